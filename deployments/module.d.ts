@@ -1,0 +1,5 @@
+/** The settings of the deployment that is being built. */
+declare module '#settings' {
+  const settings: import('./settings').Settings;
+  export default settings;
+}
