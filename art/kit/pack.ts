@@ -1,0 +1,53 @@
+/**
+ * Shrinks a model for the phone: `npx tsx art/kit/pack.ts IN.glb OUT.glb` (both may be the same file).
+ *
+ * Nothing has to be decoded at run time. Nodes keep their names, places and scales, empty ones too. Texture
+ * coordinates stay only where the material has a texture: give a mesh that the game will paint a plain one.
+ */
+import { stat } from 'node:fs/promises';
+import { Accessor, type Document, Logger, NodeIO } from '@gltf-transform/core';
+import { ALL_EXTENSIONS } from '@gltf-transform/extensions';
+import { dedup, prune, quantize, resample, weld } from '@gltf-transform/functions';
+
+const [from, to] = process.argv.slice(2);
+if (!from || !to) throw new Error('usage: npx tsx art/kit/pack.ts IN.glb OUT.glb');
+
+const before = await size(from);
+const io = new NodeIO().registerExtensions(ALL_EXTENSIONS);
+const model = await io.read(from);
+model.setLogger(new Logger(Logger.Verbosity.WARN));
+await model.transform(
+  weld(),
+  resample({ cleanup: false }),
+  // Positions stay as they are: packing them would put a scale on the nodes that games turn and stretch.
+  quantize({ pattern: /^(NORMAL|TEXCOORD|COLOR|JOINTS|WEIGHTS)/, quantizeColor: 8, quantizeWeight: 8, cleanup: false }),
+  turnsAsShorts,
+  dedup({ keepUniqueNames: true }),
+  prune({ keepLeaves: true, keepSolidTextures: true }),
+);
+await io.write(to, model);
+console.log(`${to}: ${before} KB -> ${await size(to)} KB, ${triangles(model)} triangles`);
+
+/** Keyframes of turns need no more than 16 bits a number. */
+function turnsAsShorts(model: Document): void {
+  for (const clip of model.getRoot().listAnimations()) {
+    for (const channel of clip.listChannels()) {
+      const turns = channel.getTargetPath() === 'rotation' ? channel.getSampler()?.getOutput() : null;
+      if (turns?.getComponentType() !== Accessor.ComponentType.FLOAT) continue;
+      const shorts = Int16Array.from(turns.getArray() as Float32Array, (turn) => Math.round(turn * 32767));
+      turns.setArray(shorts).setNormalized(true);
+    }
+  }
+}
+
+function triangles(model: Document): number {
+  const pieces = model
+    .getRoot()
+    .listMeshes()
+    .flatMap((mesh) => mesh.listPrimitives());
+  return pieces.reduce((sum, piece) => sum + (piece.getIndices()?.getCount() ?? 0) / 3, 0);
+}
+
+async function size(path: string): Promise<number> {
+  return Math.ceil((await stat(path)).size / 1024);
+}
