@@ -1,6 +1,6 @@
-import { existsSync } from 'node:fs';
+import { existsSync, rmSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import type { InlineConfig, Plugin } from 'vite';
+import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */
@@ -20,6 +20,13 @@ export interface Page {
 
 export async function settingsOf(deployment: string): Promise<Settings> {
   return (await import(`../deployments/${deployment}.ts`)).default;
+}
+
+/** Writes the web root to `dist/`. */
+export async function buildPages(deployment: string): Promise<void> {
+  const settings = await settingsOf(deployment);
+  rmSync(path('dist'), { recursive: true, force: true });
+  for (const page of pages) await build({ ...pageConfig(page, settings), logLevel: 'warn' });
 }
 
 /** How Vite serves and builds a page. */

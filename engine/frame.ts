@@ -1,0 +1,45 @@
+import { Clock } from './time/clock';
+import { Tweens } from './time/tweens';
+import { Members } from './tree/members';
+import type { Script } from './tree/script';
+
+export const clock = new Clock();
+export const tweens = new Tweens();
+
+/** Live scripts; each starts and updates here. */
+export const scripts = new Members<Script>();
+/** Whatever plays by itself: animators, timelines, particles. They come before scripts, which read their poses. */
+export const players = new Members<Turn>();
+/** What looks for touches between moved things, after everything has moved. */
+export const contacts = new Members<Turn>();
+
+export interface Turn {
+  tick(elapsed: number): void;
+}
+
+/** One step of a game. Its order is a promise: a ray cast in an update meets the pose of the same frame. */
+export function step(elapsed: number): void {
+  if (clock.paused) return;
+  clock.tick(elapsed);
+  tweens.tick(elapsed);
+  players.each(take);
+  scripts.each(update);
+  scripts.each(lateUpdate);
+  contacts.each(take);
+}
+
+function take(turn: Turn): void {
+  turn.tick(clock.delta);
+}
+
+function update(script: Script): void {
+  if (!script.started) {
+    script.started = true;
+    script.onStart?.();
+  }
+  if (script.live) script.onUpdate?.();
+}
+
+function lateUpdate(script: Script): void {
+  if (script.started) script.onLateUpdate?.();
+}

@@ -1,0 +1,25 @@
+import { Box } from './box';
+
+/**
+ * The root of everything that is seen. Its width is the design width of the game, its height follows the phone's screen.
+ * It is also where events travel that belong to nobody in particular.
+ */
+class Stage extends Box {
+  /** The phone's physical pixels for each stage unit, whatever resolution the game is drawn in. */
+  clientScale = 1;
+
+  constructor() {
+    super();
+    this.name = 'stage';
+    this.touchThrough = true;
+    this.live = true;
+  }
+
+  fit(designWidth: number, clientWidth: number, clientHeight: number, pixelRatio: number): void {
+    this.width = designWidth;
+    this.height = Math.round((designWidth * clientHeight) / clientWidth);
+    this.clientScale = (clientWidth * pixelRatio) / designWidth;
+  }
+}
+
+export const stage = new Stage();

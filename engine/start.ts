@@ -1,0 +1,58 @@
+import { Canvas } from './canvas';
+import { clock, step } from './frame';
+import { stage } from './screen/stage';
+import { Pace } from './time/pace';
+
+/** The canvas, once `startEngine` has opened it. */
+export let canvas: Canvas;
+
+export interface EngineOptions {
+  /** The width of the stage in its own units. */
+  width: number;
+  /** What is behind everything, 0xrrggbb. */
+  background: number;
+}
+
+/** Fills the page with a canvas and starts the frames. */
+export async function startEngine({ width, background }: EngineOptions): Promise<void> {
+  canvas = await Canvas.open();
+  canvas.world.setClearColor(background);
+  document.body.append(canvas.element);
+  const fit = () => {
+    const ratio = Math.min(devicePixelRatio, SHARP_ENOUGH);
+    stage.fit(width, innerWidth, innerHeight, devicePixelRatio);
+    stage.view.scale.set((innerWidth * ratio) / width);
+    canvas.resize(Math.round(innerWidth * ratio), Math.round(innerHeight * ratio));
+  };
+  fit();
+  addEventListener('resize', fit);
+  runFrames();
+}
+
+/** More device pixels than this cost a weak phone dearly, and nobody sees them. */
+const SHARP_ENOUGH = 2;
+
+function runFrames(): void {
+  const pace = new Pace();
+  let last = performance.now();
+  requestAnimationFrame(function frame(now) {
+    requestAnimationFrame(frame);
+    const elapsed = Math.min(now - last, LONGEST);
+    last = now;
+    const length = pace.step(elapsed);
+    if (length > 0) step(length);
+    draw();
+  });
+}
+
+/** A page that comes back after a minute goes on where it was. */
+const LONGEST = 250;
+
+function draw(): void {
+  canvas.toWorld();
+  canvas.world.clear();
+  canvas.toPainter();
+  canvas.painter.render({ container: stage.view, clear: false });
+}
+
+export { clock };

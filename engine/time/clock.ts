@@ -1,0 +1,118 @@
+import { FRAME } from './pace';
+
+/**
+ * Engine time. Everything that moves by itself (timers, tweens, animators, scripts) follows one clock, so the host can
+ * stop and resume a whole game with `pause` and `resume`.
+ *
+ * A timer belongs to an owner and is known by its owner and callback: setting the same pair again replaces it, and
+ * `stopAll(owner)` ends whatever a screen or a node has started.
+ */
+export class Clock {
+  /** Engine time in milliseconds; stands still while paused. */
+  now = 0;
+  /** Frames since the start; stands still while paused. */
+  frame = 0;
+  /** Length of the last step in milliseconds. */
+  delta = FRAME;
+  paused = false;
+
+  private timers: Timer[] = [];
+
+  /** Runs `callback` once, `delay` milliseconds from now, on a later frame even when the delay is 0. */
+  once(delay: number, owner: object, callback: Callback): void {
+    this.set({ owner, callback, unit: 'now', interval: delay, repeats: false });
+  }
+
+  /**
+   * Runs `callback` every `interval` milliseconds; 16 means once a frame. A long frame makes up for the ticks it missed,
+   * `CATCH_UP` at most.
+   */
+  every(interval: number, owner: object, callback: Callback): void {
+    this.set({ owner, callback, unit: 'now', interval: interval === 16 ? FRAME : interval, repeats: true });
+  }
+
+  onceFrames(count: number, owner: object, callback: Callback): void {
+    this.set({ owner, callback, unit: 'frame', interval: count, repeats: false });
+  }
+
+  everyFrames(count: number, owner: object, callback: Callback): void {
+    this.set({ owner, callback, unit: 'frame', interval: count, repeats: true });
+  }
+
+  stop(owner: object, callback: Callback): void {
+    for (const timer of this.timers) {
+      if (timer.owner === owner && timer.callback === callback) timer.live = false;
+    }
+  }
+
+  stopAll(owner: object): void {
+    for (const timer of this.timers) {
+      if (timer.owner === owner) timer.live = false;
+    }
+  }
+
+  pause(): void {
+    this.paused = true;
+  }
+
+  resume(): void {
+    this.paused = false;
+  }
+
+  /** Moves time on by one frame and rings what is due, in the order in which the timers were set. */
+  tick(elapsed: number): void {
+    if (this.paused) return;
+    this.now += elapsed;
+    this.delta = elapsed;
+    this.frame += 1;
+    const due = this.timers.length; // what is set meanwhile waits for the next frame
+    for (let i = 0; i < due; i += 1) this.ring(this.timers[i]);
+    if (this.timers.some(isOver)) this.timers = this.timers.filter(isLive);
+  }
+
+  private set(plan: TimerPlan): void {
+    this.stop(plan.owner, plan.callback);
+    this.timers.push({ ...plan, due: this[plan.unit] + plan.interval, live: true });
+  }
+
+  private ring(timer: Timer): void {
+    for (let ticks = 0; timer.live && timer.due <= this[timer.unit] + ROUNDING; ticks += 1) {
+      if (ticks === CATCH_UP) {
+        timer.due = this[timer.unit] + timer.interval;
+        return;
+      }
+      timer.live = timer.repeats;
+      timer.due += Math.max(timer.interval, 1);
+      timer.callback();
+    }
+  }
+}
+
+/** How many missed ticks of one timer a single frame makes up for. */
+const CATCH_UP = 5;
+
+/** Sums of frame lengths are never exact. */
+const ROUNDING = 0.01;
+
+type Callback = () => void;
+
+interface TimerPlan {
+  owner: object;
+  callback: Callback;
+  unit: 'now' | 'frame';
+  interval: number;
+  repeats: boolean;
+}
+
+interface Timer extends TimerPlan {
+  due: number;
+  live: boolean;
+}
+
+function isLive(timer: Timer): boolean {
+  return timer.live;
+}
+
+function isOver(timer: Timer): boolean {
+  return !timer.live;
+}

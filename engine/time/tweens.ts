@@ -1,0 +1,98 @@
+import { type Ease, eases } from './eases';
+
+/**
+ * Moves number fields of any object to end values over engine time.
+ *
+ * A tween reads where its target stands when it starts to run, after its delay, so tweens can be chained without knowing
+ * the values between. Several tweens on one target run side by side; where they share a field, the later one wins.
+ */
+export class Tweens {
+  private running: Tween[] = [];
+
+  to<Target extends object>(target: Target, ends: Ends<Target>, duration: number, options: TweenOptions = {}): Tween {
+    if (options.replace) this.stopAll(target);
+    const tween = new Tween(target as Fields, ends as Fields, duration, options);
+    this.running.push(tween);
+    return tween;
+  }
+
+  /** Ends every tween of a target where it stands; none of them calls `done`. */
+  stopAll(target: object): void {
+    for (const tween of this.running) {
+      if (tween.target === target) tween.stop();
+    }
+  }
+
+  tick(elapsed: number): void {
+    const due = this.running.length; // a tween that is made meanwhile starts with the next frame
+    for (let i = 0; i < due; i += 1) this.running[i].move(elapsed);
+    if (this.running.some(isOver)) this.running = this.running.filter(isLive);
+  }
+}
+
+export interface TweenOptions {
+  ease?: Ease;
+  /** Milliseconds before the tween starts. */
+  delay?: number;
+  /** Runs after the end values have been set. */
+  done?: () => void;
+  /** Ends the earlier tweens of the same target first. */
+  replace?: boolean;
+}
+
+export class Tween {
+  live = true;
+  private readonly starts: number[] = [];
+  private readonly fields: string[];
+  private passed: number;
+
+  constructor(
+    readonly target: Fields,
+    private readonly ends: Fields,
+    private readonly duration: number,
+    private readonly options: TweenOptions,
+  ) {
+    this.fields = Object.keys(ends);
+    this.passed = -(options.delay ?? 0);
+  }
+
+  stop(): void {
+    this.live = false;
+  }
+
+  move(elapsed: number): void {
+    if (!this.live) return;
+    if ((this.target as { destroyed?: unknown }).destroyed === true) this.live = false;
+    this.passed += elapsed;
+    if (!this.live || this.passed < 0) return;
+    if (!this.starts.length) for (const field of this.fields) this.starts.push(this.target[field]);
+    if (this.passed < this.duration) this.place((this.options.ease ?? eases.linear)(this.passed / this.duration));
+    else this.finish();
+  }
+
+  private place(part: number): void {
+    for (let i = 0; i < this.fields.length; i += 1) {
+      const field = this.fields[i];
+      this.target[field] = this.starts[i] + (this.ends[field] - this.starts[i]) * part;
+    }
+  }
+
+  private finish(): void {
+    this.live = false;
+    for (const field of this.fields) this.target[field] = this.ends[field]; // exactly, not by sums
+    this.options.done?.();
+  }
+}
+
+type Fields = Record<string, number>;
+
+/** Only the number fields of a target can be moved. */
+type Ends<Target> = { [Field in keyof Target as Target[Field] extends number ? Field : never]?: number };
+
+function isLive(tween: Tween): boolean {
+  return tween.live;
+}
+
+function isOver(tween: Tween): boolean {
+  return !tween.live;
+}

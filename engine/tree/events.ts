@@ -1,0 +1,72 @@
+/**
+ * Named events, delivered at once and in the order in which their listeners were added.
+ *
+ * A listener is known by its event, its owner and its function: adding the same three again changes nothing, and
+ * `offAll(owner)` takes away whatever an owner has added.
+ */
+export class Events {
+  private readonly listeners = new Map<string, Listener[]>();
+
+  on(type: string, owner: object | null, handler: Handler): void {
+    this.add({ type, owner, handler, once: false, live: true });
+  }
+
+  /** Like `on`, for the next event only. */
+  once(type: string, owner: object | null, handler: Handler): void {
+    this.add({ type, owner, handler, once: true, live: true });
+  }
+
+  off(type: string, owner: object | null, handler: Handler): void {
+    this.drop(type, (listener) => listener.owner === owner && listener.handler === handler);
+  }
+
+  offType(type: string): void {
+    this.drop(type, () => true);
+  }
+
+  offAll(owner: object): void {
+    for (const type of this.listeners.keys()) this.drop(type, (listener) => listener.owner === owner);
+  }
+
+  has(type: string): boolean {
+    return this.listeners.has(type);
+  }
+
+  /** Calls the listeners of an event; answers whether there were any. */
+  emit(type: string, ...details: unknown[]): boolean {
+    const called = this.listeners.get(type);
+    if (!called) return false;
+    for (const listener of called) {
+      if (!listener.live) continue; // taken away by one called before it
+      if (listener.once) this.off(type, listener.owner, listener.handler);
+      listener.handler.apply(listener.owner, details);
+    }
+    return true;
+  }
+
+  private add(listener: Listener): void {
+    const known = this.listeners.get(listener.type) ?? [];
+    if (known.some(({ owner, handler }) => owner === listener.owner && handler === listener.handler)) return;
+    this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
+  }
+
+  private drop(type: string, matches: (listener: Listener) => boolean): void {
+    const kept = (this.listeners.get(type) ?? []).filter((listener) => {
+      if (matches(listener)) listener.live = false;
+      return listener.live;
+    });
+    if (kept.length) this.listeners.set(type, kept);
+    else this.listeners.delete(type);
+  }
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each event has details of its own, which its listeners know
+export type Handler = (...details: any[]) => void;
+
+interface Listener {
+  type: string;
+  owner: object | null;
+  handler: Handler;
+  once: boolean;
+  live: boolean;
+}

@@ -1,0 +1,179 @@
+import { scripts as updated } from '../frame';
+import { type Constructor, classes } from './classes';
+import { Events, type Handler } from './events';
+import type { Script } from './script';
+
+/**
+ * A thing in the tree of a game: a picture, a button, a 3D model, a whole screen. Subclasses say how it looks.
+ *
+ * A node is live while it hangs on the stage and it and all nodes above it are active. Coming to life runs the hooks of
+ * all scripts below before the call that caused it returns. Taking a node off the tree does not destroy it; using a
+ * destroyed one changes nothing and breaks nothing.
+ */
+export abstract class Node {
+  name = '';
+  parent: Node | null = null;
+  readonly children: Node[] = [];
+  readonly scripts: Script[] = [];
+  live = false;
+  destroyed = false;
+
+  private switchedOn = true;
+  private events?: Events;
+
+  /** An inactive node is out of life: not drawn, no updates, touches or contacts, and nothing below it either. */
+  get active(): boolean {
+    return this.switchedOn;
+  }
+
+  set active(active: boolean) {
+    if (this.destroyed || active === this.switchedOn) return;
+    this.switchedOn = active;
+    this.activeChanged();
+    if (!active) this.sleep();
+    else if (this.parent?.live) this.wake();
+  }
+
+  /** Adds a node at the end or at `index`; one that has a parent moves. */
+  add<Child extends Node>(child: Child, index = this.children.length): Child {
+    if (this.destroyed || child.destroyed) return child;
+    const moved = child.parent === this;
+    if (moved) this.children.splice(this.children.indexOf(child), 1);
+    else child.leave();
+    this.children.splice(Math.min(index, this.children.length), 0, child);
+    child.parent = this;
+    this.childAdded(child);
+    if (this.live && child.switchedOn) child.wake();
+    return child;
+  }
+
+  /** Takes the node off its parent without destroying it. */
+  leave(): void {
+    const parent = this.parent;
+    if (!parent) return;
+    parent.children.splice(parent.children.indexOf(this), 1);
+    this.parent = null;
+    parent.childLeft(this);
+    this.sleep();
+  }
+
+  /** The direct child of that name; with "/" between names, a child of a child. */
+  // biome-ignore lint/suspicious/noExplicitAny: the caller knows the kind of the node it has named
+  find<Kind extends Node = any>(path: string): Kind | null {
+    let found: Node | undefined = this;
+    for (const name of path.split('/')) found = found?.children.find((child) => child.name === name);
+    return (found as Kind) ?? null;
+  }
+
+  /** Destroys the node with everything below it. */
+  destroy(): void {
+    if (this.destroyed) return;
+    this.leave();
+    this.destroyed = true;
+    for (const script of [...this.scripts]) this.removeScript(script);
+    this.destroyChildren();
+    this.events = undefined;
+    this.gone();
+  }
+
+  destroyChildren(): void {
+    while (this.children.length) this.children[this.children.length - 1].destroy();
+  }
+
+  /** Attaches a script; `fields` are set before it awakes. */
+  addScript<Kind extends Script>(type: Constructor<Kind>, fields?: Partial<Kind>): Kind {
+    const script = Object.assign(new type(), fields) as Kind;
+    script.owner = this;
+    this.scripts.push(script);
+    if (this.live) enable(script);
+    return script;
+  }
+
+  /** Attaches the script that is registered under a name; an unknown one leaves the node as it is. */
+  addScriptNamed(name: string, fields?: object): Script | null {
+    const type = classes.find(name);
+    return type ? this.addScript(type, fields) : null;
+  }
+
+  /** The script of that class or of one derived from it. */
+  script<Kind extends Script>(type: Constructor<Kind>): Kind | null {
+    return (this.scripts.find((script) => script instanceof type) as Kind) ?? null;
+  }
+
+  removeScript(script: Script): void {
+    const at = this.scripts.indexOf(script);
+    if (at < 0) return;
+    this.scripts.splice(at, 1);
+    disable(script);
+    script.onDestroy?.();
+    script.owner = null;
+  }
+
+  on(type: string, owner: object | null, handler: Handler): void {
+    if (this.destroyed) return;
+    this.events ??= new Events();
+    this.events.on(type, owner, handler);
+  }
+
+  once(type: string, owner: object | null, handler: Handler): void {
+    if (this.destroyed) return;
+    this.events ??= new Events();
+    this.events.once(type, owner, handler);
+  }
+
+  off(type: string, owner: object | null, handler: Handler): void {
+    this.events?.off(type, owner, handler);
+  }
+
+  offAll(owner: object): void {
+    this.events?.offAll(owner);
+  }
+
+  hears(type: string): boolean {
+    return this.events?.has(type) ?? false;
+  }
+
+  emit(type: string, ...details: unknown[]): boolean {
+    return this.events?.emit(type, ...details) ?? false;
+  }
+
+  /** The picture of the tree follows the tree: `child` has its place in `children` by now. */
+  protected abstract childAdded(child: Node): void;
+  protected abstract childLeft(child: Node): void;
+  protected activeChanged(): void {}
+  /** Frees what the node holds beside its children. */
+  protected gone(): void {}
+
+  /** Brings the node and what is active below it to life. Hooks may change the tree meanwhile. */
+  protected wake(): void {
+    if (this.live) return;
+    this.live = true;
+    for (const script of [...this.scripts]) if (this.live) enable(script);
+    for (const child of [...this.children]) if (this.live && child.parent === this && child.switchedOn) child.wake();
+  }
+
+  private sleep(): void {
+    if (!this.live) return;
+    this.live = false;
+    for (const script of [...this.scripts]) disable(script);
+    for (const child of [...this.children]) child.sleep();
+  }
+}
+
+function enable(script: Script): void {
+  if (script.live || !script.owner) return;
+  script.live = true;
+  updated.add(script);
+  if (!script.awoken) {
+    script.awoken = true;
+    script.onAwake?.();
+  }
+  if (script.live) script.onEnable?.();
+}
+
+function disable(script: Script): void {
+  if (!script.live) return;
+  script.live = false;
+  updated.remove(script);
+  script.onDisable?.();
+}

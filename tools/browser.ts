@@ -1,0 +1,73 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { delimiter, dirname, join } from 'node:path';
+import { path } from './pages';
+
+export interface Browser {
+  executablePath: string;
+  args: string[];
+  env: Record<string, string>;
+}
+
+/**
+ * The browser for tests, benches and art: the one that the setting CHROMIUM names, else one that is installed, else one
+ * that comes with the packages and is unpacked at its first use.
+ */
+export async function findBrowser(): Promise<Browser> {
+  const executablePath = process.env.CHROMIUM ?? installed() ?? (await unpacked());
+  const env = runs(executablePath) ? {} : BARE_SYSTEM;
+  if (!runs(executablePath, env)) throw new Error(`${executablePath} does not start. Name a browser in CHROMIUM.`);
+  return { executablePath, args: FLAGS, env: { ...(process.env as Record<string, string>), ...env } };
+}
+
+/** WebGL 2 drawn by the processor, sound without a touch for nobody, and no calls home. */
+const FLAGS = [
+  '--use-angle=swiftshader',
+  '--enable-unsafe-swiftshader',
+  '--ignore-gpu-blocklist',
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--disable-sync',
+  '--no-first-run',
+];
+
+const CACHE = path('.cache/browser');
+
+/** Libraries and fonts for a system that has none. */
+const BARE_SYSTEM = { LD_LIBRARY_PATH: join(CACHE, 'al2023/lib'), FONTCONFIG_PATH: join(CACHE, 'fonts') };
+
+function installed(): string | undefined {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe'];
+  const onPath = names.flatMap((name) => folders.map((folder) => join(folder, name)));
+  const apps = [
+    '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+    '/Applications/Chromium.app/Contents/MacOS/Chromium',
+    'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  ];
+  return [...onPath, ...apps].find(existsSync);
+}
+
+/** Unpacks into a folder that gets its name at the end, so that a broken-off attempt is never taken for a browser. */
+async function unpacked(): Promise<string> {
+  if (!existsSync(CACHE)) {
+    console.log('No browser found: unpacking the one that comes with the packages.');
+    const half = `${CACHE}.part`;
+    rmSync(half, { recursive: true, force: true });
+    mkdirSync(half, { recursive: true });
+    const before = process.env.TMPDIR;
+    process.env.TMPDIR = half; // the package unpacks to the folder for temporary files
+    const { default: chromium, inflate } = await import('@sparticuz/chromium');
+    await chromium.executablePath();
+    await inflate(join(dirname(createRequire(import.meta.url).resolve('@sparticuz/chromium')), '../bin/al2023.tar.br'));
+    if (before === undefined) delete process.env.TMPDIR;
+    else process.env.TMPDIR = before;
+    renameSync(half, CACHE);
+  }
+  return join(CACHE, 'chromium');
+}
+
+function runs(executable: string, env = {}): boolean {
+  return spawnSync(executable, ['--version'], { env: { ...process.env, ...env } }).status === 0;
+}

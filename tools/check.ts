@@ -1,0 +1,11 @@
+/** `npm run check`: types, format, lint. */
+import { spawnSync } from 'node:child_process';
+
+const checks = [
+  ['tsc', '--noEmit'],
+  ['biome', 'check', '.'],
+];
+const failed = checks.filter(([tool, ...options]) => {
+  return spawnSync('npx', ['--no-install', tool, ...options], { stdio: 'inherit', shell: true }).status !== 0;
+});
+process.exit(failed.length);

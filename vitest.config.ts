@@ -1,0 +1,31 @@
+import { defineConfig } from 'vitest/config';
+import local from './deployments/local';
+import { settingsPlugin } from './tools/pages';
+
+const plugins = [settingsPlugin(local)];
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        plugins,
+        test: {
+          name: 'unit',
+          setupFiles: ['tools/test-page.ts'],
+          include: ['**/*.test.ts'],
+          exclude: ['node_modules', 'dist', '**/*.browser.test.ts'],
+        },
+      },
+      {
+        plugins,
+        test: {
+          name: 'browser',
+          include: ['**/*.browser.test.ts'],
+          exclude: ['node_modules', 'dist'],
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
+        },
+      },
+    ],
+  },
+});
