@@ -1,0 +1,48 @@
+/** What the host hands to a game as its online parameters. */
+export const parameterSets = {
+  /** Nothing set: games run on their defaults. */
+  none: {},
+  /** Ads, widgets, reports and the developer menu are on. */
+  everything: record({}),
+  /** The same, after the player has agreed to the privacy texts; refusing quits the game. */
+  consent: record({ isprotocol: 0 }),
+  /** What a store's reviewers get. */
+  review: record({ serverVersion: 0 }),
+};
+
+export type ParameterSet = keyof typeof parameterSets;
+
+function record(changes: object) {
+  return {
+    gameConfig: {
+      serverVersion: 1,
+      strengthenMode: 1,
+      isprotocol: 1,
+      isLog: 1,
+      trackNum: 100,
+      ad_track_log: 1,
+      Tamber_reportFlag: 1,
+      spots: '',
+      opSpotNew: { autoShowTime: 0, autoSpotDelay: 0, delTime: 0 },
+      Push_delay_display: 1000,
+      chanceVideo: 0,
+      adControls: {
+        show: true,
+        adReceiveCheckBox: { showBox: true, checkCount: 1, changeBtnCount: 0, adMarkType: 1 },
+        adGridChest: {
+          showGridChest: true,
+          showCount: 1,
+          autoCloseTime: 10,
+          freeCount: 3,
+          adGetCount: 3,
+          showProbability: true,
+          adMarkType: 1,
+        },
+      },
+      ...changes,
+    },
+    adConfig: {},
+    userTag: '',
+    gameDataVersion: 1,
+  };
+}
