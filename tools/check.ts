@@ -2,7 +2,8 @@
 import { spawnSync } from 'node:child_process';
 
 const checks = [
-  ['tsc', '--noEmit'],
+  ['tsc', '--noEmit'], // what runs on phones
+  ['tsc', '--noEmit', '--project', 'tsconfig.tools.json'], // tools and tests as well
   ['biome', 'check', '.'],
 ];
 const failed = checks.filter(([tool, ...options]) => {

@@ -1,14 +1,19 @@
 import { existsSync, rmSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
+import { path } from './project';
+import { resourcesPlugin } from './resources';
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */
 export const pages: Page[] = [
   { folder: '', source: 'shell/start' },
   { folder: 'keltra', source: 'shell/keltra' },
   { folder: 'liquid', source: 'shell/liquid' },
-  ...['runner', 'race', 'dressup', 'zombie', 'scope'].map((game) => ({ folder: game, source: `games/${game}` })),
+  ...['runner', 'race', 'dressup', 'zombie', 'scope'].map((game) => ({
+    folder: game,
+    source: `games/${game}`,
+    game: true,
+  })),
 ].filter((page) => existsSync(path(page.source)));
 
 export interface Page {
@@ -16,6 +21,10 @@ export interface Page {
   folder: string;
   /** Where the page's index.html is. Files in its `public` folder are delivered as they are. */
   source: string;
+  /** A game: it has resources of its own, and the SDK's. */
+  game?: boolean;
+  /** Resources that are not needed at the start; they are fetched when the game asks for them. */
+  later?: RegExp;
 }
 
 export async function settingsOf(deployment: string): Promise<Settings> {
@@ -36,7 +45,10 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     root: path(page.source),
     base: './',
     cacheDir: path(`.cache/vite/${page.folder || 'start'}`),
-    plugins: [settingsPlugin(settings)],
+    plugins: [
+      settingsPlugin(settings),
+      page.game && resourcesPlugin([path('sdk/assets'), path(`${page.source}/assets`)], page.later),
+    ],
     build: {
       target: 'chrome90',
       outDir: path(`dist/${page.folder}`),
@@ -46,10 +58,6 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
       chunkSizeWarningLimit: 2000,
     },
   };
-}
-
-export function path(inProject: string): string {
-  return fileURLToPath(new URL(`../${inProject}`, import.meta.url));
 }
 
 /** Gives pages the settings: as the module `#settings`, and as `%name%` in their HTML. */

@@ -1,0 +1,160 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join, posix } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+import { MaxRectsPacker } from 'maxrects-packer';
+import sharp from 'sharp';
+import type { Plugin, ViteDevServer } from 'vite';
+import type { Atlas } from '../engine/files/pictures';
+import { path } from './project';
+
+/** Path in the game's folder → content. */
+export type Resources = Map<string, Buffer>;
+
+/** Delivers the resources of a game with its page; while it is being worked on, a changed one loads the page again. */
+export function resourcesPlugin(folders: string[], later = /^$/): Plugin {
+  let made: Promise<Resources> | undefined;
+  const resources = () => {
+    made ??= resourcesFrom(folders, later);
+    return made;
+  };
+  return {
+    name: 'resources',
+    transformIndexHtml: () => [
+      { tag: 'link', attrs: { rel: 'preload', href: 'start.pack', as: 'fetch', crossorigin: 'anonymous' } },
+    ],
+    async generateBundle() {
+      for (const [fileName, source] of await resources()) this.emitFile({ type: 'asset', fileName, source });
+    },
+    configureServer(server: ViteDevServer) {
+      server.watcher.add(folders).on('all', (_, file) => {
+        if (!folders.some((folder) => file.startsWith(folder))) return;
+        made = undefined;
+        server.ws.send({ type: 'full-reload' });
+      });
+      server.middlewares.use(async (request, response, next) => {
+        const name = decodeURIComponent(new URL(request.url ?? '', 'http://page').pathname.slice(1));
+        const content = (await resources().catch((fault) => server.config.logger.error(String(fault))))?.get(name);
+        if (content) response.setHeader('cache-control', 'no-cache').end(content);
+        else next();
+      });
+    },
+  };
+}
+
+/**
+ * The files that a game is delivered with, made from the loose ones in the given folders: PNG pictures are put together
+ * in one atlas for each folder, and everything that is wanted at the start stands in "start.pack" as well.
+ */
+export async function resourcesFrom(folders: string[], later: RegExp): Promise<Resources> {
+  const loose: Resources = new Map(folders.flatMap(filesIn));
+  const pictures = [...loose.keys()].filter((name) => name.endsWith('.png'));
+  const made: Resources = new Map([...loose].filter(([name]) => !name.endsWith('.png')));
+  const map: Record<string, [string, string[]]> = {};
+  for (const folder of new Set(pictures.map(posix.dirname))) {
+    const inFolder = pictures.filter((name) => posix.dirname(name) === folder);
+    const small = await atlas(`res/atlas/${folder}`, inFolder, loose);
+    for (const { name, files, content } of small) {
+      for (const [file, bytes] of files) made.set(file, bytes);
+      map[name] = [`${folder}/`, content.map((picture) => posix.basename(picture))];
+    }
+  }
+  made.set('version.json', Buffer.from('{}'));
+  made.set('fileconfig.json', Buffer.from(JSON.stringify(map)));
+  made.set('start.pack', await pack([...made].filter(([name]) => !later.test(name)).sort(firstFirst)));
+  return made;
+}
+
+function filesIn(folder: string): [string, Buffer][] {
+  if (!existsSync(folder)) return [];
+  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort();
+  const files = names.filter((name) => statSync(join(folder, name)).isFile());
+  return files.map((name) => [name.replaceAll('\\', '/'), readFileSync(join(folder, name))]);
+}
+
+interface MadeAtlas {
+  name: string;
+  files: [string, Buffer][];
+  content: string[];
+}
+
+/** As many sheets as the pictures of a folder need; a large picture has one of its own. */
+async function atlas(name: string, pictures: string[], loose: Resources): Promise<MadeAtlas[]> {
+  const packer = new MaxRectsPacker<Placed>(SHEET, SHEET, GAP, { smart: true, pot: false, border: GAP });
+  for (const picture of pictures) {
+    const { width, height } = await sharp(loose.get(picture)).metadata();
+    packer.add({ width, height, x: 0, y: 0, picture });
+  }
+  return Promise.all(
+    packer.bins.map(async (bin, i) => {
+      const sheet = packer.bins.length === 1 ? name : `${name}-${i}`;
+      const rects = bin.rects as Placed[];
+      const content: Atlas = {
+        picture: `${posix.basename(sheet)}.webp`,
+        pictures: Object.fromEntries(rects.map((rect) => [rect.picture, [rect.x, rect.y, rect.width, rect.height]])),
+      };
+      const drawn = await sheetOf(rects, bin.width, bin.height, loose);
+      return {
+        name: `${sheet}.atlas`,
+        content: rects.map((rect) => rect.picture),
+        files: [
+          [`${sheet}.atlas`, Buffer.from(JSON.stringify(content))],
+          [`${sheet}.webp`, drawn],
+        ],
+      };
+    }),
+  );
+}
+
+interface Placed {
+  picture: string;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const SHEET = 2048;
+
+/** Keeps neighbours from shining through at the edges of a picture. */
+const GAP = 2;
+
+function sheetOf(rects: Placed[], width: number, height: number, loose: Resources): Promise<Buffer> {
+  const inputs = rects.map(({ picture, x, y }) => ({ input: loose.get(picture) as Buffer, left: x, top: y }));
+  const key = createHash('sha1').update(JSON.stringify([rects, width, height]));
+  for (const { input } of inputs) key.update(input);
+  return remembered(`${key.digest('hex')}.webp`, () =>
+    sharp({ create: { width, height, channels: 4, background: '#0000' } })
+      .composite(inputs)
+      .webp({ quality: 88, alphaQuality: 95, effort: 5 })
+      .toBuffer(),
+  );
+}
+
+/** Drawing sheets takes seconds, so each is kept until one of its pictures changes. */
+async function remembered(name: string, make: () => Promise<Buffer>): Promise<Buffer> {
+  const file = path(`.cache/sheets/${name}`);
+  if (existsSync(file)) return readFileSync(file);
+  const made = await make();
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, made);
+  return made;
+}
+
+/** What the start asks for first comes first. */
+function firstFirst([one]: [string, Buffer], [other]: [string, Buffer]): number {
+  return rank(one) - rank(other);
+}
+
+function rank(name: string): number {
+  const at = ['version.json', 'fileconfig.json'].indexOf(name);
+  return at < 0 ? 2 : at;
+}
+
+function pack(files: [string, Buffer][]): Promise<Buffer> {
+  const list = JSON.stringify(files.map(([name, content]) => [name, content.length]));
+  return promisify(gzip)(Buffer.concat([Buffer.from(`${list}\n`), ...files.map(([, content]) => content)]), {
+    level: 9,
+  });
+}
