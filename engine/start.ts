@@ -1,3 +1,4 @@
+import './old-phones';
 import { Canvas } from './canvas';
 import { clock, step } from './frame';
 import { stage } from './screen/stage';
