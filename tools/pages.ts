@@ -1,4 +1,4 @@
-import { existsSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, rmSync } from 'node:fs';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
 import { path } from './project';
@@ -51,6 +51,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     ],
     build: {
       target: 'chrome90',
+      rollupOptions: { input: htmlOf(page) },
       outDir: path(`dist/${page.folder}`),
       emptyOutDir: false,
       assetsDir: 'code',
@@ -58,6 +59,12 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
       chunkSizeWarningLimit: 2000,
     },
   };
+}
+
+/** The start page has developer pages beside it. */
+function htmlOf(page: Page): string[] {
+  const files = readdirSync(path(page.source)).filter((file) => file.endsWith('.html'));
+  return files.map((file) => path(`${page.source}/${file}`));
 }
 
 /** Gives pages the settings: as the module `#settings`, and as `%name%` in their HTML. */
