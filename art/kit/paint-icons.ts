@@ -1,0 +1,320 @@
+import { at, circle, flat, line, lump, path, polar, rect, rimmed, soft, star, tone } from './paint-toy';
+
+export type Thing = keyof typeof THINGS;
+export type Sign = keyof typeof SIGNS;
+
+/** A toy thing on a white rim, clear on any ground; x and y are its centre. */
+export function icon(name: Thing, x: number, y: number, size: number, rim = 6): string {
+  const drawing = rim ? rimmed(THINGS[name], rim) : THINGS[name];
+  return at(x - size / 2, y - size / 2, drawing, size / 100);
+}
+
+/** A white sign for buttons, outlined in a colour; x and y are its centre. */
+export function sign(name: Sign, x: number, y: number, size: number, outline: string): string {
+  return at(x - size / 2, y - size / 2, rimmed(soft(flat('#fdfbff', SIGNS[name])), 7, outline), size / 100);
+}
+
+const GOLD = '#ffc42e';
+const AMBER = '#ff9a1c';
+const PINK = '#ff5c8a';
+const INK = '#4b3a86';
+const SKY = '#45b4ff';
+
+/** Drawn in a square of 100, with room for the rim. */
+export const THINGS = {
+  coin: [
+    lump(AMBER, circle(50, 52, 40)),
+    lump(GOLD, circle(50, 49, 37)),
+    flat(AMBER, circle(50, 50, 28)),
+    lump('#ffd95a', circle(50, 51, 26)),
+    lump(AMBER, path(star(50, 52, 15, 7.5), 5)),
+  ].join(''),
+
+  gem: gem('#35c8ff'),
+
+  energy: lump('#ffcf2f', path('M60 10L22 54L44 57L36 90L78 43L55 40Z', 8)),
+
+  key: key(GOLD),
+
+  keyEmpty: key('#b9b0d6'),
+
+  star: lump(GOLD, path(star(50, 53, 37, 19.5), 10)),
+
+  starEmpty: lump('#b9b0d6', path(star(50, 53, 37, 19.5), 10)),
+
+  heart: lump(
+    PINK,
+    path(
+      'M50 84C22 64 13 51 13 36C13 23 23 15 33 15C41 15 47 19 50 26C53 19 59 15 67 15C77 15 87 23 87 36C87 51 78 64 50 84Z',
+      2,
+    ),
+  ),
+
+  video: [lump('#7a55f5', rect(9, 20, 82, 62, 17)), flat('#ffffff', path('M42 37L42 65L66 51Z', 9))].join(''),
+
+  film: [
+    lump('#ff5c8a', rect(9, 32, 82, 50, 13)),
+    lump('#5a4a94', path('M12 24L85 12L88 25L15 37Z', 5)),
+    flat('#fff', path('M28 22L39 20L35 33L24 35ZM52 18L63 16L59 29L48 31ZM76 14L84 13L83 25L72 27Z')),
+    flat('#fff', path('M43 46L43 69L63 57.5Z', 8)),
+  ].join(''),
+
+  phone: [
+    lump('#6a4fc0', rect(24, 8, 52, 84, 13)),
+    lump('#bfe6ff', rect(30, 18, 40, 60, 5)),
+    lump('#35cf6f', line('M50 34V62M36 48H64', 11)),
+    flat('#fff', circle(50, 85, 3)),
+  ].join(''),
+
+  hub: lump(AMBER, circle(50, 50, 42)) + lump('#fff0b8', circle(50, 49, 27)),
+
+  infinity: lump(
+    '#9b6bff',
+    line(
+      'M50 50C42 36 33 29 24 31C12 33 8 44 10 53C13 65 26 70 36 63C46 56 54 44 64 37C74 30 87 35 90 47C92 58 86 68 76 69C66 70 58 63 50 50Z',
+      14,
+    ),
+  ),
+
+  flag: [
+    lump('#cfc8e6', rect(20, 10, 10, 82, 5)),
+    lump('#ff5c8a', path('M31 15C44 8 54 24 68 17C74 14 80 13 85 14V52C74 50 68 58 58 59C48 60 42 50 31 55Z', 4)),
+    flat('#fff', path(star(57, 37, 11, 5.5), 3)),
+  ].join(''),
+
+  lock: [
+    lump('#cfc8e6', line('M32 48V34A18 18 0 0 1 68 34V48', 11)),
+    lump(GOLD, rect(19, 43, 62, 46, 13)),
+    flat('#9a5a10', circle(50, 62, 7), rect(46.5, 64, 7, 13, 3.5)),
+  ].join(''),
+
+  tick: lump('#35cf6f', line('M20 53L42 74L81 29', 19)),
+
+  cross: lump('#ff5470', line('M26 26L74 74M74 26L26 74', 19)),
+
+  gift: [
+    lump('#ff5b86', rect(18, 46, 64, 42, 7)),
+    lump('#ff7a9c', rect(12, 32, 76, 20, 7)),
+    lump(GOLD, rect(42, 32, 16, 56, 2)),
+    lump(GOLD, path('M50 33C34 34 22 28 26 18C31 9 46 16 50 33C54 16 69 9 74 18C78 28 66 34 50 33Z', 4)),
+    flat('#e88a12', path('M44 28C36 28 31 25 33 21C36 18 42 22 44 28ZM56 28C64 28 69 25 67 21C64 18 58 22 56 28Z')),
+  ].join(''),
+
+  trophy: [
+    lump(AMBER, line('M27 24H14C13 42 22 50 34 51M73 24H86C87 42 78 50 66 51', 8)),
+    lump(AMBER, rect(43, 56, 14, 20, 3)),
+    lump(GOLD, path('M27 14H73C73 42 68 62 50 62C32 62 27 42 27 14Z', 6)),
+    lump('#8f6bff', rect(28, 74, 44, 15, 5)),
+    lump('#fff2c2', path(star(50, 34, 11, 5.5), 4)),
+  ].join(''),
+
+  crown: [
+    lump(GOLD, path('M14 34L32 50L50 20L68 50L86 34L79 80H21Z', 8)),
+    lump(AMBER, rect(19, 70, 62, 13, 5)),
+    lump(PINK, circle(50, 62, 7)),
+    lump(SKY, circle(31, 64, 5), circle(69, 64, 5)),
+    lump('#fff0b0', circle(14, 31, 6), circle(50, 17, 7), circle(86, 31, 6)),
+  ].join(''),
+
+  chest: [
+    lump('#b85cf0', path('M13 45C13 26 24 19 36 19H64C76 19 87 26 87 45Z', 4)),
+    lump('#9a46dd', rect(12, 46, 76, 37, 7)),
+    lump(GOLD, path('M25 21H36V83H25ZM64 21H75V83H64Z', 1)),
+    lump(GOLD, rect(10, 42, 80, 10, 4)),
+    lump('#fff0b0', rect(40, 38, 20, 24, 7)),
+    flat('#8a4a10', circle(50, 48, 3.6), rect(48.3, 48, 3.4, 8, 1.7)),
+  ].join(''),
+
+  chestOpen: [
+    lump('#8a39cc', path('M14 45L20 16H80L86 45Z', 6)),
+    lump(GOLD, path('M24 45L28 15H38L35 45ZM65 45L62 15H72L76 45Z', 1)),
+    flat('#5a2390', rect(15, 42, 70, 18, 4)),
+    lump('#ffdf5c', circle(30, 46, 10), circle(48, 41, 11), circle(67, 45, 10), circle(57, 51, 9), circle(39, 52, 9)),
+    lump('#9a46dd', rect(12, 53, 76, 33, 7)),
+    lump(GOLD, rect(10, 50, 80, 10, 4), rect(25, 55, 11, 31, 1), rect(64, 55, 11, 31, 1)),
+    lump('#fff0b0', rect(41, 53, 18, 18, 6)),
+  ].join(''),
+
+  wheel: wheel(),
+
+  calendar: [
+    lump('#ffffff', rect(14, 20, 72, 68, 13)),
+    lump(PINK, path('M14 42V33A13 13 0 0 1 27 20H73A13 13 0 0 1 86 33V42Z')),
+    lump('#6a4fc0', rect(28, 11, 9, 19, 4.5), rect(63, 11, 9, 19, 4.5)),
+    lump('#35cf6f', line('M34 63L46 74L67 54', 11)),
+  ].join(''),
+
+  shirt: [
+    lump(PINK, path('M33 16L10 32L19 50L29 45V85H71V45L81 50L90 32L67 16C62 27 38 27 33 16Z', 6)),
+    lump('#fff0b0', path(star(50, 56, 12, 6), 4)),
+  ].join(''),
+
+  dress: [
+    lump(PINK, path('M35 12L38 32L50 38L62 32L65 12L70 34L64 50L86 84C62 92 38 92 14 84L36 50L30 34Z', 6)),
+    lump('#ffffff', rect(34, 45, 32, 9, 4)),
+  ].join(''),
+
+  hand: [
+    lump(
+      '#fff5ea',
+      path(
+        'M30 92L28 78L13 60C9 53 17 47 23 52L33 60V17C33 7 48 7 48 17V47L52 44C60 40 64 46 64 50C72 46 76 52 76 56C84 54 87 59 86 66L83 82L79 92Z',
+        5,
+      ),
+    ),
+    flat('#e2b9a6', line('M49 48V60M64 52V62M76 58V66', 3.4)),
+  ].join(''),
+
+  crosshair: [
+    lump('#ff5460', path(`M50 14A36 36 0 1 0 50.1 14ZM50 26A24 24 0 1 1 49.9 26Z`, 0)),
+    lump('#ff5460', rect(45, 5, 10, 26, 5), rect(45, 69, 10, 26, 5), rect(5, 45, 26, 10, 5), rect(69, 45, 26, 10, 5)),
+    lump('#ff5460', circle(50, 50, 6)),
+  ].join(''),
+
+  bullet: [
+    lump('#ffb02e', path('M36 50V88H64V50Z', 6)),
+    lump('#ff7a3a', path('M36 46C36 28 42 16 50 9C58 16 64 28 64 46Z', 6)),
+    lump('#d97a10', rect(31, 80, 38, 11, 4)),
+  ].join(''),
+
+  clock: [
+    lump('#6a4fc0', rect(44, 6, 12, 16, 5), line('M22 24L14 32M78 24L86 32', 9)),
+    lump(SKY, circle(50, 54, 38)),
+    lump('#ffffff', circle(50, 54, 27)),
+    flat(INK, line('M50 38V55L61 61', 7)),
+  ].join(''),
+
+  magnet: [
+    lump('#ff4f64', path('M16 18H38V52A12 12 0 0 0 62 52V18H84V52A34 34 0 0 1 16 52Z', 4)),
+    lump('#eef0ff', path('M16 16H38V32H16ZM62 16H84V32H62Z', 4)),
+  ].join(''),
+
+  rocket: [
+    lump('#ffb02e', path('M36 74C34 88 42 92 50 96C58 92 66 88 64 74Z', 2)),
+    lump('#ff5470', path('M30 50L14 70L18 82L36 72ZM70 50L86 70L82 82L64 72Z', 5)),
+    lump('#f5f2ff', path('M50 6C70 22 72 50 64 76H36C28 50 30 22 50 6Z', 4)),
+    lump('#ff5470', path('M50 5C58 11 63 18 66 27H34C37 18 42 11 50 5Z', 3)),
+    lump(SKY, circle(50, 44, 10)),
+  ].join(''),
+
+  bomb: [
+    lump('#8a7bb8', line('M62 30C66 16 78 14 82 22', 7)),
+    lump('#5a4a94', circle(45, 58, 33), rect(48, 20, 22, 18, 5)),
+    lump('#ffcf2f', path(star(84, 22, 14, 6, 6), 3)),
+  ].join(''),
+
+  shield: [
+    lump('#ffffff', path('M50 8C62 17 74 20 87 20C88 54 76 78 50 93C24 78 12 54 13 20C26 20 38 17 50 8Z', 4)),
+    lump(SKY, path('M50 19C60 26 69 29 78 29C78 54 69 71 50 82C31 71 22 54 22 29C31 29 40 26 50 19Z', 3)),
+    lump('#fff', path(star(50, 49, 15, 7.5), 5)),
+  ].join(''),
+
+  camera: [
+    lump(PINK, rect(34, 17, 32, 20, 8)),
+    lump(PINK, rect(9, 27, 82, 57, 15)),
+    lump('#ffffff', circle(50, 55, 22)),
+    lump('#5a4a94', circle(50, 55, 15)),
+    flat('#ffffffcc', circle(45, 50, 4.5)),
+  ].join(''),
+
+  smile: [
+    lump('#ffd23f', circle(50, 50, 41)),
+    flat('#5a3412', circle(36, 43, 5.6), circle(64, 43, 5.6)),
+    lump('#8a2f1e', path('M28 56H72C70 74 60 80 50 80C40 80 30 74 28 56Z', 4)),
+    flat('#ff7f8e', path('M38 73C44 66 56 66 62 73C56 78 44 78 38 73Z', 2)),
+    flat('#ff9d6a99', circle(24, 54, 6), circle(76, 54, 6)),
+  ].join(''),
+
+  cry: [
+    lump('#8fb4ff', circle(50, 50, 41)),
+    flat('#2d3a78', line('M28 40C32 35 38 35 42 40M58 40C62 35 68 35 72 40', 5)),
+    lump('#2d3a78', path('M36 72C40 58 60 58 64 72Z', 4)),
+    lump('#e4f6ff', path('M30 50C24 60 22 66 22 70A8 8 0 0 0 38 70C38 66 36 60 30 50Z', 2)),
+  ].join(''),
+} satisfies Record<string, string>;
+
+/** Shapes in a square of 100; `sign` gives them their paint. */
+export const SIGNS = {
+  close: line('M27 27L73 73M73 27L27 73', 18),
+  back: line('M60 20L30 50L60 80M34 50H78', 16),
+  previous: line('M61 20L32 50L61 80', 18),
+  next: line('M39 20L68 50L39 80', 18),
+  home: path('M50 16L86 47H75V82H59V62H41V82H25V47H14Z', 8),
+  settings: path(`${gear(50, 50, 8)}M50 37A13 13 0 1 0 50.1 37Z`, 4),
+  sound: path('M14 39H28L48 22V78L28 61H14Z', 7) + line('M62 37C69 44 69 56 62 63M73 26C87 39 87 61 73 74', 8),
+  soundOff: path('M14 39H28L48 22V78L28 61H14Z', 7) + line('M64 40L84 60M84 40L64 60', 9),
+  music: path('M38 30L80 20V34L38 44Z', 5) + line('M38 30V70M80 20V61', 8) + circle(29, 71, 12) + circle(71, 62, 12),
+  vibration: path('M36 16H64V84H36ZM43 26V68H57V26Z', 7) + line('M19 34V66M81 34V66M7 42V58M93 42V58', 7),
+  plus: line('M50 22V78M22 50H78', 20),
+  minus: line('M22 50H78', 20),
+  tick: line('M22 53L42 73L79 31', 18),
+  play: path('M34 22L78 50L34 78Z', 14),
+  pause: rect(25, 20, 19, 60, 8) + rect(56, 20, 19, 60, 8),
+  skip: path('M18 25L46 50L18 75ZM48 25L74 50L48 75Z', 9) + line('M84 24V76', 11),
+  restart: line('M73 32A30 30 0 1 0 80 54', 13) + path('M84 16V42H58Z', 5),
+  share: line('M28 50L70 27M28 50L70 73', 9) + circle(26, 50, 14) + circle(72, 26, 14) + circle(72, 74, 14),
+  question: line('M34 36A17 17 0 1 1 58 50C51 54 50 57 50 63', 14) + circle(50, 83, 8.5),
+  info: circle(50, 23, 10) + line('M50 46V80', 16),
+  up: line('M20 61L50 32L80 61', 18),
+  down: line('M20 39L50 68L80 39', 18),
+  person: circle(50, 30, 18) + path('M18 82C18 62 32 54 50 54C68 54 82 62 82 82Z', 8),
+  list: line('M36 28H82M36 50H82M36 72H82', 11) + circle(19, 28, 7) + circle(19, 50, 7) + circle(19, 72, 7),
+} satisfies Record<string, string>;
+
+/** A cut stone, seen from the side. */
+function gem(colour: string): string {
+  const facet = (d: string, light: number) => flat(tone(colour, light), path(d, 1));
+  return [
+    lump(colour, path('M26 17H74L94 43L50 88L6 43Z', 7)),
+    facet('M26 17L38 41L50 17ZM74 17L62 41L50 17Z', 0.13),
+    facet('M50 17L38 41H62Z', 0.19),
+    facet('M26 17L6 43L38 41Z', 0.07),
+    facet('M74 17L94 43L62 41Z', -0.02),
+    facet('M6 43L38 41L50 88Z', 0.02),
+    facet('M38 41H62L50 88Z', 0.08),
+    facet('M94 43L62 41L50 88Z', -0.09),
+    flat('#ffffffe0', path(star(30, 29, 9, 2.6, 4), 2)),
+  ].join('');
+}
+
+function key(colour: string): string {
+  return at(
+    50,
+    50,
+    lump(
+      colour,
+      path('M0 -42A21 21 0 1 0 .1 -42ZM0 -30A9 9 0 1 1 -.1 -30Z', 2),
+      rect(-6, -4, 12, 46, 4),
+      rect(0, 14, 19, 11, 3),
+      rect(0, 30, 15, 11, 3),
+    ),
+    1,
+    35,
+  );
+}
+
+function wheel(): string {
+  const colours = ['#ff5c8a', '#ffd23f', '#45b4ff', '#ffffff', '#ff9a3c', '#7fe08a', '#a67bff', '#ffffff'];
+  const sectors = colours.map((colour, i) =>
+    flat(colour, path(`M50 54L${polar(50, 54, 32, i * 45)}A32 32 0 0 1 ${polar(50, 54, 32, i * 45 + 45)}Z`)),
+  );
+  return [
+    lump('#ffb51f', circle(50, 54, 40)),
+    ...sectors,
+    lump('#fff0b0', circle(50, 54, 9)),
+    lump('#ff4f64', path('M38 8H62L50 31Z', 6)),
+  ].join('');
+}
+
+function gear(x: number, y: number, teeth: number): string {
+  const step = 360 / teeth;
+  const points = Array.from({ length: teeth }, (_, i) =>
+    [
+      [27, -0.32],
+      [37, -0.2],
+      [37, 0.2],
+      [27, 0.32],
+    ].map(([r, turn]) => polar(x, y, r, (i + turn) * step)),
+  );
+  return `M${points.flat().join('L')}Z`;
+}
