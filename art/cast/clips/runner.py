@@ -1,0 +1,108 @@
+"""The bubble runner's girl."""
+from gait import Manner, Step, gait
+from motion import Clip, pose
+
+BEAT = 125  # a minute: the home music's
+HANGING = pose(arms=(4, 26, 0), elbows=14, hands=(8, 0), feet=(0, 0, 0, 0, 8), move=(0, 0, -0.012))
+
+
+def clips():
+    return [run(), slide(), fall(), dance(), idle()]
+
+
+def run():
+    clip = Clip("run", 0.5, loop=True, rate=30, late=0.4, skirt=True, steady=0.8,
+                base=pose(hips=(8, 0, 0), chest=(8, 0, 0), arms=(-4, 32, 6), elbows=62, move=(0, 0, -0.03)))
+    step = Step(stance=0.36, lead=0.45, lift=(0.32, 0.2), strike=-8, push=55, toes=2)
+    clip.wave(1, 0.05, head=(0, 5, 0), chest=(0, -4, 0))
+    return gait(clip, 4.2, step=step, manner=Manner(
+        bob=0.045, bob_at=0.55, sway=0.02, drop=8, hips=14, chest=18, arms=50, elbows=12, nod=2))
+
+
+def slide():
+    """Surfing over a row of bubbles: starts again at each one (every 0.15 s), and comes up into the run after the last."""
+    low = pose(move=(0, 0, -0.22), hips=(8, 0, -62), spine=(8, 0, 16), chest=(8, 0, 22), head=(0, 0, 14),
+               lFoot=(-0.05, 0.28, 0, 0, -20), rFoot=(-0.02, -0.24, 0, 0, 80), lArm=(20, 66, 0), rArm=(-10, 74, 0), elbows=24)
+    high = low | pose(move=(0, 0, -0.15), lArm=(20, 84, 0), rArm=(-10, 92, 0), elbows=10)
+    rising = pose(move=(0, 0, -0.05), hips=(8, 0, -10), spine=(2, 0, 0), chest=(8, 0, 12), head=(0, 0, 0),
+                  lFoot=(-0.03, 0.22, 0, -8, 2), rFoot=(-0.03, -0.16, 0.2, 60, 2), lArm=(-30, 20, 10), rArm=(35, 20, 10), elbows=75)
+    clip = Clip("slide", 0.4, rate=30, late=0, skirt=True, steady=0.7)
+    return clip.at(0, high).at(0.075, low).at(0.15, high).at(0.24, high | pose(move=(0, 0, -0.12))).at(0.4, rising)
+
+
+def fall():
+    """Bounces off a wall, sits down hard, rolls back, and comes up dazed."""
+    clip = Clip("fall", 2.4, late=0.8, steady=0.1)
+    clip.at(0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1, lLeg=(30, 4), rLeg=(-20, 4),
+            shins=40, move=(0, 0, 0))
+    clip.at(0.12, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(18, 0, 0), head=(18, 0, 0), arms=(85, 35, 0), elbows=20,
+            legs=(45, 10), shins=20, ankles=-10, move=(0, 0, 0.1))
+    clip.at(0.42, hips=(-28, 0, 0), spine=(12, 0, 0), chest=(18, 0, 0), head=(-14, 0, 0), arms=(-20, 60, 0), elbows=15,
+            legs=(95, 12), shins=25, ankles=0, move=(0, 0, -0.63))
+    clip.at(0.68, hips=(-72, 0, 0), spine=(16, 0, 0), chest=(16, 0, 0), head=(16, 0, 0), arms=(20, 88, 0), elbows=10,
+            legs=(120, 18), shins=50, move=(0, 0.05, -0.62))
+    clip.at(1.0, hips=(-66, 0, 0), legs=(84, 20), shins=24)
+    clip.at(1.5, hips=(-4, 0, 0), spine=(10, 0, 0), chest=(14, 0, 0), head=(10, 8, 0), arms=(-4, 34, 0), elbows=16,
+            legs=(86, 20), shins=6, ankles=-4, move=(0, 0, -0.645))
+    clip.at(1.8, head=(6, -12, 8), spine=(12, -4, 0)).at(2.1, head=(8, 10, -8), spine=(13, 4, 0))
+    return clip.at(2.4, head=(10, -5, 0), spine=(14, 0, 0))
+
+
+def dance():
+    clip = Clip("dance", 16, bpm=BEAT, loop=True, skirt=True, base=HANGING)
+    clip.add(lambda phase: {"move": (0, 0, -0.028 * _on_beat(phase * 16))})
+    _cheer(clip, 0)
+    _point(clip, 4)
+    clip.mirror(4, 8, to=8)
+    _spin(clip, 12)
+    return clip
+
+
+def _on_beat(beats):
+    """1 on every beat, 0 between."""
+    return (1 - abs(beats % 1 * 2 - 1)) ** 1.5
+
+
+def _cheer(clip, start):
+    """Hops from side to side with both arms up."""
+    up = pose(arms=(-24, 140, 0), elbows=14, chest=(-8, 0, 0), head=(-10, 0, 0))
+    down = pose(arms=(10, 48, 20), elbows=125, chest=(8, 0, 0), head=(6, 0, 0), feet=(0.03, 0, 0, 0, 10), move=(0, 0, -0.08), hips=(4, 0, 0))
+    clip.at(start, up, hips=(0, 9, 0), move=(0.08, 0, 0.0), lFoot=(0.05, 0, 0, 0, 8), rFoot=(-0.06, -0.04, 0.1, 45, 0))
+    clip.at(start + 1, down)
+    clip.mirror(start, start + 2, to=start + 2)
+
+
+def _point(clip, start):
+    """Points up to the right and down to the left; the free heel leaves the ground."""
+    up = pose(rArm=(-6, 136, 0), rElbow=4, lArm=(-18, 42, 30), lElbow=95, chest=(-4, 8, -8), hips=(0, -11, 8), head=(-8, 6, -22),
+              move=(-0.07, 0, -0.03), rFoot=(0.04, 0, 0, 0, 14), lFoot=(0.05, 0, 0, 32, -8))
+    down = pose(rArm=(52, 0, 42), rElbow=10, chest=(10, -4, 14), hips=(2, 10, -6), head=(10, 0, 12),
+                move=(0.07, 0, -0.06), rFoot=(0.04, 0, 0, 38, -12), lFoot=(0.05, 0, 0, 0, 12))
+    for beat in (0, 2):
+        clip.at(start + beat, up, within=0.7).at(start + beat + 1, down, within=0.7)
+
+
+def _spin(clip, start):
+    clip.at(0, face=0).at(start, face=0).at(16, face=360)
+    clip.at(start, hips=(4, 0, -20), chest=(8, 0, -24), head=(0, 0, 20), lArm=(60, 40, 0), rArm=(-30, 50, 0), elbows=30, move=(0, 0, -0.1), feet=(0.02, 0, 0, 0, 10))
+    clip.at(start + 0.9, face=180, hips=(0, 0, 0), chest=(0, 0, 0), head=(0, 0, 0), arms=(40, 20, 20), elbows=110, move=(0, 0, 0.12), feet=(0, 0, 0.13, 35, 0))
+    clip.at(start + 1.6, face=360, move=(0, 0, -0.1), feet=(0.04, 0, 0, 0, 12))
+    clip.at(start + 2, hips=(0, -12, 6), chest=(-4, 10, -6), head=(-4, 14, 0), move=(-0.07, 0, -0.03), lArm=(-20, 138, 0), lElbow=20, rArm=(-18, 44, 30),
+            rElbow=100, lFoot=(0.06, 0.05, 0, 30, 0), rFoot=(0.02, 0, 0, 0, 14))
+    clip.at(start + 3.2, head=(-4, 16, 0), lArm=(-20, 142, 0))
+
+
+def idle():
+    """Shows what she wears: swings the skirt, then stands with a hand on the hip."""
+    clip = Clip("idle", 8, loop=True, base=HANGING, skirt=True)
+    clip.wave(4, chest=(1.6, 0, 0), move=(0, 0, 0.004), arms=(0, 1.2, 0))
+    left = pose(hips=(0, 3, 0), chest=(0, -3, 0), head=(0, 4, 0), move=(0.03, 0, -0.016), rFoot=(0.01, 0.02, 0, 0, 14))
+    clip.at(0, left).at(0.9, left | pose(head=(2, 4, 16)), within=0.5)
+    for time, size in ((1.5, 1), (2.0, -1), (2.5, 0.9), (3.0, -0.5)):
+        clip.at(time, hips=(0, 0, 16 * size), chest=(2, 0, 12 * size), head=(10, 4 * size, -8 * size), move=(0, 0, -0.02),
+                arms=(8, 40, 0), elbows=22, lFoot=(0, 0, 0, 12 * max(0, -size), 8), rFoot=(0, 0, 0, 12 * max(0, size), 8))
+    clip.at(3.6, arms=(4, 26, 0), elbows=14)
+    posed = pose(hips=(0, -9, 8), chest=(-3, 9, -4), head=(-3, -9, -6), move=(-0.055, 0, -0.03), rArm=(-16, 44, 30), rElbow=98,
+                 lArm=(4, 30, 0), lElbow=18, lFoot=(0.05, 0.06, 0, 26, 4), rFoot=(0, 0, 0, 0, 12))
+    clip.at(4.3, posed).at(5.6, posed | pose(head=(-4, -6, 12)), within=0.5).at(6.8, posed | pose(head=(-3, -9, -4)), within=0.5)
+    return clip
