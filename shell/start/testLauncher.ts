@@ -1,0 +1,20 @@
+import settings from '#settings';
+
+/** Developer page: opens other web games, three buttons a row. */
+for (const address of settings.testGames) {
+  const button = document.createElement('button');
+  button.textContent = nameOf(address);
+  button.onclick = () => loadGame(address);
+  document.getElementById('games')?.append(button);
+}
+
+function loadGame(address: string): void {
+  location.href = address;
+}
+
+/** A game is called like its folder. */
+function nameOf(address: string): string {
+  return address.split('/').at(-2) ?? address;
+}
+
+Object.assign(window, { loadGame });
