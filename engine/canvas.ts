@@ -21,6 +21,7 @@ export class Canvas {
   static async open(): Promise<Canvas> {
     const world = new World({ antialias: true, stencil: true, alpha: false, powerPreference: 'high-performance' });
     world.autoClear = false;
+    world.shadowMap.enabled = true;
     const painter = new Painter();
     await painter.init({ context: world.getContext() as WebGL2RenderingContext, clearBeforeRender: false });
     return new Canvas(world, painter);

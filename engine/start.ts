@@ -33,8 +33,10 @@ export async function startEngine({ width, background }: EngineOptions): Promise
 /** More device pixels than this cost a weak phone dearly, and nobody sees them. */
 const SHARP_ENOUGH = 2;
 
+/** Turns the frames of the screen into steps; 3D scenes draw `between` two of them. */
+export const pace = new Pace();
+
 function runFrames(): void {
-  const pace = new Pace();
   let last = performance.now();
   requestAnimationFrame(function frame(now) {
     requestAnimationFrame(frame);

@@ -152,7 +152,7 @@ export abstract class Node {
     for (const child of [...this.children]) if (this.live && child.parent === this && child.switchedOn) child.wake();
   }
 
-  private sleep(): void {
+  protected sleep(): void {
     if (!this.live) return;
     this.live = false;
     for (const script of [...this.scripts]) disable(script);
