@@ -1,0 +1,105 @@
+import { DynamicDrawUsage, InstancedMesh, type Material, Sphere } from 'three';
+import type { Look } from '../material';
+import type { Model } from '../model';
+import type { Shape } from '../shape';
+import type { SunLight } from './sun-light';
+import { shadowOf } from './surfaces';
+import { Tinted, upload } from './tinted';
+import { view } from './view';
+
+/** All live models of one shape and one look: a single draw call. */
+export class Batch {
+  readonly models: Model[] = [];
+  mesh: InstancedMesh;
+
+  private geometry: Tinted;
+  private room = 4;
+  private casting = 0;
+
+  constructor(
+    readonly shape: Shape,
+    readonly look: Look,
+    private readonly surface: Material,
+  ) {
+    this.geometry = new Tinted(shape.geometry, this.room);
+    this.mesh = this.open();
+  }
+
+  add(model: Model): void {
+    this.models.push(model);
+    if (this.models.length > this.room) this.widen();
+  }
+
+  /** Answers whether the model was here. */
+  remove(model: Model): boolean {
+    const at = this.models.indexOf(model);
+    if (at < 0) return false;
+    this.models[at] = this.models[this.models.length - 1];
+    this.models.pop();
+    return true;
+  }
+
+  fits({ shape, material }: Model): boolean {
+    return shape === this.shape && material.look === this.look;
+  }
+
+  /** Takes the models that are in the picture. Those that cast a shadow come first: the shadow map draws only them. */
+  fill(light: SunLight): void {
+    let count = 0;
+    let others = 0;
+    for (const model of this.models) {
+      if (!model.visible || !view.sees(model.world, this.shape.ball)) continue;
+      if (model.castsShadow && light.shades(model.world)) this.write(model, count++);
+      else waiting[others++] = model;
+    }
+    this.casting = count;
+    for (let i = 0; i < others; i += 1) this.write(waiting[i], count++);
+    this.mesh.count = count;
+    this.mesh.visible = count > 0;
+    this.mesh.castShadow = this.casting > 0;
+    if (!count) return;
+    upload(this.mesh.instanceMatrix, count);
+    upload(this.geometry.tints, count);
+  }
+
+  dispose(): void {
+    this.mesh.removeFromParent();
+    this.mesh.dispose();
+    this.geometry.dispose();
+  }
+
+  private write({ world, material }: Model, at: number): void {
+    world.toArray(this.mesh.instanceMatrix.array, at * 16);
+    this.geometry.tint(at, material);
+  }
+
+  private widen(): void {
+    const { parent } = this.mesh;
+    this.dispose();
+    this.room *= 2;
+    this.geometry = new Tinted(this.shape.geometry, this.room);
+    this.mesh = this.open();
+    parent?.add(this.mesh);
+  }
+
+  private open(): InstancedMesh {
+    const mesh = new InstancedMesh(this.geometry, this.surface, this.room);
+    mesh.instanceMatrix.setUsage(DynamicDrawUsage);
+    mesh.frustumCulled = false;
+    mesh.boundingSphere = new Sphere();
+    mesh.receiveShadow = true;
+    mesh.customDepthMaterial = shadowOf.still;
+    let all = 0;
+    mesh.onBeforeShadow = () => {
+      all = mesh.count;
+      mesh.count = this.casting;
+    };
+    mesh.onAfterShadow = () => {
+      mesh.count = all;
+    };
+    return mesh;
+  }
+}
+
+/** Models that come after those with a shadow; kept, so that no frame makes a new list. */
+const waiting: Model[] = [];

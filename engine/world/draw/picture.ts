@@ -1,0 +1,68 @@
+import { Fog, HemisphereLight, type PerspectiveCamera, Scene, type WebGLRenderer } from 'three';
+import { changes } from '../material';
+import type { Model } from '../model';
+import type { Sun } from '../sun';
+import { Batch } from './batch';
+import { Sky } from './sky';
+import { SunLight } from './sun-light';
+import { Surfaces } from './surfaces';
+import { view } from './view';
+
+/** What three.js draws of a 3D scene: few objects side by side, filled anew from the live nodes in every frame. */
+export class Picture {
+  readonly ambient = new HemisphereLight();
+  readonly fog = new Fog(0, 1e6, 1e7);
+  readonly sky = new Sky();
+
+  private readonly light = new SunLight();
+  private readonly root = new Scene();
+  private readonly surfaces = new Surfaces();
+  private readonly batches: Batch[] = [];
+  private sorted = 0;
+
+  constructor() {
+    this.root.matrixWorldAutoUpdate = false;
+    this.root.fog = this.fog;
+    this.root.add(this.ambient, this.sky, this.light, this.light.target);
+  }
+
+  show(model: Model): void {
+    const { shape, material } = model;
+    let batch = this.batches.find((known) => known.fits(model));
+    if (!batch) {
+      batch = new Batch(shape, material.look, this.surfaces.get(material.look, false));
+      this.batches.push(batch);
+      this.root.add(batch.mesh);
+    }
+    batch.add(model);
+  }
+
+  hide(model: Model): void {
+    this.batches.find((batch) => batch.remove(model));
+  }
+
+  draw(world: WebGLRenderer, camera: PerspectiveCamera, sun: Sun | null): void {
+    view.open(camera);
+    this.light.shine(sun?.live ? sun : null, camera);
+    if (this.sorted !== changes.count) this.sort();
+    for (const batch of this.batches) batch.fill(this.light);
+    world.render(this.root, camera);
+  }
+
+  dispose(): void {
+    for (const batch of this.batches) batch.dispose();
+    this.surfaces.dispose();
+    this.light.dispose();
+  }
+
+  /** Moves models whose shape or material has changed to the batch where they belong now. */
+  private sort(): void {
+    this.sorted = changes.count;
+    for (const batch of [...this.batches]) {
+      for (const model of batch.models.filter((model) => !batch.fits(model))) {
+        batch.remove(model);
+        this.show(model);
+      }
+    }
+  }
+}

@@ -1,0 +1,39 @@
+import { BufferAttribute, BufferGeometry, Color, Mesh, ShaderMaterial } from 'three';
+
+/** A gradient from the horizon up, drawn last and only where nothing else is. */
+export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
+  constructor() {
+    const corners = new BufferGeometry().setAttribute('position', new BufferAttribute(WHOLE_PICTURE, 3));
+    const colors = { value: [new Color(), new Color(), new Color()] };
+    super(corners, new ShaderMaterial({ uniforms: { colors }, vertexShader, fragmentShader, depthWrite: false }));
+    this.frustumCulled = false;
+    this.renderOrder = 1;
+    this.visible = false;
+  }
+
+  /** Horizon, middle and zenith as "#rrggbb"; null for no sky. */
+  paint(colors: [string, string, string] | null): void {
+    this.visible = colors !== null;
+    for (const [i, color] of (colors ?? []).entries()) this.material.uniforms.colors.value[i].set(color);
+  }
+}
+
+const WHOLE_PICTURE = new Float32Array([-1, -1, 1, 3, -1, 1, -1, 3, 1]);
+
+const vertexShader = `
+  varying vec3 ray;
+  void main() {
+    vec3 seen = vec3(position.x / projectionMatrix[0][0], position.y / projectionMatrix[1][1], -1.);
+    ray = seen * mat3(viewMatrix);
+    gl_Position = vec4(position, 1.);
+  }`;
+
+const fragmentShader = `
+  uniform vec3 colors[3];
+  varying vec3 ray;
+  void main() {
+    float height = normalize(ray).y;
+    vec3 color = mix(colors[0], colors[1], smoothstep(0., .25, height));
+    gl_FragColor = vec4(mix(color, colors[2], smoothstep(.1, .7, height)), 1.);
+    #include <colorspace_fragment>
+  }`;

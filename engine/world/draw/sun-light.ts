@@ -1,0 +1,57 @@
+import { DirectionalLight, type Matrix4, type PerspectiveCamera, Vector3 } from 'three';
+import type { Sun } from '../sun';
+
+/** The one light that comes from a side, with a soft shadow over what lies near the camera. */
+export class SunLight extends DirectionalLight {
+  private readonly middle = new Vector3();
+  private radius = 0;
+
+  constructor() {
+    super(0xffffff, 0);
+    this.shadow.mapSize.set(1024, 1024);
+    this.shadow.radius = 3;
+    this.shadow.normalBias = 0.05;
+  }
+
+  /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
+  shine(sun: Sun | null, camera: PerspectiveCamera): void {
+    this.intensity = sun?.strength ?? 0;
+    this.castShadow = sun !== null && sun.shadows > 0;
+    if (!sun) return;
+    this.color.set(sun.color);
+    if (this.castShadow) this.fit(camera, sun.shadows);
+    this.target.position.copy(this.middle);
+    this.position.setFromMatrixColumn(sun.world, 2).normalize();
+    this.position.multiplyScalar(this.radius * 2 || 1).add(this.middle);
+    this.updateMatrixWorld();
+    this.target.updateMatrixWorld();
+  }
+
+  /** Whether something that stands there can throw a shadow into the picture. */
+  shades(place: Matrix4): boolean {
+    if (!this.castShadow) return false;
+    const { x, y, z } = this.middle;
+    const e = place.elements;
+    return (e[12] - x) ** 2 + (e[13] - y) ** 2 + (e[14] - z) ** 2 < this.radius ** 2;
+  }
+
+  /** The smallest ball around what is seen. Its size doesn't change when the camera turns, so shadows keep their edges. */
+  private fit(camera: PerspectiveCamera, reach: number): void {
+    const { elements } = camera.projectionMatrix;
+    const spread = elements[0] ** -2 + elements[5] ** -2;
+    const along = Math.min(1, (1 + spread) / 2) * reach;
+    const radius = Math.hypot(reach - along, reach * Math.sqrt(spread));
+    if (radius !== this.radius) this.stretch(radius);
+    this.middle.setFromMatrixPosition(camera.matrixWorld);
+    this.middle.addScaledVector(ahead.setFromMatrixColumn(camera.matrixWorld, 2), -along);
+  }
+
+  private stretch(radius: number): void {
+    this.radius = radius;
+    const { camera } = this.shadow;
+    Object.assign(camera, { left: -radius, right: radius, bottom: -radius, top: radius, near: 0, far: radius * 4 });
+    camera.updateProjectionMatrix();
+  }
+}
+
+const ahead = new Vector3();

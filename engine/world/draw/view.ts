@@ -1,0 +1,33 @@
+import { Frustum, Matrix4, type PerspectiveCamera, type Sphere } from 'three';
+import { clock } from '../../frame';
+import { pace } from '../../start';
+
+/** How a scene is looked at in this frame. */
+export const view = {
+  /** The step that the game has reached. */
+  step: 0,
+  /** How far the picture is from the step before to this one; always 1 on a 60 Hz screen. */
+  between: 1,
+
+  open(camera: PerspectiveCamera): void {
+    view.step = clock.frame;
+    view.between = pace.between;
+    frustum.setFromProjectionMatrix(both.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse));
+  },
+
+  /** Whether a ball that stands at a place in the world could be in the picture. */
+  sees(place: Matrix4, { center, radius }: Sphere): boolean {
+    const e = place.elements;
+    const x = e[0] * center.x + e[4] * center.y + e[8] * center.z + e[12];
+    const y = e[1] * center.x + e[5] * center.y + e[9] * center.z + e[13];
+    const z = e[2] * center.x + e[6] * center.y + e[10] * center.z + e[14];
+    const reach = radius * place.getMaxScaleOnAxis();
+    for (const { normal, constant } of frustum.planes) {
+      if (normal.x * x + normal.y * y + normal.z * z + constant < -reach) return false;
+    }
+    return true;
+  },
+};
+
+const frustum = new Frustum();
+const both = new Matrix4();

@@ -1,0 +1,115 @@
+import { Color, SRGBColorSpace, type Texture } from 'three';
+
+/** What a material file holds. */
+export interface MaterialData {
+  /** "#rrggbb" */
+  color?: string;
+  /** The path of a picture. */
+  picture?: string;
+  opacity?: number;
+  /** 0 is matt, 1 polished. */
+  gloss?: number;
+  /** Shows its plain colour, whatever the light. */
+  unlit?: boolean;
+  /** Adds its colour to what is behind. */
+  added?: boolean;
+  bothSides?: boolean;
+  /** False: fog doesn't swallow it. */
+  fog?: boolean;
+}
+
+/**
+ * What the surface of a model looks like. Many models share one; `model.ownMaterial` gives a model its own. Models whose
+ * materials differ only in colour, opacity and gloss are still drawn together.
+ */
+export class Material {
+  name = '';
+  /** 0 is matt, 1 polished. */
+  gloss = 0.3;
+  /** As linear light; write `color` or `paint`. */
+  readonly light = new Color(1, 1, 1);
+
+  private seen = 1;
+  private surface = plain;
+
+  constructor(data: MaterialData = {}, texture: Texture | null = null) {
+    const { color, opacity = 1, gloss = 0.3, unlit = false, added = false, bothSides = false, fog = true } = data;
+    if (color) this.light.set(color);
+    this.gloss = gloss;
+    this.surface = lookOf({ texture, unlit, added, bothSides, fog, blended: added });
+    this.opacity = opacity;
+  }
+
+  /** 0xrrggbb */
+  get color(): number {
+    return this.light.getHex();
+  }
+  set color(color: number) {
+    this.light.setHex(color);
+  }
+
+  /** The colour in parts of 1, as seen on the screen. More than 1 is brighter than white paper. */
+  paint(red: number, green: number, blue: number): void {
+    this.light.setRGB(red, green, blue, SRGBColorSpace);
+  }
+
+  get opacity(): number {
+    return this.seen;
+  }
+  set opacity(opacity: number) {
+    this.seen = opacity;
+    const blended = opacity < 1 || this.look.added;
+    if (blended !== this.look.blended) this.look = lookOf({ ...this.look, blended });
+  }
+
+  /** The picture on the surface, or null. */
+  get texture(): Texture | null {
+    return this.look.texture;
+  }
+  set texture(texture: Texture | null) {
+    if (texture !== this.look.texture) this.look = lookOf({ ...this.look, texture });
+  }
+
+  /** What has to be the same for all models that are drawn together. */
+  get look(): Look {
+    return this.surface;
+  }
+  private set look(look: Look) {
+    this.surface = look;
+    changes.count += 1;
+  }
+
+  copy(): Material {
+    const copy = new Material();
+    copy.name = this.name;
+    copy.gloss = this.gloss;
+    copy.light.copy(this.light);
+    copy.seen = this.seen;
+    copy.surface = this.surface;
+    return copy;
+  }
+}
+
+export interface Look {
+  readonly texture: Texture | null;
+  readonly unlit: boolean;
+  readonly blended: boolean;
+  readonly added: boolean;
+  readonly bothSides: boolean;
+  readonly fog: boolean;
+}
+
+/** Grows whenever a material gets another look, so that models are sorted into draw calls anew. */
+export const changes = { count: 0 };
+
+const looks = new Map<string, Look>();
+
+function lookOf(look: Look): Look {
+  const { texture, unlit, blended, added, bothSides, fog } = look;
+  const key = [texture?.id, unlit, blended, added, bothSides, fog].join();
+  const known = looks.get(key) ?? look;
+  looks.set(key, known);
+  return known;
+}
+
+const plain = lookOf({ texture: null, unlit: false, added: false, bothSides: false, fog: true, blended: false });

@@ -1,0 +1,55 @@
+import type { Picture } from './draw/picture';
+import { changes, Material } from './material';
+import { Node3D } from './node3d';
+import { Shape } from './shape';
+
+/** A node that shows a shape. Equal ones are drawn together without the game's doing. */
+export class Model extends Node3D {
+  /** Only hides the model itself; `active` takes it out of life with all below it. */
+  visible = true;
+  castsShadow = true;
+
+  private form = NOTHING;
+  private worn = STANDARD;
+  private owned = false;
+  private picture?: Picture;
+
+  get shape(): Shape {
+    return this.form;
+  }
+  set shape(shape: Shape) {
+    this.form = shape;
+    changes.count += 1;
+  }
+
+  /** Shared with other models; to change only this one, write to `ownMaterial`. */
+  get material(): Material {
+    return this.worn;
+  }
+  set material(material: Material) {
+    this.worn = material;
+    this.owned = false;
+    changes.count += 1;
+  }
+
+  /** This model's own material: a copy of the shared one, made when first asked for. */
+  get ownMaterial(): Material {
+    if (!this.owned) this.worn = this.worn.copy();
+    this.owned = true;
+    return this.worn;
+  }
+
+  protected override wake(): void {
+    if (!this.live) this.picture = this.scene?.picture;
+    if (!this.live) this.picture?.show(this);
+    super.wake();
+  }
+
+  protected override sleep(): void {
+    if (this.live) this.picture?.hide(this);
+    super.sleep();
+  }
+}
+
+const NOTHING = new Shape();
+const STANDARD = new Material();

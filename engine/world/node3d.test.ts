@@ -1,0 +1,87 @@
+import { afterEach, expect, test } from 'vitest';
+import { stage } from '../screen/stage';
+import { Camera } from './camera';
+import { Node3D } from './node3d';
+import { Scene3D } from './scene3d';
+import type { Point } from './vectors';
+
+afterEach(() => stage.destroyChildren());
+
+function near(point: Point, x: number, y: number, z: number): void {
+  expect([point.x, point.y, point.z].map((part) => Math.round(part * 1000) / 1000 + 0)).toEqual([x, y, z]);
+}
+
+function child(of: Node3D, x: number, y: number, z: number): Node3D {
+  const node = of.add(new Node3D());
+  node.position.set(x, y, z);
+  return node;
+}
+
+test('angles are read as they were written, and turn by yaw, then pitch, then roll', () => {
+  const node = new Node3D();
+  node.angles.set(30, 230, -180);
+  node.angles.y = 450;
+  expect([node.angles.x, node.angles.y, node.angles.z]).toEqual([30, 450, -180]);
+  near(node.forward, -0.866, 0.5, 0);
+  near(node.up, -0.5, -0.866, 0);
+});
+
+test('what hangs below moves, turns and grows with a node', () => {
+  const rig = new Node3D();
+  const hand = child(child(rig, 0, 2, 0), 1, 0, 0);
+  near(hand.worldPosition, 1, 2, 0);
+  rig.position.z = 10;
+  rig.angles.y = 90;
+  rig.scale.set(2, 2, 2);
+  near(hand.worldPosition, 0, 4, 8);
+  hand.worldPosition.y = 0;
+  near(hand.worldPosition, 0, 0, 8);
+  near(hand.position, 1, -2, 0);
+});
+
+test('lookAt turns -z to the target, whatever the parents do', () => {
+  const rig = new Node3D();
+  rig.angles.set(20, 130, 5);
+  const eye = child(rig, 3, 1, 0);
+  const target = new Node3D();
+  target.position.set(-4, 9, 2);
+  eye.lookAt(target.position);
+  const { x, y, z } = eye.worldPosition;
+  const away = Math.hypot(-4 - x, 9 - y, 2 - z);
+  near(eye.forward, round((-4 - x) / away), round((9 - y) / away), round((2 - z) / away));
+});
+
+function round(part: number): number {
+  return Math.round(part * 1000) / 1000;
+}
+
+/** The runner's camera rig: the avatar stands at the origin, the road leads away from the camera. */
+function lookFrom(rigAt: number[], rigTurn: number[]): Camera {
+  stage.fit(576, 360, 780, 3);
+  const rig = stage.add(new Scene3D()).add(new Node3D());
+  rig.position.set(rigAt[0], rigAt[1], rigAt[2]);
+  rig.angles.set(rigTurn[0], rigTurn[1], rigTurn[2]);
+  const camera = rig.add(new Camera());
+  camera.position.set(0, 24, -36);
+  camera.angles.set(-20, 180, 0);
+  return camera;
+}
+
+test.each([
+  ['running', [0, 0, 0], [0, 0, 0], { x: 0, y: 0, z: 0 }, 0.71],
+  ['the end of the road', [0, 0, 0], [0, 0, 0], { x: 0, y: 0, z: 140 }, 0.35],
+  ['feet at home', [2, -7, -7], [-15, 147.5, 4.8], { x: 0, y: 0, z: 0 }, 0.59],
+  ['head at home', [2, -7, -7], [-15, 147.5, 4.8], { x: 0, y: 8, z: 0 }, 0.39],
+])('%s is where the camera was built to show it', (_, at, turn, point, height) => {
+  const seen = lookFrom(at, turn).toStage(point);
+  expect(seen.y / stage.height).toBeCloseTo(height, 1);
+  expect(seen.depth).toBeGreaterThan(0);
+});
+
+test('a ray through the pixel of a point meets the point', () => {
+  const camera = lookFrom([0, 0, 0], [0, 0, 0]);
+  const seen = camera.toClient({ x: 5, y: 3, z: 20 });
+  const { origin, direction } = camera.rayFromClient(seen.x, seen.y);
+  const far = (20 - origin.z) / direction.z;
+  near({ x: origin.x + direction.x * far, y: origin.y + direction.y * far, z: 20 }, 5, 3, 20);
+});

@@ -1,0 +1,118 @@
+import { type Container, RenderContainer } from 'pixi.js';
+import { Box } from '../screen/box';
+import { stage } from '../screen/stage';
+import { canvas } from '../start';
+import type { Node } from '../tree/node';
+import type { Camera } from './camera';
+import { Picture } from './draw/picture';
+import { Node3D } from './node3d';
+import type { Sun } from './sun';
+
+/**
+ * A 3D world that hangs in the 2D tree like any other box: below everything, or in the middle of a screen, where what
+ * lies behind it shows wherever the world is empty. It fills its parent unless it gets other ties. Its children are 3D
+ * nodes.
+ */
+export class Scene3D extends Box {
+  /** Through which the scene is seen: without another choice, the first that has come to life. */
+  camera: Camera | null = null;
+  sun: Sun | null = null;
+  /** What is drawn of the scene; live nodes enter themselves here. */
+  readonly picture = new Picture();
+
+  private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0 };
+
+  constructor() {
+    super();
+    this.left = this.right = this.top = this.bottom = 0;
+    this.touchThrough = true;
+  }
+
+  /** The light from all around. */
+  set ambient({ sky, ground, strength }: Ambient) {
+    const { ambient } = this.picture;
+    ambient.color.set(sky);
+    ambient.groundColor.set(ground);
+    ambient.intensity = strength;
+  }
+
+  /** The colours of horizon, middle and zenith. Without a sky, what lies behind the scene shows. */
+  set sky(colors: [string, string, string] | null) {
+    this.picture.sky.paint(colors);
+  }
+
+  /** Swallows what is far away: from `start` on, wholly at `start + range`. */
+  set fog(fog: Fog | null) {
+    const { color, start, range } = fog ?? NO_FOG;
+    this.picture.fog.color.set(color);
+    this.picture.fog.near = start;
+    this.picture.fog.far = start + range;
+  }
+
+  /** The part of the stage that the scene takes; the same object each time. */
+  get area(): Readonly<Area> {
+    const { taken } = this;
+    taken.x = 0;
+    taken.y = 0;
+    taken.width = this.width;
+    taken.height = this.height;
+    for (let box: Box = this; box.parent instanceof Box; box = box.parent) {
+      const { a, d, tx, ty } = box.placing();
+      taken.x = taken.x * a + tx;
+      taken.y = taken.y * d + ty;
+      taken.width *= a;
+      taken.height *= d;
+    }
+    return taken;
+  }
+
+  protected override createView(): Container {
+    return new RenderContainer(() => this.draw());
+  }
+
+  protected override childAdded(child: Node): void {
+    if (child instanceof Node3D) child.moved();
+  }
+
+  protected override childLeft(child: Node): void {
+    if (child instanceof Node3D) child.moved();
+  }
+
+  protected override gone(): void {
+    this.picture.dispose();
+    super.gone();
+  }
+
+  private draw(): void {
+    if (!this.camera?.live) return;
+    const { x, y, width, height } = this.area;
+    const scale = canvas.width / stage.width;
+    const { world } = canvas;
+    canvas.toWorld();
+    world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
+    world.clearDepth();
+    this.picture.draw(world, this.camera.focus(), this.sun);
+    canvas.toPainter();
+  }
+}
+
+export interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export interface Ambient {
+  sky: string;
+  ground: string;
+  strength: number;
+}
+
+export interface Fog {
+  color: string;
+  start: number;
+  range: number;
+}
+
+const NO_FOG: Fog = { color: '#000000', start: 1e6, range: 1 };

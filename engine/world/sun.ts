@@ -1,0 +1,18 @@
+import { Node3D } from './node3d';
+
+/**
+ * The light that comes from one side, along the node's -z; a scene has one. The light from all around is the scene's
+ * `ambient`.
+ */
+export class Sun extends Node3D {
+  color = '#fff1dd';
+  strength = 2.3;
+  /** How far from the camera soft shadows are seen; 0 for none. */
+  shadows = 0;
+
+  protected override wake(): void {
+    const { scene } = this;
+    if (scene) scene.sun = this;
+    super.wake();
+  }
+}
