@@ -1,5 +1,7 @@
-import { Container } from 'pixi.js';
+import { AlphaMask, type BLEND_MODES, Container } from 'pixi.js';
 import { Node } from '../tree/node';
+import { Clip } from './clip';
+import { Drawing } from './drawing';
 
 /**
  * A 2D node: a rectangle of stage units, y down, that holds other nodes. Pictures, labels and lists are boxes that also
@@ -8,27 +10,53 @@ import { Node } from '../tree/node';
  * `x` and `y` are where the pivot lies in the parent. `anchorX` and `anchorY` put the pivot at a part of the size and
  * keep it there. `left`, `right`, `top`, `bottom`, `centerX` and `centerY` tie the box to its parent's size; both sides
  * together stretch it.
+ *
+ * A box with a size takes touches, whether or not it draws anything: `down`, `move`, `up`, `out` and `click`.
  */
 export class Box extends Node {
-  /** What PixiJS draws for this node; the children's views are inside. */
-  readonly view = new Container({ sortableChildren: true });
+  /** What PixiJS draws for this node; the children's views are inside, in the order in which they are drawn. */
+  readonly view: View = this.createView();
 
   /** Empty parts of a touch-through box let the finger reach what lies below; its children still take it. */
   touchThrough = false;
   /** False: neither the box nor what is in it takes touches. */
   touchable = true;
+  /** The corners of the part that takes touches, x and y in turn; without it, the whole rectangle does. */
+  touchArea?: number[];
 
+  /** What is left of the box and of what is in it. */
+  clip?: Clip;
+  /** Whether the box or one around it is grey. */
+  isGrey = false;
+
+  private ownClip?: Clip;
+  private ownGrey = false;
+  private ownMask: Box | null = null;
+  /** The box that this one is the mask of. */
+  private masked?: Box;
   private ownWidth = 0;
   private ownHeight = 0;
-  private anchor?: { x?: number; y?: number };
+  private widthIsSet = false;
+  private heightIsSet = false;
+  private anchorPartX?: number;
+  private anchorPartY?: number;
   private ties?: Ties;
   private turn = 0;
+  private shown = true;
+  private order = 0;
+
+  constructor() {
+    super();
+    this.view.box = this;
+    this.view.allowChildren = true;
+  }
 
   get x(): number {
     return this.view.x;
   }
   set x(x: number) {
     this.view.x = x;
+    this.masked?.repack();
   }
 
   get y(): number {
@@ -36,42 +64,48 @@ export class Box extends Node {
   }
   set y(y: number) {
     this.view.y = y;
+    this.masked?.repack();
   }
 
   get width(): number {
     return this.ownWidth;
   }
   set width(width: number) {
-    if (width === this.ownWidth) return;
-    this.ownWidth = width;
-    this.resized();
+    this.widthIsSet = true;
+    this.resize(width, this.ownHeight);
   }
 
   get height(): number {
     return this.ownHeight;
   }
   set height(height: number) {
-    if (height === this.ownHeight) return;
-    this.ownHeight = height;
-    this.resized();
+    this.heightIsSet = true;
+    this.resize(this.ownWidth, height);
   }
 
   get scaleX(): number {
     return this.view.scale.x;
   }
   set scaleX(scale: number) {
+    if (scale === this.scaleX) return;
     this.view.scale.x = scale;
+    if (this.ties) this.settle();
+    this.masked?.repack();
   }
 
   get scaleY(): number {
     return this.view.scale.y;
   }
   set scaleY(scale: number) {
+    if (scale === this.scaleY) return;
     this.view.scale.y = scale;
+    if (this.ties) this.settle();
+    this.masked?.repack();
   }
 
   scale(both: number): void {
-    this.view.scale.set(both);
+    this.scaleX = both;
+    this.scaleY = both;
   }
 
   /** In degrees, clockwise. */
@@ -79,8 +113,24 @@ export class Box extends Node {
     return this.turn;
   }
   set rotation(degrees: number) {
+    if (degrees === this.turn) return;
     this.turn = degrees;
     this.view.angle = degrees;
+  }
+
+  /** In degrees. */
+  get skewX(): number {
+    return this.view.skew.x / RADIAN;
+  }
+  set skewX(degrees: number) {
+    this.view.skew.x = degrees * RADIAN;
+  }
+
+  get skewY(): number {
+    return this.view.skew.y / RADIAN;
+  }
+  set skewY(degrees: number) {
+    this.view.skew.y = degrees * RADIAN;
   }
 
   get pivotX(): number {
@@ -88,6 +138,7 @@ export class Box extends Node {
   }
   set pivotX(pivot: number) {
     this.view.pivot.x = pivot;
+    if (this.ties) this.settle();
   }
 
   get pivotY(): number {
@@ -95,6 +146,23 @@ export class Box extends Node {
   }
   set pivotY(pivot: number) {
     this.view.pivot.y = pivot;
+    if (this.ties) this.settle();
+  }
+
+  get anchorX(): number | undefined {
+    return this.anchorPartX;
+  }
+  set anchorX(part: number | undefined) {
+    this.anchorPartX = part;
+    this.settle();
+  }
+
+  get anchorY(): number | undefined {
+    return this.anchorPartY;
+  }
+  set anchorY(part: number | undefined) {
+    this.anchorPartY = part;
+    this.settle();
   }
 
   get alpha(): number {
@@ -112,30 +180,15 @@ export class Box extends Node {
     this.shown = visible;
     this.view.visible = visible && this.active;
   }
-  private shown = true;
 
   /** Higher siblings are drawn later and touched first; equal ones in the order of `children`. */
   get zOrder(): number {
-    return this.view.zIndex;
+    return this.order;
   }
   set zOrder(order: number) {
-    this.view.zIndex = order;
-  }
-
-  get anchorX(): number | undefined {
-    return this.anchor?.x;
-  }
-  set anchorX(part: number | undefined) {
-    this.anchor = { ...this.anchor, x: part };
-    this.place();
-  }
-
-  get anchorY(): number | undefined {
-    return this.anchor?.y;
-  }
-  set anchorY(part: number | undefined) {
-    this.anchor = { ...this.anchor, y: part };
-    this.place();
+    if (order === this.order) return;
+    this.order = order;
+    if (this.parent instanceof Box) this.parent.stack(this);
   }
 
   get left(): number | undefined {
@@ -180,32 +233,100 @@ export class Box extends Node {
     this.tie('centerY', distance);
   }
 
-  /** Puts the pivot and, where the box is tied to its parent, the box itself where they belong. */
-  place(): void {
-    if (this.anchor?.x !== undefined) this.pivotX = this.anchor.x * this.ownWidth;
-    if (this.anchor?.y !== undefined) this.pivotY = this.anchor.y * this.ownHeight;
-    const around = this.parent;
-    if (!this.ties || !(around instanceof Box)) return;
-    const { left, right, top, bottom, centerX, centerY } = this.ties;
-    if (left !== undefined && right !== undefined) this.width = (around.ownWidth - left - right) / this.scaleX;
-    if (top !== undefined && bottom !== undefined) this.height = (around.ownHeight - top - bottom) / this.scaleY;
-    this.x = tied(this.x, around.ownWidth, this.ownWidth, this.pivotX, this.scaleX, left, right, centerX);
-    this.y = tied(this.y, around.ownHeight, this.ownHeight, this.pivotY, this.scaleY, top, bottom, centerY);
+  /** How the box and what is in it mix with what lies below. An unknown name means 'normal'. */
+  get blend(): string {
+    return this.view.blendMode === 'inherit' ? 'normal' : this.view.blendMode;
+  }
+  set blend(name: string) {
+    this.view.blendMode = BLENDS.has(name) ? (name as BLEND_MODES) : 'inherit';
+  }
+
+  /** Grey without colours, as a button that can't be used, with everything in it. */
+  get grey(): boolean {
+    return this.ownGrey;
+  }
+  set grey(grey: boolean) {
+    this.ownGrey = grey;
+    this.inherit();
+  }
+
+  /** Cuts off what reaches over the edges of the box. */
+  get clips(): boolean {
+    return this.ownClip?.window === this;
+  }
+  set clips(clips: boolean) {
+    if (clips === this.clips) return;
+    this.ownClip = clips ? new Clip(this, this) : undefined;
+    this.inherit();
+  }
+
+  /**
+   * Leaves of the box, and of what is in it, only what the mask covers: a plain box covers its rectangle, which costs
+   * nothing, a shape or a picture what it draws. A mask without a parent becomes a child of the box.
+   */
+  get mask(): Box | null {
+    return this.ownMask;
+  }
+  set mask(mask: Box | null) {
+    this.cover(mask, false);
+  }
+
+  /** Takes out of the box what a shape or a picture covers: the opposite of a mask, in its place. */
+  set hole(hole: Box | null) {
+    this.cover(hole, true);
+  }
+
+  /** Where a point of this box is on the stage. */
+  toStage({ x, y }: Point = ORIGIN): Point {
+    let [atX, atY] = [x, y];
+    for (let box = this as Box; box.parent instanceof Box; box = box.parent) {
+      const { a, b, c, d, tx, ty } = box.placing();
+      [atX, atY] = [a * atX + c * atY + tx, b * atX + d * atY + ty];
+    }
+    return { x: atX, y: atY };
+  }
+
+  /** Where a point of the stage is in this box. */
+  fromStage(point: Point): Point {
+    if (!(this.parent instanceof Box)) return { x: point.x, y: point.y };
+    const { x, y } = this.parent.fromStage(point);
+    return this.placing().applyInverse({ x, y });
+  }
+
+  /** How the box lies in its parent. */
+  placing(): Container['localTransform'] {
+    this.view.updateLocalTransform();
+    return this.view.localTransform;
+  }
+
+  /** Whether a point of this box, in its own coordinates, takes touches. */
+  takes(x: number, y: number): boolean {
+    if (this.touchArea) return isInside(this.touchArea, x, y);
+    return x >= 0 && y >= 0 && x < this.ownWidth && y < this.ownHeight;
+  }
+
+  protected createView(): Container {
+    return new Container();
+  }
+
+  /** Takes the size of what the box shows, where no other has been set. */
+  protected takeSize(width: number, height: number): void {
+    this.resize(this.widthIsSet ? this.ownWidth : width, this.heightIsSet ? this.ownHeight : height);
+  }
+
+  protected get hasOwnWidth(): boolean {
+    return this.widthIsSet;
   }
 
   protected resized(): void {
-    this.place();
-    for (const child of this.children) if (child instanceof Box && child.ties) child.place();
+    this.settle();
+    for (const child of this.children) if (child instanceof Box && child.ties) child.stretch();
   }
 
   protected override childAdded(child: Node): void {
-    const view = (child as Box).view;
-    const later = this.children.slice(this.children.indexOf(child) + 1) as Box[];
-    const next = later.find((sibling) => sibling.zOrder === view.zIndex);
-    if (view.parent === this.view) this.view.removeChild(view);
-    if (next) this.view.addChildAt(view, this.view.getChildIndex(next.view));
-    else this.view.addChild(view);
-    (child as Box).place();
+    this.stack(child as Box);
+    (child as Box).inherit();
+    if ((child as Box).ties) (child as Box).stretch();
   }
 
   protected override childLeft(child: Node): void {
@@ -216,17 +337,126 @@ export class Box extends Node {
     this.view.visible = this.shown && this.active;
   }
 
-  protected override gone(): void {
-    this.view.destroy();
+  private resize(width: number, height: number): void {
+    if (width === this.ownWidth && height === this.ownHeight) return;
+    this.ownWidth = width;
+    this.ownHeight = height;
+    this.masked?.repack();
+    if (this.clips) this.repack();
+    this.resized();
+  }
+
+  /** Puts the view of a child where its z-order and its place in `children` want it. */
+  private stack(child: Box): void {
+    const views = this.view.children as View[];
+    const at = this.children.lastIndexOf(child);
+    const isOver = ({ box }: View) =>
+      box !== undefined &&
+      (box.order > child.order || (box.order === child.order && this.children.lastIndexOf(box) > at));
+    if (child.view.parent === this.view) this.view.removeChild(child.view);
+    let place = views.length;
+    while (place > 0 && isOver(views[place - 1])) place -= 1;
+    this.view.addChildAt(child.view, place);
+  }
+
+  private cover(mask: Box | null, isHole: boolean): void {
+    if (this.ownMask) this.uncover(this.ownMask);
+    this.ownMask = mask;
+    if (!mask) return;
+    if (!mask.parent) this.add(mask);
+    mask.masked = this;
+    if (mask.view instanceof Drawing) {
+      const effect = mask.view.isSolid ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
+      this.view.setMask({ mask: effect, inverse: isHole, channel: 'alpha' });
+    } else {
+      this.ownClip = new Clip(this, mask);
+      this.inherit();
+    }
+  }
+
+  private uncover(mask: Box): void {
+    mask.masked = undefined;
+    this.view.mask = null;
+    this.ownClip = undefined;
+    if (mask.parent === this) mask.leave();
+    this.inherit();
+  }
+
+  /** Takes over what holds for everything in the boxes around. */
+  private inherit(): void {
+    const around = this.parent instanceof Box ? this.parent : undefined;
+    const clip = this.ownClip ?? around?.clip;
+    const isGrey = this.ownGrey || around?.isGrey === true;
+    const staysInside = !this.ownClip || this.ownClip.outer === around?.clip;
+    if (clip === this.clip && isGrey === this.isGrey && staysInside) return;
+    if (this.ownClip) this.ownClip.outer = around?.clip;
+    this.clip = clip;
+    this.isGrey = isGrey;
+    if (this.view instanceof Drawing) this.view.repack();
+    for (const child of this.children) if (child instanceof Box) child.inherit();
+  }
+
+  private repack(): void {
+    if (this.view instanceof Drawing) this.view.repack();
+    for (const child of this.children) if (child instanceof Box) child.repack();
   }
 
   private tie(side: keyof Ties, distance: number | undefined): void {
-    this.ties = { ...this.ties, [side]: distance };
-    this.place();
+    if (this.ties?.[side] === distance) return;
+    this.ties ??= { ...UNTIED };
+    this.ties[side] = distance;
+    this.stretch();
+  }
+
+  /** Takes the size that ties to both sides of the parent give, then the place. */
+  private stretch(): void {
+    const { parent, ties } = this;
+    if (!ties || !(parent instanceof Box)) return;
+    const { left, right, top, bottom } = ties;
+    const fillsWidth = left !== undefined && right !== undefined && this.scaleX !== 0;
+    const fillsHeight = top !== undefined && bottom !== undefined && this.scaleY !== 0;
+    const width = fillsWidth ? (parent.ownWidth - left - right) / this.scaleX : this.ownWidth;
+    const height = fillsHeight ? (parent.ownHeight - top - bottom) / this.scaleY : this.ownHeight;
+    this.widthIsSet ||= fillsWidth;
+    this.heightIsSet ||= fillsHeight;
+    this.resize(width, height);
+    this.settle();
+  }
+
+  /** Puts the pivot and, where the box is tied to its parent, the box itself where they belong. */
+  private settle(): void {
+    if (this.anchorPartX !== undefined) this.view.pivot.x = this.anchorPartX * this.ownWidth;
+    if (this.anchorPartY !== undefined) this.view.pivot.y = this.anchorPartY * this.ownHeight;
+    const { parent, ties } = this;
+    if (!ties || !(parent instanceof Box)) return;
+    const { left, right, top, bottom, centerX, centerY } = ties;
+    this.x = tied(this.x, parent.ownWidth, this.ownWidth, this.pivotX, this.scaleX, left, right, centerX);
+    this.y = tied(this.y, parent.ownHeight, this.ownHeight, this.pivotY, this.scaleY, top, bottom, centerY);
   }
 }
 
-type Ties = Partial<Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', number>>;
+/** A PixiJS view that knows its node. */
+export type View = Container & { box?: Box };
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+const ORIGIN: Point = { x: 0, y: 0 };
+const RADIAN = Math.PI / 180;
+const BLENDS = new Set(['add', 'multiply', 'screen', 'erase', 'min', 'max']);
+
+type Ties = Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', number | undefined>;
+
+const UNTIED: Ties = {
+  left: undefined,
+  right: undefined,
+  top: undefined,
+  bottom: undefined,
+  centerX: undefined,
+  centerY: undefined,
+};
 
 /** Where the pivot lies along one axis of the parent. */
 function tied(
@@ -243,4 +473,14 @@ function tied(
   if (start !== undefined) return start + pivot * scale;
   if (end !== undefined) return around - end - (size - pivot) * scale;
   return now;
+}
+
+/** Counts the sides of a polygon that a ray to the right of the point crosses. */
+function isInside(corners: number[], x: number, y: number): boolean {
+  let inside = false;
+  for (let i = 0, before = corners.length - 2; i < corners.length; before = i, i += 2) {
+    const [ax, ay, bx, by] = [corners[i], corners[i + 1], corners[before], corners[before + 1]];
+    if (ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax) inside = !inside;
+  }
+  return inside;
 }

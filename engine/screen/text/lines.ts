@@ -1,0 +1,65 @@
+import { widths } from './measure';
+
+/** A piece of a text that stands in one line. */
+export interface Line {
+  start: number;
+  end: number;
+  /** As parts of the size of the font. */
+  width: number;
+}
+
+/**
+ * Breaks a text into lines: at its line breaks and, where a line is wider than `room`, between words or Chinese
+ * characters. A word that is wider than a line is broken anywhere.
+ */
+export function breakLines(text: string, font: string, bold: boolean, room: number): Line[] {
+  const lines: Line[] = [];
+  let [start, width] = [0, 0];
+  let [gap, widthToGap] = [0, 0]; // the last place in this line where it may be broken
+  let before = '';
+  const end = (at: number, lineWidth: number) => {
+    let last = at;
+    for (; last > start && text[last - 1] === ' '; last -= 1) lineWidth -= widths.of(' ', font, bold);
+    lines.push({ start, end: last, width: lineWidth });
+  };
+  for (let i = 0; i < text.length; i += before.length) {
+    const character = characterAt(text, i);
+    if (character === '\n') {
+      end(i, width);
+      [start, width, gap, before] = [i + 1, 0, i + 1, character];
+      continue;
+    }
+    if (i > start && mayBreak(before, character)) [gap, widthToGap] = [i, width];
+    const next = widths.of(character, font, bold);
+    if (width + next > room + ROUNDING && i > start && character !== ' ') {
+      if (gap === start) [gap, widthToGap] = [i, width];
+      end(gap, widthToGap);
+      [start, width] = [gap, width - widthToGap];
+    }
+    width += next;
+    before = character;
+  }
+  end(text.length, width);
+  return lines;
+}
+
+/** One character, also of those that take two places in a text. */
+export function characterAt(text: string, at: number): string {
+  const code = text.charCodeAt(at);
+  return code >= 0xd800 && code < 0xdc00 ? text.slice(at, at + 2) : text[at];
+}
+
+const ROUNDING = 1e-6;
+
+function mayBreak(before: string, after: string): boolean {
+  if (before === ' ') return after !== ' ';
+  return (isChinese(before) || isChinese(after)) && !ENDS.includes(after) && !STARTS.includes(before);
+}
+
+function isChinese(character: string): boolean {
+  return character >= '\u2e80';
+}
+
+/** These don't begin a line, and those don't end one. */
+const ENDS = '，。、；：？！）》」』】”’…,.;:?!)]}%';
+const STARTS = '（《「『【“‘([{';

@@ -1,0 +1,48 @@
+/** How wide characters are, as parts of the size of their letters. Replace `of` where a test wants other widths. */
+export const widths = {
+  /** Counts how often fonts have arrived that others stood in for. */
+  edition: 0,
+
+  of(character: string, font: string, bold: boolean): number {
+    const known = (bold ? boldFonts : fonts).get(font) ?? newFont(font, bold);
+    const width = known.get(character);
+    if (width !== undefined) return width;
+    const measured = pen ? drawnWidth(character, font, bold) : guessedWidth(character);
+    known.set(character, measured);
+    return measured;
+  },
+
+  forget(): void {
+    this.edition += 1;
+    fonts.clear();
+    boldFonts.clear();
+  },
+};
+
+type Widths = Map<string, number>;
+const fonts = new Map<string, Widths>();
+const boldFonts = new Map<string, Widths>();
+
+function newFont(font: string, bold: boolean): Widths {
+  const widths: Widths = new Map();
+  (bold ? boldFonts : fonts).set(font, widths);
+  return widths;
+}
+
+const pen = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
+
+function drawnWidth(character: string, font: string, bold: boolean): number {
+  if (!pen) return 0;
+  pen.font = fontOf(font, bold, 100);
+  return pen.measureText(character).width / 100;
+}
+
+/** What a canvas calls a font. */
+export function fontOf(font: string, bold: boolean, pixels: number): string {
+  return `${bold ? 'bold ' : ''}${pixels}px ${font}`;
+}
+
+/** Without a canvas: Chinese characters are square, Latin ones about half as wide. */
+function guessedWidth(character: string): number {
+  return character >= '\u2e80' ? 1 : 0.55;
+}
