@@ -75,6 +75,13 @@ class Clip:
             self.keys.setdefault(other, []).append((time - start + to, _mirrored_value(name, value), within))
         return self
 
+    def flip(self):
+        """The whole clip with left and right exchanged."""
+        self.keys = {_other_side(name): [(time, _mirrored_value(name, value), within) for time, value, within in keys]
+                     for name, keys in self.keys.items()}
+        self.waves = [lambda phase, layer=layer: mirrored(layer(phase)) for layer in self.waves]
+        return self
+
     def wave(self, times, shift=0, **sizes):
         """Add a sine of `times` swings over the whole clip; `shift` in parts of a swing."""
         sizes = pose(**sizes)

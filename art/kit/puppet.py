@@ -5,6 +5,7 @@ Degrees and metres. Side controls count alike for both sides: outwards, forwards
     place   (left, forward, up)       where the whole figure is; `face` (left) is the way it looks
     move    (left, forward, up)       hips from their place above the feet
     hips, spine, chest, neck, head    (nod forward, lean left, turn left)
+    steady  (weight,)                 how much the head keeps level while the body turns: 0.6 unless said
     Collar  (up, forward)
     Arm     (forward, out, inwards)   from hanging down; forward 90 points ahead, out 90 to the side
     Elbow   (bend, twist inwards)     forearm bends forward from a hanging arm
@@ -22,17 +23,19 @@ import math
 from mathutils import Matrix, Quaternion, Vector
 from skeleton import BONES, joints
 
-ARITY = {"place": 3, "face": 1, "move": 3, "hips": 3, "spine": 3, "chest": 3, "neck": 3, "head": 3}
+ARITY = {"place": 3, "face": 1, "move": 3, "hips": 3, "spine": 3, "chest": 3, "neck": 3, "head": 3, "steady": 1}
 SIDES = {"Collar": 2, "Arm": 3, "Elbow": 2, "Hand": 2, "Grip": 4, "Pole": 3,
          "Foot": 5, "Knee": 1, "Air": 1, "Leg": 3, "Shin": 1, "Ankle": 1}
 ARITY |= {side + name: count for name, count in SIDES.items() for side in "lr"}
 PAIRS = {name.lower() + "s": ("l" + name, "r" + name) for name in SIDES} | {"feet": ("lFoot", "rFoot"), "air": ("lAir", "rAir")}
 START = {name: (0,) * count for name, count in ARITY.items()}
+START["steady"] = (0.6,)
 START |= {side + "Pole": (0.6, -0.5, -0.6) for side in "lr"}
 
 HEAD = Vector((0, -0.01, 1.49)), 0.275  # middle and radius; arms go round it, and round the trunk and a skirt
 TRUNK, SKIRT = 0.135, 0.42
 HAND = 0.045
+FLESH = {"hips": 0.115, "chest": 0.1, "Knee": 0.05, "Ankle": 0.045, "Ball": 0.04, "Toe": 0.04}  # around a joint
 STRAIGHT = 0.994  # a leg never stretches further than this part of its length
 
 
@@ -52,11 +55,11 @@ HANGING = {"l": about("y", 90), "r": about("y", -90)}  # from the straight-out r
 
 
 class Puppet:
-    """`steady`: how much the head keeps level while the body turns; `skirt`: hands keep off a wide skirt."""
+    """`skirt`, `girth`: hands keep off wide clothes; `grip`: the bone (or "ground") that held points ride on."""
 
-    def __init__(self, steady=0.6, skirt=False, grip="chest", build=None, clear=True):
-        self.rest = {name: Vector(at) for name, at in joints(build).items()}
-        self.steady, self.skirt, self.grip, self.clear = steady, skirt, grip, clear
+    def __init__(self, skirt=False, girth=1, grip="chest"):
+        self.rest = {name: Vector(at) for name, at in joints().items()}
+        self.skirt, self.girth, self.grip = skirt, girth, grip
 
     def bones(self, controls):
         """-> (place of the hips, {bone: its turn from rest, within its parent's turn}), all along the figure's axes."""
@@ -65,8 +68,10 @@ class Puppet:
         self.way = about("z", c["face"][0])
         self._trunk(c)
         for side in "lr":
-            self._arm(side, c)
             self._leg(side, c)
+        self._lie(max(c["lAir"][0], c["rAir"][0]))
+        for side in "lr":
+            self._arm(side, c)
         turns = {bone: (self.turned[parent].inverted() @ self.turned[bone] if parent else self.turned[bone])
                  for bone, (_, _, parent) in BONES.items()}
         return self.at["hips"], turns
@@ -82,7 +87,7 @@ class Puppet:
         for bone, parent in (("spine", "hips"), ("chest", "spine")):
             self._hang(bone, parent, self.turned[parent] @ bend(*c[bone]))
         leaning = self.way.inverted() @ self.turned["chest"]
-        level = self.way @ Quaternion().slerp(leaning, 1 - self.steady)
+        level = self.way @ Quaternion().slerp(leaning, 1 - c["steady"][0])
         self._hang("neck", "chest", self.turned["chest"].slerp(level, 0.5) @ bend(*c["neck"]))
         self._hang("head", "neck", level @ bend(*c["neck"]) @ bend(*c["head"]))
 
@@ -93,6 +98,15 @@ class Puppet:
     def _point(self, bone, rest):
         """Where a point of the resting body is now, when it rides on a bone."""
         return self.at[bone] + self.turned[bone] @ (rest - self.rest[BONES[bone][0]])
+
+    def _lie(self, air):
+        """A body off its feet rests on the ground with its lowest part."""
+        low = {joint: self.at[bone].z for bone, (joint, _, _) in BONES.items() if bone in self.at}
+        low |= {side + "Toe": self._point(side + "Toes", self.rest[side + "Toe"]).z for side in "lr"}
+        depth = max(FLESH.get(joint, FLESH.get(joint[1:], 0)) - z for joint, z in low.items())
+        depth = max(depth, HEAD[1] - self._point("head", HEAD[0]).z)
+        for at in self.at.values():
+            at.z += max(0, depth) * min(1, max(0, air * 4))
 
     # ---- legs
 
@@ -173,9 +187,8 @@ class Puppet:
             upper, lower = upper.slerp(held[0], weight), lower.slerp(held[1], weight)
         curl, ahead = c[side + "Hand"]
         hand = lower @ about("y", sign * curl) @ about("x", -ahead)
-        if self.clear:
-            aside = self._keep_clear(side, shoulder, upper, lower, hand)
-            upper, lower, hand = aside @ upper, aside @ lower, aside @ hand
+        aside = self._keep_clear(side, shoulder, upper, lower, hand)
+        upper, lower, hand = aside @ upper, aside @ lower, aside @ hand
         parent = side + "Collar"
         for bone, turn in (("UpperArm", upper), ("LowerArm", lower), ("Hand", hand)):
             self._hang(side + bone, parent, turn @ HANGING[side])
@@ -213,11 +226,11 @@ class Puppet:
 
     def _push(self, point):
         middle, radius = HEAD
-        push = _out_of(point - self._point("head", middle), radius + HAND)
+        push = _out_of(point - self._point("head", middle), radius + HAND) + Vector((0, 0, max(0, HAND - point.z)))
         for bone, low, high in (("hips", "hips", "waist"), ("chest", "chest", "neck")):
             a, b = self._point(bone, self.rest[low]), self._point(bone, self.rest[high])
             along = min(1, max(0, (point - a).dot(b - a) / (b - a).length_squared))
-            push += _out_of(point - a.lerp(b, along), TRUNK + HAND * 0.6)
+            push += _out_of(point - a.lerp(b, along), TRUNK * self.girth + HAND * 0.6)
         if self.skirt:
             local = self.turned["hips"].inverted() @ (point - self.at["hips"])
             wide = 0.125 + (0.15 - local.z) * SKIRT + HAND

@@ -1,10 +1,9 @@
 """What must never be seen: feet in the ground, hands in the head."""
 from mathutils import Quaternion, Vector
-from puppet import HEAD
+from puppet import FLESH, HEAD
 from skeleton import BONES, joints
 
 REST = {name: Vector(at) for name, at in joints().items()}
-SOLE = {"Ankle": 0.045, "Ball": 0.04, "Toe": 0.04, "Fingers": 0.03, "Knee": 0.05, "Elbow": 0.035}  # flesh around a joint
 DEPTH = 0.02
 
 
@@ -17,7 +16,7 @@ def faults(name, frames, ground=True):
             near = (at[side + "Fingers"] - head).length
             deep = max(deep, (HEAD[1] - near, f"{name}: {side}Fingers in the head at frame {i}"))
         if ground:
-            spots = {joint: at[joint].z - SOLE[joint[1:]] for joint in at if joint[1:] in SOLE} | {"head": head.z - HEAD[1]}
+            spots = {joint: at[joint].z - FLESH.get(joint[1:], 0) for joint in at} | {"head": head.z - HEAD[1]}
             spot = min(spots, key=spots.get)
             low = max(low, (-spots[spot], f"{name}: {spot} {-spots[spot]:.2f} under the ground at frame {i}"))
     return [text for size, text in (low, deep) if size > DEPTH]

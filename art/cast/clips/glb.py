@@ -59,22 +59,21 @@ class _File:
     def add(self, name, step, frames, notes):
         animation = {"name": name, "extras": notes, "samplers": [], "channels": []}
         for bone, (_, _, parent) in BONES.items():
+            slack = LOOSE.get(bone[1:], SLACK)
+            if all(math.degrees(turned[bone].angle) < slack for _, turned in frames):
+                continue  # a bone without a track rests
             before = self.rest[parent or "rig"].inverted()
             turns = _one_way([(before @ _upright(turned[bone]) @ self.rest[bone]).normalized() for _, turned in frames])
-            kept = _needed(turns, lambda a, b, u: a.slerp(b, u), _angle, LOOSE.get(bone[1:], SLACK))
-            self._track(animation, bone, "rotation", step, kept, turns)
+            kept = _needed(turns, Quaternion.slerp, _angle, slack)
+            rows = [[round(part * 32767) for part in (q.x, q.y, q.z, q.w)] for q in (turns[i] for i in kept)]
+            self._track(animation, bone, "rotation", step, kept, self._accessor(SHORT, "VEC4", rows))
         places = [Vector((at.x, at.z, -at.y)) for at, _ in frames]
-        kept = _needed(places, lambda a, b, u: a.lerp(b, u), lambda a, b: (a - b).length, SLIP)
-        self._track(animation, "hips", "translation", step, kept, places)
+        kept = _needed(places, Vector.lerp, lambda a, b: (a - b).length, SLIP)
+        self._track(animation, "hips", "translation", step, kept, self._accessor(FLOAT, "VEC3", [tuple(places[i]) for i in kept]))
         self.json["animations"].append(animation)
 
-    def _track(self, animation, bone, path, step, kept, values):
+    def _track(self, animation, bone, path, step, kept, output):
         times = self._accessor(FLOAT, "SCALAR", [(i * step,) for i in kept])
-        if path == "rotation":
-            rows = [[round(part * 32767) for part in (q.x, q.y, q.z, q.w)] for q in (values[i] for i in kept)]
-            output = self._accessor(SHORT, "VEC4", rows)
-        else:
-            output = self._accessor(FLOAT, "VEC3", [tuple(values[i]) for i in kept])
         animation["channels"].append({"sampler": len(animation["samplers"]), "target": {"node": self.number[bone], "path": path}})
         animation["samplers"].append({"input": times, "output": output})
 
@@ -87,7 +86,7 @@ class _File:
             if kind == SHORT:
                 entry["normalized"] = True
             if shape == "SCALAR":
-                entry["min"], entry["max"] = ([struct.unpack("<f", struct.pack("<f", row[0]))[0]] for row in (rows[0], rows[-1]))
+                entry["min"], entry["max"] = ([float(f"{row[0]:.7g}")] for row in (rows[0], rows[-1]))
             part += data
             self.known[kind, shape, data] = len(self.json["accessors"])
             self.json["accessors"].append(entry)
@@ -125,7 +124,7 @@ def _angle(a, b):
 
 
 def _needed(values, between, distance, slack):
-    """Numbers of the keys that stay: every other one lies on the line between its neighbours."""
+    """Numbers of the keys that stay: all others lie on the lines between their neighbours."""
     kept, start = [0], 0
     while start < len(values) - 1:
         end = start + 1
@@ -135,6 +134,4 @@ def _needed(values, between, distance, slack):
             end += 1
         kept.append(end)
         start = end
-    if len(kept) == 2 and distance(values[0], values[-1]) <= slack:
-        return kept[:1]
-    return kept
+    return kept[:1] if len(kept) == 2 and distance(values[0], values[-1]) <= slack else kept

@@ -3,6 +3,7 @@ import importlib
 import os
 import sys
 
+sys.dont_write_bytecode = True
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [HERE, os.path.join(HERE, "../../kit")]
 import glb  # noqa: E402

@@ -11,8 +11,8 @@ def clips():
 
 
 def run():
-    clip = Clip("run", 0.5, loop=True, rate=30, late=0.4, skirt=True, steady=0.8,
-                base=pose(hips=(8, 0, 0), chest=(8, 0, 0), arms=(-4, 32, 6), elbows=62, move=(0, 0, -0.03)))
+    clip = Clip("run", 0.5, loop=True, rate=30, late=0.4, skirt=True,
+                base=pose(steady=0.8, hips=(8, 0, 0), chest=(8, 0, 0), arms=(-4, 32, 6), elbows=62, move=(0, 0, -0.03)))
     step = Step(stance=0.36, lead=0.45, lift=(0.32, 0.2), strike=-8, push=55, toes=2)
     clip.wave(1, 0.05, head=(0, 5, 0), chest=(0, -4, 0))
     return gait(clip, 4.2, step=step, manner=Manner(
@@ -26,13 +26,13 @@ def slide():
     high = low | pose(move=(0, 0, -0.15), lArm=(20, 84, 0), rArm=(-10, 92, 0), elbows=10)
     rising = pose(move=(0, 0, -0.05), hips=(8, 0, -10), spine=(2, 0, 0), chest=(8, 0, 12), head=(0, 0, 0),
                   lFoot=(-0.03, 0.22, 0, -8, 2), rFoot=(-0.03, -0.16, 0.2, 60, 2), lArm=(-30, 20, 10), rArm=(35, 20, 10), elbows=75)
-    clip = Clip("slide", 0.4, rate=30, late=0, skirt=True, steady=0.7)
+    clip = Clip("slide", 0.4, rate=30, late=0, skirt=True, base=pose(steady=0.7))
     return clip.at(0, high).at(0.075, low).at(0.15, high).at(0.24, high | pose(move=(0, 0, -0.12))).at(0.4, rising)
 
 
 def fall():
     """Bounces off a wall, sits down hard, rolls back, and comes up dazed."""
-    clip = Clip("fall", 2.4, late=0.8, steady=0.1)
+    clip = Clip("fall", 2.4, late=0.8, base=pose(steady=0.1))
     clip.at(0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1, lLeg=(30, 4), rLeg=(-20, 4),
             shins=40, move=(0, 0, 0))
     clip.at(0.12, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(18, 0, 0), head=(18, 0, 0), arms=(85, 35, 0), elbows=20,
