@@ -25,6 +25,8 @@ export class Host {
 
   private ads = Promise.resolve();
   private visit = 0;
+  /** Only pages that ask for parameters tell the start of a video from its end; the others pay at any sign. */
+  private tellsSignsApart = false;
   private endAd = () => {};
 
   /** `page` is what the host can do to the page; whoever shows the page sets it. */
@@ -65,6 +67,7 @@ export class Host {
   /** Another page comes: what lay over the last one goes, and its ads no longer answer. */
   turnPage(): void {
     this.visit += 1;
+    this.tellsSignsApart = false;
     this.banner = false;
     this.endAd();
   }
@@ -99,7 +102,10 @@ export class Host {
     getValue2: (key: string) =>
       key === 'isOpenVideo' || (key === 'isAudit' && this.parameters === 'review') ? '1' : '0',
     getHeader: () => JSON.stringify(HEADER),
-    getLoginData: () => JSON.stringify({ data: parameterSets[this.parameters] }),
+    getLoginData: () => {
+      this.tellsSignsApart = true;
+      return JSON.stringify({ data: parameterSets[this.parameters] });
+    },
     getStatusInfo: () => JSON.stringify(this.settings),
     updateStatusInfo: (text: string) => {
       const { music, sound, vibrate } = JSON.parse(text);
@@ -122,7 +128,7 @@ export class Host {
     if (kind === 'video' && ending === 'late' && wanted()) await this.adTime(this.adDelay);
     if (!wanted()) return;
     this.pause();
-    if (kind === 'video') this.call('cpp_Calljs', VIDEO_STARTED, 1);
+    if (kind === 'video' && this.tellsSignsApart) this.call('cpp_Calljs', VIDEO_STARTED, 1);
     this.ad = { kind, until: Date.now() + this.adLength };
     this.changed();
     await this.adTime(this.adLength);

@@ -1,26 +1,21 @@
 // The hall's bridge script: the functions through which games reach the host. It must not define `cpp_Calljs` and
 // `Tamber_cpp_Calljs_setMusic`: those belong to the page, which defines them before this script arrives.
 (() => {
-  const simpleActions = {
-    showSpot: 'showSpot',
-    showPauseSpot: 'showPauseSpot',
-    showResultSpot: 'showResultSpot',
-    showBanner: 'showBanner',
-    hideBanner: 'hideBanner',
-    showReward: 'showReward',
-    showH5spot: 'showH5spot',
-    loadH5Url: 'loadH5Url',
-    loadLocationAdr: 'loadLocationAdr',
-    h5back: 'goBack',
-    vibrate: 'vibrate',
-    setOrientation: 'setOrientation',
-    updateStatusInfo: 'updateStatusInfo',
-  };
-  for (const [name, action] of Object.entries(simpleActions)) {
-    window[name] = (...args) => {
-      ask(action, ...args);
-    };
-  }
+  Object.assign(window, {
+    showSpot: () => tell('showSpot'),
+    showPauseSpot: () => tell('showPauseSpot'),
+    showResultSpot: () => tell('showResultSpot'),
+    showBanner: () => tell('showBanner'),
+    hideBanner: () => tell('hideBanner'),
+    showReward: () => tell('showReward'),
+    showH5spot: () => tell('showH5spot'),
+    loadH5Url: (url) => tell('loadH5Url', url),
+    loadLocationAdr: (location) => tell('loadLocationAdr', location),
+    h5back: () => tell('goBack'),
+    vibrate: (milliseconds) => tell('vibrate', milliseconds),
+    setOrientation: (isbl) => tell('setOrientation', isbl),
+    updateStatusInfo: (text) => tell('updateStatusInfo', text),
+  });
 
   window.getHeader = () => ask('getHeader');
 
@@ -44,6 +39,10 @@
   }
   if (window.hostRuntime) readSwitches();
   else document.addEventListener('deviceready', readSwitches, { once: true });
+
+  function tell(action, ...args) {
+    ask(action, ...args);
+  }
 
   /** Gives the host's answer, or the empty text when there is none. */
   function ask(action, ...args) {

@@ -1,0 +1,12 @@
+// Runs first in every page on the hall's phone: gives it a phone's screen, name and letters.
+(() => {
+  Object.defineProperty(window, 'devicePixelRatio', { get: () => 2 });
+
+  const name = navigator.userAgent.replace(/\(.*?\)/, '(Linux; Android 11)').replace(/ Safari/, ' Mobile Safari');
+  Object.defineProperty(navigator, 'userAgent', { get: () => name });
+
+  const letters = document.createElement('link');
+  letters.rel = 'stylesheet';
+  letters.href = '/letters.css';
+  document.head.append(letters);
+})();

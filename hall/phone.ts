@@ -1,0 +1,94 @@
+import { chromium, type Page } from 'playwright-core';
+import { findBrowser } from '../tools/browser';
+import { Host } from './host/host';
+import { withChineseLetters } from './letters';
+import { startHall } from './server';
+
+export interface Phone {
+  page: Page;
+  host: Host;
+  /** Of the hall that serves this phone's pages; the web root is in its folder "app/". */
+  address: string;
+  /** Errors that the pages logged or threw. */
+  errors: string[];
+  /** Opens a page of the web root, for example "runner/"; the start page without one. */
+  open(page?: string): Promise<void>;
+  tap(x: number, y: number): Promise<void>;
+  close(): Promise<void>;
+}
+
+interface PhoneOptions {
+  host?: Host;
+  /** Opened at once. */
+  page?: string;
+  width?: number;
+  height?: number;
+  /** How many times slower the processor is. */
+  slowdown?: number;
+}
+
+/** A phone in a browser without a window, for tests and bots. It shows the web root as it was built into `dist/`. */
+export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
+  const { host = new Host(), width = 360, height = 780, slowdown = 1 } = options;
+  const hall = await startHall({ port: 0, pages: 'built' });
+  const { executablePath, args, env } = await findBrowser();
+  const browser = await chromium.launch({ executablePath, args, env: withChineseLetters(env) });
+  const context = await browser.newContext({
+    viewport: { width, height },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    userAgent: `Mozilla/5.0 (Linux; Android 11) AppleWebKit/537.36 Chrome/${browser.version()} Mobile Safari/537.36`,
+  });
+  const page = await context.newPage();
+  const errors = collectErrors(page);
+  await connect(host, page);
+  if (slowdown > 1)
+    await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+
+  const phone: Phone = {
+    page,
+    host,
+    address: hall.address,
+    errors,
+    open: async (name = '') => {
+      await page.goto(`${hall.address}app/${name}`);
+    },
+    tap: (x, y) => page.touchscreen.tap(x, y),
+    close: async () => {
+      await browser.close();
+      await hall.close();
+    },
+  };
+  if (options.page !== undefined) await phone.open(options.page);
+  return phone;
+}
+
+function collectErrors(page: Page): string[] {
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(message.text());
+  });
+  return errors;
+}
+
+async function connect(host: Host, page: Page): Promise<void> {
+  host.page = {
+    call: (name, ...args) => {
+      page.evaluate(callFunction, { name, args }).catch(() => {}); // the page has just gone
+    },
+    leave: () => {
+      page.goto('about:blank').catch(() => {});
+    },
+    vibrate: () => {},
+  };
+  page.on('request', (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) host.turnPage();
+  });
+  await page.exposeFunction('hallAct', (action: string, args: unknown[]) => host.act(action, args));
+}
+
+function callFunction({ name, args }: { name: string; args: unknown[] }): void {
+  (window as unknown as Record<string, ((...args: unknown[]) => void) | undefined>)[name]?.(...args);
+}

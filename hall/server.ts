@@ -1,0 +1,73 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { path } from '../tools/project';
+import { fileIn, sendFile, sendText } from './files';
+import { Inbox } from './inbox';
+import { LivePages } from './livePages';
+
+export interface Hall {
+  /** Ends with a slash. */
+  address: string;
+  close(): Promise<void>;
+}
+
+/**
+ * Serves the hall page, and everything that a phone finds on the web:
+ * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`
+ * - `/commJs/` the host's scripts
+ * - `/server/` takes what games report; `/received` lists it
+ */
+export async function startHall({ port, pages }: { port: number; pages: 'live' | 'built' }): Promise<Hall> {
+  const server = createServer();
+  const live = new LivePages(server);
+  const inbox = new Inbox();
+
+  server.on('request', async (request, response) => {
+    try {
+      await answer(request, response);
+    } catch (error) {
+      console.error(error);
+      sendText(response, 500, 'The hall could not answer that.');
+    }
+  });
+
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const url = new URL(request.url ?? '/', 'http://hall');
+    const [, folder, ...rest] = url.pathname.split('/');
+    const inFolder = rest.join('/');
+    if (folder === 'server') return inbox.take(request, response);
+    if (folder === 'received') return sendText(response, 200, JSON.stringify(inbox.received), 'application/json');
+    if (folder === 'commJs') return sendFile(request, response, hostScript(inFolder));
+    if (folder === 'favicon.ico') return sendFile(request, response, path('hall/page/icon.svg'));
+    if (folder !== 'app') return live.answerHall(request, response);
+
+    const added = hostScript(inFolder) ?? fileIn(OUTSIDE_GAMES, inFolder);
+    if (added) return sendFile(request, response, added);
+    if (pages === 'live') return live.answerPage(request, response);
+    return sendFile(request, response, fileIn(path('dist'), inFolder));
+  }
+
+  await listen(server, port);
+  return {
+    address: `http://localhost:${(server.address() as AddressInfo).port}/`,
+    close: async () => {
+      await live.close();
+      server.closeAllConnections();
+      server.close();
+    },
+  };
+}
+
+/** Small builds that stand in for the two games made elsewhere, laid over their pages. */
+const OUTSIDE_GAMES = path('hall/outside');
+
+function hostScript(name: string): string | undefined {
+  return ['hostRuntime.js', 'hostBridge.js'].includes(name) ? path(`hall/host/${name}`) : undefined;
+}
+
+function listen(server: Server, port: number): Promise<void> {
+  return new Promise((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', resolve);
+  });
+}
