@@ -23,7 +23,11 @@ export class Canvas {
     world.autoClear = false;
     world.shadowMap.enabled = true;
     const painter = new Painter();
-    await painter.init({ context: world.getContext() as WebGL2RenderingContext, clearBeforeRender: false });
+    await painter.init({
+      context: world.getContext() as WebGL2RenderingContext,
+      clearBeforeRender: false,
+      skipExtensionImports: true, // what the engine needs of them, it imports itself
+    });
     return new Canvas(world, painter);
   }
 

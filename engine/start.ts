@@ -2,6 +2,7 @@ import './old-phones';
 import { Canvas } from './canvas';
 import { clock, step } from './frame';
 import { stage } from './screen/stage';
+import { followFingers } from './screen/touch';
 import { Pace } from './time/pace';
 
 /** The canvas, once `startEngine` has opened it. */
@@ -27,6 +28,7 @@ export async function startEngine({ width, background }: EngineOptions): Promise
   };
   fit();
   addEventListener('resize', fit);
+  followFingers(canvas.element);
   runFrames();
 }
 

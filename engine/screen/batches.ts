@@ -1,3 +1,4 @@
+import 'pixi.js/filters'; // masks made of pictures
 import {
   type Batch,
   type BatchableElement,

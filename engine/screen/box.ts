@@ -32,6 +32,7 @@ export class Box extends Node {
   private ownClip?: Clip;
   private ownGrey = false;
   private ownMask: Box | null = null;
+  private isHole = false;
   /** The box that this one is the mask of. */
   private masked?: Box;
   private ownWidth = 0;
@@ -262,7 +263,7 @@ export class Box extends Node {
 
   /**
    * Leaves of the box, and of what is in it, only what the mask covers: a plain box covers its rectangle, which costs
-   * nothing, a shape or a picture what it draws. A mask without a parent becomes a child of the box.
+   * nothing, a shape or a picture what it draws. The mask becomes a child of the box and can be moved in it.
    */
   get mask(): Box | null {
     return this.ownMask;
@@ -303,6 +304,14 @@ export class Box extends Node {
   takes(x: number, y: number): boolean {
     if (this.touchArea) return isInside(this.touchArea, x, y);
     return x >= 0 && y >= 0 && x < this.ownWidth && y < this.ownHeight;
+  }
+
+  /** Whether a point of this box lies outside what its mask leaves, or in its hole. */
+  isCutOff(x: number, y: number): boolean {
+    if (this.ownClip) return !this.ownClip.covers(x, y);
+    if (!this.ownMask) return false;
+    const at = this.ownMask.placing().applyInverse({ x, y });
+    return (this.ownMask.view as Drawing).containsPoint(at) === this.isHole;
   }
 
   protected createView(): Container {
@@ -362,8 +371,10 @@ export class Box extends Node {
   private cover(mask: Box | null, isHole: boolean): void {
     if (this.ownMask) this.uncover(this.ownMask);
     this.ownMask = mask;
+    this.isHole = isHole;
     if (!mask) return;
-    if (!mask.parent) this.add(mask);
+    if (mask.parent !== this) this.add(mask);
+    mask.touchable = false;
     mask.masked = this;
     if (mask.view instanceof Drawing) {
       const effect = mask.view.isSolid ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);

@@ -7,6 +7,11 @@ import { Box } from './box';
 class Stage extends Box {
   /** The phone's physical pixels for each stage unit, whatever resolution the game is drawn in. */
   clientScale = 1;
+  /** Where a finger was last. */
+  pointerX = 0;
+  pointerY = 0;
+  /** Follows only the first finger, and no other before that is lifted. */
+  oneFinger = false;
 
   constructor() {
     super();
