@@ -11,7 +11,7 @@ export interface Zone {
 }
 
 /** The upper half of a disc with a golden frame, divided into zones for a needle. */
-export function dial(x: number, y: number, radius: number, zones: Zone[], size: number): string {
+export function dial(x: number, y: number, radius: number, zones: Zone[]): string {
   const gold = '#ffb72b';
   const frame = fade('#ffe07a', gold, tone(gold, -0.06, -8));
   const half = (r: number, low: number) => `M${x - r} ${y + low}V${y}A${r} ${r} 0 0 1 ${x + r} ${y}V${y + low}Z`;
@@ -26,7 +26,7 @@ export function dial(x: number, y: number, radius: number, zones: Zone[], size: 
   const shade = fade('#ffffff55', '#ffffff00');
   return [
     frame.defs + shade.defs,
-    rimmed(flat(tone(gold, -0.14, -12), path(half(radius, 12), 6)) + flat(frame.paint, path(half(radius, 7), 6)), 4),
+    rimmed(flat(tone(gold, -0.14, -12), path(half(radius, 9), 6)) + flat(frame.paint, path(half(radius, 4), 6)), 4),
     ...zones.map((zone) => flat(zone.colour, path(slice(zone, face)))),
     ...zones.map(
       (zone) => `<g opacity=".5">${flat('#fff', path(`M${x} ${y}L${polar(x, y, face, zone.from)}`, 2.4))}</g>`,
@@ -38,6 +38,7 @@ export function dial(x: number, y: number, radius: number, zones: Zone[], size: 
     ...bulbs.map(([cx, cy], i) => flat(i % 2 ? '#fff' : '#ff5a78', circle(cx, cy, radius * 0.028))),
     ...zones.map((zone) => {
       const middle = (zone.from + zone.to) / 2;
+      const size = Math.min(radius * 0.27, (zone.to - zone.from) * radius * 0.0078);
       const [cx, cy] = polar(x, y, radius * 0.7, middle)
         .split(' ')
         .map(Number);

@@ -1,6 +1,6 @@
 import { colour } from '../kit/paint';
 import { icon, type Sign, sign, type Thing } from '../kit/paint-icons';
-import { button, type State } from '../kit/paint-parts';
+import { button, ribbon, type State } from '../kit/paint-parts';
 import { at, tone } from '../kit/paint-toy';
 import { type Lettering, words } from '../kit/paint-words';
 
@@ -57,10 +57,10 @@ export function caption(
   look: Partial<Lettering> = {},
 ): string {
   const size = Math.min(
-    (height - (look.arch ?? 0)) / (look.rim ? 1.42 : 1.22),
+    (height - (look.arch ?? 0)) / (look.rim ? 1.55 : 1.3),
     width / (breadth(text) + (look.rim ? 0.42 : 0.2)),
   );
-  return words(text, width / 2, height / 2 - size * 0.035, { size, outline, ...look });
+  return words(text, width / 2, height / 2 - size * (look.rim ? 0.04 : 0.02), { size, outline, ...look });
 }
 
 /** How many Chinese letters wide a text is. */
@@ -82,7 +82,7 @@ export function wordButton(
   const line = caption(width - room.left - room.right, height * 0.6, text, deep(paint));
   return [
     button(width, height, paint, state),
-    thing ? icon(thing, height * 0.54, height * 0.44 + sunk, height * 0.58) : '',
+    thing ? icon(thing, height * 0.54, height * 0.44 + sunk, height * 0.6) : '',
     at(room.left, height * 0.15 + sunk, line),
   ].join('');
 }
@@ -97,5 +97,22 @@ export function signButton(width: number, height: number, paint: string, shape: 
 
 /** A toy thing as large as its picture. */
 export function thing(width: number, height: number, what: Thing, rim = 6): string {
-  return icon(what, width / 2, height / 2 - 1, Math.min(width, height) * (rim ? 0.98 : 1.08), rim);
+  return icon(what, width / 2, height / 2, width, height, rim);
+}
+
+/** A square button of a home screen: a toy thing over its word. */
+export function menuButton(width: number, height: number, paint: string, what: Thing, text: string): string {
+  return [
+    button(width, height, paint, 'normal', 0.72),
+    icon(what, width / 2, height * 0.37, width * 0.7),
+    at(width * 0.04, height * 0.62, caption(width * 0.92, height * 0.32, text, deep(paint))),
+  ].join('');
+}
+
+/** A title on its ribbon. */
+export function titled(width: number, height: number, paint: string, text: string): string {
+  return (
+    ribbon(width, height, paint) +
+    at(width * 0.17, height * 0.12, caption(width * 0.66, height * 0.58, text, deep(paint)))
+  );
 }

@@ -1,6 +1,6 @@
 /** The pictures of the game SDK's own views, the same in all five games. */
 import { icon, sign } from '../kit/paint-icons';
-import { board, button, card, inset, jelly, plate, ribbon, shadow, spark, twinkles } from '../kit/paint-parts';
+import { board, button, card, inset, jelly, plate, shadow, spark, twinkles } from '../kit/paint-parts';
 import { at, circle, fade, flat, line, path, rect, rimmed } from '../kit/paint-toy';
 import { words } from '../kit/paint-words';
 import { dial } from './dial';
@@ -20,6 +20,7 @@ import {
   signButton,
   stretchable,
   thing,
+  titled,
   wordButton,
   YELLOW,
 } from './draw';
@@ -47,11 +48,11 @@ export const sdk: Pictures = {
   'sdkRes/sdk/icon_home.png': draw(signButton, 90, 90, BLUE, 'home'),
   'sdkRes/sdk/cir_1.png': draw(tick, 34, 34),
   'sdkRes/sdk/cir_2.png': draw(emptyBox, 34, 34, 1),
-  'sdkRes/sdk/videoAd.png': compose(54, 40, icon('video', 27, 18.5, 53)),
-  'sdkRes/sdk/ad2.png': compose(54, 40, icon('film', 27, 18.5, 53)),
-  'sdkRes/sdk/video.png': compose(27, 29, icon('video', 13.5, 14, 27)),
+  'sdkRes/sdk/videoAd.png': compose(54, 40, icon('video', 27, 20, 54, 40)),
+  'sdkRes/sdk/ad2.png': compose(54, 40, icon('film', 27, 20, 54, 40)),
+  'sdkRes/sdk/video.png': compose(27, 29, icon('video', 13.5, 14.5, 27, 29)),
   'sdkRes/sdk/set_up.png': draw(signButton, 120, 120, PURPLE, 'settings'),
-  'sdkRes/sdk/shortcut.png': compose(127, 124, icon('phone', 63.5, 60, 122)),
+  'sdkRes/sdk/shortcut.png': compose(127, 124, icon('phone', 63.5, 62, 127, 124)),
   'sdkRes/sdk/heartBg.png': compose(
     52,
     50,
@@ -71,10 +72,10 @@ export const sdk: Pictures = {
     at(22, 0, caption(36, 22, 'REC', INK)),
   ),
 
-  'sdkRes/sdk/endWheel/icon_zhuanpan.png': compose(316, 176, dial(158, 159, 152, FOUR_BANDS, 40)),
-  'sdkRes/sdk/endWheel/icon_zhizhen.png': compose(46, 46, icon('hub', 23, 22, 46)),
+  'sdkRes/sdk/endWheel/icon_zhuanpan.png': compose(316, 184, dial(158, 159, 147, FOUR_BANDS)),
+  'sdkRes/sdk/endWheel/icon_zhizhen.png': compose(46, 46, icon('hub', 23, 23, 45)),
   'sdkRes/sdk/endWheel/icon_zhizhen2.png': compose(34, 52, rimmed(flat(RED, path('M17 7L27 43H7Z', 6)), 3.5)),
-  'sdkRes/sdk/endWheel/video.png': compose(40, 32, icon('video', 20, 15, 40)),
+  'sdkRes/sdk/endWheel/video.png': compose(40, 32, icon('video', 20, 16, 40, 32)),
   'sdkRes/sdk/endWheel/btn_duobeilingqu.png': compose(
     236,
     92,
@@ -99,7 +100,7 @@ export const sdk: Pictures = {
   'sdkRes/sdk/endRectangles/text_gxk_2.png': draw(link, 150, 44, '领取'),
   'sdkRes/sdk/endRectangles/text_gxk_3.png': draw(link, 150, 44, '普通领取'),
   'sdkRes/sdk/endRectangles/btn_green.png': draw(button, 262, 92, GREEN),
-  'sdkRes/sdk/endRectangles/video.png': compose(40, 32, icon('video', 20, 15, 40)),
+  'sdkRes/sdk/endRectangles/video.png': compose(40, 32, icon('video', 20, 16, 40, 32)),
   'sdkRes/sdk/endRectangles/text_claimxn.png': draw(caption, 170, 54, '多倍领取', deep(GREEN)),
 
   'sdkRes/fastModule/fastCheckBox/btn_fxk_1.png': draw(emptyBox, 24, 24, 0.35),
@@ -110,12 +111,7 @@ export const sdk: Pictures = {
 
   'sdkRes/sdk/gridChest/bg_1.png': draw(hall, 750, 1334),
   'sdkRes/sdk/gridChest/bg_2.png': compose(750, 900, at(10, 90, board(730, 780, PURPLE))),
-  'sdkRes/sdk/gridChest/title.png': compose(
-    750,
-    170,
-    at(95, 16, ribbon(560, 144, RED)),
-    at(195, 36, caption(360, 74, '幸运宝箱', deep(RED))),
-  ),
+  'sdkRes/sdk/gridChest/title.png': compose(750, 170, at(95, 16, titled(560, 144, RED, '幸运宝箱'))),
   'sdkRes/sdk/gridChest/shadow.png': compose(
     150,
     44,
@@ -149,8 +145,8 @@ export const sdk: Pictures = {
     icon('phone', 50, 42, 84),
     at(4, 66, caption(92, 32, '快速进入', deep(BLUE))),
   ),
-  'sdkRes/sdk/Shortcut/title1.png': draw(title, 309, 94, '入口有礼'),
-  'sdkRes/sdk/Shortcut/title2.png': draw(title, 309, 94, '快速进入'),
+  'sdkRes/sdk/Shortcut/title1.png': compose(309, 94, titled(309, 90, RED, '入口有礼')),
+  'sdkRes/sdk/Shortcut/title2.png': compose(309, 94, titled(309, 90, RED, '快速进入')),
   ...digits(),
   ...Object.fromEntries(['tt', 'kuaishou', 'bilibili'].flatMap(hostSteps)),
   'sdkRes/sdk/Shortcut/bilibili/list_3.png': draw(stepCard, 484, 155, ''),
@@ -198,7 +194,7 @@ function ages(colours: Record<number, string>): Pictures {
 }
 
 function tick(width: number, height: number): string {
-  return icon('tick', width / 2, height / 2, Math.max(width, height) * 1.12, 9);
+  return icon('tick', width / 2, height / 2, width, height, 9);
 }
 
 function emptyBox(width: number, height: number, round: number): string {
@@ -306,12 +302,6 @@ function hostSteps(host: string): [string, Sketch][] {
     [`${folder}/list_1.png`, draw(stepCard, 484, 80, tabs)],
     [`${folder}/list_2.png`, draw(stepCard, 484, 155, rows)],
   ];
-}
-
-function title(width: number, height: number, text: string): string {
-  return (
-    ribbon(width, height, RED) + at(width * 0.17, height * 0.12, caption(width * 0.66, height * 0.58, text, deep(RED)))
-  );
 }
 
 function digits(): Pictures {

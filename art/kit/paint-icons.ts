@@ -3,10 +3,13 @@ import { at, circle, flat, line, lump, path, polar, rect, rimmed, soft, star, to
 export type Thing = keyof typeof THINGS;
 export type Sign = keyof typeof SIGNS;
 
-/** A toy thing on a white rim, clear on any ground; x and y are its centre. */
-export function icon(name: Thing, x: number, y: number, size: number, rim = 6): string {
+/** A toy thing on a white rim, clear on any ground, as large as fits into a box around x and y. */
+export function icon(name: Thing, x: number, y: number, width: number, height = width, rim = 6): string {
+  const [left, top, right, bottom] = EXTENTS[name] ?? [9, 9, 91, 91];
+  const [around, below] = [rim * 1.2, rim * 1.9]; // below are the rim's thick edge and its shadow
+  const scale = Math.min(width / (right - left + 2 * around), height / (bottom - top + around + below));
   const drawing = rim ? rimmed(THINGS[name], rim) : THINGS[name];
-  return at(x - size / 2, y - size / 2, drawing, size / 100);
+  return at(x - ((left + right) / 2) * scale, y - ((top - around + bottom + below) / 2) * scale, drawing, scale);
 }
 
 /** A white sign for buttons, outlined in a colour; x and y are its centre. */
@@ -20,7 +23,7 @@ const PINK = '#ff5c8a';
 const INK = '#4b3a86';
 const SKY = '#45b4ff';
 
-/** Drawn in a square of 100, with room for the rim. */
+/** Drawn in a square of 100. */
 export const THINGS = {
   coin: [
     lump(AMBER, circle(50, 52, 40)),
@@ -75,6 +78,13 @@ export const THINGS = {
       14,
     ),
   ),
+
+  shoe: [
+    lump('#45b4ff', path('M14 34C24 42 36 40 40 26L66 52C72 58 90 56 90 72V76H14Z', 5)),
+    lump('#ffffff', rect(9, 70, 84, 15, 7)),
+    flat('#ffffff', line('M47 40L39 47M56 49L48 56', 5)),
+    flat('#ffcf2f', line('M6 44H16M3 56H13', 5)),
+  ].join(''),
 
   flag: [
     lump('#cfc8e6', rect(20, 10, 10, 82, 5)),
@@ -158,11 +168,11 @@ export const THINGS = {
     lump(
       '#fff5ea',
       path(
-        'M30 92L28 78L13 60C9 53 17 47 23 52L33 60V17C33 7 48 7 48 17V47L52 44C60 40 64 46 64 50C72 46 76 52 76 56C84 54 87 59 86 66L83 82L79 92Z',
+        'M31 88L28 75L13 57C9 50 17 44 23 49L33 57V15C33 5 48 5 48 15V44L52 41C60 37 64 43 64 47C72 43 76 49 76 53C84 51 87 56 86 63L83 79L80 88Z',
         5,
       ),
     ),
-    flat('#e2b9a6', line('M49 48V60M64 52V62M76 58V66', 3.4)),
+    flat('#e2b9a6', line('M49 45V57M64 49V59M76 55V63', 3.4)),
   ].join(''),
 
   crosshair: [
@@ -233,6 +243,43 @@ export const THINGS = {
   ].join(''),
 } satisfies Record<string, string>;
 
+/** Where a thing lies in its square, if it does not fill it: left, top, right, bottom. */
+const EXTENTS: Partial<Record<Thing, [number, number, number, number]>> = {
+  coin: [10, 12, 90, 92],
+  gem: [6, 15, 95, 89],
+  energy: [18, 6, 82, 94],
+  key: [23, 11, 85, 92],
+  keyEmpty: [23, 11, 85, 92],
+  star: [10, 11, 91, 88],
+  starEmpty: [10, 11, 91, 88],
+  heart: [12, 14, 88, 85],
+  video: [9, 20, 91, 82],
+  film: [9, 10, 91, 82],
+  phone: [24, 8, 76, 92],
+  infinity: [3, 24, 98, 76],
+  shoe: [1, 24, 93, 85],
+  flag: [20, 10, 87, 92],
+  lock: [19, 11, 81, 89],
+  tick: [11, 20, 91, 84],
+  cross: [17, 17, 84, 84],
+  gift: [12, 12, 88, 88],
+  crown: [8, 10, 92, 84],
+  chest: [10, 17, 90, 84],
+  chestOpen: [10, 13, 90, 86],
+  wheel: [10, 5, 90, 94],
+  calendar: [14, 11, 86, 88],
+  shirt: [7, 13, 93, 88],
+  hand: [10, 5, 89, 91],
+  crosshair: [5, 5, 95, 95],
+  bullet: [31, 6, 69, 91],
+  clock: [10, 6, 91, 92],
+  magnet: [14, 14, 86, 88],
+  rocket: [12, 4, 89, 97],
+  bomb: [12, 7, 98, 91],
+  shield: [11, 6, 89, 95],
+  camera: [9, 17, 91, 84],
+};
+
 /** Shapes in a square of 100; `sign` gives them their paint. */
 export const SIGNS = {
   close: line('M27 27L73 73M73 27L27 73', 18),
@@ -264,33 +311,23 @@ export const SIGNS = {
 /** A cut stone, seen from the side. */
 function gem(colour: string): string {
   const facet = (d: string, light: number) => flat(tone(colour, light), path(d, 1));
-  return [
-    lump(colour, path('M26 17H74L94 43L50 88L6 43Z', 7)),
-    facet('M26 17L38 41L50 17ZM74 17L62 41L50 17Z', 0.13),
-    facet('M50 17L38 41H62Z', 0.19),
-    facet('M26 17L6 43L38 41Z', 0.07),
-    facet('M74 17L94 43L62 41Z', -0.02),
-    facet('M6 43L38 41L50 88Z', 0.02),
-    facet('M38 41H62L50 88Z', 0.08),
-    facet('M94 43L62 41L50 88Z', -0.09),
-    flat('#ffffffe0', path(star(30, 29, 9, 2.6, 4), 2)),
-  ].join('');
+  const stone = [
+    flat(colour, path('M28 19H72L90 43L50 84L10 43Z', 9)),
+    facet('M27 16L39 42L50 16ZM73 16L61 42L50 16Z', 0.13),
+    facet('M50 16L39 42H61Z', 0.19),
+    facet('M27 16L7 43L39 42Z', 0.07),
+    facet('M73 16L93 43L61 42Z', -0.02),
+    facet('M7 43L39 42L50 87Z', 0.02),
+    facet('M39 42H61L50 87Z', 0.08),
+    facet('M93 43L61 42L50 87Z', -0.09),
+  ];
+  return soft(stone.join('')) + flat('#ffffffe8', path(star(31, 30, 9, 2.6, 4), 2));
 }
 
 function key(colour: string): string {
-  return at(
-    50,
-    50,
-    lump(
-      colour,
-      path('M0 -42A21 21 0 1 0 .1 -42ZM0 -30A9 9 0 1 1 -.1 -30Z', 2),
-      rect(-6, -4, 12, 46, 4),
-      rect(0, 14, 19, 11, 3),
-      rect(0, 30, 15, 11, 3),
-    ),
-    1,
-    35,
-  );
+  const bow = path('M50 8A21 21 0 1 0 50.1 8ZM50 20A9 9 0 1 1 49.9 20Z', 2);
+  const bits = rect(44, 46, 12, 46, 4) + rect(50, 64, 19, 11, 3) + rect(50, 80, 15, 11, 3);
+  return `<g transform="rotate(35 50 50)">${lump(colour, bow, bits)}</g>`;
 }
 
 function wheel(): string {

@@ -96,10 +96,10 @@ export function ribbon(width: number, height: number, colour: string): string {
     at(
       flip > 0 ? 0 : width,
       0,
-      `<g transform="scale(${flip} 1)">${flat(tone(colour, -0.07, -6), path(`M7 ${height * 0.32}L${l + 26} ${height * 0.24}V${height * 0.84}L7 ${height * 0.92}L${l * 0.42} ${height * 0.62}Z`, 5))}
+      `<g transform="scale(${flip} 1)">${flat(tone(colour, -0.07, -6), path(`M7 ${height * 0.32}L${l + 26} ${height * 0.24}V${height * 0.84}L7 ${height * 0.9}L${l * 0.42} ${height * 0.62}Z`, 5))}
       ${flat(tone(colour, -0.22, -10), path(`M${l + 1} ${height * 0.78}L${l + 26} ${height * 0.72}V${height * 0.84}Z`, 3))}</g>`,
     );
-  const top = height * 0.06 + bend;
+  const top = 8 + bend;
   const front = [
     flat(tone(colour, -0.12, -10), path(band(top + 5, tall - 5, l, r, bend * 2), 6)),
     flat(face.paint, path(band(top, tall - 5, l, r, bend * 2), 6)),

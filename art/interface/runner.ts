@@ -1,0 +1,466 @@
+/** The pictures of the bubble runner's screens. */
+import { colour } from '../kit/paint';
+import { icon } from '../kit/paint-icons';
+import {
+  bar,
+  board,
+  button,
+  card,
+  dot,
+  inset,
+  jelly,
+  knob,
+  pill,
+  plate,
+  rays,
+  ribbon,
+  spark,
+  track,
+  twinkles,
+} from '../kit/paint-parts';
+import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paint-toy';
+import { words } from '../kit/paint-words';
+import { dial } from './dial';
+import {
+  BLUE,
+  caption,
+  compose,
+  deep,
+  draw,
+  GREEN,
+  INK,
+  menuButton,
+  ORANGE,
+  type Pictures,
+  PURPLE,
+  RED,
+  signButton,
+  stretchable,
+  thing,
+  titled,
+  YELLOW,
+} from './draw';
+import { effects } from './effects';
+import { disc, pointer, ring } from './wheel';
+
+const TITLE = '泡泡冲呀';
+const ACCENT = colour('runner.accent');
+
+/** Outline of words on the orange buttons, the same as that of the layouts' own labels there. */
+const ON_BUTTON = '#a13e3c';
+const ON_SCREEN = '#5b3fc4';
+
+const ZONES = [
+  { from: -90, to: -60, text: 'x5', colour: RED },
+  { from: -60, to: -30, text: 'x4', colour: PURPLE },
+  { from: -30, to: -10, text: 'x3', colour: GREEN },
+  { from: -10, to: 10, text: 'x2', colour: BLUE },
+  { from: 10, to: 30, text: 'x3', colour: GREEN },
+  { from: 30, to: 60, text: 'x4', colour: PURPLE },
+  { from: 60, to: 90, text: 'x5', colour: RED },
+];
+
+export const runner: Pictures = {
+  ...effects,
+
+  // Home screen
+  'Game/UI/img_btn_mainui_qiandao_normal.png': draw(menuButton, 92, 96, BLUE, 'calendar', '签到'),
+  'Game/UI/img_btn_mainui_choujiang_normal.png': draw(chestButton, 92, 116),
+  'Game/UI/img_btn_mainui_zhuanpan_normal.png': draw(menuButton, 92, 96, GREEN, 'wheel', '转盘'),
+  'Game/UI/img_btn_mainui_pifu_normal.png': draw(menuButton, 92, 96, PURPLE, 'dress', '皮肤'),
+  'Game/UI/img_home_btn_wujin.png': draw(menuButton, 92, 96, ORANGE, 'infinity', '无尽'),
+  'Game/UI/img_home_btn_putong.png': draw(menuButton, 92, 96, ORANGE, 'flag', '闯关'),
+  'Game/UI/img_icon_text_kaishiyouxi.png': draw(caption, 320, 92, '开始游戏', ORANGE, {
+    rim: '#fff',
+    fill: ['#fff', '#fff0c4'],
+  }),
+  'Game/modifyUI/set.png': draw(signButton, 80, 82, PURPLE, 'settings'),
+  'Game/UI/img_icon_tips_dian.png': compose(34, 34, dot(34)),
+  ...skills(),
+
+  // Currencies
+  'Game/UI/img_icon_money_01.png': compose(49, 45, icon('gem', 24.5, 22.5, 49, 45)),
+  'Game/UI/img_icon_money_01b.png': compose(64, 58, icon('gem', 32, 29, 64, 58)),
+  'Game/UI/img_icon_zuanshibig.png': compose(200, 182, icon('gem', 100, 91, 200, 182, 4)),
+  'Game/UI/img_icon_money_02.png': compose(37, 52, icon('energy', 18.5, 26, 37, 52)),
+  'Game/UI/img_icon_tili_02.png': compose(150, 200, icon('energy', 75, 100, 150, 200, 4)),
+  'Game/UI/img_bg_mainui_money_01.png': stretchable(draw(pill, 162, 40), 19, 20, 19, 20),
+  'Game/UI/img_btn_money_add_normal.png': draw(signButton, 36, 38, GREEN, 'plus'),
+
+  // Buttons and boards
+  'Game/UI/img_btn_common_01_normal.png': stretchable(draw(button, 282, 111, ORANGE), 45, 52, 54, 52),
+  'Game/UI/img_btn_common_02_normal.png': stretchable(draw(button, 178, 100, BLUE), 41, 47, 49, 47),
+  'Game/UI/img_btn_shouye.png': draw(signButton, 64, 66, BLUE, 'home'),
+  'Game/UI/img_btn_back.png': draw(signButton, 64, 66, BLUE, 'back'),
+  'Game/UI/img_btn_guanbi.png': draw(signButton, 48, 50, RED, 'close'),
+  'Game/UI/img_btn_tips.png': draw(signButton, 48, 50, BLUE, 'question'),
+  'Game/UI/img_btn_tab_1.png': draw(tab, 160, 76, true),
+  'Game/UI/img_btn_tab_2.png': draw(tab, 160, 76, false),
+  'Game/UI/img_bg_common_01.png': stretchable(draw(board, 490, 429, ACCENT), 56, 56, 62, 56),
+  'Game/UI/img_icon_common_ad_01.png': compose(62, 52, icon('video', 31, 26, 62, 52)),
+  'Game/UI/img_icon_common_ad_02.png': compose(80, 66, icon('video', 40, 33, 80, 66)),
+  'Game/UI/img_text_btn_icon_yes.png': draw(caption, 100, 54, '确定', ON_BUTTON),
+  'Game/UI/img_text_btn_icon_no.png': draw(caption, 100, 54, '取消', deep(BLUE)),
+  'Game/UI/img_text_tips_001.png': compose(
+    400,
+    150,
+    at(0, 6, caption(400, 62, '是否开启', ON_SCREEN)),
+    at(0, 78, caption(400, 66, '无尽模式？', ON_SCREEN)),
+  ),
+
+  // In the run
+  'Game/UI/img_progrems_battle_bg.png': draw(track, 284, 34, '#4b3a7c', 2),
+  'Game/UI/img_progrems_battle_bar.png': draw(bar, 280, 30, YELLOW),
+  'Game/UI/img_progress_01_2(1).png': draw(gauge, 58, 321),
+  'Game/UI/img_progress_01_1(1).png': draw(rainbow, 58, 321),
+  'Game/UI/img_icon_key_01.png': compose(64, 72, icon('key', 32, 36, 64, 72)),
+  'Game/UI/img_icon_key_02.png': compose(64, 72, icon('keyEmpty', 32, 36, 64, 72)),
+  'Game/UI/img_beAttack.png': draw(alarm, 144, 256),
+
+  // Results and offers
+  'Game/UI/img_title_gongxi.png': draw(ribbon, 480, 132, RED),
+  'Game/UI/img_title_tanchuang.png': draw(ribbon, 420, 116, ORANGE),
+  'Game/UI/img_title_shibai.png': draw(ribbon, 480, 132, '#7f8fd8'),
+  'Game/UI/img_bg_title.png': draw(titled, 480, 132, PURPLE, '复活继续'),
+  'Game/UI/img_icon_win_title_a.png': draw(laurel, 80, 130),
+  'Game/UI/img_icon_win_title_b.png': compose(
+    190,
+    120,
+    icon('star', 44, 74, 74),
+    icon('star', 146, 74, 74),
+    icon('star', 95, 52, 104),
+  ),
+  'Game/UI/img_bg_jianglibeishu.png': compose(360, 206, dial(180, 177, 167, ZONES)),
+  'Game/UI/img_icon_jianglibeishuzhizhen.png': draw(needle, 42, 109),
+  'Game/UI/img_font_01.png': draw(digits, 832, 84, '0123456789+-x'),
+  'Game/UI/img_icon_zhuanpan_zailaiyici.png': compose(110, 110, icon('wheel', 55, 55, 110)),
+  'Game/UI/img_icon_wujin_big.png': draw(thing, 200, 200, 'infinity', 4),
+  'Game/UI/img_icon_chongci_big.png': draw(thing, 200, 200, 'rocket', 4),
+  'Game/UI/img_light.png': compose(440, 440, rays(440)),
+  ...titles(
+    [
+      'gongxitongguan 恭喜通关',
+      'benjujiesuan 本局结算',
+      'gongxihuode 恭喜获得',
+      'shiyongpifu 试用皮肤',
+      'zuanshibuzu 钻石不足',
+      'tilibuzu 体力不足',
+    ],
+    RED,
+  ),
+  ...titles(['tongguanshibai 通关失败'], '#7f8fd8'),
+  ...titles(
+    [
+      'meiriqiandao 每日签到',
+      'xingyunzhuanpan 幸运转盘',
+      'xingyunbaoxiang 幸运宝箱',
+      'shezhi 设置',
+      'gailvgongshi 概率公示',
+    ],
+    ACCENT,
+  ),
+  ...lines(150, 44, ['zhijielingqu 直接领取', 'xiacizaishuo 下次再说', 'dianjichakan 点击查看'], ON_SCREEN),
+  ...lines(
+    172,
+    54,
+    [
+      'shuangbeilingqu 双倍领取',
+      'sanbeilingqu 三倍领取',
+      'mianfeilingqu 免费领取',
+      'mianfeichoujiang 免费抽奖',
+      'jixuyouxi 继续游戏',
+      'zailaiyici 再来一次',
+      'tiaoguobenguan 跳过本关',
+      'shuangbeiqiandao 双倍签到',
+    ],
+    ON_BUTTON,
+  ),
+  ...lines(92, 54, ['choujiang 抽奖', 'qiandao 签到'], ON_BUTTON),
+  ...lines(68, 36, ['guanqia 关卡'], '#563125'),
+  ...lines(140, 40, ['chongcijuli 冲刺距离', 'choujiangcishu 抽奖次数'], ON_SCREEN),
+  ...lines(90, 32, ['manji 已满级'], ON_BUTTON),
+  ...lines(
+    90,
+    44,
+    ['yinyue 音乐', 'yinxiao 音效', 'zhendong 震动', 'fuzhuang 服装', 'faxing 发型', 'chibang 翅膀'],
+    ON_SCREEN,
+  ),
+  ...lines(
+    76,
+    28,
+    ['day1 第一天', 'day2 第二天', 'day3 第三天', 'day4 第四天', 'day5 第五天', 'day6 第六天', 'day7 第七天'],
+    ON_SCREEN,
+  ),
+
+  // Lucky wheel, check-in, chests, outfits, settings
+  'Game/UI/img_zhuanpan_pan.png': compose(
+    314,
+    314,
+    disc(314, ['#ff7f9f', '#fff3dc', '#7cc4ff', '#fff3dc', '#ffc94a', '#fff3dc', '#ab95ff', '#fff3dc']),
+  ),
+  'Game/UI/img_zhuanpan_kuang.png': compose(394, 400, ring(394, 314)),
+  'Game/UI/img_zhuanpan_zhizhen.png': draw(pointer, 76, 116, RED),
+  'Game/UI/img_qiandao_di.png': draw(card, 90, 130, '#cfc4f5'),
+  'Game/UI/img_qiandao_di_jintian.png': draw(card, 90, 130, YELLOW, '#fff1c2'),
+  'Game/UI/img_qiandao_di_day7.png': stretchable(draw(card, 300, 150, ORANGE, '#ffe9b0', 22), 30, 30, 34, 30),
+  'Game/UI/img_qiandao_zhezhao.png': compose(
+    90,
+    130,
+    plate(INK, { x: 2, y: 2, width: 86, height: 124, radius: 18 }, 0.45),
+  ),
+  'Game/UI/img_qiandao_yilingqu.png': draw(thing, 64, 64, 'tick', 8),
+  'Game/UI/img_baoxiang_di.png': draw(card, 120, 120, '#cfc4f5', '#f4efff', 24),
+  'Game/UI/img_pifu_di.png': draw(card, 130, 160, '#cfc4f5', '#f7f3ff', 22),
+  'Game/UI/img_pifu_xuanzhong.png': draw(selection, 138, 168),
+  'Game/UI/img_pifu_ban.png': stretchable(draw(sheet, 576, 460), 60, 60, 10, 60),
+  'Game/UI/img_icon_suo.png': draw(thing, 50, 50, 'lock'),
+  'Game/UI/img_kaiguan_di.png': draw(track, 132, 50, '#b9b0d6'),
+  'Game/UI/img_kaiguan_tiao.png': draw(bar, 120, 38, GREEN),
+  'Game/UI/img_kaiguan_niu.png': compose(62, 62, knob(62, GREEN)),
+
+  // Framework
+  'Vyn/UI/img_rectangle_14.png': draw(even, 16, 16, '#fff'),
+  'Vyn/UI/img_rectangle_mask_06.png': draw(band, 576, 70),
+  'Vyn/UI/img_rectangle_mask_07.png': draw(even, 16, 16, '#1d1440c4'),
+  'Vyn/UI/img_rectangle_mask_09.png': draw(even, 89, 321, '#fff'),
+  'Vyn/UI/img_corner_12.png': stretchable(
+    compose(40, 40, plate('#fff', { x: 0, y: 0, width: 40, height: 40, radius: 12 })),
+    13,
+    13,
+    13,
+    13,
+  ),
+  'Vyn/UI/img_icon_hand.png': draw(thing, 110, 110, 'hand'),
+  'Vyn/UI/img_close2.png': draw(signButton, 24, 24, '#8d86a8', 'close'),
+  'Vyn/UI/img_ad_text2.png': compose(
+    40,
+    14,
+    plate(INK, { x: 0, y: 0, width: 40, height: 14, radius: 4 }, 0.6),
+    `<text x="20" y="10.8" font-family="Noto Sans SC" font-weight="900" font-size="10" text-anchor="middle" fill="#fff">广告</text>`,
+  ),
+
+  // Start
+  'Init/Logo/img_rectangle_14.png': draw(dawn, 32, 256),
+  'Init/img_bg_2x.png': draw(bubbles, 192, 192),
+  'Init/Preload/img_LOGO.png': draw(logo, 440, 230),
+  'Init/Preload/img_bg_loading.jpg': draw(road, 288, 640),
+};
+
+/** The button of the key chests: below its chest the layout shows the keys. */
+function chestButton(width: number, height: number): string {
+  const word = at(4, 80, caption(width - 8, 29, '宝箱', deep(RED)));
+  return button(width, height, RED, 'normal', 0.72) + icon('chest', width / 2, 33, 66) + word;
+}
+
+/** Words that lie on a title ribbon of the given colour; each entry names its file and says what it reads. */
+function titles(entries: string[], paint: string): Pictures {
+  return lines(300, 76, entries, deep(paint));
+}
+
+function lines(width: number, height: number, entries: string[], outline: string): Pictures {
+  return Object.fromEntries(
+    entries.map((entry) => {
+      const [file, text] = entry.split(' ');
+      return [`Game/UI/img_icon_text_${file}.png`, draw(caption, width, height, text, outline)];
+    }),
+  );
+}
+
+/** The three skill cards below the avatar. */
+function skills(): Pictures {
+  const looks = [
+    { text: '速度', what: 'shoe', paint: BLUE },
+    { text: '能量', what: 'energy', paint: ORANGE },
+    { text: '奖励', what: 'gift', paint: RED },
+  ] as const;
+  const pictures = looks.flatMap(({ text, what, paint }, i) => [
+    [`Game/UI/icon_mainui_shengjiicon0${i + 1}.png`, draw(thing, 84, 84, what)],
+    [`Game/UI/img_text_skill_0${i + 1}.png`, draw(caption, 74, 36, text, deep(paint))],
+    [`Game/UI/img_jineng_di_0${i + 1}.png`, compose(180, 200, at(17, 4, card(146, 192, paint, '#ffffff', 28)))],
+  ]);
+  return {
+    ...Object.fromEntries(pictures),
+    'Game/UI/img_jineng_jiage.png': stretchable(draw(pill, 112, 34, INK, 0.8), 16, 17, 16, 17),
+  };
+}
+
+function tab(width: number, height: number, chosen: boolean): string {
+  const paint = chosen ? ORANGE : '#a99be0';
+  const box = { x: 3, y: chosen ? 3 : 10, width: width - 6, height: height + 30, radius: 24 };
+  return plate('#fff', box) + jelly(inset(box, 5), paint);
+}
+
+/** The hollow of the energy gauge. */
+function gauge(width: number, height: number): string {
+  const box = { x: 1, y: 1, width: width - 2, height: height - 2, radius: width / 2 - 1 };
+  const marks = Array.from({ length: 9 }, (_, i) => line(`M20 ${36 + i * 31}H38`, 3));
+  return `${plate('#fff', box)}${plate('#3d3068', inset(box, 6))}${plate('#57478c', { ...inset(box, 6), y: 11, height: height - 18 })}<g opacity=".25">${flat('#fff', ...marks)}</g>`;
+}
+
+/** What fills the gauge, from the bottom up. */
+function rainbow(width: number, height: number): string {
+  const paint = fade('#ff4f7b', '#ff9d1f', '#ffd93b', '#4fdc7c', '#3fb4ff', '#9b6bff');
+  const box = { x: 7, y: 7, width: width - 14, height: height - 14, radius: width / 2 - 7 };
+  return `${paint.defs}${plate(paint.paint, box)}${plate('#fff', { x: 14, y: 26, width: 8, height: height - 60, radius: 4 }, 0.5)}`;
+}
+
+/** Red light from the edges of the screen. */
+function alarm(width: number, height: number): string {
+  const defs = `<defs><radialGradient id="alarm" r=".72"><stop offset=".5" stop-color="#ff2a4d" stop-opacity="0"/>
+    <stop offset="1" stop-color="#ff2a4d" stop-opacity=".85"/></radialGradient></defs>`;
+  return defs + flat('url(#alarm)', rect(0, 0, width, height));
+}
+
+/** Half a laurel wreath. */
+function laurel(width: number, height: number): string {
+  const leaf = path('M0 0C-17 -8 -22 -28 -12 -44C4 -34 9 -16 0 0Z', 3);
+  const leaves = [0, 1, 2, 3].map((i) => {
+    const [x, y, turn] = [width * (0.5 + i * i * 0.012), height * (0.93 - i * 0.19), i * 8 - 22];
+    return at(x, y, leaf, 0.86, turn) + at(x, y, leaf, 0.86, turn + 62);
+  });
+  const gold = fade('#ffe27d', '#ffb72b');
+  return gold.defs + rimmed(flat(gold.paint, ...leaves), 3.5);
+}
+
+/** The dial's needle; it turns about the middle of its hub. */
+function needle(width: number, height: number): string {
+  const x = width / 2;
+  return rimmed(flat(RED, path(`M${x} 9L${x + 7} ${height - 24}H${x - 7}Z`, 5)), 3.5) + icon('hub', x, 87, width - 1);
+}
+
+/** The cells of a number font, all equally wide. */
+function digits(width: number, height: number, letters: string): string {
+  const cell = width / letters.length;
+  return [...letters]
+    .map((letter, i) =>
+      words(letter, (i + 0.5) * cell, height / 2 - 3, {
+        size: 62,
+        outline: RED,
+        rim: '#fff',
+        fill: ['#fff', '#ffe3ea'],
+      }),
+    )
+    .join('');
+}
+
+/** A frame around what is chosen. */
+function selection(width: number, height: number): string {
+  const ring = (by: number, paint: string, stroke: number) =>
+    `<rect x="${by}" y="${by}" width="${width - 2 * by}" height="${height - 2 * by}" rx="${28 - by}" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
+  return ring(5, '#fff', 9) + ring(5, ORANGE, 5) + icon('tick', width - 21, 20, 40);
+}
+
+/** The panel that rises from the lower edge of the screen. */
+function sheet(width: number, height: number): string {
+  const box = { x: 0, y: 2, width, height: height + 60, radius: 48 };
+  const paper = fade('#ffffff', '#f3edff');
+  return (
+    paper.defs +
+    plate('#fff', box) +
+    plate(ACCENT, inset(box, 5)) +
+    plate(paper.paint, inset(box, 16)) +
+    spark(inset(box, 5), 0.88, 4)
+  );
+}
+
+function even(width: number, height: number, paint: string): string {
+  return flat(paint, rect(0, 0, width, height));
+}
+
+/** A dark band that ends softly, for a line of text. */
+function band(width: number, height: number): string {
+  const stops = [
+    [0, 0],
+    [0.2, 0.78],
+    [0.8, 0.78],
+    [1, 0],
+  ].map(([at, a]) => `<stop offset="${at}" stop-color="#241a4a" stop-opacity="${a}"/>`);
+  return `<defs><linearGradient id="band">${stops.join('')}</linearGradient></defs>${flat('url(#band)', rect(0, 0, width, height))}`;
+}
+
+function dawn(width: number, height: number): string {
+  const sky = fade('#6fb2ff', '#c5dcff', '#fff0dc');
+  return sky.defs + flat(sky.paint, rect(0, 0, width, height));
+}
+
+/** A tile of the ground behind the loading picture. */
+function bubbles(width: number, height: number): string {
+  const rings = [
+    [48, 48, 26],
+    [144, 144, 26],
+    [144, 48, 12],
+    [48, 144, 12],
+  ].map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}"/>`);
+  return `${even(width, height, '#8fc4ff')}<g fill="#a6d1ff">${rings.join('')}</g>`;
+}
+
+function logo(width: number, height: number): string {
+  const colours = [RED, ORANGE, '#2fb56d', BLUE];
+  const letters = [...TITLE].map((letter, i) => {
+    const [x, y, turn] = [width / 2 + (i - 1.5) * 98, height / 2 + [14, -8, -8, 14][i], [-8, -3, 4, 9][i]];
+    return at(
+      x,
+      y,
+      words(letter, 0, 0, { size: 104, outline: colours[i], fill: ['#fff', '#fff3cf'], font: 'comic' }),
+      1,
+      turn,
+    );
+  });
+  const balls = [
+    [34, 176, 22, YELLOW],
+    [404, 46, 20, RED],
+    [62, 34, 13, BLUE],
+    [386, 190, 15, PURPLE],
+    [220, 204, 12, GREEN],
+  ] as const;
+  const bubble = ([x, y, r, paint]: readonly [number, number, number, string]) =>
+    jelly({ x: x - r, y: y - r, width: 2 * r, height: 2 * r, radius: r }, paint);
+  return (
+    rimmed(balls.map(bubble).join('') + letters.join(''), 9) +
+    twinkles([
+      [128, 24, 13],
+      [318, 26, 10],
+      [426, 120, 9],
+      [14, 106, 10],
+    ])
+  );
+}
+
+/** The road of bubbles under a morning sky, as the loading screens show it at twice its size. */
+function road(width: number, height: number): string {
+  const [middle, horizon] = [width / 2, height * 0.5];
+  const sky = fade('#338cf9', '#8cc8ff', '#fff0dc');
+  const sea = fade('#fff0dc', '#bfe0ff', '#8fc4ff');
+  const ground = fade('#fffaf3', '#f1e9ff', '#dccfff');
+  const cloud = (x: number, y: number, scale: number) =>
+    at(x, y, flat('#fff', circle(-22, 0, 14), circle(0, -8, 20), circle(22, 0, 15), rect(-34, -2, 70, 16, 8)), scale);
+  const bank = [-10, 40, 80, 120, 170, 215, 260, 300].map((x, i) => circle(x, horizon + 6, 22 + ((i * 7) % 13)));
+  const half = (y: number) => 8 + (y - horizon) * 0.78;
+  const strip = (edge: number) =>
+    path(
+      `M${middle - half(horizon) - edge / 9} ${horizon}H${middle + half(horizon) + edge / 9}L${middle + half(height) + edge} ${height}H${middle - half(height) - edge}Z`,
+    );
+  const rows = Array.from({ length: 16 }, (_, i) => {
+    const y = horizon + 330 / (1 + (15 - i) * 0.42);
+    const paint = (lane: number) => [RED, YELLOW, BLUE][(lane + 1 + Math.floor((15 - i) / 4)) % 3];
+    return [-1, 0, 1].map((lane) => dome(middle + lane * half(y) * 0.64, y, half(y) * 0.25, paint(lane)));
+  });
+  return [
+    sky.defs + sea.defs + ground.defs,
+    flat(sky.paint, rect(0, 0, width, horizon + 10)),
+    `<g opacity=".92">${cloud(48, 190, 1)}${cloud(240, 150, 1.25)}${cloud(150, 246, 0.7)}</g>`,
+    flat('#fff6ea', ...bank),
+    flat(sea.paint, rect(0, horizon, width, horizon)),
+    flat(PURPLE, strip(22)),
+    flat(ground.paint, strip(0)),
+    ...rows.flat(),
+  ].join('');
+}
+
+/** A bubble in the road. */
+function dome(x: number, y: number, r: number, paint: string): string {
+  const body = fade(tone(paint, 0.1, 4), paint, tone(paint, -0.08, -8));
+  return `${body.defs}<ellipse cx="${x}" cy="${y}" rx="${r * 1.2}" ry="${r * 0.36}" fill="#fff"/>
+    ${flat(body.paint, path(`M${x - r} ${y}C${x - r} ${y - r * 1.15} ${x + r} ${y - r * 1.15} ${x + r} ${y}C${x + r * 0.7} ${y + r * 0.3} ${x - r * 0.7} ${y + r * 0.3} ${x - r} ${y}Z`))}
+    <ellipse cx="${x - r * 0.35}" cy="${y - r * 0.5}" rx="${r * 0.2}" ry="${r * 0.12}" fill="#fff" opacity=".85"/>`;
+}
