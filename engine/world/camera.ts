@@ -64,6 +64,10 @@ export class Camera extends Node3D {
     return lens;
   }
 
+  protected override become({ fov, near, far }: this): void {
+    Object.assign(this, { fov, near, far });
+  }
+
   private get area(): Area {
     return this.scene?.area ?? stage;
   }

@@ -9,6 +9,8 @@ export interface MaterialData {
   opacity?: number;
   /** 0 is matt, 1 polished. */
   gloss?: number;
+  /** Its picture has parts that can be seen through. */
+  blended?: boolean;
   /** Shows its plain colour, whatever the light. */
   unlit?: boolean;
   /** Adds its colour to what is behind. */
@@ -30,13 +32,15 @@ export class Material {
   readonly light = new Color(1, 1, 1);
 
   private seen = 1;
+  private seeThrough = false;
   private surface = plain;
 
   constructor(data: MaterialData = {}, texture: Texture | null = null) {
     const { color, opacity = 1, gloss = 0.3, unlit = false, added = false, bothSides = false, fog = true } = data;
     if (color) this.light.set(color);
     this.gloss = gloss;
-    this.surface = lookOf({ texture, unlit, added, bothSides, fog, blended: added });
+    this.seeThrough = data.blended ?? added;
+    this.surface = lookOf({ texture, unlit, added, bothSides, fog, blended: this.seeThrough });
     this.opacity = opacity;
   }
 
@@ -58,7 +62,7 @@ export class Material {
   }
   set opacity(opacity: number) {
     this.seen = opacity;
-    const blended = opacity < 1 || this.look.added;
+    const blended = opacity < 1 || this.seeThrough;
     if (blended !== this.look.blended) this.look = lookOf({ ...this.look, blended });
   }
 
@@ -80,13 +84,7 @@ export class Material {
   }
 
   copy(): Material {
-    const copy = new Material();
-    copy.name = this.name;
-    copy.gloss = this.gloss;
-    copy.light.copy(this.light);
-    copy.seen = this.seen;
-    copy.surface = this.surface;
-    return copy;
+    return Object.assign(new Material(), this, { light: this.light.clone() });
   }
 }
 

@@ -12,6 +12,7 @@ export class Model extends Node3D {
   private form = NOTHING;
   private worn = STANDARD;
   private owned = false;
+  private skeleton: Node3D[] = [];
   private picture?: Picture;
 
   get shape(): Shape {
@@ -39,6 +40,19 @@ export class Model extends Node3D {
     return this.worn;
   }
 
+  /** The nodes that carry the points of a skinned shape, found by name in the nearest skeleton around the model. */
+  get bones(): Node3D[] {
+    if (this.skeleton.length !== this.form.bones.length) this.skeleton = this.findBones();
+    return this.skeleton;
+  }
+
+  protected override become(other: this): void {
+    this.visible = other.visible;
+    this.castsShadow = other.castsShadow;
+    this.form = other.form;
+    this.worn = other.worn;
+  }
+
   protected override wake(): void {
     if (!this.live) this.picture = this.scene?.picture;
     if (!this.live) this.picture?.show(this);
@@ -49,6 +63,21 @@ export class Model extends Node3D {
     if (this.live) this.picture?.hide(this);
     super.sleep();
   }
+
+  private findBones(): Node3D[] {
+    const { bones } = this.form;
+    let root: Node3D = this;
+    while (root.above && !root.search(bones[0].name)) root = root.above;
+    const named = new Map<string, Node3D>();
+    walk(root, (node) => named.has(node.name) || named.set(node.name, node));
+    return bones.map(({ name }) => named.get(name) ?? this);
+  }
+}
+
+/** Calls `see` with a node and all below it. */
+function walk(node: Node3D, see: (node: Node3D) => void): void {
+  see(node);
+  for (const child of node.children) walk(child as Node3D, see);
 }
 
 const NOTHING = new Shape();

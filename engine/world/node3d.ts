@@ -1,5 +1,7 @@
 import { Matrix4, Quaternion, Vector3 } from 'three';
+import type { Constructor } from '../tree/classes';
 import { Node } from '../tree/node';
+import type { Script } from '../tree/script';
 import type { Scene3D } from './scene3d';
 import { Angles, type Point, Vector, WorldPosition } from './vectors';
 
@@ -21,6 +23,7 @@ export class Node3D extends Node {
   /** Counts how often the node has come to stand elsewhere. */
   moves = 0;
 
+  private equipment?: [Constructor, object | undefined][];
   private readonly matrix = new Matrix4();
   private stale = true;
   private inWorld?: WorldPosition;
@@ -67,7 +70,7 @@ export class Node3D extends Node {
     matrix.lookAt(eye.copy(this.worldPosition), point.copy(target), axis.copy(up));
     turn.setFromRotationMatrix(matrix);
     if (this.above) turn.premultiply(turnOf(this.above).invert());
-    this.angles.turn(turn);
+    this.angles.turn(turn.x, turn.y, turn.z, turn.w);
   }
 
   /** Moves along the axes of the world or, with `own`, along the node's own. */
@@ -88,12 +91,37 @@ export class Node3D extends Node {
     return null;
   }
 
+  /** Attaches a script that copies of the node will have, too, with the same fields; it replaces one of the same class. */
+  equip<Kind extends Script<Node3D>>(type: Constructor<Kind>, fields?: Partial<Kind>): void {
+    this.equipment = (this.equipment ?? []).filter(([known]) => known !== type).concat([[type, fields]]);
+    this.script(type)?.destroy();
+    this.addScript(type, fields);
+  }
+
+  /** A deep copy with all that prefabs say. It shares shapes and materials; scripts added by hand stay behind. */
+  clone(): this {
+    const copy = new (this.constructor as Constructor<this>)();
+    copy.name = this.name;
+    copy.active = this.active;
+    copy.position.copy(this.position);
+    copy.angles.match(this.angles);
+    copy.scale.copy(this.scale);
+    copy.become(this);
+    copy.equipment = this.equipment;
+    for (const [type, fields] of this.equipment ?? []) copy.addScript(type, fields);
+    for (const child of this.children as Node3D[]) copy.add(child.clone());
+    return copy;
+  }
+
   /** Whoever writes a node's place says so here: it and all below it stand elsewhere now. */
   moved(): void {
     if (this.stale) return; // then all below are, too
     this.stale = true;
     for (const child of this.children) (child as Node3D).moved();
   }
+
+  /** Takes over what a kind of node has beyond its place. */
+  protected become(_other: this): void {}
 
   protected override childAdded(child: Node): void {
     (child as Node3D).moved();

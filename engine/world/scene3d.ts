@@ -6,7 +6,7 @@ import type { Node } from '../tree/node';
 import type { Camera } from './camera';
 import { Picture } from './draw/picture';
 import { Node3D } from './node3d';
-import type { Sun } from './sun';
+import { Sun } from './sun';
 
 /**
  * A 3D world that hangs in the 2D tree like any other box: below everything, or in the middle of a screen, where what
@@ -16,16 +16,19 @@ import type { Sun } from './sun';
 export class Scene3D extends Box {
   /** Through which the scene is seen: without another choice, the first that has come to life. */
   camera: Camera | null = null;
+  /** Without one of its own, a scene has a sun without shadows. */
   sun: Sun | null = null;
   /** What is drawn of the scene; live nodes enter themselves here. */
   readonly picture = new Picture();
 
+  private dome: Node3D | null = null;
   private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0 };
 
   constructor() {
     super();
     this.left = this.right = this.top = this.bottom = 0;
     this.touchThrough = true;
+    this.ambient = { sky: '#f4f7ff', ground: '#c9b8ff', strength: 2.4 };
   }
 
   /** The light from all around. */
@@ -36,9 +39,14 @@ export class Scene3D extends Box {
     ambient.intensity = strength;
   }
 
-  /** The colours of horizon, middle and zenith. Without a sky, what lies behind the scene shows. */
-  set sky(colors: [string, string, string] | null) {
-    this.picture.sky.paint(colors);
+  /**
+   * The colours of horizon, middle and zenith, or a node that stays around the camera. Without a sky, what lies behind the
+   * scene shows.
+   */
+  set sky(sky: [string, string, string] | Node3D | null) {
+    this.dome?.destroy();
+    this.dome = sky instanceof Node3D ? this.add(sky) : null;
+    this.picture.sky.paint(sky instanceof Node3D ? null : sky);
   }
 
   /** Swallows what is far away: from `start` on, wholly at `start + range`. */
@@ -88,10 +96,11 @@ export class Scene3D extends Box {
     const { x, y, width, height } = this.area;
     const scale = canvas.width / stage.width;
     const { world } = canvas;
+    this.dome?.position.copy(this.camera.worldPosition);
     canvas.toWorld();
     world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
     world.clearDepth();
-    this.picture.draw(world, this.camera.focus(), this.sun);
+    this.picture.draw(world, this.camera.focus(), this.sun?.live ? this.sun : DAYLIGHT);
     canvas.toPainter();
   }
 }
@@ -114,5 +123,8 @@ export interface Fog {
   start: number;
   range: number;
 }
+
+const DAYLIGHT = new Sun();
+DAYLIGHT.angles.set(-50, 215, 0);
 
 const NO_FOG: Fog = { color: '#000000', start: 1e6, range: 1 };

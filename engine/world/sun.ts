@@ -10,6 +10,10 @@ export class Sun extends Node3D {
   /** How far from the camera soft shadows are seen; 0 for none. */
   shadows = 0;
 
+  protected override become({ color, strength, shadows }: this): void {
+    Object.assign(this, { color, strength, shadows });
+  }
+
   protected override wake(): void {
     const { scene } = this;
     if (scene) scene.sun = this;

@@ -115,9 +115,20 @@ export class Angles implements Point {
     return this.turned;
   }
 
-  turn({ x, y, z, w }: { x: number; y: number; z: number; w: number }): void {
-    this.turned.set(x, y, z, w);
+  /** Turns as a quaternion of any length says. */
+  turn(x: number, y: number, z: number, w: number): void {
+    this.turned.set(x, y, z, w).normalize();
     this.latest = 'quaternion';
+    this.node.moved();
+  }
+
+  /** Takes over degrees and quaternion as they are. */
+  match(other: Angles): void {
+    this.a = other.a;
+    this.b = other.b;
+    this.c = other.c;
+    this.turned.copy(other.turned);
+    this.latest = other.latest;
     this.node.moved();
   }
 

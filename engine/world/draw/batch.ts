@@ -1,10 +1,11 @@
-import { DynamicDrawUsage, InstancedMesh, type Material, Sphere } from 'three';
+import { DynamicDrawUsage, InstancedMesh, Sphere } from 'three';
 import type { Look } from '../material';
 import type { Model } from '../model';
 import type { Shape } from '../shape';
+import type { Bones } from './bones';
 import type { SunLight } from './sun-light';
-import { shadowOf } from './surfaces';
-import { Tinted, upload } from './tinted';
+import type { Surfaces } from './surfaces';
+import { Tinted } from './tinted';
 import { view } from './view';
 
 /** All live models of one shape and one look: a single draw call. */
@@ -13,15 +14,18 @@ export class Batch {
   mesh: InstancedMesh;
 
   private geometry: Tinted;
+  private readonly skinned: boolean;
   private room = 4;
   private casting = 0;
 
   constructor(
     readonly shape: Shape,
     readonly look: Look,
-    private readonly surface: Material,
+    private readonly surfaces: Surfaces,
+    private readonly bones: Bones,
   ) {
-    this.geometry = new Tinted(shape.geometry, this.room);
+    this.skinned = shape.bones.length > 0;
+    this.geometry = new Tinted(shape.geometry, this.room, this.skinned);
     this.mesh = this.open();
   }
 
@@ -58,8 +62,9 @@ export class Batch {
     this.mesh.visible = count > 0;
     this.mesh.castShadow = this.casting > 0;
     if (!count) return;
-    upload(this.mesh.instanceMatrix, count);
-    upload(this.geometry.tints, count);
+    this.mesh.instanceMatrix.needsUpdate = true;
+    this.geometry.tints.needsUpdate = true;
+    if (this.geometry.firstBones) this.geometry.firstBones.needsUpdate = true;
   }
 
   dispose(): void {
@@ -68,27 +73,30 @@ export class Batch {
     this.geometry.dispose();
   }
 
-  private write({ world, material }: Model, at: number): void {
-    world.toArray(this.mesh.instanceMatrix.array, at * 16);
-    this.geometry.tint(at, material);
+  /** The bones of a skinned model lead into the world by themselves. */
+  private write(model: Model, at: number): void {
+    if (this.geometry.firstBones) this.geometry.firstBones.array[at] = this.bones.add(model);
+    else model.world.toArray(this.mesh.instanceMatrix.array, at * 16);
+    this.geometry.tint(at, model.material);
   }
 
   private widen(): void {
     const { parent } = this.mesh;
     this.dispose();
     this.room *= 2;
-    this.geometry = new Tinted(this.shape.geometry, this.room);
+    this.geometry = new Tinted(this.shape.geometry, this.room, this.skinned);
     this.mesh = this.open();
     parent?.add(this.mesh);
   }
 
   private open(): InstancedMesh {
-    const mesh = new InstancedMesh(this.geometry, this.surface, this.room);
+    const mesh = new InstancedMesh(this.geometry, this.surfaces.get(this.look, this.skinned), this.room);
     mesh.instanceMatrix.setUsage(DynamicDrawUsage);
     mesh.frustumCulled = false;
     mesh.boundingSphere = new Sphere();
     mesh.receiveShadow = true;
-    mesh.customDepthMaterial = shadowOf.still;
+    mesh.renderOrder = this.look.fog ? 0 : 1; // the sky, where nothing else is
+    mesh.customDepthMaterial = this.surfaces.shadowOf(this.skinned);
     let all = 0;
     mesh.onBeforeShadow = () => {
       all = mesh.count;

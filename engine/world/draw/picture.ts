@@ -3,6 +3,7 @@ import { changes } from '../material';
 import type { Model } from '../model';
 import type { Sun } from '../sun';
 import { Batch } from './batch';
+import { Bones } from './bones';
 import { Sky } from './sky';
 import { SunLight } from './sun-light';
 import { Surfaces } from './surfaces';
@@ -16,7 +17,8 @@ export class Picture {
 
   private readonly light = new SunLight();
   private readonly root = new Scene();
-  private readonly surfaces = new Surfaces();
+  private readonly bones = new Bones();
+  private readonly surfaces = new Surfaces(this.bones);
   private readonly batches: Batch[] = [];
   private sorted = 0;
 
@@ -30,7 +32,7 @@ export class Picture {
     const { shape, material } = model;
     let batch = this.batches.find((known) => known.fits(model));
     if (!batch) {
-      batch = new Batch(shape, material.look, this.surfaces.get(material.look, false));
+      batch = new Batch(shape, material.look, this.surfaces, this.bones);
       this.batches.push(batch);
       this.root.add(batch.mesh);
     }
@@ -41,10 +43,11 @@ export class Picture {
     this.batches.find((batch) => batch.remove(model));
   }
 
-  draw(world: WebGLRenderer, camera: PerspectiveCamera, sun: Sun | null): void {
+  draw(world: WebGLRenderer, camera: PerspectiveCamera, sun: Sun): void {
     view.open(camera);
-    this.light.shine(sun?.live ? sun : null, camera);
+    this.light.shine(sun, camera);
     if (this.sorted !== changes.count) this.sort();
+    this.bones.clear();
     for (const batch of this.batches) batch.fill(this.light);
     world.render(this.root, camera);
   }
@@ -52,6 +55,7 @@ export class Picture {
   dispose(): void {
     for (const batch of this.batches) batch.dispose();
     this.surfaces.dispose();
+    this.bones.dispose();
     this.light.dispose();
   }
 

@@ -14,11 +14,10 @@ export class SunLight extends DirectionalLight {
   }
 
   /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
-  shine(sun: Sun | null, camera: PerspectiveCamera): void {
-    this.intensity = sun?.strength ?? 0;
-    this.castShadow = sun !== null && sun.shadows > 0;
-    if (!sun) return;
+  shine(sun: Sun, camera: PerspectiveCamera): void {
+    this.intensity = sun.strength;
     this.color.set(sun.color);
+    this.castShadow = sun.shadows > 0;
     if (this.castShadow) this.fit(camera, sun.shadows);
     this.target.position.copy(this.middle);
     this.position.setFromMatrixColumn(sun.world, 2).normalize();

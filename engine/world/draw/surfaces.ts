@@ -11,31 +11,58 @@ import {
   type WebGLProgramParametersWithUniforms,
 } from 'three';
 import type { Look } from '../material';
+import { type Bones, skinning } from './bones';
 
 /**
  * The materials of three.js for the looks in one scene. Colour, opacity and gloss come with each model instead, so that
  * few programs and few switches between them draw everything.
  *
- * No two scenes share them: three.js would fit them anew to each scene's light, in every frame.
+ * No two scenes share them: three.js would fit them anew to each scene's light, in every frame. For the same reason
+ * skinned models have their own.
  */
 export class Surfaces {
-  private readonly still = new Map<Look, Material>();
+  private readonly stiff = new Map<Look, Material>();
   private readonly skinned = new Map<Look, Material>();
+  private readonly shadow = new MeshDepthMaterial();
+  private readonly skinnedShadow = new MeshDepthMaterial();
+
+  constructor(private readonly bones: Bones) {
+    this.skinnedShadow.onBeforeCompile = (shader) => this.skin(shader);
+  }
 
   get(look: Look, skinned: boolean): Material {
-    const made = skinned ? this.skinned : this.still;
-    const known = made.get(look) ?? surface(look);
-    made.set(look, known);
-    return known;
+    const made = skinned ? this.skinned : this.stiff;
+    let material = made.get(look);
+    if (!material) {
+      material = surface(look);
+      if (skinned) {
+        material.onBeforeCompile = (shader) => {
+          this.skin(shader);
+          finish(shader);
+        };
+      }
+      made.set(look, material);
+    }
+    return material;
+  }
+
+  shadowOf(skinned: boolean): Material {
+    return skinned ? this.skinnedShadow : this.shadow;
   }
 
   dispose(): void {
-    for (const made of [this.still, this.skinned]) for (const material of made.values()) material.dispose();
+    for (const material of [...this.stiff.values(), ...this.skinned.values()]) material.dispose();
+    this.shadow.dispose();
+    this.skinnedShadow.dispose();
+  }
+
+  private skin(shader: WebGLProgramParametersWithUniforms): void {
+    shader.uniforms.bones = this.bones.uniform;
+    for (const [part, skinned] of Object.entries(skinning)) {
+      shader.vertexShader = shader.vertexShader.replace(part, skinned);
+    }
   }
 }
-
-/** One for each kind of model, for the same reason. */
-export const shadowOf = { still: new MeshDepthMaterial(), skinned: new MeshDepthMaterial() };
 
 function surface({ texture, unlit, blended, added, bothSides, fog }: Look): Material {
   const options = {

@@ -1,21 +1,23 @@
-import { type BufferAttribute, BufferGeometry, DynamicDrawUsage, InstancedBufferAttribute } from 'three';
+import { BufferGeometry, DynamicDrawUsage, InstancedBufferAttribute } from 'three';
 import type { Material } from '../material';
 
 /** The points of a shape together with colour, opacity and gloss for each model that is drawn with them. */
 export class Tinted extends BufferGeometry {
   readonly tints: InstancedBufferAttribute;
+  /** Where the bones of each model begin. */
+  readonly firstBones?: InstancedBufferAttribute;
 
   constructor(
     private readonly shared: BufferGeometry,
     room: number,
+    skinned: boolean,
   ) {
     super();
     this.setIndex(shared.index);
     for (const [name, points] of Object.entries(shared.attributes)) this.setAttribute(name, points);
     this.boundingSphere = shared.boundingSphere;
-    this.tints = new InstancedBufferAttribute(new Float32Array(room * 4), 4);
-    this.tints.setUsage(DynamicDrawUsage);
-    this.setAttribute('tint', this.tints);
+    this.tints = this.open('tint', 4, room);
+    if (skinned) this.firstBones = this.open('firstBone', 1, room);
   }
 
   tint(at: number, { light, opacity, gloss }: Material): void {
@@ -26,6 +28,13 @@ export class Tinted extends BufferGeometry {
     array[at * 4 + 3] = opacity + 2 * Math.round(gloss * 100); // the shader takes them apart again
   }
 
+  private open(name: string, size: number, room: number): InstancedBufferAttribute {
+    const attribute = new InstancedBufferAttribute(new Float32Array(room * size), size);
+    attribute.setUsage(DynamicDrawUsage);
+    this.setAttribute(name, attribute);
+    return attribute;
+  }
+
   /** Frees what is its own; the points serve others. */
   override dispose(): void {
     this.setIndex(null);
@@ -33,15 +42,3 @@ export class Tinted extends BufferGeometry {
     super.dispose();
   }
 }
-
-/** Sends the first `count` entries to the graphics processor. */
-export function upload(attribute: BufferAttribute, count: number): void {
-  const range = ranges.get(attribute) ?? { start: 0, count: 0 };
-  ranges.set(attribute, range);
-  range.count = count * attribute.itemSize;
-  if (!attribute.updateRanges.length) attribute.updateRanges.push(range);
-  attribute.needsUpdate = true;
-}
-
-/** three.js forgets them after each use; keeping them saves a new one in every frame. */
-const ranges = new WeakMap<BufferAttribute, { start: number; count: number }>();

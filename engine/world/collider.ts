@@ -1,0 +1,95 @@
+import { contacts } from '../frame';
+import { Members } from '../tree/members';
+import { Script } from '../tree/script';
+import { Body, type Solid } from './body';
+import { meet, NEVER, touches } from './meet';
+import type { Node3D } from './node3d';
+import type { Scene3D } from './scene3d';
+
+declare module '../tree/script' {
+  interface Script {
+    /** The collider of this script's 3D node begins to touch that of another. */
+    onTouch?(other: Node3D): void;
+    onLeave?(other: Node3D): void;
+  }
+}
+
+/**
+ * Makes a 3D node touchable. A node whose scripts have `onTouch` or `onLeave` feels the others in its scene: whatever lies
+ * on the way that both have gone since the last step, in the order along that way.
+ */
+export class Collider extends Script<Node3D> {
+  solids: Solid[] = [];
+
+  bodies: Body[] = [];
+  scene: Scene3D | null = null;
+  touched: Collider[] = [];
+
+  onEnable(): void {
+    const { owner } = this;
+    if (!owner) return;
+    this.scene = owner.scene;
+    this.bodies = this.solids.map((solid) => new Body(owner, solid));
+    colliders.add(this);
+  }
+
+  onDisable(): void {
+    colliders.remove(this);
+    this.touched = [];
+  }
+}
+
+const colliders = new Members<Collider>();
+
+contacts.add({
+  tick(): void {
+    colliders.each(follow);
+    colliders.each(feel);
+  },
+});
+
+function follow({ bodies }: Collider): void {
+  for (const body of bodies) body.follow();
+}
+
+/** Lets a collider that has somebody to tell look for others. */
+function feel(collider: Collider): void {
+  if (!collider.owner?.scripts.some(listens)) return;
+  feeler = collider;
+  colliders.each(compare);
+  if (met.length) for (const { other } of met.splice(0).sort(byTime)) enter(collider, other);
+  for (let i = collider.touched.length - 1; i >= 0; i -= 1) leave(collider, collider.touched[i]);
+}
+
+let feeler: Collider;
+const met: { other: Collider; time: number }[] = [];
+
+function compare(other: Collider): void {
+  if (other.owner === feeler.owner || other.scene !== feeler.scene || feeler.touched.includes(other)) return;
+  let time = NEVER;
+  for (const own of feeler.bodies) for (const body of other.bodies) time = Math.min(time, meet(own, body));
+  if (time !== NEVER) met.push({ other, time });
+}
+
+/** What was met earlier in the step may have taken either of the two away. */
+function enter(collider: Collider, other: Collider): void {
+  const { owner } = collider;
+  if (!collider.live || !other.live || !owner || !other.owner) return;
+  collider.touched.push(other);
+  for (const script of [...owner.scripts]) if (script.live && other.owner) script.onTouch?.(other.owner);
+}
+
+function leave(collider: Collider, other: Collider): void {
+  if (other.live && collider.bodies.some((own) => other.bodies.some((body) => touches(own, body)))) return;
+  collider.touched.splice(collider.touched.indexOf(other), 1);
+  if (!other.owner || !other.live) return;
+  for (const script of [...(collider.owner?.scripts ?? [])]) script.onLeave?.(other.owner);
+}
+
+function listens({ onTouch, onLeave }: Script): boolean {
+  return onTouch !== undefined || onLeave !== undefined;
+}
+
+function byTime(a: { time: number }, b: { time: number }): number {
+  return a.time - b.time;
+}

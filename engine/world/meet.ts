@@ -1,0 +1,87 @@
+import { Vector3 } from 'three';
+import type { Body } from './body';
+
+/**
+ * When two bodies met in the last step, as a part of it, both having gone straight; or `NEVER`. Bodies that touched from
+ * the start have met at 0.
+ */
+export function meet(a: Body, b: Body): number {
+  way.subVectors(b.way, a.way);
+  gap.subVectors(b.middle, a.middle).sub(way);
+  return search(a, b);
+}
+
+/** Whether two bodies touch where they are now. */
+export function touches(a: Body, b: Body): boolean {
+  way.set(0, 0, 0);
+  gap.subVectors(b.middle, a.middle);
+  return search(a, b) !== NEVER;
+}
+
+export const NEVER = 2;
+
+/** From a to b at the start of the step, and how that changes. */
+const gap = new Vector3();
+const way = new Vector3();
+/** The part of the step in which their shadows have overlapped on every axis so far. */
+let begin = 0;
+let end = 1;
+
+function search(a: Body, b: Body): number {
+  begin = 0;
+  end = 1;
+  for (const axis of AXES) if (!overlap(axis, a, b)) return NEVER;
+  for (const edge of a.edges) if (!overlap(edge, a, b)) return NEVER;
+  for (const edge of b.edges) if (!overlap(edge, a, b)) return NEVER;
+  if (a.coat || b.coat) return isNear(a, b) ? begin : NEVER;
+  for (const own of a.edges) {
+    for (const other of b.edges) if (!overlap(cross.crossVectors(own, other), a, b)) return NEVER;
+  }
+  return begin;
+}
+
+/** Bodies with flat sides touch while their shadows overlap on each of these axes. */
+function overlap(axis: Vector3, a: Body, b: Body): boolean {
+  const length = axis.length();
+  if (length < 1e-6) return true;
+  const reach = shadow(a, axis) + shadow(b, axis) + (a.coat + b.coat) * length;
+  const from = gap.dot(axis);
+  const speed = way.dot(axis);
+  if (Math.abs(speed) < 1e-9) return Math.abs(from) <= reach;
+  const first = (-Math.sign(speed) * reach - from) / speed;
+  begin = Math.max(begin, first);
+  end = Math.min(end, first + (2 * reach) / Math.abs(speed));
+  return begin <= end;
+}
+
+function shadow({ edges }: Body, axis: Vector3): number {
+  return Math.abs(edges[0].dot(axis)) + Math.abs(edges[1].dot(axis)) + Math.abs(edges[2].dot(axis));
+}
+
+/** The distance falls, then rises: closes in on where it is least. One of the two is a ball. */
+function isNear(a: Body, b: Body): boolean {
+  const box = a.coat ? b : a;
+  let [from, to] = [begin, end];
+  for (let i = 0; i < 16; i += 1) {
+    const third = (to - from) / 3;
+    if (distance(box, from + third) < distance(box, to - third)) to -= third;
+    else from += third;
+  }
+  return distance(box, (from + to) / 2) <= a.coat + b.coat;
+}
+
+/** From the ball's middle to the box. */
+function distance({ edges }: Body, time: number): number {
+  rest.copy(gap).addScaledVector(way, time);
+  point.copy(rest);
+  for (const edge of edges) {
+    const part = point.dot(edge) / (edge.lengthSq() || 1);
+    rest.addScaledVector(edge, -Math.min(Math.max(part, -1), 1));
+  }
+  return rest.length();
+}
+
+const AXES = [new Vector3(1, 0, 0), new Vector3(0, 1, 0), new Vector3(0, 0, 1)];
+const cross = new Vector3();
+const rest = new Vector3();
+const point = new Vector3();

@@ -1,0 +1,204 @@
+import type { Texture as Picture } from 'pixi.js';
+import { files } from '../files/files';
+import { classes } from '../tree/classes';
+import { Animator, type State } from './animator';
+import type { Solid } from './body';
+import { Camera } from './camera';
+import type { Clip } from './clip';
+import { Collider } from './collider';
+import { readGlb } from './glb';
+import { Material, type MaterialData } from './material';
+import { Model } from './model';
+import { Node3D } from './node3d';
+import { type Ambient, type Fog, Scene3D } from './scene3d';
+import { Sun } from './sun';
+import { textureFrom } from './textures';
+
+/**
+ * A tree of 3D nodes to copy from: a model (".glb") or a file of our own (".prefab", see `prefab.schema.json`) that puts
+ * models together and says what they do. The file of a model can say the same of its nodes in their `extras`.
+ */
+export class Prefab {
+  constructor(
+    private readonly sample: Node3D,
+    private readonly air: Air,
+    /** The clips in the file. */
+    readonly clips: Clip[] = [],
+  ) {}
+
+  /** A new copy. None of its hooks runs before it is added to the stage. */
+  // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the file holds
+  create<Kind extends Node3D = any>(): Kind {
+    return this.sample.clone() as Kind;
+  }
+
+  /** A new 3D scene with copies of the prefab's children. */
+  createScene(): Scene3D {
+    const { name, children } = this.sample.clone();
+    const { sky, ...air } = this.air;
+    const scene = Object.assign(new Scene3D(), { name, ...air });
+    if (sky) scene.sky = sky instanceof Prefab ? sky.create() : sky;
+    for (const child of [...children]) scene.add(child);
+    return scene;
+  }
+}
+
+/** What a file says of a node. Paths are seen from the file's folder, or from the game's when they begin with "/". */
+export interface NodeData {
+  name?: string;
+  active?: boolean;
+  position?: Triple;
+  /** Degrees. */
+  angles?: Triple;
+  scale?: Triple | number;
+  /** The node is a copy of this model or prefab; without an ending, a model. */
+  prefab?: string;
+  /** For the model and those below it: a file (".material"), or what would be in it. */
+  material?: string | MaterialData;
+  /** False: it casts none. */
+  shadow?: boolean;
+  collider?: Solid | Solid[];
+  animator?: AnimatorData;
+  scripts?: { type: string; fields?: object }[];
+  camera?: { fov?: number; near?: number; far?: number };
+  sun?: { color?: string; strength?: number; shadows?: number };
+  children?: NodeData[];
+  /** Changes to what the node has brought along, by the names of the nodes. */
+  change?: Record<string, NodeData>;
+}
+
+/** What it says of a scene's root besides. */
+export interface SceneData extends NodeData {
+  fog?: Fog;
+  ambient?: Ambient;
+  /** The colours of horizon, middle and zenith, or a model that stays around the camera. */
+  sky?: string | [string, string, string];
+}
+
+/** The animator starts with the first state. Clips that aren't named here are states, too. */
+export interface AnimatorData {
+  /** Files whose clips the model plays besides its own. */
+  clips?: string[];
+  states?: Record<string, Omit<State, 'clip'> & { clip?: string }>;
+}
+
+type Triple = [number, number, number];
+
+interface Air {
+  fog?: Fog;
+  ambient?: Ambient;
+  sky?: Prefab | [string, string, string];
+}
+
+files.reader('.prefab', async (bytes, path) => {
+  const data: SceneData = JSON.parse(await bytes.text());
+  return new Prefab(await make(data, path), await airOf(data, path));
+});
+
+files.reader('.glb', async (bytes, path) => {
+  const { root, clips, notes } = await readGlb(await bytes.arrayBuffer());
+  if (clips.length) root.equip(Animator, { states: statesOf(clips) });
+  for (const [node, data] of notes) await furnish(node, data as NodeData, path);
+  return new Prefab(root, await airOf(notes.get(root) ?? {}, path), clips);
+});
+
+files.reader('.material', async (bytes, path) => materialOf(JSON.parse(await bytes.text()), path));
+
+function make(data: NodeData, file: string): Promise<Node3D> {
+  return furnish(new Node3D(), data, file);
+}
+
+/** Does with a node what a file says; answers it, or what has taken its place. */
+async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Node3D> {
+  const node = replace(plain, data.prefab ? await copyOf(pathOf(data.prefab, file)) : ofKind(data));
+  const { name, active = true, position, angles, scale, material, collider, animator, scripts = [] } = data;
+  if (name !== undefined) node.name = name;
+  if (position) node.position.set(...position);
+  if (angles) node.angles.set(...angles);
+  if (typeof scale === 'number') node.scale.set(scale, scale, scale);
+  else if (scale) node.scale.set(...scale);
+  node.active = active;
+  if (material) await paint(node, material, file);
+  if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
+  if (collider) node.equip(Collider, { solids: [collider].flat() });
+  if (animator) await animate(node, animator, file);
+  for (const { type, fields } of scripts) {
+    const script = classes.find(type);
+    if (script) node.equip(script, fields);
+  }
+  for (const [name, change] of Object.entries(data.change ?? {})) {
+    const changed = node.search(name);
+    if (changed) await furnish(changed, change, file);
+    else console.warn(`${file} changes "${name}", which isn't there.`);
+  }
+  const children = await Promise.all((data.children ?? []).map((child) => make(child, file)));
+  for (const child of children) node.add(child);
+  return node;
+}
+
+async function copyOf(path: string): Promise<Node3D | undefined> {
+  return (await files.load<Prefab>(path))?.create();
+}
+
+function ofKind({ camera, sun }: NodeData): Node3D | undefined {
+  if (camera) return Object.assign(new Camera(), camera);
+  if (sun) return Object.assign(new Sun(), sun);
+}
+
+/** Puts another node in the place of a plain one. */
+function replace(plain: Node3D, node?: Node3D): Node3D {
+  if (!node) return plain;
+  node.name = plain.name || node.name;
+  node.position.copy(plain.position);
+  node.angles.match(plain.angles);
+  node.scale.copy(plain.scale);
+  for (const child of [...plain.children]) node.add(child);
+  plain.parent?.add(node, plain.parent.children.indexOf(plain));
+  plain.leave();
+  return node;
+}
+
+async function paint(node: Node3D, data: string | MaterialData, file: string): Promise<void> {
+  const material =
+    typeof data === 'string' ? await files.load<Material>(pathOf(data, file)) : await materialOf(data, file);
+  if (material) for (const model of modelsOf(node)) model.material = material;
+}
+
+async function materialOf(data: MaterialData, file: string): Promise<Material> {
+  const picture = data.picture ? await files.load<Picture>(pathOf(data.picture, file)) : null;
+  const material = new Material(data, picture && textureFrom(picture));
+  material.name = file.replace(/^.*\/|\.[^.]*$/g, '');
+  return material;
+}
+
+async function animate(node: Node3D, { clips = [], states = {} }: AnimatorData, file: string): Promise<void> {
+  const others = (await files.loadAll(clips.map((path) => pathOf(path, file)))) as (Prefab | null)[];
+  const own = Object.values(node.script(Animator)?.states ?? {}).map(({ clip }) => clip);
+  node.equip(Animator, { states: statesOf([...own, ...others.flatMap((other) => other?.clips ?? [])], states) });
+}
+
+function statesOf(clips: Clip[], wanted: AnimatorData['states'] = {}): Record<string, State> {
+  const states: Record<string, State> = {};
+  for (const [name, state] of Object.entries(wanted)) {
+    const clip = clips.find((clip) => clip.name === (state.clip ?? name));
+    if (clip) states[name] = { ...state, clip };
+    else console.warn(`There is no clip for the state "${name}".`);
+  }
+  for (const clip of clips) states[clip.name] ??= { clip };
+  return states;
+}
+
+async function airOf({ fog, ambient, sky }: SceneData, file: string): Promise<Air> {
+  const around = typeof sky === 'string' ? await files.load<Prefab>(pathOf(sky, file)) : sky;
+  return { ...(fog && { fog }), ...(ambient && { ambient }), ...(around && { sky: around }) };
+}
+
+function* modelsOf(node: Node3D): Generator<Model> {
+  if (node instanceof Model) yield node;
+  for (const child of node.children as Node3D[]) yield* modelsOf(child);
+}
+
+function pathOf(path: string, file: string): string {
+  const whole = new URL(path, new URL(encodeURI(file), 'file:///')).pathname.slice(1);
+  return decodeURI(/\.\w+$/.test(whole) ? whole : `${whole}.glb`);
+}

@@ -1,0 +1,21 @@
+import type { Texture as Picture } from 'pixi.js';
+import { RepeatWrapping, SRGBColorSpace, Texture } from 'three';
+
+/** A picture on a 3D surface, repeated where it ends. */
+export function textureOf(bitmap: ImageBitmap): Texture {
+  const texture = new Texture(bitmap);
+  texture.flipY = false;
+  texture.colorSpace = SRGBColorSpace;
+  texture.wrapS = texture.wrapT = RepeatWrapping;
+  texture.needsUpdate = true;
+  return texture;
+}
+
+/** The same for a picture that was loaded for the screens. */
+export function textureFrom(picture: Picture): Texture {
+  const known = made.get(picture) ?? textureOf(picture.source.resource);
+  made.set(picture, known);
+  return known;
+}
+
+const made = new WeakMap<Picture, Texture>();
