@@ -41,7 +41,7 @@ def _other_side(name):
 def _mirrored_value(name, value):
     if name in ("hips", "spine", "chest", "neck", "head"):
         return (value[0], -value[1], -value[2])
-    return (-value[0], *value[1:]) if name in ("move", "place", "face") else value
+    return (-value[0], *value[1:]) if name in ("move", "place", "face", "roll") else value
 
 
 class Clip:
@@ -96,7 +96,7 @@ class Clip:
 
     def frames(self, rate, puppet=None):
         """Evenly spaced poses of all bones; the last one closes a loop."""
-        puppet = puppet or Puppet(**self.manner)
+        puppet = puppet or Puppet(ground=self.ground, **self.manner)
         count = max(2, round(self.seconds * rate))
         curves = self._curves()
         frames = [puppet.bones({name: _sample(track, i / count) for name, track in curves.items()})

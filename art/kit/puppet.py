@@ -2,7 +2,8 @@
 
 Degrees and metres. Side controls count alike for both sides: outwards, forwards, upwards.
 
-    place   (left, forward, up)       where the whole figure is; `face` (left) is the way it looks
+    place   (left, forward, up)       where the whole figure is; `face` (left) is the way it looks, `roll` (left) turns it
+                                      about that way
     move    (left, forward, up)       hips from their place above the feet
     hips, spine, chest, neck, head    (nod forward, lean left, turn left)
     steady  (weight,)                 how much the head keeps level while the body turns: 0.6 unless said
@@ -23,7 +24,7 @@ import math
 from mathutils import Matrix, Quaternion, Vector
 from skeleton import BONES, joints
 
-ARITY = {"place": 3, "face": 1, "move": 3, "hips": 3, "spine": 3, "chest": 3, "neck": 3, "head": 3, "steady": 1}
+ARITY = {"place": 3, "face": 1, "roll": 1, "move": 3, "hips": 3, "spine": 3, "chest": 3, "neck": 3, "head": 3, "steady": 1}
 SIDES = {"Collar": 2, "Arm": 3, "Elbow": 2, "Hand": 2, "Grip": 4, "Pole": 3,
          "Foot": 5, "Knee": 1, "Air": 1, "Leg": 3, "Shin": 1, "Ankle": 1}
 ARITY |= {side + name: count for name, count in SIDES.items() for side in "lr"}
@@ -55,11 +56,12 @@ HANGING = {"l": about("y", 90), "r": about("y", -90)}  # from the straight-out r
 
 
 class Puppet:
-    """`skirt`, `girth`: hands keep off wide clothes; `grip`: the bone (or "ground") that held points ride on."""
+    """`skirt`, `girth`: hands keep off wide clothes; `grip`: the bone (or "ground") that held points ride on;
+    `ground`: whether there is one under the feet."""
 
-    def __init__(self, skirt=False, girth=1, grip="chest"):
+    def __init__(self, skirt=False, girth=1, grip="chest", ground=True):
         self.rest = {name: Vector(at) for name, at in joints().items()}
-        self.skirt, self.girth, self.grip = skirt, girth, grip
+        self.skirt, self.girth, self.grip, self.ground = skirt, girth, grip, ground
 
     def bones(self, controls):
         """-> (place of the hips, {bone: its turn from rest, within its parent's turn}), all along the figure's axes."""
@@ -69,7 +71,8 @@ class Puppet:
         self._trunk(c)
         for side in "lr":
             self._leg(side, c)
-        self._lie(max(c["lAir"][0], c["rAir"][0]))
+        if self.ground:
+            self._lie(max(c["lAir"][0], c["rAir"][0]))
         for side in "lr":
             self._arm(side, c)
         turns = {bone: (self.turned[parent].inverted() @ self.turned[bone] if parent else self.turned[bone])
@@ -80,7 +83,7 @@ class Puppet:
 
     def _trunk(self, c):
         place = _forward(c["place"])
-        self.turned["hips"] = self.way @ bend(*c["hips"])
+        self.turned["hips"] = self.way @ about("y", c["roll"][0]) @ bend(*c["hips"])
         self.at["hips"] = place + self.way @ (self.rest["hips"] + _forward(c["move"]))
         self.soles = {side: self._sole(side, place, *c[side + "Foot"]) for side in "lr"}
         self.at["hips"].z = min(self.at["hips"].z, *(self._reach(side, c) for side in "lr"))
@@ -226,7 +229,9 @@ class Puppet:
 
     def _push(self, point):
         middle, radius = HEAD
-        push = _out_of(point - self._point("head", middle), radius + HAND) + Vector((0, 0, max(0, HAND - point.z)))
+        push = _out_of(point - self._point("head", middle), radius + HAND)
+        if self.ground:
+            push.z += max(0, HAND - point.z)
         for bone, low, high in (("hips", "hips", "waist"), ("chest", "chest", "neck")):
             a, b = self._point(bone, self.rest[low]), self._point(bone, self.rest[high])
             along = min(1, max(0, (point - a).dot(b - a) / (b - a).length_squared))

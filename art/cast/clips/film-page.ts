@@ -3,7 +3,8 @@ import { MeshoptDecoder } from 'three/examples/jsm/libs/meshopt_decoder.module.j
 import { type GLTF, GLTFLoader } from 'three/examples/jsm/loaders/GLTFLoader.js';
 
 const ask = new URLSearchParams(location.search);
-const number = (name: string) => Number(ask.get(name));
+const text = (name: string) => ask.get(name) ?? '';
+const number = (name: string) => Number(text(name));
 const EYES: Record<string, [number, number, number]> = {
   front: [0, 0.25, 6],
   side: [6, 0.25, 0],
@@ -14,13 +15,13 @@ const EYES: Record<string, [number, number, number]> = {
 };
 
 const loader = new GLTFLoader().setMeshoptDecoder(MeshoptDecoder);
-const load = (path: string): Promise<GLTF> => loader.loadAsync(`/@fs${path}`);
-const [{ animations }, { scene: figure }] = await Promise.all([load(ask.get('clips')!), load(ask.get('body')!)]);
+const load = (name: string): Promise<GLTF> => loader.loadAsync(`/@fs${text(name)}`);
+const [{ animations }, { scene: figure }] = await Promise.all([load('clips'), load('body')]);
 
 const cell = number('cell');
 const frames = number('frames');
-const views = ask.get('views')!.split(',');
-const chosen = ask.get('names') ? ask.get('names')!.split(',') : animations.map(({ name }) => name);
+const views = text('views').split(',');
+const chosen = text('names') ? text('names').split(',') : animations.map(({ name }) => name);
 const rows = chosen.flatMap((name) => views.map((view) => ({ name, view })));
 
 const renderer = new three.WebGLRenderer({ antialias: true, preserveDrawingBuffer: true });
@@ -59,6 +60,7 @@ function show(clip: three.AnimationClip, time: number, eye: [number, number, num
   mixer.stopAllAction();
   mixer.clipAction(clip).play();
   mixer.setTime(time);
+  figure.rotation.x = (number('tilt') * Math.PI) / 180;
   ground.position.z = -(((clip.userData.speed ?? 0) * time) % 0.25);
   const half = number('high') / 2;
   camera.position.set(...eye).add(new three.Vector3(0, half - 0.1, 0));
@@ -67,9 +69,9 @@ function show(clip: three.AnimationClip, time: number, eye: [number, number, num
   camera.lookAt(0, half - 0.1, 0);
 }
 
-function label(text: string, row: number): void {
+function label(words: string, row: number): void {
   const tag = document.createElement('div');
-  tag.textContent = text;
+  tag.textContent = words;
   tag.style.cssText = `position:absolute;left:4px;top:${row * cell + 10}px;font:bold 13px sans-serif;color:#3a2f5b`;
   document.body.append(tag);
 }

@@ -1,4 +1,5 @@
 """The bubble runner's girl."""
+from dances import bounce, cheer, disco, spin
 from gait import Manner, Step, gait
 from motion import Clip, pose
 
@@ -50,46 +51,10 @@ def fall():
 
 def dance():
     clip = Clip("dance", 16, bpm=BEAT, loop=True, skirt=True, base=HANGING)
-    clip.add(lambda phase: {"move": (0, 0, -0.028 * _on_beat(phase * 16))})
-    _cheer(clip, 0)
-    _point(clip, 4)
-    clip.mirror(4, 8, to=8)
-    _spin(clip, 12)
-    return clip
-
-
-def _on_beat(beats):
-    """1 on every beat, 0 between."""
-    return (1 - abs(beats % 1 * 2 - 1)) ** 1.5
-
-
-def _cheer(clip, start):
-    """Hops from side to side with both arms up."""
-    up = pose(arms=(-24, 140, 0), elbows=14, chest=(-8, 0, 0), head=(-10, 0, 0))
-    down = pose(arms=(10, 48, 20), elbows=125, chest=(8, 0, 0), head=(6, 0, 0), feet=(0.03, 0, 0, 0, 10), move=(0, 0, -0.08), hips=(4, 0, 0))
-    clip.at(start, up, hips=(0, 9, 0), move=(0.08, 0, 0.0), lFoot=(0.05, 0, 0, 0, 8), rFoot=(-0.06, -0.04, 0.1, 45, 0))
-    clip.at(start + 1, down)
-    clip.mirror(start, start + 2, to=start + 2)
-
-
-def _point(clip, start):
-    """Points up to the right and down to the left; the free heel leaves the ground."""
-    up = pose(rArm=(-6, 136, 0), rElbow=4, lArm=(-18, 42, 30), lElbow=95, chest=(-4, 8, -8), hips=(0, -11, 8), head=(-8, 6, -22),
-              move=(-0.07, 0, -0.03), rFoot=(0.04, 0, 0, 0, 14), lFoot=(0.05, 0, 0, 32, -8))
-    down = pose(rArm=(52, 0, 42), rElbow=10, chest=(10, -4, 14), hips=(2, 10, -6), head=(10, 0, 12),
-                move=(0.07, 0, -0.06), rFoot=(0.04, 0, 0, 38, -12), lFoot=(0.05, 0, 0, 0, 12))
-    for beat in (0, 2):
-        clip.at(start + beat, up, within=0.7).at(start + beat + 1, down, within=0.7)
-
-
-def _spin(clip, start):
-    clip.at(0, face=0).at(start, face=0).at(16, face=360)
-    clip.at(start, hips=(4, 0, -20), chest=(8, 0, -24), head=(0, 0, 20), lArm=(60, 40, 0), rArm=(-30, 50, 0), elbows=30, move=(0, 0, -0.1), feet=(0.02, 0, 0, 0, 10))
-    clip.at(start + 0.9, face=180, hips=(0, 0, 0), chest=(0, 0, 0), head=(0, 0, 0), arms=(40, 20, 20), elbows=110, move=(0, 0, 0.12), feet=(0, 0, 0.13, 35, 0))
-    clip.at(start + 1.6, face=360, move=(0, 0, -0.1), feet=(0.04, 0, 0, 0, 12))
-    clip.at(start + 2, hips=(0, -12, 6), chest=(-4, 10, -6), head=(-4, 14, 0), move=(-0.07, 0, -0.03), lArm=(-20, 138, 0), lElbow=20, rArm=(-18, 44, 30),
-            rElbow=100, lFoot=(0.06, 0.05, 0, 30, 0), rFoot=(0.02, 0, 0, 0, 14))
-    clip.at(start + 3.2, head=(-4, 16, 0), lArm=(-20, 142, 0))
+    bounce(clip, 16)
+    cheer(clip, 0)
+    disco(clip, 4)
+    return spin(clip, 12)
 
 
 def idle():
