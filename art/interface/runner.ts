@@ -315,7 +315,7 @@ function alarm(width: number, height: number): string {
 function laurel(width: number, height: number): string {
   const leaf = path('M0 0C-17 -8 -22 -28 -12 -44C4 -34 9 -16 0 0Z', 3);
   const leaves = [0, 1, 2, 3].map((i) => {
-    const [x, y, turn] = [width * (0.5 + i * i * 0.012), height * (0.93 - i * 0.19), i * 8 - 22];
+    const [x, y, turn] = [width * (0.43 + i * i * 0.012), height * (0.93 - i * 0.19), i * 8 - 22];
     return at(x, y, leaf, 0.86, turn) + at(x, y, leaf, 0.86, turn + 62);
   });
   const gold = fade('#ffe27d', '#ffb72b');
@@ -429,8 +429,8 @@ function logo(width: number, height: number): string {
 /** The road of bubbles under a morning sky, as the loading screens show it at twice its size. */
 function road(width: number, height: number): string {
   const [middle, horizon] = [width / 2, height * 0.5];
-  const sky = fade('#338cf9', '#8cc8ff', '#fff0dc');
-  const sea = fade('#fff0dc', '#bfe0ff', '#8fc4ff');
+  const sky = fade('#338cf9', '#74beff', '#b5e0ff', '#ffeedd');
+  const sea = fade('#fff6ea', '#c4e5ff', '#8fc4ff');
   const ground = fade('#fffaf3', '#f1e9ff', '#dccfff');
   const cloud = (x: number, y: number, scale: number) =>
     at(x, y, flat('#fff', circle(-22, 0, 14), circle(0, -8, 20), circle(22, 0, 15), rect(-34, -2, 70, 16, 8)), scale);
@@ -440,9 +440,9 @@ function road(width: number, height: number): string {
     path(
       `M${middle - half(horizon) - edge / 9} ${horizon}H${middle + half(horizon) + edge / 9}L${middle + half(height) + edge} ${height}H${middle - half(height) - edge}Z`,
     );
-  const rows = Array.from({ length: 16 }, (_, i) => {
-    const y = horizon + 330 / (1 + (15 - i) * 0.42);
-    const paint = (lane: number) => [RED, YELLOW, BLUE][(lane + 1 + Math.floor((15 - i) / 4)) % 3];
+  const rows = Array.from({ length: 36 }, (_, i) => {
+    const y = horizon + 330 / (1 + (35 - i) * 0.42);
+    const paint = (lane: number) => [RED, YELLOW, BLUE][(lane + 1 + Math.floor((35 - i) / 4)) % 3];
     return [-1, 0, 1].map((lane) => dome(middle + lane * half(y) * 0.64, y, half(y) * 0.25, paint(lane)));
   });
   return [
