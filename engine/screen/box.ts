@@ -34,7 +34,7 @@ export class Box extends Node {
   private ownMask: Box | null = null;
   private isHole = false;
   /** The box that this one is the mask of. */
-  private masked?: Box;
+  private maskOf?: Box;
   private ownWidth = 0;
   private ownHeight = 0;
   private widthIsSet = false;
@@ -42,9 +42,9 @@ export class Box extends Node {
   private anchorPartX?: number;
   private anchorPartY?: number;
   private ties?: Ties;
-  private turn = 0;
-  private shown = true;
-  private order = 0;
+  private degrees = 0;
+  private isShown = true;
+  private drawOrder = 0;
 
   constructor() {
     super();
@@ -57,7 +57,7 @@ export class Box extends Node {
   }
   set x(x: number) {
     this.view.x = x;
-    this.masked?.repack();
+    this.maskOf?.repack();
   }
 
   get y(): number {
@@ -65,7 +65,7 @@ export class Box extends Node {
   }
   set y(y: number) {
     this.view.y = y;
-    this.masked?.repack();
+    this.maskOf?.repack();
   }
 
   get width(): number {
@@ -91,7 +91,7 @@ export class Box extends Node {
     if (scale === this.scaleX) return;
     this.view.scale.x = scale;
     if (this.ties) this.settle();
-    this.masked?.repack();
+    this.maskOf?.repack();
   }
 
   get scaleY(): number {
@@ -101,7 +101,7 @@ export class Box extends Node {
     if (scale === this.scaleY) return;
     this.view.scale.y = scale;
     if (this.ties) this.settle();
-    this.masked?.repack();
+    this.maskOf?.repack();
   }
 
   scale(both: number): void {
@@ -111,11 +111,11 @@ export class Box extends Node {
 
   /** In degrees, clockwise. */
   get rotation(): number {
-    return this.turn;
+    return this.degrees;
   }
   set rotation(degrees: number) {
-    if (degrees === this.turn) return;
-    this.turn = degrees;
+    if (degrees === this.degrees) return;
+    this.degrees = degrees;
     this.view.angle = degrees;
   }
 
@@ -175,63 +175,63 @@ export class Box extends Node {
 
   /** Only hides; `active` takes out of life. */
   get visible(): boolean {
-    return this.shown;
+    return this.isShown;
   }
   set visible(visible: boolean) {
-    this.shown = visible;
+    this.isShown = visible;
     this.view.visible = visible && this.active;
   }
 
   /** Higher siblings are drawn later and touched first; equal ones in the order of `children`. */
   get zOrder(): number {
-    return this.order;
+    return this.drawOrder;
   }
   set zOrder(order: number) {
-    if (order === this.order) return;
-    this.order = order;
-    if (this.parent instanceof Box) this.parent.stack(this);
+    if (order === this.drawOrder) return;
+    this.drawOrder = order;
+    if (this.parent instanceof Box) this.parent.stackChild(this);
   }
 
   get left(): number | undefined {
     return this.ties?.left;
   }
   set left(distance: number | undefined) {
-    this.tie('left', distance);
+    this.setTie('left', distance);
   }
 
   get right(): number | undefined {
     return this.ties?.right;
   }
   set right(distance: number | undefined) {
-    this.tie('right', distance);
+    this.setTie('right', distance);
   }
 
   get top(): number | undefined {
     return this.ties?.top;
   }
   set top(distance: number | undefined) {
-    this.tie('top', distance);
+    this.setTie('top', distance);
   }
 
   get bottom(): number | undefined {
     return this.ties?.bottom;
   }
   set bottom(distance: number | undefined) {
-    this.tie('bottom', distance);
+    this.setTie('bottom', distance);
   }
 
   get centerX(): number | undefined {
     return this.ties?.centerX;
   }
   set centerX(distance: number | undefined) {
-    this.tie('centerX', distance);
+    this.setTie('centerX', distance);
   }
 
   get centerY(): number | undefined {
     return this.ties?.centerY;
   }
   set centerY(distance: number | undefined) {
-    this.tie('centerY', distance);
+    this.setTie('centerY', distance);
   }
 
   /** How the box and what is in it mix with what lies below. An unknown name means 'normal'. */
@@ -269,12 +269,12 @@ export class Box extends Node {
     return this.ownMask;
   }
   set mask(mask: Box | null) {
-    this.cover(mask, false);
+    this.applyMask(mask, false);
   }
 
   /** Takes out of the box what a shape or a picture covers: the opposite of a mask, in its place. */
   set hole(hole: Box | null) {
-    this.cover(hole, true);
+    this.applyMask(hole, true);
   }
 
   /** Where a point of this box is on the stage. */
@@ -333,7 +333,7 @@ export class Box extends Node {
   }
 
   protected override childAdded(child: Node): void {
-    this.stack(child as Box);
+    this.stackChild(child as Box);
     (child as Box).inherit();
     if ((child as Box).ties) (child as Box).stretch();
   }
@@ -343,39 +343,39 @@ export class Box extends Node {
   }
 
   protected override activeChanged(): void {
-    this.view.visible = this.shown && this.active;
+    this.view.visible = this.isShown && this.active;
   }
 
   private resize(width: number, height: number): void {
     if (width === this.ownWidth && height === this.ownHeight) return;
     this.ownWidth = width;
     this.ownHeight = height;
-    this.masked?.repack();
+    this.maskOf?.repack();
     if (this.clips) this.repack();
     this.resized();
   }
 
   /** Puts the view of a child where its z-order and its place in `children` want it. */
-  private stack(child: Box): void {
+  private stackChild(child: Box): void {
     const views = this.view.children as View[];
     const at = this.children.lastIndexOf(child);
     const isOver = ({ box }: View) =>
       box !== undefined &&
-      (box.order > child.order || (box.order === child.order && this.children.lastIndexOf(box) > at));
+      (box.drawOrder > child.drawOrder || (box.drawOrder === child.drawOrder && this.children.lastIndexOf(box) > at));
     if (child.view.parent === this.view) this.view.removeChild(child.view);
     let place = views.length;
     while (place > 0 && isOver(views[place - 1])) place -= 1;
     this.view.addChildAt(child.view, place);
   }
 
-  private cover(mask: Box | null, isHole: boolean): void {
-    if (this.ownMask) this.uncover(this.ownMask);
+  private applyMask(mask: Box | null, isHole: boolean): void {
+    if (this.ownMask) this.removeMask(this.ownMask);
     this.ownMask = mask;
     this.isHole = isHole;
     if (!mask) return;
     if (mask.parent !== this) this.add(mask);
     mask.touchable = false;
-    mask.masked = this;
+    mask.maskOf = this;
     if (mask.view instanceof Drawing) {
       const effect = mask.view.isSolid ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
       this.view.setMask({ mask: effect, inverse: isHole, channel: 'alpha' });
@@ -385,8 +385,8 @@ export class Box extends Node {
     }
   }
 
-  private uncover(mask: Box): void {
-    mask.masked = undefined;
+  private removeMask(mask: Box): void {
+    mask.maskOf = undefined;
     this.view.mask = null;
     this.ownClip = undefined;
     if (mask.parent === this) mask.leave();
@@ -412,7 +412,7 @@ export class Box extends Node {
     for (const child of this.children) if (child instanceof Box) child.repack();
   }
 
-  private tie(side: keyof Ties, distance: number | undefined): void {
+  private setTie(side: keyof Ties, distance: number | undefined): void {
     if (this.ties?.[side] === distance) return;
     this.ties ??= { ...UNTIED };
     this.ties[side] = distance;
