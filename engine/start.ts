@@ -17,7 +17,10 @@ export interface EngineOptions {
 
 /** Fills the page with a canvas and starts the frames. */
 export async function startEngine({ width, background }: EngineOptions): Promise<void> {
+  const isDebugged = new URLSearchParams(location.search).get('debug') === 'true';
+  const watch = isDebugged && (await import('./debug/debug')).startDebugging();
   canvas = await Canvas.open();
+  if (watch) watch(canvas);
   canvas.world.setClearColor(background);
   document.body.append(canvas.element);
   const fit = () => {

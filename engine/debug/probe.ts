@@ -1,0 +1,127 @@
+import { step } from '../frame';
+import { Box } from '../screen/box';
+import { boxAt } from '../screen/hit';
+import { Label } from '../screen/label';
+import { stage } from '../screen/stage';
+import { FRAME } from '../time/pace';
+import { Node } from '../tree/node';
+import type { Meter } from './meter';
+
+/** What tests and bots see of a game that was opened with `debug=true`: `window.probe`. */
+export class Probe {
+  /** When the page first took a tap, in ms since the navigation; 0 before. */
+  firstTap = 0;
+
+  constructor(private readonly meter: Meter) {
+    const { emit } = Node.prototype;
+    const probe = this;
+    Node.prototype.emit = function (type, ...details) {
+      if (type === 'click' && !probe.firstTap && this.hears(type)) probe.firstTap = performance.now();
+      return emit.call(this, type, ...details);
+    };
+  }
+
+  /**
+   * The topmost shown node of that name, its middle in CSS pixels, or null. Of "Victory/btnNext" the second name stands
+   * anywhere below the first. `visible` tells whether a finger on its middle would reach it.
+   */
+  find(name: string): Found | null {
+    const box = search(stage, name.split('/'));
+    if (!box) return null;
+    const corners = [
+      box.toStage(),
+      box.toStage({ x: box.width, y: 0 }),
+      box.toStage({ x: 0, y: box.height }),
+      box.toStage({ x: box.width, y: box.height }),
+    ];
+    const [left, right] = spread(corners.map(({ x }) => x));
+    const [top, bottom] = spread(corners.map(({ y }) => y));
+    const pixels = innerWidth / stage.width;
+    return {
+      x: ((left + right) / 2) * pixels,
+      y: ((top + bottom) / 2) * pixels,
+      width: (right - left) * pixels,
+      height: (bottom - top) * pixels,
+      visible: isIn(boxAt((left + right) / 2, (top + bottom) / 2), box),
+      text: textIn(box),
+    };
+  }
+
+  /** The names of the open screens, the topmost first. */
+  screens(): string[] {
+    const open = shown(stage).flatMap((layer) => (layer.name ? [layer] : shown(layer)));
+    return open.map(({ name }) => name).filter(Boolean);
+  }
+
+  stats(): { drawCalls: number; triangles: number; nodes: number; script: number } {
+    const { drawCalls, triangles, script } = this.meter;
+    return { drawCalls, triangles, nodes: count(stage), script };
+  }
+
+  /** Begins a measurement that `recorded` ends. */
+  record(): void {
+    this.meter.frames = [];
+  }
+
+  /** What the frames since `record` cost; `floor` compares them with the time inside the renderers alone. */
+  recorded(): { frameMs: number; worstMs: number; floor: number; drawCalls: number; triangles: number } {
+    const { frames, drawCalls, triangles } = this.meter;
+    const scripts = frames.map(({ script }) => script);
+    const frameMs = median(scripts);
+    const floor = frameMs / median(frames.map(({ drawing }) => drawing));
+    return { frameMs: round(frameMs), worstMs: round(Math.max(...scripts)), floor: round(floor), drawCalls, triangles };
+  }
+
+  /** Runs steps of the game at once, without drawing. */
+  step(frames: number): void {
+    for (let frame = 0; frame < frames; frame += 1) step(FRAME);
+  }
+}
+
+interface Found {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  visible: boolean;
+  text: string;
+}
+
+/** The children that are seen, the topmost first. */
+function shown(box: Node): Box[] {
+  const seen = box.children.filter((child): child is Box => child instanceof Box && child.active && child.visible);
+  return seen.reverse().sort((one, other) => other.zOrder - one.zOrder);
+}
+
+function search(box: Box, [name, ...rest]: string[]): Box | null {
+  for (const child of shown(box)) {
+    const found =
+      child.name === name && !rest.length ? child : search(child, child.name === name ? rest : [name, ...rest]);
+    if (found) return found;
+  }
+  return null;
+}
+
+function isIn(box: Node | null, around: Box): boolean {
+  return box === around || (box !== null && isIn(box.parent, around));
+}
+
+function textIn(box: Box): string {
+  return box instanceof Label ? box.text : shown(box).reverse().map(textIn).filter(Boolean).join(' ');
+}
+
+function count(node: Node): number {
+  return node.children.reduce((sum, child) => sum + count(child), 1);
+}
+
+function spread(numbers: number[]): [number, number] {
+  return [Math.min(...numbers), Math.max(...numbers)];
+}
+
+function median(numbers: number[]): number {
+  return [...numbers].sort((one, other) => one - other)[Math.floor(numbers.length / 2)];
+}
+
+function round(number: number): number {
+  return Math.round(number * 100) / 100;
+}

@@ -1,0 +1,94 @@
+/**
+ * `npm run bench -- <game> [moment]`: what a game costs on a weak phone. Opens the built page in a browser that is slowed
+ * down six times, brings it to the moment, measures 20 seconds, and prints the best of three tries as JSON.
+ */
+import type { CDPSession } from 'playwright-core';
+import type {} from '../engine/debug/debug';
+import { openPhone, type Phone } from '../hall/phone';
+import { buildPages } from './pages';
+import { path } from './project';
+
+/** What `bench.ts` in a game's folder exports. */
+export interface Bench {
+  /** The node that takes the first tap of a player, on the first screen that waits for one. */
+  firstTap: string;
+  /** How to get from there to a moment worth measuring; `run` is measured unless another is named. */
+  moments: Record<string, (phone: Phone) => Promise<void>>;
+}
+
+interface Result {
+  bytesToHome: number;
+  startMs: number;
+  frameMs: number;
+  worstMs: number;
+  drawCalls: number;
+  triangles: number;
+  heapMb: number;
+  floor: number;
+}
+
+const SLOWDOWN = 6;
+const LATENCY = 40;
+const MEASURED = 20_000;
+
+const [game, moment = 'run'] = process.argv.slice(2);
+const { bench }: { bench: Bench } = await import(path(`${game === 'gallery' ? 'engine' : 'games'}/${game}/bench.ts`));
+if (!bench.moments[moment]) throw new Error(`${game} has these moments: ${Object.keys(bench.moments).join(', ')}`);
+await buildPages('local');
+const tries = [await measure(), await measure(), await measure()];
+console.log(JSON.stringify(tries.sort((one, other) => one.frameMs - other.frameMs)[0]));
+
+async function measure(): Promise<Result> {
+  const phone = await openPhone();
+  const session = await phone.page.context().newCDPSession(phone.page);
+  const received = await slowDown(session);
+  await phone.page.goto(`${phone.address}app/${game}/?debug=true`, { waitUntil: 'commit' });
+  const startMs = await firstTap(phone, bench.firstTap);
+  const bytesToHome = received();
+  await bench.moments[moment](phone);
+  await phone.page.evaluate(() => window.probe?.record());
+  await phone.page.waitForTimeout(MEASURED);
+  const frames = await phone.page.evaluate(() => window.probe?.recorded());
+  if (!frames) throw new Error(`${game} has no probe.`);
+  const heapMb = await heap(session);
+  await phone.close();
+  return { bytesToHome, startMs: Math.round(startMs), ...frames, heapMb };
+}
+
+/** Answers how many bytes the page has received so far, packed as they came. */
+async function slowDown(session: CDPSession): Promise<() => number> {
+  let bytes = 0;
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await session.send('Network.enable');
+  await session.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: LATENCY,
+    downloadThroughput: -1,
+    uploadThroughput: -1,
+  });
+  const debugging = new Set<string>();
+  session.on('Network.responseReceived', ({ requestId, response }) => {
+    if (/\/debug-[^/]*\.js$/.test(response.url)) debugging.add(requestId); // players don't get it
+  });
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (!debugging.has(requestId)) bytes += encodedDataLength;
+  });
+  return () => bytes;
+}
+
+/** Taps until the first screen takes it; answers when that was, in ms since the navigation. */
+async function firstTap(phone: Phone, name: string): Promise<number> {
+  for (;;) {
+    const seen = await phone.page.evaluate((node) => window.probe?.find(node), name).catch(() => null);
+    if (seen?.visible) await phone.tap(seen.x, seen.y);
+    const taken = await phone.page.evaluate(() => window.probe?.firstTap).catch(() => 0);
+    if (taken) return taken;
+    await new Promise((done) => setTimeout(done, 20));
+  }
+}
+
+async function heap(session: CDPSession): Promise<number> {
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return Math.round(usedSize / 1e5) / 10;
+}
