@@ -9,7 +9,7 @@
 What the controls of a pose mean stands in `puppet.py`, which turns them into bones.
 """
 import math
-from puppet import ARITY, PAIRS, Puppet
+from puppet import ARITY, PAIRS, START, Puppet
 
 # how late a part follows its keys, in seconds, and how little it swings past them (1 = not at all)
 FOLLOW = {
@@ -63,7 +63,9 @@ class Clip:
             if name in self.based:
                 self.based.remove(name)
                 self.keys[name] = [] if time == 0 or self.loop else self.keys[name]
-            self.keys.setdefault(name, []).append((time * self.beat, value, within and within * self.beat))
+            if name not in self.keys:  # what has been said nowhere starts at rest
+                self.keys[name] = [(0, START[name], None)] if time > 0 and not self.loop else []
+            self.keys[name].append((time * self.beat, value, within and within * self.beat))
         return self
 
     def mirror(self, start, end, to):

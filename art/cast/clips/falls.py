@@ -76,3 +76,34 @@ def dive(name, standing, seconds=1.1):
             arms=(-30, 60, 0), legs=(-20, 10), shins=40, ankles=40, air=1)
     clip.at(0.52, hips=(104, 0, 0), legs=(-44, 14), shins=80, move=(0, 0.36, -0.56), arms=(20, 90, 0))
     return clip.at(0.8, ON_FACE | pose(move=(0, 0.4, -0.66), arms=(30, 90, 0), head=(-18, 0, 0))).at(0.9, legs=(-8, 14), shins=16).at(1.05, legs=(-2, 14), shins=4)
+
+
+def sideways(name, standing, seconds=1.1):
+    """Pushed over to the left, the right leg swings up."""
+    clip = Clip(name, seconds, base=UPRIGHT | standing)
+    clip.at(0.1, hips=(0, 10, 0), chest=(4, 16, 0), head=(0, -20, 0), lArm=(10, 60, 0), rArm=(20, 80, 0), elbows=20, move=(0.05, 0, -0.04))
+    clip.at(0.4, hips=(0, 50, 0), spine=(0, -8, 0), chest=(0, -8, 0), head=(0, -16, 0), lArm=(20, 110, 0), rArm=(20, 70, 0), lLeg=(10, 0), rLeg=(4, 34),
+            shins=24, move=(0.34, 0, -0.4), air=1)
+    clip.at(0.64, hips=(4, 88, 0), spine=(0, -4, 0), chest=(0, 0, 0), neck=(0, -14, 0), head=(0, -20, 0), steady=0, lLeg=(16, 0), rLeg=(4, 20),
+            move=(0.46, 0, -0.65), lArm=(50, 120, 0), rArm=(40, 30, 0))
+    return clip.at(0.84, hips=(-20, 86, 0), rLeg=(24, 2), shins=30, rArm=(60, 10, 0), elbows=40, ankles=30)
+
+
+def flung(name, standing, seconds=1.5):
+    """Carried away backwards with arms and legs trailing ahead, then slides on the back."""
+    clip = Clip(name, seconds, base=UPRIGHT | standing)
+    clip.at(0.1, hips=(14, 0, 0), spine=(14, 0, 0), chest=(18, 0, 0), head=(16, 0, 0), arms=(84, 16, 0), elbows=6, legs=(50, 8), shins=6, move=(0, -0.04, 0.06), air=1)
+    clip.at(0.5, hips=(-14, 0, 0), head=(24, 0, 0), arms=(96, 24, 0), legs=(76, 12), shins=10, ankles=30, move=(0, -0.1, 0.02))
+    clip.at(0.86, ON_BACK | pose(move=(0, -0.2, -0.65), legs=(60, 18), shins=30, arms=(60, 80, 0)))
+    return clip.at(1.06, legs=(20, 18), shins=30).at(1.3, ON_BACK | pose(move=(0, -0.2, -0.65)))
+
+
+def tumble(name, standing, seconds=1.5):
+    """Off a roof: over the edge, once round in the air with rowing arms, flat on the back."""
+    clip = Clip(name, seconds, base=UPRIGHT | standing, late=0.8)
+    clip.at(0.16, hips=(20, 0, 0), chest=(14, 0, 0), head=(-10, 0, 0), arms=(-60, 40, 0), elbows=10, move=(0, 0.1, -0.04), air=0.3, steady=0)
+    clip.at(0.5, hips=(120, 0, 0), spine=(10, 0, 0), chest=(16, 0, 0), head=(0, 0, 0), lArm=(150, 30, 0), rArm=(20, 60, 0), lLeg=(50, 14), rLeg=(-20, 14),
+            shins=50, move=(0, 0.1, 0), air=1)
+    clip.at(0.8, hips=(220, 0, 0), lArm=(10, 70, 0), rArm=(140, 40, 0), lLeg=(-10, 14), rLeg=(70, 14), shins=40, move=(0, 0, 0))
+    clip.at(1.06, ON_BACK | pose(hips=(268, 0, 0), move=(0, -0.1, -0.65), legs=(40, 20), shins=30, arms=(20, 96, 0)))
+    return clip.at(1.2, hips=(276, 0, 0), legs=(24, 18), shins=36).at(1.4, ON_BACK | pose(hips=(272, 0, 0), move=(0, -0.1, -0.65)))

@@ -62,6 +62,34 @@ def gait(clip, speed, cycles=1, step=None, left=None, right=None, manner=None):
                     | _body(manner, phase * cycles % 1))
 
 
+def travel(clip, way, seconds, steps, lift=0.06):
+    """Steps over a distance, from standing or to it: `way` gives (left, face) for a part of the time; feet stay where they tread."""
+    count = clip.seconds / seconds * steps
+
+    def foot(side, part):
+        step = part * count
+        first = 0 if side == "l" else 1
+        k = max(0, math.floor((step - first) / 2))  # number of the tread, one every second step
+        tread, following = (min(max(way(min((2 * n + first + 0.5) / steps, 1))[0], -9), 9) for n in (k, k + 1))
+        swing = min(1, max(0, (step - first - 2 * k - 1.15) / 0.85))
+        eased = swing * swing * (3 - 2 * swing)
+        at = tread + (following - tread) * eased
+        ahead = at - way(min(part * clip.seconds / seconds, 1))[0]
+        up = math.sin(math.pi * swing) * min(1, abs(following - tread) * 8)
+        return (ahead, lift * up, 34 * up * (1 - swing))
+
+    def pose_at(phase):
+        left, face = way(min(phase * clip.seconds / seconds, 1))
+        turn = math.sin(math.radians(face))  # the way runs to the left: ahead for one who looks there
+        controls = {"place": (left, 0, 0), "face": (face,)}
+        for side, sign in (("l", 1), ("r", -1)):
+            ahead, up, heel = foot(side, phase)
+            controls[side + "Foot"] = (sign * ahead * math.cos(math.radians(face)), ahead * turn, up, heel, 0)
+        return controls
+
+    return clip.add(pose_at)
+
+
 def _body(m, phase):
     swing, over = math.cos(2 * math.pi * phase), math.sin(2 * math.pi * phase)
     twice = math.cos(4 * math.pi * (phase - m.bob_at))
