@@ -30,7 +30,7 @@ import {
 } from 'pixi.js';
 import { clock } from '../frame';
 import type { View } from './box';
-import { NO_CLIP } from './clip';
+import { UNCROPPED } from './crop';
 import { Drawing, Part } from './drawing';
 import { sheets } from './text/glyphs';
 
@@ -62,7 +62,7 @@ function batcherFor(name: string, pixel: string, textures?: number) {
   };
 }
 
-/** Packs a corner into 10 words: the 6 of PixiJS, then added colour and grey, place in the node, and clip. */
+/** Packs a corner into 10 words: the 6 of PixiJS, then added colour and grey, place in the node, and crop. */
 abstract class DrawingBatcher extends Batcher {
   readonly geometry = new BatchGeometry();
   protected readonly vertexSize = WORDS;
@@ -72,7 +72,7 @@ abstract class DrawingBatcher extends Batcher {
     const [buffer] = this.geometry.buffers;
     this.geometry.addAttribute('aAdded', { buffer, format: 'unorm8x4', offset: 24 });
     this.geometry.addAttribute('aPlace', { buffer, format: 'unorm16x2', offset: 28 });
-    this.geometry.addAttribute('aClip', { buffer, format: 'sint16x4', offset: 32 });
+    this.geometry.addAttribute('aCrop', { buffer, format: 'sint16x4', offset: 32 });
     for (const attribute of Object.values(this.geometry.attributes)) attribute.stride = WORDS * 4;
   }
 
@@ -113,7 +113,7 @@ function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, textu
   const alpha = drawing.groupColorAlpha & 0xff000000;
   const textureAndRound = (texture << 16) | drawing._roundPixels;
   const added = swapped(drawing.addColor) | greyOf(drawing);
-  const clip = clipOf(drawing);
+  const crop = cropOf(drawing);
   for (let piece = 0; piece < count; piece += 1) {
     const color = multiplyHexColors(swapped(colors[piece]), drawing.groupColor) | alpha;
     for (let i = piece * 16; i < piece * 16 + 16; i += 4, at += WORDS) {
@@ -127,8 +127,8 @@ function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, textu
       u32[at + 5] = textureAndRound;
       u32[at + 6] = added;
       u32[at + 7] = (((x / spanX) * 0xffff) & 0xffff) | (((y / spanY) * 0xffff) << 16);
-      u32[at + 8] = clip.start;
-      u32[at + 9] = clip.end;
+      u32[at + 8] = crop.start;
+      u32[at + 9] = crop.end;
     }
   }
   f32.fill(0, at, at + (room - count) * 4 * WORDS); // the rest of its room draws nothing
@@ -137,15 +137,15 @@ function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, textu
 /** Makes room for the words that PixiJS doesn't know, from the back, so that nothing is overwritten before it has moved. */
 function widen(element: BatchableElement, words: Uint32Array, start: number): void {
   const view: View | undefined = (element as { renderable?: View }).renderable;
-  const clip = view ? clipOf(view) : NO_CLIP;
+  const crop = view ? cropOf(view) : UNCROPPED;
   for (let corner = element.attributeSize - 1; corner >= 0; corner -= 1) {
     const from = start + corner * 6;
     const to = start + corner * WORDS;
     for (let word = 5; word >= 0; word -= 1) words[to + word] = words[from + word];
     words[to + 6] = view ? greyOf(view) : 0;
     words[to + 7] = 0;
-    words[to + 8] = clip.start;
-    words[to + 9] = clip.end;
+    words[to + 8] = crop.start;
+    words[to + 9] = crop.end;
   }
 }
 
@@ -153,8 +153,8 @@ function greyOf(view: View): number {
   return view.box?.isGrey ? 0xff000000 : 0;
 }
 
-function clipOf(view: View): { start: number; end: number } {
-  return view.box?.clip?.update(view.parentRenderGroup) ?? NO_CLIP;
+function cropOf(view: View): { start: number; end: number } {
+  return view.box?.cropping?.update(view.parentRenderGroup) ?? UNCROPPED;
 }
 
 /** 0xrrggbb as 0xbbggrr and back. */
@@ -165,16 +165,16 @@ function swapped(color: number): number {
 function compile(name: string, pixel: string, maxTextures: number): Shader {
   GlProgram.defaultOptions.preferredFragmentPrecision = 'highp'; // half precision loses pixels of large pictures
   const vertex = {
-    header: `in vec4 aAdded; in vec2 aPlace; in vec4 aClip;
-      out vec4 vAdded; out vec2 vPlace; out vec2 vAt; out vec4 vClip;`,
-    main: 'vAdded = aAdded.bgra; vPlace = aPlace; vAt = position; vClip = aClip / 8.;',
+    header: `in vec4 aAdded; in vec2 aPlace; in vec4 aCrop;
+      out vec4 vAdded; out vec2 vPlace; out vec2 vAt; out vec4 vCrop;`,
+    main: 'vAdded = aAdded.bgra; vPlace = aPlace; vAt = position; vCrop = aCrop / 8.;',
   };
   const fragment = {
-    header: 'in vec4 vAdded; in vec2 vPlace; in vec2 vAt; in vec4 vClip; uniform float uTime;',
+    header: 'in vec4 vAdded; in vec2 vPlace; in vec2 vAt; in vec4 vCrop; uniform float uTime;',
     main: `{ ${pixel} }`,
     end: `finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(.3, .59, .11))), vAdded.a);
       finalColor.rgb = min(finalColor.rgb + vAdded.rgb * finalColor.a, finalColor.a);
-      vec2 kept = step(vClip.xy, vAt) * step(vAt, vClip.zw);
+      vec2 kept = step(vCrop.xy, vAt) * step(vAt, vCrop.zw);
       finalColor *= kept.x * kept.y;`,
   };
   const ofPixi = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl];

@@ -1,6 +1,6 @@
 import { AlphaMask, type BLEND_MODES, Container } from 'pixi.js';
 import { Node } from '../tree/node';
-import { Clip } from './clip';
+import { Crop } from './crop';
 import { Drawing } from './drawing';
 
 /**
@@ -25,11 +25,11 @@ export class Box extends Node {
   touchArea?: number[];
 
   /** What is left of the box and of what is in it. */
-  clip?: Clip;
+  cropping?: Crop;
   /** Whether the box or one around it is grey. */
   isGrey = false;
 
-  private ownClip?: Clip;
+  private ownCrop?: Crop;
   private ownGrey = false;
   private ownMask: Box | null = null;
   private isHole = false;
@@ -252,12 +252,12 @@ export class Box extends Node {
   }
 
   /** Cuts off what reaches over the edges of the box. */
-  get clips(): boolean {
-    return this.ownClip?.window === this;
+  get crop(): boolean {
+    return this.ownCrop?.window === this;
   }
-  set clips(clips: boolean) {
-    if (clips === this.clips) return;
-    this.ownClip = clips ? new Clip(this, this) : undefined;
+  set crop(crop: boolean) {
+    if (crop === this.crop) return;
+    this.ownCrop = crop ? new Crop(this, this) : undefined;
     this.inherit();
   }
 
@@ -308,7 +308,7 @@ export class Box extends Node {
 
   /** Whether a point of this box lies outside what its mask leaves, or in its hole. */
   isCutOff(x: number, y: number): boolean {
-    if (this.ownClip) return !this.ownClip.covers(x, y);
+    if (this.ownCrop) return !this.ownCrop.covers(x, y);
     if (!this.ownMask) return false;
     const at = this.ownMask.placing().applyInverse({ x, y });
     return (this.ownMask.view as Drawing).containsPoint(at) === this.isHole;
@@ -351,7 +351,7 @@ export class Box extends Node {
     this.ownWidth = width;
     this.ownHeight = height;
     this.maskOf?.repack();
-    if (this.clips) this.repack();
+    if (this.crop) this.repack();
     this.resized();
   }
 
@@ -380,7 +380,7 @@ export class Box extends Node {
       const effect = mask.view.isSolid ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
       this.view.setMask({ mask: effect, inverse: isHole, channel: 'alpha' });
     } else {
-      this.ownClip = new Clip(this, mask);
+      this.ownCrop = new Crop(this, mask);
       this.inherit();
     }
   }
@@ -388,7 +388,7 @@ export class Box extends Node {
   private removeMask(mask: Box): void {
     mask.maskOf = undefined;
     this.view.mask = null;
-    this.ownClip = undefined;
+    this.ownCrop = undefined;
     if (mask.parent === this) mask.leave();
     this.inherit();
   }
@@ -396,12 +396,12 @@ export class Box extends Node {
   /** Takes over what holds for everything in the boxes around. */
   private inherit(): void {
     const around = this.parent instanceof Box ? this.parent : undefined;
-    const clip = this.ownClip ?? around?.clip;
+    const cropping = this.ownCrop ?? around?.cropping;
     const isGrey = this.ownGrey || around?.isGrey === true;
-    const staysInside = !this.ownClip || this.ownClip.outer === around?.clip;
-    if (clip === this.clip && isGrey === this.isGrey && staysInside) return;
-    if (this.ownClip) this.ownClip.outer = around?.clip;
-    this.clip = clip;
+    const staysInside = !this.ownCrop || this.ownCrop.outer === around?.cropping;
+    if (cropping === this.cropping && isGrey === this.isGrey && staysInside) return;
+    if (this.ownCrop) this.ownCrop.outer = around?.cropping;
+    this.cropping = cropping;
     this.isGrey = isGrey;
     if (this.view instanceof Drawing) this.view.repack();
     for (const child of this.children) if (child instanceof Box) child.inherit();

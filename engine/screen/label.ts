@@ -90,7 +90,7 @@ export class Label extends Drawn {
 
   paint(drawing: Drawing): void {
     if (this.measured !== widths.edition) this.layOut();
-    const { size, bold, font, outline, color, outlineColor } = this.style;
+    const { size, bold, font, outline, outlineColor } = this.style;
     const pixels = Math.min(size * stage.view.scale.x, LARGEST);
     const unit = size / pixels;
     drawing.roundPixels = true;
@@ -101,7 +101,7 @@ export class Label extends Drawn {
       drawing.count = 0;
       drawing.pen = outlineColor;
       if (outline) this.paintLines(drawing, faceFor(font, bold, pixels, outline / unit), unit);
-      drawing.pen = color;
+      drawing.pen = this.ink;
       this.paintLines(drawing, faceFor(font, bold, pixels, 0), unit);
     }
   }
@@ -111,11 +111,20 @@ export class Label extends Drawn {
     if (this.wrap && this.room !== this.roomForLines()) this.layOut();
   }
 
-  private layOut(): void {
+  /** What the lines say, and in which colour. */
+  protected get shownText(): string {
+    return this.words;
+  }
+
+  protected get ink(): number {
+    return this.color;
+  }
+
+  protected layOut(): void {
     const [top, right, bottom, left] = this.padding;
     this.measured = widths.edition;
     this.room = this.roomForLines();
-    this.lines = breakLines(this.words, this.font, this.bold, this.room / this.size);
+    this.lines = breakLines(this.shownText, this.font, this.bold, this.room / this.size);
     this.takeSize(this.textWidth + left + right, this.textHeight + top + bottom);
     this.drawing.redraw();
   }
@@ -138,8 +147,9 @@ export class Label extends Drawn {
 
   private paintLine(drawing: Drawing, face: Face, unit: number, line: Line, x: number, y: number): void {
     const { font, bold, size } = this.style;
+    const text = this.shownText;
     for (let i = line.start; i < line.end; ) {
-      const character = characterAt(this.words, i);
+      const character = characterAt(text, i);
       const glyph = face.glyph(character);
       if (glyph) {
         const startX = x + glyph.x * unit;

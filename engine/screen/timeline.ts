@@ -101,21 +101,32 @@ export class Timeline extends Events {
 
 /** The way of one field through its keys. Numbers go from key to key, everything else changes at its key. */
 export class Track {
+  private readonly fields: Record<string, unknown>;
+  private readonly rest: unknown;
+
   constructor(
-    private readonly node: Box,
+    node: Box,
     private readonly field: string,
     private readonly keys: Key[],
-  ) {}
+  ) {
+    this.fields = node as unknown as Record<string, unknown>;
+    this.rest = this.fields[field];
+  }
 
   get end(): number {
     return this.keys.length ? this.keys[this.keys.length - 1][0] : 0;
+  }
+
+  /** Gives the field the value that it had before. */
+  reset(): void {
+    this.fields[this.field] = this.rest;
   }
 
   show(frame: number): void {
     const { keys } = this;
     let at = 0;
     while (at < keys.length - 1 && keys[at + 1][0] <= frame) at += 1;
-    (this.node as unknown as Record<string, unknown>)[this.field] = between(keys[at], keys[at + 1], frame);
+    this.fields[this.field] = between(keys[at], keys[at + 1], frame);
   }
 }
 

@@ -118,11 +118,11 @@ test.each<[string, Partial<Box>, string]>([
   expect(boxAt(50, 50).name).toBe(name);
 });
 
-test('what reaches over the edge of a clipping box is not hit there', () => {
+test('what reaches over the edge of a cropping box is not hit there', () => {
   const window = place('window', { x: 100, y: 100 });
   place('cell', { y: 60 }, window);
   expect(boxAt(150, 220).name).toBe('cell');
-  window.clips = true;
+  window.crop = true;
   expect(boxAt(150, 220)).toBe(stage);
   expect(boxAt(150, 180).name).toBe('cell');
 });

@@ -2,15 +2,15 @@ import type { Container } from 'pixi.js';
 import type { Box } from './box';
 
 /**
- * The rectangle that a box leaves of what is in it. Programs cut it out pixel by pixel, so that a clipped list goes into
+ * The rectangle that a box leaves of what is in it. Programs cut it out pixel by pixel, so that a cropped list goes into
  * the same draw call as everything around it. It lies along the edges of the screen: for boxes that aren't turned.
  */
-export class Clip {
+export class Crop {
   /** left and top, then right and bottom, two 16-bit numbers a word. */
   start = 0;
   end = 0;
-  /** The clip around this one. */
-  outer?: Clip;
+  /** The crop around this one. */
+  outer?: Crop;
 
   private left = 0;
   private top = 0;
@@ -29,8 +29,8 @@ export class Clip {
     return at.x >= 0 && at.y >= 0 && at.x < this.window.width && at.y < this.window.height;
   }
 
-  /** Works out where it is now. What is drawn into another group, such as a cached box, is not clipped by it. */
-  update(group: Container['parentRenderGroup']): Clip | undefined {
+  /** Works out where it is now. What is drawn into another group, such as a cached box, is not cropped by it. */
+  update(group: Container['parentRenderGroup']): Crop | undefined {
     if ((this.box.view.renderGroup ?? this.box.view.parentRenderGroup) !== group) return undefined;
     this.place();
     const outer = this.outer?.update(group);
@@ -77,5 +77,5 @@ function eighths(value: number): number {
   return Math.round(Math.max(-4096, Math.min(value, 4095)) * 8);
 }
 
-/** What a drawing without a clip has in place of one. */
-export const NO_CLIP = { start: words(-4096, -4096), end: words(4095, 4095) };
+/** What a drawing without a crop has in place of one. */
+export const UNCROPPED = { start: words(-4096, -4096), end: words(4095, 4095) };
