@@ -1,30 +1,28 @@
-import { existsSync, readdirSync, rmSync } from 'node:fs';
+import { readdirSync, rmSync } from 'node:fs';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
 import { path } from './project';
-import { resourcesPlugin } from './resources';
+import { type ResourceOptions, resourcesPlugin } from './resources';
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */
 export const pages: Page[] = [
   { folder: '', source: 'shell/start' },
   { folder: 'keltra', source: 'shell/keltra' },
   { folder: 'liquid', source: 'shell/liquid' },
-  ...['runner', 'race', 'dressup', 'zombie', 'scope'].map((game) => ({
-    folder: game,
-    source: `games/${game}`,
-    game: true,
-  })),
-].filter((page) => existsSync(path(page.source)));
+  { folder: 'runner', source: 'games/runner', resources: { stage: 576 } },
+  { folder: 'race', source: 'games/race', resources: { stage: 750 } },
+  { folder: 'dressup', source: 'games/dressup', resources: { stage: 720 } },
+  { folder: 'zombie', source: 'games/zombie', resources: { stage: 720 } },
+  { folder: 'scope', source: 'games/scope', resources: { stage: 720 } },
+];
 
 export interface Page {
   /** In the web root; the start page lies in the root itself. */
   folder: string;
   /** Where the page's index.html is. Files in its `public` folder are delivered as they are. */
   source: string;
-  /** A game: it has resources of its own, and the SDK's. */
-  game?: boolean;
-  /** Resources that are not needed at the start; they are fetched when the game asks for them. */
-  later?: RegExp;
+  /** For a game: how its own resources and the SDK's are delivered. */
+  resources?: ResourceOptions;
 }
 
 export async function settingsOf(deployment: string): Promise<Settings> {
@@ -47,7 +45,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     cacheDir: path(`.cache/vite/${page.folder || 'start'}`),
     plugins: [
       settingsPlugin(settings),
-      page.game && resourcesPlugin([path('sdk/assets'), path(`${page.source}/assets`)], page.later),
+      page.resources && resourcesPlugin([path('sdk/assets'), path(`${page.source}/assets`)], page.resources),
     ],
     build: {
       target: 'chrome90',

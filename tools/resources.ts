@@ -13,10 +13,10 @@ import { path } from './project';
 export type Resources = Map<string, Buffer>;
 
 /** Delivers the resources of a game with its page; while it is being worked on, a changed one loads the page again. */
-export function resourcesPlugin(folders: string[], later = /^$/): Plugin {
+export function resourcesPlugin(folders: string[], options: ResourceOptions): Plugin {
   let made: Promise<Resources> | undefined;
   const resources = () => {
-    made ??= resourcesFrom(folders, later);
+    made ??= resourcesFrom(folders, options);
     return made;
   };
   return {
@@ -43,18 +43,25 @@ export function resourcesPlugin(folders: string[], later = /^$/): Plugin {
   };
 }
 
+export interface ResourceOptions {
+  /** The width of the game's stage: pictures are as sharp as a good phone shows them there. */
+  stage: number;
+  /** Resources that are not needed at the start; they are fetched when the game asks for them. */
+  later?: RegExp;
+}
+
 /**
  * The files that a game is delivered with, made from the loose ones in the given folders: PNG pictures are put together
  * in one atlas for each folder, and everything that is wanted at the start stands in "start.pack" as well.
  */
-export async function resourcesFrom(folders: string[], later: RegExp): Promise<Resources> {
+export async function resourcesFrom(folders: string[], { stage, later }: ResourceOptions): Promise<Resources> {
   const loose: Resources = new Map(folders.flatMap(filesIn));
-  const pictures = [...loose.keys()].filter((name) => name.endsWith('.png'));
+  const pictures = [...loose.keys()].filter((name) => name.endsWith('.png') && !name.endsWith(DOUBLE));
   const made: Resources = new Map([...loose].filter(([name]) => !name.endsWith('.png')));
   const map: Record<string, [string, string[]]> = {};
   for (const folder of new Set(pictures.map(posix.dirname))) {
     const inFolder = pictures.filter((name) => posix.dirname(name) === folder);
-    const small = await atlas(`res/atlas/${folder}`, inFolder, loose);
+    const small = await atlas(`res/atlas/${folder}`, inFolder, loose, DRAWN_WIDTH / stage);
     for (const { name, files, content } of small) {
       for (const [file, bytes] of files) made.set(file, bytes);
       map[name] = [`${folder}/`, content.map((picture) => posix.basename(picture))];
@@ -62,9 +69,15 @@ export async function resourcesFrom(folders: string[], later: RegExp): Promise<R
   }
   made.set('version.json', Buffer.from('{}'));
   made.set('fileconfig.json', Buffer.from(JSON.stringify(map)));
-  made.set('start.pack', await pack([...made].filter(([name]) => !later.test(name)).sort(firstFirst)));
+  made.set('start.pack', await pack([...made].filter(([name]) => !later?.test(name)).sort(firstFirst)));
   return made;
 }
+
+/** Beside a picture, the same at twice the size. */
+const DOUBLE = '@2x.png';
+
+/** A wide phone, two device pixels for each CSS pixel. */
+const DRAWN_WIDTH = 824;
 
 function filesIn(folder: string): [string, Buffer][] {
   if (!existsSync(folder)) return [];
@@ -80,11 +93,12 @@ interface MadeAtlas {
 }
 
 /** As many sheets as the pictures of a folder need; a large picture has one of its own. */
-async function atlas(name: string, pictures: string[], loose: Resources): Promise<MadeAtlas[]> {
+async function atlas(name: string, pictures: string[], loose: Resources, density: number): Promise<MadeAtlas[]> {
   const packer = new MaxRectsPacker<Placed>(SHEET, SHEET, GAP, { smart: true, pot: false, border: GAP });
   for (const picture of pictures) {
     const { width, height } = await sharp(loose.get(picture)).metadata();
-    packer.add({ width, height, x: 0, y: 0, picture });
+    const size = { width: Math.round(width * density), height: Math.round(height * density) };
+    packer.add({ ...size, x: 0, y: 0, picture, shown: [width, height] });
   }
   return Promise.all(
     packer.bins.map(async (bin, i) => {
@@ -92,7 +106,9 @@ async function atlas(name: string, pictures: string[], loose: Resources): Promis
       const rects = bin.rects as Placed[];
       const content: Atlas = {
         picture: `${posix.basename(sheet)}.webp`,
-        pictures: Object.fromEntries(rects.map((rect) => [rect.picture, [rect.x, rect.y, rect.width, rect.height]])),
+        pictures: Object.fromEntries(
+          rects.map(({ picture, x, y, width, height, shown }) => [picture, [x, y, width, height, ...shown]]),
+        ),
       };
       const drawn = await sheetOf(rects, bin.width, bin.height, loose);
       return {
@@ -113,6 +129,8 @@ interface Placed {
   y: number;
   width: number;
   height: number;
+  /** Its size on the stage. */
+  shown: [number, number];
 }
 
 const SHEET = 2048;
@@ -121,15 +139,21 @@ const SHEET = 2048;
 const GAP = 2;
 
 function sheetOf(rects: Placed[], width: number, height: number, loose: Resources): Promise<Buffer> {
-  const inputs = rects.map(({ picture, x, y }) => ({ input: loose.get(picture) as Buffer, left: x, top: y }));
-  const key = createHash('sha1').update(JSON.stringify([rects, width, height]));
-  for (const { input } of inputs) key.update(input);
-  return remembered(`${key.digest('hex')}.webp`, () =>
-    sharp({ create: { width, height, channels: 4, background: '#0000' } })
-      .composite(inputs)
-      .webp({ quality: 88, alphaQuality: 95, effort: 5 })
-      .toBuffer(),
+  const sources = rects.map(
+    ({ picture }) => loose.get(picture.replace('.png', DOUBLE)) ?? (loose.get(picture) as Buffer),
   );
+  const key = createHash('sha1').update(JSON.stringify([rects, width, height]));
+  for (const source of sources) key.update(source);
+  return remembered(`${key.digest('hex')}.webp`, async () => {
+    const inputs = rects.map(async (rect, i) => {
+      const input = await sharp(sources[i]).resize(rect.width, rect.height, { fit: 'fill' }).png().toBuffer();
+      return { input, left: rect.x, top: rect.y };
+    });
+    return sharp({ create: { width, height, channels: 4, background: '#0000' } })
+      .composite(await Promise.all(inputs))
+      .webp({ quality: 88, alphaQuality: 95, effort: 5 })
+      .toBuffer();
+  });
 }
 
 /** Drawing sheets takes seconds, so each is kept until one of its pictures changes. */

@@ -8,8 +8,10 @@ files.reader('.atlas', async (bytes, path) => {
   const { picture, pictures }: Atlas = JSON.parse(await bytes.text());
   const sheet = await files.load<Texture>(path.replace(/[^/]*$/, picture));
   if (!sheet) throw new Error(`${picture} is missing`);
-  for (const [name, [x, y, width, height]] of Object.entries(pictures)) {
-    files.put(name, new Texture({ source: sheet.source, frame: new Rectangle(x, y, width, height) }));
+  for (const [name, [x, y, width, height, shownWidth, shownHeight]] of Object.entries(pictures)) {
+    const frame = new Rectangle(x, y, width, height);
+    const orig = new Rectangle(0, 0, shownWidth, shownHeight);
+    files.put(name, new Texture({ source: sheet.source, frame, orig }));
   }
   return pictures;
 });
@@ -17,8 +19,8 @@ files.reader('.atlas', async (bytes, path) => {
 export interface Atlas {
   /** The sheet's file, beside the atlas. */
   picture: string;
-  /** Path → [x, y, width, height] in the sheet. */
-  pictures: Record<string, [number, number, number, number]>;
+  /** Path → where it is in the sheet (x, y, width, height), and how wide and high it is on the stage. */
+  pictures: Record<string, [number, number, number, number, number, number]>;
 }
 
 async function readPicture(bytes: Blob): Promise<Texture> {
