@@ -1,0 +1,75 @@
+"""Faces: eyes, brows, noses, mouths and cheeks, laid on a head. x and z count from the middle of the head."""
+import math
+
+from bodies import Soft, mixed, oval, step
+
+INK = "#35203a"
+
+
+def girl_face(head, skin, iris="#8a4b2f", lashes=INK, brows="#6b3527"):
+    """Big bright eyes with lashes, a button nose and an open smile."""
+    soft = Soft()
+    for side in (1, -1):
+        x, z = side * 0.108, -0.022
+        eye(soft, head, x, z, 0.051, 0.066, iris)
+        lash(soft, head, x, z, 0.055, 0.069, lashes)
+        brow(soft, head, x, z + 0.104, 0.042, 0.0055, brows, arch=0.012)
+        blush(soft, head, side * 0.178, -0.098, 0.046, 0.030, skin)
+    nose(soft, head, -0.068, 0.016, mixed(skin, "#ff9d94", 0.35))
+    smile(soft, head, -0.108, 0.038, 0.046)
+    return soft
+
+
+def eye(soft, head, x, z, wide, tall, iris, look=(0, 0), white="#ffffff"):
+    """White, iris that is light below, pupil and two glints."""
+    side = math.copysign(1, x)
+    soft.patch(head.front, oval(x, z, wide, tall, 18), lambda a, b, far: mixed(white, "#b9aede", step(z + tall * 0.2, z + tall * 1.1, b)), 0.003, 0.004, "head", rings=(1,))
+    a, b = x - side * wide * 0.06 + look[0], z - tall * 0.02 + look[1]
+    dark = mixed(iris, INK, 0.75)
+    soft.patch(head.front, oval(a, b, wide * 0.80, tall * 0.86, 18), lambda p, q, far: mixed(mixed(iris, "#ffffff", 0.12), dark, step(b - tall * 0.8, b + tall * 0.25, q)), 0.005, 0.004, "head", rings=(1,))
+    soft.patch(head.front, oval(a, b + tall * 0.06, wide * 0.45, tall * 0.50, 12), INK, 0.0068, 0.004, "head", rings=(1,))
+    soft.patch(head.front, oval(a + wide * 0.26, b + tall * 0.40, wide * 0.27, tall * 0.25, 12), "#ffffff", 0.0105, 0.001, "head", rings=(1,))
+    soft.patch(head.front, oval(a - wide * 0.30, b - tall * 0.42, wide * 0.14, tall * 0.12, 8), "#ffffff", 0.0105, 0.001, "head", rings=(1,))
+
+
+def lash(soft, head, x, z, wide, tall, paint, flicks=2):
+    """The dark upper rim, thick outside, with lashes."""
+    side = math.copysign(1, x)
+    way = []
+    for k in range(11):
+        a = math.radians(172 - 164 * k / 10)
+        way.append((x + side * math.cos(a) * wide, z + math.sin(a) * tall, 0.0025 + 0.0065 * step(0, 7, k)))
+    end = x + side * wide * 1.24, z + tall * 0.30
+    way[-1] = (*way[-1][:2], 0.008)
+    soft.stroke(head.front, [*way, (*end, 0.0005)], paint, 0.008, "head")
+    for k in range(flicks):
+        a = math.radians(44 + 24 * k)
+        start = x + side * math.cos(a) * wide, z + math.sin(a) * tall
+        tip = x + side * math.cos(a - 0.12) * wide * 1.36, z + math.sin(a - 0.12) * tall * 1.30
+        soft.stroke(head.front, [(*start, 0.006), (*tip, 0.0005)], paint, 0.008, "head")
+
+
+def brow(soft, head, x, z, wide, thick, paint, arch=0.01, tilt=0):
+    """`tilt`: the inner end up (worried) or, below 0, down (cross)."""
+    side = math.copysign(1, x)
+    way = [(x + side * u * wide, z + arch * (1 - u * u) - tilt * u, thick * (1 - 0.55 * abs(u + 0.1) ** 2)) for u in (-1, -0.5, 0, 0.5, 1)]
+    soft.stroke(head.front, way, paint, 0.005, "head")
+
+
+def blush(soft, head, x, z, wide, tall, skin, paint="#ff8f8a"):
+    soft.patch(head.front, oval(x, z, wide, tall, 12), lambda a, b, far: mixed(mixed(skin, paint, 0.75), skin, far), 0.003, 0, "head", rings=(1,))
+
+
+def nose(soft, head, z, size, paint):
+    soft.patch(head.front, oval(0, z, size, size * 0.8, 8), paint, -0.002, size * 0.9, "head")
+
+
+def smile(soft, head, z, wide, tall, inside="#a62f4c", tongue="#ff7d8e", teeth=True):
+    """An open, happy mouth."""
+    def rim(top, low, part=1):
+        points = [2 * math.pi * k / 16 for k in range(16)]
+        return [(math.cos(a) * wide * part, z - tall * ((top if a < math.pi else low) * abs(math.sin(a)) ** (1.6 if a < math.pi else 0.8))) for a in points]
+    soft.patch(head.front, rim(0.22, 1), inside, 0.0045, 0, "head", rings=(1,))
+    soft.patch(head.front, rim(0.62, 0.97, 0.72), tongue, 0.0058, 0, "head", rings=(1,))
+    if teeth:
+        soft.patch(head.front, rim(0.23, 0.42, 0.86), "#ffffff", 0.0062, 0, "head", rings=(1,))
