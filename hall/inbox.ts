@@ -8,8 +8,11 @@ export class Inbox {
   async take(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { method = 'GET', url = '', headers } = request;
     this.received.push({ time: Date.now(), method, path: url, headers, body: await bodyOf(request) });
-    if (this.received.length > KEPT) this.received.shift();
     sendText(response, 200, JSON.stringify({ code: 200, data: null, msg: 'ok' }), 'application/json');
+  }
+
+  list(response: ServerResponse, from: number): void {
+    sendText(response, 200, JSON.stringify(this.received.slice(from)), 'application/json');
   }
 }
 
@@ -20,8 +23,6 @@ export interface Received {
   headers: IncomingMessage['headers'];
   body: string;
 }
-
-const KEPT = 1000;
 
 async function bodyOf(request: IncomingMessage): Promise<string> {
   const parts: Buffer[] = [];

@@ -15,7 +15,7 @@ export interface Hall {
  * Serves the hall page, and everything that a phone finds on the web:
  * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`
  * - `/commJs/` the host's scripts
- * - `/server/` takes what games report; `/received` lists it
+ * - `/server/` takes what games report; `/received` lists it, `?from=9` leaves out the first nine
  */
 export async function startHall({ port, pages }: { port: number; pages: 'live' | 'built' }): Promise<Hall> {
   const server = createServer();
@@ -36,7 +36,7 @@ export async function startHall({ port, pages }: { port: number; pages: 'live' |
     const [, folder, ...rest] = url.pathname.split('/');
     const inFolder = rest.join('/');
     if (folder === 'server') return inbox.take(request, response);
-    if (folder === 'received') return sendText(response, 200, JSON.stringify(inbox.received), 'application/json');
+    if (folder === 'received') return inbox.list(response, Number(url.searchParams.get('from')));
     if (folder === 'commJs') return sendFile(request, response, hostScript(inFolder));
     if (folder === 'favicon.ico') return sendFile(request, response, path('hall/page/icon.svg'));
     if (folder !== 'app') return live.answerHall(request, response);

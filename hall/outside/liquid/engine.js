@@ -10,9 +10,9 @@ window.startEngine = async ({ canvasScale }) => {
   const bar = document.createElement('progress');
   bar.style = 'position: absolute; top: 50%; left: 25%; width: 50%; accent-color: #21b6f3';
   player.append(bar);
-  for (let part = 0; part < 1; part += 0.05) {
+  for (let part = 0; part < 1; part += 0.1) {
     bar.value = part;
-    await new Promise(requestAnimationFrame);
+    await new Promise((resolve) => setTimeout(resolve, 40));
   }
   player.replaceChildren(canvas);
   new window[player.dataset.entryClass](player, canvas, scale);

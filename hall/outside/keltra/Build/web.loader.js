@@ -20,9 +20,9 @@ async function fetchWithProgress(address, progress) {
   const reply = await fetch(address);
   if (!reply.ok) throw new Error(`${address} is missing`);
   const text = await reply.text();
-  for (let part = 0; part < 1; part += 0.05) {
+  for (let part = 0; part < 1; part += 0.1) {
     progress(part);
-    await new Promise(requestAnimationFrame); // a build of this size would load too fast to be seen
+    await new Promise((resolve) => setTimeout(resolve, 40)); // a build of this size would load too fast to be seen
   }
   progress(1);
   return text;
