@@ -20,7 +20,13 @@ await model.transform(
   weld(),
   resample({ cleanup: false }),
   // Positions stay as they are: packing them would put a scale on the nodes that games turn and stretch.
-  quantize({ pattern: /^(NORMAL|TEXCOORD|COLOR|JOINTS|WEIGHTS)/, quantizeColor: 8, quantizeWeight: 8, cleanup: false }),
+  quantize({
+    pattern: /^(NORMAL|TEXCOORD|COLOR|JOINTS|WEIGHTS)/,
+    quantizeNormal: 8,
+    quantizeColor: 8,
+    quantizeWeight: 8,
+    cleanup: false,
+  }),
   turnsAsShorts,
   dedup({ keepUniqueNames: true }),
   prune({ keepLeaves: true, keepSolidTextures: true }),
