@@ -2,6 +2,10 @@ import { files } from '../files/files';
 import { type Constructor, classes } from '../tree/classes';
 import type { Script } from '../tree/script';
 import { Box } from './box';
+import { Digits } from './digits';
+import { Label } from './label';
+import { Picture } from './picture';
+import { Shape } from './shape';
 import { Opening, Timeline, type TimelineData, Track } from './timeline';
 
 /**
@@ -169,3 +173,6 @@ function filesOf(data: unknown, field = ''): string[] {
 }
 
 const FILE = /\.(json|png|jpg|webp|atlas|glb)$/;
+
+/** The kinds that every layout can name; `layout.ts` adds those that are built from layouts themselves. */
+for (const [name, kind] of Object.entries({ Box, Digits, Label, Picture, Shape })) classes.register(name, kind);

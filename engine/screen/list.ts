@@ -128,6 +128,11 @@ export class List extends Panel {
     for (const cell of this.spare) cell.visible = false;
   }
 
+  protected override resized(): void {
+    super.resized();
+    if (this.records.length) this.place();
+  }
+
   private get sideways(): boolean {
     return this.scroll === 'x';
   }
