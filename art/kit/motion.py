@@ -47,7 +47,8 @@ def _mirrored_value(name, value):
 class Clip:
     """One motion. Times are in seconds, or in beats when `bpm` is given."""
 
-    def __init__(self, name, length, loop=False, bpm=60, late=1.0, base=None, speed=None, rate=None, ground=True, **manner):
+    def __init__(self, name, length, loop=False, bpm=60, late=1.0, base=None, speed=None, rate=None, ground=True,
+                 **manner):
         self.name, self.loop, self.speed, self.rate, self.ground = name, loop, speed, rate, ground
         self.beat = 60 / bpm
         self.seconds = length * self.beat

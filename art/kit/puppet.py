@@ -2,8 +2,9 @@
 
 Degrees and metres. Side controls count alike for both sides: outwards, forwards, upwards.
 
-    place   (left, forward, up)       where the whole figure is; `face` (left) is the way it looks, `roll` (left) turns it
-                                      about that way
+    place   (left, forward, up)       where the whole figure is
+    face    (left,)                   the way it looks
+    roll    (left,)                   about the way it looks
     move    (left, forward, up)       hips from their place above the feet
     hips, spine, chest, neck, head    (nod forward, lean left, turn left)
     steady  (weight,)                 how much the head keeps level while the body turns: 0.6 unless said
@@ -24,11 +25,13 @@ import math
 from mathutils import Matrix, Quaternion, Vector
 from skeleton import BONES, joints
 
-ARITY = {"place": 3, "face": 1, "roll": 1, "move": 3, "hips": 3, "spine": 3, "chest": 3, "neck": 3, "head": 3, "steady": 1}
+ARITY = {"place": 3, "face": 1, "roll": 1, "move": 3, "hips": 3, "spine": 3, "chest": 3, "neck": 3, "head": 3,
+         "steady": 1}
 SIDES = {"Collar": 2, "Arm": 3, "Elbow": 2, "Hand": 2, "Grip": 4, "Pole": 3,
          "Foot": 5, "Knee": 1, "Air": 1, "Leg": 3, "Shin": 1, "Ankle": 1}
 ARITY |= {side + name: count for name, count in SIDES.items() for side in "lr"}
-PAIRS = {name.lower() + "s": ("l" + name, "r" + name) for name in SIDES} | {"feet": ("lFoot", "rFoot"), "air": ("lAir", "rAir")}
+PAIRS = {name.lower() + "s": ("l" + name, "r" + name) for name in SIDES} | {"feet": ("lFoot", "rFoot"),
+                                                                            "air": ("lAir", "rAir")}
 START = {name: (0,) * count for name, count in ARITY.items()}
 START["steady"] = (0.6,)
 START |= {side + "Pole": (0.6, -0.5, -0.6) for side in "lr"}
@@ -177,7 +180,8 @@ class Puppet:
     def _arm(self, side, c):
         up, forward = c[side + "Collar"]
         sign = 1 if side == "l" else -1
-        self._hang(side + "Collar", "chest", self.turned["chest"] @ about("z", -sign * forward) @ about("y", -sign * up))
+        self._hang(side + "Collar", "chest", self.turned["chest"] @ about("z", -sign * forward) @ about("y",
+                                                                                                        -sign * up))
         collar = self.turned[side + "Collar"]
         forward, out, inwards = c[side + "Arm"]
         elbow, twist = c[side + "Elbow"]

@@ -16,7 +16,8 @@ def faults(name, frames, ground=True):
             near = (at[side + "Fingers"] - head).length
             deep = max(deep, (HEAD[1] - near, f"{name}: {side}Fingers in the head at frame {i}"))
         if ground:
-            spots = {joint: at[joint].z - FLESH.get(joint[1:], 0) for joint in at if joint != "crown"} | {"head": head.z - HEAD[1]}
+            spots = {joint: place.z - FLESH.get(joint[1:], 0) for joint, place in at.items() if joint != "crown"}
+            spots["head"] = head.z - HEAD[1]
             spot = min(spots, key=spots.get)
             low = max(low, (-spots[spot], f"{name}: {spot} {-spots[spot]:.2f} under the ground at frame {i}"))
     return [text for size, text in (low, deep) if size > DEPTH]

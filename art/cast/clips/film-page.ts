@@ -18,6 +18,12 @@ const loader = new GLTFLoader().setMeshoptDecoder(MeshoptDecoder);
 const load = (name: string): Promise<GLTF> => loader.loadAsync(`/@fs${text(name)}`);
 const [{ animations }, { scene: figure }] = await Promise.all([load('clips'), load('body')]);
 
+const worn = text('wear').split(',');
+const stem = (name: string) => name.replace(/\d+$/, '');
+figure.traverse((node) => {
+  if (worn.some((part) => stem(part) === stem(node.name))) node.visible = worn.includes(node.name);
+});
+
 const cell = number('cell');
 const frames = number('frames');
 const views = text('views').split(',');

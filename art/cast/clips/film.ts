@@ -16,6 +16,7 @@ const { values, positionals } = parseArgs({
     from: { type: 'string', default: '0' },
     to: { type: 'string', default: '1' },
     cell: { type: 'string', default: '180' },
+    wear: { type: 'string', default: '' }, // Dress002,hair001: of several clothes only these
     tilt: { type: 'string', default: '0' },
     high: { type: 'string', default: '2.1' },
   },

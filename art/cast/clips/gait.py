@@ -56,38 +56,43 @@ def gait(clip, speed, cycles=1, step=None, left=None, right=None, manner=None):
     """Add steps to a clip that lasts `cycles` cycles. `left`, `right`: how a foot differs from `step`."""
     way = speed * clip.seconds / cycles
     step, manner = step or Step(), manner or Manner()
-    feet = {"lFoot": replace(step, **(left or {})).path(way), "rFoot": replace(step, **({"start": 0.5} | (right or {}))).path(way)}
+    paths = {"lFoot": replace(step, **(left or {})).path(way),
+             "rFoot": replace(step, **{"start": 0.5, **(right or {})}).path(way)}
     clip.speed = speed
-    return clip.add(lambda phase: {name: path(phase * cycles % 1) for name, path in feet.items()}
-                    | _body(manner, phase * cycles % 1))
+
+    def walking(phase):
+        phase = phase * cycles % 1
+        return {name: path(phase) for name, path in paths.items()} | _body(manner, phase)
+
+    return clip.add(walking)
 
 
-def travel(clip, way, seconds, steps, lift=0.06):
-    """Steps over a distance, from standing or to it: `way` gives (left, face) for a part of the time; feet stay where they tread."""
-    count = clip.seconds / seconds * steps
+def travel(clip, way, steps, lift=0.06):
+    """Walks out of its place; feet stay where they tread.
 
-    def foot(side, part):
-        step = part * count
-        first = 0 if side == "l" else 1
-        k = max(0, math.floor((step - first) / 2))  # number of the tread, one every second step
-        tread, following = (min(max(way(min((2 * n + first + 0.5) / steps, 1))[0], -9), 9) for n in (k, k + 1))
-        swing = min(1, max(0, (step - first - 2 * k - 1.15) / 0.85))
-        eased = swing * swing * (3 - 2 * swing)
-        at = tread + (following - tread) * eased
-        ahead = at - way(min(part * clip.seconds / seconds, 1))[0]
-        up = math.sin(math.pi * swing) * min(1, abs(following - tread) * 8)
-        return (ahead, lift * up, 34 * up * (1 - swing))
+    way: part of the clip -> (metres to the left, degrees that the figure looks left)
+    """
+    def tread(number):  # where the body is in the middle of the foot's stay
+        return way(min(max((number + 0.5) / steps, 0), 1))[0]
 
-    def pose_at(phase):
-        left, face = way(min(phase * clip.seconds / seconds, 1))
-        turn = math.sin(math.radians(face))  # the way runs to the left: ahead for one who looks there
+    def foot(part, first):
+        cycle = (part * steps - first) / 2
+        number = 2 * math.floor(cycle) + first
+        swing = max(0, (cycle % 1 - 0.575) / 0.425)
+        start, end = tread(number), tread(number + 2)
+        up = math.sin(math.pi * swing) * min(1, abs(end - start) * 8)
+        return start + (end - start) * swing * swing * (3 - 2 * swing), lift * up, 34 * up * (1 - swing)
+
+    def walking(part):
+        left, face = way(part)
         controls = {"place": (left, 0, 0), "face": (face,)}
-        for side, sign in (("l", 1), ("r", -1)):
-            ahead, up, heel = foot(side, phase)
-            controls[side + "Foot"] = (sign * ahead * math.cos(math.radians(face)), ahead * turn, up, heel, 0)
+        for name, first, sign in (("lFoot", 0, 1), ("rFoot", 1, -1)):
+            at, up, heel = foot(part, first)
+            turn = math.radians(face)
+            controls[name] = (sign * (at - left) * math.cos(turn), (at - left) * math.sin(turn), up, heel, 0)
         return controls
 
-    return clip.add(pose_at)
+    return clip.add(walking)
 
 
 def _body(m, phase):

@@ -69,12 +69,14 @@ class _File:
             self._track(animation, bone, "rotation", step, kept, self._accessor(SHORT, "VEC4", rows))
         places = [Vector((at.x, at.z, -at.y)) for at, _ in frames]
         kept = _needed(places, Vector.lerp, lambda a, b: (a - b).length, SLIP)
-        self._track(animation, "hips", "translation", step, kept, self._accessor(FLOAT, "VEC3", [tuple(places[i]) for i in kept]))
+        rows = [tuple(places[i]) for i in kept]
+        self._track(animation, "hips", "translation", step, kept, self._accessor(FLOAT, "VEC3", rows))
         self.json["animations"].append(animation)
 
     def _track(self, animation, bone, path, step, kept, output):
         times = self._accessor(FLOAT, "SCALAR", [(i * step,) for i in kept])
-        animation["channels"].append({"sampler": len(animation["samplers"]), "target": {"node": self.number[bone], "path": path}})
+        target = {"node": self.number[bone], "path": path}
+        animation["channels"].append({"sampler": len(animation["samplers"]), "target": target})
         animation["samplers"].append({"input": times, "output": output})
 
     def _accessor(self, kind, shape, rows):

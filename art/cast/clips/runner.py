@@ -12,21 +12,24 @@ def clips():
 
 
 def run():
-    clip = Clip("run", 0.5, loop=True, rate=30, late=0.4, skirt=True,
-                base=pose(steady=0.8, hips=(8, 0, 0), chest=(8, 0, 0), arms=(-4, 32, 6), elbows=62, move=(0, 0, -0.03)))
+    base = pose(steady=0.8, hips=(8, 0, 0), chest=(8, 0, 0), arms=(-10, 44, 0), elbows=50, hands=(-14, 0),
+                move=(0, 0, -0.03))
+    clip = Clip("run", 0.5, loop=True, rate=30, late=0.4, skirt=True, base=base)
     step = Step(stance=0.36, lead=0.45, lift=(0.32, 0.2), strike=-8, push=55, toes=2)
     clip.wave(1, 0.05, head=(0, 5, 0), chest=(0, -4, 0))
-    return gait(clip, 4.2, step=step, manner=Manner(
-        bob=0.045, bob_at=0.55, sway=0.02, drop=8, hips=14, chest=18, arms=50, elbows=12, nod=2))
+    manner = Manner(bob=0.045, bob_at=0.55, sway=0.02, drop=8, hips=14, chest=18, arms=50, elbows=12, nod=2)
+    return gait(clip, 4.2, step=step, manner=manner)
 
 
 def slide():
-    """Surfing over a row of bubbles: starts again at each one (every 0.15 s), and comes up into the run after the last."""
+    """Surfs over a row of bubbles: starts again at each one, every 0.15 s, and rises into the run after the last."""
     low = pose(move=(0, 0, -0.22), hips=(8, 0, -62), spine=(8, 0, 16), chest=(8, 0, 22), head=(0, 0, 14),
-               lFoot=(-0.05, 0.28, 0, 0, -20), rFoot=(-0.02, -0.24, 0, 0, 80), lArm=(20, 66, 0), rArm=(-10, 74, 0), elbows=24)
+               lFoot=(-0.05, 0.28, 0, 0, -20), rFoot=(-0.02, -0.24, 0, 0, 80), lArm=(20, 66, 0), rArm=(-10, 74, 0),
+               elbows=24)
     high = low | pose(move=(0, 0, -0.15), lArm=(20, 84, 0), rArm=(-10, 92, 0), elbows=10)
     rising = pose(move=(0, 0, -0.05), hips=(8, 0, -10), spine=(2, 0, 0), chest=(8, 0, 12), head=(0, 0, 0),
-                  lFoot=(-0.03, 0.22, 0, -8, 2), rFoot=(-0.03, -0.16, 0.2, 60, 2), lArm=(-30, 20, 10), rArm=(35, 20, 10), elbows=75)
+                  lFoot=(-0.03, 0.22, 0, -8, 2), rFoot=(-0.03, -0.16, 0.2, 60, 2), lArm=(-30, 20, 10),
+                  rArm=(35, 20, 10), elbows=75)
     clip = Clip("slide", 0.4, rate=30, late=0, skirt=True, base=pose(steady=0.7))
     return clip.at(0, high).at(0.075, low).at(0.15, high).at(0.24, high | pose(move=(0, 0, -0.12))).at(0.4, rising)
 
@@ -34,8 +37,8 @@ def slide():
 def fall():
     """Bounces off a wall, sits down hard, rolls back, and comes up dazed."""
     clip = Clip("fall", 2.4, late=0.8, base=pose(steady=0.1))
-    clip.at(0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1, lLeg=(30, 4), rLeg=(-20, 4),
-            shins=40, move=(0, 0, 0))
+    clip.at(0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1, lLeg=(30, 4),
+            rLeg=(-20, 4), shins=40, move=(0, 0, 0))
     clip.at(0.12, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(18, 0, 0), head=(18, 0, 0), arms=(85, 35, 0), elbows=20,
             legs=(45, 10), shins=20, ankles=-10, move=(0, 0, 0.1))
     clip.at(0.42, hips=(-28, 0, 0), spine=(12, 0, 0), chest=(18, 0, 0), head=(-14, 0, 0), arms=(-20, 60, 0), elbows=15,
@@ -64,10 +67,12 @@ def idle():
     left = pose(hips=(0, 3, 0), chest=(0, -3, 0), head=(0, 4, 0), move=(0.03, 0, -0.016), rFoot=(0.01, 0.02, 0, 0, 14))
     clip.at(0, left).at(0.9, left | pose(head=(2, 4, 16)), within=0.5)
     for time, size in ((1.5, 1), (2.0, -1), (2.5, 0.9), (3.0, -0.5)):
-        clip.at(time, hips=(0, 0, 16 * size), chest=(2, 0, 12 * size), head=(10, 4 * size, -8 * size), move=(0, 0, -0.02),
-                arms=(8, 40, 0), elbows=22, lFoot=(0, 0, 0, 12 * max(0, -size), 8), rFoot=(0, 0, 0, 12 * max(0, size), 8))
+        clip.at(time, hips=(0, 0, 16 * size), chest=(2, 0, 12 * size), head=(10, 4 * size, -8 * size),
+                move=(0, 0, -0.02), arms=(8, 40, 0), elbows=22, lFoot=(0, 0, 0, 12 * max(0, -size), 8),
+                rFoot=(0, 0, 0, 12 * max(0, size), 8))
     clip.at(3.6, arms=(4, 26, 0), elbows=14)
-    posed = pose(hips=(0, -9, 8), chest=(-3, 9, -4), head=(-3, -9, -6), move=(-0.055, 0, -0.03), rArm=(-16, 44, 30), rElbow=98,
-                 lArm=(4, 30, 0), lElbow=18, lFoot=(0.05, 0.06, 0, 26, 4), rFoot=(0, 0, 0, 0, 12))
-    clip.at(4.3, posed).at(5.6, posed | pose(head=(-4, -6, 12)), within=0.5).at(6.8, posed | pose(head=(-3, -9, -4)), within=0.5)
+    posed = pose(hips=(0, -9, 8), chest=(-3, 9, -4), head=(-3, -9, -6), move=(-0.055, 0, -0.03), rArm=(-16, 44, 30),
+                 rElbow=98, lArm=(4, 30, 0), lElbow=18, lFoot=(0.05, 0.06, 0, 26, 4), rFoot=(0, 0, 0, 0, 12))
+    clip.at(4.3, posed).at(5.6, posed | pose(head=(-4, -6, 12)), within=0.5)
+    clip.at(6.8, posed | pose(head=(-3, -9, -4)), within=0.5)
     return clip

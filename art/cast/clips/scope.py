@@ -1,4 +1,4 @@
-"""People under the scope. They walk 0.8 metres a second, sit on what is 0.42 high, and are only seen from afar: clear outlines."""
+"""People under the scope, seen from afar: clear outlines. They walk 0.8 metres a second and sit 0.42 high."""
 import falls
 from dances import bounce, cheer, disco
 from gait import Manner, Step, gait
@@ -23,94 +23,118 @@ def clips():
 def idle():
     clip = Clip("idle", 5, loop=True, base=HANGING)
     clip.wave(2, chest=(2, 0, 0), move=(0, 0, 0.005), arms=(0, 2, 0))
-    clip.at(0, hips=(0, 5, 0), chest=(0, -5, 0), move=(0.04, 0, -0.016)).at(2.5, hips=(0, -5, 0), chest=(0, 5, 0), move=(-0.04, 0, -0.016), within=0.7)
+    clip.at(0, hips=(0, 5, 0), chest=(0, -5, 0), move=(0.04, 0, -0.016))
+    clip.at(2.5, hips=(0, -5, 0), chest=(0, 5, 0), move=(-0.04, 0, -0.016), within=0.7)
     clip.at(4.9, hips=(0, 5, 0), chest=(0, -5, 0), move=(0.04, 0, -0.016), within=0.7)
-    return clip.at(1, head=(0, 4, 30), within=0.4).at(1.9, head=(0, 0, 0), within=0.4).at(3.4, head=(4, -4, -30), within=0.4).at(4.4, head=(0, 0, 0), within=0.4)
+    clip.at(1, head=(0, 4, 30), within=0.4).at(1.9, head=(0, 0, 0), within=0.4)
+    return clip.at(3.4, head=(4, -4, -30), within=0.4).at(4.4, head=(0, 0, 0), within=0.4)
 
 
 def look():
     """Hand over the eyes, from left to right."""
-    clip = Clip("look", 4, loop=True, grip="head", base=HANGING | pose(
-        rGrip=(1, 0.2, 0.27, 0.26), rPole=(1, 0.2, -0.2), rHand=(50, 0), chest=(6, 0, 0), lArm=(-16, 42, 30), lElbow=98))
+    base = HANGING | pose(rGrip=(1, 0.2, 0.27, 0.26), rPole=(1, 0.2, -0.2), rHand=(50, 0), chest=(6, 0, 0),
+                          lArm=(-16, 42, 30), lElbow=98)
+    clip = Clip("look", 4, loop=True, grip="head", base=base)
     clip.at(0, chest=(6, 0, 24), head=(0, 0, 20), hips=(0, 4, 8)).at(1.8, chest=(6, 0, 24), head=(0, 0, 24))
-    return clip.at(2.4, chest=(8, 0, -24), head=(0, 0, -20), hips=(0, -4, -8)).at(3.4, chest=(6, 0, -24), head=(0, 0, -24))
+    clip.at(2.4, chest=(8, 0, -24), head=(0, 0, -20), hips=(0, -4, -8))
+    return clip.at(3.4, chest=(6, 0, -24), head=(0, 0, -24))
 
 
 def phone():
     """Talks with the free hand."""
-    clip = Clip("phone", 4, loop=True, grip="head", base=HANGING | pose(
-        rGrip=(1, 0.27, 0.05, 0.04), rPole=(1, 0.3, -0.6), rHand=(0, 0), head=(4, -10, 0), lArm=(10, 20, 0), lElbow=70))
-    clip.at(0, lArm=(24, 26, 0), lElbow=90, move=(0.03, 0, -0.02), hips=(0, 4, 0)).at(0.5, lArm=(34, 50, 0), lElbow=50, head=(6, -10, 6))
-    clip.at(0.9, lArm=(24, 26, 0), lElbow=95).at(1.3, lArm=(36, 54, 0), lElbow=46, head=(-4, -8, -6)).at(1.9, lArm=(6, 18, 0), lElbow=24)
-    clip.at(2.4, move=(-0.03, 0, -0.02), hips=(0, -4, 0), chest=(0, 0, 12), head=(10, -8, 10)).at(3.2, head=(-6, -12, 0), chest=(-4, 0, 0))
+    base = HANGING | pose(rGrip=(1, 0.27, 0.05, 0.04), rPole=(1, 0.3, -0.6), rHand=(0, 0), head=(4, -10, 0),
+                          lArm=(10, 20, 0), lElbow=70)
+    clip = Clip("phone", 4, loop=True, grip="head", base=base)
+    clip.at(0, lArm=(24, 26, 0), lElbow=90, move=(0.03, 0, -0.02), hips=(0, 4, 0))
+    clip.at(0.5, lArm=(34, 50, 0), lElbow=50, head=(6, -10, 6))
+    clip.at(0.9, lArm=(24, 26, 0), lElbow=95).at(1.3, lArm=(36, 54, 0), lElbow=46, head=(-4, -8, -6))
+    clip.at(1.9, lArm=(6, 18, 0), lElbow=24)
+    clip.at(2.4, move=(-0.03, 0, -0.02), hips=(0, -4, 0), chest=(0, 0, 12), head=(10, -8, 10))
+    clip.at(3.2, head=(-6, -12, 0), chest=(-4, 0, 0))
     return clip.wave(2, chest=(2, 0, 0))
 
 
 def text():
     """Bent over a small screen."""
-    clip = Clip("text", 3.2, loop=True, base=HANGING | pose(
-        chest=(10, 0, 0), neck=(10, 0, 0), head=(14, 0, 0), rArm=(34, 4, 20), rElbow=104, lArm=(26, 8, 24), lElbow=100))
+    base = HANGING | pose(chest=(10, 0, 0), neck=(10, 0, 0), head=(14, 0, 0), rArm=(34, 4, 20), rElbow=104,
+                          lArm=(26, 8, 24), lElbow=100)
+    clip = Clip("text", 3.2, loop=True, base=base)
     clip.wave(1, hips=(0, 4, 0), move=(0.03, 0, 0), chest=(0, -4, 0)).wave(8, lHand=(14, 0), lElbow=4)
-    return clip.at(1.6, head=(14, 0, 0)).at(1.9, head=(-10, 6, 14), within=0.3).at(2.6, head=(-10, 6, 14)).at(2.9, head=(14, 0, 0))
+    clip.at(1.6, head=(14, 0, 0)).at(1.9, head=(-10, 6, 14), within=0.3).at(2.6, head=(-10, 6, 14))
+    return clip.at(2.9, head=(14, 0, 0))
 
 
 def sit():
     """On a bench or a wall: legs swing, hands on the edge."""
-    clip = Clip("sit", 3, loop=True, base=pose(
-        move=(0, 0, -0.26), hips=(-6, 0, 0), spine=(8, 0, 0), chest=(6, 0, 0), arms=(-16, 26, 0), elbows=10, hands=(-40, 0), legs=(84, 7), shins=80, air=1))
+    base = pose(move=(0, 0, -0.26), hips=(-6, 0, 0), spine=(8, 0, 0), chest=(6, 0, 0), arms=(-16, 26, 0), elbows=10,
+                hands=(-40, 0), legs=(84, 7), shins=80, air=1)
+    clip = Clip("sit", 3, loop=True, base=base)
     clip.wave(1, 0.1, head=(0, 6, 22), chest=(0, 3, 0)).wave(2, chest=(2, 0, 0))
     return clip.wave(2, lShin=16, rShin=-16, lAnkle=8, rAnkle=-8)
 
 
 def guard():
     """Arms crossed, rocks on the heels."""
-    clip = Clip("guard", 4, loop=True, base=pose(
-        chest=(-2, 0, 0), lGrip=(1, -0.06, 0.17, 0.03), rGrip=(1, -0.05, 0.2, -0.02), poles=(1, 0.1, -0.5), feet=(0.07, 0, 0, 0, 16), move=(0, 0, -0.02), head=(4, 0, 0)))
-    clip.at(0, head=(4, 0, 0)).at(0.8, head=(2, 0, 32), within=0.4).at(1.6, head=(2, 0, 32)).at(2.4, head=(2, 0, -32), within=0.6).at(3.2, head=(2, 0, -32)).at(3.7, head=(4, 0, 0))
-    return clip.add(lambda phase: {side + "Foot": (0, 0, 0, 10 * max(0, _hump(phase)), 0) for side in "lr"}).wave(1, hips=(0, 3, 0), chest=(0, -3, 0))
+    base = pose(chest=(-2, 0, 0), lGrip=(1, -0.06, 0.17, 0.03), rGrip=(1, -0.05, 0.2, -0.02), poles=(1, 0.1, -0.5),
+                feet=(0.07, 0, 0, 0, 16), move=(0, 0, -0.02), head=(4, 0, 0))
+    clip = Clip("guard", 4, loop=True, base=base)
+    clip.at(0, head=(4, 0, 0)).at(0.8, head=(2, 0, 32), within=0.4).at(1.6, head=(2, 0, 32))
+    clip.at(2.4, head=(2, 0, -32), within=0.6).at(3.2, head=(2, 0, -32)).at(3.7, head=(4, 0, 0))
+    clip.add(lambda phase: {"lFoot": _heel(phase), "rFoot": _heel(phase)})
+    return clip.wave(1, hips=(0, 3, 0), chest=(0, -3, 0))
 
 
-def _hump(phase):
-    return 1 - abs(phase * 4 % 2 - 1) * 2
+def _heel(phase):
+    """A foot whose heel leaves the ground twice a clip."""
+    return (0, 0, 0, 14 * max(0, 1 - abs(phase * 4 % 2 - 1) * 2), 0)
 
 
 def aim():
     """A long gun at the shoulder, from target to target."""
-    clip = Clip("aim", 3.6, loop=True, base=pose(
-        hips=(4, 0, -28), chest=(6, 0, -6), head=(6, -8, 32), rGrip=(1, 0.02, 0.2, 0.13), lGrip=(1, -0.12, 0.32, 0.13), rPole=(1, -0.2, 0), lPole=(0.3, 0, -1),
-        lFoot=(0.04, 0.16, 0, 0, 4), rFoot=(0.04, -0.12, 0, 0, 40), move=(0, 0.02, -0.06)))
+    base = pose(hips=(4, 0, -28), chest=(6, 0, -6), head=(6, -8, 32), rGrip=(1, 0.02, 0.2, 0.13),
+                lGrip=(1, -0.12, 0.32, 0.13), rPole=(1, -0.2, 0), lPole=(0.3, 0, -1), lFoot=(0.04, 0.16, 0, 0, 4),
+                rFoot=(0.04, -0.12, 0, 0, 40), move=(0, 0.02, -0.06))
+    clip = Clip("aim", 3.6, loop=True, base=base)
     clip.at(0, hips=(4, 0, -36)).at(1.2, hips=(4, 0, -36)).at(1.8, hips=(4, 0, -14)).at(3, hips=(4, 0, -14))
     return clip.wave(2, chest=(1.5, 0, 0), move=(0, 0, 0.004))
 
 
 def wave():
     """Someone over there!"""
-    clip = Clip("wave", 2.4, loop=True, base=HANGING | pose(lArm=(-14, 44, 30), lElbow=100, hips=(0, -6, 0), chest=(-4, 6, 0), head=(-6, -8, 0), move=(-0.04, 0, -0.02)))
+    base = HANGING | pose(lArm=(-14, 44, 30), lElbow=100, hips=(0, -6, 0), chest=(-4, 6, 0), head=(-6, -8, 0),
+                          move=(-0.04, 0, -0.02))
+    clip = Clip("wave", 2.4, loop=True, base=base)
     for swing in range(6):
         clip.at(swing * 0.4, rArm=(-10, 150 if swing % 2 else 118, 0), rElbow=8 if swing % 2 else 44)
-    return clip.wave(2, move=(0, 0, 0.02), chest=(0, 4, 0)).add(lambda phase: {"lFoot": (0, 0, 0, 14 * max(0, _hump(phase)), 0)})
+    clip.wave(2, move=(0, 0, 0.02), chest=(0, 4, 0))
+    return clip.add(lambda phase: {"lFoot": _heel(phase)})
 
 
 def work():
     """Hammers, looks at it, hammers."""
-    clip = Clip("work", 3, loop=True, base=pose(
-        hips=(10, 0, 0), spine=(8, 0, 0), chest=(10, 0, 0), head=(6, 0, 0), lArm=(40, 4, 10), lElbow=50, feet=(0.05, 0, 0, 0, 14), rFoot=(0.05, -0.12, 0, 0, 20), move=(0, -0.04, -0.08)))
+    base = pose(hips=(10, 0, 0), spine=(8, 0, 0), chest=(10, 0, 0), head=(6, 0, 0), lArm=(40, 4, 10), lElbow=50,
+                feet=(0.05, 0, 0, 0, 14), rFoot=(0.05, -0.12, 0, 0, 20), move=(0, -0.04, -0.08))
+    clip = Clip("work", 3, loop=True, base=base)
     for stroke in range(3):
-        clip.at(0.5 * stroke, rArm=(120, 20, 0), rElbow=70, chest=(4, 0, -14), head=(8, 0, 8)).at(0.5 * stroke + 0.2, rArm=(48, 6, 0), rElbow=24, chest=(16, 0, 6))
-    return clip.at(1.7, rArm=(16, 24, 0), rElbow=40, chest=(14, 0, 0), head=(14, 10, 0)).at(2.5, rArm=(16, 24, 0), chest=(14, 0, 0), head=(10, -10, 0))
+        clip.at(0.5 * stroke, rArm=(120, 20, 0), rElbow=70, chest=(4, 0, -14), head=(8, 0, 8))
+        clip.at(0.5 * stroke + 0.2, rArm=(48, 6, 0), rElbow=24, chest=(16, 0, 6))
+    clip.at(1.7, rArm=(16, 24, 0), rElbow=40, chest=(14, 0, 0), head=(14, 10, 0))
+    return clip.at(2.5, rArm=(16, 24, 0), chest=(14, 0, 0), head=(10, -10, 0))
 
 
 def balance():
     """On something that moves."""
-    clip = Clip("balance", 3, loop=True, late=1.6, base=pose(arms=(10, 66, 0), elbows=14, feet=(0.09, 0, 0, 0, 20), move=(0, 0, -0.08), chest=(4, 0, 0)))
+    base = pose(arms=(10, 66, 0), elbows=14, feet=(0.09, 0, 0, 0, 20), move=(0, 0, -0.08), chest=(4, 0, 0))
+    clip = Clip("balance", 3, loop=True, late=1.6, base=base)
     clip.wave(1, hips=(0, -7, 0), chest=(0, 12, 0), move=(0.06, 0, 0), lArm=(0, -26, 0), rArm=(0, 26, 0))
     return clip.wave(2, 0.2, chest=(7, 0, 0), move=(0, 0.02, 0.02), arms=(14, 0, 0), head=(-5, 0, 0))
 
 
 def scared():
     """Knees knock, hands at the cheeks, looks for a way out."""
-    clip = Clip("scared", 2.4, loop=True, grip="head", late=0.6, base=pose(
-        grips=(1, 0.27, 0.14, 0.0), poles=(0.8, 0.2, -1), spine=(8, 0, 0), chest=(10, 0, 0), feet=(-0.01, 0, 0, 0, -8), knees=-12, move=(0, 0, -0.09)))
+    base = pose(grips=(1, 0.27, 0.14, 0.0), poles=(0.8, 0.2, -1), spine=(8, 0, 0), chest=(10, 0, 0),
+                feet=(-0.01, 0, 0, 0, -8), knees=-12, move=(0, 0, -0.09))
+    clip = Clip("scared", 2.4, loop=True, grip="head", late=0.6, base=base)
     clip.at(0, head=(0, 0, 26)).at(0.9, head=(0, 0, 26)).at(1.15, head=(0, 0, -26)).at(2.1, head=(0, 0, -26))
     return clip.wave(12, move=(0.007, 0, 0), knees=5, chest=(0, 1, 0))
 
@@ -129,27 +153,36 @@ def walk():
 
 def stroll():
     """Hands behind the back, eyes on the clouds."""
-    clip = Clip("stroll", 2.4, loop=True, base=pose(chest=(-6, 0, 0), head=(-8, 0, 0), arms=(-34, 6, 60), elbows=40, move=(0, 0, -0.012)))
+    base = pose(chest=(-6, 0, 0), head=(-8, 0, 0), arms=(-34, 6, 60), elbows=40, move=(0, 0, -0.012))
+    clip = Clip("stroll", 2.4, loop=True, base=base)
     clip.wave(1, head=(0, 6, 20))
-    return gait(clip, PACE, cycles=2, step=Step(lift=(0.05, 0.06), toes=14), manner=Manner(bob=0.016, sway=0.04, drop=5, hips=9, chest=6, arms=0, elbows=0))
+    manner = Manner(bob=0.016, sway=0.04, drop=5, hips=9, chest=6, arms=0, elbows=0)
+    return gait(clip, PACE, cycles=2, step=Step(lift=(0.05, 0.06), toes=14), manner=manner)
 
 
 def strut():
     """The street belongs to him."""
-    clip = Clip("strut", 1.1, loop=True, late=1.3, base=pose(hips=(-4, 0, 0), chest=(-8, 0, 0), head=(4, 0, 0), arms=(0, 34, 0), elbows=26, move=(0, 0, -0.03)))
+    base = pose(hips=(-4, 0, 0), chest=(-8, 0, 0), head=(4, 0, 0), arms=(0, 34, 0), elbows=26, move=(0, 0, -0.03))
+    clip = Clip("strut", 1.1, loop=True, late=1.3, base=base)
     clip.wave(1, 0.05, spine=(0, 7, 0), head=(0, -6, 0))
-    return gait(clip, PACE, step=Step(lift=(0.07, 0.09), toes=22, out=0.03), manner=Manner(bob=0.03, sway=0.055, drop=8, hips=12, chest=18, arms=34, elbows=14, nod=4))
+    manner = Manner(bob=0.03, sway=0.055, drop=8, hips=12, chest=18, arms=34, elbows=14, nod=4)
+    return gait(clip, PACE, step=Step(lift=(0.07, 0.09), toes=22, out=0.03), manner=manner)
 
 
 def sneak():
     """On tiptoe with high knees, hands like paws."""
-    clip = Clip("sneak", 1.3, loop=True, base=pose(hips=(14, 0, 0), spine=(12, 0, 0), chest=(10, 0, 0), head=(-6, 0, 0), arms=(46, 14, 0), elbows=96, hands=(60, 0), move=(0, -0.03, -0.11)))
+    base = pose(hips=(14, 0, 0), spine=(12, 0, 0), chest=(10, 0, 0), head=(-6, 0, 0), arms=(46, 14, 0), elbows=96,
+                hands=(60, 0), move=(0, -0.03, -0.11))
+    clip = Clip("sneak", 1.3, loop=True, base=base)
     clip.wave(1, head=(0, 0, 26))
-    return gait(clip, PACE, step=Step(stance=0.56, lift=(0.16, 0.2), strike=26, push=46, toes=4), manner=Manner(bob=0.03, sway=0.04, drop=5, hips=8, chest=10, arms=14, elbows=6, nod=4))
+    manner = Manner(bob=0.03, sway=0.04, drop=5, hips=8, chest=10, arms=14, elbows=6, nod=4)
+    return gait(clip, PACE, step=Step(stance=0.56, lift=(0.16, 0.2), strike=26, push=46, toes=4), manner=manner)
 
 
 def flee():
     """Arms up, screaming."""
-    clip = Clip("flee", 0.5, loop=True, rate=30, late=0.6, base=pose(hips=(4, 0, 0), chest=(2, 0, 0), head=(-10, 0, 0), arms=(-16, 140, 0), elbows=16, move=(0, 0, -0.03)))
+    base = pose(hips=(4, 0, 0), chest=(2, 0, 0), head=(-10, 0, 0), arms=(-16, 140, 0), elbows=16, move=(0, 0, -0.03))
+    clip = Clip("flee", 0.5, loop=True, rate=30, late=0.6, base=base)
     clip.wave(2, arms=(0, 12, 0)).wave(1, head=(0, 8, 12), hands=(20, 0))
-    return gait(clip, 3, step=Step(stance=0.38, lift=(0.3, 0.24), strike=-8, push=50, toes=10), manner=Manner(bob=0.04, bob_at=0.55, sway=0.03, drop=8, hips=12, chest=14, arms=0, elbows=0, nod=3))
+    manner = Manner(bob=0.04, bob_at=0.55, sway=0.03, drop=8, hips=12, chest=14, arms=0, elbows=0, nod=3)
+    return gait(clip, 3, step=Step(stance=0.38, lift=(0.3, 0.24), strike=-8, push=50, toes=10), manner=manner)
