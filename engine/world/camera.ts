@@ -51,16 +51,16 @@ export class Camera extends Node3D {
     return this.rayFromStage(x / stage.clientScale, y / stage.clientScale);
   }
 
-  /** The camera of three.js, set as this one is now. */
-  focus(): PerspectiveCamera {
+  /** The camera of three.js, set like this one and standing at `place`. */
+  focus(place = this.world): PerspectiveCamera {
     const { lens, fov, near, far } = this;
     const { width, height } = this.area;
     const aspect = width / height || 1;
     if (lens.fov !== fov || lens.aspect !== aspect || lens.near !== near || lens.far !== far) {
       Object.assign(lens, { fov, aspect, near, far }).updateProjectionMatrix();
     }
-    lens.matrixWorld.copy(this.world);
-    lens.matrixWorldInverse.copy(this.world).invert();
+    lens.matrixWorld.copy(place);
+    lens.matrixWorldInverse.copy(place).invert();
     return lens;
   }
 

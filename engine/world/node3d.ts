@@ -2,6 +2,7 @@ import { Matrix4, Quaternion, Vector3 } from 'three';
 import type { Constructor } from '../tree/classes';
 import { Node } from '../tree/node';
 import type { Script } from '../tree/script';
+import type { Poses } from './draw/poses';
 import type { Scene3D } from './scene3d';
 import { Angles, type Point, Vector, WorldPosition } from './vectors';
 
@@ -22,6 +23,8 @@ export class Node3D extends Node {
 
   /** Counts how often the node has come to stand elsewhere. */
   moves = 0;
+  /** Where it was drawn, on a fast screen. */
+  poses?: Poses;
 
   private equipment?: [Constructor, object | undefined][];
   private readonly matrix = new Matrix4();

@@ -100,7 +100,7 @@ export class Scene3D extends Box {
     canvas.toWorld();
     world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
     world.clearDepth();
-    this.picture.draw(world, this.camera.focus(), this.sun?.live ? this.sun : DAYLIGHT);
+    this.picture.draw(world, this.camera, this.sun?.live ? this.sun : DAYLIGHT);
     canvas.toPainter();
   }
 }

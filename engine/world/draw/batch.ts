@@ -76,7 +76,7 @@ export class Batch {
   /** The bones of a skinned model lead into the world by themselves. */
   private write(model: Model, at: number): void {
     if (this.geometry.firstBones) this.geometry.firstBones.array[at] = this.bones.add(model);
-    else model.world.toArray(this.mesh.instanceMatrix.array, at * 16);
+    else view.placeOf(model).toArray(this.mesh.instanceMatrix.array, at * 16);
     this.geometry.tint(at, model.material);
   }
 

@@ -1,5 +1,6 @@
 import { DataTexture, FloatType, Matrix4, RGBAFormat } from 'three';
 import type { Model } from '../model';
+import { view } from './view';
 
 /** The bones of all skinned models in a scene, in one texture that their programs read. Filled anew in every frame. */
 export class Bones {
@@ -11,13 +12,17 @@ export class Bones {
   }
 
   /** Writes how the bones of a model carry its points; answers where they begin. */
-  add({ bones, shape }: Model): number {
+  add(model: Model): number {
+    const { bones, shape } = model;
+    const isBetween = view.between < 1;
+    if (isBetween) shift.copy(model.world).invert().premultiply(view.placeOf(model));
     const first = this.used;
     this.used += bones.length;
     if (this.used > this.uniform.value.image.height * PER_ROW) this.grow();
     const data = this.uniform.value.image.data as Float32Array;
     for (let i = 0; i < bones.length; i += 1) {
-      const { elements } = way.multiplyMatrices(bones[i].world, shape.bones[i].inverse);
+      const { elements } = carried.multiplyMatrices(bones[i].world, shape.bones[i].inverse);
+      if (isBetween) carried.premultiply(shift);
       const at = (first + i) * 12;
       for (let row = 0; row < 3; row += 1) {
         for (let column = 0; column < 4; column += 1) data[at + row * 4 + column] = elements[column * 4 + row];
@@ -40,7 +45,9 @@ export class Bones {
 }
 
 const PER_ROW = 32;
-const way = new Matrix4();
+const carried = new Matrix4();
+/** From where a model is to where it is drawn. */
+const shift = new Matrix4();
 
 /** Three pixels a bone: the upper rows of its matrix. */
 function table(rows: number): DataTexture {

@@ -1,4 +1,5 @@
-import { Fog, HemisphereLight, type PerspectiveCamera, Scene, type WebGLRenderer } from 'three';
+import { Fog, HemisphereLight, Scene, type WebGLRenderer } from 'three';
+import type { Camera } from '../camera';
 import { changes } from '../material';
 import type { Model } from '../model';
 import type { Sun } from '../sun';
@@ -43,13 +44,15 @@ export class Picture {
     this.batches.find((batch) => batch.remove(model));
   }
 
-  draw(world: WebGLRenderer, camera: PerspectiveCamera, sun: Sun): void {
-    view.open(camera);
-    this.light.shine(sun, camera);
+  draw(world: WebGLRenderer, camera: Camera, sun: Sun): void {
+    view.open();
+    const lens = camera.focus(view.placeOf(camera));
+    view.aim(lens);
+    this.light.shine(sun, lens);
     if (this.sorted !== changes.count) this.sort();
     this.bones.clear();
     for (const batch of this.batches) batch.fill(this.light);
-    world.render(this.root, camera);
+    world.render(this.root, lens);
   }
 
   dispose(): void {

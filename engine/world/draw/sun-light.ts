@@ -8,9 +8,8 @@ export class SunLight extends DirectionalLight {
 
   constructor() {
     super(0xffffff, 0);
-    this.shadow.mapSize.set(1024, 1024);
+    this.shadow.mapSize.set(MAP, MAP);
     this.shadow.radius = 3;
-    this.shadow.normalBias = 0.05;
   }
 
   /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
@@ -50,7 +49,10 @@ export class SunLight extends DirectionalLight {
     const { camera } = this.shadow;
     Object.assign(camera, { left: -radius, right: radius, bottom: -radius, top: radius, near: 0, far: radius * 4 });
     camera.updateProjectionMatrix();
+    this.shadow.normalBias = (radius / MAP) * 5; // less lets surfaces throw spots on themselves
   }
 }
 
+/** Width and height of the shadow map in pixels. */
+const MAP = 1024;
 const ahead = new Vector3();

@@ -106,3 +106,9 @@ ShaderChunk.fog_fragment = `
   #ifdef USE_FOG
     gl_FragColor.rgb = mix(gl_FragColor.rgb, fogColor, clamp((vFogDepth - fogNear) / (fogFar - fogNear), 0., 1.));
   #endif`;
+
+/** three.js turns the samples of a shadow's edge from pixel to pixel, which leaves a grain on big soft shapes. */
+ShaderChunk.shadowmap_pars_fragment = ShaderChunk.shadowmap_pars_fragment.replaceAll(
+  'interleavedGradientNoise( gl_FragCoord.xy )',
+  '0.',
+);

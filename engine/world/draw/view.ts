@@ -1,6 +1,8 @@
 import { Frustum, Matrix4, type PerspectiveCamera, type Sphere } from 'three';
 import { clock } from '../../frame';
 import { pace } from '../../start';
+import type { Node3D } from '../node3d';
+import { Poses } from './poses';
 
 /** How a scene is looked at in this frame. */
 export const view = {
@@ -9,10 +11,20 @@ export const view = {
   /** How far the picture is from the step before to this one; always 1 on a 60 Hz screen. */
   between: 1,
 
-  open(camera: PerspectiveCamera): void {
+  open(): void {
     view.step = clock.frame;
     view.between = pace.between;
+  },
+
+  aim(camera: PerspectiveCamera): void {
     frustum.setFromProjectionMatrix(both.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse));
+  },
+
+  /** Where a node is drawn: on a fast screen, between its last two poses. */
+  placeOf(node: Node3D): Matrix4 {
+    if (view.between === 1) return node.world;
+    node.poses ??= new Poses();
+    return node.poses.between(node.world, view.step, view.between);
   },
 
   /** Whether a ball that stands at a place in the world could be in the picture. */
