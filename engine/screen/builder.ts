@@ -26,8 +26,8 @@ export interface LayoutData {
   mask?: LayoutData;
   hole?: LayoutData;
   children?: LayoutData[];
-  /** Named animations, members of the root like the nodes. Only a root has them. */
-  timelines?: Record<string, TimelineData>;
+  /** Named animations, `TimelineData` each, members of the root like the nodes. Only a root has them. */
+  timelines?: Record<string, object>;
   /** Files that are loaded with the layout although no field names them. */
   files?: string[];
   [field: string]: unknown;
@@ -76,7 +76,7 @@ class Builder {
   finish({ timelines = {} }: LayoutData): void {
     for (const set of this.open) set();
     const opening: Opening['timelines'] = [];
-    for (const [name, data] of Object.entries(timelines)) {
+    for (const [name, data] of Object.entries(timelines as Record<string, TimelineData>)) {
       const timeline = this.animate(name, data);
       if (data.play) opening.push([timeline, data.play === 'loop']);
     }
