@@ -1,0 +1,42 @@
+"""Makes every 3D thing anew, or only those named:
+
+    blender --background --python art/things/make.py [-- runner race/HS_jinbi_01 ...]
+"""
+import importlib
+import os
+import subprocess
+import sys
+from concurrent.futures import ThreadPoolExecutor
+
+sys.dont_write_bytecode = True
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path[:0] = [HERE, os.path.join(HERE, "../kit")]
+
+import toykit  # noqa: E402
+from glb import write  # noqa: E402
+
+MADE = os.path.join(HERE, "../made/things")
+PACK = ["node", "--import", "tsx", os.path.join(HERE, "../kit/pack.ts")]
+GAMES = ["runner"]
+
+
+def main(wanted):
+    toykit.reset()
+    paths = [path for game in GAMES for path in make(game, wanted)]
+    with ThreadPoolExecutor(4) as workers:
+        for result in workers.map(lambda path: subprocess.run([*PACK, path, path], capture_output=True, text=True), paths):
+            print(result.stdout.strip() or result.stderr)
+
+
+def make(game, wanted):
+    os.makedirs(os.path.join(MADE, game), exist_ok=True)
+    for name, build in importlib.import_module(game).PIECES.items():
+        if not wanted or game in wanted or f"{game}/{name}" in wanted:
+            made = build()
+            root, clips = made if isinstance(made, tuple) else (made, None)
+            path = os.path.join(MADE, game, name + ".glb")
+            write(path, root, clips)
+            yield path
+
+
+main(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])
