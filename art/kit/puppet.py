@@ -89,7 +89,8 @@ class Puppet:
         self.turned["hips"] = self.way @ about("y", c["roll"][0]) @ bend(*c["hips"])
         self.at["hips"] = place + self.way @ (self.rest["hips"] + _forward(c["move"]))
         self.soles = {side: self._sole(side, place, *c[side + "Foot"]) for side in "lr"}
-        self.at["hips"].z = min(self.at["hips"].z, *(self._reach(side, c) for side in "lr"))
+        for side in "lr":
+            self.at["hips"].z = _soft_min(self.at["hips"].z, self._reach(side, c))
         for bone, parent in (("spine", "hips"), ("chest", "spine")):
             self._hang(bone, parent, self.turned[parent] @ bend(*c[bone]))
         leaning = self.way.inverted() @ self.turned["chest"]
@@ -250,6 +251,12 @@ class Puppet:
 
 def _forward(offset):
     return Vector((offset[0], -offset[1], offset[2]))
+
+
+def _soft_min(a, b, round_=0.03):
+    """The lower number, without a kink where they meet."""
+    near = max(0, round_ - abs(a - b))
+    return min(a, b) - near * near / (4 * round_)
 
 
 def _out_of(away, radius):

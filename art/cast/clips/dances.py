@@ -68,9 +68,9 @@ def robot(clip, start):
         pose(chest=(24, 0, -30), lArm=(60, 20, 0), rArm=(-10, 30, 0)),
         pose(chest=(-4, 0, 0), head=(0, 14, 0), arms=(0, 24, 0), elbows=90),
     ]
-    clip.at(start, base)
+    steps[0] = base | steps[0]
     for beat, each in enumerate(steps):
-        clip.at(start + beat, each, within=0.22)
+        clip.at(start + beat, each, within=0.4)
     return clip
 
 

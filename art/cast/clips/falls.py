@@ -93,7 +93,7 @@ def sideways(name, standing, seconds=1.1):
     clip.at(0.4, hips=(0, 50, 0), spine=(0, -8, 0), chest=(0, -8, 0), head=(0, -16, 0), lArm=(20, 110, 0),
             rArm=(20, 70, 0), lLeg=(10, 0), rLeg=(4, 34), shins=24, move=(0.34, 0, -0.4), air=1)
     clip.at(0.64, hips=(4, 88, 0), spine=(0, -4, 0), chest=(0, 0, 0), neck=(0, -14, 0), head=(0, -20, 0), steady=0,
-            lLeg=(16, 0), rLeg=(4, 20), move=(0.46, 0, -0.65), lArm=(50, 120, 0), rArm=(40, 30, 0))
+            lLeg=(16, 0), rLeg=(4, 20), move=(0.46, 0, -0.65), lArm=(84, 90, 0), rArm=(40, 30, 0))
     return clip.at(0.84, hips=(-20, 86, 0), rLeg=(24, 2), shins=30, rArm=(60, 10, 0), elbows=40, ankles=30)
 
 

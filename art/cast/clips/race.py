@@ -41,8 +41,11 @@ def speed_swim():
 def _wheel(phase):
     """A straight arm: back along the water in the first half of a turn, ahead through the air in the second."""
     part = phase % 1 * 2
-    return (0, 150 - 122 * part, 0) if part < 1 else (180 - 180 * part, 28 + 16 * math.sin(math.pi * part) ** 2,
-                                                      180 * part - 180)
+    half = part % 1
+    half += (half * half * (3 - 2 * half) - half) * 0.7
+    if part < 1:
+        return 0, 150 - 122 * half, 0
+    return -180 * half, 28 + 16 * math.sin(math.pi * half) ** 2, 180 * half
 
 
 def steer():

@@ -39,7 +39,7 @@ def fall():
     clip = Clip("fall", 2.4, late=0.8, base=pose(steady=0.1))
     clip.at(0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1, lLeg=(30, 4),
             rLeg=(-20, 4), shins=40, move=(0, 0, 0))
-    clip.at(0.12, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(18, 0, 0), head=(18, 0, 0), arms=(85, 35, 0), elbows=20,
+    clip.at(0.16, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(18, 0, 0), head=(18, 0, 0), arms=(85, 35, 0), elbows=20,
             legs=(45, 10), shins=20, ankles=-10, move=(0, 0, 0.1))
     clip.at(0.42, hips=(-28, 0, 0), spine=(12, 0, 0), chest=(18, 0, 0), head=(-14, 0, 0), arms=(-20, 60, 0), elbows=15,
             legs=(95, 12), shins=25, ankles=0, move=(0, 0, -0.63))

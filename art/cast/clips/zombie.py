@@ -175,7 +175,7 @@ def smash():
     clip = Clip("Attack.march", 1.6, base=ARMOURED, girth=1.25)
     clip.at(0.36, spine=(-10, 0, 0), chest=(-16, 0, 0), head=(-10, 0, 0), arms=(150, 26, 0), elbows=60,
             move=(0, -0.05, 0), lFoot=(0.05, 0.1, 0.08, -10, 16))
-    clip.at(0.56, hips=(16, 0, 0), spine=(20, 0, 0), chest=(22, 0, 0), head=(-10, 0, 0), arms=(52, 4, 10), elbows=14,
+    clip.at(0.62, hips=(16, 0, 0), spine=(20, 0, 0), chest=(22, 0, 0), head=(-10, 0, 0), arms=(52, 4, 10), elbows=14,
             move=(0, 0.1, -0.16), lFoot=(0.05, 0.22, 0, 0, 16))
     return clip.at(0.8, chest=(18, 0, 0), arms=(60, 6, 10)).at(1.5, ARMOURED)
 
@@ -212,7 +212,7 @@ def pounce():
 def drop():
     """All fours give way."""
     clip = Clip("Death.prowl", 1, grip="ground", base=falls.UPRIGHT | PROWLING)
-    clip.at(0.1, hips=(70, 0, 0), head=(-40, 0, 20), move=(0, -0.14, -0.3), grips=(0, 0.3, 0.3, 0.2), arms=(100, 50, 0),
+    clip.at(0.2, hips=(70, 0, 0), head=(-40, 0, 20), move=(0, -0.14, -0.3), grips=(0, 0.3, 0.3, 0.2), arms=(100, 50, 0),
             elbows=30)
     clip.at(0.4, falls.ON_FACE | pose(move=(0, 0, -0.66), legs=(20, 40), shins=40, arms=(70, 80, 0)))
     clip.at(0.6, legs=(6, 34), shins=24, move=(0, 0, -0.64))
