@@ -7,12 +7,14 @@ import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { paint } from '../kit/paint';
 import type { Pictures } from './draw';
+import { dressup } from './dressup';
+import { race } from './race';
 import { runner } from './runner';
 import { sdk } from './sdk';
 
 const MADE = fileURLToPath(new URL('../made/interface/', import.meta.url));
 
-const families: Record<string, Pictures> = { sdk, runner };
+const families: Record<string, Pictures> = { sdk, runner, race, dressup };
 
 const all = Object.entries(families).flatMap(([family, pictures]) =>
   Object.entries(pictures).map(([path, sketch]) => ({ file: `${family}/${path}`, ...sketch })),

@@ -21,26 +21,9 @@ import {
 import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paint-toy';
 import { words } from '../kit/paint-words';
 import { dial } from './dial';
-import {
-  BLUE,
-  caption,
-  compose,
-  deep,
-  draw,
-  GREEN,
-  INK,
-  menuButton,
-  ORANGE,
-  type Pictures,
-  PURPLE,
-  RED,
-  signButton,
-  stretchable,
-  thing,
-  titled,
-  YELLOW,
-} from './draw';
+import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import { effects } from './effects';
+import { caption, menuButton, numbers, selection, signButton, thing, titled } from './pieces';
 import { disc, pointer, ring } from './wheel';
 
 const TITLE = '泡泡冲呀';
@@ -132,7 +115,7 @@ export const runner: Pictures = {
   ),
   'Game/UI/img_bg_jianglibeishu.png': compose(360, 206, dial(180, 177, 167, ZONES)),
   'Game/UI/img_icon_jianglibeishuzhizhen.png': draw(needle, 42, 109),
-  'Game/UI/img_font_01.png': draw(digits, 832, 84, '0123456789+-x'),
+  'Game/UI/img_font_01.png': draw(numbers, 832, 84, '0123456789+-x', RED),
   'Game/UI/img_icon_zhuanpan_zailaiyici.png': compose(110, 110, icon('wheel', 55, 55, 110)),
   'Game/UI/img_icon_wujin_big.png': draw(thing, 200, 200, 'infinity', 4),
   'Game/UI/img_icon_chongci_big.png': draw(thing, 200, 200, 'rocket', 4),
@@ -326,28 +309,6 @@ function laurel(width: number, height: number): string {
 function needle(width: number, height: number): string {
   const x = width / 2;
   return rimmed(flat(RED, path(`M${x} 9L${x + 7} ${height - 24}H${x - 7}Z`, 5)), 3.5) + icon('hub', x, 87, width - 1);
-}
-
-/** The cells of a number font, all equally wide. */
-function digits(width: number, height: number, letters: string): string {
-  const cell = width / letters.length;
-  return [...letters]
-    .map((letter, i) =>
-      words(letter, (i + 0.5) * cell, height / 2 - 3, {
-        size: 62,
-        outline: RED,
-        rim: '#fff',
-        fill: ['#fff', '#ffe3ea'],
-      }),
-    )
-    .join('');
-}
-
-/** A frame around what is chosen. */
-function selection(width: number, height: number): string {
-  const ring = (by: number, paint: string, stroke: number) =>
-    `<rect x="${by}" y="${by}" width="${width - 2 * by}" height="${height - 2 * by}" rx="${28 - by}" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
-  return ring(5, '#fff', 9) + ring(5, ORANGE, 5) + icon('tick', width - 21, 20, 40);
 }
 
 /** The panel that rises from the lower edge of the screen. */

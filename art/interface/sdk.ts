@@ -6,7 +6,6 @@ import { words } from '../kit/paint-words';
 import { dial } from './dial';
 import {
   BLUE,
-  caption,
   compose,
   deep,
   draw,
@@ -17,13 +16,10 @@ import {
   PURPLE,
   RED,
   type Sketch,
-  signButton,
   stretchable,
-  thing,
-  titled,
-  wordButton,
   YELLOW,
 } from './draw';
+import { badge, caption, checkBox, halo, signButton, thing, titled, wordButton } from './pieces';
 
 const ACTION = '#4a59dd';
 const BROWN = '#9a502b';
@@ -47,7 +43,7 @@ export const sdk: Pictures = {
 
   'sdkRes/sdk/icon_home.png': draw(signButton, 90, 90, BLUE, 'home'),
   'sdkRes/sdk/cir_1.png': draw(tick, 34, 34),
-  'sdkRes/sdk/cir_2.png': draw(emptyBox, 34, 34, 1),
+  'sdkRes/sdk/cir_2.png': draw(checkBox, 34, 34, 1),
   'sdkRes/sdk/videoAd.png': compose(54, 40, icon('video', 27, 20, 54, 40)),
   'sdkRes/sdk/ad2.png': compose(54, 40, icon('film', 27, 20, 54, 40)),
   'sdkRes/sdk/video.png': compose(27, 29, icon('video', 13.5, 14.5, 27, 29)),
@@ -84,7 +80,7 @@ export const sdk: Pictures = {
   ),
   'sdkRes/sdk/endWheel/text_lingqu.png': draw(link, 150, 44, '领取'),
   'sdkRes/sdk/endWheel/text_putonglingqu.png': draw(link, 150, 44, '普通领取'),
-  'sdkRes/sdk/endWheel/frame_box.png': draw(emptyBox, 24, 24, 0.35),
+  'sdkRes/sdk/endWheel/frame_box.png': draw(checkBox, 24, 24, 0.35),
   'sdkRes/sdk/endWheel/frame.png': draw(tick, 20, 18),
   'sdkRes/sdk/endWheel/text_fuxuankuang.png': draw(caption, 158, 22, '看视频领取多倍奖励', BROWN),
 
@@ -94,7 +90,7 @@ export const sdk: Pictures = {
     66,
     rimmed(flat(RED, path('M8 9H26L17 24Z', 5), path('M17 44L26 57H8Z', 5)), 3),
   ),
-  'sdkRes/sdk/endRectangles/btn_fxk_1.png': draw(emptyBox, 21, 21, 0.35),
+  'sdkRes/sdk/endRectangles/btn_fxk_1.png': draw(checkBox, 21, 21, 0.35),
   'sdkRes/sdk/endRectangles/btn_fxk_2.png': draw(tick, 19, 17),
   'sdkRes/sdk/endRectangles/text_gxk_1.png': draw(caption, 174, 21, '看视频领取多倍奖励', BROWN),
   'sdkRes/sdk/endRectangles/text_gxk_2.png': draw(link, 150, 44, '领取'),
@@ -103,7 +99,7 @@ export const sdk: Pictures = {
   'sdkRes/sdk/endRectangles/video.png': compose(40, 32, icon('video', 20, 16, 40, 32)),
   'sdkRes/sdk/endRectangles/text_claimxn.png': draw(caption, 170, 54, '多倍领取', deep(GREEN)),
 
-  'sdkRes/fastModule/fastCheckBox/btn_fxk_1.png': draw(emptyBox, 24, 24, 0.35),
+  'sdkRes/fastModule/fastCheckBox/btn_fxk_1.png': draw(checkBox, 24, 24, 0.35),
   'sdkRes/fastModule/fastCheckBox/btn_fxk_2.png': draw(tick, 20, 18),
   'sdkRes/fastModule/fastCheckBox/text_fxk_1_sy.png': draw(caption, 157, 22, '观看视频获得道具', BROWN),
   'sdkRes/fastModule/fastCheckBox/text_fxk_2_nhk.png': draw(link, 190, 44, '不用了，谢谢'),
@@ -119,10 +115,10 @@ export const sdk: Pictures = {
   ),
   'sdkRes/sdk/gridChest/cir.png': draw(halo, 222, 224),
   'sdkRes/sdk/gridChest/btn.png': draw(button, 296, 125, ORANGE),
-  'sdkRes/sdk/gridChest/box.png': draw(badge, 196, 56),
+  'sdkRes/sdk/gridChest/box.png': draw(badge, 196, 56, PURPLE),
 
   'sdkRes/sdk/Shortcut/reward_box.png': stretchable(draw(board, 120, 130, YELLOW, 30), 34, 44, 30, 44),
-  'sdkRes/sdk/Shortcut/reward_box2.png': draw(badge, 400, 52),
+  'sdkRes/sdk/Shortcut/reward_box2.png': draw(badge, 400, 52, PURPLE),
   ...steps(['1', '2', '3']),
   'sdkRes/sdk/Shortcut/list_3.png': draw(stepCard, 484, 155, ''),
   'sdkRes/sdk/Shortcut/hand.png': draw(thing, 70, 70, 'hand'),
@@ -197,15 +193,6 @@ function tick(width: number, height: number): string {
   return icon('tick', width / 2, height / 2, width, height, 9);
 }
 
-function emptyBox(width: number, height: number, round: number): string {
-  const box = { x: 1, y: 1, width: width - 2, height: height - 2, radius: ((width - 2) / 2) * round };
-  return (
-    plate('#fff', box) +
-    plate('#8f83b8', inset(box, width * 0.09)) +
-    plate('#e9e4f8', { ...inset(box, width * 0.09), y: 1 + width * 0.15, height: height - 2 - width * 0.24 })
-  );
-}
-
 /** Words that are a button by themselves. */
 function link(width: number, height: number, text: string): string {
   return caption(width, height, text, '#5b4a86');
@@ -263,16 +250,6 @@ function hall(width: number, height: number): string {
     [180, 60, 9],
   ];
   return `${sky.defs}${flat(sky.paint, rect(0, 0, width, height))}<g opacity=".1">${flat('#fff', ...beams)}</g><g opacity=".8">${twinkles(stars)}</g>`;
-}
-
-function halo(width: number, height: number): string {
-  const [x, y] = [width / 2, height / 2];
-  return `<g opacity=".5">${flat('#fff6c8', circle(x, y, 104))}</g>${flat('#ffe9a0', circle(x, y, 88))}${flat('#fffaf0', circle(x, y, 78))}`;
-}
-
-function badge(width: number, height: number): string {
-  const box = { x: 2, y: 2, width: width - 4, height: height - 8, radius: (height - 8) / 2 };
-  return shadow(box) + plate('#fff', box) + jelly(inset(box, 3), PURPLE);
 }
 
 function steps(numbers: string[]): Pictures {

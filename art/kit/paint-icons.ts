@@ -227,6 +227,118 @@ export const THINGS = {
     flat('#ffffffcc', circle(45, 50, 4.5)),
   ].join(''),
 
+  reviveCard: [
+    lump('#ff5c8a', rect(20, 8, 60, 84, 12)),
+    lump('#fff3f6', rect(27, 15, 46, 70, 8)),
+    lump('#ff4f7b', path('M50 70C36 59 32 53 32 46C32 37 43 35 50 44C57 35 68 37 68 46C68 53 64 59 50 70Z', 2)),
+    flat('#ffc42e', path(star(50, 26, 7, 3.5), 2)),
+  ].join(''),
+
+  ring: [
+    lump('#ff5c72', path('M50 10A40 40 0 1 0 50.1 10ZM50 33A17 17 0 1 1 49.9 33Z')),
+    lump(
+      '#ffffff',
+      ...[0, 90, 180, 270].map((turn) =>
+        path(
+          `M${polar(50, 50, 40, turn - 20)}A40 40 0 0 1 ${polar(50, 50, 40, turn + 20)}L${polar(50, 50, 17, turn + 20)}A17 17 0 0 0 ${polar(50, 50, 17, turn - 20)}Z`,
+        ),
+      ),
+    ),
+  ].join(''),
+
+  swimsuit: [
+    lump(
+      '#ff5c8a',
+      path(
+        'M33 12L37 31C42 38 58 38 63 31L67 12L72 34C66 46 68 54 74 66L57 84C55 89 45 89 43 84L26 66C32 54 34 46 28 34Z',
+        6,
+      ),
+    ),
+    lump('#ffffff', path(star(50, 56, 12, 6), 4)),
+  ].join(''),
+
+  map: [
+    lump('#7fd98a', path('M12 24L37 15V77L12 86Z', 5)),
+    lump('#ffe08a', path('M39 15L62 24V86L39 77Z', 5)),
+    lump('#7cc8ff', path('M64 24L88 15V77L64 86Z', 5)),
+    lump('#ff4f64', path('M50 60C38 46 34 40 34 33A16 16 0 0 1 66 33C66 40 62 46 50 60Z', 2)),
+    flat('#fff', circle(50, 33, 6)),
+  ].join(''),
+
+  bang: lump('#ff7a2e', path(star(50, 50, 41, 24, 9), 5)) + lump('#ffd84d', path(star(50, 50, 25, 14, 9), 4)),
+
+  wing: [
+    lump(
+      '#e4f4ff',
+      path(
+        'M16 82C10 52 22 20 60 10C74 8 86 12 90 18C84 26 78 30 70 32C78 34 82 34 85 37C78 46 70 49 62 50C68 52 72 53 74 56C64 68 44 66 34 72C28 76 24 82 16 82Z',
+        4,
+      ),
+    ),
+    flat('#9fcdf2', line('M26 66C30 46 42 32 62 26M32 68C40 54 50 46 64 42M38 68C46 60 54 57 62 56', 3.4)),
+  ].join(''),
+
+  palette: [
+    lump(
+      '#ffd9a8',
+      path(
+        'M50 14C76 14 92 30 92 50C92 62 82 66 72 64C62 62 58 68 62 76C66 84 60 88 50 88C26 88 8 72 8 51C8 30 26 14 50 14Z',
+        3,
+      ),
+    ),
+    lump('#ff5470', circle(29, 46, 8.5)),
+    lump('#ffc42e', circle(43, 30, 8.5)),
+    lump('#45b4ff', circle(64, 31, 8.5)),
+    lump('#35cf6f', circle(32, 67, 8.5)),
+  ].join(''),
+
+  cloth: [
+    lump('#b08bff', rect(12, 14, 76, 72, 14)),
+    flat(
+      '#ffffff',
+      ...[
+        [30, 32],
+        [70, 32],
+        [50, 50],
+        [30, 68],
+        [70, 68],
+      ].map(([x, y]) => path(star(x, y, 9, 4.5), 3)),
+    ),
+  ].join(''),
+
+  bow: [
+    lump(
+      '#ff5c8a',
+      path(
+        'M50 50C36 26 18 22 11 30C6 38 6 62 11 70C18 78 36 74 50 50ZM50 50C64 26 82 22 89 30C94 38 94 62 89 70C82 78 64 74 50 50Z',
+        4,
+      ),
+    ),
+    lump('#ff8fb0', rect(40, 38, 20, 24, 9)),
+  ].join(''),
+
+  hanger: [
+    lump('#b98cff', line('M50 40V33C60 31 60 16 49 16C42 16 39 21 40 26', 7)),
+    lump('#b98cff', line('M50 42L14 66C8 71 11 78 18 78H82C89 78 92 71 86 66Z', 9)),
+  ].join(''),
+
+  spray: [
+    lump('#ff6fa3', rect(28, 38, 38, 52, 9)),
+    lump('#ffffff', rect(28, 54, 38, 19, 2)),
+    lump('#cfc8e6', path('M34 36C34 26 60 26 60 36Z', 3)),
+    lump('#6a4fc0', rect(40, 13, 15, 14, 4)),
+    flat('#7cc8ff', circle(69, 20, 4), circle(80, 13, 4.5), circle(80, 26, 4.5), circle(91, 20, 4)),
+  ].join(''),
+
+  thumb:
+    lump(
+      '#ffc42e',
+      path(
+        'M34 44L46 12C58 12 60 22 57 38H78C88 38 89 50 82 52C88 56 86 65 79 66C84 71 80 78 74 78C77 84 72 88 66 88H40L34 84Z',
+        4,
+      ),
+    ) + lump(SKY, rect(12, 42, 18, 47, 6)),
+
   smile: [
     lump('#ffd23f', circle(50, 50, 41)),
     flat('#5a3412', circle(36, 43, 5.6), circle(64, 43, 5.6)),
@@ -278,6 +390,15 @@ const EXTENTS: Partial<Record<Thing, [number, number, number, number]>> = {
   bomb: [12, 7, 98, 91],
   shield: [11, 6, 89, 95],
   camera: [9, 17, 91, 84],
+  reviveCard: [20, 8, 80, 92],
+  swimsuit: [23, 9, 77, 91],
+  map: [10, 13, 91, 89],
+  wing: [13, 8, 92, 84],
+  palette: [7, 13, 94, 90],
+  cloth: [12, 14, 88, 86],
+  bow: [5, 24, 95, 76],
+  hanger: [6, 13, 94, 83],
+  spray: [28, 9, 95, 90],
 };
 
 /** Shapes in a square of 100; `sign` gives them their paint. */

@@ -1,0 +1,340 @@
+/** The pictures of the dress-up painting game's screens. */
+import { colour } from '../kit/paint';
+import { icon, type Thing } from '../kit/paint-icons';
+import { bar, board, button, card, inset, jelly, pill, plate, rays, track, twinkles } from '../kit/paint-parts';
+import { at, circle, fade, flat, rect, rimmed, tone } from '../kit/paint-toy';
+import { words } from '../kit/paint-words';
+import {
+  BLUE,
+  compose,
+  deep,
+  draw,
+  GREEN,
+  INK,
+  ORANGE,
+  type Pictures,
+  PURPLE,
+  RED,
+  type Sketch,
+  stretchable,
+} from './draw';
+import {
+  badge,
+  bubble,
+  caption,
+  checkBox,
+  guide,
+  halo,
+  menuButton,
+  selection,
+  shout,
+  signButton,
+  thing,
+  titled,
+  wordButton,
+} from './pieces';
+
+const TITLE = '彩绘衣橱';
+const ACCENT = colour('dressup.accent');
+const ON_SCREEN = '#a5447a';
+
+export const dressup: Pictures = {
+  // Loading
+  'load/loading-01.png': draw(room, 360, 840),
+  'load/loading-02.png': draw(track, 424, 46),
+  'load/loading-03.png': draw(bar, 400, 34, ACCENT),
+
+  // Start screen
+  'main/home-01.png': draw(logo, 430, 190),
+  'main/home-12.png': draw(thing, 52, 48, 'gem'),
+  'main/home-30.png': draw(signButton, 46, 48, GREEN, 'plus'),
+  'main/home-38.png': draw(guide, 420, 130),
+  'main/gold_bg.png': stretchable(draw(pill, 180, 50), 24, 25, 24, 25),
+  'main/level_bg.png': stretchable(draw(badge, 220, 62, ACCENT), 24, 31, 32, 31),
+  'main/btn_set.png': draw(signButton, 84, 86, PURPLE, 'settings'),
+  'main/btn_shop.png': draw(menuButton, 108, 114, ORANGE, 'hanger', '商店'),
+  'main/btn_sign.png': draw(menuButton, 108, 114, BLUE, 'calendar', '签到'),
+  'main/btn_gift.png': draw(menuButton, 108, 114, RED, 'gift', '礼包'),
+  'main/btn_color.png': draw(menuButton, 108, 114, GREEN, 'palette', '颜色'),
+  'main/btn_pattern.png': draw(menuButton, 108, 114, PURPLE, 'cloth', '花纹'),
+  'main/btn_jewelry.png': draw(menuButton, 108, 114, ACCENT, 'bow', '饰品'),
+  'main/btn_start.png': draw(wordButton, 330, 130, ORANGE, '开始制作'),
+  'main/btn_restart.png': draw(signButton, 84, 86, BLUE, 'restart'),
+  'main/btn_next.png': draw(wordButton, 260, 104, GREEN, '下一步'),
+  'main/think.png': draw(thought, 260, 280),
+  'main/purpose.png': draw(card, 170, 190, ACCENT, '#fff5f9', 30),
+  'main/4-02.png': draw(thing, 130, 128, 'starEmpty', 5),
+  'main/4-03.png': draw(thing, 130, 128, 'star', 5),
+
+  // Choosing and painting
+  'main/game-27.png': draw(card, 156, 156, '#ffc2d9', '#fff8fb', 30),
+  'main/game-32.png': draw(card, 130, 106, '#ffc2d9', '#fff8fb', 24),
+  'main/game-34.png': draw(thing, 46, 38, 'video'),
+  'main/box_xz.png': stretchable(draw(selection, 134, 113), 44, 44, 34, 34),
+  'main/brush_bg.png': draw(track, 506, 40),
+  'main/brush_bar.png': draw(bar, 486, 28, GREEN),
+
+  // Results
+  'main/end-01.png': draw(titled, 560, 150, RED, '完美搭配'),
+  'main/end-02.png': draw(titled, 560, 150, '#7f8fd8', '还差一点'),
+  'main/end-06.png': draw(wordButton, 260, 104, GREEN, '分享'),
+  'modify/over_bg.png': compose(360, 340, halo(360, 340), icon('cry', 180, 170, 190)),
+  'modify/btn.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
+  'modify/over_btn_01.png': draw(wordButton, 320, 112, ORANGE, '五倍领取', 'video'),
+  'modify/common_text_fangqi.png': draw(caption, 150, 52, '放弃', ON_SCREEN),
+  'modify/shop_btn_01.png': draw(wordButton, 320, 112, GREEN, '免费解锁', 'video'),
+
+  // Hidden outfit and photo
+  'main/game-23.png': compose(640, 660, board(640, 660, ACCENT), at(70, 0, titled(500, 134, ORANGE, '神秘套装'))),
+  'main/game-39.png': draw(phone, 520, 912),
+  'main/game-40.png': draw(signButton, 70, 72, RED, 'close'),
+  'main/game-41.png': draw(dots, 360, 840),
+  'main/game-43.png': draw(bubble, 190, 84, '好漂亮'),
+  'main/game-45.png': draw(snapshot, 170, 200),
+  'main/game-47.png': draw(thing, 110, 110, 'thumb'),
+  'main/game-48.png': draw(shout, 300, 90, '今日穿搭', ACCENT),
+
+  // Shop
+  'main/shop-28.png': draw(tab, 170, 176, 'hanger', '定制'),
+  'main/shop-30.png': draw(tab, 170, 176, 'bow', '饰品'),
+  'main/shop-29.png': draw(tab, 170, 176, 'palette', '颜色'),
+  'main/shop-26.png': draw(tab, 170, 176, 'cloth', '花纹'),
+  'main/shop_15.png': draw(card, 300, 240, '#ffc2d9', '#fff8fb', 34),
+  'main/shop_16.png': draw(card, 300, 240, ORANGE, '#fff0c4', 34),
+  'main/shop_bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
+  'main/shop_buy.png': draw(wordButton, 320, 112, ORANGE, ''),
+  'common/shop_02.png': draw(board, 560, 640, ACCENT),
+  'common/shop_03.png': draw(wordButton, 280, 112, ORANGE, '立即制作'),
+  'common/shop_11.png': draw(signButton, 70, 72, RED, 'close'),
+
+  // Sign-in
+  'main/14-28.png': draw(titled, 560, 146, ORANGE, '每日签到'),
+  'main/14-38.png': draw(board, 680, 700, ACCENT),
+  'main/14-day.png': draw(card, 190, 190, '#ffc2d9', '#fff8fb', 28),
+  'main/14-day7.png': draw(card, 400, 190, ORANGE, '#fff0c4', 28),
+  'main/14-daybg.png': stretchable(draw(badge, 130, 44, ACCENT), 16, 20, 24, 20),
+  'main/14-47.png': draw(halo, 150, 150),
+  'main/14-33.png': draw(halo, 150, 150),
+  'main/14-32.png': draw(thing, 96, 86, 'tick', 8),
+  'main/14-35.png': draw(stamp, 300, 110, '今日已签到'),
+  'modify2/sign/text_ptlingqu.png': draw(caption, 190, 54, '普通领取', ON_SCREEN),
+  'modify2/sign/text_lingqu.png': draw(caption, 130, 54, '领取', ON_SCREEN),
+
+  // Settings
+  'main/8-02.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
+  'main/9-01.png': draw(titled, 420, 120, ORANGE, '设置'),
+  'main/7-04.png': draw(signButton, 70, 72, RED, 'close'),
+  'main/8-09.png': compose(480, 4, plate('#f3d3e1', { x: 0, y: 0, width: 480, height: 4, radius: 2 })),
+  'main/9-04.png': draw(toggle, 124, 60, true),
+  'main/9-05.png': draw(toggle, 124, 60, false),
+  'main/set_sound.png': draw(signButton, 60, 62, ACCENT, 'sound'),
+  'main/set_music.png': draw(signButton, 60, 62, ACCENT, 'music'),
+  'main/set_shake.png': draw(signButton, 60, 62, ACCENT, 'vibration'),
+
+  // Diamonds for a video, trial before a level
+  ...offer('modify2/get', { box: [458, 319], banner: 'banner_zuanshihuoqu', title: '钻石获取' }),
+  'modify2/get/icon.png': draw(thing, 130, 120, 'gem', 5),
+  'modify2/get/frame_ox.png': draw(checkBox, 31, 31),
+  'modify2/get/frame.png': draw(thing, 31, 28, 'tick', 9),
+  'modify2/get/text.png': draw(caption, 262, 34, '观看视频双倍领取', ON_SCREEN),
+  'modify2/get/btn_shuangbeilingqu.png': draw(wordButton, 300, 108, ORANGE, '双倍领取', 'video'),
+  'modify2/get/text_lingqu.png': draw(caption, 130, 50, '领取', '#5b4a86'),
+  ...offer('modify2/gift', { box: [600, 620], banner: 'banner', title: '免费试用' }),
+  'modify2/gift/btn_free.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
+  'modify2/gift/text_use.png': draw(caption, 130, 50, '使用', '#5b4a86'),
+
+  // Screens that other hosts open
+  'main/end-05.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
+  'main/end-28.png': draw(wordButton, 320, 112, ORANGE, '双倍领取', 'video'),
+  'main/game-17.png': draw(dots, 360, 840),
+  'main/game-53.png': draw(thing, 90, 90, 'bow'),
+  'main/game-55.png': draw(signButton, 84, 86, BLUE, 'next'),
+  'main/game-56.png': draw(signButton, 84, 86, BLUE, 'previous'),
+  'main/game-57.png': draw(thing, 90, 90, 'star'),
+  'main/game-58.png': draw(wordButton, 320, 112, ORANGE, '免费领取', 'video'),
+  'main/game-60.png': draw(titled, 500, 134, RED, '超值礼包'),
+  'main/game-62.png': draw(stamp, 230, 100, '已领取'),
+  'main/game-63.png': draw(thing, 70, 64, 'tick', 8),
+  'main/game-64.png': draw(thing, 90, 90, 'heart'),
+  'main/tips-27.png': compose(360, 360, rays(360)),
+  'main/icon-hot.png': draw(bubble, 70, 46, '热'),
+  'main/icon-new.png': draw(bubble, 70, 46, '新'),
+  'adwardbox/11-25.png': draw(thing, 260, 240, 'chestOpen', 4),
+  'adwardbox/11-26.png': draw(thing, 130, 130, 'hand'),
+  'adwardbox/11-30.png': compose(130, 130, icon('hand', 62, 72, 112)),
+  'common/2-10.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
+  ...Object.fromEntries([11, 12, 13, 14].map((n) => [`common/2-${n}.png`, draw(tickLine, 280, 40, n % 2 === 1)])),
+  'common/2-19.png': draw(caption, 130, 50, '领取', '#5b4a86'),
+  'common/2-20.png': draw(caption, 210, 58, '不了，谢谢', '#5b4a86'),
+  'common/tips-01.png': compose(16, 16, flat('#1d1440c4', rect(0, 0, 16, 16))),
+  'common/tips-40.png': draw(caption, 130, 50, '使用', '#5b4a86'),
+  'common/tips-62.png': draw(wordButton, 260, 96, BLUE, '查看广告'),
+  'common/tips-63.png': draw(signButton, 64, 66, RED, 'close'),
+  'common/tt-08.png': draw(titled, 460, 126, RED, '疯狂点击'),
+  'common/tt-09.png': draw(wordButton, 300, 112, ORANGE, '点我点我'),
+  'common/tt-10.png': draw(wordButton, 300, 112, GREEN, '领取奖励'),
+  'common/tt-11.png': draw(tickLine, 280, 40, false),
+  'common/tt-12.png': draw(tickLine, 280, 40, true),
+  'oppopics/10-40.png': draw(wordButton, 300, 108, ORANGE, '继续游戏'),
+  'oppopics/12-01.png': draw(board, 640, 460, BLUE),
+  'oppopics/12-02.png': draw(signButton, 48, 50, '#8d86a8', 'close'),
+  'oppopics/tips-02.png': draw(titled, 460, 126, RED, '解锁新品'),
+  'oppopics/tips-38.png': draw(thing, 90, 90, 'star'),
+  'oppopics/tips-39.png': draw(thing, 90, 90, 'bow'),
+  'vvpics/vivo_01.png': draw(board, 712, 527, BLUE),
+  'vvpics/vivo_02.png': compose(
+    60,
+    26,
+    plate(INK, { x: 0, y: 0, width: 60, height: 26, radius: 6 }, 0.6),
+    caption(60, 26, '广告', INK),
+  ),
+  'vvpics/vivo_03.png': draw(signButton, 40, 40, '#8d86a8', 'close'),
+  'vvpics/vivo_04.png': draw(wordButton, 344, 174, ORANGE, '查看广告'),
+  'vvpics/vivo_05.png': draw(wordButton, 344, 174, BLUE, '跳过广告'),
+};
+
+function offer(folder: string, look: { box: [number, number]; banner: string; title: string }): Pictures {
+  return {
+    [`${folder}/box.png`]: draw(board, ...look.box, ACCENT),
+    [`${folder}/${look.banner}.png`]: draw(titled, 420, 120, ORANGE, look.title),
+    [`${folder}/thx.png`]: draw(caption, 210, 58, '不了，谢谢', '#5b4a86'),
+  };
+}
+
+/** A dressing room, shown at twice its size. */
+function room(width: number, height: number): string {
+  const floor = height * 0.72;
+  const wall = fade('#ffd0e0', '#ffe9ee', '#fff4ea');
+  const wood = fade('#f7d3ad', '#e8b282');
+  const stripes = Array.from({ length: 9 }, (_, i) => rect(i * 44 + 6, 0, 20, floor));
+  const clothes = (
+    [
+      [92, 'dress'],
+      [180, 'shirt'],
+      [268, 'dress'],
+    ] as const
+  ).map(([x, what]) => icon(what, x, 444, 96));
+  return [
+    wall.defs + wood.defs,
+    flat(wall.paint, rect(0, 0, width, floor)),
+    `<g opacity=".28">${flat('#fff', ...stripes)}</g>`,
+    flat('#fff', rect(0, floor - 14, width, 16)),
+    flat(wood.paint, rect(0, floor, width, height - floor)),
+    `<ellipse cx="${width / 2}" cy="${height * 0.83}" rx="150" ry="40" fill="#ff9cc0"/><ellipse cx="${width / 2}" cy="${height * 0.825}" rx="126" ry="31" fill="#ffd0e0"/>`,
+    flat('#b98cff', rect(36, 384, 288, 9, 4), rect(40, 386, 9, 232, 4), rect(311, 386, 9, 232, 4)),
+    ...clothes,
+    flat('#a778f0', rect(26, 608, 38, 9, 4), rect(297, 608, 38, 9, 4)),
+    `<g opacity=".9">${twinkles([
+      [60, 90, 10],
+      [300, 140, 13],
+      [320, 300, 8],
+      [40, 260, 8],
+      [200, 60, 7],
+    ])}</g>`,
+  ].join('');
+}
+
+function logo(width: number, height: number): string {
+  const colours = [ACCENT, PURPLE, '#22b3a6', ORANGE];
+  const letters = [...TITLE].map((letter, i) => {
+    const [x, y, turn] = [width / 2 + (i - 1.5) * 92, height / 2 + [8, -6, -6, 8][i], [-6, -2, 3, 7][i]];
+    return at(
+      x,
+      y,
+      words(letter, 0, 0, { size: 98, outline: colours[i], fill: ['#fff', '#ffeaf2'], font: 'comic' }),
+      1,
+      turn,
+    );
+  });
+  return (
+    rimmed(letters.join(''), 8) +
+    icon('bow', 48, 34, 62) +
+    twinkles([
+      [250, 18, 10],
+      [400, 30, 11],
+    ])
+  );
+}
+
+function thought(_width: number, _height: number): string {
+  const puff = [
+    [78, 92, 62],
+    [180, 88, 66],
+    [70, 160, 54],
+    [186, 164, 58],
+    [130, 128, 86],
+  ].map(([x, y, r]) => circle(x, y, r));
+  return rimmed(flat('#fff', ...puff, circle(74, 236, 15), circle(44, 260, 8.5)), 5, ACCENT);
+}
+
+/** A photo's frame: a phone with an empty screen. */
+function phone(width: number, height: number): string {
+  const box = { x: 6, y: 4, width: width - 12, height: height - 16, radius: 62 };
+  const glass = { x: 38, y: 92, width: width - 76, height: height - 240, radius: 24 };
+  const paper = fade('#fff6fa', '#ffe3ee');
+  return [
+    paper.defs,
+    plate(tone(ACCENT, -0.12), { ...box, height: box.height + 6 }),
+    plate('#fff', box),
+    jelly(inset(box, 7), ACCENT),
+    plate(paper.paint, glass),
+    plate('#ffffff', { x: width / 2 - 50, y: 46, width: 100, height: 12, radius: 6 }, 0.8),
+    icon('heart', width / 2 - 130, height - 84, 70),
+    icon('camera', width / 2, height - 84, 92),
+    icon('star', width / 2 + 130, height - 84, 70),
+  ].join('');
+}
+
+function dots(width: number, height: number): string {
+  const ground = fade('#ffc3da', '#ffe6ef');
+  const all = Array.from({ length: 120 }, (_, i) =>
+    circle((i % 8) * 48 + (Math.floor(i / 8) % 2) * 24, Math.floor(i / 8) * 58 + 20, 9),
+  );
+  return `${ground.defs}${flat(ground.paint, rect(0, 0, width, height))}<g opacity=".4">${flat('#fff', ...all)}</g>`;
+}
+
+function snapshot(width: number, height: number): string {
+  const box = { x: 8, y: 8, width: width - 16, height: height - 20, radius: 10 };
+  return (
+    rimmed(plate('#fff', box), 2, '#f0dbe5') +
+    plate('#ffd0e0', { x: 20, y: 20, width: width - 40, height: height - 72, radius: 6 }) +
+    icon('dress', width / 2, height * 0.42, 96)
+  );
+}
+
+/** Both states of a shop tab, the chosen one below. */
+function tab(width: number, height: number, what: Thing, text: string): string {
+  const half = height / 2;
+  const state = (paint: string) =>
+    button(width, half, paint, 'normal', 0.7) +
+    icon(what, half * 0.55, half * 0.45, half * 0.66) +
+    at(half * 0.92, half * 0.16, caption(width - half * 0.92 - 14, half * 0.56, text, deep(paint)));
+  return state('#c9a3e8') + at(0, half, state(ORANGE));
+}
+
+function stamp(width: number, height: number, text: string): string {
+  const frame = `<rect x="14" y="22" width="${width - 28}" height="${height - 44}" rx="14" fill="#fff" fill-opacity=".85" stroke="${RED}" stroke-width="6"/>`;
+  const word = `<text x="${width / 2}" y="${height / 2 + 14}" font-family="Noto Sans SC" font-weight="900" font-size="38" text-anchor="middle" fill="${RED}">${text}</text>`;
+  return `<g transform="rotate(-6 ${width / 2} ${height / 2})">${frame}${word}</g>`;
+}
+
+function toggle(width: number, height: number, on: boolean): string {
+  const size = height - 2;
+  const button: Sketch = draw(track, width, height - 6, on ? GREEN : '#b9b0d6');
+  const knob = { x: on ? width - size + 3 : 1, y: 0, width: size - 4, height: size - 4, radius: size / 2 - 2 };
+  return (
+    at(0, 1, button.drawing) +
+    plate('#bfb3e2', { ...knob, height: knob.height + 3 }) +
+    plate('#fff', knob) +
+    flat(on ? GREEN : '#b9b0d6', circle(knob.x + knob.width / 2, knob.height / 2, 8))
+  );
+}
+
+function tickLine(width: number, height: number, on: boolean): string {
+  const mark = on ? icon('tick', height / 2, height / 2, height, height, 8) : '';
+  return (
+    at(2, 3, checkBox(height - 6, height - 6)) +
+    mark +
+    at(height + 4, 0, caption(width - height - 6, height, '观看视频免费试用', ON_SCREEN))
+  );
+}
