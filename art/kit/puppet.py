@@ -113,7 +113,7 @@ class Puppet:
         depth = max(FLESH.get(joint, FLESH.get(joint[1:], 0)) - z for joint, z in low.items())
         depth = max(depth, HEAD[1] - self._point("head", HEAD[0]).z)
         for at in self.at.values():
-            at.z += max(0, depth) * min(1, max(0, air * 4))
+            at.z += max(0, depth) * min(1, max(0, air * 10))
 
     # ---- legs
 

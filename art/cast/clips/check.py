@@ -4,7 +4,7 @@ from puppet import FLESH, HEAD
 from skeleton import BONES, joints
 
 REST = {name: Vector(at) for name, at in joints().items()}
-DEPTH = 0.02
+DEPTH = 0.03
 
 
 def faults(name, frames, ground=True):

@@ -15,7 +15,7 @@ SHY = pose(arms=(-30, 10, 50), elbows=34, chest=(-4, 0, 0), head=(4, 8, 0), hips
 
 
 def clips():
-    return [leave(), arrive(), arrive_proud(), arrive_shy(), think(), sway(), disappointed(), stamp(), delighted(),
+    return [think(), sway(), leave(), arrive(), arrive_proud(), arrive_shy(), disappointed(), stamp(), delighted(),
             yes()]
 
 

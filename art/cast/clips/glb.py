@@ -19,8 +19,9 @@ def write(path, clips):
     """clips: list of (name, seconds between frames, frames of Clip.frames, notes for the game)."""
     nodes, scene = _skeleton()
     file = _File(nodes, scene)
+    moved = [bone for bone in BONES if any(_moves(bone, frames) for _, _, frames, _ in clips)]
     for clip in clips:
-        file.add(*clip)
+        file.add(*clip, moved)
     file.save(path)
 
 
@@ -56,15 +57,13 @@ class _File:
         for child in node.get("children", ()):
             self._rest_turns(child, self.rest[node["name"]])
 
-    def add(self, name, step, frames, notes):
+    def add(self, name, step, frames, notes, moved):
+        """`moved`: bones that some clip of the file moves; a clip without a track for one would leave it as it was."""
         animation = {"name": name, "extras": notes, "samplers": [], "channels": []}
-        for bone, (_, _, parent) in BONES.items():
-            slack = LOOSE.get(bone[1:], SLACK)
-            if all(math.degrees(turned[bone].angle) < slack for _, turned in frames):
-                continue  # a bone without a track rests
-            before = self.rest[parent or "rig"].inverted()
+        for bone in moved:
+            before = self.rest[BONES[bone][2] or "rig"].inverted()
             turns = _one_way([(before @ _upright(turned[bone]) @ self.rest[bone]).normalized() for _, turned in frames])
-            kept = _needed(turns, Quaternion.slerp, _angle, slack)
+            kept = _needed(turns, Quaternion.slerp, _angle, LOOSE.get(bone[1:], SLACK))
             rows = [[round(part * 32767) for part in (q.x, q.y, q.z, q.w)] for q in (turns[i] for i in kept)]
             self._track(animation, bone, "rotation", step, kept, self._accessor(SHORT, "VEC4", rows))
         places = [Vector((at.x, at.z, -at.y)) for at, _ in frames]
@@ -106,6 +105,10 @@ class _File:
         with open(path, "wb") as file:
             file.write(struct.pack("<4sII", b"glTF", 2, 28 + len(text) + len(body)))
             file.write(struct.pack("<I4s", len(text), b"JSON") + text + struct.pack("<I4s", len(body), b"BIN\0") + body)
+
+
+def _moves(bone, frames):
+    return any(_angle(Quaternion(), turned[bone]) > LOOSE.get(bone[1:], SLACK) for _, turned in frames)
 
 
 def _upright(turn):

@@ -11,7 +11,8 @@ HANGING = pose(arms=(4, 16, 0), elbows=14, hands=(8, 0), feet=(0.01, 0, 0, 0, 8)
 
 
 def clips():
-    return [swim(), speed_swim(), steer(), steer().flip(), roll(), fly(), jump(), stun(), swimming(), swim_idle(),
+    return [swim(), speed_swim(), steer("swim_left"), steer("swim_right").flip(), roll(), fly(), jump(), stun(),
+            swimming(), swim_idle(),
             lose(), stand(), sayhello(),
             show("random", floss, floss), show("random.disco", disco), show("random.robot", robot, late=0.3),
             show("random.charleston", charleston), show("random.twist", twist), show("random.duck", duck)]
@@ -48,11 +49,11 @@ def _wheel(phase):
     return -180 * half, 28 + 16 * math.sin(math.pi * half) ** 2, 180 * half
 
 
-def steer():
+def steer(name):
     """Leans into the left side of the slide: one hand in the water, one in the air."""
     base = PRONE | pose(hips=(88, 0, 10), spine=(-8, 12, 0), chest=(-12, 14, 0), head=(-22, 8, 12), roll=14,
                         lArm=(16, 66, 0), lElbow=20, rArm=(-44, 112, 0), rElbow=16)
-    clip = Clip("swim_left", 1, loop=True, base=base)
+    clip = Clip(name, 1, loop=True, base=base)
     clip.wave(1, lArm=(14, 12, 0), rArm=(6, 10, 0), chest=(0, 4, 0), roll=4)
     return clip.wave(2, lShin=20, rShin=-20, lLeg=(8, 0), rLeg=(-8, 0))
 

@@ -8,7 +8,7 @@ HANGING = pose(arms=(4, 26, 0), elbows=14, hands=(8, 0), feet=(0, 0, 0, 0, 8), m
 
 
 def clips():
-    return [run(), slide(), fall(), dance(), idle()]
+    return [idle(), run(), slide(), fall(), dance()]
 
 
 def run():

@@ -22,9 +22,9 @@ PROWLING = pose(hips=(90, 0, 0), spine=(2, 0, 0), chest=(-4, 0, 0), neck=(-24, 0
 
 def clips():
     return [
-        shuffle(), reach(), limp(), sway(), hunch(), march(), totter(), waddle(), prowl(),
         stand("Stand", SLACK), stand("Stand.march", ARMOURED, girth=1.25), stand("Stand.totter", BROKEN, skirt=True),
         stand("Stand.waddle", ROUND, girth=1.9), lurk(),
+        shuffle(), reach(), limp(), sway(), hunch(), march(), totter(), waddle(), prowl(),
         damage("Damage", SLACK), damage("Damage.waddle", ROUND, girth=1.9), flinch(),
         grab("Attack", SLACK), smash(), slap(), bump(), pounce(),
         falls.backwards("Death", SLACK), falls.plank("Death.reach", REACHING), falls.crumple("Death.limp", SLACK),
