@@ -36,6 +36,11 @@ export function compose(width: number, height: number, ...pieces: string[]): Ske
   return { width, height, drawing: pieces.join('') };
 }
 
+/** A ground for the whole screen, from a part that is drawn for half that size. */
+export function backdrop(part: (width: number, height: number) => string, width: number, height: number): Sketch {
+  return { width, height, drawing: `<g transform="scale(2)">${part(width / 2, height / 2)}</g>` };
+}
+
 export function stretchable(sketch: Sketch, ...grid: number[]): Sketch {
   return { ...sketch, grid };
 }

@@ -6,6 +6,7 @@ import { at, circle, fade, flat, rect, rimmed, tone } from '../kit/paint-toy';
 import { words } from '../kit/paint-words';
 import {
   BLUE,
+  backdrop,
   compose,
   deep,
   draw,
@@ -40,7 +41,7 @@ const ON_SCREEN = '#a5447a';
 
 export const dressup: Pictures = {
   // Loading
-  'load/loading-01.png': draw(room, 360, 840),
+  'load/loading-01.png': backdrop(room, 720, 1680),
   'load/loading-02.png': draw(track, 424, 46),
   'load/loading-03.png': draw(bar, 400, 34, ACCENT),
 
@@ -88,7 +89,7 @@ export const dressup: Pictures = {
   'main/game-23.png': compose(640, 660, board(640, 660, ACCENT), at(70, 0, titled(500, 134, ORANGE, '神秘套装'))),
   'main/game-39.png': draw(phone, 520, 912),
   'main/game-40.png': draw(signButton, 70, 72, RED, 'close'),
-  'main/game-41.png': draw(dots, 360, 840),
+  'main/game-41.png': backdrop(dots, 720, 1680),
   'main/game-43.png': draw(bubble, 190, 84, '好漂亮'),
   'main/game-45.png': draw(snapshot, 170, 200),
   'main/game-47.png': draw(thing, 110, 110, 'thumb'),
@@ -146,7 +147,7 @@ export const dressup: Pictures = {
   // Screens that other hosts open
   'main/end-05.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
   'main/end-28.png': draw(wordButton, 320, 112, ORANGE, '双倍领取', 'video'),
-  'main/game-17.png': draw(dots, 360, 840),
+  'main/game-17.png': backdrop(dots, 720, 1680),
   'main/game-53.png': draw(thing, 90, 90, 'bow'),
   'main/game-55.png': draw(signButton, 84, 86, BLUE, 'next'),
   'main/game-56.png': draw(signButton, 84, 86, BLUE, 'previous'),
@@ -201,7 +202,7 @@ function offer(folder: string, look: { box: [number, number]; banner: string; ti
   };
 }
 
-/** A dressing room, shown at twice its size. */
+/** A dressing room. */
 function room(width: number, height: number): string {
   const floor = height * 0.72;
   const wall = fade('#ffd0e0', '#ffe9ee', '#fff4ea');

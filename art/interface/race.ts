@@ -19,7 +19,21 @@ import {
 } from '../kit/paint-parts';
 import { at, circle, fade, flat, path, rect, rimmed, star, tone } from '../kit/paint-toy';
 import { words } from '../kit/paint-words';
-import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
+import {
+  BLUE,
+  backdrop,
+  compose,
+  deep,
+  draw,
+  GREEN,
+  INK,
+  ORANGE,
+  type Pictures,
+  PURPLE,
+  RED,
+  stretchable,
+  YELLOW,
+} from './draw';
 import {
   badge,
   bubble,
@@ -48,7 +62,7 @@ const RANKS = ['#c98a5b', '#a9b8cc', '#ffc42e', '#35cfb5', '#4aa8ff', '#a67bff',
 
 export const race: Pictures = {
   // Loading
-  'load/bg.jpg': draw(pool, 375, 840),
+  'load/bg.png': backdrop(pool, 750, 1680),
   'load/logo.png': draw(logo, 600, 230),
   'load/progress_bg.png': draw(track, 520, 40),
   'load/progress_front.png': draw(bar, 508, 28, YELLOW),
@@ -148,7 +162,7 @@ export const race: Pictures = {
   'settle/img_lose.png': draw(titled, 620, 160, '#7f8fd8', '再接再厉'),
 
   // Matchmaking
-  'match/bg.jpg': draw(pool, 375, 840),
+  'match/bg.png': backdrop(pool, 750, 1680),
   'match/title.png': draw(titled, 520, 140, ORANGE, '寻找对手'),
   'match/head_bg.png': draw(card, 120, 120, ACCENT, '#dff6ff', 26),
   'match/head_mask.png': compose(96, 96, plate('#fff', { x: 0, y: 0, width: 96, height: 96, radius: 20 })),
@@ -197,7 +211,7 @@ export const race: Pictures = {
   'set/btn_close.png': draw(signButton, 70, 72, RED, 'close'),
 
   // Maps
-  'map/bg.jpg': draw(pool, 375, 840),
+  'map/bg.png': backdrop(pool, 750, 1680),
   'map/title.png': draw(titled, 520, 140, ORANGE, '选择地图'),
   'map/item.png': draw(card, 248, 300, ACCENT, '#effaff', 34),
   'map/lock.png': draw(locked, 248, 248, 30),
@@ -209,7 +223,7 @@ export const race: Pictures = {
   ...Object.fromEntries([1, 2, 3].map((n) => [`ui_rank/step_${n}.png`, draw(steps, 110, 44, n)])),
 };
 
-/** A pool under a summer sky, shown at twice its size. */
+/** A pool under a summer sky. */
 function pool(width: number, height: number): string {
   const horizon = height * 0.46;
   const sky = fade('#1f8ff5', '#5cc0ff', '#c9f2ff', '#e2fbff');

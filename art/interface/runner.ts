@@ -21,7 +21,21 @@ import {
 import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paint-toy';
 import { words } from '../kit/paint-words';
 import { dial } from './dial';
-import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
+import {
+  BLUE,
+  backdrop,
+  compose,
+  deep,
+  draw,
+  GREEN,
+  INK,
+  ORANGE,
+  type Pictures,
+  PURPLE,
+  RED,
+  stretchable,
+  YELLOW,
+} from './draw';
 import { effects } from './effects';
 import { caption, menuButton, numbers, selection, signButton, thing, titled } from './pieces';
 import { disc, pointer, ring } from './wheel';
@@ -226,7 +240,7 @@ export const runner: Pictures = {
   'Init/Logo/img_rectangle_14.png': draw(dawn, 32, 256),
   'Init/img_bg_2x.png': draw(bubbles, 192, 192),
   'Init/Preload/img_LOGO.png': draw(logo, 440, 230),
-  'Init/Preload/img_bg_loading.jpg': draw(road, 288, 640),
+  'Init/Preload/img_bg_loading.jpg': backdrop(road, 576, 1280),
 };
 
 /** The button of the key chests: below its chest the layout shows the keys. */
@@ -387,7 +401,7 @@ function logo(width: number, height: number): string {
   );
 }
 
-/** The road of bubbles under a morning sky, as the loading screens show it at twice its size. */
+/** The road of bubbles under a morning sky. */
 function road(width: number, height: number): string {
   const [middle, horizon] = [width / 2, height * 0.5];
   const sky = fade('#338cf9', '#74beff', '#b5e0ff', '#ffeedd');

@@ -16,7 +16,7 @@ export interface Picture {
 
 /**
  * Draws all pictures and hands each over twice: at its own size, and at twice that size for the sharp screens of phones
- * (the file name then ends in "@2x").
+ * (the file name then ends in "@2x"). Pictures that fill a screen are soft backgrounds and come at their own size alone.
  */
 export async function paint(pictures: Picture[], save: (file: string, data: Buffer) => Promise<void>): Promise<void> {
   const found = await findBrowser();
@@ -64,6 +64,7 @@ function sheets(pictures: Picture[]): Place[][] {
 }
 
 const SHEET = 2048;
+const SCREEN = 1200;
 
 async function paintSheet(page: Page, sheet: Place[], save: (file: string, data: Buffer) => Promise<void>) {
   const drawings = sheet.map(({ picture, left, top }) => {
@@ -86,7 +87,7 @@ async function paintSheet(page: Page, sheet: Place[], save: (file: string, data:
       const large = await cut.png({ compressionLevel: 1 }).toBuffer();
       const small = await sharp(large).resize(width, height, { kernel: 'mitchell' }).png().toBuffer();
       await save(picture.file, await pack(picture.file, small));
-      await save(picture.file.replace(/\.\w+$/, '@2x$&'), await pack(picture.file, large));
+      if (height < SCREEN) await save(picture.file.replace('.png', '@2x.png'), await pack(picture.file, large));
     }),
   );
 }
