@@ -3,7 +3,7 @@ import math
 
 from mathutils import Vector
 
-from bodies import Soft, along, step
+from bodies import Soft, step
 
 
 def skirt(body, top, hem, wide, paints, folds=6, depth=0.07, out=0.012, start=None, bell=0.0, tuck=0.0, edge="trim", inner="deep", follow=0.5, train=0.0, deep=None, hang=None):
@@ -66,6 +66,23 @@ def collar(body, height, drop, paint, gap=12, out=0.014, columns=16, back=None, 
     return soft
 
 
+def apron(body, top, hem, wide, paint, edge, bones=None):
+    """A half skirt in front, tied at the waist."""
+    bones = bones or body.skirt_bones(top, hem, 0.6)
+    rows = []
+    for part in (0, 0.12, 0.6, 1):
+        row = []
+        for k in range(9):
+            angle = math.radians(-82 + 164 * k / 8)
+            start = body.point(angle, top, 0.026)
+            out = Vector((math.sin(angle) * wide, -math.cos(angle) * wide, 0))
+            row.append((start.x + (out.x - start.x) * part, start.y + (out.y - start.y) * part - 0.012 * part, top + (hem - top) * part))
+        rows.append(row)
+    soft = Soft()
+    soft.loft(rows, [edge, paint, paint], closed=False, bones=bones)
+    return soft
+
+
 def belt(body, height, paint, tall=0.036, thick=0.024, columns=16):
     rows = [(height + tall / 2, 0.006), (height + tall / 2, thick), (height - tall / 2, thick + 0.004), (height - tall / 2, 0.006)]
     soft = Soft()
@@ -73,8 +90,8 @@ def belt(body, height, paint, tall=0.036, thick=0.024, columns=16):
     return soft
 
 
-def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, high=0.0, heel=0.0, columns=8):
-    """A pair of soft shoes; `toe`: a paint for the cap, `high`: how far the shaft goes up."""
+def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, columns=8, sides=(1, -1)):
+    """A pair of soft shoes; `toe`: a paint for the cap."""
     ankle = body.at["lAnkle"]
     rows = [(0.054, 0.028, 0.066, 0.006), (0.020, 0.042, 0.092, 0), (-0.030, 0.045, 0.088, 0), (-0.085, 0.051, 0.070, 0),
             (-0.126, 0.049, 0.058, 0.001), (-0.150, 0.037, 0.046, 0.004)]
@@ -91,4 +108,16 @@ def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, high=0.0, heel=0.0, c
     rings = left.loft(grid, paint, cells=lambda gap, k, p: sole if k in bottom else toe if toe and gap > 2 else p)
     left.cap(rings[0], (ankle.x, 0.066 * size, 0.032), paint)
     left.cap(rings[-1], (ankle.x, -0.166 * size, 0.022), toe or paint)
-    return Soft().add(left, left.mirrored())
+    return Soft().add(*(left if side > 0 else left.mirrored() for side in sides))
+
+
+def rags(soft, rim, way, paint, teeth=7, bones=None):
+    """Torn edges: `rim` gives the places of a hem by angle, the tatters hang along `way`."""
+    for k in range(teeth):
+        a, b = (2 * math.pi * i / teeth for i in (k, k + 1))
+        long = (0.7, 1.25, 0.5, 1.0)[k % 4]
+        row = soft.row([rim(a), rim((a + b) / 2), rim(b), rim((a + b) / 2 + 0.1) + Vector(way) * long], bones)
+        middle = sum((rim(t) for t in (0, 1.57, 3.14, 4.71)), Vector()) / 4
+        for corners in ((row[0], row[1], row[3]), (row[1], row[2], row[3])):
+            p, q, r = (soft.points[i] for i in corners)
+            soft.face(corners if (q - p).cross(r - p).dot((p + q) / 2 - middle) > 0 else corners[::-1], paint)

@@ -20,6 +20,41 @@ def girl_face(head, skin, iris="#8a4b2f", lashes=INK, brows="#6b3527"):
     return soft
 
 
+def zombie_face(head, skin, left=1.0, right=0.72, mouth="teeth", x=0.098, z=0.0, pupil="#3a2f5b", white="#fff7cf", tilt=0.0, stitch=True):
+    """Goggle eyes of two sizes in dark rings, and a crooked mouth: "teeth", "gape" or "tongue"."""
+    soft = Soft()
+    dark = mixed(skin, "#4b2a6b", 0.45)
+    for side, size in ((1, left), (-1, right)):
+        wide = 0.062 * size
+        soft.patch(head.front, oval(side * x, z - 0.008, wide * 1.30, wide * 1.32, 14), dark, 0.003, 0, "head", rings=(1,))
+        soft.patch(head.front, oval(side * x, z, wide, wide, 14), white, 0.005, 0.022 * size, "head")
+        soft.patch(head.front, oval(side * (x - 0.012), z + 0.004, 0.019, 0.022, 8), pupil, 0.008 + 0.021 * size, 0.001, "head", rings=(1,))
+        lid = [(side * x + math.cos(a) * wide * 1.08, z + math.sin(a) * wide * 1.05, 0.012) for a in (math.radians(25 + 26 * k) for k in range(6))]
+        soft.stroke(head.front, lid, mixed(skin, "#4b2a6b", 0.25), 0.014, "head")
+    low = z - 0.125
+    if mouth == "tongue":
+        smile(soft, head, low + 0.01, 0.060, 0.050, "#5a2144", "#d9628f", False)
+        soft.patch(head.front, oval(0.022, low - 0.050, 0.022, 0.034, 10), "#e9789f", 0.009, 0.008, "head", rings=(1,))
+    else:
+        wide, tall = (0.085, 0.026) if mouth == "teeth" else (0.050, 0.052)
+        soft.patch(head.front, oval(0, low, wide, tall, 14, tilt, 0.8), "#5a2144", 0.004, 0, "head", rings=(1,))
+        for a, up in ((-0.62, 1), (-0.2, -1), (0.28, 1), (0.66, -1)):
+            tooth(soft, head, a * wide, low + tilt * 0.0005 * a + up * tall * (0.80 - 0.35 * abs(a)), 0.012, -up * 0.020)
+    if stitch:
+        scar(soft, head, -0.13, 0.135, 0.10, mixed(skin, "#4b2a6b", 0.55))
+    return soft
+
+
+def tooth(soft, head, x, z, wide, long):
+    soft.patch(head.front, [(x - wide, z), (x + wide, z), (x + wide * 0.6, z + long), (x - wide * 0.6, z + long)], "#fffbe6", 0.007, 0.002, "head", rings=(1,))
+
+
+def scar(soft, head, x, z, long, paint):
+    soft.stroke(head.front, [(x - long / 2, z - 0.01, 0.004), (x, z + 0.004, 0.004), (x + long / 2, z + 0.02, 0.004)], paint, 0.004, "head")
+    for a in (-0.3, 0, 0.3):
+        soft.stroke(head.front, [(x + a * long - 0.004, z - 0.018 + a * 0.03, 0.003), (x + a * long + 0.004, z + 0.024 + a * 0.03, 0.003)], paint, 0.0045, "head")
+
+
 def eye(soft, head, x, z, wide, tall, iris, look=(0, 0), white="#ffffff"):
     """White, iris that is light below, pupil and two glints."""
     side = math.copysign(1, x)

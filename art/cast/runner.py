@@ -5,7 +5,7 @@ import bpy
 from mathutils import Vector
 
 import wings
-from bodies import Body, Build, Figure, Head, Soft, look, oval
+from bodies import Body, Build, Figure, Head, Soft, look
 from clothes import belt, collar, puff, shoes, skirt
 from faces import girl_face
 from hair import Tones, bow, cap, curtain, spot, strand, tail

@@ -69,6 +69,12 @@ def oval(x, z, wide, tall, points=16, turn=0, power=1):
     return [(x + a * c - b * s, z + a * s + b * c) for a, b in rim]
 
 
+def panel(x, z, wide, tall, taper=1.0, steps=4):
+    """A rectangle's outline for `Soft.patch`, with points enough to lie round; `taper`: its upper width."""
+    parts = [2 * k / steps - 1 for k in range(steps + 1)]
+    return [(x + a * wide, z - tall) for a in parts] + [(x - a * wide * taper, z + tall) for a in parts]
+
+
 def boxy(value, power):
     """Makes a circle's sine or cosine boxier the lower the power."""
     return math.copysign(abs(value) ** power, value)
@@ -160,6 +166,15 @@ class Soft:
         if ends[1]:
             self.cap(rows[-1], places[-1] + (places[-1] - places[-2]).normalized() * way[-1][1] * ends[1], last, bones)
         return rows
+
+    def hoop(self, middle, wide, deep, thick, paints, columns=20, sides=8, bones=None, tall=1.0):
+        """A lying ring. `paints`: one, or a list to take turns."""
+        rows = []
+        for a in (2 * math.pi * k / columns for k in range(columns)):
+            way = Vector((math.sin(a), -math.cos(a), 0))
+            rows.append(self.row([Vector(middle) + Vector((way.x * wide, way.y * deep, 0)) + (way * math.cos(b) + Vector((0, 0, math.sin(b) * tall))) * thick
+                                  for b in (2 * math.pi * i / sides for i in range(sides))], bones))
+        self.skin([*rows, rows[0]], [paints[k % len(paints)] for k in range(columns)] if isinstance(paints, list) else paints)
 
     def patch(self, surface, outline, paint, lift=0.003, bulge=0, bones=None, rings=(0.55, 1)):
         """A flat thing laid on a surface: `surface(x, z, out)` gives places, `outline` the rim as (x, z).
@@ -376,12 +391,9 @@ class Body:
     # -- limbs
 
     def _arm(self, side, hole, bands, hands):
-        j, (top, elbow, wrist), hand = self.at, self.build.arm, self.build.hand
+        j, top, hand = self.at, self.build.arm[0], self.build.hand
         x = {name: j["l" + name].x for name in ("Shoulder", "Elbow", "Wrist")}
         end = x["Wrist"]
-        shape = [(x["Shoulder"] - 0.02, top, top), (x["Shoulder"] + 0.05, top * 0.97, top), (x["Elbow"], elbow, elbow),
-                 ((x["Elbow"] + end) / 2, elbow, elbow * 0.97), (end - 0.005, wrist, wrist * 0.92), (end + 0.03 * hand, 0.036 * hand, 0.026 * hand),
-                 (end + 0.06 * hand, 0.040 * hand, 0.026 * hand), (end + 0.09 * hand, 0.035 * hand, 0.022 * hand), (end + 0.108 * hand, 0.021 * hand, 0.014 * hand)]
         levels = [x["Shoulder"] + 0.008, x["Shoulder"] + 0.055, x["Elbow"] - 0.035, x["Elbow"], x["Elbow"] + 0.035, end - 0.005]
         if hands:
             levels += [end + 0.03 * hand, end + 0.06 * hand, end + 0.09 * hand, end + 0.108 * hand]
@@ -389,13 +401,7 @@ class Body:
         for k, i in enumerate(hole):  # the hole takes the arm's round shape
             a, radius = -math.pi / 4 * (k + 1), top + rings[0][1]
             self.soft.points[i].yz = -math.cos(a) * radius, j["lShoulder"].z + math.sin(a) * radius
-        rows = []
-        for away, out in rings:
-            wide, thick = along(shape, away)
-            middle = _between(away, [(j["lShoulder"].x, j["lShoulder"]), (j["lElbow"].x, j["lElbow"]), (end, j["lWrist"])])
-            bow = -0.010 * hand * step(end + 0.04 * hand, end + 0.11 * hand, away)
-            rows.append(self.soft.row([(side * away, middle.y - math.cos(a) * (wide + out), middle.z + bow + math.sin(a) * (thick + out))
-                                       for a in (-math.pi / 4 * (k + 1) for k in range(8))]))
+        rows = [self.soft.row([self.arm(side, -math.pi / 4 * (k + 1), away, out) for k in range(8)]) for away, out in rings]
         self.soft.skin([hole, *rows], [paints[0], *paints])
         if hands and paints[-1]:
             tip = (side * (end + 0.116 * hand), 0, j["lWrist"].z - 0.011 * hand)
@@ -404,22 +410,36 @@ class Body:
                      ((0.012, 0.016, 0, 0.015), (0.036, 0.040, 0.002, 0.017), (0.056, 0.058, 0.005, 0.014))]
             self.soft.tube(thumb, paints[-1], sides=6, bones=("l" if side > 0 else "r") + "Hand", ends=(0, 0.7))
 
+    def arm(self, side, angle, away, out=0):
+        """A place on an arm (side 1: left), `away` from the middle of the body; angle 0 is in front, a quarter turn on top."""
+        j, (top, elbow, wrist), hand = self.at, self.build.arm, self.build.hand
+        start, bend, end = j["lShoulder"].x, j["lElbow"].x, j["lWrist"].x
+        shape = [(start - 0.02, top, top), (start + 0.05, top * 0.97, top), (bend, elbow, elbow), ((bend + end) / 2, elbow, elbow * 0.97),
+                 (end - 0.005, wrist, wrist * 0.92), *((end + x * hand, y * hand, z * hand) for x, y, z in
+                                                       ((0.03, 0.036, 0.026), (0.06, 0.040, 0.026), (0.09, 0.035, 0.022), (0.108, 0.021, 0.014)))]
+        wide, thick = along(shape, away)
+        middle = _between(away, [(start, j["lShoulder"]), (bend, j["lElbow"]), (end, j["lWrist"])])
+        bow = 0.010 * hand * step(end + 0.04 * hand, end + 0.11 * hand, away)
+        return Vector((side * away, middle.y - math.cos(angle) * (wide + out), middle.z - bow + math.sin(angle) * (thick + out)))
+
     def _leg(self, side, half, bands):
+        hip, bend, end = (self.at[name].z for name in ("lThigh", "lKnee", "lAnkle"))
+        levels = [hip - 0.09, hip - 0.17, bend + 0.04, bend, bend - 0.04, bend - 0.12, end - 0.03]
+        rings, paints = cut(levels, bands, keep=levels[:1], downwards=True)
+        rows = [self.soft.row([self.leg(side, math.pi * (1.5 + 0.2 * (k + 1)), height, out) for k in range(10)]) for height, out in rings]
+        self.soft.skin([half, *rows], [paints[0], *paints])
+        self.soft.relax(half + rows[0], times=1, part=0.3)
+
+    def leg(self, side, angle, height, out=0):
+        """A place on a leg (side 1: left); angle 0 is in front, a quarter turn on its outer side."""
         j, (top, knee, ankle) = self.at, self.build.leg
         hip, bend, end = j["lThigh"].z, j["lKnee"].z, j["lAnkle"].z
         shape = [(0.05, ankle), (end + 0.02, ankle), (bend - 0.12, knee * 0.98), (bend, knee), (bend + 0.12, knee * 0.6 + top * 0.4), (hip - 0.08, top)]
-        levels = [hip - 0.09, hip - 0.17, bend + 0.04, bend, bend - 0.04, bend - 0.12, end - 0.03]
-        rings, paints = cut(levels, bands, keep=levels[:1], downwards=True)
-        rows = []
-        for height, out in rings:
-            radius = along(shape, height)[0] + out
-            middle = _between(height, [(end, j["lAnkle"]), (bend, j["lKnee"]), (hip, j["lThigh"])])
-            wide = radius * (1 - 0.2 * step(bend + 0.1, hip - 0.08, height))
-            gap = middle.x - 0.002  # the legs never run into each other
-            turns = [math.pi * (1.5 + 0.2 * (k + 1)) for k in range(10)]
-            rows.append(self.soft.row([(side * (middle.x + max(math.sin(a) * wide, -gap)), middle.y - math.cos(a) * radius, height) for a in turns]))
-        self.soft.skin([half, *rows], [paints[0], *paints])
-        self.soft.relax(half + rows[0], times=1, part=0.3)
+        radius = along(shape, height)[0] + out
+        wide = radius * (1 - 0.2 * step(bend + 0.1, hip - 0.08, height))
+        middle = _between(height, [(end, j["lAnkle"]), (bend, j["lKnee"]), (hip, j["lThigh"])])
+        gap = middle.x - 0.002  # the legs never run into each other
+        return Vector((side * (middle.x + max(math.sin(angle) * wide, -gap)), middle.y - math.cos(angle) * radius, height))
 
     # -- bones
 
@@ -579,6 +599,10 @@ class Figure:
         ob.matrix_world = place
         bpy.context.view_layer.update()
         return ob
+
+    def mark(self, name, at):
+        """A bare node beside the bones, on the root of the file."""
+        toykit.link(None, name).location = at
 
     def part(self, name, soft, parent, look=None, around=()):
         """A mesh that hangs rigidly on a node."""
