@@ -38,9 +38,10 @@ export class Canvas {
     this.painter.resize(width, height);
   }
 
-  /** Gives the context to three.js. */
+  /** Gives the context to three.js, which sends its clear colour only when that is set. */
   toWorld(): void {
     this.world.resetState();
+    this.world.setClearAlpha(1);
   }
 
   /** Gives the context to PixiJS, which trusts the viewport and the clear colour that it set last. */
