@@ -83,7 +83,7 @@ export class List extends Panel {
   /** Draws all cells anew; the list stays where it is scrolled. */
   refresh(): void {
     this.takeSize(this.lengthOfContent('x'), this.lengthOfContent('y'));
-    for (const [index, cell] of this.shown) if (index < this.records.length) this.drawCell(cell, index);
+    for (const [index, cell] of this.shown) if (index < this.records.length) this.putCell(cell, index);
     this.position = this.scroller.position;
   }
 
@@ -124,7 +124,12 @@ export class List extends Panel {
       this.shown.delete(index);
       this.spare.push(cell);
     }
-    for (let index = first; index < end; index += 1) if (!this.shown.has(index)) this.showCell(index);
+    for (let index = first; index < end; index += 1) {
+      if (this.shown.has(index)) continue;
+      const cell = this.spare.pop() ?? this.makeCell();
+      this.shown.set(index, cell);
+      this.putCell(cell, index);
+    }
     for (const cell of this.spare) cell.visible = false;
   }
 
@@ -160,19 +165,13 @@ export class List extends Panel {
     return this.add(createLayout(data ?? {}));
   }
 
-  private showCell(index: number): void {
-    const cell = this.spare.pop() ?? this.makeCell();
+  private putCell(cell: Layout, index: number): void {
     const line = Math.floor(index / this.across);
     const place = index % this.across;
     cell.x = (this.sideways ? line : place) * this.pitch('x') + cell.pivotX;
     cell.y = (this.sideways ? place : line) * this.pitch('y') + cell.pivotY;
     if (this.gapX < 0 || this.gapY < 0) cell.zOrder = index;
     cell.visible = true;
-    this.shown.set(index, cell);
-    this.drawCell(cell, index);
-  }
-
-  private drawCell(cell: Layout, index: number): void {
     bind(cell, this.records[index]);
     this.draw?.(cell, index);
   }

@@ -28,7 +28,7 @@ export class Panel extends Box {
     this.on('down', this, this.grab);
     this.on('move', this, this.drag);
     this.on('up', this, this.letGo);
-    this.on('out', this, this.letGo);
+    this.on('out', this, this.leaveQuickly);
   }
 
   /** How far the content is scrolled, from 0 to `range`. Can be tweened. */
@@ -106,11 +106,18 @@ export class Panel extends Box {
   private drag(touch: Touch): void {
     if (this.finger !== touch.finger) return;
     const way = this.grabbedAt - this.along(touch);
-    if (!this.isDragged && Math.abs(way) < FIRM) return;
+    if (!this.isDragged && (touch.isHeld || Math.abs(way) < FIRM)) return;
     if (!this.isDragged) touch.hold(this);
     this.isDragged = true;
     this.scroller.pull(this.grabbedPosition + way);
     this.place();
+  }
+
+  /** A quick finger may have left before it has moved anything; one that has been held is lost. */
+  private leaveQuickly(touch: Touch): void {
+    const wasDragged = this.isDragged;
+    this.drag(touch);
+    if (wasDragged || !this.isDragged) this.letGo(touch);
   }
 
   private letGo(touch: Touch): void {

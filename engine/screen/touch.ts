@@ -28,6 +28,11 @@ export class Touch {
   /** `finger` tells fingers apart. */
   constructor(readonly finger: number) {}
 
+  /** Whether a box has taken hold of the finger. */
+  get isHeld(): boolean {
+    return this.holder !== null;
+  }
+
   /** Keeps this event from the boxes further up and from the stage. */
   stop(): void {
     this.isStopped = true;
@@ -86,7 +91,7 @@ export class Touch {
       this.currentTarget = box;
       box.emit('out', this);
     }
-    this.target = target;
+    this.target = this.path[0]; // a listener may have taken hold of the finger
   }
 
   /** The boxes that were pressed and are now released, if the innermost that cares for clicks is one of them. */

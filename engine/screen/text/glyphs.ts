@@ -94,7 +94,7 @@ export const sheets = {
 
   /** Runs before each picture. */
   send(): void {
-    for (const sheet of used) sheet.send();
+    for (let i = 0; i < used.length; i += 1) used[i].send();
     if (used.length > MANY) queueMicrotask(forgetGlyphs); // once the picture is done
   },
 };
