@@ -9,6 +9,7 @@
 What the controls of a pose mean stands in `puppet.py`, which turns them into bones.
 """
 import math
+
 from puppet import ARITY, PAIRS, START, Puppet
 
 # how late a part follows its keys, in seconds, and how little it swings past them (1 = not at all)
@@ -45,7 +46,11 @@ def _mirrored_value(name, value):
 
 
 class Clip:
-    """One motion. Times are in seconds, or in beats when `bpm` is given."""
+    """One motion. Times are in seconds, or in beats when `bpm` is given.
+
+    late: how much limbs follow late; base: the pose of controls that have no keys; speed: metres a second that the feet
+    pass over the ground; rate: frames a second when the usual ones are too few; manner: what a `Puppet` takes.
+    """
 
     def __init__(self, name, length, loop=False, bpm=60, late=1.0, base=None, speed=None, rate=None, ground=True,
                  **manner):
@@ -56,7 +61,7 @@ class Clip:
         self.manner = manner
         self.keys = {name: [(0, value, None)] for name, value in (base or {}).items()}
         self.based = set(self.keys)
-        self.waves = []
+        self.layers = []
 
     def at(self, time, controls=None, within=None, **more):
         """Key pose. `within`: hold what was before, and move only in this time before the key."""
@@ -82,7 +87,7 @@ class Clip:
         """The whole clip with left and right exchanged."""
         self.keys = {_other_side(name): [(time, _mirrored_value(name, value), within) for time, value, within in keys]
                      for name, keys in self.keys.items()}
-        self.waves = [lambda phase, layer=layer: mirrored(layer(phase)) for layer in self.waves]
+        self.layers = [lambda phase, layer=layer: mirrored(layer(phase)) for layer in self.layers]
         return self
 
     def wave(self, times, shift=0, **sizes):
@@ -94,12 +99,12 @@ class Clip:
 
     def add(self, layer):
         """Add controls given as a function of the clip's phase (0 to 1)."""
-        self.waves.append(layer)
+        self.layers.append(layer)
         return self
 
-    def frames(self, rate, puppet=None):
+    def frames(self, rate):
         """Evenly spaced poses of all bones; the last one closes a loop."""
-        puppet = puppet or Puppet(ground=self.ground, **self.manner)
+        puppet = Puppet(ground=self.ground, **self.manner)
         count = max(2, round(self.seconds * rate))
         curves = self._curves()
         frames = [puppet.bones({name: _sample(track, i / count) for name, track in curves.items()})
@@ -114,7 +119,7 @@ class Clip:
                  for name, keys in self.keys.items()}
         tracks = {}
         for i in range(steps + 1):
-            layers = [layer(i / steps) for layer in self.waves]
+            layers = [layer(i / steps) for layer in self.layers]
             for name in {*keyed, *(name for layer in layers for name in layer)}:
                 parts = [layer[name] for layer in layers if name in layer]
                 if name in keyed:

@@ -134,14 +134,16 @@ def stamp():
 
 # ---- a won level; both end in a pose for the photograph
 
-VICTORY = pose(rArm=(20, 76, 0), rElbow=118, lArm=(-16, 44, 30), lElbow=98, hips=(0, 9, -8), chest=(-3, -9, 6),
-               head=(-4, 12, 0), move=(0.055, 0, -0.03), rFoot=(0.05, 0.06, 0, 26, 4), lFoot=(0, 0, 0, 0, 12),
-               hands=(0, 0), neck=0)
+CHEEK = (0.36, 0.16, 0.06)  # where the wrist is when the fingers make a V beside the face
+LOOSE_HAND = pose(rGrip=(0, *CHEEK), rPole=(1, 0.1, -1))
+VICTORY = pose(rGrip=(1, *CHEEK), rArm=(20, 76, 0), rElbow=118, lArm=(-16, 44, 30), lElbow=98, hips=(0, 9, -8),
+               chest=(-3, -9, 6), head=(-4, 12, 0), move=(0.055, 0, -0.03), rFoot=(0.05, 0.06, 0, 26, 4),
+               lFoot=(0, 0, 0, 0, 12), hands=(0, 0), neck=0)
 
 
 def delighted():
     """Sees the dress, claps, whirls round in it twice, hops, and poses."""
-    clip = Clip("dui", 5.2, skirt=True, base=HANGING)
+    clip = Clip("dui", 5.2, skirt=True, grip="head", base=HANGING | LOOSE_HAND)
     clip.at(0.35, chest=(8, 0, 0), neck=(8, 0, 0), head=(18, 0, 14), arms=(10, 44, 0), elbows=30)
     clip.at(0.7, chest=(8, 0, 0), head=(18, 0, -14), hips=(0, 0, -8))
     clip.at(1.0, neck=(0, 0, 0), chest=(-8, 0, 0), head=(-12, 0, 0), hips=(0, 0, 0), arms=(74, 24, 0), elbows=70,
@@ -161,16 +163,18 @@ def delighted():
             feet=(0.05, -0.04, 0.2, 50, 8))
     clip.at(3.88, chest=(8, 0, 0), head=(2, 0, 0), move=(0, 0, -0.1), feet=(0.03, 0, 0, 0, 12), arms=(10, 60, 0),
             elbows=80)
+    clip.at(3.88, LOOSE_HAND)
     return clip.at(4.3, VICTORY).at(4.8, VICTORY | pose(head=(-4, 15, 4)))
 
 
 def yes():
     """A jump with the fist, and the pose."""
-    clip = Clip("ye", 1.8, skirt=True, base=HANGING)
+    clip = Clip("ye", 1.8, skirt=True, grip="head", base=HANGING | LOOSE_HAND)
     clip.at(0.22, hips=(10, 0, 0), chest=(14, 0, -10), head=(-4, 0, 0), rArm=(-30, 30, 0), rElbow=100,
             lArm=(-20, 40, 0), move=(0, 0, -0.15))
     clip.at(0.5, hips=(0, 0, 0), chest=(-8, 0, 14), head=(-12, 0, 0), rArm=(-16, 146, 0), rElbow=6, lArm=(10, 50, 0),
             lElbow=80, move=(0, 0, 0.2), lFoot=(0.02, -0.08, 0.26, 60, 6), rFoot=(0, 0, 0.17, 40, 6))
     clip.at(0.78, chest=(8, 0, 0), hips=(6, 0, 0), move=(0, 0, -0.1), feet=(0.03, 0, 0, 0, 12), rArm=(40, 50, 0),
             rElbow=120)
+    clip.at(0.78, LOOSE_HAND)
     return clip.at(1.2, VICTORY).at(1.7, VICTORY | pose(head=(-4, 14, 4)))

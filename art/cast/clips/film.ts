@@ -1,8 +1,9 @@
 /**
  * Film strips of clips, to judge motion at a glance: each row shows one clip from one side, time runs to the right.
  *
- *     npx tsx art/cast/clips/film.ts OUT.png CLIPS.glb BODY.glb name,name... [--views=front,side] [--frames=10] [--from=0] [--to=1]
+ *     npx tsx art/cast/clips/film.ts OUT.png CLIPS.glb BODY.glb name,name [--views=front,side] [--frames=10]
  */
+import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
@@ -36,7 +37,7 @@ try {
   page.on('pageerror', (error) => console.error(error));
   page.on('console', (message) => console.log(message.text()));
   const url = server.resolvedUrls?.local[0] ?? '';
-  const query = new URLSearchParams({ ...values, clips, body, names });
+  const query = new URLSearchParams({ ...values, clips: resolve(clips), body: resolve(body), names });
   const html = `<body style="margin:0"><script type="module" src="/art/cast/clips/film-page.ts"></script></body>`;
   await page.route('**/film?*', (route) => route.fulfill({ contentType: 'text/html', body: html }));
   await page.goto(`${url}film?${query}`);
