@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import type { Node3D } from './node3d';
+import { Stride } from './stride';
 
 /** A part of a node that can be touched. Contacts feel boxes and balls; discs and meshes are there for rays. */
 export interface Solid {
@@ -21,7 +22,7 @@ export class Body {
   coat = 0;
 
   private moves = -1;
-  private pace = 0;
+  private readonly stride = new Stride();
 
   constructor(
     private readonly node: Node3D,
@@ -44,24 +45,16 @@ export class Body {
     }
   }
 
-  /** Begins anew, without a way. */
-  reset(): void {
-    this.moves = -1;
-    this.rest();
-  }
-
   private rest(): void {
-    this.pace = 0;
+    this.stride.isJump(0);
     this.way.set(0, 0, 0);
   }
 
-  /** Nothing lies between two places when a thing is put elsewhere: then it goes far and much faster than before. */
+  /** Who sets out from rest may go a little way at once. */
   private jumped(): boolean {
     const length = this.way.length();
     const size = this.coat + this.edges[0].length() + this.edges[1].length() + this.edges[2].length();
-    const jumped = length > size * 4 && length > this.pace * 16;
-    this.pace = jumped ? 0 : length;
-    return jumped;
+    return this.stride.isJump(length) && length > size * 4;
   }
 }
 

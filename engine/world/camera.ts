@@ -68,7 +68,7 @@ export class Camera extends Node3D {
     Object.assign(this, { fov, near, far });
   }
 
-  private get area(): Area {
+  private get area(): Omit<Area, 'alpha'> {
     return this.scene?.area ?? stage;
   }
 

@@ -1,9 +1,11 @@
-import { Color, SRGBColorSpace, type Texture } from 'three';
+import { SRGBColorSpace, type Texture, Color as ThreeColor } from 'three';
+
+/** 0xrrggbb or "#rrggbb". */
+export type Color = number | string;
 
 /** What a material file holds. */
 export interface MaterialData {
-  /** "#rrggbb" */
-  color?: string;
+  color?: Color;
   /** The path of a picture. */
   picture?: string;
   opacity?: number;
@@ -29,7 +31,7 @@ export class Material {
   /** 0 is matt, 1 polished. */
   gloss = 0.3;
   /** As linear light; write `color` or `paint`. */
-  readonly light = new Color(1, 1, 1);
+  readonly light = new ThreeColor(1, 1, 1);
 
   private seen = 1;
   private seeThrough = false;
@@ -37,7 +39,7 @@ export class Material {
 
   constructor(data: MaterialData = {}, texture: Texture | null = null) {
     const { color, opacity = 1, gloss = 0.3, unlit = false, added = false, bothSides = false, fog = true } = data;
-    if (color) this.light.set(color);
+    if (color !== undefined) this.light.set(color);
     this.gloss = gloss;
     this.seeThrough = data.blended ?? added;
     this.surface = lookOf({ texture, unlit, added, bothSides, fog, blended: this.seeThrough });
@@ -48,8 +50,8 @@ export class Material {
   get color(): number {
     return this.light.getHex();
   }
-  set color(color: number) {
-    this.light.setHex(color);
+  set color(color: Color) {
+    this.light.set(color);
   }
 
   /** The colour in parts of 1, as seen on the screen. More than 1 is brighter than white paper. */
@@ -111,3 +113,8 @@ function lookOf(look: Look): Look {
 }
 
 const plain = lookOf({ texture: null, unlit: false, added: false, bothSides: false, fog: true, blended: false });
+
+/** A colour as screens mix it; `light` in a material is as light does. */
+export function screenTint(color: Color): ThreeColor {
+  return new ThreeColor(color).convertLinearToSRGB();
+}

@@ -2,17 +2,20 @@ import type { Texture as Picture } from 'pixi.js';
 import { files } from '../files/files';
 import { classes } from '../tree/classes';
 import { Animator, type State } from './animator';
+import { Blob } from './blob';
 import type { Solid } from './body';
 import { Camera } from './camera';
 import type { Clip } from './clip';
 import { Collider } from './collider';
 import { readGlb } from './glb';
-import { Material, type MaterialData } from './material';
+import { type Color, Material, type MaterialData } from './material';
 import { Model } from './model';
 import { Node3D } from './node3d';
-import { type Ambient, type Fog, Scene3D } from './scene3d';
+import { type ParticleData, Particles } from './particles';
+import { type Ambient, type Fog, Scene3D, type SkyColors } from './scene3d';
 import { Sun } from './sun';
 import { textureFrom } from './textures';
+import { Trail, type TrailData } from './trail';
 
 /**
  * A tree of 3D nodes to copy from: a model (".glb") or a file of our own (".prefab", see `prefab.schema.json`) that puts
@@ -59,9 +62,14 @@ export interface NodeData {
   shadow?: boolean;
   collider?: Solid | Solid[];
   animator?: AnimatorData;
-  scripts?: { type: string; fields?: object }[];
+  /** The names under which scripts are registered, alone or with what their fields are set to. */
+  script?: ScriptData | ScriptData[];
   camera?: { fov?: number; near?: number; far?: number };
-  sun?: { color?: string; strength?: number; shadows?: number };
+  sun?: { color?: Color; strength?: number; shadows?: number };
+  particles?: ParticleData;
+  trail?: TrailData;
+  /** A round shadow for phones that can't have soft ones. */
+  blob?: { radius?: number; ground?: number };
   children?: NodeData[];
   /** Changes to what the node has brought along, by the names of the nodes. */
   change?: Record<string, NodeData>;
@@ -72,7 +80,7 @@ export interface SceneData extends NodeData {
   fog?: Fog;
   ambient?: Ambient;
   /** The colours of horizon, middle and zenith, or a model that stays around the camera. */
-  sky?: string | [string, string, string];
+  sky?: string | SkyColors;
 }
 
 /** The animator starts with the first state. Clips that aren't named here are states, too. */
@@ -82,12 +90,13 @@ export interface AnimatorData {
   states?: Record<string, Omit<State, 'clip'> & { clip?: string }>;
 }
 
+type ScriptData = string | { class: string; [field: string]: unknown };
 type Triple = [number, number, number];
 
 interface Air {
   fog?: Fog;
   ambient?: Ambient;
-  sky?: Prefab | [string, string, string];
+  sky?: Prefab | SkyColors;
 }
 
 files.reader('.prefab', async (bytes, path) => {
@@ -110,8 +119,8 @@ function make(data: NodeData, file: string): Promise<Node3D> {
 
 /** Does with a node what a file says; answers it, or what has taken its place. */
 async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Node3D> {
-  const node = replace(plain, data.prefab ? await copyOf(pathOf(data.prefab, file)) : ofKind(data));
-  const { name, active = true, position, angles, scale, material, collider, animator, scripts = [] } = data;
+  const node = replace(plain, await (data.prefab ? copyOf(pathOf(data.prefab, file)) : ofKind(data, file)));
+  const { name, active = true, position, angles, scale, material, collider, animator } = data;
   if (name !== undefined) node.name = name;
   if (position) node.position.set(...position);
   if (angles) node.angles.set(...angles);
@@ -122,9 +131,10 @@ async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Nod
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (collider) node.equip(Collider, { solids: [collider].flat() });
   if (animator) await animate(node, animator, file);
-  for (const { type, fields } of scripts) {
-    const script = classes.find(type);
-    if (script) node.equip(script, fields);
+  for (const script of [data.script ?? []].flat()) {
+    const { class: name, ...fields } = typeof script === 'string' ? { class: script } : script;
+    const type = classes.find(name);
+    if (type) node.equip(type, fields);
   }
   for (const [name, change] of Object.entries(data.change ?? {})) {
     const changed = node.search(name);
@@ -140,9 +150,14 @@ async function copyOf(path: string): Promise<Node3D | undefined> {
   return (await files.load<Prefab>(path))?.create();
 }
 
-function ofKind({ camera, sun }: NodeData): Node3D | undefined {
+async function ofKind({ camera, sun, blob, particles, trail }: NodeData, file: string): Promise<Node3D | undefined> {
   if (camera) return Object.assign(new Camera(), camera);
   if (sun) return Object.assign(new Sun(), sun);
+  if (blob) return Object.assign(new Blob(), blob);
+  if (trail) return Object.assign(new Trail(), { data: trail });
+  if (!particles) return undefined;
+  const picture = particles.picture ? await files.load<Picture>(pathOf(particles.picture, file)) : null;
+  return Object.assign(new Particles(), { data: particles, picture });
 }
 
 /** Puts another node in the place of a plain one. */

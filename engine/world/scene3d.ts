@@ -5,6 +5,7 @@ import { canvas } from '../start';
 import type { Node } from '../tree/node';
 import type { Camera } from './camera';
 import { Picture } from './draw/picture';
+import type { Color } from './material';
 import { Node3D } from './node3d';
 import { Sun } from './sun';
 
@@ -16,19 +17,19 @@ import { Sun } from './sun';
 export class Scene3D extends Box {
   /** Through which the scene is seen: without another choice, the first that has come to life. */
   camera: Camera | null = null;
-  /** Without one of its own, a scene has a sun without shadows. */
+  /** A scene without one of its own is lit from behind the camera. */
   sun: Sun | null = null;
   /** What is drawn of the scene; live nodes enter themselves here. */
   readonly picture = new Picture();
 
   private dome: Node3D | null = null;
-  private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0 };
+  private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0, alpha: 1 };
 
   constructor() {
     super();
     this.left = this.right = this.top = this.bottom = 0;
     this.touchThrough = true;
-    this.ambient = { sky: '#f4f7ff', ground: '#c9b8ff', strength: 2.4 };
+    this.ambient = { sky: 0xf4f7ff, ground: 0xc9b8ff, strength: 2.4 };
   }
 
   /** The light from all around. */
@@ -43,7 +44,7 @@ export class Scene3D extends Box {
    * The colours of horizon, middle and zenith, or a node that stays around the camera. Without a sky, what lies behind the
    * scene shows.
    */
-  set sky(sky: [string, string, string] | Node3D | null) {
+  set sky(sky: SkyColors | Node3D | null) {
     this.dome?.destroy();
     this.dome = sky instanceof Node3D ? this.add(sky) : null;
     this.picture.sky.paint(sky instanceof Node3D ? null : sky);
@@ -64,12 +65,14 @@ export class Scene3D extends Box {
     taken.y = 0;
     taken.width = this.width;
     taken.height = this.height;
+    taken.alpha = this.alpha;
     for (let box: Box = this; box.parent instanceof Box; box = box.parent) {
       const { a, d, tx, ty } = box.placing();
       taken.x = taken.x * a + tx;
       taken.y = taken.y * d + ty;
       taken.width *= a;
       taken.height *= d;
+      taken.alpha *= (box.parent as Box).alpha;
     }
     return taken;
   }
@@ -93,38 +96,49 @@ export class Scene3D extends Box {
 
   private draw(): void {
     if (!this.camera?.live) return;
-    const { x, y, width, height } = this.area;
+    const { x, y, width, height, alpha } = this.area;
     const scale = canvas.width / stage.width;
     const { world } = canvas;
     this.dome?.position.copy(this.camera.worldPosition);
     canvas.toWorld();
     world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
     world.clearDepth();
-    this.picture.draw(world, this.camera, this.sun?.live ? this.sun : DAYLIGHT);
+    this.picture.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
     canvas.toPainter();
   }
 }
+
+/** Of horizon, middle and zenith. */
+export type SkyColors = [Color, Color, Color];
 
 export interface Area {
   x: number;
   y: number;
   width: number;
   height: number;
+  /** How much of it is seen, with all that it hangs in. */
+  alpha: number;
 }
 
 export interface Ambient {
-  sky: string;
-  ground: string;
+  sky: Color;
+  ground: Color;
   strength: number;
 }
 
 export interface Fog {
-  color: string;
+  color: Color;
   start: number;
   range: number;
 }
 
-const DAYLIGHT = new Sun();
-DAYLIGHT.angles.set(-50, 215, 0);
+/** From behind the camera's left, wherever it looks. */
+function daylight({ world: { elements } }: Camera): Sun {
+  const yaw = (Math.atan2(elements[8], elements[10]) * 180) / Math.PI;
+  DAYLIGHT.angles.set(-50, yaw + 35, 0);
+  return DAYLIGHT;
+}
 
-const NO_FOG: Fog = { color: '#000000', start: 1e6, range: 1 };
+const DAYLIGHT = new Sun();
+
+const NO_FOG: Fog = { color: 0, start: 1e6, range: 1 };

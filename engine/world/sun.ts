@@ -1,3 +1,4 @@
+import type { Color } from './material';
 import { Node3D } from './node3d';
 
 /**
@@ -5,7 +6,7 @@ import { Node3D } from './node3d';
  * `ambient`.
  */
 export class Sun extends Node3D {
-  color = '#fff1dd';
+  color: Color = 0xfff1dd;
   strength = 2.3;
   /** How far from the camera soft shadows are seen; 0 for none. */
   shadows = 0;
@@ -20,3 +21,6 @@ export class Sun extends Node3D {
     super.wake();
   }
 }
+
+/** Phones with few cores have weak graphics, too: there, `Blob`s stand in for the shadows of suns. */
+export const shadows = { areSoft: navigator.hardwareConcurrency > 4 };

@@ -1,11 +1,11 @@
 import type { Texture as Picture } from 'pixi.js';
-import { RepeatWrapping, SRGBColorSpace, Texture } from 'three';
+import { type ColorSpace, RepeatWrapping, SRGBColorSpace, Texture } from 'three';
 
 /** A picture on a 3D surface, repeated where it ends. */
-export function textureOf(bitmap: ImageBitmap): Texture {
+export function textureOf(bitmap: ImageBitmap, colors: ColorSpace = SRGBColorSpace): Texture {
   const texture = new Texture(bitmap);
   texture.flipY = false;
-  texture.colorSpace = SRGBColorSpace;
+  texture.colorSpace = colors;
   texture.wrapS = texture.wrapT = RepeatWrapping;
   texture.needsUpdate = true;
   return texture;

@@ -6,12 +6,13 @@ import { Animator } from '../../world/animator';
 import { Camera } from '../../world/camera';
 import type { Prefab } from '../../world/prefab';
 import { Scene3D } from '../../world/scene3d';
-import { Sun } from '../../world/sun';
+import { Sun, shadows } from '../../world/sun';
 import type { Exhibit } from '../exhibit';
 
 /** Twelve girls, who now and then fall into the next movement. */
 const dance: Exhibit = {
   async show() {
+    if (location.search.includes('blobs')) shadows.areSoft = false;
     const girl = (await files.load('prefabs/girl.prefab')) as Prefab;
     const scene = stage.add(new Scene3D());
     scene.sky = ['#fff0dc', '#9fd8ff', '#338cf9'];

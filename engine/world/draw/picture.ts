@@ -5,9 +5,11 @@ import type { Model } from '../model';
 import type { Sun } from '../sun';
 import { Batch } from './batch';
 import { Bones } from './bones';
+import { Effects } from './effects';
 import { Sky } from './sky';
 import { SunLight } from './sun-light';
 import { Surfaces } from './surfaces';
+import { Veil } from './veil';
 import { view } from './view';
 
 /** What three.js draws of a 3D scene: few objects side by side, filled anew from the live nodes in every frame. */
@@ -15,8 +17,10 @@ export class Picture {
   readonly ambient = new HemisphereLight();
   readonly fog = new Fog(0, 1e6, 1e7);
   readonly sky = new Sky();
+  readonly effects = new Effects();
 
   private readonly light = new SunLight();
+  private readonly veil = new Veil();
   private readonly root = new Scene();
   private readonly bones = new Bones();
   private readonly surfaces = new Surfaces(this.bones);
@@ -26,7 +30,7 @@ export class Picture {
   constructor() {
     this.root.matrixWorldAutoUpdate = false;
     this.root.fog = this.fog;
-    this.root.add(this.ambient, this.sky, this.light, this.light.target);
+    this.root.add(this.ambient, this.sky, this.effects, this.veil, this.light, this.light.target);
   }
 
   show(model: Model): void {
@@ -44,7 +48,9 @@ export class Picture {
     this.batches.find((batch) => batch.remove(model));
   }
 
-  draw(world: WebGLRenderer, camera: Camera, sun: Sun): void {
+  /** `alpha` is how much of the scene is to be seen over what lies behind it. */
+  draw(world: WebGLRenderer, camera: Camera, sun: Sun, alpha: number): void {
+    this.veil.prepare(world, alpha);
     view.open();
     const lens = camera.focus(view.placeOf(camera));
     view.aim(lens);
@@ -52,6 +58,7 @@ export class Picture {
     if (this.sorted !== changes.count) this.sort();
     this.bones.clear();
     for (const batch of this.batches) batch.fill(this.light);
+    this.effects.fill(this.fog);
     world.render(this.root, lens);
   }
 
@@ -60,6 +67,7 @@ export class Picture {
     this.surfaces.dispose();
     this.bones.dispose();
     this.light.dispose();
+    this.effects.dispose();
   }
 
   /** Moves models whose shape or material has changed to the batch where they belong now. */

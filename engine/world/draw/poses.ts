@@ -1,4 +1,5 @@
 import { Matrix4 } from 'three';
+import { Stride } from '../stride';
 
 /** The last two poses of a thing, for screens that draw more often than the game steps. */
 export class Poses {
@@ -6,8 +7,7 @@ export class Poses {
   private readonly now = new Matrix4();
   private readonly drawn = new Matrix4();
   private step = -1;
-  /** How far the thing went in the step before, squared. */
-  private pace = 0;
+  private readonly stride = new Stride();
 
   /** The pose that lies a part of the way from the step before to this one. */
   between(pose: Matrix4, step: number, part: number): Matrix4 {
@@ -26,19 +26,14 @@ export class Poses {
     if (this.jumped() || isNew) this.before.copy(pose);
   }
 
-  /** Who is put elsewhere or turned about at a stroke goes much faster than before, and is not seen in between. */
+  /** Who is put elsewhere or turned about at a stroke is not seen in between. */
   private jumped(): boolean {
     const from = this.before.elements;
     const to = this.now.elements;
-    const way = (to[12] - from[12]) ** 2 + (to[13] - from[13]) ** 2 + (to[14] - from[14]) ** 2;
-    const isFar = way > this.pace * JUMP ** 2;
-    this.pace = isFar ? way / JUMP : way;
-    return isFar || turnedFar(from, to, 0) || turnedFar(from, to, 8);
+    const length = Math.hypot(to[12] - from[12], to[13] - from[13], to[14] - from[14]);
+    return this.stride.isJump(length) || turnedFar(from, to, 0) || turnedFar(from, to, 8);
   }
 }
-
-/** A step that goes so many times as far as the one before is none. */
-const JUMP = 16;
 
 /** Whether an axis has turned by more than 60 degrees. */
 function turnedFar(from: number[], to: number[], axis: number): boolean {

@@ -1,9 +1,10 @@
 import { BufferAttribute, BufferGeometry, Color, Mesh, ShaderMaterial } from 'three';
+import type { SkyColors } from '../scene3d';
 
 /** A gradient from the horizon up, drawn last and only where nothing else is. */
 export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
   constructor() {
-    const corners = new BufferGeometry().setAttribute('position', new BufferAttribute(WHOLE_PICTURE, 3));
+    const corners = new BufferGeometry().setAttribute('position', WHOLE_PICTURE);
     const colors = { value: [new Color(), new Color(), new Color()] };
     super(corners, new ShaderMaterial({ uniforms: { colors }, vertexShader, fragmentShader, depthWrite: false }));
     this.frustumCulled = false;
@@ -11,14 +12,15 @@ export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
     this.visible = false;
   }
 
-  /** Horizon, middle and zenith as "#rrggbb"; null for no sky. */
-  paint(colors: [string, string, string] | null): void {
+  /** Null for no sky. */
+  paint(colors: SkyColors | null): void {
     this.visible = colors !== null;
     for (const [i, color] of (colors ?? []).entries()) this.material.uniforms.colors.value[i].set(color);
   }
 }
 
-const WHOLE_PICTURE = new Float32Array([-1, -1, 1, 3, -1, 1, -1, 3, 1]);
+/** A triangle that reaches over the picture on all sides, as far away as can be. */
+export const WHOLE_PICTURE = new BufferAttribute(new Float32Array([-1, -1, 1, 3, -1, 1, -1, 3, 1]), 3);
 
 const vertexShader = `
   varying vec3 ray;

@@ -1,5 +1,5 @@
 import { DirectionalLight, type Matrix4, type PerspectiveCamera, Vector3 } from 'three';
-import type { Sun } from '../sun';
+import { type Sun, shadows } from '../sun';
 
 /** The one light that comes from a side, with a soft shadow over what lies near the camera. */
 export class SunLight extends DirectionalLight {
@@ -16,7 +16,7 @@ export class SunLight extends DirectionalLight {
   shine(sun: Sun, camera: PerspectiveCamera): void {
     this.intensity = sun.strength;
     this.color.set(sun.color);
-    this.castShadow = sun.shadows > 0;
+    this.castShadow = shadows.areSoft && sun.shadows > 0;
     if (this.castShadow) this.fit(camera, sun.shadows);
     this.target.position.copy(this.middle);
     this.position.setFromMatrixColumn(sun.world, 2).normalize();

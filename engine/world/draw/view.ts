@@ -1,4 +1,4 @@
-import { Frustum, Matrix4, type PerspectiveCamera, type Sphere } from 'three';
+import { Frustum, Matrix4, type PerspectiveCamera, type Sphere, Vector3 } from 'three';
 import { clock } from '../../frame';
 import { pace } from '../../start';
 import type { Node3D } from '../node3d';
@@ -10,6 +10,8 @@ export const view = {
   step: 0,
   /** How far the picture is from the step before to this one; always 1 on a 60 Hz screen. */
   between: 1,
+  /** Where the camera stands. */
+  eye: new Vector3(),
 
   open(): void {
     view.step = clock.frame;
@@ -17,6 +19,7 @@ export const view = {
   },
 
   aim(camera: PerspectiveCamera): void {
+    view.eye.setFromMatrixPosition(camera.matrixWorld);
     frustum.setFromProjectionMatrix(both.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse));
   },
 

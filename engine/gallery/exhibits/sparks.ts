@@ -1,0 +1,47 @@
+import '../models';
+import { files } from '../../files/files';
+import { clock } from '../../frame';
+import { stage } from '../../screen/stage';
+import { Script } from '../../tree/script';
+import { Camera } from '../../world/camera';
+import { Node3D } from '../../world/node3d';
+import { Particles } from '../../world/particles';
+import type { Prefab } from '../../world/prefab';
+import { Scene3D } from '../../world/scene3d';
+import { Trail } from '../../world/trail';
+import type { Exhibit } from '../exhibit';
+
+/** Bursts and a stream of particles, and two trails that cross. */
+const sparks: Exhibit = {
+  async show() {
+    const burst = (await files.load('prefabs/burst.prefab')) as Prefab;
+    const scene = stage.add(new Scene3D());
+    scene.sky = [0xfff0dc, 0x9fd8ff, 0x338cf9];
+    scene.add(new Camera()).position.set(0, 0, 40);
+    clock.every(600, scene, () => {
+      const effect = scene.add(burst.create());
+      effect.position.set(Math.random() * 12 - 6, Math.random() * 14, 0);
+      clock.once(3000, effect, () => effect.destroy());
+    });
+    for (const [i, color] of [0xff4f7b, 0x8f7bff].entries()) {
+      const flyer = scene.add(new Node3D());
+      flyer.addScript(Flyer, { part: i / 2 });
+      flyer.add(Object.assign(new Trail(), { data: { seconds: 0.8, width: 1.4, color, fadesTo: 0xffffff } }));
+    }
+    const smoke = { rate: 30, life: [1, 2], speed: 5, spread: 14, size: 1, grow: [1, 4], fade: [0, 0.7, 0] } as const;
+    const fountain = scene.add(Object.assign(new Particles(), { data: { ...smoke, colors: [0xffffff] } }));
+    fountain.position.y = -16;
+    fountain.angles.x = 90;
+  },
+};
+
+class Flyer extends Script<Node3D> {
+  part = 0;
+
+  onUpdate(): void {
+    const turn = clock.now / 500 + this.part * Math.PI * 2;
+    this.owner?.position.set(Math.sin(turn) * 7, Math.sin(turn * 2) * 4 - 4, Math.cos(turn) * 5);
+  }
+}
+
+export default sparks;

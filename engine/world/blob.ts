@@ -1,0 +1,63 @@
+import { BufferAttribute, BufferGeometry } from 'three';
+import { players } from '../frame';
+import { Material } from './material';
+import { Model } from './model';
+import { Shape } from './shape';
+import { shadows } from './sun';
+
+/** A round spot on the ground below its parent, in place of a shadow where soft ones are too dear. */
+export class Blob extends Model {
+  radius = 1;
+  /** How high the ground is in the world. */
+  ground = 0;
+
+  constructor() {
+    super();
+    this.shape = SPOT;
+    this.material = DARK;
+    this.castsShadow = false;
+  }
+
+  tick(): void {
+    this.visible = !shadows.areSoft;
+    if (!this.visible || !this.above) return;
+    const { x, z } = this.above.worldPosition;
+    this.worldPosition.set(x, this.ground + 0.05, z);
+  }
+
+  protected override become(other: this): void {
+    super.become(other);
+    this.radius = other.radius;
+    this.ground = other.ground;
+  }
+
+  protected override wake(): void {
+    this.scale.set(this.radius, 1, this.radius);
+    players.add(this);
+    super.wake();
+  }
+
+  protected override sleep(): void {
+    players.remove(this);
+    super.sleep();
+  }
+}
+
+const DARK = new Material({ unlit: true, blended: true });
+const SPOT = new Shape(spot(20));
+
+/** A disc around a dark middle that fades toward its edge. */
+function spot(corners: number): BufferGeometry {
+  const places = [0, 0, 0];
+  const tints = [0.05, 0.03, 0.12, 0.45];
+  const triangles: number[] = [];
+  for (let i = 0; i < corners; i += 1) {
+    const turn = (i / corners) * Math.PI * 2;
+    places.push(Math.cos(turn), 0, Math.sin(turn));
+    tints.push(0.05, 0.03, 0.12, 0);
+    triangles.push(0, ((i + 1) % corners) + 1, i + 1);
+  }
+  const geometry = new BufferGeometry().setIndex(triangles);
+  geometry.setAttribute('position', new BufferAttribute(new Float32Array(places), 3));
+  return geometry.setAttribute('color', new BufferAttribute(new Float32Array(tints), 4));
+}

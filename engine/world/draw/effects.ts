@@ -1,0 +1,62 @@
+import type { Texture as Picture } from 'pixi.js';
+import { type Fog, Group, Vector2 } from 'three';
+import { Members } from '../../tree/members';
+import { Quads } from './quads';
+import { Ribbons } from './ribbons';
+
+/** What is neither solid nor lit: particles, trails, soft spots. All of a kind are drawn together. */
+export class Effects extends Group {
+  readonly ribbons: Ribbons;
+  private readonly shown = new Members<Effect>();
+  private readonly kinds: Quads[] = [];
+  private readonly fog = { value: new Vector2() };
+
+  constructor() {
+    super();
+    this.ribbons = new Ribbons(this.fog);
+    this.add(this.ribbons);
+  }
+
+  show(effect: Effect): void {
+    this.shown.add(effect);
+  }
+
+  hide(effect: Effect): void {
+    this.shown.remove(effect);
+  }
+
+  /** The quads that show a picture. */
+  quads(picture: Picture | null): Quads {
+    let quads = this.kinds.find((known) => known.picture === picture);
+    if (!quads) {
+      quads = new Quads(picture, this.fog);
+      this.kinds.push(quads);
+      this.add(quads);
+    }
+    return quads;
+  }
+
+  fill({ near, far }: Fog): void {
+    this.fog.value.set(near, far);
+    this.ribbons.begin();
+    for (const quads of this.kinds) quads.begin();
+    now = this;
+    this.shown.each(draw);
+    this.ribbons.finish();
+  }
+
+  dispose(): void {
+    this.ribbons.dispose();
+    for (const quads of this.kinds) quads.dispose();
+  }
+}
+
+export interface Effect {
+  draw(effects: Effects): void;
+}
+
+let now: Effects;
+
+function draw(effect: Effect): void {
+  effect.draw(now);
+}

@@ -1,0 +1,15 @@
+/**
+ * Tells a way from a jump. Who is put elsewhere goes many times as far in one step as in the one before, and has not been
+ * anywhere in between.
+ */
+export class Stride {
+  private usual = 0;
+
+  isJump(length: number): boolean {
+    const isJump = length > this.usual * FAR;
+    this.usual = length;
+    return isJump;
+  }
+}
+
+const FAR = 16;

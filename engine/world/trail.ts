@@ -1,0 +1,100 @@
+import { Color as Tint, Vector3 } from 'three';
+import { players } from '../frame';
+import type { Effects } from './draw/effects';
+import { view } from './draw/view';
+import { type Color, screenTint } from './material';
+import { Node3D } from './node3d';
+import { Stride } from './stride';
+
+/** How a trail looks. */
+export interface TrailData {
+  /** How long the band stays in the air, in seconds. */
+  seconds: number;
+  /** Its width at the node; it narrows to nothing. */
+  width: number;
+  color?: Color;
+  /** The colour at its end. */
+  fadesTo?: Color;
+  opacity?: number;
+  /** It adds its light to what is behind. */
+  added?: boolean;
+}
+
+/** A band in the air where the node has been. It starts clean when the node comes to life or is put elsewhere. */
+export class Trail extends Node3D {
+  data: TrailData = { seconds: 0.5, width: 0.5 };
+
+  /** Where the node was, the oldest first. */
+  private readonly marks: Mark[] = [];
+  private readonly last = new Vector3();
+  private stride = new Stride();
+  private start = new Tint();
+  private end = new Tint();
+  private effects?: Effects;
+
+  tick(elapsed: number): void {
+    for (const mark of this.marks) mark.age += elapsed / 1000;
+    const old = this.marks[0]?.age > this.data.seconds ? this.marks.shift() : undefined;
+    if (this.stride.isJump(this.last.distanceTo(at.copy(this.worldPosition)))) this.marks.length = 0;
+    else this.marks.push((old ?? new Mark()).set(this.last));
+    this.last.copy(at);
+  }
+
+  draw({ ribbons }: Effects): void {
+    if (!this.marks.length) return;
+    const { seconds, width, opacity = 1, added = false } = this.data;
+    const light = added ? -opacity : opacity;
+    at.setFromMatrixPosition(view.placeOf(this));
+    way.subVectors(this.marks[this.marks.length - 1].place, at);
+    ribbons.put(at, way, 0, this.start, light);
+    ribbons.put(at, way, width, this.start, light);
+    for (let i = this.marks.length - 1; i >= 0; i -= 1) {
+      const { place, age } = this.marks[i];
+      const left = Math.max(0, 1 - age / seconds);
+      way.subVectors(place, at);
+      at.copy(place);
+      ribbons.put(at, way, i ? width * left : 0, tint.lerpColors(this.end, this.start, left), light * left);
+    }
+  }
+
+  protected override become({ data }: this): void {
+    this.data = data;
+  }
+
+  protected override wake(): void {
+    if (!this.live) {
+      const { color = 0xffffff, fadesTo = color } = this.data;
+      this.start = screenTint(color);
+      this.end = screenTint(fadesTo);
+      this.marks.length = 0;
+      this.last.copy(this.worldPosition);
+      this.effects = this.scene?.picture.effects;
+      this.effects?.show(this);
+      players.add(this);
+    }
+    super.wake();
+  }
+
+  protected override sleep(): void {
+    if (this.live) {
+      this.effects?.hide(this);
+      players.remove(this);
+    }
+    super.sleep();
+  }
+}
+
+class Mark {
+  readonly place = new Vector3();
+  age = 0;
+
+  set(place: Vector3): this {
+    this.place.copy(place);
+    this.age = 0;
+    return this;
+  }
+}
+
+const at = new Vector3();
+const way = new Vector3();
+const tint = new Tint();
