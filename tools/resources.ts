@@ -34,7 +34,8 @@ export function resourcesPlugin(folders: string[], options: ResourceOptions): Pl
         server.ws.send({ type: 'full-reload' });
       });
       server.middlewares.use(async (request, response, next) => {
-        const name = decodeURIComponent(new URL(request.url ?? '', 'http://page').pathname.slice(1));
+        const { pathname } = new URL(request.url ?? '', 'http://page');
+        const name = decodeURIComponent(pathname.slice(server.config.base.length));
         const content = (await resources().catch((fault) => server.config.logger.error(String(fault))))?.get(name);
         if (content) response.setHeader('cache-control', 'no-cache').end(content);
         else next();
