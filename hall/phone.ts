@@ -1,4 +1,4 @@
-import { chromium, type Page } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { findBrowser } from '../tools/browser';
 import { Host } from './host/host';
 import { withChineseLetters } from './letters';
@@ -31,8 +31,7 @@ interface PhoneOptions {
 export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   const { host = new Host(), width = 360, height = 780, slowdown = 1 } = options;
   const hall = await startHall({ port: 0, pages: 'built' });
-  const { executablePath, args, env } = await findBrowser();
-  const browser = await chromium.launch({ executablePath, args, env: withChineseLetters(env) });
+  const browser = await openBrowser();
   const context = await browser.newContext({
     viewport: { width, height },
     deviceScaleFactor: 2,
@@ -62,6 +61,11 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   };
   if (options.page !== undefined) await phone.open(options.page);
   return phone;
+}
+
+export async function openBrowser(): Promise<Browser> {
+  const { executablePath, args, env } = await findBrowser();
+  return chromium.launch({ executablePath, args, env: withChineseLetters(env) });
 }
 
 function collectErrors(page: Page): string[] {

@@ -26,6 +26,7 @@ export async function startHall({ port, pages }: { port: number; pages: 'live' |
     try {
       await answer(request, response);
     } catch (error) {
+      if (error instanceof URIError) return sendText(response, 400, `No address: ${request.url}`);
       console.error(error);
       sendText(response, 500, 'The hall could not answer that.');
     }

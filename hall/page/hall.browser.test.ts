@@ -1,0 +1,37 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { openBrowser } from '../phone';
+import { startHall } from '../server';
+
+let hall: Awaited<ReturnType<typeof startHall>>;
+let browser: Awaited<ReturnType<typeof openBrowser>>;
+
+beforeAll(async () => {
+  hall = await startHall({ port: 0, pages: 'built' });
+  browser = await openBrowser();
+});
+afterAll(async () => {
+  await browser.close();
+  await hall.close();
+});
+
+test('a person opens a game, watches a video to its end and goes back to the hall', async () => {
+  const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+  await page.goto(hall.address);
+  await page.getByText('倒水乐园').click();
+  const phone = page.frameLocator('iframe');
+  await phone.getByText('彩虹水').click();
+  await phone.getByText('获得彩虹水').waitFor();
+
+  await phone.getByText('大厅').click();
+  await page.getByText('goBack()').waitFor();
+  expect(await page.locator('iframe').isVisible()).toBe(false);
+  const calls = await page.locator('#calls b').allTextContents();
+  expect(calls.reverse()).toEqual([
+    'getWebUrl()',
+    'showReward()',
+    'Tamber_cpp_Calljs_setMusic(0)',
+    'Tamber_cpp_Calljs_setMusic(1)',
+    'cpp_Calljs(2200, 1)',
+    'goBack()',
+  ]);
+});
