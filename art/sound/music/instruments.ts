@@ -13,6 +13,7 @@ import {
   strike,
   tone,
   triangle,
+  type Wave,
 } from '../synth/signal';
 import { struck, tap } from '../synth/things';
 import type { Instrument } from './mixdown';
@@ -48,7 +49,7 @@ export const lead: Instrument = (key, seconds) => {
   );
   return shape(lowpass(body, glide([0, hz * 9], [0.15, hz * 5], [1, hz * 4]), 0.9), ending(seconds, 0.008, 0.7));
 };
-const hollow = (turn: number) => Math.tanh(2.4 * sine(turn) + 0.4 * sine(2 * turn));
+export const hollow: Wave = (turn: number) => Math.tanh(2.4 * sine(turn) + 0.4 * sine(2 * turn));
 
 /** Someone who whistles. */
 export const whistle: Instrument = (key, seconds) => {

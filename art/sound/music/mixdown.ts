@@ -1,7 +1,7 @@
 import { highpass, tilt } from '../synth/filter';
 import { level, musicLoudness } from '../synth/loudness';
 import { echoes } from '../synth/room';
-import { type Layer, mix, RATE, random, type Sound } from '../synth/signal';
+import { around, type Layer, mix, RATE, random, type Sound } from '../synth/signal';
 import { play } from './fluid';
 import { BAR, type Note } from './score';
 
@@ -40,7 +40,7 @@ export function perform(tune: Tune): [Sound, Sound] {
   const length = Math.round(tune.bars * BAR * tune.beat * RATE);
   return blend(
     tune.parts,
-    performParts(tune).map((sound) => fold(sound, length)),
+    performParts(tune).map((sound) => around(sound, length)),
   );
 }
 
@@ -91,14 +91,6 @@ function blend(parts: Part[], loops: Sound[]): [Sound, Sound] {
 /** 1 in the middle of a beat, falling to 0 towards the beats. */
 function offbeat(at: number): number {
   return 1 - Math.abs((at % 1) - 0.5) * 2;
-}
-
-function fold(sound: Sound, length: number): Sound {
-  const loop = new Float32Array(length);
-  sound.forEach((value, index) => {
-    loop[index % length] += value;
-  });
-  return loop;
 }
 
 function atLevel(sound: Sound, part: Part): Sound {

@@ -109,6 +109,15 @@ export function endless(sound: Sound, overlap: number): Sound {
   return loop;
 }
 
+/** Makes a loop of the given length: what rings on behind its end sounds at its beginning. */
+export function around(sound: Sound, length: number): Sound {
+  const loop = new Float32Array(length);
+  sound.forEach((value, index) => {
+    loop[index % length] += value;
+  });
+  return loop;
+}
+
 /** Plays a sound faster and higher, or slower and lower. */
 export function speed(sound: Sound, factor: number): Sound {
   return new Float32Array(Math.floor((sound.length - 1) / factor)).map((_, index) => {

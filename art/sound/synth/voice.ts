@@ -17,7 +17,7 @@ import {
 import { tap } from './things';
 
 /** The three lowest resonances of a grown-up's mouth in hertz. */
-const VOWELS = {
+export const VOWELS = {
   a: [760, 1180, 2500],
   e: [530, 1840, 2550],
   i: [290, 2290, 3010],
