@@ -12,8 +12,11 @@ const settings: Settings = {
   hostBridge: fromHall('hostBridge.js'),
   hostRuntime: fromHall('hostRuntime.js'),
   accessibilityHost: 'https://accessibility.example',
-  testFrame: 'about:blank',
-  testGames: [],
+  testFrame: 'liquid/index.html',
+  testGames: [
+    ...['runner', 'race', 'dressup', 'zombie', 'scope', 'keltra', 'liquid'].map((game) => `${game}/index.html`),
+    ...['runner', 'race', 'dressup', 'zombie'].map((game) => `${game}/index.html?debug=true`),
+  ],
   analytics: { address: '', digest: '', token: '' },
 };
 

@@ -14,7 +14,8 @@ function loadGame(address: string): void {
 
 /** A game is called like its folder. */
 function nameOf(address: string): string {
-  return address.split('/').at(-2) ?? address;
+  const [path, options] = address.split('?');
+  return [path.split('/').at(-2), options].filter(Boolean).join(' ');
 }
 
 Object.assign(window, { loadGame });
