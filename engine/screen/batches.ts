@@ -111,7 +111,8 @@ function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, textu
   const { a, b, c, d, tx, ty } = drawing.groupTransform;
   const { corners, colors, count, spanX, spanY } = drawing;
   const alpha = drawing.groupColorAlpha & 0xff000000;
-  const textureAndRound = (texture << 16) | drawing._roundPixels;
+  const isUpright = a === 1 && b === 0 && c === 0 && d === 1; // whole pixels are for what isn't stretched or turned
+  const textureAndRound = (texture << 16) | (isUpright ? drawing._roundPixels : 0);
   const added = swapped(drawing.addColor) | greyOf(drawing);
   const crop = cropOf(drawing);
   for (let piece = 0; piece < count; piece += 1) {

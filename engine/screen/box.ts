@@ -1,22 +1,17 @@
-import { AlphaMask, type BLEND_MODES, Container } from 'pixi.js';
-import { Node } from '../tree/node';
+import { AlphaMask, type BLEND_MODES, type Container } from 'pixi.js';
+import type { Node } from '../tree/node';
 import { Crop } from './crop';
 import { Drawing } from './drawing';
+import { Placed } from './placed';
+
+export type { Point } from './placed';
 
 /**
- * A 2D node: a rectangle of stage units, y down, that holds other nodes. Pictures, labels and lists are boxes that also
- * draw something.
- *
- * `x` and `y` are where the pivot lies in the parent. `anchorX` and `anchorY` put the pivot at a part of the size and
- * keep it there. `left`, `right`, `top`, `bottom`, `centerX` and `centerY` tie the box to its parent's size; both sides
- * together stretch it.
+ * A 2D node: a rectangle that holds other nodes. Pictures, labels and lists are boxes that also draw something.
  *
  * A box with a size takes touches, whether or not it draws anything: `down`, `move`, `up`, `out` and `click`.
  */
-export class Box extends Node {
-  /** What PixiJS draws for this node; the children's views are inside, in the order in which they are drawn. */
-  readonly view: View = this.createView();
-
+export class Box extends Placed {
   /** Empty parts of a touch-through box let the finger reach what lies below; its children still take it. */
   touchThrough = false;
   /** False: neither the box nor what is in it takes touches. */
@@ -29,141 +24,18 @@ export class Box extends Node {
   /** Whether the box or one around it is grey. */
   isGrey = false;
 
-  private ownCrop?: Crop;
+  private isShown = true;
   private ownGrey = false;
+  private ownCrop?: Crop;
   private ownMask: Box | null = null;
   private isHole = false;
   /** The box that this one is the mask of. */
   private maskOf?: Box;
-  private ownWidth = 0;
-  private ownHeight = 0;
-  private widthIsSet = false;
-  private heightIsSet = false;
-  private anchorPartX?: number;
-  private anchorPartY?: number;
-  private ties?: Ties;
-  private degrees = 0;
-  private isShown = true;
-  private drawOrder = 0;
 
   constructor() {
     super();
-    this.view.box = this;
+    (this.view as View).box = this;
     this.view.allowChildren = true;
-  }
-
-  get x(): number {
-    return this.view.x;
-  }
-  set x(x: number) {
-    this.view.x = x;
-    this.maskOf?.repack();
-  }
-
-  get y(): number {
-    return this.view.y;
-  }
-  set y(y: number) {
-    this.view.y = y;
-    this.maskOf?.repack();
-  }
-
-  get width(): number {
-    return this.ownWidth;
-  }
-  set width(width: number) {
-    this.widthIsSet = true;
-    this.resize(width, this.ownHeight);
-  }
-
-  get height(): number {
-    return this.ownHeight;
-  }
-  set height(height: number) {
-    this.heightIsSet = true;
-    this.resize(this.ownWidth, height);
-  }
-
-  get scaleX(): number {
-    return this.view.scale.x;
-  }
-  set scaleX(scale: number) {
-    if (scale === this.scaleX) return;
-    this.view.scale.x = scale;
-    if (this.ties) this.settle();
-    this.maskOf?.repack();
-  }
-
-  get scaleY(): number {
-    return this.view.scale.y;
-  }
-  set scaleY(scale: number) {
-    if (scale === this.scaleY) return;
-    this.view.scale.y = scale;
-    if (this.ties) this.settle();
-    this.maskOf?.repack();
-  }
-
-  scale(both: number): void {
-    this.scaleX = both;
-    this.scaleY = both;
-  }
-
-  /** In degrees, clockwise. */
-  get rotation(): number {
-    return this.degrees;
-  }
-  set rotation(degrees: number) {
-    if (degrees === this.degrees) return;
-    this.degrees = degrees;
-    this.view.angle = degrees;
-  }
-
-  /** In degrees. */
-  get skewX(): number {
-    return this.view.skew.x / RADIAN;
-  }
-  set skewX(degrees: number) {
-    this.view.skew.x = degrees * RADIAN;
-  }
-
-  get skewY(): number {
-    return this.view.skew.y / RADIAN;
-  }
-  set skewY(degrees: number) {
-    this.view.skew.y = degrees * RADIAN;
-  }
-
-  get pivotX(): number {
-    return this.view.pivot.x;
-  }
-  set pivotX(pivot: number) {
-    this.view.pivot.x = pivot;
-    if (this.ties) this.settle();
-  }
-
-  get pivotY(): number {
-    return this.view.pivot.y;
-  }
-  set pivotY(pivot: number) {
-    this.view.pivot.y = pivot;
-    if (this.ties) this.settle();
-  }
-
-  get anchorX(): number | undefined {
-    return this.anchorPartX;
-  }
-  set anchorX(part: number | undefined) {
-    this.anchorPartX = part;
-    this.settle();
-  }
-
-  get anchorY(): number | undefined {
-    return this.anchorPartY;
-  }
-  set anchorY(part: number | undefined) {
-    this.anchorPartY = part;
-    this.settle();
   }
 
   get alpha(): number {
@@ -180,58 +52,6 @@ export class Box extends Node {
   set visible(visible: boolean) {
     this.isShown = visible;
     this.view.visible = visible && this.active;
-  }
-
-  /** Higher siblings are drawn later and touched first; equal ones in the order of `children`. */
-  get zOrder(): number {
-    return this.drawOrder;
-  }
-  set zOrder(order: number) {
-    if (order === this.drawOrder) return;
-    this.drawOrder = order;
-    if (this.parent instanceof Box) this.parent.stackChild(this);
-  }
-
-  get left(): number | undefined {
-    return this.ties?.left;
-  }
-  set left(distance: number | undefined) {
-    this.setTie('left', distance);
-  }
-
-  get right(): number | undefined {
-    return this.ties?.right;
-  }
-  set right(distance: number | undefined) {
-    this.setTie('right', distance);
-  }
-
-  get top(): number | undefined {
-    return this.ties?.top;
-  }
-  set top(distance: number | undefined) {
-    this.setTie('top', distance);
-  }
-
-  get bottom(): number | undefined {
-    return this.ties?.bottom;
-  }
-  set bottom(distance: number | undefined) {
-    this.setTie('bottom', distance);
-  }
-
-  get centerX(): number | undefined {
-    return this.ties?.centerX;
-  }
-  set centerX(distance: number | undefined) {
-    this.setTie('centerX', distance);
-  }
-
-  get centerY(): number | undefined {
-    return this.ties?.centerY;
-  }
-  set centerY(distance: number | undefined) {
-    this.setTie('centerY', distance);
   }
 
   /** How the box and what is in it mix with what lies below. An unknown name means 'normal'. */
@@ -277,33 +97,10 @@ export class Box extends Node {
     this.applyMask(hole, true);
   }
 
-  /** Where a point of this box is on the stage. */
-  toStage({ x, y }: Point = ORIGIN): Point {
-    let [atX, atY] = [x, y];
-    for (let box = this as Box; box.parent instanceof Box; box = box.parent) {
-      const { a, b, c, d, tx, ty } = box.placing();
-      [atX, atY] = [a * atX + c * atY + tx, b * atX + d * atY + ty];
-    }
-    return { x: atX, y: atY };
-  }
-
-  /** Where a point of the stage is in this box. */
-  fromStage(point: Point): Point {
-    if (!(this.parent instanceof Box)) return { x: point.x, y: point.y };
-    const { x, y } = this.parent.fromStage(point);
-    return this.placing().applyInverse({ x, y });
-  }
-
-  /** How the box lies in its parent. */
-  placing(): Container['localTransform'] {
-    this.view.updateLocalTransform();
-    return this.view.localTransform;
-  }
-
   /** Whether a point of this box, in its own coordinates, takes touches. */
   takes(x: number, y: number): boolean {
     if (this.touchArea) return isInside(this.touchArea, x, y);
-    return x >= 0 && y >= 0 && x < this.ownWidth && y < this.ownHeight;
+    return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
 
   /** Whether a point of this box lies outside what its mask leaves, or in its hole. */
@@ -314,58 +111,23 @@ export class Box extends Node {
     return (this.ownMask.view as Drawing).containsPoint(at) === this.isHole;
   }
 
-  protected createView(): Container {
-    return new Container();
+  protected override moved(): void {
+    this.maskOf?.repack();
   }
 
-  /** Takes the size of what the box shows, where no other has been set. */
-  protected takeSize(width: number, height: number): void {
-    this.resize(this.widthIsSet ? this.ownWidth : width, this.heightIsSet ? this.ownHeight : height);
-  }
-
-  protected get hasOwnWidth(): boolean {
-    return this.widthIsSet;
-  }
-
-  protected resized(): void {
-    this.settle();
-    for (const child of this.children) if (child instanceof Box && child.ties) child.stretch();
+  protected override resized(): void {
+    if (this.crop) this.repack();
+    this.maskOf?.repack();
+    super.resized();
   }
 
   protected override childAdded(child: Node): void {
-    this.stackChild(child as Box);
-    (child as Box).inherit();
-    if ((child as Box).ties) (child as Box).stretch();
-  }
-
-  protected override childLeft(child: Node): void {
-    this.view.removeChild((child as Box).view);
+    super.childAdded(child);
+    if (child instanceof Box) child.inherit();
   }
 
   protected override activeChanged(): void {
     this.view.visible = this.isShown && this.active;
-  }
-
-  private resize(width: number, height: number): void {
-    if (width === this.ownWidth && height === this.ownHeight) return;
-    this.ownWidth = width;
-    this.ownHeight = height;
-    this.maskOf?.repack();
-    if (this.crop) this.repack();
-    this.resized();
-  }
-
-  /** Puts the view of a child where its z-order and its place in `children` want it. */
-  private stackChild(child: Box): void {
-    const views = this.view.children as View[];
-    const at = this.children.lastIndexOf(child);
-    const isOver = ({ box }: View) =>
-      box !== undefined &&
-      (box.drawOrder > child.drawOrder || (box.drawOrder === child.drawOrder && this.children.lastIndexOf(box) > at));
-    if (child.view.parent === this.view) this.view.removeChild(child.view);
-    let place = views.length;
-    while (place > 0 && isOver(views[place - 1])) place -= 1;
-    this.view.addChildAt(child.view, place);
   }
 
   private applyMask(mask: Box | null, isHole: boolean): void {
@@ -411,80 +173,12 @@ export class Box extends Node {
     if (this.view instanceof Drawing) this.view.repack();
     for (const child of this.children) if (child instanceof Box) child.repack();
   }
-
-  private setTie(side: keyof Ties, distance: number | undefined): void {
-    if (this.ties?.[side] === distance) return;
-    this.ties ??= { ...UNTIED };
-    this.ties[side] = distance;
-    this.stretch();
-  }
-
-  /** Takes the size that ties to both sides of the parent give, then the place. */
-  private stretch(): void {
-    const { parent, ties } = this;
-    if (!ties || !(parent instanceof Box)) return;
-    const { left, right, top, bottom } = ties;
-    const fillsWidth = left !== undefined && right !== undefined && this.scaleX !== 0;
-    const fillsHeight = top !== undefined && bottom !== undefined && this.scaleY !== 0;
-    const width = fillsWidth ? (parent.ownWidth - left - right) / this.scaleX : this.ownWidth;
-    const height = fillsHeight ? (parent.ownHeight - top - bottom) / this.scaleY : this.ownHeight;
-    this.widthIsSet ||= fillsWidth;
-    this.heightIsSet ||= fillsHeight;
-    this.resize(width, height);
-    this.settle();
-  }
-
-  /** Puts the pivot and, where the box is tied to its parent, the box itself where they belong. */
-  private settle(): void {
-    if (this.anchorPartX !== undefined) this.view.pivot.x = this.anchorPartX * this.ownWidth;
-    if (this.anchorPartY !== undefined) this.view.pivot.y = this.anchorPartY * this.ownHeight;
-    const { parent, ties } = this;
-    if (!ties || !(parent instanceof Box)) return;
-    const { left, right, top, bottom, centerX, centerY } = ties;
-    this.x = tied(this.x, parent.ownWidth, this.ownWidth, this.pivotX, this.scaleX, left, right, centerX);
-    this.y = tied(this.y, parent.ownHeight, this.ownHeight, this.pivotY, this.scaleY, top, bottom, centerY);
-  }
 }
 
 /** A PixiJS view that knows its node. */
 export type View = Container & { box?: Box };
 
-export interface Point {
-  x: number;
-  y: number;
-}
-
-const ORIGIN: Point = { x: 0, y: 0 };
-const RADIAN = Math.PI / 180;
 const BLENDS = new Set(['add', 'multiply', 'screen', 'erase', 'min', 'max']);
-
-type Ties = Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', number | undefined>;
-
-const UNTIED: Ties = {
-  left: undefined,
-  right: undefined,
-  top: undefined,
-  bottom: undefined,
-  centerX: undefined,
-  centerY: undefined,
-};
-
-/** Where the pivot lies along one axis of the parent. */
-function tied(
-  now: number,
-  around: number,
-  size: number,
-  pivot: number,
-  scale: number,
-  start: number | undefined,
-  end: number | undefined,
-  center: number | undefined,
-): number {
-  if (center !== undefined) return around / 2 + center - (size / 2 - pivot) * scale;
-  if (start !== undefined) return start + pivot * scale;
-  if (end !== undefined) return around - end - (size - pivot) * scale;
-  return now;
-}
 
 /** Counts the sides of a polygon that a ray to the right of the point crosses. */
 function isInside(corners: number[], x: number, y: number): boolean {
