@@ -20,6 +20,7 @@ export interface Turn {
 /** One step of a game. Its order is a promise: a ray cast in an update meets the pose of the same frame. */
 export function step(elapsed: number): void {
   if (clock.paused) return;
+  length = elapsed;
   clock.tick(elapsed);
   tweens.tick(elapsed);
   players.each(take);
@@ -28,8 +29,11 @@ export function step(elapsed: number): void {
   contacts.each(take);
 }
 
+/** How long the step is; kept here, since a number read from the clock would be made anew for each turn. */
+let length = 0;
+
 function take(turn: Turn): void {
-  turn.tick(clock.delta);
+  turn.tick(length);
 }
 
 function update(script: Script): void {
