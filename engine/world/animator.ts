@@ -68,10 +68,10 @@ export class Animator extends Script<Node3D> {
     if (!this.stale || !this.playing) return;
     this.stale = false;
     const { clip } = this.playing;
-    const time = (loops(this.playing) ? this.time % 1 : this.time) * clip.length;
+    moment[0] = (loops(this.playing) ? this.time % 1 : this.time) * clip.length;
     const part = this.faded < this.fading ? eases.sineInOut(this.faded / this.fading) : 1;
     for (const moved of this.moved) {
-      moved.key = sample(moved.track, time, moved.key, now);
+      moved.key = sample(moved.track, moment, moved.key, now);
       if (part < 1) lead(moved, part);
       place(moved);
     }
@@ -143,7 +143,9 @@ function loops({ clip, loops = clip.loops }: State): boolean {
   return loops;
 }
 
-/** What the clip says of one node at this moment. */
+/** Where the clip is, in seconds. */
+const moment = new Float64Array(1);
+/** What it says of one node there. */
 const now = new Float32Array(4);
 
 function remember({ node, track, stretch, start }: Moved): void {
@@ -163,8 +165,11 @@ function lead({ track, start }: Moved, part: number): void {
 }
 
 function place({ node, track, stretch }: Moved): void {
-  if (track.moves === 'angles') node.angles.turn(now[0], now[1], now[2], now[3]);
-  else node[track.moves].set(now[0] * stretch, now[1] * stretch, now[2] * stretch);
+  if (track.moves === 'angles') node.angles.turn(now);
+  else {
+    for (let i = 0; i < 3; i += 1) now[i] *= stretch;
+    node[track.moves].take(now);
+  }
 }
 
 const missed = new Set<string>();

@@ -1,4 +1,4 @@
-import { BufferAttribute, BufferGeometry } from 'three';
+import { BufferAttribute, BufferGeometry, Vector3 } from 'three';
 import { players } from '../frame';
 import { Material } from './material';
 import { Model } from './model';
@@ -21,8 +21,9 @@ export class Blob extends Model {
   tick(): void {
     this.visible = !shadows.areSoft;
     if (!this.visible || !this.above) return;
-    const { x, z } = this.above.worldPosition;
-    this.worldPosition.set(x, this.ground + 0.05, z);
+    place.setFromMatrixPosition(this.above.world);
+    place.y = this.ground + 0.05;
+    this.worldPosition.copy(place);
   }
 
   protected override become(other: this): void {
@@ -42,6 +43,8 @@ export class Blob extends Model {
     super.sleep();
   }
 }
+
+const place = new Vector3();
 
 const DARK = new Material({ unlit: true, blended: true });
 const SPOT = new Shape(spot(20));

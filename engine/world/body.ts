@@ -20,6 +20,8 @@ export class Body {
   /** From the middle to a side, along each edge. */
   readonly edges = [new Vector3(), new Vector3(), new Vector3()];
   coat = 0;
+  /** From the middle to the farthest corner, or further. */
+  reach = 0;
 
   private moves = -1;
   private readonly stride = new Stride();
@@ -39,6 +41,7 @@ export class Body {
       this.middle.set(at[0], at[1], at[2]).applyMatrix4(world);
       for (let i = 0; i < 3; i += 1) this.edges[i].setFromMatrixColumn(world, i).multiplyScalar(size[i] / 2);
       this.coat = radius * world.getMaxScaleOnAxis();
+      this.reach = this.coat + this.edges[0].length() + this.edges[1].length() + this.edges[2].length();
       this.way.subVectors(this.middle, before);
       if (this.moves < 0 || this.jumped()) this.way.set(0, 0, 0);
       this.moves = moves;
@@ -46,15 +49,13 @@ export class Body {
   }
 
   private rest(): void {
-    this.stride.isJump(0);
     this.way.set(0, 0, 0);
+    this.stride.isJump(this.way);
   }
 
   /** Who sets out from rest may go a little way at once. */
   private jumped(): boolean {
-    const length = this.way.length();
-    const size = this.coat + this.edges[0].length() + this.edges[1].length() + this.edges[2].length();
-    return this.stride.isJump(length) && length > size * 4;
+    return this.stride.isJump(this.way) && this.way.length() > this.reach * 4;
   }
 }
 

@@ -22,8 +22,12 @@ export interface Track {
   reach: number;
 }
 
-/** Reads a track at `time` into `into`. `key` is the last key that was used; answers the one used now. */
-export function sample({ times, values, moves }: Track, time: number, key: number, into: Float32Array): number {
+/**
+ * Reads a track at a moment into a list. `key` is the last key that was used; answers the one used now. The moment comes in
+ * a list, too: a number with a fraction would be made anew for every call.
+ */
+export function sample({ times, values, moves }: Track, moment: Float64Array, key: number, into: Float32Array): number {
+  const time = moment[0];
   const size = moves === 'angles' ? 4 : 3;
   const last = times.length - 1;
   let at = times[key] <= time ? key : 0;

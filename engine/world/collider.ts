@@ -2,7 +2,7 @@ import { contacts } from '../frame';
 import { Members } from '../tree/members';
 import { Script } from '../tree/script';
 import { Body, type Solid } from './body';
-import { meet, NEVER, touches } from './meet';
+import { meet, meetingTime, touches } from './meet';
 import type { Node3D } from './node3d';
 import type { Scene3D } from './scene3d';
 
@@ -66,9 +66,11 @@ const met: { other: Collider; time: number }[] = [];
 
 function compare(other: Collider): void {
   if (other.owner === feeler.owner || other.scene !== feeler.scene || feeler.touched.includes(other)) return;
-  let time = NEVER;
-  for (const own of feeler.bodies) for (const body of other.bodies) time = Math.min(time, meet(own, body));
-  if (time !== NEVER) met.push({ other, time });
+  let time = Number.POSITIVE_INFINITY;
+  for (const own of feeler.bodies) {
+    for (const body of other.bodies) if (meet(own, body)) time = Math.min(time, meetingTime());
+  }
+  if (time <= 1) met.push({ other, time });
 }
 
 /** What was met earlier in the step may have taken either of the two away. */
@@ -80,10 +82,15 @@ function enter(collider: Collider, other: Collider): void {
 }
 
 function leave(collider: Collider, other: Collider): void {
-  if (other.live && collider.bodies.some((own) => other.bodies.some((body) => touches(own, body)))) return;
+  if (other.live && areTouching(collider, other)) return;
   collider.touched.splice(collider.touched.indexOf(other), 1);
   if (!other.owner || !other.live) return;
   for (const script of [...(collider.owner?.scripts ?? [])]) script.onLeave?.(other.owner);
+}
+
+function areTouching(a: Collider, b: Collider): boolean {
+  for (const own of a.bodies) for (const other of b.bodies) if (touches(own, other)) return true;
+  return false;
 }
 
 function listens({ onTouch, onLeave }: Script): boolean {

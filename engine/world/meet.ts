@@ -1,43 +1,43 @@
 import { Vector3 } from 'three';
 import type { Body } from './body';
 
-/**
- * When two bodies met in the last step, as a part of it, both having gone straight; or `NEVER`. Bodies that touched from
- * the start have met at 0.
- */
-export function meet(a: Body, b: Body): number {
+/** Whether two bodies met in the last step, both having gone straight. */
+export function meet(a: Body, b: Body): boolean {
   way.subVectors(b.way, a.way);
   gap.subVectors(b.middle, a.middle).sub(way);
   return search(a, b);
+}
+
+/** When those that met last did so, as a part of the step; 0 for who touched from its start. */
+export function meetingTime(): number {
+  return span[0];
 }
 
 /** Whether two bodies touch where they are now. */
 export function touches(a: Body, b: Body): boolean {
   way.set(0, 0, 0);
   gap.subVectors(b.middle, a.middle);
-  return search(a, b) !== NEVER;
+  return search(a, b);
 }
-
-export const NEVER = 2;
 
 /** From a to b at the start of the step, and how that changes. */
 const gap = new Vector3();
 const way = new Vector3();
 /** The part of the step in which their shadows have overlapped on every axis so far. */
-let begin = 0;
-let end = 1;
+const span = new Float64Array(2); // a list, since numbers in variables would be made anew each time
 
-function search(a: Body, b: Body): number {
-  begin = 0;
-  end = 1;
-  for (const axis of AXES) if (!overlap(axis, a, b)) return NEVER;
-  for (const edge of a.edges) if (!overlap(edge, a, b)) return NEVER;
-  for (const edge of b.edges) if (!overlap(edge, a, b)) return NEVER;
-  if (a.coat || b.coat) return isNear(a, b) ? begin : NEVER;
+function search(a: Body, b: Body): boolean {
+  if (gap.length() > a.reach + b.reach + way.length()) return false;
+  span[0] = 0;
+  span[1] = 1;
+  for (const axis of AXES) if (!overlap(axis, a, b)) return false;
+  for (const edge of a.edges) if (!overlap(edge, a, b)) return false;
+  for (const edge of b.edges) if (!overlap(edge, a, b)) return false;
+  if (a.coat || b.coat) return isNear(a, b);
   for (const own of a.edges) {
-    for (const other of b.edges) if (!overlap(cross.crossVectors(own, other), a, b)) return NEVER;
+    for (const other of b.edges) if (!overlap(cross.crossVectors(own, other), a, b)) return false;
   }
-  return begin;
+  return true;
 }
 
 /** Bodies with flat sides touch while their shadows overlap on each of these axes. */
@@ -49,9 +49,9 @@ function overlap(axis: Vector3, a: Body, b: Body): boolean {
   const speed = way.dot(axis);
   if (Math.abs(speed) < 1e-9) return Math.abs(from) <= reach;
   const first = (-Math.sign(speed) * reach - from) / speed;
-  begin = Math.max(begin, first);
-  end = Math.min(end, first + (2 * reach) / Math.abs(speed));
-  return begin <= end;
+  span[0] = Math.max(span[0], first);
+  span[1] = Math.min(span[1], first + (2 * reach) / Math.abs(speed));
+  return span[0] <= span[1];
 }
 
 function shadow({ edges }: Body, axis: Vector3): number {
@@ -61,7 +61,7 @@ function shadow({ edges }: Body, axis: Vector3): number {
 /** The distance falls, then rises: closes in on where it is least. One of the two is a ball. */
 function isNear(a: Body, b: Body): boolean {
   const box = a.coat ? b : a;
-  let [from, to] = [begin, end];
+  let [from, to] = span;
   for (let i = 0; i < 16; i += 1) {
     const third = (to - from) / 3;
     if (distance(box, from + third) < distance(box, to - third)) to -= third;

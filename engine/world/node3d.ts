@@ -73,7 +73,7 @@ export class Node3D extends Node {
     matrix.lookAt(eye.copy(this.worldPosition), point.copy(target), axis.copy(up));
     turn.setFromRotationMatrix(matrix);
     if (this.above) turn.premultiply(turnOf(this.above).invert());
-    this.angles.turn(turn.x, turn.y, turn.z, turn.w);
+    this.angles.turn(turn.toArray());
   }
 
   /** Moves along the axes of the world or, with `own`, along the node's own. */
@@ -137,7 +137,7 @@ export class Node3D extends Node {
   private settle(): void {
     const around = this.above?.world;
     this.mover?.pose();
-    this.matrix.compose(this.position as unknown as Vector3, this.angles.quaternion, this.scale as unknown as Vector3);
+    this.matrix.compose(this.position.give(point), this.angles.quaternion, this.scale.give(size));
     if (around) this.matrix.premultiply(around);
     this.stale = false;
     this.moves += 1;
@@ -160,6 +160,7 @@ const turn = new Quaternion();
 const eye = new Vector3();
 const point = new Vector3();
 const axis = new Vector3();
+const size = new Vector3();
 
 function turnOf(node: Node3D): Quaternion {
   return new Quaternion().setFromRotationMatrix(matrix.extractRotation(node.world));

@@ -3,6 +3,7 @@ import { MathUtils, Color as Tint, Vector3 } from 'three';
 import { players } from '../frame';
 import { FRAME } from '../time/pace';
 import type { Effects } from './draw/effects';
+import type { Quad } from './draw/quads';
 import { view } from './draw/view';
 import { type Color, screenTint } from './material';
 import { Node3D } from './node3d';
@@ -100,13 +101,15 @@ export class Particles extends Node3D {
     const late = 1 - view.between; // in steps: fast screens draw what was a moment ago
     for (let i = 0; i < this.flying; i += 1) {
       const { place, speed, color, age, life, size, turn } = this.all[i];
-      at.copy(place).addScaledVector(speed, (-late * FRAME) / 1000);
-      if (follow) at.addScaledVector(this.carried, -late);
-      way.copy(speed).multiplyScalar(stretch);
-      tint.copy(color);
-      if (fadesTo !== undefined) tint.lerp(this.end, age / life);
-      const opacity = along(fade, age / life);
-      quads.put(at, size * along(grow, age / life), tint, added ? -opacity : opacity, way, turn);
+      quad.place.copy(place).addScaledVector(speed, (-late * FRAME) / 1000);
+      if (follow) quad.place.addScaledVector(this.carried, -late);
+      quad.way.copy(speed).multiplyScalar(stretch);
+      quad.tint.copy(color);
+      if (fadesTo !== undefined) quad.tint.lerp(this.end, age / life);
+      quad.size = size * along(grow, age / life);
+      quad.opacity = along(fade, age / life) * (added ? -1 : 1);
+      quad.turn = turn;
+      quads.put(quad);
     }
   }
 
@@ -189,9 +192,8 @@ class Particle {
 }
 
 const FULL = [1];
-const at = new Vector3();
 const way = new Vector3();
-const tint = new Tint();
+const quad: Quad = { place: new Vector3(), size: 0, tint: new Tint(), opacity: 0, way: new Vector3(), turn: 0 };
 
 function any(range: Range): number {
   return typeof range === 'number' ? range : range[0] + Math.random() * (range[1] - range[0]);

@@ -1,3 +1,5 @@
+import type { Vector3 } from 'three';
+
 /**
  * Tells a way from a jump. Who is put elsewhere goes many times as far in one step as in the one before, and has not been
  * anywhere in between.
@@ -5,7 +7,8 @@
 export class Stride {
   private usual = 0;
 
-  isJump(length: number): boolean {
+  isJump(way: Vector3): boolean {
+    const length = way.length();
     const isJump = length > this.usual * FAR;
     this.usual = length;
     return isJump;

@@ -1,6 +1,7 @@
 import { Color as Tint, Vector3 } from 'three';
 import { players } from '../frame';
 import type { Effects } from './draw/effects';
+import type { Crossing } from './draw/ribbons';
 import { view } from './draw/view';
 import { type Color, screenTint } from './material';
 import { Node3D } from './node3d';
@@ -35,25 +36,33 @@ export class Trail extends Node3D {
   tick(elapsed: number): void {
     for (const mark of this.marks) mark.age += elapsed / 1000;
     const old = this.marks[0]?.age > this.data.seconds ? this.marks.shift() : undefined;
-    if (this.stride.isJump(this.last.distanceTo(at.copy(this.worldPosition)))) this.marks.length = 0;
+    at.setFromMatrixPosition(this.world);
+    if (this.stride.isJump(way.subVectors(at, this.last))) this.marks.length = 0;
     else this.marks.push((old ?? new Mark()).set(this.last));
     this.last.copy(at);
   }
 
   draw({ ribbons }: Effects): void {
     if (!this.marks.length) return;
-    const { seconds, width, opacity = 1, added = false } = this.data;
-    const light = added ? -opacity : opacity;
-    at.setFromMatrixPosition(view.placeOf(this));
-    way.subVectors(this.marks[this.marks.length - 1].place, at);
-    ribbons.put(at, way, 0, this.start, light);
-    ribbons.put(at, way, width, this.start, light);
+    const { seconds, width, opacity = 1, added } = this.data;
+    const { place, way, tint } = crossing;
+    place.setFromMatrixPosition(view.placeOf(this));
+    way.subVectors(this.marks[this.marks.length - 1].place, place);
+    tint.copy(this.start);
+    crossing.opacity = added ? -opacity : opacity;
+    crossing.width = 0;
+    ribbons.put(crossing);
+    crossing.width = width;
+    ribbons.put(crossing);
     for (let i = this.marks.length - 1; i >= 0; i -= 1) {
-      const { place, age } = this.marks[i];
-      const left = Math.max(0, 1 - age / seconds);
-      way.subVectors(place, at);
-      at.copy(place);
-      ribbons.put(at, way, i ? width * left : 0, tint.lerpColors(this.end, this.start, left), light * left);
+      const mark = this.marks[i];
+      const left = Math.max(0, 1 - mark.age / seconds);
+      way.subVectors(mark.place, place);
+      place.copy(mark.place);
+      tint.lerpColors(this.end, this.start, left);
+      crossing.width = i ? width * left : 0;
+      crossing.opacity = left * (added ? -opacity : opacity);
+      ribbons.put(crossing);
     }
   }
 
@@ -97,4 +106,4 @@ class Mark {
 
 const at = new Vector3();
 const way = new Vector3();
-const tint = new Tint();
+const crossing: Crossing = { place: new Vector3(), way: new Vector3(), width: 0, tint: new Tint(), opacity: 0 };

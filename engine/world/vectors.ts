@@ -9,9 +9,9 @@ export interface Point {
 
 /** Three numbers of a node that can be written one by one, tweened, and read back exactly. */
 export class Vector implements Point {
-  private a: number;
-  private b: number;
-  private c: number;
+  private a = 0;
+  private b = 0;
+  private c = 0;
 
   constructor(
     private readonly node: Node3D,
@@ -51,8 +51,25 @@ export class Vector implements Point {
     this.node.moved();
   }
 
-  copy({ x, y, z }: Point): void {
-    this.set(x, y, z);
+  copy(point: Point): void {
+    this.a = point.x;
+    this.b = point.y;
+    this.c = point.z;
+    this.node.moved();
+  }
+
+  take(numbers: ArrayLike<number>): void {
+    this.a = numbers[0];
+    this.b = numbers[1];
+    this.c = numbers[2];
+    this.node.moved();
+  }
+
+  give(point: Vector3): Vector3 {
+    point.x = this.a;
+    point.y = this.b;
+    point.z = this.c;
+    return point;
   }
 }
 
@@ -115,9 +132,9 @@ export class Angles implements Point {
     return this.turned;
   }
 
-  /** Turns as a quaternion of any length says. */
-  turn(x: number, y: number, z: number, w: number): void {
-    this.turned.set(x, y, z, w).normalize();
+  /** Turns as a quaternion of any length says: x, y, z, w. */
+  turn(numbers: ArrayLike<number>): void {
+    this.turned.fromArray(numbers as number[]).normalize();
     this.latest = 'quaternion';
     this.node.moved();
   }
@@ -168,14 +185,14 @@ export class WorldPosition implements Point {
   }
 
   set(x: number, y: number, z: number): void {
-    const around = this.node.above;
-    place.set(x, y, z);
-    if (around) place.applyMatrix4(inverse.copy(around.world).invert());
-    this.node.position.copy(place);
+    this.copy(place.set(x, y, z));
   }
 
-  copy({ x, y, z }: Point): void {
-    this.set(x, y, z);
+  copy(point: Point): void {
+    const around = this.node.above;
+    place.copy(point);
+    if (around) place.applyMatrix4(inverse.copy(around.world).invert());
+    this.node.position.copy(place);
   }
 }
 

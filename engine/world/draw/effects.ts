@@ -27,12 +27,10 @@ export class Effects extends Group {
 
   /** The quads that show a picture. */
   quads(picture: Picture | null): Quads {
-    let quads = this.kinds.find((known) => known.picture === picture);
-    if (!quads) {
-      quads = new Quads(picture, this.fog);
-      this.kinds.push(quads);
-      this.add(quads);
-    }
+    for (const known of this.kinds) if (known.picture === picture) return known;
+    const quads = new Quads(picture, this.fog);
+    this.kinds.push(quads);
+    this.add(quads);
     return quads;
   }
 

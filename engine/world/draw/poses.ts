@@ -1,4 +1,4 @@
-import { Matrix4 } from 'three';
+import { Matrix4, Vector3 } from 'three';
 import { Stride } from '../stride';
 
 /** The last two poses of a thing, for screens that draw more often than the game steps. */
@@ -10,11 +10,11 @@ export class Poses {
   private readonly stride = new Stride();
 
   /** The pose that lies a part of the way from the step before to this one. */
-  between(pose: Matrix4, step: number, part: number): Matrix4 {
+  between(pose: Matrix4, { step, between }: { step: number; between: number }): Matrix4 {
     if (step !== this.step) this.take(pose, step);
     const from = this.before.elements;
     const to = this.now.elements;
-    for (let i = 0; i < 16; i += 1) this.drawn.elements[i] = from[i] + (to[i] - from[i]) * part;
+    for (let i = 0; i < 16; i += 1) this.drawn.elements[i] = from[i] + (to[i] - from[i]) * between;
     return this.drawn;
   }
 
@@ -30,10 +30,14 @@ export class Poses {
   private jumped(): boolean {
     const from = this.before.elements;
     const to = this.now.elements;
-    const length = Math.hypot(to[12] - from[12], to[13] - from[13], to[14] - from[14]);
-    return this.stride.isJump(length) || turnedFar(from, to, 0) || turnedFar(from, to, 8);
+    way.x = to[12] - from[12];
+    way.y = to[13] - from[13];
+    way.z = to[14] - from[14];
+    return this.stride.isJump(way) || turnedFar(from, to, 0) || turnedFar(from, to, 8);
   }
 }
+
+const way = new Vector3();
 
 /** Whether an axis has turned by more than 60 degrees. */
 function turnedFar(from: number[], to: number[], axis: number): boolean {

@@ -41,8 +41,7 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
     this.visible = false;
   }
 
-  /** `opacity` below 0 adds light to what is behind; `way` draws the quad out; without one, it stands at `turn` radians. */
-  put(place: Vector3, size: number, tint: Color, opacity: number, way: Vector3, turn: number): void {
+  put({ place, size, tint, opacity, way, turn }: Quad): void {
     const at = this.geometry.instanceCount;
     if (at === this.buffer.count) this.widen(at * 2);
     const numbers = this.buffer.array;
@@ -71,6 +70,19 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
       this.geometry.setAttribute(name, new InterleavedBufferAttribute(this.buffer, 4, i * 4));
     }
   }
+}
+
+/** Who draws many fills the same object again and again. */
+export interface Quad {
+  place: Vector3;
+  size: number;
+  tint: Color;
+  /** Below 0, it adds light to what is behind. */
+  opacity: number;
+  /** Draws the quad out. */
+  way: Vector3;
+  /** Radians; only for one that isn't drawn out. */
+  turn: number;
 }
 
 /** Numbers for each quad. */

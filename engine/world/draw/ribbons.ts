@@ -35,8 +35,8 @@ export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
     this.visible = false;
   }
 
-  /** Goes on to a point. `way` is where the band leads there; `opacity` below 0 adds light to what is behind. */
-  put(place: Vector3, way: Vector3, width: number, tint: Color, opacity: number): void {
+  /** Leads the band on. */
+  put({ place, way, width, tint, opacity }: Crossing): void {
     if (this.points === this.tints.length / 4) this.widen(this.points * 2);
     aside
       .subVectors(view.eye, place)
@@ -78,6 +78,17 @@ export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
     const corners = [0, 1, 2, 2, 1, 3];
     geometry.setIndex(Array.from({ length: (room / 2 - 1) * 6 }, (_, i) => Math.floor(i / 6) * 2 + corners[i % 6]));
   }
+}
+
+/** A place on a band. Who draws one fills the same object again and again. */
+export interface Crossing {
+  place: Vector3;
+  /** Where the band leads there. */
+  way: Vector3;
+  width: number;
+  tint: Color;
+  /** Below 0, it adds light to what is behind. */
+  opacity: number;
 }
 
 const SIDES = [-1, 1];

@@ -27,7 +27,7 @@ export const view = {
   placeOf(node: Node3D): Matrix4 {
     if (view.between === 1) return node.world;
     node.poses ??= new Poses();
-    return node.poses.between(node.world, view.step, view.between);
+    return node.poses.between(node.world, view);
   },
 
   /** Whether a ball that stands at a place in the world could be in the picture. */
