@@ -3,7 +3,6 @@ import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paint-icons';
 import { bar, board, button, card, inset, jelly, pill, plate, rays, track, twinkles } from '../kit/paint-parts';
 import { at, circle, fade, flat, rect, rimmed, tone } from '../kit/paint-toy';
-import { words } from '../kit/paint-words';
 import {
   BLUE,
   backdrop,
@@ -26,6 +25,7 @@ import {
   checkBox,
   guide,
   halo,
+  logo,
   menuButton,
   selection,
   shout,
@@ -46,7 +46,12 @@ export const dressup: Pictures = {
   'load/loading-03.png': draw(bar, 400, 34, ACCENT),
 
   // Start screen
-  'main/home-01.png': draw(logo, 430, 190),
+  'main/home-01.png': compose(
+    430,
+    190,
+    logo(430, 190, TITLE, [ACCENT, PURPLE, '#22b3a6', ORANGE]),
+    icon('bow', 40, 36, 64),
+  ),
   'main/home-12.png': draw(thing, 52, 48, 'gem'),
   'main/home-30.png': draw(signButton, 46, 48, GREEN, 'plus'),
   'main/home-38.png': draw(guide, 420, 130),
@@ -233,28 +238,6 @@ function room(width: number, height: number): string {
       [200, 60, 7],
     ])}</g>`,
   ].join('');
-}
-
-function logo(width: number, height: number): string {
-  const colours = [ACCENT, PURPLE, '#22b3a6', ORANGE];
-  const letters = [...TITLE].map((letter, i) => {
-    const [x, y, turn] = [width / 2 + (i - 1.5) * 92, height / 2 + [8, -6, -6, 8][i], [-6, -2, 3, 7][i]];
-    return at(
-      x,
-      y,
-      words(letter, 0, 0, { size: 98, outline: colours[i], fill: ['#fff', '#ffeaf2'], font: 'comic' }),
-      1,
-      turn,
-    );
-  });
-  return (
-    rimmed(letters.join(''), 8) +
-    icon('bow', 48, 34, 62) +
-    twinkles([
-      [250, 18, 10],
-      [400, 30, 11],
-    ])
-  );
 }
 
 function thought(_width: number, _height: number): string {

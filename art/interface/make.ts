@@ -8,13 +8,16 @@ import { fileURLToPath } from 'node:url';
 import { paint } from '../kit/paint';
 import type { Pictures } from './draw';
 import { dressup } from './dressup';
+import { kit } from './kit';
 import { race } from './race';
 import { runner } from './runner';
+import { scope } from './scope';
 import { sdk } from './sdk';
+import { zombie } from './zombie';
 
 const MADE = fileURLToPath(new URL('../made/interface/', import.meta.url));
 
-const families: Record<string, Pictures> = { sdk, runner, race, dressup };
+const families: Record<string, Pictures> = { kit, sdk, runner, race, dressup, zombie, scope };
 
 const all = Object.entries(families).flatMap(([family, pictures]) =>
   Object.entries(pictures).map(([path, sketch]) => ({ file: `${family}/${path}`, ...sketch })),

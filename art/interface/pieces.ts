@@ -1,6 +1,6 @@
 /** Pieces that the screens of several games share. Each fills the width and height it is given. */
 import { icon, type Sign, sign, type Thing } from '../kit/paint-icons';
-import { button, inset, jelly, plate, ribbon, type State, shadow } from '../kit/paint-parts';
+import { button, GREY, inset, jelly, plate, ribbon, type State, shadow } from '../kit/paint-parts';
 import { at, circle, flat, path, rimmed } from '../kit/paint-toy';
 import { type Lettering, words } from '../kit/paint-words';
 import { deep, INK, ORANGE, RED } from './draw';
@@ -36,7 +36,7 @@ export function wordButton(
 ): string {
   const sunk = state === 'pressed' ? 3 : 0;
   const room = { left: thing ? height * 0.82 : height * 0.2, right: height * 0.24 };
-  const line = caption(width - room.left - room.right, height * 0.6, text, deep(paint));
+  const line = caption(width - room.left - room.right, height * 0.6, text, deep(state === 'grey' ? GREY : paint));
   return [
     button(width, height, paint, state),
     thing ? icon(thing, height * 0.54, height * 0.44 + sunk, height * 0.6) : '',
@@ -151,4 +151,17 @@ export function spinner(width: number, height: number, paint: string): string {
     return `<g opacity="${0.2 + i * 0.11}">${flat(paint, circle(r + r * 0.72 * Math.sin(turn), r - r * 0.72 * Math.cos(turn), r * 0.2))}</g>`;
   });
   return dots.join('');
+}
+
+/** A game's name: comic letters on an arch, each in its own colour, on one white rim with what stands around them. */
+export function logo(width: number, height: number, text: string, colours: string[], around = ''): string {
+  const half = (text.length - 1) / 2;
+  const size = Math.min(height * 0.52, width / (text.length + 0.5));
+  const letters = [...text].map((letter, i) => {
+    const side = (i - half) / half;
+    const look: Lettering = { size, outline: colours[i % colours.length], fill: ['#fff', '#fff3cf'], font: 'comic' };
+    const y = height * 0.5 + (side * side - 0.5) * size * 0.26;
+    return at(width / 2 + (i - half) * size * 0.95, y, words(letter, 0, 0, look), 1, side * 8);
+  });
+  return rimmed(around + letters.join(''), 9);
 }

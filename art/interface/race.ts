@@ -15,7 +15,6 @@ import {
   rays,
   shadow,
   track,
-  twinkles,
 } from '../kit/paint-parts';
 import { at, circle, fade, flat, path, rect, rimmed, star, tone } from '../kit/paint-toy';
 import { words } from '../kit/paint-words';
@@ -42,6 +41,7 @@ import {
   guide,
   halo,
   locked,
+  logo,
   menuButton,
   numbers,
   selection,
@@ -63,7 +63,7 @@ const RANKS = ['#c98a5b', '#a9b8cc', '#ffc42e', '#35cfb5', '#4aa8ff', '#a67bff',
 export const race: Pictures = {
   // Loading
   'load/bg.png': backdrop(pool, 750, 1680),
-  'load/logo.png': draw(logo, 600, 230),
+  'load/logo.png': draw(logo, 600, 230, TITLE, [BLUE, '#21b6c9', ORANGE, RED, PURPLE]),
   'load/progress_bg.png': draw(track, 520, 40),
   'load/progress_front.png': draw(bar, 508, 28, YELLOW),
 
@@ -258,35 +258,6 @@ function pool(width: number, height: number): string {
     at(0, -8, `<g opacity=".7">${slide('#fff', 5)}</g>`),
     `<ellipse cx="${width * 0.58}" cy="${height * 0.64}" rx="74" ry="20" fill="#fff" opacity=".85"/>`,
   ].join('');
-}
-
-function logo(width: number, height: number): string {
-  const colours = [BLUE, '#21b6c9', ORANGE, RED, PURPLE];
-  const letters = [...TITLE].map((letter, i) => {
-    const [x, y, turn] = [width / 2 + (i - 2) * 106, height / 2 + [16, -4, -12, -4, 16][i], (i - 2) * 4];
-    return at(
-      x,
-      y,
-      words(letter, 0, 0, { size: 112, outline: colours[i], fill: ['#fff', '#e9fbff'], font: 'comic' }),
-      1,
-      turn,
-    );
-  });
-  const drop = (x: number, y: number, scale: number) =>
-    at(
-      x,
-      y,
-      flat('#5fd4ff', path('M0 -22C12 -4 15 2 15 9A15 15 0 0 1 -15 9C-15 2 -12 -4 0 -22Z')) +
-        flat('#ffffffcc', circle(-5, 8, 4)),
-      scale,
-    );
-  return (
-    rimmed(drop(34, 66, 1) + drop(570, 50, 1.2) + letters.join(''), 9) +
-    twinkles([
-      [210, 22, 12],
-      [420, 22, 14],
-    ])
-  );
 }
 
 /** The head of a player without a picture. */

@@ -15,11 +15,10 @@ import {
   rays,
   ribbon,
   spark,
+  tab,
   track,
-  twinkles,
 } from '../kit/paint-parts';
 import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paint-toy';
-import { words } from '../kit/paint-words';
 import { dial } from './dial';
 import {
   BLUE,
@@ -37,7 +36,7 @@ import {
   YELLOW,
 } from './draw';
 import { effects } from './effects';
-import { caption, menuButton, numbers, selection, signButton, thing, titled } from './pieces';
+import { caption, logo, menuButton, numbers, selection, signButton, thing, titled } from './pieces';
 import { disc, pointer, ring } from './wheel';
 
 const TITLE = '泡泡冲呀';
@@ -91,8 +90,8 @@ export const runner: Pictures = {
   'Game/UI/img_btn_back.png': draw(signButton, 64, 66, BLUE, 'back'),
   'Game/UI/img_btn_guanbi.png': draw(signButton, 48, 50, RED, 'close'),
   'Game/UI/img_btn_tips.png': draw(signButton, 48, 50, BLUE, 'question'),
-  'Game/UI/img_btn_tab_1.png': draw(tab, 160, 76, true),
-  'Game/UI/img_btn_tab_2.png': draw(tab, 160, 76, false),
+  'Game/UI/img_btn_tab_1.png': draw(tab, 160, 76, ORANGE, true),
+  'Game/UI/img_btn_tab_2.png': draw(tab, 160, 76, ORANGE, false),
   'Game/UI/img_bg_common_01.png': stretchable(draw(board, 490, 429, ACCENT), 56, 56, 62, 56),
   'Game/UI/img_icon_common_ad_01.png': compose(62, 52, icon('video', 31, 26, 62, 52)),
   'Game/UI/img_icon_common_ad_02.png': compose(80, 66, icon('video', 40, 33, 80, 66)),
@@ -239,7 +238,7 @@ export const runner: Pictures = {
   // Start
   'Init/Logo/img_rectangle_14.png': draw(dawn, 32, 256),
   'Init/img_bg_2x.png': draw(bubbles, 192, 192),
-  'Init/Preload/img_LOGO.png': draw(logo, 440, 230),
+  'Init/Preload/img_LOGO.png': draw(title, 440, 230),
   'Init/Preload/img_bg_loading.jpg': backdrop(road, 576, 1280),
 };
 
@@ -279,12 +278,6 @@ function skills(): Pictures {
     ...Object.fromEntries(pictures),
     'Game/UI/img_jineng_jiage.png': stretchable(draw(pill, 112, 34, INK, 0.8), 16, 17, 16, 17),
   };
-}
-
-function tab(width: number, height: number, chosen: boolean): string {
-  const paint = chosen ? ORANGE : '#a99be0';
-  const box = { x: 3, y: chosen ? 3 : 10, width: width - 6, height: height + 30, radius: 24 };
-  return plate('#fff', box) + jelly(inset(box, 5), paint);
 }
 
 /** The hollow of the energy gauge. */
@@ -369,18 +362,7 @@ function bubbles(width: number, height: number): string {
   return `${even(width, height, '#8fc4ff')}<g fill="#a6d1ff">${rings.join('')}</g>`;
 }
 
-function logo(width: number, height: number): string {
-  const colours = [RED, ORANGE, '#2fb56d', BLUE];
-  const letters = [...TITLE].map((letter, i) => {
-    const [x, y, turn] = [width / 2 + (i - 1.5) * 98, height / 2 + [14, -8, -8, 14][i], [-8, -3, 4, 9][i]];
-    return at(
-      x,
-      y,
-      words(letter, 0, 0, { size: 104, outline: colours[i], fill: ['#fff', '#fff3cf'], font: 'comic' }),
-      1,
-      turn,
-    );
-  });
+function title(width: number, height: number): string {
   const balls = [
     [34, 176, 22, YELLOW],
     [404, 46, 20, RED],
@@ -388,17 +370,10 @@ function logo(width: number, height: number): string {
     [386, 190, 15, PURPLE],
     [220, 204, 12, GREEN],
   ] as const;
-  const bubble = ([x, y, r, paint]: readonly [number, number, number, string]) =>
-    jelly({ x: x - r, y: y - r, width: 2 * r, height: 2 * r, radius: r }, paint);
-  return (
-    rimmed(balls.map(bubble).join('') + letters.join(''), 9) +
-    twinkles([
-      [128, 24, 13],
-      [318, 26, 10],
-      [426, 120, 9],
-      [14, 106, 10],
-    ])
+  const bubbles = balls.map(([x, y, r, paint]) =>
+    jelly({ x: x - r, y: y - r, width: 2 * r, height: 2 * r, radius: r }, paint),
   );
+  return logo(width, height, TITLE, [RED, ORANGE, '#2fb56d', BLUE], bubbles.join(''));
 }
 
 /** The road of bubbles under a morning sky. */

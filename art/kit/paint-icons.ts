@@ -339,6 +339,43 @@ export const THINGS = {
       ),
     ) + lump(SKY, rect(12, 42, 18, 47, 6)),
 
+  zombie: [
+    lump('#8fd05c', circle(12, 54, 8), circle(88, 54, 8)),
+    lump('#9ed36a', path('M16 48C16 20 32 12 50 12C68 12 84 20 84 48C84 72 72 88 50 88C28 88 16 72 16 48Z', 3)),
+    lump(
+      '#5f4a8c',
+      path(
+        'M16 38C16 14 34 8 50 8C66 8 84 14 84 38C78 30 74 34 68 27C62 33 56 26 50 32C44 26 38 33 32 27C26 34 22 30 16 38Z',
+        3,
+      ),
+    ),
+    flat('#fff', circle(35, 51, 11.5), circle(65, 51, 9)),
+    flat('#4a2a3a', circle(37, 52, 5), circle(64, 52, 4)),
+    flat('#5a2340', path('M34 69C42 65 58 65 66 69V75C58 81 42 81 34 75Z', 2)),
+    flat('#fff', rect(41, 66, 6.5, 6, 1), rect(53, 73, 6.5, 6, 1)),
+  ].join(''),
+
+  rifle: `<g transform="rotate(-32 50 50)">${[
+    lump('#b5673a', path('M2 50L26 45L34 56L8 66C3 67 0 54 2 50Z', 4)),
+    lump('#6d7fa6', path('M24 43H66V54H52L47 66H38L40 55H26Z', 4)),
+    lump('#4d5c82', rect(60, 44, 40, 7, 3)),
+    lump('#ff7a45', rect(34, 30, 30, 10, 5), rect(44, 36, 8, 8, 2)),
+  ].join('')}</g>`,
+
+  target: [
+    lump('#ff5460', circle(50, 50, 42)),
+    flat('#fff', circle(50, 50, 31)),
+    flat('#ff5460', circle(50, 50, 21)),
+    flat('#fff', circle(50, 50, 10)),
+  ].join(''),
+
+  suspect: [
+    lump('#5a6a9c', path('M14 92C14 72 28 64 50 64C72 64 86 72 86 92Z', 4)),
+    lump('#ffd2b0', circle(50, 43, 24)),
+    lump('#3d4770', path('M20 33H80L74 24H66L62 9H38L34 24H26Z', 5)),
+    flat('#2c3354', rect(30, 41, 17, 10, 4), rect(53, 41, 17, 10, 4), rect(40, 43, 20, 4)),
+  ].join(''),
+
   smile: [
     lump('#ffd23f', circle(50, 50, 41)),
     flat('#5a3412', circle(36, 43, 5.6), circle(64, 43, 5.6)),
@@ -399,6 +436,9 @@ const EXTENTS: Partial<Record<Thing, [number, number, number, number]>> = {
   bow: [5, 24, 95, 76],
   hanger: [6, 13, 94, 83],
   spray: [28, 9, 95, 90],
+  zombie: [4, 7, 96, 90],
+  rifle: [7, 20, 92, 89],
+  suspect: [12, 7, 88, 94],
 };
 
 /** Shapes in a square of 100; `sign` gives them their paint. */
@@ -412,9 +452,18 @@ export const SIGNS = {
   sound: path('M14 39H28L48 22V78L28 61H14Z', 7) + line('M62 37C69 44 69 56 62 63M73 26C87 39 87 61 73 74', 8),
   soundOff: path('M14 39H28L48 22V78L28 61H14Z', 7) + line('M64 40L84 60M84 40L64 60', 9),
   music: path('M38 30L80 20V34L38 44Z', 5) + line('M38 30V70M80 20V61', 8) + circle(29, 71, 12) + circle(71, 62, 12),
-  vibration: path('M36 16H64V84H36ZM43 26V68H57V26Z', 7) + line('M19 34V66M81 34V66M7 42V58M93 42V58', 7),
+  vibration: path('M36 16H64V84H36ZM43 26V68H57V26Z', 7) + line('M21 34V66M79 34V66M10 42V58M90 42V58', 7),
+  aim:
+    path('M50 17A33 33 0 1 0 50.1 17ZM50 28A22 22 0 1 1 49.9 28Z') +
+    line('M50 12V31M50 69V88M12 50H31M69 50H88', 10) +
+    circle(50, 50, 7),
+  radar:
+    path('M50 50L50 14A36 36 0 0 1 81 32Z', 5) +
+    line('M50 86A36 36 0 0 1 19 32', 9) +
+    line('M50 68A18 18 0 0 1 34 41', 8) +
+    circle(50, 50, 8),
   plus: line('M50 22V78M22 50H78', 20),
-  minus: line('M22 50H78', 20),
+  minus: rect(14, 40, 72, 20, 10),
   tick: line('M22 53L42 73L79 31', 18),
   play: path('M34 22L78 50L34 78Z', 14),
   pause: rect(25, 20, 19, 60, 8) + rect(56, 20, 19, 60, 8),

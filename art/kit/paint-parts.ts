@@ -11,7 +11,8 @@ export interface Box {
 
 export type State = 'normal' | 'pressed' | 'grey';
 
-const GREY = '#b4adc8';
+/** What takes no touches. */
+export const GREY = '#b4adc8';
 const INK = '#3a2f5b';
 
 /** A button on a white rim that fills its width and height; `round` 1 makes its ends half circles. */
@@ -109,6 +110,12 @@ export function ribbon(width: number, height: number, colour: string): string {
 }
 
 export const RIBBON_MIDDLE = 0.42;
+
+/** A tab that stands on the panel below it; the others are lower and pale. */
+export function tab(width: number, height: number, colour: string, chosen: boolean): string {
+  const box = { x: 3, y: chosen ? 3 : 10, width: width - 6, height: height + 30, radius: 24 };
+  return plate('#fff', box) + jelly(inset(box, 5), chosen ? colour : '#a99be0');
+}
 
 /** The empty track of a bar. */
 export function track(width: number, height: number, colour = INK, rim = Math.min(width, height) * 0.13): string {

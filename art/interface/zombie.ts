@@ -1,0 +1,262 @@
+/** The pictures of the zombie sniper's screens. */
+import { colour } from '../kit/paint';
+import { icon } from '../kit/paint-icons';
+import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paint-parts';
+import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paint-toy';
+import {
+  BLUE,
+  backdrop,
+  compose,
+  deep,
+  draw,
+  GREEN,
+  INK,
+  ORANGE,
+  type Pictures,
+  PURPLE,
+  RED,
+  stretchable,
+  YELLOW,
+} from './draw';
+import {
+  badge,
+  caption,
+  checkBox,
+  locked,
+  logo,
+  menuButton,
+  numbers,
+  selection,
+  shout,
+  signButton,
+  spinner,
+  thing,
+  titled,
+  wordButton,
+} from './pieces';
+
+const TITLE = '僵尸快闪开';
+const ACCENT = colour('zombie.edge');
+const ON_SCREEN = '#4a3a86';
+
+export const zombie: Pictures = {
+  'Loading/bg.png': backdrop(night, 720, 1680),
+  'Loading/logo.png': compose(
+    600,
+    240,
+    logo(600, 240, TITLE, ['#5fa83a', '#5fa83a', ORANGE, RED, PURPLE]),
+    icon('zombie', 62, 46, 88),
+  ),
+  'Loading/load.png': draw(spinner, 96, 96, '#ffffff'),
+
+  // Home
+  'Game/home_gold.png': stretchable(draw(pill, 210, 56), 27, 28, 27, 28),
+  'Game/home_add.png': draw(signButton, 50, 52, GREEN, 'plus'),
+  'Game/coin.png': draw(thing, 60, 60, 'coin'),
+  'Game/home_level.png': draw(badge, 240, 68, ORANGE),
+  'Game/home_set.png': draw(signButton, 88, 90, PURPLE, 'settings'),
+  'Game/home_shop.png': draw(menuButton, 120, 126, RED, 'rifle', '武器'),
+  'Game/home_start.png': draw(wordButton, 360, 140, ORANGE, '开始战斗'),
+  'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
+  'Game/home_level_other.png': draw(step, 76, 80, '#8f82c4'),
+  'Game/home_level_boss.png': compose(96, 100, icon('zombie', 48, 50, 96, 100)),
+  'Game/light.png': compose(360, 360, rays(360)),
+
+  // Battle
+  ...crosshair(),
+  'Game/battle_zombie.png': draw(thing, 64, 64, 'zombie'),
+  'Game/battle_time.png': draw(thing, 60, 62, 'clock'),
+  'Game/battle_bullet.png': draw(thing, 44, 68, 'bullet'),
+  'Game/battle_plate.png': stretchable(draw(pill, 170, 54), 26, 27, 26, 27),
+  'Game/battle_pause.png': draw(signButton, 84, 86, ACCENT, 'pause'),
+  'Game/battle_reload.png': draw(signButton, 116, 120, ORANGE, 'restart'),
+  'Game/battle_glass.png': draw(glass, 720, 1100),
+  'Game/battle_clear.png': draw(shout, 560, 190, '全部消灭', ORANGE),
+  'Game/battle_lost.png': draw(shout, 560, 190, '防线失守', '#6f7fd0'),
+  'Game/Font_hit.png': draw(numbers, 440, 62, '-0123456789', ORANGE),
+  'Game/Font_hitHead.png': draw(numbers, 660, 92, '-0123456789', RED),
+
+  // Results
+  'Game/Ui_Success.png': compose(
+    620,
+    300,
+    at(30, 130, titled(560, 150, RED, '战斗胜利')),
+    icon('trophy', 310, 80, 156),
+  ),
+  'Game/Ui_Fail.png': compose(
+    620,
+    300,
+    at(30, 130, titled(560, 150, '#7f8fd8', '战斗失败')),
+    icon('zombie', 310, 80, 156),
+  ),
+  'Game/end_row.png': stretchable(draw(card, 420, 76, '#cfc4f5', '#f7f3ff'), 24, 24, 28, 24),
+
+  // Weapons
+  'Game/shop_bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
+  'Game/shop_title.png': draw(titled, 500, 134, ORANGE, '武器库'),
+  'Game/shop_item.png': draw(card, 240, 170, '#cfc4f5', '#f7f3ff', 28),
+  'Game/shop_select.png': draw(selection, 250, 180),
+  'Game/shop_lock.png': draw(locked, 240, 170, 28),
+  'Game/shop_tips.png': draw(badge, 190, 56, RED),
+  'Game/shop_tipsTxt.png': draw(caption, 150, 36, '可以升级', deep(RED)),
+  ...upgrades(),
+  'Game/shop_buy.png': draw(button, 320, 116, ORANGE),
+  'Game/shop_equip.png': draw(wordButton, 320, 116, GREEN, '装备'),
+  'Game/shop_used.png': draw(wordButton, 320, 116, ORANGE, '使用中', undefined, 'grey'),
+  'Game/guide.png': draw(thing, 120, 120, 'hand'),
+
+  // Offers
+  'Game/get_title.png': draw(titled, 460, 126, ORANGE, '免费金币'),
+  'Game/get_coins.png': compose(
+    220,
+    190,
+    icon('coin', 66, 120, 104),
+    icon('coin', 154, 120, 104),
+    icon('coin', 110, 70, 118),
+  ),
+  'Game/get_btn.png': draw(wordButton, 320, 116, ORANGE, '免费领取', 'video'),
+  'Game/get_lingqu.png': draw(wordButton, 280, 116, ORANGE, '领取'),
+  'Game/try_title.png': draw(titled, 460, 126, ORANGE, '武器试用'),
+  'Game/try_free.png': draw(wordButton, 320, 116, ORANGE, '免费试用', 'video'),
+  'Game/try_shiyong.png': draw(wordButton, 280, 116, ORANGE, '试用'),
+  'Game/text_nothank.png': draw(caption, 210, 58, '不用了，谢谢', ON_SCREEN),
+  'Game/check_box.png': draw(checkBox, 34, 34),
+  'Game/check_mark.png': draw(thing, 34, 30, 'tick', 9),
+  'Game/check_text_item.png': draw(caption, 250, 34, '观看视频获得武器', ON_SCREEN),
+  'Game/check_text_coin.png': draw(caption, 250, 34, '观看视频获得金币', ON_SCREEN),
+
+  // Settings and pause
+  'Game/set_title.png': draw(titled, 420, 120, ORANGE, '设置'),
+  'Game/pause_title.png': draw(titled, 420, 120, ORANGE, '暂停'),
+  'Game/set_music.png': draw(caption, 110, 50, '音乐', ON_SCREEN),
+  'Game/set_sound.png': draw(caption, 110, 50, '音效', ON_SCREEN),
+  'Game/set_shock.png': draw(caption, 110, 50, '震动', ON_SCREEN),
+  'Game/set_on.png': draw(track, 156, 56, GREEN),
+  'Game/set_off.png': draw(track, 156, 56, '#b9b0d6'),
+  'Game/set_knob.png': compose(62, 62, knob(62, ACCENT)),
+  'Game/btn_close.png': draw(signButton, 70, 72, RED, 'close'),
+  'Game/btn_home.png': draw(signButton, 120, 124, BLUE, 'home'),
+  'Game/btn_restart.png': draw(signButton, 120, 124, PURPLE, 'restart'),
+  'Game/btn_continue.png': draw(signButton, 120, 124, ORANGE, 'play'),
+  'Game/red.png': compose(40, 40, dot(40)),
+  'Game/insert_frame.png': stretchable(draw(card, 120, 120, '#cfc4f5', '#ffffff', 26), 32, 32, 36, 32),
+};
+
+/** The arms of the crosshair, green at rest and red while firing; upright and lying. */
+function crosshair(): Pictures {
+  const arm = (width: number, height: number, paint: string) =>
+    rimmed(flat(paint, rect(5, 4, width - 10, height - 9, 3)), 1.6, INK);
+  const looks = { g: '#5cf08a', r: '#ff4a5c' };
+  return Object.fromEntries(
+    Object.entries(looks).flatMap(([name, paint]) => [
+      [`Game/cross_${name}_v.png`, draw(arm, 16, 34, paint)],
+      [`Game/cross_${name}_h.png`, draw(arm, 34, 16, paint)],
+    ]),
+  );
+}
+
+/** The three things that a weapon can get better at. */
+function upgrades(): Pictures {
+  const looks = [
+    { text: '伤害', what: 'bang', paint: RED },
+    { text: '射速', what: 'bullet', paint: BLUE },
+    { text: '换弹', what: 'clock', paint: GREEN },
+  ] as const;
+  return Object.fromEntries(
+    looks.map(({ text, what, paint }, i) => [
+      `Game/upgrade${i + 1}.png`,
+      compose(
+        190,
+        220,
+        card(190, 220, paint, '#ffffff', 30),
+        icon(what, 95, 56, 84),
+        at(35, 98, caption(120, 40, text, deep(paint))),
+        at(21, 168, pill(148, 38, INK, 0.8)),
+      ),
+    ]),
+  );
+}
+
+/** A level on the way through the home screen. */
+function step(width: number, height: number, paint: string): string {
+  return button(width, height, paint, 'normal', 1);
+}
+
+/** Broken glass: cracks that run from one point to the edges. */
+function glass(width: number, height: number): string {
+  const [x, y] = [width * 0.46, height * 0.44];
+  const turns = Array.from({ length: 17 }, (_, i) => i * 21.2 + ((i * 53) % 13));
+  const reach = (i: number, ring: number) => [46, 120, 230, 380, 760][ring] * (0.8 + ((i * 37 + ring * 61) % 40) / 100);
+  const corner = (i: number, ring: number) => polar(x, y, reach(i % turns.length, ring), turns[i % turns.length]);
+  const cracks = turns.map(
+    (_, i) => `M${corner(i, 0)}L${corner(i, 1)}L${corner(i, 2)}L${corner(i, 3)}L${corner(i, 4)}`,
+  );
+  const webs = turns.flatMap((_, i) =>
+    [0, 1, 2, 3]
+      .filter((ring) => (i + ring) % 4 || ring < 2)
+      .map((ring) => `M${corner(i, ring)}L${corner(i + 1, ring)}`),
+  );
+  const shards = turns
+    .filter((_, i) => i % 3 === 0)
+    .map((_, i) => path(`M${corner(i * 3, 1)}L${corner(i * 3 + 1, 1)}L${corner(i * 3 + 1, 3)}L${corner(i * 3, 2)}Z`));
+  return [
+    `<g opacity=".2">${flat('#ffffff', ...shards)}</g>`,
+    `<g opacity=".45" transform="translate(2.5 3.5)">${flat('#2a2350', line(cracks.join('') + webs.join(''), 3.5))}</g>`,
+    `<g opacity=".95">${flat('#f4fbff', line(cracks.join(''), 4), line(webs.join(''), 2.6))}</g>`,
+    flat('#ffffff', path(`M${turns.map((_, i) => corner(i, 0)).join('L')}Z`)).replace('<g ', '<g opacity=".35" '),
+  ].join('');
+}
+
+/** A small town at dusk. */
+function night(width: number, height: number): string {
+  const ground = height * 0.7;
+  const sky = fade('#3f3690', '#7a5fc0', '#e58fa0', '#ffb37a');
+  const field = fade('#8f80b8', '#5d4f90');
+  const house = (x: number, wide: number, tall: number, paint: string) => {
+    const panes = Array.from(
+      { length: Math.floor(tall / 34) },
+      (_, i) =>
+        rect(x + wide * 0.2, ground - tall + 16 + i * 34, 10, 14, 2) +
+        rect(x + wide * 0.6, ground - tall + 16 + i * 34, 10, 14, 2),
+    );
+    return `${flat(paint, rect(x, ground - tall, wide, tall + 8, 5), path(`M${x - 5} ${ground - tall}L${x + wide / 2} ${ground - tall - 26}L${x + wide + 5} ${ground - tall}Z`, 4))}<g opacity=".85">${flat('#ffd98a', ...panes.filter((_, i) => i % 2 === 0))}</g>`;
+  };
+  const walker = (x: number, y: number, size: number, shirt: string) => {
+    const body = flat(
+      shirt,
+      path(
+        `M${x - size * 0.42} ${y + size * 1.1}C${x - size * 0.46} ${y + size * 0.25} ${x + size * 0.46} ${y + size * 0.25} ${x + size * 0.42} ${y + size * 1.1}Z`,
+        4,
+      ),
+    );
+    return body + icon('zombie', x, y, size, size, 0);
+  };
+  return [
+    sky.defs + field.defs,
+    flat(sky.paint, rect(0, 0, width, ground)),
+    `<g opacity=".35">${flat('#fff3cf', circle(width * 0.74, 170, 62))}</g>${flat('#fff3cf', circle(width * 0.74, 170, 44))}`,
+    `<g opacity=".8">${twinkles([
+      [60, 80, 6],
+      [130, 160, 5],
+      [210, 60, 7],
+      [320, 60, 5],
+      [40, 240, 5],
+      [190, 250, 4],
+    ])}</g>`,
+    house(-10, 70, 150, '#5a4a94') +
+      house(66, 54, 92, '#6a58a6') +
+      house(128, 74, 190, '#54458c') +
+      house(210, 58, 110, '#6a58a6') +
+      house(276, 90, 168, '#5a4a94'),
+    flat(
+      field.paint,
+      path(`M-10 ${ground + 4}C80 ${ground - 10} 260 ${ground - 8} ${width + 10} ${ground + 4}V${height}H-10Z`),
+    ),
+    walker(66, ground + 26, 52, '#5f86c9') +
+      walker(146, ground + 14, 42, '#c96a7d') +
+      walker(222, ground + 18, 46, '#5fae8c') +
+      walker(300, ground + 30, 56, '#d08a4e'),
+    flat(tone(YELLOW, -0.1), ...Array.from({ length: 7 }, (_, i) => rect(i * 56 - 10, ground + 104, 10, 46, 4))),
+    flat(YELLOW, rect(-10, ground + 112, width + 20, 12, 5)),
+  ].join('');
+}
