@@ -15,14 +15,14 @@ afterAll(async () => {
 });
 
 test('a person opens a game, watches a video to its end and goes back to the hall', async () => {
-  const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+  const page = await browser.newPage({ viewport: { width: 1100, height: 600 } });
   await page.goto(hall.address);
   await page.getByText('倒水乐园').click();
   const phone = page.frameLocator('iframe');
-  await phone.getByText('彩虹水').click();
+  await phone.getByText('彩虹水').click({ force: true }); // the game never stands still
   await phone.getByText('获得彩虹水').waitFor();
 
-  await phone.getByText('大厅').click();
+  await phone.getByText('大厅').click({ force: true });
   await page.getByText('goBack()').waitFor();
   expect(await page.locator('iframe').isVisible()).toBe(false);
   const calls = await page.locator('#calls b').allTextContents();
