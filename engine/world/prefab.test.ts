@@ -9,7 +9,7 @@ import { Animator } from './animator';
 import { Collider } from './collider';
 import type { Model } from './model';
 import type { Node3D } from './node3d';
-import { type NodeData, Prefab, type SceneData } from './prefab';
+import { type NodeData, Prefab } from './prefab';
 import schema from './prefab.schema.json';
 
 const served: Record<string, BodyInit> = {};
@@ -24,7 +24,7 @@ afterEach(() => stage.destroyChildren());
 let number = 0;
 
 /** Loads a prefab as a file of the folder "road". */
-async function load(data: SceneData): Promise<Prefab> {
+async function load(data: NodeData): Promise<Prefab> {
   number += 1;
   served[`road/${number}.prefab`] = JSON.stringify(data);
   const prefab = await files.load(`road/${number}.prefab`);
@@ -136,7 +136,7 @@ test.each(readdirSync(examples))('%s is a prefab', (file) => {
 test.each([
   ['a misspelt field', { postion: [0, 0, 0] }],
   ['a place with two numbers', { children: [{ position: [0, 1] }] }],
-  ['a fog below the root', { children: [{ fog: { color: '#ffffff', start: 1, range: 2 } }] }],
+  ['a fog without a colour', { children: [{ fog: { start: 1, range: 2 } }] }],
   ['a shape that there isn’t', { change: { box: { collider: { shape: 'cube' } } } }],
 ])('%s is found', (_, data) => {
   expect(check(data)).toBe(false);

@@ -1,6 +1,7 @@
 import type { Texture as Picture } from 'pixi.js';
 import { files } from '../files/files';
 import { classes } from '../tree/classes';
+import { Air } from './air';
 import { Animator, type State } from './animator';
 import { Blob } from './blob';
 import type { Solid } from './body';
@@ -24,7 +25,6 @@ import { Trail, type TrailData } from './trail';
 export class Prefab {
   constructor(
     private readonly sample: Node3D,
-    private readonly air: Air,
     /** The clips in the file. */
     readonly clips: Clip[] = [],
   ) {}
@@ -38,9 +38,8 @@ export class Prefab {
   /** A new 3D scene with copies of the prefab's children. */
   createScene(): Scene3D {
     const { name, children } = this.sample.clone();
-    const { sky, ...air } = this.air;
-    const scene = Object.assign(new Scene3D(), { name, ...air });
-    if (sky) scene.sky = sky instanceof Prefab ? sky.create() : sky;
+    const scene = Object.assign(new Scene3D(), { name });
+    this.sample.script(Air)?.fill(scene);
     for (const child of [...children]) scene.add(child);
     return scene;
   }
@@ -73,10 +72,8 @@ export interface NodeData {
   children?: NodeData[];
   /** Changes to what the node has brought along, by the names of the nodes. */
   change?: Record<string, NodeData>;
-}
 
-/** What it says of a scene's root besides. */
-export interface SceneData extends NodeData {
+  /** The scene gets these as soon as the node is in it. */
   fog?: Fog;
   ambient?: Ambient;
   /** The colours of horizon, middle and zenith, or a model that stays around the camera. */
@@ -93,22 +90,15 @@ export interface AnimatorData {
 type ScriptData = string | { class: string; [field: string]: unknown };
 type Triple = [number, number, number];
 
-interface Air {
-  fog?: Fog;
-  ambient?: Ambient;
-  sky?: Prefab | SkyColors;
-}
-
 files.reader('.prefab', async (bytes, path) => {
-  const data: SceneData = JSON.parse(await bytes.text());
-  return new Prefab(await make(data, path), await airOf(data, path));
+  return new Prefab(await make(JSON.parse(await bytes.text()), path));
 });
 
 files.reader('.glb', async (bytes, path) => {
   const { root, clips, notes } = await readGlb(await bytes.arrayBuffer());
   if (clips.length) root.equip(Animator, { states: statesOf(clips) });
   for (const [node, data] of notes) await furnish(node, data as NodeData, path);
-  return new Prefab(root, await airOf(notes.get(root) ?? {}, path), clips);
+  return new Prefab(root, clips);
 });
 
 files.reader('.material', async (bytes, path) => materialOf(JSON.parse(await bytes.text()), path));
@@ -131,6 +121,7 @@ async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Nod
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (collider) node.equip(Collider, { solids: [collider].flat() });
   if (animator) await animate(node, animator, file);
+  if (data.fog || data.ambient || data.sky) await fill(node, data, file);
   for (const script of [data.script ?? []].flat()) {
     const { class: name, ...fields } = typeof script === 'string' ? { class: script } : script;
     const type = classes.find(name);
@@ -203,9 +194,9 @@ function statesOf(clips: Clip[], wanted: AnimatorData['states'] = {}): Record<st
   return states;
 }
 
-async function airOf({ fog, ambient, sky }: SceneData, file: string): Promise<Air> {
+async function fill(node: Node3D, { fog, ambient, sky }: NodeData, file: string): Promise<void> {
   const around = typeof sky === 'string' ? await files.load<Prefab>(pathOf(sky, file)) : sky;
-  return { ...(fog && { fog }), ...(ambient && { ambient }), ...(around && { sky: around }) };
+  node.equip(Air, { fog, ambient, sky: around ?? undefined });
 }
 
 function* modelsOf(node: Node3D): Generator<Model> {
