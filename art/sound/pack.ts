@@ -9,7 +9,8 @@ import { RATE, type Sound } from './synth/signal';
 /** Seconds of the loop that stand once more before its start and behind its end, for decoders that shift the sound. */
 const MARGIN = 0.06;
 const MUSIC_LEVEL = -16;
-const HIGHEST = 0.84;
+/** Highest sample; packing adds up to two decibels to it. */
+const HIGHEST = 0.78;
 const MUSIC = ['-b:a', '72k', '-abr', '1'];
 const EFFECT = ['-q:a', '5'];
 

@@ -84,7 +84,7 @@ export const race = (): Tune => ({
     { by: DRUMS, notes: hits(['..xx ..x. ..xx ..x.'], BARS, 63), level: -13, side: -0.35, room: 0.15 },
     {
       by: DRUMS,
-      notes: sequence([7, melody('-:4 c4 - c4:2')], [15, melody('-:4 c4 - c4:2')]).map(blow),
+      notes: sequence([7, melody('-:4 b4 - c5:2')], [15, melody('-:4 b4 - c5:2')]),
       level: -15,
       side: 0.3,
       room: 0.3,
@@ -93,8 +93,3 @@ export const race = (): Tune => ({
     { by: crash, notes: sequence([0, melody('c4 -:7')], [8, melody('c4 -:7')]), level: -16, room: 0.3 },
   ],
 });
-
-/** The samba whistle of the drum kit: a short and a long one. */
-function blow<Note extends { beats: number; key: number }>(note: Note): Note {
-  return { ...note, key: note.beats > 0.5 ? 72 : 71 };
-}

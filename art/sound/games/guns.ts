@@ -1,0 +1,75 @@
+import { bandpass, highpass, lowpass } from '../synth/filter';
+import { inRoom } from '../synth/room';
+import { drive, glide, type Layer, mix, noise, type Sound, shape, sine, strike, tone } from '../synth/signal';
+import { latch, struck, tap, thud } from '../synth/things';
+
+export interface Gun {
+  /** Pitch of the blow against the shoulder, in hertz. */
+  thump: number;
+  /** Pitch up to which the crack reaches: high is sharp. */
+  crack: number;
+  /** Seconds that the blast lasts. */
+  blast: number;
+  /** Pitch at which the gun's own body rings along. */
+  body: number;
+  /** Seconds that it rolls over the land. */
+  far: number;
+}
+
+/**
+ * A shot out of a toy chest: a sharp crack, a blast that darkens at once, a blow that sinks, the bolt, and what the land
+ * answers.
+ */
+export function shot({ thump, crack, blast, body, far }: Gun): Sound {
+  const snap = shape(highpass(noise(0.014), 1800), strike(0.014, 0.0002));
+  const air = lowpass(noise(blast), glide([0, crack], [blast * 0.25, crack * 0.3], [blast, 500]), 0.9);
+  const pop = tone(0.09, glide([0, thump * 9], [0.045, thump * 2.4], [0.09, thump * 1.6]));
+  const blow = mix(
+    [shape(air, strike(blast, 0.0006)), 0, 0.8],
+    [thud(thump, 0.12 + blast * 0.15), 0, 0.3],
+    [struck('wood', body, 0.35), 0, 0.3],
+    [shape(pop, strike(0.1)), 0, 0.4],
+  );
+  const loud = mix([snap, 0, 0.9], [drive(blow, 1.6)], [latch(2300, 0.035), 0.06, 0.2]);
+  const echo = shape(lowpass(air, 1500), strike(blast, 0.03));
+  const hills = [0.14, 0.27, 0.45].map((share, index): Layer => [echo, share * far, 0.5 - index * 0.13]);
+  return inRoom(mix([loud], ...hills), 0.4, { seconds: far, size: 1 + far * 2, soft: 0.7 });
+}
+
+/** With a silencer: hardly more than a breath, and the bolt. */
+export function hushed(thump: number): Sound {
+  const breath = bandpass(noise(0.16), glide([0, 2600], [0.05, 1200], [0.16, 600]), 0.8);
+  const pop = shape(tone(0.07, glide([0, thump * 8], [0.07, thump * 2])), strike(0.07));
+  const bolt = mix([latch(1900, 0.06)], [struck('coin', 2600, 0.4), 0.02, 0.3]);
+  return inRoom(
+    mix([shape(breath, strike(0.15, 0.001)), 0, 1.6], [pop, 0, 0.7], [thud(thump, 0.1), 0, 0.5], [bolt, 0.055, 0.5]),
+    0.2,
+    {
+      seconds: 0.35,
+      size: 1.5,
+    },
+  );
+}
+
+/** Magazine out, magazine in, bolt: each of them a few hundredths long, over the given time. */
+export function reload(seconds: number): Sound {
+  const out = mix([latch(1500, 0.04)], [tap(700, 0.02), 0.03, 0.6]);
+  const home = mix([latch(1100, 0.02)], [thud(210, 0.07), 0.01, 0.7], [tap(900, 0.025), 0.01, 0.9]);
+  const slide = shape(bandpass(noise(0.08), glide([0, 1800], [0.08, 3600]), 2), strike(0.25, 0.04));
+  const bolt = mix([slide, 0, 0.8], [latch(1800, 0.03), 0.07, 1.2], [tap(1500, 0.02), 0.1, 0.9]);
+  return inRoom(mix([out, 0, 0.8], [home, seconds * 0.42], [bolt, seconds * 0.72]), 0.2, { seconds: 0.3 });
+}
+
+/** The bullet comes, passes and is gone: its hiss sinks while it passes. */
+export function flyBy(seconds: number): Sound {
+  const middle = seconds * 0.45;
+  const near = (time: number) => 1 / (1 + ((time - middle) / (seconds * 0.12)) ** 2);
+  const way = glide([0, 2500], [middle - 0.03, 2400], [middle + 0.05, 1300], [seconds, 1050]);
+  const air = mix([bandpass(noise(seconds), way, 5)], [bandpass(noise(seconds), (time) => way(time) * 2.4, 2), 0, 0.5]);
+  const spin = tone(
+    seconds,
+    (time) => way(time) / 4,
+    (turn) => Math.tanh(2 * sine(turn)),
+  );
+  return shape(mix([air], [spin, 0, 0.12]), (time) => near(time) * Math.min(1, (seconds - time) * 8));
+}

@@ -1,0 +1,79 @@
+import { glass } from '../music/instruments';
+import { LEAD } from '../music/mixdown';
+import { music, once, type Recipe } from '../recipe';
+import { level } from '../synth/loudness';
+import { inRoom } from '../synth/room';
+import { glide, type Layer, mix, type Sound } from '../synth/signal';
+import { bubble, coins, latch, struck, tap, thud } from '../synth/things';
+import { type Speaker, speak, sung } from '../synth/voice';
+import * as tunes from '../tunes/zombie';
+import { better, button, chord, defeat, victory } from './family';
+import { reload, shot } from './guns';
+
+// The zombie game plays in E minor: key 76 is the E around which the tune turns.
+export const zombie: Record<string, Recipe> = {
+  'BGM1.wav': music(tunes.home),
+  'BGM1_battle.wav': music(tunes.battle),
+  'button.wav': once(-22, () => button(83)),
+  'Weapon1.wav': once(-17, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
+  '2ak47.wav': once(-17, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),
+  '3vector.wav': once(-18, () => shot({ thump: 190, crack: 11000, blast: 0.2, body: 980, far: 0.25 })),
+  '4Thompson.wav': once(-17, () => shot({ thump: 80, crack: 4200, blast: 0.36, body: 290, far: 0.4 })),
+  '5minigun.wav': once(-19, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
+  'Reload.wav': once(-19, () => reload(0.42)),
+  'Death.wav': once(-17, death),
+  'UI_Buy.wav': once(-18, till),
+  'UI_WeaponEquip.wav': once(-19, equip),
+  'UI_WeaponUpgrad.wav': once(-17, upgrade),
+  'win.wav': once(-14, () => victory(0.4, 'b4 e5 g5 b5:3! a5:2 | a5 f#5 g#5:6!', 'Em D | D E E E')),
+  'LoseBattle.wav': once(-16, lost),
+};
+
+const GHOUL: Speaker = { head: 0.9, rough: 0.45, breath: 0.25 };
+
+/** It is puzzled, says so, and falls over like a sack. */
+function death(): Sound {
+  const way = sung(0.03, [0, 150], [0.12, 235], [0.3, 190], [0.62, 95]);
+  const groan = speak(
+    GHOUL,
+    way,
+    [0, 'u', 0],
+    [0.05, 'u', 0.9],
+    [0.16, 'x', 1],
+    [0.34, 'o', 0.9],
+    [0.55, 'u', 0.6],
+    [0.62, 'm', 0],
+  );
+  const sack = mix([thud(120, 0.14), 0, 0.7], [tap(650, 0.04)], [bubble(720, 240, 0.09), 0.03, 0.5]);
+  return inRoom(mix([groan], [sack, 0.5, 0.6]), 0.2, { seconds: 0.4 });
+}
+
+/** An old till: the drawer springs out, the bell rings. */
+function till(): Sound {
+  const drawer = mix([latch(1300, 0.05)], [thud(170, 0.1), 0.05, 0.7], [tap(800, 0.03), 0.05, 0.8]);
+  const ring = mix([struck('steel', 2093, 0.8)], [struck('steel', 2637, 0.7), 0.004, 0.7]);
+  return inRoom(mix([drawer], [ring, 0.09, 0.8], [coins(8, 0.35), 0.12, 0.4]), 0.25, { seconds: 0.5 });
+}
+
+function equip(): Sound {
+  const grip = mix([tap(600, 0.03)], [thud(190, 0.09), 0, 0.7], [latch(1600, 0.03), 0.02, 0.8]);
+  return inRoom(mix([latch(2100, 0.05), 0, 0.7], [grip, 0.12], [chord(glass, 76, 12, 19), 0.15, 0.2]), 0.2, {
+    seconds: 0.4,
+  });
+}
+
+/** A ratchet tightens, then the gun shines. */
+function upgrade(): Sound {
+  const clicks = [0, 0.045, 0.09, 0.135].map((at, index): Layer => [latch(1500 + index * 180, 0.012), at, 0.5]);
+  return mix(...clicks, [better(76), 0.19]);
+}
+
+/** The horn sighs, and whoever broke the window has a laugh. */
+function lost(): Sound {
+  const laugh = [0, 0.2, 0.4, 0.62].map((at, index): Layer => {
+    const way = glide([0, 175 - index * 12], [0.17, 130 - index * 10]);
+    return [speak(GHOUL, way, [0, 'q', 0], [0.03, 'q', 1], [0.1, 'a', 0.8], [0.17, 'q', 0]), at, 1 - index * 0.12];
+  });
+  const sigh = defeat(0.42, 'g4:2 f#4:2 f4:2 e4:2 | _:2 -:6', '-:8 | -:6 e5 b5');
+  return mix([sigh], [level(inRoom(mix(...laugh), 0.3, { seconds: 0.6 }), LEAD - 2), 2.15]);
+}

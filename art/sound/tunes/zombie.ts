@@ -1,0 +1,94 @@
+import { crash, hat, kick, riser, snap, snare, tambourine, tom } from '../music/drums';
+import { DRUMS } from '../music/fluid';
+import { mallet, pluckedBass, whistle } from '../music/instruments';
+import type { Tune } from '../music/mixdown';
+import { arpeggio, bass, comp, hits } from '../music/players';
+import { chords, melody, move, sequence } from '../music/score';
+
+// Zombies, E minor: somebody tiptoes, somebody low answers, and in the second half a ghost sings over it.
+const BARS = 16;
+const BEAT = 0.5;
+const harmony = chords('Em | Em | C7 | B7 | Em | Em | C7 B7 | Em | Am | Em | F#m7b5 B7 | Em | Am | Em | C7 | B7');
+
+const tiptoe = melody('e5 - g5 - b5 - a#5 b5 | g5:2! e5 - -:4 | e5 - g5 - bb5 - a5 bb5 | f#5:2! d#5 - -:4');
+const tiptoeHome = melody('e5 - g5 - b5 - a#5 b5 | c6:2! b5 - -:4 | g5 e5 c5 e5 f#5 d#5 b4 d#5 | e5:2! - b4 e5! - -:2');
+const ghost = melody(
+  'c6:6! b5 a5 | b5:6 -:2 | a5:4! d#6:4 | e6:6! -:2 | e6:3! d6 c6:2 a5:2 | g5:3 a5 b5:4 | bb5:3! g5 e5:2 c5:2 | b4 d#5 f#5 a5 b5:2! -:2',
+);
+const tune = sequence([0, tiptoe], [4, tiptoeHome], [8, ghost]);
+const lowAnswer = melody('-:8 | -:4 e3 g3 a#3 b3 | -:8 | -:4 b2 d#3 f#3 a3 | -:8 | -:4 e3 g3 b3 e4 | -:8 | -:6 b2 e3');
+
+/** Bare feet on cold stone, below the ghost. */
+const steps = sequence(
+  [8, melody('c5 -:3 a4 -:3 | b4 -:3 e5 -:3 | c5 -:3 b4 -:3 | b4 -:3 g4 -:3')],
+  [12, melody('c5 -:3 e5 -:3 | e5 -:3 b4 -:3 | bb4 -:3 g4 -:3 | a4 -:3 f#4 -:3')],
+);
+
+export const home = (): Tune => ({
+  beat: BEAT,
+  bars: BARS,
+  swing: 0.12,
+  parts: [
+    { by: 45, notes: [...sequence([0, tiptoe], [4, tiptoeHome]), ...steps], level: 0, room: 0.3 },
+    { by: mallet, notes: sequence([0, tiptoe], [4, tiptoeHome]), level: -3, room: 0.3 },
+    { by: whistle, notes: move(ghost, 32), level: -2, side: 0.1, room: 0.5 },
+    { by: 70, notes: lowAnswer, level: -4, side: -0.3, room: 0.25 },
+    {
+      by: 71,
+      notes: comp(harmony, ['.... x... .... x...', '.... x... .... x.x.'], 62),
+      level: -11,
+      side: 0.35,
+      room: 0.3,
+    },
+    { by: 32, notes: bass(harmony, ['r... 5... r... 5...', 'r... 5... r... 5.n.']), level: -4 },
+    { by: kick, notes: hits('x... .... x... ....', BARS), level: -11 },
+    { by: snap, notes: hits('.... x... .... x...', BARS), level: -9, side: 0.2, room: 0.4 },
+    { by: hat, notes: hits(['x... x..x x... x..x'], BARS), level: -18, side: 0.3 },
+    {
+      by: DRUMS,
+      notes: sequence([3, melody('-:6 a#3 -')], [11, melody('-:6 a#3 -')]),
+      level: -15,
+      side: -0.4,
+      room: 0.4,
+    },
+  ],
+});
+
+export const battle = (): Tune => ({
+  beat: BEAT,
+  bars: BARS,
+  parts: [
+    { by: 27, notes: tune, level: 0, room: 0.3 },
+    { by: 13, notes: tune, level: -5, side: 0.15, room: 0.2 },
+    { by: whistle, notes: move(ghost, 32), level: -5, room: 0.5 },
+    { by: 70, notes: lowAnswer, level: -5, side: -0.3, room: 0.2 },
+    {
+      by: 18,
+      notes: comp(harmony, ['..x. ..x. ..x. ..x.', '..x. ..x. ..x. x.x.'], 64),
+      level: -9,
+      side: 0.4,
+      room: 0.2,
+      above: 200,
+    },
+    {
+      by: 48,
+      notes: move(arpeggio(chords('Am | Em | F#m7b5 B7 | Em | Am | Em | C7 | B7'), '0.1. 2.1. 0.1. 2.3.', 64), 32),
+      level: -11,
+      side: -0.4,
+      room: 0.3,
+    },
+    { by: pluckedBass, notes: bass(harmony, ['r.r. r.r. 5.5. r.r.', 'r.r. r.r. 5.5. o.n.']), level: -4 },
+    { by: kick, notes: hits(['X... ..x. X.x. ....', 'X... ..x. X.x. ..x.'], BARS), level: -4 },
+    {
+      by: snare,
+      notes: hits(['.... X... .... X...', '.... X..o .... X...', '.... X... .... X...', '.... X..o ..x. XxXX'], BARS),
+      level: -6,
+      room: 0.2,
+    },
+    { by: hat, notes: hits('x.x. x.x. x.x. x.x.', BARS), level: -14, side: 0.25 },
+    { by: tambourine, notes: move(hits('..x. ..x. ..x. ..x.', 8), 32), level: -16, side: -0.25 },
+    { by: tom, notes: sequence([7, melody('-:4 d4 a3 e3 b2')], [15, melody('-:6 a3 e3')]), level: -9, room: 0.3 },
+    { by: riser, notes: sequence([15, melody('-:4 c4:4')]), level: -19, room: 0.3 },
+    { by: crash, notes: sequence([0, melody('c4 -:7')], [8, melody('c4 -:7')]), level: -16, room: 0.3 },
+  ],
+});
