@@ -1,0 +1,92 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import sharp from 'sharp';
+import { build, type PreviewServer, preview } from 'vite';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { findBrowser } from '../../tools/browser';
+import { path } from '../../tools/project';
+import type {} from '../debug/debug';
+
+let server: PreviewServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  const config = { configFile: false, root: path('engine/gallery'), logLevel: 'warn' } as const;
+  const outDir = path('.cache/gallery');
+  await build({
+    ...config,
+    base: './',
+    build: { outDir, emptyOutDir: true, target: 'chrome90', chunkSizeWarningLimit: 2000 },
+  });
+  server = await preview({ ...config, build: { outDir }, preview: { port: 0 } });
+  browser = await chromium.launch(await findBrowser());
+  page = await browser.newPage({ viewport: { width: 360, height: 780 }, deviceScaleFactor: 2, hasTouch: true });
+});
+
+afterAll(async () => {
+  await browser.close();
+  await server.close();
+});
+
+async function show(exhibit: string): Promise<void> {
+  await page.goto(`${server.resolvedUrls?.local[0]}?show=${exhibit}&debug=true`);
+  await page.waitForFunction(() => window.probe && window.probe.stats().drawCalls > 0);
+}
+
+test.each([
+  ['a full screen of interface', 'interface', 1],
+  ['300 moving stars in colours of their own, and two that a program draws', 'tinted', 2],
+])('%s: draw calls', async (_, exhibit, calls) => {
+  await show(exhibit);
+  expect(await page.evaluate(() => window.probe?.stats().drawCalls)).toBe(calls);
+});
+
+test('masks, holes and crops leave what they should', async () => {
+  await show('masks');
+  const { data, info } = await sharp(await page.screenshot())
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  const at = (x: number, y: number) => {
+    const start = (Math.round(y * 1.25) * info.width + Math.round(x * 1.25)) * info.channels;
+    return data.subarray(start, start + 3).toString('hex');
+  };
+  const ground = 'f7f3ff';
+  const veiled = '636166';
+  expect({
+    gauge: [at(70, 40), at(70, 330)],
+    circle: [at(155, 25), at(240, 25) === ground],
+    star: [at(365, 25), at(450, 110) === ground],
+    veil: at(30, 800),
+    holeOfCachedBox: [at(290, 920), at(130, 1000)],
+  }).toEqual({
+    gauge: ['d9ccff', 'ff4f7b'],
+    circle: [ground, false],
+    star: [ground, false],
+    veil: veiled,
+    holeOfCachedBox: ['ffffff', veiled],
+  });
+});
+
+test('fingers drag, press and write', async () => {
+  await show('touches');
+  const before = await page.evaluate(() => window.probe?.find('star0'));
+  const session = await page.context().newCDPSession(page);
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number; id: number }[]
+  ) => session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const { x, y } = before as { x: number; y: number };
+  await touch('touchStart', { x, y, id: 1 });
+  await touch('touchStart', { x, y, id: 1 }, { x: 180, y: 715, id: 2 });
+  await touch('touchMove', { x: x + 40, y: y + 200, id: 1 }, { x: 180, y: 715, id: 2 });
+  await touch('touchEnd');
+  expect(await page.evaluate(() => window.probe?.find('star0'))).toMatchObject({ x: x + 40, y: y + 200 });
+  expect(await page.evaluate(() => window.probe?.find('button')?.text)).toBe('1');
+
+  await show('lists');
+  const line = await page.evaluate(() => window.probe?.find('line'));
+  await page.touchscreen.tap(line?.x ?? 0, line?.y ?? 0);
+  await page.keyboard.type('Lee 2');
+  await page.keyboard.press('Enter');
+  expect(await page.evaluate(() => window.probe?.find('line')?.text)).toBe('Lee 2');
+});
