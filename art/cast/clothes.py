@@ -90,11 +90,15 @@ def belt(body, height, paint, tall=0.036, thick=0.024, columns=16):
     return soft
 
 
-def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, columns=8, sides=(1, -1)):
-    """A pair of soft shoes; `toe`: a paint for the cap."""
+def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, columns=8, sides=(1, -1), bare=False):
+    """A pair of soft shoes; `toe`: a paint for the cap; `bare`: feet."""
     ankle = body.at["lAnkle"]
     rows = [(0.054, 0.028, 0.066, 0.006), (0.020, 0.042, 0.092, 0), (-0.030, 0.045, 0.088, 0), (-0.085, 0.051, 0.070, 0),
             (-0.126, 0.049, 0.058, 0.001), (-0.150, 0.037, 0.046, 0.004)]
+    if bare:
+        rows = [(0.050, 0.024, 0.056, 0.008), (0.022, 0.035, 0.084, 0), (-0.030, 0.038, 0.074, 0), (-0.085, 0.046, 0.054, 0),
+                (-0.126, 0.047, 0.044, 0.001), (-0.150, 0.036, 0.034, 0.004)]
+        rows = [(y, wide * body.build.leg[2] / 0.033, tall, up) for y, wide, tall, up in rows]
     left = Soft()
     grid = []
     for y, wide, tall, up in rows:

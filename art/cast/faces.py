@@ -6,17 +6,33 @@ from bodies import Soft, mixed, oval, step
 INK = "#35203a"
 
 
-def girl_face(head, skin, iris="#8a4b2f", lashes=INK, brows="#6b3527"):
+def girl_face(head, skin, iris="#8a4b2f", brows="#6b3527"):
     """Big bright eyes with lashes, a button nose and an open smile."""
+    return face(head, skin, iris, brows, lashes=2)
+
+
+def face(head, skin, iris="#8a4b2f", brows="#5b3527", lashes=0, mouth="smile", size=1.0, x=0.108, z=-0.022, tilt=0.0, thick=0.0055, cheeks=True, look=(0, 0), lips=None):
+    """A friendly face. `mouth`: "smile", "grin", "calm", "oh" or "sulk"; `tilt`: worried brows, below 0 cross ones."""
     soft = Soft()
     for side in (1, -1):
-        x, z = side * 0.108, -0.022
-        eye(soft, head, x, z, 0.051, 0.066, iris)
-        lash(soft, head, x, z, 0.055, 0.069, lashes)
-        brow(soft, head, x, z + 0.104, 0.042, 0.0055, brows, arch=0.012)
-        blush(soft, head, side * 0.178, -0.098, 0.046, 0.030, skin)
+        wide, tall = 0.051 * size, 0.066 * size
+        eye(soft, head, side * x, z, wide, tall, iris, look)
+        lash(soft, head, side * x, z, wide * 1.08, tall * 1.05, INK, lashes)
+        if brows:
+            brow(soft, head, side * x, z + 0.075 * size + 0.029, 0.042, thick, brows, 0.012, tilt)
+        if cheeks:
+            blush(soft, head, side * 0.178, -0.098, 0.046, 0.030, skin)
     nose(soft, head, -0.068, 0.016, mixed(skin, "#ff9d94", 0.35))
-    smile(soft, head, -0.108, 0.038, 0.046)
+    low = -0.108
+    if mouth == "smile":
+        smile(soft, head, low, 0.038, 0.046)
+    elif mouth == "grin":
+        smile(soft, head, low, 0.058, 0.040, tongue="#c2455a")
+    elif mouth == "oh":
+        soft.patch(head.front, oval(0, low - 0.022, 0.020, 0.026, 10), "#a62f4c", 0.004, 0, "head", rings=(1,))
+    else:
+        bow_ = -0.016 if mouth == "sulk" else 0.014
+        soft.stroke(head.front, [(u * 0.036, low - 0.012 + bow_ * (u * u - 0.5), 0.0055 * (1.15 - u * u)) for u in (-1, -0.5, 0, 0.5, 1)], lips or "#8c3f45", 0.004, "head")
     return soft
 
 

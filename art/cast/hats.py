@@ -36,11 +36,12 @@ def visored(head, paint, peak, tilt=(-8, 0, 0), back=False, height=0.06):
     soft = turned(head, [(0.283, 0.0), (0.285, 0.07), (0.235, 0.16), (0.13, 0.215)], paint, (0, 0.01, height), tilt, 16, tip=0.235)
     sign = 1 if back else -1
     rows = []
-    for y, wide, up in ((0.20, 0.20, 0.0), (0.33, 0.175, -0.012), (0.40, 0.10, -0.025)):
-        rows.append([head.middle + Vector((x * wide, sign * (y - 0.05 * x * x), height + up - 0.03 * x * x + 0.012 * math.copysign(1, t))) for x, t in
+    lean = -math.sin(math.radians(tilt[0])) * sign
+    for y, wide, up in ((0.20, 0.235, 0.0), (0.34, 0.205, -0.030), (0.42, 0.12, -0.058)):
+        rows.append([head.middle + Vector((x * wide, sign * (y - 0.09 * x * x), height + up - lean * y - 0.03 * x * x + 0.010 * math.copysign(1, t))) for x, t in
                      [(-1, 1), (-0.5, 1), (0, 1), (0.5, 1), (1, 1), (1, -1), (0.5, -1), (0, -1), (-0.5, -1), (-1, -1)]])
     rings = soft.loft(rows, peak, bones="head")
-    soft.cap(rings[-1], head.middle + Vector((0, sign * 0.41, height - 0.03)), peak, "head")
+    soft.cap(rings[-1], head.middle + Vector((0, sign * 0.435, height - 0.063 - lean * 0.42)), peak, "head")
     return soft
 
 

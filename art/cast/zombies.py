@@ -67,8 +67,7 @@ def feet(body, skin, left=None, right=None, size=1.1):
     """Bare feet, or a shoe on one of them."""
     pair = Soft()
     for side, paint in ((1, left), (-1, right)):
-        one = shoes(body, paint or skin, paint and "#4d2f2a" or skin, size if paint else size * 0.96, sides=(side,))
-        pair.add(one)
+        pair.add(shoes(body, paint or skin, "#4d2f2a" if paint else skin, size, sides=(side,), bare=not paint))
     return pair
 
 

@@ -434,7 +434,7 @@ class Body:
         """A place on a leg (side 1: left); angle 0 is in front, a quarter turn on its outer side."""
         j, (top, knee, ankle) = self.at, self.build.leg
         hip, bend, end = j["lThigh"].z, j["lKnee"].z, j["lAnkle"].z
-        shape = [(0.05, ankle), (end + 0.02, ankle), (bend - 0.12, knee * 0.98), (bend, knee), (bend + 0.12, knee * 0.6 + top * 0.4), (hip - 0.08, top)]
+        shape = [(0.05, ankle * 0.8), (end, ankle * 0.93), (end + 0.04, ankle), (bend - 0.12, knee * 0.98), (bend, knee), (bend + 0.12, knee * 0.6 + top * 0.4), (hip - 0.08, top)]
         radius = along(shape, height)[0] + out
         wide = radius * (1 - 0.2 * step(bend + 0.1, hip - 0.08, height))
         middle = _between(height, [(end, j["lAnkle"]), (bend, j["lKnee"]), (hip, j["lThigh"])])
@@ -484,6 +484,8 @@ class Body:
 def cut(levels, bands, keep=(), downwards=False):
     """Rings of (level, thickness) and the paints between them: a step in thickness wherever a band ends."""
     sign = -1 if downwards else 1
+    last = next((i for i, band in enumerate(bands) if band[2] * sign >= max(at * sign for at in levels)), len(bands) - 1)
+    bands = bands[:last + 1]
     ends = [end for _, _, end in bands[:-1]]
     levels = [at for at in levels if at in keep or all(abs(at - end) > 0.012 for end in ends)]
     rings, paints = [], []
