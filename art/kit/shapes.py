@@ -234,10 +234,16 @@ def rod(radius, height, colour, steps=10, top=None, rounding=None):
 
 
 def ring(radius, thick, colour, steps=20, sides=6, flat=1.0):
-    """A doughnut that lies about the origin; flat below 1 presses it down."""
+    """A doughnut that lies about the origin; flat below 1 presses it down. A list of colours gives it stripes."""
     arc = [2 * math.pi * k / sides for k in range(sides + 1)]
     profile = [(radius + thick * math.sin(a), -thick * flat * math.cos(a)) for a in arc]
-    return welded(lathe(profile, colour, steps))
+    return striped(profile, colour, steps) if isinstance(colour, list) else welded(lathe(profile, colour, steps))
+
+
+def striped(profile, colours, steps, stripes=12):
+    """A turned shape whose colours change around it, with clean edges."""
+    gores = together(lathe(profile, colours[k % len(colours)], max(1, steps // stripes), 360 / stripes).turned(y=360 * k / stripes) for k in range(stripes))
+    return gores.changed(parts=[0] * len(gores.points))
 
 
 def welded(shape):

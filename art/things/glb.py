@@ -5,6 +5,7 @@ which Blender's own exporter can't write. A shape that stands in many nodes is s
 """
 import json
 import math
+import os
 import struct
 from dataclasses import dataclass, field
 
@@ -23,6 +24,7 @@ class Material:
     both_sides: bool = False
     fog: bool = True
     added: bool = False  # adds its light to what is behind
+    picture: str = ""  # a file beside the model's; the game may put another in its place
 
 
 MATT, GLOSSY, GOLDEN = Material(), Material("glossy", rough=0.2), Material("golden", rough=0.25, metal=0.2)
@@ -64,7 +66,7 @@ def mesh_collider():
 
 def write(path, root, clips=None):
     """clips: name -> {node: {"at" | "turn" | "scale": [(seconds, (x, y, z)), ...]}}"""
-    file = File()
+    file = File(os.path.dirname(path))
     file.add_node(root)
     file.add_skins()
     for name, moves in (clips or {}).items():
@@ -73,7 +75,9 @@ def write(path, root, clips=None):
 
 
 class File:
-    def __init__(self):
+    def __init__(self, folder):
+        self.folder = folder
+        self.pictures = {}
         self.data = bytearray()
         self.json = {"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [], "accessors": [], "bufferViews": []}
         self.numbers = {}  # node -> its number
@@ -95,7 +99,7 @@ class File:
         if node.view:
             entry["camera"] = len(self.json.setdefault("cameras", []))
             self.json["cameras"].append({"type": "perspective", "perspective": {
-                "yfov": round(node.view * 0.01745329, 5), "znear": 0.3, "zfar": 900}})
+                "yfov": round(node.view * 0.01745329, 5), "znear": 0.3, "zfar": 1600}})
         extras = {**node.extras, **({"collider": node.collider} if node.collider else {}), **({} if node.active else {"active": False})}
         if extras:
             entry["extras"] = extras
@@ -126,8 +130,10 @@ class File:
             self.materials[m] = len(self.json.setdefault("materials", []))
             entry = {"name": m.name, "pbrMetallicRoughness": {
                 "baseColorFactor": rounded((*m.colour, m.alpha)), "roughnessFactor": m.rough, "metallicFactor": m.metal}}
-            if m.alpha < 1 or m.added:
+            if m.alpha < 1 or m.added or m.picture.endswith(".png"):
                 entry["alphaMode"] = "BLEND"
+            if m.picture:
+                entry["pbrMetallicRoughness"]["baseColorTexture"] = {"index": self.picture_number(m.picture)}
             extras = {**({} if m.fog else {"fog": False}), **({"added": True} if m.added else {})}
             if extras:
                 entry["extras"] = extras
@@ -140,6 +146,20 @@ class File:
                 self.json["extensionsUsed"] = ["KHR_materials_unlit"]
             self.json["materials"].append(entry)
         return self.materials[m]
+
+    def picture_number(self, name):
+        if name not in self.pictures:
+            self.pictures[name] = len(self.pictures)
+            with open(os.path.join(self.folder, name), "rb") as picture:
+                content = picture.read()
+            view = {"buffer": 0, "byteOffset": len(self.data), "byteLength": len(content)}
+            self.data += content + bytes(-len(content) % 4)
+            self.json["bufferViews"].append(view)
+            kind = "image/png" if name.endswith(".png") else "image/jpeg"
+            self.json.setdefault("images", []).append({"bufferView": len(self.json["bufferViews"]) - 1, "mimeType": kind, "name": name})
+            self.json.setdefault("textures", []).append({"source": self.pictures[name], "sampler": 0})
+            self.json["samplers"] = [{"magFilter": 9729, "minFilter": 9987, "wrapS": 10497, "wrapT": 10497}]
+        return self.pictures[name]
 
     def add_skins(self):
         for node, number in self.numbers.items():

@@ -19,7 +19,8 @@ def chest():
     lid = Node("lid", finished((dome + hoops + lock).at(0, 0, 0.72), shade=0.5), GLOSSY, at=(0, 1.08, -0.72))
     inside = box(1.95, 0.1, 1.2, pale(YELLOW, 0.3), 0).at(0, 1.01, 0)
     gold = together(ball(0.2, YELLOW, 7, 5).at(x * 0.3, 1.08 + (k % 2) * 0.06, z * 0.26) for k, (x, z) in enumerate((x, z) for x in (-2.5, -1.5, -0.5, 0.5, 1.5, 2.5) for z in (-1, 0, 1)))
-    root = Node("chest", children=[Node("body", finished(body, ground=0, shade=0.6), GLOSSY), Node("gold", finished(inside + gold, shade=0.4), GOLDEN), lid])
+    root = Node("chest", children=[Node("body", finished(body, ground=0, shade=0.6), GLOSSY), Node("gold", finished(inside + gold, shade=0.4), GOLDEN), lid],
+                extras={"loop": False})
     return root, {"open": {lid: {"turn": [(0, (0, 0, 0)), (0.12, (6, 0, 0)), (0.35, (-118, 0, 0)), (0.5, (-98, 0, 0)), (0.65, (-105, 0, 0))]}}}
 
 

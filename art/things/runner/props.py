@@ -52,23 +52,11 @@ def doughnut(size, icing):
 
 # ---- in the air
 
-def balloon(size, colours, basket=True):
+def balloon(size, colours):
     """A striped hot-air balloon; origin at the basket."""
-    steps = 16
-    profile = [(0.1, 0.0), (0.3, 0.3), (0.46, 0.6), (0.52, 0.86), (0.46, 1.12), (0.28, 1.3), (0, 1.38)]
-    stripes = [colours[(k // 2) % len(colours)] for k in range(steps)]
-    out = []
-    for k in range(steps):
-        gore = lathe(profile, stripes[k], 1, 360 / steps).turned(y=360 * k / steps)
-        out.append(gore)
-    skin = glued(together(out)).at(0, 0.35).scaled(size)
+    skin = striped([(0.1, 0.0), (0.3, 0.3), (0.46, 0.6), (0.52, 0.86), (0.46, 1.12), (0.28, 1.3), (0, 1.38)], colours, 16, 8).at(0, 0.35).scaled(size)
     ropes = together(tube([(x * 0.08, 0.14, z * 0.08), (x * 0.1, 0.36, z * 0.1)], 0.008, WHITE, 3, up=(1, 0, 0)) for x, z in ((1, 0), (-1, 0), (0, 1), (0, -1)))
     return skin + (box(0.2, 0.15, 0.2, mix(ORANGE, PURPLE, 0.25), 0.03) + ropes).scaled(size)
-
-
-def glued(shape):
-    """Parts that meet share their normals."""
-    return shape.changed(parts=[0] * len(shape.points))
 
 
 def whale(size):
