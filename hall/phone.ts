@@ -1,7 +1,6 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { findBrowser } from '../tools/browser';
 import { Host } from './host/host';
-import { withChineseLetters } from './letters';
 import { startHall } from './server';
 
 export interface Phone {
@@ -65,7 +64,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
 
 export async function openBrowser(): Promise<Browser> {
   const { executablePath, args, env } = await findBrowser();
-  return chromium.launch({ executablePath, args, env: withChineseLetters(env) });
+  return chromium.launch({ executablePath, args, env });
 }
 
 function collectErrors(page: Page): string[] {

@@ -13,7 +13,7 @@ export interface Hall {
 
 /**
  * Serves the hall page, and everything that a phone finds on the web:
- * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`
+ * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`; `/app/gallery/` beside it
  * - `/commJs/` the host's scripts
  * - `/server/` takes what games report; `/received` lists it, `?from=9` leaves out the first nine
  */
@@ -45,7 +45,7 @@ export async function startHall({ port, pages }: { port: number; pages: 'live' |
     const added = hostScript(inFolder) ?? fileIn(OUTSIDE_GAMES, inFolder);
     if (added) return sendFile(request, response, added);
     if (pages === 'live') return live.answerPage(request, response);
-    return sendFile(request, response, fileIn(path('dist'), inFolder));
+    return sendFile(request, response, fileIn(path('dist'), inFolder) ?? fileIn(path('.cache/pages'), inFolder));
   }
 
   await listen(server, port);

@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { delimiter, dirname, join } from 'node:path';
+import { withChineseLetters } from './letters';
 import { path } from './project';
 
 export interface Browser {
@@ -18,7 +19,11 @@ export async function findBrowser(): Promise<Browser> {
   const executablePath = process.env.CHROMIUM ?? installed() ?? (await unpacked());
   const env = runs(executablePath) ? {} : BARE_SYSTEM;
   if (!runs(executablePath, env)) throw new Error(`${executablePath} does not start. Name a browser in CHROMIUM.`);
-  return { executablePath, args: FLAGS, env: { ...(process.env as Record<string, string>), ...env } };
+  return {
+    executablePath,
+    args: FLAGS,
+    env: withChineseLetters({ ...(process.env as Record<string, string>), ...env }),
+  };
 }
 
 /** WebGL 2 drawn by the processor, sound without a touch for nobody, and no calls home. */

@@ -16,6 +16,9 @@ export const pages: Page[] = [
   { folder: 'scope', source: 'games/scope', resources: { stage: 720 } },
 ];
 
+/** A page for developers, which no deployment has: everything that the engine can show. */
+export const gallery: Page = { folder: 'gallery', source: 'engine/gallery' };
+
 export interface Page {
   /** In the web root; the start page lies in the root itself. */
   folder: string;
@@ -33,7 +36,13 @@ export async function settingsOf(deployment: string): Promise<Settings> {
 export async function buildPages(deployment: string): Promise<void> {
   const settings = await settingsOf(deployment);
   rmSync(path('dist'), { recursive: true, force: true });
-  for (const page of pages) await build({ ...pageConfig(page, settings), logLevel: 'warn' });
+  for (const page of pages) await buildPage(page, settings, 'dist');
+}
+
+/** Writes one page to its folder in `target`. */
+export async function buildPage(page: Page, settings: Settings, target: string): Promise<void> {
+  const config = pageConfig(page, settings);
+  await build({ ...config, build: { ...config.build, outDir: path(`${target}/${page.folder}`) }, logLevel: 'warn' });
 }
 
 /** How Vite serves and builds a page. */
@@ -50,7 +59,6 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     build: {
       target: 'chrome90',
       rollupOptions: { input: htmlOf(page) },
-      outDir: path(`dist/${page.folder}`),
       emptyOutDir: false,
       assetsDir: 'code',
       modulePreload: false,

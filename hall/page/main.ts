@@ -29,7 +29,7 @@ choices.addEventListener('change', takeChoices);
 element('#back').onclick = () => phone.leave();
 element('#reload').onclick = () => phone.reload();
 element('#skip').onclick = () => host.skipAd();
-element('#pause').onclick = () => phone.setPaused(element('#background').hidden);
+element('#pause').onclick = () => phone.setPaused(Boolean(element('#background').hidden));
 element('#clear').onclick = () => {
   element('#calls').replaceChildren();
   element('#received').replaceChildren();

@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { inflateSync } from 'node:zlib';
-import { path } from '../tools/project';
+import { path } from './project';
 
 /**
  * Every phone can write Chinese, but not every machine that runs tests can: gives the environment in which a browser
