@@ -1,0 +1,215 @@
+import { SdkConfig } from './config';
+import { SpotKind, VideoAdState } from './definitions';
+import { SdkNativeAD } from './nativeAd';
+import { SdkNativeUtils } from './nativeUtils';
+import { page } from './page';
+import { SdkManager } from './sdkManager';
+import { SdkUser } from './user';
+import { SdkUtils } from './utils';
+
+/**
+ * Schedules interstitials and rewarded videos between the facade, which games ask, and the host's adapter, which shows
+ * them. The hall's app paces interstitials itself; on other hosts it is done here.
+ */
+export const SdkAD = {
+  Native: undefined as typeof SdkNativeAD | undefined,
+
+  /** What the kinds of interstitials begin with on a host, by the name of its adapter. */
+  ptName: {
+    oppo: 'oppo',
+    vivo: 'vivo',
+    kuaishou: 'ks',
+    huawei: 'hw',
+    xiaomi: 'mi',
+    alipay: 'al',
+    tt: 'tt',
+    wx: 'wx',
+  } as Record<string, string | undefined>,
+
+  _spotCount: 0,
+  _autoSpotCount: 0,
+  /** Takes the blocking layer away from a video that gives no sign. */
+  _videoAdTimeOut: undefined as ReturnType<typeof setTimeout> | undefined,
+  autoSpotTimerCallBack: undefined as (() => void) | undefined,
+
+  init(): void {
+    SdkAD.Native = SdkNativeAD;
+  },
+
+  showSpot(kind: SpotKind): void {
+    if (SdkNativeUtils.isNative) SdkNativeUtils.showSpot(kind);
+    else if (SdkManager.isWebsub) SdkAD.showWebSubSpot(kind);
+    else if (kind === SpotKind.other) SdkAD.showSpotByOther();
+    else if (kind === SpotKind.begin) SdkAD.showSpotByBegin();
+    else if (kind === SpotKind.pause) SdkAD.showSpotByPause();
+    else if (kind === SpotKind.result) SdkAD.showSpotByFinish();
+  },
+
+  /** In the hall, whose app has two kinds of interstitials. */
+  showWebSubSpot(kind: SpotKind): void {
+    if (!(kind in SpotKind)) return;
+    const isResult = kind === SpotKind.result;
+    SdkManager.logInfo(isResult ? 'h5-结束插屏' : 'h5-暂停插屏');
+    if (!SdkManager.h5RuntimeLoaded) return;
+    if (isResult) page.showResultSpot?.();
+    else page.showPauseSpot?.();
+  },
+
+  showSpotByOther(): void {
+    if (SdkManager.isShenhe() || !SdkManager.isStrengthen()) return;
+    if (SdkManager.otherspot === 0) {
+      SdkManager.logInfo('showSpotByOther 插屏關閉');
+    } else {
+      SdkManager.logInfo('插屏 其他');
+      SdkAD.addSpotCarouselNum();
+    }
+  },
+
+  showSpotByBegin(): void {
+    SdkAD.addSpotCarouselNum();
+  },
+
+  showSpotByPause(): void {
+    if (SdkConfig.isSpotInterval(SpotKind.pause)) {
+      SdkManager.logInfo('暂停插屏间隔中');
+    } else {
+      SdkManager.logInfo('插屏 暂停 ');
+      SdkAD.addSpotCarouselNum();
+    }
+  },
+
+  showSpotByFinish(): void {
+    if (SdkConfig.isSpotInterval(SpotKind.result)) {
+      SdkManager.logInfo('结算插屏间隔中');
+    } else {
+      SdkManager.logInfo('插屏 结算 ');
+      SdkAD.addSpotCarouselNum();
+      setTimeout(offerShortcuts, 1000);
+    }
+  },
+
+  /** Shows the next interstitial of the cycle, or several that follow each other. */
+  addSpotCarouselNum(): void {
+    const { delTime = 0, addTempSpotNum = 0, typeDelTime = 0 } = SdkManager.opSpotNew;
+    setTimeout(
+      () => {
+        const count = addTempSpotNum > 0 && SdkManager.isStrengthen() ? addTempSpotNum : 1;
+        for (let i = 0; i < count; i += 1) {
+          const spotType = SdkAD.getSpotType();
+          setTimeout(showLogged, i * typeDelTime * 1000, spotType);
+        }
+      },
+      Math.max(0, delTime * 1000),
+    );
+  },
+
+  /** Shows one interstitial: the host's own, a template, a native one, a video or a game of the maker. */
+  showSpotCarousel(spotType: string): void {
+    const prefix = SdkAD.ptName[SdkManager.getPtName()] ?? '';
+    const show = SHOWS[spotType.replace(prefix, '')];
+    if (show) void show().then(stampWhenShown);
+  },
+
+  getSpotType(): string {
+    SdkAD._spotCount += 1;
+    return SdkAD.getCycleParam(SdkManager.spots, SdkAD._spotCount - 1);
+  },
+
+  getAutoSpotType(): string {
+    SdkAD._autoSpotCount += 1;
+    return SdkAD.getCycleParam(SdkManager.autoSpots, SdkAD._autoSpotCount - 1);
+  },
+
+  getCycleParam(list: string[] | undefined, count: number): string {
+    return list?.[count % list.length] ?? '';
+  },
+
+  /**
+   * Shows a rewarded video, with a layer over the game that takes all touches until there is an outcome. A video that
+   * gives no sign for eight seconds gives the game back; its outcome still counts.
+   */
+  showVideo(callback?: (state: VideoAdState) => void, isAuto = false): void {
+    if (!isAuto) SdkAD.clearAutoSpotTimer();
+    SdkManager.showBlockNode();
+    SdkAD._videoAdTimeOut = setTimeout(unblock, NO_SIGN);
+    SdkManager.sdk.showVideo((state) => {
+      clearTimeout(SdkAD._videoAdTimeOut);
+      unblock();
+      if (state === VideoAdState.complete) SdkUser.addVideoCount();
+      if (!isAuto) SdkAD.startAutoSpotTimer();
+      callback?.(state);
+    });
+  },
+
+  /** The host has taken over: the layer stays until the outcome. */
+  videoIsPlaying(): void {
+    clearTimeout(SdkAD._videoAdTimeOut);
+    SdkAD._videoAdTimeOut = setTimeout(unblock, LONGEST_VIDEO);
+  },
+
+  autoShowSpot(): void {
+    if (!SdkManager.isStrengthen()) return;
+    const { opSpotNew } = SdkManager;
+    console.log('=========autoShowSpot opSpotNew', JSON.stringify(opSpotNew));
+    if (opSpotNew.autoShowTime === -1) return;
+    console.log('=========autoShowSpot hideSpotAD');
+    SdkAD.hideSpot();
+    const spotType = SdkAD.getAutoSpotType();
+    SdkManager.logInfo('=========autoShowSpot autoShowTime:', opSpotNew.autoShowTime, spotType);
+    SdkAD.showSpotCarousel(spotType);
+    if (spotType !== 'v') SdkAD.startAutoSpotTimer(); // the end of a video starts it, too
+  },
+
+  startAutoSpotTimer(): void {
+    const { autoShowTime = 0 } = SdkManager.opSpotNew;
+    if (!(autoShowTime > 0)) return;
+    SdkAD.clearAutoSpotTimer();
+    SdkAD.autoSpotTimerCallBack = () => SdkAD.autoShowSpot();
+    SdkUtils.scheduleOnce(SdkAD.autoSpotTimerCallBack, autoShowTime);
+  },
+
+  clearAutoSpotTimer(): void {
+    SdkUtils.unschedule(SdkAD.autoSpotTimerCallBack);
+    SdkAD.autoSpotTimerCallBack = undefined;
+  },
+
+  showBanner: () => SdkManager.sdk.showBanner(),
+  hideBanner: () => SdkManager.sdk.hideBanner(),
+  hideSpot: () => SdkManager.sdk.hideSpot(),
+  showSysSpot: () => SdkManager.sdk.showSysSpot(),
+  showTemplateSpot: () => SdkManager.sdk.showTemplateSpot(),
+  showNativeSpot: () => SdkManager.sdk.showNativeSpot(),
+};
+
+/** Milliseconds without a sign of a video. These are page timers: they go on while the host has the game paused. */
+const NO_SIGN = 8000;
+
+/** No video takes that long: something has gone wrong, and the player gets his game back. */
+const LONGEST_VIDEO = 300_000;
+
+/** What the kinds of interstitials mean, without the host's prefix. */
+const SHOWS: Record<string, (() => Promise<boolean | undefined>) | undefined> = {
+  '': () => SdkAD.showSysSpot(),
+  tnat: () => SdkAD.showTemplateSpot(),
+  nat: () => SdkAD.showNativeSpot(),
+  v: () => new Promise((resolve) => SdkAD.showVideo(() => resolve(true))),
+  '9': async () => SdkManager.Recom?.showMoreGameSpot(),
+};
+
+function offerShortcuts(): void {
+  void SdkManager.installShortcut();
+  void SdkManager.installCommonUse();
+}
+
+function showLogged(spotType: string): void {
+  SdkManager.logInfo('spt', spotType);
+  SdkAD.showSpotCarousel(spotType);
+}
+
+function stampWhenShown(isShown: boolean | undefined): void {
+  if (isShown) SdkManager.lastSpotTime = SdkManager.time;
+}
+
+function unblock(): void {
+  if (SdkManager._block) SdkManager._block.visible = false;
+}

@@ -1,0 +1,316 @@
+import { SdkCache } from './cache';
+import { SdkUserType, SpotKind } from './definitions';
+import { SdkNativeConfig } from './nativeConfig';
+import { SdkManager } from './sdkManager';
+import { SdkUtils } from './utils';
+import { asList, asNumber, isRecord, parse } from './values';
+
+/**
+ * Paces interstitials: which kinds of ads follow each other, and how much time or how many levels lie between them. Each
+ * class of players has a configuration of its own; the one of the present player stands on the facade.
+ */
+export const SdkConfig = {
+  Native: undefined as typeof SdkNativeConfig | undefined,
+
+  _spotConfig: {} as Partial<Record<SdkUserType, SpotConfig>>,
+  adInterval: {
+    interval: 1,
+    rates: [
+      { name: 'pause', rate: 1, index: 1 },
+      { name: 'result', rate: 1, index: 1 },
+    ],
+  } as AdInterval | undefined,
+  /** In seconds, as all times here; 0 leaves it to `adInterval`. */
+  spotInterval: 1,
+  /** From the start to the first banner and to the first interstitial. */
+  bannerDelay: 0,
+  spotDelay: 0,
+  /** How many videos promoted players see at the start. */
+  launchVideo: 0,
+  /** The first and the last hour of the night, when promoted players get another configuration. */
+  opSpotNightTime: [23, 7],
+  opSpotNight: undefined as NightConfig | undefined,
+  /** 0 switches banners off. */
+  ad_offer: 1,
+  spotPostVideo: 0 as unknown,
+  /** What makes a player one who stays. */
+  remainCheckParam: undefined as { video?: number } | undefined,
+
+  SpotCountKey: ['SdkConfig_Spot_Ohter', 'SdkConfig_Spot_Begin', 'SdkConfig_Spot_Pause', 'SdkConfig_Spot_Result'],
+  localKey: 'sdkQueryData',
+  _applingSpotConfig: {} as object,
+  _queryGameCustom: undefined as unknown,
+
+  init(): void {
+    SdkConfig.Native = SdkNativeConfig;
+  },
+
+  addSpotConfig(type: SdkUserType, config: SpotConfig | undefined): void {
+    if (isRecord(config)) SdkConfig._spotConfig[type] = { type, ...config };
+  },
+
+  addRemainSpotConfig(config: RemainConfig | undefined): void {
+    if (!isRecord(config)) return;
+    SdkConfig.addSpotConfig(SdkUserType.remain, config.normalUser);
+    SdkConfig.addSpotConfig(SdkUserType.promoteRemain, config.promoteUser);
+    SdkConfig.remainCheckParam = config.checkRemain;
+  },
+
+  getSpotConfig(type: SdkUserType): SpotConfig | undefined {
+    return SdkConfig._spotConfig[type];
+  },
+
+  /** Puts the configuration of a class in force, by default that of the present player. */
+  applySpotConfig(type = SdkManager.getUserType()): void {
+    let config = SdkConfig.getSpotConfig(type);
+    if (!config || Object.keys(config).every((member) => member === 'type')) {
+      console.error('插屏配置缺失: ', JSON.stringify(config));
+      config = SdkConfig.getSpotConfig(isPromoted(type) ? SdkUserType.promote : SdkUserType.normal);
+    }
+    SdkConfig.setSpotConfig(config);
+  },
+
+  /** What a configuration leaves out stays as it was. */
+  setSpotConfig(config: SpotConfig | undefined): void {
+    if (!config) return;
+    const { type, otherspot, spots, opSpotNew } = config;
+    if (otherspot !== undefined) SdkManager.otherspot = asNumber(otherspot);
+    if (spots) SdkManager.spots = asList(spots);
+    if (isRecord(opSpotNew)) {
+      SdkManager.opSpotNew = opSpotNew; // the record itself: the night writes into it
+      if (isPromoted(SdkManager.getUserType())) applyPromotedPace(opSpotNew);
+    }
+    SdkConfig._applingSpotConfig = {
+      type,
+      otherspot: SdkManager.otherspot,
+      spots: SdkManager.spots.join(','),
+      opSpotNew: SdkManager.opSpotNew,
+    };
+    SdkConfig.setFirstAdType();
+    SdkManager.logInfo('===自动插屏配置=opSpotNew:', JSON.stringify(SdkManager.opSpotNew));
+  },
+
+  setNightSpotConfig(): void {
+    if (!SdkUtils.checkInTimePeriod(SdkConfig.opSpotNightTime)) return;
+    console.log('夜间模式');
+    const { spots, autoSpots, autoSpotNum, autoShowTime } = SdkConfig.opSpotNight ?? {};
+    if (spots) SdkManager.spots = asList(spots);
+    if (autoSpots) SdkManager.autoSpots = asList(autoSpots);
+    if (autoSpotNum !== undefined) SdkManager.opSpotNew.autoSpotNum = asNumber(autoSpotNum);
+    if (autoShowTime !== undefined) SdkManager.opSpotNew.autoShowTime = asNumber(autoShowTime);
+  },
+
+  setFirstAdType(): void {
+    const [first] = SdkManager.spots;
+    if (first) {
+      const kind = first.replace(SdkManager.getPtName(), '');
+      SdkManager.spot_first_ad = kind === '' ? 'sys' : kind === 'nat' ? 'native' : undefined;
+    }
+    SdkManager.logInfo(`===插屏配置器=spots:${SdkManager.spots.join(',')}`);
+  },
+
+  /** For the developer menu. */
+  getApplingSpotConfig(): string {
+    return JSON.stringify(SdkConfig._applingSpotConfig, null, 4);
+  },
+
+  /**
+   * Whether it is too early for an interstitial. Short intervals don't count seconds but requests: pauses and results come
+   * in turns of their own, and each question counts as a request.
+   */
+  isSpotInterval(kind: SpotKind): boolean {
+    const { adInterval, spotInterval } = SdkConfig;
+    if (!adInterval && !spotInterval) return false;
+    const interval = SdkConfig.getSpotInterval();
+    const isTooSoon = !SdkUtils.checkInterval(SdkManager.lastSpotTime, interval);
+    if (interval >= COUNTED_IN_SECONDS) {
+      return isTooSoon || !SdkUtils.checkInterval(SdkManager.getLaunchTime(), interval);
+    }
+    const turn = turnOf(kind);
+    if (!turn) return isTooSoon;
+    SdkConfig.addSpotCount(kind);
+    const past = SdkConfig.getSpotCount(kind) - turn.index;
+    return past !== 0 && (past < 0 || past % turn.rate !== 0);
+  },
+
+  getSpotInterval(): number {
+    return SdkConfig.spotInterval || asNumber(SdkConfig.adInterval?.interval) || 1;
+  },
+
+  /** How many requests of a kind there have been since the game was installed. */
+  getSpotCount(kind: SpotKind): number {
+    const key = SdkConfig.SpotCountKey[kind];
+    return key ? SdkCache.getItem(key, 0) : 0;
+  },
+
+  addSpotCount(kind: SpotKind): void {
+    const key = SdkConfig.SpotCountKey[kind];
+    if (key) SdkCache.setItem(key, SdkConfig.getSpotCount(kind) + 1);
+  },
+
+  /** Takes in what the game was launched with; most of it is for promoted players. */
+  setQueryData(query: LaunchQuery | undefined): void {
+    if (!query) return;
+    promotedPace();
+    SdkConfig.opSpotNight ??= {};
+    const merged = SdkConfig.setLocalQueryData(query);
+    for (const [member, take] of Object.entries(TAKE)) if (merged[member] !== undefined) take(merged[member]);
+  },
+
+  /** A query that says `local` is kept, and later ones are laid over it. */
+  setLocalQueryData(query: LaunchQuery): LaunchQuery {
+    if (query.local) SdkCache.setItem(SdkConfig.localKey, { ...query });
+    return { ...SdkConfig.getLocalQueryData(), ...query };
+  },
+
+  getLocalQueryData(): LaunchQuery {
+    return SdkCache.getItem(SdkConfig.localKey, {} as LaunchQuery) ?? {};
+  },
+
+  getQueryGameCustom(): unknown {
+    return SdkConfig._queryGameCustom;
+  },
+
+  /** Takes the two hours of a text such as "23,7"; any other text changes nothing. */
+  setNightHours(time: unknown): void {
+    const hours = asList(time).map(asNumber);
+    if (hours.length === 2) SdkConfig.opSpotNightTime = hours;
+  },
+};
+
+/** The pace of one class of players, as the maker's server sends it. */
+export interface SpotConfig {
+  type?: SdkUserType;
+  /** 0 switches off interstitials that belong to no special moment. */
+  otherspot?: unknown;
+  /** The kinds of ads that follow each other, separated by commas. */
+  spots?: unknown;
+  opSpotNew?: PacingRecord;
+}
+
+/** Times are in seconds. */
+export interface PacingRecord {
+  /** From a request to its interstitial. */
+  delTime?: number;
+  /** How many come for one request, and the time between them. */
+  addTempSpotNum?: number;
+  typeDelTime?: number;
+  /** Between interstitials that come by themselves; 0 or less for none. */
+  autoShowTime?: number;
+  autoSpotDelay?: number;
+  autoSpotNum?: number;
+  autoCloseTime?: number;
+  tempADTop?: number;
+  tempADScale?: number;
+  isGamePage?: number;
+  /** Only for promoted players. */
+  bannerDelay?: number;
+  launchVideo?: number;
+  spotDelay?: number;
+}
+
+interface NightConfig {
+  time?: string;
+  spots?: unknown;
+  autoSpots?: unknown;
+  autoSpotNum?: unknown;
+  autoShowTime?: unknown;
+}
+
+interface RemainConfig {
+  normalUser?: SpotConfig;
+  promoteUser?: SpotConfig;
+  checkRemain?: { video?: number };
+}
+
+interface AdInterval {
+  interval?: unknown;
+  rates?: Turn[];
+}
+
+/** The first ad comes with request `index`, the next ones with every `rate`-th after it. */
+interface Turn {
+  name: string;
+  rate: number;
+  index: number;
+}
+
+export type LaunchQuery = Record<string, unknown>;
+
+/** Shorter intervals count requests. */
+const COUNTED_IN_SECONDS = 11;
+
+export function isPromoted(type: SdkUserType): boolean {
+  return type === SdkUserType.promote || type === SdkUserType.promoteRemain;
+}
+
+function applyPromotedPace({ bannerDelay, launchVideo, spotDelay }: PacingRecord): void {
+  if (bannerDelay !== undefined) SdkConfig.bannerDelay = asNumber(bannerDelay);
+  if (launchVideo !== undefined) SdkConfig.launchVideo = asNumber(launchVideo);
+  if (spotDelay !== undefined) SdkConfig.spotDelay = asNumber(spotDelay);
+  SdkConfig.setNightSpotConfig();
+}
+
+function turnOf(kind: SpotKind): Turn | undefined {
+  const name = kind === SpotKind.pause ? 'pause' : kind === SpotKind.result ? 'result' : undefined;
+  return SdkConfig.adInterval?.rates?.find((turn) => turn.name === name);
+}
+
+/** What each member of a launch query sets. */
+const TAKE: Record<string, (value: unknown) => void> = {
+  time: SdkConfig.setNightHours,
+  spots: (value) => (promoted().spots = value),
+  autoSpots: (value) => (SdkManager.autoSpots = asList(value)),
+  autoSpotNum: (value) => (promotedPace().autoSpotNum = asNumber(value)),
+  autoShowTime: (value) => (promotedPace().autoShowTime = asNumber(value)),
+  nightSpots: (value) => (night().spots = value),
+  nightAutoSpots: (value) => (night().autoSpots = value),
+  nightAutoSpotNum: (value) => (night().autoSpotNum = asNumber(value)),
+  nightAutoShowTime: (value) => (night().autoShowTime = asNumber(value)),
+  bannerDelay: (value) => (SdkConfig.bannerDelay = asNumber(value)),
+  spotDelay: (value) => (SdkConfig.spotDelay = asNumber(value)),
+  otherspot: (value) => (promoted().otherspot = asNumber(value)),
+  spotInterval: (value) => (SdkConfig.spotInterval = asNumber(value)),
+  pauseRate: (value) => setTurn('pause', 'rate', value),
+  pauseIndex: (value) => setTurn('pause', 'index', value),
+  resultRate: (value) => setTurn('result', 'rate', value),
+  resultIndex: (value) => setTurn('result', 'index', value),
+  tag: (value) => {
+    if (/^[12]$/.test(`${value}`)) SdkCache.setItem('qj_userTag', `${value}`);
+  },
+  gameCustom: (value) => {
+    if (value) SdkConfig._queryGameCustom = customValue(value);
+  },
+};
+
+function promoted(): SpotConfig {
+  SdkConfig._spotConfig[SdkUserType.promote] ??= { type: SdkUserType.promote };
+  return SdkConfig._spotConfig[SdkUserType.promote] as SpotConfig;
+}
+
+function promotedPace(): PacingRecord {
+  promoted().opSpotNew ??= {};
+  return promoted().opSpotNew as PacingRecord;
+}
+
+function night(): NightConfig {
+  return SdkConfig.opSpotNight as NightConfig;
+}
+
+/** Both turns have to be there as soon as one of them is set. */
+function setTurn(name: string, member: 'rate' | 'index', value: unknown): void {
+  if (value === '' || value === null) return;
+  SdkConfig.adInterval ??= { interval: 1 };
+  SdkConfig.adInterval.rates ??= [];
+  const { rates } = SdkConfig.adInterval;
+  for (const each of ['pause', 'result']) {
+    if (!rates.some((turn) => turn.name === each)) rates.push({ name: each, rate: 0, index: 0 });
+  }
+  for (const turn of rates) if (turn.name === name) turn[member] = asNumber(value);
+}
+
+/** JSON is read; whatever else a game is launched with, it gets as it is. */
+function customValue(value: unknown): unknown {
+  const isJSON = typeof value === 'string' && /^\s*(\{[\s\S]*\}|\[[\s\S]*\])\s*$/.test(value);
+  return isJSON ? (parse(value) ?? value) : value;
+}

@@ -1,0 +1,26 @@
+import { stage } from '../../engine/screen/stage';
+import type { Handler } from '../../engine/tree/events';
+
+/** The SDK's own events. They travel on the stage, where games can hear them too. */
+export const SdkEvent = {
+  Type: {
+    /** The host shows the game again. */
+    onGameShow: 'VESSIKSDK_ONGAMESHOW',
+  },
+
+  on(type: string, callback: Handler, target?: object): void {
+    stage.on(type, target ?? SdkEvent, callback);
+  },
+
+  once(type: string, callback: Handler, target?: object): void {
+    stage.once(type, target ?? SdkEvent, callback);
+  },
+
+  off(type: string, callback: Handler, target?: object): void {
+    stage.off(type, target ?? SdkEvent, callback);
+  },
+
+  emit(type: string, ...args: unknown[]): void {
+    stage.emit(type, ...args);
+  },
+};

@@ -1,0 +1,45 @@
+import { SdkManager } from './sdkManager';
+
+/** What the headers of these names say. */
+const values = {
+  channel: () => CHANNELS[SdkManager.sdk.ptName] ?? SdkManager.sdk.ptName,
+  platform: () => SdkManager.sdk.ptType,
+  versionCode: () => SdkManager.getVersion(),
+  language: () => 'zh',
+  country: () => 'cn',
+  umid: () => SdkManager.getQGameId(),
+  uuid: () => SdkManager.getOpenIdUuid(),
+  userTag: () => SdkManager.getUserTag(),
+  openid: () => SdkManager.getOpenid(),
+  device: () => JSON.stringify(deviceRecord()),
+};
+
+/** The servers know some hosts by other names. */
+const CHANNELS: Record<string, string | undefined> = { ios: 'appstore', alipay: 'zhifubao' };
+
+/** Headers in the order in which they are named. */
+export function headersOf(...names: (keyof typeof values)[]): Record<string, string> {
+  return Object.fromEntries(names.map((name) => [name, String(values[name]())]));
+}
+
+export function setHeaders(request: XMLHttpRequest, headers: Record<string, string>): void {
+  for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, inPlainLetters(value));
+}
+
+/** Describes the device; members of `extra` come last, or take the place of those of the same name. */
+export function deviceRecord(extra: object = {}): Record<string, unknown> {
+  const { platformVersionCode, system, model, networkType } = SdkManager.getSystemInfoSync();
+  return {
+    sdkVersion: SdkManager.sdkVersion,
+    platformVersion: platformVersionCode,
+    androidVersion: system,
+    model,
+    networkType: networkType || '',
+    ...extra,
+  };
+}
+
+/** A header takes no others: the browser would refuse the whole request. */
+function inPlainLetters(text: string): string {
+  return text.replace(/[^ -~]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`);
+}

@@ -1,0 +1,57 @@
+/** Stands for a server that the settings don't name. What is sent there goes nowhere. */
+export const NOWHERE = 'nowhere:';
+
+/** How a request ended. */
+export interface Answer<Body = string> {
+  /** `bad` is a status that isn't from 200 to 399, `lost` an error of the network, `late` the end of the time. */
+  end: 'good' | 'bad' | 'lost' | 'late' | 'unsent';
+  status: number;
+  body: Body;
+}
+
+interface RequestOptions {
+  /** Milliseconds; they pass while the game is paused, too. */
+  timeout: number;
+  body?: string;
+  /** Sets headers, whose order some servers care for. */
+  prepare?: (request: XMLHttpRequest) => void;
+  asBytes?: boolean;
+}
+
+/** Sends a request; however it ends, that is an answer. */
+export function send<Body = string>(
+  method: 'GET' | 'POST',
+  address: string,
+  { timeout, body, prepare, asBytes = false }: RequestOptions,
+): Promise<Answer<Body>> {
+  return new Promise((resolve) => {
+    const finish = (end: Answer['end']) => {
+      clearTimeout(timer);
+      resolve({ end, status: request.status, body: request.response });
+    };
+    const request = new XMLHttpRequest();
+    const timer = setTimeout(() => {
+      finish('late');
+      request.abort();
+    }, timeout);
+    if (address.startsWith(NOWHERE)) return finish('unsent');
+    request.onload = () => finish(request.status >= 200 && request.status < 400 ? 'good' : 'bad');
+    request.onerror = () => finish('lost');
+    request.open(method, address);
+    if (asBytes) request.responseType = 'arraybuffer';
+    prepare?.(request);
+    request.send(body);
+  });
+}
+
+/** Answers with which the maker's servers refuse a request. */
+export function isRefusal(body: unknown): boolean {
+  return body === '-1' || body === '-2';
+}
+
+/** What the maker's servers answer; the code 200 may come as a text. */
+export interface ServerReply<Data = unknown> {
+  code: number | string;
+  data?: Data;
+  msg?: string;
+}

@@ -1,0 +1,128 @@
+import type { Texture } from 'pixi.js';
+import settings from '#settings';
+import type { Box } from '../../engine/screen/box';
+import type { Label } from '../../engine/screen/label';
+import { createLayout, type LayoutData } from '../../engine/screen/layout';
+import type { Picture } from '../../engine/screen/picture';
+import { stage } from '../../engine/screen/stage';
+import { classes } from '../../engine/tree/classes';
+import { Script } from '../../engine/tree/script';
+import { SdkNativeConfig } from './nativeConfig';
+import { SdkManager } from './sdkManager';
+import { SdkUtils } from './utils';
+
+/** Interstitials that a host delivers as texts and pictures, and leaves to the game to draw. */
+export const SdkNativeAD = {
+  /** Puts a new, empty view over everything. */
+  async getSpot(): Promise<NativeSpot | null> {
+    const prefab = (await SdkManager.loadNativeRes('sdkPref/native/NativeSpot.json')) as LayoutData | null;
+    if (!prefab) return null;
+    const view = createLayout(prefab);
+    view.zOrder = 9999;
+    SdkManager.sdkRoot.add(view);
+    return view.script(NativeSpot);
+  },
+};
+
+export interface NativeSpotData {
+  title?: string;
+  desc?: string;
+  clickBtnTxt?: string;
+  /** One of them is shown large; without any, one of the icons. */
+  imgUrlList: string[];
+  iconUrlList: string[];
+  logoUrl?: string;
+  advertId: string;
+  touchCallBack(): void;
+  closeCallBack(): void;
+}
+
+export class NativeSpot extends Script<Box> {
+  isSpot = true;
+  declare data: NativeSpotData;
+
+  private frame = {} as Box;
+
+  onAwake(): void {
+    const view = this.owner as Box;
+    view.width = stage.width;
+    view.height = stage.height;
+    this.frame = view.find('frame') ?? view;
+    if (!this.part('titleLabel') || !SdkNativeConfig.SDKNativeAdLoadServerRes || !settings.imageServer) return;
+    this.show(`${settings.imageServer}/oppo/q_ad/touch.png`, 'click');
+    this.show(`${settings.imageServer}/oppo/q_ad/close.png`, 'close/close');
+  }
+
+  init(data: NativeSpotData): void {
+    this.data = data;
+    this.listen();
+    this.fill();
+  }
+
+  onDestroy(): void {
+    console.log('native spot node destroy');
+  }
+
+  private listen(): void {
+    const touched = SdkNativeConfig.triggerMode === 0 ? 'click' : 'down';
+    for (const name of ['touch', 'click']) this.part(name)?.on(touched, this, this.touch);
+    this.part('close')?.on('down', this, this.close);
+  }
+
+  private touch(): void {
+    SdkManager.adTrackPust('onclick', 'native_spot', this.data.advertId);
+    this.data.touchCallBack?.();
+  }
+
+  private close(): void {
+    if (!this.part('titleLabel')) this.data.closeCallBack?.();
+    this.owner?.destroy();
+  }
+
+  private fill(): void {
+    const { title, desc, clickBtnTxt, imgUrlList, iconUrlList, logoUrl } = this.data;
+    this.fitCloseButton();
+    this.write('titleLabel', title);
+    this.write('desc', desc);
+    this.write('click/text', SdkManager.isOppo ? '查看广告' : clickBtnTxt);
+    if (imgUrlList.length) this.show(SdkUtils.randomItem(imgUrlList), 'image');
+    else if (iconUrlList.length) this.show(SdkUtils.randomItem(iconUrlList), 'icon', true);
+    if (logoUrl) this.show(logoUrl, 'titleLabel');
+  }
+
+  private fitCloseButton(): void {
+    const { clickClose, closeAlpha, closeRange, closeSize } = SdkNativeConfig.getSpot();
+    const button = this.part('close');
+    if (!button) return;
+    button.visible = Boolean(clickClose);
+    button.alpha = Math.min(1, Number(closeAlpha)); // its default is 100
+    button.width = button.height = Number(closeRange);
+    const image = button.find('close');
+    if (image) image.width = image.height = Number(closeSize);
+  }
+
+  private write(name: string, text: string | undefined): void {
+    const label = this.part<Label>(name);
+    if (label && text) label.text = text;
+  }
+
+  /** Shows a picture from the web in one of the view's nodes. */
+  private async show(address: string | undefined, name: string, isIcon = false): Promise<void> {
+    console.log('===111=getOnlineSpriteTexture==222=', address, isIcon);
+    if (!address) return;
+    const texture = (await SdkManager.loadUrl(address)) as Texture | null;
+    const node = this.part<Picture>(name);
+    if (!texture) console.log('===========资源加载失败========');
+    if (!texture || !node) return;
+    node.picture = texture;
+    if (!isIcon || !SdkManager.isHuawei) return;
+    node.width = this.part('image')?.width ?? node.width;
+    node.height = (node.width * texture.height) / texture.width;
+  }
+
+  private part<Kind extends Box = Box>(name: string): Kind | null {
+    return this.frame.find<Kind>(name);
+  }
+}
+
+classes.register('SDK/res/native/NativeSpot', NativeSpot);

@@ -1,0 +1,83 @@
+import { files } from '../../engine/files/files';
+import { clock } from '../../engine/frame';
+import { Picture } from '../../engine/screen/picture';
+import type { Camera } from '../../engine/world/camera';
+import type { Point as Point3D } from '../../engine/world/vectors';
+import type { AudioInfo } from '../manager/hall';
+import { page, type SubpackageOptions } from './page';
+import { SdkManager } from './sdkManager';
+
+/** What games ask of their host beside the facade: parts of the game that load later, and the hall's settings. */
+export const PlatformT = {
+  /** Whether the hall has told its settings. */
+  loaded: false,
+  /** Makes `geth5Data` answer that everything is off. */
+  isGetDataTest: false,
+  /** As the hall told them, or as the game has set them since. */
+  audioInfo: undefined as AudioInfo | undefined,
+
+  /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
+  LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
+    const runtime = page.ks ?? page.qg ?? page.wx;
+    if (!runtime?.loadSubpackage) return Promise.resolve();
+    return new Promise((resolve, reject) => {
+      const options: SubpackageOptions = {
+        [page.hbs ? 'subpackage' : 'name']: name,
+        success: (result) => {
+          console.log('分包', name, '加载成功', result);
+          resolve();
+        },
+        fail: (result) => {
+          console.log('分包', name, '加载失败', JSON.stringify(result));
+          reject(result);
+        },
+      };
+      const task = runtime.loadSubpackage?.(options);
+      if (progress) task?.onProgressUpdate((at) => progress(at.totalBytesWritten / at.totalBytesExpectedToWrite));
+    });
+  },
+
+  /**
+   * Hands over the hall's settings, or nothing while they aren't known, and nothing again once they have been told: from
+   * then on the game knows them itself.
+   */
+  async geth5Data(onComplete?: (settings?: AudioInfo) => void): Promise<void> {
+    if (PlatformT.isGetDataTest) {
+      SdkManager.logInfo('h5-获取大厅信息测试');
+      return onComplete?.({ music: false, sound: false, vibrate: false });
+    }
+    if (PlatformT.loaded) return onComplete?.();
+    const settings = await SdkManager.getStatusInfo();
+    if (settings) {
+      PlatformT.loaded = true;
+      PlatformT.audioInfo = settings;
+    }
+    onComplete?.(PlatformT.audioInfo);
+  },
+
+  /** Tells the hall what the player has switched in the game. */
+  updateH5Data(music: boolean, sound: boolean, vibrate: boolean): void {
+    PlatformT.audioInfo = { music, sound, vibrate };
+    SdkManager.updateStatusInfo(JSON.stringify(PlatformT.audioInfo));
+  },
+
+  /** A hand that points at something. */
+  async handAni(): Promise<Picture | null> {
+    const frames = Object.keys((await files.load<object>('res/atlas/sdkRes/sdk/hand.atlas')) ?? {});
+    if (!frames.length) return null;
+    const hand = Object.assign(new Picture(), { picture: frames[0] });
+    let shown = 0;
+    clock.every(200, hand, () => {
+      if (hand.destroyed) return clock.stopAll(hand);
+      shown += 1;
+      hand.picture = frames[shown % frames.length];
+    });
+    return hand;
+  },
+
+  /** Where a camera sees a point of the world, in the phone's pixels; points behind it have both signs turned. */
+  WorldPosToScreen(camera: Camera, position: Point3D): { x: number; y: number } {
+    const { x, y, depth } = camera.toClient(position);
+    return depth > 0 ? { x, y } : { x: -x, y: -y };
+  },
+};

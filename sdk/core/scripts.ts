@@ -1,0 +1,14 @@
+import type { Script } from '../../deployments/settings';
+
+/** Runs a script that the settings name, if its content is what they say; answers its element, or null. */
+export function runScript({ address, digest }: Script): Promise<HTMLScriptElement | null> {
+  return new Promise((resolve) => {
+    const script = document.createElement('script');
+    script.onload = () => resolve(script);
+    script.onerror = () => resolve(null);
+    script.src = address;
+    script.integrity = digest;
+    script.crossOrigin = 'anonymous'; // without it the browser can't check scripts of other servers
+    document.head.append(script);
+  });
+}

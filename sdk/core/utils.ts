@@ -1,0 +1,211 @@
+import settings from '#settings';
+import { clock } from '../../engine/frame';
+import type { Box } from '../../engine/screen/box';
+import type { Touch } from '../../engine/screen/touch';
+import { SdkCache } from './cache';
+import { deviceRecord, headersOf, setHeaders } from './headers';
+import { NOWHERE, send } from './http';
+import { SdkManager } from './sdkManager';
+import { isRecord, parse } from './values';
+
+/** Small tools of the SDK. */
+export const SdkUtils = {
+  /** The log server's folder for games. */
+  httpRoot: `${settings.logServer || NOWHERE}/mini`,
+  openId: '',
+
+  getHttpUrl(): string {
+    return SdkUtils.httpRoot;
+  },
+
+  /** Reports something and doesn't wait for an answer. Reports of one moment leave in their order. */
+  post(path: string, data: unknown): void {
+    const body = typeof data === 'object' ? JSON.stringify(data) : String(data);
+    setTimeout(async () => {
+      const options = { timeout: PATIENCE, body, prepare: SdkUtils.initHeader };
+      const { end } = await send('POST', SdkUtils.httpRoot + path, options);
+      if (end === 'late') SdkManager.logInfo('POST 超时', path);
+      if (end === 'lost') SdkManager.logInfo('POST 报错', path);
+    });
+  },
+
+  /** Calls back with the text, or without one when there was no answer; an answer that is an error calls nothing back. */
+  async get2(url: string, callback: (text?: string) => void): Promise<void> {
+    const { end, body } = await send('GET', url, { timeout: PATIENCE });
+    if (end === 'late') SdkManager.logInfo('get2 超时', url);
+    if (end === 'lost') SdkManager.logInfo('GET 报错', url);
+    if (end === 'good') callback(body);
+    else if (end !== 'bad') callback();
+  },
+
+  initHeader(request: XMLHttpRequest): void {
+    request.timeout = 6000;
+    const device = JSON.stringify(SdkUtils.setXhrDeviveJson());
+    SdkUtils.setCommonResquestHeader(request, [{ name: 'device', value: device }]);
+  },
+
+  setCommonResquestHeader(request: XMLHttpRequest, extra: { name: string; value: string }[] = []): void {
+    setHeaders(request, {
+      'Content-type': 'application/json; charset=utf-8',
+      ...headersOf('channel', 'platform', 'umid', 'uuid'),
+      ...Object.fromEntries(extra.map(({ name, value }) => [name, value])),
+    });
+  },
+
+  setXhrDeviveJson(extra?: object): Record<string, unknown> {
+    return deviceRecord(extra);
+  },
+
+  /** Gives a record the members of another that it lacks. */
+  copyTo<Target extends object>(target: Target, source: object): Target {
+    return Object.assign(target, { ...source, ...target });
+  },
+
+  addClick(node: Box, call: (touch: Touch) => void): void {
+    if (SdkManager.nativeTriggerMode) SdkUtils.addTouch(node, call);
+    else SdkUtils.addButton(node, call);
+  },
+
+  addTouch(node: Box, call: (touch: Touch) => void): void {
+    node.off('down', node, call);
+    node.on('down', node, call);
+  },
+
+  /** Adding the same call again makes it run twice. */
+  addButton(node: Box, call: (touch: Touch) => void): void {
+    node.on('click', {}, call);
+  },
+
+  /** Any item of a list but the given one; of a list with one item, that. */
+  randomItem<Item>(list: Item[] | undefined, item?: Item): Item | undefined {
+    if (!list?.length || list.length === 1) return list?.[0];
+    const at = list.indexOf(item as Item);
+    if (at < 0) return list[SdkUtils.randomInt(list.length)];
+    return list[(at + 1 + SdkUtils.randomInt(list.length - 1)) % list.length];
+  },
+
+  radomSort<Item>(list: Item[]): Item[] {
+    for (let i = list.length - 1; i > 0; i -= 1) {
+      const other = SdkUtils.randomInt(i + 1);
+      [list[i], list[other]] = [list[other], list[i]];
+    }
+    return list;
+  },
+
+  /** How often the SDK has been started on this phone. */
+  getActivateNum(add = false): number {
+    const times = SdkCache.getItem('sdk_activate_times', 0) + (add ? 1 : 0);
+    SdkCache.setItem('sdk_activate_times', times);
+    return times;
+  },
+
+  /** On how many days it has been; asking counts today. */
+  getActivateNumDay(): number {
+    const today = SdkUtils.getTimeDay();
+    const stored = parse(SdkCache.getItem('sdk_activate_day', 'none'));
+    const { num, date } = isRecord(stored) ? stored : { num: 0, date: 0 };
+    const days = Number(num) + (date === today ? 0 : 1) || 1;
+    SdkCache.setItem('sdk_activate_day', JSON.stringify({ num: days, date: today }));
+    return days;
+  },
+
+  /** Today as one number: 20260131. */
+  getTimeDay(): number {
+    const now = new Date();
+    return now.getFullYear() * 10_000 + (now.getMonth() + 1) * 100 + now.getDate();
+  },
+
+  getTime(): number {
+    return Date.now();
+  },
+
+  /** How the host knows the player. */
+  getOpenid(): string {
+    return SdkCache.getItem('openid', SdkUtils.openId);
+  },
+
+  setOpenid(id: string): void {
+    if (!id) return;
+    SdkUtils.openId = id;
+    SdkCache.setItem('openid', id);
+  },
+
+  getOpenUuid(): string {
+    return SdkManager.getOpenIdUuid();
+  },
+
+  withResolvers<Kind>(): Resolvers<Kind> {
+    const resolvers = {} as Resolvers<Kind>;
+    resolvers.promise = new Promise((resolve, reject) => Object.assign(resolvers, { resolve, reject }));
+    return resolvers;
+  },
+
+  /** Runs a callback once, `delay` seconds of engine time from now. */
+  scheduleOnce(callback: () => void, delay = 0): void {
+    clock.once(delay * 1000, SdkUtils, callback);
+  },
+
+  unschedule(callback: (() => void) | undefined): void {
+    if (callback) clock.stop(SdkUtils, callback);
+  },
+
+  /** Whether at least `interval` seconds lie between two times. */
+  checkInterval(checkTime: number, interval: number, now?: number): boolean {
+    return ((now || Date.now()) - checkTime) / 1000 >= interval;
+  },
+
+  /** Whether the later of two times has a greater year, month or day, each on its own. */
+  dateChange(time: number, now?: number): boolean {
+    const [before, after] = [new Date(time), new Date(now || Date.now())];
+    return (
+      after.getFullYear() > before.getFullYear() ||
+      after.getMonth() > before.getMonth() ||
+      after.getDate() > before.getDate()
+    );
+  },
+
+  /** With two decimals. An `exclude` never comes; there must be other numbers in the range. */
+  randomFloat(min: number, max?: number, exclude?: number): number {
+    return drawn(() => Math.round(SdkUtils.random(min, max) * 100) / 100, exclude);
+  },
+
+  randomInt(min: number, max?: number, exclude?: number): number {
+    return drawn(() => Math.floor(SdkUtils.random(min, max)), exclude);
+  },
+
+  /** From `min` up to `max`, or from 0 up to the one number given. */
+  random(min: number, max?: number): number {
+    const [from, to] = SdkUtils._parseRandomParam(min, max);
+    return from + Math.random() * (to - from);
+  },
+
+  _parseRandomParam(min: number, max?: number): [number, number] {
+    const [one, other] = max === undefined ? [0, min] : [min, max];
+    return [Math.min(one, other), Math.max(one, other)];
+  },
+
+  /** Whether an hour lies between two others, both included; the time between may go over midnight. */
+  checkInTimePeriod([start, end]: number[], currentHour?: number | null): boolean {
+    const hour = currentHour ?? new Date().getHours();
+    return start <= end ? start <= hour && hour <= end : hour >= start || hour <= end;
+  },
+
+  removeItem<Item>(list: Item[], item: Item): void {
+    const at = list.indexOf(item);
+    if (at >= 0) list.splice(at, 1);
+  },
+};
+
+export interface Resolvers<Kind> {
+  promise: Promise<Kind>;
+  resolve(value: Kind): void;
+  reject(reason?: unknown): void;
+}
+
+const PATIENCE = 5000;
+
+function drawn(draw: () => number, exclude?: number): number {
+  let number = draw();
+  while (number === exclude) number = draw();
+  return number;
+}

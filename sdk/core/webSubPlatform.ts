@@ -1,0 +1,216 @@
+import settings from '#settings';
+import type { Script } from '../../deployments/settings';
+import { sound } from '../../engine/device/sound';
+import { clock } from '../../engine/frame';
+import { SdkAD } from './ad';
+import { SdkCache } from './cache';
+import { VideoAdState } from './definitions';
+import { askHost } from './host';
+import { SdkNativeUtils } from './nativeUtils';
+import { page } from './page';
+import { PlatformBase } from './platformBase';
+import { SdkReport } from './report';
+import { runScript } from './scripts';
+import { SdkManager } from './sdkManager';
+import { asNumber, isRecord, parse } from './values';
+import { variant } from './variant';
+
+/**
+ * The hall's app, in whose web view the game runs. The app is reached through functions that its bridge script puts on the
+ * page; the page brings neither that script nor the plugin runtime beneath it, so both are fetched when the SDK starts.
+ */
+export class WebSubPlatform extends PlatformBase {
+  override ptName = 'websub';
+  /** Whether the app was under review when the SDK started. */
+  _isShenhe = true;
+  /** How often the online parameters will still be asked for again. */
+  ReTrytimes = 3;
+
+  override init(): void {
+    SdkManager.logInfo('h5-初始化');
+    this.setGlobalFunction();
+    this._isShenhe = this.isOpen(KEY_IS_SHENHE);
+    this.setSdkMethod();
+  }
+
+  /** Never fails: without the host's scripts the game runs on, but without a host. */
+  override login(): Promise<unknown> {
+    const scripts = [settings.hostBridge, settings.hostRuntime].map((script) => this.loadRemoteScriptWithAsync(script));
+    return Promise.race([Promise.all(scripts), wait(LONGEST_LOGIN)]);
+  }
+
+  /** The host answers two questions better than the facade. */
+  setSdkMethod(): void {
+    SdkManager.logInfo('h5-设置sdk方法');
+    SdkManager.isShenhe = () => this._isShenhe;
+    SdkManager.initOnlineData = () => this.askForOnlineData();
+  }
+
+  /** What the host calls: when it stops and resumes the game, and when a video has ended. */
+  setGlobalFunction(): void {
+    SdkManager.logInfo('h5-设置全局函数');
+    page.Tamber_cpp_Calljs_setMusic = (play) => {
+      if (play) {
+        clock.resume();
+        sound.resume();
+      } else {
+        clock.pause();
+        sound.pause();
+      }
+    };
+    page.cpp_Calljs = (code, flag) => {
+      SdkManager.logInfo(`=====Tamber_oc_Calljs===================${code}  ${flag}`);
+      if (Number(code) === VIDEO_STARTED) SdkAD.videoIsPlaying();
+      if (Number(code) === VIDEO_ENDED) this.videoResolver(flag ? VideoAdState.complete : VideoAdState.uncomplete);
+    };
+  }
+
+  /** Tries again after a second, after two, after four; then goes on without the script. */
+  async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<void> {
+    if (!script.address || !script.digest) return;
+    for (let failures = 1; !(await runScript(script)); failures += 1) {
+      if (failures > maxRetries) return;
+      const delay = baseDelay * 2 ** (failures - 1);
+      console.error(`脚本加载失败，${delay}ms 后第 ${failures}/${maxRetries} 次重试`);
+      await wait(delay);
+    }
+    SdkManager.logInfo('脚本加载成功');
+  }
+
+  getHaveVideo(): boolean {
+    const isOpen = this.isOpen(KEY_OPEN_VIDEO);
+    SdkManager.logInfo(isOpen ? 'h5-可以看视频' : 'h5-不能看视频');
+    return isOpen;
+  }
+
+  getStringValue(key: string): string {
+    return page.getValue2?.(key) ?? '';
+  }
+
+  isOpen(key: string): boolean {
+    return this.isOpenInt(key) === 1;
+  }
+
+  isOpenInt(key: string): number {
+    const value = page.getValue2 ? Number.parseInt(page.getValue2(key), 10) : 0;
+    SdkManager.logInfo(`h5-获取开关:${key}:${value}`);
+    return value;
+  }
+
+  override vibrateShort(): void {
+    this.vibrateCustom(30);
+  }
+
+  override vibrateLong(): void {
+    this.vibrateCustom(100);
+  }
+
+  vibrateCustom(milliseconds: number): void {
+    if (variant.withoutBridge && !page.vibrate) return;
+    SdkManager.logInfo(`h5-震动:${milliseconds}`);
+    if (variant.withoutBridge) askHost('vibrate', 'vibrate', [milliseconds], () => vibrateBrowser(milliseconds));
+    else page.vibrate?.(milliseconds);
+  }
+
+  callPay(_action: number, callback?: (state: number) => void): void {
+    callback?.(0);
+  }
+
+  /** The outcome comes through `cpp_Calljs`. */
+  override showRewardedVideoAd(): void {
+    SdkManager.logInfo('showReward: ', Boolean(page.showReward));
+    page.showReward?.();
+  }
+
+  showRate(): void {
+    SdkNativeUtils.callAndroid(ACTION_RATE);
+  }
+
+  newJumpApp(jump: { success?(): void; umid?: string }): void {
+    jump.success?.();
+    jump.umid = page.oppoGetOnlineDataId ?? '';
+  }
+
+  private async askForOnlineData(): Promise<void> {
+    SdkManager.logInfo('h5-初始化在线数据');
+    try {
+      SdkReport.gameCustomEvents('open_ad');
+      await this.readHeader();
+      await this.readLoginData();
+    } catch (error) {
+      SdkManager.logInfo('h5-获取在线参数失败: ', error);
+      if (this.ReTrytimes > 0) this.askAgainLater();
+    }
+  }
+
+  private askAgainLater(): void {
+    this.ReTrytimes -= 1;
+    setTimeout(() => {
+      SdkManager.logInfo('重试 获取广告配置');
+      this.askForOnlineData();
+    }, 5000);
+  }
+
+  private async readHeader(): Promise<void> {
+    const text = await answerOf(page.getHeader?.());
+    if (!text) return;
+    const { umid, uuid, platform }: HostHeader = JSON.parse(text);
+    page.oppoGetOnlineDataId = umid;
+    SdkCache.setItem(SdkCache.OPENID_UUID, uuid);
+    this.ptType = asNumber(platform) || this.ptType;
+    SdkManager.logInfo('============httpHead :', { umid, platform }); // who the player is stays out of the log
+  }
+
+  private async readLoginData(): Promise<void> {
+    if (!page.getLoginData) throw new Error('getLoginData is not there');
+    let data: object | undefined;
+    const take = (text: string) => {
+      SdkManager.logInfo('h5-获取在线参数: ', text);
+      const login = text ? parse(text) : undefined;
+      if (!isRecord(login)) return;
+      data = isRecord(login.data) ? login.data : undefined;
+      SdkManager.setOnlineData(data);
+    };
+    const result = await answerOf(page.getLoginData(take));
+    if (!data) throw new Error('获取在线参数失败');
+    SdkManager.logInfo('============dataJs :', result);
+  }
+}
+
+interface HostHeader {
+  umid?: string;
+  device?: string;
+  uuid?: string;
+  platform?: number;
+}
+
+/** Switches of the host. */
+const KEY_IS_SHENHE = 'isAudit';
+const KEY_OPEN_VIDEO = 'isOpenVideo';
+
+const ACTION_RATE = 1201;
+
+/** Codes with which the host tells about a video. */
+const VIDEO_ENDED = 2200;
+const VIDEO_STARTED = 2300;
+
+/** Servers and hosts that stay silent don't hold up the game's start for ever; in milliseconds. */
+const LONGEST_LOGIN = 30_000;
+const LONGEST_ANSWER = 10_000;
+
+function vibrateBrowser(milliseconds: number): void {
+  SdkManager.logInfo('web震动');
+  navigator.vibrate?.(milliseconds);
+}
+
+function wait(milliseconds: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, milliseconds));
+}
+
+function answerOf<Answer>(answer: Answer | Promise<Answer>): Promise<Answer> {
+  const silence = wait(LONGEST_ANSWER).then(() => {
+    throw new Error('the host does not answer');
+  });
+  silence.catch(() => {}); // it had answered
+  return Promise.race([answer, silence]);
+}

@@ -1,0 +1,74 @@
+import type { Box } from '../../engine/screen/box';
+import { createLayout, type Layout, loadLayout } from '../../engine/screen/layout';
+import { classes } from '../../engine/tree/classes';
+import type { Script } from '../../engine/tree/script';
+
+/**
+ * The SDK's views and widgets, as the facade works with them. They stand above it, so they come to it: each puts itself
+ * here when its module is loaded. A game goes without those that it doesn't load.
+ */
+export const widgets: Partial<Widgets> = {};
+
+export interface Widgets {
+  recommend: Recommend;
+  chances: ChanceButtons;
+  /** What the side-bar page shows. */
+  sideBar: { sliderBarConfig?: SliderBarConfig };
+  /** Runs when the player has proved who he is. */
+  realName: { callback(): void };
+}
+
+/** Other games of the maker. */
+export interface Recommend {
+  init(onlineData: object): void;
+  canShowRecom(): boolean;
+  showRecomSpot(isAuto?: boolean): Promise<boolean>;
+  hideRecomSpot(): unknown;
+  showRecomBanner(): Promise<boolean>;
+  hideRecomBanner(): unknown;
+  showRecomBox(line?: number): Promise<boolean>;
+  hideRecomBox(): unknown;
+  showRecomSide(options?: object): Promise<boolean>;
+  hideRecomSide(): unknown;
+  showRecomIcon(node: Box): Promise<boolean>;
+  hideRecomIcon(parent?: Box): unknown;
+  showRecomBtn(parent: Box, isRun?: boolean): Promise<boolean>;
+  /** These ask the host's adapter, which may have views of its own. */
+  showMoreGameSpot(isAuto?: boolean): Promise<boolean> | undefined;
+  showMoreGameBanner(node?: Box): Promise<boolean> | undefined;
+  hideMoreGameBanner(): unknown;
+  showMoreGameSide(options?: object): Promise<boolean> | undefined;
+  hideMoreGameSide(): unknown;
+  showMoreGameIcon(node: Box): Promise<boolean> | undefined;
+  showMoreGameBtn(parent: Box, isRun?: boolean): Promise<boolean> | undefined;
+}
+
+/** Buttons that sometimes play a video. */
+export interface ChanceButtons {
+  create(tag: string, node: Box): void;
+  reset(tag: string): void;
+  remove(tag: string): void;
+  /** A yes counts as played. */
+  canShowVideo(tag: string): boolean;
+}
+
+export interface SliderBarConfig {
+  gameIcon: string;
+  gameName: string;
+  rewardIcon: string;
+  rewardNum: number;
+  videoMultiple?: number;
+  callback(multiple: number): void;
+}
+
+/** Makes a node from a prefab, with all pictures in it; null when the file can't be had. */
+export async function createWidget(path: string): Promise<Layout | null> {
+  const prefab = await loadLayout(path);
+  return prefab && createLayout(prefab);
+}
+
+/** The script of a widget, known only by the name under which it is registered. */
+export function scriptOf<Kind>(widget: Box, name: string): (Kind & Script) | null {
+  const type = classes.find(name);
+  return type ? widget.script(type) : null;
+}

@@ -1,0 +1,56 @@
+import { Box } from '../../engine/screen/box';
+import { SdkManager } from '../core/sdkManager';
+import { type AdSlot, isSlot } from './adSlot';
+import { modelOf } from './nativeModel';
+
+/** How the queue shows and hides an ad: `hide` keeps it in the queue, `close` is for one that has left it. */
+export interface AdCalls {
+  show?(): void;
+  hide?(): void;
+  close?(): void;
+}
+
+export function callsFor(ad: object): AdCalls {
+  if (ad instanceof Box) return callsForNode(ad);
+  return isSlot(ad) ? callsForSlot(ad) : {};
+}
+
+function callsForNode(node: Box): AdCalls {
+  return {
+    show: () => {
+      const model = modelOf(node);
+      if (node.name === 'NativeBanner' && model && SdkManager.nativeBannerBtn) {
+        model.clickBtns = [SdkManager.nativeBannerBtn];
+      }
+      if (!node.parent?.live) return SdkManager.rmvAdQueue(node);
+      node.active = true;
+      if (model) SdkManager.adTrackPust('show', model.track, model.adId);
+      SdkManager.logInfo('队列--显示节点广告：', node.name);
+    },
+    hide: () => {
+      node.active = false;
+      SdkManager.logInfo('队列--隐藏节点广告：', node.name);
+    },
+    close: () => {
+      node.leave();
+      SdkManager.logInfo('队列--关闭节点广告：', node.name);
+    },
+  };
+}
+
+function callsForSlot(slot: AdSlot): AdCalls {
+  return {
+    show: () => {
+      slot.show(slot._showOpt);
+      SdkManager.logInfo('队列--显示系统广告：', slot.name);
+    },
+    hide: () => {
+      slot.hide();
+      SdkManager.logInfo('队列--隐藏系统广告：', slot.name);
+    },
+    close: () => {
+      slot.hide();
+      SdkManager.logInfo('队列--关闭系统广告：', slot.name);
+    },
+  };
+}

@@ -1,0 +1,124 @@
+import settings from '#settings';
+import { storage } from '../../engine/device/storage';
+import type { Box, Point } from '../../engine/screen/box';
+import { Picture } from '../../engine/screen/picture';
+import { SdkCache } from '../core/cache';
+import { send } from '../core/http';
+import { SdkNativeUtils } from '../core/nativeUtils';
+import { SdkManager } from '../core/sdkManager';
+import { isRecord, parse } from '../core/values';
+import { createWidget, scriptOf, widgets } from '../core/widgets';
+
+/** What the law wants players to see: consent, agreements, ages. In the hall, the app itself shows most of it. */
+export const compliance = {
+  /** Asks for consent, once on this phone, then who the player is. */
+  async showYinsixieyi(resolve: () => void = () => {}): Promise<void> {
+    const next = () => SdkManager.Verified(resolve);
+    if (SdkCache.getItem(null, 1, 'Tamber_needShowOk') === 0) return next();
+    const panel = await createWidget('sdkPref/privacy/privacyPanel.json');
+    if (!panel) return next(); // it will be asked at the next start
+    Object.assign(scriptOf(panel, 'SDK/res/privacy/privacyPanel') ?? {}, { okCallBack: next });
+    SdkManager.sdkRoot.add(panel);
+  },
+
+  /** Lets the player go on once it is known who he is, where that is wanted. */
+  async Verified(resolve: () => void = () => {}): Promise<void> {
+    const hasPassed = SdkCache.getItem(null, false, 'Tamber_ageAppropriateOk');
+    if (hasPassed) SdkManager.logInfo('已经通过实名认证');
+    if (hasPassed || !SdkManager.isVerified || SdkManager.isWebsub) return resolve();
+    if (await isKnownToServer()) return resolve();
+    const form = await createWidget('sdkPref/privacy/verifiedPre.json');
+    if (!form || !widgets.realName) return resolve();
+    widgets.realName.callback = () => {
+      storage.set('Tamber_ageAppropriateOk', 'true');
+      resolve();
+    };
+    SdkManager.sdkRoot.add(form);
+  },
+
+  /** Hangs the badge with the lowest age on a node; it opens a notice. */
+  showAge(place?: { node?: Box; size?: { width: number; height: number } }): void {
+    if (isWithoutNotices() || !place?.node || place.node.find(AGE_BADGE)) return;
+    if (SdkManager.ageAppropriate === 0) SdkManager.logInfo('服务器关闭适龄显示');
+    const age = AGES[SdkManager.ageAppropriate];
+    if (!age) return;
+    const picture = `sdkRes/privacy/ageAppropriate/age${age}.png`;
+    const badge = Object.assign(new Picture(), { name: AGE_BADGE, picture, ...place.size, anchorX: 0.5, anchorY: 0.5 });
+    badge.on('click', badge, () => openOnRoot('sdkPref/privacy/Tamber_ageAppropriate.json'));
+    place.node.add(badge);
+  },
+
+  /** Adds a button for the privacy policy (0) or the user agreement (1). */
+  showUserAgreementSp(place: { node?: Box; vec?: Partial<Point> } = {}, type = 0): void {
+    if (isWithoutNotices() || !SdkManager.protocol_display) return;
+    const picture = `sdkRes/privacy/xy/${type === 0 ? 'ysxy' : 'yhxy'}.png`;
+    const size = { width: 63.7, height: 70, anchorX: 0.5, anchorY: 0.5 };
+    const button = Object.assign(new Picture(), { picture, ...size, x: place.vec?.x ?? 0, y: place.vec?.y ?? 0 });
+    button.on('click', button, () => SdkManager.AddPricyView(type));
+    (place.node ?? SdkManager.sdkRoot).add(button);
+  },
+
+  /** Makes a button of the game open a document, or hides it where there is none to show. */
+  showUserAgreementWithNode(button: Box, type: number): void {
+    if (isWithoutNotices() || !SdkManager.protocol_display) {
+      button.visible = false;
+      button.scale(0);
+    } else {
+      button.on('click', button, () => SdkManager.AddPricyView(type));
+    }
+  },
+
+  /** Opens the privacy policy (0) or the user agreement (1). */
+  AddPricyView(type: number): void {
+    if (SdkNativeUtils.isNative && SdkNativeUtils.isIOS) {
+      SdkNativeUtils.callStaticMethod('MyManager', 'OpenYinsiOrUser:type:', 1, type);
+    } else if (SdkNativeUtils.isNative && SdkNativeUtils.isAndroid) {
+      SdkNativeUtils.callStaticMethod('com/util/JsUtil', 'startProtocol', `${1 - type}`);
+    } else {
+      openOnRoot('sdkPref/privacy/xieyiView.json', 'SDK/res/privacy/xieyiView', { type });
+    }
+  },
+
+  /** Puts the registration of the game at the bottom of a node. */
+  async showFastISBN(parent: Box): Promise<void> {
+    const notice = await createWidget('sdkPref/privacy/fastISBN.json');
+    if (!notice) return;
+    notice.name = 'fastISBN';
+    parent.add(notice);
+    notice.x = (parent.width - notice.width) / 2;
+    notice.y = parent.height - notice.height;
+  },
+
+  /** Adds the button that leads back to the hall. */
+  async showH5ReturnBtn(node?: Box): Promise<void> {
+    const button = node && (await createWidget('sdkPref/fastModule/fastWebSubReturnBtn.json'));
+    if (button) node.add(button);
+  },
+};
+
+const AGE_BADGE = 'Tamber_shiling';
+
+/** By code. */
+const AGES: Record<number, number | undefined> = { 1: 8, 2: 12, 3: 16, 4: 3, 5: 7, 6: 18 };
+
+function isWithoutNotices(): boolean {
+  return !SdkManager._inited || SdkManager.isPure || SdkManager.isWebsub;
+}
+
+async function openOnRoot(path: string, script = '', fields: object = {}): Promise<void> {
+  const view = await createWidget(path);
+  if (!view) return;
+  if (script) Object.assign(scriptOf(view, script) ?? {}, fields);
+  SdkManager.sdkRoot.add(view);
+}
+
+/** Where the server can't tell, the game goes on and asks again at its next start. */
+async function isKnownToServer(): Promise<boolean> {
+  if (!settings.logServer) return true;
+  const address = `${settings.logServer}/app/antiAddiction/authenticationQuery?uuid=${SdkManager.getOpenIdUuid()}`;
+  const { end, body } = await send('GET', address, { timeout: 10_000 });
+  const reply = end === 'good' ? parse(body) : undefined;
+  if (!isRecord(reply)) return true;
+  const status = isRecord(reply.data) ? reply.data.authenticationStatus : undefined;
+  return ['0', '1'].includes(`${status}`);
+}

@@ -1,0 +1,103 @@
+import { SdkCache } from '../core/cache';
+import { PlatformFlags } from '../core/definitions';
+import { askHost } from '../core/host';
+import { SdkNativeUtils } from '../core/nativeUtils';
+import { page } from '../core/page';
+import { SdkManager } from '../core/sdkManager';
+import { isRecord, parse } from '../core/values';
+import { variant } from '../core/variant';
+
+/** The hall around the game: its settings, vibration, and the way back. */
+export const hall = {
+  /** Whether the host's plugin runtime is there by now. */
+  get h5RuntimeLoaded(): boolean {
+    return typeof page.hostRuntime?.exec === 'function';
+  },
+
+  /** Sends the hall its settings, as JSON text of an `AudioInfo`. */
+  updateStatusInfo(text: string): void {
+    if (!SdkManager.isWebsub) return;
+    SdkManager.logInfo('h5-更新大厅信息');
+    if (!page.updateStatusInfo) return;
+    SdkManager.logInfo('h5-更新大厅信息: ', text);
+    page.updateStatusInfo(text);
+  },
+
+  /** The hall's settings, or nothing while they can't be known; ask again later then. */
+  getStatusInfo(): Promise<AudioInfo | undefined> | undefined {
+    if (!SdkManager.isWebsub) return undefined;
+    SdkManager.logInfo('h5-获取大厅信息');
+    if (!SdkManager.h5RuntimeLoaded) {
+      setTimeout(SdkManager.getStatusInfo, 500);
+      return undefined;
+    }
+    return new Promise((resolve) => {
+      if (!page.getStatusInfo) return resolve(undefined);
+      page.getStatusInfo((text) => {
+        SdkManager.logInfo('h5-获取大厅信息结果: ', text);
+        const settings = parse(text);
+        resolve(isRecord(settings) ? (settings as unknown as AudioInfo) : undefined);
+      });
+    });
+  },
+
+  /** Switches of the SDK's own, which the hall's settings don't change. */
+  get musicState(): boolean {
+    return SdkCache.getItem(SdkCache.SDK_MUSIC_STATE, true);
+  },
+  set musicState(isOn: boolean) {
+    SdkCache.setItem(SdkCache.SDK_MUSIC_STATE, isOn);
+  },
+
+  get soundState(): boolean {
+    return SdkCache.getItem(SdkCache.SDK_SOUND_STATE, true);
+  },
+  set soundState(isOn: boolean) {
+    SdkCache.setItem(SdkCache.SDK_SOUND_STATE, isOn);
+  },
+
+  get vibrateState(): boolean {
+    return SdkCache.getItem(SdkCache.SDK_VIBRATE_STATE, true);
+  },
+  set vibrateState(isOn: boolean) {
+    SdkCache.setItem(SdkCache.SDK_VIBRATE_STATE, isOn);
+  },
+
+  vibrateShort(): void {
+    SdkManager.sdk.vibrateShort();
+  },
+
+  vibrateLong(): void {
+    SdkManager.sdk.vibrateLong();
+  },
+
+  /** Vibrates for about so many milliseconds, by short vibrations that follow each other. */
+  vibrateCustom(time: number): void {
+    if (time > 300) SdkManager.vibrateLong();
+    else for (let part = 0; part * 30 <= time; part += 1) setTimeout(SdkManager.vibrateShort, 1 + part * 10);
+  },
+
+  /** Back to the hall. The page stays until the host acts. */
+  h5back(): void {
+    const canGoBack = SdkManager.isWebsub && page.h5back;
+    if (variant.withoutBridge && !canGoBack) return;
+    SdkManager.logInfo('h5-返回大厅');
+    if (!canGoBack) return;
+    if (variant.withoutBridge) askHost('h5back', 'goBack', []);
+    else page.h5back?.();
+  },
+
+  /** A text that a native shell has under a key. */
+  getStringValue(key: string): string {
+    if (SdkManager.isPlatform(PlatformFlags.ios)) return 'ios';
+    if (!SdkManager.isPlatform(PlatformFlags.android)) return '';
+    return String(SdkNativeUtils.callStaticMethod('com/util/JsUtil', 'getStringValue', key) ?? '');
+  },
+};
+
+/** What the player has switched on in the hall. */
+export interface AudioInfo {
+  music: boolean;
+  sound: boolean;
+  vibrate: boolean;
+}

@@ -1,0 +1,37 @@
+import { SdkNativeUtils } from '../core/nativeUtils';
+import { page } from '../core/page';
+import { PlatformBase, type SdkInitOptions } from '../core/platformBase';
+import { WebSubPlatform } from '../core/webSubPlatform';
+
+export type Adapter = new () => PlatformBase;
+
+/**
+ * The adapters of hosts that only some deliveries of the games run in. Each puts itself here, under the name of its host,
+ * when its module is loaded; a host whose adapter is missing is passed over.
+ */
+export const adapters: Partial<Record<HostName, Adapter>> = {};
+
+type HostName = (typeof HOSTS)[number]['name'];
+
+/** How the runtimes of other hosts are recognised, in the order in which they are looked for. */
+const HOSTS = [
+  { name: 'oppo', isHere: () => page.qg?.getProvider?.() === 'OPPO', needsConsent: true },
+  { name: 'vivo', isHere: () => navigator.userAgent.includes('VVGame'), needsConsent: true },
+  { name: 'huawei', isHere: () => 'hbs' in page, needsConsent: true },
+  { name: 'kuaishou', isHere: () => Boolean(page.ks), needsConsent: false },
+  { name: 'tt', isHere: () => 'tt' in page, needsConsent: false },
+  { name: 'qq', isHere: () => 'qq' in page, needsConsent: false },
+  { name: 'wx', isHere: () => Boolean(page.wx?.getSystemInfoSync), needsConsent: false },
+  { name: 'ios', isHere: () => SdkNativeUtils.isNative && SdkNativeUtils.isIOS, needsConsent: false },
+  { name: 'android', isHere: () => SdkNativeUtils.isNative && SdkNativeUtils.isAndroid, needsConsent: false },
+] as const;
+
+/** Finds the host of this page; without any, the game is on a plain web page. */
+export function findHost({ isWebSub }: SdkInitOptions): { adapter: Adapter; needsConsent: boolean } {
+  for (const { name, isHere, needsConsent } of HOSTS) {
+    const adapter = adapters[name];
+    if (adapter && isHere()) return { adapter, needsConsent };
+  }
+  const isInHall = isWebSub && !SdkNativeUtils.isNative;
+  return { adapter: isInHall ? WebSubPlatform : PlatformBase, needsConsent: false };
+}

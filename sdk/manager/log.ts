@@ -1,0 +1,45 @@
+import { clock, tweens } from '../../engine/frame';
+import { Box } from '../../engine/screen/box';
+import { Label } from '../../engine/screen/label';
+import { Shape } from '../../engine/screen/shape';
+import { stage } from '../../engine/screen/stage';
+import { SdkManager } from '../core/sdkManager';
+
+/** What testers read, and short messages for players. */
+export const log = {
+  /** Set once the host is known; nothing is logged before. */
+  _logDebug: false,
+  /** The log panel that a tester has opened last. */
+  _sdkDebug: null as { owner: unknown; addTitle(line: string): void } | null,
+
+  logInfo(...data: unknown[]): void {
+    if (!SdkManager._logDebug || !data.length) return;
+    console.log(MARK, ...data);
+    const panel = SdkManager._sdkDebug;
+    if (panel?.owner) panel.addTitle([MARK, ...data.map(asText)].join(' ')); // without an owner it was closed
+  },
+
+  showToast(message: string): void {
+    SdkManager.sdk.showToast(message);
+  },
+
+  /** Shows a message over everything for a moment. */
+  showToastDefault(message: string): void {
+    const text = Object.assign(new Label(), { text: message, size: 40, color: 0xffffff, centerX: 0, centerY: 0 });
+    const width = text.width + 50;
+    const ground = Object.assign(new Shape(), { width, height: 50, color: 0x000000, alpha: 0.5 });
+    const toast = Object.assign(new Box(), { width, height: 50, anchorX: 0.5, anchorY: 0.5, touchable: false });
+    toast.add(ground);
+    toast.add(text);
+    Object.assign(toast, { x: stage.width / 2, y: stage.height / 2 - 200, alpha: 0, zOrder: 9999 });
+    stage.add(toast);
+    const remove = () => clock.once(2000, toast, () => toast.destroy());
+    tweens.to(toast, { y: 100, alpha: 1 }, 500, { done: remove });
+  },
+};
+
+const MARK = 'sdk---';
+
+function asText(value: unknown): string {
+  return typeof value === 'object' ? JSON.stringify(value) : String(value ?? '');
+}

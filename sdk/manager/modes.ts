@@ -1,0 +1,80 @@
+import { SdkManager } from '../core/sdkManager';
+
+/** What changes how the whole SDK acts. */
+export const modes = {
+  /** Set by the server for the time in which a store reviews the game. */
+  _isShenhe: true,
+  /** 0: the widgets that offer videos are off, 1: they are on outside of a review, 2: always. */
+  strengthenMode: 0,
+  _isStrengthen: false,
+  /** No ads and no compliance views. */
+  isPure: false,
+  isTestMode: 0,
+  /** 1 opens the developer menu. */
+  isLog: 0,
+
+  /** Switches of the developer menu: videos complete without being shown, or fail; native ads show anywhere. */
+  isNoVideo: false,
+  isVideoFail: false,
+  isFakeAd: false,
+
+  _refreshBannerTime: 60,
+  _nativeDelayShowTime: 0,
+  _nativeForceAd: 0,
+  _pushButtonTransparency: 255,
+
+  /** Whether the game must show itself without its ad prompts. The hall's app answers it itself. */
+  isShenhe(): boolean {
+    return SdkManager._isShenhe;
+  },
+
+  /** Goes by what the server says about the review, not by what the host says. */
+  isStrengthen(): boolean {
+    const { strengthenMode, _isShenhe } = SdkManager;
+    SdkManager._isStrengthen = strengthenMode === 2 || (strengthenMode === 1 && !_isShenhe);
+    return SdkManager._isStrengthen;
+  },
+
+  /** For a page without a host: everything can be seen and tried. */
+  testMode(): void {
+    SdkManager.isLog = 1;
+    SdkManager.isTestMode = 1;
+    SdkManager.strengthenMode = 2;
+    SdkManager.videoMark_alpha = 150;
+    SdkManager.adReceiveCheckBox.showBox = true;
+    SdkManager.adChestDialog.showChest = true;
+    SdkManager.adGridChest.showGridChest = true;
+    SdkManager.adProbabilisticBtn.probability = 1;
+    SdkManager.pushDelayDisplay = 2000;
+  },
+
+  /** Seconds. */
+  get refreshBannerTime(): number {
+    return SdkManager.isShenhe() ? 60 : SdkManager._refreshBannerTime;
+  },
+  set refreshBannerTime(seconds: number) {
+    SdkManager._refreshBannerTime = seconds;
+  },
+
+  /** Seconds before some ads that come by themselves. */
+  get nativeDelayShowTime(): number {
+    return SdkManager.isShenhe() ? 0 : SdkManager._nativeDelayShowTime;
+  },
+  set nativeDelayShowTime(seconds: number) {
+    SdkManager._nativeDelayShowTime = seconds;
+  },
+
+  get nativeForceAd(): number {
+    return SdkManager.isShenhe() ? 0 : SdkManager._nativeForceAd;
+  },
+  set nativeForceAd(force: number) {
+    SdkManager._nativeForceAd = force;
+  },
+
+  get pushButtonTransparency(): number {
+    return SdkManager.isShenhe() ? 255 : SdkManager._pushButtonTransparency;
+  },
+  set pushButtonTransparency(opacity: number) {
+    SdkManager._pushButtonTransparency = opacity;
+  },
+};

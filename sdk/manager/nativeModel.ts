@@ -1,0 +1,21 @@
+import type { Box } from '../../engine/screen/box';
+
+/** What a node shows that draws a native ad. */
+export interface NativeModel {
+  /** Under which name its events are reported. */
+  track: string;
+  adId: string;
+  delayShow?: number;
+  delayClose?: number;
+  closeCall?(): void;
+  /** Buttons of the game that lead to the ad. */
+  clickBtns?: Box[];
+  logo?: Box;
+  /** The text of the ad's own button, or the button itself when it is a picture. */
+  clickBtnTxt?: Box;
+  clickBtnImg?: Box;
+}
+
+export function modelOf(node: Box): NativeModel | undefined {
+  return (node as { $model?: NativeModel }).$model;
+}

@@ -1,0 +1,116 @@
+import type { PacingRecord } from '../core/config';
+import { SdkNativeConfig } from '../core/nativeConfig';
+
+/** What the online parameters can set, with the values that hold without them. */
+export const parameters = {
+  /** Interstitials: see `core/config.ts`. */
+  otherspot: 1,
+  spots: [] as string[],
+  autoSpots: [] as string[],
+  opSpotNew: {
+    addTempSpotNum: 0,
+    autoShowTime: 0,
+    autoSpotNum: 0,
+    autoSpotDelay: 0,
+    autoCloseTime: 0,
+    delTime: 0,
+    tempADTop: 0,
+    tempADScale: 0.8,
+    typeDelTime: 0,
+    isGamePage: 0,
+  } as PacingRecord,
+  spot_first_ad: '' as string | undefined,
+  /** Levels after which a video comes by itself. */
+  autoVideoLevelConfig: null as { startLevel: number; levelInterval: number } | null,
+  autoTemplateLevelConfig: null as unknown,
+
+  /** Reports. */
+  adTrackLog: false as unknown,
+  /** How many new players, in percent, have their levels reported. */
+  trackNum: 100,
+  reportFlag: 0,
+  geReportFlag: 0,
+
+  /** Compliance. 1: no consent panel; 0: who doesn't consent leaves the game. */
+  isProtocol: 1,
+  /** Which company's texts are shown, and whether there are buttons for them. */
+  protocoltype: 1,
+  protocol_display: true as unknown,
+  /** Whether players have to prove who they are. */
+  isVerified: false as unknown,
+  ageAppropriate: 5,
+
+  /** Widgets that offer videos. */
+  adControlsShow: true as unknown,
+  adReceiveCheckBox: { showBox: false, checkCount: 0, changeBtnCount: 0, adMarkType: -1 },
+  adChestDialog: {
+    showChest: false,
+    showCount: 1,
+    hasProgress: false,
+    clickCount: 0,
+    autoCloseTime: 0,
+    adMarkType: 1,
+    btnPos: [0, 0.5],
+    videoProgress: 0,
+    videoClickCount: 0,
+  },
+  adGridChest: {
+    showGridChest: false,
+    showCount: 1,
+    autoCloseTime: 10,
+    freeCount: 3,
+    adGetCount: 3,
+    showProbability: true,
+    adMarkType: 1,
+  },
+  adProbabilisticBtn: { probability: 0, count: 5, time: [9, 19] },
+  /** Seconds between the videos that may come with the start of a level; less than 10 for none. */
+  chanceVideo: 0,
+  /** Milliseconds before delayed buttons appear. */
+  pushDelayDisplay: 0,
+  /** The mark on video buttons: how often it comes late, in percent, after how many milliseconds, and how opaque of 255. */
+  videoMark_delay_rate: 100,
+  videoMark_delay_time: 0,
+  videoMark_alpha: 255,
+  videoMark_rate: 0,
+  buttonDelay: 0,
+  /** Each so-manieth touch is a false one. */
+  fContacts: 0,
+
+  /** Shortcuts on the home screen, in seconds. */
+  canShowShortcut: true,
+  _canAutoShortcut: false,
+  shortcutStartTime: 0,
+  shortcutSpace: 60,
+
+  /** Native ads and boxes. */
+  canShowNativeSpot: undefined as unknown,
+  showNativeBoxAdBtn: undefined as unknown,
+  showNonNativeBoxAdBtn: undefined as unknown,
+  closeChickNative: false as unknown,
+  closeChickNative_Icon: true as unknown,
+  closeIconNative: false as unknown,
+  Native_icon_refresh_interval: 30,
+  Native_icon_close_alpha: 160,
+  Native_icon_close_range: 35,
+  Native_icon_close_size: 35,
+  /** The picture of a native ad's button, and how opaque its ad mark is, of 255. */
+  AdBtnImg: 1,
+  AdBtnFlag: 100,
+  /** In percent. */
+  boxAD_display_rate: 0,
+  bannerStartTime: undefined as unknown,
+  nativeStartTime: undefined as unknown,
+  nativeSpace: 10,
+  closeShowMoreGameBtnOppo: false as unknown,
+  canShowMoreGameGrid: true as unknown,
+  mgType: 0,
+
+  /** Whatever the server has for the game itself. */
+  gameCustomData: null as unknown,
+
+  /** 0: native ads react to a click, else to the touch itself. */
+  get nativeTriggerMode(): number {
+    return SdkNativeConfig.triggerMode;
+  },
+};

@@ -1,0 +1,70 @@
+import { files } from '../../engine/files/files';
+import { SdkConfig } from '../core/config';
+import { SdkManager } from '../core/sdkManager';
+
+/** Files of the SDK, and what the host does for any game. */
+export const services = {
+  /** What a file holds, or null when it can't be had. */
+  loadRes(name: string, _type?: unknown): Promise<unknown> {
+    return files.load(name);
+  },
+
+  loadSdkRes(name: string, _type?: unknown): Promise<unknown> {
+    return SdkManager.loadRes(name);
+  },
+
+  loadNativeRes(name: string, _type?: unknown): Promise<unknown> {
+    return SdkManager.loadRes(name);
+  },
+
+  loadRecomRes(name: string, _type?: unknown): Promise<unknown> {
+    return SdkManager.loadRes(name);
+  },
+
+  loadPrivacyRes(name: string, _type?: unknown): Promise<unknown> {
+    return SdkManager.loadRes(name);
+  },
+
+  _showCalls: [] as (() => void)[],
+  _hideCalls: [] as (() => void)[],
+
+  onShow(call: () => void): void {
+    SdkManager._showCalls.push(call);
+    SdkManager.sdk.onShow(call);
+  },
+
+  onHide(call: () => void): void {
+    SdkManager._hideCalls.push(call);
+    SdkManager.sdk.onHide(call);
+  },
+
+  login(): void {
+    void SdkManager.sdk.login();
+  },
+
+  /** What the game was launched with. */
+  getExtraData(): object {
+    return SdkManager.sdk.getLaunchOptions();
+  },
+
+  getQueryGameCustom(): unknown {
+    return SdkConfig.getQueryGameCustom();
+  },
+
+  /** Milliseconds before delayed buttons appear. */
+  getBtnDalayDisplay(): number {
+    return SdkManager.pushDelayDisplay;
+  },
+
+  clearData(): void {
+    SdkManager.sdk.clearData();
+  },
+
+  quitGame(): void {
+    SdkManager.sdk.quitGame();
+  },
+
+  needsHttps(): boolean {
+    return SdkManager.sdk.needsHttps();
+  },
+};

@@ -1,0 +1,184 @@
+import { VERSION } from 'pixi.js';
+import { REVISION } from 'three';
+import { Box } from '../../engine/screen/box';
+import { createLayout, type LayoutData } from '../../engine/screen/layout';
+import { stage } from '../../engine/screen/stage';
+import type { Touch } from '../../engine/screen/touch';
+import { SdkAD } from '../core/ad';
+import { SdkCache } from '../core/cache';
+import { SdkConfig } from '../core/config';
+import { launchTime } from '../core/definitions';
+import { DotManager } from '../core/dotManager';
+import { SdkEvent } from '../core/events';
+import { SdkNativeUtils } from '../core/nativeUtils';
+import { page } from '../core/page';
+import { PlatformBase, type SdkInitOptions } from '../core/platformBase';
+import { SdkManager } from '../core/sdkManager';
+import { SdkUser } from '../core/user';
+import { SdkUtils } from '../core/utils';
+import { variant } from '../core/variant';
+import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
+import { type Adapter, findHost } from './hosts';
+
+/** The start of the SDK. A game calls `init` once and doesn't wait for it. */
+export const startUp = {
+  _inited: false,
+  _launchTime: 0,
+  /** Milliseconds until the start, for the start, and in all. */
+  costTime: { sdkInit: 0, sdkCost: 0, total: 0 },
+
+  Event: SdkEvent,
+  SdkCache,
+  DotManager,
+  Recom: undefined as Recommend | undefined,
+
+  /** Lies over the game and takes all touches while it is visible. */
+  _block: undefined as Box | undefined,
+  _sdkDebugDev: null as object | null,
+  /** Whether the analytics service was started. */
+  geOpen: false,
+
+  _recomLoader: undefined as PrefabLoader | undefined,
+  _nativeLoader: undefined as PrefabLoader | undefined,
+  _sdkLoader: undefined as PrefabLoader | undefined,
+  _privacyLoader: undefined as PrefabLoader | undefined,
+
+  /**
+   * Finds the host and starts everything. When the call returns, all members can be used; the host's login, the online
+   * parameters and the player's consent follow, one after the other, while the game goes on.
+   */
+  async init(options: SdkInitOptions = {}): Promise<void> {
+    if (SdkManager._inited) return console.error('SDK 已经初始化过了');
+    SdkManager._inited = true;
+    const start = SdkManager.time;
+    SdkManager._launchTime = start;
+    SdkManager.costTime.sdkInit = start - launchTime;
+    Object.assign(globalThis, { VessikSdk: SdkManager });
+    SdkManager.Recom = widgets.recommend;
+    openHost(options);
+    SdkManager.initSdkRoot();
+    DotManager.init();
+    SdkUser.init();
+    SdkConfig.init();
+    SdkAD.init();
+
+    await SdkManager.sdk.login();
+    await SdkManager.initGe();
+    await SdkManager.initResUtil();
+    await SdkManager.initOnlineData();
+    SdkManager.costTime.sdkCost = SdkManager.time - start;
+    SdkManager.costTime.total = SdkManager.time - launchTime;
+    await SdkManager.initFirstYinSi();
+    SdkUtils.getActivateNum(true);
+  },
+
+  getLaunchTime(): number {
+    return SdkManager._launchTime;
+  },
+
+  _parsePlatform(options: SdkInitOptions): Adapter {
+    const { adapter, needsConsent } = findHost(options);
+    if (needsConsent) SdkManager.isProtocol = 0;
+    return adapter;
+  },
+
+  initSdkRoot(): void {
+    SdkManager._sdkRoot = Object.assign(new Box(), { name: 'sdkRoot', zOrder: TOP, touchThrough: true });
+    stage.add(SdkManager._sdkRoot);
+  },
+
+  /** Starts the analytics service on the hosts that have it. */
+  async initGe(): Promise<void> {
+    const { ptAdConfig } = SdkManager.sdk;
+    if (ptAdConfig.geAccessToken) page.geAccessToken = ptAdConfig.geAccessToken;
+    const { isKuaishou, isAlipay, isHuawei, isTt, isWx } = SdkManager;
+    const isKnownThere = isKuaishou || isAlipay || isHuawei || isTt || isWx;
+    if (!isKnownThere || !page.GEAPI || !page.geAccessToken || !SdkManager.getOpenid()) return;
+    SdkManager.geOpen = true;
+    await page.GEAPI.init({ accessToken: page.geAccessToken, openid: SdkManager.getOpenid() });
+  },
+
+  async initResUtil(): Promise<void> {
+    SdkManager._recomLoader = loaderFor('recom');
+    SdkManager._nativeLoader = loaderFor('native');
+    SdkManager._sdkLoader = loaderFor('sdk');
+    SdkManager._privacyLoader = loaderFor('privacy');
+    await SdkManager.initSdkDebug();
+    SdkManager._block = createBlock();
+    SdkManager.sdkRoot.add(SdkManager._block);
+    SdkManager.logInfo('完成SDK加载器初始化');
+  },
+
+  /** The developer menu. */
+  async initSdkDebug(): Promise<void> {
+    const menu = await addToRoot('sdkPref/sdk/SdkDebugDev.json', TOP);
+    SdkManager._sdkDebugDev = menu && scriptOf(menu, 'SDK/res/sdk/SdkDebugDev');
+    SdkManager.logInfo(menu ? 'init sdkDebug' : 'init sdkDebug fail');
+  },
+
+  /** The log panel, which the developer menu opens. */
+  async initSdkDebug2(): Promise<void> {
+    const panel = await addToRoot('sdkPref/sdk/SdkDebug.json', TOP);
+    if (panel) SdkManager._sdkDebug = scriptOf(panel, 'SDK/res/sdk/SdkDebug');
+    SdkManager.logInfo(panel ? 'init sdkDebug2' : 'init sdkDebug fail');
+  },
+
+  async initSdkForceMoveToNative(): Promise<void> {
+    const view = await addToRoot('prefab/SdkForceMoveToNative', TOP - 1);
+    SdkManager.logInfo(view ? 'init SdkForceMoveToNative' : 'init SdkForceMoveToNative fail');
+  },
+
+  /** Asks for the player's consent and who he is, where that is wanted. */
+  initFirstYinSi(): Promise<void> {
+    const asksNoConsent = SdkNativeUtils.isNative || SdkManager.isWebsub;
+    if (!variant.consentInHall && asksNoConsent) return Promise.resolve();
+    console.log('===============initFirstYinSi=================');
+    const asksConsent = SdkManager.isProtocol !== 1 && !SdkNativeUtils.isNative;
+    return new Promise((resolve) => {
+      if (asksConsent) SdkManager.showYinsixieyi(resolve);
+      else SdkManager.Verified(resolve);
+    });
+  },
+};
+
+/** Loads a prefab of one of the SDK's folders and hands over what makes its nodes. */
+type PrefabLoader = (url: string, type?: unknown, complete?: (create: () => Box) => void) => void;
+
+const TOP = 9999;
+
+function openHost(options: SdkInitOptions): void {
+  const Platform = SdkManager._parsePlatform(options);
+  if (Platform === PlatformBase) {
+    if (SdkNativeUtils.isNative) options.isPure = true;
+    SdkManager.testMode();
+  }
+  const adapter = new Platform();
+  adapter.init(options);
+  SdkManager._initPlatformSdk(adapter);
+  SdkManager.logInfo('平台 ', adapter.ptName);
+  SdkManager.logInfo('sdk版本 ', SdkManager.SDKVersionString);
+  SdkManager.logInfo('引擎版本 ', REVISION, VERSION);
+  SdkManager.isPure = Boolean(options.isPure);
+  SdkManager.initPlatform();
+}
+
+function loaderFor(folder: string): PrefabLoader {
+  return async (url, type, complete) => {
+    const prefab = (await SdkManager.loadRes(`sdkPref/${folder}/${url}.json`, type)) as LayoutData | null;
+    if (prefab) complete?.(() => createLayout(prefab));
+  };
+}
+
+async function addToRoot(path: string, zOrder: number): Promise<Box | null> {
+  const widget = await createWidget(path);
+  if (!widget) return null;
+  widget.zOrder = zOrder;
+  return SdkManager.sdkRoot.add(widget);
+}
+
+/** The stage doesn't hear the touches either. A finger that came down before is still heard when it is lifted. */
+function createBlock(): Box {
+  const block = Object.assign(new Box(), { width: stage.width, height: stage.height, zOrder: TOP, visible: false });
+  for (const type of ['down', 'move', 'click']) block.on(type, block, (touch: Touch) => touch.stop());
+  return block;
+}

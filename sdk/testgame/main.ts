@@ -1,0 +1,127 @@
+import { files } from '../../engine/files/files';
+import { clock } from '../../engine/frame';
+import { Box } from '../../engine/screen/box';
+import { Label } from '../../engine/screen/label';
+import { Shape } from '../../engine/screen/shape';
+import { stage } from '../../engine/screen/stage';
+import { startEngine } from '../../engine/start';
+import { PlatformT, SdkManager, SpotKind } from '../sdk';
+
+/**
+ * A game without a game: it starts the SDK as the real ones do, has a button for each service, and writes down what came
+ * back. Coins are only paid for videos.
+ */
+let coins = 0;
+let level = 0;
+const settings = { music: true, sound: true, vibrate: true };
+
+const BUTTONS: Record<string, Record<string, () => void>> = {
+  广告: {
+    横幅: () => VessikSdk.showBanner(),
+    收起横幅: () => VessikSdk.hideBanner(),
+    激励视频: () => VessikSdk.showVideoAd(pay),
+    插屏: () => VessikSdk.showSpot(),
+    暂停插屏: () => VessikSdk.showSpot(SpotKind.pause),
+    结算插屏: () => VessikSdk.showSpot(SpotKind.result),
+  },
+  关卡: {
+    开始: () => {
+      level += 1;
+      VessikSdk.onGameStart('level', level);
+      write(`第 ${level} 关开始`);
+    },
+    胜利: () => VessikSdk.onGameSuccess(),
+    失败: () => VessikSdk.onGameFail(),
+  },
+  大厅: {
+    音乐: () => flip('music'),
+    音效: () => flip('sound'),
+    振动: () => flip('vibrate'),
+    短振动: () => VessikSdk.vibrateShort(),
+    读取设置: () => void PlatformT.geth5Data(takeSettings),
+    返回大厅: () => VessikSdk.h5back(),
+  },
+  界面: {
+    提示: () => VessikSdk.showToast('你好！'),
+    隐私政策: () => VessikSdk.AddPricyView(0),
+    用户协议: () => VessikSdk.AddPricyView(1),
+  },
+};
+
+const state = Object.assign(new Label(), { name: 'state', size: 26, color: 0x3a2f5b, x: 36, y: 150, lineSpacing: 8 });
+const diary = Object.assign(new Label(), { name: 'diary', size: 24, color: 0x7a7196, x: 36, lineSpacing: 8 });
+const lines: string[] = [];
+
+await startEngine({ width: 720, background: 0xf3f1fb });
+await loadManifests();
+stage.add(state);
+addButtons(380);
+stage.add(diary);
+clock.every(250, stage, showState);
+
+void SdkManager.init({ isWebSub: true }).then(() => {
+  write('SDK 启动完成');
+  void PlatformT.geth5Data(takeSettings);
+});
+write(`SDK 已就绪：${VessikSdk.getPtName()}`);
+
+async function loadManifests(): Promise<void> {
+  files.fetchAhead('start.pack');
+  files.useVersions((await files.load<Record<string, string>>('version.json')) ?? {});
+  files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
+}
+
+function pay(): void {
+  coins += 100;
+  write('获得 100 金币');
+}
+
+function flip(name: keyof typeof settings): void {
+  settings[name] = !settings[name];
+  PlatformT.updateH5Data(settings.music, settings.sound, settings.vibrate);
+}
+
+function takeSettings(told?: Partial<typeof settings>): void {
+  if (told) Object.assign(settings, told);
+  write(told ? '大厅设置已读取' : '没有新的大厅设置');
+}
+
+function showState(): void {
+  const { onlineData, strengthenMode, costTime, isProtocol } = VessikSdk;
+  const on = (isOn: boolean) => (isOn ? '开' : '关');
+  state.text = [
+    `宿主 ${VessikSdk.getPtName()}    插件 ${on(VessikSdk.h5RuntimeLoaded)}    启动 ${costTime.total} ms`,
+    `在线参数 ${onlineData ? '已应用' : '无'}    审核 ${on(VessikSdk.isShenhe())}    加强 ${strengthenMode}    隐私 ${isProtocol}`,
+    `音乐 ${on(settings.music)}    音效 ${on(settings.sound)}    振动 ${on(settings.vibrate)}`,
+    `关卡 ${level}    金币 ${coins}`,
+  ].join('\n');
+}
+
+function write(line: string): void {
+  lines.push(`${new Date().toTimeString().slice(0, 8)}  ${line}`);
+  diary.text = lines.slice(-8).join('\n');
+}
+
+function addButtons(top: number): void {
+  let y = top;
+  for (const [title, buttons] of Object.entries(BUTTONS)) {
+    stage.add(Object.assign(new Label(), { text: title, size: 28, bold: true, color: 0x3a2f5b, x: 36, y }));
+    y += 48;
+    Object.entries(buttons).forEach(([text, action], i) => {
+      addButton(text, 36 + (i % 3) * 220, y + Math.floor(i / 3) * 84, action);
+    });
+    y += Math.ceil(Object.keys(buttons).length / 3) * 84 + 12;
+  }
+  diary.y = y + 12;
+}
+
+function addButton(text: string, x: number, y: number, action: () => void): void {
+  const button = Object.assign(new Box(), { name: text, x, y, width: 208, height: 72 });
+  button.add(Object.assign(new Shape(), { width: 208, height: 72, corner: 20, color: 0x6a5cff }));
+  button.add(Object.assign(new Label(), { text, size: 30, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
+  button.on('down', button, () => (button.alpha = 0.6));
+  button.on('up', button, () => (button.alpha = 1));
+  button.on('out', button, () => (button.alpha = 1));
+  button.on('click', button, action);
+  stage.add(button);
+}
