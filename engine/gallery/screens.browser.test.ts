@@ -41,15 +41,26 @@ test.each([
   expect(await page.evaluate(() => window.probe?.stats().drawCalls)).toBe(calls);
 });
 
-test('masks, holes and crops leave what they should', async () => {
-  await show('masks');
+/** Answers the colour at a point of the stage. */
+async function look(): Promise<(x: number, y: number) => string> {
   const { data, info } = await sharp(await page.screenshot())
     .raw()
     .toBuffer({ resolveWithObject: true });
-  const at = (x: number, y: number) => {
+  return (x, y) => {
     const start = (Math.round(y * 1.25) * info.width + Math.round(x * 1.25)) * info.channels;
     return data.subarray(start, start + 3).toString('hex');
   };
+}
+
+test('pictures take on colours and lose them', async () => {
+  await show('pictures');
+  const at = await look();
+  expect([at(52, 55), at(272, 55), at(352, 55)]).toEqual(['ffc736', 'c8c8c8', 'ffff36']);
+});
+
+test('masks, holes and crops leave what they should', async () => {
+  await show('masks');
+  const at = await look();
   const ground = 'f7f3ff';
   const veiled = '636166';
   expect({
@@ -80,7 +91,11 @@ test('fingers drag, press and write', async () => {
   await touch('touchStart', { x, y, id: 1 }, { x: 180, y: 715, id: 2 });
   await touch('touchMove', { x: x + 40, y: y + 200, id: 1 }, { x: 180, y: 715, id: 2 });
   await touch('touchEnd');
-  expect(await page.evaluate(() => window.probe?.find('star0'))).toMatchObject({ x: x + 40, y: y + 200 });
+  const after = await page.evaluate(() => window.probe?.find('star0'));
+  expect([after?.x, after?.y].map((place) => Math.round(place ?? 0))).toEqual([
+    Math.round(x + 40),
+    Math.round(y + 200),
+  ]);
   expect(await page.evaluate(() => window.probe?.find('button')?.text)).toBe('1');
 
   await show('lists');

@@ -46,7 +46,7 @@ export function addProgram(name: string, pixel: string): void {
 }
 
 /** What programs can read besides the picture. */
-const world = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
+const shared = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
 
 function batcherFor(name: string, pixel: string, textures?: number) {
   let shader: Shader | undefined; // compiled at the first use
@@ -168,7 +168,7 @@ function compile(name: string, pixel: string, maxTextures: number): Shader {
   const vertex = {
     header: `in vec4 aAdded; in vec2 aPlace; in vec4 aCrop;
       out vec4 vAdded; out vec2 vPlace; out vec2 vAt; out vec4 vCrop;`,
-    main: 'vAdded = aAdded.bgra; vPlace = aPlace; vAt = position; vCrop = aCrop / 8.;',
+    main: 'vAdded = aAdded; vPlace = aPlace; vAt = position; vCrop = aCrop / 8.;',
   };
   const fragment = {
     header: 'in vec4 vAdded; in vec2 vPlace; in vec2 vAt; in vec4 vCrop; uniform float uTime;',
@@ -181,7 +181,7 @@ function compile(name: string, pixel: string, maxTextures: number): Shader {
   const ofPixi = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl];
   return new Shader({
     glProgram: compileHighShaderGlProgram({ name, bits: [...ofPixi, { name, vertex, fragment }] }),
-    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures), world },
+    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures), shared },
   });
 }
 
@@ -199,8 +199,8 @@ class ProgramPipe extends BatcherPipe {
 
   override execute(batch: Batch): void {
     if (batch.action === 'startBatch' && batch.batcher.name !== 'plain') {
-      world.uniforms.uTime = clock.now / 1000;
-      (this.renderer as WebGLRenderer).shader.bind(batch.batcher.shader); // PixiJS would send `world` only once
+      shared.uniforms.uTime = clock.now / 1000;
+      (this.renderer as WebGLRenderer).shader.bind(batch.batcher.shader); // PixiJS would send `shared` only once
     }
     super.execute(batch);
   }

@@ -91,7 +91,7 @@ class Builder {
       return node ? new Track(node, path.slice(at + 1), keys) : [];
     });
     const timeline = new Timeline(this.root, tracks, data);
-    this.root[name] = timeline;
+    this.introduce(name, timeline);
     return timeline;
   }
 
@@ -106,12 +106,11 @@ class Builder {
     return node;
   }
 
-  /** Makes a node a member of the root; of several with one name, the first. */
-  private introduce(name: string, node: Box): void {
+  /** Makes a node or a timeline a member of the root; of several with one name, the first. */
+  private introduce(name: string, member: Box | Timeline): void {
     const { root } = this;
-    if (root[name] === undefined) root[name] = node;
-    else if (!(root[name] instanceof Box))
-      console.warn(`The node "${name}" is no member: the root has a field of that name.`);
+    if (root[name] === undefined) root[name] = member;
+    else if (!(root[name] instanceof Box)) console.warn(`"${name}" is no member: the root has a field of that name.`);
   }
 
   private attach(node: Box, data: ScriptData): void {

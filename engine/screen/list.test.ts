@@ -70,6 +70,17 @@ test('new records are shown where the list is, or at its new end', () => {
   expect([list.position, shown()]).toEqual([0, ['only']]);
 });
 
+test('records that change under the finger don’t stop it, and each cell is drawn once', () => {
+  const drawn: number[] = [];
+  list.draw = (_, index) => drawn.push(index);
+  pull(100, true);
+  drawn.length = 0;
+  list.array = [...list.array];
+  expect(drawn.sort()).toEqual([1, 2, 3, 4, 5]);
+  fingers.move(1, 100, 50);
+  expect(list.position).toBe(150);
+});
+
 test('a list glides on after the finger, and the finger stops it without a click', () => {
   const clicked: number[] = [];
   list.on('cell', null, (type: string, index: number) => type === 'click' && clicked.push(index));

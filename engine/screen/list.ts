@@ -82,9 +82,9 @@ export class List extends Panel {
 
   /** Draws all cells anew; the list stays where it is scrolled. */
   refresh(): void {
-    this.takeSize(this.lengthOfContent('x'), this.lengthOfContent('y'));
     for (const [index, cell] of this.shown) if (index < this.records.length) this.putCell(cell, index);
-    this.position = this.scroller.position;
+    this.takeSize(this.lengthOfContent('x'), this.lengthOfContent('y'));
+    this.measure();
   }
 
   /** The cell of a record, or null while it can't be seen. */
@@ -177,6 +177,7 @@ export class List extends Panel {
   }
 
   private tellCell(type: string, touch: Touch): void {
+    if (type === 'down') this.tween?.stop();
     for (const [index, cell] of this.shown) {
       if (!isIn(cell, touch.target)) continue;
       if (type === 'click' && this.selectable) this.selectedIndex = index;

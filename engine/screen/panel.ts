@@ -36,10 +36,9 @@ export class Panel extends Box {
     return this.scroller.position;
   }
   set position(position: number) {
-    this.scroller.range = this.range;
-    this.scroller.position = position;
     this.scroller.stop();
-    this.place();
+    this.scroller.position = position;
+    this.measure();
   }
 
   /** How far it can be scrolled. */
@@ -78,6 +77,13 @@ export class Panel extends Box {
       end = Math.max(end, axis === 'x' ? right : bottom);
     }
     return end;
+  }
+
+  /** Takes note of how long the content is now. What scrolls, scrolls on. */
+  protected measure(): void {
+    this.scroller.range = this.range;
+    if (!this.scroller.isDriven) this.scroller.stop();
+    this.place();
   }
 
   protected place(): void {

@@ -12,7 +12,12 @@ export class Scroller {
   private isHeld = false;
 
   get isMoving(): boolean {
-    return this.isHeld || Math.abs(this.speed) > SLOWEST || this.position !== this.nearest();
+    return this.isDriven || this.position !== this.nearest();
+  }
+
+  /** Whether the finger, or the swing that it gave, moves it. */
+  get isDriven(): boolean {
+    return this.isHeld || Math.abs(this.speed) > SLOWEST;
   }
 
   /** Stops it under the finger. */

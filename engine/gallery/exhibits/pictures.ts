@@ -15,7 +15,7 @@ const pictures: Exhibit = {
     stage.add(Object.assign(new Picture(), { picture: 'toys/star.png', x: 20, y: 20 }));
     stage.add(Object.assign(new Picture(), { picture: 'toys/star.png', x: 100, y: 20, width: 120, height: 64 }));
     stage.add(Object.assign(new Picture(), { picture: 'toys/star.png', x: 240, y: 20, grey: true }));
-    stage.add(Object.assign(new Picture(), { picture: 'toys/star.png', x: 320, y: 20, addColor: 0x0040ff }));
+    stage.add(Object.assign(new Picture(), { picture: 'toys/star.png', x: 320, y: 20, addColor: 0x004000 }));
     stage.add(Object.assign(new Picture(), { picture: 'toys/star.png', x: 400, y: 20, blend: 'multiply' }));
     stage.add(Object.assign(new Picture(), { picture: 'toys/missing.png', x: 480, y: 20, width: 64, height: 64 }));
     for (const [i, width] of [80, 150, 250].entries()) {
