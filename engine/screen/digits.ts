@@ -4,12 +4,13 @@ import { Picture } from './picture';
 
 /**
  * A number in drawn digits. `picture` is a strip of equally wide characters and `characters` says which they are:
- * `Object.assign(new Digits(), { picture: 'res/digits.png', value: 12 })`. The number stands in the middle of the node.
+ * `Object.assign(new Digits(), { picture: 'res/digits.png', value: 12 })`.
  */
 export class Digits extends Picture {
   private shownValue = '';
   private strip = '0123456789+-x';
   private gap = 0;
+  private side: 'left' | 'center' | 'right' = 'center';
 
   get value(): string {
     return this.shownValue;
@@ -39,12 +40,22 @@ export class Digits extends Picture {
     this.layOut();
   }
 
+  /** Where the number stands in a node that is wider. */
+  get align(): 'left' | 'center' | 'right' {
+    return this.side;
+  }
+  set align(side: 'left' | 'center' | 'right') {
+    this.side = side;
+    this.layOut();
+  }
+
   override paint(drawing: Drawing): void {
     if (!this.texture) return;
     drawing.texture = this.texture;
     const { width, height } = this.texture;
     const cell = width / this.strip.length;
-    let x = (this.width - this.widthOf(this.texture)) / 2;
+    const free = this.width - this.widthOf(this.texture);
+    let x = { left: 0, center: free / 2, right: free }[this.side];
     const y = (this.height - height) / 2;
     for (const character of this.shownValue) {
       const at = this.strip.indexOf(character) / this.strip.length;
