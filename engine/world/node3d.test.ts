@@ -39,6 +39,16 @@ test('what hangs below moves, turns and grows with a node', () => {
   near(hand.position, 1, -2, 0);
 });
 
+test('a node moves along the axes of the world, or its own', () => {
+  const rig = new Node3D();
+  rig.angles.y = 90;
+  const runner = child(rig, 0, 0, 1);
+  for (let i = 0; i < 3; i += 1) runner.translate(0, 0, 2);
+  near(runner.worldPosition, 1, 0, 6);
+  runner.translate(0, 0, 2, true);
+  near(runner.worldPosition, 3, 0, 6);
+});
+
 test('lookAt turns -z to the target, whatever the parents do', () => {
   const rig = new Node3D();
   rig.angles.set(20, 130, 5);

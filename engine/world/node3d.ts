@@ -137,7 +137,7 @@ export class Node3D extends Node {
   private settle(): void {
     const around = this.above?.world;
     this.mover?.pose();
-    this.matrix.compose(this.position.give(point), this.angles.quaternion, this.scale.give(size));
+    this.matrix.compose(this.position.give(place), this.angles.quaternion, this.scale.give(size));
     if (around) this.matrix.premultiply(around);
     this.stale = false;
     this.moves += 1;
@@ -160,6 +160,8 @@ const turn = new Quaternion();
 const eye = new Vector3();
 const point = new Vector3();
 const axis = new Vector3();
+/** Only for `settle`, which may run in the middle of anything else. */
+const place = new Vector3();
 const size = new Vector3();
 
 function turnOf(node: Node3D): Quaternion {

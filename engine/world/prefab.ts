@@ -151,15 +151,16 @@ async function ofKind({ camera, sun, blob, particles, trail }: NodeData, file: s
   return Object.assign(new Particles(), { data: particles, picture });
 }
 
-/** Puts another node in the place of a plain one. */
+/** Puts another node in the place that a plain one has in a model, if it has one. */
 function replace(plain: Node3D, node?: Node3D): Node3D {
-  if (!node) return plain;
-  node.name = plain.name || node.name;
+  const { parent } = plain;
+  if (!node || !parent) return node ?? plain;
+  node.name = plain.name;
   node.position.copy(plain.position);
   node.angles.match(plain.angles);
   node.scale.copy(plain.scale);
   for (const child of [...plain.children]) node.add(child);
-  plain.parent?.add(node, plain.parent.children.indexOf(plain));
+  parent.add(node, parent.children.indexOf(plain));
   plain.leave();
   return node;
 }
