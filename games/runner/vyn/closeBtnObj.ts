@@ -1,0 +1,19 @@
+import * as VynClick from './click';
+import { closeOverlayScene, findNodeBelongToScene } from './scene/manager';
+import { RuntimeImgBase } from './scene/runtime';
+
+/** A picture that closes the overlay in which it lies. */
+export class CloseBtnObj extends RuntimeImgBase {
+  private isUsed = false;
+
+  override vynOnAwake(): void {
+    VynClick.off(this);
+    VynClick.on(null, this, this, null, null, () => this.closeSene());
+  }
+
+  closeSene(): void {
+    if (this.isUsed) return;
+    this.isUsed = true;
+    closeOverlayScene(findNodeBelongToScene(this));
+  }
+}

@@ -1,0 +1,25 @@
+import type { Layout } from '../../../../engine/screen/layout';
+import { SceneBase } from './sceneBase';
+
+/** How the frame of a dialog comes and goes: the names of its animations. */
+export enum EmDialogCommonOpenAniType {
+  none = 'none',
+  open_popup = 'open_popup',
+  open_popupRotate = 'open_popupRotate',
+}
+
+export enum EmDialogCommonCloseAniType {
+  none = 'none',
+  close_shrink = 'close_shrink',
+}
+
+/** The script of a dialog in the common frame. */
+export abstract class CommonDialogBase extends SceneBase {
+  openAnitype = EmDialogCommonOpenAniType.open_popup;
+  closeAniType = EmDialogCommonCloseAniType.close_shrink;
+
+  /** The frame. */
+  get Doalog(): Layout {
+    return this.owner;
+  }
+}

@@ -1,0 +1,359 @@
+import { clock, tweens } from '../../../../engine/frame';
+import { Box } from '../../../../engine/screen/box';
+import { createLayout, type Layout, loadLayout } from '../../../../engine/screen/layout';
+import { stage } from '../../../../engine/screen/stage';
+import type { Timeline } from '../../../../engine/screen/timeline';
+import type { Touch } from '../../../../engine/screen/touch';
+import type { Constructor } from '../../../../engine/tree/classes';
+import type { Node } from '../../../../engine/tree/node';
+import * as VynClick from '../click';
+import * as VynEvent from '../event';
+import { VynPath } from '../path';
+import { AD } from '../platform';
+import { playOverlaySceneClose, playOverlaySceneOpen, playSceneOpen } from '../sceneAni';
+import { showTips } from '../tips';
+import type { CommonDialogBase } from './commonDialog';
+import type { SceneBase } from './sceneBase';
+
+/*
+ * Opens and closes screens by name. A screen's layout is "Views/<name>.json", its script the one that `Init` was given for
+ * the name. While a screen loads, opens or closes, no button answers; every way out of that ends with the filter open.
+ *
+ * A closed screen is off its layer, but not destroyed: late answers still find their nodes. It is never shown again.
+ */
+
+/** Screens and most overlays. */
+export let sceneParent: Box;
+/** What stays on top of them, such as the currencies. */
+export let baseViewObjParent: Box;
+/** Dialogs and guides that lie above those. */
+export let commonViewParent: Box;
+
+export enum EmSceneParent {
+  sceneParent = 'sceneParent',
+  commonViewParent = 'commonViewParent',
+  baseViewObjParent = 'baseViewObjParent',
+}
+
+/** The framework's own screens, whose layouts lie in "Views/Base/"; a game puts its names beside them. */
+export const NameBase = {
+  Init: 'Init',
+  PreLoad: 'PreLoad',
+  PreLoadCutIn: 'PreLoadCutIn',
+  Guide: 'Guide',
+  CommonDialog: 'CommonDialog',
+  GameManager: 'GameManager',
+  Start: 'Start',
+  Set: 'Set',
+  DialogHint: 'DialogHint',
+} as const;
+
+/** What a screen is opened with. */
+// biome-ignore lint/suspicious/noExplicitAny: each screen knows what it is opened with
+export type OpenData = Record<string, any>;
+
+/** The latest screen of each name, also when it has been closed. */
+export const sceneControl: Record<string, Layout> = {};
+export let sceneScript: Record<string, Constructor<SceneBase>> = {};
+/** The screens that a return button goes back to, the present one last. */
+export const openSceneTrack: string[] = [];
+/** The screen or overlay that was opened last. */
+export let lastSceneName = '';
+
+/** What the transit screen is to open. */
+export const preLoadInfo = {
+  openName: null as string | null,
+  fromName: null as string | null,
+  openIsOverlay: false,
+  dataOpen: undefined as OpenData | undefined,
+};
+
+/** Transitions other than the usual ones. */
+export let commSceneOpenAniType: string | undefined;
+export let commOverlaySceneOpenAniType: string | undefined;
+export let commOverlaySceneCloseAniType: string | undefined;
+
+export interface SceneSettings {
+  /** The script of each screen, by name. */
+  sceneScript: Record<string, Constructor<SceneBase>>;
+  sceneOpenAniType?: string | null;
+  overlaySceneOpenAnitype?: string | null;
+  overlaySceneCloseAnitype?: string | null;
+}
+
+export class Init {
+  readonly VynScene = 'VynScene';
+
+  constructor(data: SceneSettings) {
+    sceneScript = data.sceneScript;
+    commSceneOpenAniType = data.sceneOpenAniType || undefined;
+    commOverlaySceneOpenAniType = data.overlaySceneOpenAnitype || undefined;
+    commOverlaySceneCloseAniType = data.overlaySceneCloseAnitype || undefined;
+    sceneParent = makeLayer(EmSceneParent.sceneParent, 10);
+    baseViewObjParent = makeLayer(EmSceneParent.baseViewObjParent, 11);
+    commonViewParent = makeLayer(EmSceneParent.commonViewParent, 12);
+  }
+}
+
+function makeLayer(name: EmSceneParent, zOrder: number): Box {
+  const layer = stage.add(new Box());
+  return cover(Object.assign(layer, { name, zOrder, touchThrough: name !== EmSceneParent.sceneParent }));
+}
+
+/** Makes a box as large as its parent, whatever becomes of that. */
+export function cover<Kind extends Box>(box: Kind): Kind {
+  return Object.assign(box, { left: 0, right: 0, top: 0, bottom: 0 });
+}
+
+/** Opens a screen; when it stands, all others close. */
+export function openScene(
+  openName: string,
+  closeName?: string | null,
+  openData?: OpenData | null,
+  fromReturnBtn = false,
+  showReturnBtn = false,
+): void {
+  lodeScene(openName, (scene) => {
+    if (!addSceneInStage(scene, openData, false, showReturnBtn)) return;
+    if (!fromReturnBtn) openSceneTrack.push(openName);
+    goSceneOpenAni(scene, sceneControl[closeName ?? '']);
+  });
+}
+
+/** Opens an overlay above what is there. */
+export function openOverlayScene(openName: string, openData?: OpenData | null): void {
+  openOverlayOtherParentView(openName, EmSceneParent.sceneParent, openData);
+}
+
+/** The same on another layer. */
+export function openOverlayOtherParentView(openName: string, parent: EmSceneParent, openData?: OpenData | null): void {
+  lodeScene(openName, (overlay) => {
+    if (addSceneInStage(overlay, openData, true, false, parent)) goOverlaySceneOpenAni(overlay);
+  });
+}
+
+/** Opens a screen by way of the transit screen, which loads first what the target needs. */
+export function openSceneAndPreLoad(
+  openName: string,
+  fromName: string,
+  openIsOverlay: boolean,
+  openData?: OpenData | null,
+): void {
+  Object.assign(preLoadInfo, { openName, fromName, openIsOverlay, dataOpen: openData ?? undefined });
+  openOverlayScene(NameBase.PreLoadCutIn, openData);
+}
+
+/** Opens a layout in the frame that dialogs share. */
+export function openCommonDialog(openName: string, openData?: OpenData | null): void {
+  lodeScene(NameBase.CommonDialog, (dialog) => {
+    if (!addSceneInStage(dialog, openData, true, false, undefined, openName)) return;
+    goCommonDialogOpenAni(dialog);
+    void fillCommonDialog(dialog, openName);
+  });
+}
+
+/** Closes an overlay. Screens close when another one opens. */
+export function closeOverlayScene(closeScene?: Layout | null): void {
+  if (!closeScene?.parent || closing.has(closeScene)) return;
+  const script = scriptOf(closeScene);
+  if (script && !script.isOverlay) {
+    console.log('只有叠加在场景上面的场景可以自由关闭，否则请使用打开另一个场景，基础场景会自动关闭！');
+    return;
+  }
+  script?.vynClearOwner();
+  goOverlaySceneCloseAni(closeScene);
+}
+
+/** Overlays on their way out; a second tap doesn't begin it anew. */
+const closing = new WeakSet<Layout>();
+
+export function returnToPreviousScene(): void {
+  const [before, last] = openSceneTrack.slice(-2);
+  if (openSceneTrack.length < 2 || before === NameBase.PreLoad) return;
+  if (before === last) {
+    console.log('返回按钮设置有问题，只能指向start使用！');
+    return;
+  }
+  openSceneTrack.pop();
+  openScene(before, last, null, true);
+  if (before === NameBase.Start) openSceneTrack.splice(0, openSceneTrack.length, before);
+}
+
+/**
+ * Puts a loaded screen on a layer, with its script, which wakes before this returns. A screen that is there already, or
+ * that has no script, is refused: false.
+ */
+export function addSceneInStage(
+  openScene: Layout | null,
+  openData?: OpenData | null,
+  isOverlay = false,
+  showReturnBtn = false,
+  parentType?: EmSceneParent,
+  scriptName?: string,
+): boolean {
+  if (!openScene) return false;
+  const layer = layerOf(parentType);
+  const { name } = openScene;
+  if (layer.find(name)) {
+    console.log(`场景${name}重复出现，请检查代码，可能是按钮点击多次！`);
+    return refuse();
+  }
+  const script = addDefaultScript(openScene, scriptName);
+  if (!script) return refuse();
+  Object.assign(script, { isOverlay, openData: openData ?? {}, showReturnBtn });
+  openScene[name] = script;
+  sceneControl[name] = openScene;
+  layer.add(openScene);
+  if (name === NameBase.PreLoadCutIn) swallowTouches(openScene);
+  return true;
+}
+
+/** What lies below hears nothing of the fingers on a screen. */
+function swallowTouches(scene: Layout): void {
+  for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stop());
+  scene.on('click', scene, () => console.log('防止穿透'));
+}
+
+/** Ends an opening that can't go on. */
+function refuse(): false {
+  VynClick.Filter.setValue(VynClick.EmfilterType.all);
+  return false;
+}
+
+function layerOf(parentType?: EmSceneParent): Box {
+  if (parentType === EmSceneParent.commonViewParent) return commonViewParent;
+  return parentType === EmSceneParent.baseViewObjParent ? baseViewObjParent : sceneParent;
+}
+
+/** Attaches the script that belongs to the screen's name, or to another one. */
+export function addDefaultScript(openScene: Layout, scriptName?: string): SceneBase | null {
+  const names = Object.keys(sceneScript).filter((name) => name === scriptName || name === openScene.name);
+  const free = names.find((name) => !openScene.script(sceneScript[name]));
+  if (free) return openScene.addScript(sceneScript[free]);
+  console.log(`${openScene.name}场景没有同名脚本！,需在VynInit脚本中导入该脚本！`);
+  return null;
+}
+
+export function goSceneOpenAni(openScene: Layout, closeScene?: Layout): void {
+  const script = scriptOf(openScene);
+  if (!script) return;
+  const finish = () => {
+    closeScene?.leave();
+    if (!script.isOverlay) closeAllExceptSelf(openScene.name);
+    openAniAfterCommCb(script);
+  };
+  const time = script.vynOpenAni();
+  if (time) clock.once(time, openScene, finish);
+  else playSceneOpen(commSceneOpenAniType, openScene, closeScene, finish);
+}
+
+export function goOverlaySceneOpenAni(openOverlay: Layout): void {
+  const script = scriptOf(openOverlay);
+  if (script) playOverlaySceneOpen(commOverlaySceneOpenAniType, openOverlay, () => openAniAfterCommCb(script));
+}
+
+export function goOverlaySceneCloseAni(scene: Layout): void {
+  closing.add(scene);
+  VynClick.Filter.setValue(VynClick.EmfilterType.none);
+  playOverlaySceneClose(commOverlaySceneCloseAniType, scene, () => closeOverlayAniAfterCommCb(scene));
+}
+
+export function goCommonDialogOpenAni(dialog: Layout): void {
+  const script = scriptOf(dialog) as CommonDialogBase;
+  playOnce(dialog[script.openAnitype], () => openAniAfterCommCb(script));
+}
+
+export function goCommonDialogCloseAni(dialog: Layout): void {
+  const script = scriptOf(dialog) as CommonDialogBase;
+  VynClick.Filter.setValue(VynClick.EmfilterType.none);
+  playOnce(dialog[script.closeAniType], () => closeOverlayAniAfterCommCb(dialog));
+}
+
+/** The registered screens that are on a layer. */
+export function getCurShowSceneArr(cb?: (scene: Layout) => void): Layout[] {
+  const shown = Object.values(sceneControl).filter((scene) => scene.parent);
+  if (cb) shown.forEach((scene) => void cb(scene));
+  return shown;
+}
+
+export function closeAllExceptSelf(selfName: string): void {
+  for (const [name, scene] of Object.entries(sceneControl)) if (name !== selfName) scene.leave();
+}
+
+/** Puts one screen above the others. */
+export function upSceneZOder(upScene?: Layout): void {
+  const shown = getCurShowSceneArr();
+  for (const scene of shown) scene.zOrder = 0;
+  if (upScene) upScene.zOrder = shown.length;
+}
+
+/** The screen in which a node lies. */
+export function findNodeBelongToScene(node: Node): Layout | null {
+  const layers: (Node | null)[] = [sceneParent, baseViewObjParent, commonViewParent];
+  let scene: Node | null = node;
+  while (scene && !layers.includes(scene.parent)) scene = scene.parent;
+  return scene as Layout | null;
+}
+
+/** Ends the tweens, timers and events of an owner. */
+export function clearScene(caller: object): void {
+  tweens.stopAll(caller);
+  clock.stopAll(caller);
+  VynEvent.offAllCaller(caller);
+}
+
+async function lodeScene(openName: string, cb: (scene: Layout) => void): Promise<void> {
+  VynClick.Filter.setValue(VynClick.EmfilterType.none);
+  const layout = await loadLayout(layoutOf(openName));
+  if (layout) return cb(Object.assign(createLayout(layout), { name: openName }));
+  showTips('加载失败，请检查网络后重试');
+  refuse();
+}
+
+/** The path of a screen's layout. */
+export function layoutOf(openName: string): string {
+  const folder = openName in NameBase ? VynPath.ViewsBase : VynPath.Views;
+  return `${folder}${openName === NameBase.CommonDialog ? 'DialogCommon' : openName}.json`;
+}
+
+function scriptOf(scene: Layout): SceneBase | undefined {
+  return scene[scene.name];
+}
+
+/** The same for every screen, overlay and dialog that stands. */
+function openAniAfterCommCb(script: SceneBase): void {
+  const { name } = script.owner;
+  VynClick.Filter.setValue(VynClick.EmfilterType.all);
+  lastSceneName = name;
+  script.setViewShowByOpen();
+  script.vynButton();
+  script.openNum += 1;
+  script.vynOpenAniAfter();
+  VynEvent.notify(VynEvent.BaseEvent.openSceneAniAfter, [name, script.openNum]);
+}
+
+function closeOverlayAniAfterCommCb(scene: Layout): void {
+  scene.leave();
+  AD.checkShowWhenCloseOverlayScene(scene.name);
+  VynClick.Filter.setValue(VynClick.EmfilterType.all);
+}
+
+/** Puts the content into the frame of a common dialog, which grows around it. */
+async function fillCommonDialog(dialog: Layout, name: string): Promise<void> {
+  const layout = await loadLayout(`${VynPath.Views}${name}.json`);
+  const { ViewBox, BtnClose } = dialog;
+  if (layout) {
+    const content = ViewBox.add(createLayout(layout));
+    Object.assign(dialog.content, { width: content.width + 40, height: content.height + 200 });
+    Object.assign(ViewBox, { width: content.width, height: content.height });
+  }
+  VynClick.btnOnceUp(BtnClose, dialog, () => goCommonDialogCloseAni(dialog));
+}
+
+/** A dialog without that animation is there, or gone, at once. */
+function playOnce(timeline: Timeline | undefined, done: () => void): void {
+  if (timeline) {
+    timeline.once('complete', null, done);
+    timeline.play();
+  } else done();
+}

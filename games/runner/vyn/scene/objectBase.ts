@@ -1,0 +1,44 @@
+import type { Point } from '../../../../engine/screen/box';
+import type { Layout } from '../../../../engine/screen/layout';
+import * as VynNode from '../node';
+import { findNodeBelongToScene } from './manager';
+import { ScriptBase } from './scriptBase';
+
+/** The script of a node in a screen. */
+export abstract class ObjectBase extends ScriptBase {
+  private hasButtons = false;
+
+  get _owner(): Layout {
+    return this.owner;
+  }
+
+  get presentPoint(): Point {
+    return { x: this.owner.x, y: this.owner.y };
+  }
+
+  get ownerScene(): Layout | null {
+    return findNodeBelongToScene(this.owner);
+  }
+
+  onAwake(): void {
+    const { owner } = this;
+    VynNode.addProperty(owner);
+    owner[owner.name] = this;
+    this.ownerSceneName = owner.name;
+    this.vynOnAwake();
+    this.vynAdaptive();
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    if (!this.hasButtons) this.vynButton(); // they stay bound while the node sleeps
+    this.hasButtons = true;
+    this.vynEvent();
+    this.vynOnEnable();
+  }
+
+  clearAndDestroy(): void {
+    this.vynClearOwner();
+    this.owner.destroy();
+  }
+}

@@ -1,0 +1,41 @@
+import { Box } from '../../../../engine/screen/box';
+import { Picture } from '../../../../engine/screen/picture';
+import type { Constructor } from '../../../../engine/tree/classes';
+import { clearScene } from './manager';
+
+/** A picture with a class of its own, which layouts name. */
+export class RuntimeImgBase extends withHooks(Picture) {}
+
+/** The same for a node that holds others. */
+export class RuntimeImgViwe extends withHooks(Box) {}
+
+function withHooks<Kind extends Constructor<Box>>(Base: Kind) {
+  return class extends Base {
+    private awoken = false;
+
+    /** Comes once, when the node first comes to the stage. */
+    vynOnAwake(): void {}
+    /** Comes each time it leaves. */
+    vynOnDisable(): void {}
+
+    /** Ends the node's own tweens, timers and events. */
+    vynClear(): void {
+      clearScene(this);
+    }
+
+    protected override wake(): void {
+      super.wake();
+      if (this.awoken || !this.live) return;
+      this.awoken = true;
+      this.vynOnAwake();
+    }
+
+    protected override sleep(): void {
+      const wasLive = this.live;
+      super.sleep();
+      if (!wasLive) return;
+      this.vynClear();
+      this.vynOnDisable();
+    }
+  };
+}

@@ -1,0 +1,105 @@
+import type { Box } from '../../../../engine/screen/box';
+import { stage } from '../../../../engine/screen/stage';
+import * as VynAdaptive from '../adaptive';
+import { ReturnBtn } from '../common';
+import * as VynCurrency from '../currency';
+import * as VynPlatform from '../platform';
+import * as VynStorage from '../storage';
+import * as VynScene from './manager';
+import { ScriptBase } from './scriptBase';
+
+/**
+ * The script of a screen or overlay. Its hooks come in this order:
+ *
+ * `vynOnAwake` (with `openData`, `isOverlay` and `showReturnBtn` set, the screen as large as the stage), `vynAdaptive`,
+ * `vynEvent`, `vynOnEnable`; after the opening transition `vynButton` and `vynOpenAniAfter`; when it closes `vynOnDisable`.
+ * `vynOnStart` comes with the next frame, `vynOnUpdate` with every frame.
+ */
+export abstract class SceneBase extends ScriptBase {
+  isOverlay = false;
+  /** What the opener has given. */
+  openData: VynScene.OpenData = {};
+  showReturnBtn = false;
+
+  /** How often the screen has been opened, on this phone. */
+  get openNum(): number {
+    return VynStorage.number(`${this.owner.name}/openNum`).value;
+  }
+  set openNum(count: number) {
+    VynStorage.number(`${this.owner.name}/openNum`).value = count;
+  }
+
+  /** A screen that opens in its own way answers how many ms that takes. */
+  vynOpenAni(): number | undefined {
+    return undefined;
+  }
+  /** The screen stands and takes touches. */
+  vynOpenAniAfter(): void {}
+
+  onAwake(): void {
+    if (this.showReturnBtn) ReturnBtn.show();
+    this.setWH();
+    this.setBg();
+    this.vynOnAwake();
+    this.vynAdaptive();
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.vynEvent();
+    this.vynOnEnable();
+  }
+
+  override onDisable(): void {
+    this.setViewShowByClose();
+    super.onDisable();
+  }
+
+  setWH(): void {
+    VynScene.cover(this.owner);
+  }
+
+  setBg(): void {
+    const child = this.owner.find<Box>('background');
+    if (child) VynScene.cover(child);
+    if (this.owner.background) VynScene.cover(this.owner.background);
+  }
+
+  /** Shows what belongs above this screen. */
+  setViewShowByOpen(): void {
+    const { name } = this.owner;
+    VynCurrency.Gold.showInSceneCheck(name);
+    VynCurrency.Stamina.showInSceneCheck(name);
+    VynCurrency.Diamond.showInSceneCheck(name);
+    VynPlatform.AD.checkShowWhenOpenScene(name);
+    VynPlatform.System.checkShowWhenOpenScene(name);
+  }
+
+  /** Back to what showed before this overlay; after a screen, the next one decides. */
+  setViewShowByClose(): void {
+    const { name } = this.owner;
+    const isTransit = name === VynScene.NameBase.PreLoadCutIn;
+    if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
+    if (!this.isOverlay || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
+    VynCurrency.Gold.hideInSceneCheck();
+    VynCurrency.Diamond.hideInSceneCheck();
+    VynCurrency.Stamina.hideInSceneCheck();
+  }
+
+  adaptiveHeight(arr: Box[]): void {
+    VynAdaptive.stageHeight(arr);
+  }
+
+  adaptiveWidth(arr: Box[]): void {
+    VynAdaptive.stageWidth(arr);
+  }
+
+  adaptiveCenter(arr: Box[]): void {
+    VynAdaptive.center(arr, stage);
+  }
+
+  /** Closes this overlay, or the one of another name. */
+  closeScene(sceneName = this.owner.name): void {
+    VynScene.closeOverlayScene(VynScene.sceneControl[sceneName]);
+  }
+}

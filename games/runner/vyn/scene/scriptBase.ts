@@ -1,0 +1,179 @@
+import type { Box } from '../../../../engine/screen/box';
+import type { Layout } from '../../../../engine/screen/layout';
+import { stage } from '../../../../engine/screen/stage';
+import type { Touch } from '../../../../engine/screen/touch';
+import type { Handler } from '../../../../engine/tree/events';
+import { Script } from '../../../../engine/tree/script';
+import * as VynClick from '../click';
+import * as VynEvent from '../event';
+import * as VynScene from './manager';
+
+type OnTouch = VynClick.OnTouch | null;
+type Effect = VynClick.EmEffectType;
+
+/**
+ * What the scripts of screens and of their nodes have in common: hooks to override, and short ways to the event bus, to
+ * buttons and to other screens, all in the script's own name, so that they end with it.
+ */
+export abstract class ScriptBase extends Script<Layout> {
+  declare owner: Layout;
+  ownerSceneName = '';
+
+  vynOnAwake(): void {}
+  vynAdaptive(): void {}
+  /** The place for `evRegister`. */
+  vynEvent(): void {}
+  vynOnEnable(): void {}
+  vynOnStart(): void {}
+  /** The place for buttons. */
+  vynButton(): void {}
+  vynOnUpdate(): void {}
+  vynOnDisable(): void {}
+  vynOnStageMouseDown(_e: Touch): void {}
+  vynOnStageMouseMove(_e: Touch): void {}
+  vynOnStageMouseUp(_e: Touch): void {}
+
+  /** Ends the tweens, timers and events of the script and of its node. */
+  vynClearOwner(): void {
+    VynScene.clearScene(this);
+    VynScene.clearScene(this.owner);
+  }
+
+  onEnable(): void {
+    const hook = (type: string, call: (e: Touch) => void) =>
+      stage.on(type, this, (e: Touch) => VynClick.Filter.checkStage() && call.call(this, e));
+    hook('down', this.vynOnStageMouseDown);
+    hook('move', this.vynOnStageMouseMove);
+    hook('up', this.vynOnStageMouseUp);
+  }
+
+  onStart(): void {
+    this.vynOnStart();
+  }
+
+  onUpdate(): void {
+    this.vynOnUpdate();
+  }
+
+  onDisable(): void {
+    stage.offAll(this);
+    this.vynClearOwner();
+    this.vynOnDisable();
+  }
+
+  evRegister(name: VynEvent.EventName, func: Handler): void {
+    VynEvent.register(name, this, func);
+  }
+
+  evRegisterOnce(name: VynEvent.EventName, func: Handler): void {
+    VynEvent.registerOnce(name, this, func);
+  }
+
+  evNotify(name: VynEvent.EventName, args?: unknown[]): void {
+    VynEvent.notify(name, args);
+  }
+
+  btnOnDown(target: Box, down: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnDown(target, this, down, effect);
+  }
+
+  btnOnMove(target: Box, move: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnMove(target, this, move, effect);
+  }
+
+  btnOnUp(target: Box, up: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnUp(target, this, up, effect);
+  }
+
+  btnOnOut(target: Box, out: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnOut(target, this, out, effect);
+  }
+
+  btnOnFour(target: Box, down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect): void {
+    VynClick.on(effect, target, this, down, move, up, out);
+  }
+
+  btnOnceDown(target: Box, down: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceDown(target, this, down, effect);
+  }
+
+  btnOnceMove(target: Box, move: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceMove(target, this, move, effect);
+  }
+
+  btnOnceUp(target: Box, up: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceUp(target, this, up, effect);
+  }
+
+  btnOnceOut(target: Box, out: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceOut(target, this, out, undefined, effect);
+  }
+
+  btnOnceFour(target: Box, down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect): void {
+    VynClick.once(effect, target, this, down, move, up, out);
+  }
+
+  /** These call back after a rewarded video that was watched to its end. */
+  btnOnDownAD(target: Box, down: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnDownAD(target, this, down, effect);
+  }
+
+  btnOnceDownAD(target: Box, down: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceDownAD(target, this, down, effect);
+  }
+
+  btnOnUpAD(target: Box, up: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnUpAD(target, this, up, effect);
+  }
+
+  btnOnceUpAD(target: Box, up: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceUpAD(target, this, up, effect);
+  }
+
+  /** A video and `reachCb` while the condition holds, `notReachCb` at once while it doesn't. */
+  btnOnUpADCondition(
+    target: Box,
+    condition: () => boolean,
+    reachCb?: OnTouch,
+    notReachCb?: OnTouch,
+    effect?: Effect,
+  ): void {
+    VynClick.btnOnUpADCondition(target, this, condition, reachCb, notReachCb, effect);
+  }
+
+  btnOnceUpADCondition(
+    target: Box,
+    condition: () => boolean,
+    reachCb?: OnTouch,
+    notReachCb?: OnTouch,
+    effect?: Effect,
+  ): void {
+    VynClick.btnOnceUpADCondition(target, this, condition, reachCb, notReachCb, effect);
+  }
+
+  /** `up` once, with or without a video before. */
+  btnOnceUpADByCondition(target: Box, condition: boolean, up: VynClick.OnTouch, effect?: Effect): void {
+    VynClick.btnOnceUpADCondition(target, this, () => condition, up, up, effect);
+  }
+
+  btnOff(target: Box): void {
+    VynClick.off(target);
+  }
+
+  /** Opens another screen in place of this one, with `preLoadCutIn` by way of the transit screen. */
+  openScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false, showReturn = false): void {
+    const { name } = this.owner;
+    this.vynClearOwner();
+    if (preLoadCutIn) VynScene.openSceneAndPreLoad(openName, name, false, data);
+    else VynScene.openScene(openName, name, data, false, showReturn);
+  }
+
+  openOverlayScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false): void {
+    if (preLoadCutIn) VynScene.openSceneAndPreLoad(openName, this.owner.name, true, data);
+    else VynScene.openOverlayScene(openName, data);
+  }
+
+  openCommonDialog(openName: string, data?: VynScene.OpenData | null): void {
+    VynScene.openCommonDialog(openName, data);
+  }
+}

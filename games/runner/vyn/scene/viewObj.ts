@@ -1,0 +1,93 @@
+import { tweens } from '../../../../engine/frame';
+import type { Box } from '../../../../engine/screen/box';
+import * as VynAni2D from '../ani2D';
+import { ui, type View } from '../views';
+import { baseViewObjParent, commonViewParent } from './manager';
+
+/** Where a widget stands; what is 0 or missing stays as it is. */
+export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'centerX' | 'centerY'>>;
+
+/**
+ * A widget above the screens, such as the number of diamonds. There is one for the whole game; it shows on the screens of
+ * its list and hides on all others.
+ */
+export class ViewObjBase {
+  /** The name of its view's class in `ui.Views.Base`. */
+  viewNameByUI = '';
+  style: Placement = { x: 4, y: 46 };
+  /** How long it takes to appear or to fade, in ms. */
+  aniTime = 100;
+  /** The screens on which it shows. */
+  appearScene: string[] = [];
+  /** What has been decided for each screen and overlay that was opened, the latest last. */
+  showRrackArray: { sceneName: string; show: boolean }[] = [];
+  /** Made when it is first shown. */
+  view?: View;
+
+  /** The view has been made. */
+  createCb(): void {}
+  /** It has appeared. */
+  showCb(): void {}
+  /** It has gone. */
+  hideCb(): void {}
+
+  /** A screen or overlay has opened. */
+  showInSceneCheck(sceneName: string): void {
+    const show = this.appearScene.includes(sceneName);
+    this.showRrackArray.push({ sceneName, show });
+    if (show) this.show(this.styleOn(sceneName));
+    else this.hide();
+  }
+
+  /** An overlay has closed: back to what was before it. */
+  hideInSceneCheck(): void {
+    this.showRrackArray.pop();
+    const [latest] = this.showRrackArray.slice(-1);
+    if (latest?.show) this.show(this.styleOn(latest.sceneName));
+    else this.hide();
+  }
+
+  /** Without a parent, on the layer of the widgets; with null, on that of the dialogs. */
+  show(style: Placement = this.style, delay = this.aniTime, parent: Box | null = baseViewObjParent): void {
+    this.view ??= this.createView();
+    const { view } = this;
+    if (!view) return;
+    (parent ?? commonViewParent).add(view);
+    for (const [side, value] of Object.entries(style)) if (value) view[side] = value;
+    const wasVisible = view.visible;
+    view.visible = true;
+    if (delay && !wasVisible) VynAni2D.scale_Alpha(view, 0, 1, 1, 1, 1, 1, delay, 0, () => this.showCb());
+    else this.showCb();
+  }
+
+  move(x: number, y: number, time = 200, delay = 0, cb?: () => void): void {
+    if (this.view) VynAni2D.move(this.view, x, y || this.view.y, time, cb, delay);
+  }
+
+  /** At once or, with `ani`, fading. */
+  hide(ani = false, cb?: () => void): void {
+    const { view } = this;
+    if (!view) return;
+    const vanish = () => {
+      view.visible = false;
+      this.hideCb();
+      cb?.();
+    };
+    tweens.stopAll(view); // one that was about to appear must not tell so afterwards
+    if (ani) VynAni2D.fadeOut(view, 1, 0, this.aniTime, 0, vanish);
+    else vanish();
+  }
+
+  /** Where it stands on a screen. */
+  protected styleOn(_sceneName: string): Placement {
+    return this.style;
+  }
+
+  private createView(): View | undefined {
+    const Kind = ui.Views.Base[this.viewNameByUI as keyof typeof ui.Views.Base];
+    if (!Kind) return undefined;
+    this.view = Object.assign(new Kind(), { visible: false, zOrder: 100 });
+    this.createCb();
+    return this.view;
+  }
+}

@@ -1,0 +1,209 @@
+import type { Handler } from '../../../engine/tree/events';
+import { Script } from '../../../engine/tree/script';
+import { Animator } from '../../../engine/world/animator';
+import { Camera } from '../../../engine/world/camera';
+import { Collider } from '../../../engine/world/collider';
+import { Model } from '../../../engine/world/model';
+import type { Node3D } from '../../../engine/world/node3d';
+import type { Scene3D } from '../../../engine/world/scene3d';
+import type { Angles, Point, Vector, WorldPosition } from '../../../engine/world/vectors';
+import * as VynEvent from './event';
+import { clearScene } from './scene/manager';
+import { findChild3D } from './tools/node';
+
+/** What a 3D node can be asked for beside its children. */
+type ComponentName = 'transform' | 'meshRenderer' | 'animator';
+
+/**
+ * What the scripts of 3D nodes have in common: hooks to override, and nodes found by name, once. A node is its own place
+ * in the world, so its "transform" is the node itself.
+ */
+abstract class Script3DBase extends Script<Node3D> {
+  declare owner: Node3D;
+
+  private readonly found = new Map<string, unknown>();
+  private camera?: Camera;
+  private firstCameraPos?: Point;
+
+  vynReset(): void {}
+  vynOnAwake(): void {}
+  /** The place for `evReg`. */
+  vynEventRegister(): void {}
+  vynOnEnable(): void {}
+  vynOnStart(): void {}
+  vynOnUpdate(): void {}
+  vynOnDisable(): void {}
+
+  /** Ends the tweens, timers and events of the script and of its node. */
+  vynClear(): void {
+    clearScene(this);
+    clearScene(this.owner);
+  }
+
+  /** The child "Main Camera", or the first child that is one. */
+  get mainCamera(): Camera | undefined {
+    const cameras = this.owner.children.filter((child) => child instanceof Camera);
+    this.camera ??= cameras.find(({ name }) => name === 'Main Camera') ?? cameras[0];
+    return this.camera;
+  }
+  set mainCamera(camera: Camera | undefined) {
+    this.camera = camera;
+  }
+
+  /** Where the camera stood when this was first asked. */
+  get cameraPos(): Point | undefined {
+    this.firstCameraPos ??= this.mainCamera && copyOf(this.mainCamera.position);
+    return this.firstCameraPos;
+  }
+
+  child(name: string): Node3D | undefined {
+    return this.keep(name, () => this.owner.find(name), `不存在子节点${name}`);
+  }
+
+  getChildComponent<Kind>(name: string, component: ComponentName): Kind | undefined {
+    const child = this.child(name);
+    const fault = `${name}子节点没有${component}组件`;
+    return child && this.keep(name + component, () => componentOf(child, component) as Kind, fault);
+  }
+
+  childTrans(name: string): Node3D | undefined {
+    return this.getChildComponent(name, 'transform');
+  }
+
+  childMRenderer(name: string): Model | undefined {
+    return this.getChildComponent(name, 'meshRenderer');
+  }
+
+  /** Like `child`, anywhere below. */
+  find(name: string): Node3D | undefined {
+    return this.keep(`below ${name}`, () => findChild3D(this.owner, name), `不存在节点${name}`);
+  }
+
+  getFindComponent<Kind>(name: string, component: ComponentName): Kind | undefined {
+    const node = findChild3D<Node3D>(this.owner, name);
+    const fault = node ? `${name}场景内节点没有${component}组件` : `场景内不存在子节点${name}`;
+    return this.keep(name + component, () => node && (componentOf(node, component) as Kind), fault);
+  }
+
+  findTrans(name: string): Node3D | undefined {
+    return this.getFindComponent(name, 'transform');
+  }
+
+  findMRenderer(name: string): Model | undefined {
+    return this.getFindComponent(name, 'meshRenderer');
+  }
+
+  evReg(name: VynEvent.EventName, func: Handler): void {
+    VynEvent.register(name, this, func);
+  }
+
+  evNotify(name: VynEvent.EventName, args?: unknown[]): void {
+    VynEvent.notify(name, args);
+  }
+
+  private keep<Kind>(key: string, look: () => Kind | null | undefined, fault: string): Kind | undefined {
+    const found = (this.found.get(key) as Kind) ?? look();
+    if (found) this.found.set(key, found);
+    else console.log(fault);
+    return found ?? undefined;
+  }
+}
+
+/** The script of a 3D scene's topmost node. */
+export abstract class Scene3DBase extends Script3DBase {
+  /** Where the camera stood at first. */
+  cameraFp: Point = { x: 0, y: 0, z: 0 };
+
+  vynOpenAni(): void {}
+  vynVanishAni(): void {}
+
+  onAwake(): void {
+    const { mainCamera } = this;
+    if (mainCamera) this.cameraFp = copyOf(mainCamera.position);
+    this.vynOnAwake();
+  }
+
+  onEnable(): void {
+    Object.assign(this.owner, { [this.constructor.name]: this });
+    this.vynEventRegister();
+    this.vynOnEnable();
+    this.vynOpenAni();
+  }
+
+  onStart(): void {
+    this.vynOnStart();
+  }
+
+  onUpdate(): void {
+    this.vynOnUpdate();
+  }
+
+  onDisable(): void {
+    this.vynOnDisable();
+    this.vynClear();
+  }
+}
+
+/** The script of a 3D thing. `onTouch(other)` and `onLeave(other)` tell of contacts. */
+export abstract class Object3D extends Script3DBase {
+  ownerAnimator: Animator | null = null;
+
+  get _owner(): Node3D {
+    return this.owner;
+  }
+  get transform(): Node3D {
+    return this.owner;
+  }
+  get parent(): Node3D | null {
+    return this.owner.above;
+  }
+  get scene3D(): Scene3D | null {
+    return this.owner.scene;
+  }
+  get rig3D(): Collider | null {
+    return this.owner.script(Collider);
+  }
+
+  locScale(): Vector {
+    return this.owner.scale;
+  }
+  locPos(): Vector {
+    return this.owner.position;
+  }
+  pos(): WorldPosition {
+    return this.owner.worldPosition;
+  }
+  locEuler(): Angles {
+    return this.owner.angles;
+  }
+
+  onAwake(): void {
+    this.vynOnAwake();
+    this.ownerAnimator = this.owner.script(Animator);
+  }
+
+  onEnable(): void {
+    this.vynEventRegister();
+    this.vynOnEnable();
+  }
+
+  onUpdate(): void {
+    this.vynOnUpdate();
+  }
+
+  onDisable(): void {
+    this.vynReset();
+    this.vynOnDisable();
+    this.vynClear();
+  }
+}
+
+function componentOf(node: Node3D, component: ComponentName): unknown {
+  if (component === 'transform') return node;
+  if (component === 'animator') return node.script(Animator);
+  return node instanceof Model ? node : null;
+}
+
+function copyOf({ x, y, z }: Point): Point {
+  return { x, y, z };
+}

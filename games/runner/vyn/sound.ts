@@ -1,0 +1,55 @@
+import { sound } from '../../../engine/device/sound';
+import { switches } from './switches';
+
+export let bgmUrl = '';
+export let btnUrl = '';
+/** Is heard when a currency grows. */
+export let getMoneyUrl = '';
+
+/** Takes the three sounds that the framework plays by itself, and begins with the music. */
+export class Init {
+  readonly VynSound = 'VynSound';
+
+  constructor(bgm: string, btn: string, getMoney: string) {
+    bgmUrl = bgm;
+    btnUrl = btn;
+    getMoneyUrl = getMoney;
+    playMusic();
+  }
+}
+
+/** Plays a sound `number` times, then calls `func`; without a path, the sound of buttons. */
+export function playSound(url?: string, number?: number, func?: () => void): void {
+  if (switches.sound.isOn) sound.play(url || btnUrl, number || 1, func);
+}
+
+export function playBtnSound(number?: number, func?: () => void): void {
+  playSound(btnUrl, number, func);
+}
+
+/** Plays music in place of what plays, `number` times or, without a number, for ever. */
+export function playMusic(url?: string, number?: number): void {
+  if (switches.bgMusic.isOn) sound.playMusic(url || bgmUrl, number || 0);
+}
+
+export function stopMusic(): void {
+  sound.stopMusic();
+}
+
+export function stopSound(url: string): void {
+  sound.stop(url);
+}
+
+/** Music goes on. */
+export function stopAllSound(): void {
+  sound.stopEffects();
+}
+
+export function stopAll(): void {
+  sound.stopMusic();
+  sound.stopEffects();
+}
+
+export function vibrate(): void {
+  if (switches.shake.isOn) VessikSdk.vibrateShort();
+}

@@ -1,0 +1,34 @@
+import { Box } from '../../../engine/screen/box';
+import { Label } from '../../../engine/screen/label';
+import { Picture } from '../../../engine/screen/picture';
+import { stage } from '../../../engine/screen/stage';
+import { fadeOut, scale_Alpha } from './ani2D';
+
+/** Shows a line of text in a band across the middle of the stage, above everything, for 1.55 seconds. */
+export function showTips(content: string | number): void {
+  const { width, height } = stage;
+  const band = Object.assign(new Box(), {
+    name: 'CommonTips',
+    zOrder: 100,
+    touchable: false,
+    width,
+    height: HEIGHT,
+    pivotX: width / 2,
+    pivotY: HEIGHT / 2,
+    x: width / 2,
+    y: height / 2,
+  });
+  band.add(Object.assign(new Picture(), { picture: BOARD, width, height: HEIGHT, alpha: 0.6 }));
+  const text = band.add(Object.assign(new Label(), { ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));
+  stage.add(band);
+
+  const open = () => scale_Alpha(band, 0, 1, 0, 1, 1, 1, 200, 0, appear);
+  const appear = () => fadeOut(text, 0, 1, 150, 0, vanish);
+  const vanish = () => fadeOut(text, 1, 0, 200, 800, close);
+  const close = () => scale_Alpha(band, 1, 1, 1, 1, 0, 0, 200, 0, () => band.destroy());
+  open();
+}
+
+const BOARD = 'Vyn/UI/img_rectangle_mask_06.png';
+const HEIGHT = 100;
+const LETTERS = { size: 35, bold: true, color: 0xffffff, align: 'center', valign: 'middle' } as const;

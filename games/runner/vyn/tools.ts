@@ -1,0 +1,8 @@
+/** Small tools without a state of their own, by subject. */
+export * as Arr from './tools/arr';
+export * as D3 from './tools/d3';
+export * as Format from './tools/format';
+export * as Node from './tools/node';
+export * as Num from './tools/num';
+export * as ObjArray from './tools/objArray';
+export * as Point from './tools/point';

@@ -1,0 +1,151 @@
+import type { Box, Point } from '../../../../engine/screen/box';
+import { stage } from '../../../../engine/screen/stage';
+import type { Node } from '../../../../engine/tree/node';
+import type { Node3D } from '../../../../engine/world/node3d';
+import { isSame, randomGetOut } from './arr';
+import { sortByProperty } from './objArray';
+
+export function setChildrenReverseZOrder(parent: Node): void {
+  for (const child of [...parent.children]) parent.add(child, 0);
+}
+
+/** Keeps a node whose pivot is its middle inside its parent. */
+export function setTieByParent(node: Box): void {
+  const parent = node.parent as Box | null;
+  if (!parent) return;
+  node.x = limit(node.x, node.width / 2, parent.width - node.width / 2);
+  node.y = limit(node.y, node.height / 2, parent.height - node.height / 2);
+}
+
+/** Keeps a node on the stage: the point where it is or, with `center`, all of it. */
+export function setTieByStage(node: Box, center = false): void {
+  const at = getNodeGPoint(node);
+  if (!at) return;
+  const [halfWidth, halfHeight] = center ? [node.width / 2, node.height / 2] : [0, 0];
+  const x = limit(at.x, halfWidth, stage.width - halfWidth);
+  const y = limit(at.y, halfHeight, stage.height - halfHeight);
+  const own = (node.parent as Box).fromStage({ x, y });
+  node.x = own.x;
+  node.y = own.y;
+}
+
+/** Whether a node is more than a little outside the stage. */
+export function getISLeaveStage(sprite: Box, onLeave?: () => void): boolean {
+  const at = getNodeGPoint(sprite);
+  if (!at) return false;
+  const hasLeft = at.x > stage.width + RIM || at.x < -RIM || at.y > stage.height + RIM || at.y < -RIM;
+  if (hasLeft) onLeave?.();
+  return hasLeft;
+}
+
+const RIM = 10;
+
+/** Where a node is on the stage; nothing while it has no parent. */
+export function getNodeGPoint(sprite: Box): Point | undefined {
+  return (sprite.parent as Box | null)?.toStage({ x: sprite.x, y: sprite.y });
+}
+
+/** How far two nodes are from each other on the stage. */
+export function checkTwoDistance(
+  a: Box | null,
+  b: Box | null,
+  distance: number,
+  onNear?: () => void,
+): number | undefined {
+  const [from, to] = [a && getNodeGPoint(a), b && getNodeGPoint(b)];
+  if (!from || !to) return undefined;
+  const between = Math.hypot(from.x - to.x, from.y - to.y);
+  if (between <= distance) onNear?.();
+  return between;
+}
+
+/**
+ * The children from the top of the screen down. With `zOrder`, the lower ones lie above; with `along`, the upper ones do,
+ * and the children are answered from the bottom up.
+ */
+export function setChildZOrderByPosY(parent: Box, zOrder = false, along = false): Box[] {
+  const children = sortByProperty([...parent.children] as Box[], 'y');
+  if (zOrder) for (const [i, child] of children.entries()) child.zOrder = i;
+  if (!along) return children;
+  for (const [i, child] of children.entries()) child.zOrder = children.length - i;
+  return children.reverse();
+}
+
+export function getChildArrByProperty<Child extends Node>(node: Node, property: string, value: unknown): Child[] {
+  return node.children.filter((child) => isSame(child[property as never], value)) as Child[];
+}
+
+export function randomChildren(node: Node, num: number): Node[] | undefined {
+  return randomGetOut(node.children, num);
+}
+
+export function destroyAllChildren(node: Node): void {
+  node.destroyChildren();
+}
+
+export function destroyOneChildren(node: Node, name: string): void {
+  for (const child of named(node, name)) child.destroy();
+}
+
+export function removeAllChildren(node: Node): void {
+  for (const child of [...node.children]) child.leave();
+}
+
+export function removeOneChildren(node: Node, name: string): void {
+  for (const child of named(node, name)) child.leave();
+}
+
+/** Shows the children of these names and hides all others, or the other way round. */
+export function showExcludedChild2D(node: Box, names: string[], show = true): void {
+  if (!names.length) return;
+  for (const child of node.children as Box[]) child.visible = names.includes(child.name) === show;
+}
+
+export function showExcludedChild3D(node: Node3D, names: string[], show = true): void {
+  if (!names.length) return;
+  for (const child of node.children) child.active = names.includes(child.name) === show;
+}
+
+export function childrenVisible2D(node: Box, flag: boolean): void {
+  for (const child of node.children as Box[]) child.visible = flag;
+}
+
+export function childrenVisible3D(node: Node3D, flag: boolean): void {
+  for (const child of node.children) child.active = flag;
+}
+
+/** The first node of that name below: a direct child if there is one, else the first in depth. */
+// biome-ignore lint/suspicious/noExplicitAny: the caller knows the kind of the node it has named
+export function findChild3D<Kind extends Node3D = any>(parent: Node, name: string): Kind | null {
+  return search(parent, name) as Kind | null;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the caller knows the kind of the node it has named
+export function findChild2D<Kind extends Box = any>(parent: Node, name: string): Kind | null {
+  return search(parent, name) as Kind | null;
+}
+
+/** The nearest of the nodes above that has the name. */
+export function findNodeBelongToParent(node: Node, name: string): Node | undefined {
+  for (let above = node.parent; above; above = above.parent) if (above.name === name) return above;
+  return undefined;
+}
+
+function search(parent: Node, name: string): Node | null {
+  const direct = parent.children.find((child) => child.name === name);
+  if (direct) return direct;
+  for (const child of parent.children) {
+    const found = search(child, name);
+    if (found) return found;
+  }
+  return null;
+}
+
+function named(node: Node, name: string): Node[] {
+  return node.children.filter((child) => child.name === name);
+}
+
+/** The lower end wins where the two don't leave any room. */
+function limit(value: number, least: number, most: number): number {
+  return Math.max(Math.min(value, most), least);
+}

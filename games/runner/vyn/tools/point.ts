@@ -1,0 +1,97 @@
+import type { Box, Point } from '../../../../engine/screen/box';
+import { randomCountBySection, randomOneHalf } from './num';
+
+/*
+ * Angles are in degrees and grow clockwise on the screen. In the "old" ones 0 is up, in all others 0 is to the right.
+ */
+
+const DEGREE = Math.PI / 180;
+
+/** Points along a Bézier curve, from its first anchor on; its end is not among them. */
+export function createBezierPoints(anchors: Point[], amount: number): Point[] {
+  return Array.from({ length: amount }, (_, i) => multiPointBezier(anchors, i / amount));
+}
+
+/** The point of a Bézier curve at a part of its length, 0 to 1. */
+export function multiPointBezier(anchors: Point[], part: number): Point {
+  const last = anchors.length - 1;
+  const at = { x: 0, y: 0 };
+  let choices = 1; // ways to choose i of the last ones
+  for (let i = 0; i <= last; i += 1) {
+    const weight = choices * (1 - part) ** (last - i) * part ** i;
+    at.x += anchors[i].x * weight;
+    at.y += anchors[i].y * weight;
+    choices *= (last - i) / (i + 1);
+  }
+  return at;
+}
+
+/** Where a node is, in the coordinates of another one. */
+export function getOtherLocal(node: Box, other: Box): Point {
+  return other.fromStage(node.parent ? (node.parent as Box).toStage(node) : node);
+}
+
+export function getRadianByAngle(angle: number): number {
+  return angle * DEGREE;
+}
+
+/** The "old" angle of the way from (x, y) to the origin, above -90 and up to 270. */
+export function angleByPointOld(x: number, y: number): number {
+  const angle = Math.atan2(x, y) / DEGREE;
+  return angle < 90 ? -angle : 360 - angle;
+}
+
+/** The angle of a vector, above 0 and up to 360. */
+export function getAngleByPoint(x: number, y: number): number {
+  const angle = Math.atan2(y, x) / DEGREE;
+  return angle <= 0 ? angle + 360 : angle;
+}
+
+/** The vector of length 1 in a direction. */
+export function getNPointByAngle(angle: number): Point {
+  return angleAndLenByPoint(angle, 1);
+}
+
+export const angleByPointNew = getNPointByAngle;
+
+/** The second point, turned about the first. */
+export function dotRotatePoint(x0: number, y0: number, x1: number, y1: number, angle: number): Point {
+  const [cos, sin] = [Math.cos(angle * DEGREE), Math.sin(angle * DEGREE)];
+  return { x: x0 + (x1 - x0) * cos - (y1 - y0) * sin, y: y0 + (x1 - x0) * sin + (y1 - y0) * cos };
+}
+
+export function angleAndLenByPoint(angle: number, len: number): Point {
+  return { x: len * Math.cos(angle * DEGREE), y: len * Math.sin(angle * DEGREE) };
+}
+
+/** The point of a circle at an "old" angle. */
+export function getRoundPointOld(angle: number, radius: number, centre: Point): Point {
+  return { x: centre.x + radius * Math.sin(angle * DEGREE), y: centre.y - radius * Math.cos(angle * DEGREE) };
+}
+
+export function getRoundPointNew(angle: number, radius: number, centre: Point): Point {
+  const way = angleAndLenByPoint(angle, radius);
+  return { x: centre.x + way.x, y: centre.y + way.y };
+}
+
+/** Points anywhere in the rectangle that reaches as far from its middle to either side. */
+export function randomPointByCenter(centre: Point, radiusX: number, radiusY: number, count = 1): Point[] {
+  return Array.from({ length: count }, () => {
+    const [x] = randomCountBySection(0, radiusX, 1, false);
+    const [y] = randomCountBySection(0, radiusY, 1, false);
+    return { x: centre.x + (randomOneHalf() ? -x : x), y: centre.y + (randomOneHalf() ? -y : y) };
+  });
+}
+
+/** Evenly spaced points from p1 on; p2 is not among them. */
+export function getPointArrBetweenTwoPoint(p1: Point, p2: Point, num: number): Point[] {
+  const step = { x: (p2.x - p1.x) / num, y: (p2.y - p1.y) / num };
+  return Array.from({ length: num }, (_, i) => ({ x: p1.x + i * step.x, y: p1.y + i * step.y }));
+}
+
+/** The way from b to a. */
+export function reverseVector(a: Point, b: Point, normalizing = false): Point {
+  const way = { x: a.x - b.x, y: a.y - b.y };
+  const length = normalizing ? Math.hypot(way.x, way.y) : 1;
+  return length ? { x: way.x / length, y: way.y / length } : way;
+}

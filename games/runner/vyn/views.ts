@@ -1,0 +1,85 @@
+import { files } from '../../../engine/files/files';
+import { createLayout, type Layout, type LayoutData } from '../../../engine/screen/layout';
+import { type Constructor, classes } from '../../../engine/tree/classes';
+import { RuntimeImgViwe } from './scene/runtime';
+
+/**
+ * A class for each layout: `new ui.Views.Base.RedDotObjUI()` is "Views/Base/RedDotObj.json" with its named nodes as
+ * members. The layout must have been loaded. Layouts can name the classes, too, and so hold each other.
+ *
+ * A derived class declares members of the layout with `declare`, or its own fields wipe them.
+ */
+export const ui = {
+  Views: {
+    ...viewsOf('Views', [
+      'ADGetReward',
+      'BeRewarded',
+      'CheckIn',
+      'CheckInDay6RenderObj',
+      'CheckInDay7RrwardRenderObj',
+      'Defeated',
+      'EndLessSettle',
+      'Levels',
+      'Lottery',
+      'LotteryRenderObj',
+      'LuckyWheel',
+      'LuckyWheelRenderObj',
+      'Probabilitypublicity',
+      'PropTry',
+      'Resurgence',
+      'SkillUpgradeObj',
+      'SkillUpgradeRenderObj',
+      'Skin',
+      'SkinRenderObj',
+      'SkinTry',
+      'SpecialAwards',
+      'Victory',
+    ]),
+    Base: viewsOf('Views/Base', [
+      'CloseBtnObj',
+      'DialogCommon',
+      'DialogHint',
+      'DiamondObj',
+      'DiamondSingleObj',
+      'FloatFontArtObj',
+      'FloatFontSystemObj',
+      'GameManager',
+      'GameManagerBtnObj',
+      'GameManagerRenderObj',
+      'GoldObj',
+      'Guide',
+      'Init',
+      'PreLoad',
+      'PreLoadCutIn',
+      'RedDotObj',
+      'ReturnBtnObj',
+      'Set',
+      'Setting',
+      'StaminaObj',
+      'Start',
+    ]),
+  },
+};
+
+export type View = Layout & RuntimeImgViwe;
+
+function viewsOf<Name extends string>(folder: string, names: Name[]): Record<`${Name}UI`, Constructor<View>> {
+  const views: Record<string, Constructor> = {};
+  for (const name of names) {
+    const view = viewOf(`${folder}/${name}.json`);
+    views[`${name}UI`] = view;
+    classes.register(`ui.${folder.replace('/', '.')}.${name}UI`, view);
+  }
+  return views;
+}
+
+function viewOf(path: string): Constructor {
+  return class extends RuntimeImgViwe {
+    constructor() {
+      super();
+      const data = files.get<LayoutData>(path);
+      if (data) createLayout(data, this);
+      else console.error(`${path} has not been loaded.`);
+    }
+  };
+}
