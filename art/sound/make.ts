@@ -1,13 +1,15 @@
 import { readFileSync, writeFileSync } from 'node:fs';
+import { dressup } from './games/dressup';
 import { race } from './games/race';
 import { runner } from './games/runner';
+import { scope } from './games/scope';
 import { zombie } from './games/zombie';
 import { type Loop, pack } from './pack';
 import type { Recipe } from './recipe';
 import { seed } from './synth/signal';
 
 // Makes all sounds of the games, or those whose path begins with one of the given names: `runner`, `race/role`.
-const games: Record<string, Record<string, Recipe>> = { runner, race, zombie };
+const games: Record<string, Record<string, Recipe>> = { runner, race, dressup, zombie, scope };
 
 const folder = new URL('../made/sound/', import.meta.url).pathname;
 const wanted = process.argv.slice(2);

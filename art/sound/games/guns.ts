@@ -60,6 +60,21 @@ export function reload(seconds: number): Sound {
   return inRoom(mix([out, 0, 0.8], [home, seconds * 0.42], [bolt, seconds * 0.72]), 0.2, { seconds: 0.3 });
 }
 
+/** A bolt by hand: up and back, the empty case rings on the floor, forward and down. */
+export function bolt(seconds: number): Sound {
+  const slide = (from: number, to: number) => {
+    return shape(bandpass(noise(0.1), glide([0, from], [0.1, to]), 2), strike(0.3, 0.05));
+  };
+  const back = mix([latch(1700, 0.03)], [slide(3200, 1700), 0.04, 0.8], [tap(1000, 0.03), 0.13]);
+  const forward = mix([slide(1700, 3400), 0, 0.8], [latch(1300, 0.05), 0.1, 1.1], [thud(220, 0.06), 0.15, 0.6]);
+  const shell = mix(
+    [struck('coin', 3300, 0.9)],
+    [struck('coin', 3500, 0.6), 0.11, 0.6],
+    [struck('coin', 3400, 0.4), 0.17, 0.35],
+  );
+  return inRoom(mix([back], [forward, seconds * 0.45], [shell, seconds * 0.5, 0.3]), 0.2, { seconds: 0.3 });
+}
+
 /** The bullet comes, passes and is gone: its hiss sinks while it passes. */
 export function flyBy(seconds: number): Sound {
   const middle = seconds * 0.45;

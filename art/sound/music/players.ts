@@ -8,30 +8,30 @@ type Patterns = string | string[];
 
 /**
  * A bass line over the chords: `r` root, `5` fifth, `3` third, `o` octave, `7` the step below the root, `n` a step
- * that leads into the next chord. `low` is the lowest key it may use.
+ * that leads into the next chord from the side of the root. `low` is the lowest key it may use.
  */
 export function bass(harmony: Chord[], patterns: Patterns, low = 33): Note[] {
   return letters(harmony, patterns).map(({ letter, at, beats, strong }) => {
     const chord = chordAt(harmony, at);
     const root = keyFrom(low, chord.bass);
     const next = chordAt(harmony, (chord.at + chord.beats) % lengthOf(harmony));
+    const goal = keyFrom(low, next.bass);
     const keys: Record<string, number> = {
       r: root,
       o: root + 12,
       3: keyFrom(root, chord.tones[1]),
       5: keyFrom(root, chord.tones[2]),
-      7: root - 2,
-      n: leadInto(keyFrom(low, next.bass), root, harmony),
+      7: neighbour(root, -1, harmony),
+      n: neighbour(goal, root > goal ? 1 : -1, harmony),
     };
     return { at, beats: beats * 0.92, key: keys[letter], force: strong ? 0.9 : 0.76 };
   });
 }
 
-/** The neighbour of the next root, in the tune's own scale, on the side from which the bass comes. */
-function leadInto(next: number, root: number, harmony: Chord[]): number {
+/** The step above (1) or below (-1) a key in the tune's own scale. */
+function neighbour(key: number, way: number, harmony: Chord[]): number {
   const scale = new Set(harmony.flatMap((chord) => chord.tones));
-  const way = root > next ? 1 : -1;
-  return scale.has((next + way + 12) % 12) ? next + way : next + 2 * way;
+  return scale.has((key + way + 12) % 12) ? key + way : key + 2 * way;
 }
 
 /** Chords in the rhythm of the pattern: `x` plain, `X` stressed. Voices move as little as possible near `middle`. */
