@@ -30,9 +30,9 @@ def make(made):
         person = Figure("npc", body)
         person.mesh("Stickman1", soft)
         half, front, back = body.build.waist
-        person.node("headCheck", head.middle, "head", size=(0.56, 0.52, 0.56))
-        person.node("bodyCheck", (0, (back - front) / 2, 0.97), "spine", size=(max(0.34, 2 * half + 0.08), front + back + 0.12, 0.48))
-        person.node("bodyCheckLegs", (0, 0, 0.36), "hips", size=(0.34, 0.26, 0.72))
+        person.node("headCheck", head.middle, "head", box=(0.56, 0.52, 0.56))
+        person.node("bodyCheck", (0, (back - front) / 2, 0.97), "spine", box=(max(0.34, 2 * half + 0.08), front + back + 0.12, 0.48))
+        person.node("bodyCheckLegs", (0, 0, 0.36), "hips", box=(0.34, 0.26, 0.72))
         made.figure("person-" + name, person)
 
 

@@ -40,7 +40,7 @@ def make(made):
         girl.part(name + "Mesh", wing(), girl.node(name, wings.ROOT, parent=back))
     for side, name in ((1, "TravelPointL"), (-1, "TravelPointR")):
         girl.node(name, (side * 0.2, 0.08, 1.02), "chest")
-    girl.node("box", (0, 0, 0.85), size=(0.5, 0.4, 1.7))
+    girl.node("box", (0, 0, 0.85), box=(0.5, 0.4, 1.7))
     made.figure("runner-girl", girl)
 
 

@@ -28,8 +28,8 @@ def make(made):
         figure = Figure("rig", body)
         figure.mesh(name + "Mesh", soft)
         middle, chest = head.middle, body.at["chest"]
-        figure.node("HeadCollider", middle, "head", size=(0.58, 0.54, 0.56))
-        figure.node("ZombieCollider", (0, 0, 0.62), size=(0.62, 0.46, 1.24))
+        figure.node("HeadCollider", middle, "head", box=(0.58, 0.54, 0.56))
+        figure.node("ZombieCollider", (0, 0, 0.62), box=(0.62, 0.46, 1.24))
         figure.mark("HeadPoint", middle + Vector((0, 0, 0.42)))
         figure.mark("BloodPoint1", middle + Vector((0, -0.26, 0)))
         figure.mark("BloodPoint2", chest + Vector((0, -body.build.chest[1] - 0.02, 0)))

@@ -572,16 +572,20 @@ class Figure:
         self.body = body
         self.rig = toykit.rig(name, skeleton.bones(body.build.joints()))
 
-    def mesh(self, name, soft, look=None, around=()):
-        """A mesh that bends with the bones. `look`: an image for its dyes; `around`: surfaces that throw shade on it."""
+    def mesh(self, name, soft, look=None, around=(), wrap=None, parent=None):
+        """A mesh that bends with the bones.
+
+        `look`: an image for its dyes; `around`: surfaces that throw shade on it; `wrap`: where the image lies instead, a
+        function of a face's places and normals.
+        """
         soft = soft.tidy()
-        ob = _object(name, soft, look, around)
+        ob = _object(name, soft, look, around, wrap)
         for i, bones in enumerate(soft.bones):
             for bone, weight in _strongest(self._bones(bones, soft.points[i])):
                 group = ob.vertex_groups.get(bone) or ob.vertex_groups.new(name=bone)
                 group.add([i], weight, "REPLACE")
         ob.modifiers.new("rig", "ARMATURE").object = self.rig
-        ob.parent = self.rig
+        ob.parent = parent or self.rig
         return ob
 
     def _bones(self, bones, point):
@@ -589,16 +593,23 @@ class Figure:
             return {bones: 1}
         return bones if isinstance(bones, dict) else (bones or self.body.bones)(point)
 
-    def node(self, name, at=(0, 0, 0), bone=None, parent=None, size=(1, 1, 1)):
-        """A bare node, upright in the resting figure; `at` counts from the ground."""
+    def group(self, name):
+        """A bare node for meshes that belong together."""
         ob = toykit.link(None, name)
-        place = Matrix.LocRotScale(Vector(at), None, Vector(size))
+        ob.parent = self.rig
+        return ob
+
+    def node(self, name, at=(0, 0, 0), bone=None, parent=None, box=None):
+        """A bare node, upright in the resting figure; `at` counts from the ground. `box`: width, depth and height to touch."""
+        ob = toykit.link(None, name)
+        if box:
+            ob["collider"] = {"shape": "box", "size": [box[0], box[2], box[1]]}
         if bone:
             ob.parent, ob.parent_type, ob.parent_bone = self.rig, "BONE", bone
         else:
             ob.parent = parent or self.rig
         bpy.context.view_layer.update()
-        ob.matrix_world = place
+        ob.matrix_world = Matrix.Translation(at)
         bpy.context.view_layer.update()
         return ob
 
@@ -615,10 +626,15 @@ class Figure:
         ob.parent = parent
         return ob
 
+    def still(self, name, soft, look, wrap):
+        """A mesh without bones, which can be touched as it is."""
+        ob = _object(name, soft.tidy(), look, (), wrap)
+        ob["collider"] = {"shape": "mesh"}
+
     def save(self, path):
         toykit.keep_corner_colours()
         # "current frame": otherwise what hangs on a bone loses its own children
-        bpy.ops.export_scene.gltf(filepath=path, export_format="GLB", export_animations=False, export_current_frame=True)
+        bpy.ops.export_scene.gltf(filepath=path, export_format="GLB", export_animations=False, export_current_frame=True, export_extras=True)
 
 
 def _strongest(bones):
@@ -627,7 +643,7 @@ def _strongest(bones):
     return [(bone, weight / whole) for weight, bone in kept]
 
 
-def _object(name, soft, look, around, crease=65):
+def _object(name, soft, look, around, wrap=None, crease=65):
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata(soft.points, [], [corners for corners, _ in soft.faces])
     mesh.use_auto_smooth, mesh.auto_smooth_angle = True, math.radians(crease)
@@ -641,11 +657,15 @@ def _object(name, soft, look, around, crease=65):
     top, low = max(p.z for p in soft.points), min(p.z for p in soft.points)
     corner = 0
     for corners, paints in soft.faces:
+        if wrap:
+            spots = wrap([soft.points[i] for i in corners], [mesh.vertices[i].normal for i in corners])
         for i, paint in zip(corners, paints):
             dye = DYES.index(paint) + 1 if paint in DYES else 0
             plain = (1, 1, 1) if dye else linear(paint)
             colours.data[corner].color = (*(c * (1 - (1 - s) * shades[i]) for c, s in zip(plain, SHADE)), 1)
-            if look:
+            if wrap:
+                mesh.uv_layers["dye"].data[corner].uv = spots[corners.index(i)]
+            elif look:
                 mesh.uv_layers["dye"].data[corner].uv = (dye + 0.5) / (len(DYES) + 1), (soft.points[i].z - low) / (top - low)
             corner += 1
     mesh.materials.append(_painted(look))

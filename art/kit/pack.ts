@@ -28,6 +28,7 @@ await model.transform(
     cleanup: false,
   }),
   turnsAsShorts,
+  plainNames,
   dedup({ keepUniqueNames: true }),
   prune({ keepLeaves: true, keepSolidTextures: true }),
 );
@@ -44,6 +45,11 @@ function turnsAsShorts(model: Document): void {
       turns.setArray(shorts).setNormalized(true);
     }
   }
+}
+
+/** Blender numbers equal names ("yifu.001"); games look for the plain one. */
+function plainNames(model: Document): void {
+  for (const node of model.getRoot().listNodes()) node.setName(node.getName().replace(/\.\d{3}$/, ''));
 }
 
 function triangles(model: Document): number {
