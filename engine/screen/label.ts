@@ -82,7 +82,7 @@ export class Label extends Drawn {
     return this.lines.length * (this.size * LINE + this.lineSpacing) - this.lineSpacing;
   }
 
-  change<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
+  restyle<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
     if (value === this.style[key]) return;
     this.style[key] = value;
     this.layOut();
@@ -169,7 +169,7 @@ for (const key of Object.keys(PLAIN) as (keyof LabelStyle)[]) {
       return this.style[key];
     },
     set(this: Label, value: never) {
-      this.change(key, value);
+      this.restyle(key, value);
     },
   });
 }

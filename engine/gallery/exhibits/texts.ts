@@ -26,7 +26,7 @@ const texts: Exhibit = {
       const place = { x: 20 + i * 182, y: 400, width: 172, height: 330 };
       stage.add(Object.assign(new Shape(), place, { color: 0xffffff, corner: 12 }));
       const valign = (['top', 'middle', 'bottom'] as const)[i];
-      write(STORY, { size: 20, align, valign, wrap: true, padding: [10, 10, 10, 10], lineSpacing: 4 }, place);
+      write(STORY, { size: 18, align, valign, wrap: true, padding: [10, 10, 10, 10], lineSpacing: 4 }, place);
     }
     const numbers = Array.from({ length: 30 }, (_, i) =>
       write('', { size: 26, color: 0x1b7f4b, bold: true }, { x: 20 + (i % 5) * 110, y: 750 + Math.floor(i / 5) * 34 }),
