@@ -9,11 +9,27 @@ export const pages: Page[] = [
   { folder: '', source: 'shell/start' },
   { folder: 'keltra', source: 'shell/keltra' },
   { folder: 'liquid', source: 'shell/liquid' },
-  { folder: 'runner', source: 'games/runner', resources: { stage: 576 } },
-  { folder: 'race', source: 'games/race', resources: { stage: 750 } },
-  { folder: 'dressup', source: 'games/dressup', resources: { stage: 720 } },
-  { folder: 'zombie', source: 'games/zombie', resources: { stage: 720 } },
-  { folder: 'scope', source: 'games/scope', resources: { stage: 720 } },
+  {
+    folder: 'runner',
+    source: 'games/runner',
+    resources: {
+      stage: 576,
+      from: {
+        'sdk/assets/': '',
+        'art/made/interface/sdk/': '',
+        'art/made/interface/runner/': '',
+        'art/made/sound/runner/': 'Game/Sound/',
+        'art/made/things/runner/': 'Game3D/Models/',
+        'art/made/cast/runner-': 'Game3D/Models/',
+        'art/made/cast/clips-runner': 'Game3D/Models/clips',
+        'games/runner/assets/': '',
+      },
+    },
+  },
+  { folder: 'race', source: 'games/race' },
+  { folder: 'dressup', source: 'games/dressup' },
+  { folder: 'zombie', source: 'games/zombie' },
+  { folder: 'scope', source: 'games/scope' },
 ];
 
 /** A page for developers, which no deployment has: everything that the engine can show. */
@@ -24,7 +40,7 @@ export interface Page {
   folder: string;
   /** Where the page's index.html is. Files in its `public` folder are delivered as they are. */
   source: string;
-  /** For a game: how its own resources and the SDK's are delivered. */
+  /** What a game is delivered with beside its code. */
   resources?: ResourceOptions;
 }
 
@@ -52,10 +68,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     root: path(page.source),
     base: './',
     cacheDir: path(`.cache/vite/${page.folder || 'start'}`),
-    plugins: [
-      settingsPlugin(settings),
-      page.resources && resourcesPlugin([path('sdk/assets'), path(`${page.source}/assets`)], page.resources),
-    ],
+    plugins: [settingsPlugin(settings), page.resources && resourcesPlugin(page.resources)],
     build: {
       target: 'chrome90',
       rollupOptions: { input: htmlOf(page) },

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { dirname, join, posix } from 'node:path';
+import { dirname, posix } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'; // its entry for Node is broken
@@ -13,10 +13,11 @@ import { path } from './project';
 export type Resources = Map<string, Buffer>;
 
 /** Delivers the resources of a game with its page; while it is being worked on, a changed one loads the page again. */
-export function resourcesPlugin(folders: string[], options: ResourceOptions): Plugin {
+export function resourcesPlugin(options: ResourceOptions): Plugin {
+  const folders = Object.keys(options.from).map((start) => path(posix.dirname(`${start}x`)));
   let made: Promise<Resources> | undefined;
   const resources = () => {
-    made ??= resourcesFrom(folders, options);
+    made ??= resourcesFrom(options);
     return made;
   };
   return {
@@ -47,16 +48,18 @@ export function resourcesPlugin(folders: string[], options: ResourceOptions): Pl
 export interface ResourceOptions {
   /** The width of the game's stage: pictures are as sharp as a good phone shows them there. */
   stage: number;
+  /** Where the files come from: all whose path in the project begins so → how their path in the game begins instead. */
+  from: Record<string, string>;
   /** Resources that are not needed at the start; they are fetched when the game asks for them. */
   later?: RegExp;
 }
 
 /**
- * The files that a game is delivered with, made from the loose ones in the given folders: PNG pictures are put together
+ * The files that a game is delivered with, made from loose ones: PNG pictures are put together
  * in one atlas for each folder, and everything that is wanted at the start stands in "start.pack" as well.
  */
-export async function resourcesFrom(folders: string[], { stage, later }: ResourceOptions): Promise<Resources> {
-  const loose: Resources = new Map(folders.flatMap(filesIn));
+export async function resourcesFrom({ stage, from, later }: ResourceOptions): Promise<Resources> {
+  const loose: Resources = new Map(Object.entries(from).flatMap(filesFrom));
   const pictures = [...loose.keys()].filter((name) => name.endsWith('.png') && !name.endsWith(DOUBLE));
   const made: Resources = new Map([...loose].filter(([name]) => !name.endsWith('.png')));
   const map: Record<string, [string, string[]]> = {};
@@ -80,11 +83,13 @@ const DOUBLE = '@2x.png';
 /** A wide phone, two device pixels for each CSS pixel. */
 const DRAWN_WIDTH = 824;
 
-function filesIn(folder: string): [string, Buffer][] {
-  if (!existsSync(folder)) return [];
-  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort();
-  const files = names.filter((name) => statSync(join(folder, name)).isFile());
-  return files.map((name) => [name.replaceAll('\\', '/'), readFileSync(join(folder, name))]);
+function filesFrom([start, startInGame]: [string, string]): [string, Buffer][] {
+  const folder = posix.dirname(`${start}x`);
+  if (!existsSync(path(folder))) return [];
+  const files = readdirSync(path(folder), { recursive: true, encoding: 'utf8' })
+    .map((name) => `${folder}/${name.replaceAll('\\', '/')}`)
+    .filter((file) => file.startsWith(start) && statSync(path(file)).isFile());
+  return files.sort().map((file) => [startInGame + file.slice(start.length), readFileSync(path(file))]);
 }
 
 interface MadeAtlas {

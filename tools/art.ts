@@ -1,0 +1,26 @@
+/**
+ * `npm run art [area] [names]`: makes models, pictures and sounds anew from their sources; without an area, all of them.
+ * The results are committed, so only who changes a source needs this, and the programs it uses.
+ */
+import { spawnSync } from 'node:child_process';
+import { path } from './project';
+
+const areas: Record<string, string> = {
+  cast: 'art/cast/make.py',
+  clips: 'art/cast/clips/make.py',
+  things: 'art/things/make.py',
+  interface: 'art/interface/make.ts',
+  sound: 'art/sound/make.ts',
+};
+
+const [area, ...names] = process.argv.slice(2);
+if (area && !areas[area]) throw new Error(`The areas are ${Object.keys(areas).join(', ')}.`);
+for (const script of area ? [areas[area]] : Object.values(areas)) make(script);
+
+function make(script: string): void {
+  const [program, ...options] = script.endsWith('.py')
+    ? ['blender', '--background', '--python', script, '--']
+    : [process.execPath, '--import', 'tsx', script];
+  const { status } = spawnSync(program, [...options, ...names], { cwd: path(''), stdio: 'inherit' });
+  if (status !== 0) throw new Error(`${script} did not finish.`);
+}
