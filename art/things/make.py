@@ -17,7 +17,7 @@ from glb import write  # noqa: E402
 
 MADE = os.path.join(HERE, "../made/things")
 PACK = ["node", "--import", "tsx", os.path.join(HERE, "../kit/pack.ts")]
-GAMES = ["runner", "race"]
+GAMES = ["runner", "race", "dressup"]
 
 
 def main(wanted):
