@@ -13,4 +13,5 @@ export { SdkUserType, SpotKind, VideoAdState } from './core/definitions';
 export { NodeOp } from './core/nodeOp';
 export { PlatformT } from './core/platformT';
 export { SdkManager } from './core/sdkManager';
+export { qgTools, TimerOp, TxtOp } from './core/toolkit';
 export { variant } from './core/variant';

@@ -131,10 +131,9 @@ export const SdkAD = {
   showVideo(callback?: (state: VideoAdState) => void, isAuto = false): void {
     if (!isAuto) SdkAD.clearAutoSpotTimer();
     SdkManager.showBlockNode();
-    SdkAD._videoAdTimeOut = setTimeout(unblock, NO_SIGN);
+    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, NO_SIGN);
     SdkManager.sdk.showVideo((state) => {
-      clearTimeout(SdkAD._videoAdTimeOut);
-      unblock();
+      SdkAD.unblock();
       if (state === VideoAdState.complete) SdkUser.addVideoCount();
       if (!isAuto) SdkAD.startAutoSpotTimer();
       callback?.(state);
@@ -144,7 +143,13 @@ export const SdkAD = {
   /** The host has taken over: the layer stays until the outcome. */
   videoIsPlaying(): void {
     clearTimeout(SdkAD._videoAdTimeOut);
-    SdkAD._videoAdTimeOut = setTimeout(unblock, LONGEST_VIDEO);
+    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, LONGEST_VIDEO);
+  },
+
+  /** Gives the game back to the player. */
+  unblock(): void {
+    clearTimeout(SdkAD._videoAdTimeOut);
+    if (SdkManager._block) SdkManager._block.visible = false;
   },
 
   autoShowSpot(): void {
@@ -208,8 +213,4 @@ function showLogged(spotType: string): void {
 
 function stampWhenShown(isShown: boolean | undefined): void {
   if (isShown) SdkManager.lastSpotTime = SdkManager.time;
-}
-
-function unblock(): void {
-  if (SdkManager._block) SdkManager._block.visible = false;
 }

@@ -67,6 +67,11 @@ export interface PageGlobals extends Partial<HostBridge> {
   cpp_Calljs?(code: number | string, flag: unknown): void;
   Tamber_cpp_Calljs_setMusic?(play: unknown): void;
 
+  Tamber_oc_Calljs?(type: unknown, flag: unknown): void;
+  Tamber_oc_CallByLost?(type: unknown): void;
+  Tamber_ios_sound_on?(type: unknown): void;
+  Tamber_ios_sound_off?(type: unknown): void;
+
   geAccessToken?: string;
   GEAPI?: {
     init(options: { accessToken?: string; openid: string }): Promise<void>;
@@ -76,6 +81,8 @@ export interface PageGlobals extends Partial<HostBridge> {
   /** The maker's native shells, see `nativeUtils.ts`. */
   PlatformClass?: { createClass(name: string): NativeClass };
   PlatformSystem?: { getOS(): string; exitGame?(): void };
+
+  getAdapterInfo?(wanted: object): { rw: number; rh: number; scaleX: number; scaleY: number };
 
   /** Runtimes of other hosts; where one is there, the game runs in it. */
   qg?: QuickGameRuntime;

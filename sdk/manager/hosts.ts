@@ -1,15 +1,16 @@
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { page } from '../core/page';
 import { PlatformBase, type SdkInitOptions } from '../core/platformBase';
+import { AndroidPlatform, IOSPlatform } from '../core/shellPlatforms';
 import { WebSubPlatform } from '../core/webSubPlatform';
 
 export type Adapter = new () => PlatformBase;
 
 /**
- * The adapters of hosts that only some deliveries of the games run in. Each puts itself here, under the name of its host,
- * when its module is loaded; a host whose adapter is missing is passed over.
+ * The adapters of the hosts below. Those that only some deliveries of the games need put themselves here when their
+ * modules are loaded; a host whose adapter is missing is passed over.
  */
-export const adapters: Partial<Record<HostName, Adapter>> = {};
+export const adapters: Partial<Record<HostName, Adapter>> = { ios: IOSPlatform, android: AndroidPlatform };
 
 type HostName = (typeof HOSTS)[number]['name'];
 

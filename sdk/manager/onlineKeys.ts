@@ -140,7 +140,7 @@ function setReview(serverVersion: number): void {
 }
 
 function setStrengthenMode(mode: unknown): void {
-  SdkManager.strengthenMode = asNumber(mode);
+  SdkManager.strengthenMode = asNumber(mode) || 0;
   SdkManager.isStrengthen();
 }
 

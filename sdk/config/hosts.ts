@@ -1,0 +1,142 @@
+import type { PlatformAdConfig } from '../core/page';
+import { companies } from './companies';
+
+/**
+ * What the games are registered with at their other hosts: ad units, app ids, registration numbers. All of these ids are
+ * stand-ins of the right form; a publisher puts in his own. In the hall's web view, none of it is read.
+ */
+
+/** What differs from game to game. */
+export const games = {
+  runner: { onlineId: 'qgame_5a0000000000000000000001', version: 2, place: '2300000001', app: 1, company: 0 },
+  race: { onlineId: 'qgame_5a0000000000000000000002', version: 1, place: '2300000002', app: 2, company: 1 },
+  dressup: { onlineId: 'qgame_5a0000000000000000000003', version: 1, place: '2300000003', app: 3, company: 2 },
+  zombie: { onlineId: 'qgame_5a0000000000000000000004', version: 1, place: '2300000004', app: 4, company: 0 },
+  scope: { onlineId: 'qgame_5a0000000000000000000005', version: 5, place: '2300000005', app: 5, company: 0 },
+};
+
+export type Game = keyof typeof games;
+
+/** Under which the other hosts keep the online parameters of all games; the rest have none. */
+export const onlineIds: Record<string, string> = {
+  wx: 'qgame_5b0000000000000000000001',
+  oppo: 'qgame_5b0000000000000000000002',
+  vivo: 'qgame_5b0000000000000000000003',
+};
+
+export const analyticsToken = 'AnalyticsToken000000000000000001';
+
+const SHARE_TITLE = [
+  '不要怕！只有实在的小游戏才能和你一样玩！',
+  '解压小游戏，休闲解压，根本停不下来！',
+  '超魔性小游戏，玩了一下午都不想停下来！',
+].join('\n');
+
+/** By host, in the order in which their scripts run. */
+export function adConfigs(game: Game, imageServer: string): Record<string, PlatformAdConfig> {
+  const { place, app, company } = games[game];
+  const share = { qqShareTitle: SHARE_TITLE, qqShareImageUrl: imageServer && `${imageServer}/share/games.png` };
+  const unused = { nativeBannerid: [], spsid: [], nativeall: [], nativeplay: [] };
+  const noBoxes = { boxBanner: [], boxDrawer: [], boxPort: [], nativeid: [] };
+  return {
+    alipay: { awardid: [], spoid: [], bid: [], ...registration('8', 1), protocoltype: '2', ageAppropriate: 1 },
+    huawei: {
+      awardid: ['a1b2c3d4e5'],
+      spoid: ['testf1a2b3c4d5'],
+      bid: ['teste1f2a3b4c5'],
+      template: [],
+      ...noBoxes,
+      nativeid: ['testd1e2f3a4b5'],
+      spsid: [],
+      nativeall: [],
+      nativeplay: [],
+      ...registration('7+', 0),
+      protocoltype: '1',
+      ageAppropriate: 5,
+      ...share,
+      appId: '100000001',
+    },
+    kuaishou: {
+      awardid: [`${place}_01`],
+      spoid: [`${place}_02`],
+      bid: [`${place}_03`],
+      ...registration('8', company),
+      protocoltype: game === 'race' ? '2' : '1',
+      ageAppropriate: 1,
+      appid: `ks70000000000000000${app}`,
+    },
+    oppo: {
+      awardid: ['1000001'],
+      spoid: [''],
+      bid: ['1000002'],
+      template: ['1000003', '1000004'],
+      boxBanner: ['1000005', '1000006'],
+      boxDrawer: ['1000007'],
+      boxPort: ['1000008'],
+      nativeid: [],
+      ...unused,
+      nativeBannerid: [''],
+      ...registration('8', 2),
+      protocoltype: '3',
+      ageAppropriate: 1,
+      ...share,
+    },
+    qq: {
+      awardid: ['video-0001'],
+      spoid: ['spot-0001'],
+      bid: ['banner-0001'],
+      template: ['block-0001', 'block-0002', 'block-0003'],
+      ...noBoxes,
+      ...unused,
+      ...registration('8', 0),
+      protocoltype: '1',
+      ageAppropriate: 1,
+      ...share,
+      umaMiniAppKey: '5c0000000000000000000001',
+    },
+    tt: {
+      awardid: [],
+      spoid: [],
+      bid: [],
+      template: [],
+      ...noBoxes,
+      ...unused,
+      ...registration('8', 0),
+      protocoltype: '1',
+      ageAppropriate: 1,
+      ...share,
+      umaMiniAppKey: '5c0000000000000000000002',
+    },
+    vivo: {
+      awardid: [vivoUnit(1)],
+      spoid: [vivoUnit(2)],
+      bid: [vivoUnit(3)],
+      template: [4, 5, 6, 7, 8].map(vivoUnit),
+      boxBanner: [vivoUnit(9)],
+      boxDrawer: [],
+      boxPort: [vivoUnit(10)],
+      nativeid: [],
+      ...unused,
+      ...registration('8', 0),
+      protocoltype: 1,
+      ageAppropriate: 1,
+    },
+    wx: {
+      awardid: ['adunit-0001'],
+      spoid: ['adunit-0002'],
+      bid: ['adunit-0003'],
+      template: ['adunit-0004', 'adunit-0005', 'adunit-0006'],
+      ...noBoxes,
+      ...unused,
+      appid: 'wx0123456789abcdef',
+    },
+  };
+}
+
+function registration(age: string, company: number): PlatformAdConfig {
+  return { ISBN: `2025SR010000${company + 1}`, ISBN_COM: companies[company].name, AGE: age };
+}
+
+function vivoUnit(number: number): string {
+  return number.toString(16).padStart(32, '0');
+}

@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openPage, requests } from '../testPage';
+
+let sdk: Awaited<ReturnType<typeof openPage>>['SdkManager'];
+let run: Awaited<ReturnType<typeof openPage>>['run'];
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date(2026, 0, 15, 12) });
+  ({ SdkManager: sdk, run } = await openPage());
+  vi.spyOn(console, 'error').mockReturnValue();
+  sdk.init();
+});
+afterEach(() => vi.useRealTimers());
+
+const apply = (gameConfig: object) => sdk.setOnlineData({ gameConfig: gameConfig as Record<string, unknown> });
+
+test('ads are switched off by a text "0" only, and hours need both ends', async () => {
+  const { SdkConfig } = await import('../core/config');
+  apply({ ad_offer: 0, PromoteUserParam: { opSpotNight: { time: '22' } } });
+  expect([SdkConfig.ad_offer, SdkConfig.opSpotNightTime]).toEqual([1, [23, 7]]);
+  apply({ ad_offer: '0', PromoteUserParam: { opSpotNight: { time: '22, 6' } } });
+  expect([SdkConfig.ad_offer, SdkConfig.opSpotNightTime]).toEqual([0, [22, 6]]);
+});
+
+test('parameters of the wrong kind leave the rest in force', () => {
+  apply({
+    opSpotNew: 'fast',
+    spots: 7,
+    adControls: 'all',
+    PromoteUserParam: '1',
+    remainUserParam: 1,
+    chanceVideo: '30',
+  });
+  expect(sdk.chanceVideo).toBe(30);
+  expect(sdk.opSpotNew.tempADScale).toBe(0.8);
+  sdk.setOnlineData('rubbish' as never);
+  expect(sdk.getParamByKey({ key: 'chanceVideo', defaultValue: 5 })).toBe(5);
+});
+
+test('promoted players see their videos at the start one after the other', async () => {
+  const { SdkUser } = await import('../core/user');
+  SdkUser.setPromote();
+  const ended: (() => void)[] = [];
+  sdk.showVideo = (callback) => ended.push(() => callback?.(0));
+  apply({ PromoteUserParam: { opSpotNew: { launchVideo: 2 } } });
+  await run(1);
+  expect(ended.length).toBe(1);
+  ended[0]();
+  await run(1);
+  expect(ended.length).toBe(2);
+});
+
+test('other hosts fetch the parameters, and keep the newest for starts that come too soon', async () => {
+  const fetch = async (reply: string) => {
+    const done = sdk.initOnlineData();
+    requests[requests.length - 1].answer(200, reply);
+    await done;
+  };
+  sdk._curPtId = sdk.platformIds.vivo;
+  await fetch('{"code":200,"sp":60,"data":{"gameDataVersion":3,"gameConfig":{"chanceVideo":20}}}');
+  expect(sdk.chanceVideo).toBe(20);
+  sdk.chanceVideo = 0;
+  const asked = requests.length;
+  await run(5);
+  await sdk.initOnlineData();
+  expect([requests.length, sdk.chanceVideo]).toEqual([asked, 20]);
+  await run(60);
+  requests[requests.length - 1].answer(
+    200,
+    '{"code":200,"data":{"gameDataVersion":0,"gameConfig":{"chanceVideo":90}}}',
+  );
+  await run(0.1);
+  expect([requests.length, sdk.chanceVideo]).toEqual([asked + 1, 20]);
+});

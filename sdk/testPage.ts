@@ -1,0 +1,86 @@
+import { vi } from 'vitest';
+import type { PageGlobals } from './core/page';
+import './sdk'; // takes its time, which no test has to pay for
+
+/**
+ * For unit tests: a page with a stage, on which the SDK has not been started yet, and servers that answer as the test
+ * says. `run` lets the time of the page and of the engine pass side by side.
+ */
+export async function openPage(globals: Partial<PageGlobals> = {}) {
+  clearPage(globals);
+  const { stage } = await import('../engine/screen/stage');
+  stage.fit(720, 360, 640, 2);
+  const { step, clock } = await import('../engine/frame');
+  const { SdkManager } = await import('./sdk');
+  const run = async (seconds: number) => {
+    for (let frame = 0; frame < seconds * 20; frame += 1) {
+      await vi.advanceTimersByTimeAsync(50);
+      step(50);
+    }
+  };
+  return { SdkManager, stage, clock, run };
+}
+
+/** Forgets all modules and what they have put on the page. */
+export function clearPage(globals: Partial<PageGlobals> = {}): void {
+  for (const name of leftBehind) delete (globalThis as Record<string, unknown>)[name];
+  leftBehind = ['VessikSdk', 'VessikAd', 'cpp_Calljs', 'Tamber_cpp_Calljs_setMusic'];
+  vi.resetModules();
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
+  vi.stubGlobal('localStorage', new TestStorage());
+  vi.stubGlobal('XMLHttpRequest', TestRequest);
+  putOnPage(globals);
+  requests.length = 0;
+}
+
+export function putOnPage(globals: Partial<PageGlobals>): void {
+  Object.assign(globalThis, globals);
+  leftBehind.push(...Object.keys(globals));
+}
+
+/** What has been sent, the oldest first. */
+export const requests: TestRequest[] = [];
+
+let leftBehind: string[] = [];
+
+class TestStorage extends Map<string, string> {
+  getItem = (key: string) => this.get(key) ?? null;
+  setItem = (key: string, text: string) => this.set(key, text);
+  removeItem = (key: string) => this.delete(key);
+}
+
+/** A request that ends when the test says so. */
+export class TestRequest {
+  method = '';
+  url = '';
+  headers: Record<string, string> = {};
+  body: unknown;
+  status = 0;
+  response: unknown = '';
+  timeout = 0;
+  aborted = false;
+  onload = () => {};
+  onerror = () => {};
+
+  open(method: string, url: string): void {
+    Object.assign(this, { method, url });
+  }
+
+  setRequestHeader(name: string, value: string): void {
+    this.headers[name] = value;
+  }
+
+  send(body: unknown): void {
+    this.body = body;
+    requests.push(this);
+  }
+
+  abort(): void {
+    this.aborted = true;
+  }
+
+  answer(status: number, response: unknown): void {
+    Object.assign(this, { status, response });
+    this.onload();
+  }
+}
