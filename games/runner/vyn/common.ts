@@ -7,7 +7,7 @@ export class _BtnReturn extends ViewObjBase {
   override viewNameByUI = 'ReturnBtnObjUI';
 
   override createCb(): void {
-    if (this.view) VynClick.on(null, this.view, this, null, null, returnToPreviousScene);
+    if (this.view) VynClick.btnOnUp(this.view.btnReturn, this, returnToPreviousScene);
   }
 }
 

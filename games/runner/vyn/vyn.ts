@@ -1,4 +1,6 @@
 /** The runner's framework: screens, taps, timers, saved values, currencies, tables and tools. It knows nothing of the game. */
+export { AnimationObj } from './animationObj';
+export { CloseBtnObj } from './closeBtnObj';
 export * as VynAdaptive from './adaptive';
 export * as VynAni2D from './ani2D';
 export * as VynClick from './click';
