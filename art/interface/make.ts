@@ -30,6 +30,6 @@ await paint(chosen, async (file, data) => {
   await writeFile(MADE + file, data);
 });
 
-const grids = all.flatMap(({ file, grid }) => (grid ? [[file, grid.join(',')]] : []));
-await writeFile(`${MADE}grids.json`, `${JSON.stringify(Object.fromEntries(grids), null, 2)}\n`);
+const grids = all.flatMap(({ file, grid }) => (grid ? [`  "${file}": [${grid.join(', ')}]`] : []));
+await writeFile(`${MADE}grids.json`, `{\n${grids.join(',\n')}\n}\n`);
 console.log(`${chosen.length} pictures`);

@@ -70,7 +70,7 @@ export const sdk: Pictures = {
 
   'sdkRes/sdk/endWheel/icon_zhuanpan.png': compose(316, 184, dial(158, 159, 147, FOUR_BANDS)),
   'sdkRes/sdk/endWheel/icon_zhizhen.png': compose(46, 46, icon('hub', 23, 23, 45)),
-  'sdkRes/sdk/endWheel/icon_zhizhen2.png': compose(34, 52, rimmed(flat(RED, path('M17 7L27 43H7Z', 6)), 3.5)),
+  'sdkRes/sdk/endWheel/icon_zhizhen2.png': compose(34, 92, rimmed(flat(RED, path('M17 8L26 68H8Z', 6)), 3.5)),
   'sdkRes/sdk/endWheel/video.png': compose(40, 32, icon('video', 20, 16, 40, 32)),
   'sdkRes/sdk/endWheel/btn_duobeilingqu.png': compose(
     236,

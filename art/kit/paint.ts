@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises';
-import { chromium, type Page } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import sharp from 'sharp';
 import { findBrowser } from '../../tools/browser';
+import { path } from '../../tools/project';
 import { MATERIALS } from './paint-toy';
 
 /** A vector drawing that becomes a picture file. Lengths are points of the game's stage. */
@@ -18,20 +19,38 @@ export interface Picture {
  * Draws all pictures and hands each over twice: at its own size, and at twice that size for the sharp screens of phones
  * (the file name then ends in "@2x"). Pictures that fill a screen are soft backgrounds and come at their own size alone.
  */
-export async function paint(pictures: Picture[], save: (file: string, data: Buffer) => Promise<void>): Promise<void> {
+export async function paint(pictures: Picture[], save: Save): Promise<void> {
   const found = await findBrowser();
   const browser = await chromium.launch({ ...found, args: ['--disable-gpu', '--force-color-profile=srgb'] });
+  const waiting = [...pictures];
+  const work = async () => {
+    const page = await easel(browser);
+    for (let next = waiting.shift(); next; next = waiting.shift()) await paintOne(page, next, save);
+  };
   try {
-    const page = await browser.newPage({ deviceScaleFactor: 2, viewport: { width: SHEET, height: SHEET } });
-    await page.route('**', async (route) => {
-      const path = new URL(route.request().url()).pathname;
-      await route.fulfill(path === '/' ? { contentType: 'text/html', body: FONTS } : { path: `node_modules${path}` });
-    });
-    await page.goto('http://pictures/');
-    for (const sheet of sheets(pictures)) await paintSheet(page, sheet, save);
+    await Promise.all(Array.from({ length: PAINTERS }, work));
   } finally {
     await browser.close();
   }
+}
+
+type Save = (file: string, data: Buffer) => Promise<void>;
+
+const PAINTERS = 4;
+
+/** From this height on, a picture fills a screen. */
+const SCREEN = 1200;
+
+/** A page with the fonts at hand. */
+async function easel(browser: Browser): Promise<Page> {
+  const page = await browser.newPage({ deviceScaleFactor: 2, viewport: { width: 1024, height: 1700 } });
+  await page.route('**', async (route) => {
+    const file = new URL(route.request().url()).pathname;
+    const start = { contentType: 'text/html', body: FONTS };
+    await route.fulfill(file === '/' ? start : { path: path(`node_modules${file}`) });
+  });
+  await page.goto('http://pictures/');
+  return page;
 }
 
 const FONTS = `<!doctype html>
@@ -40,56 +59,16 @@ const FONTS = `<!doctype html>
   <style>svg { position: absolute } body { margin: 0 }</style>
   <body></body>`;
 
-interface Place {
-  picture: Picture;
-  left: number;
-  top: number;
-}
-
-/** Lays the pictures out in rows on as few sheets as possible: one photo of a sheet is faster than one of each. */
-function sheets(pictures: Picture[]): Place[][] {
-  const all: Place[][] = [];
-  let [left, top, row] = [0, SHEET, 0];
-  for (const picture of [...pictures].sort((a, b) => b.height - a.height)) {
-    if (left + picture.width > SHEET) [left, top, row] = [0, top + row, 0];
-    if (top + picture.height > SHEET) {
-      [left, top, row] = [0, 0, 0];
-      all.push([]);
-    }
-    all[all.length - 1].push({ picture, left, top });
-    left += Math.ceil(picture.width);
-    row = Math.max(row, Math.ceil(picture.height));
-  }
-  return all;
-}
-
-const SHEET = 2048;
-const SCREEN = 1200;
-
-async function paintSheet(page: Page, sheet: Place[], save: (file: string, data: Buffer) => Promise<void>) {
-  const drawings = sheet.map(({ picture, left, top }) => {
-    const style = `left:${left}px;top:${top}px`;
-    return `<svg width="${picture.width}" height="${picture.height}" style="${style}">${picture.drawing}</svg>`;
-  });
+async function paintOne(page: Page, { file, width, height, drawing }: Picture, save: Save): Promise<void> {
   await page.evaluate(async (content) => {
     document.body.innerHTML = content;
     document.body.getBoundingClientRect(); // text asks for its fonts when it is laid out
     await document.fonts.ready;
-  }, MATERIALS + drawings.join(''));
-  const clip = { x: 0, y: 0, width: SHEET, height: Math.max(...sheet.map((p) => p.top + p.picture.height)) };
-  const photo = await page.screenshot({ clip, omitBackground: true });
-  const { data, info } = await sharp(photo).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
-  await Promise.all(
-    sheet.map(async ({ picture, left, top }) => {
-      const [width, height] = [picture.width, picture.height];
-      const area = { left: left * 2, top: top * 2, width: width * 2, height: height * 2 };
-      const cut = sharp(data, { raw: { width: info.width, height: info.height, channels: 4 } }).extract(area);
-      const large = await cut.png({ compressionLevel: 1 }).toBuffer();
-      const small = await sharp(large).resize(width, height, { kernel: 'mitchell' }).png().toBuffer();
-      await save(picture.file, await pack(picture.file, small));
-      if (height < SCREEN) await save(picture.file.replace('.png', '@2x.png'), await pack(picture.file, large));
-    }),
-  );
+  }, `${MATERIALS}<svg width="${width}" height="${height}">${drawing}</svg>`);
+  const large = await page.screenshot({ clip: { x: 0, y: 0, width, height }, omitBackground: true });
+  const small = await sharp(large).resize(width, height, { kernel: 'mitchell' }).png().toBuffer();
+  await save(file, await pack(file, small));
+  if (height < SCREEN) await save(file.replace('.png', '@2x.png'), await pack(file, large));
 }
 
 /** The smallest file in which no difference shows. */
