@@ -1,0 +1,168 @@
+import { clock, tweens } from '../../../engine/frame';
+import type { Ease } from '../../../engine/time/eases';
+import type { Tween } from '../../../engine/time/tweens';
+import type { Node3D } from '../../../engine/world/node3d';
+import type { Point } from '../../../engine/world/vectors';
+
+/*
+ * Moves, turns and sizes of 3D nodes over time.
+ *
+ * Each call starts from where the node is when it is made, also with a delay. Any number of them run side by side; what
+ * else changes the same axis meanwhile is overwritten. A node that is destroyed ends nothing: `complete` comes all the
+ * same, since runs go on from there.
+ */
+
+/** What all calls take after the node and the end value. */
+type More = [
+  duration?: number,
+  /** `complete` is called on it. */
+  caller?: object | null,
+  ease?: Ease | null,
+  complete?: (() => void) | null,
+  delay?: number,
+  /** Other tweens of the node go on, whatever it says. */
+  coverBefore?: boolean,
+  /** Comes after every step. */
+  update?: (() => void) | null,
+  /** How many frames a step takes; moves are made in every frame. */
+  frame?: number,
+];
+
+export function moveTo(target: Node3D, toPos: Point, ...more: More): void {
+  run(target, 'worldPosition', ALL, toPos, more);
+}
+
+export function moveToX(target: Node3D, XPos: number, ...more: More): void {
+  run(target, 'worldPosition', ['x'], { x: XPos, y: 0, z: 0 }, more);
+}
+
+export function moveToY(target: Node3D, posY: number, ...more: More): void {
+  run(target, 'worldPosition', ['y'], { x: 0, y: posY, z: 0 }, more);
+}
+
+export function moveToZ(target: Node3D, posZ: number, ...more: More): void {
+  run(target, 'worldPosition', ['z'], { x: 0, y: 0, z: posZ }, more);
+}
+
+export function moveX(target: Node3D, disX: number, ...more: More): void {
+  moveToX(target, target.worldPosition.x + disX, ...more);
+}
+
+export function moveY(target: Node3D, disY: number, ...more: More): void {
+  moveToY(target, target.worldPosition.y + disY, ...more);
+}
+
+export function moveZ(target: Node3D, disZ: number, ...more: More): void {
+  moveToZ(target, target.worldPosition.z + disZ, ...more);
+}
+
+export function rotateTo(target: Node3D, toRotation: Point, ...more: More): void {
+  run(target, 'angles', ALL, toRotation, more);
+}
+
+/** All three angles, like `rotateTo`. */
+export const rotateToX = rotateTo;
+
+export function scaleTo(target: Node3D, toScale: Point, ...more: More): void {
+  run(target, 'scale', ALL, toScale, more);
+}
+
+/** Goes where another node is and turns as that does; `complete` comes with the end of the turn. */
+export function moveRotateTo(target: Node3D, Target: Node3D, ...more: More): void {
+  const [duration, caller, ease, complete, delay, coverBefore, update, frame] = more;
+  moveTo(target, Target.worldPosition, duration, caller, ease, null, delay, coverBefore, update, frame);
+  rotateTo(target, Target.angles, duration, caller, ease, complete, delay, coverBefore, null, frame);
+}
+
+/** Swings to one side, to the other and back: in twice the duration. */
+export function rock(
+  target: Node3D,
+  range: Point,
+  duration: number,
+  caller?: object | null,
+  func?: (() => void) | null,
+  delay?: number,
+  ease?: Ease | null,
+): void {
+  const swing = (part: number, time: number, then?: (() => void) | null, wait?: number) => {
+    const { x, y, z } = target.angles;
+    const to = { x: x + range.x * part, y: y + range.y * part, z: z + range.z * part };
+    rotateTo(target, to, time, caller, ease, then, wait);
+  };
+  const back = () => swing(1, duration / 2, func);
+  swing(1, duration / 2, () => swing(-2, duration, back), delay);
+}
+
+/** Stops everything that moves the node, and all timers that it owns. Nothing of that completes. */
+export function ClearTween(target: Node3D): void {
+  for (const tween of running.get(target) ?? []) tween.stop();
+  running.delete(target);
+  clock.stopAll(target);
+}
+
+type Axis = keyof Point;
+type Member = 'worldPosition' | 'angles' | 'scale';
+
+const ALL: Axis[] = ['x', 'y', 'z'];
+const running = new WeakMap<Node3D, Tween[]>();
+
+function run(target: Node3D, member: Member, axes: Axis[], ends: Point, more: More): void {
+  const [duration, caller, ease, complete, delay = 0, , update, frame = 1] = more;
+  const way = new Way(target, member, axes, ends, update, member === 'worldPosition' ? 1 : Math.max(frame, 1));
+  const done = () => {
+    way.end();
+    complete?.call(caller);
+  };
+  if (duration) start(target, tweens.to(way, { part: 1 }, duration, { ease: ease ?? undefined, delay, done }));
+  else done();
+}
+
+function start(target: Node3D, tween: Tween): void {
+  running.set(target, [...(running.get(target) ?? []).filter(({ live }) => live), tween]);
+}
+
+/** From where a node is to where it shall be. Writing `part` puts it on the way between. */
+class Way {
+  private readonly starts: Point;
+  private readonly ends: Point;
+  private done = 0;
+  private steps = 0;
+
+  constructor(
+    private readonly node: Node3D,
+    private readonly member: Member,
+    private readonly axes: Axis[],
+    { x, y, z }: Point,
+    private readonly update: (() => void) | null | undefined,
+    private readonly frame: number,
+  ) {
+    const { x: fromX, y: fromY, z: fromZ } = node[member];
+    this.starts = { x: fromX, y: fromY, z: fromZ };
+    this.ends = { x, y, z };
+  }
+
+  get part(): number {
+    return this.done;
+  }
+  set part(part: number) {
+    this.done = part;
+    this.steps += 1;
+    if (this.steps % this.frame) return;
+    this.place((axis) => this.starts[axis] + (this.ends[axis] - this.starts[axis]) * part);
+    this.update?.();
+  }
+
+  /** Exactly, not by sums. */
+  end(): void {
+    this.place((axis) => this.ends[axis]);
+  }
+
+  private place(at: (axis: Axis) => number): void {
+    if (this.node.destroyed) return;
+    const place = this.node[this.member];
+    const { x, y, z } = place;
+    const next = { x, y, z };
+    for (const axis of this.axes) next[axis] = at(axis);
+    place.copy(next);
+  }
+}
