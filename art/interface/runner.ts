@@ -153,7 +153,7 @@ export const runner: Pictures = {
       'shezhi 设置',
       'gailvgongshi 概率公示',
     ],
-    ACCENT,
+    ORANGE,
   ),
   ...lines(150, 44, ['zhijielingqu 直接领取', 'xiacizaishuo 下次再说', 'dianjichakan 点击查看'], ON_SCREEN),
   ...lines(
