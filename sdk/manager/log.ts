@@ -31,7 +31,7 @@ export const log = {
     const toast = Object.assign(new Box(), { width, height: 50, anchorX: 0.5, anchorY: 0.5, touchable: false });
     toast.add(ground);
     toast.add(text);
-    Object.assign(toast, { x: stage.width / 2, y: stage.height / 2 - 200, alpha: 0, zOrder: 9999 });
+    Object.assign(toast, { name: 'toast', x: stage.width / 2, y: stage.height / 2 - 200, alpha: 0, zOrder: 9999 });
     stage.add(toast);
     const remove = () => clock.once(2000, toast, () => toast.destroy());
     tweens.to(toast, { y: 100, alpha: 1 }, 500, { done: remove });
