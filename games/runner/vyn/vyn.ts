@@ -1,9 +1,10 @@
 /** The runner's framework: screens, taps, timers, saved values, currencies, tables and tools. It knows nothing of the game. */
-export { AnimationObj } from './animationObj';
-export { CloseBtnObj } from './closeBtnObj';
+
 export * as VynAdaptive from './adaptive';
 export * as VynAni2D from './ani2D';
+export { AnimationObj } from './animationObj';
 export * as VynClick from './click';
+export { CloseBtnObj } from './closeBtnObj';
 export * as VynCommon from './common';
 export * as VynControl from './control';
 export * as VynCurrency from './currency';

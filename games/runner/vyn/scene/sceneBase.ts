@@ -1,5 +1,8 @@
 import type { Box } from '../../../../engine/screen/box';
+import { Puppet } from '../../../../engine/screen/puppet';
 import { stage } from '../../../../engine/screen/stage';
+import { Timeline } from '../../../../engine/screen/timeline';
+import type { Node } from '../../../../engine/tree/node';
 import * as VynAdaptive from '../adaptive';
 import { ReturnBtn } from '../common';
 import * as VynCurrency from '../currency';
@@ -53,6 +56,7 @@ export abstract class SceneBase extends ScriptBase {
   override onDisable(): void {
     this.setViewShowByClose();
     super.onDisable();
+    stopPlaying(this.owner);
   }
 
   setWH(): void {
@@ -102,4 +106,11 @@ export abstract class SceneBase extends ScriptBase {
   closeScene(sceneName = this.owner.name): void {
     VynScene.closeOverlayScene(VynScene.sceneControl[sceneName]);
   }
+}
+
+/** A closed screen never comes back; what still played on it would keep it in memory. */
+function stopPlaying(node: Node): void {
+  for (const member of Object.values(node)) if (member instanceof Timeline) member.stop();
+  if (node instanceof Puppet) node.stop();
+  for (const child of node.children) stopPlaying(child);
 }

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Box } from '../../../engine/screen/box';
+import { stage } from '../../../engine/screen/stage';
+import { fingers } from '../../../engine/screen/touch';
+import * as VynClick from './click';
+
+const { EmfilterType, Filter } = VynClick;
+
+let heard: string[];
+let button: Box;
+let videos: (() => void)[];
+
+beforeEach(() => {
+  fingers.loseAll();
+  stage.destroyChildren();
+  stage.fit(576, 360, 640, 2);
+  Filter.setValue(EmfilterType.all);
+  heard = [];
+  videos = [];
+  button = place(100);
+  Object.assign(globalThis, { VessikSdk: { showVideoAd: (pay: () => void) => videos.push(pay) } });
+});
+
+function place(y: number): Box {
+  return stage.add(Object.assign(new Box(), { x: 100, y, width: 100, height: 100 }));
+}
+
+const hear = (what: string) => () => heard.push(what);
+
+function tap(x = 150, y = 150): void {
+  fingers.press(1, x, y);
+  fingers.lift(1, x, y);
+}
+
+test('a button grows under the finger and calls back when it is let go', () => {
+  VynClick.btnOnUp(button, heard, hear('pressed'));
+  fingers.press(1, 150, 150);
+  expect([button.scaleX, heard]).toEqual([1.1, []]);
+  fingers.lift(1, 150, 150);
+  expect([button.scaleX, heard]).toEqual([1, ['pressed']]);
+  VynClick.off(button);
+  tap();
+  expect(heard).toEqual(['pressed']);
+});
+
+test('a finger that comes from elsewhere doesn’t mean the button', () => {
+  VynClick.btnOnUp(button, heard, hear('pressed'));
+  fingers.press(1, 400, 700);
+  fingers.move(1, 150, 150);
+  fingers.lift(1, 150, 150);
+  expect(heard).toEqual([]);
+});
+
+test.each([
+  [EmfilterType.all, true, true, true],
+  [EmfilterType.none, false, false, false],
+  [EmfilterType.stage, false, false, true],
+  [EmfilterType.button, true, true, false],
+  [EmfilterType.someBtnIncludeStage, true, false, true],
+  [EmfilterType.someBtnExcludeStage, true, false, false],
+])('filter %s', (filter, listed, other, onStage) => {
+  const second = place(300);
+  VynClick.btnOnUp(button, heard, hear('listed'));
+  VynClick.btnOnUp(second, heard, hear('other'));
+  Filter.setValue(filter, [button]);
+  tap();
+  tap(150, 350);
+  const expected = [...(listed ? ['listed'] : []), ...(other ? ['other'] : [])];
+  expect([heard, Filter.checkStage()]).toEqual([expected, onStage]);
+});
+
+test('what a button does once is still to be had after a tap that was blocked', () => {
+  VynClick.btnOnceUp(button, heard, hear('opened'));
+  Filter.setValue(EmfilterType.none);
+  tap();
+  Filter.setValue(EmfilterType.all);
+  tap();
+  tap();
+  expect(heard).toEqual(['opened']);
+});
+
+test('a reward for a video is paid once, and can be had until a video was watched to its end', () => {
+  VynClick.btnOnceUpAD(button, heard, hear('paid'));
+  tap(); // this video is broken off: nobody calls back
+  tap();
+  tap();
+  expect([videos.length, heard]).toEqual([3, []]);
+  for (const pay of videos) pay();
+  tap();
+  expect([videos.length, heard]).toEqual([3, ['paid']]);
+});

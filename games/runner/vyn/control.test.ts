@@ -1,0 +1,27 @@
+import { beforeEach, expect, test } from 'vitest';
+import { storage } from '../../../engine/device/storage';
+import * as VynControl from './control';
+
+beforeEach(() => storage.clear());
+
+test.each([
+  ['a win', 30, 6, 5, [6], 6, 6],
+  ['the last level begins the loop; the shown number counts on', 30, 6, 29, [30], 6, 30],
+  ['and on', 30, 6, 29, [30, 7, 8], 8, 32],
+  ['a loop without a start begins at 1', 30, -1, 29, [30], 1, 30],
+  ['a level that is set back', 30, 6, 9, [2], 2, 2],
+  ['without a loop, the shown number never falls', -1, -1, 3, [40, 2], 2, 40],
+])('%s', (_, loop, first, before, levels, level, shown) => {
+  storage.set('Game/level', String(before));
+  new VynControl.Init(loop, [first, -1], true, false);
+  for (const next of levels) VynControl.Game.level = next;
+  expect([VynControl.Game.level, VynControl.Game.levelDisplay]).toEqual([level, shown]);
+});
+
+test('starts are counted and noted, whatever was stored', () => {
+  storage.set('Login/info', 'unreadable');
+  new VynControl.Init(30, [6, -1], true, false);
+  new VynControl.Init(30, [6, -1], true, false);
+  const { info, totalNum, lastdayComparisonToday } = VynControl.Login;
+  expect([info.value.length, totalNum, lastdayComparisonToday]).toEqual([2, 2, true]);
+});

@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '../../../engine/device/storage';
+import { EntiretyTable, ItmeTable, type Row } from './data';
+
+beforeEach(() => storage.clear());
+afterEach(() => void vi.restoreAllMocks());
+
+const wheel: Row = {
+  ID: 1,
+  item1: [11, 12, 13, 14, 15, 16, 17, 18],
+  number1: [1, 2, 3, 4, 5, 6, 7, 8],
+  weight1: [50, 50, 60, 40, 30, 15, 5, 1],
+};
+
+test.each([
+  [0, 0],
+  [49, 0],
+  [50, 1],
+  [249, 6],
+  [250, 7],
+])('of 251 chances, number %i wins entry %i', (chance, index) => {
+  vi.spyOn(Math, 'random').mockReturnValue((chance + 0.5) / 251);
+  expect(new ItmeTable([wheel]).ranSuperpositionWeight('1')).toMatchObject({
+    index,
+    ID: 11 + index,
+    number: 1 + index,
+  });
+});
+
+test('empty groups of a reward are passed over', () => {
+  const row = { ID: 2, item1: [102], number1: [50], weight1: [1], item2: [null], number2: [null], weight2: [null] };
+  expect(new ItmeTable([row]).getItemArrObjByID(2)).toEqual({ itemArr: [102], numberArr: [50], weightArr: [1] });
+});
+
+test('what the player owns outlives new versions of the table, whose rows and columns come in', () => {
+  const open = (rows: Row[]) => new EntiretyTable('SkinData/arr', rows);
+  open([
+    { ID: 201, name: 'red', price: 10 },
+    { ID: 202, name: 'blue', price: 20 },
+  ]).setObjCompeletByID('201');
+  const { arr } = open([
+    { ID: 202, name: 'blue', price: 25, glow: 2 },
+    { ID: 201, name: 'red', price: 15, glow: 1 },
+    { ID: 203, name: 'gold', price: 90, glow: 3 },
+  ]);
+  expect(arr).toEqual([
+    { ID: 201, name: 'red', price: 10, complete: true, glow: 1 },
+    { ID: 202, name: 'blue', price: 20, glow: 2 },
+    { ID: 203, name: 'gold', price: 90, glow: 3 },
+  ]);
+  expect(JSON.parse(storage.getJSON('SkinData/arr') ?? '')).toEqual(arr);
+});
+
+test('progress of an earlier version is taken over once', () => {
+  const rows = () => [{ ID: 1, name: 'wings', degreeNum: 0 }];
+  storage.setJSON('old', JSON.stringify([{ ID: 9, name: 'wings', complete: true, degreeNum: 3 }]));
+  const table = new EntiretyTable<Row>('new', rows(), true, true, 'old');
+  expect(table.arr[0]).toMatchObject({ ID: 1, complete: true, degreeNum: 3 });
+  table.arr[0].degreeNum = 0;
+  table.refreshAndStorage();
+  expect(new EntiretyTable<Row>('new', rows(), true, true, 'old').arr[0].degreeNum).toBe(0);
+});
+
+test('places are numbered from the largest', () => {
+  const table = new EntiretyTable<Row>(
+    null,
+    [3, 9, 5].map((score, ID) => ({ ID, score })),
+  );
+  table.sortByProperty('score', 'place');
+  expect(table.arr.map(({ score, place }) => [score, place])).toEqual([
+    [9, 1],
+    [5, 2],
+    [3, 3],
+  ]);
+});
+
+test('the selection is remembered', () => {
+  const open = () =>
+    new EntiretyTable<Row>('Skin', [
+      { ID: 1, name: 'a' },
+      { ID: 2, name: 'b' },
+    ]);
+  open().pitchName = 'b';
+  expect([open().pitchName, open().getPitchIndexInArr()]).toEqual(['b', 1]);
+});

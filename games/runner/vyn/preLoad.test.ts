@@ -1,0 +1,71 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { step } from '../../../engine/frame';
+import { Box } from '../../../engine/screen/box';
+import { stage } from '../../../engine/screen/stage';
+import { FRAME } from '../../../engine/time/pace';
+import { VynPreLoad, VynScene } from './vyn';
+
+let heard: string[];
+
+class Loader extends VynPreLoad.PreLoadBase {
+  override lodeStepComplete = (url: string | string[]) => heard.push(`after ${url}`);
+  override lodeAllComplete = () => {
+    heard.push('all');
+    return 100;
+  };
+  override lodeAllCompleteAfter = () => true;
+}
+
+let loader: Loader;
+
+beforeAll(() => {
+  stage.fit(576, 360, 780, 2);
+  new VynScene.Init({ sceneScript: {} });
+});
+
+beforeEach(() => {
+  heard = [];
+  vi.stubGlobal('fetch', async (path: string) => {
+    heard.push(path);
+    return { ok: path in served, blob: async () => new Blob([JSON.stringify(served[path])]) };
+  });
+  loader = stage.add(Object.assign(new Box(), { name: 'Loader' })).addScript(Loader);
+});
+
+const served: Record<string, object> = {};
+
+async function run(frames: number): Promise<void> {
+  for (let frame = 0; frame < frames; frame += 1) {
+    await new Promise((done) => setTimeout(done, 1));
+    step(FRAME);
+  }
+}
+
+test('things come one after the other, by kind, and are written into the catalogue', async () => {
+  served['GameData/Level.json'] = { RECORDS: [{ ID: 1 }], rows: [{ ID: 2 }] };
+  served['Vyn/stone.material'] = {};
+  const [all, some, stone] = [{ url: 'Level' }, { url: 'Level', dataArrName: 'rows' }, { url: 'Vyn/stone' }];
+  const table = all as VynPreLoad.Resource;
+  loader.lodeStart({ Json: { all, some }, Material: { stone } });
+  await run(40);
+  expect(heard).toEqual(['Vyn/stone.material', 'after Vyn/stone', 'GameData/Level.json', 'after Level', 'all']);
+  expect([table.dataArr, (some as VynPreLoad.Resource).dataArr, loader.lodePercent]).toEqual([
+    [{ ID: 1 }],
+    [{ ID: 2 }],
+    1,
+  ]);
+});
+
+test('what the game can’t do without is asked for again after a tap; the rest is let go', async () => {
+  const road = { url: 'Road' } as VynPreLoad.Resource;
+  loader.lodeStart({ Image: { cloud: { url: 'cloud.json' } }, Json: { road } });
+  await vi.waitFor(async () => {
+    await run(10);
+    expect(stage.find('Retry')).not.toBe(null);
+  }, 6000);
+  expect(heard).not.toContain('all');
+  served['GameData/Road.json'] = { RECORDS: [] };
+  stage.find('Retry').emit('click');
+  await run(20);
+  expect([heard.at(-1), road.dataArr]).toEqual(['all', []]);
+});

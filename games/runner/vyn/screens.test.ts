@@ -1,0 +1,211 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '../../../engine/device/storage';
+import { files } from '../../../engine/files/files';
+import { step } from '../../../engine/frame';
+import { stage } from '../../../engine/screen/stage';
+import { fingers } from '../../../engine/screen/touch';
+import { FRAME } from '../../../engine/time/pace';
+import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
+
+let heard: string[] = [];
+
+/** A screen that tells what happens to it. */
+class Screen extends VynScene.SceneBase {
+  override vynOnAwake = () => this.tell(`awakes with ${JSON.stringify(this.openData)}`);
+  override vynEvent = () => this.tell('listens');
+  override vynOnStart = () => this.tell('starts');
+  override vynButton = () => this.tell('has buttons');
+  override vynOpenAniAfter = () => this.tell('stands');
+  override vynOnDisable = () => this.tell('goes');
+
+  private tell(what: string): void {
+    heard.push(`${this.owner.name} ${what}`);
+  }
+}
+
+class Slow extends Screen {
+  override vynOpenAni = () => 500;
+}
+
+class Transit extends VynPreLoad.PreLoadCutInBase {
+  override vynOpenAniAfter = () => this.lodeStart();
+  override lodeAllComplete = () => 800;
+}
+
+const counter = {
+  width: 162,
+  height: 40,
+  children: [
+    { type: 'Label', name: 'num' },
+    { name: 'icon', x: 20, y: 20 },
+  ],
+};
+const stamina = {
+  ...counter,
+  children: [...counter.children, { name: 'boxCountHint' }, { type: 'Label', name: 'countDown' }],
+};
+
+beforeAll(() => {
+  const screens = ['Base/Start', 'Base/DialogHint', 'Base/PreLoadCutIn', 'Levels', 'Skin', 'CheckIn', 'Slow'];
+  for (const name of screens) files.put(`Views/${name}.json`, { children: [{ name: 'background' }] });
+  files.put('Views/Base/DiamondObj.json', counter);
+  files.put('Views/Base/StaminaObj.json', stamina);
+  stage.fit(576, 360, 780, 2);
+  const [Start, Levels, Skin, CheckIn, DialogHint] = [Screen, Screen, Screen, Screen, Screen];
+  new VynScene.Init({ sceneScript: { Start, Levels, Skin, CheckIn, DialogHint, Slow, PreLoadCutIn: Transit } });
+  new VynCurrency.Init({
+    Gold: { appearScene: [] },
+    Diamond: { appearScene: ['Start', 'Skin'] },
+    Stamina: { appearScene: ['Start'], initialNum: 50, maxNum: 50, addNumByTime: 5, addOnceByTime: 300_000 },
+  });
+  new VynCommon.Init({ ReturnBtn: { appearScene: [] } });
+});
+
+beforeEach(async () => {
+  storage.clear();
+  await open('Start');
+  heard = [];
+});
+
+async function run(ms: number): Promise<void> {
+  for (let time = 0; time < ms; time += FRAME) {
+    await new Promise(setImmediate); // files are answered between frames
+    step(FRAME);
+  }
+}
+
+async function open(name: string, from?: string): Promise<void> {
+  if (VynScene.sceneControl[name]?.parent) return;
+  VynScene.openScene(name, from);
+  await run(200);
+}
+
+function shown(): string[] {
+  return VynScene.getCurShowSceneArr().map(({ name }) => name);
+}
+
+const buttonsAnswer = () => VynClick.Filter.value === VynClick.EmfilterType.all;
+
+test('a screen is told of its life in order, and replaces the one before', async () => {
+  VynEvent.registerOnce('openSceneAniAfter', heard, (name, count) => heard.push(`${name} opened ${count} times`));
+  VynScene.openScene('Levels', 'Start', { level: 3 });
+  expect(buttonsAnswer()).toBe(false);
+  await run(200);
+  expect(heard).toEqual([
+    'Levels awakes with {"level":3}',
+    'Levels listens',
+    'Levels starts',
+    'Start goes',
+    'Levels has buttons',
+    'Levels stands',
+    'Levels opened 1 times',
+  ]);
+  expect([shown(), buttonsAnswer(), storage.get('Levels/openNum')]).toEqual([['Levels'], true, '1']);
+});
+
+test('a new screen closes everything else, dialogs above the counters included', async () => {
+  VynScene.openOverlayScene('CheckIn');
+  void VynDialogue.openDialogHint({});
+  await run(200);
+  expect(shown().sort()).toEqual(['CheckIn', 'DialogHint', 'Start']);
+  await open('Levels', 'Start');
+  expect(shown()).toEqual(['Levels']);
+});
+
+test('an overlay closes once, however often it is told to; a screen doesn’t', async () => {
+  VynScene.openOverlayScene('CheckIn');
+  await run(200);
+  const { CheckIn, Start } = VynScene.sceneControl;
+  VynScene.closeOverlayScene(Start);
+  VynScene.closeOverlayScene(CheckIn);
+  await run(200);
+  VynScene.closeOverlayScene(CheckIn);
+  expect(buttonsAnswer()).toBe(false);
+  await run(120);
+  expect([shown(), buttonsAnswer()]).toEqual([['Start'], true]);
+});
+
+test.each([
+  ['a second one of its name', 'Start'],
+  ['one whose layout is missing', 'Nowhere'],
+  ['one without a script', 'Base/GoldObj'],
+])('an opening that fails leaves the game as it was: %s', async (_, name) => {
+  files.put('Views/Base/GoldObj.json', counter);
+  vi.stubGlobal('fetch', async () => ({ ok: false }));
+  VynScene.openScene(name, 'Start');
+  await vi.waitFor(async () => {
+    await run(50);
+    expect(buttonsAnswer()).toBe(true);
+  }, 5000);
+  expect([shown(), heard]).toEqual([['Start'], []]);
+});
+
+test('a screen may take its own time to open', async () => {
+  VynScene.openScene('Slow', 'Start');
+  await run(450);
+  expect([shown().length, buttonsAnswer()]).toEqual([2, false]);
+  await run(100);
+  expect([shown(), buttonsAnswer()]).toEqual([['Slow'], true]);
+});
+
+test('by way of the transit screen, which swallows all taps, the target gets its data', async () => {
+  VynScene.openSceneAndPreLoad('Skin', 'Start', false, { whereFrom: 'Start' });
+  await run(300);
+  stage.on('down', heard, () => heard.push('a tap fell through'));
+  fingers.press(1, 300, 300);
+  fingers.lift(1, 300, 300);
+  stage.offAll(heard);
+  await run(1000);
+  expect(shown()).toEqual(['Skin']);
+  expect(heard).toContain('Skin awakes with {"whereFrom":"Start"}');
+  expect(heard).not.toContain('a tap fell through');
+});
+
+test('the return button leads back to the home screen and no further', async () => {
+  VynScene.openSceneTrack.splice(0, 99, 'PreLoad', 'Start');
+  VynScene.returnToPreviousScene();
+  await open('Skin', 'Start');
+  VynScene.returnToPreviousScene();
+  await run(200);
+  expect([shown(), VynScene.openSceneTrack]).toEqual([['Start'], ['Start']]);
+});
+
+test('counters show on their screens and come back when an overlay closes', async () => {
+  const { Diamond, Stamina } = VynCurrency;
+  const seen = () => [Diamond.view?.visible, Stamina.view?.visible, Diamond.view?.x];
+  expect(seen()).toEqual([true, true, 110]);
+  VynScene.openOverlayScene('CheckIn');
+  await run(200);
+  expect(seen()).toEqual([false, false, 110]);
+  VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
+  await run(400);
+  expect(seen()).toEqual([true, true, 110]);
+  await open('Skin', 'Start');
+  expect(seen()).toEqual([true, false, 30]);
+});
+
+test.each([
+  ['12 minutes ago', 30, 12, 40, '04:59'],
+  ['13 minutes ago', 30, 13, 45, '04:59'],
+  ['long ago', 45, 100, 50, '00:00'],
+  ['a minute and a half ago', 30, 1.5, 30, '03:29'],
+  ['in the future, by a clock set back', 30, -60, 30, '04:59'],
+])('stamina: the last came %s', async (_, amount, minutes, after, countDown) => {
+  const { Stamina } = VynCurrency;
+  Stamina.num = amount;
+  Stamina.lastAddTime = Date.now() - minutes * 60_000;
+  await run(50);
+  expect([Stamina.num, Stamina.view?.countDown.text]).toEqual([after, countDown]);
+});
+
+test('a reward that flies to its counter is booked although its screen has closed', async () => {
+  const { Diamond } = VynCurrency;
+  VynScene.openOverlayScene('CheckIn');
+  await run(200);
+  const { CheckIn } = VynScene.sceneControl;
+  const arrived = vi.fn();
+  Diamond.playGetHeapAni(CheckIn, 15, null, '', null, null, arrived, () => Diamond.addNumDisPlayNode('50'));
+  CheckIn.destroy();
+  await run(1500);
+  expect([Diamond.num, arrived.mock.calls.length]).toEqual([50, 14]);
+});

@@ -1,0 +1,37 @@
+import { beforeEach, expect, test } from 'vitest';
+import { storage } from '../../../engine/device/storage';
+import * as VynStorage from './storage';
+
+const { number, bool, array, object, arrayArray } = VynStorage;
+
+beforeEach(() => storage.clear());
+
+test.each([
+  ['a number', number('number', null, -1), -1, '-1', 0.25, '0.25'],
+  ['a flag', bool('flag'), false, 'false', true, 'true'],
+  ['a list', array<unknown>('list', null, [1, 'x.png']), [1, 'x.png'], '"[1,\\"x.png\\"]"', [[1, 2]], '"[[1,2]]"'],
+  ['a record', object<object>('record'), {}, '"{}"', { gems: 3 }, '"{\\"gems\\":3}"'],
+  ['a list of lists', arrayArray('lists'), [], '"[]"', [[1]], '"[[1]]"'],
+])('%s is stored in a form that later versions read', (_, variable, initial, initialText, next, nextText) => {
+  const { name } = variable as unknown as { name: string };
+  expect([variable.value, storage.get(name)]).toEqual([initial, initialText]);
+  variable.value = next as never;
+  expect([variable.value, storage.get(name)]).toEqual([next, nextText]);
+  variable.removeSelf();
+  expect(variable.value).toEqual(initial);
+});
+
+test.each([
+  ['a number', number('unreadable number', null, 5), 'five', 5],
+  ['half a list', array('half a list'), '"[1,', []],
+  ['a record where a list belongs', array('other'), '"{}"', []],
+  ['nothing', object('nothing'), 'null', {}],
+])('%s that can’t be read counts as the default', (_, variable, text, value) => {
+  storage.set((variable as unknown as { name: string }).name, text);
+  expect(variable.value).toEqual(value);
+});
+
+test('the first call for a name fixes the default', () => {
+  number('lives', null, 3);
+  expect(number('lives', null, 7).value).toBe(3);
+});

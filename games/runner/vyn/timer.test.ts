@@ -1,0 +1,55 @@
+import { afterEach, expect, test } from 'vitest';
+import { clock, step } from '../../../engine/frame';
+import { FRAME } from '../../../engine/time/pace';
+import * as VynTimer from './timer';
+
+const owner = {};
+let calls = 0;
+let completions = 0;
+const call = () => {
+  calls += 1;
+};
+const complete = () => {
+  completions += 1;
+};
+
+const loopAtOnce = () => VynTimer.frameLoop(1, owner, call, true);
+
+afterEach(() => {
+  clock.stopAll(owner);
+  VynTimer.setOnOff(true);
+  calls = 0;
+  completions = 0;
+});
+
+function run(frames: number): void {
+  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
+}
+
+test.each([
+  ['every frame, 15 times', () => VynTimer.frameNumLoop(1, 15, owner, call, complete), 100, 15, 1],
+  ['no times, but at once', () => VynTimer.frameNumLoop(1, 0, owner, call, complete, true), 100, 1, 0],
+  ['10 seconds: one call more than asked for', () => VynTimer.numLoop(1000, 10, owner, call, complete), 1000, 11, 1],
+  ['random waits, 5 times', () => VynTimer.frameNumRandomLoop(1, 3, 5, owner, call, complete), 100, 5, 1],
+  ['random waits, -1 times', () => VynTimer.frameNumRandomLoop(1, 3, -1, owner, call, complete), 100, 1, 1],
+  ['three together', () => VynTimer.frameNumOnce(10, 3, owner, call, complete), 10, 3, 3],
+  ['twice the same loop', () => [loopAtOnce(), loopAtOnce()], 10, 22, 0],
+])('%s', (_, begin, frames, expectedCalls, expectedCompletions) => {
+  begin();
+  run(frames);
+  expect([calls, completions]).toEqual([expectedCalls, expectedCompletions]);
+});
+
+test('while the gate is closed, counted loops wait, one-shots are lost and random chains end for good', () => {
+  const heard: string[] = [];
+  VynTimer.frameNumLoop(1, 5, owner, call, complete);
+  VynTimer.frameOnce(2, owner, () => heard.push('one-shot'));
+  VynTimer.frameRandomLoop(1, 2, owner, () => heard.push('chain'));
+  VynTimer.setOnOff(false);
+  run(3);
+  VynTimer.setOnOff(true);
+  run(4);
+  expect([calls, completions]).toEqual([4, 0]);
+  run(10);
+  expect([calls, completions, heard]).toEqual([5, 1, []]);
+});
