@@ -123,7 +123,7 @@ def trims(g):
         4: lambda: [straps(g, GOLD), around_body(g, 0.01, 0.008, GOLD, 0.96), ball((0.018, 0.018, 0.01), GOLD, 8, 5).at(*front(g, 0.08))],
         5: lambda: [neck] + [ball((0.012, 0.02, 0.012), GREEN, 6, 4).at(math.sin(a) * g.body[-1][1] * 0.99, g.top - g.height * 1.0, math.cos(a) * g.body[-1][2] * 0.99) for a in [2 * math.pi * (k + 0.5) / 9 for k in range(9)]],
         6: lambda: [neck, *(ball((0.011, 0.011, 0.006), GOLD, 7, 4).at(*front(g, t)) for t in (0.22, 0.42, 0.62))],
-        7: lambda: [neck, straps(g, white), around_body(g, 0.35, 0.013, PURPLE), bow(0.06, PURPLE).at(*front(g, 0.35))],
+        7: lambda: [neck, around_body(g, 0.35, 0.013, PURPLE), bow(0.06, PURPLE).at(*front(g, 0.35))],
         8: lambda: [plate(rounded(0.09, 0.045, 0.02), 0.01, white).turned(z=s * -28).at(s * 0.045, g.top - 0.035, g.body[1][2] * 0.86) for s in (1, -1)] + [neck],
         9: lambda: [straps(g, pale(RED, 0.4)), around_body(g, 0.39, 0.01, GOLD), *(ball(0.011, GOLD, 6, 4).at(*front(g, t)) for t in (0.12, 0.2, 0.28))],
         10: lambda: [around_body(g, 0.0, 0.013, white, 0.97), around_body(g, 0.33, 0.014, RED), bow(0.075, RED).turned(y=0).at(*front(g, 0.33))],

@@ -21,7 +21,7 @@ def can():
     body = Node("can", children=[Node("pengqi 1", finished(label, shade=0), PAINT), Node("cap", finished(steel + knob + jet + heart_, shade=0.3, reach=0.03), GLOSSY), nozzle])
     shaking = [(t, (0, math.sin(t * 9) * 0.012, 0)) for t in [k / 8 * 1.4 for k in range(9)]]
     tremble = [(k * 0.04, (0.002 * (-1) ** k, 0.0015 * (-1) ** (k // 2), 0)) for k in range(5)]
-    return Node("pengqi", children=[body]), {
+    return Node("pengqi", children=[body], extras={"loop": True}), {
         "shake": {body: {"at": shaking, "turn": [(t, (0, 0, math.sin(t * 4.49) * 5)) for t, _ in shaking]}},
         "stand": {body: {"at": tremble + [(0.2, tremble[0][1])]}}}
 
@@ -53,14 +53,19 @@ def roller():
     body = Node("roller", children=[turning, handle])
     swing = [(t, (0, math.sin(t * 4.49) * 0.008, 0)) for t in [k / 8 * 1.4 for k in range(9)]]
     press = [(0, (0, 0, 0)), (0.15, (0, 0, -0.004)), (0.3, (0, 0, 0))]
-    return Node("shuazi", children=[body]), {"shake": {body: {"at": swing}}, "stand": {body: {"at": press}}}
+    return Node("shuazi", children=[body], extras={"loop": True}), {"shake": {body: {"at": swing}}, "stand": {body: {"at": press}}}
 
 
 def sparkle():
     """Seven little bursts before the garment, then "Dummy001" with two more that circle."""
     bursts = [Node(f"burst{k + 1}", extras={"prefab": "glitter"}, at=(math.sin(k * 2.4) * 0.2, 0.88 + math.cos(k * 2.4) * 0.26, 0.2)) for k in range(7)]
-    circling = Node("Dummy001", children=[Node(f"star{k}", extras={"prefab": "glitter"}, at=(x, 0, 0)) for k, x in enumerate((0.28, -0.28))], at=(0, 0.88, 0))
-    return Node("finishParticle", children=[*bursts, circling], extras={"loop": False}), {"Take 001": {circling: {"turn": [(k * 0.25, (0, 90 * k, 0)) for k in range(5)]}}}
+    return Node("finishParticle", children=[*bursts, Node("Dummy001", extras={"prefab": "circling"}, at=(0, 0.88, 0))])
+
+
+def circling():
+    """Turns by its clip "Take 001"."""
+    wheel = Node("wheel", children=[Node(f"star{k}", extras={"prefab": "glitter"}, at=(x, 0, 0)) for k, x in enumerate((0.28, -0.28))])
+    return Node("circling", children=[wheel], extras={"loop": False}), {"Take 001": {wheel: {"turn": [(k * 0.25, (0, 90 * k, 0)) for k in range(5)]}}}
 
 
 def glitter():
@@ -69,4 +74,4 @@ def glitter():
     return thrown("glitter", pieces, 0.8)
 
 
-PIECES = {"pengqi": can, "mist": mist, "shuazi": roller, "glitter": glitter, "finishParticle": sparkle}
+PIECES = {"pengqi": can, "mist": mist, "shuazi": roller, "glitter": glitter, "circling": circling, "finishParticle": sparkle}
