@@ -77,6 +77,14 @@ export class WebSubPlatform extends PlatformBase {
     SdkManager.logInfo('脚本加载成功');
   }
 
+  /** The same without further tries. */
+  async loadRemoteScript(script: Script, callback: (element: HTMLScriptElement) => void): Promise<void> {
+    const element = await runScript(script);
+    if (element) SdkManager.logInfo('脚本加载成功');
+    else console.error('脚本加载失败，请检查链接是否正确或网络是否正常');
+    if (element) callback(element);
+  }
+
   getHaveVideo(): boolean {
     const isOpen = this.isOpen(KEY_OPEN_VIDEO);
     SdkManager.logInfo(isOpen ? 'h5-可以看视频' : 'h5-不能看视频');

@@ -15,10 +15,8 @@ export const compliance = {
   async showYinsixieyi(resolve: () => void = () => {}): Promise<void> {
     const next = () => SdkManager.Verified(resolve);
     if (SdkCache.getItem(null, 1, 'Tamber_needShowOk') === 0) return next();
-    const panel = await createWidget('sdkPref/privacy/privacyPanel.json');
-    if (!panel) return next(); // it will be asked at the next start
-    Object.assign(scriptOf(panel, 'SDK/res/privacy/privacyPanel') ?? {}, { okCallBack: next });
-    SdkManager.sdkRoot.add(panel);
+    const isOpen = await openOnRoot('sdkPref/privacy/privacyPanel.json', PANEL, { okCallBack: next });
+    if (!isOpen) next(); // the next start will ask again
   },
 
   /** Lets the player go on once it is known who he is, where that is wanted. */
@@ -44,7 +42,7 @@ export const compliance = {
     if (!age) return;
     const picture = `sdkRes/privacy/ageAppropriate/age${age}.png`;
     const badge = Object.assign(new Picture(), { name: AGE_BADGE, picture, ...place.size, anchorX: 0.5, anchorY: 0.5 });
-    badge.on('click', badge, () => openOnRoot('sdkPref/privacy/Tamber_ageAppropriate.json'));
+    badge.on('click', badge, () => openOnRoot('sdkPref/privacy/Tamber_ageAppropriate.json', NOTICE));
     place.node.add(badge);
   },
 
@@ -75,7 +73,7 @@ export const compliance = {
     } else if (SdkNativeUtils.isNative && SdkNativeUtils.isAndroid) {
       SdkNativeUtils.callStaticMethod('com/util/JsUtil', 'startProtocol', `${1 - type}`);
     } else {
-      openOnRoot('sdkPref/privacy/xieyiView.json', 'SDK/res/privacy/xieyiView', { type });
+      void openOnRoot('sdkPref/privacy/xieyiView.json', 'SDK/res/privacy/xieyiView', { type });
     }
   },
 
@@ -96,6 +94,8 @@ export const compliance = {
   },
 };
 
+const PANEL = 'SDK/res/privacy/privacyPanel';
+const NOTICE = 'SDK/res/privacy/Tamber_AgeAppropriate';
 const AGE_BADGE = 'Tamber_shiling';
 
 /** By code. */
@@ -105,11 +105,14 @@ function isWithoutNotices(): boolean {
   return !SdkManager._inited || SdkManager.isPure || SdkManager.isWebsub;
 }
 
-async function openOnRoot(path: string, script = '', fields: object = {}): Promise<void> {
+/** Opens a view over the game; one without its script would never close, and stays away. */
+async function openOnRoot(path: string, scriptName: string, fields: object = {}): Promise<boolean> {
   const view = await createWidget(path);
-  if (!view) return;
-  if (script) Object.assign(scriptOf(view, script) ?? {}, fields);
+  const script = view && scriptOf(view, scriptName);
+  if (!script) return false;
+  Object.assign(script, fields);
   SdkManager.sdkRoot.add(view);
+  return true;
 }
 
 /** Where the server can't tell, the game goes on and asks again at its next start. */

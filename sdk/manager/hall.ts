@@ -28,7 +28,8 @@ export const hall = {
     if (!SdkManager.isWebsub) return undefined;
     SdkManager.logInfo('h5-获取大厅信息');
     if (!SdkManager.h5RuntimeLoaded) {
-      setTimeout(SdkManager.getStatusInfo, 500);
+      clearTimeout(nextQuestion);
+      nextQuestion = setTimeout(SdkManager.getStatusInfo, 500);
       return undefined;
     }
     return new Promise((resolve) => {
@@ -94,6 +95,8 @@ export const hall = {
     return String(SdkNativeUtils.callStaticMethod('com/util/JsUtil', 'getStringValue', key) ?? '');
   },
 };
+
+let nextQuestion: ReturnType<typeof setTimeout> | undefined;
 
 /** What the player has switched on in the hall. */
 export interface AudioInfo {

@@ -2,7 +2,6 @@ import type { Texture } from 'pixi.js';
 import type { Box } from '../../engine/screen/box';
 import { createLayout, type LayoutData } from '../../engine/screen/layout';
 import type { Picture } from '../../engine/screen/picture';
-import { PlatformFlags } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
 import { modelOf, type NativeModel } from './nativeModel';
 
@@ -151,7 +150,7 @@ export const nativeAds = {
 
   /** The channel through which a native shell is delivered. */
   getNativeSys(): string {
-    return SdkManager.isPlatform(PlatformFlags.android | PlatformFlags.ios) ? SdkManager.getStringValue('channel') : '';
+    return SdkManager.getStringValue('channel');
   },
 };
 

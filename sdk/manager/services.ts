@@ -64,6 +64,11 @@ export const services = {
     SdkManager.sdk.quitGame();
   },
 
+  /** Hands the developer menu items of a game, if it takes any. */
+  addTestMenu(menu: unknown): void {
+    (SdkManager._sdkDebugDev as { addTestMenu?(menu: unknown): void } | null)?.addTestMenu?.(menu);
+  },
+
   needsHttps(): boolean {
     return SdkManager.sdk.needsHttps();
   },
