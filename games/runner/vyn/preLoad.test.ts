@@ -25,6 +25,7 @@ beforeAll(() => {
 
 beforeEach(() => {
   heard = [];
+  vi.stubGlobal('setTimeout', setImmediate); // nobody waits between the tries for a file
   vi.stubGlobal('fetch', async (path: string) => {
     heard.push(path);
     return { ok: path in served, blob: async () => new Blob([JSON.stringify(served[path])]) };
@@ -36,7 +37,7 @@ const served: Record<string, object> = {};
 
 async function run(frames: number): Promise<void> {
   for (let frame = 0; frame < frames; frame += 1) {
-    await new Promise((done) => setTimeout(done, 1));
+    await new Promise(setImmediate);
     step(FRAME);
   }
 }
@@ -56,7 +57,7 @@ test('things come one after the other, by kind, and are written into the catalog
   ]);
 });
 
-test('what the game can’t do without is asked for again after a tap; the rest is let go', async () => {
+test('without a network, loading waits for a tap; what the server doesn’t have is left out', async () => {
   const road = { url: 'Road' } as VynPreLoad.Resource;
   loader.lodeStart({ Image: { cloud: { url: 'cloud.json' } }, Json: { road } });
   await vi.waitFor(async () => {
@@ -64,8 +65,12 @@ test('what the game can’t do without is asked for again after a tap; the rest 
     expect(stage.find('Retry')).not.toBe(null);
   }, 6000);
   expect(heard).not.toContain('all');
+  served['version.json'] = {};
   served['GameData/Road.json'] = { RECORDS: [] };
   stage.find('Retry').emit('click');
-  await run(20);
-  expect([heard.at(-1), road.dataArr]).toEqual(['all', []]);
+  await vi.waitFor(async () => {
+    await run(10);
+    expect(heard.at(-1)).toBe('all');
+  }, 6000);
+  expect([road.dataArr, stage.find('Retry')]).toEqual([[], null]);
 });

@@ -79,7 +79,7 @@ export abstract class PreLoadBase extends SceneBase {
   private async loadInTurn(wanted: Wanted[]): Promise<void> {
     if (!wanted.length) log('没有加载项');
     for (const { group, resource } of wanted) {
-      while (!(await take(group, resource)) && group.isNeeded) await askToRetry();
+      await surely(() => take(group, resource));
       resource.callBack?.(resource.instance ?? resource.instanceArr ?? resource.dataArr ?? null);
       this.currentProgress += 1;
       log('当前进度条进度:', this.lodePercent);
@@ -99,7 +99,7 @@ export abstract class PreLoadBase extends SceneBase {
     const isTransit = this.owner.name === NameBase.PreLoadCutIn;
     const next = isTransit ? preLoadInfo.openName : NEXT[this.owner.name];
     if (!next) return;
-    while (!(await loadLayout(VynScene.layoutOf(next)))) await askToRetry();
+    await surely(() => loadLayout(VynScene.layoutOf(next)));
     if (!this.live) return;
     if (isTransit && preLoadInfo.openIsOverlay) {
       this.owner.leave();
@@ -139,8 +139,6 @@ interface Group {
   path(url: string): string;
   /** Without it, what the file holds. */
   load?(path: string): Promise<unknown>;
-  /** The game can't start without them. */
-  isNeeded?: boolean;
 }
 
 /** In the order in which they are loaded. */
@@ -148,14 +146,14 @@ const GROUPS = {
   Image: { name: '2D图片', path: plain },
   Texture: { name: '纹理', path: plain },
   Prefab2D: { name: '2D预制体', path: plain, load: loadLayout },
-  Views: { name: '2D场景', path: (url) => `${VynPath.Views}${url}.json`, load: loadLayout, isNeeded: true },
-  Prefab3D: { name: '3D预制体', path: prefab, load: (path) => loadPrefab(path, 'create'), isNeeded: true },
+  Views: { name: '2D场景', path: (url) => `${VynPath.Views}${url}.json`, load: loadLayout },
+  Prefab3D: { name: '3D预制体', path: prefab, load: (path) => loadPrefab(path, 'create') },
   Texture2D: { name: '3D纹理', path: plain },
   EffectsTex2D: { name: '3D纹理', path: plain },
   Material: { name: '材质', path: (url) => `${url}.material` },
   Mesh3D: { name: '3D网格', path: plain },
-  Scene3D: { name: '3D场景', path: prefab, load: (path) => loadPrefab(path, 'createScene'), isNeeded: true },
-  Json: { name: '数据表', path: (url) => `${VynPath.GameData}${url}.json`, isNeeded: true },
+  Scene3D: { name: '3D场景', path: prefab, load: (path) => loadPrefab(path, 'createScene') },
+  Json: { name: '数据表', path: (url) => `${VynPath.GameData}${url}.json` },
   Skeleton: { name: '骨骼动画', path: plain, load: loadLayout },
   Atlas: { name: '图集', path: plain },
 } satisfies Record<string, Group>;
@@ -172,6 +170,19 @@ function prefab(url: string): string {
 
 async function loadPrefab(path: string, make: 'create' | 'createScene'): Promise<unknown> {
   return (await files.load<Prefab>(path))?.[make]() ?? null;
+}
+
+/** Without a network the player is asked to try again. What the server doesn't have is left out. */
+async function surely(load: () => Promise<unknown>): Promise<void> {
+  while (!(await load())) {
+    if (await isOnline()) return void (await load());
+    await askToRetry();
+  }
+}
+
+function isOnline(): Promise<boolean> {
+  const answer = fetch('version.json', { cache: 'no-store' });
+  return answer.then(({ ok }) => ok).catch(() => false);
 }
 
 /** Loads a resource and writes down what has come; answers whether anything has. */

@@ -132,6 +132,7 @@ test.each([
 ])('an opening that fails leaves the game as it was: %s', async (_, name) => {
   files.put('Views/Base/GoldObj.json', counter);
   vi.stubGlobal('fetch', async () => ({ ok: false }));
+  vi.stubGlobal('setTimeout', setImmediate); // nobody waits between the tries for a file
   VynScene.openScene(name, 'Start');
   await vi.waitFor(async () => {
     await run(50);
