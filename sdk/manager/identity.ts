@@ -30,6 +30,7 @@ export const identity = {
   isAndroid: false,
   isXiaomi: false,
   isAlipay: false,
+  isBilibili: false,
   _curPtId: undefined as number | undefined,
 
   /** Under which the game's online parameters are kept. */

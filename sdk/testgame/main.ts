@@ -45,7 +45,25 @@ const BUTTONS: Record<string, Record<string, () => void>> = {
     提示: () => VessikSdk.showToast('你好！'),
     隐私政策: () => VessikSdk.AddPricyView(0),
     用户协议: () => VessikSdk.AddPricyView(1),
+    九宫格宝箱: () => void VessikSdk.showAdGridChest(PRIZES, ({ name, num }) => write(`开出 ${name} x${num}`)),
+    倍数转盘: () => void VessikSdk.showEndDuobei(stage, WHEEL),
+    视频勾选框: () => void VessikSdk.showAdReceiveCheckBox(stage, new Box(), new Box(), '', { x: 240, y: 1400 }),
   },
+};
+
+const PRIZES = Array.from({ length: 9 }, (_, i) => ({
+  name: '金币',
+  num: (i + 1) * 10,
+  icon: 'sdkRes/sdk/videoAd.png',
+  probability: 9 - i,
+  video: i > 5,
+}));
+
+const WHEEL = {
+  centerPos: { centerX: 0, centerY: 0 },
+  coinNum: 150,
+  onDuobeilingquComplete: (multiplier: number) => write(`领取 ${multiplier} 倍`),
+  onPutonglingquComplete: () => write('普通领取'),
 };
 
 const state = Object.assign(new Label(), { name: 'state', size: 26, color: 0x3a2f5b, x: 36, y: 150, lineSpacing: 8 });

@@ -1,0 +1,67 @@
+import { tweens } from '../../../engine/frame';
+import type { Box } from '../../../engine/screen/box';
+import { Script } from '../../../engine/tree/script';
+import { SdkManager } from '../../core/sdkManager';
+
+/** A node, or the widget of a layout package that wraps one. */
+export type Button = Box | { displayObject: Box; x: number; y: number; visible: boolean };
+
+/**
+ * Lets a button appear late, so that the offer beside it is seen first: `new FastDelayDisplay(closeButton)`. A layout may
+ * also attach it to a button.
+ */
+export class FastDelayDisplay extends Script<Box> {
+  constructor(public btn?: Button) {
+    super();
+    if (btn) appearLate(btn);
+  }
+
+  onAwake(): void {
+    if (this.btn || !this.owner || !SdkManager._inited) return;
+    this.btn = this.owner;
+    appearLate(this.btn);
+  }
+}
+
+function appearLate(button: Button): void {
+  const box = 'displayObject' in button ? centred(button) : button;
+  const growth = growing.get(box) ?? new Growth(box);
+  growing.set(box, growth);
+  growth.part = 0;
+  const done = () => growing.delete(box);
+  tweens.to(growth, { part: 1 }, 200, { delay: SdkManager.getBtnDalayDisplay(), replace: true, done });
+}
+
+/** A button that grows to the size that it had, also when it is sent away again while it is still small. */
+class Growth {
+  private readonly fullX: number;
+  private readonly fullY: number;
+  private reached = 1;
+
+  constructor(private readonly box: Box) {
+    this.fullX = box.scaleX;
+    this.fullY = box.scaleY;
+  }
+
+  get part(): number {
+    return this.reached;
+  }
+  set part(part: number) {
+    this.reached = part;
+    this.box.scaleX = this.fullX * part;
+    this.box.scaleY = this.fullY * part;
+  }
+}
+
+const growing = new WeakMap<Box, Growth>();
+
+/** Lets a wrapped button grow from its middle, without moving it. */
+function centred(button: Exclude<Button, Box>): Box {
+  const box = button.displayObject;
+  if (box.pivotX !== 0) return box;
+  box.pivotX = box.width / 2;
+  box.pivotY = box.height / 2;
+  button.x += box.pivotX;
+  button.y += box.pivotY;
+  return box;
+}

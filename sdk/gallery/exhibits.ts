@@ -1,0 +1,93 @@
+import { Box } from '../../engine/screen/box';
+import { createLayout, loadLayout } from '../../engine/screen/layout';
+import { Picture } from '../../engine/screen/picture';
+import { stage } from '../../engine/screen/stage';
+import { FastCheckBox } from '../fastModule/script/fastCheckBox';
+import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
+import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
+import type { Facade } from '../manager/facade';
+
+export interface Exhibit {
+  title: string;
+  /** What the online parameters say. A page without a host has everything on. */
+  parameters?: Partial<Facade>;
+  /** As in the hall's web view. */
+  inHall?: boolean;
+  /** Not before the SDK's start is over. */
+  waits?: boolean;
+  show(): unknown;
+}
+
+const ticked = { showBox: true, checkCount: 1, changeBtnCount: 0, adMarkType: -1 };
+
+export const exhibits: Record<string, Exhibit> = {
+  return: {
+    title: '返回大厅',
+    inHall: true,
+    show: () => VessikSdk.showH5ReturnBtn(middle()),
+  },
+  wheel: {
+    title: '倍数转盘',
+    parameters: { adReceiveCheckBox: ticked },
+    show: () => VessikSdk.showEndDuobei(middle(), { coinNum: 120, pos: { x: -158, y: -150 }, ...payments }),
+  },
+  bar: {
+    title: '倍数条',
+    parameters: { adReceiveCheckBox: ticked },
+    show: () => VessikSdk.showEndDuobei(middle(), { pos: { x: -147, y: -150 }, ...payments }, 1),
+  },
+  checkBox: {
+    title: '勾选框',
+    parameters: { adReceiveCheckBox: { ...ticked, adMarkType: 1 } },
+    async show() {
+      const [video, plain] = buttons('text_lingqu', 'text_putonglingqu');
+      await VessikSdk.showAdReceiveCheckBox(middle(), video, plain, '', { x: -136, y: -90 });
+    },
+  },
+  fastCheckBox: {
+    title: '带按钮的勾选框',
+    parameters: { adReceiveCheckBox: ticked },
+    async show() {
+      const widget = await add('sdkPref/fastModule/fastCheckBox.json', -150, -60);
+      const say = (words: string) => () => VessikSdk.showToast(words);
+      widget.script(FastCheckBox)?.init(say('看视频'), say('不看视频'));
+    },
+  },
+  swap: {
+    title: '按钮换位',
+    parameters: { adReceiveCheckBox: { ...ticked, changeBtnCount: 1 } },
+    show() {
+      const [video, plain] = buttons('text_lingqu', 'text_putonglingqu');
+      const tick = middle().add(Object.assign(new Picture(), { picture: 'sdkRes/sdk/cir_1.png', y: -90 }));
+      const showBoth = () => {};
+      FastLinkAdReceiveCheckBox.ins.showCheckBox(null, video, plain, tick, null, null, showBoth);
+    },
+  },
+  delay: {
+    title: '延迟出现的按钮',
+    show: () => new FastDelayDisplay(buttons('text_lingqu', 'text_putonglingqu')[1]),
+  },
+};
+
+const payments = {
+  onDuobeilingquComplete: (rate: number) => VessikSdk.showToast(`x${rate}`),
+  onPutonglingquComplete: () => VessikSdk.showToast('x1'),
+};
+
+function middle(): Box {
+  return stage.add(Object.assign(new Box(), { x: stage.width / 2, y: stage.height / 2 }));
+}
+
+async function add(prefab: string, x: number, y: number): Promise<Box> {
+  const data = await loadLayout(prefab);
+  return middle().add(Object.assign(createLayout(data ?? {}), { x, y }));
+}
+
+/** Two buttons of a result screen, beside each other. */
+function buttons(...pictures: string[]): Picture[] {
+  const parent = middle();
+  return pictures.map((name, i) => {
+    const picture = `sdkRes/sdk/endWheel/${name}.png`;
+    return parent.add(Object.assign(new Picture(), { picture, anchorX: 0.5, anchorY: 0.5, x: i * 200 - 100, y: 40 }));
+  });
+}

@@ -1,0 +1,71 @@
+import type { Box } from '../../../engine/screen/box';
+import type { Label } from '../../../engine/screen/label';
+import type { Picture } from '../../../engine/screen/picture';
+import { Script } from '../../../engine/tree/script';
+import { SdkManager } from '../../core/sdkManager';
+import type { Button } from '../../fastModule/script/FastDelayDisplay';
+import { ButtonPair, isCheckBoxOffered, isTickedAtFirst } from './checkBoxRules';
+
+/**
+ * A check box with a tip and a video mark, which `VessikSdk.showAdReceiveCheckBox` adds to a screen that has the buttons.
+ * Whether the reward is now one for a video is `adVisible`.
+ */
+export class AdReceiveCheckBox extends Script<Box> {
+  /** Displays so far, of all these boxes on the page. */
+  static showCount = 0;
+
+  /** Hears of each tap whether the box is ticked now. */
+  onCheckFun?: (isTicked: boolean) => void;
+
+  private checkmark?: Box;
+  private adMark?: Picture;
+
+  get adVisible(): boolean {
+    return this.adMark?.visible === true;
+  }
+  set adVisible(isTicked: boolean) {
+    if (this.checkmark) this.checkmark.visible = isTicked;
+    if (this.adMark) this.adMark.visible = isTicked;
+  }
+
+  /** `btn1` is the button for the video, `btn2` the one without. */
+  init(btn1: Button, btn2: Button, tips = ''): void {
+    const checkBox: Box = this.owner?.find('checkBox');
+    const adMark: Picture = this.owner?.find('ad');
+    this.checkmark = checkBox.find<Box>('box/checkmark') ?? undefined;
+    this.adMark = adMark;
+    styleMark(adMark, SdkManager.adReceiveCheckBox.adMarkType);
+    if (tips) Object.assign(checkBox.find<Label>('tips') ?? {}, { text: tips });
+    checkBox.on('click', this, this.toggle);
+    const pair = new ButtonPair([btn1, btn2], adMark);
+    checkBox.visible = isCheckBoxOffered();
+    if (checkBox.visible) this.show(pair);
+    else adMark.visible = false;
+  }
+
+  private show(pair: ButtonPair): void {
+    AdReceiveCheckBox.showCount += 1;
+    this.adVisible = isTickedAtFirst();
+    pair.place(AdReceiveCheckBox.showCount);
+  }
+
+  private toggle(): void {
+    this.adVisible = !this.checkmark?.visible;
+    this.onCheckFun?.(this.adVisible);
+  }
+}
+
+/** Gives the mark another picture at the same height; a negative type leaves it as the prefab has it. */
+function styleMark(mark: Picture, type: number): void {
+  if (type === 0) mark.picture = null;
+  if (!(type > 0)) return;
+  const { name, width, height } = MARKS[type] ?? { ...MARKS[1], name: '' };
+  mark.picture = name && `sdkRes/sdk/${name}.png`;
+  mark.width = (width * mark.height) / height;
+  if (type === 2) Object.assign(mark, { anchorX: 0.4, alpha: 0.6 });
+}
+
+const MARKS: Record<number, { name: string; width: number; height: number }> = {
+  1: { name: 'videoAd', width: 54, height: 40 },
+  2: { name: 'video', width: 27, height: 29 },
+};

@@ -1,0 +1,19 @@
+import type { Box } from '../../../engine/screen/box';
+import { endWheel } from './endWheel';
+
+/** The same with a bar, along which a mark slides. It shows no amount: `updateRate` tells the game what to show. */
+export class endRectangles extends endWheel {
+  /** How far the mark slides in a frame, and how wide each of the four bands is. */
+  length = 3;
+  gridLength = 74;
+
+  protected override findPointer(): Box | null {
+    return this.part('img_tiao/img_zb');
+  }
+
+  protected override move(mark: Box): number {
+    const at = this.swing(mark.centerX ?? 0, this.length, 115);
+    mark.centerX = at;
+    return Math.min(Math.floor(at / this.gridLength) + 4, 5);
+  }
+}

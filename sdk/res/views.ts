@@ -1,0 +1,20 @@
+/** All views and widgets of the SDK, under the names by which layouts know their scripts. */
+import { type Constructor, classes } from '../../engine/tree/classes';
+import { fast_videoAd_icon } from '../fastModule/script/fast_videoAd_icon';
+import { FastCheckBox } from '../fastModule/script/fastCheckBox';
+import { FastWebSubReturnBtn } from '../fastModule/script/fastWebSubReturnBtn';
+import { AdReceiveCheckBox } from './sdk/AdReceiveCheckBox';
+import { endRectangles } from './sdk/endRectangles';
+import { endWheel } from './sdk/endWheel';
+import './sdk/AdProbabilisticBtn';
+
+const scripts: Record<string, Constructor> = {
+  'SDK/fastModule/script/fastWebSubReturnBtn': FastWebSubReturnBtn,
+  'SDK/fastModule/script/fastCheckBox': FastCheckBox,
+  'SDK/fastModule/script/fast_videoAd_icon': fast_videoAd_icon,
+  'SDK/res/sdk/AdReceiveCheckBox': AdReceiveCheckBox,
+  'SDK/res/sdk/endWheel': endWheel,
+  'SDK/res/sdk/endRectangles': endRectangles,
+};
+
+for (const [name, script] of Object.entries(scripts)) classes.register(name, script);
