@@ -1,4 +1,5 @@
 import { readFileSync, writeFileSync } from 'node:fs';
+import { common } from './games/common';
 import { dressup } from './games/dressup';
 import { race } from './games/race';
 import { runner } from './games/runner';
@@ -9,7 +10,7 @@ import type { Recipe } from './recipe';
 import { seed } from './synth/signal';
 
 // Makes all sounds of the games, or those whose path begins with one of the given names: `runner`, `race/role`.
-const games: Record<string, Record<string, Recipe>> = { runner, race, dressup, zombie, scope };
+const games: Record<string, Record<string, Recipe>> = { common, runner, race, dressup, zombie, scope };
 
 const folder = new URL('../made/sound/', import.meta.url).pathname;
 const wanted = process.argv.slice(2);

@@ -11,8 +11,8 @@ const MARGIN = 0.06;
 const MUSIC_LEVEL = -16;
 /** Highest sample; packing adds up to two decibels to it. */
 const HIGHEST = 0.78;
-const MUSIC = ['-b:a', '72k', '-abr', '1'];
-const EFFECT = ['-q:a', '5'];
+const MUSIC = '-b:a 72k -abr 1';
+const EFFECT = '-q:a 5';
 
 /** Where a looping sound repeats, in seconds. */
 export interface Loop {
@@ -20,7 +20,10 @@ export interface Loop {
   end: number;
 }
 
-/** Makes the sound and writes it as MP3, whatever the file's name ends in: browsers go by the content. */
+/**
+ * Makes the sound and writes it as MP3, whatever the file's name ends in: browsers go by the content. Inside a WAV
+ * container the same stream would begin 23 ms late, since nothing there tells how much the packer put before it.
+ */
 export function pack(recipe: Recipe, file: string): Loop | undefined {
   const music = recipe.kind === 'music';
   const ears = music ? perform(recipe.make()) : [recipe.make()];
@@ -32,7 +35,7 @@ export function pack(recipe: Recipe, file: string): Loop | undefined {
     return undefined;
   }
   write(levelled.map(withMargins), file, music ? MUSIC : EFFECT);
-  return { start: MARGIN, end: MARGIN + ears[0].length / RATE };
+  return { start: MARGIN, end: Number((MARGIN + ears[0].length / RATE).toFixed(6)) };
 }
 
 /** Holds peaks below the highest level: the gain sinks shortly before a peak and comes back slowly. */
@@ -67,7 +70,7 @@ function withMargins(loop: Sound): Sound {
   return sound;
 }
 
-function write(ears: Sound[], file: string, quality: string[]): void {
+function write(ears: Sound[], file: string, quality: string): void {
   mkdirSync(dirname(file), { recursive: true });
   const samples = new Float32Array(ears[0].length * ears.length);
   ears.forEach((ear, channel) => {
@@ -75,19 +78,7 @@ function write(ears: Sound[], file: string, quality: string[]): void {
       samples[index * ears.length + channel] = value;
     });
   });
-  const input = ['-f', 'f32le', '-ar', `${RATE}`, '-ac', `${ears.length}`, '-i', '-'];
-  const output = [
-    '-c:a',
-    'libmp3lame',
-    '-ar',
-    '32000',
-    ...quality,
-    '-map_metadata',
-    '-1',
-    '-bitexact',
-    '-f',
-    'mp3',
-    file,
-  ];
-  execFileSync('ffmpeg', ['-v', 'error', '-y', ...input, ...output], { input: Buffer.from(samples.buffer) });
+  const input = `-f f32le -ar ${RATE} -ac ${ears.length} -i -`.split(' ');
+  const output = `-c:a libmp3lame -ar 32000 ${quality} -map_metadata -1 -bitexact -f mp3`.split(' ');
+  execFileSync('ffmpeg', ['-v', 'error', '-y', ...input, ...output, file], { input: Buffer.from(samples.buffer) });
 }

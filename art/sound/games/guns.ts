@@ -86,5 +86,5 @@ export function flyBy(seconds: number): Sound {
     (time) => way(time) / 4,
     (turn) => Math.tanh(2 * sine(turn)),
   );
-  return shape(mix([air], [spin, 0, 0.12]), (time) => near(time) * Math.min(1, (seconds - time) * 8));
+  return shape(mix([air], [spin, 0, 0.05]), (time) => near(time) * Math.min(1, (seconds - time) * 8));
 }

@@ -38,7 +38,7 @@ export const race: Record<string, Recipe> = {
   'hit_player.wav': once(-19, squeak),
   'hit_ground.wav': once(-17, sprawl),
   'drop_water.wav': once(-15, () => inRoom(splash(1.5, 1.5), 0.2, { seconds: 0.8 })),
-  'win.wav': once(-14, () => victory(0.4, 'g5 b5 d6 e6:3! d6:2 | b5 d6 g6:6!', 'G C | D G G G')),
+  'win.wav': once(-14, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
   ...Object.fromEntries(
     voices.map((voice, index) => [`role/${index + 1}.wav`, once(-17, () => inRoom(voice(), 0.2, { seconds: 0.4 }))]),
   ),

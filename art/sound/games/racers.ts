@@ -39,7 +39,7 @@ function sporty(): Sound {
 }
 
 /** Two blows of the whistle: the pea in it makes them rattle. */
-function lifeguard(): Sound {
+export function lifeguard(): Sound {
   const blow = (seconds: number) => {
     const rattle = (time: number) => Math.sin(2 * Math.PI * 38 * time);
     const reed = tone(seconds, (time) => 2950 * (1 + 0.025 * rattle(time)), hollow);

@@ -29,7 +29,7 @@ export const runner: Record<string, Recipe> = {
   'audio_bianzhuang.mp3': once(-18, recoloured),
   'audio_zhongdian.mp3': once(-16, finish),
   'audio_siwang.mp3': once(-17, fall),
-  'audio_win.mp3': once(-14, () => victory(0.4, 'g5 e5 g5 c6:3! b5:2 | c6 d6 e6:6!', 'C G | G C C C')),
+  'audio_win.mp3': once(-14, () => victory(0.4, 'g4 e4 g4 c5:3! b4:2 | c5 d5 e5:6!', 'C G | G C C C')),
   'audio_lose.mp3': once(-16, () => defeat(0.42, 'e4:2 eb4:2 d4:4 | -:8', '-:8 | g5 - c6 e6:2 -:3')),
   'audio_cuowu.mp3': once(-20, wrong),
 };

@@ -31,7 +31,7 @@ export const scope: Record<string, Recipe> = {
     inRoom(mix([splash(0.8, 0.8)], [bubble(500, 1500, 0.07), 0.1, 0.5]), 0.2, { seconds: 0.6 }),
   ),
   'siWang.wav': once(-16, knockedOut),
-  'Win.wav': once(-14, () => victory(0.4, 'd5 f5 a5 d6:3! c6:2 | c6 e6 f#6:6!', 'Dm C | C D D D')),
+  'Win.wav': once(-14, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
 };
 
 /** Electricity along the barrel. */

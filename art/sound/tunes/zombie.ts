@@ -36,13 +36,14 @@ export const home = (): Tune => ({
     {
       by: 71,
       notes: comp(harmony, ['.... x... .... x...', '.... x... .... x.x.'], 62),
-      level: -11,
+      level: -6,
       side: 0.35,
       room: 0.3,
     },
+    { by: 6, notes: arpeggio(harmony, '..0. ..2. ..1. ..2.', 64), level: -7, side: -0.4, room: 0.35 },
     { by: 32, notes: bass(harmony, ['r... 5... r... 5...', 'r... 5... r... 5.n.']), level: -4 },
     { by: kick, notes: hits('x... .... x... ....', BARS), level: -11 },
-    { by: snap, notes: hits('.... x... .... x...', BARS), level: -9, side: 0.2, room: 0.4 },
+    { by: snap, notes: hits('.... x... .... x...', BARS), level: -8, side: 0.2, room: 0.4 },
     { by: hat, notes: hits(['x... x..x x... x..x'], BARS), level: -18, side: 0.3 },
     {
       by: DRUMS,
