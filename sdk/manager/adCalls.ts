@@ -3,21 +3,21 @@ import { SdkManager } from '../core/sdkManager';
 import { type AdSlot, isSlot } from './adSlot';
 import { modelOf } from './nativeModel';
 
-/** How the queue shows and hides an ad: `hide` keeps it in the queue, `close` is for one that has left it. */
-export interface AdCalls {
-  show?(): void;
-  hide?(): void;
-  close?(): void;
+/** How the queue shows and hides an ad: a hidden one stays in the queue, a closed one has left it. */
+export interface QueueCalls {
+  showCall?(): void;
+  hideCall?(): void;
+  closeCall?(): void;
 }
 
-export function callsFor(ad: object): AdCalls {
+export function callsFor(ad: object): QueueCalls {
   if (ad instanceof Box) return callsForNode(ad);
   return isSlot(ad) ? callsForSlot(ad) : {};
 }
 
-function callsForNode(node: Box): AdCalls {
+function callsForNode(node: Box): QueueCalls {
   return {
-    show: () => {
+    showCall: () => {
       const model = modelOf(node);
       if (node.name === 'NativeBanner' && model && SdkManager.nativeBannerBtn) {
         model.clickBtns = [SdkManager.nativeBannerBtn];
@@ -27,28 +27,28 @@ function callsForNode(node: Box): AdCalls {
       if (model) SdkManager.adTrackPust('show', model.track, model.adId);
       SdkManager.logInfo('队列--显示节点广告：', node.name);
     },
-    hide: () => {
+    hideCall: () => {
       node.active = false;
       SdkManager.logInfo('队列--隐藏节点广告：', node.name);
     },
-    close: () => {
+    closeCall: () => {
       node.leave();
       SdkManager.logInfo('队列--关闭节点广告：', node.name);
     },
   };
 }
 
-function callsForSlot(slot: AdSlot): AdCalls {
+function callsForSlot(slot: AdSlot): QueueCalls {
   return {
-    show: () => {
+    showCall: () => {
       slot.show(slot._showOpt);
       SdkManager.logInfo('队列--显示系统广告：', slot.name);
     },
-    hide: () => {
+    hideCall: () => {
       slot.hide();
       SdkManager.logInfo('队列--隐藏系统广告：', slot.name);
     },
-    close: () => {
+    closeCall: () => {
       slot.hide();
       SdkManager.logInfo('队列--关闭系统广告：', slot.name);
     },

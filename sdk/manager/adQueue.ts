@@ -1,6 +1,6 @@
 import { Box } from '../../engine/screen/box';
 import { SdkManager } from '../core/sdkManager';
-import { type AdCalls, callsFor } from './adCalls';
+import { callsFor, type QueueCalls } from './adCalls';
 import { type AdKind, Verdict, verdictOn } from './adRules';
 import type { AdSlot } from './adSlot';
 
@@ -47,8 +47,15 @@ export const adQueue = {
 
   /** The record of an ad. It keeps the calls that it has and that aren't given. */
   getAdQueueObj(ad: QueuedAd, show: number, source: number, calls: AdCalls = {}): AdQueueRecord {
-    const record = ad[KEY] ?? { ad, show, source, calls: callsFor(ad) };
-    ad[KEY] = Object.assign(record, { show, source, calls: { ...record.calls, ...calls } });
+    const record = ad[KEY] ?? { ad, show, source, ...callsFor(ad) };
+    const { showCall, hideCall, closeCall } = record;
+    ad[KEY] = Object.assign(record, {
+      show,
+      source,
+      showCall: calls.show ?? showCall,
+      hideCall: calls.hide ?? hideCall,
+      closeCall: calls.close ?? closeCall,
+    });
     return record;
   },
 
@@ -105,9 +112,15 @@ export const adQueue = {
 /** A node, a slot, or anything else that brings its calls. */
 export type QueuedAd = { name?: string; [KEY]?: AdQueueRecord };
 
-interface AdQueueRecord extends AdKind {
+interface AdQueueRecord extends AdKind, QueueCalls {
   ad: QueuedAd;
-  calls: AdCalls;
+}
+
+/** What somebody who queues an ad can bring for it. */
+interface AdCalls {
+  show?(): void;
+  hide?(): void;
+  close?(): void;
 }
 
 type Names = Record<number, string | undefined>;
@@ -116,8 +129,8 @@ const KEY = '$_queue_$';
 
 function settle(newest: AdQueueRecord): void {
   SdkManager.logInfo('---检测互斥---', nameOf(newest));
-  if (passesOlder(newest)) newest.calls.show?.();
-  else if (newest.ad instanceof Box) newest.calls.hide?.();
+  if (passesOlder(newest)) newest.showCall?.();
+  else if (newest.ad instanceof Box) newest.hideCall?.();
 }
 
 /** Goes down from below the newest ad; answers whether it may show. */
@@ -136,10 +149,10 @@ function passesOlder(newest: AdQueueRecord): boolean {
       takeOff(newest);
       return false;
     }
-    if (verdict === Verdict.hideOlder) older.calls.hide?.();
+    if (verdict === Verdict.hideOlder) older.hideCall?.();
     if (verdict === Verdict.closeOlder) closeOlder(older);
     if (verdict === Verdict.noConflict && at <= 1) {
-      older.calls.show?.();
+      older.showCall?.();
       return true;
     }
   }
@@ -166,7 +179,7 @@ function moveBelow(record: AdQueueRecord, at: number): void {
 
 function closeOlder(older: AdQueueRecord): void {
   takeOff(older);
-  older.calls.close?.();
+  older.closeCall?.();
   SdkManager.logInfo('移除广告：', nameOf(older));
 }
 
