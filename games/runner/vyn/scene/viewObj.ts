@@ -54,9 +54,11 @@ export class ViewObjBase {
     if (!view) return;
     (parent ?? commonViewParent).add(view);
     for (const [side, value] of Object.entries(style)) if (value) view[side] = value;
-    const wasVisible = view.visible;
+    tweens.stopAll(view); // it may just have been on its way out
+    const appears = delay > 0 && !view.visible;
     view.visible = true;
-    if (delay && !wasVisible) VynAni2D.scale_Alpha(view, 0, 1, 1, 1, 1, 1, delay, 0, () => this.showCb());
+    view.alpha = 1;
+    if (appears) VynAni2D.scale_Alpha(view, 0, 1, 1, 1, 1, 1, delay, 0, () => this.showCb());
     else this.showCb();
   }
 
@@ -85,9 +87,10 @@ export class ViewObjBase {
 
   private createView(): View | undefined {
     const Kind = ui.Views.Base[this.viewNameByUI as keyof typeof ui.Views.Base];
-    if (!Kind) return undefined;
-    this.view = Object.assign(new Kind(), { visible: false, zOrder: 100 });
+    const view = Kind && new Kind();
+    if (!view?.children.length) return undefined; // a game whose counters couldn't be loaded goes on without them
+    this.view = Object.assign(view, { visible: false, zOrder: 100 });
     this.createCb();
-    return this.view;
+    return view;
   }
 }
