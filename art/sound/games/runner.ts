@@ -63,7 +63,7 @@ function recoloured(): Sound {
 
 function key(): Sound {
   const rise = mix([run(mallet, 79, [0, 5, 9], 0.065)], [struck('glass', pitch(100), 0.6), 0.14, 0.35]);
-  return inRoom(mix([coins(5, 0.09), 0, 0.5], [rise, 0.03]), 0.25, { seconds: 0.5 });
+  return inRoom(mix([coins(5, 0.09), 0, 0.5], [rise]), 0.25, { seconds: 0.5 });
 }
 
 /** Paper bombs, a run up, and everybody who waited at the finish. */
