@@ -5,6 +5,7 @@ import { Label } from '../../engine/screen/label';
 import { Shape } from '../../engine/screen/shape';
 import { stage } from '../../engine/screen/stage';
 import { startEngine } from '../../engine/start';
+import '../res/views';
 import { PlatformT, SdkManager, SpotKind } from '../sdk';
 
 /**
@@ -46,8 +47,8 @@ const BUTTONS: Record<string, Record<string, () => void>> = {
     隐私政策: () => VessikSdk.AddPricyView(0),
     用户协议: () => VessikSdk.AddPricyView(1),
     九宫格宝箱: () => void VessikSdk.showAdGridChest(PRIZES, ({ name, num }) => write(`开出 ${name} x${num}`)),
-    倍数转盘: () => void VessikSdk.showEndDuobei(stage, WHEEL),
-    视频勾选框: () => void VessikSdk.showAdReceiveCheckBox(stage, new Box(), new Box(), '', { x: 240, y: 1400 }),
+    倍数转盘: () => void VessikSdk.showEndDuobei(openSheet(), WHEEL),
+    视频勾选框: showCheckBox,
   },
 };
 
@@ -133,7 +134,22 @@ function addButtons(top: number): void {
   diary.y = y + 12;
 }
 
-function addButton(text: string, x: number, y: number, action: () => void): void {
+/** A dark ground for widgets that belong on a game's own screens; a tap beside them closes it. */
+function openSheet(): Box {
+  const sheet = Object.assign(new Box(), { width: stage.width, height: stage.height });
+  sheet.add(Object.assign(new Shape(), { width: stage.width, height: stage.height, color: 0x1d1733, alpha: 0.8 }));
+  sheet.on('click', sheet, ({ target }) => target.parent === sheet && target instanceof Shape && sheet.destroy());
+  return stage.add(sheet);
+}
+
+function showCheckBox(): void {
+  const sheet = openSheet();
+  const video = addButton('视频领取', 146, 800, () => VessikSdk.showVideoAd(pay), sheet);
+  const plain = addButton('普通领取', 366, 800, () => write('普通领取'), sheet);
+  void VessikSdk.showAdReceiveCheckBox(sheet, video, plain, '', { x: 220, y: 700 }, { x: 250, y: 790 });
+}
+
+function addButton(text: string, x: number, y: number, action: () => void, parent: Box = stage): Box {
   const button = Object.assign(new Box(), { name: text, x, y, width: 208, height: 72 });
   button.add(Object.assign(new Shape(), { width: 208, height: 72, corner: 20, color: 0x6a5cff }));
   button.add(Object.assign(new Label(), { text, size: 30, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
@@ -141,5 +157,5 @@ function addButton(text: string, x: number, y: number, action: () => void): void
   button.on('up', button, () => (button.alpha = 1));
   button.on('out', button, () => (button.alpha = 1));
   button.on('click', button, action);
-  stage.add(button);
+  return parent.add(button);
 }
