@@ -1,6 +1,8 @@
 import { readdirSync, rmSync } from 'node:fs';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
+import type { Game } from '../sdk/config/hosts';
+import { configScripts } from '../sdk/config/scripts';
 import { path } from './project';
 import { type ResourceOptions, resourcesPlugin } from './resources';
 
@@ -68,7 +70,10 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     root: path(page.source),
     base: './',
     cacheDir: path(`.cache/vite/${page.folder || 'start'}`),
-    plugins: [settingsPlugin(settings), page.resources && resourcesPlugin(page.resources)],
+    plugins: [
+      settingsPlugin(settings),
+      page.resources && resourcesPlugin(page.resources, configScripts(settings, page.folder as Game)),
+    ],
     build: {
       target: 'chrome90',
       rollupOptions: { input: htmlOf(page) },

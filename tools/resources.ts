@@ -12,18 +12,25 @@ import { path } from './project';
 /** Path in the game's folder → content. */
 export type Resources = Map<string, Buffer>;
 
-/** Delivers the resources of a game with its page; while it is being worked on, a changed one loads the page again. */
-export function resourcesPlugin(options: ResourceOptions): Plugin {
+/**
+ * Delivers the resources of a game with its page; while it is being worked on, a changed one loads the page again. The
+ * page runs the given scripts, in their order, before its own code.
+ */
+export function resourcesPlugin(options: ResourceOptions, scripts: Record<string, string>): Plugin {
   const folders = Object.keys(options.from).map((start) => path(posix.dirname(`${start}x`)));
   let made: Promise<Resources> | undefined;
   const resources = () => {
-    made ??= resourcesFrom(options);
+    made ??= resourcesFrom(options).then((resources) => {
+      for (const [name, script] of Object.entries(scripts)) resources.set(name, Buffer.from(script));
+      return resources;
+    });
     return made;
   };
   return {
     name: 'resources',
     transformIndexHtml: () => [
       { tag: 'link', attrs: { rel: 'preload', href: 'start.pack', as: 'fetch', crossorigin: 'anonymous' } },
+      ...Object.keys(scripts).map((src) => ({ tag: 'script', attrs: { src } })),
     ],
     async generateBundle() {
       for (const [fileName, source] of await resources()) this.emitFile({ type: 'asset', fileName, source });
@@ -141,23 +148,30 @@ interface Placed {
 
 const SHEET = 2048;
 
-/** Keeps neighbours from shining through at the edges of a picture. */
+const WEBP = { quality: 88, alphaQuality: 95, effort: 5 };
+
+/** Keeps neighbours from shining through at the edges of a picture; next to it, its own edge is repeated. */
 const GAP = 2;
+const EDGE = { left: 1, right: 1, top: 1, bottom: 1 };
 
 function sheetOf(rects: Placed[], width: number, height: number, loose: Resources): Promise<Buffer> {
   const sources = rects.map(
     ({ picture }) => loose.get(picture.replace('.png', DOUBLE)) ?? (loose.get(picture) as Buffer),
   );
-  const key = createHash('sha1').update(JSON.stringify([rects, width, height]));
+  const key = createHash('sha1').update(JSON.stringify([rects, width, height, EDGE, WEBP]));
   for (const source of sources) key.update(source);
   return remembered(`${key.digest('hex')}.webp`, async () => {
     const inputs = rects.map(async (rect, i) => {
-      const input = await sharp(sources[i]).resize(rect.width, rect.height, { fit: 'fill' }).png().toBuffer();
-      return { input, left: rect.x, top: rect.y };
+      const fitted = await sharp(sources[i]).resize(rect.width, rect.height, { fit: 'fill' }).png().toBuffer();
+      const input = await sharp(fitted)
+        .extend({ ...EDGE, extendWith: 'copy' })
+        .png()
+        .toBuffer();
+      return { input, left: rect.x - EDGE.left, top: rect.y - EDGE.top };
     });
     return sharp({ create: { width, height, channels: 4, background: '#0000' } })
       .composite(await Promise.all(inputs))
-      .webp({ quality: 88, alphaQuality: 95, effort: 5 })
+      .webp(WEBP)
       .toBuffer();
   });
 }
