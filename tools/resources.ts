@@ -30,7 +30,7 @@ export function resourcesPlugin(options: ResourceOptions, scripts: Record<string
     name: 'resources',
     transformIndexHtml: () => [
       { tag: 'link', attrs: { rel: 'preload', href: 'start.pack', as: 'fetch', crossorigin: 'anonymous' } },
-      ...Object.keys(scripts).map((src) => ({ tag: 'script', attrs: { src } })),
+      ...Object.keys(scripts).map((src) => ({ tag: 'script', attrs: { src, defer: true } })),
     ],
     async generateBundle() {
       for (const [fileName, source] of await resources()) this.emitFile({ type: 'asset', fileName, source });
