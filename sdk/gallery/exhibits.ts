@@ -2,9 +2,9 @@ import { Box } from '../../engine/screen/box';
 import { createLayout, loadLayout } from '../../engine/screen/layout';
 import { Picture } from '../../engine/screen/picture';
 import { stage } from '../../engine/screen/stage';
-import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
 import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
+import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import type { Facade } from '../manager/facade';
 
 export interface Exhibit {
@@ -13,8 +13,6 @@ export interface Exhibit {
   parameters?: Partial<Facade>;
   /** As in the hall's web view. */
   inHall?: boolean;
-  /** Not before the SDK's start is over. */
-  waits?: boolean;
   show(): unknown;
 }
 

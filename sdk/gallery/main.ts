@@ -18,9 +18,8 @@ if (wanted) {
   files.fetchAhead('start.pack');
   files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
   drawGround();
-  const started = SdkManager.init({ isWebSub: wanted.inHall === true });
-  Object.assign(SdkManager, wanted.parameters);
-  if (wanted.waits) await started;
+  await SdkManager.init({ isWebSub: wanted.inHall === true });
+  Object.assign(SdkManager, { _isShenhe: false }, wanted.parameters);
   await wanted.show();
 } else {
   const list = document.body.appendChild(document.createElement('nav'));

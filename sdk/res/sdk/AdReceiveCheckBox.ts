@@ -30,9 +30,10 @@ export class AdReceiveCheckBox extends Script<Box> {
 
   /** `btn1` is the button for the video, `btn2` the one without. */
   init(btn1: Button, btn2: Button, tips = ''): void {
-    const checkBox: Box = this.owner?.find('checkBox');
-    const adMark: Picture = this.owner?.find('ad');
-    this.checkmark = checkBox.find<Box>('box/checkmark') ?? undefined;
+    if (!this.owner) return;
+    const checkBox = this.owner.find('checkBox') as Box;
+    const adMark = this.owner.find('ad') as Picture;
+    this.checkmark = checkBox.find('box/checkmark') as Box;
     this.adMark = adMark;
     styleMark(adMark, SdkManager.adReceiveCheckBox.adMarkType);
     if (tips) Object.assign(checkBox.find<Label>('tips') ?? {}, { text: tips });

@@ -92,7 +92,9 @@ export class endWheel extends Script<Box> {
   }
 
   private offerCheckBox(): void {
-    const [withVideo, plain, tick] = ['btn_lingqu', 'btn_putonglingqu', 'checkBox/checkMark'].map((name) => this.part(name));
+    const [withVideo, plain, tick] = ['btn_lingqu', 'btn_putonglingqu', 'checkBox/checkMark'].map((name) =>
+      this.part(name),
+    );
     if (!withVideo || !plain || !tick) return;
     const showOffer = (isOffered: boolean) => {
       for (const name of ['checkBox', 'btn_lingqu']) this.show(name, isOffered);
