@@ -13,6 +13,7 @@ export const games = {
   dressup: { onlineId: 'qgame_5a0000000000000000000003', version: 1, place: '2300000003', app: 3, company: 2 },
   zombie: { onlineId: 'qgame_5a0000000000000000000004', version: 1, place: '2300000004', app: 4, company: 0 },
   scope: { onlineId: 'qgame_5a0000000000000000000005', version: 5, place: '2300000005', app: 5, company: 0 },
+  testgame: { onlineId: '', version: 1, place: '2300000006', app: 6, company: 0 },
 };
 
 export type Game = keyof typeof games;
