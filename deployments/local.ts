@@ -1,6 +1,32 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import type { Script, Settings } from './settings';
+import { standIns } from './registrations';
+import type { Company, Script, Settings } from './settings';
+
+/** Invented. */
+const companies: Company[] = [
+  {
+    name: '纸鲸木马网络科技有限公司',
+    address: '海湾市灯塔区纸船路 18 号 6 层',
+    email: 'service@paperwhale.example',
+    updated: '2025 年 3 月 1 日',
+    effective: '2025 年 3 月 10 日',
+  },
+  {
+    name: '石榴风车互动娱乐有限公司',
+    address: '海湾市果园区风车街 7 号 2 层',
+    email: 'service@pomegranate.example',
+    updated: '2025 年 3 月 1 日',
+    effective: '2025 年 3 月 10 日',
+  },
+  {
+    name: '晴耳云朵软件有限公司',
+    address: '海湾市晴天区云朵大道 202 号 11 层',
+    email: 'service@cloudear.example',
+    updated: '2025 年 4 月 15 日',
+    effective: '2025 年 5 月 1 日',
+  },
+];
 
 /** Everything from the hall that `npm start` serves. */
 const settings: Settings = {
@@ -18,6 +44,8 @@ const settings: Settings = {
     ...['runner', 'race', 'dressup', 'zombie'].map((game) => `${game}/index.html?debug=true`),
   ],
   analytics: { address: '', digest: '', token: '' },
+  companies,
+  registrations: standIns(companies, '/server/images'),
 };
 
 export default settings;

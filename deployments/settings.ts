@@ -1,3 +1,5 @@
+import type { PlatformAdConfig } from '../sdk/core/page';
+
 /** What differs between one place of delivery and another. An empty address means "don't send", an empty digest "don't load". */
 export interface Settings {
   /** Answers the online parameters and the real-name check. */
@@ -16,6 +18,33 @@ export interface Settings {
   testFrame: string;
   testGames: string[];
   analytics: Script & { token: string };
+  /** Who publishes the games. The protocol types 1, 2 and 3 stand for them, in this order. */
+  companies: Company[];
+  /** How the games are registered at the other hosts that they may run in. */
+  registrations: Registrations;
+}
+
+export interface Company {
+  name: string;
+  address: string;
+  email: string;
+  /** When its texts were last changed, and since when they hold. */
+  updated: string;
+  effective: string;
+}
+
+export interface Registrations {
+  games: Record<string, GameRegistration>;
+  /** Under which hosts other than the web view keep the online parameters of all games. */
+  onlineIds: Record<string, string>;
+  analyticsToken: string;
+}
+
+export interface GameRegistration {
+  onlineId: string;
+  version: number;
+  /** Ad units, app ids and registration numbers by host, in the order in which their scripts run. */
+  hosts: Record<string, PlatformAdConfig>;
 }
 
 export interface Script {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer, type InlineConfig, type ViteDevServer } from 'vite';
-import { gallery, type Page, pageConfig, pages, settingsOf } from '../tools/pages';
+import { developerPages, type Page, pageConfig, pages, settingsOf } from '../tools/pages';
 import { path } from '../tools/project';
 import { fileIn, sendHtml, sendText } from './files';
 
@@ -18,7 +18,7 @@ export class LivePages {
 
   async answerPage(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const folder = `${request.url}`.split('/')[2];
-    const page = [...pages, gallery].find((page) => page.folder === folder) ?? (pages[0] as Page);
+    const page = [...pages, ...developerPages].find((page) => page.folder === folder) ?? (pages[0] as Page);
     const base = page.folder ? `/app/${page.folder}/` : '/app/';
     await this.answer(request, response, base, async () => pageConfig(page, await settingsOf('local')));
   }

@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { DEVELOPER_PAGES } from '../tools/pages';
 import { path } from '../tools/project';
 import { fileIn, sendFile, sendText } from './files';
 import { Inbox } from './inbox';
@@ -13,7 +14,7 @@ export interface Hall {
 
 /**
  * Serves the hall page, and everything that a phone finds on the web:
- * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`; `/app/gallery/` beside it
+ * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`; developer pages beside it
  * - `/commJs/` the host's scripts
  * - `/server/` takes what games report; `/received` lists it, `?from=9` leaves out the first nine
  */
@@ -45,7 +46,7 @@ export async function startHall({ port, pages }: { port: number; pages: 'live' |
     const added = hostScript(inFolder) ?? fileIn(OUTSIDE_GAMES, inFolder);
     if (added) return sendFile(request, response, added);
     if (pages === 'live') return live.answerPage(request, response);
-    return sendFile(request, response, fileIn(path('dist'), inFolder) ?? fileIn(path('.cache/pages'), inFolder));
+    return sendFile(request, response, fileIn(path('dist'), inFolder) ?? fileIn(path(DEVELOPER_PAGES), inFolder));
   }
 
   await listen(server, port);

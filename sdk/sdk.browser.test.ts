@@ -1,33 +1,20 @@
-import { existsSync } from 'node:fs';
-import type { Route } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type {} from '../engine/debug/debug';
 import { openPhone, type Phone } from '../hall/phone';
-import { buildPage, settingsOf } from '../tools/pages';
-import { path } from '../tools/project';
 
-const BUILT = path('.cache/testgame');
 const PATIENCE = { timeout: 30_000 };
 
 let phone: Phone;
 
 beforeAll(async () => {
-  const resources = { stage: 720, from: { 'sdk/assets/': '', 'art/made/interface/sdk/': '' } };
-  await buildPage({ folder: 'testgame', source: 'sdk/testgame', resources }, await settingsOf('local'), '.cache');
   phone = await openPhone();
   phone.host.adLength = 100;
-  await phone.page.route('**/app/testgame/**', answerFromBuild);
 });
 afterAll(() => phone.close());
 
 beforeEach(() => {
   phone.host.launch = { bundle: '', url: `${phone.address}app/testgame/index.html?debug=true` };
 });
-
-function answerFromBuild(route: Route): Promise<void> {
-  const file = BUILT + new URL(route.request().url()).pathname.replace('/app/testgame', '');
-  return route.fulfill(existsSync(file) ? { path: file } : { status: 404 });
-}
 
 const textOf = (name: string) => phone.page.evaluate((node) => window.probe?.find(node)?.text ?? '', name);
 

@@ -5,7 +5,7 @@
 import type { CDPSession } from 'playwright-core';
 import type {} from '../engine/debug/debug';
 import { openPhone, type Phone } from '../hall/phone';
-import { buildPage, gallery, pages, settingsOf } from './pages';
+import { buildPage, DEVELOPER_PAGES, developerPages, pages, settingsOf } from './pages';
 import { path } from './project';
 
 /** What `bench.ts` in a game's folder exports. */
@@ -34,9 +34,9 @@ const MEASURED = 20_000;
 const [game, moment = 'run'] = process.argv.slice(2);
 const { bench }: { bench: Bench } = await import(path(`${game === 'gallery' ? 'engine' : 'games'}/${game}/bench.ts`));
 if (!bench.moments[moment]) throw new Error(`${game} has these moments: ${Object.keys(bench.moments).join(', ')}`);
-const page = [...pages, gallery].find(({ folder }) => folder === game);
+const page = [...pages, ...developerPages].find(({ folder }) => folder === game);
 if (!page) throw new Error(`There is no game "${game}".`);
-await buildPage(page, await settingsOf('local'), page === gallery ? '.cache/pages' : 'dist');
+await buildPage(page, await settingsOf('local'), pages.includes(page) ? 'dist' : DEVELOPER_PAGES);
 const tries = [await measure(), await measure(), await measure()];
 console.log(JSON.stringify(tries.sort((one, other) => one.frameMs - other.frameMs)[0]));
 

@@ -1,10 +1,12 @@
 import { readdirSync, rmSync } from 'node:fs';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
-import type { Game } from '../sdk/config/hosts';
 import { configScripts } from '../sdk/config/scripts';
 import { path } from './project';
 import { type ResourceOptions, resourcesPlugin } from './resources';
+
+/** What every game gets from the SDK. */
+const sdkResources = { 'sdk/assets/': '', 'art/made/interface/sdk/': '' };
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */
 export const pages: Page[] = [
@@ -17,8 +19,7 @@ export const pages: Page[] = [
     resources: {
       stage: 576,
       from: {
-        'sdk/assets/': '',
-        'art/made/interface/sdk/': '',
+        ...sdkResources,
         'art/made/interface/runner/': '',
         'art/made/sound/runner/': 'Game/Sound/',
         'art/made/things/runner/': 'Game3D/Models/',
@@ -34,8 +35,17 @@ export const pages: Page[] = [
   { folder: 'scope', source: 'games/scope' },
 ];
 
-/** A page for developers, which no deployment has: everything that the engine can show. */
-export const gallery: Page = { folder: 'gallery', source: 'engine/gallery' };
+/** Pages for developers, which no deployment has. The hall serves them beside the games. */
+export const developerPages: Page[] = [
+  { folder: 'gallery', source: 'engine/gallery' },
+  { folder: 'testgame', source: 'sdk/testgame', resources: { stage: 720, from: sdkResources } },
+  {
+    folder: 'views',
+    source: 'sdk/gallery',
+    resources: { stage: 576, from: sdkResources },
+    registeredAs: 'testgame',
+  },
+];
 
 export interface Page {
   /** In the web root; the start page lies in the root itself. */
@@ -44,6 +54,8 @@ export interface Page {
   source: string;
   /** What a game is delivered with beside its code. */
   resources?: ResourceOptions;
+  /** The name under which the game is registered at its hosts, where it isn't the folder's. */
+  registeredAs?: string;
 }
 
 export async function settingsOf(deployment: string): Promise<Settings> {
@@ -56,6 +68,13 @@ export async function buildPages(deployment: string): Promise<void> {
   rmSync(path('dist'), { recursive: true, force: true });
   for (const page of pages) await buildPage(page, settings, 'dist');
 }
+
+export async function buildDeveloperPages(): Promise<void> {
+  for (const page of developerPages) await buildPage(page, await settingsOf('local'), DEVELOPER_PAGES);
+}
+
+/** Where developer pages are built. */
+export const DEVELOPER_PAGES = '.cache/pages';
 
 /** Writes one page to its folder in `target`. */
 export async function buildPage(page: Page, settings: Settings, target: string): Promise<void> {
@@ -72,7 +91,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     cacheDir: path(`.cache/vite/${page.folder || 'start'}`),
     plugins: [
       settingsPlugin(settings),
-      page.resources && resourcesPlugin(page.resources, configScripts(settings, page.folder as Game)),
+      page.resources && resourcesPlugin(page.resources, configScripts(settings, page.registeredAs ?? page.folder)),
     ],
     build: {
       target: 'chrome90',
@@ -94,10 +113,11 @@ function htmlOf(page: Page): string[] {
 /** Gives pages the settings: as the module `#settings`, and as `%name%` in their HTML. */
 export function settingsPlugin(settings: Settings): Plugin {
   const id = '\0settings';
+  const { registrations, ...inPages } = settings;
   return {
     name: 'settings',
     resolveId: (source) => (source === '#settings' ? id : undefined),
-    load: (module) => (module === id ? `export default ${JSON.stringify(settings)}` : undefined),
+    load: (module) => (module === id ? `export default ${JSON.stringify(inPages)}` : undefined),
     transformIndexHtml: (html) =>
       html.replace(/%([\w.]+)%/g, (whole, name: string) => {
         const value = name

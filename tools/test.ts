@@ -1,11 +1,11 @@
 /** `npm test [names of test files]`: builds the web root, then runs all tests. */
 import { startVitest } from 'vitest/node';
 import { findBrowser } from './browser';
-import { buildPage, buildPages, gallery, settingsOf } from './pages';
+import { buildDeveloperPages, buildPages } from './pages';
 
 await findBrowser();
 await buildPages('local');
-await buildPage(gallery, await settingsOf('local'), '.cache/pages');
+await buildDeveloperPages();
 const vitest = await startVitest('test', process.argv.slice(2), { watch: false });
 const modules = vitest.state.getTestModules();
 const results = modules.flatMap((module) => [...module.children.allTests()].map((test) => test.result().state));

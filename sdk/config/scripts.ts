@@ -1,23 +1,25 @@
-import type { Settings } from '../../deployments/settings';
-import { adConfigs, analyticsToken, type Game, games, onlineIds } from './hosts';
+import type { Registrations, Settings } from '../../deployments/settings';
 
 /**
  * The scripts that a game's page runs before its own code, by file name and in the order in which they run. They tell the
  * SDK how the game is registered at the hosts that it may run in.
  */
-export function configScripts(settings: Settings, game: Game): Record<string, string> {
+export function configScripts({ registrations }: Settings, game: string): Record<string, string> {
   const scripts: Record<string, string> = {};
-  for (const [host, config] of Object.entries(adConfigs(game, settings.imageServer))) {
+  for (const [host, config] of Object.entries(registrations.games[game].hosts)) {
     const record = JSON.stringify(config, null, 2);
     scripts[`sdkConfig/ad/VessikAd_${host}.js`] = `window.VessikAd ??= {};\nwindow.VessikAd.${host} = ${record};\n`;
   }
-  scripts['sdkConfig/SdkAdConfigData.js'] = Object.entries(configData(game))
+  scripts['sdkConfig/SdkAdConfigData.js'] = Object.entries(configData(registrations, game))
     .map(([name, value]) => `window.${name} = ${JSON.stringify(value)};\n`)
     .join('');
   return scripts;
 }
 
-function configData(game: Game): Record<string, string | number | boolean> {
+function configData(
+  { games, onlineIds, analyticsToken }: Registrations,
+  game: string,
+): Record<string, string | number | boolean> {
   const { onlineId, version } = games[game];
   const data: Record<string, string | number | boolean> = {};
   for (const host of ['wx', 'oppo', 'vivo', 'qq', 'tt', 'huawei', 'kuaishou']) {

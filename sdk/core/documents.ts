@@ -1,4 +1,7 @@
-import { type Company, companies } from '../config/companies';
+import settings from '#settings';
+import type { Company } from '../../deployments/settings';
+
+const { companies } = settings;
 
 /**
  * The user agreement and the privacy policy. A view puts the first line, the text and the last lines of the publishing

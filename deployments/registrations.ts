@@ -1,31 +1,53 @@
-import type { PlatformAdConfig } from '../core/page';
-import { companies } from './companies';
+import type { PlatformAdConfig } from '../sdk/core/page';
+import type { Company, GameRegistration, Registrations } from './settings';
 
 /**
  * What the games are registered with at their other hosts: ad units, app ids, registration numbers. All of these ids are
  * stand-ins of the right form; a publisher puts in his own. In the hall's web view, none of it is read.
  */
+export function standIns(companies: Company[], imageServer: string): Registrations {
+  const register = ([game, facts]: [string, Facts]): [string, GameRegistration] => [
+    game,
+    { onlineId: facts.onlineId, version: facts.version, hosts: hostsOf(facts, companies, imageServer) },
+  ];
+  return { games: Object.fromEntries(Object.entries(games).map(register)), onlineIds, analyticsToken };
+}
 
 /** What differs from game to game. */
-export const games = {
+const games: Record<string, Facts> = {
   runner: { onlineId: 'qgame_5a0000000000000000000001', version: 2, place: '2300000001', app: 1, company: 0 },
-  race: { onlineId: 'qgame_5a0000000000000000000002', version: 1, place: '2300000002', app: 2, company: 1 },
+  race: {
+    onlineId: 'qgame_5a0000000000000000000002',
+    version: 1,
+    place: '2300000002',
+    app: 2,
+    company: 1,
+    protocol: '2',
+  },
   dressup: { onlineId: 'qgame_5a0000000000000000000003', version: 1, place: '2300000003', app: 3, company: 2 },
   zombie: { onlineId: 'qgame_5a0000000000000000000004', version: 1, place: '2300000004', app: 4, company: 0 },
   scope: { onlineId: 'qgame_5a0000000000000000000005', version: 5, place: '2300000005', app: 5, company: 0 },
   testgame: { onlineId: '', version: 1, place: '2300000006', app: 6, company: 0 },
 };
 
-export type Game = keyof typeof games;
+interface Facts {
+  onlineId: string;
+  version: number;
+  place: string;
+  app: number;
+  company: number;
+  /** The texts that the game shows at one host. */
+  protocol?: string;
+}
 
 /** Under which the other hosts keep the online parameters of all games; the rest have none. */
-export const onlineIds: Record<string, string> = {
+const onlineIds: Record<string, string> = {
   wx: 'qgame_5b0000000000000000000001',
   oppo: 'qgame_5b0000000000000000000002',
   vivo: 'qgame_5b0000000000000000000003',
 };
 
-export const analyticsToken = 'AnalyticsToken000000000000000001';
+const analyticsToken = 'AnalyticsToken000000000000000001';
 
 const SHARE_TITLE = [
   '不要怕！只有实在的小游戏才能和你一样玩！',
@@ -33,9 +55,14 @@ const SHARE_TITLE = [
   '超魔性小游戏，玩了一下午都不想停下来！',
 ].join('\n');
 
-/** By host, in the order in which their scripts run. */
-export function adConfigs(game: Game, imageServer: string): Record<string, PlatformAdConfig> {
-  const { place, app, company } = games[game];
+function hostsOf(
+  { place, app, company, protocol = '1' }: Facts,
+  companies: Company[],
+  imageServer: string,
+): Record<string, PlatformAdConfig> {
+  const registration = (age: string, company: number): PlatformAdConfig => {
+    return { ISBN: `2025SR010000${company + 1}`, ISBN_COM: companies[company].name, AGE: age };
+  };
   const share = { qqShareTitle: SHARE_TITLE, qqShareImageUrl: imageServer && `${imageServer}/share/games.png` };
   const unused = { nativeBannerid: [], spsid: [], nativeall: [], nativeplay: [] };
   const noBoxes = { boxBanner: [], boxDrawer: [], boxPort: [], nativeid: [] };
@@ -62,7 +89,7 @@ export function adConfigs(game: Game, imageServer: string): Record<string, Platf
       spoid: [`${place}_02`],
       bid: [`${place}_03`],
       ...registration('8', company),
-      protocoltype: game === 'race' ? '2' : '1',
+      protocoltype: protocol,
       ageAppropriate: 1,
       appid: `ks70000000000000000${app}`,
     },
@@ -132,10 +159,6 @@ export function adConfigs(game: Game, imageServer: string): Record<string, Platf
       appid: 'wx0123456789abcdef',
     },
   };
-}
-
-function registration(age: string, company: number): PlatformAdConfig {
-  return { ISBN: `2025SR010000${company + 1}`, ISBN_COM: companies[company].name, AGE: age };
 }
 
 function vivoUnit(number: number): string {

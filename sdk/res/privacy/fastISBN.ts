@@ -1,0 +1,50 @@
+import settings from '#settings';
+import type { Box } from '../../../engine/screen/box';
+import { Script } from '../../../engine/tree/script';
+import { PlatformFlags } from '../../core/definitions';
+import { page } from '../../core/page';
+import { SdkManager } from '../../core/sdkManager';
+import { ageLine, ageOf } from './ages';
+
+/** What a loading screen has to say: healthy gaming, who holds the rights, and from which age on the game is meant. */
+export class fastISBN extends Script<Box> {
+  /** The hall and the short-video host have notices of their own. The race shows this one there, too: its page sets this. */
+  static isSameEverywhere = false;
+
+  onAwake(): void {
+    if (!this.owner || !SdkManager._inited) return;
+    if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) this.fillFromShell();
+    else this.fillFor(SdkManager.getPtName());
+  }
+
+  private fillFromShell(): void {
+    const [holder, number = ''] = SdkManager.nativeIsOpenString('isbn').split('~');
+    const age = ageOf(SdkManager.nativeIsOpenInt('AgeAppropriate'));
+    if (holder) this.write(`著作人:${holder}登记号:${number}`, age ? ageLine(age) : '');
+  }
+
+  private fillFor(host: string): void {
+    const { ISBN, ISBN_COM, AGE = '8' } = page.VessikAd?.[host] ?? {};
+    if (host === 'web') this.show(MAKER, numberOf(MAKER), '8');
+    else if (host === 'websub' && !fastISBN.isSameEverywhere) Object.assign(this.owner ?? {}, { visible: false });
+    else if (host === 'tt' && !fastISBN.isSameEverywhere) this.write('', ageLine(AGE), 75);
+    else if (ISBN && ISBN_COM) this.show(ISBN_COM, ISBN, AGE);
+  }
+
+  private show(holder: string, number: string, age: string): void {
+    Object.assign(this.owner ?? {}, { visible: true });
+    this.write(`著作人:${holder}\n登记号:${number}`, ageLine(age));
+  }
+
+  private write(holder: string, age: string, bottom = 15): void {
+    Object.assign(this.owner?.find('isbn') ?? {}, { text: holder });
+    Object.assign(this.owner?.find('ageTip') ?? {}, { text: age, bottom });
+  }
+}
+
+const MAKER = settings.companies[0].name;
+
+/** Under which number a company's games are registered, as the configuration scripts have it. */
+function numberOf(holder: string): string {
+  return Object.values(page.VessikAd ?? {}).find(({ ISBN_COM }) => ISBN_COM === holder)?.ISBN ?? '';
+}
