@@ -1,0 +1,86 @@
+import type { Box } from '../../../../engine/screen/box';
+import type { Label } from '../../../../engine/screen/label';
+import { stage } from '../../../../engine/screen/stage';
+import type { Node } from '../../../../engine/tree/node';
+import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
+import * as GameData from './data/gameData';
+import { ResType } from './enums';
+
+type Done = (() => void) | null;
+
+/** Ready-made movements of the game's screens. Those that go on without end belong to an owner, and end with its timers. */
+export const GameAni2D = {
+  /** Lets a dialog pop up above everything, its background after it. Answers how long that takes, in ms. */
+  dialogOpenPopup(content: Box, background?: Box | null, done?: Done): number {
+    const scene = sceneOf(content);
+    if (scene) scene.zOrder = stage.children.length - 1;
+    VynAni2D.bombs_Appear(content, 0, 1, 1.2, 0, 300, done);
+    if (background) VynAni2D.fadeOut(background, 0, 1, 200, 200);
+    return 300;
+  },
+
+  dialogOpenFadeOut(content: Box, background?: Box | null, done?: Done): number {
+    if (background) VynAni2D.fadeOut(background, 0, 1, 300, 0, done);
+    VynAni2D.fadeOut(content, 0, 1, 250, 0, background ? null : done);
+    return 300;
+  },
+
+  dialogCloseFadeOut(content: Box, background?: Box | null, done?: Done): number {
+    VynAni2D.fadeOut(content, 1, 0, 180, 150, done);
+    if (background) VynAni2D.fadeOut(background, 1, 0, 180);
+    return 330;
+  },
+
+  /** Types a text behind what a label shows already. */
+  charactersEffect(label: Label, text: string, done?: Done): void {
+    for (const [i, letter] of [...text].entries()) {
+      VynTimer.frameOnce(10 * i, GameAni2D, () => {
+        label.text += letter;
+        if (i === text.length - 1) done?.();
+      });
+    }
+  },
+
+  scaleHint(node: Box, owner: object): void {
+    VynTimer.loop(1000, owner, () => VynAni2D.swell_shrink(node, 1, 1.05, 300));
+  },
+
+  _fadeHint(node: Box, owner: object): void {
+    const again = () => VynTimer.frameOnce(30, owner, () => GameAni2D._fadeHint(node, owner));
+    VynAni2D.fadeOut(node, 0, 0.6, 1500, 0, () => VynAni2D.fadeOut(node, 0.6, 0, 800, 0, again));
+  },
+
+  breatheBtnHint(node: Box, owner: object): void {
+    VynAni2D.circulation_scale(node, 0.05, 200, 0, () => GameAni2D.breatheBtnHint(node, owner));
+  },
+
+  bombFlexLR(node: Box, owner: object): void {
+    VynTimer.loop(2000, owner, () => VynAni2D.bomb_LeftRight(node, 1.22, 250), true);
+  },
+
+  /**
+   * Lets a heap of diamonds or stamina fly to its counter, which gains the amount when the last one has arrived; `done`
+   * comes after that, `step` with each other one. Without an amount it is all show. Other items don't fly.
+   */
+  getRewardAni(ID: number, number?: number, step?: Done, done?: Done): void {
+    const heap = heapOf(ID);
+    if (!heap) return;
+    const { iconSkin } = GameData.Item.getItemBaseByID(ID);
+    heap.currency.playGetHeapAni(stage, 15, heap.size, iconSkin, null, null, step, () => {
+      if (number) heap.currency.addNumDisPlayNode(number);
+      done?.();
+    });
+  },
+};
+
+function heapOf(ID: number): { currency: VynCurrency.BaseCurrency; size: [width: number, height: number] } | null {
+  if (ID === ResType.Diamond) return { currency: VynCurrency.Diamond, size: [49, 45] };
+  if (ID === ResType.Stamina) return { currency: VynCurrency.Stamina, size: [37, 52] };
+  return null;
+}
+
+/** The screen that a node is part of. */
+function sceneOf(node: Node | null): Box | null {
+  const isScreen = node?.scripts.some((script) => script instanceof VynScene.SceneBase);
+  return !node || isScreen ? (node as Box | null) : sceneOf(node.parent);
+}

@@ -1,0 +1,319 @@
+import type { Box, Point } from '../../../../engine/screen/box';
+import { Picture } from '../../../../engine/screen/picture';
+import { randomGetOut } from '../tools/arr';
+import { randomCountBySection, randomNumerical, randomOneHalf, randomOneInt } from '../tools/num';
+import { getNPointByAngle, getRoundPointOld } from '../tools/point';
+import { ImgBase } from './imgBase';
+import { type Pair, play, remove, type Span, type Tint, turn, type Urls } from './piece';
+import { SkinUrl } from './skinUrl';
+import { rotatingWay } from './wobble';
+
+/*
+ * Particles that fly out of a point or into it. Speeds are units a frame. Directions are degrees, clockwise: from the top
+ * in `moveAngle`, from the right in `downwardSpray` and `outsideBox`.
+ */
+
+/** Thrown into the screen, it slows down, then tumbles to the ground. */
+export function downwardSpray(
+  parent?: Box | null,
+  point?: Point | null,
+  width?: Span,
+  height?: Span,
+  angle?: Span,
+  urlArr?: Urls,
+  colorRGBA?: Tint,
+  vanishDistance?: Span,
+  moveSpeed?: Span,
+  gravity?: Span,
+  accelerated?: Span,
+  rotationSpeed?: Span,
+  scaleRotationSpeed?: Span,
+  skewSpeed?: Span,
+  zOrder?: number | null,
+): ImgBase {
+  const img = new ImgBase(parent, point, ON_POINT, width, height, null, urlArr, colorRGBA, zOrder);
+  const way = getNPointByAngle(randomNumerical(angle, [0, 90]));
+  const braking = randomNumerical(accelerated, [0.3, 1.5]);
+  const weight = randomNumerical(gravity, [1, 5]);
+  const drop = randomNumerical(vanishDistance, [200, 800]);
+  const phase = { appear: true, move: false, drop: false, vinish: false, scaleSub: true, dropFp: { x: 0, y: 0 } };
+  const tumble = rotatingWay(img, phase, rotationSpeed, scaleRotationSpeed, skewSpeed);
+  const run = { speed: randomNumerical(moveSpeed, [10, 30]) };
+  const fly = () => {
+    img.x += way.x * run.speed;
+    img.y += way.y * run.speed;
+  };
+  return play(img, phase, () => {
+    tumble();
+    if (phase.appear) {
+      img.alpha += 0.5;
+      fly();
+      if (img.alpha >= 1) turn(phase, 'appear', 'move');
+    }
+    if (phase.move) {
+      run.speed -= braking;
+      fly();
+      if (run.speed <= 1) {
+        run.speed = 1;
+        phase.dropFp.x = img.x;
+        phase.dropFp.y = img.y;
+        turn(phase, 'move', 'drop');
+      }
+    }
+    if (phase.drop) {
+      fly();
+      if (Math.hypot(img.x - phase.dropFp.x, img.y - phase.dropFp.y) > drop) turn(phase, 'drop', 'vinish');
+    }
+    if (phase.vinish) {
+      img.alpha -= 0.05;
+      if (img.alpha <= 0.3) remove(img, phase);
+    }
+    img.y += weight;
+  });
+}
+
+/** Flies out evenly, then drifts on while it fades. */
+export function sprayRound(
+  parent?: Box | null,
+  centerPoint?: Point | null,
+  width?: Span,
+  height?: Span,
+  rotation?: Span,
+  urlArr?: Urls,
+  colorRGBA?: Tint,
+  distance?: Span,
+  time?: Span,
+  moveAngle?: Span,
+  rotationSpeed?: Span,
+  zOrder?: number | null,
+): ImgBase {
+  const img = new ImgBase(parent, centerPoint, ON_POINT, width, height, rotation, urlArr, colorRGBA, zOrder);
+  const frames = randomNumerical(time, [30, 50]);
+  const end = randomNumerical(distance, [100, 200]);
+  const speed = end / frames;
+  const place = radial(img, centerPoint, randomNumerical(moveAngle, [0, 360]));
+  const spin = randomNumerical(rotationSpeed, [0, 20], true);
+  const fading = randomOneInt(60);
+  const phase = { alpha: true, move: false, vinish: false };
+  const run = { radius: 0 };
+  return play(img, phase, () => {
+    img.rotation += spin;
+    if (phase.alpha) {
+      img.alpha += 0.5;
+      if (img.alpha >= 1) turn(phase, 'alpha', 'move');
+      return;
+    }
+    run.radius += phase.move ? speed : speed / 2;
+    place(run.radius);
+    if (phase.vinish) {
+      img.alpha -= 1 / fading;
+      if (img.alpha <= 0) remove(img, phase);
+    } else if (run.radius > end) turn(phase, 'move', 'vinish');
+  });
+}
+
+/** Flies out faster and faster. */
+export function spray(
+  parent?: Box | null,
+  centerPoint?: Point | null,
+  width?: Span,
+  height?: Span,
+  rotation?: Span,
+  urlArr?: Urls,
+  colorRGBA?: Tint,
+  distance?: Span,
+  moveAngle?: Span,
+  rotationSpeed?: Span,
+  speed?: Span,
+  accelerated?: Span,
+  zOrder?: number | null,
+): ImgBase {
+  const img = new ImgBase(parent, centerPoint, ON_POINT, width, height, rotation, urlArr, colorRGBA, zOrder);
+  const acceleration = randomNumerical(accelerated, [0.25, 0.45]);
+  const end = randomNumerical(distance, [100, 200]);
+  const place = radial(img, centerPoint, randomNumerical(moveAngle, [0, 360]));
+  const spin = randomNumerical(rotationSpeed, [0, 20], true);
+  const phase = { alpha: true, move: false, vinish: false };
+  const run = { radius: 0, speed: randomNumerical(speed, [3, 10]) };
+  return play(img, phase, () => {
+    img.rotation += spin;
+    if (phase.alpha) {
+      img.alpha += 0.5;
+      if (img.alpha >= 1) turn(phase, 'alpha', 'move');
+      return;
+    }
+    if (phase.move && run.radius >= end) turn(phase, 'move', 'vinish');
+    if (phase.vinish) {
+      img.alpha -= 0.05;
+      if (img.alpha <= 0.3) remove(img, phase);
+    }
+    run.speed += acceleration;
+    run.radius += run.speed;
+    place(run.radius);
+  });
+}
+
+/** Leaves a box around the point outwards, within 90 - `curtailAngle` degrees of straight. */
+export function outsideBox(
+  parent?: Box | null,
+  centerPoint?: Point | null,
+  sectionWH?: Pair | null,
+  width?: Span,
+  height?: Span,
+  rotation?: Span,
+  urlArr?: Urls,
+  colorRGBA?: Tint,
+  zOrder?: number | null,
+  curtailAngle?: number | null,
+  distance?: Span,
+  rotateSpeed?: Span,
+  speed?: Span,
+  accelerated?: Span,
+): ImgBase {
+  const img = new ImgBase(parent, centerPoint, ON_POINT, width, height, rotation, urlArr, colorRGBA, zOrder);
+  const way = getNPointByAngle(placeOnEdge(img, sectionWH ?? [100, 100], curtailAngle || 60));
+  const from = { x: img.x, y: img.y };
+  const acceleration = randomNumerical(accelerated, [0.25, 0.45]);
+  const end = randomNumerical(distance, [20, 50]);
+  const spin = randomNumerical(rotateSpeed, [0, 20]);
+  const phase = { alpha: true, move: false, vinish: false };
+  const run = { speed: randomNumerical(speed, [0.5, 1]) };
+  return play(img, phase, () => {
+    img.rotation += spin;
+    if (phase.alpha) {
+      img.alpha += 0.5;
+      if (img.alpha < 1) return;
+      turn(phase, 'alpha', 'move');
+    } else if (phase.move) {
+      if (Math.hypot(img.x - from.x, img.y - from.y) >= end) turn(phase, 'move', 'vinish');
+    } else {
+      img.alpha -= 0.05;
+      if (img.alpha <= 0.3) remove(img, phase);
+    }
+    run.speed += acceleration;
+    img.x += way.x * run.speed;
+    img.y += way.y * run.speed;
+  });
+}
+
+/** Moves a piece to a random edge of the box; answers the direction in which it leaves. */
+function placeOnEdge(img: ImgBase, [width, height]: Pair, curtailed: number): number {
+  const isUpright = randomOneHalf() === 0;
+  const isFar = randomOneHalf() === 0;
+  const half = 90 - curtailed;
+  const [straight, reach, along] = isUpright ? [isFar ? 0 : 180, width, height] : [isFar ? 90 : 270, height, width];
+  const aside = randomNumerical([-along, along], [0, 0]);
+  img.x += isUpright ? (isFar ? reach : -reach) : aside;
+  img.y += isUpright ? aside : isFar ? reach : -reach;
+  return straight + randomNumerical([-half, half], [0, 0]);
+}
+
+/** Flies out, comes almost to a stop, and flies on. */
+export function moveToTargetToMove(
+  parent?: Box | null,
+  centerPoint?: Point | null,
+  width?: Span,
+  height?: Span,
+  _rotation?: Span,
+  angle?: Span,
+  urlArr?: Urls,
+  colorRGBA?: Tint,
+  zOrder?: number | null,
+  distance1?: Span,
+  distance2?: Span,
+  _rotationSpeed?: Span,
+  speed?: Span,
+  accelerated?: Span,
+): ImgBase {
+  const img = new ImgBase(parent, centerPoint, ON_POINT, width, height, null, urlArr, colorRGBA, zOrder);
+  const usual = randomNumerical(speed, [5, 6]);
+  const acceleration = randomNumerical(accelerated, [0.25, 0.45]);
+  const stop = randomNumerical(distance1, [100, 200]);
+  const end = stop + randomNumerical(distance2, [100, 200]);
+  const direction = randomNumerical(angle, [0, 360]);
+  const place = radial(img, centerPoint, direction);
+  img.rotation = direction - 90;
+  const phase = { alpha: true, move1: false, stop: false, move2: false, vinish: false };
+  const run = { radius: 0, extra: 0 };
+  const fly = (faster: number) => {
+    run.extra += faster;
+    run.radius += usual + run.extra;
+  };
+  return play(img, phase, () => {
+    if (phase.alpha) {
+      fly(acceleration);
+      img.alpha += 0.5;
+      if (img.alpha >= 1) turn(phase, 'alpha', 'move1');
+    } else if (phase.move1) {
+      fly(acceleration);
+      if (run.radius >= stop) turn(phase, 'move1', 'stop');
+    } else if (phase.stop) {
+      run.extra -= 0.3;
+      run.radius += 0.1;
+      if (run.extra <= 0) turn(phase, 'stop', 'move2');
+    } else if (phase.move2) {
+      fly(acceleration / 2);
+      if (run.radius >= end) turn(phase, 'move2', 'vinish');
+    } else {
+      run.radius += 0.5;
+      img.alpha -= 0.05;
+      if (img.alpha <= 0) remove(img, phase);
+    }
+    place(run.radius);
+  });
+}
+
+/** Is drawn into the point from somewhere on a circle around it. Has the colours of its picture. */
+export function annularInhalation(
+  parent: Box,
+  centerPoint: Point,
+  radius: Span & {},
+  rotation?: Span,
+  width?: Span,
+  height?: Span,
+  urlArr?: Urls,
+  speed?: Span,
+  accelerated?: number | null,
+  zOrder?: number | null,
+): Picture {
+  const img = Object.assign(new Picture(), { touchable: false, alpha: 0 });
+  img.width = wholeOf(width ?? [25, 50]);
+  img.height = height ? wholeOf(height) : img.width;
+  img.pivotX = img.width / 2;
+  img.pivotY = img.height / 2;
+  const place = radial(img, centerPoint, wholeOf(rotation ?? [0, 360]));
+  img.picture = urlArr ? (randomGetOut(urlArr)?.[0] ?? null) : Object.values(SkinUrl)[randomOneInt(0, 12)];
+  if (zOrder) img.zOrder = zOrder;
+  const usual = wholeOf(speed ?? [5, 10]);
+  const acceleration = accelerated || 0.35;
+  const run = { radius: wholeOf(radius), extra: 0 };
+  place(run.radius);
+  parent.add(img);
+  const caller = {};
+  return play(img, caller, () => {
+    const isFaint = img.alpha < 1;
+    if (isFaint) img.alpha += 0.05;
+    run.extra += isFaint ? acceleration / 5 : acceleration;
+    run.radius -= (isFaint ? usual / 2 : usual) + run.extra;
+    place(run.radius);
+    const left = Math.abs(run.radius);
+    if (left <= 20 || left >= 1000) remove(img, caller);
+  });
+}
+
+const ON_POINT: Pair = [0, 0];
+const ORIGIN: Point = { x: 0, y: 0 };
+
+/** Puts a picture so far from a point, always in the same direction. */
+function radial(img: Picture, point: Point | null | undefined, angle: number): (radius: number) => void {
+  const { x, y } = point ?? ORIGIN;
+  const way = getRoundPointOld(angle, 1, ORIGIN);
+  return (radius) => {
+    img.x = x + way.x * radius;
+    img.y = y + way.y * radius;
+  };
+}
+
+function wholeOf([a, b]: [number, number]): number {
+  return randomCountBySection(a, b)[0];
+}

@@ -1,0 +1,37 @@
+import type { Box, Point } from '../../../../engine/screen/box';
+import { stage } from '../../../../engine/screen/stage';
+import { randomNumerical, randomOneBySection, randomOneHalf } from '../tools/num';
+import { type Colors, type Pair, Piece, type Span, type Tint, type Urls } from './piece';
+import { SkinUrl } from './skinUrl';
+
+/** A particle, still invisible, at a random place around a point. Without a parent, it comes to the stage. */
+export class ImgBase extends Piece {
+  constructor(
+    parent?: Box | null,
+    centerPoint?: Point | null,
+    sectionWH?: Pair | null,
+    width?: Span,
+    height?: Span,
+    rotation?: Span,
+    urlArr?: Urls,
+    colorRGBA?: Tint,
+    zOrder?: number | null,
+  ) {
+    super();
+    const [x, y] = (sectionWH ?? [200, 50]).map((most) => randomOneBySection(most));
+    this.x = (centerPoint?.x ?? 0) + (randomOneHalf() ? -x : x);
+    this.y = (centerPoint?.y ?? 0) + (randomOneHalf() ? -y : y);
+    this.takeSizeFrom(width ?? [20, 50], height);
+    this.takePictureFrom(urlArr, SkinUrl.圆形1);
+    this.rotation = randomNumerical(rotation, [0, 0]);
+    this.alpha = 0;
+    this.zOrder = zOrder || 1000;
+    this.takeColorFrom(colorRGBA ?? WARM);
+    (parent ?? stage).add(this);
+  }
+}
+
+const WARM: Colors = [
+  [180, 30, 30, 1],
+  [255, 180, 180, 1],
+];

@@ -1,0 +1,62 @@
+import { clock } from '../../../../engine/frame';
+import { Picture } from '../../../../engine/screen/picture';
+import { colour, type RGBA } from '../color';
+import type { ColorFilter } from '../colorFilter';
+import * as VynTimer from '../timer';
+import { randomGetOne } from '../tools/arr';
+import { type Range, randomOneBySection } from '../tools/num';
+
+/** Two colours; each channel is drawn between them. */
+export type Colors = [RGBA, RGBA];
+
+/** What callers may leave out, or give as null. */
+export type Span = Range | null;
+export type Urls = string[] | null;
+export type Tint = Colors | null;
+export type Pair = [x: number, y: number];
+
+/** A picture of an effect: it lies on its middle, and fingers don't notice it. */
+export class Piece extends Picture {
+  filters?: ColorFilter[];
+  /** What phase the piece is in. It owns the piece's steps: without its timers, the piece stands still. */
+  moveCaller?: object;
+
+  constructor() {
+    super();
+    this.touchable = false;
+  }
+
+  /** A piece without a height is as high as it is wide. */
+  protected takeSizeFrom(width: Range, height: Range | null | undefined): void {
+    this.width = randomOneBySection(...width);
+    this.height = height ? randomOneBySection(...height) : this.width;
+    this.pivotX = this.width / 2;
+    this.pivotY = this.height / 2;
+  }
+
+  protected takePictureFrom(urls: string[] | null | undefined, usual: string): void {
+    this.picture = urls ? (randomGetOne(urls) ?? null) : usual;
+  }
+
+  protected takeColorFrom([from, to]: Colors): void {
+    const [red, green, blue, alpha] = from.map((channel, i) => randomOneBySection(channel ?? 1, to[i] ?? 1));
+    colour(this, [red, green, blue, alpha]);
+  }
+}
+
+/** Calls `step` in every frame, as long as the framework's gate is open and until the piece or its parent is destroyed. */
+export function play<Kind extends Picture>(piece: Kind, caller: object, step: () => void): Kind {
+  VynTimer.frameLoop(1, caller, () => (piece.destroyed ? clock.stopAll(caller) : step()));
+  return piece;
+}
+
+export function remove(piece: Picture, caller: object): void {
+  piece.destroy();
+  clock.stopAll(caller);
+}
+
+/** Goes on to another phase. */
+export function turn<Phase extends string>(phases: Record<Phase, boolean>, from: Phase, to: Phase): void {
+  phases[from] = false;
+  phases[to] = true;
+}

@@ -1,0 +1,31 @@
+import { randomNumerical, randomOneHalf } from '../tools/num';
+import type { Piece, Span } from './piece';
+
+/** Whether the piece's pulse makes it narrower at the moment. */
+export interface Pulse {
+  scaleSub: boolean;
+}
+
+/** Lets a piece tumble: it turns and, by chance, leans over or flips about one axis. Answers the step for each frame. */
+export function rotatingWay(
+  img: Piece,
+  pulse: Pulse,
+  rotationSpeed?: Span,
+  scaleRotationSpeed?: Span,
+  skewSpeed?: Span,
+): () => void {
+  const spin = randomNumerical(rotationSpeed, [0, 1], true);
+  const flip = randomNumerical(scaleRotationSpeed, [0, 0.25]);
+  const lean = randomNumerical(skewSpeed, [1, 10], true);
+  const leans = randomOneHalf() === 0;
+  const skew = randomOneHalf() ? 'skewX' : 'skewY';
+  const scale = randomOneHalf() ? 'scaleX' : 'scaleY';
+  return () => {
+    img.rotation += spin;
+    if (leans) img[skew] += lean;
+    else {
+      img[scale] += pulse.scaleSub ? -flip : flip;
+      pulse.scaleSub = pulse.scaleSub ? img[scale] > 0 : img[scale] >= 1;
+    }
+  };
+}
