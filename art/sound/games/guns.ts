@@ -1,9 +1,9 @@
 import { bandpass, highpass, lowpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
-import { drive, glide, type Layer, mix, noise, type Sound, shape, sine, strike, tone } from '../synth/signal';
+import { drive, glide, type Layer, mix, noise, type Sound, shape, strike, tone, warm } from '../synth/signal';
 import { latch, struck, tap, thud } from '../synth/things';
 
-export interface Gun {
+interface Gun {
   /** Pitch of the blow against the shoulder, in hertz. */
   thump: number;
   /** Pitch up to which the crack reaches: high is sharp. */
@@ -81,10 +81,6 @@ export function flyBy(seconds: number): Sound {
   const near = (time: number) => 1 / (1 + ((time - middle) / (seconds * 0.12)) ** 2);
   const way = glide([0, 2500], [middle - 0.03, 2400], [middle + 0.05, 1300], [seconds, 1050]);
   const air = mix([bandpass(noise(seconds), way, 5)], [bandpass(noise(seconds), (time) => way(time) * 2.4, 2), 0, 0.5]);
-  const spin = tone(
-    seconds,
-    (time) => way(time) / 4,
-    (turn) => Math.tanh(2 * sine(turn)),
-  );
+  const spin = tone(seconds, (time) => way(time) / 4, warm);
   return shape(mix([air], [spin, 0, 0.05]), (time) => near(time) * Math.min(1, (seconds - time) * 8));
 }

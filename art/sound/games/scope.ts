@@ -1,7 +1,20 @@
 import { music, once, type Recipe } from '../recipe';
 import { bandpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
-import { glide, type Layer, line, mix, noise, random, type Sound, shape, sine, strike, tone } from '../synth/signal';
+import {
+  glide,
+  type Layer,
+  line,
+  mix,
+  noise,
+  random,
+  type Sound,
+  shape,
+  sine,
+  strike,
+  tone,
+  warm,
+} from '../synth/signal';
 import { bubble, splash, spring, struck, tap, thud } from '../synth/things';
 import { speak, sung } from '../synth/voice';
 import * as tunes from '../tunes/scope';
@@ -46,7 +59,7 @@ function spark(): Sound {
 /** The shot at the last target, after which time stands almost still: the blast sinks instead of dying away. */
 function lastShot(): Sound {
   const blast = shot({ thump: 80, crack: 9000, blast: 0.45, body: 420, far: 0.4 });
-  const sink = tone(0.5, glide([0, 420], [0.5, 70]), (turn) => Math.tanh(2 * sine(turn)));
+  const sink = tone(0.5, glide([0, 420], [0.5, 70]), warm);
   return shape(mix([blast], [shape(sink, strike(0.9, 0.01)), 0.02, 0.5]), line([0, 1], [0.45, 1], [0.6, 0]));
 }
 

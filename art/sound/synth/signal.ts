@@ -32,6 +32,8 @@ export function shape(sound: Sound, level: Curve): Sound {
 export type Wave = (turn: number) => number;
 export const sine: Wave = (turn) => Math.sin(turn * 2 * Math.PI);
 export const triangle: Wave = (turn) => 1 - 4 * Math.abs((turn % 1) - 0.5);
+/** A sine pressed flat: it adds the overtones that small speakers need. */
+export const warm: Wave = (turn) => Math.tanh(2 * sine(turn));
 /** Full like a saw, but with overtones that fall faster, so that high notes don't alias. */
 export const buzz: Wave = (turn) => {
   const angle = turn * 2 * Math.PI;
@@ -116,15 +118,6 @@ export function around(sound: Sound, length: number): Sound {
     loop[index % length] += value;
   });
   return loop;
-}
-
-/** Plays a sound faster and higher, or slower and lower. */
-export function speed(sound: Sound, factor: number): Sound {
-  return new Float32Array(Math.floor((sound.length - 1) / factor)).map((_, index) => {
-    const place = index * factor;
-    const left = Math.floor(place);
-    return sound[left] + (sound[left + 1] - sound[left]) * (place - left);
-  });
 }
 
 /** The pitch of a key of the piano, 69 being the A of 440 Hz. */

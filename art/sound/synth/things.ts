@@ -15,6 +15,7 @@ import {
   sine,
   strike,
   tone,
+  warm,
 } from './signal';
 
 /** An overtone of a struck thing: pitch against the lowest, loudness, seconds until it has died away. */
@@ -74,7 +75,7 @@ export function bubble(from: number, to: number, seconds: number): Sound {
 /** The dull blow of something heavy and soft; the overtones carry it on small speakers. */
 export function thud(hz: number, seconds: number): Sound {
   const fall = glide([0, hz * 2.6], [0.03, hz * 1.2], [seconds, hz * 0.8]);
-  const body = tone(seconds, fall, (turn) => Math.tanh(2.2 * sine(turn)));
+  const body = tone(seconds, fall, warm);
   return mix([shape(body, strike(seconds, 0.002))], [shape(lowpass(noise(0.05), hz * 8), strike(0.05)), 0, 0.5]);
 }
 

@@ -98,7 +98,7 @@ export function cheer(people: number, seconds: number): Sound {
   return mix(...calls, [applause(people * 5, seconds), 0.1, 0.6]);
 }
 
-export function yeah(speaker: Speaker, hz: number, seconds: number): Sound {
+function yeah(speaker: Speaker, hz: number, seconds: number): Sound {
   const hold = seconds * 0.7;
   return speak(
     speaker,
@@ -111,7 +111,7 @@ export function yeah(speaker: Speaker, hz: number, seconds: number): Sound {
   );
 }
 
-export function woo(speaker: Speaker, hz: number, seconds: number): Sound {
+function woo(speaker: Speaker, hz: number, seconds: number): Sound {
   return speak(speaker, shout(hz, seconds), [0, 'u', 0], [0.1, 'u', 0.9], [seconds * 0.7, 'u', 0.9], [seconds, 'o', 0]);
 }
 
