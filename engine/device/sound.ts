@@ -18,7 +18,7 @@ class Sound {
   private paused = false;
 
   /** Where music loops, in seconds, by path: files begin and end with a little silence of their format. */
-  loops: Record<string, [start: number, end: number]> = {};
+  loops: Record<string, Loop> = {};
 
   /** Plays an effect `times` times, 0 for ever. One that is asked for again at once is not heard twice. */
   play(path: string, times = 1, done?: () => void): Voice | null {
@@ -52,7 +52,9 @@ class Sound {
   }
 
   stopMusic(): void {
-    this.track?.stop();
+    if (!this.track) return;
+    this.track.stop();
+    this.decoded.delete(this.track.path); // music takes megabytes, and unpacking it again little time
     this.track = undefined;
   }
 
@@ -149,6 +151,12 @@ class Sound {
   }
 }
 
+/** In seconds. */
+interface Loop {
+  start: number;
+  end: number;
+}
+
 /** One sound that is being played. */
 export class Voice {
   readonly since = performance.now();
@@ -172,22 +180,22 @@ export class Voice {
     if (this.gain) this.gain.gain.value = volume;
   }
 
-  start(sound: AudioBuffer, out: AudioNode, loop?: [number, number]): void {
+  start(sound: AudioBuffer, out: AudioNode, loop?: Loop): void {
     if (this.over) return;
     const { context } = out;
-    const [from, to] = loop ?? [0, sound.duration];
+    const { start, end } = loop ?? { start: 0, end: sound.duration };
     this.gain = new GainNode(context, { gain: this.loudness });
     this.gain.connect(out);
     this.source = new AudioBufferSourceNode(context, {
       buffer: sound,
       loop: this.times !== 1,
-      loopStart: from,
-      loopEnd: to,
+      loopStart: start,
+      loopEnd: end,
     });
     this.source.connect(this.gain);
     this.source.onended = () => this.finish();
-    this.source.start(0, from);
-    if (this.times > 1) this.source.stop(context.currentTime + (to - from) * this.times);
+    this.source.start(0, start);
+    if (this.times > 1) this.source.stop(context.currentTime + (end - start) * this.times);
   }
 
   /** Ends it at once; `done` is not called. */
