@@ -10,21 +10,24 @@ import bpy
 from mathutils import Vector
 
 import wings
-from bodies import Body, Build, Figure, Head, Soft, look, step
+from bodies import Body, Build, Head
 from clothes import shoes
 from faces import INK, face
+from figures import Figure, look
 from hair import Tones, bow, cap, curtain, spot, strand, tail
-from hats import ball, brimmed, turned
+from hats import brimmed, turned
+from person import CHEEKS, under_hair
+from soft import Soft, step
 
 SKIN = "#ffd9bc"
 WHITE, GOLD = "#ffffff", "#ffc736"
 GIRL = Build()
-JAW = ((-1, 0.88, 0.92), (-0.7, 0.98, 0.98), (-0.35, 1.05, 1), (0, 1.03, 1), (0.5, 1, 1), (1, 1, 1))
 SIZE = (0.268, 0.240, 0.250, 0.260)
 
 
 def make(made):
-    body = Body(GIRL, [("#fff1f6", 0.004, 0.85), (SKIN, 0, 0.965), ("#fff1f6", 0.003, 1.035), (SKIN, 0, 9)], [(SKIN, 0, 9)], [("#fff1f6", 0.005, 0.63), (SKIN, 0, 0)])
+    body = Body(GIRL, [("#fff1f6", 0.004, 0.85), (SKIN, 0, 0.965), ("#fff1f6", 0.003, 1.035), (SKIN, 0, 9)],
+                [(SKIN, 0, 9)], [("#fff1f6", 0.005, 0.63), (SKIN, 0, 0)])
     girl = Figure("MM2", body)
     inner = girl.group("renwu")
     girl.mesh("renwu 1", body.soft, parent=inner)
@@ -33,7 +36,7 @@ def make(made):
     garments = {number: garment(shape) for number, shape in GARMENTS.items()}
     for number, soft in garments.items():
         girl.mesh("yifu", soft, cloth, wrap=GARMENTS[number].wrap, parent=girl.group(f"renwu{number}"))
-    head = Head(body, SIZE, JAW, 0.205)
+    head = Head(body, SIZE, CHEEKS, 0.205)
     for number, hair in enumerate((bob, plaits, curls, ponytail), 1):
         girl.mesh(f"renwu_tou{number}", hair(head))
     for number, thing in enumerate(ACCESSORIES, 1):
@@ -80,22 +83,25 @@ class Cut:
         if not self.halves:
             return [(min(1, max(0, turn / 360)), 1 - down / 512) for turn, down in zip(turns, downs)]
         back = around > 180
-        return [(min(1, max(0, (turn - 180 * back) / 180)), 1 - (down + back * (self.rows + self.first)) / 512) for turn, down in zip(turns, downs)]
+        return [(min(1, max(0, (turn - 180 * back) / 180)), 1 - (down + back * (self.rows + self.first)) / 512)
+                for turn, down in zip(turns, downs)]
 
 
 def garment(cut):
     cloth, skirted = "main", cut.flare > 0
     low = cut.waist - 0.03 if skirted else cut.hem
     arms = [(cloth, cut.wide, cut.sleeve), (None, 0, 9)] if cut.sleeve else [(None, 0, 9)]
-    body = Body(GIRL, [(None, 0, low), (cloth, cut.loose, cut.neck[0]), (None, 0, 9)], arms, [(None, 0, 0)], cut.neck, hands=False)
+    body = Body(GIRL, [(None, 0, low), (cloth, cut.loose, cut.neck[0]), (None, 0, 9)], arms, [(None, 0, 0)], cut.neck,
+                hands=False)
     soft = Soft().add(body.soft)
     for top, hem, wide in ([(cut.waist, cut.hem, cut.flare)] if skirted else []) + list(cut.frill):
         soft.add(smooth_skirt(body, top, hem, wide, cut))
     return soft
 
 
-def smooth_skirt(body, top, hem, wide, cut, columns=24):
+def smooth_skirt(body, top, hem, wide, cut):
     """No folds: the player's brush follows the way that the cloth faces."""
+    columns = 24
     deep = wide * 0.82
     follow = 0.5 if wide > 0.2 else 0.85
     bones, grid = body.skirt_bones(cut.waist, min(cut.hem, hem), follow), []
@@ -105,7 +111,8 @@ def smooth_skirt(body, top, hem, wide, cut, columns=24):
             angle = 2 * math.pi * k / columns
             start = body.point(angle, top, cut.loose + 0.002)
             spread = part ** (1 - 0.5 * cut.bell)
-            row.append((start.x + (math.sin(angle) * wide - start.x) * spread, start.y + (-math.cos(angle) * deep - start.y) * spread,
+            row.append((start.x + (math.sin(angle) * wide - start.x) * spread,
+                        start.y + (-math.cos(angle) * deep - start.y) * spread,
                         top + (hem - top) * part + (cut.zigzag * part if k % 2 else 0)))
         grid.append(row)
     soft = Soft()
@@ -123,9 +130,11 @@ GARMENTS = {
     6: Cut(1.19, 0.38, 128, 264, sleeve=0.195, wide=0.018, loose=0.020, hem=0.82, flare=0.15, waist=0.92),
     7: Cut(1.19, 0.67, 106, 310, sleeve=0.17, hem=0.52, flare=0.24, waist=0.95, bell=0.6),
     8: Cut(1.19, 0.67, 106, 310, sleeve=0.225, hem=0.53, flare=0.235, waist=0.90),
-    9: Cut(1.21, 0.70, 72, 375, neck=(1.13, 0.02, 0.05), hem=0.51, flare=0.235, waist=0.86, frill=((0.90, 0.72, 0.20),)),
+    9: Cut(1.21, 0.70, 72, 375, neck=(1.13, 0.02, 0.05), hem=0.51, flare=0.235, waist=0.86,
+           frill=((0.90, 0.72, 0.20),)),
     10: Cut(1.10, 0.63, 144, 258, neck=(1.045, 0, 0), hem=0.47, flare=0.22, waist=0.92, bell=0.8),
-    11: Cut(1.16, 0.46, 8, 480, neck=(1.10, 0, 0.03), hem=0.70, flare=0.195, waist=0.97, bell=0.2, frill=((0.90, 0.74, 0.16),)),
+    11: Cut(1.16, 0.46, 8, 480, neck=(1.10, 0, 0.03), hem=0.70, flare=0.195, waist=0.97, bell=0.2,
+            frill=((0.90, 0.74, 0.16),)),
     12: Cut(1.20, 0.55, 0, 500, neck=(1.14, 0.06, 0.03), hem=0.65, flare=0.165, waist=0.92, zigzag=0.045),
 }
 
@@ -135,45 +144,50 @@ GARMENTS = {
 HAIRLINE = [(0, 0.56), (40, 0.44), (62, 0.14), (85, -0.15), (120, -0.55), (180, -0.84)]
 
 
-def wigged(angle, height):
-    return height > 0.75 or abs((math.degrees(angle) + 180) % 360 - 180) > 110 and height > -0.3
-
-
 def dressed(head, tones, iris, line=HAIRLINE, locks=True, **manner):
-    soft = Soft().add(head.soft(SKIN, bald=wigged), face(head, SKIN, iris, tones.deep, 2), cap(head, line, tones, **{"sweep": 26, "lean": 0.16, "thick": 0.036, **manner}))
+    soft = Soft().add(head.soft(SKIN, bald=under_hair), face(head, SKIN, iris, tones.deep, 2),
+                      cap(head, line, tones, **{"sweep": 26, "lean": 0.16, "thick": 0.036, **manner}))
     for side in (1, -1) if locks else ():
-        soft.add(strand(head, [(side * 66, 0.25, 0.03, 0.03), (side * 70, -0.10, 0.035, 0.042), (side * 69, -0.50, 0.030, 0.034), (side * 62, -0.78, 0.015, 0.010)], tones.main))
+        soft.add(strand(head, [(side * 66, 0.25, 0.03, 0.03), (side * 70, -0.10, 0.035, 0.042),
+                               (side * 69, -0.50, 0.030, 0.034), (side * 62, -0.78, 0.015, 0.010)], tones.main))
     return soft
 
 
 def bob(head):
     tones = Tones("#8a4a34", "#bd7a55", "#66332a")
-    return dressed(head, tones, "#7a4b2f", [(0, 0.50), (40, 0.40), (60, 0.05), (75, -0.55), (100, -0.78), (180, -0.84)], False, swell=0.045)
+    return dressed(head, tones, "#7a4b2f", [(0, 0.50), (40, 0.40), (60, 0.05), (75, -0.55), (100, -0.78), (180, -0.84)],
+                   False, swell=0.045)
 
 
 def plaits(head):
     tones = Tones("#f2b544", "#ffdf8e", "#c9862a", "#ff6fa3")
     soft = dressed(head, tones, "#3f7fd0", sweep=-24)
     for side in (1, -1):
-        way = [(head.middle + Vector((side * (0.235 + 0.012 * i), 0.09 + 0.006 * i, -0.12 - 0.062 * i)), (0.062 if i % 2 else 0.046) * (1 - 0.04 * i)) for i in range(7)]
+        way = [(head.middle + Vector((side * (0.235 + 0.012 * i), 0.09 + 0.006 * i, -0.12 - 0.062 * i)),
+                (0.062 if i % 2 else 0.046) * (1 - 0.04 * i)) for i in range(7)]
         soft.tube(way, tones.main, 7, 1, (0, 1, 0), "head", ends=(0.3, 0.5))
-        soft.add(bow(way[-1][0] + Vector((0, -0.03, -0.01)), (side * 0.3, -1, 0), 0.055, tones.trim, WHITE, tails=False))
-        ball(soft, way[-1][0] - Vector((0, 0, 0.055)), 0.046, tones.main, "head", 6, (0.9, 0.9, 1.2))
+        soft.add(bow(way[-1][0] + Vector((0, -0.03, -0.01)), (side * 0.3, -1, 0), 0.055, tones.trim, WHITE,
+                     tails=False))
+        soft.ball(way[-1][0] - Vector((0, 0, 0.055)), 0.046, tones.main, "head", 6, (0.9, 0.9, 1.2))
     return soft
 
 
 def curls(head):
     tones = Tones("#5b3a86", "#9a78cf", "#402765")
     soft = dressed(head, tones, "#8a5fd0", locks=False)
-    rows = [(0.02, 0.30, 0.285, 74), (-0.15, 0.325, 0.30, 76), (-0.29, 0.30, 0.275, 86), (-0.40, 0.335, 0.295, 96), (-0.50, 0.27, 0.25, 104)]
+    rows = [(0.02, 0.30, 0.285, 74), (-0.15, 0.325, 0.30, 76), (-0.29, 0.30, 0.275, 86), (-0.40, 0.335, 0.295, 96),
+            (-0.50, 0.27, 0.25, 104)]
     return soft.add(curtain(head, rows, tones.main, tones.deep))
 
 
 def ponytail(head):
     tones = Tones("#e8643c", "#ffa06e", "#b5431f", "#36c48a")
     soft = dressed(head, tones, "#3f9f6a")
-    way = [(head.middle + Vector(at), r) for *at, r in ((0, 0.20, 0.16, 0.05), (0, 0.31, 0.20, 0.085), (0, 0.41, 0.10, 0.11), (0, 0.43, -0.06, 0.11), (0, 0.40, -0.22, 0.085), (0, 0.43, -0.34, 0.02))]
-    return soft.add(tail(way, tones.main, 8, 12, twist=16), bow(head.middle + Vector((0, 0.265, 0.16)), (0, 0.9, 0.4), 0.12, tones.trim, WHITE))
+    way = [(head.middle + Vector(at), r) for *at, r in ((0, 0.20, 0.16, 0.05), (0, 0.31, 0.20, 0.085),
+                                                        (0, 0.41, 0.10, 0.11), (0, 0.43, -0.06, 0.11),
+                                                        (0, 0.40, -0.22, 0.085), (0, 0.43, -0.34, 0.02))]
+    return soft.add(tail(way, tones.main, 8, 12, twist=16), bow(head.middle + Vector((0, 0.265, 0.16)), (0, 0.9, 0.4),
+                                                                0.12, tones.trim, WHITE))
 
 
 # ---- accessories; number 4 is the one that she can't stand
@@ -185,7 +199,8 @@ def ribbon(body, head):
 def star_glasses(body, head):
     soft = Soft()
     for side in (1, -1):
-        rim = [(side * 0.104 + math.sin(a) * r, -0.012 + math.cos(a) * r) for a, r in ((math.pi * k / 5, 0.054 if k % 2 else 0.092) for k in range(10))]
+        rim = [(side * 0.104 + math.sin(a) * r, -0.012 + math.cos(a) * r)
+               for a, r in ((math.pi * k / 5, 0.054 if k % 2 else 0.092) for k in range(10))]
         soft.patch(head.front, rim, "#ff9d1f", 0.022, 0.004, "head", rings=(1,))
         inner = [(side * 0.104 + (x - side * 0.104) * 0.66, -0.012 + (z + 0.012) * 0.66) for x, z in rim]
         soft.patch(head.front, inner, "#5b3f8f", 0.029, 0.003, "head", rings=(1,))
@@ -199,16 +214,20 @@ def shell_necklace(body, head):
     for k in range(15):
         angle = 2 * math.pi * k / 15
         at = body.point(angle, 1.175 - 0.045 * step(0.2, 1, math.cos(angle)), 0.022)
-        soft = ball(soft, at, 0.014, ("#fff6e9", "#ff9d6b")[k % 2], "chest", 6)
-    return ball(soft, body.front(0, 1.095, 0.030), 0.030, "#4fd0d8", "chest", 8, (1, 0.6, 1.1))
+        soft.ball(at, 0.014, ("#fff6e9", "#ff9d6b")[k % 2], "chest", 6)
+    soft.ball(body.front(0, 1.095, 0.030), 0.030, "#4fd0d8", "chest", 8, (1, 0.6, 1.1))
+    return soft
 
 
 def clown(body, head):
     """A red nose, a crooked moustache and a bucket on the head."""
-    soft = ball(Soft(), head.front(0, -0.068, 0.035), 0.050, "#ff3f4f", "head", 10)
+    soft = Soft()
+    soft.ball(head.front(0, -0.068, 0.035), 0.050, "#ff3f4f", "head", 10)
     for side in (1, -1):
-        soft.add(strand(head, [(side * 2, -0.42, 0.016, 0.016), (side * 14, -0.46, 0.024, 0.024), (side * 30, -0.36, 0.020, 0.016), (side * 38, -0.18, 0.024, 0.005)], INK))
-    pot = turned(head, [(0.275, 0.0), (0.300, 0.0), (0.300, 0.022), (0.262, 0.022), (0.205, 0.235)], ["#8aa0b8", "#c3d3e4", "#c3d3e4", "#a9bdd2"], (0, 0.02, 0.165), (-8, 12, 0), 16, tip=0.236)
+        soft.add(strand(head, [(side * 2, -0.42, 0.016, 0.016), (side * 14, -0.46, 0.024, 0.024),
+                               (side * 30, -0.36, 0.020, 0.016), (side * 38, -0.18, 0.024, 0.005)], INK))
+    pot = turned(head, [(0.275, 0.0), (0.300, 0.0), (0.300, 0.022), (0.262, 0.022), (0.205, 0.235)],
+                 ["#8aa0b8", "#c3d3e4", "#c3d3e4", "#a9bdd2"], (0, 0.02, 0.165), (-8, 12, 0), 16, tip=0.236)
     return soft.add(pot)
 
 
@@ -223,9 +242,11 @@ def lolly(body, head):
     soft.tube([(hand + Vector((0, 0.07, 0)), 0.008), (end, 0.008)], WHITE, 5, bones="lHand")
     middle = end + Vector((0.01, -0.085, 0.01))
     for side in (1, -1):
-        rings = [[middle + Vector((side * thick, math.cos(a) * r, math.sin(a) * r)) for a in (2 * math.pi * k / 16 + twist for k in range(16))]
+        rings = [[middle + Vector((side * thick, math.cos(a) * r, math.sin(a) * r))
+                  for a in (2 * math.pi * k / 16 + twist for k in range(16))]
                  for r, thick, twist in ((0.095, 0, 0), (0.092, 0.014, 0.1), (0.052, 0.020, 0.5), (0.015, 0.020, 0.9))]
-        rows = soft.loft(rings, "#ff5f8f", bones="lHand", cells=lambda gap, k, paint: ("#ff5f8f", WHITE, "#ffd23f", WHITE)[k // 2 % 4])
+        rows = soft.loft(rings, "#ff5f8f", bones="lHand", cells=lambda gap, k, paint: ("#ff5f8f", WHITE, "#ffd23f",
+                                                                                       WHITE)[k // 2 % 4])
         soft.cap(rows[-1], middle + Vector((side * 0.022, 0, 0)), "#ff5f8f", "lHand")
     return soft
 
@@ -241,11 +262,16 @@ def satchel(body, head):
         rows = []
         for y, part in ((out, 1), (out + deep * 0.8, 1), (out + deep, 0.86)):
             wide, half, mid = 0.105 * part, (high - low) / 2 * part, (high + low) / 2
-            rows.append([(math.copysign(abs(math.cos(a)) ** 0.45, math.cos(a)) * wide, body.build.chest[2] + y, mid + math.copysign(abs(math.sin(a)) ** 0.45, math.sin(a)) * half) for a in (2 * math.pi * (k + 0.5) / 12 for k in range(12))])
+            rows.append([(math.copysign(abs(math.cos(a)) ** 0.45, math.cos(a)) * wide, body.build.chest[2] + y,
+                          mid + math.copysign(abs(math.sin(a)) ** 0.45, math.sin(a)) * half)
+                         for a in (2 * math.pi * (k + 0.5) / 12 for k in range(12))])
         rings = soft.loft(rows, paint, bones="chest")
         soft.cap(rings[-1], (0, body.build.chest[2] + out + deep + 0.003, (high + low) / 2), paint, "chest")
     for side in (1, -1):
-        way = [body.back(side * 0.06, 1.10, 0.03), body.point(side * 2.1, 1.165, 0.030), body.point(side * 1.0, 1.16, 0.032), body.front(side * 0.068, 1.08, 0.030), body.point(side * 1.05, 0.99, 0.030), body.point(side * 1.9, 0.93, 0.030), body.back(side * 0.07, 0.92, 0.03)]
+        way = [body.back(side * 0.06, 1.10, 0.03), body.point(side * 2.1, 1.165, 0.030),
+               body.point(side * 1.0, 1.16, 0.032), body.front(side * 0.068, 1.08, 0.030),
+               body.point(side * 1.05, 0.99, 0.030), body.point(side * 1.9, 0.93, 0.030),
+               body.back(side * 0.07, 0.92, 0.03)]
         soft.tube([(at, 0.013) for at in way], "#d9622a", 4, 0.5, lambda at: Vector((at.x, at.y, 0.05)), ends=(0, 0))
     return soft
 
@@ -255,18 +281,23 @@ def sun_hat(body, head):
     at = head.middle + Vector((0.17, -0.20, 0.20))
     for k in range(6):
         a = 2 * math.pi * k / 6
-        ball(soft, at + Vector((math.cos(a) * 0.038, -0.018 + math.cos(a) * 0.02, math.sin(a) * 0.038)), 0.028, "#ff6fa3", "head", 6)
-    return ball(soft, at + Vector((0.012, -0.035, 0)), 0.024, GOLD, "head", 6)
+        soft.ball(at + Vector((math.cos(a) * 0.038, -0.018 + math.cos(a) * 0.02, math.sin(a) * 0.038)), 0.028,
+                  "#ff6fa3", "head", 6)
+    soft.ball(at + Vector((0.012, -0.035, 0)), 0.024, GOLD, "head", 6)
+    return soft
 
 
 def tiara(body, head):
     at, soft, rows = head.middle + Vector((0, 0.01, 0.245)), Soft(), []
     for z, r, peak in ((0, 1, 0), (0.035, 1.03, 0), (0.05, 1.05, 0.075), (0.035, 0.97, 0), (0, 0.94, 0)):
-        rows.append([at + Vector((math.sin(a) * r * 0.175, -math.cos(a) * r * 0.175, z + (peak if k % 2 else -0.2 * peak))) for k, a in ((k, math.pi * k / 8) for k in range(16))])
+        rows.append([at + Vector((math.sin(a) * r * 0.175, -math.cos(a) * r * 0.175,
+                                  z + (peak if k % 2 else -0.2 * peak)))
+                     for k, a in ((k, math.pi * k / 8) for k in range(16))])
     soft.loft(rows, [GOLD, GOLD, "#ffe58a", "#f0a01f"], bones="head")
     for k in (-1, 0, 1):
         a = k * math.pi / 4
-        ball(soft, at + Vector((math.sin(a) * 0.187, -math.cos(a) * 0.187, 0.030)), 0.017, ("#4fb8ff", "#ff4f7b")[k % 2], "head", 6)
+        soft.ball(at + Vector((math.sin(a) * 0.187, -math.cos(a) * 0.187, 0.030)), 0.017, ("#4fb8ff", "#ff4f7b")[k % 2],
+                  "head", 6)
     return soft
 
 

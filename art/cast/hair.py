@@ -1,10 +1,10 @@
-"""Hair and what is worn in it. Places on a head are (angle in degrees from the front to the left, height -1 to 1, distance)."""
+"""Hair and what is worn in it. Places on a head: degrees from the front to the left, height -1 to 1, distance."""
 import math
 from dataclasses import dataclass
 
 from mathutils import Vector
 
-from bodies import LOCK, Soft, along, step
+from soft import LOCK, Soft, along, step
 
 
 @dataclass(frozen=True)
@@ -39,19 +39,22 @@ def cap(head, line, tones, locks=8, thick=0.042, swell=0.034, fringe=0.14, rows=
             low = along(line, angle)[0] - ahead * (fringe * (round_ - 0.6) + lean * math.sin(math.radians(angle)))
             start, end = math.acos(crown), math.acos(max(-0.95, low))
             out = thick * (1 - 0.25 * part ** 6) + swell * (round_ - 0.5) * min(1, 1.6 * part)
-            ring.append(spot(head, angle + sweep * ahead * part * part, math.cos(start + (end - start) * part), out if i <= rows else -0.004))
+            ring.append(spot(head, angle + sweep * ahead * part * part, math.cos(start + (end - start) * part),
+                             out if i <= rows else -0.004))
         grid.append(ring)
-    rings = soft.loft(grid, tones.main, bones="head", cells=lambda gap, k, paint: tones.deep if gap == rows else paint)
+    rings = soft.loft(grid, tones.main, bones="head")
     soft.cap(rings[0], spot(head, 0, 1, thick), tones.main, "head")
     soft.shade = {i: 0.8 * min(1, 0.3 + gap / 3) for gap, ring in enumerate(rings[:-1]) for i in ring[::4]}
     return soft
 
 
-def strand(head, way, paint, flat=0.5, sides=5, steps=4, ends=(0.2, 0.4)):
-    """A lock that lies on the head or hangs beside it, along (angle, height, distance, radius); heights may go below -1."""
-    places = [(spot(head, a, max(h, -0.6), out) + Vector((0, 0, min(0, h + 0.6) * head.size[3])), r) for a, h, out, r in way]
+def strand(head, way, paint):
+    """A lock that lies on the head, or hangs beside it, along (angle, height, distance, radius)."""
+    ends = (0.2, 0.4)
+    places = [(spot(head, a, max(h, -0.6), out) + Vector((0, 0, min(0, h + 0.6) * head.size[3])), r)
+              for a, h, out, r in way]
     soft = Soft()
-    soft.tube(smooth(places, steps), paint, sides, flat, head.out, "head", ends=ends)
+    soft.tube(smooth(places, 4), paint, 5, 0.5, head.out, "head", ends=ends)
     return soft
 
 
@@ -62,44 +65,48 @@ def smooth(way, steps):
     return [(tuple(row[:3]), row[3]) for row in found]
 
 
-def tail(way, paint, steps=7, sides=8, ridge=0.3, twist=0, flat=1):
+def tail(way, paint, steps=8, sides=8, ridge=0.3, twist=0):
     """A tail or plait of hair along (place, radius)."""
     soft = Soft()
-    soft.tube(smooth(way, steps), paint, sides, flat, (0, 1, 0), "head", ridge, twist, ends=(0.3, 0.9))
+    soft.tube(smooth(way, steps), paint, sides, 1, (0, 1, 0), "head", ridge, twist, ends=(0.3, 0.9))
     return soft
 
 
-def curtain(head, rows, paint, inner, start=72, columns=16, bones="head"):
+def curtain(head, rows, paint, inner):
     """Long loose hair. Rows of (height from the middle of the head, half width, depth behind, first angle)."""
-    grid, shade = [], []
+    columns, grid = 16, []
     for z, wide, deep, first in rows:
         ring = []
         for k in range(columns + 1):
             angle = math.radians(first + (360 - 2 * first) * k / columns)
             swell = 1 + 0.10 * (LOCK[k % 4] - 0.5)
             ends = 0.05 * (LOCK[k % 4] - 1) * (z == rows[-1][0])
-            ring.append(head.middle + Vector((math.sin(angle) * wide * swell, -math.cos(angle) * deep * swell, z - ends)))
+            ring.append(head.middle + Vector((math.sin(angle) * wide * swell, -math.cos(angle) * deep * swell,
+                                              z - ends)))
         grid.append(ring)
     soft = Soft()
-    rings = soft.loft(grid, paint, closed=False, bones=bones)
-    back = [[head.middle + (p - head.middle) * 0.93 + Vector((0, 0, (p - head.middle).z * 0.07)) for p in ring] for ring in grid[:-1]] + [grid[-1]]
-    soft.loft(back, inner, closed=False, bones=bones, inside=True)
+    rings = soft.loft(grid, paint, closed=False, bones="head")
+    back = [[head.middle + (p - head.middle) * 0.93 + Vector((0, 0, (p - head.middle).z * 0.07)) for p in ring]
+            for ring in grid[:-1]] + [grid[-1]]
+    soft.loft(back, inner, closed=False, bones="head", inside=True)
     soft.shade = {i: 0.8 for ring in rings for i in ring[::4]}
     return soft
 
 
-def bow(at, facing, size, paint, knot, bones="head", tails=True, up=(0, 0, 1)):
+def bow(at, facing, size, paint, knot, bones="head", tails=True):
     """A ribbon bow that faces away from what it sits on."""
     out = Vector(facing).normalized()
-    side = Vector(up).cross(out).normalized()
+    side = Vector((0, 0, 1)).cross(out).normalized()
     top = out.cross(side)
     place = lambda a, b, c: Vector(at) + (side * a + top * b + out * c) * size  # noqa: E731
     soft = Soft()
     for s in (1, -1):
-        soft.tube([(place(s * 0.12, 0, 0.05), size * 0.14), (place(s * 0.62, 0.12, 0.10), size * 0.40), (place(s * 1.05, 0.20, 0.02), size * 0.34)],
+        soft.tube([(place(s * 0.12, 0, 0.05), size * 0.14), (place(s * 0.62, 0.12, 0.10), size * 0.40),
+                   (place(s * 1.05, 0.20, 0.02), size * 0.34)],
                   paint, 6, 0.42, out, bones, ends=(0, 0.35))
         if tails:
-            soft.tube([(place(s * 0.08, -0.1, 0.02), size * 0.10), (place(s * 0.38, -0.55, 0.10), size * 0.20), (place(s * 0.58, -1.0, 0.02), size * 0.24)],
+            soft.tube([(place(s * 0.08, -0.1, 0.02), size * 0.10), (place(s * 0.38, -0.55, 0.10), size * 0.20),
+                       (place(s * 0.58, -1.0, 0.02), size * 0.24)],
                       paint, 4, 0.3, out, bones, ends=(0, 0.05))
     soft.tube([(place(0, 0.14, 0.12), size * 0.18), (place(0, -0.14, 0.12), size * 0.18)], knot, 5, 1, out, bones)
     return soft

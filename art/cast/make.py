@@ -1,4 +1,7 @@
-"""Makes every person anew, or only the groups named: blender --background --python art/cast/make.py [-- runner zombies ...]"""
+"""Makes every person anew, or only the groups named:
+
+    blender --background --python art/cast/make.py [-- runner zombies ...]
+"""
 import importlib
 import os
 import subprocess
@@ -25,5 +28,6 @@ class Made:
 
 if __name__ == "__main__":
     os.makedirs(MADE, exist_ok=True)
-    for group in sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else GROUPS:
+    wanted = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []
+    for group in wanted or GROUPS:
         importlib.import_module(group).make(Made())

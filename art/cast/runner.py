@@ -5,21 +5,23 @@ import bpy
 from mathutils import Vector
 
 import wings
-from bodies import Body, Build, Figure, Head, Soft, look
+from bodies import Body, Build, Head
 from clothes import belt, collar, puff, shoes, skirt
 from faces import girl_face
+from figures import Figure, look
 from hair import Tones, bow, cap, curtain, spot, strand, tail
+from person import CHEEKS, under_hair
+from soft import Soft
 
 SKIN = "#ffd2b0"
 GIRL = Build()
-JAW = ((-1, 0.88, 0.92), (-0.7, 0.98, 0.98), (-0.35, 1.05, 1), (0, 1.03, 1), (0.5, 1, 1), (1, 1, 1))
 WHITE, GOLD = "#ffffff", "#ffc736"
 DYED = Tones()
 
 
 def make(made):
     body = Body(GIRL, trunk=[(None, 0, 1.048), (SKIN, 0, 2)], arms=[(SKIN, 0, 2)], legs=[(None, 0, 0.64), (SKIN, 0, 0)])
-    head = Head(body, jaw=JAW, lift=0.205)
+    head = Head(body, jaw=CHEEKS, lift=0.205)
     skin = Soft().add(body.soft, head.soft(SKIN, bald=under_hair), girl_face(head, SKIN))
     girl = Figure("role01", body)
     girl.mesh("body", skin, around=[cap(head, LINE, DYED)])
@@ -44,11 +46,6 @@ def make(made):
     made.figure("runner-girl", girl)
 
 
-def under_hair(angle, height):
-    turned = abs((math.degrees(angle) + 180) % 360 - 180)
-    return height > 0.75 or turned > 75 and height > 0.25 or turned > 110 and height > -0.3
-
-
 # ---- colours that the game lays over dresses (a) and hair (b)
 
 SILK = {
@@ -58,32 +55,37 @@ SILK = {
     "hair01b": [("#f8456f", "#ff8fa8", "#c42456", WHITE), ("#e92f60", "#ff7f9c", "#b01d4c", WHITE)],
     "hair02b": [("#ffb52b", "#ffe07a", "#e07f10", WHITE), ("#ff9f1f", "#ffd257", "#d0700c", WHITE)],
     "hair03b": [("#3f8ffb", "#8fc6ff", "#1f5fd0", WHITE), ("#2f7df0", "#7db8ff", "#1a50bd", WHITE)],
-    "T_Cloth_01": [("#ff5c86", "#ffd0dc", "#d93a6c", WHITE), ("#ff9a3d", "#ffe0b8", "#ea7a1c", WHITE), ("#ffd23f", "#fff3c0", "#f0a81a", WHITE),
-                   ("#4fd68a", "#c9f7da", "#28b068", WHITE), ("#45a8ff", "#c4e4ff", "#2a78e0", WHITE), ("#9a7bff", "#dcd2ff", "#7454e0", WHITE)],
+    "T_Cloth_01": [("#ff5c86", "#ffd0dc", "#d93a6c", WHITE), ("#ff9a3d", "#ffe0b8", "#ea7a1c", WHITE),
+                   ("#ffd23f", "#fff3c0", "#f0a81a", WHITE), ("#4fd68a", "#c9f7da", "#28b068", WHITE),
+                   ("#45a8ff", "#c4e4ff", "#2a78e0", WHITE), ("#9a7bff", "#dcd2ff", "#7454e0", WHITE)],
 }
 
 
 # ---- dresses: all have shorts beneath and shoes of their own
 
-def close(trunk, arms=((None, 0, 9),), legs=((None, 0, 0),), neckline=(1.15, 0.03, 0.02), shorts="deep"):
+def close(trunk, arms=((None, 0, 9),), legs=((None, 0, 0),), neckline=(1.15, 0.03, 0.02)):
     """What lies on the body: shorts, the bodice up to its neckline, sleeves, socks."""
-    bands = [(shorts, 0.009, 0.80), *trunk, (None, 0, 2)]
-    return Body(GIRL, bands, list(arms), [(shorts, 0.010, 0.65), *legs], neckline, hands=False, coarse=True)
+    bands = [("deep", 0.009, 0.80), *trunk, (None, 0, 2)]
+    return Body(GIRL, bands, list(arms), [("deep", 0.010, 0.65), *legs], neckline, hands=False, coarse=True)
 
 
 def summer():
     """The first dress: puffed sleeves, a round white collar and a bow behind."""
     body = close([("main", 0.009, 1.15)], legs=[(None, 0, 0.25), (WHITE, 0.007, 0)])
-    return Soft().add(body.soft, skirt(body, 0.94, 0.55, 0.27, "main"), puff(body, 0.07, 0.033, "main", "trim"), collar(body, 1.165, 0.045, "trim"),
-                      belt(body, 0.935, "trim"), bow(body.back(0, 0.935, 0.028), (0, 1, 0.1), 0.115, "trim", "light", "spine"), shoes(body, "main"))
+    return Soft().add(body.soft, skirt(body, 0.94, 0.55, 0.27, "main"), puff(body, 0.07, 0.033, "main", "trim"),
+                      collar(body, 1.165, 0.045, "trim"),
+                      belt(body, 0.935, "trim"), bow(body.back(0, 0.935, 0.028), (0, 1, 0.1), 0.115, "trim", "light",
+                                                     "spine"), shoes(body, "main"))
 
 
 def party():
     """Three tiers of frills and a big bow."""
     body = close([("main", 0.010, 1.045)], legs=[(None, 0, 0.12), ("trim", 0.008, 0.10), (None, 0, 0)])
-    soft = Soft().add(body.soft, bow(body.back(0, 0.955, 0.03), (0, 1, 0.1), 0.17, "light", "trim", "spine"), shoes(body, "main"))
+    soft = Soft().add(body.soft, bow(body.back(0, 0.955, 0.03), (0, 1, 0.1), 0.17, "light", "trim", "spine"),
+                      shoes(body, "main"))
     soft.add(skirt(body, 0.95, 0.80, 0.205, ["main", "main"], depth=0.09, inner=None, hang=(0.95, 0.53)),
-             skirt(body, 0.83, 0.665, 0.26, ["light", "light"], start=0.15, depth=0.09, edge=None, inner=None, hang=(0.95, 0.53)),
+             skirt(body, 0.83, 0.665, 0.26, ["light", "light"], start=0.15, depth=0.09, edge=None, inner=None,
+                   hang=(0.95, 0.53)),
              skirt(body, 0.70, 0.53, 0.31, ["main", "main"], start=0.19, depth=0.09, hang=(0.95, 0.53)))
     return soft.add(belt(body, 1.043, "trim", 0.024, 0.016))
 
@@ -99,11 +101,13 @@ def sailor():
 
 def ballet():
     """A stiff tutu in two layers, slippers tied with ribbons."""
-    body = close([("main", 0.009, 1.085)], legs=[(None, 0, 0.235), ("main", 0.006, 0.220), (None, 0, 0.175), ("main", 0.006, 0.160), (None, 0, 0.115), ("main", 0.006, 0)],
+    body = close([("main", 0.009, 1.085)], legs=[(None, 0, 0.235), ("main", 0.006, 0.220), (None, 0, 0.175),
+                                                 ("main", 0.006, 0.160), (None, 0, 0.115), ("main", 0.006, 0)],
                  neckline=(1.085, -0.015, 0.03))
     soft = Soft().add(body.soft, shoes(body, "main", "light"), belt(body, 0.90, "trim", 0.022, 0.018))
     for side in (1, -1):
-        soft.tube([(body.front(side * 0.06, 1.07, 0.006), 0.009), (body.point(side * 0.9, 1.145, 0.008), 0.009), (body.point(side * 2.2, 1.145, 0.008), 0.009), (body.back(side * 0.06, 1.06, 0.006), 0.009)],
+        soft.tube([(body.front(side * 0.06, 1.07, 0.006), 0.009), (body.point(side * 0.9, 1.145, 0.008), 0.009),
+                   (body.point(side * 2.2, 1.145, 0.008), 0.009), (body.back(side * 0.06, 1.06, 0.006), 0.009)],
                   "trim", 4, 0.6, ends=(0, 0))
     soft.add(skirt(body, 0.89, 0.80, 0.35, ["main", "light"], folds=7, depth=0.05, edge=None, follow=0.25),
              skirt(body, 0.88, 0.745, 0.30, ["light", "light"], folds=6, depth=0.06, edge=None, follow=0.3))
@@ -112,12 +116,16 @@ def ballet():
 
 def star():
     """A short jacket with a hood and a star, a bubble skirt and boots."""
-    body = close([("light", 0.009, 0.93), ("main", 0.020, 1.155)], arms=[("main", 0.018, 0.455), ("trim", 0.022, 0.485), (None, 0, 9)],
+    body = close([("light", 0.009, 0.93), ("main", 0.020, 1.155)],
+                 arms=[("main", 0.018, 0.455), ("trim", 0.022, 0.485), (None, 0, 9)],
                  legs=[(None, 0, 0.33), ("trim", 0.020, 0.295), ("main", 0.015, 0)])
-    soft = Soft().add(body.soft, shoes(body, "main", WHITE, 1.14, toe="trim"), skirt(body, 0.93, 0.62, 0.30, "light", bell=1, tuck=0.28, depth=0.05, edge="main"))
-    hood = [(body.at["neck"] + Vector(at), r) for *at, r in ((0, 0.02, 0.0, 0.085), (0, 0.075, -0.015, 0.10), (0, 0.125, -0.06, 0.07))]
+    soft = Soft().add(body.soft, shoes(body, "main", WHITE, 1.14, toe="trim"),
+                      skirt(body, 0.93, 0.62, 0.30, "light", bell=1, tuck=0.28, depth=0.05, edge="main"))
+    hood = [(body.at["neck"] + Vector(at), r) for *at, r in ((0, 0.02, 0.0, 0.085), (0, 0.075, -0.015, 0.10),
+                                                             (0, 0.125, -0.06, 0.07))]
     soft.tube(hood, "main", 10, 0.6, (0, 0, 1), "chest", ends=(0, 0.5))
-    rim = [(math.sin(a) * r, 1.01 + math.cos(a) * r) for a, r in ((math.pi * k / 5, 0.024 if k % 2 else 0.056) for k in range(10))]
+    rim = [(math.sin(a) * r, 1.01 + math.cos(a) * r) for a, r in ((math.pi * k / 5, 0.024 if k % 2 else 0.056)
+                                                                  for k in range(10))]
     soft.patch(body.back, rim, "trim", 0.024, 0, "chest", rings=(1,))
     return soft
 
@@ -125,12 +133,15 @@ def star():
 def gown():
     """A princess's gown: a wide skirt with a shorter one over it, a golden belt, a bow with long ends."""
     body = close([("main", 0.010, 1.12)], legs=[(None, 0, 0.10), ("main", 0.006, 0)], neckline=(1.12, 0.025, 0.05))
-    soft = Soft().add(body.soft, skirt(body, 0.94, 0.50, 0.35, "main", bell=0.4, follow=0.5), puff(body, 0.085, 0.045, "light", GOLD), shoes(body, "trim", GOLD))
-    soft.add(skirt(body, 0.945, 0.74, 0.262, ["light", "light"], folds=6, bell=0.7, depth=0.08, edge=GOLD, inner=None, hang=(0.94, 0.50)), belt(body, 0.945, GOLD, 0.03))
+    soft = Soft().add(body.soft, skirt(body, 0.94, 0.50, 0.35, "main", bell=0.4, follow=0.5),
+                      puff(body, 0.085, 0.045, "light", GOLD), shoes(body, "trim", GOLD))
+    soft.add(skirt(body, 0.945, 0.74, 0.262, ["light", "light"], folds=6, bell=0.7, depth=0.08, edge=GOLD, inner=None,
+                   hang=(0.94, 0.50)), belt(body, 0.945, GOLD, 0.03))
     return soft.add(bow(body.back(0, 0.95, 0.03), (0, 1, 0.15), 0.18, "trim", GOLD, "spine"))
 
 
-DRESSES = {"Dress001": ballet, "Dress002": party, "Dress003": gown, "Dress004": sailor, "Dress005": star, "Dress006": summer}
+DRESSES = {"Dress001": ballet, "Dress002": party, "Dress003": gown, "Dress004": sailor, "Dress005": star,
+           "Dress006": summer}
 
 
 # ---- hair
@@ -139,11 +150,12 @@ LINE = [(0, 0.56), (40, 0.44), (62, 0.14), (85, -0.15), (120, -0.55), (180, -0.8
 SWEPT = {"sweep": 26, "lean": 0.16}
 
 
-def framed(head, line=LINE, **manner):
+def framed(head, **manner):
     """The skull's hair with a fringe combed aside and a lock before each ear."""
-    soft = cap(head, line, DYED, **{**SWEPT, **manner})
+    soft = cap(head, LINE, DYED, **{**SWEPT, **manner})
     for side in (1, -1):
-        soft.add(strand(head, [(side * 66, 0.25, 0.03, 0.03), (side * 70, -0.10, 0.035, 0.042), (side * 69, -0.50, 0.030, 0.034), (side * 62, -0.78, 0.015, 0.010)], "main"))
+        soft.add(strand(head, [(side * 66, 0.25, 0.03, 0.03), (side * 70, -0.10, 0.035, 0.042),
+                               (side * 69, -0.50, 0.030, 0.034), (side * 62, -0.78, 0.015, 0.010)], "main"))
     return soft
 
 
@@ -151,16 +163,21 @@ def pigtails(head):
     soft = framed(head)
     for side in (1, -1):
         way = [(head.middle + Vector((side * x, y, z)), r) for x, y, z, r in
-               ((0.27, 0.10, 0.13, 0.045), (0.35, 0.11, 0.15, 0.08), (0.43, 0.11, 0.06, 0.105), (0.455, 0.10, -0.08, 0.105), (0.44, 0.09, -0.22, 0.085), (0.45, 0.06, -0.34, 0.05), (0.50, 0.03, -0.40, 0.015))]
-        soft.add(tail(way, "main", twist=side * 30), bow(head.middle + Vector((side * 0.29, 0.07, 0.19)), (side * 0.5, -0.6, 0.6), 0.09, "trim", "light", tails=False))
+               ((0.27, 0.10, 0.13, 0.045), (0.35, 0.11, 0.15, 0.08), (0.43, 0.11, 0.06, 0.105),
+                (0.455, 0.10, -0.08, 0.105), (0.44, 0.09, -0.22, 0.085), (0.45, 0.06, -0.34, 0.05),
+                (0.50, 0.03, -0.40, 0.015))]
+        soft.add(tail(way, "main", twist=side * 30), bow(head.middle + Vector((side * 0.29, 0.07, 0.19)),
+                                                         (side * 0.5, -0.6, 0.6), 0.09, "trim", "light", tails=False))
     return soft
 
 
 def ponytail(head):
     soft = framed(head)
     way = [(head.middle + Vector(at), r) for *at, r in
-           ((0, 0.20, 0.20, 0.05), (0, 0.31, 0.27, 0.085), (0, 0.43, 0.18, 0.115), (0, 0.46, 0.00, 0.12), (0, 0.42, -0.20, 0.105), (0, 0.40, -0.36, 0.07), (0, 0.45, -0.46, 0.02))]
-    return soft.add(tail(way, "main", steps=9, sides=12, twist=16), bow(head.middle + Vector((0, 0.27, 0.22)), (0, 0.75, 0.65), 0.15, "trim", "light"))
+           ((0, 0.20, 0.20, 0.05), (0, 0.31, 0.27, 0.085), (0, 0.43, 0.18, 0.115), (0, 0.46, 0.00, 0.12),
+            (0, 0.42, -0.20, 0.105), (0, 0.40, -0.36, 0.07), (0, 0.45, -0.46, 0.02))]
+    return soft.add(tail(way, "main", steps=9, sides=12, twist=16),
+                    bow(head.middle + Vector((0, 0.27, 0.22)), (0, 0.75, 0.65), 0.15, "trim", "light"))
 
 
 def buns(head):
@@ -168,16 +185,20 @@ def buns(head):
     for side in (1, -1):
         at = head.middle + Vector((side * 0.19, 0.05, 0.24))
         out = Vector((side * 0.55, 0.1, 0.8)).normalized()
-        way = [(at + out * far, r) for far, r in ((-0.02, 0.07), (0.02, 0.115), (0.07, 0.125), (0.12, 0.10), (0.15, 0.05))]
-        soft.add(tail(way, "main", steps=6, sides=8, twist=22), bow(at + Vector((side * 0.05, -0.08, 0.0)), (side * 0.4, -1, 0.4), 0.07, "trim", "light", tails=False))
+        way = [(at + out * far, r) for far, r in ((-0.02, 0.07), (0.02, 0.115), (0.07, 0.125), (0.12, 0.10),
+                                                  (0.15, 0.05))]
+        soft.add(tail(way, "main", steps=6, sides=8, twist=22),
+                 bow(at + Vector((side * 0.05, -0.08, 0.0)), (side * 0.4, -1, 0.4), 0.07, "trim", "light", tails=False))
     return soft
 
 
 def waves(head):
     soft = framed(head)
-    rows = [(0.02, 0.31, 0.29, 78), (-0.16, 0.325, 0.30, 82), (-0.32, 0.29, 0.27, 92), (-0.47, 0.32, 0.29, 100), (-0.60, 0.26, 0.26, 108)]
+    rows = [(0.02, 0.31, 0.29, 78), (-0.16, 0.325, 0.30, 82), (-0.32, 0.29, 0.27, 92), (-0.47, 0.32, 0.29, 100),
+            (-0.60, 0.26, 0.26, 108)]
     soft.add(curtain(head, rows, "main", "deep"))
-    band = [[spot(head, a, h, out) for a, h in ((90, 0.05), (86, 0.35), (78, 0.66), (55, 0.90), (0, 0.97), (-55, 0.90), (-78, 0.66), (-86, 0.35), (-90, 0.05))] for out in (0.052,)]
+    band = [[spot(head, a, h, out) for a, h in ((90, 0.05), (86, 0.35), (78, 0.66), (55, 0.90), (0, 0.97), (-55, 0.90),
+                                                (-78, 0.66), (-86, 0.35), (-90, 0.05))] for out in (0.052,)]
     soft.tube([(at, 0.020) for at in band[0]], "trim", 4, 0.6, head.out, "head", ends=(0, 0))
     return soft.add(bow(spot(head, 84, 0.74, 0.075), (1, -0.4, 0.9), 0.10, "trim", "light", tails=False))
 
@@ -186,19 +207,24 @@ def princess(head):
     """One thick plait and a golden crown."""
     soft = framed(head)
     pulse = lambda i: 0.095 if i % 2 else 0.068  # noqa: E731
-    way = [(head.middle + Vector((0, 0.25 + 0.05 * math.sin(i * 0.5), -0.02 - 0.068 * i)), pulse(i) * (1 - 0.035 * i)) for i in range(9)]
+    way = [(head.middle + Vector((0, 0.25 + 0.05 * math.sin(i * 0.5), -0.02 - 0.068 * i)), pulse(i) * (1 - 0.035 * i))
+           for i in range(9)]
     soft.tube(way, "main", 8, 0.8, (0, 1, 0), "head", 0.25, ends=(0.3, 0.5))
     end = way[-1][0]
     soft.add(bow(end + Vector((0, 0.05, 0)), (0, 1, 0), 0.09, "trim", "light", tails=False))
-    soft.add(tail([(end, 0.04), (end + Vector((0, 0.01, -0.07)), 0.055), (end + Vector((0, 0.02, -0.15)), 0.015)], "main", steps=2, sides=6, ridge=0))
+    soft.add(tail([(end, 0.04), (end + Vector((0, 0.01, -0.07)), 0.055), (end + Vector((0, 0.02, -0.15)), 0.015)],
+                  "main", steps=2, sides=6, ridge=0))
     return soft.add(crown(head))
 
 
-def crown(head, points=7, radius=0.125):
+def crown(head):
+    points, radius = 7, 0.125
     at, soft = head.middle + Vector((0, 0.02, 0.268)), Soft()
     rows = []
     for z, r, peak in ((0, 1, 0), (0.045, 1.06, 0), (0.06, 1.10, 0.062), (0.045, 0.98, 0), (0, 0.92, 0)):
-        rows.append([at + Vector((math.sin(a) * r * radius, -math.cos(a) * r * radius, z + (peak if k % 2 else -0.2 * peak))) for k, a in ((k, math.pi * k / points) for k in range(2 * points))])
+        rows.append([at + Vector((math.sin(a) * r * radius, -math.cos(a) * r * radius,
+                                  z + (peak if k % 2 else -0.2 * peak)))
+                     for k, a in ((k, math.pi * k / points) for k in range(2 * points))])
     soft.loft(rows, [GOLD, GOLD, "#ffe58a", "#f0a01f"], bones="head")
     return soft
 
@@ -210,11 +236,20 @@ def kitten(head):
     for side in (1, -1):
         at = head.middle + Vector((side * 0.185, -0.01, 0.27))
         tip = at + Vector((side * 0.055, 0.0, 0.155))
-        soft.tube([(at, 0.085), (at.lerp(tip, 0.45), 0.066), (tip, 0.012)], "main", 6, 0.45, (0, 1, 0), "head", ends=(0, 0.5))
-        soft.tube([(at + Vector((side * 0.005, -0.028, 0.01)), 0.05), (at.lerp(tip, 0.5) + Vector((0, -0.022, -0.01)), 0.038), (tip + Vector((-side * 0.01, -0.006, -0.035)), 0.006)],
+        soft.tube([(at, 0.085), (at.lerp(tip, 0.45), 0.066), (tip, 0.012)], "main", 6, 0.45, (0, 1, 0), "head",
+                  ends=(0, 0.5))
+        soft.tube([(at + Vector((side * 0.005, -0.028, 0.01)), 0.05),
+                   (at.lerp(tip, 0.5) + Vector((0, -0.022, -0.01)), 0.038),
+                   (tip + Vector((-side * 0.01, -0.006, -0.035)), 0.006)],
                   "light", 6, 0.35, (0, 1, 0), "head", ends=(0, 0.5))
     return soft
 
 
-HAIR = [(buns, ("#e9783a", "#ffab66", "#b9501f", "#36d07f")), (pigtails, ("#7a3b2e", "#b06a4c", "#5c2a26", "#ff4f7b")), (waves, ("#f2b544", "#ffdf8e", "#cf8a22", "#ff6fa3")),
-        (ponytail, ("#4a3a7a", "#8672c9", "#33285a", "#ffc736")), (princess, ("#ff8fb8", "#ffc4d9", "#d9628f", "#8f7bff")), (kitten, ("#3d4a6b", "#7486b5", "#2a3350", "#ff9d94"))]
+HAIR = [
+    (buns, ("#e9783a", "#ffab66", "#b9501f", "#36d07f")),
+    (pigtails, ("#7a3b2e", "#b06a4c", "#5c2a26", "#ff4f7b")),
+    (waves, ("#f2b544", "#ffdf8e", "#cf8a22", "#ff6fa3")),
+    (ponytail, ("#4a3a7a", "#8672c9", "#33285a", "#ffc736")),
+    (princess, ("#ff8fb8", "#ffc4d9", "#d9628f", "#8f7bff")),
+    (kitten, ("#3d4a6b", "#7486b5", "#2a3350", "#ff9d94")),
+]
