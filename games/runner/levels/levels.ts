@@ -1,0 +1,21 @@
+import type { LevelRow } from '../script/Game/data/levels';
+
+/** Reads the levels that designers write, see `levels.txt`. */
+export function readLevels(text: string): LevelRow[] {
+  const blocks = text.split(/^level /m).slice(1);
+  return blocks.map((block) => {
+    const [ID, ...segments] = block.replace(/^#.*$/gm, '').trim().split(/\s+/);
+    return rowOf(Number(ID), segments);
+  });
+}
+
+function rowOf(ID: number, segments: string[]): LevelRow {
+  const colour = segments.map((segment) => {
+    const [, colors] = segment.split(':');
+    return colors ?? (ID > WRITTEN ? 0 : '0');
+  });
+  return { ID, roadArr: segments.map((segment) => Number.parseInt(segment, 10)), colour };
+}
+
+/** The first levels have colours in their tables: texts, also where there are none. */
+const WRITTEN = 5;

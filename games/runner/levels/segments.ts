@@ -1,0 +1,144 @@
+import type { RoadPart } from '../script/Game/data/levels';
+
+/** A stretch of road as designers draw it, see `segments.txt`. */
+export interface Piece {
+  length: number;
+  /** What stands in the three lanes from left to right; the nearest row first. */
+  rows: string[];
+}
+
+/** How far rows are apart. */
+export const ROW = 8;
+
+/** Answers every piece and segment by its name, as the pieces that it consists of. */
+export function readSegments(text: string): Map<string, Piece[]> {
+  const known = new Map<string, Piece[]>();
+  const find = (name: string): Piece[] => {
+    if (name.endsWith("'")) return find(name.slice(0, -1)).map(mirrored);
+    if (name.startsWith('gap')) return [{ length: Number(name.slice(3)), rows: [] }];
+    const pieces = known.get(name);
+    if (!pieces) throw new Error(`There is no piece "${name}".`);
+    return pieces;
+  };
+  for (const block of text.split(/\n\s*\n/)) {
+    const lines = block.split('\n').filter((line) => line && line !== '#' && !line.startsWith('# '));
+    if (!lines[0]?.includes('=')) readTable(lines, known);
+    else {
+      for (const [name, parts] of lines.map((line) => line.split('=')))
+        known.set(name.trim(), words(parts).flatMap(find));
+    }
+  }
+  return known;
+}
+
+/** Pieces that stand side by side below their names. */
+function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>): void {
+  const cells = rows.map(words).reverse();
+  for (const [i, name] of words(names).entries()) {
+    known.set(name, [{ length: rows.length === 5 ? 40 : 20, rows: cells.map((row) => row[i]) }]);
+  }
+}
+
+function words(line: string): string[] {
+  return line.trim().split(/\s+/).filter(Boolean);
+}
+
+function mirrored({ length, rows }: Piece): Piece {
+  return { length, rows: rows.map((row) => [...row].reverse().join('')) };
+}
+
+/** Everything that stands on a segment, as the game's table wants it. */
+export function partsOf(pieces: Piece[]): RoadPart[] {
+  const parts = new Parts();
+  let start = 0;
+  const rows: [row: string, z: number][] = [];
+  for (const { length, rows: own } of pieces) {
+    for (const [from, to, isHole] of runs(own[0] ?? '~~~')) parts.addRoad(from, to, isHole, start, length);
+    rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW]));
+    start += length;
+  }
+  const [, board] = rows.find(([row]) => row === BOARD) ?? [];
+  for (const lane of [0, 1, 2]) for (const [row, z] of rows) parts.addCell(row[lane], lane, z, board);
+  for (const [row, z] of rows) parts.addRow(row, z);
+  return parts.list;
+}
+
+class Parts {
+  readonly list: RoadPart[] = [];
+  private readonly counts = new Map<string, number>();
+
+  /** The lanes from one edge to another. What is left beside a hole is a bridge. */
+  addRoad(from: number, to: number, isHole: boolean, z: number, length: number): void {
+    const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN : 0);
+    const [left, right] = [EDGES[from] - inset(from), EDGES[to] + inset(to)];
+    const [x, width] = [(left + right) / 2, (left - right) / WIDTH];
+    if (isHole) this.add('drop', x, 0, z, width, length / 20);
+    else if (length === 20 && width === 1) this.add('RoadTied', 0, 0, z);
+    else this.add('Road_Base', x, 0, z, width, length / 40);
+  }
+
+  addCell(cell: string, lane: number, z: number, board = z): void {
+    const x = LANES[lane];
+    if ('123'.includes(cell)) this.add(`paopao0${cell}`, x, 0, z);
+    if (cell === 'k') this.add('KeyFood', x, 0, z);
+    if (cell === 'K') this.add('KeyFood', x, heightOfJump(z - board), z);
+  }
+
+  addRow(row: string, z: number): void {
+    const thing = ROWS[row] ?? WALLS[row.replace(/[^#!]/g, '.')];
+    if (thing) this.add(thing, 0, 0, z);
+  }
+
+  /** Copies of a thing are counted in their names. */
+  private add(kind: string, x: number, y: number, z: number, width = 1, length = 1): void {
+    const count = this.counts.get(kind) ?? 0;
+    this.counts.set(kind, count + 1);
+    const data = {
+      ...{ localPositionX: x, localPositionY: y, localPositionZ: z },
+      ...{ localRotationEulerX: 0, localRotationEulerY: 0, localRotationEulerZ: 0 },
+      ...{ localScaleX: width, localScaleY: 1, localScaleZ: length },
+    };
+    this.list.push({ name: count ? `${kind} (${count})` : kind, active: true, data });
+  }
+}
+
+/** The middles of the lanes and the lines between them, from left to right. */
+const LANES = [8, 0, -8];
+const WIDTH = 26;
+const EDGES = [13, 13 / 3, -13 / 3, -13];
+/** Who hangs over the edge of a bridge by so much doesn't fall. */
+const FORGIVEN = 1.6;
+
+/** What goes over the whole road. */
+const BOARD = '^^^';
+const ROWS: Record<string, string> = {
+  [BOARD]: 'zhangai_xiepo',
+  rrr: 'ZhangaiBian_01',
+  yyy: 'ZhangaiBian_02',
+  bbb: 'ZhangaiBian_03',
+};
+
+export const WALLS: Record<string, string> = {
+  '#..': 'zhangai00',
+  '.#.': 'zhangai01',
+  '..#': 'zhangai02',
+  '##.': 'zhangai03',
+  '.##': 'zhangai04',
+  '#.#': 'zhangai05',
+  '!.!': 'zhangai06',
+  '###': 'zhangai07',
+};
+
+/** Neighbouring lanes that all have road, or all none. */
+function runs(row: string): [from: number, to: number, isHole: boolean][] {
+  return [...row.matchAll(/[~K]+|[^~K]+/g)].map(([lanes, ..._], i, all) => {
+    const from = all.slice(0, i).reduce((sum, [before]) => sum + before.length, 0);
+    return [from, from + lanes.length, /[~K]/.test(lanes)];
+  });
+}
+
+/** How high she flies so far behind a spring board. */
+function heightOfJump(way: number): number {
+  const time = (way / 70) * 650;
+  return time < 150 ? 20 * (1 - (1 - time / 150) ** 2) : 20 * (1 - ((time - 150) / 500) ** 2);
+}

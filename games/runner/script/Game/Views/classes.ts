@@ -1,0 +1,19 @@
+import '../../../../../sdk/res/views'; // the SDK's own
+import { classes } from '../../../../../engine/tree/classes';
+import { AnimationObj, CloseBtnObj } from '../../../vyn/vyn';
+import { Init } from './init';
+import { RedDotObj } from './redDotObj';
+import { SkillUpgradeObj } from './skillUpgradeObj';
+
+/** Makes known to layouts what they name. */
+export function registerClasses(): void {
+  for (const [name, type] of Object.entries(CLASSES)) classes.register(`script/Game/Views/${name}`, type);
+}
+
+const CLASSES = {
+  'Base/AnimationObj': AnimationObj,
+  'Base/CloseBtnObj': CloseBtnObj,
+  'Base/Init': Init,
+  'Base/RedDotObj': RedDotObj,
+  SkillUpgradeObj,
+};

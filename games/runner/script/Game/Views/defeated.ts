@@ -1,0 +1,26 @@
+import { SpotKind } from '../../../../../sdk/sdk';
+import { VynControl, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import { GameSceneName as Name } from '../sceneNames';
+
+/** A level is lost. A video leads past it. */
+export class Defeated extends VynScene.SceneBase {
+  override vynOnAwake(): void {
+    this.owner.lbLvNum.text = VynControl.Game.levelDisplay;
+  }
+
+  override vynButton(): void {
+    const { btnAgain, btnADGet } = this.owner;
+    this.btnOnUp(btnAgain, () => this.openScene(Name.Start));
+    this.btnOnceUpAD(btnADGet, () => {
+      VynControl.Game.level += 1;
+      if (this.live) this.openScene(Name.Start);
+    });
+  }
+
+  override vynOpenAniAfter(): void {
+    VessikSdk.showSpot(SpotKind.result);
+    VessikSdk.onGameFail();
+    GameData.Sound.playSoundByID(20);
+  }
+}

@@ -1,0 +1,125 @@
+import { clock } from '../../../../../engine/frame';
+import type { Point } from '../../../../../engine/screen/box';
+import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
+import * as Control3D from '../control3D';
+import * as GameData from '../data/gameData';
+import { LevelMode, type ResurgenceType } from '../enums';
+import { GameEvent } from '../events';
+import { GameSceneName as Name } from '../sceneNames';
+
+/** What is seen over a run. It begins the run when it opens, and knows what follows its end. */
+export class Levels extends VynScene.SceneBase {
+  /** The bubbles taken in her colour. */
+  private bubblesNum = 0;
+  private mileage = 0;
+  private diamondNum = 0;
+  /** The first energy that is told is the one she starts with. */
+  private startShowNum = false;
+  private lastTime = 0;
+  private lastPlusOrMinus = 0;
+  /** What the counter above her head shows. */
+  private lastNum = 0;
+
+  private readonly isEndless = GameData.Level.mode === LevelMode.endless;
+
+  override vynEvent(): void {
+    this.evRegister(GameEvent.updateRoleDataDisplay, ({ x, y }: Point) => {
+      Object.assign(this.owner.boxRoleData, { x, y: y - 120 });
+    });
+    this.evRegister(GameEvent.bubblesNum, this.takeEnergy);
+    this.evRegister(GameEvent.updateLvSchedule, this.showWay);
+    this.evRegister(GameEvent.reduceStorage, this.drainStorage);
+    this.evRegister(GameEvent.hideStorage, () => (this.owner.boxStorage.visible = false));
+    this.evRegister(GameEvent.updateDiamond, (count: number) => this.showDiamonds(count));
+    this.evRegister(GameEvent.pickedKey, () => {
+      GameData.Lottery.KeyNum += 1;
+      this.showKeys();
+    });
+    this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => this.openOverlayScene(Name.Resurgence, { type }));
+    this.evRegister(GameEvent.defeated, this.endDefeated);
+    this.evRegister(GameEvent.victory, () => {
+      this.owner.boxRoleData.visible = false;
+      this.openScene(Name.Victory, { score: this.diamondNum });
+    });
+  }
+
+  override vynOnStart(): void {
+    const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
+    Control3D.start(this.openData.sprint);
+    lbCurLevel.text = VynControl.Game.levelDisplay;
+    this.showKeys();
+    for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
+    for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
+    Object.assign(imgDiamond, this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
+  }
+
+  /** Who leaves the run loses it without a word. */
+  override vynButton(): void {
+    this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
+  }
+
+  private readonly takeEnergy = (_energy: number, change: number, part: number) => {
+    const { imgRainbowEnergy } = this.owner;
+    if (change > 0) {
+      this.bubblesNum += change;
+      if (this.isEndless) this.showDiamonds(this.bubblesNum);
+    }
+    if (this.startShowNum) this.showChange(change);
+    this.startShowNum = true;
+    imgRainbowEnergy.y = imgRainbowEnergy.height * (1 - part);
+  };
+
+  /** What comes quickly one after the other adds up, as long as it is all gain or all loss. */
+  private showChange(change: number): void {
+    const { lbContinuousNum, aniBeAttacked, aniContinuousNum } = this.owner;
+    const { time } = VynDate.Now;
+    const goesOn = time - this.lastTime < STREAK && Math.sign(change) * Math.sign(this.lastPlusOrMinus) > 0;
+    this.lastNum = goesOn ? this.lastNum + change : change;
+    this.lastPlusOrMinus = change;
+    this.lastTime = time;
+    if (change < 0) aniBeAttacked.play();
+    if (this.lastNum > 0) GameData.Sound.playSoundByID(10 + Math.min(this.lastNum, 4));
+    lbContinuousNum.visible = this.lastNum !== 0;
+    lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
+    lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN : LOSS;
+    aniContinuousNum.play();
+    clock.stopAll(lbContinuousNum);
+    clock.once(STREAK, lbContinuousNum, () => (lbContinuousNum.visible = false));
+  }
+
+  private readonly showWay = (part: number, way: number) => {
+    const { levelProgress, lbMileage } = this.owner;
+    this.mileage = Math.floor(way);
+    levelProgress.mask.width = part * levelProgress.width;
+    lbMileage.text = `${this.mileage}m`;
+  };
+
+  private showDiamonds(count: number): void {
+    this.diamondNum = count;
+    this.owner.lbDiamondNum.text = `x${count}`;
+  }
+
+  private showKeys(): void {
+    for (const i of [1, 2, 3]) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
+  }
+
+  /** Her energy turns into steps of the stair. */
+  private readonly drainStorage = (delay: number, time: number) => {
+    const { imgDiamond, btnReturn, imgRainbowEnergy: mask } = this.owner;
+    btnReturn.visible = false;
+    imgDiamond.visible = true;
+    clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));
+  };
+
+  private readonly endDefeated = () => {
+    const result = { diamondNum: this.bubblesNum, mileage: this.mileage };
+    if (this.isEndless) clock.once(1000, this, () => this.openScene(Name.EndLessSettle, result));
+    else this.openScene(Name.Defeated);
+  };
+}
+
+/** Within so many ms, a gain or loss goes on. */
+const STREAK = 1000;
+
+const GAIN = 0x37db21;
+const LOSS = 0xdb2f21;

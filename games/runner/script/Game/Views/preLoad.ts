@@ -1,0 +1,32 @@
+import { PlatformT } from '../../../../../sdk/sdk';
+import { VynGuide, VynPreLoad, VynSet, VynSound } from '../../../vyn/vyn';
+import * as Control3D from '../control3D';
+import * as GameData from '../data/gameData';
+import { GameRes } from '../resources';
+import { Guide } from './guide';
+
+/** Loads everything that the game needs from the home screen on, and builds the world. */
+export class PreLoad extends VynPreLoad.PreLoadBase {
+  override vynOpenAniAfter(): void {
+    const packages = ['Game', 'Game3D', 'res'].map((name) => PlatformT.LoadSubPKG(name));
+    void Promise.all(packages).then(() => this.lodeStart(GameRes));
+  }
+
+  override lodeAllComplete(): number {
+    PlatformT.geth5Data(followHall);
+    new GameData.Init();
+    Control3D.Init();
+    const [music, button, diamond] = [1, 2, 6].map((ID) => GameData.Sound.getUrlByID(ID) ?? '');
+    new VynSound.Init(music, button, diamond);
+    new VynGuide.Init(new Guide());
+    return 10;
+  }
+}
+
+/** The player has his switches in the hall, too; those hold. */
+function followHall(settings?: { music: boolean; sound: boolean; vibrate: boolean }): void {
+  if (!settings) return;
+  VynSet.BgMusic.switch = settings.music;
+  VynSet.Sound.switch = settings.sound;
+  VynSet.Shake.switch = settings.vibrate;
+}

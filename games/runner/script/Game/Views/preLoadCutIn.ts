@@ -1,0 +1,13 @@
+import { VynPreLoad } from '../../../vyn/vyn';
+import { GameResCutIn } from '../resources';
+
+/** Lies over the change to another screen, and loads what that needs. */
+export class PreLoadCutIn extends VynPreLoad.PreLoadCutInBase {
+  override vynOpenAniAfter(): void {
+    this.lodeStart((GameResCutIn as Record<string, VynPreLoad.Catalogue>)[this.preLoadOpenName ?? '']);
+  }
+
+  override lodeAllComplete(): number {
+    return 800;
+  }
+}

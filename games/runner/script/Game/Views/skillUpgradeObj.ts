@@ -1,0 +1,54 @@
+import type { Layout } from '../../../../../engine/screen/layout';
+import { ui, VynClick, VynCurrency, VynDialogue } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import { ResType, type SkillType } from '../enums';
+import { GameSceneName as Name } from '../sceneNames';
+import { isBuilt, openIfBuilt } from './built';
+
+/** The three skills with their prices; a tap on one raises it. */
+export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
+  override vynOnAwake(): void {
+    this.list.draw = (cell: Layout, type: SkillType) => this.drawSkill(cell, type);
+    this.list.array = Array.from({ length: GameData.Skill.getTypeNum }, () => null);
+  }
+
+  private drawSkill(cell: Layout, type: SkillType): void {
+    const { Skill } = GameData;
+    const number = `0${type + 1}`;
+    cell.name = 'skill'; // which tells the red dot what to watch
+    cell.redDot.skill = type;
+    cell.imgBoard.picture = `Game/UI/img_jineng_di_${number}.png`;
+    cell.imgName.picture = `Game/UI/img_text_skill_${number}.png`;
+    cell.imgSkillIcon.picture = `Game/UI/icon_mainui_shengjiicon${number}.png`;
+    cell.lbLevel.text = `等级${Skill.getCurLevelByType(type)}`;
+    cell.lbConsume.text = Skill.getCurConsumeByType(type);
+    cell.ImgMaxLv.visible = isFull(type);
+    cell.ImgResBoard.visible = !isFull(type);
+    VynClick.off(cell.imgBoard);
+    VynClick.btnOnUp(cell.imgBoard, this, () => this.upgrade(type), VynClick.EmEffectType.Largen);
+  }
+
+  private upgrade(type: SkillType): void {
+    const { Skill, Sound } = GameData;
+    const { Diamond } = VynCurrency;
+    const price = Skill.getCurConsumeByType(type);
+    if (isFull(type)) VynDialogue.showTips('等级已满');
+    else if (Diamond.num < price) askForDiamonds();
+    else {
+      VynDialogue.showTips('升级成功');
+      Sound.playSoundByID(8);
+      Skill.addLevelByType(type);
+      Diamond.addNumDisPlayNode(-price);
+      this.list.refresh();
+    }
+  }
+}
+
+function isFull(type: SkillType): boolean {
+  return GameData.Skill.getCurLevelByType(type) >= GameData.Skill.getMaxLevelByType(type);
+}
+
+function askForDiamonds(): void {
+  if (isBuilt(Name.ADGetReward)) openIfBuilt(Name.ADGetReward, { type: ResType.Diamond });
+  else VynDialogue.showTips('钻石不足');
+}

@@ -1,0 +1,72 @@
+import { VynControl, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import type { Item } from '../data/items';
+import { ItemType, LevelMode, SkillType } from '../enums';
+import { GameAni2D } from '../gameAni2D';
+import { GameEff2D } from '../gameEff2D';
+import { GameSceneName as Name } from '../sceneNames';
+import { SkinShowScene } from '../world/skinScenes';
+
+/** Shows a special award, `itme`, with what can be done with it at once. */
+export class SpecialAwards extends VynScene.SceneBase {
+  private award!: Item;
+  private isPaid = false;
+
+  override vynOnAwake(): void {
+    this.award = { ...this.openData.itme };
+    const { type, ID, picBigSkin } = this.award;
+    VessikSdk.showSpot();
+    VynControl.Game.level += 1;
+    GameData.Sound.playSoundByID(7);
+    GameEff2D.interfacePointJet();
+    const { imgReward, btnNextTime, boxPreview } = this.owner;
+    const { box, later, isWorn } = LOOKS[type];
+    this.owner[box].visible = true;
+    imgReward.picture = picBigSkin;
+    imgReward.visible = type !== ItemType.Skin;
+    btnNextTime.picture = `Game/UI/img_icon_text_${later}.png`;
+    btnNextTime.visible = Boolean(later);
+    if (isWorn) SkinShowScene.ins.show(boxPreview, ID);
+    if (type === ItemType.Currency) this.addBonus();
+  }
+
+  override vynButton(): void {
+    const { btnNextTime, btnEndlessInto, btnSkinTry, btnCurrency3M, btnSkin } = this.owner;
+    const goHome = () => this.openScene(Name.Start);
+    this.btnOnceUp(btnNextTime, () => (this.award.type === ItemType.Currency ? this.pay(1) : goHome()));
+    this.btnOnceUp(btnEndlessInto, () => {
+      GameData.Level.endlessFreeNum += 1;
+      GameData.Level.mode = LevelMode.endless;
+      goHome();
+    });
+    this.btnOnUpAD(btnCurrency3M, () => this.pay(2));
+    for (const button of [btnSkinTry, btnSkin]) this.btnOnUp(button, goHome);
+  }
+
+  private addBonus(): void {
+    const { award } = this;
+    award.number += Math.round(award.number * GameData.Skill.getSkillAdditionByType(SkillType.reward));
+    this.owner.lbCurrencyNum.text = award.number;
+  }
+
+  private pay(times: number): void {
+    if (this.isPaid) return;
+    this.isPaid = true;
+    const { lbCurrencyNum } = this.owner;
+    const { ID, number } = this.award;
+    const count = () => (lbCurrencyNum.text = Number(lbCurrencyNum.text) + 20);
+    GameAni2D.getRewardAni(ID, number * times, count, () => {
+      lbCurrencyNum.text = 0;
+      if (this.live) this.openScene(Name.Start);
+    });
+  }
+}
+
+/** For each kind of award: its box, the words of the button that puts it off, and whether the girl wears it. */
+const LOOKS: Record<ItemType, { box: string; later?: string; isWorn?: boolean }> = {
+  [ItemType.Currency]: { box: 'boxCurrency', later: 'zhijielingqu' },
+  [ItemType.Skin]: { box: 'boxSkin', isWorn: true },
+  [ItemType.LuckyWheelAgain]: { box: 'boxLuckyWheelAgain' },
+  [ItemType.EndlessMode]: { box: 'boxEndlessInto', later: 'xiacizaishuo' },
+  [ItemType.SkinTry]: { box: 'boxSkinTry', later: 'xiacizaishuo', isWorn: true },
+};

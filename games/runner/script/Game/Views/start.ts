@@ -1,0 +1,148 @@
+import { clock } from '../../../../../engine/frame';
+import { createLayout, loadLayout } from '../../../../../engine/screen/layout';
+import { stage } from '../../../../../engine/screen/stage';
+import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
+import * as Control3D from '../control3D';
+import * as GameData from '../data/gameData';
+import { LevelMode, ResType } from '../enums';
+import { GameEvent } from '../events';
+import { GameSceneName as Name } from '../sceneNames';
+import { isBuilt, openIfBuilt } from './built';
+import { STAMINA } from './runStart';
+
+/** Home: the girl dances on the road, and a tap beside the buttons begins a run. */
+export class Start extends VynScene.SceneBase {
+  override vynOnAwake(): void {
+    for (const [button, screen] of Object.entries(ENTRIES)) this.owner[button].visible = isBuilt(screen);
+    this.showCurMode();
+    VessikSdk.showBanner();
+  }
+
+  override vynEvent(): void {
+    this.evRegister(GameEvent.updateKeyNumStart, (openLottery?: boolean) => this.updateKey(openLottery));
+  }
+
+  override vynButton(): void {
+    const { startPic, btnCheckIn, btnLottery, btnLuckyWheel, btnSkin, btnCutMode, btn_set } = this.owner;
+    this.btnOnDown(startPic, () => (isEndless() ? this.startEndless() : this.startLevel()));
+    this.btnOnUp(btnCheckIn, () => this.openOverlayScene(Name.CheckIn));
+    this.btnOnUp(btnLuckyWheel, () => this.openOverlayScene(Name.LuckyWheel));
+    this.btnOnUp(btnSkin, () => this.openScene(Name.Skin, null, true));
+    this.btnOnUp(btnCutMode, () => this.changeMode());
+    this.btnOnUp(btn_set, () => void openSettings());
+    const lacksKeys = () => GameData.Lottery.KeyNum < KEYS;
+    this.btnOnUpADCondition(btnLottery, lacksKeys, this.addKey, this.openLottery);
+  }
+
+  override vynOpenAniAfter(): void {
+    clock.once(500, this, () => this.evNotify(GameEvent.redDotHint));
+    if (this.wantsCheckIn()) this.openOverlayScene(Name.CheckIn);
+    else this.updateKey(true);
+  }
+
+  /** Who sees the game for the very first time is left in peace. */
+  private wantsCheckIn(): boolean {
+    const isWelcome = VynControl.Login.totalNum > 1 || this.openNum === 2;
+    return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today && isBuilt(Name.CheckIn);
+  }
+
+  private startLevel(): void {
+    if (VynCurrency.Stamina.num < STAMINA) {
+      VynDialogue.showTips('体力不够了！');
+      openIfBuilt(Name.ADGetReward, { type: ResType.Stamina });
+      return;
+    }
+    const { level } = VynControl.Game;
+    if (level > 1) this.openOffer(level);
+    else {
+      VynCurrency.Stamina.addNumDisPlayNode(-STAMINA);
+      this.openScene(Name.Levels);
+    }
+    VessikSdk.onGameStart(LevelMode.common, level);
+  }
+
+  /** The offers take turns: wings to try on, as long as there are some to be had, and a sprint. */
+  private openOffer(level: number): void {
+    const id = level % 2 ? GameData.Skin.getRanSkinTryByWing() : undefined;
+    if (id) this.openScene(Name.SkinTry, { id });
+    else this.openScene(Name.PropTry);
+  }
+
+  private startEndless(): void {
+    const enter = () => {
+      this.openScene(Name.PropTry);
+      VessikSdk.onGameStart(LevelMode.endless, 1);
+    };
+    const { Level } = GameData;
+    if (Level.endlessFreeNum > 0) {
+      enter();
+      Level.endlessFreeNum -= 1;
+    } else {
+      const type = VynDialogue.EmDialogHint.Double;
+      void VynDialogue.openDialogHint({ type, content: '是否开启无尽模式', onBtnConfirm: enter });
+    }
+  }
+
+  private showCurMode(): void {
+    const { btnCutMode, lbEndlessTitle, lbLevel } = this.owner;
+    lbEndlessTitle.visible = isEndless();
+    lbLevel.visible = !isEndless();
+    lbLevel.text = `第 ${VynControl.Game.levelDisplay} 关`;
+    btnCutMode.picture = `Game/UI/img_home_btn_${isEndless() ? 'putong' : 'wujin'}.png`;
+    if (isEndless()) Control3D.showEndLess();
+    else Control3D.showMainScene();
+  }
+
+  /** The other road comes while a cover hides it; nothing answers before. */
+  private changeMode(): void {
+    const { Diamond, Stamina } = VynCurrency;
+    const { aniChangeMode } = this.owner;
+    VynClick.Filter.setValue(VynClick.EmfilterType.none);
+    Diamond.hide();
+    Stamina.hide();
+    aniChangeMode.once('label', this, () => {
+      Diamond.show();
+      Stamina.show();
+      GameData.Level.mode = isEndless() ? LevelMode.common : LevelMode.endless;
+      this.showCurMode();
+      VynClick.Filter.setValue(VynClick.EmfilterType.all);
+    });
+    aniChangeMode.play();
+  }
+
+  private readonly addKey = () => {
+    GameData.Lottery.KeyNum += 1;
+    this.updateKey(true);
+    this.owner[`key${GameData.Lottery.KeyNum}Ani`].play();
+  };
+
+  private readonly openLottery = () => this.openOverlayScene(Name.Lottery, { whereFrom: Name.Start });
+
+  /** Who has all keys opens the chests. */
+  private updateKey(openLottery = false): void {
+    const { KeyNum } = GameData.Lottery;
+    for (let i = 1; i <= KEYS; i += 1) this.owner[`key${i}`].visible = i <= KeyNum;
+    this.owner.btnLotteryADPic.visible = KeyNum < KEYS;
+    if (KeyNum >= KEYS && openLottery && isBuilt(Name.Lottery)) clock.once(100, this, this.openLottery);
+  }
+}
+
+/** The buttons whose screens are still being made don't show. */
+const ENTRIES = {
+  btnCheckIn: Name.CheckIn,
+  btnLottery: Name.Lottery,
+  btnLuckyWheel: Name.LuckyWheel,
+  btnSkin: Name.Skin,
+};
+
+const KEYS = 3;
+
+function isEndless(): boolean {
+  return GameData.Level.mode === LevelMode.endless;
+}
+
+/** The settings lie above everything and belong to no screen. */
+async function openSettings(): Promise<void> {
+  const layout = await loadLayout('Views/Base/Setting.json');
+  if (layout && !stage.find('Setting')) stage.add(Object.assign(createLayout(layout), { name: 'Setting' }));
+}

@@ -1,0 +1,61 @@
+import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
+import { SpotKind } from '../../../../../sdk/sdk';
+import { VynControl, VynScene, VynTimer } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import { SkillType } from '../enums';
+import { GameEff2D } from '../gameEff2D';
+import { GameSceneName as Name } from '../sceneNames';
+import { Claim } from './claim';
+import { offerNativeAd } from './nativeAd';
+
+/** A level is won: its diamonds are paid, for a video as often as the needle says. */
+export class Victory extends VynScene.SceneBase {
+  private multiple = 1;
+  private claim!: Claim;
+
+  override vynOnAwake(): void {
+    const { btnDirect, lbRewardNum, lbLvNum } = this.owner;
+    VessikSdk.showSpot(SpotKind.result);
+    VessikSdk.onGameSuccess();
+    new FastDelayDisplay(btnDirect);
+    offerNativeAd(this);
+    const bonus = GameData.Skill.getSkillAdditionByType(SkillType.reward);
+    this.claim = new Claim(Math.round(this.openData.score * (1 + bonus)));
+    lbRewardNum.text = `x${this.claim.diamonds}`;
+    lbLvNum.text = VynControl.Game.levelDisplay;
+    GameData.Sound.playSoundByID(19);
+    GameEff2D.interfacePointJet(this.owner);
+  }
+
+  override vynButton(): void {
+    const { btnADGet, btnDirect } = this.owner;
+    this.btnOnUpAD(btnADGet, () => this.pay(this.multiple));
+    this.btnOnceUp(btnDirect, () => this.pay(1));
+  }
+
+  override vynOpenAniAfter(): void {
+    VynControl.Game.level += 1;
+    VynTimer.frameLoop(1, this, () => this.readNeedle());
+  }
+
+  private readNeedle(): void {
+    const angle = Math.abs(this.owner.imgPointerMultiple.rotation);
+    const zone = ZONES.find(([end]) => angle <= end);
+    if (zone && angle > 0) this.multiple = zone[1];
+    this.owner.lbRewardNum.text = this.claim.diamonds * this.multiple;
+  }
+
+  private pay(multiple: number): void {
+    this.claim.pay(multiple, () => {
+      if (this.live) this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
+    });
+  }
+}
+
+/** How far a zone of the dial reaches to either side, and how often the diamonds are paid there. */
+const ZONES = [
+  [10, 2],
+  [30, 3],
+  [60, 4],
+  [90, 5],
+];

@@ -1,0 +1,54 @@
+import { RoleState } from './enums';
+import { Role } from './role/role';
+import { Effect3D } from './world/effect3D';
+import { EndLessScene } from './world/endLessScene';
+import { MainScene } from './world/mainScene';
+import type { SceneBase } from './world/sceneBase';
+import { SkinScene, SkinShowScene } from './world/skinScenes';
+
+/** What the screens can do with the 3D world. */
+
+/** Builds it, once everything has been loaded. */
+export function Init(): void {
+  new MainScene();
+  new EndLessScene();
+  new Role();
+  new Effect3D();
+  new SkinScene();
+  new SkinShowScene();
+}
+
+export function hideAll(): void {
+  SkinScene.ins.hide();
+  for (const track of [MainScene.ins, EndLessScene.ins]) {
+    track.scene.active = false;
+    track.hideBase();
+  }
+}
+
+/** The girl dances at the start of the present level. */
+export function showMainScene(): void {
+  showTrack(MainScene.ins);
+}
+
+export function showEndLess(): void {
+  showTrack(EndLessScene.ins);
+}
+
+export function showSkinScene(): void {
+  hideAll();
+  SkinScene.ins.show();
+}
+
+/** Lets her run; `sprint` is a `MoveForwardArgs`. */
+export function start(sprint?: number): void {
+  Role.ins.setState(RoleState.Start, [sprint]);
+}
+
+function showTrack(track: SceneBase): void {
+  hideAll();
+  track.scene.active = true;
+  track.ready();
+  Role.ins.changeScene(track.scene);
+  Role.ins.setState(RoleState.Ready);
+}

@@ -1,0 +1,136 @@
+import { EntiretyTable, ItmeTable, type Row } from '../../../vyn/data';
+import { VynPath } from '../../../vyn/path';
+import * as VynStorage from '../../../vyn/storage';
+import { randomGetOne } from '../../../vyn/tools/arr';
+import { ItemPathWay, ItemType, Part } from '../enums';
+
+export interface ItemRow extends Row {
+  type: ItemType;
+  /** Of an outfit: the node that shows it on the girl, and its icon. */
+  name: string;
+  part: Part;
+  pathWay: ItemPathWay;
+  /** What the way to it asks for: diamonds, videos or days. */
+  condition: string;
+}
+
+/** Something that the player gets, with its pictures from small to large. */
+export interface Item extends ItemRow {
+  iconSkin: string;
+  picSkin: string;
+  picBigSkin: string;
+  number: number;
+  /** Its place in the list that it was drawn from. */
+  index: number;
+}
+
+export class ItemData extends ItmeTable<ItemRow> {
+  /** One of it, to be changed at will. */
+  getItemBaseByID(ID: number): Item {
+    const row = this.getObjByID(ID) as ItemRow;
+    const [icon, picture, large] = row.type === ItemType.Skin ? [`SkinIcon/${row.name}`] : PICTURES[ID];
+    return {
+      ...row,
+      iconSkin: pathOf(icon),
+      picSkin: pathOf(picture ?? icon),
+      picBigSkin: pathOf(large ?? picture ?? icon),
+      number: 1,
+      index: 0,
+    };
+  }
+}
+
+/** The pictures of an item, from small to large. */
+const PICTURES: Record<number, string[]> = {
+  101: ['img_icon_money_01', 'img_icon_money_01b', 'img_icon_zuanshibig'],
+  102: ['img_icon_money_01', 'img_icon_money_01b', 'img_icon_zuanshibig'],
+  103: ['img_icon_money_02', 'img_icon_money_02', 'img_icon_tili_02'],
+  301: ['img_icon_zhuanpan_zailaiyici'],
+  401: ['img_icon_wujin_big'],
+};
+
+function pathOf(picture: string): string {
+  return `${VynPath.GameUI}${picture}.png`;
+}
+
+/** The outfits, which of them the player has, and what the girl wears. */
+export class SkinData extends EntiretyTable<ItemRow> {
+  constructor(items: ItemRow[]) {
+    super(
+      'SkinData/arr',
+      items.filter(({ type }) => type === ItemType.Skin),
+    );
+    for (const ID of Object.values(FIRST)) this.setObjCompeletByID(ID);
+  }
+
+  get pitchDressID(): number {
+    return WORN[Part.dress].value;
+  }
+  set pitchDressID(ID: number) {
+    WORN[Part.dress].value = ID;
+  }
+
+  get pitchHairID(): number {
+    return WORN[Part.hair].value;
+  }
+  set pitchHairID(ID: number) {
+    WORN[Part.hair].value = ID;
+  }
+
+  get pitchWingID(): number {
+    return WORN[Part.wing].value;
+  }
+  set pitchWingID(ID: number) {
+    WORN[Part.wing].value = ID;
+  }
+
+  get pitchDressName(): string {
+    return this.wornName(Part.dress);
+  }
+  get pitchHairName(): string {
+    return this.wornName(Part.hair);
+  }
+  get pitchWingName(): string {
+    return this.wornName(Part.wing);
+  }
+
+  getSkinArrByPart(part: Part): ItemRow[] {
+    return this.arr.filter((row) => row.part === part);
+  }
+
+  /** The player gets an outfit, and the girl puts it on. */
+  setCompeletByData({ ID, part }: Pick<ItemRow, 'ID' | 'part'>): void {
+    WORN[part].value = ID;
+    this.setObjCompeletByID(ID);
+  }
+
+  /** The ID of wings that the player doesn't have; nothing when he has all. */
+  getRanSkinTryByWing(): number | undefined {
+    return randomGetOne(this.getSkinArrByPart(Part.wing).filter(({ complete }) => !complete))?.ID;
+  }
+
+  /** The first outfit that can still be won in a way. */
+  firstToWin(pathWay: ItemPathWay): ItemRow | undefined {
+    return this.arr.find((row) => row.pathWay === pathWay && !row.complete);
+  }
+
+  /** Whether the shop still has something that isn't won in chests or by checking in. */
+  get getNoCompeletExCheckAndLottery(): boolean {
+    const elsewhere = [ItemPathWay.LotteryChest, ItemPathWay.CheckIn];
+    return this.arr.some(({ pathWay, complete }) => !complete && !elsewhere.includes(pathWay));
+  }
+
+  /** Whatever is stored, she is dressed. */
+  private wornName(part: Part): string {
+    return this.getNameByID(WORN[part].value) ?? (this.getNameByID(FIRST[part]) as string);
+  }
+}
+
+/** What the player has and wears from the start. */
+const FIRST = { [Part.dress]: 201, [Part.hair]: 207, [Part.wing]: 213 };
+
+const WORN = {
+  [Part.dress]: VynStorage.number('SkinData/pitchDressID', null, FIRST[Part.dress]),
+  [Part.hair]: VynStorage.number('SkinData/pitchHairID', null, FIRST[Part.hair]),
+  [Part.wing]: VynStorage.number('SkinData/pitchWingID', null, FIRST[Part.wing]),
+};

@@ -1,0 +1,25 @@
+import { BaseTable, type Row } from '../../../vyn/data';
+import { VynPath } from '../../../vyn/path';
+import { isNativeRuntime } from '../../../vyn/platform';
+import * as VynSound from '../../../vyn/sound';
+
+export interface SoundRow extends Row {
+  name: string;
+  format: string;
+}
+
+export class SoundData extends BaseTable<SoundRow> {
+  getUrlByID(ID: number): string | undefined {
+    const row = this.getObjByID(ID);
+    if (!row) return undefined;
+    return isNativeRuntime ? `Game/SoundWav/${row.name}.wav` : `${VynPath.GameSound}${row.name}${row.format}`;
+  }
+
+  playSoundByID(ID: number): void {
+    VynSound.playSound(this.getUrlByID(ID));
+  }
+
+  sotpSoundByID(ID: number): void {
+    VynSound.stopSound(this.getUrlByID(ID) ?? '');
+  }
+}

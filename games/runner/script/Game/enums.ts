@@ -1,0 +1,99 @@
+/** Words whose values stand in tables, in clips of models, or in what the SDK is told. */
+
+export enum ResType {
+  Gold = 101,
+  Diamond = 102,
+  Stamina = 103,
+}
+
+export enum ItemType {
+  Currency = 1,
+  Skin = 2,
+  LuckyWheelAgain = 3,
+  EndlessMode = 4,
+  SkinTry = 999,
+}
+
+export enum SkillType {
+  speed = 0,
+  energy = 1,
+  reward = 2,
+}
+
+/** How an outfit is come by. */
+export enum ItemPathWay {
+  Free = '0',
+  Diamond = '1',
+  LotteryChest = '2',
+  CheckIn = '3',
+  AD = '4',
+  LuckyWheel = '5',
+}
+
+/** What an outfit dresses. */
+export enum Part {
+  dress = '1',
+  hair = '2',
+  wing = '3',
+}
+
+export enum Colour {
+  red = 1,
+  yellow = 2,
+  blue = 3,
+  /** Of a sprint and of the finish. */
+  rainbow = 4,
+}
+
+export enum LevelMode {
+  common = 'common',
+  endless = 'endless',
+}
+
+export enum RoleState {
+  Suspend = 'Suspend',
+  Ready = 'Ready',
+  Start = 'Start',
+  Run = 'Run',
+  Diamond = 'Diamond',
+  Wall = 'Wall',
+  Bubble = 'Bubble',
+  Door = 'Door',
+  Slope = 'Slope',
+  KeyFood = 'KeyFood',
+  Drop = 'Drop',
+  Destination = 'Destination',
+  Dance = 'Dance',
+  Victory = 'Victory',
+  Defeated = 'Defeated',
+  Resurgence = 'Resurgence',
+}
+
+/** With what a run goes on. */
+export enum MoveForwardArgs {
+  none = 0,
+  sprint = 1,
+  errorBubble = 2,
+  rightBubble = 3,
+}
+
+/** After which defeat she is put back on the road. */
+export enum ResurgenceType {
+  drop = 'drop',
+}
+
+export enum RoleAni {
+  idle = 'idle',
+  run = 'run',
+  fall = 'fall',
+  slide = 'slide',
+  dance = 'dance',
+}
+
+export enum BubbleAni {
+  idle = 'idle01',
+  /** Stepped on in her colour. */
+  retract = 'idle02',
+  /** Touched in another one. */
+  ball = 'idle03',
+}

@@ -1,0 +1,118 @@
+import '../../../../engine/world/prefab'; // reads 3D files
+import type { Material } from '../../../../engine/world/material';
+import type { Node3D } from '../../../../engine/world/node3d';
+import { VynPath } from '../../vyn/path';
+import type { Catalogue, Resource } from '../../vyn/preLoad';
+
+/*
+ * Everything that the game is made of. Loading screens walk through these lists and write what they have loaded into the
+ * entries, where the game finds it for as long as the page lives.
+ */
+
+const LEVELS = `${VynPath.Prefab3D}KeshScene_Levels/Conventional/`;
+const EFFECTS = `${VynPath.Prefab3D}KeshScene_Effects/Conventional/`;
+const MATERIALS = `${LEVELS}Assets/Art/Mesh/Texture/Materials/`;
+
+/** For the first picture. */
+export const GameResInit = {
+  Image: { ImgArr: { url: ['Init/Preload/img_LOGO.png', 'Init/img_bg_2x.png'] } as Resource },
+  Skeleton: named('', { LOGO: 'Init/Logo/LogoAnim.sk', load: 'Init/Preload/load.sk' }),
+} satisfies Catalogue;
+
+/** For everything from the home screen on. */
+export const GameRes = {
+  Views: {
+    ...named('Base/', {
+      DialogHint: 'DialogHint',
+      Guide: 'Guide',
+      PreLoad: 'PreLoad',
+      PreLoadCutIn: 'PreLoadCutIn',
+      ReturnBtnObj: 'ReturnBtnObj',
+      GoldObj: 'GoldObj',
+      DiamondObj: 'DiamondObj',
+      DiamondSingleObj: 'DiamondObj',
+      StaminaObj: 'StaminaObj',
+      FloatFontSystemObj: 'FloatFontSystemObj',
+      RedDotObj: 'RedDotObj',
+      CloseBtnObj: 'CloseBtnObj',
+    }),
+    ...named('', {
+      SkillUpgradeRenderObj: 'SkillUpgradeRenderObj',
+      SkillUpgradeObj: 'SkillUpgradeObj',
+    }),
+  },
+  Scene3D: named(VynPath.Scene3D, {
+    MainScene: 'KeshScene_MainScenes/Conventional/MainScenes',
+    SkinShow: 'KeshScene_SkinShow/Conventional/SkinShow',
+    EndLess: 'KeshScene_EndlessScenes/Conventional/EndlessScenes',
+    Skin: 'KeshScene_Skin/Conventional/Skin',
+  }),
+  Prefab3D: {
+    ...same(LEVELS, ['role01', 'paopao01', 'paopao02', 'paopao03', 'Road_Base', 'RoadTied']),
+    ...same(LEVELS, ['Road_999', 'Road_997', 'Road_888', 'ZhangaiBian_01', 'ZhangaiBian_02', 'ZhangaiBian_03']),
+    ...same(LEVELS, ['KeyFood', 'zhangai00', 'zhangai01', 'zhangai02', 'zhangai03', 'zhangai04', 'zhangai05']),
+    ...same(LEVELS, ['zhangai06', 'zhangai07', 'zhangai_xiepo', 'drop']),
+    ...named(LEVELS, { marginC: 'scene_1', marginE: 'scene_2' }),
+    ...same(EFFECTS, ['effect_change01', 'effect_change02', 'effect_change03', 'effect_change04']),
+    ...same(EFFECTS, ['travel01', 'travel02', 'travel03', 'travel04']),
+    ...same(EFFECTS, ['effect_zuanshi', 'effect_chongci', 'effect_right']),
+  },
+  Json: named('', {
+    RoadsMsg: 'RoadsMsg',
+    Road: 'Road',
+    Guide: 'guide1',
+    Level: 'Level',
+    LevelScore: 'LevelScore',
+    Item: 'Item1',
+    Reward: 'Reward1',
+    Sound: 'Sound',
+    Role: 'Role',
+    Animator: 'Animator',
+    Skill: 'Skill',
+    Dinosaur: 'Dinosaur',
+    FoodValue: 'FoodValue',
+    Body: 'Body',
+  }),
+  /** In the colour of a gate, her hair wears `dress` and her dress wears `hair`. */
+  Material: named(MATERIALS, {
+    dress01: 'hair01b',
+    dress02: 'hair02b',
+    dress03: 'hair03b',
+    dress04: 'T_Cloth_01',
+    endlessRoad: 'hair03b 2',
+    hair01: 'hair01a',
+    hair02: 'hair02a',
+    hair03: 'hair03a',
+    hair04: 'T_Cloth_01',
+    bubble01: 'Colour_03',
+    bubble02: 'Colour_04',
+    bubble03: 'Colour_05',
+  }),
+} satisfies Catalogue;
+
+/** What screens need that are reached by way of the transit screen, by their names. */
+export const GameResCutIn = {
+  Skin: { Scene3D: named(VynPath.Scene3D, { SkinScene: 'KeshScene_Skin/Conventional/Skin' }) },
+} satisfies Record<string, Catalogue>;
+
+/** A new copy of a 3D thing; nothing for an unknown name. */
+export function create3D(name: string): Node3D | undefined {
+  return (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance?.clone();
+}
+
+/** A surface, which is shared by all that wear it. */
+export function materialNamed(name: string): Material | undefined {
+  return (GameRes.Material as Record<string, Resource>)[name]?.instance;
+}
+
+type Resources<Name extends string> = Record<Name, Resource>;
+
+function named<Name extends string>(folder: string, urls: Record<Name, string>): Resources<Name> {
+  const entries = Object.entries<string>(urls).map(([name, url]) => [name, { url: folder + url }]);
+  return Object.fromEntries(entries) as Resources<Name>;
+}
+
+/** Files that are called like their entries. */
+function same<Name extends string>(folder: string, names: Name[]): Resources<Name> {
+  return Object.fromEntries(names.map((name) => [name, { url: folder + name }])) as Resources<Name>;
+}

@@ -1,0 +1,110 @@
+import { Animator } from '../../../../../engine/world/animator';
+import type { Camera, StagePoint } from '../../../../../engine/world/camera';
+import type { Model } from '../../../../../engine/world/model';
+import { Node3D } from '../../../../../engine/world/node3d';
+import type { Scene3D } from '../../../../../engine/world/scene3d';
+import * as VynEvent from '../../../vyn/event';
+import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
+import { findChild3D } from '../../../vyn/tools/node';
+import * as GameData from '../data/gameData';
+import { Colour, Part, type RoleAni, type RoleState } from '../enums';
+import { GameEvent } from '../events';
+import { create3D, materialNamed } from '../resources';
+import { MainScene } from '../world/mainScene';
+import { wear } from '../world/outfit';
+import { RoleScript } from './roleScript';
+import { StateControl } from './stateControl';
+
+/** The girl: what she wears, in which colour, and what she does. */
+export class Role {
+  static ins: Role;
+
+  scene!: Scene3D;
+  /** The rig that travels with her. */
+  cameraPoint!: Node3D;
+  camera!: Camera;
+  /** Where she is; her body hangs below it and is made anew for each run. */
+  role!: Node3D;
+  skin!: Node3D;
+  dress?: Model;
+  hair?: Model;
+
+  readonly states: StateControl;
+  private color = 0;
+  private readonly above: StagePoint = { x: 0, y: 0, depth: 0 };
+
+  constructor() {
+    Role.ins = this;
+    this.changeScene(MainScene.ins.scene);
+    this.states = new StateControl(this);
+  }
+
+  get colorIndex(): Colour {
+    return this.color || Colour.red;
+  }
+  set colorIndex(color: Colour) {
+    this.color = color;
+    VynEvent.notify(GameEvent.updateRoleHP, [color]);
+  }
+
+  changeScene(scene: Scene3D): void {
+    this.scene = scene;
+    this.cameraPoint = scene.find('CameraPoint') as Node3D;
+    this.camera = this.cameraPoint.find('Main Camera') as Camera;
+    this.role = scene.find('Role') ?? scene.add(Object.assign(new Node3D(), { name: 'Role' }));
+    this.changeSkin();
+    this.changeColor(Colour.rainbow);
+    this.changeTravel(Colour.rainbow);
+  }
+
+  /** A new body in these things; what isn't named is what the player has chosen. */
+  changeSkin(dressName?: string | null, hairName?: string | null, wingName?: string | null): void {
+    const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
+    this.role.destroyChildren();
+    const skin = create3D('role01') as Node3D;
+    this.skin = skin;
+    this.dress = wear(skin, Part.dress, dressName ?? pitchDressName) as Model | undefined;
+    this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
+    wear(skin, Part.wing, wingName ?? pitchWingName);
+    const box = skin.find('box');
+    if (!box.script(RoleScript)) box.addScript(RoleScript, { role: this });
+    this.role.add(skin);
+  }
+
+  /** Dresses her in the colour of a gate. A rainbow leaves her hair as it is. */
+  changeColor(colorIndex = Colour.red): void {
+    this.colorIndex = colorIndex;
+    const dress = materialNamed(`hair0${colorIndex}`);
+    const hair = colorIndex === Colour.rainbow ? undefined : materialNamed(`dress0${colorIndex}`);
+    if (this.dress && dress) this.dress.material = dress;
+    if (this.hair && hair) this.hair.material = hair;
+  }
+
+  /** The ribbons behind her; 0 for none. */
+  changeTravel(colorIndex: number): void {
+    for (const side of ['TravelPointL', 'TravelPointR']) {
+      for (const trail of findChild3D(this.skin, side)?.children ?? [])
+        trail.active = Number(trail.name[7]) === colorIndex;
+    }
+  }
+
+  playAniRole(aniName: RoleAni): Animator | undefined {
+    return playAnimator(this.skin, aniName);
+  }
+
+  playAniCrossFade(aniName: RoleAni): void {
+    this.skin.script(Animator)?.crossFade(aniName, 1);
+  }
+
+  /** Tells where on the stage a label above her head belongs. */
+  updateLevelDisplay(): void {
+    const { x, y } = getPosToScreen(this.role.worldPosition, this.camera, this.above);
+    this.above.y = y - 100 * this.role.scale.x - 50;
+    VynEvent.notify(GameEvent.updateRoleDataDisplay, [{ x, y: this.above.y }]);
+  }
+
+  /** Ends what she does and begins something else. */
+  setState(state: RoleState, args: unknown[] = []): void {
+    this.states.enter(state, args);
+  }
+}

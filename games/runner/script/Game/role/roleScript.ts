@@ -1,0 +1,29 @@
+import type { Node3D } from '../../../../../engine/world/node3d';
+import { Object3D } from '../../../vyn/scripts3D';
+import { RoleState } from '../enums';
+import type { Role } from './role';
+
+/** Feels what the girl runs into. Each thing counts once, however often she touches it. */
+export class RoleScript extends Object3D {
+  role!: Role;
+
+  onTouch(other: Node3D): void {
+    if (touched.has(other)) return;
+    touched.add(other);
+    const state = STATES.find(([start]) => other.name.startsWith(start))?.[1];
+    if (state) this.role.setState(state, [other]);
+  }
+}
+
+const touched = new WeakSet<Node3D>();
+
+/** By the beginning of the name of what she has touched; the first that fits. */
+const STATES: [start: string, state: RoleState][] = [
+  ['paopao', RoleState.Bubble],
+  ['ZhangaiBian', RoleState.Door],
+  ['destination', RoleState.Destination],
+  ['zhangai_xiepo', RoleState.Slope],
+  ['zhangai0', RoleState.Wall],
+  ['KeyFood', RoleState.KeyFood],
+  ['drop', RoleState.Drop],
+];

@@ -1,0 +1,101 @@
+import { ResurgenceType, RoleAni, RoleState } from '../enums';
+import type { Role } from './role';
+import { Bubble } from './states/bubble';
+import { Defeated, Resurgence } from './states/defeat';
+import { Door } from './states/door';
+import { Dance, Destination, Victory } from './states/finish';
+import { KeyFood } from './states/keyFood';
+import { Drop, Slope } from './states/leaps';
+import { MoveCrosswise } from './states/moveCrosswise';
+import { MoveForward } from './states/moveForward';
+import { Ready, Start } from './states/start';
+import { State } from './states/state';
+import { Wall } from './states/wall';
+
+/** All that the girl does, and what follows what. */
+export class StateControl {
+  readonly Ready = new Ready(this);
+  readonly Start = new Start(this);
+  readonly MoveForward = new MoveForward(this);
+  readonly MoveCrosswise = new MoveCrosswise(this);
+  readonly Slope = new Slope(this);
+  readonly Drop = new Drop(this);
+  readonly Wall = new Wall(this);
+  readonly Bubble = new Bubble(this);
+  readonly Door = new Door(this);
+  readonly KeyFood = new KeyFood(this);
+  readonly Destination = new Destination(this);
+  readonly Victory = new Victory(this);
+  readonly Dance = new Dance(this);
+  readonly Resurgence = new Resurgence(this);
+  readonly Defeated = new Defeated(this);
+
+  private readonly states: State[] = Object.values(this).filter((member) => member instanceof State);
+
+  constructor(readonly role: Role) {}
+
+  /** Makes everything ready for a new run, and lets nothing of the last one ring on. */
+  stateReset(): void {
+    for (const state of this.states) state.reset();
+  }
+
+  /** Ends whatever goes on step by step. */
+  stateClear(): void {
+    for (const state of this.states) state.actionStop();
+  }
+
+  enter(state: RoleState, args: unknown[]): void {
+    this.stateClear();
+    this.entries[state](...args);
+  }
+
+  /**
+   * What begins with each state, and where that leads. Some lead on before they have done their own work: then the next
+   * state begins in the middle of it.
+   */
+  // biome-ignore lint/suspicious/noExplicitAny: each state is entered with things of its own
+  private readonly entries: Record<RoleState, (...args: any[]) => void> = {
+    Suspend: () => {},
+    Diamond: () => {},
+    Ready: () => {
+      this.stateReset();
+      this.Ready.action();
+    },
+    Start: (how) => {
+      this.stateReset();
+      this.Start.action(() => this.go(RoleState.Run, how));
+    },
+    Run: (how) => {
+      this.MoveCrosswise.action();
+      this.MoveForward.action(how);
+      this.role.playAniRole(RoleAni.run);
+    },
+    Bubble: (bubble) => {
+      this.MoveCrosswise.action();
+      this.Bubble.action(bubble, (how) => this.MoveForward.action(how), this.defeat);
+    },
+    Door: (gate) => this.Door.action(gate, this.run),
+    KeyFood: (key) => this.KeyFood.action(key, this.run),
+    Slope: () => {
+      this.Slope.action(this.run);
+      this.MoveCrosswise.action();
+    },
+    Wall: () => this.Wall.action(this.run, this.defeat),
+    Drop: () => this.Drop.action(this.run, () => this.go(RoleState.Defeated, ResurgenceType.drop)),
+    Destination: () => {
+      this.MoveCrosswise.action();
+      this.Destination.action(() => this.go(RoleState.Dance));
+    },
+    Dance: () => this.Dance.action(() => this.go(RoleState.Victory)),
+    Victory: () => this.Victory.action(),
+    Defeated: (reason) => this.Defeated.action(reason),
+    Resurgence: (reason) => this.Resurgence.action(reason, () => this.go(RoleState.Run, reason)),
+  };
+
+  private readonly run = () => this.go(RoleState.Run);
+  private readonly defeat = () => this.go(RoleState.Defeated);
+
+  private go(state: RoleState, ...args: unknown[]): void {
+    this.enter(state, args);
+  }
+}

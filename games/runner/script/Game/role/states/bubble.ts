@@ -1,0 +1,119 @@
+import { clock } from '../../../../../../engine/frame';
+import type { Node3D } from '../../../../../../engine/world/node3d';
+import * as VynCurrency from '../../../../vyn/currency';
+import * as VynEvent from '../../../../vyn/event';
+import * as VynPlatform from '../../../../vyn/platform';
+import * as VynSound from '../../../../vyn/sound';
+import { getPosToScreen, playAnimator } from '../../../../vyn/tools/d3';
+import * as VynAni3D from '../../../../vyn/tween3d';
+import * as GameData from '../../data/gameData';
+import { BubbleAni, MoveForwardArgs, RoleAni, SkillType } from '../../enums';
+import { GameEvent } from '../../events';
+import { Effect3D } from '../../world/effect3D';
+import type { Piece } from '../../world/sceneBase';
+import { State } from './state';
+
+/** She steps on a bubble: in her colour it gives energy, in another it takes some. On the stair each pays a diamond. */
+export class Bubble extends State {
+  readonly addNum = 1;
+  readonly subNum = -2;
+  readonly rainbowEnergyMaxNum = 50;
+  /** Whether she is on the stair. */
+  isDestination = false;
+  diamondSumNum = 0;
+
+  private energy = 0;
+  private readonly errorCaller = {};
+
+  get rainbowEnergyNum(): number {
+    return this.energy;
+  }
+  set rainbowEnergyNum(energy: number) {
+    const change = energy - this.energy;
+    this.energy = Math.min(Math.max(energy, -5), this.rainbowEnergyMaxNum);
+    VynEvent.notify(GameEvent.bubblesNum, [this.energy, change, this.energy / this.rainbowEnergyMaxNum]);
+  }
+
+  override reset(): void {
+    super.reset();
+    const part = GameData.Skill.getSkillAdditionByType(SkillType.energy);
+    this.rainbowEnergyNum = Math.round(this.rainbowEnergyMaxNum * part);
+    this.diamondSumNum = 0;
+    clock.stopAll(this.errorCaller);
+  }
+
+  action(bubble: Piece, goOn: (how: MoveForwardArgs) => void, defeated: () => void): void {
+    VynPlatform.System.shakeShort();
+    if (this.isDestination) this.payDiamond(bubble);
+    else {
+      const isOwn = bubble.colorIndex === this.role.colorIndex;
+      if (!isOwn) playAnimator(bubble, BubbleAni.ball);
+      if (isOwn || this.all.MoveForward.isSprint) this.gain(bubble, goOn);
+      else this.lose(goOn, defeated);
+    }
+  }
+
+  private gain(bubble: Piece, goOn: (how: MoveForwardArgs) => void): void {
+    this.rainbowEnergyNum += this.addNum;
+    playAnimator(bubble, BubbleAni.retract);
+    Effect3D.ins.play_Right(bubble.worldPosition);
+    goOn(MoveForwardArgs.rightBubble);
+    this.hop();
+  }
+
+  private lose(goOn: (how: MoveForwardArgs) => void, defeated: () => void): void {
+    const isSafe = this.all.Wall.isInvincible || this.all.Resurgence.isResurgence;
+    if (!isSafe) this.rainbowEnergyNum += this.subNum;
+    if (this.energy < 0) this.fall(defeated);
+    else {
+      GameData.Sound.playSoundByID(21);
+      goOn(MoveForwardArgs.errorBubble);
+      this.hop();
+    }
+  }
+
+  private fall(defeated: () => void): void {
+    this.all.MoveForward.stopBubble();
+    this.role.playAniRole(RoleAni.fall);
+    VynSound.vibrate();
+    defeated();
+  }
+
+  /** Only from the ground: she may touch the first bubbles while she still comes down. */
+  private hop(): void {
+    const { girl } = this;
+    this.role.playAniRole(RoleAni.slide);
+    if (girl.worldPosition.y > 1) return;
+    clock.once(50, this.errorCaller, () =>
+      VynAni3D.moveY(girl, 0.2, 50, this, null, () => VynAni3D.moveToY(girl, 0, 50)),
+    );
+  }
+
+  private payDiamond(bubble: Piece): void {
+    playAnimator(bubble, BubbleAni.retract);
+    Effect3D.ins.play_zuanshi(bubble.worldPosition);
+    this.diamondSumNum += 1;
+    this.flyDiamond(bubble);
+    GameData.Sound.playSoundByID(6);
+    const gem = bubble.parent?.find<Node3D>(GEMS[bubble.name]);
+    if (!gem) return;
+    Effect3D.ins.play_zuanshi(gem.worldPosition);
+    gem.destroy();
+  }
+
+  /** The counter hears of it when the diamond gets there. */
+  private flyDiamond(bubble: Piece): void {
+    const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
+    const from = { x, y: y - 150 };
+    const arrive = () => VynEvent.notify(GameEvent.updateDiamond, [this.diamondSumNum]);
+    const icon = 'Game/UI/img_icon_money_01.png';
+    VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, arrive, false);
+  }
+}
+
+/** The gem above each bubble of a step. */
+const GEMS: Record<string, string> = {
+  paopao01: 'rubin (1)',
+  'paopao01 (1)': 'rubin',
+  'paopao01 (2)': 'rubin (2)',
+};

@@ -1,0 +1,57 @@
+import { clock } from '../../../../../../engine/frame';
+import type { Node3D } from '../../../../../../engine/world/node3d';
+import type { Point } from '../../../../../../engine/world/vectors';
+import * as VynEvent from '../../../../vyn/event';
+import { ResurgenceType } from '../../enums';
+import { GameEvent } from '../../events';
+import { State } from './state';
+
+/** The run is over, unless the player takes the offer that is made a moment later. */
+export class Defeated extends State {
+  isDefeated = false;
+
+  override reset(): void {
+    super.reset();
+    this.isDefeated = false;
+  }
+
+  action(reason?: ResurgenceType): void {
+    if (this.isDefeated) return;
+    this.isDefeated = true;
+    clock.once(1000, this, () => VynEvent.notify(GameEvent.Resurgence, [reason]));
+  }
+}
+
+/** She goes on, without energy, but for a while nothing can happen to her. */
+export class Resurgence extends State {
+  isResurgence = false;
+  private readonly resurgenceCaller = {};
+
+  override reset(): void {
+    super.reset();
+    clock.stopAll(this.resurgenceCaller);
+    this.isResurgence = false;
+  }
+
+  action(reason: ResurgenceType | undefined, run: () => void): void {
+    this.all.Bubble.rainbowEnergyNum = 0;
+    if (reason === ResurgenceType.drop) this.backOnRoad();
+    run();
+    this.isResurgence = true;
+    clock.once(3000, this.resurgenceCaller, () => {
+      this.isResurgence = false;
+      this.all.Defeated.isDefeated = false;
+    });
+  }
+
+  /** Beyond the hole. */
+  private backOnRoad(): void {
+    const { rolePos, cameraPointPos } = this.all.Drop;
+    put(this.girl, rolePos);
+    put(this.rig, cameraPointPos);
+  }
+}
+
+function put({ worldPosition }: Node3D, { x, y, z }: Point): void {
+  worldPosition.set(x, y, z + 50);
+}

@@ -1,0 +1,26 @@
+import type { Node3D } from '../../../../../../engine/world/node3d';
+import * as VynPlatform from '../../../../vyn/platform';
+import * as GameData from '../../data/gameData';
+import type { Colour } from '../../enums';
+import { Effect3D } from '../../world/effect3D';
+import { State } from './state';
+
+/** A gate gives her its colour; after a sprint, if she is in one. */
+export class Door extends State {
+  /** Of the last gate, also that of an earlier run. */
+  colorIndex?: Colour;
+
+  action(gate: Node3D, run: () => void): void {
+    this.colorIndex = Number(gate.name[13]);
+    VynPlatform.System.shakeShort();
+    GameData.Sound.playSoundByID(16);
+    if (!this.all.MoveForward.isSprint) this.changeColor();
+    run();
+  }
+
+  changeColor(): void {
+    this.role.changeColor(this.colorIndex);
+    this.role.changeTravel(this.colorIndex ?? 0);
+    if (this.colorIndex) Effect3D.ins.play_Change(this.girl.worldPosition, this.colorIndex, this.girl);
+  }
+}

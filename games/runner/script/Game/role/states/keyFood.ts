@@ -1,0 +1,18 @@
+import type { Node3D } from '../../../../../../engine/world/node3d';
+import * as VynEvent from '../../../../vyn/event';
+import * as GameData from '../../data/gameData';
+import { GameEvent } from '../../events';
+import { Effect3D } from '../../world/effect3D';
+import { State } from './state';
+
+/** A key for a chest. */
+export class KeyFood extends State {
+  /** What she touches is a part of the key. */
+  action(touched: Node3D, run: () => void): void {
+    run();
+    touched.parent?.destroy();
+    VynEvent.notify(GameEvent.pickedKey);
+    GameData.Sound.playSoundByID(10);
+    Effect3D.ins.play_zuanshi(this.girl.worldPosition);
+  }
+}

@@ -1,0 +1,55 @@
+import { eases } from '../../../../../../engine/time/eases';
+import type { Node3D } from '../../../../../../engine/world/node3d';
+import type { Point } from '../../../../../../engine/world/vectors';
+import * as VynAni3D from '../../../../vyn/tween3d';
+import { State } from './state';
+
+/** A spring board throws her high and far. She can be steered in the air. */
+export class Slope extends State {
+  readonly high = 20;
+  readonly moveLen = 70;
+
+  action(run: () => void): void {
+    run();
+    const above = this.rig.worldPosition.y - this.girl.worldPosition.y;
+    this.throw(this.girl, 0);
+    this.throw(this.rig, above);
+  }
+
+  private throw(node: Node3D, ground: number): void {
+    const { quadOut, quadIn } = eases;
+    VynAni3D.moveToY(node, ground + this.high, 150, this, quadOut, () =>
+      VynAni3D.moveToY(node, ground, 500, this, quadIn),
+    );
+    VynAni3D.moveZ(node, this.moveLen, 650);
+  }
+}
+
+/** A hole in the road. In a sprint, and right after a revive, she runs over it. */
+export class Drop extends State {
+  /** Where she and the camera were on the road. */
+  rolePos: Point = { x: 0, y: 0, z: 0 };
+  cameraPointPos: Point = { x: 0, y: 0, z: 0 };
+
+  action(run: () => void, defeated: () => void): void {
+    if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) run();
+    else this.fall(defeated);
+  }
+
+  private fall(defeated: () => void): void {
+    const { girl, rig } = this;
+    VynAni3D.ClearTween(girl);
+    VynAni3D.ClearTween(rig);
+    const { y } = girl.worldPosition;
+    this.rolePos = placeOf(girl, y);
+    this.cameraPointPos = placeOf(rig, y);
+    VynAni3D.moveZ(girl, 30, 1000, this, null, defeated);
+    VynAni3D.moveY(girl, -30, 1000);
+    VynAni3D.moveZ(rig, 30, 1000);
+  }
+}
+
+/** Where a node would be if she stood on the road. */
+function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point {
+  return { x, y: y - height, z };
+}

@@ -1,0 +1,122 @@
+import { clock } from '../../../../../../engine/frame';
+import type { Node3D } from '../../../../../../engine/world/node3d';
+import * as VynEvent from '../../../../vyn/event';
+import * as VynTimer from '../../../../vyn/timer';
+import * as GameData from '../../data/gameData';
+import { Colour, LevelMode, MoveForwardArgs, RoleAni, SkillType } from '../../enums';
+import { GameEvent } from '../../events';
+import { create3D } from '../../resources';
+import { State } from './state';
+
+/** Carries her and the camera along the road. Speeds are ways in a frame. */
+export class MoveForward extends State {
+  speedBase = 0;
+  speedBubble = 0;
+  speedSprint = 0;
+  /** What the last bubble has added. */
+  bubbleAddSpeed = 0;
+  isSprint = false;
+  sprintEff?: Node3D;
+
+  readonly bubbleTime = 50;
+  readonly sprintAddSpeed = 0.5;
+  readonly sprintTime = 6000;
+
+  private readonly bubbleCaller = {};
+  private readonly sprintCaller = {};
+
+  get speed(): number {
+    return this.speedBase + this.speedBubble + this.speedSprint;
+  }
+
+  override reset(): void {
+    super.reset();
+    clock.stopAll(this.bubbleCaller);
+    clock.stopAll(this.sprintCaller);
+    this.speedBase = 0.8 * (1 + GameData.Skill.getSkillAdditionByType(SkillType.speed));
+    this.speedBubble = 0;
+    this.speedSprint = 0;
+    this.bubbleAddSpeed = 0;
+    this.isSprint = false;
+    VynEvent.offAllCaller(this);
+    if (GameData.Level.mode === LevelMode.endless) VynEvent.register(GameEvent.roadIndex, this, this.hurry);
+  }
+
+  action(how?: MoveForwardArgs): void {
+    if (how === MoveForwardArgs.sprint) this.sprintProps();
+    else {
+      this.bubbleAddSpeed = BOOSTS[how ?? MoveForwardArgs.none] ?? this.bubbleAddSpeed;
+      this.bubble();
+    }
+    clock.every(16, this, this.tick);
+  }
+
+  override actionStop(): void {
+    clock.stop(this, this.tick);
+  }
+
+  /** A push, or a check, that dies away. */
+  bubble(): void {
+    clock.stopAll(this.bubbleCaller);
+    this.speedBubble = this.bubbleAddSpeed;
+    const slow = () => {
+      this.speedBubble -= this.bubbleAddSpeed / FADE;
+    };
+    const end = () => {
+      this.speedBubble = 0;
+      this.role.playAniRole(RoleAni.run);
+    };
+    clock.once(this.bubbleTime, this.bubbleCaller, () => VynTimer.frameNumLoop(1, FADE, this.bubbleCaller, slow, end));
+  }
+
+  stopBubble(): void {
+    clock.stopAll(this.bubbleCaller);
+  }
+
+  /** In all colours, and past everything that is in the way. */
+  sprintProps(): void {
+    this.isSprint = true;
+    this.sprintEff?.destroy();
+    this.sprintEff = this.role.skin.add(create3D('effect_chongci') as Node3D);
+    this.role.changeColor(Colour.rainbow);
+    clock.once(200, this, () => this.role.changeTravel(Colour.rainbow));
+    clock.stopAll(this.sprintCaller);
+    this.speedSprint = this.sprintAddSpeed;
+    clock.once(this.sprintTime, this.sprintCaller, () => this.endSprint());
+  }
+
+  private endSprint(): void {
+    this.isSprint = false;
+    const slow = () => {
+      this.speedSprint -= this.sprintAddSpeed / FADE;
+    };
+    VynTimer.frameNumLoop(1, FADE, this.sprintCaller, slow, () => {
+      this.speedSprint = 0;
+      this.sprintEff?.destroy();
+      this.all.Door.changeColor();
+      this.role.playAniRole(RoleAni.run);
+    });
+  }
+
+  private readonly tick = () => {
+    const { speed } = this;
+    VynEvent.notify(GameEvent.addMileageCur, [speed]);
+    this.rig.translate(0, 0, speed);
+    this.girl.translate(0, 0, speed);
+    this.role.updateLevelDisplay();
+  };
+
+  /** An endless run grows faster with each segment. */
+  private readonly hurry = () => {
+    this.speedBase += 0.03;
+  };
+}
+
+/** What bubbles add. */
+const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
+  [MoveForwardArgs.rightBubble]: 0.15,
+  [MoveForwardArgs.errorBubble]: -0.2,
+};
+
+/** Frames in which a speed dies away. */
+const FADE = 15;

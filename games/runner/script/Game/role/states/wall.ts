@@ -1,0 +1,66 @@
+import { clock } from '../../../../../../engine/frame';
+import { eases } from '../../../../../../engine/time/eases';
+import * as VynPlatform from '../../../../vyn/platform';
+import * as VynSound from '../../../../vyn/sound';
+import * as VynAni3D from '../../../../vyn/tween3d';
+import * as GameData from '../../data/gameData';
+import { LevelMode, RoleAni } from '../../enums';
+import { State } from './state';
+
+/** A wall throws her back and costs energy. For a while after that, nothing does. */
+export class Wall extends State {
+  readonly invincibleTime = 3000;
+  isInvincible = false;
+  private readonly invincibleCaller = {};
+
+  get subBubbleNum(): number {
+    return GameData.Level.mode === LevelMode.endless ? 25 : 10;
+  }
+
+  override reset(): void {
+    super.reset();
+    this.isInvincible = false;
+    clock.stopAll(this.invincibleCaller);
+  }
+
+  action(run: () => void, defeated: () => void): void {
+    const { MoveForward, Resurgence } = this.all;
+    MoveForward.stopBubble();
+    if (this.isInvincible || Resurgence.isResurgence || MoveForward.isSprint) run();
+    else this.hit(run, defeated);
+  }
+
+  private hit(run: () => void, defeated: () => void): void {
+    VynPlatform.System.shakeShort();
+    this.all.Bubble.rainbowEnergyNum -= this.subBubbleNum;
+    GameData.Sound.playSoundByID(15);
+    this.role.playAniRole(RoleAni.fall);
+    VynSound.vibrate();
+    this.throwBack(() => this.land(run, defeated));
+  }
+
+  private throwBack(land: () => void): void {
+    const { girl, rig } = this;
+    VynAni3D.ClearTween(girl); // she may come flying
+    VynAni3D.ClearTween(rig);
+    const { y } = girl.worldPosition;
+    const time = 200 + 50 * y;
+    VynAni3D.moveZ(girl, -10, time, this, eases.quadOut, land);
+    VynAni3D.moveY(girl, -y, time);
+    VynAni3D.moveZ(rig, -10, time);
+    VynAni3D.moveY(rig, -y, time);
+  }
+
+  private land(run: () => void, defeated: () => void): void {
+    if (this.all.Bubble.rainbowEnergyNum < 0) {
+      defeated();
+      GameData.Sound.playSoundByID(18);
+      return;
+    }
+    this.isInvincible = true;
+    clock.once(this.invincibleTime, this.invincibleCaller, () => {
+      this.isInvincible = false;
+    });
+    clock.once(1500, this, run);
+  }
+}

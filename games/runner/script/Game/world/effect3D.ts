@@ -1,0 +1,45 @@
+import { clock } from '../../../../../engine/frame';
+import { Node3D } from '../../../../../engine/world/node3d';
+import type { Point } from '../../../../../engine/world/vectors';
+import * as GameData from '../data/gameData';
+import { LevelMode } from '../enums';
+import { create3D } from '../resources';
+import { EndLessScene } from './endLessScene';
+import { MainScene } from './mainScene';
+
+/** Short effects at a point of the world, or carried by a node. */
+export class Effect3D {
+  static ins: Effect3D;
+
+  constructor() {
+    Effect3D.ins = this;
+  }
+
+  play_Right(position: Point, parent?: Node3D): Node3D {
+    return this.playBase('effect_right', position, LIFE, parent);
+  }
+
+  play_zuanshi(position: Point, parent?: Node3D): Node3D {
+    return this.playBase('effect_zuanshi', position, LIFE, parent);
+  }
+
+  play_Change(position: Point, colorIndex: number, parent?: Node3D): Node3D {
+    return this.playBase(`effect_change0${colorIndex}`, position, LIFE, parent);
+  }
+
+  /** With a time of -1 it stays until somebody destroys it. */
+  playBase(name: string, position: Point, time: number, parent = effParent()): Node3D {
+    const effect = create3D(name) as Node3D;
+    parent.add(effect).worldPosition.copy(position);
+    if (time !== -1) clock.once(time, effect, () => effect.destroy());
+    return effect;
+  }
+}
+
+const LIFE = 3000;
+
+/** Effects that nobody carries hang in the scene of the present mode. */
+function effParent(): Node3D {
+  const { scene } = GameData.Level.mode === LevelMode.endless ? EndLessScene.ins : MainScene.ins;
+  return scene.find('effParent') ?? scene.add(Object.assign(new Node3D(), { name: 'effParent' }));
+}

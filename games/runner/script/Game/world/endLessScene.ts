@@ -1,0 +1,80 @@
+import type { Model } from '../../../../../engine/world/model';
+import type { Node3D } from '../../../../../engine/world/node3d';
+import * as VynEvent from '../../../vyn/event';
+import { objCopy } from '../../../vyn/tools/objArray';
+import * as GameData from '../data/gameData';
+import { GameEvent } from '../events';
+import { create3D, GameRes } from '../resources';
+import { randomColor, SceneBase } from './sceneBase';
+
+/** A road without an end, drawn segment by segment, which grows harder. */
+export class EndLessScene extends SceneBase {
+  static ins: EndLessScene;
+  protected readonly margin = 'marginE';
+  private turn: Turn = 'A';
+
+  constructor() {
+    super(GameRes.Scene3D.EndLess.instance, 'EndLessScene');
+    EndLessScene.ins = this;
+  }
+
+  ready(): void {
+    this.roadDestoryDistance = 200;
+    this.roadAddTime = 50;
+    this.showbase();
+  }
+
+  protected setEndData(): void {
+    VynEvent.notify(GameEvent.roadIndex, [this.roadIndex]);
+    const ID = this.draw();
+    const row = GameData.Road.getObjByID(ID);
+    if (row) this.endRoadData = { ...objCopy(row), color: '0' };
+    else console.log('表格中没有这个路段', ID, '第', this.roadIndex);
+  }
+
+  /** A gate gives any colour, so it is replaced by one that shows it. */
+  protected override gateColor(): number {
+    return randomColor();
+  }
+
+  protected override changeDoorColor(part: Node3D): void {
+    if (!part.name.startsWith('ZhangaiBian')) return;
+    const name = `ZhangaiBian_0${this.colorIndex}`;
+    const gate = part.parent?.add(create3D(name) as Node3D);
+    gate?.worldPosition.copy(part.worldPosition);
+    part.active = false;
+  }
+
+  protected override changeRodeColor(part: Node3D): void {
+    if (part.name.startsWith('Road_')) part.find<Model>('road_base_01')?.ownMaterial.paint(0.3, 0.18, 0.92);
+  }
+
+  /** The ID of the next segment: long stretches take turns with short ones, which grow harder. */
+  private draw(): number {
+    if (this.roadIndex === 0) return START;
+    if (this.roadIndex === 1) return this.take(LONG, 'A');
+    const stage = this.roadIndex <= 10 ? 0 : this.roadIndex <= 20 ? 1 : 2;
+    const short = SHORT[stage];
+    const isLong = Math.random() < 0.5;
+    if (this.turn === 'A') return this.take(LONG, 'B');
+    if (this.turn === 'B') return this.take(short, 'C');
+    if (this.turn === 'C' && (stage === 2 || (stage === 1 && !isLong))) return this.take(short, 'D');
+    return this.take(isLong ? LONG : short, 'A');
+  }
+
+  private take([first, last]: IDs, next: Turn): number {
+    this.turn = next;
+    return Math.round(first + Math.random() * (last - first));
+  }
+}
+
+type Turn = 'A' | 'B' | 'C' | 'D';
+type IDs = [first: number, last: number];
+
+const START = 888;
+const LONG: IDs = [200, 238];
+const SHORT: IDs[] = [
+  [300, 310],
+  [311, 328],
+  [329, 337],
+];

@@ -1,0 +1,16 @@
+import type { Node } from '../../../../../engine/tree/node';
+import type { Node3D } from '../../../../../engine/world/node3d';
+import { findChild3D } from '../../../vyn/tools/node';
+import { Part } from '../enums';
+
+/** Lets the girl wear one thing of a part and none of its others; answers the node that shows it. */
+export function wear(skin: Node3D, part: Part, name: string): Node3D | undefined {
+  const things = thingsOf(skin, part);
+  for (const thing of things) thing.active = thing.name === name;
+  return things.find((thing) => thing.active) as Node3D | undefined;
+}
+
+function thingsOf(skin: Node3D, part: Part): Node[] {
+  if (part === Part.dress) return skin.children.filter(({ name }) => name.startsWith('Dress'));
+  return findChild3D(skin, part === Part.hair ? 'HeadTop_End' : 'WingPoint')?.children ?? [];
+}

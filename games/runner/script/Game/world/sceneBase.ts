@@ -1,0 +1,296 @@
+import { clock } from '../../../../../engine/frame';
+import { stage } from '../../../../../engine/screen/stage';
+import type { Camera } from '../../../../../engine/world/camera';
+import { Model } from '../../../../../engine/world/model';
+import { Node3D } from '../../../../../engine/world/node3d';
+import type { Scene3D } from '../../../../../engine/world/scene3d';
+import * as VynEvent from '../../../vyn/event';
+import * as VynAni3D from '../../../vyn/tween3d';
+import * as GameData from '../data/gameData';
+import type { RoadPart, RoadRecord } from '../data/levels';
+import { GameEvent } from '../events';
+import { create3D, materialNamed } from '../resources';
+import { widen } from './view';
+
+/** Something on the road. */
+export interface Piece extends Node3D {
+  /** Of a bubble: its colour. */
+  colorIndex?: number;
+  /** Of a segment: how high the road is at its end. */
+  heightRoad?: number;
+}
+
+/**
+ * A 3D scene with a road along +z, which is laid ahead of the girl and taken away behind her. It only follows the camera;
+ * who moves that is not its business.
+ */
+export abstract class SceneBase {
+  /** The rig that travels with the girl, and the camera on it. */
+  readonly camaraPoint: Node3D;
+  readonly mainCamara: Camera;
+  readonly roadParent: Node3D;
+  readonly marginParent: Node3D;
+
+  roadDataArr: RoadRecord[] = [];
+  endRoadData?: RoadRecord;
+  endRoad?: Piece;
+  endMargin?: Node3D;
+  /** The numbers of the next segment and of the next strip of scenery. */
+  roadIndex = 0;
+  marginIndex = FIRST_MARGIN;
+  /** Where the next segment begins. */
+  mileageRoad = 0;
+  heightRoad = 0;
+  /** How long the road is, as far as it counts; 0 for one without an end. */
+  mileageTotal = 0;
+  /** The colour of the last gate. */
+  colorIndex = 1;
+  /** How long a segment takes to rise, in ms. */
+  roadAddTime = 200;
+  /** How far behind the camera it stays. */
+  roadDestoryDistance = 80;
+
+  /** The scenery beside the road. */
+  protected abstract readonly margin: string;
+  private covered = 0;
+
+  constructor(
+    readonly scene: Scene3D,
+    name: string,
+  ) {
+    scene.name = name;
+    this.camaraPoint = scene.find('CameraPoint') as Node3D;
+    this.mainCamara = this.camaraPoint.find('Main Camera') as Camera;
+    widen(this.mainCamara);
+    this.roadParent = scene.add(Object.assign(new Node3D(), { name: 'roadParent' }));
+    this.marginParent = scene.add(Object.assign(new Node3D(), { name: 'marginParent' }));
+    stage.add(scene, 0);
+  }
+
+  /** Sets up a run. */
+  abstract ready(): void;
+  /** Writes the next segment to `endRoadData`; nothing at the end of the road. */
+  protected abstract setEndData(): void;
+
+  /** How far she has come in this run. */
+  get mileageCur(): number {
+    return this.covered;
+  }
+  set mileageCur(way: number) {
+    this.covered = this.mileageTotal ? Math.min(way, this.mileageTotal) : way;
+    const part = this.mileageTotal ? this.covered / this.mileageTotal : 0;
+    VynEvent.notify(GameEvent.updateLvSchedule, [part, this.covered]);
+  }
+
+  showbase(): void {
+    clock.stopAll(this);
+    this.mileageRoad = 0;
+    this.heightRoad = 0;
+    this.mileageTotal = 0;
+    this.mileageCur = 0;
+    this.roadIndex = 0;
+    this.marginIndex = FIRST_MARGIN;
+    this.colorIndex = 1;
+    this.start();
+    clock.everyFrames(1, this, () => this.RoadAdd());
+    clock.everyFrames(10, this, () => this.RoadDestory());
+    VynEvent.register(GameEvent.addMileageCur, this, this.advance);
+  }
+
+  start(): void {
+    this.emptyRoad();
+    for (let i = 0; i < 4; i += 1) this.createRoad();
+    this.createMargin();
+  }
+
+  /** Ends the run and takes the road away. */
+  hideBase(): void {
+    clock.stopAll(this);
+    VynEvent.offAllCaller(this);
+    this.emptyRoad();
+  }
+
+  /** Lays the next segment; false when there is none, or when it could not be finished. */
+  createRoad(): boolean {
+    this.setEndData();
+    const record = this.endRoadData;
+    if (!record) return false;
+    if (WHOLE.includes(record.name)) {
+      const segment = create3D(record.name) as Piece;
+      this.changeRodeColor(segment);
+      this.place(segment, record);
+      return true;
+    }
+    const parts = GameData.RoadsMsg.getChildDataArrByRoadName(record.name);
+    if (!parts) {
+      console.log(record.name, '没有数据', record, '索引值：', this.roadIndex);
+      clock.stopAll(this);
+      return false;
+    }
+    const segment: Piece = Object.assign(new Node3D(), { name: record.name });
+    this.place(segment, record);
+    if (!parts.every((part) => this.addPart(segment, part, record))) return false;
+    chooseColors(record, this.colorIndex);
+    for (const child of segment.children) changeColor(child as Piece, record);
+    return true;
+  }
+
+  createMargin(): void {
+    const strip = create3D(this.margin) as Node3D;
+    const { children } = strip;
+    for (const [i, variant] of children.entries()) variant.active = i === (this.marginIndex + 2) % children.length;
+    strip.position.z = this.marginIndex * MARGIN;
+    this.endMargin = this.marginParent.add(strip);
+    this.marginIndex += 1;
+  }
+
+  /** Lays what comes into sight. */
+  RoadAdd(): void {
+    const { z } = this.camaraPoint.worldPosition;
+    if (this.endRoad && this.endRoad.position.z - z < SIGHT && this.createRoad() && this.roadIndex > 3) this.raise();
+    if (this.endMargin && z > this.endMargin.position.z) this.createMargin();
+  }
+
+  /** Takes away what lies behind; the finish stays. */
+  RoadDestory(): void {
+    const { z } = this.camaraPoint.worldPosition;
+    if (this.roadIndex > 2) {
+      for (const segment of [...this.roadParent.children] as Piece[]) {
+        if (FINISH.includes(segment.name) || z - segment.position.z <= this.roadDestoryDistance) continue;
+        segment.destroy();
+      }
+    }
+    if (this.marginIndex <= 2 || this.marginParent.children.length < 2) return;
+    for (const strip of [...this.marginParent.children] as Node3D[]) if (z - strip.position.z > MARGIN) strip.destroy();
+  }
+
+  /** The colour that a gate gives; the road remembers it for the bubbles behind the gate. */
+  protected gateColor(name: string): number {
+    return Number(name[13]);
+  }
+
+  /** Lets a mode give road and gates another look. */
+  protected changeRodeColor(_part: Node3D): void {}
+  protected changeDoorColor(_part: Node3D): void {}
+
+  private readonly advance = (way: number): void => {
+    this.mileageCur += way;
+  };
+
+  private emptyRoad(): void {
+    this.roadParent.destroyChildren();
+    this.marginParent.destroyChildren();
+    this.endRoad = undefined;
+    this.endMargin = undefined;
+  }
+
+  private place(segment: Piece, { length, height }: RoadRecord): void {
+    segment.position.set(0, this.heightRoad, this.mileageRoad);
+    this.mileageRoad += length;
+    this.heightRoad += height;
+    segment.heightRoad = this.heightRoad;
+    this.endRoad = this.roadParent.add(segment);
+    this.roadIndex += 1;
+  }
+
+  private addPart(segment: Piece, { name, active, data }: RoadPart, record: RoadRecord): boolean {
+    const kind = kindOf(name);
+    const part = kind && create3D(kind);
+    if (!part) {
+      console.log(record.name, '不存在资源:', name);
+      return false;
+    }
+    part.name = name;
+    part.position.set(data.localPositionX, data.localPositionY, data.localPositionZ);
+    part.scale.set(data.localScaleX, data.localScaleY, data.localScaleZ);
+    part.angles.set(data.localRotationEulerX, data.localRotationEulerY, data.localRotationEulerZ);
+    part.active = active;
+    if (name.startsWith('KeyFood')) part.position.y += 2;
+    if (name.startsWith('paopao')) record[groupOf(name)] = 1;
+    if (name.startsWith('ZhangaiBian')) this.colorIndex = this.gateColor(name);
+    segment.add(part);
+    this.changeRodeColor(part);
+    this.changeDoorColor(part);
+    return true;
+  }
+
+  /** The last segment comes up from below, a little too high, and settles. */
+  private raise(): void {
+    const segment = this.endRoad as Piece;
+    const { y } = segment.position;
+    segment.position.y = y - 20;
+    VynAni3D.moveToY(segment, y + 3, this.roadAddTime, this, null, () =>
+      VynAni3D.moveToY(segment, y, this.roadAddTime / 2),
+    );
+  }
+}
+
+/** How near the start of the last segment comes before the next one is laid. */
+const SIGHT = 100;
+/** The length of a strip of scenery, and the number of the first: two of them lie behind the start. */
+const MARGIN = 200;
+const FIRST_MARGIN = -2;
+
+/** Segments that are things of their own; the others are put together from their tables. */
+const FINISH = ['Road_999', 'Road_997'];
+const WHOLE = [...FINISH, 'Road_888'];
+
+/** The beginnings of the names of parts, and how much of a name is that of the thing to copy. */
+const KINDS: [start: string, length: number][] = [
+  ['paopao', 8],
+  ['ZhangaiBian', 14],
+  ['RoadTied', 8],
+  ['Road_Base', 9],
+  ['KeyFood', 7],
+  ['zhangai_xiepo', 13],
+  ['zhangai0', 9],
+  ['drop', 4],
+];
+
+function kindOf(name: string): string | undefined {
+  const kind = KINDS.find(([start]) => name.startsWith(start));
+  return kind && name.slice(0, kind[1]);
+}
+
+/** Bubbles come in three groups, which a segment may colour differently. */
+function groupOf(name: string): 'index1' | 'index2' | 'index3' {
+  return `index${name[7] as '1' | '2' | '3'}`;
+}
+
+const GROUPS = ['index1', 'index2', 'index3'] as const;
+
+/** Gives each group of a segment its colour: the written one, or such that one group has the colour of the last gate. */
+function chooseColors(record: RoadRecord, gate: number): void {
+  const written = record.color.split('_');
+  if (written.length > 1) {
+    for (const [i, color] of written.entries()) record[GROUPS[i]] = Number(color) || randomColor();
+    return;
+  }
+  const missing = GROUPS.findIndex((group) => !record[group]);
+  const count = missing < 0 ? GROUPS.length : missing;
+  const right = count > 1 ? Math.floor(Math.random() * count) : 0;
+  for (const [i, group] of GROUPS.entries()) {
+    if (i === right) record[group] = gate;
+    else if (count > 1) record[group] = randomColor();
+  }
+}
+
+export function randomColor(): number {
+  return Math.floor(Math.random() * 3) + 1;
+}
+
+/** Paints a bubble in the colour of its group. */
+function changeColor(bubble: Piece, record: RoadRecord): void {
+  if (!bubble.name.startsWith('paopao')) return;
+  const color = record[groupOf(bubble.name)];
+  const surface = materialNamed(`bubble0${color}`);
+  if (!surface) {
+    console.log('不存在资源', `bubble0${color}`);
+    return;
+  }
+  for (const name of ['pao01', 'pao02']) {
+    const part = bubble.find(name);
+    if (part instanceof Model) part.material = surface;
+  }
+  bubble.colorIndex = color;
+}

@@ -1,0 +1,126 @@
+import type { Box } from '../../../../../engine/screen/box';
+import { stage } from '../../../../../engine/screen/stage';
+import type { Camera } from '../../../../../engine/world/camera';
+import { Model } from '../../../../../engine/world/model';
+import type { Node3D } from '../../../../../engine/world/node3d';
+import type { Scene3D } from '../../../../../engine/world/scene3d';
+import { findChild3D } from '../../../vyn/tools/node';
+import * as VynAni3D from '../../../vyn/tween3d';
+import * as GameData from '../data/gameData';
+import { Part } from '../enums';
+import { create3D, GameRes, GameResCutIn, materialNamed } from '../resources';
+import { wear } from './outfit';
+import { widen } from './view';
+
+/** The girl outside a run, to be dressed. */
+abstract class SkinBase {
+  skin!: Node3D;
+
+  /** Puts on what she wears in runs, in the colours of previews. */
+  init(): void {
+    const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
+    wear(this.skin, Part.dress, pitchDressName);
+    wear(this.skin, Part.hair, pitchHairName);
+    wear(this.skin, Part.wing, pitchWingName);
+    const surface = materialNamed('dress01');
+    for (const part of this.skin.children) {
+      if (surface && part instanceof Model && part.name.startsWith('Dress')) part.material = surface;
+    }
+    for (const name of ['TravelPointL', 'TravelPointR']) {
+      const trails = findChild3D(this.skin, name);
+      if (trails) trails.active = false;
+    }
+  }
+
+  changePart(id: number): void {
+    const row = GameData.Skin.getObjByID(id);
+    if (row) wear(this.skin, row.part, row.name);
+    else console.log('没有', id, '的皮肤信息');
+  }
+}
+
+/** The stage of the outfit shop, which is there only while the shop is open. */
+export class SkinScene extends SkinBase {
+  static ins: SkinScene;
+
+  turnTime = 500;
+  scene: Scene3D | null = null;
+  camera: Camera | null = null;
+  /** The turntable on which she stands. */
+  skinPoint: Node3D | null = null;
+
+  constructor() {
+    super();
+    SkinScene.ins = this;
+  }
+
+  /** The scene has been loaded anew on the way to the shop. */
+  show(): void {
+    const scene: Scene3D = GameResCutIn.Skin.Scene3D.SkinScene.instance;
+    this.scene = scene;
+    this.camera = scene.find('Main Camera') as Camera;
+    this.skinPoint = scene.find('SkinPoint') as Node3D;
+    this.skin = this.skinPoint.add(create3D('role01') as Node3D);
+    widen(this.camera);
+    scene.name = 'SkinScene';
+    stage.add(scene, 0);
+    this.init();
+  }
+
+  hide(): void {
+    this.scene?.destroy();
+    this.scene = null;
+    this.skinPoint = null;
+  }
+
+  change(ID: number): void {
+    this.changePart(ID);
+  }
+
+  /** To see her wings. */
+  turnBack(): void {
+    this.turn(230);
+  }
+
+  turnFront(): void {
+    this.turn(45);
+  }
+
+  private turn(y: number): void {
+    if (!this.skinPoint) return;
+    VynAni3D.ClearTween(this.skinPoint);
+    VynAni3D.rotateTo(this.skinPoint, { x: 0, y, z: 0 }, this.turnTime);
+  }
+}
+
+/** A small scene for the middle of a screen, which shows her in what is offered or won. */
+export class SkinShowScene extends SkinBase {
+  static ins: SkinShowScene;
+
+  readonly scene: Scene3D = GameRes.Scene3D.SkinShow.instance;
+  readonly camera: Camera;
+  readonly fieldOfViewFirst: number;
+  readonly skinShowPoint: Node3D;
+
+  constructor() {
+    super();
+    SkinShowScene.ins = this;
+    this.scene.name = 'SkinShowScene';
+    this.camera = this.scene.find('Main Camera') as Camera;
+    this.fieldOfViewFirst = this.camera.fov;
+    widen(this.camera);
+    this.skinShowPoint = this.scene.find('SkinShowPoint') as Node3D;
+    this.skin = this.skinShowPoint.add(create3D('role01') as Node3D);
+    this.init();
+  }
+
+  /** Moves the scene into a node of a screen. */
+  show(view: Box, ...ids: (number | undefined)[]): void {
+    this.change(...ids);
+    view.add(this.scene);
+  }
+
+  change(...ids: (number | undefined)[]): void {
+    for (const id of ids) if (id) this.changePart(id);
+  }
+}

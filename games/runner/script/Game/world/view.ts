@@ -1,0 +1,6 @@
+import type { Camera } from '../../../../../engine/world/camera';
+
+/** Phones with fine screens see a little more. */
+export function widen(camera: Camera): void {
+  if (devicePixelRatio >= 16 / 9) camera.fov += 5;
+}
