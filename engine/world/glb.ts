@@ -36,6 +36,7 @@ export async function readGlb(bytes: ArrayBuffer): Promise<Glb> {
 
 class Reader {
   private readonly materials: Material[];
+  private readonly skins: Bone[][];
   private readonly nodes: Node3D[];
   private readonly notes = new Map<Node3D, object>();
 
@@ -45,6 +46,7 @@ class Reader {
     pictures: Texture[],
   ) {
     this.materials = (gltf.materials ?? []).map((material) => materialOf(material, gltf, pictures));
+    this.skins = (gltf.skins ?? []).map((skin) => this.skin(skin));
     this.nodes = gltf.nodes.map((node) => this.node(node));
   }
 
@@ -70,7 +72,7 @@ class Reader {
   /** Of a mesh with several materials, the parts after the first hang below it. */
   private model(mesh?: number, skin?: number): Node3D {
     if (mesh === undefined) return new Node3D();
-    const bones = skin === undefined ? [] : this.bones(skin);
+    const bones = skin === undefined ? NONE : this.skins[skin];
     const [first, ...others] = this.gltf.meshes[mesh].primitives.map(({ attributes, indices, material }) => {
       const model = new Model();
       model.shape = shapeOf(this.data.geometry(attributes, indices), bones);
@@ -81,8 +83,7 @@ class Reader {
     return first;
   }
 
-  private bones(skin: number): Bone[] {
-    const { joints, inverseBindMatrices } = this.gltf.skins[skin];
+  private skin({ joints, inverseBindMatrices }: GltfSkin): Bone[] {
     const inverses = this.data.floats(inverseBindMatrices);
     return joints.map((joint, i) => ({
       name: this.gltf.nodes[joint].name ?? '',
@@ -133,6 +134,7 @@ function materialOf(data: GltfMaterial, { textures = [] }: Gltf, pictures: Textu
   return material;
 }
 
+const NONE: Bone[] = [];
 const MOVES = { translation: 'position', rotation: 'angles', scale: 'scale' } as const;
 
 /** The parts of glTF that we read. */
@@ -141,7 +143,7 @@ interface Gltf extends GltfNumbers {
   scenes: { nodes: number[] }[];
   nodes: GltfNode[];
   meshes: { primitives: { attributes: Record<string, number>; indices?: number; material?: number }[] }[];
-  skins: { joints: number[]; inverseBindMatrices: number }[];
+  skins?: GltfSkin[];
   cameras: { perspective: { yfov: number; znear: number; zfar?: number } }[];
   materials?: GltfMaterial[];
   textures?: { source: number }[];
@@ -159,6 +161,11 @@ interface GltfNode {
   rotation?: [number, number, number, number];
   scale?: [number, number, number];
   extras?: object;
+}
+
+interface GltfSkin {
+  joints: number[];
+  inverseBindMatrices: number;
 }
 
 interface GltfMaterial {

@@ -2,6 +2,7 @@ import type { Picture } from './draw/picture';
 import { changes, Material } from './material';
 import { Node3D } from './node3d';
 import { Shape } from './shape';
+import { Skeleton } from './skeleton';
 
 /** A node that shows a shape. Equal ones are drawn together without the game's doing. */
 export class Model extends Node3D {
@@ -12,7 +13,7 @@ export class Model extends Node3D {
   private form = NOTHING;
   private worn = STANDARD;
   private owned = false;
-  private skeleton: Node3D[] = [];
+  private carriers?: Skeleton;
   private picture?: Picture;
 
   get shape(): Shape {
@@ -40,10 +41,10 @@ export class Model extends Node3D {
     return this.worn;
   }
 
-  /** The nodes that carry the points of a skinned shape, found by name in the nearest skeleton around the model. */
-  get bones(): Node3D[] {
-    if (this.skeleton.length !== this.form.bones.length) this.skeleton = this.findBones();
-    return this.skeleton;
+  /** What carries the points of a skinned shape. */
+  get skeleton(): Skeleton {
+    if (this.carriers?.bones !== this.form.bones) this.carriers = Skeleton.around(this, this.form.bones);
+    return this.carriers;
   }
 
   protected override become(other: this): void {
@@ -63,21 +64,6 @@ export class Model extends Node3D {
     if (this.live) this.picture?.hide(this);
     super.sleep();
   }
-
-  private findBones(): Node3D[] {
-    const { bones } = this.form;
-    let root: Node3D = this;
-    while (root.above && !root.search(bones[0].name)) root = root.above;
-    const named = new Map<string, Node3D>();
-    walk(root, (node) => named.has(node.name) || named.set(node.name, node));
-    return bones.map(({ name }) => named.get(name) ?? this);
-  }
-}
-
-/** Calls `see` with a node and all below it. */
-function walk(node: Node3D, see: (node: Node3D) => void): void {
-  see(node);
-  for (const child of node.children) walk(child as Node3D, see);
 }
 
 const NOTHING = new Shape();

@@ -2,6 +2,7 @@ import { Matrix4, Quaternion, Vector3 } from 'three';
 import type { Constructor } from '../tree/classes';
 import { Node } from '../tree/node';
 import type { Script } from '../tree/script';
+import { chain } from './chain';
 import type { Poses } from './draw/poses';
 import type { Scene3D } from './scene3d';
 import { Angles, type Point, Vector, WorldPosition } from './vectors';
@@ -138,7 +139,7 @@ export class Node3D extends Node {
     const around = this.above?.world;
     this.mover?.pose();
     this.matrix.compose(this.position.give(place), this.angles.quaternion, this.scale.give(size));
-    if (around) this.matrix.premultiply(around);
+    if (around) chain(around.elements, this.matrix.elements, this.matrix.elements);
     this.stale = false;
     this.moves += 1;
   }

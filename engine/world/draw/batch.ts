@@ -52,7 +52,7 @@ export class Batch {
     let count = 0;
     let others = 0;
     for (const model of this.models) {
-      if (!model.visible || !view.sees(model.world, this.shape.ball)) continue;
+      if (!model.visible || !this.sees(model)) continue;
       if (model.castsShadow && light.shades(model.world)) this.write(model, count++);
       else waiting[others++] = model;
     }
@@ -71,6 +71,11 @@ export class Batch {
     this.mesh.removeFromParent();
     this.mesh.dispose();
     this.geometry.dispose();
+  }
+
+  private sees(model: Model): boolean {
+    const spread = this.skinned ? model.skeleton.reach * 1.5 : 0; // by now they may have spread further
+    return view.sees(model.world, this.shape.ball, spread);
   }
 
   /** The bones of a skinned model lead into the world by themselves. */

@@ -1,39 +1,51 @@
-import { DataTexture, FloatType, Matrix4, RGBAFormat } from 'three';
+import { DataTexture, FloatType, Matrix4, RGBAFormat, Vector3 } from 'three';
+import { chain } from '../chain';
 import type { Model } from '../model';
+import type { Skeleton } from '../skeleton';
 import { view } from './view';
 
 /** The bones of all skinned models in a scene, in one texture that their programs read. Filled anew in every frame. */
 export class Bones {
   readonly uniform = { value: table(8) };
   private used = 0;
+  private frame = 0;
 
-  clear(): void {
+  begin(): void {
     this.used = 0;
+    frames += 1;
+    this.frame = frames;
   }
 
   /** Writes how the bones of a model carry its points; answers where they begin. */
   add(model: Model): number {
-    const { bones, shape } = model;
-    const isBetween = view.between < 1;
-    if (isBetween) shift.copy(model.world).invert().premultiply(view.placeOf(model));
-    const first = this.used;
-    this.used += bones.length;
-    if (this.used > this.uniform.value.image.height * PER_ROW) this.grow();
-    const data = this.uniform.value.image.data as Float32Array;
-    for (let i = 0; i < bones.length; i += 1) {
-      const { elements } = carried.multiplyMatrices(bones[i].world, shape.bones[i].inverse);
-      if (isBetween) carried.premultiply(shift);
-      const at = (first + i) * 12;
-      for (let row = 0; row < 3; row += 1) {
-        for (let column = 0; column < 4; column += 1) data[at + row * 4 + column] = elements[column * 4 + row];
-      }
-    }
+    const { skeleton } = model;
+    if (skeleton.frame === this.frame) return skeleton.first;
+    skeleton.frame = this.frame;
+    skeleton.first = this.used;
+    this.used += skeleton.nodes.length;
+    while (this.used > this.uniform.value.image.height * PER_ROW) this.grow();
+    this.write(model, skeleton);
     this.uniform.value.needsUpdate = true;
-    return first;
+    return skeleton.first;
   }
 
   dispose(): void {
     this.uniform.value.dispose();
+  }
+
+  private write(model: Model, skeleton: Skeleton): void {
+    const isBetween = view.between < 1;
+    if (isBetween) shift.copy(model.world).invert().premultiply(view.placeOf(model));
+    middle.setFromMatrixPosition(model.world);
+    const data = this.uniform.value.image.data as Float32Array;
+    let far = 0;
+    for (let i = 0; i < skeleton.nodes.length; i += 1) {
+      const { world } = skeleton.nodes[i];
+      far = Math.max(far, middle.distanceToSquared(joint.setFromMatrixPosition(world)));
+      const { elements } = isBetween ? carried.multiplyMatrices(shift, world) : world;
+      chain(elements, skeleton.bones[i].inverse.elements, data, (skeleton.first + i) * 12, 3);
+    }
+    skeleton.reach = Math.sqrt(far);
   }
 
   private grow(): void {
@@ -44,12 +56,17 @@ export class Bones {
   }
 }
 
+/** Counts the frames of all scenes, so that none takes another's for its own. */
+let frames = 0;
+
 const PER_ROW = 32;
 const carried = new Matrix4();
+const middle = new Vector3();
+const joint = new Vector3();
 /** From where a model is to where it is drawn. */
 const shift = new Matrix4();
 
-/** Three pixels a bone: the upper rows of its matrix. */
+/** Three pixels a bone: the columns of its matrix without their last numbers. */
 function table(rows: number): DataTexture {
   return new DataTexture(new Float32Array(PER_ROW * rows * 12), PER_ROW * 3, rows, RGBAFormat, FloatType);
 }
@@ -64,10 +81,10 @@ export const skinning: Record<string, string> = {
     mat4 bone(float number) {
       int at = int(firstBone + number);
       ivec2 place = ivec2(at % ${PER_ROW} * 3, at / ${PER_ROW});
-      vec4 x = texelFetch(bones, place, 0);
-      vec4 y = texelFetch(bones, place + ivec2(1, 0), 0);
-      vec4 z = texelFetch(bones, place + ivec2(2, 0), 0);
-      return transpose(mat4(x, y, z, vec4(0., 0., 0., 1.)));
+      vec4 a = texelFetch(bones, place, 0);
+      vec4 b = texelFetch(bones, place + ivec2(1, 0), 0);
+      vec4 c = texelFetch(bones, place + ivec2(2, 0), 0);
+      return mat4(a.xyz, 0., a.w, b.xy, 0., b.zw, c.x, 0., c.yzw, 1.);
     }`,
   '#include <uv_vertex>': `#include <uv_vertex>
     mat4 skin = skinWeight.x * bone(skinIndex.x) + skinWeight.y * bone(skinIndex.y)

@@ -56,7 +56,7 @@ export class Picture {
     view.aim(lens);
     this.light.shine(sun, lens);
     if (this.sorted !== changes.count) this.sort();
-    this.bones.clear();
+    this.bones.begin();
     for (const batch of this.batches) batch.fill(this.light);
     this.effects.fill(this.fog);
     world.render(this.root, lens);

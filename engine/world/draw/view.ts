@@ -30,13 +30,13 @@ export const view = {
     return node.poses.between(node.world, view);
   },
 
-  /** Whether a ball that stands at a place in the world could be in the picture. */
-  sees(place: Matrix4, { center, radius }: Sphere): boolean {
+  /** Whether a ball that stands at a place in the world, and so much around it, could be in the picture. */
+  sees(place: Matrix4, { center, radius }: Sphere, more: number): boolean {
     const e = place.elements;
     const x = e[0] * center.x + e[4] * center.y + e[8] * center.z + e[12];
     const y = e[1] * center.x + e[5] * center.y + e[9] * center.z + e[13];
     const z = e[2] * center.x + e[6] * center.y + e[10] * center.z + e[14];
-    const reach = radius * place.getMaxScaleOnAxis();
+    const reach = radius * place.getMaxScaleOnAxis() + more;
     for (const { normal, constant } of frustum.planes) {
       if (normal.x * x + normal.y * y + normal.z * z + constant < -reach) return false;
     }

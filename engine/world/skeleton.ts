@@ -1,0 +1,39 @@
+import type { Node3D } from './node3d';
+import type { Bone } from './shape';
+
+/** The nodes that carry the points of skinned models. Models of one skin in one body share them. */
+export class Skeleton {
+  /** Where they stand in the table of this frame; see `draw/bones.ts`. */
+  frame = -1;
+  first = 0;
+  /** How far they reach from the model, which is measured as they are drawn. */
+  reach = Number.POSITIVE_INFINITY;
+
+  private constructor(
+    readonly bones: Bone[],
+    readonly nodes: Node3D[],
+  ) {}
+
+  /** Finds the bones by name in the nearest body around a model. */
+  static around(model: Node3D, bones: Bone[]): Skeleton {
+    let body = model;
+    while (body.above && !body.search(bones[0].name)) body = body.above;
+    const known = bodies.get(body);
+    if (known?.bones === bones) return known;
+    const named = new Map<string, Node3D>();
+    walk(body, (node) => named.has(node.name) || named.set(node.name, node));
+    const skeleton = new Skeleton(
+      bones,
+      bones.map(({ name }) => named.get(name) ?? model),
+    );
+    bodies.set(body, skeleton);
+    return skeleton;
+  }
+}
+
+const bodies = new WeakMap<Node3D, Skeleton>();
+
+function walk(node: Node3D, see: (node: Node3D) => void): void {
+  see(node);
+  for (const child of node.children) walk(child as Node3D, see);
+}
