@@ -13,7 +13,7 @@ afterEach(() => stage.destroyChildren());
 /** How many quads and how long a band the scene draws after so many steps. */
 function seen(scene: Scene3D, steps: number): { quads: number; band: number } {
   for (let i = 0; i < steps; i += 1) step(100);
-  const { effects, fog } = scene.picture;
+  const { effects, fog } = scene.painting;
   view.aim(new PerspectiveCamera());
   effects.fill(fog);
   const quads = effects.children.filter((child): child is Quads => child !== effects.ribbons) as Quads[];

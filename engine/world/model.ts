@@ -1,4 +1,4 @@
-import type { Picture } from './draw/picture';
+import type { Painting } from './draw/painting';
 import { changes, Material } from './material';
 import { Node3D } from './node3d';
 import { Shape } from './shape';
@@ -14,7 +14,7 @@ export class Model extends Node3D {
   private worn = STANDARD;
   private owned = false;
   private carriers?: Skeleton;
-  private picture?: Picture;
+  private painting?: Painting;
 
   get shape(): Shape {
     return this.form;
@@ -55,13 +55,16 @@ export class Model extends Node3D {
   }
 
   protected override wake(): void {
-    if (!this.live) this.picture = this.scene?.picture;
-    if (!this.live) this.picture?.show(this);
+    if (!this.live) {
+      this.carriers = undefined; // it may hang in another body now
+      this.painting = this.scene?.painting;
+      this.painting?.show(this);
+    }
     super.wake();
   }
 
   protected override sleep(): void {
-    if (this.live) this.picture?.hide(this);
+    if (this.live) this.painting?.hide(this);
     super.sleep();
   }
 }

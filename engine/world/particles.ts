@@ -123,7 +123,7 @@ export class Particles extends Node3D {
       const { colors = [0xffffff], fadesTo = 0 } = this.data;
       this.colors = colors.map(screenTint);
       this.end = screenTint(fadesTo);
-      this.effects = this.scene?.picture.effects;
+      this.effects = this.scene?.painting.effects;
       this.effects?.show(this);
       players.add(this);
       this.flying = 0;

@@ -29,6 +29,11 @@ export class Prefab {
     readonly clips: Clip[] = [],
   ) {}
 
+  /** All that it shows; only to look at. */
+  get models(): Model[] {
+    return [...modelsOf(this.sample)];
+  }
+
   /** A new copy. None of its hooks runs before it is added to the stage. */
   // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the file holds
   create<Kind extends Node3D = any>(): Kind {
@@ -110,13 +115,13 @@ function make(data: NodeData, file: string): Promise<Node3D> {
 /** Does with a node what a file says; answers it, or what has taken its place. */
 async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Node3D> {
   const node = replace(plain, await (data.prefab ? copyOf(pathOf(data.prefab, file)) : ofKind(data, file)));
-  const { name, active = true, position, angles, scale, material, collider, animator } = data;
+  const { name, active, position, angles, scale, material, collider, animator } = data;
   if (name !== undefined) node.name = name;
   if (position) node.position.set(...position);
   if (angles) node.angles.set(...angles);
   if (typeof scale === 'number') node.scale.set(scale, scale, scale);
   else if (scale) node.scale.set(...scale);
-  node.active = active;
+  if (active !== undefined) node.active = active;
   if (material) await paint(node, material, file);
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (collider) node.equip(Collider, { solids: [collider].flat() });
@@ -173,7 +178,7 @@ async function paint(node: Node3D, data: string | MaterialData, file: string): P
 
 async function materialOf(data: MaterialData, file: string): Promise<Material> {
   const picture = data.picture ? await files.load<Picture>(pathOf(data.picture, file)) : null;
-  const material = new Material(data, picture && textureFrom(picture));
+  const material = new Material(data, picture && (await textureFrom(picture)));
   material.name = file.replace(/^.*\/|\.[^.]*$/g, '');
   return material;
 }

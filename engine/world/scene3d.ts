@@ -1,11 +1,13 @@
 import { type Container, RenderContainer } from 'pixi.js';
+import { clock } from '../frame';
 import { Box } from '../screen/box';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
 import type { Node } from '../tree/node';
 import type { Camera } from './camera';
-import { Picture } from './draw/picture';
+import { Painting } from './draw/painting';
 import type { Color } from './material';
+import { Model } from './model';
 import { Node3D } from './node3d';
 import { Sun } from './sun';
 
@@ -20,7 +22,7 @@ export class Scene3D extends Box {
   /** A scene without one of its own is lit from behind the camera. */
   sun: Sun | null = null;
   /** What is drawn of the scene; live nodes enter themselves here. */
-  readonly picture = new Picture();
+  readonly painting = new Painting();
 
   private dome: Node3D | null = null;
   private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0, alpha: 1 };
@@ -34,7 +36,7 @@ export class Scene3D extends Box {
 
   /** The light from all around. */
   set ambient({ sky, ground, strength }: Ambient) {
-    const { ambient } = this.picture;
+    const { ambient } = this.painting;
     ambient.color.set(sky);
     ambient.groundColor.set(ground);
     ambient.intensity = strength;
@@ -47,15 +49,15 @@ export class Scene3D extends Box {
   set sky(sky: SkyColors | Node3D | null) {
     this.dome?.destroy();
     this.dome = sky instanceof Node3D ? this.add(sky) : null;
-    this.picture.sky.paint(sky instanceof Node3D ? null : sky);
+    this.painting.sky.paint(sky instanceof Node3D ? null : sky);
   }
 
   /** Swallows what is far away: from `start` on, wholly at `start + range`. */
   set fog(fog: Fog | null) {
     const { color, start, range } = fog ?? NO_FOG;
-    this.picture.fog.color.set(color);
-    this.picture.fog.near = start;
-    this.picture.fog.far = start + range;
+    this.painting.fog.color.set(color);
+    this.painting.fog.near = start;
+    this.painting.fog.far = start + range;
   }
 
   /** The part of the stage that the scene takes; the same object each time. */
@@ -77,6 +79,23 @@ export class Scene3D extends Box {
     return taken;
   }
 
+  /**
+   * Draws what prefabs show, as small as dust, while a game loads: the phone then has everything ready for them and doesn't
+   * stop in the middle of a run. Needs a live scene with a camera.
+   */
+  prepare(prefabs: { models: Model[] }[]): void {
+    const dust = this.add(new Node3D());
+    for (const { shape, material } of prefabs.flatMap(({ models }) => models)) {
+      dust.add(Object.assign(new Model(), { shape, material }));
+    }
+    if (this.camera) {
+      dust.position.copy(this.camera.worldPosition);
+      dust.translate(...this.camera.forward.toArray());
+    }
+    dust.scale.set(1e-4, 1e-4, 1e-4);
+    clock.onceFrames(2, dust, () => dust.destroy());
+  }
+
   protected override createView(): Container {
     return new RenderContainer(() => this.draw());
   }
@@ -90,7 +109,7 @@ export class Scene3D extends Box {
   }
 
   protected override gone(): void {
-    this.picture.dispose();
+    this.painting.dispose();
     super.gone();
   }
 
@@ -103,7 +122,7 @@ export class Scene3D extends Box {
     canvas.toWorld();
     world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
     world.clearDepth();
-    this.picture.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
+    this.painting.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
     canvas.toPainter();
   }
 }

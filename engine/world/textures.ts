@@ -11,9 +11,13 @@ export function textureOf(bitmap: ImageBitmap, colors: ColorSpace = SRGBColorSpa
   return texture;
 }
 
-/** The same for a picture that was loaded for the screens. */
-export function textureFrom(picture: Picture): Texture {
-  const known = made.get(picture) ?? textureOf(picture.source.resource);
+/** The same for a picture that was loaded for the screens, cut out where it lies among others. */
+export async function textureFrom(picture: Picture): Promise<Texture> {
+  const { frame, source } = picture;
+  const isAlone = frame.width === source.width && frame.height === source.height;
+  const { x, y, width, height } = frame;
+  const bitmap = isAlone ? source.resource : await createImageBitmap(source.resource, x, y, width, height);
+  const known = made.get(picture) ?? textureOf(bitmap);
   made.set(picture, known);
   return known;
 }

@@ -77,7 +77,7 @@ export class Trail extends Node3D {
       this.end = screenTint(fadesTo);
       this.marks.length = 0;
       this.last.copy(this.worldPosition);
-      this.effects = this.scene?.picture.effects;
+      this.effects = this.scene?.painting.effects;
       this.effects?.show(this);
       players.add(this);
     }

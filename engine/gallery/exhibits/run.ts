@@ -30,6 +30,7 @@ const run: Exhibit = {
       ...PIECES.map((name) => `things/runner/${name}.glb`),
     ])) as Prefab[];
     const scene = stage.add(main.createScene(), 0);
+    scene.prepare(pieces);
     const rig = scene.find<Node3D>('CameraPoint') as Node3D;
     const sun = rig.add(new Sun());
     sun.angles.set(-50, 215, 0);

@@ -49,6 +49,7 @@ export class Batch {
 
   /** Takes the models that are in the picture. Those that cast a shadow come first: the shadow map draws only them. */
   fill(light: SunLight): void {
+    if (this.look.blended && this.models.length) this.order();
     let count = 0;
     let others = 0;
     for (const model of this.models) {
@@ -71,6 +72,18 @@ export class Batch {
     this.mesh.removeFromParent();
     this.mesh.dispose();
     this.geometry.dispose();
+  }
+
+  /** What can be seen through is drawn from far to near; the farthest stands for all among the other batches. */
+  private order(): void {
+    const { models } = this;
+    for (let i = 1; i < models.length; i += 1) {
+      const model = models[i];
+      let at = i;
+      for (; at > 0 && view.isNearer(models[at - 1].world, model.world); at -= 1) models[at] = models[at - 1];
+      models[at] = model;
+    }
+    this.mesh.boundingSphere?.center.setFromMatrixPosition(models[0].world);
   }
 
   private sees(model: Model): boolean {

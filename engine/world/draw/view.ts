@@ -23,6 +23,13 @@ export const view = {
     frustum.setFromProjectionMatrix(both.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse));
   },
 
+  isNearer(one: Matrix4, other: Matrix4): boolean {
+    return (
+      view.eye.distanceToSquared(a.setFromMatrixPosition(one)) <
+      view.eye.distanceToSquared(b.setFromMatrixPosition(other))
+    );
+  },
+
   /** Where a node is drawn: on a fast screen, between its last two poses. */
   placeOf(node: Node3D): Matrix4 {
     if (view.between === 1) return node.world;
@@ -46,3 +53,5 @@ export const view = {
 
 const frustum = new Frustum();
 const both = new Matrix4();
+const a = new Vector3();
+const b = new Vector3();

@@ -13,7 +13,7 @@ import { Veil } from './veil';
 import { view } from './view';
 
 /** What three.js draws of a 3D scene: few objects side by side, filled anew from the live nodes in every frame. */
-export class Picture {
+export class Painting {
   readonly ambient = new HemisphereLight();
   readonly fog = new Fog(0, 1e6, 1e7);
   readonly sky = new Sky();
