@@ -61,6 +61,29 @@ export const exhibits: Record<string, Exhibit> = {
       FastLinkAdReceiveCheckBox.ins.showCheckBox(null, video, plain, tick, null, null, showBoth);
     },
   },
+  consent: {
+    title: '隐私授权',
+    parameters: { isProtocol: 0 },
+    show() {
+      localStorage.removeItem('Tamber_needShowOk');
+      return VessikSdk.showYinsixieyi(() => VessikSdk.showToast('继续启动'));
+    },
+  },
+  privacy: { title: '隐私政策', show: () => VessikSdk.AddPricyView(0) },
+  agreement: { title: '用户协议', parameters: { protocoltype: 3 }, show: () => VessikSdk.AddPricyView(1) },
+  documents: {
+    title: '协议按钮',
+    async show() {
+      for (const type of [0, 1]) VessikSdk.showUserAgreementSp({ node: middle(), vec: { x: type * 120 - 60 } }, type);
+      await add('sdkPref/privacy/xyBtn.json', -32, 80);
+    },
+  },
+  notice: { title: '健康游戏忠告', show: () => VessikSdk.showFastISBN(stage) },
+  age: {
+    title: '适龄提示',
+    parameters: { ageAppropriate: 2 },
+    show: () => add('sdkPref/privacy/ageBtn.json', -36, -46),
+  },
   delay: {
     title: '延迟出现的按钮',
     show: () => new FastDelayDisplay(buttons('text_lingqu', 'text_putonglingqu')[1]),

@@ -3,6 +3,12 @@ import { type Constructor, classes } from '../../engine/tree/classes';
 import { fast_videoAd_icon } from '../fastModule/script/fast_videoAd_icon';
 import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import { FastWebSubReturnBtn } from '../fastModule/script/fastWebSubReturnBtn';
+import { ageBtn } from './privacy/ageBtn';
+import { fastISBN } from './privacy/fastISBN';
+import { privacyPanel } from './privacy/privacyPanel';
+import { Tamber_AgeAppropriate } from './privacy/Tamber_AgeAppropriate';
+import { xieyiView } from './privacy/xieyiView';
+import { xyBtn } from './privacy/xyBtn';
 import { AdReceiveCheckBox } from './sdk/AdReceiveCheckBox';
 import { endRectangles } from './sdk/endRectangles';
 import { endWheel } from './sdk/endWheel';
@@ -12,6 +18,12 @@ const scripts: Record<string, Constructor> = {
   'SDK/fastModule/script/fastWebSubReturnBtn': FastWebSubReturnBtn,
   'SDK/fastModule/script/fastCheckBox': FastCheckBox,
   'SDK/fastModule/script/fast_videoAd_icon': fast_videoAd_icon,
+  'SDK/res/privacy/privacyPanel': privacyPanel,
+  'SDK/res/privacy/xieyiView': xieyiView,
+  'SDK/res/privacy/xyBtn': xyBtn,
+  'SDK/res/privacy/fastISBN': fastISBN,
+  'SDK/res/privacy/ageBtn': ageBtn,
+  'SDK/res/privacy/Tamber_AgeAppropriate': Tamber_AgeAppropriate,
   'SDK/res/sdk/AdReceiveCheckBox': AdReceiveCheckBox,
   'SDK/res/sdk/endWheel': endWheel,
   'SDK/res/sdk/endRectangles': endRectangles,

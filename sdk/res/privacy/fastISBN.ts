@@ -1,5 +1,6 @@
 import settings from '#settings';
 import type { Box } from '../../../engine/screen/box';
+import { stage } from '../../../engine/screen/stage';
 import { Script } from '../../../engine/tree/script';
 import { PlatformFlags } from '../../core/definitions';
 import { page } from '../../core/page';
@@ -13,6 +14,7 @@ export class fastISBN extends Script<Box> {
 
   onAwake(): void {
     if (!this.owner || !SdkManager._inited) return;
+    fitLabels(this.owner);
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) this.fillFromShell();
     else this.fillFor(SdkManager.getPtName());
   }
@@ -40,6 +42,12 @@ export class fastISBN extends Script<Box> {
     Object.assign(this.owner?.find('isbn') ?? {}, { text: holder });
     Object.assign(this.owner?.find('ageTip') ?? {}, { text: age, bottom });
   }
+}
+
+/** The notice is made for the widest stage: on a narrower one, its lines get smaller where they stand. */
+function fitLabels(notice: Box): void {
+  const width = notice.toStage({ x: notice.width, y: 0 }).x - notice.toStage().x;
+  for (const label of notice.children as Box[]) label.scale(Math.min(1, stage.width / width));
 }
 
 const MAKER = settings.companies[0].name;

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Box } from '../../../engine/screen/box';
+import type { Touch } from '../../../engine/screen/touch';
+import { openViews } from '../testViews';
+
+let page: Awaited<ReturnType<typeof openViews>>;
+const resolved = vi.fn();
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  resolved.mockReset();
+  page = await openViews();
+});
+afterEach(() => vi.useRealTimers());
+
+async function ask(isProtocol: number): Promise<Box> {
+  page.SdkManager.isProtocol = isProtocol;
+  await page.SdkManager.showYinsixieyi(resolved);
+  return page.SdkManager.sdkRoot.find('privacyPanel/bg') as Box;
+}
+
+const stored = () => localStorage.getItem('Tamber_needShowOk');
+
+test('whoever agrees is not asked again', async () => {
+  const panel = await ask(0);
+  expect([stored(), resolved.mock.calls.length]).toEqual(['1', 0]);
+  panel.find('ok').emit('click');
+  expect([stored(), resolved.mock.calls.length, panel.destroyed]).toEqual(['0', 1, true]);
+  expect(await ask(0)).toBe(null);
+  expect(resolved).toHaveBeenCalledTimes(2);
+});
+
+test('in consent mode 0, refusing quits after five seconds of the page’s time, unless the player agrees', async () => {
+  const quit = vi.spyOn(page.SdkManager, 'quitGame').mockReturnValue();
+  page.clock.pause();
+  const panel = await ask(0);
+  const seen: string[] = [];
+  for (let tap = 0; tap < 2; tap += 1) panel.find('ret').emit('click');
+  for (let second = 0; second < 5; second += 1) {
+    seen.push(panel.find('ret/time').text);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect([seen.join(''), quit.mock.calls.length, stored()]).toEqual(['（5）（4）（3）（2）（1）', 1, '1']);
+
+  const other = await ask(0);
+  other.find('ret').emit('click');
+  await vi.advanceTimersByTimeAsync(2000);
+  other.find('ok').emit('click');
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(quit).toHaveBeenCalledTimes(1);
+});
+
+test('in another consent mode, refusing goes on as well', async () => {
+  (await ask(2)).find('ret').emit('click');
+  expect([stored(), resolved.mock.calls.length]).toEqual(['0', 1]);
+});
+
+test('a document is that of the company, and a finger moves it within its ends', async () => {
+  page.stage.fit(720, 360, 500, 2);
+  page.SdkManager.protocoltype = 3;
+  page.SdkManager.AddPricyView(1);
+  await page.run(0.2);
+  const view = page.SdkManager.sdkRoot.find('xieyiView');
+  const holder = view.find('bg/panel').children[0] as Box;
+  const { agreement, agreementTopArr, agreementBottomArr } = await import('../../core/documents');
+  const text: string = (holder.children[0] as Box & { text: string }).text;
+  expect(text.split('\n\n').slice(1)).toEqual([agreementTopArr[2], agreement, agreementBottomArr[2]]);
+
+  const finger = (stageY: number) => ({ finger: 1, stageY, isHeld: true }) as Touch;
+  const drag = async (...places: number[]) => {
+    holder.emit('down', finger(0));
+    for (const place of places) holder.emit('move', finger(place));
+    const dragged = holder.y;
+    holder.emit('up', finger(0));
+    await page.run(0.7);
+    return [dragged, holder.y];
+  };
+  const end = view.find('bg/panel').height - holder.height;
+  expect(end).toBeLessThan(-100);
+  expect(await drag(9, 6, 4)).toEqual([-5, -45]);
+  expect(await drag(-400)).toEqual([-445, end]);
+  expect(await drag(3000)).toEqual([end + 3000, 0]);
+});
+
+test.each([
+  ['web', { ageAppropriate: 4 }, 'age3', '2025SR0100001'],
+  ['websub', { isWebsub: true }, '', ''],
+  ['huawei', { ageAppropriate: 0 }, '', '晴天'],
+])('on %s, notices are what the host wants', async (ptName, settings, badge, holder) => {
+  Object.assign(page.SdkManager, settings);
+  page.SdkManager.sdk.ptName = ptName;
+  Object.assign(globalThis, {
+    VessikAd: {
+      huawei: { ISBN: '7', ISBN_COM: '晴天' },
+      qq: { ISBN: '2025SR0100001', ISBN_COM: '纸鲸木马网络科技有限公司' },
+    },
+  });
+  const { createWidget } = await import('../../core/widgets');
+  const [notice, age] = await Promise.all(
+    ['fastISBN', 'ageBtn'].map((name) => createWidget(`sdkPref/privacy/${name}.json`)),
+  );
+  for (const widget of [notice, age]) page.stage.add(widget as Box);
+  expect([notice?.visible, age?.visible]).toEqual([holder !== '', badge !== '']);
+  if (holder) expect(notice?.isbn.text).toContain(holder);
+  if (badge) expect(age?.picture).toContain(badge);
+});

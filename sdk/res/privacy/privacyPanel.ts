@@ -1,0 +1,61 @@
+import { storage } from '../../../engine/device/storage';
+import type { Box } from '../../../engine/screen/box';
+import type { Label } from '../../../engine/screen/label';
+import { Script } from '../../../engine/tree/script';
+import { PlatformFlags } from '../../core/definitions';
+import { SdkManager } from '../../core/sdkManager';
+import { createWidget } from '../../core/widgets';
+import { coverStage, fitStage } from '../cover';
+import { xieyiView } from './xieyiView';
+
+/**
+ * Asks for consent to the privacy policy and the user agreement before the game goes on. What refusing means is up to the
+ * online parameters: in consent mode 0 the game quits after a countdown, else the panel is done.
+ */
+export class privacyPanel extends Script<Box> {
+  /** Goes on with the start of the SDK. */
+  okCallBack?: () => void;
+  /** The countdown has begun. */
+  isEnd = false;
+
+  onAwake(): void {
+    if (!this.owner) return;
+    const dialog = this.owner.find('bg') as Box;
+    coverStage(this.owner);
+    fitStage(dialog);
+    dialog.find('privacy')?.on('click', this, () => this.open(0));
+    dialog.find('user')?.on('click', this, () => this.open(1));
+    dialog.find('ret')?.on('click', this, this.onReturn);
+    dialog.find('ok')?.on('click', this, this.onOk);
+  }
+
+  private onOk(): void {
+    storage.set('Tamber_needShowOk', '0');
+    this.okCallBack?.();
+    this.owner?.destroy();
+  }
+
+  private onReturn(): void {
+    if (SdkManager.isProtocol !== 0) this.onOk();
+    else if (SdkManager.isPlatform(PlatformFlags.qq)) SdkManager.quitGame();
+    else if (!this.isEnd) this.countDown(5);
+  }
+
+  /** On the page's own time, since the host may have the game paused. Who agrees meanwhile stays. */
+  private countDown(seconds: number): void {
+    const label = this.owner?.find<Label>('bg/ret/time');
+    if (!label) return;
+    this.isEnd = true;
+    label.text = `（${seconds}）`;
+    if (seconds > 0) setTimeout(() => this.countDown(seconds - 1), 1000);
+    else SdkManager.quitGame();
+  }
+
+  private async open(type: number): Promise<void> {
+    if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) return;
+    const view = await createWidget('sdkPref/privacy/xieyiView.json');
+    if (!view) return;
+    Object.assign(view.script(xieyiView) ?? {}, { type });
+    this.owner?.add(view);
+  }
+}

@@ -1,0 +1,57 @@
+import { clock } from '../../../engine/frame';
+import { Box } from '../../../engine/screen/box';
+import { Label } from '../../../engine/screen/label';
+import { Script } from '../../../engine/tree/script';
+import { PlatformFlags } from '../../core/definitions';
+import {
+  agreement,
+  agreementBottomArr,
+  agreementTopArr,
+  privacy,
+  privacyBottomArr,
+  privacyTopArr,
+} from '../../core/documents';
+import { SdkNativeUtils } from '../../core/nativeUtils';
+import { SdkManager } from '../../core/sdkManager';
+import { coverStage } from '../cover';
+import { Slide } from '../slide';
+
+/** Shows the user agreement or the privacy policy over the whole screen. Who opens it sets `type` before it is added. */
+export class xieyiView extends Script<Box> {
+  /** 1: the user agreement, else the privacy policy. */
+  type = 1;
+
+  onAwake(): void {
+    if (!this.owner) return;
+    if (SdkManager.isPlatform(PlatformFlags.ios)) {
+      SdkNativeUtils.callStaticMethod('MyManager', 'OpenYinsiOrUser:type:', 1, this.type);
+      this.owner.destroy(); // the shell has a page of its own
+      return;
+    }
+    coverStage(this.owner);
+    this.owner.find('bg/closeBtn')?.on('click', this, () => this.owner?.destroy());
+    SdkManager.hideBanner();
+    this.show(documentOf(this.type), this.owner.find('bg/panel') as Box);
+  }
+
+  private show(text: string, panel: Box): void {
+    const label = Object.assign(new Label(), { size: 30, lineSpacing: 10, wrap: true, width: panel.width - 40, text });
+    const holder = Object.assign(new Box(), { x: 20, width: label.width, height: label.height });
+    holder.add(label);
+    panel.add(holder);
+    clock.onceFrames(1, this, () => {
+      const slide = new Slide(holder, panel);
+      if (slide.end < 0) holder.on('down', slide, slide.grab);
+    });
+  }
+}
+
+/** The text as the company publishes it that the online parameters name. */
+function documentOf(type: number): string {
+  const company = agreementTopArr[SdkManager.protocoltype - 1] ? SdkManager.protocoltype - 1 : 0;
+  const parts =
+    type === 1
+      ? [agreementTopArr[company], agreement, agreementBottomArr[company]]
+      : [privacyTopArr[company], privacy, privacyBottomArr[company]];
+  return `\n\n${parts.join('\n\n')}`;
+}

@@ -1,0 +1,61 @@
+import { tweens } from '../../engine/frame';
+import type { Box } from '../../engine/screen/box';
+import type { Touch } from '../../engine/screen/touch';
+import { eases } from '../../engine/time/eases';
+
+/** Lets a finger pull a tall node up and down in its window; when it lets go, the node glides on. */
+export class Slide {
+  private readonly followed = Object.entries({ move: this.pull, up: this.release, out: this.release });
+  private finger = -1;
+  private from = 0;
+  private at = 0;
+  private lastMove = 0;
+
+  constructor(
+    private readonly node: Box,
+    private readonly window: Box,
+  ) {}
+
+  /** Where the node stands when its end is seen. */
+  get end(): number {
+    return this.window.height - this.node.height;
+  }
+
+  /** Follows the finger from now on. */
+  grab(touch: Touch): void {
+    this.stop();
+    this.finger = touch.finger;
+    this.from = touch.stageY;
+    this.at = touch.stageY;
+    for (const [type, hear] of this.followed) this.node.on(type, this, hear);
+  }
+
+  stop(): void {
+    tweens.stopAll(this.node);
+    this.lastMove = 0;
+  }
+
+  private pull(touch: Touch): void {
+    if (touch.finger !== this.finger) return;
+    this.lastMove = touch.stageY - this.at;
+    this.at = touch.stageY;
+    const canMove = this.lastMove > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
+    if (canMove) this.node.y += this.lastMove;
+    if (!touch.isHeld && Math.abs(this.at - this.from) >= FIRM) touch.hold(this.node); // it clicks nothing any more
+  }
+
+  private release(touch: Touch): void {
+    if (touch.finger !== this.finger) return;
+    this.finger = -1;
+    for (const [type, hear] of this.followed) this.node.off(type, this, hear);
+    const [top, bottom] = [Math.min(0, this.end), Math.max(0, this.end)];
+    const y = Math.max(top, Math.min(this.node.y + this.lastMove * SWING, bottom));
+    tweens.to(this.node, { y }, 600, { ease: eases.sineOut });
+  }
+}
+
+/** A finger that has moved less than this means what it pressed. */
+const FIRM = 10;
+
+/** How many times its last move the node glides on. */
+const SWING = 20;
