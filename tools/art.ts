@@ -10,6 +10,7 @@ const areas: Record<string, string> = {
   clips: 'art/cast/clips/make.py',
   things: 'art/things/make.py',
   interface: 'art/interface/make.ts',
+  outfits: 'art/interface/outfits/make.ts',
   sound: 'art/sound/make.ts',
 };
 

@@ -205,6 +205,7 @@ export const runner: Pictures = {
     plate(INK, { x: 2, y: 2, width: 86, height: 124, radius: 18 }, 0.45),
   ),
   'Game/UI/img_qiandao_yilingqu.png': draw(thing, 64, 64, 'tick', 8),
+  'Game/UI/img_baoxiang.png': draw(thing, 104, 92, 'chest'),
   'Game/UI/img_baoxiang_di.png': draw(card, 120, 120, '#cfc4f5', '#f4efff', 24),
   'Game/UI/img_pifu_di.png': draw(card, 130, 160, '#cfc4f5', '#f7f3ff', 22),
   'Game/UI/img_pifu_xuanzhong.png': draw(selection, 138, 168),
