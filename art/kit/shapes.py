@@ -344,6 +344,20 @@ def melted(balls, colour, fineness=0.35, flat=None):
     return shape.bent(lambda x, y, z: (x, max(y, flat), z)) if flat is not None else shape
 
 
+def lettering(text, high, colour, thick=0.2):
+    """Bold letters that face +z, about their middle; `thick` is a part of their height."""
+    curve_ = bpy.data.curves.new("text", "FONT")
+    curve_.body, curve_.align_x, curve_.align_y, curve_.resolution_u = text, "CENTER", "CENTER", 2
+    curve_.extrude, curve_.offset = thick / 2, 0.025
+    holder = toykit.link(curve_, "text")
+    mesh = bpy.data.meshes.new_from_object(holder.evaluated_get(bpy.context.evaluated_depsgraph_get()))
+    shape = Shape([tuple(v.co) for v in mesh.vertices], [tuple(p.vertices) for p in mesh.polygons], colour)
+    bpy.data.objects.remove(holder)
+    bpy.data.curves.remove(curve_)
+    bpy.data.meshes.remove(mesh)
+    return shape.scaled(high * 1.4)
+
+
 # ---- finish: from a shape to what a graphics card draws
 
 class Mesh:

@@ -17,7 +17,7 @@ from glb import write  # noqa: E402
 
 MADE = os.path.join(HERE, "../made/things")
 PACK = ["node", "--import", "tsx", os.path.join(HERE, "../kit/pack.ts")]
-GAMES = ["runner", "race", "dressup", "zombie"]
+GAMES = ["runner", "race", "dressup", "zombie", "scope"]
 
 
 def main(wanted):
