@@ -20,7 +20,7 @@ export class EndLessSettle extends VynScene.SceneBase {
     GameEff2D.interfacePointJet();
     const bonus = GameData.Skill.getSkillAdditionByType(SkillType.reward);
     this.claim = new Claim(diamondNum + Math.round(diamondNum * bonus));
-    this.owner.lbRewardNum.text = this.claim.diamonds;
+    this.owner.lbRewardNum.text = this.claim.amount;
     this.owner.lbMileage.text = `${mileage}m`;
   }
 

@@ -18,6 +18,11 @@ export class Start extends VynScene.SceneBase {
     VessikSdk.showBanner();
   }
 
+  /** On a short screen, what lies below the girl moves down with her feet. */
+  override vynAdaptive(): void {
+    this.owner.boxPlay.bottom -= Math.max(0, ROOMY - stage.height) * 0.42;
+  }
+
   override vynEvent(): void {
     this.evRegister(GameEvent.updateKeyNumStart, (openLottery?: boolean) => this.updateKey(openLottery));
   }
@@ -136,6 +141,9 @@ const ENTRIES = {
 };
 
 const KEYS = 3;
+
+/** From this height of the stage on, the screen has room for everything. */
+const ROOMY = 1248;
 
 function isEndless(): boolean {
   return GameData.Level.mode === LevelMode.endless;

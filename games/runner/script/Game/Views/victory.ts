@@ -21,7 +21,7 @@ export class Victory extends VynScene.SceneBase {
     offerNativeAd(this);
     const bonus = GameData.Skill.getSkillAdditionByType(SkillType.reward);
     this.claim = new Claim(Math.round(this.openData.score * (1 + bonus)));
-    lbRewardNum.text = `x${this.claim.diamonds}`;
+    lbRewardNum.text = `x${this.claim.amount}`;
     lbLvNum.text = VynControl.Game.levelDisplay;
     GameData.Sound.playSoundByID(19);
     GameEff2D.interfacePointJet(this.owner);
@@ -42,7 +42,7 @@ export class Victory extends VynScene.SceneBase {
     const angle = Math.abs(this.owner.imgPointerMultiple.rotation);
     const zone = ZONES.find(([end]) => angle <= end);
     if (zone && angle > 0) this.multiple = zone[1];
-    this.owner.lbRewardNum.text = this.claim.diamonds * this.multiple;
+    this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
   private pay(multiple: number): void {
