@@ -104,6 +104,8 @@ def belt(body, height, paint, tall=0.036, thick=0.024):
 def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, sides=(1, -1), bare=False):
     """A pair of soft shoes; `toe`: a paint for the cap; `bare`: feet."""
     columns = 8
+
+
     ankle = body.at["lAnkle"]
     rows = [(0.054, 0.028, 0.066, 0.006), (0.020, 0.042, 0.092, 0), (-0.030, 0.045, 0.088, 0),
             (-0.085, 0.051, 0.070, 0),
@@ -123,7 +125,7 @@ def shoes(body, paint, sole="#ffffff", size=1.0, toe=None, sides=(1, -1), bare=F
             ring.append((ankle.x + x * wide * size * (1.05 if z < 0 else 1), y * size,
                          max(0, up) + (tall - up) * size * (0.5 + 0.5 * math.copysign(abs(z) ** 0.75, z))))
         grid.append(ring)
-    bottom = {0, columns - 1}
+    bottom = {0, columns - 2, columns - 1}
     rings = left.loft(grid, paint, cells=lambda gap, k, p: sole if k in bottom else toe if toe and gap > 2 else p)
     left.cap(rings[0], (ankle.x, 0.066 * size, 0.032), paint)
     left.cap(rings[-1], (ankle.x, -0.166 * size, 0.022), toe or paint)

@@ -101,9 +101,9 @@ def lash(soft, head, x, z, wide, tall, paint, flicks=2):
     """The dark upper rim, thick outside, with lashes."""
     side = math.copysign(1, x)
     way = []
-    for k in range(11):
-        a = math.radians(172 - 164 * k / 10)
-        way.append((x + side * math.cos(a) * wide, z + math.sin(a) * tall, 0.0025 + 0.0065 * step(0, 7, k)))
+    for k in range(9):
+        a = math.radians(172 - 164 * k / 8)
+        way.append((x + side * math.cos(a) * wide, z + math.sin(a) * tall, 0.0025 + 0.0065 * step(0, 5.6, k)))
     end = x + side * wide * 1.24, z + tall * 0.30
     way[-1] = (*way[-1][:2], 0.008)
     soft.stroke(head.front, [*way, (*end, 0.0005)], paint, 0.008, "head")

@@ -42,7 +42,10 @@ def cap(head, line, tones, locks=8, thick=0.042, swell=0.034, fringe=0.14, rows=
             ring.append(spot(head, angle + sweep * ahead * part * part, math.cos(start + (end - start) * part),
                              out if i <= rows else -0.004))
         grid.append(ring)
-    rings = soft.loft(grid, tones.main, bones="head")
+    def seen(gap, k, paint):  # nobody looks up under the hair behind
+        return paint if gap < rows or abs(k - columns / 2) > columns * 0.2 else None
+
+    rings = soft.loft(grid, tones.main, bones="head", cells=seen)
     soft.cap(rings[0], spot(head, 0, 1, thick), tones.main, "head")
     soft.shade = {i: 0.8 * min(1, 0.3 + gap / 3) for gap, ring in enumerate(rings[:-1]) for i in ring[::4]}
     return soft
@@ -54,7 +57,7 @@ def strand(head, way, paint):
     places = [(spot(head, a, max(h, -0.6), out) + Vector((0, 0, min(0, h + 0.6) * head.size[3])), r)
               for a, h, out, r in way]
     soft = Soft()
-    soft.tube(smooth(places, 4), paint, 5, 0.5, head.out, "head", ends=ends)
+    soft.tube(smooth(places, 3), paint, 5, 0.5, head.out, "head", ends=ends)
     return soft
 
 
@@ -65,7 +68,7 @@ def smooth(way, steps):
     return [(tuple(row[:3]), row[3]) for row in found]
 
 
-def tail(way, paint, steps=8, sides=8, ridge=0.3, twist=0):
+def tail(way, paint, steps=7, sides=8, ridge=0.3, twist=0):
     """A tail or plait of hair along (place, radius)."""
     soft = Soft()
     soft.tube(smooth(way, steps), paint, sides, 1, (0, 1, 0), "head", ridge, twist, ends=(0.3, 0.9))

@@ -14,20 +14,31 @@ GROUPS = ("runner", "zombies", "swimmers", "people", "dressup")
 
 
 class Made:
-    """Where the groups leave their work."""
+    """Where the groups leave their work. Models are packed while the next ones are made."""
+
+    def __init__(self):
+        self.packing = []
 
     def figure(self, name, figure):
         path = os.path.join(MADE, name + ".glb")
         figure.save(path)
-        subprocess.run(["npx", "tsx", os.path.join(HERE, "../kit/pack.ts"), path, path], check=True)
+        self.packing.append(subprocess.Popen(["npx", "tsx", os.path.join(HERE, "../kit/pack.ts"), path, path]))
+        self.finish(at_work=3)
 
     def picture(self, name, image):
         image.filepath_raw, image.file_format = os.path.join(MADE, name + ".png"), "PNG"
         image.save()
 
+    def finish(self, at_work=0):
+        while len(self.packing) > at_work:
+            if self.packing.pop(0).wait():
+                raise SystemExit("a model could not be packed")
+
 
 if __name__ == "__main__":
     os.makedirs(MADE, exist_ok=True)
     wanted = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []
+    made = Made()
     for group in wanted or GROUPS:
-        importlib.import_module(group).make(Made())
+        importlib.import_module(group).make(made)
+    made.finish()

@@ -148,7 +148,7 @@ def spy():
     soft.add(brimmed(head, coat, "#3a2f5b", (0.262, 0.15), 0.375, 0.135, 0.035, (-4, 4, 0), 0.74),
              lapels(body, coat, "#3a2f5b", low=1.0, out=0.016), belt(body, 0.92, "#9c6f3a", 0.04, 0.026),
              shoes(body, "#3a2f5b", "#1f1838"))
-    soft.add(tails(body, coat, 0.905, 0.48, 0.185, 0.17, mixed(coat, INK, 0.3)))
+    soft.add(tails(body, coat, 0.905, 0.50, 0.205, 0.20, mixed(coat, INK, 0.3)))
     glasses(soft, head, INK, 0.098, -0.015, 0.060, "#2b2740")
     for side in (1, -1):
         for z in (0.99, 1.05):
@@ -197,7 +197,7 @@ def professor():
     soft.add(face(head, FAIR, "#3fa2c0", "#e3def5", mouth="grin", size=1.04, thick=0.010, cheeks=False),
              ears(head, FAIR), lapels(body, WHITE, "#9fe3c9", "#ff4f7b", 0.96, out=0.016),
              shoes(body, "#5b3a2a", "#33201a", 1.06))
-    soft.add(tails(body, WHITE, 0.90, 0.52, 0.195, 0.185, "#cfc7ea"))
+    soft.add(tails(body, WHITE, 0.90, 0.53, 0.210, 0.205, "#cfc7ea"))
     for k, (angle, height, long) in enumerate(((62, 0.28, 0.17), (82, 0.02, 0.19), (76, 0.52, 0.16), (112, 0.30, 0.18),
                                                (118, -0.10, 0.17), (145, 0.50, 0.15), (150, 0.05, 0.17),
                                                (180, 0.30, 0.17), (175, -0.22, 0.14))):

@@ -92,9 +92,9 @@ def party():
 
 def sailor():
     """White blouse, wide collar, pleated skirt and long socks."""
-    body = close([(WHITE, 0.010, 1.15)], arms=[(WHITE, 0.012, 0.235), ("main", 0.015, 0.26), (None, 0, 9)],
-                 legs=[(None, 0, 0.375), ("main", 0.009, 0.355), (WHITE, 0.007, 0)], neckline=(1.15, 0.06, 0.01))
-    soft = Soft().add(body.soft, skirt(body, 0.93, 0.60, 0.255, ["main"] * 3, folds=7, depth=0.10), shoes(body, "deep"))
+    body = close([(WHITE, 0.010, 1.15)], arms=[(WHITE, 0.014, 0.235), ("main", 0.014, 0.26), (None, 0, 9)],
+                 legs=[(None, 0, 0.375), ("main", 0.008, 0.355), (WHITE, 0.008, 0)], neckline=(1.15, 0.06, 0.01))
+    soft = Soft().add(body.soft, skirt(body, 0.93, 0.60, 0.255, ["main"] * 3, depth=0.11), shoes(body, "deep"))
     soft.add(collar(body, 1.165, 0.055, "main", back=0.13, gap=16, stripe=WHITE))
     return soft.add(bow(body.front(0, 1.065, 0.022), (0, -1, 0.1), 0.09, "main", "light", "chest"))
 
@@ -118,12 +118,12 @@ def star():
     """A short jacket with a hood and a star, a bubble skirt and boots."""
     body = close([("light", 0.009, 0.93), ("main", 0.020, 1.155)],
                  arms=[("main", 0.018, 0.455), ("trim", 0.022, 0.485), (None, 0, 9)],
-                 legs=[(None, 0, 0.33), ("trim", 0.020, 0.295), ("main", 0.015, 0)])
+                 legs=[(None, 0, 0.33), ("trim", 0.017, 0.295), ("main", 0.017, 0)])
     soft = Soft().add(body.soft, shoes(body, "main", WHITE, 1.14, toe="trim"),
                       skirt(body, 0.93, 0.62, 0.30, "light", bell=1, tuck=0.28, depth=0.05, edge="main"))
     hood = [(body.at["neck"] + Vector(at), r) for *at, r in ((0, 0.02, 0.0, 0.085), (0, 0.075, -0.015, 0.10),
                                                              (0, 0.125, -0.06, 0.07))]
-    soft.tube(hood, "main", 10, 0.6, (0, 0, 1), "chest", ends=(0, 0.5))
+    soft.tube(hood, "main", 8, 0.6, (0, 0, 1), "chest", ends=(0, 0.5))
     rim = [(math.sin(a) * r, 1.01 + math.cos(a) * r) for a, r in ((math.pi * k / 5, 0.024 if k % 2 else 0.056)
                                                                   for k in range(10))]
     soft.patch(body.back, rim, "trim", 0.024, 0, "chest", rings=(1,))
@@ -132,8 +132,8 @@ def star():
 
 def gown():
     """A princess's gown: a wide skirt with a shorter one over it, a golden belt, a bow with long ends."""
-    body = close([("main", 0.010, 1.12)], legs=[(None, 0, 0.10), ("main", 0.006, 0)], neckline=(1.12, 0.025, 0.05))
-    soft = Soft().add(body.soft, skirt(body, 0.94, 0.50, 0.35, "main", bell=0.4, follow=0.5),
+    body = close([("main", 0.010, 1.12)], neckline=(1.12, 0.025, 0.05))
+    soft = Soft().add(body.soft, skirt(body, 0.94, 0.50, 0.35, ["main"] * 3, bell=0.4, follow=0.5),
                       puff(body, 0.085, 0.045, "light", GOLD), shoes(body, "trim", GOLD))
     soft.add(skirt(body, 0.945, 0.74, 0.262, ["light", "light"], folds=6, bell=0.7, depth=0.08, edge=GOLD, inner=None,
                    hang=(0.94, 0.50)), belt(body, 0.945, GOLD, 0.03))

@@ -72,15 +72,15 @@ def butterfly():
 
 
 def angel():
-    """Three rows of white feathers."""
+    """Two rows of white feathers."""
     leaves = []
-    for row, (count, long, tone) in enumerate(((5, 0.40, "#dfe6ff"), (4, 0.27, "#eef2ff"), (2, 0.16, "#ffffff"))):
+    for row, (count, long, tone) in enumerate(((5, 0.40, "#dfe6ff"), (4, 0.27, "#f4f7ff"))):
         for i in range(count):
             part = i / (count - 1)
             leaves.append(leaf(drop(0.02 + 0.05 * part, 0.02 + 0.05 * part, -55 + 100 * part,
                                     long * (0.72 + 0.42 * part), 0.046 + 0.004 * row, 7, 0.3),
-                               lambda far, tone=tone: mixed("#ffffff", tone,
-                                                            far), 0.012, -0.014 * row + 0.004 * (i % 2)))
+                               lambda far, tone=tone: mixed("#ffffff", tone, far),
+                               0.012, -0.014 * row + 0.004 * (i % 2)))
     return _both(*leaves)
 
 
@@ -97,12 +97,12 @@ def phoenix():
     leaves = []
     for i in range(5):
         part = i / 4
-        leaves.append(leaf(drop(0.03 * part, 0.03 * part, -48 + 105 * part, 0.30 + 0.18 * math.sin(part * 2.2), 0.062,
-                                8, 0.2),
+        long = 0.30 + 0.18 * math.sin(part * 2.2)
+        leaves.append(leaf(drop(0.03 * part, 0.03 * part, -48 + 105 * part, long, 0.062, 7, 0.2),
                            lambda far: mixed("#ffe14d", "#ff5a1f", max(0, far * 1.8 - 0.8)), 0.012, 0.006 * (i % 2)))
     for i in range(3):
         part = i / 2
-        leaves.append(leaf(drop(0, 0.01, -38 + 90 * part, 0.20, 0.050, 8, 0.3),
+        leaves.append(leaf(drop(0, 0.01, -38 + 90 * part, 0.20, 0.050, 7, 0.3),
                            lambda far: mixed("#fff3b0", "#ffb01f", far), 0.012, -0.014))
     return _both(*leaves)
 

@@ -109,8 +109,8 @@ class Body:
         if self.coarse:
             del levels[1:4]
         rings, paints = cut(levels, bands, keep=[crotch, *hole])
-        rows = [self.soft.row([self.bent(2 * math.pi * k / AROUND, height, out) for k in range(AROUND)]) for height,
-                out in rings]
+        rows = [self.soft.row([self.bent(2 * math.pi * k / AROUND, height, out) for k in range(AROUND)])
+                for height, out in rings]
         heights = [height for height, _ in rings]
         low, middle, high = (heights.index(h) for h in hole)
         gone = {(gap, column) for gap in range(low, high) for k in (3, 4) for column in (k, AROUND - 1 - k)}
@@ -147,8 +147,8 @@ class Body:
         for k, i in enumerate(hole):  # the hole takes the arm's round shape
             a, radius = -math.pi / 4 * (k + 1), top + rings[0][1]
             self.soft.points[i].yz = -math.cos(a) * radius, j["lShoulder"].z + math.sin(a) * radius
-        rows = [self.soft.row([self.arm(side, -math.pi / 4 * (k + 1), away, out) for k in range(8)]) for away,
-                out in rings]
+        rows = [self.soft.row([self.arm(side, -math.pi / 4 * (k + 1), away, out) for k in range(8)])
+                for away, out in rings]
         self.soft.skin([hole, *rows], [paints[0], *paints])
         if hands and paints[-1]:
             tip = (side * (end + 0.116 * hand), 0, j["lWrist"].z - 0.011 * hand)

@@ -103,26 +103,31 @@ def _object(name, soft, look, around, wrap=None):
     shades = _shades(mesh, soft, around)
     _settle(mesh, soft, shades)
     if look:
-        mesh.uv_layers.new(name="dye")
-    mesh.color_attributes.new("Color", "FLOAT_COLOR", "CORNER")
-    colours = mesh.color_attributes["Color"]
-    top, low = max(p.z for p in soft.points), min(p.z for p in soft.points)
-    corner = 0
-    for corners, paints in soft.faces:
-        if wrap:
-            spots = wrap([soft.points[i] for i in corners], [mesh.vertices[i].normal for i in corners])
-        for i, paint in zip(corners, paints):
-            dye = DYES.index(paint) + 1 if paint in DYES else 0
-            plain = (1, 1, 1) if dye else linear(paint)
-            colours.data[corner].color = (*(c * (1 - (1 - s) * shades[i]) for c, s in zip(plain, SHADE)), 1)
-            if wrap:
-                mesh.uv_layers["dye"].data[corner].uv = spots[corners.index(i)]
-            elif look:
-                mesh.uv_layers["dye"].data[corner].uv = (dye + 0.5) / (len(DYES)
-                                                                       + 1), (soft.points[i].z - low) / (top - low)
-            corner += 1
+        places = mesh.uv_layers.new(name="dye").data
+        for corner, place in enumerate(_wrapped(mesh, soft, wrap) if wrap else _dyed(soft)):
+            places[corner].uv = place
+    colours = mesh.color_attributes.new("Color", "FLOAT_COLOR", "CORNER").data
+    painted = ((i, (1, 1, 1) if paint in DYES else linear(paint))
+               for corners, paints in soft.faces for i, paint in zip(corners, paints))
+    for corner, (i, colour) in enumerate(painted):
+        colours[corner].color = (*(c * (1 - (1 - shade) * shades[i]) for c, shade in zip(colour, SHADE)), 1)
     mesh.materials.append(_painted(look))
     return toykit.link(mesh, name)
+
+
+def _dyed(soft):
+    """Where each corner of a face finds its dye: across by the dye, down by its height."""
+    top, low = max(p.z for p in soft.points), min(p.z for p in soft.points)
+    for corners, paints in soft.faces:
+        for i, paint in zip(corners, paints):
+            column = DYES.index(paint) + 1 if paint in DYES else 0
+            # off the upper and lower edge, where the picture repeats
+            yield (column + 0.5) / (len(DYES) + 1), 0.03 + 0.94 * (soft.points[i].z - low) / (top - low)
+
+
+def _wrapped(mesh, soft, wrap):
+    for corners, _ in soft.faces:
+        yield from wrap([soft.points[i] for i in corners], [mesh.vertices[i].normal for i in corners])
 
 
 def _settle(mesh, soft, shades):
@@ -150,8 +155,8 @@ def _shades(mesh, soft, around):
     """How deep in a corner each point lies, 0 to 1."""
     points, faces = [], []
     for other in (soft, *around):
-        faces += [tuple(i + len(points) for i in corners) for k,
-                  (corners, _) in enumerate(other.faces) if k not in other.drawn]
+        faces += [tuple(i + len(points) for i in corners) for k, (corners, _) in enumerate(other.faces)
+                  if k not in other.drawn]
         points += other.points
     tree = BVHTree.FromPolygons(points, faces)
     random.seed(1)
@@ -177,15 +182,15 @@ def look(name, *rows):
 
     A row holds the four colours; more rows run from the top of the mesh to its bottom.
     """
-    wide, tall = 8, 8 * len(rows) if len(rows) > 1 else 8
+    wide, tall = 8, 8 * len(rows)
     image = bpy.data.images.new(name, wide * (len(DYES) + 1), tall)
     pixels = []
     for y in range(tall):  # from the bottom up
         at = (1 - (y + 0.5) / tall) * len(rows) - 0.5
         first = min(max(math.floor(at), 0), len(rows) - 1)
         second = min(first + 1, len(rows) - 1)
-        for colour in ("#ffffff", *(mixed(a, b, min(1, max(0, at - first))) for a,
-                                    b in zip(rows[first], rows[second]))):
+        for colour in ("#ffffff", *(mixed(a, b, min(1, max(0, at - first)))
+                                    for a, b in zip(rows[first], rows[second]))):
             pixels += [*toykit.hex_rgb(colour), 1] * wide
     image.pixels = pixels
     image.pack()

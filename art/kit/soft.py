@@ -13,8 +13,8 @@ DYES = ("main", "light", "deep", "trim")
 
 def mixed(a, b, part):
     """The colour between two others."""
-    return "#" + "".join(f"{round((x + (y - x) * part) * 255):02x}" for x,
-                         y in zip(toykit.hex_rgb(a), toykit.hex_rgb(b)))
+    return "#" + "".join(f"{round((x + (y - x) * part) * 255):02x}"
+                         for x, y in zip(toykit.hex_rgb(a), toykit.hex_rgb(b)))
 
 
 def linear(colour):
@@ -185,8 +185,8 @@ class Soft:
         rows = [self.row([surface(a, b, lift + bulge * (1 - far * far)) for a, b, far in row], bones) for row in spots]
         if not bulge:
             self.flat.update(i for row in rows for i in row)
-        tints = {i: paint(*spot) if callable(paint) else paint for row, ids in zip(spots, rows) for i,
-                 spot in zip(ids, row)}
+        tints = {i: paint(*spot) if callable(paint) else paint for row, ids in zip(spots, rows)
+                 for i, spot in zip(ids, row)}
         away = surface(x, z, lift + 0.01) - surface(x, z, lift)
         for low, high in zip(rows, rows[1:]):
             for k in range(len(high)):
@@ -225,8 +225,8 @@ class Soft:
                 near.get(a, set()).add(b)
                 near.get(b, set()).add(a)
         for _ in range(times):
-            middles = {i: sum((self.points[j] for j in others), Vector()) / len(others) for i,
-                       others in near.items() if others}
+            middles = {i: sum((self.points[j] for j in others), Vector()) / len(others)
+                       for i, others in near.items() if others}
             for i, middle in middles.items():
                 self.points[i] = self.points[i].lerp(middle, part)
 
