@@ -10,6 +10,8 @@ import { path } from './project';
 
 /** What `bench.ts` in a game's folder exports. */
 export interface Bench {
+  /** What the page's address asks for. */
+  query?: string;
   /** The node that takes the first tap of a player, on the first screen that waits for one. */
   firstTap: string;
   /** How to get from there to a moment worth measuring; `run` is measured unless another is named. */
@@ -44,7 +46,7 @@ async function measure(): Promise<Result> {
   const phone = await openPhone();
   const session = await phone.page.context().newCDPSession(phone.page);
   const received = await slowDown(session);
-  await phone.page.goto(`${phone.address}app/${game}/?debug=true`, { waitUntil: 'commit' });
+  await phone.page.goto(`${phone.address}app/${game}/?debug=true&${bench.query ?? ''}`, { waitUntil: 'commit' });
   const startMs = await firstTap(phone, bench.firstTap);
   const bytesToHome = received();
   await bench.moments[moment](phone);

@@ -70,7 +70,7 @@ function bytes(numbers: Uint32Array | Float32Array): Uint8Array {
 
 test('a model file brings nodes, shapes, clips and colliders', async () => {
   served['road/paopao01.glb'] = bubble();
-  const node = ((await files.load<Prefab>('road/paopao01.glb')) as Prefab).create();
+  const node = ((await files.load<Prefab>('road/paopao01.glb')) as Prefab).create<Node3D>();
   const model = node.find<Model>('pao01') as Model;
   expect(node.script(Collider)?.solids).toEqual([{ shape: 'ball', radius: 2 }]);
   expect([...model.shape.geometry.getAttribute('color').array]).toEqual([
@@ -101,7 +101,7 @@ test('a prefab puts models together, changes them and says what they do', async 
     ],
     fog: { color: '#ffffff', start: 1, range: 2 },
   });
-  const [one, other] = [prefab.create(), prefab.createScene()];
+  const [one, other] = [prefab.create<Node3D>(), prefab.createScene()];
   expect(woken).toEqual([]);
   stage.add(other);
   expect(woken).toEqual(['first 3']);

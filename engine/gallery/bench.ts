@@ -1,0 +1,8 @@
+import type { Bench } from '../../tools/bench';
+
+/** `npm run bench -- gallery`: everything that the engine can show, at once. */
+export const bench: Bench = {
+  query: 'show=everything',
+  firstTap: 'menu',
+  moments: { run: async () => {} },
+};
