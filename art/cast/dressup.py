@@ -1,23 +1,19 @@
-"""The girl of the dressing room: body, four heads, ten accessories, and twelve garments.
-
-A garment hangs as it is worn, so both are one mesh. The player paints it: its picture goes once around the upright axis
-by the way the cloth faces, and down over its height.
-"""
+"""The girl of the dressing room: body, four heads, ten accessories, and the twelve garments as she wears them."""
 import math
 from dataclasses import dataclass
 
-import bpy
 from mathutils import Vector
 
 import wings
 from bodies import Body, Build, Head
-from clothes import shoes
+from clothes import belt, shoes
 from faces import INK, face
 from figures import Figure, look
+from garments import GARMENTS
 from hair import Tones, bow, cap, curtain, spot, strand, tail
 from hats import brimmed, turned
 from person import CHEEKS, under_hair
-from soft import Soft, step
+from soft import Soft, along, step
 
 SKIN = "#ffd9bc"
 WHITE, GOLD = "#ffffff", "#ffc736"
@@ -32,111 +28,97 @@ def make(made):
     inner = girl.group("renwu")
     girl.mesh("renwu 1", body.soft, parent=inner)
     girl.mesh("xiezi", Soft().add(shoes(body, "#ff8fb3", WHITE), socks()), parent=inner)
-    cloth = look("cloth", ("#ffffff",) * 4)
-    garments = {number: garment(shape) for number, shape in GARMENTS.items()}
-    for number, soft in garments.items():
-        girl.mesh("yifu", soft, cloth, wrap=GARMENTS[number].wrap, parent=girl.group(f"renwu{number}"))
+    cloth = look("cloth", (WHITE,) * 4)
+    for number, g in GARMENTS.items():
+        shape, soft = garment(g)
+        worn = girl.group(f"renwu{number}")
+        girl.mesh("yifu", soft, cloth, wrap=painted(g), parent=worn)
+        girl.mesh("trim", trimmings(g, shape), parent=worn)
     head = Head(body, SIZE, CHEEKS, 0.205)
     for number, hair in enumerate((bob, plaits, curls, ponytail), 1):
         girl.mesh(f"renwu_tou{number}", hair(head))
     for number, thing in enumerate(ACCESSORIES, 1):
         girl.mesh(f"sp{number}", thing(body, head))
     made.figure("dressup-MM2", girl)
-    for number, soft in garments.items():
-        hanger = Figure("unused", body)
-        bpy.data.objects.remove(hanger.rig)
-        hanger.still("yifu", soft, look("cloth", ("#ffffff",) * 4), GARMENTS[number].wrap)
-        made.figure(f"dressup-yifu{number}", hanger)
 
 
 def socks():
     return Body(GIRL, [(None, 0, 9)], [(None, 0, 9)], [(None, 0, 0.17), (WHITE, 0.006, 0)], hands=False).soft
 
 
-# ---- garments
+# ---- garments, worn
 
 @dataclass(frozen=True)
-class Cut:
-    """`top`, `band` and the picture's rows are those that the game paints by. Heights in metres from the ground."""
-    top: float
-    band: float
-    first: int
-    rows: int
-    neck: tuple = (1.165, 0.03, 0.01)  # height of the neckline, its dips in front and behind
-    sleeve: float = 0  # how far from the middle it ends; 0: none
-    loose: float = 0.016  # around the trunk
-    wide: float = 0.011  # around the arms
-    waist: float = 0.93  # where the skirt begins
-    hem: float = 0.55
-    flare: float = 0.20  # half width of the hem; 0: no skirt, the trunk's cloth ends at `hem`
-    bell: float = 0
-    halves: bool = False  # the picture shows front and back one below the other
-    zigzag: float = 0
-    frill: tuple = ()  # more skirts: (top, hem, half width)
-
-    def wrap(self, places, normals):
-        turns = [(math.degrees(math.atan2(n.x, -n.y)) + 90) % 360 for n in normals]
-        middle = sum(normals, Vector())
-        around = (math.degrees(math.atan2(middle.x, -middle.y)) + 90) % 360
-        turns = [turn + round((around - turn) / 360) * 360 for turn in turns]  # all on the same side of the seam
-        downs = [(self.top - p.z) / self.band * self.rows + self.first for p in places]
-        if not self.halves:
-            return [(min(1, max(0, turn / 360)), 1 - down / 512) for turn, down in zip(turns, downs)]
-        back = around > 180
-        return [(min(1, max(0, (turn - 180 * back) / 180)), 1 - (down + back * (self.rows + self.first)) / 512)
-                for turn, down in zip(turns, downs)]
+class Worn:
+    """What the hanger doesn't tell: the neckline (height, dips in front and behind) and the colours of trimmings."""
+    neck: tuple = (1.165, 0.03, 0.01)
+    straps: str = None
+    belt: str = None
+    bow: bool = False  # behind, on the belt
+    rim: str = WHITE
 
 
-def garment(cut):
-    cloth, skirted = "main", cut.flare > 0
-    low = cut.waist - 0.03 if skirted else cut.hem
-    arms = [(cloth, cut.wide, cut.sleeve), (None, 0, 9)] if cut.sleeve else [(None, 0, 9)]
-    body = Body(GIRL, [(None, 0, low), (cloth, cut.loose, cut.neck[0]), (None, 0, 9)], arms, [(None, 0, 0)], cut.neck,
-                hands=False)
-    soft = Soft().add(body.soft)
-    for top, hem, wide in ([(cut.waist, cut.hem, cut.flare)] if skirted else []) + list(cut.frill):
-        soft.add(smooth_skirt(body, top, hem, wide, cut))
-    return soft
+WORN = {1: Worn((1.10, -0.01, 0.02), straps=WHITE), 2: Worn(), 3: Worn(belt="#ff4f7b", bow=True),
+        4: Worn((1.10, 0, 0.04), straps=GOLD, rim=GOLD), 5: Worn(), 6: Worn(), 7: Worn(belt="#8f7bff", bow=True),
+        8: Worn(), 9: Worn((1.10, 0, 0.03), straps="#ff95b0", belt=GOLD),
+        10: Worn((1.045, 0, 0), belt="#ff4f7b", bow=True), 11: Worn((1.09, 0, 0.03), straps="#ff9d1f", belt="#ff9d1f",
+                                                                    rim="#ff9d1f"), 12: Worn((1.10, 0.01, 0.02),
+                                                                                             straps="#9a6433",
+                                                                                             rim="#9a6433"), }
+WAIST = 0.935
 
 
-def smooth_skirt(body, top, hem, wide, cut):
-    """No folds: the player's brush follows the way that the cloth faces."""
-    columns = 24
-    deep = wide * 0.82
-    follow = 0.5 if wide > 0.2 else 0.85
-    bones, grid = body.skirt_bones(cut.waist, min(cut.hem, hem), follow), []
-    for part in (0, 0.3, 0.65, 1):
+def garment(g):
+    """The cloth that hangs on the hanger, fitted to the girl: close above the waist, as it hangs below."""
+    worn = WORN[g.number]
+    reach, _, thick = g.sleeves or (0, 0, 0)
+    arms = [("main", max(0.010, thick - GIRL.arm[0] * 0.8), reach), (None, 0, 9)] if reach else [(None, 0, 9)]
+    body = Body(GIRL, [(None, 0, WAIST - 0.03), ("main", 0.014, worn.neck[0]), (None, 0, 9)], arms, [(None, 0, 0)],
+                worn.neck, hands=False)
+    hem, teeth = g.top - g.height, g.hem[0]
+    follow = 0.5 if g.body[-1][1] > 0.18 else 0.85
+    bones, grid, columns = body.skirt_bones(WAIST, min(hem, 0.62), follow), [], 32
+    for part in (0, 0.2, 0.45, 0.7, 0.9, 1):
+        height = WAIST + (hem - WAIST) * part
+        wide, deep = along(g.body, (g.top - height) / g.height)
         row = []
         for k in range(columns):
             angle = 2 * math.pi * k / columns
-            start = body.point(angle, top, cut.loose + 0.002)
-            spread = part ** (1 - 0.5 * cut.bell)
-            row.append((start.x + (math.sin(angle) * wide - start.x) * spread,
-                        start.y + (-math.cos(angle) * deep - start.y) * spread,
-                        top + (hem - top) * part + (cut.zigzag * part if k % 2 else 0)))
+            close, hung = body.point(angle, height, 0.016), Vector((math.sin(angle) * wide, -math.cos(angle) * deep,
+                                                                    height))
+            at = close.lerp(hung, step(0, 0.3, part)) if hung.xy.length > close.xy.length else close
+            row.append(at + Vector((0, 0, part ** 6 * g.hem[1] * g.height * (0.5 - 0.5 * math.cos(angle * teeth)))))
         grid.append(row)
-    soft = Soft()
+    soft = Soft().add(body.soft)
     soft.loft(grid, "main", bones=bones)
-    soft.loft([[(x * 0.97, y * 0.97, z) for x, y, z in row] for row in grid[1:]], "deep", bones=bones, inside=True)
+    soft.loft([[(x * 0.96, y * 0.96, z) for x, y, z in row] for row in grid[-3:]], "main", bones=bones, inside=True)
+    return body, soft
+
+
+def trimmings(g, body):
+    worn, soft = WORN[g.number], Soft()
+    rim = [[body.bent(2 * math.pi * k / 20, worn.neck[0] + up, out) for k in range(20)]
+           for up, out in ((0.005, 0.004), (0.006, 0.019), (-0.010, 0.019), (-0.012, 0.010))]
+    soft.loft(rim, worn.rim)
+    for side in (1, -1) if worn.straps and g.number != 12 else (1,) if worn.straps else ():
+        way = [body.front(side * 0.062, worn.neck[0], 0.014), body.point(side * 0.9, 1.148, 0.010),
+               body.point(side * 2.2, 1.148, 0.010), body.back(side * 0.062, worn.neck[0] - 0.02, 0.014)]
+        soft.tube([(at, 0.011) for at in way], worn.straps, 4, 0.6, ends=(0, 0))
+    if worn.belt:
+        soft.add(belt(body, WAIST + 0.005, worn.belt, 0.028, 0.026))
+    if worn.bow:
+        soft.add(bow(body.back(0, WAIST + 0.005, 0.03), (0, 1, 0.1), 0.12, worn.belt, WHITE, "spine"))
     return soft
 
 
-GARMENTS = {
-    1: Cut(1.20, 0.41, 70, 340, hem=0.79, flare=0, loose=0.012),
-    2: Cut(1.23, 0.43, 20, 230, sleeve=0.475, wide=0.030, loose=0.024, hem=0.80, flare=0, halves=True),
-    3: Cut(1.23, 0.65, 78, 320, sleeve=0.21, hem=0.58, flare=0.21),
-    4: Cut(1.20, 0.68, 48, 428, hem=0.52, flare=0.175, waist=0.98, bell=0.3),
-    5: Cut(1.22, 0.45, 138, 267, sleeve=0.235, wide=0.022, hem=0.77, flare=0.24, waist=1.03, zigzag=0.03),
-    6: Cut(1.19, 0.38, 128, 264, sleeve=0.195, wide=0.018, loose=0.020, hem=0.82, flare=0.15, waist=0.92),
-    7: Cut(1.19, 0.67, 106, 310, sleeve=0.17, hem=0.52, flare=0.24, waist=0.95, bell=0.6),
-    8: Cut(1.19, 0.67, 106, 310, sleeve=0.225, hem=0.53, flare=0.235, waist=0.90),
-    9: Cut(1.21, 0.70, 72, 375, neck=(1.13, 0.02, 0.05), hem=0.51, flare=0.235, waist=0.86,
-           frill=((0.90, 0.72, 0.20),)),
-    10: Cut(1.10, 0.63, 144, 258, neck=(1.045, 0, 0), hem=0.47, flare=0.22, waist=0.92, bell=0.8),
-    11: Cut(1.16, 0.46, 8, 480, neck=(1.10, 0, 0.03), hem=0.70, flare=0.195, waist=0.97, bell=0.2,
-            frill=((0.90, 0.74, 0.16),)),
-    12: Cut(1.20, 0.55, 0, 500, neck=(1.14, 0.06, 0.03), hem=0.65, flare=0.165, waist=0.92, zigzag=0.045),
-}
+def painted(g):
+    """Where the paint of the hanger lies on each corner of a face."""
+    def wrap(places, normals):
+        middle = sum(normals, Vector())
+        side = (math.degrees(math.atan2(middle.x, -middle.y)) + 90) % 360
+        spots = [g.place((p.x, p.z, -p.y), (n.x, n.z, -n.y), side) for p, n in zip(places, normals)]
+        return [(min(0.998, max(0.002, u)), 1 - v) for u, v in spots]  # not round the corner of the picture
+    return wrap
 
 
 # ---- heads

@@ -245,12 +245,13 @@ def tourist():
              brimmed(head, "#f7e3b0", "#ff6b7d", (0.235, 0.14), 0.37, 0.13, 0.03, (-8, 0, 0), 0.78),
              short_hair(head, "#c98a4b", thick=0.026, swell=0.016, rows=3, locks=7),
              shoes(body, "#c9854b", "#5b3a2a", 1.1))
+    inwards = lambda p: body.bones(Vector((p.x * 0.5, p.y, p.z)))  # noqa: E731  (the sides of the belly are no arms)
     for k in range(15):
         angle, z = k * 2.4 + 0.5, 0.82 + 0.0225 * k
         surface = lambda x, q, out=0, a=angle: body.point(a + x / 0.20, q, out)  # noqa: E731
         petals = [(math.cos(t) * r, z + math.sin(t) * r) for t, r in ((2 * math.pi * i / 10, 0.034 if i % 2 else 0.018)
                                                                       for i in range(10))]
-        soft.patch(surface, petals, ("#ffd23f", "#ff7fa6", WHITE)[k % 3], 0.028, 0, rings=(1,))
+        soft.patch(surface, petals, ("#ffd23f", "#ff7fa6", WHITE)[k % 3], 0.028, 0, inwards, rings=(1,))
     at = body.front(0, 0.99, 0.055)
     soft.tube([(at + Vector((-0.062, 0, 0)), 0.046), (at + Vector((0.062, 0, 0)), 0.046)], "#3a3350", 4, 0.75,
               (0, 1, 1), "chest", ends=(0.01, 0.01))

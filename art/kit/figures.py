@@ -76,11 +76,6 @@ class Figure:
         ob.parent = parent
         return ob
 
-    def still(self, name, soft, look, wrap):
-        """A mesh without bones, which can be touched as it is."""
-        ob = _object(name, soft.tidy(), look, (), wrap)
-        ob["collider"] = {"shape": "mesh"}
-
     def save(self, path):
         toykit.keep_corner_colours()
         # "current frame": otherwise what hangs on a bone loses its own children
