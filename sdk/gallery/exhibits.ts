@@ -6,6 +6,7 @@ import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
 import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
 import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import type { Facade } from '../manager/facade';
+import type { Prize } from '../manager/rewards';
 
 export interface Exhibit {
   title: string;
@@ -61,6 +62,13 @@ export const exhibits: Record<string, Exhibit> = {
       FastLinkAdReceiveCheckBox.ins.showCheckBox(null, video, plain, tick, null, null, showBoth);
     },
   },
+  chests: {
+    title: '九宫格宝箱',
+    async show() {
+      await VessikSdk.showAdGridChest(prizes(), ({ name, num }) => VessikSdk.showToast(`${name} x${num}`));
+      VessikSdk.showToast('关闭');
+    },
+  },
   consent: {
     title: '隐私授权',
     parameters: { isProtocol: 0 },
@@ -94,6 +102,22 @@ const payments = {
   onDuobeilingquComplete: (rate: number) => VessikSdk.showToast(`x${rate}`),
   onPutonglingquComplete: () => VessikSdk.showToast('x1'),
 };
+
+function prizes(): Prize[] {
+  const [coin, star, heart] = ['Shortcut/gold', 'Shortcut/punct', 'heart'].map((name) => `sdkRes/sdk/${name}.png`);
+  const list: [string, string, number, number][] = [
+    ['金币', coin, 50, 30],
+    ['金币', coin, 100, 20],
+    ['金币', coin, 200, 10],
+    ['星星', star, 1, 30],
+    ['星星', star, 3, 15],
+    ['星星', star, 5, 5],
+    ['体力', heart, 5, 30],
+    ['体力', heart, 10, 15],
+    ['体力', heart, 30, 5],
+  ];
+  return list.map(([name, icon, num, probability], i) => ({ name, icon, num, probability, video: i === 2 }));
+}
 
 function middle(): Box {
   return stage.add(Object.assign(new Box(), { x: stage.width / 2, y: stage.height / 2 }));

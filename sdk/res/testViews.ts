@@ -16,7 +16,8 @@ export async function openViews(settings: Partial<Facade> = {}, globals: Partial
   const { files } = await import('../../engine/files/files');
   const load = files.load.bind(files);
   vi.spyOn(files, 'load').mockImplementation((path) => (path.endsWith('.png') ? Promise.resolve(null) : load(path)));
-  for (const name of prefabs) files.put(name, JSON.parse(readFileSync(new URL(name, ASSETS), 'utf8')));
+  for (const name of [...prefabs, 'sdkRes/sdk/chest/anim/baoxiang.sk'])
+    files.put(name, JSON.parse(readFileSync(new URL(name, ASSETS), 'utf8')));
   await import('./views');
   page.SdkManager.init();
   await page.run(2);

@@ -10,6 +10,7 @@ import { Tamber_AgeAppropriate } from './privacy/Tamber_AgeAppropriate';
 import { xieyiView } from './privacy/xieyiView';
 import { xyBtn } from './privacy/xyBtn';
 import { AdReceiveCheckBox } from './sdk/AdReceiveCheckBox';
+import { AdGridChest } from './sdk/adGridChest/AdGridChest';
 import { endRectangles } from './sdk/endRectangles';
 import { endWheel } from './sdk/endWheel';
 import './sdk/AdProbabilisticBtn';
@@ -25,6 +26,7 @@ const scripts: Record<string, Constructor> = {
   'SDK/res/privacy/ageBtn': ageBtn,
   'SDK/res/privacy/Tamber_AgeAppropriate': Tamber_AgeAppropriate,
   'SDK/res/sdk/AdReceiveCheckBox': AdReceiveCheckBox,
+  'SDK/res/sdk/adGridChest/AdGridChest': AdGridChest,
   'SDK/res/sdk/endWheel': endWheel,
   'SDK/res/sdk/endRectangles': endRectangles,
 };

@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Box } from '../../../../engine/screen/box';
+import type { Prize } from '../../../manager/rewards';
+import { openViews } from '../../testViews';
+
+let page: Awaited<ReturnType<typeof openViews>>;
+let dialog: Box;
+const paid: string[] = [];
+const closed = vi.fn();
+let endVideo: () => void;
+
+const defaults = {
+  showGridChest: true,
+  showCount: 1,
+  autoCloseTime: 10,
+  freeCount: 1,
+  adGetCount: 3,
+  showProbability: true,
+  adMarkType: 1,
+};
+
+beforeAll(async () => {
+  vi.useFakeTimers();
+  page = await openViews();
+  vi.spyOn(page.SdkManager, 'showVideoAdComplete').mockImplementation((callback) => {
+    endVideo = () => callback?.();
+  });
+});
+beforeEach(() => {
+  if (dialog && !dialog.destroyed) dialog.destroy();
+  paid.length = 0;
+  closed.mockReset();
+});
+afterAll(() => vi.useRealTimers());
+
+/** Opens the dialog; only every third prize can be won without a video. */
+async function open(settings = {}): Promise<void> {
+  page.SdkManager.adGridChest = { ...defaults, ...settings };
+  const prizes = Array.from({ length: 9 }, (_, i): Prize => {
+    return { name: `p${i}`, num: i, icon: '', probability: i === 8 ? 0 : 1, video: i % 3 > 0 };
+  });
+  void page.SdkManager.showAdGridChest(prizes, ({ name }) => paid.push(name)).then(closed);
+  await vi.advanceTimersByTimeAsync(0);
+  dialog = page.SdkManager.sdkRoot.find('AdGridChest') as Box;
+  await page.run(2.7);
+}
+
+function tap(...chests: number[]): void {
+  for (const i of chests) dialog.find('box').children[i].emit('click');
+}
+
+const shown = (...names: string[]) => names.filter((name) => dialog.find(`btn/${name}`).visible);
+
+test('a free chest, then videos, and at the end all prizes are paid', async () => {
+  await open();
+  tap(0, 0, 1);
+  expect([shown('get', 'close'), dialog.find('btn/get/txt').text]).toEqual([['get', 'close'], '次数+3']);
+  await page.run(2);
+  expect(['p0', 'p3', 'p6']).toContain(paid[0]);
+  expect(paid).toHaveLength(1);
+  endVideo();
+  expect(dialog.find('count/num').text).toBe('2');
+  tap(2, 3);
+  dialog.find('btn/get').emit('click');
+  endVideo();
+  tap(4, 5, 6);
+  expect(dialog.find('btn/get/txt').text).toBe('次数+2');
+  tap(7);
+  endVideo();
+  tap(8);
+  await page.run(3);
+  expect([paid.length, new Set(paid).size, dialog.find('btn/close/txt').text]).toEqual([9, 9, '关闭']);
+});
+
+test('whoever closes while a chest opens gets the prize first', async () => {
+  await open();
+  tap(4);
+  closed.mockImplementation(() => paid.push('closed'));
+  dialog.find('btn/close').emit('click');
+  await page.run(3);
+  expect([paid.length, paid[1]]).toEqual([2, 'closed']);
+});
+
+test('a video that ends after the dialog was closed is paid as well', async () => {
+  await open();
+  tap(4);
+  await page.run(2);
+  dialog.find('btn/get').emit('click');
+  dialog.find('btn/close').emit('click');
+  endVideo();
+  expect(paid).toHaveLength(4);
+});
+
+test('it closes by itself, but waits for a chest that opens', async () => {
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0.9); // three free chests
+  await open({ freeCount: 3, autoCloseTime: 1 });
+  await page.run(0.4);
+  tap(0);
+  await page.run(2);
+  expect(closed).not.toHaveBeenCalled();
+  await page.run(1);
+  expect(closed).toHaveBeenCalledOnce();
+});
+
+test('the odds are those of the whole list', async () => {
+  await open();
+  expect(dialog.find('probability/info').text).toMatch(/^p00： 12\.50%。p11： 12\.50%。.*p88： 0\.00%。$/);
+});

@@ -1,0 +1,203 @@
+import { files } from '../../../../engine/files/files';
+import { clock } from '../../../../engine/frame';
+import type { Box } from '../../../../engine/screen/box';
+import type { Label } from '../../../../engine/screen/label';
+import { stage } from '../../../../engine/screen/stage';
+import { Script } from '../../../../engine/tree/script';
+import { SdkManager } from '../../../core/sdkManager';
+import { SdkUtils } from '../../../core/utils';
+import type { Prize } from '../../../manager/rewards';
+import { coverStage } from '../../cover';
+import { AdGridChestItem } from './AdGridChestItem';
+
+/**
+ * Nine chests, of which a few are free and the others open for videos. Each holds a prize that is drawn from the list of
+ * the game that opens the dialog, which pays it when the chest shows it.
+ */
+export class AdGridChest extends Script<Box> {
+  /** What is left to be drawn: the game's own list, from which drawn prizes are taken. */
+  data: Prize[] = [];
+  callback: (prize: Prize) => void = () => {};
+  /** Tells the game that the dialog is closed. */
+  resolve: () => void = () => {};
+
+  items: AdGridChestItem[] = [];
+  openCount = 0;
+  /** How many chests may be opened now, and how many more a video allows. */
+  freeCount = 0;
+  adGetCount = 0;
+  /** Seconds until the dialog closes by itself. */
+  closeTime = 0;
+  /** A video has been watched, so that the prizes for videos are in the game. */
+  isVideo = false;
+
+  /** Prizes that are drawn, while their chests open. */
+  private readonly owed = new Set<Prize>();
+
+  onAwake(): void {
+    if (!this.owner) return;
+    coverStage(this.owner);
+    fitDesign(this.owner);
+    this.part('btn/get').on('click', this, () => this.watchVideo());
+    this.part('btn/close').on('click', this, this.close);
+  }
+
+  /** Who closes the dialog while a chest opens gets the prize all the same. */
+  onDestroy(): void {
+    clock.stopAll(this);
+    for (const prize of this.owed) this.pay(prize);
+    this.resolve();
+  }
+
+  init(): void {
+    const { autoCloseTime, freeCount, adGetCount, adMarkType, showProbability } = SdkManager.adGridChest;
+    this.closeTime = autoCloseTime;
+    this.adGetCount = adGetCount;
+    this.setFreeCount(1 + SdkUtils.randomInt(freeCount));
+    const mark = `sdkRes/sdk/${adMarkType === 1 ? 'videoAd' : 'ad2'}.png`;
+    this.items = (this.part('box').children as Box[]).map((cell, index) => {
+      Object.assign(cell.find('ad') ?? {}, { picture: mark });
+      return cell.addScript(AdGridChestItem, { index });
+    });
+    Object.assign(this.part('btn/get/ad'), { picture: mark });
+    for (const [i, item] of this.items.entries()) item.preview(this.data[i]);
+    if (showProbability) this.showOdds();
+    clock.once(SHOW, this, () => this.begin());
+  }
+
+  private begin(): void {
+    for (const item of this.items) item.owner?.on('click', this, () => this.press(item));
+    if (this.closeTime <= 0) {
+      this.part('btn/close').visible = true;
+      return;
+    }
+    this.showTime();
+    clock.every(1000, this, this.countDown);
+  }
+
+  private readonly countDown = (): void => {
+    if (this.owed.size) return; // a chest opens
+    this.closeTime -= 1;
+    if (this.closeTime < 0) this.close();
+    else this.showTime();
+  };
+
+  private showTime(): void {
+    Object.assign(this.part('time'), { visible: true, text: `剩余时间: ${this.closeTime}` });
+  }
+
+  private press(item: AdGridChestItem): void {
+    if (item.isOpen) return;
+    if (this.freeCount > 0) this.open(item);
+    else this.watchVideo(() => item.isOpen || this.open(item));
+  }
+
+  private open(item: AdGridChestItem): void {
+    this.openCount += 1;
+    item.isOpen = true;
+    this.setFreeCount(this.freeCount - 1);
+    if (this.freeCount <= 0 && this.openCount < this.items.length) this.offerVideo();
+    const prize = this.draw();
+    this.owed.add(prize);
+    item.open(prize, () => {
+      this.pay(prize);
+      if (this.openCount === this.items.length) clock.once(500, this, () => this.offerEnd());
+    });
+  }
+
+  private pay(prize: Prize): void {
+    if (this.owed.delete(prize)) this.callback(prize);
+  }
+
+  /** From here on, the player ends the dialog himself. */
+  private offerVideo(): void {
+    clock.stop(this, this.countDown);
+    this.part('time').visible = false;
+    this.adGetCount = Math.min(this.adGetCount, this.items.length - this.openCount);
+    this.part<Label>('btn/get/txt').text = `次数+${this.adGetCount}`;
+    this.part('btn/get').visible = true;
+    this.part('btn/close').visible = true;
+    for (const item of this.items) item.showMark(true);
+  }
+
+  private offerEnd(): void {
+    this.part<Label>('btn/close/txt').text = '关闭';
+    this.part('btn/close').visible = true;
+  }
+
+  private watchVideo(then?: () => void): void {
+    SdkManager.showVideoAdComplete(() => {
+      this.isVideo = true;
+      if (!this.owner) return this.payAtOnce();
+      this.part('btn/get').visible = false;
+      for (const item of this.items) item.showMark(false);
+      this.setFreeCount(this.freeCount + this.adGetCount);
+      then?.();
+    });
+  }
+
+  /** The video has ended after the dialog was closed. */
+  private payAtOnce(): void {
+    for (let i = 0; i < this.adGetCount; i += 1) this.callback(this.draw());
+  }
+
+  private setFreeCount(count: number): void {
+    this.freeCount = count;
+    this.part<Label>('count/num').text = `${count}`;
+  }
+
+  /** Draws by weight. Where no prize that is in the game is left, one of the others takes its place. */
+  private draw(): Prize {
+    const isInGame = ({ video, probability }: Prize) => probability > 0 && (this.isVideo || !video);
+    const inGame = this.data.filter(isInGame);
+    let rest = Math.random() * weightOf(inGame);
+    const drawn = inGame.find(({ probability }) => {
+      rest -= probability;
+      return rest < 0;
+    });
+    const prize = drawn ?? inGame[0] ?? this.data[0];
+    this.data.splice(this.data.indexOf(prize), 1);
+    return prize;
+  }
+
+  private showOdds(): void {
+    const total = weightOf(this.data);
+    const odds = this.data.map(({ name, num, probability }) => {
+      return `${name}${num}： ${((probability / total) * 100).toFixed(2)}%。`;
+    });
+    const info = this.part<Label>('probability/info');
+    this.part('probability').visible = true;
+    info.text = odds.join('');
+    while (info.toStage({ x: 0, y: info.height }).y > stage.height) info.size -= 1; // long lists, short phones
+  }
+
+  private close(): void {
+    this.owner?.destroy();
+  }
+
+  private part<Kind extends Box = Box>(path: string): Kind {
+    return this.owner?.find<Kind>(path) as Kind;
+  }
+}
+
+/** Milliseconds: chests show what they can hold, close, and are shuffled. */
+const SHOW = 2600;
+
+const DESIGN = { width: 750, height: 1334 };
+
+/** Makes a dialog as wide as the stage, and puts its parts in the middle of a higher one. */
+function fitDesign(dialog: Box): void {
+  const scale = stage.width / DESIGN.width;
+  dialog.scale(scale);
+  dialog.width = DESIGN.width;
+  dialog.height = stage.height / scale;
+  const down = (dialog.height - DESIGN.height) / 2;
+  for (const part of dialog.children as Box[]) if (part.y !== 0) part.y += down;
+}
+
+function weightOf(prizes: Prize[]): number {
+  return prizes.reduce((sum, { probability }) => sum + probability, 0);
+}
+
+/** Puppets are layouts of bones. */
+files.reader('.sk', async (bytes) => JSON.parse(await bytes.text()));

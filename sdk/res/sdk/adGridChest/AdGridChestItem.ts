@@ -1,0 +1,59 @@
+import { clock, tweens } from '../../../../engine/frame';
+import type { Box, Point } from '../../../../engine/screen/box';
+import type { Puppet } from '../../../../engine/screen/puppet';
+import { Script } from '../../../../engine/tree/script';
+import type { Prize } from '../../../manager/rewards';
+
+/** One of the nine chests. */
+export class AdGridChestItem extends Script<Box> {
+  index = 0;
+  isOpen = false;
+
+  private cell: Point = { x: 0, y: 0 };
+
+  /** Shows what chests can hold, then closes it and shuffles it with the others; answers after how many ms it is back. */
+  preview(prize: Prize): void {
+    this.cell = { x: this.owner?.x ?? 0, y: this.owner?.y ?? 0 };
+    this.showPrize(prize);
+    clock.once(1000, this, () => {
+      tweens.to(this.part('award'), { scaleX: 0, scaleY: 0 }, 300, { done: () => this.shut() });
+      if (this.owner) tweens.to(this.owner, { x: 0, y: 0 }, 500, { delay: 500, done: () => this.comeBack() });
+    });
+  }
+
+  /** Opens the chest; `done` runs when the prize is seen. */
+  open(prize: Prize, done: () => void): void {
+    this.showMark(false);
+    const chest = this.part<Puppet>('baoxiang');
+    const reveal = () => {
+      chest.play('animation4');
+      this.showPrize(prize);
+      tweens.to(this.part('award'), { scaleX: 1, scaleY: 1 }, 300, { done });
+    };
+    chest.play('animation2', false);
+    if (chest.isPlaying) chest.once('stopped', this, reveal);
+    else reveal(); // its file could not be had
+  }
+
+  /** The mark says that this chest opens for a video. */
+  showMark(isShown: boolean): void {
+    this.part('ad').visible = isShown && !this.isOpen;
+  }
+
+  private shut(): void {
+    this.part<Puppet>('baoxiang').play('animation', false, 0, 1);
+  }
+
+  private comeBack(): void {
+    if (this.owner) tweens.to(this.owner, this.cell, 300, { delay: 300 });
+  }
+
+  private showPrize({ icon, num }: Prize): void {
+    Object.assign(this.part('award/icon'), { picture: icon });
+    Object.assign(this.part('award/num'), { text: `x${num}` });
+  }
+
+  private part<Kind extends Box = Box>(path: string): Kind {
+    return this.owner?.find<Kind>(path) as Kind;
+  }
+}
