@@ -33,10 +33,11 @@ export const GameAni2D = {
 
   /** Types a text behind what a label shows already. */
   charactersEffect(label: Label, text: string, done?: Done): void {
-    for (const [i, letter] of [...text].entries()) {
+    const letters = [...text];
+    for (const [i, letter] of letters.entries()) {
       VynTimer.frameOnce(10 * i, GameAni2D, () => {
         label.text += letter;
-        if (i === text.length - 1) done?.();
+        if (i === letters.length - 1) done?.();
       });
     }
   },
@@ -45,13 +46,14 @@ export const GameAni2D = {
     VynTimer.loop(1000, owner, () => VynAni2D.swell_shrink(node, 1, 1.05, 300));
   },
 
+  /** Like `breatheBtnHint`, it ends when the node leaves the stage. */
   _fadeHint(node: Box, owner: object): void {
-    const again = () => VynTimer.frameOnce(30, owner, () => GameAni2D._fadeHint(node, owner));
+    const again = () => node.live && VynTimer.frameOnce(30, owner, () => GameAni2D._fadeHint(node, owner));
     VynAni2D.fadeOut(node, 0, 0.6, 1500, 0, () => VynAni2D.fadeOut(node, 0.6, 0, 800, 0, again));
   },
 
-  breatheBtnHint(node: Box, owner: object): void {
-    VynAni2D.circulation_scale(node, 0.05, 200, 0, () => GameAni2D.breatheBtnHint(node, owner));
+  breatheBtnHint(node: Box, _owner?: object): void {
+    VynAni2D.circulation_scale(node, 0.05, 200, 0, () => node.live && GameAni2D.breatheBtnHint(node));
   },
 
   bombFlexLR(node: Box, owner: object): void {

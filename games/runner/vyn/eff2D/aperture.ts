@@ -69,7 +69,6 @@ function pulse(
   [img.scaleX, img.scaleY] = minScale ?? [0, 0];
   const phase = { alpha: true, scale: false, vanish: false };
   const run = { extra: 0 };
-  img.moveCaller = phase;
   play(img, phase, () => {
     if (phase.alpha) {
       img.alpha += 0.05;

@@ -1,10 +1,9 @@
 import type { Box, Point } from '../../../../engine/screen/box';
-import { Picture } from '../../../../engine/screen/picture';
 import { randomGetOut } from '../tools/arr';
-import { randomCountBySection, randomNumerical, randomOneHalf, randomOneInt } from '../tools/num';
+import { type Range, randomNumerical, randomOneBySection, randomOneHalf, randomOneInt } from '../tools/num';
 import { getNPointByAngle, getRoundPointOld } from '../tools/point';
 import { ImgBase } from './imgBase';
-import { type Pair, play, remove, type Span, type Tint, turn, type Urls } from './piece';
+import { type Pair, Piece, play, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 import { rotatingWay } from './wobble';
 
@@ -62,7 +61,7 @@ export function downwardSpray(
     }
     if (phase.drop) {
       fly();
-      if (Math.hypot(img.x - phase.dropFp.x, img.y - phase.dropFp.y) > drop) turn(phase, 'drop', 'vinish');
+      if (squared(img.x - phase.dropFp.x, img.y - phase.dropFp.y) > drop * drop) turn(phase, 'drop', 'vinish');
     }
     if (phase.vinish) {
       img.alpha -= 0.05;
@@ -185,7 +184,7 @@ export function outsideBox(
       if (img.alpha < 1) return;
       turn(phase, 'alpha', 'move');
     } else if (phase.move) {
-      if (Math.hypot(img.x - from.x, img.y - from.y) >= end) turn(phase, 'move', 'vinish');
+      if (squared(img.x - from.x, img.y - from.y) >= end * end) turn(phase, 'move', 'vinish');
     } else {
       img.alpha -= 0.05;
       if (img.alpha <= 0.3) remove(img, phase);
@@ -202,10 +201,10 @@ function placeOnEdge(img: ImgBase, [width, height]: Pair, curtailed: number): nu
   const isFar = randomOneHalf() === 0;
   const half = 90 - curtailed;
   const [straight, reach, along] = isUpright ? [isFar ? 0 : 180, width, height] : [isFar ? 90 : 270, height, width];
-  const aside = randomNumerical([-along, along], [0, 0]);
+  const aside = randomOneBySection(-along, along);
   img.x += isUpright ? (isFar ? reach : -reach) : aside;
   img.y += isUpright ? aside : isFar ? reach : -reach;
-  return straight + randomNumerical([-half, half], [0, 0]);
+  return straight + randomOneBySection(-half, half);
 }
 
 /** Flies out, comes almost to a stop, and flies on. */
@@ -267,7 +266,7 @@ export function moveToTargetToMove(
 export function annularInhalation(
   parent: Box,
   centerPoint: Point,
-  radius: Span & {},
+  radius: Range,
   rotation?: Span,
   width?: Span,
   height?: Span,
@@ -275,19 +274,18 @@ export function annularInhalation(
   speed?: Span,
   accelerated?: number | null,
   zOrder?: number | null,
-): Picture {
-  const img = Object.assign(new Picture(), { touchable: false, alpha: 0 });
-  img.width = wholeOf(width ?? [25, 50]);
-  img.height = height ? wholeOf(height) : img.width;
+): Piece {
+  const img = Object.assign(new Piece(), { alpha: 0 });
+  img.width = randomOneInt(...(width ?? [25, 50]));
+  img.height = height ? randomOneInt(...height) : img.width;
   img.pivotX = img.width / 2;
   img.pivotY = img.height / 2;
-  const place = radial(img, centerPoint, wholeOf(rotation ?? [0, 360]));
+  const place = radial(img, centerPoint, randomOneInt(...(rotation ?? [0, 360])));
   img.picture = urlArr ? (randomGetOut(urlArr)?.[0] ?? null) : Object.values(SkinUrl)[randomOneInt(0, 12)];
   if (zOrder) img.zOrder = zOrder;
-  const usual = wholeOf(speed ?? [5, 10]);
+  const usual = randomOneInt(...(speed ?? [5, 10]));
   const acceleration = accelerated || 0.35;
-  const run = { radius: wholeOf(radius), extra: 0 };
-  place(run.radius);
+  const run = { radius: randomOneInt(...radius), extra: 0 };
   parent.add(img);
   const caller = {};
   return play(img, caller, () => {
@@ -305,7 +303,7 @@ const ON_POINT: Pair = [0, 0];
 const ORIGIN: Point = { x: 0, y: 0 };
 
 /** Puts a picture so far from a point, always in the same direction. */
-function radial(img: Picture, point: Point | null | undefined, angle: number): (radius: number) => void {
+function radial(img: Piece, point: Point | null | undefined, angle: number): (radius: number) => void {
   const { x, y } = point ?? ORIGIN;
   const way = getRoundPointOld(angle, 1, ORIGIN);
   return (radius) => {
@@ -314,6 +312,6 @@ function radial(img: Picture, point: Point | null | undefined, angle: number): (
   };
 }
 
-function wholeOf([a, b]: [number, number]): number {
-  return randomCountBySection(a, b)[0];
+function squared(x: number, y: number): number {
+  return x * x + y * y;
 }

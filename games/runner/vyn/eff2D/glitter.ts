@@ -1,10 +1,8 @@
-import { clock } from '../../../../engine/frame';
 import type { Box, Point } from '../../../../engine/screen/box';
-import { Picture } from '../../../../engine/screen/picture';
 import { stage } from '../../../../engine/screen/stage';
 import { randomNumerical, randomOneHalf, randomOneInt } from '../tools/num';
 import { randomPointByCenter } from '../tools/point';
-import { type Colors, type Pair, Piece, remove, type Span, type Tint, turn, type Urls } from './piece';
+import { type Colors, type Pair, Piece, playOn, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 
 /* Short sparkles. They go on while the framework's gate is closed. */
@@ -60,14 +58,13 @@ export function blinkStar(
   const growth = randomNumerical(speed, [0.01, 0.02]);
   const turning = randomOneInt(...(rotateSpeed ?? [0, 5])) * (randomOneHalf() ? -1 : 1);
   const phase = { appear: true, scale: false, vanish: false };
-  star.moveCaller = phase;
-  clock.everyFrames(1, phase, () => {
+  return playOn(star, phase, () => {
     if (phase.vanish) {
       star.rotation -= turning;
       star.alpha -= 0.015;
       star.scaleX -= 0.01;
       star.scaleY -= 0.01;
-      if (star.scaleX <= 0 || star.destroyed) remove(star, phase);
+      if (star.scaleX <= 0) remove(star, phase);
       return;
     }
     star.rotation += turning;
@@ -76,7 +73,6 @@ export function blinkStar(
     if (phase.appear && star.alpha >= 1) turn(phase, 'appear', 'scale');
     else if (phase.scale && star.scaleX > most) turn(phase, 'scale', 'vanish');
   });
-  return star;
 }
 
 /** A picture lights up once and goes out again; `speed` is how much of it fades in a frame. */
@@ -89,7 +85,7 @@ export function simpleInfinite(
   zOrder?: number | null,
   url?: string | null,
   speed?: number | null,
-): Picture {
+): Piece {
   const look = {
     x,
     y,
@@ -100,13 +96,12 @@ export function simpleInfinite(
     alpha: 0,
     touchable: false,
   };
-  const img = parent.add(Object.assign(new Picture(), look));
+  const img = parent.add(Object.assign(new Piece(), look));
   const fading = speed || 0.01;
   const phase = { rises: true };
-  clock.everyFrames(1, phase, () => {
+  return playOn(img, phase, () => {
     img.alpha += phase.rises ? 2 * fading : -fading;
     if (img.alpha >= 1) phase.rises = false;
     else if (!phase.rises && img.alpha <= 0) remove(img, phase);
   });
-  return img;
 }

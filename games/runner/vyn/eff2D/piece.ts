@@ -44,13 +44,21 @@ export class Piece extends Picture {
   }
 }
 
-/** Calls `step` in every frame, as long as the framework's gate is open and until the piece or its parent is destroyed. */
-export function play<Kind extends Picture>(piece: Kind, caller: object, step: () => void): Kind {
+/** Lets a piece live: `step` comes in every frame in which the framework's gate is open, until the piece is destroyed. */
+export function play<Kind extends Piece>(piece: Kind, caller: object, step: () => void): Kind {
+  piece.moveCaller = caller;
   VynTimer.frameLoop(1, caller, () => (piece.destroyed ? clock.stopAll(caller) : step()));
   return piece;
 }
 
-export function remove(piece: Picture, caller: object): void {
+/** The same, whatever the gate does. */
+export function playOn<Kind extends Piece>(piece: Kind, caller: object, step: () => void): Kind {
+  piece.moveCaller = caller;
+  clock.everyFrames(1, caller, () => (piece.destroyed ? clock.stopAll(caller) : step()));
+  return piece;
+}
+
+export function remove(piece: Piece, caller: object): void {
   piece.destroy();
   clock.stopAll(caller);
 }

@@ -18,14 +18,19 @@ export function rotatingWay(
   const flip = randomNumerical(scaleRotationSpeed, [0, 0.25]);
   const lean = randomNumerical(skewSpeed, [1, 10], true);
   const leans = randomOneHalf() === 0;
-  const skew = randomOneHalf() ? 'skewX' : 'skewY';
-  const scale = randomOneHalf() ? 'scaleX' : 'scaleY';
+  const isAcross = randomOneHalf() === 0;
+  const look = { skew: 0, size: 1 };
   return () => {
     img.rotation += spin;
-    if (leans) img[skew] += lean;
-    else {
-      img[scale] += pulse.scaleSub ? -flip : flip;
-      pulse.scaleSub = pulse.scaleSub ? img[scale] > 0 : img[scale] >= 1;
+    if (leans) {
+      look.skew += lean;
+      if (isAcross) img.skewX = look.skew;
+      else img.skewY = look.skew;
+    } else {
+      look.size += pulse.scaleSub ? -flip : flip;
+      pulse.scaleSub = pulse.scaleSub ? look.size > 0 : look.size >= 1;
+      if (isAcross) img.scaleX = look.size;
+      else img.scaleY = look.size;
     }
   };
 }

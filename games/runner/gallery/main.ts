@@ -1,0 +1,29 @@
+/** Plays the effects of the framework and of the game, one at a time: `?show=jet`. Without a name, the list. */
+import { files } from '../../../engine/files/files';
+import { clock } from '../../../engine/frame';
+import { Shape } from '../../../engine/screen/shape';
+import { stage } from '../../../engine/screen/stage';
+import { startEngine } from '../../../engine/start';
+import { exhibits } from './exhibits';
+
+const name = new URLSearchParams(location.search).get('show') ?? '';
+const wanted = exhibits[name];
+
+if (wanted) {
+  await startEngine({ width: 576, background: 0x6cc4ff });
+  files.fetchAhead('start.pack');
+  files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
+  await files.load('Vyn/Effects/img_star1.png'); // its atlas holds all of them
+  const { width, height } = stage;
+  stage.add(Object.assign(new Shape(), { width, height })).rect(0, height * 0.7, width, height, 0x8edb6b);
+  const [play, interval] = wanted;
+  play();
+  if (interval) clock.every(interval, stage, play);
+} else {
+  const list = document.body.appendChild(document.createElement('nav'));
+  for (const exhibit of Object.keys(exhibits)) {
+    const link = list.appendChild(document.createElement('a'));
+    link.href = `?show=${exhibit}`;
+    link.textContent = exhibit;
+  }
+}
