@@ -19,8 +19,8 @@ function heart(): Puppet {
   return {
     bones: [
       bone('light', 'Game/UI/img_light.png', 100, 100, { alpha: 0.75 }),
-      bone('left', `${FOLDER}wing.png`, 62, 100, { anchorX: 0.92, anchorY: 0.66 }),
-      bone('right', `${FOLDER}wing.png`, 138, 100, { anchorX: 0.92, anchorY: 0.66, scaleX: -1 }),
+      bone('wingLeft', `${FOLDER}wing.png`, 62, 100, { anchorX: 0.92, anchorY: 0.66 }),
+      bone('wingRight', `${FOLDER}wing.png`, 138, 100, { anchorX: 0.92, anchorY: 0.66, scaleX: -1 }),
       bone('heart', `${FOLDER}heart.png`, 100, 100),
     ],
     clip: {
@@ -31,8 +31,8 @@ function heart(): Puppet {
           [4800, 90],
         ],
         ...sized('heart', ...again(beat, 1200, 4)),
-        'left/rotation': sway(10, -16, 4800, 8),
-        'right/rotation': sway(-10, 16, 4800, 8),
+        'wingLeft/rotation': sway(10, -16, 4800, 8),
+        'wingRight/rotation': sway(-10, 16, 4800, 8),
       },
     },
     pictures: {

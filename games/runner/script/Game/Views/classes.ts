@@ -3,6 +3,7 @@ import { classes } from '../../../../../engine/tree/classes';
 import { AnimationObj, CloseBtnObj } from '../../../vyn/vyn';
 import { Init } from './init';
 import { RedDotObj } from './redDotObj';
+import { Setting } from './setting';
 import { SkillUpgradeObj } from './skillUpgradeObj';
 
 /** Makes known to layouts what they name. */
@@ -15,5 +16,6 @@ const CLASSES = {
   'Base/CloseBtnObj': CloseBtnObj,
   'Base/Init': Init,
   'Base/RedDotObj': RedDotObj,
+  'Base/Setting': Setting,
   SkillUpgradeObj,
 };

@@ -1,9 +1,10 @@
 import { PlatformT } from '../../../../../sdk/sdk';
-import { VynGuide, VynPreLoad, VynSet, VynSound } from '../../../vyn/vyn';
+import { VynGuide, VynPreLoad, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
 import { Guide } from './guide';
+import { followHall } from './hallSettings';
 
 /** Loads everything that the game needs from the home screen on, and builds the world. */
 export class PreLoad extends VynPreLoad.PreLoadBase {
@@ -13,7 +14,7 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
   }
 
   override lodeAllComplete(): number {
-    PlatformT.geth5Data(followHall);
+    followHall();
     new GameData.Init();
     Control3D.Init();
     const [music, button, diamond] = [1, 2, 6].map((ID) => GameData.Sound.getUrlByID(ID) ?? '');
@@ -21,12 +22,4 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
     new VynGuide.Init(new Guide());
     return 10;
   }
-}
-
-/** The player has his switches in the hall, too; those hold. */
-function followHall(settings?: { music: boolean; sound: boolean; vibrate: boolean }): void {
-  if (!settings) return;
-  VynSet.BgMusic.switch = settings.music;
-  VynSet.Sound.switch = settings.sound;
-  VynSet.Shake.switch = settings.vibrate;
 }
