@@ -13,7 +13,7 @@ import type { Item, ItemData, ItemRow, SkinData } from './items';
 
 const CHECK_IN_DAYS = [10001, 10002, 10003, 10004, 10005, 10006];
 const CHECK_IN_LAST_DAY = 10007;
-const WHEEL = 10014;
+export const WHEEL = 10014;
 const CHESTS = 10015;
 /** In place of an outfit when the player has them all. */
 const SPARE = 10016;

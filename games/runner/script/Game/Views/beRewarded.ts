@@ -1,0 +1,73 @@
+import { VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import type { Item } from '../data/items';
+import { ItemType } from '../enums';
+import { GameEvent } from '../events';
+import { SkinShowScene } from '../world/skinScenes';
+import { Claim } from './claim';
+import { offerNativeAd } from './nativeAd';
+import { give } from './reward';
+
+/** Shows what the player has won: an amount, which a video triples, or up to three outfits, which she wears at once. */
+export class BeRewarded extends VynScene.SceneBase {
+  private items!: Item[];
+  private claim!: Claim;
+  private hasOutfits = false;
+  private isGiven = false;
+
+  override vynOnAwake(): void {
+    const { item, item1, item2 } = this.openData;
+    this.items = [item, item1, item2].filter(Boolean);
+    this.claim = new Claim(item.number, item.ID);
+    this.hasOutfits = item.type === ItemType.Skin;
+    VessikSdk.showSpot();
+    offerNativeAd(this);
+    GameData.Sound.playSoundByID(7);
+    this.showItem(item);
+    if (item.type === ItemType.LuckyWheelAgain) this.evNotify(GameEvent.updateLuckyWheel);
+  }
+
+  override vynButton(): void {
+    const { btnADGet, btnDirect } = this.owner;
+    const asksVideo = () => !this.hasOutfits;
+    this.btnOnceUp(btnDirect, () => this.take(1));
+    this.btnOnceUpADCondition(
+      btnADGet,
+      asksVideo,
+      () => this.takeByMainButton(3),
+      () => this.takeByMainButton(1),
+    );
+  }
+
+  /** Whatever has closed it, the player has his reward. */
+  override vynOnDisable(): void {
+    this.pay(1);
+  }
+
+  private showItem({ picBigSkin, iconSkin, number }: Item): void {
+    const { rewardBigPic, boxNum, rewardIcon, rewardNum, btnDirect } = this.owner;
+    const { imgBtnWordThree, imgBtnDirectWord, boxPreview } = this.owner;
+    rewardNum.text = number;
+    rewardBigPic.picture = picBigSkin;
+    rewardIcon.picture = iconSkin;
+    for (const part of [rewardBigPic, boxNum, btnDirect, imgBtnWordThree]) part.visible = !this.hasOutfits;
+    imgBtnDirectWord.visible = this.hasOutfits;
+    if (this.hasOutfits) SkinShowScene.ins.show(boxPreview, ...this.items.map(({ ID }) => ID));
+  }
+
+  private takeByMainButton(factor: number): void {
+    this.take(factor);
+    this.evNotify(GameEvent.updateLuckyWheel);
+  }
+
+  private take(factor: number): void {
+    this.pay(factor);
+    this.closeScene();
+  }
+
+  private pay(factor: number): void {
+    if (this.items[0].type === ItemType.Currency) this.claim.pay(factor);
+    else if (!this.isGiven) give(...this.items);
+    this.isGiven = true;
+  }
+}

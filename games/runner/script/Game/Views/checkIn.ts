@@ -1,0 +1,103 @@
+import { tweens } from '../../../../../engine/frame';
+import type { Layout } from '../../../../../engine/screen/layout';
+import { eases } from '../../../../../engine/time/eases';
+import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
+import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import type { Item } from '../data/items';
+import { ItemType } from '../enums';
+import { GameSceneName as Name } from '../sceneNames';
+import { Claim } from './claim';
+import { give } from './reward';
+
+/** A reward for every day: six days of diamonds, which a video doubles, then three outfits at once. */
+export class CheckIn extends VynScene.SceneBase {
+  override vynOnAwake(): void {
+    const { listDay6, listDay7Reward, btnCheck, btnADGet, lbAlready, UIView, aniDay7 } = this.owner;
+    const { dayArr6, day7RwardArr, today } = GameData.CheckIn;
+    VessikSdk.showSpot();
+    listDay6.draw = (cell: Layout, day: number) => drawDay(cell, day, listDay6.array[day]);
+    listDay6.array = dayArr6;
+    for (const day of dayArr6.keys()) appear(listDay6.cellAt(day), day);
+    listDay7Reward.draw = (cell: Layout, i: number) => drawPrize(cell, listDay7Reward.array[i]);
+    listDay7Reward.width = 178 * day7RwardArr.length;
+    listDay7Reward.array = day7RwardArr;
+    listDay7Reward.visible = false; // the panel has a picture of them
+    if (isLastDay()) aniDay7.play(0, true);
+    btnCheck.visible = !today;
+    btnADGet.visible = !today;
+    lbAlready.visible = today;
+    new FastDelayDisplay(UIView);
+  }
+
+  override vynButton(): void {
+    const { btnCheck, btnADGet } = this.owner;
+    const isOpen = () => !GameData.CheckIn.today;
+    this.btnOnUp(btnCheck, () => (isOpen() ? this.checkIn(1) : refuse()));
+    this.btnOnUpADCondition(btnADGet, isOpen, () => this.checkIn(2), refuse);
+  }
+
+  /** A video may end late, when the day has been taken without it; then it doubles what that has paid. */
+  private checkIn(factor: number): void {
+    if (!GameData.CheckIn.today) this.takeDay();
+    claim?.pay(factor, () => this.live && this.closeScene());
+  }
+
+  private takeDay(): void {
+    const { CheckIn } = GameData;
+    const items = isLastDay() ? CheckIn.day7RwardArr : [CheckIn.dayArr6[CheckIn.num]];
+    const [{ type, number, ID }] = items;
+    CheckIn.num += 1;
+    CheckIn.lastDate = VynDate.Now.date;
+    this.owner.aniDay7.stop();
+    this.owner.listDay6.refresh();
+    claim = type === ItemType.Skin ? undefined : new Claim(number, ID);
+    if (!claim) this.showOutfits(items);
+  }
+
+  private showOutfits(items: Item[]): void {
+    const [item, item1, item2] = items;
+    if (this.live) this.openOverlayScene(Name.BeRewarded, { item, item1, item2 });
+    else give(...items);
+    this.closeScene();
+  }
+}
+
+/** What today's check-in has paid. */
+let claim: Claim | undefined;
+
+/** After six days, each one is the seventh. */
+function isLastDay(): boolean {
+  return GameData.CheckIn.num >= 6 && !GameData.CheckIn.today;
+}
+
+function refuse(): void {
+  if (GameData.CheckIn.num < 6) VynDialogue.showTips('不可以');
+}
+
+function drawDay(cell: Layout, day: number, { iconSkin, number }: Item): void {
+  const { board, dayNum, icon, rewardNum, alreadyPic, imgMask, aniHint } = cell;
+  const { num, today } = GameData.CheckIn;
+  const isNext = day === num && !today;
+  board.picture = `Game/UI/img_qiandao_di${isNext ? '_jintian' : ''}.png`;
+  dayNum.picture = `Game/UI/img_icon_text_day${day + 1}.png`;
+  icon.picture = iconSkin;
+  rewardNum.text = `x${number}`;
+  alreadyPic.visible = num > day;
+  imgMask.visible = num > day;
+  cell.zOrder = isNext ? 10 : 1;
+  if (isNext) aniHint.play(0, true);
+  else aniHint.stop();
+}
+
+function drawPrize({ icon, rewardNum }: Layout, { picBigSkin, number, type }: Item): void {
+  icon.picture = picBigSkin;
+  rewardNum.text = `x${number}`;
+  rewardNum.visible = type !== ItemType.Skin;
+}
+
+/** The days come one after the other. */
+function appear(cell: Layout, day: number): void {
+  cell.scale(0);
+  tweens.to(cell, { scaleX: 1, scaleY: 1 }, 200, { delay: 80 + day * 50, ease: eases.backOut });
+}

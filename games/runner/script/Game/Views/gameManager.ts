@@ -1,0 +1,97 @@
+import { storage } from '../../../../../engine/device/storage';
+import type { Input } from '../../../../../engine/screen/input';
+import { ui, VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
+
+/** For developers: what the player has, to be written at will. */
+export class GameManager extends VynScene.SceneBase {
+  private readonly inputs: Input[] = [];
+
+  override vynOnAwake(): void {
+    for (const [i, { key, value }] of dataArr.entries()) {
+      const row = Object.assign(new ui.Views.Base.GameManagerRenderObjUI(), { centerX: 0 });
+      const { lbKey, txPValue } = row;
+      row.y = 50 + i * (row.height + 10);
+      lbKey.text = key;
+      if (key.length > 10) lbKey.size = 26 - 2 * (key.length - 10);
+      txPValue.text = value;
+      for (const change of ['focus', 'blur']) txPValue.on(change, this, () => this.write(i));
+      this.inputs.push(txPValue);
+      this.owner.plValueView.add(row);
+    }
+  }
+
+  override vynButton(): void {
+    const { btnConfirm, btnClose, btnClear } = this.owner;
+    this.btnOnUp(btnConfirm, () => {
+      for (const i of dataArr.keys()) this.write(i);
+    });
+    this.btnOnUp(btnClose, () => this.closeScene());
+    this.btnOnUp(btnClear, () => {
+      this.closeScene();
+      forgetEverything();
+    });
+  }
+
+  /** What is no number changes nothing. */
+  private write(i: number): void {
+    const { text } = this.inputs[i];
+    if (text.trim() && !Number.isNaN(Number(text))) dataArr[i].value = Number(text);
+  }
+}
+
+const { BgMusic, Sound } = VynSet;
+
+const dataArr: { key: string; value: number }[] = [
+  {
+    key: '钻石数量',
+    get value() {
+      return VynCurrency.Diamond.num;
+    },
+    set value(amount) {
+      VynCurrency.Diamond.num = amount;
+      VynCurrency.Diamond.updateNumOnNode();
+    },
+  },
+  {
+    key: '体力',
+    get value() {
+      return VynCurrency.Stamina.num;
+    },
+    set value(amount) {
+      VynCurrency.Stamina.num = amount;
+      VynCurrency.Stamina.updateNumOnNode();
+    },
+  },
+  {
+    key: '关卡数',
+    get value() {
+      return VynControl.Game.level;
+    },
+    set value(level) {
+      VynControl.Game.level = level;
+    },
+  },
+  {
+    key: '背景音乐',
+    get value() {
+      return Number(BgMusic.switch);
+    },
+    set value(state) {
+      BgMusic.switch = state === 1;
+    },
+  },
+  {
+    key: '音效',
+    get value() {
+      return Number(Sound.switch);
+    },
+    set value(state) {
+      Sound.switch = state === 1;
+    },
+  },
+];
+
+/** The runner's keys are "class/field"; the other pages of the app keep theirs. */
+function forgetEverything(): void {
+  for (const key of Object.keys(localStorage)) if (/^\w+\/\w+$/.test(key)) storage.remove(key);
+}

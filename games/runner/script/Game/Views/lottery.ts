@@ -1,0 +1,111 @@
+import type { Layout } from '../../../../../engine/screen/layout';
+import { stage } from '../../../../../engine/screen/stage';
+import { ui, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import type { Item } from '../data/items';
+import { ItemType } from '../enums';
+import { GameEvent } from '../events';
+import { GameEff2D } from '../gameEff2D';
+import { GameSceneName as Name } from '../sceneNames';
+import { give } from './reward';
+
+/** Nine chests. Each key opens one; without keys, a video does. The last one holds the best prize. */
+export class Lottery extends VynScene.SceneBase {
+  private openChestNum = 0;
+  private chests: Layout[] = [];
+
+  override vynOnAwake(): void {
+    VessikSdk.showSpot();
+    this.createChest();
+    this.updateKey();
+    this.showBestReward();
+  }
+
+  override vynButton(): void {
+    const { btnReturn, btnADGet } = this.owner;
+    for (const chest of this.chests) this.btnOnUp(chest, () => this.tapChest(chest));
+    this.btnOnceUp(btnReturn, () => this.closeScene());
+    this.btnOnUpAD(btnADGet, () => {
+      GameData.Lottery.KeyNum += KEYS;
+      this.updateKey();
+      this.evNotify(GameEvent.updateKeyNumStart);
+    });
+  }
+
+  override vynOpenAniAfter(): void {
+    GameEff2D.bothBlinkOnSprite2(this.owner.boxTitle, { x: (stage.width * 2) / 3, y: 0 }, this);
+  }
+
+  private createChest(): void {
+    const { chestBox } = this.owner;
+    for (const x of [80, 225, 370]) {
+      for (const y of [70, 206, 342]) {
+        const chest = chestBox.add(Object.assign(new ui.Views.LotteryRenderObjUI(), { x, y, beOpen: false }));
+        this.chests.push(chest);
+      }
+    }
+  }
+
+  private showBestReward(): void {
+    const { imgBestRewardPic, lbBsetRewardNum } = this.owner;
+    const { picSkin, type, number } = GameData.Lottery.getBestReward;
+    imgBestRewardPic.picture = picSkin;
+    if (type !== ItemType.Skin) imgBestRewardPic.centerY = -16;
+    lbBsetRewardNum.text = type === ItemType.Skin ? '' : `x${number}`;
+  }
+
+  private tapChest(chest: Layout): void {
+    if (chest.beOpen) VynDialogue.showTips('奖励已领取！');
+    else if (GameData.Lottery.KeyNum > 0) {
+      GameData.Lottery.KeyNum -= 1;
+      this.openChest(chest);
+    } else VynPlatform.AD.showVideo(() => this.openForVideo(chest));
+  }
+
+  /** A video may end late. Then it opens another chest, or its prize comes without one. */
+  private openForVideo(chest: Layout): void {
+    const closed = chest.beOpen ? this.chests.find(({ beOpen }) => !beOpen) : chest;
+    if (this.live && closed) this.openChest(closed);
+    else give(GameData.Lottery.ranReward);
+  }
+
+  private openChest(chest: Layout): void {
+    const { Lottery, Sound } = GameData;
+    this.openChestNum += 1;
+    const isLast = this.openChestNum === this.chests.length;
+    const prize = isLast ? Lottery.getBestReward : Lottery.ranReward;
+    showPrize(chest, prize);
+    chest.zOrder = this.openChestNum;
+    GameEff2D.oneFireworks2(this.owner.chestBox, chest);
+    Sound.playSoundByID(9);
+    if (prize.type === ItemType.Skin) this.openOverlayScene(Name.BeRewarded, { item: prize });
+    else give(prize);
+    this.updateKey();
+    this.evNotify(GameEvent.updateKeyNumStart);
+  }
+
+  private updateKey(): void {
+    const { btnReturn, btnADGet, boxKey, lbOpenAll } = this.owner;
+    const { KeyNum } = GameData.Lottery;
+    const isOver = this.openChestNum === this.chests.length;
+    for (let i = 1; i <= KEYS; i += 1) this.owner[`key${i}`].visible = i <= KeyNum;
+    for (const { imgAd, beOpen } of this.chests) imgAd.visible = KeyNum === 0 && !beOpen;
+    btnADGet.visible = KeyNum === 0 && !isOver;
+    btnReturn.visible ||= KeyNum === 0 || isOver;
+    boxKey.visible = !isOver;
+    lbOpenAll.visible = isOver;
+  }
+}
+
+const KEYS = 3;
+
+function showPrize(chest: Layout, { type, picSkin, number }: Item): void {
+  const { chestIcon, imgRewardIcon, lbNum } = chest;
+  chest.beOpen = true;
+  chestIcon.visible = false;
+  imgRewardIcon.visible = true;
+  imgRewardIcon.picture = picSkin;
+  lbNum.text = `x${number}`;
+  lbNum.visible = type !== ItemType.Skin;
+  if (type === ItemType.Skin) Object.assign(imgRewardIcon, { left: 10, right: 10, top: 10, bottom: 10 });
+}

@@ -1,0 +1,139 @@
+import { clock, tweens } from '../../../../../engine/frame';
+import type { Layout } from '../../../../../engine/screen/layout';
+import { eases } from '../../../../../engine/time/eases';
+import { ui, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import type { Item } from '../data/items';
+import { ItemType } from '../enums';
+import { GameEvent } from '../events';
+import { GameSceneName as Name } from '../sceneNames';
+import { give } from './reward';
+
+/** A wheel with eight prizes. One turn a day is free, each other one costs a video. */
+export class LuckyWheel extends VynScene.SceneBase {
+  /** The middle of the first sector, clockwise from straight up. */
+  private readonly firstRewardAngle = 22.5;
+  private readonly turnLaps = 5;
+  private readonly turnOneTime = 1000;
+  private isDoTurning = false;
+
+  override vynOnAwake(): void {
+    VessikSdk.showSpot();
+    this.updateRewardView();
+    this.autoTurn();
+    this.owner.btn_tips.on('click', this, () => this.openOverlayScene(Name.Probabilitypublicity));
+  }
+
+  override vynEvent(): void {
+    this.evRegister(GameEvent.updateLuckyWheel, () => {
+      this.displayNum();
+      this.updateRewardView();
+    });
+  }
+
+  override vynOnStart(): void {
+    this.evNotify(GameEvent.updateLuckyWheel);
+  }
+
+  override vynButton(): void {
+    const { btnADGet, btnLater } = this.owner;
+    this.btnOnUp(btnADGet, () => this.turn());
+    this.btnOnUp(btnLater, () => {
+      if (this.isDoTurning) VynDialogue.showTips('请稍等！');
+      else this.closeScene();
+    });
+  }
+
+  override vynOnDisable(): void {
+    this.stopAutoTurn();
+  }
+
+  private updateRewardView(): void {
+    const { rewardContent } = this.owner;
+    VynTools.Node.destroyAllChildren(rewardContent);
+    for (const [sector, item] of GameData.LuckyWheel.getItemArr.entries()) {
+      const { pivotX: x, pivotY: y } = rewardContent;
+      const rotation = this.angleOf(sector);
+      const cell = Object.assign(new ui.Views.LuckyWheelRenderObjUI(), { name: String(sector), x, y, rotation });
+      showPrize(rewardContent.add(cell), item);
+    }
+  }
+
+  private displayNum(): void {
+    const { lbNum, imgWordFree, imgWordTurn } = this.owner;
+    const { todayFree } = GameData.LuckyWheel;
+    lbNum.text = `${Number(todayFree)}次`;
+    imgWordFree.visible = todayFree;
+    imgWordTurn.visible = !todayFree;
+  }
+
+  private turn(): void {
+    const { LuckyWheel } = GameData;
+    if (this.isDoTurning) VynDialogue.showTips('等一下呗');
+    else if (LuckyWheel.todayFree) {
+      LuckyWheel.lastDate = VynDate.Now.date;
+      this.playTurn();
+      this.displayNum();
+    } else VynPlatform.AD.showVideo(() => this.turnForVideo());
+  }
+
+  /** A video may end late, when the wheel turns for another one or has been left. Its prize is won all the same. */
+  private turnForVideo(): void {
+    if (this.live && !this.isDoTurning) this.playTurn();
+    else give(GameData.LuckyWheel.ranReward);
+  }
+
+  private playTurn(): void {
+    const { Sound, LuckyWheel } = GameData;
+    const { rewardContent } = this.owner;
+    this.stopAutoTurn();
+    this.isDoTurning = true;
+    Sound.playSoundByID(4);
+    const prize = LuckyWheel.ranReward;
+    const angle = this.angleOf(prize.index);
+    const time = this.turnLaps * this.turnOneTime + Math.floor((angle / 360) * this.turnOneTime);
+    clock.once(time - 100, this, () => Sound.sotpSoundByID(4));
+    const done = () => {
+      Sound.playSoundByID(5);
+      rewardContent.rotation = 360 - angle;
+      this.win(prize);
+    };
+    tweens.to(rewardContent, { rotation: this.turnLaps * 360 - angle }, time, { ease: eases.cubicOut, done });
+  }
+
+  private win(prize: Item): void {
+    if (prize.type === ItemType.LuckyWheelAgain) {
+      VynDialogue.showTips('抽奖次数+1！');
+      give(prize);
+      this.displayNum();
+      this.isDoTurning = false;
+      return;
+    }
+    clock.once(1000, this, () => {
+      this.openOverlayScene(Name.BeRewarded, { item: prize });
+      this.isDoTurning = false;
+      this.autoTurn();
+    });
+  }
+
+  private angleOf(sector: number): number {
+    return sector * 45 + this.firstRewardAngle;
+  }
+
+  private autoTurn(): void {
+    const { rewardContent } = this.owner;
+    VynTimer.frameLoop(1, rewardContent, () => (rewardContent.rotation += 0.05));
+  }
+
+  private stopAutoTurn(): void {
+    clock.stopAll(this.owner.rewardContent);
+  }
+}
+
+function showPrize({ icon, num }: Layout, { type, picSkin, number }: Item): void {
+  const isOutfit = type === ItemType.Skin;
+  icon.picture = picSkin;
+  icon.scale(isOutfit ? 0.6 : 1);
+  num.text = number;
+  num.visible = !isOutfit;
+}

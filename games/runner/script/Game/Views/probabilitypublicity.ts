@@ -1,0 +1,41 @@
+import type { Layout } from '../../../../../engine/screen/layout';
+import { VynClick, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import { WHEEL } from '../data/rewards';
+import { ItemType } from '../enums';
+
+/** How likely each prize of the lucky wheel is. */
+export class Probabilitypublicity extends VynScene.SceneBase {
+  override vynOnAwake(): void {
+    VessikSdk.showSpot();
+    const { LuckyWheel } = GameData;
+    const { weightArr } = LuckyWheel.getItemArrObjByID(WHEEL);
+    const total = weightArr.reduce((sum, weight) => sum + weight, 0);
+    const { m_list } = this.owner;
+    m_list.draw = (cell: Layout, i: number) => drawOdds(cell, m_list.array[i]);
+    m_list.array = LuckyWheel.getItemArr.map(({ number, picSkin, type }, i) => {
+      return { num: number, url: picSkin, prob: (weightArr[i] / total) * 100, type };
+    });
+  }
+
+  override vynButton(): void {
+    this.btnOnUp(this.owner.mengban, () => this.closeScene(), VynClick.EmEffectType.NoEffect);
+  }
+}
+
+interface Odds {
+  num: number;
+  url: string;
+  prob: number;
+  type: ItemType;
+}
+
+function drawOdds({ icon, numtxt, probtxt }: Layout, { num, url, prob, type }: Odds): void {
+  const isOutfit = type === ItemType.Skin;
+  icon.picture = url;
+  icon.scale(isOutfit ? 0.5 : 0.9);
+  icon.x = isOutfit ? 100 : 62;
+  numtxt.text = `×${num}`;
+  numtxt.visible = !isOutfit;
+  probtxt.text = `${prob.toFixed(2)}%`;
+}

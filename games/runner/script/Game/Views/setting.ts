@@ -1,0 +1,76 @@
+import { tweens } from '../../../../../engine/frame';
+import { Box } from '../../../../../engine/screen/box';
+import { FRAME } from '../../../../../engine/time/pace';
+import { SpotKind } from '../../../../../sdk/sdk';
+import { VynScene, VynSet, VynSound } from '../../../vyn/vyn';
+import { followHall, tellHall } from './hallSettings';
+
+/** The player's switches, in step with those of the hall. It lies above all screens and belongs to none. */
+export class Setting extends VynScene.RuntimeImgViwe {
+  declare btn_close: Box;
+  declare box1: Box;
+  declare box2: Box;
+  declare box3: Box;
+
+  private configArr: Switch[] = [];
+
+  override vynOnAwake(): void {
+    this.zOrder = 500;
+    VessikSdk.showSpot(SpotKind.pause);
+    VynScene.cover(this);
+    this.btn_close.on('click', this, () => this.destroy());
+    for (const row of [this.box1, this.box2, this.box3]) {
+      const scroll = row.find('scroll') as Box;
+      const index = this.configArr.push(new Switch(scroll)) - 1;
+      scroll.on('click', this, () => this.toggle(index));
+    }
+    this.showState();
+    followHall(() => this.showState());
+  }
+
+  private showState(): void {
+    for (const [i, setting] of SETTINGS.entries()) this.configArr[i].part = Number(setting.switch);
+  }
+
+  private toggle(index: number): void {
+    const setting = SETTINGS[index];
+    setting.switch = !setting.switch;
+    if (setting === VynSet.Shake) VynSound.vibrate();
+    tellHall();
+    this.configArr[index].slide(setting.switch);
+  }
+}
+
+/** In the order of the rows. */
+const SETTINGS = [VynSet.BgMusic, VynSet.Sound, VynSet.Shake];
+
+/** How far the knob stays from the ends of the bar. */
+const END = 22;
+
+/** A bar that fills while its knob slides over it. */
+class Switch {
+  private readonly cir: Box;
+  private readonly filled: Box;
+  private readonly length: number;
+
+  constructor(scroll: Box) {
+    const pro = scroll.find('pro') as Box;
+    this.cir = scroll.find('cir') as Box;
+    this.length = pro.width;
+    this.filled = Object.assign(new Box(), { height: pro.height });
+    pro.mask = this.filled;
+  }
+
+  /** 0 is off, 1 on. */
+  get part(): number {
+    return this.filled.width / this.length;
+  }
+  set part(part: number) {
+    this.filled.width = this.length * part;
+    this.cir.x = END + (this.length - 2 * END) * part;
+  }
+
+  slide(isOn: boolean): void {
+    tweens.to(this as Switch, { part: Number(isOn) }, 10 * FRAME, { replace: true });
+  }
+}

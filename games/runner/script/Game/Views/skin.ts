@@ -1,0 +1,152 @@
+import type { Layout } from '../../../../../engine/screen/layout';
+import { VynClick, VynCurrency, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
+import * as Control3D from '../control3D';
+import * as GameData from '../data/gameData';
+import type { ItemRow } from '../data/items';
+import { ItemPathWay, Part, ResType } from '../enums';
+import { GameEff2D } from '../gameEff2D';
+import { GameSceneName as Name } from '../sceneNames';
+import { SkinScene } from '../world/skinScenes';
+
+/** The outfit shop: the girl tries on what is tapped, and wears what is hers. */
+export class Skin extends VynScene.SceneBase {
+  private tap = 0;
+  /** The outfit that she shows, and its place in the list. */
+  private dataPitch!: { row: ItemRow; index: number };
+
+  override vynOnAwake(): void {
+    const { list } = this.owner;
+    VessikSdk.showSpot();
+    list.draw = (cell: Layout, index: number) => this.drawCell(cell, index);
+    this.tapIndex = 0;
+  }
+
+  override vynButton(): void {
+    const { boxTap, btnGet, btnReturn } = this.owner;
+    const { NoEffect } = VynClick.EmEffectType;
+    for (const [i, tab] of boxTap.children.entries()) this.btnOnDown(tab, () => (this.tapIndex = i), NoEffect);
+    this.btnOnUp(btnGet, () => this.get(this.dataPitch.row));
+    this.btnOnUp(btnReturn, () => this.openScene(Name.Start, null, true));
+  }
+
+  override vynOpenAniAfter(): void {
+    Control3D.showSkinScene();
+  }
+
+  get tapIndex(): number {
+    return this.tap;
+  }
+  set tapIndex(tap: number) {
+    this.tap = tap;
+    const { list, boxTap } = this.owner;
+    const rows = GameData.Skin.getSkinArrByPart(PARTS[tap]);
+    const index = Math.max(rows.findIndex(isWorn), 0);
+    this.dataPitch = { row: rows[index], index };
+    for (const [i, tab] of boxTap.children.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
+    list.array = rows;
+    if (PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
+    else SkinScene.ins.turnFront();
+    this.showWay();
+  }
+
+  private drawCell(cell: Layout, index: number): void {
+    const row: ItemRow = this.owner.list.array[index];
+    const { imgAniBoard, imgIcon, imgLock, imgDesIcon, lbDescribe } = cell;
+    const { text, icon } = describe(row);
+    imgAniBoard.visible = index === this.dataPitch.index;
+    imgIcon.picture = `Game/UI/SkinIcon/${row.name}.png`;
+    imgLock.visible = !row.complete;
+    imgDesIcon.visible = Boolean(icon);
+    if (icon) imgDesIcon.picture = `Game/UI/${icon}.png`;
+    lbDescribe.text = text;
+    lbDescribe.centerX = icon ? 10 : 0;
+    this.btnOff(cell);
+    this.btnOnUp(cell, () => this.choose(row, index));
+  }
+
+  private choose(row: ItemRow, index: number): void {
+    this.dataPitch = { row, index };
+    SkinScene.ins.change(row.ID);
+    if (row.complete) GameData.Skin.setCompeletByData(row);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.owner.list.refresh();
+    this.showWay();
+  }
+
+  /** The button says how the chosen outfit is come by. */
+  private showWay(): void {
+    const { btnGet, boxADNum, boxGoldNum } = this.owner;
+    const { row } = this.dataPitch;
+    btnGet.visible = !row.complete;
+    for (const [pathWay, { box }] of Object.entries(WAYS)) this.owner[box].visible = pathWay === row.pathWay;
+    boxADNum.text = videosOf(row);
+    boxGoldNum.text = row.condition;
+  }
+
+  private get(row: ItemRow): void {
+    const { hint } = WAYS[row.pathWay];
+    if (hint) VynDialogue.showTips(hint);
+    else if (row.pathWay === ItemPathWay.AD) VynPlatform.AD.showVideo(() => this.countVideo(row));
+    else this.buy(row);
+  }
+
+  private countVideo(row: ItemRow): void {
+    row.degreeNum = (row.degreeNum ?? 0) + 1;
+    if (row.degreeNum >= Number(row.condition)) this.complete(row);
+    else this.refresh();
+  }
+
+  private buy(row: ItemRow): void {
+    const price = Number(row.condition);
+    if (VynCurrency.Diamond.num < price) {
+      this.openOverlayScene(Name.ADGetReward, { type: ResType.Diamond });
+      return;
+    }
+    VynCurrency.Diamond.subNumDisPlayNode(price);
+    this.complete(row);
+    VynDialogue.showTips('购买成功！');
+  }
+
+  /** It is hers, and she wears it. */
+  private complete(row: ItemRow): void {
+    const { list } = this.owner;
+    GameData.Skin.setCompeletByData(row);
+    this.refresh();
+    const cell: Layout | null = list.cellAt(list.array.indexOf(row));
+    if (!this.live || !cell) return;
+    GameEff2D.oneFireworks3(null, cell.toStage({ x: cell.width / 2, y: cell.height / 2 }));
+    GameData.Sound.playSoundByID(7);
+  }
+}
+
+/** What each tab shows. */
+const PARTS = [Part.dress, Part.hair, Part.wing];
+
+/** For each way to an outfit: its box on the button, the words in its cell, and where to go for it. */
+const WAYS: Record<ItemPathWay, { box: string; text?: string; icon?: string; hint?: string }> = {
+  [ItemPathWay.Free]: { box: 'boxFree', text: '已获得', hint: '已经获得！' },
+  [ItemPathWay.Diamond]: { box: 'boxGold', icon: 'img_icon_money_01' },
+  [ItemPathWay.LotteryChest]: { box: 'boxLotteryChest', text: '开宝箱', hint: '宝箱页面获取！' },
+  [ItemPathWay.CheckIn]: { box: 'boxCheckIn', text: '签到获得', hint: '签到页面获取！' },
+  [ItemPathWay.AD]: { box: 'boxAD', icon: 'img_icon_common_ad_02' },
+  [ItemPathWay.LuckyWheel]: { box: 'boxLuckyWheel', text: '幸运抽奖', hint: '抽奖页面获取！' },
+};
+
+/** What a cell says below its outfit. */
+function describe(row: ItemRow): { text: string; icon?: string } {
+  if (row.complete) return { text: isWorn(row) ? '装备中' : '已获得' };
+  const { text, icon } = WAYS[row.pathWay];
+  return { text: text ?? (row.pathWay === ItemPathWay.AD ? videosOf(row) : row.condition), icon };
+}
+
+function isWorn({ ID }: ItemRow): boolean {
+  const { pitchDressID, pitchHairID, pitchWingID } = GameData.Skin;
+  return [pitchDressID, pitchHairID, pitchWingID].includes(ID);
+}
+
+function videosOf({ degreeNum, condition }: ItemRow): string {
+  return `(${degreeNum ?? 0}/${condition})`;
+}
