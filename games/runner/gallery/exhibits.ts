@@ -1,10 +1,15 @@
+import { storage } from '../../../engine/device/storage';
+import { files } from '../../../engine/files/files';
 import { clock } from '../../../engine/frame';
 import { Box, type Point } from '../../../engine/screen/box';
 import { Label } from '../../../engine/screen/label';
 import { Picture } from '../../../engine/screen/picture';
 import { stage } from '../../../engine/screen/stage';
+import { Camera } from '../../../engine/world/camera';
+import { Node3D } from '../../../engine/world/node3d';
+import { Scene3D } from '../../../engine/world/scene3d';
 import { GameEff2D } from '../script/Game/gameEff2D';
-import { VynAni2D, VynColor, VynEff2D } from '../vyn/vyn';
+import { VynAni2D, VynClick, VynColor, VynEff2D, VynEff3D, VynGuide, VynScene, VynShader2D } from '../vyn/vyn';
 
 const { Aperture, Circulation, Glitter, Particle, SkinUrl } = VynEff2D;
 
@@ -70,7 +75,80 @@ export const exhibits: Record<string, Exhibit> = {
   blinkStar: [() => Glitter.blinkStar(stage, middle()), 300],
   simpleInfinite: [() => Glitter.simpleInfinite(stage, 188, 400, 200, 200), 3000],
   corner: [showCorner],
+  flowLight: [showFlowLight],
+  guide: [() => void showGuide()],
+
+  spiral: in3D((scene) => VynEff3D.Particle.spiral(scene, [0, -1, 0])),
+  explode3D: in3D((scene) => VynEff3D.Particle.explode(scene)),
+  fade: in3D((scene) => VynEff3D.Particle.fade(scene, [Math.random() * 2 - 1, Math.random() * 2 - 1, 0])),
+  starsShine: in3D((scene) =>
+    VynEff3D.Particle.starsShine(scene, null, [
+      [0.1, 0.1, 0],
+      [1, 1, 0],
+    ]),
+  ),
 };
+
+/** Press the round thing, slide over the next one, let go of the last. */
+async function showGuide(): Promise<void> {
+  storage.remove('Guide/guideCompelet');
+  await files.load('Views/Base/Guide.json');
+  new VynScene.Init({ sceneScript: {} });
+  const things = [SkinUrl.圆形1, SkinUrl.矩形2, SkinUrl.矩形1].map((picture, i) => {
+    const place = { x: 288, y: 250 + i * 250, anchorX: 0.5, anchorY: 0.5, width: 160, height: 160 };
+    return VynScene.sceneParent.add(Object.assign(new Picture(), { picture, addColor: 0xff9d2e, ...place }));
+  });
+  const guide = new VynGuide.GuideBase();
+  const [press, slide, release] = things.map((thing) => ({
+    targetArr: [thing],
+    filter: VynClick.EmfilterType.someBtnExcludeStage,
+  }));
+  new VynGuide.Init(guide, [
+    {
+      index: 1,
+      continue: true,
+      mask: { type: VynGuide.EmMaskType.round, roundData: [[288, 250, 100]] },
+      click: { ...press, type: VynGuide.EmClickType.down },
+    },
+    {
+      index: 2,
+      continue: true,
+      mask: { type: VynGuide.EmMaskType.rectRound, rectRoundData: [[288, 500, 220, 120, 30]] },
+      click: { ...slide, type: VynGuide.EmClickType.slideR },
+    },
+    {
+      index: 3,
+      continue: true,
+      mask: { type: VynGuide.EmMaskType.rec, rectData: [[188, 650, 200, 200]] },
+      click: { ...release, type: VynGuide.EmClickType.up },
+    },
+  ]);
+  guide.guideStart();
+}
+
+/** The upper two share their picture, and with it a draw call. */
+function showFlowLight(): void {
+  const { name, ps, mainID } = VynShader2D.FlowLightShader;
+  VynShader2D.CustomShader.InitShder(name, ps, mainID);
+  for (const [i, picture] of [LOGO, LOGO, SkinUrl.花1].entries()) {
+    const place = { x: 88, y: 100 + i * 250, width: 400, height: 200 };
+    stage.add(Object.assign(new VynShader2D.FlowLightSprite(), { picture, ...place }));
+  }
+}
+
+const LOGO = 'Init/Preload/img_LOGO.png';
+
+/** Something that comes again and again in a 3D scene, a few units before the camera. */
+function in3D(emit: (parent: Node3D) => void): Exhibit {
+  const show = async () => {
+    await VynEff3D.loadTextures();
+    const scene = stage.add(new Scene3D());
+    scene.add(new Camera()).position.z = 4;
+    const parent = scene.add(new Node3D());
+    clock.every(100, parent, () => emit(parent));
+  };
+  return [() => void show()];
+}
 
 /** Each on a card of its own, with its name. */
 function showPresets(): void {

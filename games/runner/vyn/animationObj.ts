@@ -1,11 +1,13 @@
 import { tweens } from '../../../engine/frame';
 import * as VynAni2D from './ani2D';
 import { RuntimeImgBase } from './scene/runtime';
+import { FlowLightSprite } from './shader2D';
 import * as VynTimer from './timer';
 
 /** A picture that breathes, so that the thumb finds it. It holds its breath while it is pressed. */
 export class AnimationObj extends RuntimeImgBase {
   override vynOnAwake(): void {
+    if (this.name === 'imgLogo') this.add(Object.assign(new FlowLightSprite(), { picture: LOGO, zOrder: 1000 }));
     this.on('down', this, () => tweens.stopAll(this));
     for (const end of ['up', 'out']) this.on(end, this, () => this.breatheBtnHint());
     this.breatheBtnHint();
@@ -22,3 +24,6 @@ export class AnimationObj extends RuntimeImgBase {
     VynTimer.loop(2000, this, () => VynAni2D.bomb_LeftRight(this, 1.22, 250), true);
   }
 }
+
+/** A light sweeps over it. */
+const LOGO = 'Init/Preload/img_LOGO.png';

@@ -1,20 +1,95 @@
+import { clock } from '../../../engine/frame';
+import type { Box } from '../../../engine/screen/box';
+import type { Touch } from '../../../engine/screen/touch';
+import type { Handler } from '../../../engine/tree/events';
+import * as VynClick from './click';
+import * as VynEvent from './event';
 import { commonViewParent } from './scene/manager';
 import * as VynStorage from './storage';
+import { type Circle, maskRect, maskRectRound, maskRound, type Rect, type RoundRect } from './tools/draw';
 import { ui } from './views';
 
 /** Gives the game its tutorial, unless the player has been through it. */
 export class Init {
   readonly VynGuide = 'VynGuide';
 
-  constructor(view: GuideBase) {
+  constructor(view: GuideBase, dataArr: GuideStep[] = [], indexStorage = false) {
     if (view.guideCompelet) return;
     view.visible = false;
+    view.guideDataArr = dataArr;
+    view.guideIndexStorage = indexStorage;
     commonViewParent.add(view);
   }
 }
 
-/** The view of the tutorial, above the screens and their widgets. */
+/** What the player has to do with the thing that is shown to him. */
+export enum EmClickType {
+  down = 'down',
+  move = 'move',
+  up = 'up',
+  out = 'out',
+  /** In any direction; the others are left, right, up and down, or either of two. */
+  slide = 'slide',
+  slideL = 'slideL',
+  slideR = 'slideR',
+  slideLR = 'slideLR',
+  slideU = 'slideU',
+  slideD = 'slideD',
+  slideUD = 'slideUD',
+  multiTouch = 'multiTouch',
+}
+
+export enum EmMaskType {
+  none = 'none',
+  round = 'round',
+  rec = 'rect',
+  rectRound = 'rectRound',
+}
+
+export interface GuideStep {
+  /** The step comes when the guide's index is the same. */
+  index: number;
+  stepReady?(): void;
+  stepComplete?(): void;
+  /** The next step follows at once; else the game starts it. */
+  continue?: boolean;
+  /** Dims the screen except for holes. */
+  mask?: { type: EmMaskType; roundData?: Circle[]; rectData?: Rect[]; rectRoundData?: RoundRect[] };
+  click: {
+    type: EmClickType;
+    /** Doing it with one of these is enough. */
+    targetArr: Box[];
+    filter: VynClick.EmfilterType;
+    effectType?: VynClick.EmEffectType;
+    /** How far to slide, in units of the stage. */
+    slideValue?: number;
+  };
+}
+
+/** The view of the tutorial, above the screens and their widgets. Fingers reach what lies below it. */
 export class GuideBase extends ui.Views.Base.GuideUI {
+  guideDataArr: GuideStep[] = [];
+  /** Whether the player goes on where he was when he comes back another day. */
+  guideIndexStorage = false;
+  stepData?: GuideStep;
+  /** Where the finger was pressed that is to slide. */
+  clickX?: number;
+  clickY?: number;
+
+  private _guideIndex = 1;
+  private hasBegun = false;
+
+  constructor() {
+    super();
+    this.touchThrough = true;
+    if (this.background) this.background.touchable = false;
+  }
+
+  /** Comes once, after `vynOnAwake`. */
+  vynEvent(): void {}
+  /** Comes after every step. */
+  guideStepComplete(): void {}
+
   /** Whether the tutorial is over, for good. */
   get guideCompelet(): boolean {
     return over().value;
@@ -23,8 +98,154 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     over().value = isOver;
     if (isOver) this.leave();
   }
+
+  /** The number of the present step; -1 when the tutorial is over. To set it is to complete the step. */
+  get guideIndex(): number {
+    if (this.guideCompelet) return -1;
+    return this.guideIndexStorage ? storedIndex().value : this._guideIndex;
+  }
+  set guideIndex(index: number) {
+    const step = this.stepData;
+    this._guideIndex = index;
+    if (this.guideIndexStorage) storedIndex().value = index;
+    this.clear();
+    step?.stepComplete?.();
+    this.guideStepComplete();
+    if (step?.continue) this.guideStart();
+  }
+
+  get slideValue(): number {
+    return this.stepData?.click.slideValue || 50;
+  }
+
+  /** Begins the present step. Where there is none, the tutorial is over. */
+  guideStart(): void {
+    const step = this.guideDataArr.filter(({ index }) => index === this.guideIndex).pop();
+    if (!step) {
+      console.log('不存在引导步骤,引导结束:', this.guideIndex);
+      this.guideCompelet = true;
+      return;
+    }
+    this.stepData = step;
+    this.visible = true;
+    step.stepReady?.();
+    if (step.mask) this[`${step.mask.type}Mask`]();
+    const { targetArr, filter, type } = step.click;
+    VynClick.Filter.setValue(filter, targetArr);
+    for (const target of targetArr) this[`${type}Click`](target);
+  }
+
+  clear(): void {
+    this.visible = false;
+    for (const child of this.children as Box[]) child.visible = false;
+    clock.stopAll(this);
+    this.clickX = this.clickY = undefined;
+    VynClick.Filter.setValue(VynClick.EmfilterType.all);
+    for (const target of this.stepData?.click.targetArr ?? []) target.offAll(this);
+  }
+
+  noneMask(): void {
+    this.background.visible = false;
+  }
+  roundMask(): void {
+    this.dim(this.stepData?.mask?.roundData, maskRound);
+  }
+  rectMask(): void {
+    this.dim(this.stepData?.mask?.rectData, maskRect);
+  }
+  rectRoundMask(): void {
+    this.dim(this.stepData?.mask?.rectRoundData, maskRectRound);
+  }
+
+  downClick(target: Box): void {
+    this.listen(target, () => this.advance());
+  }
+  moveClick(target: Box): void {
+    this.listen(target, undefined, () => this.advance());
+  }
+  /** Asks no filter. */
+  upClick(target: Box): void {
+    target.once('up', this, () => this.advance());
+  }
+  outClick(target: Box): void {
+    this.listen(target, undefined, null, () => this.advance());
+  }
+
+  slideClick(target: Box): void {
+    this.slide(target, (x, y) => Math.max(Math.abs(x), Math.abs(y)));
+  }
+  slideLClick(target: Box): void {
+    this.slide(target, (x) => -x);
+  }
+  slideRClick(target: Box): void {
+    this.slide(target, (x) => x);
+  }
+  slideLRClick(target: Box): void {
+    this.slide(target, (x) => Math.abs(x));
+  }
+  slideUClick(target: Box): void {
+    this.slide(target, (_, y) => -y);
+  }
+  slideDClick(target: Box): void {
+    this.slide(target, (_, y) => y);
+  }
+  slideUDClick(target: Box): void {
+    this.slide(target, (_, y) => Math.abs(y));
+  }
+
+  /** The game completes such a step itself. */
+  multiTouchClick(_target: Box): void {}
+
+  evRegister(name: string, func: Handler): void {
+    VynEvent.register(name, this, func);
+  }
+  evRegisterOnce(name: string, func: Handler): void {
+    VynEvent.registerOnce(name, this, func);
+  }
+  evNotify(name: string, args?: unknown[]): void {
+    VynEvent.notify(name, args);
+  }
+
+  protected override wake(): void {
+    super.wake();
+    if (this.hasBegun || !this.live) return;
+    this.hasBegun = true;
+    this.vynEvent();
+  }
+
+  private advance(): void {
+    this.guideIndex += 1;
+  }
+
+  private listen(target: Box, down?: VynClick.OnTouch, move?: VynClick.OnTouch | null, out?: VynClick.OnTouch): void {
+    VynClick.on(this.stepData?.click.effectType, target, this, down, move, null, out);
+  }
+
+  /** `wayOf` answers how far a move has gone in the direction that counts. */
+  private slide(target: Box, wayOf: (x: number, y: number) => number): void {
+    const press = ({ stageX, stageY }: Touch) => {
+      this.clickX = stageX;
+      this.clickY = stageY;
+    };
+    const drag = ({ stageX, stageY }: Touch) => {
+      const { clickX, clickY, slideValue } = this;
+      if (clickX === undefined || clickY === undefined) return;
+      if (wayOf(stageX - clickX, stageY - clickY) >= slideValue) this.advance();
+    };
+    this.listen(target, press, drag);
+  }
+
+  private dim<Hole>(holes: Hole[] | undefined, cut: (veil: Box, holes: Hole[]) => void): void {
+    this.background.visible = true;
+    if (holes?.length) cut(this.background, holes);
+    else console.log('步骤：', this.guideIndex, '遮罩数据不正确');
+  }
 }
 
 function over(): VynStorage.TpBoolVariable {
   return VynStorage.bool('Guide/guideCompelet', null, false);
+}
+
+function storedIndex(): VynStorage.TpNumVariable {
+  return VynStorage.number('Guide/guideIndex');
 }

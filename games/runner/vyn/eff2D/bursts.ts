@@ -1,4 +1,5 @@
 import type { Box, Point } from '../../../../engine/screen/box';
+import { colour } from '../color';
 import { randomGetOut } from '../tools/arr';
 import { type Range, randomNumerical, randomOneBySection, randomOneHalf, randomOneInt } from '../tools/num';
 import { getNPointByAngle, getRoundPointOld } from '../tools/point';
@@ -262,7 +263,7 @@ export function moveToTargetToMove(
   });
 }
 
-/** Is drawn into the point from somewhere on a circle around it. Has the colours of its picture. */
+/** Is drawn into the point from somewhere on a circle around it. A picture of the caller's keeps its colours. */
 export function annularInhalation(
   parent: Box,
   centerPoint: Point,
@@ -282,6 +283,7 @@ export function annularInhalation(
   img.pivotY = img.height / 2;
   const place = radial(img, centerPoint, randomOneInt(...(rotation ?? [0, 360])));
   img.picture = urlArr ? (randomGetOut(urlArr)?.[0] ?? null) : Object.values(SkinUrl)[randomOneInt(0, 12)];
+  if (!urlArr) colour(img);
   if (zOrder) img.zOrder = zOrder;
   const usual = randomOneInt(...(speed ?? [5, 10]));
   const acceleration = accelerated || 0.35;

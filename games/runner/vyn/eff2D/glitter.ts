@@ -1,5 +1,6 @@
 import type { Box, Point } from '../../../../engine/screen/box';
 import { stage } from '../../../../engine/screen/stage';
+import { colour } from '../color';
 import { randomNumerical, randomOneHalf, randomOneInt } from '../tools/num';
 import { randomPointByCenter } from '../tools/point';
 import { type Colors, type Pair, Piece, playOn, remove, type Span, type Tint, turn, type Urls } from './piece';
@@ -97,6 +98,7 @@ export function simpleInfinite(
     touchable: false,
   };
   const img = parent.add(Object.assign(new Piece(), look));
+  if (!url) colour(img, [255, 255, 255]);
   const fading = speed || 0.01;
   const phase = { rises: true };
   return playOn(img, phase, () => {

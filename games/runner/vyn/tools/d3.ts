@@ -1,6 +1,8 @@
+import { type Box3, Vector3 } from 'three';
 import type { Point } from '../../../../engine/screen/box';
 import { Animator } from '../../../../engine/world/animator';
 import type { Camera, StagePoint } from '../../../../engine/world/camera';
+import { Model } from '../../../../engine/world/model';
 import type { Node3D } from '../../../../engine/world/node3d';
 import type { Point as Point3D } from '../../../../engine/world/vectors';
 import { randomOneBySection, randomOneHalf } from './num';
@@ -27,6 +29,42 @@ export function playAnimator(node: Node3D, clipName: string, speed = 1): Animato
   animator.speed = speed;
   if (!animator.play(clipName)) console.log(node.name, '没有动画组件', clipName);
   return animator;
+}
+
+export function setCastShadow(node: Node3D, flag: boolean): void {
+  if (node instanceof Model) node.castsShadow = flag;
+  for (const child of node.children) setCastShadow(child as Node3D, flag);
+}
+
+/** How far a model reaches along each axis of the world. */
+export function getMeshSize(model: Model): Vector3 {
+  const { geometry } = model.shape;
+  geometry.computeBoundingBox();
+  return (geometry.boundingBox as Box3).clone().applyMatrix4(model.world).getSize(new Vector3());
+}
+
+export function getTwoNodeDistance(a: Node3D, b: Node3D): number {
+  return getTwoPositionDistance(a.worldPosition, b.worldPosition);
+}
+
+export function getTwoPositionDistance(a: Point3D, b: Point3D): number {
+  return Math.hypot(a.x - b.x, a.y - b.y, a.z - b.z);
+}
+
+/** The way from b to a. */
+export function getTwoSubV3(a: Point3D, b: Point3D, normalizing = false): Vector3 {
+  const way = new Vector3(a.x - b.x, a.y - b.y, a.z - b.z);
+  return normalizing ? way.normalize() : way;
+}
+
+export const getReverseV3 = getTwoSubV3;
+
+/** Keeps a node within a distance of a point; answers where it is if that was needed. */
+export function getMaximumDistanceLimit(origin: Point3D, node: Node3D, length: number): Point3D | undefined {
+  const way = getTwoSubV3(node.worldPosition, origin);
+  if (way.length() < length) return undefined;
+  node.worldPosition.copy(way.setLength(length).add(origin));
+  return node.worldPosition;
 }
 
 type Triple = [x: number, y: number, z: number];

@@ -1,0 +1,159 @@
+import type { Texture } from 'three';
+import type { Node3D } from '../../../../engine/world/node3d';
+import { type Range, randomNumerical } from '../tools/num';
+import { type Between, Caller, type RGBA, type Triple } from './caller';
+import { tex2D } from './tex2D';
+
+export { Caller };
+
+/*
+ * Small cards in a 3D scene. Each call makes one; lengths and angles are what it does in a frame.
+ */
+
+type Span = Range | null;
+type Textures = (Texture | null)[] | null;
+
+/** Rises in circles. */
+export function spiral(
+  parent: Node3D,
+  position?: Triple | null,
+  sectionSize?: Between<Triple> | null,
+  sectionRotation?: Between<Triple> | null,
+  texture?: Textures,
+  colorRGBA?: Between<RGBA> | null,
+  distance?: Span,
+  speedY?: Span,
+  angleSpeed?: Span,
+  radius?: Span,
+): Caller {
+  const caller = new Caller();
+  caller.boxInit(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
+  flatten(caller);
+  const height = randomNumerical(distance, [1.5, 1.5]);
+  const rise = randomNumerical(speedY, [0.02, 0.02]);
+  const turn = randomNumerical(angleSpeed, [6, 6]);
+  const reach = randomNumerical(radius, [0.5, 0.5]);
+  caller.mat.opacity = 0;
+  caller.stateSwitch('move');
+  caller.moveFunc = () => {
+    caller.fadeIn(0.2);
+    caller.positionByARY(turn, reach, rise, height, () => caller.stateSwitch('vinish'));
+  };
+  caller.vinishFunc = () => {
+    caller.fadeAway(0.15, 0, () => caller.stateSwitch('end'));
+    caller.positionByTime([0, 0.002, 0]);
+  };
+  return caller;
+}
+
+/** Flies straight out. */
+export function explode(
+  parent: Node3D,
+  position?: Triple | null,
+  sectionSize?: Between<Triple> | null,
+  sectionRotation?: Between<Triple> | null,
+  texture?: Textures,
+  colorRGBA?: Between<RGBA> | null,
+  distance?: Span,
+  speedR?: Span,
+): void {
+  const caller = new Caller();
+  caller.boxInit(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
+  flatten(caller);
+  const way = randomNumerical(distance, [0.3, 0.6]);
+  const speed = randomNumerical(speedR, [0.008, 0.012]);
+  const angle = randomNumerical(null, [0, 360]);
+  caller.mat.opacity = 0;
+  caller.stateSwitch('move');
+  caller.moveFunc = () => {
+    caller.fadeIn(0.15);
+    caller.positionARXY_R(angle, speed, way, () => caller.stateSwitch('vinish'));
+  };
+  caller.vinishFunc = () => caller.fadeAway(0.15, 0, () => caller.stateSwitch('end'));
+}
+
+/** Stays a while, then grows and fades. */
+export function fade(
+  parent: Node3D,
+  position?: Triple | null,
+  sectionSize?: Between<Triple> | null,
+  stayTime?: number | null,
+  alphaSpeed?: number | null,
+  scaleSpeed?: number | null,
+  sectionRotation?: Between<Triple> | null,
+  texture?: Textures,
+  colorRGBA?: Between<RGBA> | null,
+): Caller {
+  const caller = new Caller();
+  const size = sectionSize ?? [
+    [0.04, 0.04, 0],
+    [0.04, 0.04, 0],
+  ];
+  caller.boxInit(parent, position, size, sectionRotation, texture, colorRGBA);
+  flatten(caller);
+  caller.stateSwitch('move');
+  caller.moveFunc = () => {
+    if (caller.time > (stayTime || 20)) caller.stateSwitch('vinish');
+  };
+  caller.vinishFunc = () => {
+    caller.scaleX(scaleSpeed || 0.02);
+    caller.fadeAway(alphaSpeed || 0.02, 0, () => caller.stateSwitch('end'));
+  };
+  caller.everyFrameFunc = () => keepSquare(caller);
+  return caller;
+}
+
+/** A star lights up nearby, spins and goes out. */
+export function starsShine(
+  parent: Node3D,
+  position?: Triple | null,
+  scope?: Between<Triple> | null,
+  scaleSpeed?: Span,
+  maxScale?: Span,
+  rotateSpeed?: Span,
+  alphaSpeed?: Span,
+  texture?: Textures,
+  colorRGBA?: Between<RGBA> | null,
+): Caller {
+  const caller = new Caller();
+  caller.boxInit(parent, position, null, null, texture ?? [tex2D.星星5.texture2D], colorRGBA ?? DAZZLING);
+  flatten(caller);
+  caller.scaleTheZero();
+  caller.randomScopeByPosition(scope);
+  caller.mat.opacity = 0;
+  const most = randomNumerical(maxScale, [1, 2]);
+  const growth = randomNumerical(scaleSpeed, [0.01, 0.05]);
+  const spin = randomNumerical(rotateSpeed, [2, 6], true);
+  const light = randomNumerical(alphaSpeed, [0.01, 0.05]);
+  caller.appearFunc = () => {
+    caller.fadeIn(light, 1, () => caller.stateSwitch('move'));
+    caller.scaleX(growth, 1);
+    caller.rotateZ(spin);
+  };
+  caller.moveFunc = () => {
+    caller.scaleX(growth, most, () => caller.stateSwitch('vinish'));
+    caller.rotateZ(spin);
+  };
+  caller.vinishFunc = () => {
+    caller.fadeAway(light, 0, () => caller.stateSwitch('end'));
+    caller.scaleX(-growth);
+    caller.rotateZ(-spin);
+  };
+  caller.everyFrameFunc = () => keepSquare(caller);
+  return caller;
+}
+
+/** Far brighter than white. */
+const DAZZLING: Between<RGBA> = [
+  [15, 15, 15, 1],
+  [30, 30, 30, 1],
+];
+
+function flatten(caller: Caller): void {
+  caller.excludeZ();
+  caller.rotateTheZero();
+}
+
+function keepSquare({ box }: Caller): void {
+  if (box) box.scale.y = box.scale.x;
+}
