@@ -13,7 +13,7 @@ from functools import lru_cache
 
 import bmesh
 import bpy
-from mathutils import Euler, Matrix, Vector
+from mathutils import Matrix, Vector
 from mathutils.bvhtree import BVHTree
 from mathutils.geometry import tessellate_polygon
 
@@ -31,11 +31,13 @@ def tint(name):
     if name[0] != "#":
         game, _, word = name.rpartition(".")
         name = PALETTE[game or "common"][word]
-    return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in toykit.hex_rgb(name))
+    return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055)**2.4 for c in toykit.hex_rgb(name))
 
 
 WHITE, CREAM, INK, SKIN = (tint(c) for c in ("white", "cream", "ink", "skin"))
-RAINBOW = RED, ORANGE, YELLOW, GREEN, BLUE, PURPLE = [tint(c) for c in ("red", "orange", "yellow", "green", "blue", "purple")]
+RAINBOW = RED, ORANGE, YELLOW, GREEN, BLUE, PURPLE = [
+    tint(c) for c in ("red", "orange", "yellow", "green", "blue", "purple")
+]
 
 
 def mix(a, b, part):
@@ -59,14 +61,15 @@ def dim(colour, part=0.74):
 
 def deep(colour, part=1.0):
     """The same colour in the shade: fuller, not greyer, and white turns to lilac."""
-    shade = tuple(c ** 1.35 * t for c, t in zip(colour, (0.58, 0.50, 0.80)))
+    shade = tuple(c**1.35 * t for c, t in zip(colour, (0.58, 0.50, 0.80)))
     return mix(colour, shade, part)
 
 
 # ---- shapes
 
+
 class Shape:
-    """Points with a colour (and, if wanted, its opacity) each, and faces over them. Points of one part share smooth normals."""
+    """Points with a colour (if wanted, with its opacity) each, and faces. Points of one part share normals."""
 
     def __init__(self, points=(), faces=(), paints=(), parts=None, bones=None, uvs=None):
         self.points = list(points)
@@ -79,8 +82,8 @@ class Shape:
     def __add__(self, other):
         shift, part = len(self.points), max(self.parts, default=-1) + 1
         return Shape(self.points + other.points, self.faces + [tuple(i + shift for i in f) for f in other.faces],
-                     self.paints + other.paints, self.parts + [p + part for p in other.parts],
-                     self.bones + other.bones, self.uvs + other.uvs)
+                     self.paints + other.paints, self.parts + [p + part for p in other.parts], self.bones + other.bones,
+                     self.uvs + other.uvs)
 
     def changed(self, **lists):
         return Shape(**{**self.__dict__, **lists})
@@ -111,7 +114,8 @@ class Shape:
 
     def painted(self, colour):
         """One colour, or colour(x, y, z)."""
-        return self.changed(paints=[colour(*p) for p in self.points] if callable(colour) else [colour] * len(self.points))
+        return self.changed(paints=[colour(*p)
+                                    for p in self.points] if callable(colour) else [colour] * len(self.points))
 
     def fading(self, colour, start, end, axis=1):
         """Let the paint pass into another colour between two heights (or places along another axis)."""
@@ -180,7 +184,8 @@ def softened(shape, rounding, steps=1):
 def box(width, height, depth, colour, rounding=None, steps=1):
     """Stands on the ground: y from 0 to height, x and z about the middle."""
     x, z = width / 2, depth / 2
-    corners = [(-x, 0, -z), (x, 0, -z), (x, 0, z), (-x, 0, z), (-x, height, -z), (x, height, -z), (x, height, z), (-x, height, z)]
+    corners = [(-x, 0, -z), (x, 0, -z), (x, 0, z), (-x, 0, z), (-x, height, -z), (x, height, -z), (x, height, z),
+               (-x, height, z)]
     faces = [(0, 1, 2, 3), (7, 6, 5, 4), (4, 5, 1, 0), (5, 6, 2, 1), (6, 7, 3, 2), (7, 4, 0, 3)]
     plain = Shape(corners, faces, colour)
     rounding = min(width, height, depth) * 0.2 if rounding is None else rounding
@@ -242,7 +247,9 @@ def ring(radius, thick, colour, steps=20, sides=6, flat=1.0):
 
 def striped(profile, colours, steps, stripes=12):
     """A turned shape whose colours change around it, with clean edges."""
-    gores = together(lathe(profile, colours[k % len(colours)], max(1, steps // stripes), 360 / stripes).turned(y=360 * k / stripes) for k in range(stripes))
+    gores = together(
+        lathe(profile, colours[k % len(colours)], max(1, steps // stripes), 360 / stripes).turned(y=360 * k / stripes)
+        for k in range(stripes))
     return gores.changed(parts=[0] * len(gores.points))
 
 
@@ -262,14 +269,16 @@ def plate(outline, thick, colour, rounding=0.0, steps=1):
     """A flat form cut out along an outline of (x, y) pairs, counter-clockwise, facing +z, the back at z 0."""
     n = len(outline)
     points = [(x, y, 0) for x, y in outline] + [(x, y, thick) for x, y in outline]
-    faces = [tuple(range(n))[::-1], tuple(range(n, 2 * n))] + [(i, (i + 1) % n, (i + 1) % n + n, i + n) for i in range(n)]
+    faces = [tuple(range(n))[::-1], tuple(range(n, 2 * n))] + [(i, (i + 1) % n, (i + 1) % n + n, i + n)
+                                                               for i in range(n)]
     plain = Shape(points, faces, colour)
     return softened(plain, rounding, steps) if rounding else plain
 
 
 def star(points=5, outer=1.0, inner=0.5, turn=90):
     """An outline for `plate`."""
-    return [(math.cos(a) * r, math.sin(a) * r) for k in range(points * 2)
+    return [(math.cos(a) * r, math.sin(a) * r)
+            for k in range(points * 2)
             for a, r in [(math.radians(turn) + math.pi * k / points, inner if k % 2 else outer)]]
 
 
@@ -278,7 +287,7 @@ def heart(size=1.0, steps=18):
     out = []
     for k in range(steps):
         t = 2 * math.pi * k / steps
-        x = 16 * math.sin(t) ** 3
+        x = 16 * math.sin(t)**3
         y = 13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)
         out.append((-x * size / 16, y * size / 16))
     return out
@@ -290,7 +299,8 @@ def rounded(width, height, radius, steps=3):
     for k, (sx, sy) in enumerate(((1, 1), (-1, 1), (-1, -1), (1, -1))):
         for s in range(steps + 1):
             a = math.pi / 2 * (k + s / steps)
-            out.append((sx * (width / 2 - radius) + radius * math.cos(a), sy * (height / 2 - radius) + radius * math.sin(a)))
+            out.append((sx * (width / 2 - radius) + radius * math.cos(a), sy *
+                        (height / 2 - radius) + radius * math.sin(a)))
     return out
 
 
@@ -303,7 +313,8 @@ def curve(knots, steps=6, closed=False):
         a, b, c, d = (knots[(i + k) % n] if closed else knots[min(n - 1, max(0, i + k))] for k in (-1, 0, 1, 2))
         for s in range(steps):
             t = s / steps
-            out.append(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - 3 * c + d - a) * t ** 3))
+            out.append(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t +
+                              (3 * b - 3 * c + d - a) * t**3))
     return out if closed else out + [knots[-1]]
 
 
@@ -322,7 +333,8 @@ def along(path, section, colour, closed=False, up=(0, 1, 0), size=None, caps=Tru
         points += [tuple(p + side * a * k + top * b * k) for a, b in section]
     rows = n if closed else n - 1
     faces = [(i * m + s, i * m + (s + 1) % m, (i + 1) % n * m + (s + 1) % m, (i + 1) % n * m + s)
-             for i in range(rows) for s in range(m)]
+             for i in range(rows)
+             for s in range(m)]
     if caps and not closed:
         faces += [tuple(range(m))[::-1], tuple(range((n - 1) * m, n * m))]
     return Shape(points, faces, colour)
@@ -336,9 +348,11 @@ def tube(path, radius, colour, sides=8, **more):
 
 def melted(balls, colour, fineness=0.35, flat=None):
     """Balls of ((x, y, z), radius) that flow into one soft form. `flat` cuts it level below that height."""
-    skin = toykit.blob("melted", [((x, -z, y), r) for (x, y, z), r in balls], toykit.material("none", (1, 1, 1)), fineness)
+    skin = toykit.blob("melted", [((x, -z, y), r) for (x, y, z), r in balls], toykit.material("none", (1, 1, 1)),
+                       fineness)
     mesh = skin.data
-    shape = Shape([(v.co.x, v.co.z, -v.co.y) for v in mesh.vertices], [tuple(p.vertices) for p in mesh.polygons], colour)
+    shape = Shape([(v.co.x, v.co.z, -v.co.y) for v in mesh.vertices], [tuple(p.vertices) for p in mesh.polygons],
+                  colour)
     bpy.data.objects.remove(skin)
     bpy.data.meshes.remove(mesh)
     return shape.bent(lambda x, y, z: (x, max(y, flat), z)) if flat is not None else shape
@@ -359,6 +373,7 @@ def lettering(text, high, colour, thick=0.2):
 
 
 # ---- finish: from a shape to what a graphics card draws
+
 
 class Mesh:
     """Single corners with place, normal, colour (and bone and texture place), and triangles over them."""
@@ -395,7 +410,8 @@ def with_normals(shape, crease):
         for i in face:
             near = (normals[f] for f in at[place(shape, i)])
             normal = sum((area for area, way in near if way.dot(facing) > crease), Vector()).normalized()
-            corner = (shape.points[i], tuple(round(a, 3) for a in normal), shape.paints[i], shape.bones[i], shape.uvs[i])
+            corner = (shape.points[i], tuple(round(a, 3)
+                                             for a in normal), shape.paints[i], shape.bones[i], shape.uvs[i])
             if corner not in seen:
                 seen[corner] = len(corners)
                 corners.append(corner)
@@ -414,8 +430,9 @@ def cut_up(face, points):
         return [tuple(face)]
     if len(face) == 4:
         a, b, c, d = (Vector(p) for p in points)
-        return [(face[0], face[1], face[2]), (face[0], face[2], face[3])] if (a - c).length <= (b - d).length else \
-            [(face[1], face[2], face[3]), (face[1], face[3], face[0])]
+        if (a - c).length > (b - d).length:
+            face = face[1:] + face[:1]
+        return [(face[0], face[1], face[2]), (face[0], face[2], face[3])]
     facing = sum((Vector(a).cross(Vector(b)) for a, b in zip(points, points[1:] + points[:1])), Vector())
     out = []
     for a, b, c in tessellate_polygon([[Vector(p) for p in points]]):
@@ -424,8 +441,10 @@ def cut_up(face, points):
     return out
 
 
-SKY = [Vector((math.cos(k * 2.39996) * r, y, math.sin(k * 2.39996) * r))
-       for k in range(48) for y in [1 - (2 * k + 1) / 48] for r in [math.sqrt(1 - y * y)]]
+SKY = [
+    Vector((math.cos(k * 2.39996) * r, y, math.sin(k * 2.39996) * r)) for k in range(48)
+    for y in [1 - (2 * k + 1) / 48] for r in [math.sqrt(1 - y * y)]
+]
 
 
 def daylight(corners, triangles, ground, reach):

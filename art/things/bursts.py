@@ -18,9 +18,10 @@ def thrown(name, pieces, seconds, loop=False):
         bones.append(bone)
         shapes.append(shape.on(k))
         moves[bone] = {
-            "at": [(t * seconds, place) for t, place, _, _ in keys],
-            "turn": [(t * seconds, turn) for t, _, turn, _ in keys],
-            "scale": [(t * seconds, (size,) * 3) for t, _, _, size in keys]}
+            "at": [(t * seconds, place) for t, place, _, _ in keys], "turn":
+            [(t * seconds, turn) for t, _, turn, _ in keys], "scale":
+            [(t * seconds, (size,) * 3) for t, _, _, size in keys]
+        }
     skin = Node("pieces", finished(together(shapes), shade=0), SHINY, bones=bones, extras={"shadow": False})
     return Node(name, children=[skin, *bones], extras={"seconds": seconds, "loop": loop}), {"play": moves}
 
@@ -37,9 +38,10 @@ def fling(way, far, lift, spin, size=1.0, start=0.0):
     """Out quickly, slower and slower, then down and gone."""
     x, z = math.sin(way), math.cos(way)
     at = lambda part, fall: (x * far * part, lift * part - fall, z * far * part)
-    return [(0, (0, 0, 0), (0, 0, 0), 0), (start + 0.001, at(0.1, 0), (0, 0, 0), size * 0.4), (0.25, at(0.62, 0), (0, 20, spin * 0.5), size * 1.1),
-            (0.5, at(0.88, lift * 0.05), (0, 40, spin), size), (0.8, at(1, lift * 0.3), (0, 60, spin * 1.4), size * 0.5),
-            (1, at(1.04, lift * 0.5), (0, 70, spin * 1.7), 0)]
+    return [(0, (0, 0, 0), (0, 0, 0), 0), (start + 0.001, at(0.1, 0), (0, 0, 0), size * 0.4),
+            (0.25, at(0.62, 0), (0, 20, spin * 0.5), size * 1.1), (0.5, at(0.88, lift * 0.05), (0, 40, spin), size),
+            (0.8, at(1, lift * 0.3), (0, 60, spin * 1.4), size * 0.5), (1, at(1.04,
+                                                                              lift * 0.5), (0, 70, spin * 1.7), 0)]
 
 
 def hoop(radius, colour):
@@ -47,5 +49,6 @@ def hoop(radius, colour):
 
 
 def widen(start, end, high=0.0):
-    return [(0, (0, high, 0), (0, 0, 0), 0.01), (0.12, (0, high, 0), (0, 0, 0), start + (end - start) * 0.45), (0.35, (0, high, 0), (0, 0, 0), start + (end - start) * 0.85),
-            (0.5, (0, high, 0), (0, 0, 0), end), (0.501, (0, high, 0), (0, 0, 0), 0)]
+    return [(0, (0, high, 0), (0, 0, 0), 0.01), (0.12, (0, high, 0), (0, 0, 0), start + (end - start) * 0.45),
+            (0.35, (0, high, 0), (0, 0, 0), start + (end - start) * 0.85), (0.5, (0, high, 0), (0, 0, 0), end),
+            (0.501, (0, high, 0), (0, 0, 0), 0)]

@@ -32,7 +32,8 @@ MATT, GLOSSY, GOLDEN = Material(), Material("glossy", rough=0.2), Material("gold
 
 @dataclass(eq=False)
 class Node:
-    """turn: degrees about x, y, z as the games read them. collider: what `box_collider` and its like give, or a list."""
+    """turn: degrees about x, y, z as the games read them. collider: what `box_collider` and its like give, or a list.
+    extras: what the engine's prefabs may say of a node (prefab, animator, sun, fog ...)."""
     name: str
     mesh: object = None
     material: Material = Material()
@@ -75,11 +76,15 @@ def write(path, root, clips=None):
 
 
 class File:
+
     def __init__(self, folder):
         self.folder = folder
         self.pictures = {}
         self.data = bytearray()
-        self.json = {"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [], "accessors": [], "bufferViews": []}
+        self.json = {
+            "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [], "accessors": [],
+            "bufferViews": []
+        }
         self.numbers = {}  # node -> its number
         self.meshes = {}
         self.materials = {}
@@ -98,9 +103,14 @@ class File:
             entry["mesh"] = self.mesh_number(node)
         if node.view:
             entry["camera"] = len(self.json.setdefault("cameras", []))
-            self.json["cameras"].append({"type": "perspective", "perspective": {
-                "yfov": round(node.view * 0.01745329, 5), "znear": 0.3, "zfar": 1600}})
-        extras = {**node.extras, **({"collider": node.collider} if node.collider else {}), **({} if node.active else {"active": False})}
+            self.json["cameras"].append({
+                "type": "perspective", "perspective":
+                {"yfov": round(node.view * 0.01745329, 5), "znear": 0.3, "zfar": 1600}
+            })
+        extras = {
+            **node.extras, **({"collider": node.collider} if node.collider else {}),
+            **({} if node.active else {"active": False})
+        }
         if extras:
             entry["extras"] = extras
         if node.children:
@@ -111,25 +121,41 @@ class File:
         key = id(node.mesh), node.material
         if key not in self.meshes:
             mesh, corners = node.mesh, node.mesh.points
-            attributes = {"POSITION": self.accessor(on_grid(corners), "f", "VEC3", bounds=True), "NORMAL": self.accessor(mesh.normals, "f", "VEC3")}
+            attributes = {
+                "POSITION": self.accessor(on_grid(corners), "f", "VEC3", bounds=True), "NORMAL":
+                self.accessor(mesh.normals, "f", "VEC3")
+            }
             if any(min(paint) < 0.999 for paint in mesh.paints):
-                attributes["COLOR_0"] = self.accessor([(*paint, 1)[:4] for paint in mesh.paints], "H", "VEC4", scale=65535)
+                attributes["COLOR_0"] = self.accessor([(*paint, 1)[:4] for paint in mesh.paints],
+                                                      "H",
+                                                      "VEC4",
+                                                      scale=65535)
             if any(any(uv) for uv in mesh.uvs):
                 attributes["TEXCOORD_0"] = self.accessor(mesh.uvs, "f", "VEC2")
             if node.bones:
                 attributes["JOINTS_0"] = self.accessor([(bone, 0, 0, 0) for bone in mesh.bones], "B", "VEC4")
                 attributes["WEIGHTS_0"] = self.accessor([(1, 0, 0, 0)] * len(corners), "B", "VEC4", scale=255)
-            indices = self.accessor([(i,) for t in mesh.triangles for i in t], "H" if len(corners) < 65536 else "I", "SCALAR", target=34963)
+            indices = self.accessor([(i,) for t in mesh.triangles for i in t],
+                                    "H" if len(corners) < 65536 else "I",
+                                    "SCALAR",
+                                    target=34963)
             self.meshes[key] = len(self.json.setdefault("meshes", []))
-            self.json["meshes"].append({"name": node.name, "primitives": [
-                {"attributes": attributes, "indices": indices, "material": self.material_number(node.material)}]})
+            self.json["meshes"].append({
+                "name":
+                node.name, "primitives":
+                [{"attributes": attributes, "indices": indices, "material": self.material_number(node.material)}]
+            })
         return self.meshes[key]
 
     def material_number(self, m):
         if m not in self.materials:
             self.materials[m] = len(self.json.setdefault("materials", []))
-            entry = {"name": m.name, "pbrMetallicRoughness": {
-                "baseColorFactor": rounded((*m.colour, m.alpha)), "roughnessFactor": m.rough, "metallicFactor": m.metal}}
+            entry = {
+                "name": m.name, "pbrMetallicRoughness": {
+                    "baseColorFactor": rounded((*m.colour, m.alpha)), "roughnessFactor": m.rough, "metallicFactor":
+                    m.metal
+                }
+            }
             if m.alpha < 1 or m.added or m.picture.endswith(".png"):
                 entry["alphaMode"] = "BLEND"
             if m.picture:
@@ -156,7 +182,8 @@ class File:
             self.data += content + bytes(-len(content) % 4)
             self.json["bufferViews"].append(view)
             kind = "image/png" if name.endswith(".png") else "image/jpeg"
-            self.json.setdefault("images", []).append({"bufferView": len(self.json["bufferViews"]) - 1, "mimeType": kind, "name": name})
+            self.json.setdefault("images", []).append(
+                {"bufferView": len(self.json["bufferViews"]) - 1, "mimeType": kind, "name": name})
             self.json.setdefault("textures", []).append({"source": self.pictures[name], "sampler": 0})
             self.json["samplers"] = [{"magFilter": 9729, "minFilter": 9987, "wrapS": 10497, "wrapT": 10497}]
         return self.pictures[name]
@@ -166,7 +193,10 @@ class File:
             if node.bones:
                 self.json["nodes"][number]["skin"] = len(self.json.setdefault("skins", []))
                 rest = [(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *(-a for a in bone.at), 1) for bone in node.bones]
-                self.json["skins"].append({"joints": [self.numbers[b] for b in node.bones], "inverseBindMatrices": self.accessor(rest, "f", "MAT4")})
+                self.json["skins"].append({
+                    "joints": [self.numbers[b] for b in node.bones], "inverseBindMatrices":
+                    self.accessor(rest, "f", "MAT4")
+                })
 
     def add_clip(self, name, moves):
         paths = {"at": ("translation", "VEC3"), "turn": ("rotation", "VEC4"), "scale": ("scale", "VEC3")}
@@ -175,9 +205,13 @@ class File:
             for way, keys in ways.items():
                 path, kind = paths[way]
                 values = [quaternion(v) if way == "turn" else [round(a * 512) / 512 for a in v] for _, v in keys]
-                clip["channels"].append({"sampler": len(clip["samplers"]), "target": {"node": self.numbers[node], "path": path}})
-                clip["samplers"].append({"input": self.accessor([(t,) for t, _ in keys], "f", "SCALAR", bounds=True, target=None),
-                                         "output": self.accessor(values, "f", kind, target=None)})
+                clip["channels"].append(
+                    {"sampler": len(clip["samplers"]), "target": {"node": self.numbers[node], "path": path}})
+                clip["samplers"].append({
+                    "input":
+                    self.accessor([(t,) for t, _ in keys], "f", "SCALAR", bounds=True, target=None), "output":
+                    self.accessor(values, "f", kind, target=None)
+                })
         self.json.setdefault("animations", []).append(clip)
 
     def accessor(self, rows, code, kind, bounds=False, scale=None, target=34962):
@@ -189,8 +223,10 @@ class File:
         if target and kind != "MAT4":
             view["target"] = target
         self.json["bufferViews"].append(view)
-        entry = {"bufferView": len(self.json["bufferViews"]) - 1, "count": len(rows), "type": kind,
-                 "componentType": {"f": 5126, "H": 5123, "I": 5125, "B": 5121}[code]}
+        entry = {
+            "bufferView": len(self.json["bufferViews"]) - 1, "count": len(rows), "type": kind, "componentType":
+            {"f": 5126, "H": 5123, "I": 5125, "B": 5121}[code]
+        }
         if scale:
             entry["normalized"] = True
         if bounds:
@@ -215,7 +251,7 @@ class File:
 def on_grid(points):
     """To some 8000 steps across the shape: nobody sees it, and the file packs to half."""
     size = max(max(axis) - min(axis) for axis in zip(*points))
-    step = 2.0 ** (math.floor(math.log2(size)) - 12)
+    step = 2.0**(math.floor(math.log2(size)) - 12)
     return [tuple(round(a / step) * step for a in point) for point in points]
 
 

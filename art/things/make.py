@@ -23,8 +23,9 @@ GAMES = ["runner", "race", "dressup", "zombie", "scope"]
 def main(wanted):
     toykit.reset()
     paths = [path for game in GAMES for path in make(game, wanted)]
-    with ThreadPoolExecutor(4) as workers:
-        for result in workers.map(lambda path: subprocess.run([*PACK, path, path], capture_output=True, text=True), paths):
+    with ThreadPoolExecutor(6) as workers:
+        for result in workers.map(lambda path: subprocess.run([*PACK, path, path], capture_output=True, text=True),
+                                  paths):
             print(result.stdout.strip() or result.stderr)
 
 

@@ -18,7 +18,8 @@ def cloud(width, seed=0, colour=dim(WHITE, 0.8), fineness=None):
         r = width * (0.1 + 0.13 * (1 - abs(x) * 1.6) + dice.uniform(0, 0.04))
         puffs.append(((x * width * 0.8, r * 0.55, dice.uniform(-0.06, 0.06) * width), r))
         x += r / width * 0.95
-    return melted(puffs, colour, fineness or width * 0.12, flat=0).fading(mix(colour, deep(WHITE), 0.5), width * 0.12, 0)
+    return melted(puffs, colour, fineness or width * 0.12, flat=0).fading(mix(colour, deep(WHITE), 0.5), width * 0.12,
+                                                                          0)
 
 
 def blob_ring(radius, seed, steps=14, wobble=0.14):
@@ -31,8 +32,8 @@ def island(radius, depth, seed=0, top=GRASS, earth=EARTH):
     steps = 14
     wide = blob_ring(radius, seed, steps)
     dice = random.Random(seed + 1)
-    rows = [(0.0, 0.0, top), (0.9, 0.0, top), (1.0, -0.05, top), (1.01, -0.13, deep(top, 0.4)), (0.92, -0.15, earth), (0.74, -0.42, earth),
-            (0.42, -0.75, deep(earth, 0.3)), (0.0, -1.0, deep(earth, 0.6))]
+    rows = [(0.0, 0.0, top), (0.9, 0.0, top), (1.0, -0.05, top), (1.01, -0.13, deep(top, 0.4)), (0.92, -0.15, earth),
+            (0.74, -0.42, earth), (0.42, -0.75, deep(earth, 0.3)), (0.0, -1.0, deep(earth, 0.6))]
     points, paints, faces, rings = [], [], [], []
     for k, (out, down, colour) in enumerate(rows):
         if out == 0:
@@ -58,35 +59,48 @@ def round_tree(high, colour=GRASS, seed=0):
     """Three balls of leaves on a stem."""
     dice = random.Random(seed)
     r = high * 0.3
-    leaves = together(ball(r * size, colour, 8, 5).at(*place) for size, place in (
-        (1, (0, high * 0.66, 0)), (0.72, (r * 0.75, high * 0.52, r * dice.uniform(-0.4, 0.4))), (0.66, (-r * 0.75, high * 0.56, r * dice.uniform(-0.4, 0.4)))))
+    leaves = together(
+        ball(r * size, colour, 8, 5).at(*place)
+        for size, place in ((1, (0, high * 0.66, 0)), (0.72, (r * 0.75, high * 0.52, r * dice.uniform(-0.4, 0.4))),
+                            (0.66, (-r * 0.75, high * 0.56, r * dice.uniform(-0.4, 0.4)))))
     return rod(high * 0.055, high * 0.55, WOOD, 6) + leaves.fading(pale(colour, 0.35), high * 0.4, high)
 
 
 def pine(high, colour=GRASS):
     skirts = [(0.3, 0.22), (0.24, 0.46), (0.17, 0.7)]
-    return rod(high * 0.05, high * 0.3, WOOD, 6) + together(
-        lathe([(0, low * high + 0.02 * high), (r * high, low * high), (r * high * 0.92, (low + 0.05) * high), (0, (low + 0.32) * high)], mix(colour, WHITE, k * 0.12), 9)
-        for k, (r, low) in enumerate(skirts))
+    return together([
+        rod(high * 0.05, high * 0.3, WOOD, 6),
+        together(
+            lathe([(0, low * high + 0.02 * high), (r * high, low * high), (
+                r * high * 0.92, (low + 0.05) * high), (0, (low + 0.32) * high)], mix(colour, WHITE, k * 0.12), 9)
+            for k, (r, low) in enumerate(skirts))
+    ])
 
 
 def palm(high, lean=0.25, colour=GRASS):
     stem = curve([(0, 0, 0), (lean * high * 0.3, high * 0.5, 0), (lean * high, high, 0)], 3)
     leaf = []
     for a in range(7):
-        blade = Shape([(0, 0, 0), (0.1, 0.07, 0.16), (0, 0.13, 0.17), (-0.1, 0.07, 0.16), (0.11, -0.03, 0.33), (0, 0.05, 0.36), (-0.11, -0.03, 0.33), (0, -0.2, 0.52)],
-                      [(0, 2, 1), (0, 3, 2), (1, 2, 5, 4), (2, 3, 6, 5), (4, 5, 7), (5, 6, 7), (0, 1, 3), (1, 4, 6, 3), (4, 7, 6)], colour)
+        blade = Shape([(0, 0, 0), (0.1, 0.07, 0.16), (0, 0.13, 0.17), (-0.1, 0.07, 0.16), (0.11, -0.03, 0.33),
+                       (0, 0.05, 0.36), (-0.11, -0.03, 0.33), (0, -0.2, 0.52)], [(0, 2, 1), (0, 3, 2), (1, 2, 5, 4),
+                                                                                 (2, 3, 6, 5), (4, 5, 7), (5, 6, 7),
+                                                                                 (0, 1, 3), (1, 4, 6, 3), (4, 7, 6)],
+                      colour)
         leaf.append(blade.scaled(high).turned(y=a * 51.4 + 10))
     crown = together(leaf).fading(pale(colour, 0.3), 0, high * 0.13)
     nuts = around(3, ball(high * 0.05, WOOD, 6, 4).at(0, -high * 0.03, high * 0.06))
-    return tube(stem, high * 0.045, WOOD, 6, size=lambda t: 1.2 - 0.5 * t) + (crown + nuts).at(lean * high, high, 0)
+    return together(
+        [tube(stem, high * 0.045, WOOD, 6, size=lambda t: 1.2 - 0.5 * t), (crown + nuts).at(lean * high, high, 0)])
 
 
 def bush(size, colour=GRASS):
-    puffs = together(ball(size * r, colour, 7, 4).at(x * size, size * r * 0.55, z * size) for x, z, r in ((0, 0, 0.55), (0.5, 0.1, 0.4), (-0.5, -0.05, 0.42)))
+    puffs = together(
+        ball(size * r, colour, 7, 4).at(x * size, size * r * 0.55, z * size)
+        for x, z, r in ((0, 0, 0.55), (0.5, 0.1, 0.4), (-0.5, -0.05, 0.42)))
     return puffs.fading(pale(colour, 0.3), 0, size * 0.9)
 
 
 def flower(high, colour=RED):
     petals = around(5, ball((0.09 * high, 0.05 * high, 0.15 * high), colour, 5, 3).at(0, 0, 0.14 * high))
-    return rod(0.025 * high, high, GREEN, 4) + (petals + ball(0.09 * high, YELLOW, 5, 3)).turned(x=25).at(0, high, 0)
+    return together(
+        [rod(0.025 * high, high, GREEN, 4), (petals + ball(0.09 * high, YELLOW, 5, 3)).turned(x=25).at(0, high, 0)])

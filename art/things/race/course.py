@@ -1,8 +1,8 @@
 """The middle lines of the slides: from a short plan to points and turns that channel, path file and colliders share.
 
 A plan is a row of stretches: "s80" straight for 80, "L180/30" a left bend of 180 degrees with a radius of 30, "R..." a
-right one; "@12" lets the stretch fall by 12 in 100. A racer who leaves a leg flies some 60 far while he falls 12, so the
-next leg of a good plan runs 50 to 75 beside the last, 10 to 25 lower, at the end of a much longer way.
+right one; "@12" lets the stretch fall by 12 in 100. A racer who leaves a leg flies some 60 far while he falls 12, so
+the next leg of a good plan runs 50 to 75 beside the last, 10 to 25 lower, at the end of a much longer way.
 """
 import json
 import math
@@ -18,6 +18,7 @@ ABOVE_POOL = 3 + 1.7  # from the water up to the middle line at the slide's end
 
 
 class Course:
+
     def __init__(self, plan, name=""):
         self.name = name
         bends, slopes = [], []
@@ -27,7 +28,9 @@ class Course:
             bends += [0 if kind == "s" else (1 if kind == "L" else -1) * math.radians(float(size)) / steps] * steps
             slopes += [float(slope or SLOPE) / 100] * steps
         self.bends, slopes = smooth(bends, 6), smooth(slopes, 8)
-        waves = [1 + 0.55 * math.sin(k * STEP / 15) * min(1, k / 40, (len(slopes) - k) / 25) for k in range(len(slopes))]
+        waves = [
+            1 + 0.55 * math.sin(k * STEP / 15) * min(1, k / 40, (len(slopes) - k) / 25) for k in range(len(slopes))
+        ]
         slopes = [slope * wave for slope, wave in zip(slopes, waves)]
         yaw, at = 0.0, Vector((0, 0, 0))
         self.points, self.turns = [at.copy()], []
@@ -35,7 +38,8 @@ class Course:
             pitch = math.atan(slope)
             yaw += bend / 2
             self.turns.append((math.degrees(pitch), math.degrees(yaw), -max(-14, min(14, bend / STEP * BANK))))
-            at = at + Vector((math.sin(yaw) * math.cos(pitch), -math.sin(pitch), math.cos(yaw) * math.cos(pitch))) * STEP
+            at = at + Vector(
+                (math.sin(yaw) * math.cos(pitch), -math.sin(pitch), math.cos(yaw) * math.cos(pitch))) * STEP
             yaw += bend / 2
             self.points.append(at.copy())
         self.turns.append(self.turns[-1])
@@ -62,12 +66,15 @@ class Course:
             if a.dot(b) < 0:
                 b.negate()
         column = lambda values, digits=3: [round(v, digits) for v in values]
-        return json.dumps({
-            "totalDistance": self.length,
-            "keys": column((k / (n - 1) for k in range(n)), 6),
-            "pos_x": column(-p.x for p in self.points), "pos_y": column(p.y - 1.6 for p in self.points), "pos_z": column(p.z for p in self.points),
-            "rot_x": column((q.x for q in turns), 5), "rot_y": column((q.y for q in turns), 5),
-            "rot_z": column((q.z for q in turns), 5), "rot_w": column((q.w for q in turns), 5)}, separators=(",", ":"))
+        return json.dumps(
+            {
+                "totalDistance": self.length, "keys": column(
+                    (k / (n - 1) for k in range(n)), 6), "pos_x": column(-p.x for p in self.points), "pos_y": column(
+                        p.y - 1.6 for p in self.points), "pos_z": column(p.z for p in self.points), "rot_x": column(
+                            (q.x for q in turns), 5), "rot_y": column((q.y for q in turns), 5), "rot_z": column(
+                                (q.z for q in turns), 5), "rot_w": column((q.w for q in turns), 5)
+            },
+            separators=(",", ":"))
 
     def faults(self):
         """What the race could not stand."""
@@ -103,4 +110,6 @@ class Course:
 def smooth(values, reach):
     """The mean over a little way before and behind; the sum stays the same."""
     n = len(values)
-    return [sum(values[min(n - 1, max(0, k + d))] for d in range(-reach, reach + 1)) / (2 * reach + 1) for k in range(n)]
+    return [
+        sum(values[min(n - 1, max(0, k + d))] for d in range(-reach, reach + 1)) / (2 * reach + 1) for k in range(n)
+    ]

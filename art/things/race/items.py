@@ -1,7 +1,7 @@
 """Obstacles, coins and speed pads. Colliders sit on direct children; the origin lies at the channel's bottom."""
 import math
 
-from glb import GLOSSY, MATT, Material, Node, ball_collider, box_collider
+from glb import GLOSSY, Material, Node, ball_collider, box_collider
 from shapes import *
 
 GOLD = mix(YELLOW, ORANGE, 0.25)
@@ -19,7 +19,12 @@ def coin():
     rim = [(0.3, -0.055), (0.37, -0.055), (0.4, -0.03), (0.4, 0.03), (0.37, 0.055), (0.3, 0.055)]
     disc = lathe([(0, -0.03), (0.3, -0.03), *rim, (0.3, 0.03), (0, 0.03)], GOLD, 18)
     stars = plate(star(5, 0.19, 0.1), 0.11, pale(YELLOW, 0.35), 0.02).at(0, 0, -0.055)
-    body = Node("coin", finished(disc.turned(x=90) + stars, shade=0.35, reach=0.1), Material("golden", rough=0.22), at=(0, 0.42, 0), collider=ball_collider(0.42), extras={"shadow": False})
+    body = Node("coin",
+                finished(disc.turned(x=90) + stars, shade=0.35, reach=0.1),
+                Material("golden", rough=0.22),
+                at=(0, 0.42, 0),
+                collider=ball_collider(0.42),
+                extras={"shadow": False})
     return Node("HS_jinbi_01", children=[body])
 
 
@@ -27,24 +32,41 @@ def speed_pad():
     """Glowing arrows that slide down the channel."""
     pad = Shape([], [], [])
     rows_, columns = 5, 6
-    points = [(*on_floor(-23 + 46 * c / columns, 0.05)[:2], -1.1 + 2.2 * r / rows_) for r in range(rows_ + 1) for c in range(columns + 1)]
+    points = [(*on_floor(-23 + 46 * c / columns, 0.05)[:2], -1.1 + 2.2 * r / rows_)
+              for r in range(rows_ + 1)
+              for c in range(columns + 1)]
     wide = columns + 1
-    faces = [(r * wide + c, (r + 1) * wide + c, (r + 1) * wide + c + 1, r * wide + c + 1) for r in range(rows_) for c in range(columns)]
+    faces = [(r * wide + c, (r + 1) * wide + c, (r + 1) * wide + c + 1, r * wide + c + 1)
+             for r in range(rows_)
+             for c in range(columns)]
     pad = Shape(points, faces, ORANGE).fading(YELLOW, -1.1, 1.1, 2)
     arrow = [(-0.52, -0.2), (0, 0.16), (0.52, -0.2), (0.52, 0.08), (0, 0.44), (-0.52, 0.08)]
-    marks = together(plate(arrow, 0.04, dim(WHITE, 0.98)).turned(x=90).scaled(1, 1, -1).bent(
-        lambda x, y, z: (x, FLOOR - math.sqrt((FLOOR - 0.09) ** 2 - x * x) + y, z)).at(0, 0, z) for z in (-0.8, -0.05, 0.65))
-    rim = together(tube([(*on_floor(s * 24, 0.06)[:2], -1.1), (*on_floor(s * 24, 0.06)[:2], 1.1)], 0.07, RED, 6) for s in (1, -1))
-    body = Node("pad", finished(pad + marks + rim, shade=0), Material("glowing", unlit=True), collider=box_collider(1.5, 0.6, 2.2, (0, 0.3, 0)), extras={"shadow": False})
+    marks = together(
+        plate(arrow, 0.04, dim(WHITE, 0.98)).turned(x=90).scaled(1, 1, -1).bent(lambda x, y, z: (x, FLOOR - math.sqrt((
+            FLOOR - 0.09)**2 - x * x) + y, z)).at(0, 0, z) for z in (-0.8, -0.05, 0.65))
+    rim = together(
+        tube([(*on_floor(s * 24, 0.06)[:2], -1.1), (*on_floor(s * 24, 0.06)[:2], 1.1)], 0.07, RED, 6) for s in (1, -1))
+    body = Node("pad",
+                finished(pad + marks + rim, shade=0),
+                Material("glowing", unlit=True),
+                collider=box_collider(1.5, 0.6, 2.2, (0, 0.3, 0)),
+                extras={"shadow": False})
     return Node("jiasu_01", children=[body])
 
 
 def crate(size, colour, seed):
     """A soft toy brick with a face of surprise."""
     brick = box(size, size, size, colour, size * 0.13, 2)
-    stud = together(rod(size * 0.13, size * 0.12, pale(colour, 0.15), 8).at(x * size * 0.24, size * 0.98, z * size * 0.24) for x in (1, -1) for z in (1, -1))
-    eyes = together(ball((size * 0.08, size * 0.12, size * 0.03), dim(WHITE, 0.98), 8, 5).at(s * size * 0.18, size * 0.6, -size * 0.5)
-                    + ball((size * 0.04, size * 0.07, size * 0.02), INK, 6, 4).at(s * size * 0.17, size * 0.58, -size * 0.53) for s in (1, -1))
+    stud = together(
+        rod(size * 0.13, size * 0.12, pale(colour, 0.15), 8).at(x * size * 0.24, size * 0.98, z * size * 0.24)
+        for x in (1, -1)
+        for z in (1, -1))
+    eyes = together(
+        together([
+            ball((size * 0.08, size * 0.12,
+                  size * 0.03), dim(WHITE, 0.98), 8, 5).at(s * size * 0.18, size * 0.6, -size * 0.5),
+            ball((size * 0.04, size * 0.07, size * 0.02), INK, 6, 4).at(s * size * 0.17, size * 0.58, -size * 0.53)
+        ]) for s in (1, -1))
     mouth = ball((size * 0.07, size * 0.09, size * 0.02), INK, 7, 5).at(0, size * 0.33, -size * 0.5)
     return (brick + stud + eyes + mouth).turned(y=(seed % 3 - 1) * 7)
 
@@ -58,9 +80,15 @@ def block(name):
     for k, lane in enumerate(BLOCKS[name]):
         x, y, _ = on_floor(lane, 0.02)
         size = (0.82, 0.74)[k]
-        parts.append(crate(size, (RED, BLUE, YELLOW, PURPLE)[(k + len(name) + BLOCKS[name][0]) % 4], k).turned(z=lane).at(x, y, 0))
+        parts.append(
+            crate(size, (RED, BLUE, YELLOW, PURPLE)[(k + len(name) + BLOCKS[name][0]) % 4],
+                  k).turned(z=lane).at(x, y, 0))
         up = (-math.sin(math.radians(lane)) * size / 2, math.cos(math.radians(lane)) * size / 2)
-        solids.append(Node("solid", at=(x + up[0], y + up[1], 0), turn=(0, 0, lane), collider=box_collider(size * 0.92, size, 0.7)))
+        solids.append(
+            Node("solid",
+                 at=(x + up[0], y + up[1], 0),
+                 turn=(0, 0, lane),
+                 collider=box_collider(size * 0.92, size, 0.7)))
     return Node(name, children=[Node("bricks", finished(together(parts), shade=0.5, reach=0.5), GLOSSY), *solids])
 
 
@@ -70,28 +98,62 @@ def gate():
     bumpers, solids = [], []
     for s in (1, -1):
         x, y, _ = on_floor(s * 34)
-        bumpers.append(lathe([(0.2, 0), (0.32, 0.14), (0.36, 0.45), (0.36, 0.45), (0.36, 0.75), (0.36, 0.75), (0.3, 1.1), (0, 1.24)], [PURPLE] * 3 + [YELLOW] * 2 + [PURPLE] * 3, 12).turned(z=s * 14).at(x, y, 0))
+        bumpers.append(
+            lathe([(0.2, 0), (0.32, 0.14), (0.36, 0.45), (0.36, 0.45), (0.36, 0.75), (0.36, 0.75), (0.3, 1.1),
+                   (0, 1.24)], [PURPLE] * 3 + [YELLOW] * 2 + [PURPLE] * 3, 12).turned(z=s * 14).at(x, y, 0))
         solids.append(Node("solid", at=(x, y + 0.6, 0), collider=box_collider(0.6, 1.2, 0.6)))
-    return Node("HS_men_01", children=[Node("ring", finished(together([hoop, *bumpers]), shade=0.5, reach=0.5), GLOSSY), *solids])
+    return Node("HS_men_01",
+                children=[Node("ring", finished(together([hoop, *bumpers]), shade=0.5, reach=0.5), GLOSSY), *solids])
 
 
 def peel():
     """A banana's skin, spread on the floor."""
-    flap = Shape([(0.05, 0.3, 0), (-0.05, 0.3, 0), (0.13, 0.17, 0.2), (-0.13, 0.17, 0.2), (0.12, 0.05, 0.42), (-0.12, 0.05, 0.42), (0, 0.05, 0.6),
-                  (0, 0.22, 0.1), (0, 0.08, 0.24), (0, 0.0, 0.42)],
-                 [(0, 1, 3, 2), (2, 3, 5, 4), (4, 5, 6), (1, 0, 7), (0, 2, 8, 7), (3, 1, 7, 8), (2, 4, 9, 8), (5, 3, 8, 9), (4, 6, 9), (6, 5, 9)], YELLOW)
+    flap = Shape([(0.05, 0.3, 0), (-0.05, 0.3, 0), (0.13, 0.17, 0.2), (-0.13, 0.17, 0.2), (0.12, 0.05, 0.42),
+                  (-0.12, 0.05, 0.42), (0, 0.05, 0.6), (0, 0.22, 0.1), (0, 0.08, 0.24), (0, 0.0, 0.42)], [(0, 1, 3, 2),
+                                                                                                          (2, 3, 5, 4),
+                                                                                                          (4, 5, 6),
+                                                                                                          (1, 0, 7),
+                                                                                                          (0, 2, 8, 7),
+                                                                                                          (3, 1, 7, 8),
+                                                                                                          (2, 4, 9, 8),
+                                                                                                          (5, 3, 8, 9),
+                                                                                                          (4, 6, 9),
+                                                                                                          (6, 5, 9)],
+                 YELLOW)
     flaps = together(flap.turned(y=a) for a in (20, 110, 195, 290)).fading(pale(YELLOW, 0.55), 0.12, 0)
-    tip = rod(0.06, 0.16, mix(ORANGE, INK, 0.5), 6).at(0, 0.27) + ball((0.09, 0.08, 0.09), YELLOW, 7, 5).at(0, 0.28)
-    return Node("HS_xiangjiaopi_01", children=[Node("peel", finished(flaps + tip, ground=0, reach=0.3, shade=0.5), GLOSSY, collider=box_collider(0.6, 0.4, 0.6, (0, 0.2, 0)))])
+    tip = together(
+        [rod(0.06, 0.16, mix(ORANGE, INK, 0.5), 6).at(0, 0.27),
+         ball((0.09, 0.08, 0.09), YELLOW, 7, 5).at(0, 0.28)])
+    return Node("HS_xiangjiaopi_01",
+                children=[
+                    Node("peel",
+                         finished(flaps + tip, ground=0, reach=0.3, shade=0.5),
+                         GLOSSY,
+                         collider=box_collider(0.6, 0.4, 0.6, (0, 0.2, 0)))
+                ])
 
 
 def bomb():
-    body = ball(0.34, mix(INK, PURPLE, 0.2), 14, 9).at(0, 0.36) + rod(0.12, 0.14, mix(INK, WHITE, 0.35), 9).at(0, 0.66)
+    body = together(
+        [ball(0.34, mix(INK, PURPLE, 0.2), 14, 9).at(0, 0.36),
+         rod(0.12, 0.14, mix(INK, WHITE, 0.35), 9).at(0, 0.66)])
     fuse = tube(curve([(0, 0.78, 0), (0.04, 0.92, 0), (0.16, 0.98, 0)], 3), 0.035, dim(CREAM), 5, up=(0, 0, 1))
-    flame = ball((0.08, 0.11, 0.08), ORANGE, 7, 5).at(0.18, 1.02) + ball((0.04, 0.06, 0.04), YELLOW, 6, 4).at(0.2, 1.06)
-    eyes = together(ball((0.075, 0.1, 0.04), WHITE, 8, 5).at(s * 0.12, 0.42, -0.31) + ball((0.035, 0.05, 0.02), INK, 6, 4).at(s * 0.11, 0.41, -0.345)
-                    + box(0.17, 0.045, 0.05, RED, 0.01).turned(z=s * 22).at(s * 0.12, 0.52, -0.32) for s in (1, -1))
-    return Node("HS_zhadan_01", children=[Node("bomb", finished(body + fuse + flame + eyes, ground=0, reach=0.3, shade=0.4), GLOSSY, collider=ball_collider(0.34, (0, 0.36, 0)))])
+    flame = together(
+        [ball((0.08, 0.11, 0.08), ORANGE, 7, 5).at(0.18, 1.02),
+         ball((0.04, 0.06, 0.04), YELLOW, 6, 4).at(0.2, 1.06)])
+    eyes = together(
+        together([
+            ball((0.075, 0.1, 0.04), WHITE, 8, 5).at(s * 0.12, 0.42, -0.31),
+            ball((0.035, 0.05, 0.02), INK, 6, 4).at(s * 0.11, 0.41, -0.345),
+            box(0.17, 0.045, 0.05, RED, 0.01).turned(z=s * 22).at(s * 0.12, 0.52, -0.32)
+        ]) for s in (1, -1))
+    return Node("HS_zhadan_01",
+                children=[
+                    Node("bomb",
+                         finished(body + fuse + flame + eyes, ground=0, reach=0.3, shade=0.4),
+                         GLOSSY,
+                         collider=ball_collider(0.34, (0, 0.36, 0)))
+                ])
 
 
 PIECES = {

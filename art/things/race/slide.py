@@ -1,14 +1,12 @@
 """The channel along a course: the slide itself, its rims, the running water, posts, and what one lands on."""
 import math
-import random
 
 from glb import GLOSSY, MATT, Material, Node, box_collider
-from mathutils import Vector
-from race.course import STEP
+
 from shapes import *
 
 INNER = 1.78  # racers lie on a circle of 1.7 around the middle line
-REACH = 50    # degrees from the bottom to the rim
+REACH = 50  # degrees from the bottom to the rim
 PICTURE = 6.2  # the length that one slide picture covers
 
 SLIDE = Material("slide", rough=0.3, both_sides=True, picture="plain.jpg")
@@ -21,7 +19,10 @@ def channel(course, gaps=()):
     return [
         Node("huadao", finished(together(bowl(course, a, b) for a, b in pieces), shade=0), SLIDE),
         Node("edge", finished(together(rims(course, a, b) for a, b in pieces), shade=0), GLOSSY),
-        Node("flow", finished(together(water(course, a, b) for a, b in pieces), shade=0), FLOW, extras={"shadow": False}),
+        Node("flow",
+             finished(together(water(course, a, b) for a, b in pieces), shade=0),
+             FLOW,
+             extras={"shadow": False}),
     ]
 
 
@@ -31,7 +32,10 @@ def stretches(course, gaps):
 
 
 def rows(course, start, end):
-    return [course.frame(d) for d in [start + (end - start) * k / round((end - start) / 3) for k in range(round((end - start) / 3) + 1)]]
+    return [
+        course.frame(d)
+        for d in [start + (end - start) * k / round((end - start) / 3) for k in range(round((end - start) / 3) + 1)]
+    ]
 
 
 def sheet(frames, start, radius, arc, columns, colour, tile):
@@ -65,11 +69,17 @@ def rims(course, start, end):
     frames, out = rows(course, start, end), []
     for side in (1, -1):
         a = math.radians(REACH + 3) * side
-        rings = [[p + left * math.sin(a) * INNER - up * math.cos(a) * INNER + (left * math.sin(b) + up * math.cos(b)) * 0.17
-                  for b in [2 * math.pi * s / 5 for s in range(5)]] for p, left, up, _ in frames]
+        rings = [[
+            p + left * math.sin(a) * INNER - up * math.cos(a) * INNER + (left * math.sin(b) + up * math.cos(b)) * 0.17
+            for b in [2 * math.pi * s / 5
+                      for s in range(5)]
+        ]
+                 for p, left, up, _ in frames]
         for first in range(0, len(rings) - 1, 2):
             band = rings[first:first + 3]
-            faces = [(r * 5 + s, (r + 1) * 5 + s, (r + 1) * 5 + (s + 1) % 5, r * 5 + (s + 1) % 5) for r in range(len(band) - 1) for s in range(5)]
+            faces = [(r * 5 + s, (r + 1) * 5 + s, (r + 1) * 5 + (s + 1) % 5, r * 5 + (s + 1) % 5)
+                     for r in range(len(band) - 1)
+                     for s in range(5)]
             out.append(Shape([tuple(p) for ring_ in band for p in ring_], faces, course.stripes[first // 2 % 2]))
     tubes = together(out)
     return tubes.changed(parts=[0] * len(tubes.points))
@@ -78,8 +88,16 @@ def rims(course, start, end):
 def posts(course, ground=0.0):
     """Candy-striped posts carry the slide wherever no other part of it lies below."""
     shaft = finished(lathe([(0.5, 0), (0.42, 0.02), (0.42, 1)], dim(WHITE, 0.92), 8), shade=0)
-    cradle = finished(together([tube(curve([(math.sin(a) * 2.05, -math.cos(a) * 2.05, 0) for a in [math.radians(t) for t in (-58, -30, 0, 30, 58)]], 2), 0.22, course.stripes[0], 6, up=(0, 0, 1)),
-                                box(0.9, 0.7, 0.9, course.stripes[0], 0.15).at(0, -2.8, 0)]), shade=0)
+    cradle = finished(together([
+        tube(curve([(math.sin(a) * 2.05, -math.cos(a) * 2.05, 0)
+                    for a in [math.radians(t) for t in (-58, -30, 0, 30, 58)]], 2),
+             0.22,
+             course.stripes[0],
+             6,
+             up=(0, 0, 1)),
+        box(0.9, 0.7, 0.9, course.stripes[0], 0.15).at(0, -2.8, 0)
+    ]),
+                      shade=0)
     out = []
     for d in range(22, int(course.length) - 8, 30):
         p, _, _, _ = course.frame(d)
@@ -87,7 +105,9 @@ def posts(course, ground=0.0):
             continue
         turn = course.turn(d)
         out.append(Node("cradle", cradle, GLOSSY, at=tuple(p), turn=turn))
-        out.append(Node("post", shaft, MATT, at=(p.x, ground, p.z), scale=(1, p.y - 2.4 - ground, 1), extras={"shadow": False}))
+        out.append(
+            Node("post", shaft, MATT, at=(p.x, ground, p.z), scale=(1, p.y - 2.4 - ground, 1), extras={"shadow":
+                                                                                                       False}))
     return out
 
 
@@ -101,7 +121,11 @@ def landing(course, gaps=()):
             d = course.length * (g + half) / count
             if not any(a - 2 < d < b + 2 for a, b in gaps):
                 p, _, up, _ = course.frame(d)
-                boxes.append(Node("floor", at=tuple(p - up * 1.75), turn=course.turn(d), collider=box_collider(4.4, 0.6, course.length / count / 2 + 0.4)))
+                boxes.append(
+                    Node("floor",
+                         at=tuple(p - up * 1.75),
+                         turn=course.turn(d),
+                         collider=box_collider(4.4, 0.6, course.length / count / 2 + 0.4)))
         if boxes:
             groups.append(Node(f"{(g + 0.5) / count:.3f}", children=boxes))
     return groups

@@ -7,68 +7,97 @@ from shapes import *
 
 PINK, MINT, SKY = pale(RED, 0.5), pale(GREEN, 0.45), pale(BLUE, 0.5)
 
-
 # ---- sweets
+
 
 def lolly(high, colour, seed=0):
     """A flat round sweet with a spiral, on a stick; it faces along z."""
     r = high * 0.3
-    disc = lathe([(0, 0), (r * 0.92, 0), (r, r * 0.12), (r, r * 0.22), (r * 0.92, r * 0.34), (0, r * 0.34)], colour, 16).turned(x=90).at(0, 0, -r * 0.17)
+    disc = lathe([(0, 0), (r * 0.92, 0), (r, r * 0.12), (r, r * 0.22), (r * 0.92, r * 0.34), (0, r * 0.34)], colour,
+                 16).turned(x=90).at(0, 0, -r * 0.17)
     spiral = [(math.sin(t * 0.55) * r * t / 23, math.cos(t * 0.55) * r * t / 23, 0) for t in range(2, 22)]
-    swirl = together(tube([(x, y, s * r * 0.17) for x, y, _ in spiral], r * 0.07, dim(WHITE, 0.9), 3, up=(0, 0, 1)) for s in (-1, 1))
+    swirl = together(
+        tube([(x, y, s * r * 0.17) for x, y, _ in spiral], r * 0.07, dim(WHITE, 0.9), 3, up=(0, 0, 1)) for s in (-1, 1))
     return rod(high * 0.025, high * 0.72, dim(WHITE), 5) + (disc + swirl).at(0, high * 0.7)
 
 
 def cone_tower(high, colour, roof):
     """A round toy tower with a pointed roof, windows and a flag."""
     r = high * 0.16
-    wall = lathe([(r * 1.08, 0), (r, high * 0.08), (r * 0.92, high * 0.62), (r * 1.15, high * 0.66), (r * 1.15, high * 0.7)], colour, 12)
+    wall = lathe([(r * 1.08, 0), (r, high * 0.08), (r * 0.92, high * 0.62), (r * 1.15, high * 0.66),
+                  (r * 1.15, high * 0.7)], colour, 12)
     top = lathe([(r * 1.35, high * 0.69), (r * 1.3, high * 0.72), (r * 0.55, high * 0.9), (0, high * 1.04)], roof, 12)
     windows = around(4, box(r * 0.42, high * 0.11, r * 0.2, INK, r * 0.08).at(0, high * 0.4, r * 0.88), 30)
-    flag = Shape([(0, 0, 0), (0, -0.08, 0), (0.16, -0.04, 0)], [(0, 1, 2), (2, 1, 0)], YELLOW).scaled(high).at(0, high * 1.16)
-    return wall + top + windows + tube([(0, high, 0), (0, high * 1.17, 0)], high * 0.008, WHITE, 4, up=(1, 0, 0)) + flag
+    flag = Shape([(0, 0, 0), (0, -0.08, 0), (0.16, -0.04, 0)], [(0, 1, 2), (2, 1, 0)],
+                 YELLOW).scaled(high).at(0, high * 1.16)
+    return together(
+        [wall, top, windows,
+         tube([(0, high, 0), (0, high * 1.17, 0)], high * 0.008, WHITE, 4, up=(1, 0, 0)), flag])
 
 
 def ice_peak(high, colour):
     """A hill of soft ice with sprinkles and a cherry."""
-    turns = [(high * 0.42 * (1 - k / 4) ** 0.8, high * 0.22 * k) for k in range(4)]
-    scoops = together(lathe([(r * 0.9, y), (r * 1.05, y + high * 0.07), (r * 0.95, y + high * 0.17), (r * 0.6, y + high * 0.25), (0, y + high * 0.27)], mix(colour, WHITE, k * 0.15), 11)
-                      for k, (r, y) in enumerate(turns))
+    turns = [(high * 0.42 * (1 - k / 4)**0.8, high * 0.22 * k) for k in range(4)]
+    scoops = together(
+        lathe([(r * 0.9, y), (r * 1.05, y + high * 0.07), (r * 0.95, y + high * 0.17), (
+            r * 0.6, y + high * 0.25), (0, y + high * 0.27)], mix(colour, WHITE, k * 0.15), 11)
+        for k, (r, y) in enumerate(turns))
     dice = random.Random(round(high * 10))
-    bits = together(box(0.02, 0.09, 0.02, dice.choice(RAINBOW), 0).scaled(high).turned(x=dice.uniform(20, 70), y=dice.uniform(0, 360)).at(
-        math.sin(a) * r * 1.02, y + high * 0.1, math.cos(a) * r * 1.02)
-        for r, y in turns for a in [dice.uniform(0, 6.3) for _ in range(4)])
+    bits = together(
+        box(0.02, 0.09, 0.02, dice.choice(RAINBOW), 0).scaled(high).turned(x=dice.uniform(20, 70),
+                                                                           y=dice.uniform(0, 360)).at(
+                                                                               math.sin(a) * r * 1.02, y + high * 0.1,
+                                                                               math.cos(a) * r * 1.02)
+        for r, y in turns
+        for a in [dice.uniform(0, 6.3) for _ in range(4)])
     return scoops + bits + ball(high * 0.09, RED, 7, 5).at(0, high * 1.0)
 
 
 def doughnut(size, icing):
     dough = ring(size * 0.68, size * 0.32, mix(ORANGE, CREAM, 0.35), 14, 7)
-    glaze = ring(size * 0.68, size * 0.335, icing, 14, 7).bent(lambda x, y, z: (x, max(y, size * (0.02 + 0.05 * math.sin(4 * math.atan2(x, z)))), z))
+    glaze = ring(size * 0.68, size * 0.335, icing, 14,
+                 7).bent(lambda x, y, z: (x, max(y, size * (0.02 + 0.05 * math.sin(4 * math.atan2(x, z)))), z))
     dice = random.Random(3)
-    bits = together(box(0.05, 0.03, 0.13, dice.choice(RAINBOW[1:]), 0).scaled(size).turned(y=dice.uniform(0, 180)).at(
-        math.sin(a) * size * 0.68, size * 0.32, math.cos(a) * size * 0.68) for a in [k * 0.52 for k in range(12)])
+    bits = together(
+        box(0.05, 0.03, 0.13, dice.choice(RAINBOW[1:]), 0).scaled(size).turned(
+            y=dice.uniform(0, 180)).at(math.sin(a) * size * 0.68, size * 0.32,
+                                       math.cos(a) * size * 0.68) for a in [k * 0.52 for k in range(12)])
     return dough + glaze + bits
 
 
 # ---- in the air
 
+
 def balloon(size, colours):
     """A striped hot-air balloon; origin at the basket."""
-    skin = striped([(0.1, 0.0), (0.3, 0.3), (0.46, 0.6), (0.52, 0.86), (0.46, 1.12), (0.28, 1.3), (0, 1.38)], colours, 16, 8).at(0, 0.35).scaled(size)
-    ropes = together(tube([(x * 0.08, 0.14, z * 0.08), (x * 0.1, 0.36, z * 0.1)], 0.008, WHITE, 3, up=(1, 0, 0)) for x, z in ((1, 0), (-1, 0), (0, 1), (0, -1)))
+    skin = striped([(0.1, 0.0), (0.3, 0.3), (0.46, 0.6), (0.52, 0.86), (0.46, 1.12), (0.28, 1.3), (0, 1.38)], colours,
+                   16, 8).at(0, 0.35).scaled(size)
+    ropes = together(
+        tube([(x * 0.08, 0.14, z * 0.08), (x * 0.1, 0.36, z * 0.1)], 0.008, WHITE, 3, up=(1, 0, 0))
+        for x, z in ((1, 0), (-1, 0), (0, 1), (0, -1)))
     return skin + (box(0.2, 0.15, 0.2, mix(ORANGE, PURPLE, 0.25), 0.03) + ropes).scaled(size)
 
 
 def whale(size):
     """A whale that drifts through the sky, with little wings of fins; it looks along +z."""
     back, belly = mix(BLUE, PURPLE, 0.2), dim(pale(SKY, 0.6), 0.85)
-    body = ball((0.5, 0.46, 0.85), back, 14, 9).bent(lambda x, y, z: (x * (1 if z > -0.2 else 1 + (z + 0.2) * 0.9), y * (1 if z > -0.2 else 1 + (z + 0.2) * 0.8) + max(0, -z - 0.2) ** 2 * 0.5, z))
+    body = ball((0.5, 0.46, 0.85), back, 14, 9).bent(lambda x, y, z: (x * (1 if z > -0.2 else 1 + (
+        z + 0.2) * 0.9), y * (1 if z > -0.2 else 1 + (z + 0.2) * 0.8) + max(0, -z - 0.2)**2 * 0.5, z))
     body = body.painted(lambda x, y, z: belly if y < -0.08 + 0.16 * max(0, z) else back)
     tail = together(ball((0.3, 0.05, 0.16), back, 8, 5).turned(y=s * 35).at(s * 0.22, 0.26, -0.95) for s in (-1, 1))
-    fins = together(ball((0.3, 0.05, 0.14), back, 8, 5).turned(z=s * -25, y=s * 25).at(s * 0.58, -0.14, 0.15) for s in (-1, 1))
-    eyes = together(ball((0.05, 0.08, 0.08), INK, 7, 5).at(s * 0.455, 0.06, 0.42) + ball((0.03, 0.03, 0.03), WHITE, 5, 4).at(s * 0.495, 0.09, 0.44)
-                    + ball((0.05, 0.04, 0.07), RED, 6, 4).at(s * 0.44, -0.04, 0.52) for s in (-1, 1))
-    spout = together(tube(curve([(0, 0.44, 0.2), (s * 0.06, 0.62, 0.2), (s * 0.22, 0.66, 0.2), (s * 0.3, 0.55, 0.2)], 3), 0.035, dim(pale(BLUE, 0.75)), 5) for s in (-1, 1))
+    fins = together(
+        ball((0.3, 0.05, 0.14), back, 8, 5).turned(z=s * -25, y=s * 25).at(s * 0.58, -0.14, 0.15) for s in (-1, 1))
+    eyes = together(
+        together([
+            ball((0.05, 0.08, 0.08), INK, 7, 5).at(s * 0.455, 0.06, 0.42),
+            ball((0.03, 0.03, 0.03), WHITE, 5, 4).at(s * 0.495, 0.09, 0.44),
+            ball((0.05, 0.04, 0.07), RED, 6, 4).at(s * 0.44, -0.04, 0.52)
+        ]) for s in (-1, 1))
+    spout = together(
+        tube(curve([(0, 0.44, 0.2), (s * 0.06, 0.62, 0.2), (s * 0.22, 0.66,
+                                                            0.2), (s * 0.3, 0.55,
+                                                                   0.2)], 3), 0.035, dim(pale(BLUE, 0.75)), 5)
+        for s in (-1, 1))
     return (body + tail + fins + eyes + spout).scaled(size)
 
 
@@ -78,20 +107,39 @@ def rainbow(radius, width):
     for k, colour in enumerate(RAINBOW):
         r = radius - k * width / 6
         arc = [(math.cos(math.pi * a / 12) * r, math.sin(math.pi * a / 12) * r, 0) for a in range(13)]
-        bands.append(along(arc, [(-0.5, -width / 12), (-0.5, width / 12), (0.5, width / 12), (0.5, -width / 12)], pale(colour, 0.35), up=(0, 0, 1), caps=False))
+        bands.append(
+            along(arc, [(-0.5, -width / 12), (-0.5, width / 12), (0.5, width / 12), (0.5, -width / 12)],
+                  pale(colour, 0.35),
+                  up=(0, 0, 1),
+                  caps=False))
     return together(bands)
 
 
 def jelly(size, colour):
     """A jellyfish balloon with waving arms; its origin is under the bell."""
-    bell = lathe([(0.44, -0.02), (0.52, 0.06), (0.5, 0.26), (0.36, 0.46), (0, 0.56)], colour, 12).fading(pale(colour, 0.6), 0.1, 0.5)
-    arms = around(6, tube(curve([(0.3, 0.02, 0), (0.36, -0.3, 0), (0.26, -0.55, 0), (0.36, -0.85, 0)], 2), 0.045, pale(colour, 0.4), 4, up=(0, 0, 1), size=lambda t: 1.3 - t))
-    look = together(ball((0.045, 0.07, 0.03), INK, 6, 4).at(s * 0.16, 0.18, -0.5) + ball((0.05, 0.03, 0.03), RED, 5, 3).at(s * 0.27, 0.1, -0.46) for s in (1, -1))
+    bell = lathe([(0.44, -0.02), (0.52, 0.06), (0.5, 0.26), (0.36, 0.46), (0, 0.56)], colour,
+                 12).fading(pale(colour, 0.6), 0.1, 0.5)
+    arms = around(
+        6,
+        tube(curve([(0.3, 0.02, 0), (0.36, -0.3, 0), (0.26, -0.55, 0), (0.36, -0.85, 0)], 2),
+             0.045,
+             pale(colour, 0.4),
+             4,
+             up=(0, 0, 1),
+             size=lambda t: 1.3 - t))
+    look = together(
+        together([
+            ball((0.045, 0.07, 0.03), INK, 6, 4).at(s * 0.16, 0.18, -0.5),
+            ball((0.05, 0.03, 0.03), RED, 5, 3).at(s * 0.27, 0.1, -0.46)
+        ]) for s in (1, -1))
     return (bell + arms + look).scaled(size)
 
 
 def windmill(high, colour, sails):
-    body = lathe([(0.17, 0), (0.12, 0.62), (0.14, 0.66)], colour, 10) + lathe([(0.165, 0.65), (0.1, 0.78), (0, 0.84)], sails, 10)
+    body = together([
+        lathe([(0.17, 0), (0.12, 0.62), (0.14, 0.66)], colour, 10),
+        lathe([(0.165, 0.65), (0.1, 0.78), (0, 0.84)], sails, 10)
+    ])
     wing = plate([(-0.02, 0), (0.02, 0), (0.1, 0.12), (0.1, 0.44), (-0.02, 0.44)], 0.02, dim(WHITE, 0.9))
     wheel = together(wing.turned(z=90 * k + 20) for k in range(4)) + ball(0.04, YELLOW, 6, 4)
     door = box(0.09, 0.16, 0.03, INK, 0.02).at(0, 0.0, -0.165)
@@ -101,10 +149,18 @@ def windmill(high, colour, sails):
 def wonder_wheel(size):
     """A fair's big wheel that faces along z."""
     rim = ring(1, 0.05, RED, 20, 4).turned(x=90)
-    spokes = together(tube([(0, 0, 0), (math.sin(a), math.cos(a), 0)], 0.022, dim(WHITE), 4, up=(0, 0, 1)) for a in [k * math.pi / 4 for k in range(8)])
-    cabins = together((lathe([(0.1, -0.22), (0.13, -0.1), (0.13, -0.08)], RAINBOW[k % 6], 7) + lathe([(0.16, -0.02), (0, 0.08)], dim(WHITE), 7)).at(
-        math.sin(k * math.pi / 4) * 1.0, math.cos(k * math.pi / 4) * 1.0, 0) for k in range(8))
-    legs = together(tube([(s * 0.5, -1.35, z), (0, 0, z * 0.6)], 0.05, PURPLE, 5, up=(0, 0, 1)) for s in (1, -1) for z in (0.18, -0.18))
+    spokes = together(
+        tube([(0, 0, 0), (math.sin(a), math.cos(a), 0)], 0.022, dim(WHITE), 4, up=(0, 0, 1))
+        for a in [k * math.pi / 4 for k in range(8)])
+    cabins = together((together([
+        lathe([(0.1, -0.22), (0.13, -0.1), (0.13, -0.08)], RAINBOW[k % 6], 7),
+        lathe([(0.16, -0.02), (0, 0.08)], dim(WHITE), 7)
+    ])).at(math.sin(k * math.pi / 4) * 1.0,
+           math.cos(k * math.pi / 4) * 1.0, 0) for k in range(8))
+    legs = together(
+        tube([(s * 0.5, -1.35, z), (0, 0, z * 0.6)], 0.05, PURPLE, 5, up=(0, 0, 1))
+        for s in (1, -1)
+        for z in (0.18, -0.18))
     return (rim + spokes + cabins + legs + ball(0.12, YELLOW, 8, 5)).at(0, 1.35).scaled(size)
 
 
@@ -115,7 +171,12 @@ def toy_blocks(size, seed=0):
     for k in range(3):
         w = size * (1 - k * 0.22)
         block = box(w, size * 0.55, w, RAINBOW[(seed * 2 + k * 2) % 6], size * 0.06)
-        pegs = together(lathe([(w * 0.13, 0), (w * 0.13, size * 0.09), (0, size * 0.09)], RAINBOW[(seed * 2 + k * 2) % 6], 8).at(x * w / 4, size * 0.55, z * w / 4) for x in (1, -1) for z in (1, -1))
+        pegs = together(
+            lathe([(w * 0.13, 0), (w * 0.13, size
+                                   * 0.09), (0, size * 0.09)], RAINBOW[(seed * 2 + k * 2)
+                                                                       % 6], 8).at(x * w / 4, size * 0.55, z * w / 4)
+            for x in (1, -1)
+            for z in (1, -1))
         out.append((block + pegs).turned(y=dice.uniform(-25, 25)).at(dice.uniform(-0.1, 0.1) * size, high, 0))
         high += size * 0.55
     return together(out)
@@ -127,7 +188,8 @@ def crystal(high, colour, seed=0):
     for k in range(5):
         h = high * (1 if k == 0 else dice.uniform(0.35, 0.7))
         r = h * 0.16
-        stone = lathe([(r * 0.8, -0.2 * h), (r, h * 0.62), (0, h)], mix(colour, WHITE, dice.uniform(0, 0.4)), 5).faceted()
+        stone = lathe([(r * 0.8, -0.2 * h), (r, h * 0.62), (0, h)], mix(colour, WHITE, dice.uniform(0, 0.4)),
+                      5).faceted()
         out.append(stone.turned(x=0 if k == 0 else dice.uniform(14, 32)).turned(y=k * 83).at(0, 0, 0))
     return together(out).fading(pale(colour, 0.6), high * 0.4, high)
 

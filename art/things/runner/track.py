@@ -8,23 +8,30 @@ EDGE = tint("runner.edge")
 GROUND = dim(tint("runner.ground"), 0.82)
 GOLD = mix(YELLOW, ORANGE, 0.25)
 GATE_COLOURS = [RED, YELLOW, BLUE]
-BUBBLES = [Material(name, colour, rough=0.16) for name, colour in zip(("Colour_03", "Colour_04", "Colour_05"), GATE_COLOURS)]
-
+BUBBLES = [
+    Material(name, colour, rough=0.16) for name, colour in zip(("Colour_03", "Colour_04", "Colour_05"), GATE_COLOURS)
+]
 
 # ---- road
+
 
 def deck(start, end, high=0.0, colour=GROUND):
     """Soft tiles in a darker bed show how fast one runs. Bubbles stand in the middle of a tile."""
     bed = box(25.4, 2.4, end - start, mix(colour, PURPLE, 0.35), 0).at(0, high - 2.56, (start + end) / 2)
     seams = [start] + [z for z in range(-36, 400, 8) if start < z < end] + [end]
-    return together([bed] + [tile(x, low, next_, low > start, next_ < end, high, colour)
-                             for low, next_ in zip(seams, seams[1:]) for x in (-8, 0, 8)])
+    return together([bed] + [
+        tile(x, low, next_, low > start, next_ < end, high, colour)
+        for low, next_ in zip(seams, seams[1:])
+        for x in (-8, 0, 8)
+    ])
 
 
 def tile(x, near, far, soft_near, soft_far, high, colour):
     """Open ends join the half tile of the next piece."""
     gap, slope = 0.2, 0.24
-    ends = [near + gap * soft_near, near + (gap + slope) * soft_near, far - (gap + slope) * soft_far, far - gap * soft_far]
+    ends = [
+        near + gap * soft_near, near + (gap + slope) * soft_near, far - (gap + slope) * soft_far, far - gap * soft_far
+    ]
     low, top = high - 0.18, high
     points = [(x - 3.8, low, ends[0]), (x + 3.8, low, ends[0]), (x + 3.8, low, ends[3]), (x - 3.8, low, ends[3]),
               (x - 3.56, top, ends[1]), (x + 3.56, top, ends[1]), (x + 3.56, top, ends[2]), (x - 3.56, top, ends[2])]
@@ -36,7 +43,9 @@ def rails(path, colour=EDGE):
     """Thick soft edges with icing that runs down the outside; path: (height, place) pairs."""
     section = [(-0.8, -0.6), (-0.8, 0.6), (-0.35, 1.1), (0.35, 1.1), (0.8, 0.6), (0.8, -0.6)]
     line = [(0, y, z) for y, z in path]
-    return together(along(line, section, colour, caps=False).at(x) + icing(path, pale(colour, 0.72)).scaled(x / 13, 1, 1) for x in (13, -13))
+    return together(
+        together([along(line, section, colour, caps=False).at(x),
+                  icing(path, pale(colour, 0.72)).scaled(x / 13, 1, 1)]) for x in (13, -13))
 
 
 def icing(path, colour):
@@ -47,7 +56,8 @@ def icing(path, colour):
         for k in range(count + 1):
             t = k / count
             hang = (1.2, 2.5, 2.9, 2.4, 1.2, 1.7, 1.9, 1.7)[k % 8]
-            points += [(13.7, y + (far_y - y) * t - 0.3, z + (far_z - z) * t), (13.5, y + (far_y - y) * t - hang, z + (far_z - z) * t)]
+            points += [(13.7, y + (far_y - y) * t - 0.3, z + (far_z - z) * t),
+                       (13.5, y + (far_y - y) * t - hang, z + (far_z - z) * t)]
             if k:
                 n = len(points)
                 faces.append((n - 4, n - 2, n - 1, n - 3))
@@ -55,19 +65,27 @@ def icing(path, colour):
 
 
 def road_base():
-    return Node("Road_Base", children=[Node("road_base_01", finished(deck(0, 40), shade=0), MATT),
-                                       Node("edge", finished(rails([(0, 0), (0, 40)]), shade=0), MATT)])
+    return Node("Road_Base",
+                children=[
+                    Node("road_base_01", finished(deck(0, 40), shade=0), MATT),
+                    Node("edge", finished(rails([(0, 0), (0, 40)]), shade=0), MATT)
+                ])
 
 
 def link():
     """A short free stretch: arrows on the tiles lead on."""
-    arrow = plate([(-2.4, -1.2), (0, 0.6), (2.4, -1.2), (2.4, 0.4), (0, 2.2), (-2.4, 0.4)], 0.1, mix(GROUND, PURPLE, 0.5)).turned(x=90)
+    arrow = plate([(-2.4, -1.2), (0, 0.6), (2.4, -1.2), (2.4, 0.4), (0, 2.2), (-2.4, 0.4)], 0.1,
+                  mix(GROUND, PURPLE, 0.5)).turned(x=90)
     arrows = together(arrow.scaled(1, 1, -1).at(x, 0.1, z) for x in (-8, 0, 8) for z in (8, 16))
-    return Node("RoadTied", children=[Node("deck", finished(deck(0, 20) + arrows, shade=0), MATT),
-                                      Node("edge", finished(rails([(0, 0), (0, 20)], RED), shade=0), MATT)])
+    return Node("RoadTied",
+                children=[
+                    Node("deck", finished(deck(0, 20) + arrows, shade=0), MATT),
+                    Node("edge", finished(rails([(0, 0), (0, 20)], RED), shade=0), MATT)
+                ])
 
 
 # ---- bubbles
+
 
 @lru_cache(None)
 def bubble_parts():
@@ -82,20 +100,27 @@ def bubble(lane, material):
     parts = [Node("pao01", dome, material), Node("pao02", collar, material), Node("rim", rim, GLOSSY)]
     root = Node(f"paopao0{lane}", children=parts, collider=box_collider(5.6, 5.6, 5.6, (0, 2.6, 0)))
     springs = {
-        "idle01": [(0, 1, 1), (1, 1, 1)],
-        "idle02": [(0, 1, 1), (0.07, 1.12, 0.2), (0.16, 1.02, 0.5), (0.26, 1.08, 0.26), (0.4, 1.06, 0.32)],
-        "idle03": [(0, 1, 1), (0.08, 1.08, 1.4), (0.18, 0.98, 0.85), (0.28, 1.02, 1.12), (0.4, 1, 1)],
+        "idle01": [(0, 1, 1), (1, 1, 1)], "idle02": [(0, 1, 1),
+                                                     (0.07, 1.12, 0.2), (0.16, 1.02, 0.5), (0.26, 1.08, 0.26),
+                                                     (0.4, 1.06, 0.32)], "idle03": [(0, 1, 1), (0.08, 1.08, 1.4),
+                                                                                    (0.18, 0.98, 0.85),
+                                                                                    (0.28, 1.02, 1.12), (0.4, 1, 1)],
     }
-    return root, {name: {part: {"scale": [(t, (w, h, w)) for t, w, h in keys]} for part in parts[:2]} for name, keys in springs.items()}
+    return root, {
+        name: {part: {"scale": [(t, (w, h, w)) for t, w, h in keys]} for part in parts[:2]}
+        for name, keys in springs.items()
+    }
 
 
 # ---- colour gates
+
 
 def gate(number):
     """An arch of balloons in the gate's colour over a strip of light, so high that the camera flies through as well."""
     own = GATE_COLOURS[number - 1]
     shades = [own, pale(own, 0.45), own, dim(WHITE), own, deep(own, 0.3)]
-    arch = curve([(14.6, 1, 0), (15.4, 9, 0), (15, 17, 0), (11.4, 25, 0), (0, 30, 0), (-11.4, 25, 0), (-15, 17, 0), (-15.4, 9, 0), (-14.6, 1, 0)], 4)
+    arch = curve([(14.6, 1, 0), (15.4, 9, 0), (15, 17, 0), (11.4, 25, 0), (0, 30, 0), (-11.4, 25, 0), (-15, 17, 0),
+                  (-15.4, 9, 0), (-14.6, 1, 0)], 4)
     balloons = []
     for k, p in enumerate(arch):
         size = (1.9, 1.5, 2.2, 1.65)[k % 4]
@@ -104,27 +129,40 @@ def gate(number):
             balloons.append(ball(0.9, shades[(k + 2) % 6], 6, 4).at(p.x * 0.95, p.y * 0.97, -1.9))
     carpet = tile(0, -2.5, 2.5, True, True, 0.12, own).scaled(3.2, 1, 1)
     glow = [(*WHITE, 0.75), (*WHITE, 0)]
-    light = together(Shape([(12.4, 0.1, z), (-12.4, 0.1, z), (-12.4, 4.5, z), (12.4, 4.5, z)], [(0, 1, 2, 3)], [glow[0]] * 2 + [glow[1]] * 2)
-                     for z in (-2.3, 2.3))
+    light = together(
+        Shape([(12.4, 0.1, z), (-12.4, 0.1, z), (-12.4, 4.5, z), (12.4, 4.5, z)], [(0, 1, 2, 3)], [glow[0]] * 2
+              + [glow[1]] * 2) for z in (-2.3, 2.3))
     veil = Material("veil", pale(own, 0.25), alpha=0.95, unlit=True, both_sides=True)
-    return Node(f"ZhangaiBian_0{number}", collider=box_collider(27, 28, 1.5, (0, 14, 0)), children=[
-        Node("arch", finished(together(balloons) + carpet, shade=0.6, reach=2.5), GLOSSY),
-        Node("veil", finished(light, shade=0), veil, extras={"shadow": False})])
+    return Node(f"ZhangaiBian_0{number}",
+                collider=box_collider(27, 28, 1.5, (0, 14, 0)),
+                children=[
+                    Node("arch", finished(together(balloons) + carpet, shade=0.6, reach=2.5), GLOSSY),
+                    Node("veil", finished(light, shade=0), veil, extras={"shadow": False})
+                ])
 
 
 # ---- things in the way: grumpy cactuses
+
 
 def cactus(width, high, mood=0):
     """Ribs, thorns, a flower, and a face toward who comes running."""
     depth, green = 4.6, mix(GREEN, YELLOW, 0.12)
     ribs = max(3, round(width / 1.7))
     body = box(width, high, depth, green, 1.3, 2).fading(pale(green, 0.25), high * 0.4, high)
-    rib = together(box(0.5, high * 0.72, 0.5, deep(green, 0.4), 0.2).at(width * (k / ribs - 0.5), high * 0.1, -depth / 2 + 0.02)
-                   for k in range(1, ribs) if abs(k / ribs - 0.5) * width > 2.1)
-    thorns = together(rod(0.26, 0.95, WHITE, 5, 0, 0).turned(x=way, z=tilt).at(x, y, z)
-                      for x, y, z, way, tilt in [(s * width * f, high - 0.25, g, 0, -s * 20) for s in (-1, 1) for f in (0.18, 0.38) for g in (-1, 1)]
-                      + [(s * (width / 2 - 0.1), high * h, 0, 0, -s * 90) for s in (-1, 1) for h in (0.35, 0.65)])
-    flower = (around(5, ball((0.55, 0.3, 0.85), tint("red"), 6, 4).at(0, 0, 0.75)) + ball(0.5, YELLOW, 6, 4).at(0, 0.2)).at(width * 0.2, high + 0.15, 0)
+    rib = together(
+        box(0.5, high * 0.72, 0.5, deep(green, 0.4), 0.2).at(width * (k / ribs - 0.5), high * 0.1, -depth / 2 + 0.02)
+        for k in range(1, ribs)
+        if abs(k / ribs - 0.5) * width > 2.1)
+    thorns = together(
+        rod(0.26, 0.95, WHITE, 5, 0, 0).turned(x=way, z=tilt).at(x, y, z)
+        for x, y, z, way, tilt in [(s * width * f, high - 0.25, g, 0, -s * 20) for s in (-1, 1) for f in (0.18, 0.38)
+                                   for g in (-1, 1)] + [(s * (width / 2 - 0.1), high * h, 0, 0, -s * 90)
+                                                        for s in (-1, 1)
+                                                        for h in (0.35, 0.65)])
+    flower = (together(
+        [around(5,
+                ball((0.55, 0.3, 0.85), tint("red"), 6, 4).at(0, 0, 0.75)),
+         ball(0.5, YELLOW, 6, 4).at(0, 0.2)])).at(width * 0.2, high + 0.15, 0)
     return body + rib + thorns + flower + face(mood).at(0, high * 0.56, -depth / 2)
 
 
@@ -132,30 +170,32 @@ def face(mood):
     """About 4 wide, looking along -z."""
     parts = []
     for s in (-1, 1):
-        parts += [ball((0.85, 1.0, 0.35), WHITE, 10, 6).at(s * 1.05, 0, 0),
-                  ball((0.4, 0.5, 0.2), INK, 8, 5).at(s * (0.85 + mood * 0.1), -0.1, -0.3),
-                  box(1.9, 0.5, 0.5, INK, 0.15).turned(z=s * (24 - mood * 6)).at(s * 1.1, 0.75, -0.2)]
-    mouth = tube(curve([(-0.8, -1.9 - mood * 0.1, -0.1), (0, -1.5, -0.2), (0.8, -1.9 + mood * 0.2, -0.1)], 3), 0.17, INK, 5)
+        parts += [
+            ball((0.85, 1.0, 0.35), WHITE, 10, 6).at(s * 1.05, 0, 0),
+            ball((0.4, 0.5, 0.2), INK, 8, 5).at(s * (0.85 + mood * 0.1), -0.1, -0.3),
+            box(1.9, 0.5, 0.5, INK, 0.15).turned(z=s * (24 - mood * 6)).at(s * 1.1, 0.75, -0.2)
+        ]
+    mouth = tube(curve([(-0.8, -1.9 - mood * 0.1, -0.1), (0, -1.5, -0.2), (0.8, -1.9 + mood * 0.2, -0.1)], 3), 0.17,
+                 INK, 5)
     return together(parts) + mouth
 
 
 # which part of the road each wall shuts: (x, width, height), seen from the runner's side left is +x
 WALLS = {
-    "zhangai00": [(8, 7.6, 7.5)],
-    "zhangai01": [(0, 7.6, 8)],
-    "zhangai02": [(-8, 7.6, 7.5)],
-    "zhangai03": [(8, 7.6, 8.5), (0, 7.6, 6.8)],
-    "zhangai04": [(-8, 7.6, 8.5), (0, 7.6, 6.8)],
-    "zhangai05": [(8, 7.6, 7), (-8, 7.6, 8)],
-    "zhangai06": [(5.8, 3.6, 9), (-5.8, 3.6, 9)],
-    "zhangai07": [(8, 7.6, 6.6), (0, 7.6, 7.6), (-8, 7.6, 6.2)],
+    "zhangai00": [(8, 7.6, 7.5)], "zhangai01": [(0, 7.6, 8)], "zhangai02": [(-8, 7.6, 7.5)], "zhangai03":
+    [(8, 7.6, 8.5), (0, 7.6, 6.8)], "zhangai04": [(-8, 7.6, 8.5), (0, 7.6, 6.8)], "zhangai05":
+    [(8, 7.6, 7), (-8, 7.6, 8)], "zhangai06": [(5.8, 3.6, 9), (-5.8, 3.6, 9)], "zhangai07": [(8, 7.6, 6.6),
+                                                                                             (0, 7.6, 7.6),
+                                                                                             (-8, 7.6, 6.2)],
 }
 
 
 def wall(name):
     parts = WALLS[name]
     shape = together(cactus(width, high, k % 3).at(x, 0, 0) for k, (x, width, high) in enumerate(parts))
-    return Node(name, finished(shape, ground=0, reach=2.5), MATT,
+    return Node(name,
+                finished(shape, ground=0, reach=2.5),
+                MATT,
                 collider=[box_collider(width - 0.4, high, 4, (x, high / 2, 0)) for x, width, high in parts])
 
 
@@ -163,26 +203,36 @@ def ramp():
     """A spring board over the whole width; the jump begins at its front edge."""
     wedge = Shape([(-12.2, 0, 0), (12.2, 0, 0), (12.2, 0, 11), (-12.2, 0, 11), (12.2, 4.2, 11), (-12.2, 4.2, 11)],
                   [(0, 1, 2, 3), (0, 5, 4, 1), (3, 2, 4, 5), (1, 4, 2), (0, 3, 5)], ORANGE)
-    arrow = plate([(-3, -1), (0, 1), (3, -1), (3, 0.6), (0, 2.6), (-3, 0.6)], 0.3, WHITE, 0.1).scaled(1, 1, 1).turned(x=90)
-    marks = together(arrow.scaled(1, 1, -1).turned(x=-20.9).at(x, 0.3 + z * 0.382, z) for x in (-8, 0, 8) for z in (2.6, 6.6))
+    arrow = plate([(-3, -1), (0, 1), (3, -1), (3, 0.6), (0, 2.6), (-3, 0.6)], 0.3, WHITE, 0.1).scaled(1, 1,
+                                                                                                      1).turned(x=90)
+    marks = together(
+        arrow.scaled(1, 1, -1).turned(x=-20.9).at(x, 0.3 + z * 0.382, z) for x in (-8, 0, 8) for z in (2.6, 6.6))
     lip = tube([(-12.4, 4.2, 11), (12.4, 4.2, 11)], 0.7, RED, 8)
     sides = together(tube([(x, 0.2, 0), (x, 4.3, 11)], 0.6, RED, 8) for x in (-12.4, 12.4))
-    return Node("zhangai_xiepo", finished(wedge.painted(lambda x, y, z: mix(YELLOW, ORANGE, z / 11)) + marks + lip + sides, ground=0, reach=2), GLOSSY,
+    return Node("zhangai_xiepo",
+                finished(wedge.painted(lambda x, y, z: mix(YELLOW, ORANGE, z / 11)) + marks + lip + sides,
+                         ground=0,
+                         reach=2),
+                GLOSSY,
                 collider=box_collider(25, 4, 1.5, (0, 2, 1)))
 
 
 def hole():
     """Nothing but a striped warning at the near and the far edge; scale z to the length of the gap."""
-    stripes = together(box(2.05, 0.2, 1.1, RED if k % 2 else WHITE, 0).at(-12.3 + 2.05 * k, -0.05, z) for k in range(13) for z in (-0.6, 20.6))
+    stripes = together(
+        box(2.05, 0.2, 1.1, RED if k % 2 else WHITE, 0).at(-12.3 + 2.05 * k, -0.05, z)
+        for k in range(13)
+        for z in (-0.6, 20.6))
     return Node("drop", finished(stripes, shade=0), MATT, collider=box_collider(26, 4, 19, (0, 1, 10)))
 
 
 # ---- what one picks up
 
+
 def key():
     bow = ring(0.88, 0.34, GOLD, 16, 7).turned(x=90).at(0, 2.35, 0)
     shaft = rod(0.28, 2.6, GOLD, 8).at(0, -0.9, 0)
-    bits = box(0.95, 0.42, 0.42, GOLD, 0.1).at(0.55, -0.75) + box(0.7, 0.42, 0.42, GOLD, 0.1).at(0.45, 0.0)
+    bits = together([box(0.95, 0.42, 0.42, GOLD, 0.1).at(0.55, -0.75), box(0.7, 0.42, 0.42, GOLD, 0.1).at(0.45, 0.0)])
     mesh = finished((bow + shaft + bits + ring(0.32, 0.14, GOLD, 10, 5).at(0, 1.3)).scaled(1.15), shade=0.6)
     turning = Node("key", mesh, GOLDEN)
     body = Node("KeyFood", children=[turning], collider=ball_collider(2.6, (0, 1, 0)))
@@ -194,7 +244,10 @@ def gem():
     """A cut diamond, the same as the counter's icon."""
     cut = lathe([(0, -1.5), (1.45, 0.2), (0.85, 0.95), (0, 0.95)], tint("#35c8ff"), 8).turned(y=22.5).faceted()
     lights = [0.1, 0.45, 0.0, 0.3, 0.15, 0.55, 0.05, 0.35]
-    return finished(cut.changed(paints=[pale(c, lights[part % 8] + 0.2 * (y > 0.2)) for c, part, (_, y, _) in zip(cut.paints, cut.parts, cut.points)]), shade=0)
+    return finished(cut.changed(paints=[
+        pale(c, lights[part % 8] + 0.2 * (y > 0.2)) for c, part, (_, y, _) in zip(cut.paints, cut.parts, cut.points)
+    ]),
+                    shade=0)
 
 
 def gem_piece():
@@ -203,13 +256,9 @@ def gem_piece():
 
 
 PIECES = {
-    "Road_Base": road_base,
-    "RoadTied": link,
+    "Road_Base": road_base, "RoadTied": link,
     **{f"paopao0{n}": lambda n=n: bubble(n, BUBBLES[n - 1]) for n in (1, 2, 3)},
     **{f"ZhangaiBian_0{n}": lambda n=n: gate(n) for n in (1, 2, 3)},
-    **{name: lambda name=name: wall(name) for name in WALLS},
-    "zhangai_xiepo": ramp,
-    "drop": hole,
-    "KeyFood": key,
+    **{name: lambda name=name: wall(name) for name in WALLS}, "zhangai_xiepo": ramp, "drop": hole, "KeyFood": key,
     "rubin": gem_piece,
 }

@@ -1,15 +1,14 @@
 """The world beside the road: sweet islands, a toy town and balloons high above the clouds."""
-import math
 import random
 
 from glb import MATT, Node
-from nature import cloud, flower, island, palm, round_tree
+from nature import cloud, island, palm, round_tree
 from runner.props import *
 from shapes import *
 from sky import sky
 
-
 # ---- strips of 200 beside the road
+
 
 class Strip:
     """Things put down along the road; whatever is told for one side may be told for both."""
@@ -29,7 +28,8 @@ def clouds_below(strip, seed, count=11, colour=dim(WHITE, 0.8)):
     dice = random.Random(seed)
     for k in range(count):
         side = 1 if k % 2 else -1
-        strip.put(kinds[k % 3], side * dice.uniform(22, 62), dice.uniform(-30, -16), (k + 0.5) * 200 / count, dice.uniform(0, 360))
+        strip.put(kinds[k % 3], side * dice.uniform(22, 62), dice.uniform(-30, -16), (k + 0.5) * 200 / count,
+                  dice.uniform(0, 360))
 
 
 def sweet_islands():
@@ -113,24 +113,31 @@ def star_land():
     s.put(planet(3.6, RED, CREAM), -25, 4, 170)
     dice = random.Random(5)
     for k in range(16):
-        s.put(star_, (1 if k % 2 else -1) * dice.uniform(18, 34), dice.uniform(-4, 16), 6 + k * 12.2, dice.uniform(-30, 30))
+        s.put(star_, (1 if k % 2 else -1) * dice.uniform(18, 34), dice.uniform(-4, 16), 6 + k * 12.2,
+              dice.uniform(-30, 30))
     return s.node("scene_2")
 
 
 # ---- sky
 
+
 def day():
     zenith, horizon = tint("runner.zenith"), tint("runner.horizon")
     blue = mix(zenith, WHITE, 0.42)
-    return sky("sky", [(-1, blue), (-0.5, pale(blue, 0.3)), (-0.2, pale(blue, 0.6)), (-0.07, horizon), (0.03, horizon), (0.09, pale(blue, 0.55)), (0.2, blue),
-                       (0.5, mix(zenith, WHITE, 0.15)), (1, zenith)], pale(horizon, 0.4), mix(horizon, pale(blue, 0.6), 0.45))
+    return sky("sky", [(-1, blue), (-0.5, pale(blue, 0.3)), (-0.2, pale(blue, 0.6)), (-0.07, horizon), (0.03, horizon),
+                       (0.09, pale(blue, 0.55)), (0.2, blue), (0.5, mix(zenith, WHITE, 0.15)), (1, zenith)],
+               pale(horizon, 0.4), mix(horizon, pale(blue, 0.6), 0.45))
 
 
 def evening():
     """For the endless road: the fog takes the colour of this horizon, #ffd3e6."""
     glow, violet = tint("#ffd3e6"), tint("#8a6bf2")
-    return sky("sky_endless", [(-1, violet), (-0.4, pale(violet, 0.3)), (-0.12, mix(violet, glow, 0.7)), (-0.05, glow), (0.03, glow), (0.12, mix(glow, violet, 0.5)), (0.3, violet),
-                               (1, tint("#4b3fc0"))], pale(glow, 0.3), mix(glow, violet, 0.14))
+    return sky("sky_endless", [(-1, violet), (-0.4, pale(violet, 0.3)), (-0.12, mix(violet, glow, 0.7)), (-0.05, glow),
+                               (0.03, glow), (0.12, mix(glow, violet, 0.5)), (0.3, violet), (1, tint("#4b3fc0"))],
+               pale(glow, 0.3), mix(glow, violet, 0.14))
 
 
-PIECES = {"scene_1": sweet_islands, "scene_1b": toy_town, "scene_1c": sky_sea, "scene_2": star_land, "sky": day, "sky_endless": evening}
+PIECES = {
+    "scene_1": sweet_islands, "scene_1b": toy_town, "scene_1c": sky_sea, "scene_2": star_land, "sky": day,
+    "sky_endless": evening
+}
