@@ -69,6 +69,40 @@ export const exhibits: Record<string, Exhibit> = {
       VessikSdk.showToast('关闭');
     },
   },
+  sideBar: {
+    title: '侧边栏引导',
+    show: () => showSideBar('tt', { canJumpSliderBar: () => true }),
+  },
+  sideBarReward: {
+    title: '侧边栏奖励',
+    show: () => showSideBar('kuaishou', { isSliderBarLaunch: () => true }),
+  },
+  sideBarPlain: {
+    title: '侧边栏（无奖励）',
+    parameters: { sliderBarHasReward: false },
+    show: () => showSideBar('tt', {}),
+  },
+  sideBarLong: {
+    title: '侧边栏（长说明）',
+    show: () => showSideBar('bilibili', { isSliderBarLaunch: () => true }),
+  },
+  sideBarButton: {
+    title: '侧边栏按钮',
+    parameters: { isTestMode: 1 },
+    show: () => VessikSdk.showSliderBarBtn(middle(), true),
+  },
+  shortcut: {
+    title: '添加桌面',
+    show: () => VessikSdk.addInstallShortcut({ node: middle() }),
+  },
+  recorder: {
+    title: '录屏',
+    parameters: { isTt: true },
+    async show() {
+      await VessikSdk.addLuPingBtn({ node: middle(), vec: { x: -110 }, isWhite: true });
+      await VessikSdk.addLuPingBtn({ node: middle(), vec: { x: 10 } });
+    },
+  },
   consent: {
     title: '隐私授权',
     parameters: { isProtocol: 0 },
@@ -102,6 +136,20 @@ const payments = {
   onDuobeilingquComplete: (rate: number) => VessikSdk.showToast(`x${rate}`),
   onPutonglingquComplete: () => VessikSdk.showToast('x1'),
 };
+
+/** The hosts' adapters aren't in the page: `answers` are what theirs would say. */
+function showSideBar(ptName: string, answers: Partial<Facade['sdk']>): Promise<void> {
+  Object.assign(VessikSdk.sdk, { ptName, ...answers });
+  localStorage.removeItem('$sdk$_def');
+  VessikSdk.setSliderBarConfig({
+    gameIcon: 'sdkRes/sdk/heart.png',
+    gameName: '泡泡跑酷',
+    rewardIcon: '',
+    rewardNum: 200,
+    callback: (multiple) => VessikSdk.showToast(`x${multiple}`),
+  });
+  return VessikSdk.showSliderBarPage();
+}
 
 function prizes(): Prize[] {
   const [coin, star, heart] = ['Shortcut/gold', 'Shortcut/punct', 'heart'].map((name) => `sdkRes/sdk/${name}.png`);

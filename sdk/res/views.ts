@@ -1,5 +1,7 @@
 /** All views and widgets of the SDK, under the names by which layouts know their scripts. */
 import { type Constructor, classes } from '../../engine/tree/classes';
+import { btn_fast_shortcut } from '../fastModule/script/btn_fast_shortcut';
+import { btn_fast_sliderBar } from '../fastModule/script/btn_fast_sliderBar';
 import { fast_videoAd_icon } from '../fastModule/script/fast_videoAd_icon';
 import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import { FastWebSubReturnBtn } from '../fastModule/script/fastWebSubReturnBtn';
@@ -13,10 +15,16 @@ import { AdReceiveCheckBox } from './sdk/AdReceiveCheckBox';
 import { AdGridChest } from './sdk/adGridChest/AdGridChest';
 import { endRectangles } from './sdk/endRectangles';
 import { endWheel } from './sdk/endWheel';
+import { LuPingBtn } from './sdk/LuPingBtn';
+import { Shortcut } from './sdk/Shortcut';
+import { SliderBar } from './sdk/sliderBar/SliderBar';
+import { SliderBarBtn } from './sdk/sliderBar/SliderBarBtn';
 import './sdk/AdProbabilisticBtn';
 
 const scripts: Record<string, Constructor> = {
   'SDK/fastModule/script/fastWebSubReturnBtn': FastWebSubReturnBtn,
+  'SDK/fastModule/script/btn_fast_shortcut': btn_fast_shortcut,
+  'SDK/fastModule/script/btn_fast_sliderBar': btn_fast_sliderBar,
   'SDK/fastModule/script/fastCheckBox': FastCheckBox,
   'SDK/fastModule/script/fast_videoAd_icon': fast_videoAd_icon,
   'SDK/res/privacy/privacyPanel': privacyPanel,
@@ -29,6 +37,10 @@ const scripts: Record<string, Constructor> = {
   'SDK/res/sdk/adGridChest/AdGridChest': AdGridChest,
   'SDK/res/sdk/endWheel': endWheel,
   'SDK/res/sdk/endRectangles': endRectangles,
+  'SDK/res/sdk/Shortcut': Shortcut,
+  'SDK/res/sdk/LuPingBtn': LuPingBtn,
+  'SDK/res/sdk/sliderBar/SliderBarBtn': SliderBarBtn,
+  'SDK/res/sdk/sliderBar/SliderBar': SliderBar,
 };
 
 for (const [name, script] of Object.entries(scripts)) classes.register(name, script);

@@ -1,0 +1,20 @@
+import { tweens } from '../../../engine/frame';
+import type { Box } from '../../../engine/screen/box';
+import { Script } from '../../../engine/tree/script';
+
+/** The hint to put the game on the phone's home screen: a heart that beats, and a finger that points at it. */
+export class Shortcut extends Script<Box> {
+  onAwake(): void {
+    beat(this.owner?.find('heartBg') as Box);
+    point(this.owner?.find('figer') as Box);
+  }
+}
+
+function beat(halo: Box): void {
+  Object.assign(halo, { alpha: 1, scaleX: 1, scaleY: 1 });
+  tweens.to(halo, { alpha: 0, scaleX: 3, scaleY: 3 }, 500, { done: () => beat(halo) });
+}
+
+function point(finger: Box, way = 20): void {
+  tweens.to(finger, { y: finger.y + way }, 500, { done: () => point(finger, -way) });
+}

@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Box } from '../../../../engine/screen/box';
+import { openViews } from '../../testViews';
+
+let page: Awaited<ReturnType<typeof openViews>>;
+const pay = vi.fn();
+const config = { gameIcon: '', gameName: '泡泡', rewardIcon: '', rewardNum: 5, callback: pay };
+
+beforeAll(async () => {
+  vi.useFakeTimers();
+  page = await openViews();
+});
+afterAll(() => vi.useRealTimers());
+
+beforeEach(async () => {
+  const { dailyReward } = await import('./dailyReward');
+  const { SdkCache } = await import('../../../core/cache');
+  vi.setSystemTime(new Date(2026, 0, 31, 23, 59));
+  SdkCache.setItem('SDK_Slider', 'null');
+  dailyReward.record = undefined;
+  page.SdkManager.sdk._isSliderBarLaunch = false;
+  page.SdkManager.setSliderBarConfig({ ...config });
+  pay.mockReset();
+});
+
+async function open(): Promise<Box> {
+  await page.SdkManager.showSliderBarPage();
+  await page.run(0.2);
+  const pages = page.SdkManager.sdkRoot.children.filter(({ name }) => name === 'sliderBarPage');
+  return pages[pages.length - 1] as Box;
+}
+
+const buttons = (view: Box) => ['jump', 'ok', 'get', 'video'].filter((name) => view.find(`box/btn/${name}`).visible);
+
+test('the page shows what can be done, also when the player comes back through the side bar', async () => {
+  const { SdkEvent } = await import('../../../core/events');
+  const view = await open();
+  expect(buttons(view)).toEqual(['ok']);
+  page.SdkManager.sdk._isSliderBarLaunch = true;
+  SdkEvent.emit(SdkEvent.Type.onGameShow);
+  expect(buttons(view)).toEqual(['get', 'video']);
+  view.find('box/btn/get').emit('click');
+  expect([view.destroyed, pay.mock.calls]).toEqual([true, [[1]]]);
+});
+
+test('the reward is paid once a day, whatever is open or comes late', async () => {
+  page.SdkManager.sdk._isSliderBarLaunch = true;
+  let endVideo = () => {};
+  vi.spyOn(page.SdkManager, 'showVideoAdComplete').mockImplementation((callback) => {
+    endVideo = () => callback?.();
+  });
+  const [first, second] = [await open(), await open()];
+  first.find('box/btn/video').emit('click');
+  second.find('box/btn/get').emit('click');
+  endVideo();
+  expect(buttons(first)).toEqual(['ok']);
+  vi.setSystemTime(new Date(2026, 1, 1, 0, 1));
+  (await open()).find('box/btn/get').emit('click');
+  expect(pay.mock.calls).toEqual([[1], [1]]);
+});
