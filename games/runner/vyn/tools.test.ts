@@ -1,8 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Box } from '../../../engine/screen/box';
+import { stage } from '../../../engine/screen/stage';
+import { Node3D } from '../../../engine/world/node3d';
 import * as VynTools from './tools';
 
-const { Arr, Format, Node, Num, ObjArray, Point } = VynTools;
+const { Arr, D3, Draw, Format, Node, NodeData, Num, ObjArray, Point } = VynTools;
 
 afterEach(() => void vi.restoreAllMocks());
 
@@ -84,4 +86,115 @@ test('rows are sorted as numbers where they read as numbers', () => {
     ).map(({ v }) => v);
   expect(sorted([10, 9, '100'])).toEqual([9, 10, '100']);
   expect(sorted(['b', 'a', '10'])).toEqual(['10', 'a', 'b']);
+});
+
+test.each<[string, unknown, unknown]>([
+  ['sorted by text', Arr.unique02([10, 9, 1, 9]), [1, 10, 9]],
+  ['taken out, whatever their kind', Arr.oneExcludeOtherOne([1, 2, 3, 2], ['2']), [1, 3]],
+  [
+    'shared by all lists',
+    Arr.moreExclude([
+      [1, 2],
+      [2, 3],
+    ]),
+    [2, 2],
+  ],
+  [
+    'not shared',
+    Arr.moreExclude(
+      [
+        [1, 2],
+        [2, 3],
+      ],
+      true,
+    ),
+    [1, 3],
+  ],
+  ['more than there are', Arr.randomGetOut([1, 2, 3], 4), undefined],
+  ['changed where there was something', ObjArray.modifyProValue([{ a: 5 }, { a: 0 }], 'a', 1), [{ a: 1 }, { a: 0 }]],
+])('lists: %s', (_, result, expected) => {
+  expect(result).toEqual(expected);
+});
+
+test('nodes are kept inside their parents, and seen to leave the stage', () => {
+  stage.fit(576, 360, 640, 2);
+  const parent = stage.add(Object.assign(new Box(), { width: 100, height: 100 }));
+  const node = parent.add(Object.assign(new Box(), { x: 95, y: 3, width: 20, height: 120 }));
+  Node.setTieByParent(node);
+  expect(node).toMatchObject({ x: 90, y: 60 });
+  node.x = -10;
+  expect(Node.getISLeaveStage(node)).toBe(false);
+  node.x = -10.5;
+  expect(Node.getISLeaveStage(node)).toBe(true);
+  parent.destroy();
+});
+
+test('the lower a node stands, the higher it lies, or the other way round', () => {
+  const parent = new Box();
+  const [low, high] = [90, 10].map((y) => parent.add(Object.assign(new Box(), { y })));
+  expect(Node.setChildZOrderByPosY(parent, true)).toEqual([high, low]);
+  expect([high.zOrder, low.zOrder]).toEqual([0, 1]);
+  expect(Node.setChildZOrderByPosY(parent, true, true)).toEqual([low, high]);
+  expect([high.zOrder, low.zOrder]).toEqual([2, 1]);
+});
+
+test('3D nodes are kept within a distance', () => {
+  const node = new Node3D();
+  node.position.set(0, 0, 6);
+  expect(D3.getMaximumDistanceLimit({ x: 0, y: 0, z: 1 }, node, 6)).toBeUndefined();
+  expect(D3.getMaximumDistanceLimit({ x: 0, y: 0, z: 1 }, node, 2)).toMatchObject({ x: 0, y: 0, z: 3 });
+  expect(D3.getTwoNodeDistance(node, new Node3D())).toBe(3);
+});
+
+test('3D nodes are written as the road table has them', () => {
+  const segment = Object.assign(new Node3D(), { name: 'Road_011' });
+  const bubble = segment.add(Object.assign(new Node3D(), { name: 'paopao01 (1)', active: false }));
+  bubble.add(new Node3D());
+  bubble.position.set(8, 0, -0.5);
+  bubble.angles.y = 230;
+  expect(NodeData.recordsOf([segment, new Node3D()])).toBe(
+    '{"RECORDS":[{"name":"Road_011","childData":[{"name":"paopao01 (1)","active":false,"data":{' +
+      '"localPositionX":8,"localPositionY":0,"localPositionZ":-0.5,' +
+      '"localRotationEulerX":0,"localRotationEulerY":230,"localRotationEulerZ":0,' +
+      '"localScaleX":1,"localScaleY":1,"localScaleZ":1}}]},{"name":"","childData":[]}]}',
+  );
+});
+
+test.each<[string, (veil: Box) => void, inside: [number, number][], outside: [number, number][]]>([
+  [
+    'a rectangle',
+    (veil) => Draw.maskRect(veil, [[100.4, 100, 40, 20]]),
+    [
+      [101, 101],
+      [139, 119],
+    ],
+    [
+      [99, 101],
+      [141, 101],
+    ],
+  ],
+  [
+    'one with round corners, about its middle',
+    (veil) => Draw.maskRectRound(veil, [[100, 100, 40, 20, 5]]),
+    [[81, 100]],
+    [
+      [121, 100],
+      [100, 111],
+    ],
+  ],
+  [
+    'a new circle in place of an old one',
+    (veil) => {
+      Draw.maskRound(veil, [[50, 50, 10]]);
+      Draw.maskRound(veil, [[150, 50, 10]]);
+    },
+    [[150, 50]],
+    [[50, 50]],
+  ],
+])('a hole in a veil: %s', (_, cut, inside, outside) => {
+  const veil = Object.assign(new Box(), { width: 200, height: 200 });
+  cut(veil);
+  expect(inside.map(([x, y]) => veil.isCutOff(x, y))).not.toContain(false);
+  expect(outside.map(([x, y]) => veil.isCutOff(x, y))).not.toContain(true);
+  expect(veil.children).toHaveLength(1);
 });

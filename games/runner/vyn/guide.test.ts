@@ -1,0 +1,105 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { storage } from '../../../engine/device/storage';
+import { files } from '../../../engine/files/files';
+import { Box } from '../../../engine/screen/box';
+import { stage } from '../../../engine/screen/stage';
+import { fingers } from '../../../engine/screen/touch';
+import { VynClick, VynGuide, VynScene } from './vyn';
+
+const { EmClickType: Do } = VynGuide;
+
+let button: Box;
+let guide: VynGuide.GuideBase;
+
+beforeAll(() => {
+  stage.fit(576, 360, 640, 2);
+  files.put('Views/Base/Guide.json', { children: [{ name: 'background' }] });
+  new VynScene.Init({ sceneScript: {} });
+});
+
+beforeEach(() => {
+  storage.remove('Guide/guideCompelet');
+  storage.remove('Guide/guideIndex');
+  button = VynScene.sceneParent.add(Object.assign(new Box(), { width: 400, height: 600 }));
+  guide = new VynGuide.GuideBase();
+});
+
+afterEach(() => {
+  guide.destroy();
+  button.destroy();
+});
+
+/** Begins a tutorial of one step for the button, which `next` follows. */
+function teach(
+  type: VynGuide.EmClickType,
+  more: Partial<VynGuide.GuideStep> = {},
+  ...next: VynGuide.GuideStep[]
+): void {
+  const click = { type, targetArr: [button], filter: VynClick.EmfilterType.someBtnExcludeStage };
+  new VynGuide.Init(guide, [{ index: 1, click, ...more }, ...next]);
+  guide.guideStart();
+}
+
+function slide(x: number, y: number): void {
+  fingers.press(1, 100, 500);
+  fingers.move(1, x, y);
+  fingers.lift(1, x, y);
+}
+
+test.each<[VynGuide.EmClickType, x: number, y: number, isDone: boolean]>([
+  [Do.slide, 40, 500, true],
+  [Do.slideL, 40, 500, true],
+  [Do.slideLR, 40, 500, true],
+  [Do.slideR, 40, 500, false],
+  [Do.slideL, 80, 500, false],
+  [Do.slideU, 100, 440, true],
+  [Do.slideU, 100, 560, false],
+  [Do.slideD, 100, 560, true],
+  [Do.down, 100, 500, true],
+  [Do.up, 100, 500, true],
+  [Do.multiTouch, 40, 440, false],
+])('a step that asks for "%s" and a finger that goes to %i, %i', (type, x, y, isDone) => {
+  teach(type);
+  slide(x, y);
+  expect([guide.guideIndex, guide.visible]).toEqual(isDone ? [2, false] : [1, true]);
+});
+
+test('during a step only its things react; afterwards everything does, and the thing keeps its own work', () => {
+  const other = VynScene.sceneParent.add(Object.assign(new Box(), { x: 450, width: 100, height: 100 }));
+  const pressed: string[] = [];
+  VynClick.btnOnDown(other, other, () => pressed.push('other'));
+  VynClick.btnOnUp(button, button, () => pressed.push('button'));
+  const tap = (x: number) => {
+    fingers.press(1, x, 50);
+    fingers.lift(1, x, 50);
+  };
+  teach(Do.down);
+  tap(500);
+  tap(50);
+  tap(500);
+  tap(50);
+  expect(pressed).toEqual(['button', 'other', 'button']);
+  other.destroy();
+});
+
+test('a step may start the next one; where there is none, the tutorial is over for good', () => {
+  const told: string[] = [];
+  const click = { type: Do.down, targetArr: [button], filter: VynClick.EmfilterType.all };
+  const last = { index: 2, click, continue: true, stepReady: () => told.push('second begins') };
+  teach(Do.down, { continue: true, stepComplete: () => told.push('first ends') }, last);
+  slide(100, 500);
+  slide(100, 500);
+  expect(told).toEqual(['first ends', 'second begins']);
+  expect([guide.guideIndex, guide.parent, storage.get('Guide/guideCompelet')]).toEqual([-1, null, 'true']);
+  const again = new VynGuide.GuideBase();
+  new VynGuide.Init(again);
+  expect(again.parent).toBeNull();
+});
+
+test('a stored tutorial begins at 0', () => {
+  const click = { type: Do.down, targetArr: [button], filter: VynClick.EmfilterType.all };
+  new VynGuide.Init(guide, [{ index: 0, click }], true);
+  guide.guideStart();
+  slide(100, 500);
+  expect(storage.get('Guide/guideIndex')).toBe('1');
+});
