@@ -9,9 +9,11 @@ import { GameConfig } from './script/Game/gameConfig';
 import { registerClasses } from './script/Game/Views/classes';
 import { askToRetry } from './vyn/retry';
 import { NameBase } from './vyn/scene';
+import { CustomShader, FlowLightShader } from './vyn/shader2D';
 
 files.fetchAhead('start.pack');
 registerClasses();
+CustomShader.InitShder(FlowLightShader.name, FlowLightShader.ps, FlowLightShader.mainID);
 sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
 addEventListener('error', ({ message }) => alert(message));
 

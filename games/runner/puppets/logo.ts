@@ -1,5 +1,5 @@
-import { BLUE, GREEN, ORANGE, PURPLE, RED, type Sketch, YELLOW } from '../../../art/interface/draw';
-import { jelly } from '../../../art/kit/paint-parts';
+import { BLUE, draw, GREEN, ORANGE, PURPLE, RED, type Sketch, YELLOW } from '../../../art/interface/draw';
+import { jelly, pill } from '../../../art/kit/paint-parts';
 import { rimmed } from '../../../art/kit/paint-toy';
 import { type Lettering, words } from '../../../art/kit/paint-words';
 import type { Key } from '../../../engine/screen/timeline';
@@ -101,18 +101,18 @@ function ball(size: number, paint: string): Sketch {
   return { width: cell, height: cell, drawing };
 }
 
-/** Three bubbles hop one after the other. */
+/** Three bubbles hop one after the other, before a plate that sets them off from any ground. */
 function hopping(): Puppet {
   const paints = [RED, YELLOW, BLUE];
-  const balls = paints.map((_, i) => bone(`ball${i}`, `Init/Preload/ball${i}.png`, 12 + 38 * i, 70));
+  const balls = paints.map((_, i) => bone(`ball${i}`, `Init/Preload/ball${i}.png`, 6 + 44 * i, 66));
   return {
-    bones: balls,
+    bones: [bone('plate', 'Init/Preload/plate.png', 50, 52), ...balls],
     clip: {
       length: 1100,
       tracks: Object.assign(
         {},
         ...balls.map(({ name }, i) => ({
-          [`${name}/y`]: hop(70, 34, 130 * i, 520),
+          [`${name}/y`]: hop(66, 30, 130 * i, 520),
           [`${name}/scaleY`]: [
             [130 * i, 0.86],
             [130 * i + 90, 1.06, 'quadOut'],
@@ -122,7 +122,10 @@ function hopping(): Puppet {
         })),
       ),
     },
-    pictures: Object.fromEntries(paints.map((paint, i) => [`Init/Preload/ball${i}.png`, ball(30, paint)])),
+    pictures: {
+      'Init/Preload/plate.png': draw(pill, 196, 92),
+      ...Object.fromEntries(paints.map((paint, i) => [`Init/Preload/ball${i}.png`, ball(30, paint)])),
+    },
   };
 }
 

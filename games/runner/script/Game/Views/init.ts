@@ -12,7 +12,6 @@ import { ResType } from '../enums';
 import { GameConfig } from '../gameConfig';
 import { GameResInit } from '../resources';
 import { GameSceneName as Name } from '../sceneNames';
-import { openIfBuilt } from './built';
 import { sceneScript } from './screens';
 
 /** The logo. Meanwhile the framework is told how this game wants it. */
@@ -60,6 +59,6 @@ const currencies: ConstructorParameters<typeof VynCurrency.Init>[0] = {
     maxNum: 50,
     addNumByTime: 5,
     addOnceByTime: 5 * 60_000,
-    btnAddClick: () => openIfBuilt(Name.ADGetReward, { type: ResType.Stamina }),
+    btnAddClick: () => VynScene.openOverlayScene(Name.ADGetReward, { type: ResType.Stamina }),
   },
 };

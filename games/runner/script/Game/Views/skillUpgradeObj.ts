@@ -1,9 +1,8 @@
 import type { Layout } from '../../../../../engine/screen/layout';
-import { ui, VynClick, VynCurrency, VynDialogue } from '../../../vyn/vyn';
+import { ui, VynClick, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType, type SkillType } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
-import { isBuilt, openIfBuilt } from './built';
 
 /** The three skills with their prices; a tap on one raises it. */
 export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
@@ -33,7 +32,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     const { Diamond } = VynCurrency;
     const price = Skill.getCurConsumeByType(type);
     if (isFull(type)) VynDialogue.showTips('等级已满');
-    else if (Diamond.num < price) askForDiamonds();
+    else if (Diamond.num < price) VynScene.openOverlayScene(Name.ADGetReward, { type: ResType.Diamond });
     else {
       VynDialogue.showTips('升级成功');
       Sound.playSoundByID(8);
@@ -46,9 +45,4 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
 
 function isFull(type: SkillType): boolean {
   return GameData.Skill.getCurLevelByType(type) >= GameData.Skill.getMaxLevelByType(type);
-}
-
-function askForDiamonds(): void {
-  if (isBuilt(Name.ADGetReward)) openIfBuilt(Name.ADGetReward, { type: ResType.Diamond });
-  else VynDialogue.showTips('钻石不足');
 }

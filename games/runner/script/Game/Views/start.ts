@@ -7,13 +7,11 @@ import * as GameData from '../data/gameData';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
-import { isBuilt, openIfBuilt } from './built';
 import { STAMINA } from './runStart';
 
 /** Home: the girl dances on the road, and a tap beside the buttons begins a run. */
 export class Start extends VynScene.SceneBase {
   override vynOnAwake(): void {
-    for (const [button, screen] of Object.entries(ENTRIES)) this.owner[button].visible = isBuilt(screen);
     this.showCurMode();
     VessikSdk.showBanner();
   }
@@ -48,13 +46,13 @@ export class Start extends VynScene.SceneBase {
   /** Who sees the game for the very first time is left in peace. */
   private wantsCheckIn(): boolean {
     const isWelcome = VynControl.Login.totalNum > 1 || this.openNum === 2;
-    return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today && isBuilt(Name.CheckIn);
+    return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today;
   }
 
   private startLevel(): void {
     if (VynCurrency.Stamina.num < STAMINA) {
       VynDialogue.showTips('体力不够了！');
-      openIfBuilt(Name.ADGetReward, { type: ResType.Stamina });
+      this.openOverlayScene(Name.ADGetReward, { type: ResType.Stamina });
       return;
     }
     const { level } = VynControl.Game;
@@ -128,17 +126,9 @@ export class Start extends VynScene.SceneBase {
     const { KeyNum } = GameData.Lottery;
     for (let i = 1; i <= KEYS; i += 1) this.owner[`key${i}`].visible = i <= KeyNum;
     this.owner.btnLotteryADPic.visible = KeyNum < KEYS;
-    if (KeyNum >= KEYS && openLottery && isBuilt(Name.Lottery)) clock.once(100, this, this.openLottery);
+    if (KeyNum >= KEYS && openLottery) clock.once(100, this, this.openLottery);
   }
 }
-
-/** The buttons whose screens are still being made don't show. */
-const ENTRIES = {
-  btnCheckIn: Name.CheckIn,
-  btnLottery: Name.Lottery,
-  btnLuckyWheel: Name.LuckyWheel,
-  btnSkin: Name.Skin,
-};
 
 const KEYS = 3;
 
