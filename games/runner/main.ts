@@ -11,6 +11,8 @@ import { LevelMode, RoleState } from './script/Game/enums';
 import { GameEvent } from './script/Game/events';
 import { GameRes } from './script/Game/resources';
 import { Role } from './script/Game/role/role';
+import { EndLessScene } from './script/Game/world/endLessScene';
+import { MainScene } from './script/Game/world/mainScene';
 import * as VynControl from './vyn/control';
 import * as VynCurrency from './vyn/currency';
 import * as VynEvent from './vyn/event';
@@ -77,4 +79,4 @@ VynEvent.register(GameEvent.Resurgence, text, (reason: unknown) => {
   clock.once(500, text, () => Role.ins.setState(RoleState.Resurgence, [reason]));
 });
 
-Object.assign(window, { run: { Role, Control3D, GameData, clock } });
+Object.assign(window, { run: { Role, Control3D, GameData, clock, MainScene, EndLessScene } });

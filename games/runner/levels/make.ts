@@ -2,29 +2,38 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '../../../tools/project';
 import type { RoadRow } from '../script/Game/data/levels';
+import { faultsOf, walk } from './check';
 import { readLevels } from './levels';
 import { partsOf, readSegments } from './segments';
 
-const DATA = 'games/runner/assets/GameData';
+const DATA = 'games/runner/assets/GameData/';
 
-for (const [name, text] of Object.entries(tables())) writeFileSync(path(`${DATA}/${name}.json`), text);
+const { RECORDS: roads }: { RECORDS: RoadRow[] } = JSON.parse(read(`${DATA}Road.json`));
+const segments = readSegments(read('games/runner/levels/segments.txt'));
+const levels = readLevels(read('games/runner/levels/levels.txt'));
 
-/** The tables by name, as they stand in their files. */
-export function tables(): Record<string, string> {
-  const roads: RoadRow[] = JSON.parse(read(`${DATA}/Road.json`)).RECORDS;
-  const segments = readSegments(read('games/runner/levels/segments.txt'));
-  const drawn = roads.filter(({ ID }) => segments.has(String(ID)));
-  return {
-    Level: write(readLevels(read('games/runner/levels/levels.txt'))),
-    RoadsMsg: write(drawn.map(({ ID, name }) => ({ name, childData: partsOf(segments.get(String(ID)) ?? []) }))),
-  };
+const faults = faultsOf({ roads, segments, levels });
+for (const level of levels) {
+  const { rows, bubbles } = walk(level, roads, segments);
+  console.log(`Level ${level.ID}: ${rows.at(-1)?.z} long, ${bubbles} bubbles`);
 }
+if (faults.length) {
+  console.error(faults.join('\n'));
+  process.exit(1);
+}
+const drawn = roads.filter(({ ID }) => segments.has(String(ID)));
+write('Level', levels);
+write(
+  'RoadsMsg',
+  drawn.map(({ ID, name }) => ({ name, childData: partsOf(segments.get(String(ID)) ?? []) })),
+);
 
 function read(file: string): string {
   return readFileSync(path(file), 'utf8');
 }
 
 /** One row in each line. */
-function write(rows: object[]): string {
-  return `{"RECORDS":[\n${rows.map((row) => JSON.stringify(row)).join(',\n')}\n]}\n`;
+function write(name: string, rows: object[]): void {
+  const lines = rows.map((row) => JSON.stringify(row)).join(',\n');
+  writeFileSync(path(`${DATA}${name}.json`), `{"RECORDS":[\n${lines}\n]}\n`);
 }

@@ -109,16 +109,17 @@ const EDGES = [13, 13 / 3, -13 / 3, -13];
 /** Who hangs over the edge of a bridge by so much doesn't fall. */
 const FORGIVEN = 1.6;
 
+/** A spring board, and the gates of the three colours. */
+export const BOARD = '^^^';
+export const GATES = ['rrr', 'yyy', 'bbb'];
+
 /** What goes over the whole road. */
-const BOARD = '^^^';
 const ROWS: Record<string, string> = {
   [BOARD]: 'zhangai_xiepo',
-  rrr: 'ZhangaiBian_01',
-  yyy: 'ZhangaiBian_02',
-  bbb: 'ZhangaiBian_03',
+  ...Object.fromEntries(GATES.map((gate, i) => [gate, `ZhangaiBian_0${i + 1}`])),
 };
 
-export const WALLS: Record<string, string> = {
+const WALLS: Record<string, string> = {
   '#..': 'zhangai00',
   '.#.': 'zhangai01',
   '..#': 'zhangai02',

@@ -69,15 +69,13 @@ export class Role {
     const box = skin.find('box');
     if (!box.script(RoleScript)) box.addScript(RoleScript, { role: this });
     this.role.add(skin);
+    this.paint();
   }
 
   /** Dresses her in the colour of a gate. A rainbow leaves her hair as it is. */
   changeColor(colorIndex = Colour.red): void {
     this.colorIndex = colorIndex;
-    const dress = materialNamed(`hair0${colorIndex}`);
-    const hair = colorIndex === Colour.rainbow ? undefined : materialNamed(`dress0${colorIndex}`);
-    if (this.dress && dress) this.dress.material = dress;
-    if (this.hair && hair) this.hair.material = hair;
+    this.paint();
   }
 
   /** The ribbons behind her; 0 for none. */
@@ -106,5 +104,13 @@ export class Role {
   /** Ends what she does and begins something else. */
   setState(state: RoleState, args: unknown[] = []): void {
     this.states.enter(state, args);
+  }
+
+  private paint(): void {
+    const { colorIndex } = this;
+    const dress = materialNamed(`hair0${colorIndex}`);
+    const hair = colorIndex === Colour.rainbow ? undefined : materialNamed(`dress0${colorIndex}`);
+    if (this.dress && dress) this.dress.material = dress;
+    if (this.hair && hair) this.hair.material = hair;
   }
 }

@@ -80,7 +80,7 @@ export class StateControl {
       this.Slope.action(this.run);
       this.MoveCrosswise.action();
     },
-    Wall: () => this.Wall.action(this.run, this.defeat),
+    Wall: (wall) => this.Wall.action(wall, this.run, this.defeat),
     Drop: () => this.Drop.action(this.run, () => this.go(RoleState.Defeated, ResurgenceType.drop)),
     Destination: () => {
       this.MoveCrosswise.action();

@@ -46,7 +46,7 @@ export class EndLessScene extends SceneBase {
   }
 
   protected override changeRodeColor(part: Node3D): void {
-    if (part.name.startsWith('Road_')) part.find<Model>('road_base_01')?.ownMaterial.paint(0.3, 0.18, 0.92);
+    if (part.name.startsWith('Road_')) part.find<Model>('road_base_01')?.ownMaterial.light.setRGB(0.3, 0.18, 0.92);
   }
 
   /** The ID of the next segment: long stretches take turns with short ones, which grow harder. */

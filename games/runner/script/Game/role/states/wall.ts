@@ -1,5 +1,6 @@
 import { clock } from '../../../../../../engine/frame';
 import { eases } from '../../../../../../engine/time/eases';
+import type { Node3D } from '../../../../../../engine/world/node3d';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';
@@ -23,20 +24,25 @@ export class Wall extends State {
     clock.stopAll(this.invincibleCaller);
   }
 
-  action(run: () => void, defeated: () => void): void {
+  action(wall: Node3D, run: () => void, defeated: () => void): void {
     const { MoveForward, Resurgence } = this.all;
     MoveForward.stopBubble();
-    if (this.isInvincible || Resurgence.isResurgence || MoveForward.isSprint) run();
-    else this.hit(run, defeated);
+    if (this.isInvincible || Resurgence.isResurgence || MoveForward.isSprint) {
+      kickAway(wall);
+      run();
+    } else this.hit(wall, run, defeated);
   }
 
-  private hit(run: () => void, defeated: () => void): void {
+  private hit(wall: Node3D, run: () => void, defeated: () => void): void {
     VynPlatform.System.shakeShort();
     this.all.Bubble.rainbowEnergyNum -= this.subBubbleNum;
     GameData.Sound.playSoundByID(15);
     this.role.playAniRole(RoleAni.fall);
     VynSound.vibrate();
-    this.throwBack(() => this.land(run, defeated));
+    this.throwBack(() => {
+      clearWay(wall);
+      this.land(run, defeated);
+    });
   }
 
   private throwBack(land: () => void): void {
@@ -63,4 +69,15 @@ export class Wall extends State {
     });
     clock.once(1500, this, run);
   }
+}
+
+/** A wall that has been run into once is no longer in the way, so it goes: into the road, or far ahead. */
+function clearWay(wall: Node3D): void {
+  VynAni3D.moveY(wall, -12, 500, null, eases.backIn);
+}
+
+function kickAway(wall: Node3D): void {
+  VynAni3D.moveZ(wall, 110, 700, null, eases.quadOut);
+  VynAni3D.moveY(wall, 30, 700, null, eases.quadOut, () => wall.destroy());
+  VynAni3D.rotateTo(wall, { x: 200, y: 60, z: 0 }, 700);
 }
