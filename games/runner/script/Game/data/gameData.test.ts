@@ -1,0 +1,66 @@
+import { readFileSync } from 'node:fs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '../../../../../engine/device/storage';
+import { path } from '../../../../../tools/project';
+import * as VynControl from '../../../vyn/control';
+import { Part, SkillType } from '../enums';
+import { GameRes } from '../resources';
+import * as GameData from './gameData';
+
+beforeEach(() => {
+  const stored = new Map<string, string>();
+  vi.spyOn(storage, 'get').mockImplementation((key) => stored.get(key) ?? null);
+  vi.spyOn(storage, 'set').mockImplementation((key, text) => void stored.set(key, text));
+  vi.spyOn(console, 'log').mockReturnValue();
+  for (const table of Object.values(GameRes.Json)) {
+    table.dataArr = JSON.parse(readFileSync(path(`games/runner/assets/GameData/${table.url}.json`), 'utf8')).RECORDS;
+  }
+  new VynControl.Init(30, [6, -1], false, false);
+  new GameData.Init();
+});
+
+test('a new player wears what he owns', () => {
+  const { Skin } = GameData;
+  expect(Skin.arr).toHaveLength(17);
+  expect(Skin.arr.filter(({ complete }) => complete).map(({ ID }) => ID)).toEqual([201, 207, 213]);
+  expect([Skin.pitchDressName, Skin.pitchHairName, Skin.pitchWingName]).toEqual(['Dress006', 'hair002', 'wing00']);
+  Skin.setCompeletByData({ ID: 215, part: Part.wing });
+  expect(new GameData.Init() && GameData.Skin.pitchWingName).toBe('wing02');
+});
+
+test('whatever is stored, she is dressed', () => {
+  storage.set('SkinData/arr', 'broken');
+  storage.set('SkinData/pitchDressID', '999');
+  new GameData.Init();
+  expect(GameData.Skin.pitchDressName).toBe('Dress006');
+});
+
+test('outfits are won one after the other; who has them all gets diamonds', () => {
+  const { Lottery, LuckyWheel, Skin } = GameData;
+  expect(Lottery.getBestReward).toMatchObject({ ID: 210, number: 1, index: 8 });
+  Skin.setObjCompeletByID(210);
+  expect(Lottery.getBestReward.ID).toBe(211);
+  for (const ID of [204, 205, 217]) Skin.setObjCompeletByID(ID);
+  expect(LuckyWheel.getItemArr[7]).toMatchObject({ ID: 102, number: 1000, index: 7 });
+});
+
+test('days of checking in, keys and skills', () => {
+  const { CheckIn, Lottery, Skill } = GameData;
+  expect(CheckIn.dayArr6.map(({ number }) => number)).toEqual([200, 300, 500, 800, 1000, 1200]);
+  expect(CheckIn.day7RwardArr.map(({ name }) => name)).toEqual(['Dress003', 'hair005', 'wing03']);
+  expect(CheckIn.today).toBe(false);
+  Lottery.KeyNum = 5;
+  expect(Lottery.KeyNum).toBe(3);
+  Skill.addLevelByType(SkillType.energy, 18);
+  expect(Skill.getCurConsumeByType(SkillType.energy)).toBe(1900);
+  Skill.addLevelByType(SkillType.energy, 5);
+  expect([Skill.levelArr, Skill.getSkillAdditionByType(SkillType.energy)]).toEqual([[1, 20, 1], 1]);
+});
+
+test('the road of a level comes in copies with their colours', () => {
+  const road = GameData.Level.getRoadDataArr();
+  expect(road).toHaveLength(32);
+  expect(road[3]).toMatchObject({ name: 'Road_011', length: 40, color: '1_1_1' });
+  road[3].color = 'changed';
+  expect(GameData.Level.getRoadDataArr()[3].color).toBe('1_1_1');
+});

@@ -1,0 +1,215 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { files } from '../../../../engine/files/files';
+import { step } from '../../../../engine/frame';
+import { Box } from '../../../../engine/screen/box';
+import { stage } from '../../../../engine/screen/stage';
+import { fingers } from '../../../../engine/screen/touch';
+import { FRAME } from '../../../../engine/time/pace';
+import type { Node3D } from '../../../../engine/world/node3d';
+import { pages } from '../../../../tools/pages';
+import { path } from '../../../../tools/project';
+import * as VynControl from '../../vyn/control';
+import * as VynCurrency from '../../vyn/currency';
+import * as VynEvent from '../../vyn/event';
+import { PreLoadBase } from '../../vyn/preLoad';
+import * as Control3D from './control3D';
+import * as GameData from './data/gameData';
+import { LevelMode, MoveForwardArgs, RoleState } from './enums';
+import { GameEvent } from './events';
+import { GameRes } from './resources';
+import { Role } from './role/role';
+import type { Piece } from './world/sceneBase';
+
+/** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
+
+beforeAll(async () => {
+  vi.stubGlobal('fetch', async (name: string) => new Response(readFileSync(sourceOf(name))));
+  vi.stubGlobal('createImageBitmap', async () => ({}));
+  vi.stubGlobal('VessikSdk', { vibrateShort() {} });
+  vi.stubGlobal('devicePixelRatio', 2);
+  for (const ending of ['.png', '.webp']) files.reader(ending, async () => null);
+  vi.spyOn(console, 'log').mockReturnValue();
+  stage.fit(576, 360, 780, 2);
+  new VynControl.Init(30, [6, -1], false, false);
+  const counter = { appearScene: [], maxNum: 0, addNumByTime: 0, addOnceByTime: 0 };
+  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
+  await new Promise<void>((loaded) => {
+    class Loading extends PreLoadBase {
+      override onAwake = () => this.lodeStart({ ...GameRes, Views: {} });
+      override lodeAllComplete = () => Number(loaded());
+    }
+    stage.add(new Box()).addScript(Loading);
+    step(FRAME);
+  });
+  new GameData.Init();
+  Control3D.Init();
+});
+
+/** Where the project keeps a file that the game asks for. */
+function sourceOf(name: string): string {
+  const from = Object.entries(pages.find(({ folder }) => folder === 'runner')?.resources?.from ?? {});
+  const fitting = from.filter(([, start]) => name.startsWith(start));
+  return fitting.map(([source, start]) => path(source + name.slice(start.length))).find(existsSync) ?? '';
+}
+
+/** What the screens have heard of the run. */
+const heard = new Map<string, unknown[][]>();
+
+beforeEach(() => {
+  finger = 288;
+  fingers.press(1, finger, 600);
+  vi.spyOn(Math, 'random').mockImplementation(dice());
+  heard.clear();
+  for (const name of Object.values(GameEvent)) {
+    VynEvent.register(name, heard, (...details) => heard.set(name, [...(heard.get(name) ?? []), details]));
+  }
+});
+
+afterEach(() => {
+  VynEvent.offAllCaller(heard);
+  fingers.loseAll();
+});
+
+/** The same throws for every test. */
+function dice(): () => number {
+  let last = 1;
+  return () => {
+    last = (last * 48271) % 2147483647;
+    return last / 2147483647;
+  };
+}
+
+/** Sets out on a road of these segments. */
+function runOn(roadArr: number[], how?: MoveForwardArgs): void {
+  VynControl.Game.level = 1;
+  Object.assign(GameData.Level.getObjByID(1) ?? {}, { roadArr, colour: [] });
+  Control3D.showMainScene();
+  Control3D.start(how);
+}
+
+function pass(seconds: number, play?: () => void): void {
+  for (let frame = 0; frame < seconds * 60; frame += 1) {
+    play?.();
+    step(FRAME);
+  }
+}
+
+function heardLast(event: string): unknown[] | undefined {
+  return heard.get(event)?.at(-1);
+}
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('level %i can be won', (level) => {
+  VynControl.Game.level = level;
+  Control3D.showMainScene();
+  Control3D.start();
+  pass(45, steer);
+  expect(heard.get(GameEvent.victory)).toHaveLength(1);
+  expect(heardLast(GameEvent.updateDiamond)?.[0]).toBeGreaterThan(10);
+});
+
+test.each([
+  ['no energy', 0, 30, 0],
+  ['a little', 1, 38 + 8, 0],
+  ['20', 20, 38 + 80, 27],
+  ['all', 50, 38 + 200 + 65, 72],
+])('the stair with %s', (_, energy, way, height) => {
+  runOn([888, 1, 1, 999, 997]);
+  Role.ins.states.Bubble.rainbowEnergyNum = energy;
+  pass(3);
+  const [wait, drain] = heardLast(GameEvent.reduceStorage) as number[];
+  if (energy === 20) expect([wait, drain]).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
+  pass(8);
+  const { y, z } = Role.ins.role.worldPosition;
+  expect(y).toBe(height);
+  expect(Math.abs(z - 74 - way)).toBeLessThan(1);
+  expect(heard.get(GameEvent.victory)).toHaveLength(1);
+});
+
+test('a wall ends a run without energy; who goes on is safe for a while', () => {
+  runOn([888, 1, 40, 40, 40, 1, 1, 1, 1, 1, 1]);
+  pass(4);
+  expect(heard.get(GameEvent.Resurgence)).toEqual([[undefined]]);
+  Role.ins.setState(RoleState.Resurgence, [undefined]);
+  pass(2.9);
+  expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
+  expect(Role.ins.states.Bubble.rainbowEnergyNum).toBe(0);
+});
+
+test('who falls into a hole is put back behind it', () => {
+  runOn([888, 1, 64, 1, 1, 1, 1, 1]);
+  pass(4);
+  expect(heard.get(GameEvent.Resurgence)).toEqual([['drop']]);
+  Role.ins.setState(RoleState.Resurgence, ['drop']);
+  const { x, y, z } = Role.ins.role.worldPosition;
+  expect([x, y, Math.round(z / 10)]).toEqual([0, 0, 9]);
+});
+
+test('a spring board carries her over nothing at all', () => {
+  runOn([888, 1, 5, 1, 1, 1, 1]);
+  pass(3.5);
+  expect(heard.has(GameEvent.Resurgence)).toBe(false);
+  expect(Role.ins.role.worldPosition.z).toBeGreaterThan(130);
+});
+
+test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
+  runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
+  pass(6);
+  expect([Role.ins.colorIndex, Role.ins.states.Bubble.rainbowEnergyNum]).toEqual([4, 13]);
+  pass(2);
+  expect(Role.ins.colorIndex).toBe(3);
+});
+
+test('nothing of a run that was left rings on at home', () => {
+  runOn([888, 1, 11, 11, 40, 1, 1, 1]);
+  pass(4.2);
+  Control3D.showMainScene();
+  pass(5);
+  expect(Role.ins.role.worldPosition.z).toBe(0);
+  expect(heard.has(GameEvent.Resurgence)).toBe(false);
+});
+
+test('an endless run goes on and grows faster', () => {
+  const faults = vi.spyOn(console, 'log');
+  GameData.Level.mode = LevelMode.endless;
+  Control3D.showEndLess();
+  Control3D.start();
+  VynEvent.register(GameEvent.Resurgence, heard, (reason) => Role.ins.setState(RoleState.Resurgence, [reason]));
+  pass(90, steer);
+  GameData.Level.mode = LevelMode.common;
+  const [segments] = heardLast(GameEvent.roadIndex) as number[];
+  expect(segments).toBeGreaterThan(30);
+  expect(Role.ins.states.MoveForward.speedBase).toBeCloseTo(0.82 + (segments - 3) * 0.03);
+  expect(faults).not.toHaveBeenCalledWith(expect.stringMatching(/Road_/), expect.anything());
+});
+
+/** Draws a finger toward the best lane, about as fast as people do. */
+function steer(): void {
+  const { role, scene, states } = Role.ins;
+  const { x, z } = role.worldPosition;
+  const worth = LANES.map((lane) => -Math.abs(lane - x) / 20);
+  const segments = scene.find('roadParent')?.children ?? [];
+  for (const segment of segments as Node3D[]) {
+    for (const piece of segment.children as Piece[]) judge(piece, segment.position.z + piece.position.z - z, worth);
+  }
+  const way = LANES[worth.indexOf(Math.max(...worth))] - x;
+  finger -= Math.min(Math.max(way / 0.06, -16), 16);
+  if (!states.Bubble.isDestination) fingers.move(1, finger, 600);
+}
+
+function judge(piece: Piece, ahead: number, worth: number[]): void {
+  const { name, position, scale, colorIndex } = piece;
+  const isHole = name.startsWith('drop') && scale.x < 1;
+  if (ahead > 36 || ahead < (isHole ? -20 * scale.z : -2)) return;
+  const shut = name.startsWith('zhangai0') ? WALLS[Number(name[8])] : '';
+  for (const [i, lane] of LANES.entries()) {
+    const isRight = colorIndex === Role.ins.colorIndex;
+    if (colorIndex && lane === position.x) worth[i] += (isRight ? 10 : -20) / (10 + ahead);
+    if (shut.includes(String(i)) || (isHole && Math.abs(lane - position.x) < 13 * scale.x)) worth[i] -= 50;
+  }
+}
+
+const LANES = [8, 0, -8];
+/** The lanes that each kind of wall shuts. */
+const WALLS = ['0', '1', '2', '01', '12', '02', '02', '012'];
+let finger = 288;
