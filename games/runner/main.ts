@@ -9,10 +9,11 @@ import * as Control3D from './script/Game/control3D';
 import * as GameData from './script/Game/data/gameData';
 import { LevelMode, RoleState } from './script/Game/enums';
 import { GameEvent } from './script/Game/events';
-import { GameRes } from './script/Game/resources';
+import { GameRes, GameResCutIn } from './script/Game/resources';
 import { Role } from './script/Game/role/role';
 import { EndLessScene } from './script/Game/world/endLessScene';
 import { MainScene } from './script/Game/world/mainScene';
+import { SkinScene, SkinShowScene } from './script/Game/world/skinScenes';
 import * as VynControl from './vyn/control';
 import * as VynCurrency from './vyn/currency';
 import * as VynEvent from './vyn/event';
@@ -79,4 +80,18 @@ VynEvent.register(GameEvent.Resurgence, text, (reason: unknown) => {
   clock.once(500, text, () => Role.ins.setState(RoleState.Resurgence, [reason]));
 });
 
-Object.assign(window, { run: { Role, Control3D, GameData, clock, MainScene, EndLessScene } });
+Object.assign(window, {
+  run: {
+    Role,
+    Control3D,
+    GameData,
+    clock,
+    MainScene,
+    EndLessScene,
+    SkinScene,
+    SkinShowScene,
+    GameResCutIn,
+    files,
+    stage,
+  },
+});

@@ -91,7 +91,7 @@ export class Role {
   }
 
   playAniCrossFade(aniName: RoleAni): void {
-    this.skin.script(Animator)?.crossFade(aniName, 1);
+    this.skin.script(Animator)?.crossFade(aniName, 0.05); // of a long dance, that is half a second
   }
 
   /** Tells where on the stage a label above her head belongs. */
