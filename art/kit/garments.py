@@ -40,7 +40,8 @@ def body(width, *rows, depth=0.8):
 
 
 GARMENTS = {
-    g.number: g for g in (
+    g.number: g
+    for g in (
         # a slim sleeveless top
         Garment(1, 1.20, 0.41, 70, 340,
                 body(0.27, (0, 0.70), (0.05, 0.82), (0.25, 0.95), (0.55, 0.80), (0.8, 0.9), (1, 1.0))),

@@ -6,7 +6,6 @@ import math
 from glb import Material, Node
 from shapes import *
 
-SHINY = Material("shiny", rough=0.3)
 LIGHT = Material("light", unlit=True, both_sides=True)
 
 
@@ -18,12 +17,18 @@ def thrown(name, pieces, seconds, loop=False):
         bones.append(bone)
         shapes.append(shape.on(k))
         moves[bone] = {
-            "at": [(t * seconds, place) for t, place, _, _ in keys], "turn":
-            [(t * seconds, turn) for t, _, turn, _ in keys], "scale":
-            [(t * seconds, (size,) * 3) for t, _, _, size in keys]
+            "at": [(t * seconds, place) for t, place, _, _ in keys],
+            "turn": [(t * seconds, turn) for t, _, turn, _ in keys],
+            "scale": [(t * seconds, (size,) * 3) for t, _, _, size in keys]
         }
-    skin = Node("pieces", finished(together(shapes), shade=0), SHINY, bones=bones, extras={"shadow": False})
+    skin = Node("pieces", lit(finished(together(shapes), shade=0)), LIGHT, bones=bones, extras={"shadow": False})
     return Node(name, children=[skin, *bones], extras={"seconds": seconds, "loop": loop}), {"play": moves}
+
+
+def lit(mesh):
+    """Bright on all sides, whichever way a piece turns; only its own lower half is a little deeper."""
+    mesh.paints = [mix(deep(c, 0.4), c, 0.5 + 0.5 * normal[1]) for c, normal in zip(mesh.paints, mesh.normals)]
+    return mesh
 
 
 def spark(points, outer, inner, thick, colour):

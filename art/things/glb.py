@@ -82,7 +82,15 @@ class File:
         self.pictures = {}
         self.data = bytearray()
         self.json = {
-            "asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [], "accessors": [],
+            "asset": {
+                "version": "2.0"
+            },
+            "scene": 0,
+            "scenes": [{
+                "nodes": [0]
+            }],
+            "nodes": [],
+            "accessors": [],
             "bufferViews": []
         }
         self.numbers = {}  # node -> its number
@@ -104,12 +112,21 @@ class File:
         if node.view:
             entry["camera"] = len(self.json.setdefault("cameras", []))
             self.json["cameras"].append({
-                "type": "perspective", "perspective":
-                {"yfov": round(node.view * 0.01745329, 5), "znear": 0.3, "zfar": 1600}
+                "type": "perspective",
+                "perspective": {
+                    "yfov": round(node.view * 0.01745329, 5),
+                    "znear": 0.3,
+                    "zfar": 1600
+                }
             })
         extras = {
-            **node.extras, **({"collider": node.collider} if node.collider else {}),
-            **({} if node.active else {"active": False})
+            **node.extras,
+            **({
+                "collider": node.collider
+            } if node.collider else {}),
+            **({} if node.active else {
+                   "active": False
+               })
         }
         if extras:
             entry["extras"] = extras
@@ -122,8 +139,8 @@ class File:
         if key not in self.meshes:
             mesh, corners = node.mesh, node.mesh.points
             attributes = {
-                "POSITION": self.accessor(on_grid(corners), "f", "VEC3", bounds=True), "NORMAL":
-                self.accessor(mesh.normals, "f", "VEC3")
+                "POSITION": self.accessor(on_grid(corners), "f", "VEC3", bounds=True),
+                "NORMAL": self.accessor(mesh.normals, "f", "VEC3")
             }
             if any(min(paint) < 0.999 for paint in mesh.paints):
                 attributes["COLOR_0"] = self.accessor([(*paint, 1)[:4] for paint in mesh.paints],
@@ -141,9 +158,12 @@ class File:
                                     target=34963)
             self.meshes[key] = len(self.json.setdefault("meshes", []))
             self.json["meshes"].append({
-                "name":
-                node.name, "primitives":
-                [{"attributes": attributes, "indices": indices, "material": self.material_number(node.material)}]
+                "name": node.name,
+                "primitives": [{
+                    "attributes": attributes,
+                    "indices": indices,
+                    "material": self.material_number(node.material)
+                }]
             })
         return self.meshes[key]
 
@@ -151,9 +171,11 @@ class File:
         if m not in self.materials:
             self.materials[m] = len(self.json.setdefault("materials", []))
             entry = {
-                "name": m.name, "pbrMetallicRoughness": {
-                    "baseColorFactor": rounded((*m.colour, m.alpha)), "roughnessFactor": m.rough, "metallicFactor":
-                    m.metal
+                "name": m.name,
+                "pbrMetallicRoughness": {
+                    "baseColorFactor": rounded((*m.colour, m.alpha)),
+                    "roughnessFactor": m.rough,
+                    "metallicFactor": m.metal
                 }
             }
             if m.alpha < 1 or m.added or m.picture.endswith(".png"):
@@ -182,8 +204,11 @@ class File:
             self.data += content + bytes(-len(content) % 4)
             self.json["bufferViews"].append(view)
             kind = "image/png" if name.endswith(".png") else "image/jpeg"
-            self.json.setdefault("images", []).append(
-                {"bufferView": len(self.json["bufferViews"]) - 1, "mimeType": kind, "name": name})
+            self.json.setdefault("images", []).append({
+                "bufferView": len(self.json["bufferViews"]) - 1,
+                "mimeType": kind,
+                "name": name
+            })
             self.json.setdefault("textures", []).append({"source": self.pictures[name], "sampler": 0})
             self.json["samplers"] = [{"magFilter": 9729, "minFilter": 9987, "wrapS": 10497, "wrapT": 10497}]
         return self.pictures[name]
@@ -194,8 +219,8 @@ class File:
                 self.json["nodes"][number]["skin"] = len(self.json.setdefault("skins", []))
                 rest = [(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *(-a for a in bone.at), 1) for bone in node.bones]
                 self.json["skins"].append({
-                    "joints": [self.numbers[b] for b in node.bones], "inverseBindMatrices":
-                    self.accessor(rest, "f", "MAT4")
+                    "joints": [self.numbers[b] for b in node.bones],
+                    "inverseBindMatrices": self.accessor(rest, "f", "MAT4")
                 })
 
     def add_clip(self, name, moves):
@@ -205,12 +230,16 @@ class File:
             for way, keys in ways.items():
                 path, kind = paths[way]
                 values = [quaternion(v) if way == "turn" else [round(a * 512) / 512 for a in v] for _, v in keys]
-                clip["channels"].append(
-                    {"sampler": len(clip["samplers"]), "target": {"node": self.numbers[node], "path": path}})
+                clip["channels"].append({
+                    "sampler": len(clip["samplers"]),
+                    "target": {
+                        "node": self.numbers[node],
+                        "path": path
+                    }
+                })
                 clip["samplers"].append({
-                    "input":
-                    self.accessor([(t,) for t, _ in keys], "f", "SCALAR", bounds=True, target=None), "output":
-                    self.accessor(values, "f", kind, target=None)
+                    "input": self.accessor([(t,) for t, _ in keys], "f", "SCALAR", bounds=True, target=None),
+                    "output": self.accessor(values, "f", kind, target=None)
                 })
         self.json.setdefault("animations", []).append(clip)
 
@@ -224,8 +253,15 @@ class File:
             view["target"] = target
         self.json["bufferViews"].append(view)
         entry = {
-            "bufferView": len(self.json["bufferViews"]) - 1, "count": len(rows), "type": kind, "componentType":
-            {"f": 5126, "H": 5123, "I": 5125, "B": 5121}[code]
+            "bufferView": len(self.json["bufferViews"]) - 1,
+            "count": len(rows),
+            "type": kind,
+            "componentType": {
+                "f": 5126,
+                "H": 5123,
+                "I": 5125,
+                "B": 5121
+            }[code]
         }
         if scale:
             entry["normalized"] = True

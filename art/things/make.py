@@ -1,6 +1,6 @@
-"""Makes every 3D thing anew, or only those named:
+"""Makes every 3D thing anew, or only those named ("textures" are the pictures that lie on them):
 
-    blender --background --python art/things/make.py [-- runner race/HS_jinbi_01 ...]
+    blender --background --python art/things/make.py [-- runner race/HS_jinbi_01 textures ...]
 """
 import importlib
 import os
@@ -16,11 +16,14 @@ import toykit  # noqa: E402
 from glb import write  # noqa: E402
 
 MADE = os.path.join(HERE, "../made/things")
-PACK = ["node", "--import", "tsx", os.path.join(HERE, "../kit/pack.ts")]
+NODE = ["node", "--import", "tsx"]
+PACK = [*NODE, os.path.join(HERE, "../kit/pack.ts")]
 GAMES = ["runner", "race", "dressup", "zombie", "scope"]
 
 
 def main(wanted):
+    if not wanted or "textures" in wanted:
+        subprocess.run([*NODE, os.path.join(HERE, "textures.ts")], check=True)
     toykit.reset()
     paths = [path for game in GAMES for path in make(game, wanted)]
     with ThreadPoolExecutor(6) as workers:

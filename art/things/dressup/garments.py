@@ -128,44 +128,43 @@ def trims(g):
     white = dim(WHITE, 0.95)
     neck = around_body(g, 0, 0.008, white, 0.94)
     return {
-        1:
-        lambda: [neck, straps(g, white), bow(0.035, RED).at(*front(g, 0.1))], 2:
-        lambda: [around_body(g, 0, 0.014, white, 0.95),
-                 around_body(g, 0.97, 0.012, white, 1.0)], 3:
-        lambda: [neck, around_body(g, 0.37, 0.011, RED),
-                 bow(0.05, RED).at(*front(g, 0.37))], 4:
-        lambda: [
+        1: lambda: [neck, straps(g, white), bow(0.035, RED).at(*front(g, 0.1))],
+        2: lambda: [around_body(g, 0, 0.014, white, 0.95),
+                    around_body(g, 0.97, 0.012, white, 1.0)],
+        3: lambda: [neck, around_body(g, 0.37, 0.011, RED),
+                    bow(0.05, RED).at(*front(g, 0.37))],
+        4: lambda: [
             straps(g, GOLD),
             around_body(g, 0.01, 0.008, GOLD, 0.96),
             ball((0.018, 0.018, 0.01), GOLD, 8, 5).at(*front(g, 0.08))
-        ], 5:
-        lambda: [neck] + [
+        ],
+        5: lambda: [neck] + [
             ball((0.012, 0.02, 0.012), GREEN, 6, 4).at(
                 math.sin(a) * g.body[-1][1] * 0.99, g.top - g.height * 1.0,
                 math.cos(a) * g.body[-1][2] * 0.99) for a in [2 * math.pi * (k + 0.5) / 9 for k in range(9)]
-        ], 6:
-        lambda: [neck, *(ball((0.011, 0.011, 0.006), GOLD, 7, 4).at(*front(g, t)) for t in (0.22, 0.42, 0.62))], 7:
-        lambda: [neck, around_body(g, 0.35, 0.013, PURPLE),
-                 bow(0.06, PURPLE).at(*front(g, 0.35))], 8:
-        lambda: [
+        ],
+        6: lambda: [neck, *(ball((0.011, 0.011, 0.006), GOLD, 7, 4).at(*front(g, t)) for t in (0.22, 0.42, 0.62))],
+        7: lambda: [neck, around_body(g, 0.35, 0.013, PURPLE),
+                    bow(0.06, PURPLE).at(*front(g, 0.35))],
+        8: lambda: [
             plate(rounded(0.09, 0.045, 0.02), 0.01, white).turned(z=s * -28).at(s * 0.045, g.top - 0.035, g.body[1][2] *
                                                                                 0.86) for s in (1, -1)
-        ] + [neck], 9:
-        lambda: [
+        ] + [neck],
+        9: lambda: [
             straps(g, pale(RED, 0.4)),
             around_body(g, 0.39, 0.01, GOLD), *(ball(0.011, GOLD, 6, 4).at(*front(g, t)) for t in (0.12, 0.2, 0.28))
-        ], 10:
-        lambda: [
+        ],
+        10: lambda: [
             around_body(g, 0.0, 0.013, white, 0.97),
             around_body(g, 0.33, 0.014, RED),
             bow(0.075, RED).turned(y=0).at(*front(g, 0.33))
-        ], 11:
-        lambda: [
+        ],
+        11: lambda: [
             straps(g, ORANGE),
             around_body(g, 0.47, 0.012, ORANGE),
             plate(star(5, 0.03, 0.015), 0.012, YELLOW).at(*front(g, 0.2))
-        ], 12:
-        lambda: [
+        ],
+        12: lambda: [
             tube(
                 curve([(-g.body[0][1] * 0.7, g.top, 0.03), (-g.body[0][1] * 0.5, g.top + 0.06, 0),
                        (-g.body[0][1] * 0.7, g.top, -0.03)], 4), 0.016, mix(ORANGE, INK, 0.45), 6),

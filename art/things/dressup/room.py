@@ -27,7 +27,9 @@ def stage():
                          active=False),
                     Node("MM2", at=(-1.5, 0, 0.72), turn=(0, 90, 0)),
                     Node("yijia", finished(hanger(), shade=0.3, reach=0.1), GLOSSY),
-                    Node("Directional Light", turn=(-52, 48, 0), extras={"sun": {"shadows": 4}}),
+                    Node("Directional Light", turn=(-52, 48, 0), extras={"sun": {
+                        "shadows": 4
+                    }}),
                     Node("beijin",
                          children=[
                              Node("dimian",

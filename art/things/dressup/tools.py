@@ -29,8 +29,17 @@ def can():
     shaking = [(t, (0, math.sin(t * 9) * 0.012, 0)) for t in [k / 8 * 1.4 for k in range(9)]]
     tremble = [(k * 0.04, (0.002 * (-1)**k, 0.0015 * (-1)**(k // 2), 0)) for k in range(5)]
     return Node("pengqi", children=[body], extras={"loop": True}), {
-        "shake": {body: {"at": shaking, "turn": [(t, (0, 0, math.sin(t * 4.49) * 5)) for t, _ in shaking]}}, "stand":
-        {body: {"at": tremble + [(0.2, tremble[0][1])]}}
+        "shake": {
+            body: {
+                "at": shaking,
+                "turn": [(t, (0, 0, math.sin(t * 4.49) * 5)) for t, _ in shaking]
+            }
+        },
+        "stand": {
+            body: {
+                "at": tremble + [(0.2, tremble[0][1])]
+            }
+        }
     }
 
 
@@ -67,8 +76,18 @@ def roller():
     body = Node("roller", children=[turning, handle])
     swing = [(t, (0, math.sin(t * 4.49) * 0.008, 0)) for t in [k / 8 * 1.4 for k in range(9)]]
     press = [(0, (0, 0, 0)), (0.15, (0, 0, -0.004)), (0.3, (0, 0, 0))]
-    return Node("shuazi", children=[body],
-                extras={"loop": True}), {"shake": {body: {"at": swing}}, "stand": {body: {"at": press}}}
+    return Node("shuazi", children=[body], extras={"loop": True}), {
+        "shake": {
+            body: {
+                "at": swing
+            }
+        },
+        "stand": {
+            body: {
+                "at": press
+            }
+        }
+    }
 
 
 def sparkle():
@@ -86,9 +105,13 @@ def circling():
     wheel = Node(
         "wheel",
         children=[Node(f"star{k}", extras={"prefab": "glitter"}, at=(x, 0, 0)) for k, x in enumerate((0.28, -0.28))])
-    return Node("circling", children=[wheel],
-                extras={"loop":
-                        False}), {"Take 001": {wheel: {"turn": [(k * 0.25, (0, 90 * k, 0)) for k in range(5)]}}}
+    return Node("circling", children=[wheel], extras={"loop": False}), {
+        "Take 001": {
+            wheel: {
+                "turn": [(k * 0.25, (0, 90 * k, 0)) for k in range(5)]
+            }
+        }
+    }
 
 
 def glitter():
@@ -99,5 +122,10 @@ def glitter():
 
 
 PIECES = {
-    "pengqi": can, "mist": mist, "shuazi": roller, "glitter": glitter, "circling": circling, "finishParticle": sparkle
+    "pengqi": can,
+    "mist": mist,
+    "shuazi": roller,
+    "glitter": glitter,
+    "circling": circling,
+    "finishParticle": sparkle
 }

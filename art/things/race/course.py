@@ -58,8 +58,9 @@ class Course:
     def turn(self, distance):
         return self.turns[min(len(self.turns) - 1, max(0, round(distance / STEP)))]
 
-    def path_file(self):
-        """Keys as the race reads them: x against the world's, y lowered by 1.6, turns as they are."""
+    def path_file(self, gaps):
+        """Keys as the race reads them: x against the world's, y lowered by 1.6, turns as they are. "broken" is for the
+        table of maps: where the slide has gaps."""
         n = len(self.points)
         turns = [turn_matrix(*t).to_quaternion() for t in self.turns]
         for a, b in zip(turns, turns[1:]):
@@ -68,11 +69,16 @@ class Course:
         column = lambda values, digits=3: [round(v, digits) for v in values]
         return json.dumps(
             {
-                "totalDistance": self.length, "keys": column(
-                    (k / (n - 1) for k in range(n)), 6), "pos_x": column(-p.x for p in self.points), "pos_y": column(
-                        p.y - 1.6 for p in self.points), "pos_z": column(p.z for p in self.points), "rot_x": column(
-                            (q.x for q in turns), 5), "rot_y": column((q.y for q in turns), 5), "rot_z": column(
-                                (q.z for q in turns), 5), "rot_w": column((q.w for q in turns), 5)
+                "totalDistance": self.length,
+            "broken": [end for gap in gaps for end in gap],
+                "keys": column((k / (n - 1) for k in range(n)), 6),
+                "pos_x": column(-p.x for p in self.points),
+                "pos_y": column(p.y - 1.6 for p in self.points),
+                "pos_z": column(p.z for p in self.points),
+                "rot_x": column((q.x for q in turns), 5),
+                "rot_y": column((q.y for q in turns), 5),
+                "rot_z": column((q.z for q in turns), 5),
+                "rot_w": column((q.w for q in turns), 5)
             },
             separators=(",", ":"))
 

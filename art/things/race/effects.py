@@ -126,27 +126,29 @@ STAR, DROP, HEART = spark(5, 0.15, 0.07, 0.05, YELLOW), ball((0.1, 0.1, 0.3), WA
                                                              4), plate(heart(0.13, 10), 0.06, RED)
 
 PIECES = {
-    "LuoShui_ShuiHua":
-    splash, "ShuiPao":
-    lambda: bubbles("ShuiPao", 0.5), "ShuiPao2":
-    lambda: bubbles("ShuiPao2", 0.7), "ShuiBo":
-    ripples, **{name + "_Effect": lambda name=name: burst_block(name) for name in BLOCKS}, "Sw_XuanYun":
-    dizzy, "Sw_Yan":
-    lambda: puff("Sw_Yan", DUST, 0.5), "PengQi_TuoWei":
-    lambda: tail("PengQi_TuoWei", DROP, [WATER, FOAM, pale(WATER, 0.5)]), "PengZhuangYan":
-    lambda: sparkle("PengZhuangYan", [spark(4, 0.3, 0.1, 0.06, (YELLOW, FOAM)[k % 2]) for k in range(7)],
-                    0.5,
-                    extra=[(ring(0.35, 0.05, FOAM, 18, 4).turned(x=90), widen(0.4, 2.4, 0.3))]), "fly_tail":
-    lambda: tail("fly_tail", ball((0.05, 0.05, 0.3), WHITE, 6, 4), RAINBOW, 0.5, 3), "fly_tail_xiaonanhai":
-    lambda: tail("fly_tail_xiaonanhai", STAR, [YELLOW, ORANGE, pale(YELLOW, 0.5)], 0.5, 3), "miaoniang_effect":
-    lambda: tail("miaoniang_effect", HEART, [RED, pale(RED, 0.45), PURPLE], 0.5, 3), "men_effect":
-    lambda: sparkle("men_effect", [ball(0.24, (RED, FOAM)[k % 2], 8, 5) for k in range(12)], 0.8, 2, 2), "boom_effect":
-    explosion, "coin_effect":
-    lambda: sparkle("coin_effect", [spark(4, 0.17, 0.05, 0.04, (YELLOW, pale(YELLOW, 0.5))[k % 2])
-                                    for k in range(8)], 0.5, 0.7, 0.9), "sou_effect":
-    lambda: sparkle("sou_effect", [arrow((YELLOW, ORANGE, RED)[k % 3]) for k in range(8)], 0.8, 0.9, 1.5), "xiu_effect":
-    lambda: sparkle("xiu_effect", [spark(3, 0.2, 0.06, 0.05, (YELLOW, GREEN)[k % 2]) for k in range(8)], 0.7),
-    "linqiao_effect":
-    lambda: sparkle("linqiao_effect", [arrow((GREEN, BLUE)[k % 2]) for k in range(8)], 0.8, 0.9, 1.4), "mianyi_effect":
-    shield,
+    "LuoShui_ShuiHua": splash,
+    "ShuiPao": lambda: bubbles("ShuiPao", 0.5),
+    "ShuiPao2": lambda: bubbles("ShuiPao2", 0.7),
+    "ShuiBo": ripples,
+    **{name + "_Effect": lambda name=name: burst_block(name)
+       for name in BLOCKS}, "Sw_XuanYun": dizzy,
+    "Sw_Yan": lambda: puff("Sw_Yan", DUST, 0.5),
+    "PengQi_TuoWei": lambda: tail("PengQi_TuoWei", DROP, [WATER, FOAM, pale(WATER, 0.5)]),
+    "PengZhuangYan": lambda: sparkle("PengZhuangYan",
+                                     [spark(4, 0.3, 0.1, 0.06, (YELLOW, FOAM)[k % 2]) for k in range(7)],
+                                     0.5,
+                                     extra=[(ring(0.35, 0.05, FOAM, 18, 4).turned(x=90), widen(0.4, 2.4, 0.3))]),
+    "fly_tail": lambda: tail("fly_tail", ball((0.05, 0.05, 0.3), WHITE, 6, 4), RAINBOW, 0.5, 3),
+    "fly_tail_xiaonanhai": lambda: tail("fly_tail_xiaonanhai", STAR, [YELLOW, ORANGE, pale(YELLOW, 0.5)], 0.5, 3),
+    "miaoniang_effect": lambda: tail("miaoniang_effect", HEART, [RED, pale(RED, 0.45), PURPLE], 0.5, 3),
+    "men_effect": lambda: sparkle("men_effect", [ball(0.24, (RED, FOAM)[k % 2], 8, 5) for k in range(12)], 0.8, 2, 2),
+    "boom_effect": explosion,
+    "coin_effect": lambda: sparkle("coin_effect",
+                                   [spark(4, 0.17, 0.05, 0.04, (YELLOW, pale(YELLOW, 0.5))[k % 2])
+                                    for k in range(8)], 0.5, 0.7, 0.9),
+    "sou_effect": lambda: sparkle("sou_effect", [arrow((YELLOW, ORANGE, RED)[k % 3]) for k in range(8)], 0.8, 0.9, 1.5),
+    "xiu_effect": lambda: sparkle("xiu_effect", [spark(3, 0.2, 0.06, 0.05, (YELLOW, GREEN)[k % 2])
+                                                 for k in range(8)], 0.7),
+    "linqiao_effect": lambda: sparkle("linqiao_effect", [arrow((GREEN, BLUE)[k % 2]) for k in range(8)], 0.8, 0.9, 1.4),
+    "mianyi_effect": shield,
 }

@@ -157,6 +157,11 @@ def bomb():
 
 
 PIECES = {
-    "HS_jinbi_01": coin, "jiasu_01": speed_pad, "HS_men_01": gate, "HS_xiangjiaopi_01": peel, "HS_zhadan_01": bomb,
-    **{name: lambda name=name: block(name) for name in BLOCKS},
+    "HS_jinbi_01": coin,
+    "jiasu_01": speed_pad,
+    "HS_men_01": gate,
+    "HS_xiangjiaopi_01": peel,
+    "HS_zhadan_01": bomb,
+    **{name: lambda name=name: block(name)
+       for name in BLOCKS},
 }

@@ -43,7 +43,7 @@ def scattered(course, theme, seed, reach=75):
                              extras={"shadow": False}))
                     break
     puffs = [finished(cloud(w, w), shade=0.5, reach=5) for w in (16, 22)]
-    for k in range(26):
+    for k in range(40):
         p = dice.choice(course.points[:len(course.points) * 2 // 3])
         x, y, z = p.x + dice.uniform(-50, 50), p.y - dice.uniform(4, 16), p.z + dice.uniform(-50, 50)
         if y > 24 and math.hypot(x - course.points[8].x, z - course.points[8].z) > 60 and all(
@@ -210,7 +210,11 @@ def heaven(theme):
                pale(horizon, 0.5), mix(horizon, middle, 0.22), 800)
     return Node(f"sky_{theme.name}",
                 children=[dome, SUN],
-                extras={"fog": {"color": theme.fog, "start": 90, "range": 330}})
+                extras={"fog": {
+                    "color": theme.fog,
+                    "start": 90,
+                    "range": 330
+                }})
 
 
 # ---- the home picture
@@ -236,7 +240,11 @@ def lobby(theme):
     top.name, top.at = "platform", tuple(course.points[0])
     return Node(f"lobby_{theme.name}",
                 children=[*channel(course), things, pool, top, heaven(theme)],
-                extras={"fog": {"color": theme.fog, "start": 90, "range": 330}})
+                extras={"fog": {
+                    "color": theme.fog,
+                    "start": 90,
+                    "range": 330
+                }})
 
 
 # ---- camera and shop
@@ -246,11 +254,11 @@ def camera():
     """The rig stands where the racer is. Streaks rush over the picture while he is boosted."""
     dice = random.Random(3)
     streaks = []
-    for k in range(26):
-        a, r, far = k * 2.4, dice.uniform(1.5, 2.7), dice.uniform(1, 9)
+    for k in range(40):
+        a, r, far = k * 2.4, dice.uniform(1.2, 2.5), dice.uniform(1, 9)
         long = dice.uniform(1.5, 4)
         streaks.append(
-            Shape([(0.03, r, far), (0, r + 0.02, far + long), (-0.03, r, far), (0, r, far - 0.3)],
+            Shape([(0.045, r, far), (0, r + 0.03, far + long), (-0.045, r, far), (0, r, far - 0.3)],
                   [(0, 1, 2), (0, 2, 3)], [(*WHITE, 0.9), (*WHITE, 0), (*WHITE, 0.9),
                                            (*WHITE, 0)]).turned(z=math.degrees(a)))
     light = Material("streaks", alpha=0.9, unlit=True, both_sides=True, fog=False)

@@ -106,8 +106,8 @@ def posts(course, ground=0.0):
         turn = course.turn(d)
         out.append(Node("cradle", cradle, GLOSSY, at=tuple(p), turn=turn))
         out.append(
-            Node("post", shaft, MATT, at=(p.x, ground, p.z), scale=(1, p.y - 2.4 - ground, 1), extras={"shadow":
-                                                                                                       False}))
+            Node("post", shaft, MATT, at=(p.x, ground, p.z), scale=(1, p.y - 2.4 - ground, 1),
+                 extras={"shadow": False}))
     return out
 
 

@@ -134,66 +134,67 @@ def lamp(high):
 
 EVENING = tint("#7b5cf0")
 THEMES = {
-    theme.name: theme for theme in (Theme(
+    theme.name: theme
+    for theme in (Theme(
         "beach", mix(dim(SAND, 0.8), CREAM, 0.35), WATER, (RED, dim(WHITE, 0.95)),
         [pale(WATER, 0.3), tint("race.horizon"), mix(SKY, WHITE, 0.45), SKY], "#e2fbff", {
-            "palm": (palm(17), 26), "palm2": (palm(12, 0.4), 16), "umbrella": (umbrella().scaled(1.6), 20), "castle": (
-                sand_castle().scaled(1.8), 7), "duck": (duck(6), 4), "ball": (beach_ball(2.4), 9), "ring": (
-                    life_ring(3), 7), "hut": (hut(BLUE).scaled(1.5), 6), "hut2": (hut(RED).scaled(1.5), 6)
+            "palm": (palm(17), 26),
+            "palm2": (palm(12, 0.4), 16),
+            "umbrella": (umbrella().scaled(1.6), 20),
+            "castle": (sand_castle().scaled(1.8), 7),
+            "duck": (duck(6), 4),
+            "ball": (beach_ball(2.4), 9),
+            "ring": (life_ring(3), 7),
+            "hut": (hut(BLUE).scaled(1.5), 6),
+            "hut2": (hut(RED).scaled(1.5), 6)
         }),
-                                    Theme(
-                                        "candy", dim(pale(RED, 0.62), 0.85), pale(PURPLE, 0.45), (PURPLE,
-                                                                                                  dim(WHITE, 0.95)),
-                                        [pale(RED, 0.7),
-                                         tint("#fff0f6"),
-                                         tint("#ffc3dd"),
-                                         tint("#8fb4ff")], "#fff0f6", {
-                                             "lolly": (lolly(16, RED), 18), "lolly2": (lolly(12, BLUE), 16), "peak": (
-                                                 ice_peak(17, pale(GREEN, 0.5)),
-                                                 12), "peak2": (ice_peak(12, pale(ORANGE, 0.45)), 12), "dough": (
-                                                     doughnut(6, pale(RED, 0.4)).at(0, 1.4),
-                                                     10), "tower": (cone_tower(24, dim(CREAM, 0.9), PURPLE),
-                                                                    7), "bush": (bush(4, pale(PURPLE, 0.4)), 20)
-                                         }),
-                                    Theme(
-                                        "jungle", dim(mix(GRASS, GREEN, 0.3), 0.85), WATER, (ORANGE, dim(CREAM, 0.95)),
-                                        [pale(GREEN, 0.5),
-                                         tint("#f2ffe3"),
-                                         tint("#8fdcff"),
-                                         tint("#2e9df0")], "#f2ffe3", {
-                                             "tree": (round_tree(19, mix(GREEN, YELLOW, 0.15)),
-                                                      26), "tree2": (round_tree(13, GRASS, 2),
-                                                                     20), "palm": (palm(16), 16), "shroom":
-                                             (mushroom(10, RED), 12), "shroom2": (mushroom(7, PURPLE), 12), "bush": (
-                                                 bush(4), 24), "flower": (flower(9, ORANGE),
-                                                                          12), "flower2": (flower(7, RED), 12)
-                                         }),
-                                    Theme(
-                                        "ice", dim(pale(BLUE, 0.85), 0.86), pale(BLUE, 0.3), (BLUE, dim(WHITE, 0.95)),
-                                        [pale(BLUE, 0.5),
-                                         tint("#f3fbff"),
-                                         tint("#a9d4ff"),
-                                         tint("#5b8df5")], "#f3fbff", {
-                                             "pine": (snowy(pine(19, mix(GREEN, BLUE, 0.4))),
-                                                      30), "pine2": (snowy(pine(12, mix(GREEN, BLUE, 0.3))),
-                                                                     22), "igloo": (igloo().scaled(1.6), 8), "man":
-                                             (snowman().scaled(1.4), 10), "ice": (crystal(13, BLUE, 1),
-                                                                                  12), "ice2": (crystal(9, PURPLE, 2),
-                                                                                                10)
-                                         }),
-                                    Theme(
-                                        "fair", dim(pale(PURPLE, 0.35), 0.8), pale(RED, 0.4), (YELLOW, PURPLE),
-                                        [pale(EVENING, 0.2),
-                                         tint("#ffd9c9"),
-                                         tint("#c08cf5"),
-                                         tint("#5a45d6")], "#ffd9c9", {
-                                             "wheel": (wonder_wheel(12),
-                                                       6), "tower": (cone_tower(24, pale(PURPLE, 0.6), RED),
-                                                                     7), "mill": (windmill(20, dim(CREAM, 0.9), BLUE),
-                                                                                  6), "blocks": (toy_blocks(6, 1),
-                                                                                                 10), "balloon":
-                                             (balloon(15, [RED, YELLOW]).at(0, 6),
-                                              8), "lamp": (lamp(9), 26), "tree": (round_tree(14, pale(RED, 0.35)), 22)
-                                         }),
-                                    )
+                  Theme(
+                      "candy", dim(pale(RED, 0.62), 0.85), pale(PURPLE, 0.45), (PURPLE, dim(WHITE, 0.95)),
+                      [pale(RED, 0.7), tint("#fff0f6"),
+                       tint("#ffc3dd"), tint("#8fb4ff")], "#fff0f6", {
+                           "lolly": (lolly(16, RED), 18),
+                           "lolly2": (lolly(12, BLUE), 16),
+                           "peak": (ice_peak(17, pale(GREEN, 0.5)), 12),
+                           "peak2": (ice_peak(12, pale(ORANGE, 0.45)), 12),
+                           "dough": (doughnut(6, pale(RED, 0.4)).at(0, 1.4), 10),
+                           "tower": (cone_tower(24, dim(CREAM, 0.9), PURPLE), 7),
+                           "bush": (bush(4, pale(PURPLE, 0.4)), 20)
+                       }),
+                  Theme(
+                      "jungle", dim(mix(GRASS, GREEN, 0.3), 0.85), WATER, (ORANGE, dim(CREAM, 0.95)),
+                      [pale(GREEN, 0.5), tint("#f2ffe3"),
+                       tint("#8fdcff"), tint("#2e9df0")], "#f2ffe3", {
+                           "tree": (round_tree(19, mix(GREEN, YELLOW, 0.15)), 26),
+                           "tree2": (round_tree(13, GRASS, 2), 20),
+                           "palm": (palm(16), 16),
+                           "shroom": (mushroom(10, RED), 12),
+                           "shroom2": (mushroom(7, PURPLE), 12),
+                           "bush": (bush(4), 24),
+                           "flower": (flower(9, ORANGE), 12),
+                           "flower2": (flower(7, RED), 12)
+                       }),
+                  Theme(
+                      "ice", dim(pale(BLUE, 0.85), 0.86), pale(BLUE, 0.3), (BLUE, dim(WHITE, 0.95)),
+                      [pale(BLUE, 0.5), tint("#f3fbff"),
+                       tint("#a9d4ff"), tint("#5b8df5")], "#f3fbff", {
+                           "pine": (snowy(pine(19, mix(GREEN, BLUE, 0.4))), 30),
+                           "pine2": (snowy(pine(12, mix(GREEN, BLUE, 0.3))), 22),
+                           "igloo": (igloo().scaled(1.6), 8),
+                           "man": (snowman().scaled(1.4), 10),
+                           "ice": (crystal(13, BLUE, 1), 12),
+                           "ice2": (crystal(9, PURPLE, 2), 10)
+                       }),
+                  Theme(
+                      "fair", dim(pale(PURPLE, 0.35), 0.8), pale(RED, 0.4), (YELLOW, PURPLE),
+                      [pale(EVENING, 0.2), tint("#ffd9c9"),
+                       tint("#c08cf5"), tint("#5a45d6")], "#ffd9c9", {
+                           "wheel": (wonder_wheel(12), 6),
+                           "tower": (cone_tower(24, pale(PURPLE, 0.6), RED), 7),
+                           "mill": (windmill(20, dim(CREAM, 0.9), BLUE), 6),
+                           "blocks": (toy_blocks(6, 1), 10),
+                           "balloon": (balloon(15, [RED, YELLOW]).at(0, 6), 8),
+                           "lamp": (lamp(9), 26),
+                           "tree": (round_tree(14, pale(RED, 0.35)), 22)
+                       }),
+                  )
 }

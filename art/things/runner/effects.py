@@ -23,10 +23,10 @@ def colour_change(number):
 
 
 def right_bubble():
-    """Drops and small stars splash from a bubble."""
-    drop, glint = ball((0.3, 0.42, 0.3), dim(WHITE, 0.95), 6, 4), spark(4, 0.8, 0.26, 0.2, pale(YELLOW, 0.3))
+    """Small stars splash from a bubble."""
+    chip, glint = spark(5, 0.42, 0.22, 0.16, WHITE), spark(4, 0.8, 0.26, 0.2, pale(YELLOW, 0.3))
     pieces = [(hoop(3.2, dim(WHITE, 0.95)), widen(0.9, 1.45, 0.5))]
-    pieces += [((glint if k % 3 == 0 else drop), fling(k * math.pi / 5, 4.6 + k % 3 * 0.6, 4.5 + k % 2 * 1.6, 260, 1.3))
+    pieces += [((glint if k % 3 == 0 else chip), fling(k * math.pi / 5, 4.6 + k % 3 * 0.6, 4.5 + k % 2 * 1.6, 260, 1.3))
                for k in range(10)]
     return thrown("effect_right", pieces, 0.6)
 
@@ -93,7 +93,7 @@ def trail(number):
         keys = []
         for step in range(9):
             a = 2 * math.pi * (step / 8 - t * 1.1)
-            keys.append((step / 8 * seconds, (math.sin(a) * 0.75 * t, math.cos(a) * 0.5 * t - t * 0.6, -long * t)))
+            keys.append((step / 8 * seconds, (math.sin(a) * 0.4 * t, math.cos(a) * 0.4 * t - t * 0.4, -long * t)))
         moves[joint] = {"at": keys}
     # the mesh itself rests as one line at the origin: normals don't matter, it is unlit
     mesh = Mesh([(p, (1, 0, 0), c, b, (0, 0)) for p, c, b in zip(points, paints, bones)],
@@ -103,7 +103,10 @@ def trail(number):
 
 
 PIECES = {
-    **{f"effect_change0{n}": lambda n=n: colour_change(n) for n in (1, 2, 3, 4)},
-    **{f"travel0{n}": lambda n=n: trail(n) for n in (1, 2, 3, 4)}, "effect_right": right_bubble, "effect_zuanshi":
-    treasure, "effect_chongci": sprint,
+    **{f"effect_change0{n}": lambda n=n: colour_change(n)
+       for n in (1, 2, 3, 4)},
+    **{f"travel0{n}": lambda n=n: trail(n)
+       for n in (1, 2, 3, 4)}, "effect_right": right_bubble,
+    "effect_zuanshi": treasure,
+    "effect_chongci": sprint,
 }

@@ -131,6 +131,8 @@ def preview():
 
 
 PIECES = {
-    "MainScenes": lambda: track_scene("MainScenes", AIR, "sky"), "EndlessScenes":
-    lambda: track_scene("EndlessScenes", EVENING, "sky_endless"), "Skin": shop, "SkinShow": preview,
+    "MainScenes": lambda: track_scene("MainScenes", AIR, "sky"),
+    "EndlessScenes": lambda: track_scene("EndlessScenes", EVENING, "sky_endless"),
+    "Skin": shop,
+    "SkinShow": preview,
 }

@@ -5,7 +5,7 @@ from glb import GLOSSY, GOLDEN, MATT, Material, Node, ball_collider, box_collide
 from shapes import *
 
 EDGE = tint("runner.edge")
-GROUND = dim(tint("runner.ground"), 0.82)
+GROUND = dim(tint("runner.ground"), 0.94)
 GOLD = mix(YELLOW, ORANGE, 0.25)
 GATE_COLOURS = [RED, YELLOW, BLUE]
 BUBBLES = [
@@ -100,14 +100,15 @@ def bubble(lane, material):
     parts = [Node("pao01", dome, material), Node("pao02", collar, material), Node("rim", rim, GLOSSY)]
     root = Node(f"paopao0{lane}", children=parts, collider=box_collider(5.6, 5.6, 5.6, (0, 2.6, 0)))
     springs = {
-        "idle01": [(0, 1, 1), (1, 1, 1)], "idle02": [(0, 1, 1),
-                                                     (0.07, 1.12, 0.2), (0.16, 1.02, 0.5), (0.26, 1.08, 0.26),
-                                                     (0.4, 1.06, 0.32)], "idle03": [(0, 1, 1), (0.08, 1.08, 1.4),
-                                                                                    (0.18, 0.98, 0.85),
-                                                                                    (0.28, 1.02, 1.12), (0.4, 1, 1)],
+        "idle01": [(0, 1, 1), (1, 1, 1)],
+        "idle02": [(0, 1, 1), (0.07, 1.12, 0.2), (0.16, 1.02, 0.5), (0.26, 1.08, 0.26), (0.4, 1.06, 0.32)],
+        "idle03": [(0, 1, 1), (0.08, 1.08, 1.4), (0.18, 0.98, 0.85), (0.28, 1.02, 1.12), (0.4, 1, 1)],
     }
     return root, {
-        name: {part: {"scale": [(t, (w, h, w)) for t, w, h in keys]} for part in parts[:2]}
+        name: {part: {
+            "scale": [(t, (w, h, w)) for t, w, h in keys]
+        }
+               for part in parts[:2]}
         for name, keys in springs.items()
     }
 
@@ -182,11 +183,14 @@ def face(mood):
 
 # which part of the road each wall shuts: (x, width, height), seen from the runner's side left is +x
 WALLS = {
-    "zhangai00": [(8, 7.6, 7.5)], "zhangai01": [(0, 7.6, 8)], "zhangai02": [(-8, 7.6, 7.5)], "zhangai03":
-    [(8, 7.6, 8.5), (0, 7.6, 6.8)], "zhangai04": [(-8, 7.6, 8.5), (0, 7.6, 6.8)], "zhangai05":
-    [(8, 7.6, 7), (-8, 7.6, 8)], "zhangai06": [(5.8, 3.6, 9), (-5.8, 3.6, 9)], "zhangai07": [(8, 7.6, 6.6),
-                                                                                             (0, 7.6, 7.6),
-                                                                                             (-8, 7.6, 6.2)],
+    "zhangai00": [(8, 7.6, 7.5)],
+    "zhangai01": [(0, 7.6, 8)],
+    "zhangai02": [(-8, 7.6, 7.5)],
+    "zhangai03": [(8, 7.6, 8.5), (0, 7.6, 6.8)],
+    "zhangai04": [(-8, 7.6, 8.5), (0, 7.6, 6.8)],
+    "zhangai05": [(8, 7.6, 7), (-8, 7.6, 8)],
+    "zhangai06": [(5.8, 3.6, 9), (-5.8, 3.6, 9)],
+    "zhangai07": [(8, 7.6, 6.6), (0, 7.6, 7.6), (-8, 7.6, 6.2)],
 }
 
 
@@ -256,9 +260,15 @@ def gem_piece():
 
 
 PIECES = {
-    "Road_Base": road_base, "RoadTied": link,
-    **{f"paopao0{n}": lambda n=n: bubble(n, BUBBLES[n - 1]) for n in (1, 2, 3)},
-    **{f"ZhangaiBian_0{n}": lambda n=n: gate(n) for n in (1, 2, 3)},
-    **{name: lambda name=name: wall(name) for name in WALLS}, "zhangai_xiepo": ramp, "drop": hole, "KeyFood": key,
+    "Road_Base": road_base,
+    "RoadTied": link,
+    **{f"paopao0{n}": lambda n=n: bubble(n, BUBBLES[n - 1])
+       for n in (1, 2, 3)},
+    **{f"ZhangaiBian_0{n}": lambda n=n: gate(n)
+       for n in (1, 2, 3)},
+    **{name: lambda name=name: wall(name)
+       for name in WALLS}, "zhangai_xiepo": ramp,
+    "drop": hole,
+    "KeyFood": key,
     "rubin": gem_piece,
 }

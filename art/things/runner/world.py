@@ -138,6 +138,10 @@ def evening():
 
 
 PIECES = {
-    "scene_1": sweet_islands, "scene_1b": toy_town, "scene_1c": sky_sea, "scene_2": star_land, "sky": day,
+    "scene_1": sweet_islands,
+    "scene_1b": toy_town,
+    "scene_1c": sky_sea,
+    "scene_2": star_land,
+    "sky": day,
     "sky_endless": evening
 }

@@ -134,8 +134,17 @@ def doors():
         s.environment.append(
             Node(name,
                  extras={
-                     "prefab": "door", "animator":
-                     {"states": {"rest": {"loops": True}, "MiniSize_Door_Action": {"loops": False}}}
+                     "prefab": "door",
+                     "animator": {
+                         "states": {
+                             "rest": {
+                                 "loops": True
+                             },
+                             "MiniSize_Door_Action": {
+                                 "loops": False
+                             }
+                         }
+                     }
                  },
                  at=(x, 0, 30.6)))
         s.others.append(door_target(name, gold, (x + (1.9 if x else 2.2), 3.4, 28.6), colour))
@@ -439,8 +448,12 @@ def moles():
     s.others.append(
         Node("Mole_Object",
              children=[
-                 Node(f"mole{k + 1}", extras={"prefab": "mole", "animator": {"states": states}}, at=(x, 0, z))
-                 for k, (x, z) in enumerate(holes)
+                 Node(f"mole{k + 1}", extras={
+                     "prefab": "mole",
+                     "animator": {
+                         "states": states
+                     }
+                 }, at=(x, 0, z)) for k, (x, z) in enumerate(holes)
              ]))
     return s
 
@@ -456,6 +469,9 @@ LEVELS = [
 ]
 
 PIECES = {
-    **{f"Level{k + 1}": lambda make=make: make().node() for k, make in enumerate(LEVELS)}, "train": carriage, "sky":
-    heaven, **{f"rig{pitch}": lambda pitch=pitch: rig(pitch) for pitch in (4, 7, 8, 10, 13, 15)},
+    **{f"Level{k + 1}": lambda make=make: make().node()
+       for k, make in enumerate(LEVELS)}, "train": carriage,
+    "sky": heaven,
+    **{f"rig{pitch}": lambda pitch=pitch: rig(pitch)
+       for pitch in (4, 7, 8, 10, 13, 15)},
 }

@@ -95,9 +95,11 @@ def blaster(main, second, trim):
 
 # name: form and colours
 RIFLES = {
-    "HunterRifle_prefab": (hunter, mix(dim(ORANGE, 0.7), RED, 0.12), STEEL, GOLD), "Sniper_Rifle_1":
-    (heavy, mix(GREEN, INK, 0.3), mix(INK, GREEN, 0.3), ORANGE), "Sniper_Rifle_2": (slim, BLUE, LIGHT, YELLOW),
-    "Sniper_Rifle_3": (heavy, RED, LIGHT, GOLD), "Sniper_Rifle_4": (blaster, PURPLE, LIGHT, tint("#35e0ff")),
+    "HunterRifle_prefab": (hunter, mix(dim(ORANGE, 0.7), RED, 0.12), STEEL, GOLD),
+    "Sniper_Rifle_1": (heavy, mix(GREEN, INK, 0.3), mix(INK, GREEN, 0.3), ORANGE),
+    "Sniper_Rifle_2": (slim, BLUE, LIGHT, YELLOW),
+    "Sniper_Rifle_3": (heavy, RED, LIGHT, GOLD),
+    "Sniper_Rifle_4": (blaster, PURPLE, LIGHT, tint("#35e0ff")),
     "Sniper_Rifle_5": (slim, mix(INK, PURPLE, 0.35), RED, YELLOW),
 }
 
@@ -114,8 +116,16 @@ def rifle(name):
     pull = [(0, (-0.03, 0.045, -0.05)), (0.25, (-0.03, 0.06, -0.05)), (0.45, (-0.03, 0.06, -0.16)),
             (0.7, (-0.03, 0.06, -0.05)), (0.85, (-0.03, 0.045, -0.05))]
     tilt = [(0, (0, 0, 0)), (0.2, (-3, 4, 12)), (0.7, (-3, 4, 12)), (0.95, (0, 0, 0))]
-    return Node(name, children=[frame], extras={"loop":
-                                                False}), {"huanDan": {frame: {"turn": tilt}, bolt: {"at": pull}}}
+    return Node(name, children=[frame], extras={"loop": False}), {
+        "huanDan": {
+            frame: {
+                "turn": tilt
+            },
+            bolt: {
+                "at": pull
+            }
+        }
+    }
 
 
 PIECES = {name: lambda name=name: rifle(name) for name in RIFLES}

@@ -67,18 +67,29 @@ class Stage:
                     children=[
                         self.rig(),
                         self.perch(),
-                        Node("Directional Light", turn=(-50, 215, 0), extras={"sun": {"shadows": 60}}), npcs,
+                        Node("Directional Light", turn=(-50, 215, 0), extras={"sun": {
+                            "shadows": 60
+                        }}), npcs,
                         Node("Environment", children=[town, *self.environment]), scenery, *self.others,
                         Node("sky", extras={"prefab": "sky"})
                     ],
-                    extras={"fog": {"color": "#fff3df", "start": 60, "range": 160}})
+                    extras={"fog": {
+                        "color": "#fff3df",
+                        "start": 60,
+                        "range": 160
+                    }})
 
     def rig(self):
         states = {"rest": {"loops": True}, "S1": {"loops": False}, "S3_1": {"loops": False}, "S3_2": {"loops": False}}
         return Node(
             "CameraRoot",
             at=(0, self.high, 0),
-            children=[Node("AnimatorRoot", extras={"prefab": f"rig{self.pitch}", "animator": {"states": states}})])
+            children=[Node("AnimatorRoot", extras={
+                "prefab": f"rig{self.pitch}",
+                "animator": {
+                    "states": states
+                }
+            })])
 
     def perch(self):
         """The sill on which the rifle lies."""
@@ -118,28 +129,43 @@ def rig(pitch):
                            ("down", (pitch + 13, 0, 0)))
     ]
     still = {
-        arm: {"at": [(0, (0, 0, 0)), (1, (0, 0, 0))], "turn": [(0, (0, 0, 0)), (1, (0, 0, 0))]}, lens:
-        {"turn": [(0, (0, 0, 0)), (1, (0, 0, 0))]}
+        arm: {
+            "at": [(0, (0, 0, 0)), (1, (0, 0, 0))],
+            "turn": [(0, (0, 0, 0)), (1, (0, 0, 0))]
+        },
+        lens: {
+            "turn": [(0, (0, 0, 0)), (1, (0, 0, 0))]
+        }
     }
     recoil = {
-        arm: {"at": [(0, (0, 0, 0)), (0.05, (0, 0.02, -0.16)), (0.45, (0, 0, 0))]}, lens:
-        {"turn": [(0, (0, 0, 0)), (0.05, (-3.6, 0.6, 0)), (0.2, (-1.2, -0.3, 0)), (0.45, (0, 0, 0))]}
+        arm: {
+            "at": [(0, (0, 0, 0)), (0.05, (0, 0.02, -0.16)), (0.45, (0, 0, 0))]
+        },
+        lens: {
+            "turn": [(0, (0, 0, 0)), (0.05, (-3.6, 0.6, 0)), (0.2, (-1.2, -0.3, 0)), (0.45, (0, 0, 0))]
+        }
     }
     flight = {
         arm: {
-            "at": [(0, (1.3, -0.1, 1.25)), (0.5, (1.1, 0, 0.9)), (1.1, (0.35, 0.05, 0.1)), (1.7, (0, 0, 0))], "turn":
-            [(0, (0, -78, 0)), (0.5, (0, -58, 0)), (1.1, (0, -14, 0)), (1.7, (0, 0, 0))]
+            "at": [(0, (1.3, -0.1, 1.25)), (0.5, (1.1, 0, 0.9)), (1.1, (0.35, 0.05, 0.1)), (1.7, (0, 0, 0))],
+            "turn": [(0, (0, -78, 0)), (0.5, (0, -58, 0)), (1.1, (0, -14, 0)), (1.7, (0, 0, 0))]
         }
     }
     after = {
         arm: {
-            "at": [(0, (0, 0, 0)), (0.4, (0, 0.5, -1.2)), (2.5, (0.6, 1.1, -2.6))], "turn": [(0, (0, 0, 0)),
-                                                                                             (0.4, (0, 0, 0)),
-                                                                                             (2.5, (0, -9, 0))]
-        }, lens: {"turn": [(0, (0, 0, 0)), (0.4, (8, 0, 0)), (2.5, (13, 0, 0))]}
+            "at": [(0, (0, 0, 0)), (0.4, (0, 0.5, -1.2)), (2.5, (0.6, 1.1, -2.6))],
+            "turn": [(0, (0, 0, 0)), (0.4, (0, 0, 0)), (2.5, (0, -9, 0))]
+        },
+        lens: {
+            "turn": [(0, (0, 0, 0)), (0.4, (8, 0, 0)), (2.5, (13, 0, 0))]
+        }
     }
-    return Node("AnimatorRoot", children=[Node("TranslateNode", turn=(pitch, 0, 0), children=[arm]),
-                                          *limits]), {"rest": still, "S1": recoil, "S3_1": flight, "S3_2": after}
+    return Node("AnimatorRoot", children=[Node("TranslateNode", turn=(pitch, 0, 0), children=[arm]), *limits]), {
+        "rest": still,
+        "S1": recoil,
+        "S3_1": flight,
+        "S3_2": after
+    }
 
 
 def heaven():

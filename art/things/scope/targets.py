@@ -55,20 +55,24 @@ def mole():
                   Node("Score_Board", children=signs)])
     down, up = (0, -1.35, 0), (0, 0, 0)
     return Node("mole", children=[sphere], extras={"loop": False}), {
-        "S11":
-        {sphere:
-         {"at": [(0, up), (0.1, (0, 0.1, 0)), (0.35, down)], "scale": [(0, (1, 1, 1)), (0.35, (1, 1, 1))]}}, "S9": {
-             sphere: {
-                 "at": [(0, down), (0.22, (0, 0.14, 0)), (0.34, up)], "scale": [(0, (0.9, 1.15, 0.9)),
-                                                                                (0.25, (1.06, 0.92, 1.06)),
-                                                                                (0.38, (1, 1, 1))]
-             }
-         }, "S7": {
-             sphere: {
-                 "at": [(0, up), (0.3, up), (0.55, down)], "scale": [(0, (1, 1, 1)), (0.08, (1.25, 0.55, 1.25)),
-                                                                     (0.2, (0.95, 1.05, 0.95)), (0.55, (1, 1, 1))]
-             }
-         }
+        "S11": {
+            sphere: {
+                "at": [(0, up), (0.1, (0, 0.1, 0)), (0.35, down)],
+                "scale": [(0, (1, 1, 1)), (0.35, (1, 1, 1))]
+            }
+        },
+        "S9": {
+            sphere: {
+                "at": [(0, down), (0.22, (0, 0.14, 0)), (0.34, up)],
+                "scale": [(0, (0.9, 1.15, 0.9)), (0.25, (1.06, 0.92, 1.06)), (0.38, (1, 1, 1))]
+            }
+        },
+        "S7": {
+            sphere: {
+                "at": [(0, up), (0.3, up), (0.55, down)],
+                "scale": [(0, (1, 1, 1)), (0.08, (1.25, 0.55, 1.25)), (0.2, (0.95, 1.05, 0.95)), (0.55, (1, 1, 1))]
+            }
+        }
     }
 
 
@@ -201,7 +205,16 @@ STEEL = mix(INK, WHITE, 0.35)
 
 def rifles():
     return [
-        Node(name, extras={"prefab": name, "animator": {"states": {"huanDan": {"loops": False}}}}) for name in RIFLES
+        Node(name, extras={
+            "prefab": name,
+            "animator": {
+                "states": {
+                    "huanDan": {
+                        "loops": False
+                    }
+                }
+            }
+        }) for name in RIFLES
     ]
 
 

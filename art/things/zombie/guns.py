@@ -132,11 +132,15 @@ def barrels(trim):
 # A form gives the gun, its loose magazine, and how far ahead and how high its muzzle is.
 # name: form, body, second colour, trim
 GUNS = {
-    "Gun1": (starter, BLUE, LIGHT, YELLOW), "Gun2": (assault, GREEN, mix(INK, GREEN, 0.25), ORANGE), "Gun3":
-    (compact, RED, LIGHT, YELLOW), "Gun4": (drum, mix(INK, BLUE, 0.3), mix(dim(ORANGE, 0.75), RED, 0.15), GOLD), "Gun5":
-    (rotary, ORANGE, mix(INK, PURPLE, 0.25), YELLOW), "Gun2_1": (assault, PURPLE, GOLD, tint("#35c8ff")), "Gun3_1":
-    (compact, mix(INK, PURPLE,
-                  0.3), GOLD, RED), "Gun4_1": (drum, RED, LIGHT, GOLD), "Gun5_1": (rotary, tint("#35c8ff"), GOLD, RED),
+    "Gun1": (starter, BLUE, LIGHT, YELLOW),
+    "Gun2": (assault, GREEN, mix(INK, GREEN, 0.25), ORANGE),
+    "Gun3": (compact, RED, LIGHT, YELLOW),
+    "Gun4": (drum, mix(INK, BLUE, 0.3), mix(dim(ORANGE, 0.75), RED, 0.15), GOLD),
+    "Gun5": (rotary, ORANGE, mix(INK, PURPLE, 0.25), YELLOW),
+    "Gun2_1": (assault, PURPLE, GOLD, tint("#35c8ff")),
+    "Gun3_1": (compact, mix(INK, PURPLE, 0.3), GOLD, RED),
+    "Gun4_1": (drum, RED, LIGHT, GOLD),
+    "Gun5_1": (rotary, tint("#35c8ff"), GOLD, RED),
 }
 
 
@@ -146,11 +150,25 @@ def gun(name):
     states = {"Stand": {"loops": True}, "Attack": {"next": "Stand"}, "Reload": {"next": "Stand"}}
     return Node(name,
                 children=[
-                    Node("Gun", extras={"prefab": f"{name}_body", "animator": {"states": states}}),
+                    Node("Gun", extras={
+                        "prefab": f"{name}_body",
+                        "animator": {
+                            "states": states
+                        }
+                    }),
                     Node("FirePoint", at=(0, up, -front)),
                     Node("Point", at=(0, up, -front + 0.5)),
                     Node("Bullet",
-                         extras={"prefab": "shell", "animator": {"states": {"Attack": {"loops": False}}}},
+                         extras={
+                             "prefab": "shell",
+                             "animator": {
+                                 "states": {
+                                     "Attack": {
+                                         "loops": False
+                                     }
+                                 }
+                             }
+                         },
                          at=(0.05, up + 0.02, 0))
                 ])
 
@@ -185,9 +203,8 @@ def body(name):
     stand = {frame: {"at": sway, "turn": [(0, (0, 0, 0)), (2, (0, 0, 0))]}}
     attack = {
         frame: {
-            "at": [(0, (0, 0, 0)), (0.03, (0, 0.006, 0.055)), (0.13, (0, 0, 0))], "turn": [(0, (0, 0, 0)),
-                                                                                           (0.03, (3.5, 0, 0)),
-                                                                                           (0.13, (0, 0, 0))]
+            "at": [(0, (0, 0, 0)), (0.03, (0, 0.006, 0.055)), (0.13, (0, 0, 0))],
+            "turn": [(0, (0, 0, 0)), (0.03, (3.5, 0, 0)), (0.13, (0, 0, 0))]
         }
     }
     reload = {
@@ -198,10 +215,13 @@ def body(name):
     }
     if spin:
         turn = lambda end, rounds: [(end * k / (rounds * 4), (0, 0, 90 * k)) for k in range(rounds * 4 + 1)]
-        stand[spin], attack[spin], reload[spin] = {"turn": [(0, (0, 0, 0)),
-                                                            (2, (0, 0, 0))]}, {"turn":
-                                                                               turn(0.13,
-                                                                                    1)}, {"turn": turn(25 / 60, 1)}
+        stand[spin], attack[spin], reload[spin] = {
+            "turn": [(0, (0, 0, 0)), (2, (0, 0, 0))]
+        }, {
+            "turn": turn(0.13, 1)
+        }, {
+            "turn": turn(25 / 60, 1)
+        }
     else:
         rest = [(0, (0, 0, 0)), (2, (0, 0, 0))]
         stand[loose], attack[loose] = {"at": rest}, {"at": [(0, (0, 0, 0)), (0.13, (0, 0, 0))]}
@@ -222,11 +242,19 @@ def shell():
             (0.3, (0.32, -0.2, 0.1))]
     size = [(0, (1, 1, 1)), (0.28, (1, 1, 1)), (0.3, (0.01, 0.01, 0.01))]
     return Node("shell", children=[case], extras={"loop": False}), {
-        "Attack": {case: {"at": path, "scale": size, "turn": [(t, (900 * t, 0, 300 * t)) for t in (0, 0.1, 0.2, 0.3)]}}
+        "Attack": {
+            case: {
+                "at": path,
+                "scale": size,
+                "turn": [(t, (900 * t, 0, 300 * t)) for t in (0, 0.1, 0.2, 0.3)]
+            }
+        }
     }
 
 
 PIECES = {
-    **{name: lambda name=name: gun(name) for name in GUNS},
-    **{name + "_body": lambda name=name: body(name) for name in GUNS}, "shell": shell
+    **{name: lambda name=name: gun(name)
+       for name in GUNS},
+    **{name + "_body": lambda name=name: body(name)
+       for name in GUNS}, "shell": shell
 }

@@ -360,18 +360,21 @@ def goo(name, shades, count, size):
 
 SLIME = tint("zombie.zombie")
 PIECES = {
-    "Ground1":
-    fair, "Ground2":
-    yard, "Ground3":
-    street, "Ground4":
-    park, "Ground5":
-    desert, "Sky":
-    dusk, "Sky4":
-    golden, "MainCamera":
-    lambda: Node("MainCamera", children=[], at=(0, 1.5, 1.0), turn=(-3, 0, 0), view=72), "MainLight":
-    lambda: Node("MainLight", turn=(-42, 28, 0), extras={"sun": {"color": "#ffe2b8", "strength": 2.4, "shadows": 30}}),
-    "Blood1":
-    lambda: goo("Blood1", [SLIME, pale(SLIME, 0.35)], 12, 0.07), "Blood2":
-    lambda: goo("Blood2", [mix(SLIME, GREEN, 0.5), PURPLE], 12, 0.07), "Blood3":
-    lambda: goo("Blood3", [SLIME, YELLOW, pale(SLIME, 0.5)], 16, 0.085),
+    "Ground1": fair,
+    "Ground2": yard,
+    "Ground3": street,
+    "Ground4": park,
+    "Ground5": desert,
+    "Sky": dusk,
+    "Sky4": golden,
+    "MainCamera": lambda: Node("MainCamera", children=[], at=(0, 1.5, 1.0), turn=(-3, 0, 0), view=72),
+    "MainLight": lambda: Node(
+        "MainLight", turn=(-42, 28, 0), extras={"sun": {
+            "color": "#ffe2b8",
+            "strength": 2.4,
+            "shadows": 30
+        }}),
+    "Blood1": lambda: goo("Blood1", [SLIME, pale(SLIME, 0.35)], 12, 0.07),
+    "Blood2": lambda: goo("Blood2", [mix(SLIME, GREEN, 0.5), PURPLE], 12, 0.07),
+    "Blood3": lambda: goo("Blood3", [SLIME, YELLOW, pale(SLIME, 0.5)], 16, 0.085),
 }
