@@ -43,7 +43,7 @@ def scattered(course, theme, seed, reach=75):
                              extras={"shadow": False}))
                     break
     puffs = [finished(cloud(w, w), shade=0.5, reach=5) for w in (16, 22)]
-    for k in range(40):
+    for k in range(26):
         p = dice.choice(course.points[:len(course.points) * 2 // 3])
         x, y, z = p.x + dice.uniform(-50, 50), p.y - dice.uniform(4, 16), p.z + dice.uniform(-50, 50)
         if y > 24 and math.hypot(x - course.points[8].x, z - course.points[8].z) > 60 and all(
