@@ -132,10 +132,11 @@ const WALLS: Record<string, string> = {
 
 /** Neighbouring lanes that all have road, or all none. */
 function runs(row: string): [from: number, to: number, isHole: boolean][] {
-  return [...row.matchAll(/[~K]+|[^~K]+/g)].map(([lanes, ..._], i, all) => {
-    const from = all.slice(0, i).reduce((sum, [before]) => sum + before.length, 0);
-    return [from, from + lanes.length, /[~K]/.test(lanes)];
-  });
+  return [...row.matchAll(/[~K]+|[^~K]+/g)].map(({ 0: lanes, index }) => [
+    index,
+    index + lanes.length,
+    /[~K]/.test(lanes),
+  ]);
 }
 
 /** How high she flies so far behind a spring board. */
