@@ -1,7 +1,7 @@
 import { Box } from '../../engine/screen/box';
-import { createLayout, loadLayout } from '../../engine/screen/layout';
 import { Picture } from '../../engine/screen/picture';
 import { stage } from '../../engine/screen/stage';
+import { createWidget } from '../core/widgets';
 import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
 import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
 import { FastCheckBox } from '../fastModule/script/fastCheckBox';
@@ -120,6 +120,10 @@ export const exhibits: Record<string, Exhibit> = {
       await add('sdkPref/privacy/xyBtn.json', -32, 80);
     },
   },
+  realName: {
+    title: '实名认证',
+    show: () => add('sdkPref/privacy/verifiedPre.json', 0, 0, VessikSdk.sdkRoot),
+  },
   notice: { title: '健康游戏忠告', show: () => VessikSdk.showFastISBN(stage) },
   age: {
     title: '适龄提示',
@@ -171,9 +175,8 @@ function middle(): Box {
   return stage.add(Object.assign(new Box(), { x: stage.width / 2, y: stage.height / 2 }));
 }
 
-async function add(prefab: string, x: number, y: number): Promise<Box> {
-  const data = await loadLayout(prefab);
-  return middle().add(Object.assign(createLayout(data ?? {}), { x, y }));
+async function add(prefab: string, x: number, y: number, parent = middle()): Promise<Box> {
+  return parent.add(Object.assign((await createWidget(prefab)) as Box, { x, y }));
 }
 
 /** Two buttons of a result screen, beside each other. */

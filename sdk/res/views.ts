@@ -9,6 +9,7 @@ import { ageBtn } from './privacy/ageBtn';
 import { fastISBN } from './privacy/fastISBN';
 import { privacyPanel } from './privacy/privacyPanel';
 import { Tamber_AgeAppropriate } from './privacy/Tamber_AgeAppropriate';
+import { Verified } from './privacy/verified';
 import { xieyiView } from './privacy/xieyiView';
 import { xyBtn } from './privacy/xyBtn';
 import { AdReceiveCheckBox } from './sdk/AdReceiveCheckBox';
@@ -16,10 +17,13 @@ import { AdGridChest } from './sdk/adGridChest/AdGridChest';
 import { endRectangles } from './sdk/endRectangles';
 import { endWheel } from './sdk/endWheel';
 import { LuPingBtn } from './sdk/LuPingBtn';
+import { SdkDebug } from './sdk/SdkDebug';
+import { SdkDebugDev } from './sdk/SdkDebugDev';
 import { Shortcut } from './sdk/Shortcut';
 import { SliderBar } from './sdk/sliderBar/SliderBar';
 import { SliderBarBtn } from './sdk/sliderBar/SliderBarBtn';
 import './sdk/AdProbabilisticBtn';
+import './sdk/SdkRecommend';
 
 const scripts: Record<string, Constructor> = {
   'SDK/fastModule/script/fastWebSubReturnBtn': FastWebSubReturnBtn,
@@ -30,6 +34,7 @@ const scripts: Record<string, Constructor> = {
   'SDK/res/privacy/privacyPanel': privacyPanel,
   'SDK/res/privacy/xieyiView': xieyiView,
   'SDK/res/privacy/xyBtn': xyBtn,
+  'SDK/res/privacy/verified': Verified,
   'SDK/res/privacy/fastISBN': fastISBN,
   'SDK/res/privacy/ageBtn': ageBtn,
   'SDK/res/privacy/Tamber_AgeAppropriate': Tamber_AgeAppropriate,
@@ -41,6 +46,8 @@ const scripts: Record<string, Constructor> = {
   'SDK/res/sdk/LuPingBtn': LuPingBtn,
   'SDK/res/sdk/sliderBar/SliderBarBtn': SliderBarBtn,
   'SDK/res/sdk/sliderBar/SliderBar': SliderBar,
+  'SDK/res/sdk/SdkDebugDev': SdkDebugDev,
+  'SDK/res/sdk/SdkDebug': SdkDebug,
 };
 
 for (const [name, script] of Object.entries(scripts)) classes.register(name, script);

@@ -1,0 +1,49 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Box } from '../../../engine/screen/box';
+import { requests } from '../../testPage';
+import { openViews } from '../testViews';
+
+let page: Awaited<ReturnType<typeof openViews>>;
+let form: Box;
+const resolved = vi.fn();
+
+beforeAll(async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('isSecureContext', true);
+  page = await openViews({ isVerified: true });
+  void page.SdkManager.Verified(resolved);
+  requests[requests.length - 1].answer(200, JSON.stringify({ code: 200, data: { authenticationStatus: 3 } }));
+  await page.run(0.1);
+  form = page.SdkManager.sdkRoot.find('verifiedPre/panel') as Box;
+});
+afterAll(() => vi.useRealTimers());
+
+/** Sends the form; answers what the player is told, after the server has answered. */
+async function send(name: string, id: string, status = 0, reply: unknown = ''): Promise<string> {
+  const toast = vi.spyOn(page.SdkManager, 'showToast').mockReturnValue();
+  const before = requests.length;
+  Object.assign(form.find('nameEditBox') ?? {}, { text: name });
+  Object.assign(form.find('idEditBox') ?? {}, { text: id });
+  form.find('btn').emit('click');
+  if (requests.length > before) {
+    expect([form.find('btn').touchable, form.find('btn/text').text]).toEqual([false, '认证中...']);
+    if (status) requests[before].answer(status, reply);
+    await page.run(11);
+  }
+  return `${toast.mock.calls.map(([text]) => text)} ${form.find('btn')?.touchable}`;
+}
+
+const id = '110101199003070070';
+
+test('the form stays until the player is known, and can always be sent again', async () => {
+  expect(await send('', id)).toBe('名字不能为空 true');
+  expect(await send('李雷', '123')).toBe('请填写有效的身份证号码 true');
+  expect(await send('李雷', id)).toBe('实名认证失败！ true');
+  expect(await send('李雷', id, 200, 'no JSON')).toBe('实名认证失败！ true');
+  expect(await send('李雷', id, 200, '{"code":"500","msg":"请稍后"}')).toBe('请稍后 true');
+  expect(await send('李雷', id, 200, '{"code":200,"data":{"authenticationStatus":1}}')).toBe('实名认证失败！ true');
+  expect(resolved).not.toHaveBeenCalled();
+  await send('李雷', id, 200, '{"code":200,"data":{"authenticationStatus":"0"}}');
+  expect([resolved.mock.calls.length, form.destroyed]).toEqual([1, true]);
+  expect(localStorage.getItem('Tamber_ageAppropriateOk')).toBe('true');
+});

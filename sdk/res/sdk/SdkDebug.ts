@@ -1,0 +1,82 @@
+import { clock } from '../../../engine/frame';
+import { Box } from '../../../engine/screen/box';
+import { Label } from '../../../engine/screen/label';
+import { stage } from '../../../engine/screen/stage';
+import type { Touch } from '../../../engine/screen/touch';
+import { Script } from '../../../engine/tree/script';
+import { SdkManager } from '../../core/sdkManager';
+import { Slide } from '../slide';
+import { describeAll } from './inspector';
+
+/**
+ * A box in the corner that shows what the SDK logs from now on, for testers without a console, and an inspector with what
+ * the SDK knows.
+ */
+export class SdkDebug extends Script<Box> {
+  private readonly content = Object.assign(new Box(), { name: 'content' });
+  private contentY = 0;
+  private slide?: Slide;
+
+  onAwake(): void {
+    const [panel, detail] = [this.part('info/panel'), this.part('detail')];
+    Object.assign(detail, { width: stage.width, height: stage.height - 100 });
+    this.part('detail/detailTxt').width = stage.width;
+    Object.assign(panel.add(this.content), { width: panel.width });
+    this.slide = new Slide(this.content, panel);
+    const { sdkVersion, sdk } = SdkManager;
+    this.part<Label>('info/version').text = ` ${sdkVersion}/${sdk.ptVersion}`;
+    stage.on('down', this, this.press);
+    this.part('detail/close').on('click', this, () => Object.assign(detail, { visible: false }));
+    const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
+    detail.on('down', this, (touch: Touch) => detailSlide.grab(touch));
+  }
+
+  onDestroy(): void {
+    stage.offAll(this);
+  }
+
+  /** The newest line is always seen. */
+  addTitle(title: string): void {
+    const line = Object.assign(new Label(), { size: 25, color: 0xffffff, wrap: true, width: 300, text: title });
+    this.content.add(Object.assign(line, { y: this.contentY + 10 }));
+    this.setLength(line.y + line.height);
+    if (this.slide && this.slide.end < 0) this.content.y = this.slide.end;
+  }
+
+  /** Looks at the stage's touches itself: what lies above doesn't matter. */
+  private press(touch: Touch): void {
+    const isOn = (name: string) => {
+      const node = this.part(`info/${name}`);
+      const { x, y } = node.fromStage({ x: touch.stageX, y: touch.stageY });
+      return node.takes(x, y);
+    };
+    if (isOn('clear')) this.clear();
+    else if (isOn('close')) this.owner?.destroy();
+    else if (isOn('check')) this.inspect();
+    else if (isOn('panel')) this.slide?.grab(touch);
+  }
+
+  private clear(): void {
+    this.slide?.stop();
+    this.content.destroyChildren();
+    this.content.y = 0;
+    this.setLength(0);
+  }
+
+  private setLength(length: number): void {
+    this.contentY = length;
+    this.content.height = length;
+  }
+
+  private inspect(): void {
+    SdkManager.logInfo('data', SdkManager.onlineData);
+    if (!SdkManager.onlineData) return;
+    const text = describeAll(SdkManager.onlineData);
+    this.part('detail').visible = true;
+    clock.once(100, this, () => Object.assign(this.part('detail/detailTxt'), { text, y: 0 }));
+  }
+
+  private part<Kind extends Box = Box>(path: string): Kind {
+    return this.owner?.find<Kind>(path) as Kind;
+  }
+}

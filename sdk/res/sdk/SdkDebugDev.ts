@@ -1,0 +1,132 @@
+import { tweens } from '../../../engine/frame';
+import type { Box, Point } from '../../../engine/screen/box';
+import { stage } from '../../../engine/screen/stage';
+import type { Touch } from '../../../engine/screen/touch';
+import { Script } from '../../../engine/tree/script';
+import { SdkManager } from '../../core/sdkManager';
+import { fillAds, fillSwitches } from './debugLists';
+
+/**
+ * The developer menu: a hidden button above every game. While the online parameters allow it, five quick taps on the
+ * corner arm it, and the next one opens the menu. It can be dragged out of the way.
+ */
+export class SdkDebugDev extends Script<Box> {
+  /** The next tap opens the menu. */
+  isDebug = false;
+  touchNum = 0;
+  lastClickTime = Date.now();
+  curListNum = 0;
+
+  /** Where the finger and the button were when it came down. */
+  private press?: { finger: number; at: Point; button: Point };
+
+  onAwake(): void {
+    if (!this.owner) return;
+    this.owner.width = stage.width;
+    this.owner.height = stage.height;
+    stage.on('down', this, this.onBtnMouseDown);
+    this.owner.on('down', this, this.keepFromGame);
+    this.owner.on('click', this, (touch?: Touch) => touch?.stop());
+    this.menu.find('btn_prev')?.on('click', this, () => this.listMoveTo(this.curListNum - 1));
+    this.menu.find('btn_next')?.on('click', this, () => this.listMoveTo(this.curListNum + 1));
+    this.menu.find('close')?.on('click', this, () => this.close(false));
+    this.menu.find('hide')?.on('click', this, () => this.close(true));
+    const pages = this.menu.find('panel/content') as Box;
+    if (fillSwitches(pages.find('scroll0/box') as Box)) this.arm(true);
+    fillAds(pages.find('scroll1/box') as Box);
+  }
+
+  onDestroy(): void {
+    stage.offAll(this);
+  }
+
+  /** The gear shows that it is armed. */
+  get isSetShow(): boolean {
+    return this.button.find<Box>('set')?.visible === true;
+  }
+  set isSetShow(isShown: boolean) {
+    Object.assign(this.button.find('set') ?? {}, { visible: isShown });
+    this.button.touchable = isShown; // the hidden button leaves its taps to the game
+  }
+
+  private get button(): Box {
+    return this.owner?.find('btn') as Box;
+  }
+
+  private get menu(): Box {
+    return this.owner?.find('menu') as Box;
+  }
+
+  /** What is touched here doesn't reach the stage, where games listen, and this menu as well. */
+  private keepFromGame(touch: Touch): void {
+    touch.stop();
+    this.onBtnMouseDown(touch);
+  }
+
+  private onBtnMouseDown({ finger, stageX, stageY }: Touch): void {
+    const { x, y, width, height } = this.button;
+    if (Math.abs(stageX - x) > width / 2 || Math.abs(stageY - y) > height / 2) return;
+    this.press = { finger, at: { x: stageX, y: stageY }, button: { x, y } };
+    stage.on('move', this, this.onBtnMouseMove);
+    for (const end of ['up', 'out']) stage.on(end, this, this.onBtnMouseUp);
+  }
+
+  private onBtnMouseMove({ finger, stageX, stageY }: Touch): void {
+    if (finger === this.press?.finger) Object.assign(this.button, { x: stageX, y: stageY });
+  }
+
+  private onBtnMouseUp({ finger, stageX, stageY }: Touch): void {
+    const { press } = this;
+    if (finger !== press?.finger) return;
+    this.press = undefined;
+    stage.off('move', this, this.onBtnMouseMove);
+    for (const end of ['up', 'out']) stage.off(end, this, this.onBtnMouseUp);
+    if (Math.hypot(stageX - press.at.x, stageY - press.at.y) >= FIRM) return;
+    Object.assign(this.button, press.button);
+    this.onBtnClick();
+  }
+
+  private onBtnClick(): void {
+    if (SdkManager.isLog !== 1) this.button.visible = false;
+    else if (this.isDebug) this.open();
+    else this.countTap();
+  }
+
+  private countTap(): void {
+    const isQuick = Date.now() - this.lastClickTime < 1000;
+    this.lastClickTime = Date.now();
+    this.touchNum = isQuick ? this.touchNum + 1 : 1;
+    if (this.touchNum < 5) return;
+    this.touchNum = 0;
+    this.arm(true);
+  }
+
+  private arm(isArmed: boolean): void {
+    this.isDebug = isArmed;
+    this.isSetShow = isArmed;
+  }
+
+  private open(): void {
+    if (!this.owner) return;
+    this.isSetShow = false;
+    this.owner.touchThrough = false;
+    Object.assign(this.menu, { visible: true, x: this.owner.width / 2, y: this.owner.height / 2 });
+  }
+
+  private close(staysArmed: boolean): void {
+    this.menu.visible = false;
+    if (this.owner) this.owner.touchThrough = true;
+    this.arm(staysArmed);
+  }
+
+  private listMoveTo(page: number): void {
+    this.curListNum = (page + PAGES) % PAGES;
+    const strip = this.menu.find('panel/content') as Box;
+    tweens.to(strip, { x: 100 - 400 * this.curListNum }, 300, { replace: true });
+  }
+}
+
+const PAGES = 2;
+
+/** A finger that has moved less than this has tapped. */
+const FIRM = 10;

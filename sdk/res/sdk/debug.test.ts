@@ -1,0 +1,127 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Box } from '../../../engine/screen/box';
+import { openViews } from '../testViews';
+import type { SdkDebugDev } from './SdkDebugDev';
+
+let page: Awaited<ReturnType<typeof openViews>>;
+let menu: Box;
+let fingers: typeof import('../../../engine/screen/touch').fingers;
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  page = await openViews({ isLog: 1 });
+  ({ fingers } = await import('../../../engine/screen/touch'));
+  menu = (page.SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
+});
+afterEach(() => vi.useRealTimers());
+
+/** Taps on the corner, `pause` seconds apart. */
+async function tapCorner(times: number, pause = 0.2): Promise<void> {
+  for (let tap = 0; tap < times; tap += 1) {
+    await page.run(pause);
+    fingers.press(1, 50, 50);
+    fingers.lift(1, 53, 50);
+  }
+}
+
+const seen = () => ['btn/set', 'menu'].filter((name) => menu.find(name).visible);
+const item = (list: number, name: string) => menu.find(`menu/panel/content/scroll${list}/box/content/${name}`) as Box;
+
+test('five quick taps arm the menu, the sixth opens it, and the game gets the touches that it doesn’t need', async () => {
+  const heard = vi.fn();
+  page.stage.on('click', null, heard);
+  await tapCorner(1, 2);
+  await tapCorner(3);
+  await tapCorner(1, 2);
+  expect(seen()).toEqual([]);
+  await tapCorner(4);
+  expect([seen(), heard.mock.calls.length]).toEqual([['btn/set'], 9]);
+  await tapCorner(1);
+  expect(seen()).toEqual(['menu']);
+  heard.mockReset();
+  fingers.press(1, 700, 1200);
+  fingers.lift(1, 700, 1200);
+  expect(heard).not.toHaveBeenCalled();
+  menu.find('menu/hide').emit('click');
+  await tapCorner(1);
+  menu.find('menu/close').emit('click');
+  await tapCorner(1);
+  expect(seen()).toEqual([]);
+});
+
+test('players who find the corner find nothing, and the button can be moved', async () => {
+  fingers.press(1, 50, 50);
+  fingers.move(1, 300, 400);
+  fingers.lift(1, 300, 400);
+  expect([menu.find('btn').x, menu.find('btn').y]).toEqual([300, 400]);
+  page.SdkManager.isLog = 0;
+  fingers.press(1, 300, 400);
+  fingers.lift(1, 300, 400);
+  expect(menu.find('btn').visible).toBe(false);
+});
+
+test('stored switches hold at the next start, and then nothing else is stored', async () => {
+  const { SdkManager } = page;
+  for (const name of ['saveConfig', 'fackAd']) item(0, name).emit('click');
+  Object.assign(SdkManager, { isFakeAd: false, _isShenhe: true });
+  await SdkManager.initSdkDebug();
+  menu = (SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
+  expect([SdkManager.isFakeAd, SdkManager._isShenhe, seen()]).toEqual([true, false, ['btn/set']]);
+  expect(['saveConfig', 'fackAd', 'noVideo'].map((name) => item(0, name).find('check').visible)).toEqual([
+    true,
+    true,
+    false,
+  ]);
+
+  const quit = vi.spyOn(SdkManager, 'quitGame').mockReturnValue();
+  item(0, 'clear').emit('click');
+  await page.run(0.1);
+  expect([localStorage.getItem('$sdk$_def'), quit.mock.calls.length]).toEqual([null, 1]);
+});
+
+test('the lists hold what this host has, and more ads on demand', () => {
+  const list = item(1, 'moreAd').parent as Box;
+  const rows = (list.children as Box[]).filter(({ visible }) => visible).map(({ name, y }) => `${name} ${y}`);
+  expect([rows.length, rows[0], rows[7], list.height]).toEqual([8, 'showBanner 0', 'moreAd 420', 460]);
+  item(1, 'moreAd').emit('click');
+  expect(list.height).toBe(1120);
+  item(1, 'moreAd').emit('click');
+  expect([list.height, list.y]).toEqual([460, -90]);
+  expect([item(0, 'versionInfo').x, item(0, 'versionInfo').y, item(0, 'clear').y]).toEqual([160, 120, 420]);
+});
+
+test('the log panel shows what is logged from now on, and what the SDK knows', async () => {
+  const { SdkManager } = page;
+  await SdkManager.initSdkDebug2();
+  const panel = SdkManager.sdkRoot.find('SdkDebug') as Box;
+  const content = panel.find('info/panel/content') as Box;
+  const texts = () => content.children.map((line) => (line as Box & { text: string }).text);
+  SdkManager.logInfo('a', { b: [1] });
+  expect(texts()).toEqual(['sdk--- init sdkDebug2', 'sdk--- a {"b":[1]}']);
+  for (let line = 0; line < 20; line += 1) SdkManager.logInfo(line);
+  expect(content.y + content.height).toBe(380);
+
+  SdkManager.onlineData = { a: 1 } as never;
+  tap(panel, 'check');
+  await page.run(0.2);
+  expect(panel.find('detail/detailTxt').text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
+  tap(panel, 'clear');
+  SdkManager.logInfo('new');
+  expect([texts(), content.children.map((line) => (line as Box).y)]).toEqual([['sdk--- new'], [10]]);
+  tap(panel, 'close');
+  SdkManager.logInfo('unheard');
+  expect(panel.destroyed).toBe(true);
+});
+
+function tap(panel: Box, name: string): void {
+  const { x, y } = panel.find<Box>(`info/${name}`)?.toStage({ x: 5, y: 5 }) ?? { x: 0, y: 0 };
+  fingers.press(2, x, y);
+  fingers.lift(2, x, y);
+}
+
+test('records are shown as a tree', async () => {
+  const { parseData } = await import('./inspector');
+  const data = { a: { b: 1, c: [3, 5], d: {} }, e: 'x', f: [{ g: null }] };
+  const lines = ['a : {', '    b : 1', '    c : [', '        3', '        5', '    ]', '    d : {}', '}', 'e : x'];
+  expect(parseData(data).split('\n')).toEqual([...lines, 'f : [', '    0 : {', '        g : null', '    }', ']', '']);
+});

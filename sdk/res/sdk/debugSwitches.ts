@@ -1,0 +1,88 @@
+import { storage } from '../../../engine/device/storage';
+import type { Box } from '../../../engine/screen/box';
+import { SdkAD } from '../../core/ad';
+import { SdkCache } from '../../core/cache';
+import { SdkConfig } from '../../core/config';
+import { SdkManager } from '../../core/sdkManager';
+import { SdkUser } from '../../core/user';
+import { Verified } from '../privacy/verified';
+
+/** What the first page of the developer menu does, by the names of its items. */
+
+export const switches: Record<string, (isOn: boolean) => void> = {
+  fackAd(isOn) {
+    SdkManager.isFakeAd = isOn;
+    SdkCache.setItem(FAKE_AD, isOn);
+  },
+
+  /** While it is stored, no review is on, whatever the server says. */
+  saveConfig(isOn) {
+    SdkManager._isShenhe = !isOn;
+    SdkCache.setItem(SAVE_CONFIG, isOn);
+  },
+
+  noVideo(isOn) {
+    SdkManager.isNoVideo = isOn;
+  },
+
+  videoFail(isOn) {
+    SdkManager.isVideoFail = isOn;
+  },
+
+  strengthen(isOn) {
+    SdkManager.strengthenMode = isOn ? 1 : 0;
+    if (SdkManager.opSpotNew) SdkAD.startAutoSpotTimer();
+  },
+
+  adUser(isOn) {
+    if (isOn) SdkUser.setPromote();
+    else SdkUser.resetUser();
+    SdkConfig.applySpotConfig();
+  },
+};
+
+export const actions: Record<string, () => void> = {
+  /** Opens a log panel, and copies who this phone is. */
+  consoleInfo() {
+    void SdkManager.initSdkDebug2();
+    console.log('复制uuid');
+    const ids = JSON.stringify({ uuid: SdkManager.getOpenIdUuid(), openid: SdkManager.getOpenid() });
+    SdkManager.setClipboardData(ids).then(
+      () => SdkManager.showToast('成功复制uuid'),
+      (reason) => reason && SdkManager.showToast(`复制uuid失败:${reason}`),
+    );
+  },
+
+  noVerify() {
+    const form = Verified.ins?.owner;
+    if (!form) return;
+    Verified.callback();
+    form.destroy();
+  },
+
+  /** Forgets everything that the SDK and all games have stored. */
+  clear() {
+    SdkCache.writes.clear();
+    storage.clear();
+    SdkManager.quitGame();
+  },
+};
+
+export function versions(): Record<string, string> {
+  const { ptVersion } = SdkManager.sdk;
+  return { v1: SdkManager.SDKVersionString, v2: `游戏版本${ptVersion || ''}` };
+}
+
+/** Sets what an earlier start has stored, where it was to be kept; answers whether it was. */
+export function restoreSwitches(list: Box): boolean {
+  if (!SdkCache.getItem(SAVE_CONFIG, false)) return false;
+  const isFakeAd = SdkCache.getItem(FAKE_AD, false);
+  SdkManager._isShenhe = false;
+  switches.fackAd(isFakeAd);
+  Object.assign(list.find('saveConfig/check') ?? {}, { visible: true });
+  Object.assign(list.find('fackAd/check') ?? {}, { visible: isFakeAd });
+  return true;
+}
+
+const SAVE_CONFIG = 'sdk_debug_saveConfig';
+const FAKE_AD = 'sdk_debug_isFakeAd';
