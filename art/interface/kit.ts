@@ -6,6 +6,7 @@ import { colour } from '../kit/paint';
 import { SIGNS, type Sign, sign, THINGS, type Thing } from '../kit/paint-icons';
 import { bar, board, button, card, knob, pill, ribbon, type State, tab, track } from '../kit/paint-parts';
 import { compose, draw, INK, ORANGE, type Pictures, stretchable } from './draw';
+import { particles } from './particles';
 import { badge, numbers, selection, shout, thing } from './pieces';
 
 const GAMES = ['runner', 'race', 'dressup', 'zombie', 'scope'];
@@ -16,6 +17,7 @@ export const kit: Pictures = {
   ...Object.fromEntries(
     Object.keys(SIGNS).map((name) => [`signs/${name}.png`, compose(64, 64, sign(name as Sign, 32, 31, 60, INK))]),
   ),
+  ...particles,
   ...Object.fromEntries(GAMES.flatMap((game) => Object.entries(parts(game, colour(`${game}.accent`))))),
 };
 

@@ -206,7 +206,7 @@ def beginning(theme):
 def heaven(theme):
     low, horizon, middle, zenith = theme.sky
     dome = sky("dome", [(-1, low), (-0.4, pale(low, 0.2)), (-0.08, mix(low, horizon, 0.6)), (-0.02, horizon),
-                        (0.04, horizon), (0.16, mix(horizon, middle, 0.7)), (0.4, middle), (1, zenith)],
+                        (0.02, horizon), (0.1, mix(horizon, middle, 0.6)), (0.22, middle), (0.7, zenith)],
                pale(horizon, 0.5), mix(horizon, middle, 0.22), 800)
     return Node(f"sky_{theme.name}",
                 children=[dome, SUN],

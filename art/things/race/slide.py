@@ -60,7 +60,7 @@ def bowl(course, start, end):
 
 
 def water(course, start, end):
-    flow = sheet(rows(course, start, end), start, INNER - 0.03, 22, 4, WHITE, 4)
+    flow = sheet(rows(course, start, end), start, INNER - 0.1, 22, 4, WHITE, 4)
     return flow.changed(paints=[(*WHITE, (0, 1, 1, 1, 0)[k % 5]) for k in range(len(flow.points))])
 
 

@@ -137,7 +137,7 @@ THEMES = {
     theme.name: theme
     for theme in (Theme(
         "beach", mix(dim(SAND, 0.8), CREAM, 0.35), WATER, (RED, dim(WHITE, 0.95)),
-        [pale(WATER, 0.3), tint("race.horizon"), mix(SKY, WHITE, 0.45), SKY], "#e2fbff", {
+        [pale(WATER, 0.3), tint("race.horizon"), mix(SKY, WHITE, 0.3), SKY], "#e2fbff", {
             "palm": (palm(17), 26),
             "palm2": (palm(12, 0.4), 16),
             "umbrella": (umbrella().scaled(1.6), 20),
