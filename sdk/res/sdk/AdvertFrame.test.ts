@@ -1,0 +1,116 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { PlatformFlags } from '../../core/definitions';
+import { openViews } from '../testViews';
+import type { AdvertFrame as Frame, SlotOptions } from './AdvertFrame';
+import type { Hear, HostAd } from './hostAd';
+
+let page: Awaited<ReturnType<typeof openViews>>;
+let AdvertFrame: typeof Frame;
+/** What the host was asked for, and the ads that it has made. */
+const asked: string[] = [];
+const ads: FakeAd[] = [];
+
+beforeAll(async () => {
+  vi.useFakeTimers();
+  page = await openViews();
+  ({ AdvertFrame } = await import('./AdvertFrame'));
+});
+beforeEach(() => {
+  vi.clearAllTimers();
+  asked.length = 0;
+  ads.length = 0;
+});
+afterAll(() => vi.useRealTimers());
+
+class FakeAd {
+  hears: Record<string, Hear> = {};
+  loading: unknown;
+  load = () => asked.push('load') && this.loading;
+  show = () => void asked.push('show');
+  hide = () => void asked.push('hide');
+  destroy = () => void asked.push('destroy');
+  onLoad = (hear: Hear) => (this.hears.load = hear);
+  onClose = (hear: Hear) => (this.hears.close = hear);
+  onError = (hear: Hear) => (this.hears.error = hear);
+}
+
+function slot(host: keyof typeof PlatformFlags, options: SlotOptions, loading?: unknown): Frame {
+  page.SdkManager._curPtId = PlatformFlags[host];
+  const create = () => {
+    ads.push(Object.assign(new FakeAd(), { loading }));
+    return ads[ads.length - 1] as unknown as HostAd;
+  };
+  return new AdvertFrame(create, 'id', options);
+}
+
+const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+
+test('an ad is loaded before it is shown, and destroyed when it is hidden', async () => {
+  const banner = slot('tt', { name: 'banner', first: 2, space: 5 });
+  banner.show();
+  expect(asked).toEqual([]);
+  await wait(2);
+  expect(asked).toEqual(['load']);
+  ads[0].hears.load();
+  expect([asked, banner.isValid]).toEqual([['load', 'show'], true]);
+  banner.hide();
+  expect([asked.slice(2), banner.enable]).toEqual([['destroy'], false]);
+  banner.show();
+  await wait(6);
+  expect([asked.length, banner.enable]).toEqual([3, true]);
+});
+
+test('an ad that has the next one ready comes again after its time', async () => {
+  const banner = slot('tt', { name: 'banner', loop: true, refresh: 30 });
+  banner.show();
+  ads[0].hears.load();
+  banner.laterShow();
+  await wait(30);
+  expect([asked, ads.length]).toEqual([['load', 'show', 'show'], 1]);
+});
+
+test('a load that never ends is given up, and another ad made', async () => {
+  const box = slot('qq', { name: 'box_portal', preload: true }, new Promise(() => {}));
+  box.show();
+  await wait(2.9);
+  expect(asked).toEqual(['load']);
+  await wait(0.2);
+  expect([asked, ads.length]).toEqual([['load', 'destroy', 'load'], 2]);
+});
+
+test('a template that has left the queue is not shown', () => {
+  const template = slot('wx', { name: 'custom0' });
+  template.show();
+  ads[0].hears.load();
+  expect(asked).toEqual(['load']);
+  page.SdkManager.addAdQueue(template, 1, 6);
+  ads[0].hears.close();
+  expect(page.SdkManager.isInAdQueue(template)).toBe(false);
+});
+
+test('whoever asked hears how the ad ended', () => {
+  const [closed, failed] = [vi.fn(), vi.fn()];
+  const spot = slot('oppo', { name: 'spot', errorCall: failed });
+  spot.show({ close: closed });
+  ads[0].hears.close('seen');
+  spot.show({ close: closed });
+  ads[ads.length - 1].hears.error({ errCode: 1 });
+  expect([closed.mock.calls, failed.mock.calls]).toEqual([[['seen']], [[true, { errCode: 1 }]]]);
+});
+
+test.each<[keyof typeof PlatformFlags, number]>([
+  ['oppo', 15],
+  ['vivo', 10],
+])('a banner that failed on %s is asked for again after %i seconds, if it is still wanted', async (host, seconds) => {
+  const show = vi.spyOn(page.SdkManager, 'showBanner').mockReturnValue();
+  for (const isWanted of [false, true]) {
+    const banner = slot(host, { name: 'banner' });
+    banner.show();
+    ads[ads.length - 1].hears.error('no ad');
+    if (isWanted) banner.show();
+    await wait(seconds - 1);
+    expect(show).not.toHaveBeenCalled();
+    await wait(2);
+    expect(show).toHaveBeenCalledTimes(isWanted ? 1 : 0);
+  }
+});

@@ -1,0 +1,50 @@
+import { initAd, PlatformFlags } from '../../core/definitions';
+import { SdkManager } from '../../core/sdkManager';
+
+/** An ad as a host's runtime makes it; hosts leave out what they don't have. */
+export interface HostAd {
+  /** 0: not loaded, 1: it loads, 2: loaded. */
+  _loadSt: number;
+  _isShow: boolean;
+  /** What its slot does when it has loaded, and when it fails. */
+  _onLoad?: Hear;
+  _onError?: Hear;
+  style?: { width: number };
+  load(): unknown;
+  show(): unknown;
+  hide(): void;
+  destroy(): void;
+  setParam(param: object): void;
+  onLoad(hear: Hear): void;
+  onClose(hear: Hear): void;
+  onError(hear: Hear): void;
+  onHide(hear: Hear): void;
+  offLoad(hear: Hear): void;
+  offClose(hear: Hear): void;
+  offError(hear: Hear): void;
+  offHide(hear: Hear): void;
+  reportAdClick?(click: { adId: unknown }): void;
+}
+
+export type Hear = (detail?: unknown) => void;
+
+/** Completes an ad and follows what happens to it, until it is destroyed. */
+export function follow(ad: HostAd, slotName: string, { loaded, closed, failed }: Record<AdEvent, Hear>): void {
+  Object.assign(initAd(ad), { _loadSt: 0, _isShow: false, _onLoad: loaded, _onError: failed });
+  const tellsHides = SdkManager.isPlatform(PlatformFlags.wx) && slotName.startsWith('custom');
+  ad.onLoad(loaded);
+  ad.onClose(closed);
+  ad.onError(failed);
+  if (tellsHides) ad.onHide(closed);
+  const { destroy } = ad;
+  ad.destroy = () => {
+    ad._onLoad = undefined;
+    ad.offLoad(loaded);
+    ad.offClose(closed);
+    ad.offError(failed);
+    if (tellsHides) ad.offHide(closed);
+    destroy.call(ad);
+  };
+}
+
+type AdEvent = 'loaded' | 'closed' | 'failed';
