@@ -27,6 +27,7 @@ export const exhibits: Record<string, Exhibit> = {
   },
   wheel: {
     title: '倍数转盘',
+    inHall: true,
     parameters: { adReceiveCheckBox: ticked },
     show: () => VessikSdk.showEndDuobei(middle(), { coinNum: 120, pos: { x: -158, y: -150 }, ...payments }),
   },
