@@ -44,6 +44,7 @@ export class Skin extends VynScene.SceneBase {
     this.dataPitch = { row: rows[index], index };
     for (const [i, tab] of boxTap.children.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
     list.array = rows;
+    list.width = Math.min(Math.ceil(rows.length / list.rows), 4) * COLUMN;
     if (PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
     else SkinScene.ins.turnFront();
     this.showWay();
@@ -121,6 +122,9 @@ export class Skin extends VynScene.SceneBase {
     GameData.Sound.playSoundByID(7);
   }
 }
+
+/** The width of a column of the list, with the gap beside it; four are seen at once. */
+const COLUMN = 136;
 
 /** What each tab shows. */
 const PARTS = [Part.dress, Part.hair, Part.wing];

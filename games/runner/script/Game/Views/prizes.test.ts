@@ -1,0 +1,233 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '../../../../../engine/device/storage';
+import { files } from '../../../../../engine/files/files';
+import { step } from '../../../../../engine/frame';
+import type { Box } from '../../../../../engine/screen/box';
+import { createLayout, type Layout, type LayoutData } from '../../../../../engine/screen/layout';
+import { stage } from '../../../../../engine/screen/stage';
+import type { Touch } from '../../../../../engine/screen/touch';
+import { FRAME } from '../../../../../engine/time/pace';
+import { PlatformT } from '../../../../../sdk/sdk';
+import { path } from '../../../../../tools/project';
+import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import { ResType } from '../enums';
+import { GameRes } from '../resources';
+import { SkinScene, SkinShowScene } from '../world/skinScenes';
+import { registerClasses } from './classes';
+import { sceneScript } from './screens';
+import { SkillUpgradeObj } from './skillUpgradeObj';
+
+vi.mock('../control3D', () => ({ showSkinScene() {} }));
+
+/** Uses the screens with their layouts as they are delivered. Videos end when a test says so. */
+
+let videos: (() => void)[] = [];
+
+beforeAll(() => {
+  vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
+  vi.spyOn(console, 'log').mockReturnValue();
+  vi.spyOn(files, 'bytes').mockResolvedValue(new Blob(['{}']));
+  for (const ending of ['.png', '.jpg', '.sk']) files.reader(ending, async () => null);
+  const views = path('games/runner/assets/Views/');
+  for (const name of readdirSync(views, { recursive: true, encoding: 'utf8' })) {
+    if (name.endsWith('.json')) files.put(`Views/${name}`, JSON.parse(readFileSync(views + name, 'utf8')));
+  }
+  for (const table of Object.values(GameRes.Json)) {
+    table.dataArr = JSON.parse(readFileSync(path(`games/runner/assets/GameData/${table.url}.json`), 'utf8')).RECORDS;
+  }
+  Object.assign(SkinScene, { ins: { change() {}, turnBack() {}, turnFront() {} } });
+  Object.assign(SkinShowScene, { ins: { show() {} } });
+  registerClasses();
+  stage.fit(576, 360, 780, 2);
+  new VynScene.Init({ sceneScript });
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 12) });
+  vi.spyOn(Math, 'random').mockRestore();
+  storage.clear();
+  videos = [];
+  new VynControl.Init(30, [6, -1], false, false);
+  const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };
+  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
+  new GameData.Init();
+});
+
+afterEach(() => {
+  for (const screen of VynScene.getCurShowSceneArr()) screen.leave();
+  vi.useRealTimers();
+});
+
+test.each([
+  ['without a video', ['btnCheck'], 200],
+  ['for a video', ['btnADGet', 'video'], 400],
+  ['without one that ends later', ['btnADGet', 'btnCheck', 'video'], 400],
+  ['for a video that ends when the screen has closed', ['btnADGet', 'close', 'video'], 400],
+  ['twice', ['btnCheck', 'btnCheck', 'btnADGet'], 200],
+  ['for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 400],
+])('a day is taken once: %s', async (_, acts, diamonds) => {
+  const screen = await open('CheckIn');
+  for (const act of acts) await perform(screen, act);
+  await run(2000);
+  expect([VynCurrency.Diamond.num, GameData.CheckIn.num]).toEqual([diamonds, 1]);
+  expect(VynScene.getCurShowSceneArr()).toEqual([]);
+});
+
+test('from the seventh day on, each one gives the three outfits, in one pop-up', async () => {
+  GameData.CheckIn.num = 6;
+  for (const day of [7, 8]) {
+    vi.setSystemTime(new Date(2030, 4, day));
+    await perform(await open('CheckIn'), 'btnCheck');
+    await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
+    expect([videos.length, VynScene.getCurShowSceneArr().length, GameData.CheckIn.num]).toEqual([0, 0, day]);
+  }
+  expect(owned()).toEqual([201, 206, 207, 212, 213, 216]);
+  expect(GameData.Skin.pitchDressID).toBe(201);
+});
+
+test.each([
+  ['plainly', ['btnDirect'], 100],
+  ['for a video', ['btnADGet', 'video'], 300],
+  ['for the second video, when the first was broken off', ['btnADGet', 'broken', 'btnADGet', 'video'], 300],
+  ['before a video ends', ['btnADGet', 'btnDirect', 'video'], 300],
+  ['when something else closes the pop-up', ['close'], 100],
+])('a prize is paid %s', async (_, acts, diamonds) => {
+  const screen = await open('BeRewarded', { item: { ...GameData.Item.getItemBaseByID(ResType.Diamond), number: 100 } });
+  for (const act of acts) await perform(screen, act);
+  await run(2000);
+  expect(VynCurrency.Diamond.num).toBe(diamonds);
+  expect(VynScene.getCurShowSceneArr()).toEqual([]);
+});
+
+test('the wheel turns once a day for nothing, then for videos, and stops at what it gives', async () => {
+  const wheel = await open('LuckyWheel');
+  throwDice(0.999); // the outfit, in the last sector
+  for (const _ of [1, 2]) tap(wheel.btnADGet);
+  await run(6500);
+  expect([videos.length, wheel.rewardContent.rotation]).toEqual([0, 22.5]);
+  await run(1000);
+  await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
+  expect(owned()).toContain(204);
+  expect(wheel.rewardContent.find('7').icon.picture).toContain('Dress005');
+
+  throwDice(0);
+  tap(wheel.btnADGet);
+  await perform(wheel, 'btnLater');
+  await perform(wheel, 'video');
+  await run(2000);
+  expect(VynCurrency.Diamond.num).toBe(100);
+});
+
+test('nine chests open for keys and videos; the last one holds the outfit', async () => {
+  GameData.Lottery.KeyNum = 3;
+  throwDice(0);
+  const screen = await open('Lottery');
+  const chests: Layout[] = [...screen.chestBox.children];
+  expect(screen.btnReturn.visible).toBe(false);
+  for (const chest of chests.slice(0, 3)) tap(chest);
+  expect([GameData.Lottery.KeyNum, screen.btnReturn.visible, videos.length]).toEqual([0, true, 0]);
+
+  for (const _ of [1, 2]) tap(chests[3]);
+  for (const _ of [1, 2]) await perform(screen, 'video');
+  expect(chests.filter(({ beOpen }) => beOpen)).toHaveLength(5);
+  await perform(screen, 'btnADGet');
+  await perform(screen, 'video');
+  for (const chest of chests) tap(chest);
+  expect(GameData.Lottery.KeyNum).toBe(0);
+  tap(chests[8]);
+  await perform(screen, 'video');
+  await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
+  await run(2000);
+  expect([VynCurrency.Diamond.num, owned().includes(210)]).toEqual([8 * 150, true]);
+  expect([screen.lbOpenAll.visible, screen.btnADGet.visible]).toEqual([true, false]);
+});
+
+test('what is bought is worn; what is tried on is not', async () => {
+  const shop = await open('Skin');
+  const { Diamond } = VynCurrency;
+  Diamond.num = 2999;
+  tap(shop.boxTap.children[2]);
+  const wings: Layout = shop.list.cellAt(1);
+  tap(wings);
+  tap(shop.btnGet);
+  await run(300);
+  expect([VynScene.sceneControl.ADGetReward.live, GameData.Skin.pitchWingID]).toEqual([true, 213]);
+  Diamond.num = 3000;
+  tap(shop.btnGet);
+  expect([Diamond.num, GameData.Skin.pitchWingID, shop.btnGet.visible]).toEqual([0, 214, false]);
+  expect(wings.lbDescribe.text).toBe('装备中');
+
+  tap(shop.list.cellAt(2));
+  tap(shop.btnGet);
+  tap(shop.boxTap.children[0]);
+  await perform(shop, 'video');
+  expect([GameData.Skin.pitchWingID, owned().includes(215)]).toEqual([215, true]);
+});
+
+test('a skill is raised for exactly its price, up to its last level', async () => {
+  const skills = stage.add(new SkillUpgradeObj());
+  GameData.Skill.levelArr = [19, 1, 1];
+  skills.list.refresh();
+  const { Diamond } = VynCurrency;
+  Diamond.num = 1900;
+  const [speed]: Layout[] = [0].map((i) => skills.list.cellAt(i));
+  expect([speed.lbConsume.text, speed.redDot.visible]).toEqual(['1900', true]);
+  for (const _ of [1, 2]) tap(speed.imgBoard);
+  expect([Diamond.num, GameData.Skill.levelArr[0], speed.lbLevel.text]).toEqual([0, 20, '等级20']);
+  expect([speed.ImgMaxLv.visible, speed.redDot.visible]).toEqual([true, false]);
+  skills.destroy();
+});
+
+test('switches follow the hall, and tell it of every change', async () => {
+  const updateH5Data = vi.spyOn(PlatformT, 'updateH5Data').mockReturnValue();
+  vi.spyOn(PlatformT, 'geth5Data').mockImplementation(async (tell) =>
+    tell?.({ music: false, sound: true, vibrate: true }),
+  );
+  const data = files.get<LayoutData>('Views/Base/Setting.json') as LayoutData;
+  const dialog = stage.add(createLayout(data));
+  const [music, sound] = [dialog.box1.find('scroll'), dialog.box2.find('scroll')];
+  expect([music, sound].map((row) => row.find('cir').x)).toEqual([22, 98]);
+  tap(sound);
+  await run(300);
+  expect(updateH5Data).toHaveBeenLastCalledWith(false, false, true);
+  expect([VynSet.Sound.switch, sound.find('cir').x]).toEqual([false, 22]);
+  tap(dialog.btn_close);
+  expect(dialog.destroyed).toBe(true);
+});
+
+/** Whatever is drawn comes out so, from 0 to 1. */
+function throwDice(part: number): void {
+  vi.spyOn(Math, 'random').mockReturnValue(part);
+}
+
+function owned(): number[] {
+  return GameData.Skin.arr.filter(({ complete }) => complete).map(({ ID }) => ID);
+}
+
+async function perform(screen: Layout, act: string): Promise<void> {
+  if (act === 'video') videos.shift()?.();
+  else if (act === 'broken') videos.shift();
+  else if (act === 'close') VynScene.closeOverlayScene(screen);
+  else tap(screen[act]);
+  await run(400);
+}
+
+async function open(name: string, data?: VynScene.OpenData): Promise<Layout> {
+  VynScene.openOverlayScene(name, data);
+  await run(300);
+  return VynScene.sceneControl[name];
+}
+
+function tap(box: Box): void {
+  const touch = { currentTarget: box, stop() {} } as unknown as Touch;
+  for (const type of ['down', 'up', 'click']) box.emit(type, touch);
+}
+
+async function run(ms: number): Promise<void> {
+  for (let time = 0; time < ms; time += FRAME) {
+    await new Promise(setImmediate); // files are answered between frames
+    step(FRAME);
+  }
+}
