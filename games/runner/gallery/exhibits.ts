@@ -8,8 +8,19 @@ import { stage } from '../../../engine/screen/stage';
 import { Camera } from '../../../engine/world/camera';
 import { Node3D } from '../../../engine/world/node3d';
 import { Scene3D } from '../../../engine/world/scene3d';
+import { GameAni2D } from '../script/Game/gameAni2D';
 import { GameEff2D } from '../script/Game/gameEff2D';
-import { VynAni2D, VynClick, VynColor, VynEff2D, VynEff3D, VynGuide, VynScene, VynShader2D } from '../vyn/vyn';
+import {
+  VynAni2D,
+  VynClick,
+  VynColor,
+  VynEff2D,
+  VynEff3D,
+  VynGuide,
+  VynScene,
+  VynShader2D,
+  VynTools,
+} from '../vyn/vyn';
 
 const { Aperture, Circulation, Glitter, Particle, SkinUrl } = VynEff2D;
 
@@ -29,6 +40,7 @@ export const exhibits: Record<string, Exhibit> = {
   presets: [showPresets],
   pictures: [showPictures],
   colours: [showColours],
+  hints: [showHints],
 
   jet: [() => GameEff2D.interfacePointJet(), 4000],
   cross: [() => GameEff2D.completeCross(), 4000],
@@ -46,23 +58,22 @@ export const exhibits: Record<string, Exhibit> = {
   downwardSpray: many((at) => Particle.downwardSpray(stage, { x: 0, y: at.y / 2 })),
   fallingRotate: many((at) => Particle.fallingRotate(stage, at, [250, 300], null, null, [SkinUrl.叶子1])),
   fallingVertical: many((at) => Particle.fallingVertical(stage, at)),
-  fallingReverse: many((at) => {
-    const [distance, speed, faster]: Pair[] = [
+  fallingReverse: many((at) =>
+    Particle.fallingVertical_Reverse(
+      stage,
+      at,
+      null,
+      null,
+      null,
+      null,
+      [SkinUrl.星星5],
+      null,
+      null,
       [-100, -200],
       [-0.8, -1.5],
       [-0.05, -0.1],
-    ];
-    const look = [null, null, null, null, [SkinUrl.星星5], null, null] as [
-      null,
-      null,
-      null,
-      null,
-      string[],
-      null,
-      null,
-    ];
-    Particle.fallingVertical_Reverse(stage, at, ...look, distance, speed, faster);
-  }),
+    ),
+  ),
   slowlyUp: many((at) => Particle.slowlyUp(stage, at, null, null, null, null, [SkinUrl.爱心3])),
   sprayRound: many((at) => Particle.sprayRound(stage, at, null, null, null, [SkinUrl.花4])),
   spray: many((at) => Particle.spray(stage, at, null, null, null, [SkinUrl.星星8])),
@@ -77,6 +88,7 @@ export const exhibits: Record<string, Exhibit> = {
   corner: [showCorner],
   flowLight: [showFlowLight],
   guide: [() => void showGuide()],
+  drawing: [showDrawing],
 
   spiral: in3D((scene) => VynEff3D.Particle.spiral(scene, [0, -1, 0])),
   explode3D: in3D((scene) => VynEff3D.Particle.explode(scene)),
@@ -88,6 +100,22 @@ export const exhibits: Record<string, Exhibit> = {
     ]),
   ),
 };
+
+/** A piece of cake that is eaten up; a photo of a 3D scene each second, the scene itself below. */
+function showDrawing(): void {
+  const cake = stage.add(Object.assign(card(), { x: 140, y: 150, scaleX: 3, scaleY: 3 }));
+  const pie = VynTools.Draw.drawPieMask(cake, -90, -90);
+  clock.everyFrames(1, cake, () => {
+    pie.endAngle = ((clock.frame * 2) % 360) - 90;
+  });
+  const scene = stage.add(Object.assign(new Scene3D(), { top: 400 }));
+  scene.sky = [0xfff0dc, 0x9fd8ff, 0x338cf9];
+  const camera = scene.add(new Camera());
+  camera.position.z = 4;
+  clock.every(100, scene, () => VynEff3D.Particle.spiral(scene.add(new Node3D()), [0, -1, 0]));
+  const photo = stage.add(Object.assign(new Picture(), { x: 300, y: 30, width: 220, height: 240 }));
+  clock.every(1000, photo, () => VynTools.Draw.cameraToSprite(camera, photo));
+}
 
 /** Press the round thing, slide over the next one, let go of the last. */
 async function showGuide(): Promise<void> {
@@ -218,6 +246,17 @@ const PRESETS: Record<Preset, unknown[]> = {
   scale: [0, 0, 1, 1, 500],
   rotate_Magnify_KickBack: [40, 0.3, 400, 150],
 };
+
+/** What the game does with its buttons, dialogs and texts. */
+function showHints(): void {
+  const { scaleHint, _fadeHint, breatheBtnHint, bombFlexLR, dialogOpenPopup } = GameAni2D;
+  const popUp = (node: Box) => clock.every(1500, node, () => dialogOpenPopup(node));
+  for (const [i, hint] of [scaleHint, _fadeHint, breatheBtnHint, bombFlexLR, popUp].entries()) {
+    hint(stage.add(Object.assign(card(), { x: 80 + i * 104, y: 300 })), stage);
+  }
+  const text = stage.add(Object.assign(new Label(), { size: 40, bold: true, color: 0x17375e, centerX: 0, y: 450 }));
+  GameAni2D.charactersEffect(text, '恭喜获得新皮肤！');
+}
 
 /** All pictures, each in a colour. */
 function showPictures(): void {

@@ -198,14 +198,17 @@ export function outsideBox(
 
 /** Moves a piece to a random edge of the box; answers the direction in which it leaves. */
 function placeOnEdge(img: ImgBase, [width, height]: Pair, curtailed: number): number {
-  const isUpright = randomOneHalf() === 0;
-  const isFar = randomOneHalf() === 0;
+  const side = randomOneHalf() ? -1 : 1;
   const half = 90 - curtailed;
-  const [straight, reach, along] = isUpright ? [isFar ? 0 : 180, width, height] : [isFar ? 90 : 270, height, width];
-  const aside = randomOneBySection(-along, along);
-  img.x += isUpright ? (isFar ? reach : -reach) : aside;
-  img.y += isUpright ? aside : isFar ? reach : -reach;
-  return straight + randomOneBySection(-half, half);
+  const astray = randomOneBySection(-half, half);
+  if (randomOneHalf()) {
+    img.x += side * width;
+    img.y += randomOneBySection(-height, height);
+    return (side > 0 ? 0 : 180) + astray;
+  }
+  img.x += randomOneBySection(-width, width);
+  img.y += side * height;
+  return (side > 0 ? 90 : 270) + astray;
 }
 
 /** Flies out, comes almost to a stop, and flies on. */
