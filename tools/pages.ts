@@ -8,27 +8,25 @@ import { type ResourceOptions, resourcesPlugin } from './resources';
 /** What every game gets from the SDK. */
 const sdkResources = { 'sdk/assets/': '', 'art/made/interface/sdk/': '' };
 
+const runnerResources: ResourceOptions = {
+  stage: 576,
+  from: {
+    ...sdkResources,
+    'art/made/interface/runner/': '',
+    'art/made/sound/runner/': 'Game/Sound/',
+    'art/made/things/runner/': 'Game3D/Models/',
+    'art/made/cast/runner-': 'Game3D/Models/',
+    'art/made/cast/clips-runner': 'Game3D/Models/clips',
+    'games/runner/assets/': '',
+  },
+};
+
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */
 export const pages: Page[] = [
   { folder: '', source: 'shell/start' },
   { folder: 'keltra', source: 'shell/keltra' },
   { folder: 'liquid', source: 'shell/liquid' },
-  {
-    folder: 'runner',
-    source: 'games/runner',
-    resources: {
-      stage: 576,
-      from: {
-        ...sdkResources,
-        'art/made/interface/runner/': '',
-        'art/made/sound/runner/': 'Game/Sound/',
-        'art/made/things/runner/': 'Game3D/Models/',
-        'art/made/cast/runner-': 'Game3D/Models/',
-        'art/made/cast/clips-runner': 'Game3D/Models/clips',
-        'games/runner/assets/': '',
-      },
-    },
-  },
+  { folder: 'runner', source: 'games/runner', resources: runnerResources },
   { folder: 'race', source: 'games/race' },
   { folder: 'dressup', source: 'games/dressup' },
   { folder: 'zombie', source: 'games/zombie' },
@@ -39,6 +37,7 @@ export const pages: Page[] = [
 export const developerPages: Page[] = [
   { folder: 'gallery', source: 'engine/gallery' },
   { folder: 'testgame', source: 'sdk/testgame', resources: { stage: 720, from: sdkResources } },
+  { folder: 'effects', source: 'games/runner/gallery', resources: runnerResources, registeredAs: 'runner' },
   {
     folder: 'views',
     source: 'sdk/gallery',

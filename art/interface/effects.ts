@@ -44,7 +44,7 @@ export const effects: Pictures = {
   'Vyn/Effects/3D/img_aixin2.png': white(path(`${heart(1)}${heart(0.6)}`)),
   'Vyn/Effects/3D/img_star8.png': white(path(star(MIDDLE, 34, 27, 11.5), 4)),
   'Vyn/Effects/3D/img_star5.png': white(path(star(MIDDLE, MIDDLE, 30, 4, 4))),
-  'Vyn/Effects/3D/img_yuanfaguang.png': light([0, 1], [0.25, 0.75], [1, 0]),
+  'Vyn/Effects/3D/img_yuanfaguang.png': shine('#fff', [0, 1], [0.25, 0.75], [1, 0]),
 };
 
 function solid(...shapes: string[]): Sketch {
@@ -63,9 +63,17 @@ function glow(...shapes: string[]): Sketch {
 }
 
 /** A round light: how dense it is from its middle outwards. */
-function light(...stops: [reach: number, density: number][]): Sketch {
-  const id = `light-${stops.flat().join('-').replaceAll('.', '_')}`;
-  const colours = stops.map(([reach, density]) => `<stop offset="${reach}" stop-opacity="${density}"/>`).join('');
+function light(...stops: Stop[]): Sketch {
+  return shine('#000', ...stops);
+}
+
+type Stop = [reach: number, density: number];
+
+function shine(colour: string, ...stops: Stop[]): Sketch {
+  const id = `light-${[colour.slice(1), ...stops.flat()].join('-').replaceAll('.', '_')}`;
+  const colours = stops
+    .map(([reach, density]) => `<stop offset="${reach}" stop-color="${colour}" stop-opacity="${density}"/>`)
+    .join('');
   const defs = `<defs><radialGradient id="${id}">${colours}</radialGradient></defs>`;
   return compose(SIZE, SIZE, defs, flat(`url(#${id})`, circle(MIDDLE, MIDDLE, MIDDLE)));
 }

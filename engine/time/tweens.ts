@@ -66,7 +66,8 @@ export class Tween {
     this.passed += elapsed;
     if (!this.live || this.passed < 0) return;
     if (!this.starts.length) for (const field of this.fields) this.starts.push(this.target[field]);
-    if (this.passed < this.duration) this.place((this.options.ease ?? eases.linear)(this.passed / this.duration));
+    if (this.passed + ROUNDING < this.duration)
+      this.place((this.options.ease ?? eases.linear)(this.passed / this.duration));
     else this.finish();
   }
 
@@ -83,6 +84,9 @@ export class Tween {
     this.options.done?.();
   }
 }
+
+/** Sums of frame lengths are never exact. */
+const ROUNDING = 0.01;
 
 type Fields = Record<string, number>;
 

@@ -67,7 +67,7 @@ function show(clip: three.AnimationClip, time: number, eye: [number, number, num
   mixer.clipAction(clip).play();
   mixer.setTime(time);
   figure.rotation.x = (number('tilt') * Math.PI) / 180;
-  ground.position.z = -(((clip.userData.speed ?? 0) * time) % 0.25);
+  ground.position.z = -((Number(clip.userData.speed ?? 0) * time) % 0.25);
   const half = number('high') / 2;
   camera.position.set(...eye).add(new three.Vector3(0, half - 0.1, 0));
   camera.fov = (Math.atan(half / 6) * 360) / Math.PI;

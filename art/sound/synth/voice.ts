@@ -34,7 +34,7 @@ export const VOWELS = {
 };
 
 /** What the mouth does: at a time, a vowel and its loudness. Between two points it moves evenly. */
-export type Shape = [time: number, vowel: keyof typeof VOWELS, loudness: number];
+export type Shape = readonly [time: number, vowel: keyof typeof VOWELS, loudness: number];
 
 export interface Speaker {
   /** Pitch of all resonances: 1 a man, 1.2 a woman, 1.4 a child, 0.8 a giant. */
