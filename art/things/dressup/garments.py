@@ -5,7 +5,7 @@ from garments import GARMENTS
 from glb import MATT, Material, Node, mesh_collider
 from shapes import *
 
-CLOTH = Material("cloth", rough=0.85, picture="plain.jpg")
+CLOTH = Material("cloth", rough=0.85, picture="plain.jpg", both_sides=True)  # or its shadow has holes
 COLUMNS = 32
 
 

@@ -5,6 +5,7 @@ import random
 from bursts import thrown
 from glb import GLOSSY, MATT, Material, Node
 from nature import flower
+from runner.props import bunting
 from shapes import *
 
 ACCENT, EDGE = tint("dressup.accent"), tint("dressup.edge")
@@ -27,7 +28,7 @@ def stage():
                          active=False),
                     Node("MM2", at=(-1.5, 0, 0.72), turn=(0, 90, 0)),
                     Node("yijia", finished(hanger(), shade=0.3, reach=0.1), GLOSSY),
-                    Node("Directional Light", turn=(-52, 48, 0), extras={"sun": {
+                    Node("Directional Light", turn=(-62, 32, 0), extras={"sun": {
                         "shadows": 4
                     }}),
                     Node("beijin",
@@ -37,7 +38,7 @@ def stage():
                                   MATT,
                                   extras={"shadow": False}),
                              Node("dimian2", finished(rugs(), shade=0), MATT, extras={"shadow": False}),
-                             Node("walls", finished(walls(), shade=0), MATT, extras={"shadow": False}),
+                             Node("walls", finished(walls() + festoon(), shade=0), MATT, extras={"shadow": False}),
                              Node("view",
                                   finished(view(0.95, 1.05).at(0, 1.12, -1.28), shade=0),
                                   Material("view", unlit=True),
@@ -132,8 +133,21 @@ def hanger_side():
             ring(0.1, 0.03, pale(colours[1], 0.2), 16, 5, 0.4).at(0, 1.93, 0),
             ball((0.085, 0.09, 0.085), pale(colours[1], 0.2), 10, 6).at(0, 1.95, 0)
         ])
-        out.append((shelf + drawers + frocks + rail + shoes + bags + hat).at(s * 0.98, 0, -1.08))
+        out.append((shelf + drawers + frocks + rail + shoes + bags + hat).at(s * 0.9, 0, -1.08))
     return together(out)
+
+
+def festoon():
+    """Flags and paper lanterns under the ceiling."""
+    flags = together(bunting((s * 13, 27, -12), (0, 24.8, -12), 8) for s in (1, -1)).scaled(0.1)
+    lanterns = together(
+        together([
+            ball((r, r * 0.85, r), colour, 16, 10).fading(pale(colour, 0.5), -r, r),
+            together(rod(r * 0.35, r * 0.16, GOLD, 10).at(0, h * r, 0) for h in (0.78, -0.94)),
+            tube([(0, r, 0), (0, 3.6 - y, 0)], 0.004, GOLD, 4, up=(1, 0, 0))
+        ]).at(x, y, -1.0) for x, y, r, colour in ((-0.32, 2.5, 0.1, pale(BLUE, 0.25)), (0.3, 2.58, 0.085, YELLOW),
+                                                  (0.5, 2.3, 0.07, pale(ACCENT, 0.1))))
+    return flags + lanterns
 
 
 def view(wide, high):

@@ -5,7 +5,7 @@ from bursts import fling, spark, thrown
 from glb import GLOSSY, Material, Node
 from shapes import *
 
-PAINT = Material("paint", rough=0.35, picture="plain.jpg")
+PAINT = Material("paint", rough=0.35, picture="plain.jpg", both_sides=True)
 
 
 def can():
@@ -13,7 +13,7 @@ def can():
     label = lathe([(0.045, 0), (0.045, 0.115)], WHITE, 20).at(0, -0.07, 0)
     label = label.changed(uvs=[(math.atan2(x, z) / 6.28 % 1, 0.5 - y * 3) for x, y, z in label.points])
     steel = together([
-        lathe([(0.038, -0.08), (0.046, -0.078), (0.046, -0.07)], dim(WHITE, 0.75), 20),
+        lathe([(0, -0.08), (0.038, -0.08), (0.046, -0.078), (0.046, -0.07)], dim(WHITE, 0.75), 20),
         lathe([(0.046, 0.045), (0.046, 0.05), (0.026, 0.075), (0.018, 0.078)], dim(WHITE, 0.75), 20)
     ])
     knob = lathe([(0.018, 0.076), (0.018, 0.1), (0.014, 0.105), (0, 0.105)], tint("dressup.accent"), 14)
