@@ -28,7 +28,8 @@ export class Victory extends VynScene.SceneBase {
   }
 
   override vynButton(): void {
-    const { btnADGet, btnDirect } = this.owner;
+    const { btnADGet, btnDirect, ani1 } = this.owner;
+    this.btnOnUp(btnADGet, () => ani1.stop()); // what the needle shows now is what he gets
     this.btnOnUpAD(btnADGet, () => this.pay(this.multiple));
     this.btnOnceUp(btnDirect, () => this.pay(1));
   }
