@@ -92,6 +92,15 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { isTestMode: 1 },
     show: () => VessikSdk.showSliderBarBtn(middle(), true),
   },
+  moreGames: {
+    title: '更多游戏',
+    async show() {
+      const dataPlay = ['heart', 'shortcut', 'icon_home', 'set_up'].map((id) => ({ id, uri: `sdkRes/sdk/${id}.png` }));
+      VessikSdk.Recom?.init({ recommendGameData: { dataPlay }, crossSwitch: { mainSwitch: 1 } });
+      await VessikSdk.Recom?.showMoreGameIcon(middle());
+      await VessikSdk.sdk.showMoreGameBox();
+    },
+  },
   shortcut: {
     title: '添加桌面',
     show: () => VessikSdk.addInstallShortcut({ node: middle() }),

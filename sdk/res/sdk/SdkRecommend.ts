@@ -182,7 +182,7 @@ async function createBox(): Promise<Box | null> {
   const box = await SdkRecommend.createNode('MoreGameBox');
   const icons = await Promise.all(SdkRecommend.getRecomDatas().slice(0, 8).map(createIcon));
   for (const [i, icon] of icons.entries()) {
-    const place = { x: 8 + (i % 4) * 145, y: 12 + Math.floor(i / 4) * 150 };
+    const place = { x: 6 + (i % 4) * 140, y: 12 + Math.floor(i / 4) * 150 };
     if (icon) box?.find('scroll/view/content')?.add(Object.assign(icon, place));
   }
   return box;
