@@ -1,0 +1,161 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '../../../../../engine/device/storage';
+import { VynControl, VynCurrency, VynEvent, VynScene } from '../../../vyn/vyn';
+import * as GameData from '../data/gameData';
+import { LevelMode } from '../enums';
+import { GameEvent } from '../events';
+import { Role } from '../role/role';
+import { SkinShowScene } from '../world/skinScenes';
+import { loadScreens, open, run, shown, tap } from './testScreens';
+
+const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn() }));
+vi.mock('../control3D', () => world);
+
+/** Goes round the game's screens with a finger, while a test plays the part of the road. Videos end when it says so. */
+
+const girl = { setState: vi.fn(), changeSkin: vi.fn() };
+const sdk = {
+  showSpot: vi.fn(),
+  showBanner: vi.fn(),
+  onGameStart: vi.fn(),
+  onGameSuccess: vi.fn(),
+  onGameFail: vi.fn(),
+};
+let videos: (() => void)[] = [];
+
+beforeAll(() => {
+  vi.stubGlobal('VessikSdk', { ...sdk, showVideoAd: (reward: () => void) => videos.push(reward) });
+  loadScreens();
+  Object.assign(Role, { ins: girl });
+  Object.assign(SkinShowScene, { ins: { show() {} } });
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 12) });
+  vi.clearAllMocks();
+  storage.clear();
+  videos = [];
+  new VynControl.Init(30, [6, -1], false, false);
+  const counter = { appearScene: [], maxNum: 0, addNumByTime: 0, addOnceByTime: 0 };
+  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
+  new GameData.Init();
+  GameData.CheckIn.lastDate = 1;
+});
+
+afterEach(() => {
+  for (const screen of VynScene.getCurShowSceneArr()) screen.leave();
+  vi.useRealTimers();
+});
+
+test.each([
+  { level: 1, stamina: 5, opens: 'Levels', left: 0 },
+  { level: 2, stamina: 5, opens: 'PropTry', left: 5 },
+  { level: 3, stamina: 5, opens: 'SkinTry', left: 5 },
+  { level: 3, stamina: 5, opens: 'PropTry', left: 5, hasAllWings: true },
+  { level: 1, stamina: 4, opens: 'ADGetReward', left: 4, reports: [] },
+])('a tap in level $level with $stamina stamina leads to $opens', async (round) => {
+  const { level, stamina, opens, left, hasAllWings, reports = [[LevelMode.common, level]] } = round;
+  VynControl.Game.level = level;
+  VynCurrency.Stamina.num = stamina;
+  if (hasAllWings) for (const ID of [214, 215, 216, 217]) GameData.Skin.setObjCompeletByID(ID);
+  const home = await open('Start');
+  for (const _ of [1, 2]) tap(home.startPic);
+  await run(400);
+  expect([shown().at(-1), VynCurrency.Stamina.num]).toEqual([opens, left]);
+  expect(sdk.onGameStart.mock.calls).toEqual(reports);
+});
+
+test('the other mode comes behind a cover; one endless run a day is free, and none costs stamina', async () => {
+  const home = await open('Start');
+  tap(home.btnCutMode);
+  await run(2800);
+  tap(home.startPic);
+  expect([GameData.Level.mode, shown()]).toEqual([LevelMode.common, ['Start']]);
+  await run(600);
+  expect([GameData.Level.mode, world.showEndLess.mock.calls.length]).toEqual([LevelMode.endless, 1]);
+
+  for (const videosAsked of [0, 1]) {
+    const again = await open('Start');
+    tap(again.startPic);
+    await run(400);
+    tap(VynScene.sceneControl.DialogHint.btnConfirmDouble);
+    expect(videos).toHaveLength(videosAsked);
+    videos.pop()?.();
+    await run(400);
+    tap(VynScene.sceneControl.PropTry.btnDirect);
+    await run(400);
+    expect([shown(), VynCurrency.Stamina.num]).toEqual([['Levels'], 0]);
+  }
+  expect(sdk.onGameStart.mock.calls).toEqual([
+    [LevelMode.endless, 1],
+    [LevelMode.endless, 1],
+  ]);
+});
+
+test('gains and losses add up as long as they come quickly and go the same way', async () => {
+  const hud = await open('Levels');
+  const sound = vi.spyOn(GameData.Sound, 'playSoundByID').mockReturnValue();
+  const seen: string[] = [];
+  VynEvent.notify(GameEvent.bubblesNum, [3, 3, 0.06]);
+  expect(hud.lbContinuousNum.visible).toBe(false);
+  for (const [change, wait] of [
+    [1, 0],
+    [1, 400],
+    [1, 400],
+    [1, 1200],
+    [-2, 400],
+    [-2, 400],
+    [1, 400],
+  ]) {
+    vi.setSystemTime(Date.now() + wait);
+    VynEvent.notify(GameEvent.bubblesNum, [10, change, 0.2]);
+    seen.push(hud.lbContinuousNum.text);
+  }
+  expect(seen).toEqual(['+1', '+2', '+3', '+1', '-2', '-4', '+1']);
+  expect(sound.mock.calls.flat()).toEqual([11, 12, 13, 11, 11]);
+  expect(hud.imgRainbowEnergy.y).toBeCloseTo(321 * 0.8);
+});
+
+test.each([
+  ['without a video', ['btnDirect', 'btnDirect'], 12],
+  ['as the needle says', ['btnADGet', 'video'], 36],
+  ['once for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 36],
+  ['in full when the video ends after the plain claim', ['btnADGet', 'btnDirect', 'wait', 'video'], 36],
+])('a victory is paid %s', async (_, acts, diamonds) => {
+  GameData.Skill.levelArr = [1, 1, 4]; // 20 percent more
+  const victory = await open('Victory', { score: 10 });
+  victory.ani1.stop();
+  victory.imgPointerMultiple.rotation = -20;
+  await run(50);
+  for (const act of acts) {
+    if (act === 'video') videos.shift()?.();
+    else if (act !== 'wait') tap(victory[act]);
+    await run(act === 'wait' ? 3000 : 50);
+  }
+  await run(3000);
+  expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
+});
+
+test.each([
+  ['is over after ten seconds', [], 10_100, 'defeated'],
+  ['is not over while he watches', ['btnADGet'], 15_000, 'open'],
+  ['goes on after a video', ['btnADGet', 'video'], 400, 'run'],
+  [
+    'is over at once when he gives up, whatever a video does then',
+    ['btnADGet', 'btnAbandon', 'video'],
+    400,
+    'defeated',
+  ],
+])('a lost run %s', async (_, acts, time, end) => {
+  await open('Levels');
+  const defeated = vi.fn();
+  VynEvent.register(GameEvent.defeated, girl, defeated);
+  VynEvent.notify(GameEvent.Resurgence, ['drop']);
+  await run(300);
+  const offer = VynScene.sceneControl.Resurgence;
+  for (const act of acts) act === 'video' ? videos.shift()?.() : tap(offer[act]);
+  await run(time);
+  expect([offer.live, defeated.mock.calls.length]).toEqual([end === 'open', Number(end === 'defeated')]);
+  expect(girl.setState.mock.calls).toEqual(end === 'run' ? [['Resurgence', ['drop']]] : []);
+  VynEvent.offAllCaller(girl);
+});
