@@ -1,6 +1,7 @@
 import { Box } from '../../engine/screen/box';
 import { Picture } from '../../engine/screen/picture';
 import { stage } from '../../engine/screen/stage';
+import { SdkNativeAD } from '../core/nativeAd';
 import { createWidget } from '../core/widgets';
 import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
 import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
@@ -99,6 +100,15 @@ export const exhibits: Record<string, Exhibit> = {
       VessikSdk.Recom?.init({ recommendGameData: { dataPlay }, crossSwitch: { mainSwitch: 1 } });
       await VessikSdk.Recom?.showMoreGameIcon(middle());
       await VessikSdk.sdk.showMoreGameBox();
+    },
+  },
+  nativeAd: {
+    title: '原生插屏',
+    async show() {
+      const spot = await SdkNativeAD.getSpot();
+      const data = { title: '泡泡跑酷', desc: '收集同色泡泡，一路冲上楼梯！', clickBtnTxt: '点击查看', advertId: '' };
+      const calls = { touchCallBack: () => VessikSdk.showToast('广告'), closeCallBack() {} };
+      spot?.init({ ...data, ...calls, imgUrlList: [], iconUrlList: ['sdkRes/sdk/shortcut.png'] });
     },
   },
   shortcut: {
