@@ -66,6 +66,7 @@ test('testers find every kind of ad behind the corner, and read what happens', a
   await sees('diary', '启动完成');
   for (let i = 0; i < 6; i += 1) await phone.tap(20, 20);
   await tap('menu/consoleInfo');
+  await sees('SdkDebug/content', 'sdkDebug2'); // it tells only what happens from here on
   await tap('menu/btn_next');
   await tap('menu/showSpot2');
   await sees('SdkDebug/content', 'h5-结束插屏');
