@@ -285,10 +285,10 @@ class File:
 
 
 def on_grid(points):
-    """To some 8000 steps across the shape: nobody sees it, and the file packs to half."""
-    size = max(max(axis) - min(axis) for axis in zip(*points))
-    step = 2.0**(math.floor(math.log2(size)) - 12)
-    return [tuple(round(a / step) * step for a in point) for point in points]
+    """To some 8000 steps across the shape each way: nobody sees it, and the file packs to half."""
+    sizes = [max(axis) - min(axis) for axis in zip(*points)]
+    steps = [2.0**(math.floor(math.log2(max(size, 0.01))) - 12) for size in sizes]
+    return [tuple(round(a / step) * step for a, step in zip(point, steps)) for point in points]
 
 
 def rounded(values):

@@ -3,7 +3,7 @@ import math
 import random
 
 from bursts import fling, spark, thrown
-from glb import MATT, Node
+from glb import MATT, Material, Node
 from nature import GRASS, round_tree
 from runner.props import balloon, cone_tower, toy_blocks, wonder_wheel
 from shapes import *
@@ -11,6 +11,14 @@ from sky import sky
 from town import *
 
 DUSK = tint("zombie.ground")
+GLOWING = Material("glowing", unlit=True, fog=False)
+# what shines by itself in the evening, and in which colour
+LAMPS = {
+    LIT: tint("#ffc35a"),
+    pale(LIT, 0.3): tint("#ffe9a6"),
+    pale(YELLOW, 0.5): tint("#fff3c4"),  # street lamps
+    pale(YELLOW, 0.4): tint("#ffd45c")  # pumpkins
+}
 
 # (degrees to the right, distance): 1-3 left, 4-6 in the middle, 7 and 8 far out
 BORN = [(-17, 26), (-22, 22), (-13, 29), (0, 30), (6, 25), (-5, 27), (28, 24), (-29, 26)]
@@ -21,7 +29,15 @@ def arena(name, things, born=BORN):
         Node(f"ZombieBorn{k + 1}", at=(math.sin(math.radians(a)) * far, 0, -math.cos(math.radians(a)) * far))
         for k, (a, far) in enumerate(born)
     ]
-    return Node(name, finished(together(things), ground=0, reach=2.2), MATT, children=points)
+    whole = together(things)
+    dark, lit = [], []
+    for face in whole.faces:
+        (lit if all(whole.paints[i] in LAMPS for i in face) else dark).append(face)
+    scene = Node(name, finished(whole.changed(faces=dark), ground=0, reach=2.2), MATT, children=points)
+    if lit:
+        glow = whole.changed(faces=lit, paints=[LAMPS.get(paint, paint) for paint in whole.paints])
+        scene.children.append(Node("lights", finished(glow, shade=0), GLOWING, extras={"shadow": False}))
+    return scene
 
 
 def land(colour, spots=(), far=90):
@@ -37,7 +53,7 @@ def beside(shape, x, z, turn=None):
 def street():
     """The town at closing time."""
     road = together([
-        flat_ground(-6.5, -60, 6.5, 6, mix(ROAD, PURPLE, 0.25), 0.01),
+        flat_ground(-6.5, -60, 6.5, 6, dim(mix(ROAD, PURPLE, 0.4), 0.7), 0.01),
         zebra(11, 2.6).at(0, 0, -9),
         together(flat_ground(-0.12, -z, 0.12, -z + 1.6, CHALK, 0.03) for z in range(14, 56, 4))
     ])
@@ -332,22 +348,31 @@ def yard():
 
 def dusk():
     low, horizon, high = tint("#8a7ad0"), tint("zombie.horizon"), tint("zombie.zenith")
-    return Node("Sky",
-                children=[
-                    sky("dome", [(-1, low), (-0.3, low), (-0.06, mix(low, horizon, 0.6)), (-0.02, horizon),
-                                 (0.05, horizon), (0.2, mix(horizon, tint("#c77fc4"), 0.75)), (0.45, tint("#8a63c9")),
-                                 (1, high)], mix(horizon, WHITE, 0.4), mix(horizon, tint("#c77fc4"), 0.35))
-                ])
+    dome = sky("dome", [(-1, low), (-0.3, low), (-0.06, mix(low, horizon, 0.6)), (-0.02, horizon), (0.05, horizon),
+                        (0.2, mix(horizon, tint("#c77fc4"), 0.75)), (0.45, tint("#8a63c9")), (1, high)],
+               mix(horizon, WHITE, 0.4), mix(horizon, tint("#c77fc4"), 0.35))
+    return Node("Sky", children=[dome, moon(dome.material, 20, (-52, 172, -330))])
+
+
+def moon(material, radius, at):
+    """With a few craters."""
+    craters = ((-0.35, 0.3, 0.24), (0.3, -0.1, 0.17), (-0.1, -0.5, 0.13), (0.45, 0.45, 0.1))
+    face = together([
+        ball((radius, radius, 3), pale(YELLOW, 0.75), 8, 32),
+        together(
+            ball((r * radius, r * radius, 1), mix(pale(YELLOW, 0.6), PURPLE, 0.18), 8, 16).at(x * radius, y * radius, 3)
+            for x, y, r in craters)
+    ])
+    return Node("moon", finished(face, shade=0), material, at=at, extras={"shadow": False})
 
 
 def golden():
     """With a great moon, over the dusty town."""
     low, horizon, high = tint("#c9a268"), tint("#ffd98a"), tint("#c9743f")
-    moon = ball((34, 34, 4), pale(YELLOW, 0.7), 24, 8).at(60, 120, -340)
     dome = sky("dome", [(-1, low), (-0.3, low), (-0.06, mix(low, horizon, 0.6)), (-0.02, horizon), (0.06, horizon),
                         (0.22, tint("#ffb765")), (0.5, tint("#f08f4f")), (1, high)], mix(horizon, WHITE, 0.3),
                mix(horizon, tint("#ffb765"), 0.4))
-    return Node("Sky4", children=[dome, Node("moon", finished(moon, shade=0), dome.material, extras={"shadow": False})])
+    return Node("Sky4", children=[dome, moon(dome.material, 34, (60, 120, -340))])
 
 
 def goo(name, shades, count, size):
@@ -358,6 +383,7 @@ def goo(name, shades, count, size):
     return thrown(name, drops + stars, 0.6)
 
 
+EVENING_SUN = {"color": "#ffdca8", "strength": 2.6, "shadows": 30}
 SLIME = tint("zombie.zombie")
 PIECES = {
     "Ground1": fair,
@@ -367,13 +393,8 @@ PIECES = {
     "Ground5": desert,
     "Sky": dusk,
     "Sky4": golden,
-    "MainCamera": lambda: Node("MainCamera", children=[], at=(0, 1.5, 1.0), turn=(-3, 0, 0), view=72),
-    "MainLight": lambda: Node(
-        "MainLight", turn=(-42, 28, 0), extras={"sun": {
-            "color": "#ffe2b8",
-            "strength": 2.4,
-            "shadows": 30
-        }}),
+    "MainCamera": lambda: Node("MainCamera", at=(-0.3, 1.6, 1.5), turn=(2, 0, 0), view=67),
+    "MainLight": lambda: Node("MainLight", children=[Node("light", turn=(-36, 40, 0), extras={"sun": EVENING_SUN})]),
     "Blood1": lambda: goo("Blood1", [SLIME, pale(SLIME, 0.35)], 12, 0.07),
     "Blood2": lambda: goo("Blood2", [mix(SLIME, GREEN, 0.5), PURPLE], 12, 0.07),
     "Blood3": lambda: goo("Blood3", [SLIME, YELLOW, pale(SLIME, 0.5)], 16, 0.085),
