@@ -47,10 +47,10 @@ export class Probe {
     };
   }
 
-  /** The names of the open screens, the topmost first. */
+  /** The names of the open screens, the topmost first: what has scripts, on the stage or on a layer of it. */
   screens(): string[] {
-    const open = shown(stage).flatMap((layer) => (layer.name ? [layer] : shown(layer)));
-    return open.map(({ name }) => name).filter(Boolean);
+    const open = shown(stage).flatMap((child) => (child.scripts.length ? [child] : shown(child)));
+    return open.filter(({ name, scripts }) => name && scripts.length).map(({ name }) => name);
   }
 
   stats(): { drawCalls: number; triangles: number; nodes: number; script: number } {
