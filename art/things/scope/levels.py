@@ -25,7 +25,7 @@ def spot(x, z, r, colour, stretch=1.3, y=0.03):
 
 def cafe():
     """1: two guests before a café, standing still and near."""
-    s = Stage(1, 7)
+    s = Stage(1, 5)
     s.add(land(PAVED), flat_ground(-40, 16, 40, 21, ROAD, 0.03),
           zebra(5, 2.2, 6).turned(y=90).at(2, 0, 18.5), pavement(-30, 30, 21, 30))
     s.facing(house(10, 2, pale(RED, 0.4), seed=3, shop_colour=RED), 4.5, 30)
@@ -56,7 +56,7 @@ def table():
 
 def park():
     """2: joggers and strollers on the paths of a park."""
-    s = Stage(2, 8)
+    s = Stage(2, 5.7)
     path = dim(mix(CREAM, ORANGE, 0.12), 0.88)
     s.add(land(LAWN), flat_ground(-30, 24.5, 30, 27, path, 0.03), flat_ground(-1.4, 12, 1.4, 44, path, 0.04),
           spot(8, 33, 4.4, tint("race.water")), spot(8, 33, 4.9, dim(WHITE, 0.8), y=0.02))
@@ -80,7 +80,7 @@ def park():
 
 def windows():
     """3: people on the balconies of three houses."""
-    s = Stage(3, 10, 8)
+    s = Stage(3, 9.4, 8)
     s.add(land(PAVED), flat_ground(-40, 18, 40, 25, ROAD, 0.03), pavement(-30, 30, 25, 31))
     for k, (x, wide, floors, colour) in enumerate(
         ((0, 9, 3, pale(ORANGE, 0.45)), (-10, 10, 2, pale(PURPLE, 0.45)), (10.3, 10, 4, pale(BLUE, 0.4)),
@@ -100,7 +100,7 @@ def windows():
 
 def rooftops():
     """4: on the flat roofs over the town; whoever is hit tumbles over the edge."""
-    s = Stage(4, 15, 10)
+    s = Stage(4, 13.5, 10)
     s.add(land(PAVED))
     for x, z, high, wide, colour in ((0, 30, 10, 13, pale(RED, 0.35)), (-14, 36, 12, 12, pale(BLUE, 0.4)),
                                      (14, 38, 9, 12, pale(YELLOW, 0.35))):
@@ -122,7 +122,7 @@ def rooftops():
 
 def doors():
     """5, range: hanging bull's eyes open three doors."""
-    s = Stage(5, 6, 7)
+    s = Stage(5, 6, 7, 0)
     s.add(land(LAWN), flat_ground(-9, 12, 9, 34, PAVED, 0.03),
           box(19, 5.4, 1, pale(PURPLE, 0.45), 0.1).at(0, 0, 31.6),
           awning(18, RED, 1.6).turned(y=180).at(0, 5.2, 31))
@@ -156,7 +156,7 @@ def doors():
 
 def building_site():
     """6: a crane holds a stack of panels over the man who stands below."""
-    s = Stage(6, 8)
+    s = Stage(6, 5.6)
     s.add(land(SAND), flat_ground(-14, 20, 14, 38, dim(SAND, 0.9), 0.02),
           *(fence(5, ORANGE).at(x, 0, 39) for x in (-12.5, -7.5, -2.5, 2.5, 7.5, 12.5)))
     frame = together([
@@ -205,7 +205,7 @@ def crane():
 
 def pool():
     """7: a hotel's pool; shots beside the mark splash."""
-    s = Stage(7, 9, 15)
+    s = Stage(7, 6.4, 15)
     s.add(land(SAND), flat_ground(-13, 18, 13, 38, dim(CREAM, 0.88), 0.03))
     s.others.append(
         Node("water",
@@ -233,7 +233,7 @@ def pool():
 
 def harbour():
     """8: stacked containers; whoever is hit is pushed off by the blow."""
-    s = Stage(8, 9)
+    s = Stage(8, 7.2)
     container = lambda c: together([
         box(6, 2.5, 2.4, c, 0.06),
         together(box(0.1, 2.1, 2.46, deep(c, 0.3), 0).at(-2.7 + 0.6 * k, 0.2, 0) for k in range(10))
@@ -270,7 +270,7 @@ def ship():
 
 def beach():
     """9: among sand castles; a hit sends people flying backward."""
-    s = Stage(9, 7)
+    s = Stage(9, 4.9)
     s.add(land(SAND), flat_ground(-90, 37, 90, 140, tint("race.water"), 0.05),
           flat_ground(-90, 36.2, 90, 37.2, dim(WHITE, 0.9), 0.06))
     s.add(*(hut(c).turned(y=180).at(x, 0, 33.5) for x, c in ((-12, RED), (-7.2, BLUE), (8.4, YELLOW), (13, GREEN))),
@@ -290,7 +290,7 @@ def beach():
 
 def boards():
     """10, range: boards glide in from the left, stay for a while and glide out again."""
-    s = Stage(10, 4.5, 4)
+    s = Stage(10, 4.5, 4, 0)
     s.add(land(LAWN), *(flat_ground(-1.4 + x, 8, 1.4 + x, 44, mix(LAWN, WHITE, 0.16), 0.03) for x in (-5.6, 0, 5.6)))
     s.add(*(box(30, 1.1, 0.5, (RED, BLUE, YELLOW)[k], 0.08).at(0, 0, z) for k, z in enumerate((20, 27, 34))),
           box(36, 7, 1.4, pale(ORANGE, 0.5), 0.2).at(0, 0, 44),
@@ -312,7 +312,7 @@ def boards():
 
 def bank():
     """11: before a bank; people fall to the side from which they were hit."""
-    s = Stage(11, 8)
+    s = Stage(11, 5.7)
     s.add(land(PAVED), flat_ground(-40, 16, 40, 22, ROAD, 0.03), pavement(-30, 30, 22, 30))
     front = together([
         box(15, 8, 8, dim(CREAM, 0.86), 0.1).at(0, 0, -4),
@@ -345,7 +345,7 @@ def bank():
 
 def market():
     """12: a busy square full of walkers."""
-    s = Stage(12, 10, 15)
+    s = Stage(12, 7, 15)
     s.add(
         land(PAVED),
         *(spot(0, 28, r, c, 1, y)
@@ -374,7 +374,7 @@ def market():
 
 def circus():
     """13: at the fair, in front of the tents, on a stage and beside it."""
-    s = Stage(13, 8)
+    s = Stage(13, 5.8)
     s.add(land(LAWN), spot(0, 27, 9, SAND),
           wonder_wheel(7).turned(y=180).at(10, 0, 46),
           tent(6, [RED, CHALK]).at(-7, 0, 39),
@@ -395,7 +395,7 @@ def circus():
 
 def ride():
     """14: on an open railway carriage that travels to and fro. "MainScene" carries its passengers."""
-    s = Stage(14, 8)
+    s = Stage(14, 5.9)
     s.add(land(LAWN), flat_ground(-60, 24.4, 60, 30, dim(SAND, 0.85), 0.02),
           *(box(0.4, 0.14, 3.4, WOOD, 0.02).at(-20 + k * 1.1, 0, 27) for k in range(37)),
           *(box(60, 0.16, 0.16, INK, 0).at(0, 0.12, 27 + z) for z in (-0.8, 0.8)))
@@ -431,7 +431,7 @@ def train():
 
 def moles():
     """15, range: moles come up out of nine burrows."""
-    s = Stage(15, 6, 13)
+    s = Stage(15, 6, 13, 0)
     s.add(
         land(LAWN), spot(0, 20, 6.4, mix(LAWN, YELLOW, 0.2), 1.1),
         *(fence(4.6).at(x, 0, 28) for x in (-9.2, -4.6, 0, 4.6, 9.2)),

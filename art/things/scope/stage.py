@@ -10,10 +10,10 @@ WATER = Material("water", mix(tint("race.water"), BLUE, 0.15), rough=0.12)
 
 
 class Stage:
-    """The player looks along +z from `high` above the ground; people stand some 20 to 40 before him."""
+    """The player looks along +z from `high` above the ground at z `stand`; people are some 15 to 30 before him."""
 
-    def __init__(self, number, high=8.0, pitch=13):
-        self.number, self.high, self.pitch = number, high, pitch
+    def __init__(self, number, high, pitch=13, stand=8):
+        self.number, self.high, self.pitch, self.stand = number, high, pitch, stand
         self.shapes, self.people, self.others, self.environment, self.buildings = [], [], [], [], []
         self.passengers = None  # the node that carries the people, if they ride on something
 
@@ -83,7 +83,7 @@ class Stage:
         states = {"rest": {"loops": True}, "S1": {"loops": False}, "S3_1": {"loops": False}, "S3_2": {"loops": False}}
         return Node(
             "CameraRoot",
-            at=(0, self.high, 0),
+            at=(0, self.high, self.stand),
             children=[Node("AnimatorRoot", extras={
                 "prefab": f"rig{self.pitch}",
                 "animator": {
@@ -107,9 +107,10 @@ class Stage:
                 ball((0.1, 0.05, 0.1), GREEN, 7, 4).at(x, 0.15, 1.6)
             ])
             for x in (0.36, 0.6, -0.52))
-        self.others.append(Node("sill", finished(boards + cushion + pots, shade=0.4, reach=0.15), MATT, at=(0, low, 0)))
+        sill = finished(boards + cushion + pots, shade=0.4, reach=0.15)
+        self.others.append(Node("sill", sill, MATT, at=(0, low, self.stand)))
         return Node("Sniping_Point",
-                    at=(-0.17, low + 0.19, 1.2),
+                    at=(-0.17, low + 0.19, self.stand + 1.2),
                     turn=(2, 11, 0),
                     children=[Node("firePos", at=(0, 0.03, 0.95)), *rifles()])
 
