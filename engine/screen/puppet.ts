@@ -140,3 +140,5 @@ class Clip {
     for (const track of this.tracks) track.reset();
   }
 }
+
+files.reader('.sk', async (bytes) => JSON.parse(await bytes.text()));

@@ -2,6 +2,7 @@ import settings from '#settings';
 import { storage } from '../../engine/device/storage';
 import type { Box, Point } from '../../engine/screen/box';
 import { Picture } from '../../engine/screen/picture';
+import { ageOf } from '../core/ages';
 import { SdkCache } from '../core/cache';
 import { send } from '../core/http';
 import { SdkNativeUtils } from '../core/nativeUtils';
@@ -38,7 +39,7 @@ export const compliance = {
   showAge(place?: { node?: Box; size?: { width: number; height: number } }): void {
     if (isWithoutNotices() || !place?.node || place.node.find(AGE_BADGE)) return;
     if (SdkManager.ageAppropriate === 0) SdkManager.logInfo('服务器关闭适龄显示');
-    const age = AGES[SdkManager.ageAppropriate];
+    const age = ageOf(SdkManager.ageAppropriate);
     if (!age) return;
     const picture = `sdkRes/privacy/ageAppropriate/age${age}.png`;
     const badge = Object.assign(new Picture(), { name: AGE_BADGE, picture, ...place.size, anchorX: 0.5, anchorY: 0.5 });
@@ -97,9 +98,6 @@ export const compliance = {
 const PANEL = 'SDK/res/privacy/privacyPanel';
 const NOTICE = 'SDK/res/privacy/Tamber_AgeAppropriate';
 const AGE_BADGE = 'Tamber_shiling';
-
-/** By code. */
-const AGES: Record<number, number | undefined> = { 1: 8, 2: 12, 3: 16, 4: 3, 5: 7, 6: 18 };
 
 function isWithoutNotices(): boolean {
   return !SdkManager._inited || SdkManager.isPure || SdkManager.isWebsub;

@@ -222,4 +222,3 @@ function log(...details: unknown[]): void {
 }
 
 /** Puppets are layouts of bones. */
-files.reader('.sk', async (bytes) => JSON.parse(await bytes.text()));

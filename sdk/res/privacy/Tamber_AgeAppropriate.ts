@@ -2,9 +2,9 @@ import type { Box } from '../../../engine/screen/box';
 import { Label } from '../../../engine/screen/label';
 import { stage } from '../../../engine/screen/stage';
 import { Script } from '../../../engine/tree/script';
+import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage } from '../cover';
-import { ageOf } from './ages';
 
 /** Tells from which age on the game may be played, and what holds for minors. */
 export class Tamber_AgeAppropriate extends Script<Box> {

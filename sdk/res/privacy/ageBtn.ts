@@ -1,8 +1,8 @@
 import type { Picture } from '../../../engine/screen/picture';
 import { Script } from '../../../engine/tree/script';
+import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { createWidget } from '../../core/widgets';
-import { ageOf } from './ages';
 
 /** The badge with the lowest age; it opens a notice. The hall shows ages itself. */
 export class ageBtn extends Script<Picture> {

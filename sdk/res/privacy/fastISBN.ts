@@ -2,10 +2,10 @@ import settings from '#settings';
 import type { Box } from '../../../engine/screen/box';
 import { stage } from '../../../engine/screen/stage';
 import { Script } from '../../../engine/tree/script';
+import { ageLine, ageOf } from '../../core/ages';
 import { PlatformFlags } from '../../core/definitions';
 import { page } from '../../core/page';
 import { SdkManager } from '../../core/sdkManager';
-import { ageLine, ageOf } from './ages';
 
 /** What a loading screen has to say: healthy gaming, who holds the rights, and from which age on the game is meant. */
 export class fastISBN extends Script<Box> {

@@ -1,4 +1,3 @@
-import { files } from '../../../../engine/files/files';
 import { clock } from '../../../../engine/frame';
 import type { Box } from '../../../../engine/screen/box';
 import type { Label } from '../../../../engine/screen/label';
@@ -200,4 +199,3 @@ function weightOf(prizes: Prize[]): number {
 }
 
 /** Puppets are layouts of bones. */
-files.reader('.sk', async (bytes) => JSON.parse(await bytes.text()));
