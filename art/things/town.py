@@ -62,14 +62,20 @@ def awning(wide, colour, deep_=1.1):
 
 def shop(wide, colour, goods=0):
     """A ground floor of 3.2 with door, display and sign."""
-    glass = flat(-wide / 2 + 0.4, 0.6, wide / 2 - 1.9, 2.35, pale(GLASS, 0.35), 0.04).fading(LIT, 2.6, 0.4)
+    glass = flat(-wide / 2 + 0.4, 0.6, wide / 2 - 1.9, 2.35, pale(BLUE, 0.45), 0.04).fading(pale(YELLOW, 0.8), 2.3, 0.7)
     frame = together(
         flat(*at, colour, 0.08)
         for at in ((-wide / 2 + 0.25, 0.4, wide / 2 - 1.75, 0.62), (-wide / 2 + 0.25, 0.4, -wide / 2 + 0.42, 2.4),
                    (wide / 2 - 1.92, 0.4, wide / 2 - 1.75, 2.4)))
+    row = [-wide / 2 + 0.8 + k * 0.62 for k in range(max(1, int((wide - 2.8) / 0.62)))]
     things = together(
-        ball(0.22 + 0.05 * (k % 3), RAINBOW[(k + goods) % 6], 6, 4).at(-wide / 2 + 0.8 + k * 0.62, 0.86, 0.06)
-        for k in range(max(1, int((wide - 2.8) / 0.62))))
+        ball(0.22 + 0.05 * (k % 3), RAINBOW[(k + goods) % 6], 9, 5).at(x, 0.86, 0.06) for k, x in enumerate(row))
+    shelf = together([
+        flat(-wide / 2 + 0.42, 1.42, wide / 2 - 1.92, 1.5, CHALK, 0.09),
+        together(
+            flat(x - 0.15, 1.5, x + 0.15, 1.76 + 0.1 * (k % 3), pale(RAINBOW[(k * 2 + goods + 1) % 6], 0.25), 0.1)
+            for k, x in enumerate(row))
+    ])
     door = together([
         flat(wide / 2 - 1.45, 0, wide / 2 - 0.4, 2.35, deep(colour, 0.35), 0.05),
         flat(wide / 2 - 1.25, 1.0, wide / 2 - 0.6, 2.1, GLASS, 0.08),
@@ -79,7 +85,7 @@ def shop(wide, colour, goods=0):
         box(wide - 0.3, 0.55, 0.2, colour, 0.06).at(0, 3.05, 0.12),
         together(flat(-1.37 + 0.48 * k, 3.21, -1.03 + 0.48 * k, 3.43, CHALK, 0.235) for k in range(6))
     ])
-    return glass + frame + things + door + board + awning(wide - 0.2, colour).at(0, 2.5, 0.1)
+    return glass + frame + things + shelf + door + board + awning(wide - 0.2, colour).at(0, 2.5, 0.1)
 
 
 def house(wide,
