@@ -1,9 +1,10 @@
 /**
- * Small white pictures for the particles of the 3D scenes, which give them their colour. A grey edge below makes them
- * round.
+ * Small white pictures for the particles of the 3D scenes, which give them their colour; a grey edge below makes them
+ * round. Only the coin has colours of its own.
  */
 import { circle, flat, line, path, polar, star } from '../kit/paint-toy';
-import { compose, type Pictures, type Sketch } from './draw';
+import { compose, draw, type Pictures, type Sketch } from './draw';
+import { thing } from './pieces';
 
 const SIZE = 64;
 const MIDDLE = SIZE / 2;
@@ -23,6 +24,7 @@ export const particles: Pictures = {
     flat('none', ring(26, 4, 0.95)),
     flat('#fff', circle(23, 21, 5), circle(31, 15, 2.5)),
   ),
+  'particles/coin.png': draw(thing, SIZE, SIZE, 'coin'),
   'particles/streak.png': glowing(path('M32 2C36 20 36 44 32 62C28 44 28 20 32 2Z')),
   'particles/flash.png': glowing(path(rays(), 2)),
 };

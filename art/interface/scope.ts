@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon, sign } from '../kit/paint-icons';
 import { bar, board, button, card, dot, pill, plate, rays, track } from '../kit/paint-parts';
-import { at, circle, fade, flat, line, path, rect, rimmed } from '../kit/paint-toy';
+import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paint-toy';
 import {
   BLUE,
   backdrop,
@@ -37,6 +37,8 @@ import {
 const TITLE = '神枪出击';
 const ACCENT = colour('scope.edge');
 const ON_SCREEN = '#1b6f78';
+/** Around the lens; layouts fill the rest of the screen with it, at the same opacity of 0.82. */
+const DARK = '#1d1838';
 
 export const scope: Pictures = {
   'First/bg.png': backdrop(town, 720, 1680),
@@ -92,7 +94,7 @@ export const scope: Pictures = {
   'UIRes/game/bullet.png': draw(thing, 36, 62, 'bullet'),
   'UIRes/game/bullet_empty.png': compose(36, 62, `<g opacity=".35">${icon('bullet', 18, 31, 36, 62, 0)}</g>`),
   'UIRes/game/sight.png': draw(sight, 120, 120),
-  'UIRes/game/scope.png': draw(lens, 720, 720),
+  'UIRes/game/scope.png': draw(lens, 720, 1000),
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始任务', ON_SCREEN),
   'UIRes/game/level_bg.png': draw(badge, 220, 64, ACCENT),
@@ -188,23 +190,27 @@ function sight(width: number, height: number): string {
   return rimmed(flat('#fff', arms) + flat(RED, circle(x, y, 5.5)), 1.6, INK);
 }
 
-/** What the scope leaves to see; black reaches to the edges. */
+/** What the scope leaves to see: as wide as the screen, and round above and below. */
 function lens(width: number, height: number): string {
-  const [x, y, r] = [width / 2, height / 2, width / 2 - 26];
-  const hole = `M0 0H${width}V${height}H0ZM${x} ${y - r}A${r} ${r} 0 1 0 ${x + 0.1} ${y - r}Z`;
+  const [x, y, r] = [width / 2, height / 2, height / 2 - 30];
   const ring = (radius: number, paint: string, stroke: number) =>
     `<circle cx="${x}" cy="${y}" r="${radius}" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
-  const marks = Array.from({ length: 9 }, (_, i) => i - 4)
-    .filter((i) => i)
-    .map((i) => `M${x + i * 52} ${y - 7}V${y + 7}M${x - 7} ${y + i * 52}H${x + 7}`);
+  const hole = `M0 0H${width}V${height}H0ZM${x} ${y - r}A${r} ${r} 0 1 0 ${x + 0.1} ${y - r}Z`;
+  const shine = (from: number, to: number) =>
+    line(`M${polar(x, y, r + 16, from)}A${r + 16} ${r + 16} 0 0 1 ${polar(x, y, r + 16, to)}`, 5);
+  const long = `M0 ${y}H${x - 46}M${x + 46} ${y}H${width}M${x} ${y - r}V${y - 46}M${x} ${y + 46}V${y + r}`;
+  const marks = [-5, -4, -3, -2, 2, 3, 4, 5].map(
+    (i) => `M${x + i * 58} ${y - 10}V${y + 10}M${x - 10} ${y + i * 58}H${x + 10}`,
+  );
+  const cross = (paint: string, stroke: number) => flat(paint, line(long + marks.join(''), stroke));
   return [
-    `<defs><radialGradient id="lens"><stop offset=".8" stop-color="#10182c" stop-opacity="0"/><stop offset="1" stop-color="#10182c" stop-opacity=".75"/></radialGradient></defs>`,
+    `<defs><radialGradient id="lens"><stop offset=".82" stop-color="${DARK}" stop-opacity="0"/><stop offset="1" stop-color="${DARK}" stop-opacity=".6"/></radialGradient></defs>`,
     flat('url(#lens)', circle(x, y, r)),
-    flat('#10182c', path(hole)),
-    ring(r + 5, '#3c4a70', 12) + ring(r + 11, '#6f82b4', 3) + ring(r - 1, '#0b1120', 4),
-    `<g opacity=".85">${flat('#10182c', line(`M${x - r} ${y}H${x - 30}M${x + 30} ${y}H${x + r}M${x} ${y - r}V${y - 30}M${x} ${y + 30}V${y + r}`, 3), line(marks.join(''), 2.4))}</g>`,
-    `<g opacity=".28">${flat('#fff', line(`M${x - r * 0.78} ${y - r * 0.36}A${r * 0.86} ${r * 0.86} 0 0 1 ${x - r * 0.3} ${y - r * 0.8}`, 16))}</g>`,
-    flat('#ff3b4e', circle(x, y, 4.5)),
+    `<g opacity=".82">${flat(DARK, path(hole))}</g>`,
+    ring(r + 11, tone(ACCENT, -0.12), 24) + ring(r + 13, ACCENT, 16) + ring(r, '#0f0b22', 6),
+    `<g opacity=".75">${flat('#fff', shine(-26, 4), shine(9, 13))}</g>`,
+    `<g opacity=".4">${cross('#fff', 8)}</g>${cross('#2c2450', 4)}`,
+    flat('#fff', circle(x, y, 9)) + flat('#ff3b5c', circle(x, y, 6)),
   ].join('');
 }
 
