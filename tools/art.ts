@@ -12,6 +12,7 @@ const areas: Record<string, string> = {
   interface: 'art/interface/make.ts',
   outfits: 'art/interface/outfits/make.ts',
   sound: 'art/sound/make.ts',
+  pictures: 'art/pictures/make.ts', // last: they show what the others make
 };
 
 const [area, ...names] = process.argv.slice(2);
