@@ -14,8 +14,8 @@ const levels = readLevels(read('games/runner/levels/levels.txt'));
 
 const faults = faultsOf({ roads, segments, levels });
 for (const level of levels) {
-  const { rows, bubbles } = walk(level, roads, segments);
-  console.log(`Level ${level.ID}: ${rows.at(-1)?.z} long, ${bubbles} bubbles`);
+  const { end, bubbles } = walk(level, roads, segments);
+  console.log(`Level ${level.ID}: ${end} long, ${bubbles} bubbles`);
 }
 if (faults.length) {
   console.error(faults.join('\n'));

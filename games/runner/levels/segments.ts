@@ -53,7 +53,9 @@ export function partsOf(pieces: Piece[]): RoadPart[] {
   let start = 0;
   const rows: [row: string, z: number][] = [];
   for (const { length, rows: own } of pieces) {
-    for (const [from, to, isHole] of runs(own[0] ?? '~~~')) parts.addRoad(from, to, isHole, start, length);
+    for (const [row, z, end] of slices(own, length)) {
+      for (const [from, to, isHole] of runs(row)) parts.addRoad(from, to, isHole, start + z, end - z);
+    }
     rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW]));
     start += length;
   }
@@ -130,13 +132,21 @@ const WALLS: Record<string, string> = {
   '###': 'zhangai07',
 };
 
+/** Where the road keeps its shape. What stands in a row stands in its middle. */
+function slices(rows: string[], length: number): [row: string, z: number, end: number][] {
+  const shapes = rows.map((row) => row.replace(/[^~K]/g, '.').replace(/K/g, '~'));
+  const starts = [...shapes.keys()].filter((i) => shapes[i] !== shapes[i - 1]);
+  if (!starts.length) return [['~~~', 0, length]];
+  return starts.map((row, i) => [shapes[row], edge(row), i + 1 < starts.length ? edge(starts[i + 1]) : length]);
+}
+
+function edge(row: number): number {
+  return row ? (row - 0.5) * ROW : 0;
+}
+
 /** Neighbouring lanes that all have road, or all none. */
 function runs(row: string): [from: number, to: number, isHole: boolean][] {
-  return [...row.matchAll(/[~K]+|[^~K]+/g)].map(({ 0: lanes, index }) => [
-    index,
-    index + lanes.length,
-    /[~K]/.test(lanes),
-  ]);
+  return [...row.matchAll(/~+|[^~]+/g)].map(({ 0: lanes, index }) => [index, index + lanes.length, lanes[0] === '~']);
 }
 
 /** How high she flies so far behind a spring board. */

@@ -1,67 +1,67 @@
-import { BOARD, type Piece, ROW } from './segments';
+import type { Spot } from './things';
 
-/** Ways through drawn roads. */
-
-export interface Row {
-  lanes: string;
-  z: number;
+/** A spot, and what it is worth to touch it. */
+export interface Chance extends Spot {
+  worth: number;
 }
 
-export interface Obstacle {
-  start: number;
-  end: number;
+export interface Way {
+  worth: number;
+  /** Where she is from side to side, step by step. */
+  steps: number[];
 }
 
-/** The rows of pieces that follow each other; where there is no road, rows of nothing. */
-export function rowsOf(pieces: Piece[], start = 0): Row[] {
-  let from = start;
-  return pieces.flatMap(({ length, rows }) => {
-    const drawn = rows.length ? rows : Array<string>(Math.ceil(length / ROW)).fill('~~~');
-    const own = drawn.map((lanes, i) => ({ lanes, z: from + i * ROW }));
-    from += length;
-    return own;
+/** Ways lead over these places, from left to right. */
+const PLACES = [10, 8, 6, 4, 2, 0, -2, -4, -6, -8, -10];
+
+/**
+ * Finds the way over a stretch of road that is worth most. In each step, which is so long as `stride`, she gets from one
+ * place to the next at most. Without an `x` she may begin anywhere.
+ */
+export function bestWay(chances: Chance[], start: number, end: number, stride: number, x?: number): Way {
+  const worths = worthsOf(chances, start, Math.max(Math.ceil((end - start) / stride), 1), stride);
+  for (let row = worths.length - 2; row >= 0; row -= 1) {
+    const next = worths[row + 1];
+    for (const place of PLACES.keys()) worths[row][place] += next[bestNear(next, place)];
+  }
+  const [first] = worths;
+  let place = x === undefined ? first.indexOf(Math.max(...first)) : nearestPlace(x);
+  const steps = worths.map((row, i) => {
+    if (i) place = bestNear(row, place);
+    return PLACES[place];
   });
+  return { worth: first[PLACES.indexOf(steps[0])], steps };
 }
 
-/** What she has to get past, and what lies where she comes down from a spring board. */
-export function obstaclesIn(rows: Row[]): Obstacle[] {
-  const obstacles: Obstacle[] = [];
-  let before = '';
-  for (const { lanes, z } of onFoot(rows)) {
-    const shape = lanes.replace(/[^#!~]/g, '.');
-    const last = obstacles.at(-1);
-    if (shape === before && last && z - last.end === ROW) last.end = z;
-    else if (shape !== '...') obstacles.push({ start: z, end: z });
-    before = shape;
+/** For each place from which she may come into a stretch: those in which she can leave it without touching anything. */
+export function passages(obstacles: Chance[], start: number, end: number, stride: number): number[][] {
+  const worths = worthsOf(obstacles, start, Math.ceil((end - start) / stride), stride);
+  const goOn = (places: number[], row: number[]) =>
+    [...row.keys()].filter((to) => row[to] === 0 && places.some((place) => Math.abs(place - to) < 2));
+  return PLACES.map((_, from) => worths.reduce(goOn, [from]));
+}
+
+/** What each place is worth, row by row. */
+function worthsOf(chances: Chance[], start: number, count: number, stride: number): number[][] {
+  const worths = Array.from({ length: count }, () => PLACES.map(() => 0));
+  for (const { x, z, wide, long, worth } of chances) {
+    const [side, reach] = worth > 0 ? [wide - 1, 0] : [wide, long]; // what is good counts once, and is to be met well
+    const first = Math.round((z - reach - start) / stride);
+    const last = Math.round((z + reach - start) / stride);
+    for (let row = Math.max(first, 0); row <= last && row < count; row += 1) {
+      for (const [i, place] of PLACES.entries()) if (Math.abs(place - x) < side) worths[row][i] += worth;
+    }
   }
-  return obstacles;
+  return worths;
 }
 
-/** The most bubbles of some groups on a way that touches nothing else; less than 0 when there is no such way. */
-export function bubblesOnWay(rows: Row[], groups: string): number {
-  let best = [0, 0, 0];
-  for (const { lanes } of onFoot(rows)) {
-    const near = (lane: number) => Math.max(...best.slice(Math.max(lane - 1, 0), lane + 2));
-    best = best.map((_, lane) => near(lane) + worth(lanes[lane], groups));
-  }
-  return Math.max(...best);
+/** Straight on, unless one side is better. */
+function bestNear(row: number[], place: number): number {
+  let best = place;
+  for (const side of [place - 1, place + 1]) if (row[side] > row[best]) best = side;
+  return best;
 }
 
-export function landings(rows: Row[]): Obstacle[] {
-  return rows.filter(({ lanes }) => lanes === BOARD).map(({ z }) => ({ start: z + FLIGHT, end: z + LANDING }));
-}
-
-/** She flies over the rest. */
-function onFoot(rows: Row[]): Row[] {
-  const boards = rows.filter(({ lanes }) => lanes === BOARD);
-  return rows.filter(({ z }) => !boards.some((board) => z > board.z && z <= board.z + FLIGHT));
-}
-
-/** How far behind a spring board she is above everything, and where she is sure to have come down. */
-const FLIGHT = 56;
-const LANDING = 85;
-
-function worth(cell: string, groups: string): number {
-  if ('123'.includes(cell)) return groups.includes(cell) ? 1 : Number.NEGATIVE_INFINITY;
-  return '#!~'.includes(cell) ? Number.NEGATIVE_INFINITY : 0;
+function nearestPlace(x: number): number {
+  return Math.min(Math.max(Math.round((PLACES[0] - x) / 2), 0), PLACES.length - 1);
 }
