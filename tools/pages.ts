@@ -19,7 +19,7 @@ const runnerResources: ResourceOptions = {
     'art/made/cast/clips-runner': 'Game3D/Models/clips',
     'games/runner/assets/': '',
   },
-  later: /sdkRes\/|^sdkPref\//,
+  later: /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|Models\/(wheel|chest|gift|gems|stamina)/,
 };
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */

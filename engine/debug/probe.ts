@@ -16,7 +16,8 @@ export class Probe {
     const { emit } = Node.prototype;
     const probe = this;
     Node.prototype.emit = function (type, ...details) {
-      if (type === 'click' && !probe.firstTap && this.hears(type)) probe.firstTap = performance.now();
+      const isTap = type === 'click' || (type === 'down' && this.parent); // the stage hears every finger
+      if (isTap && !probe.firstTap && this.hears(type)) probe.firstTap = performance.now();
       return emit.call(this, type, ...details);
     };
   }

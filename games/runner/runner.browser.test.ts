@@ -28,6 +28,7 @@ function stored(key: string): Promise<number> {
 }
 
 test('logo, home, a level won, its diamonds, and home again', async () => {
+  await phone.page.addInitScript('Math.random = () => 0.5'); // a road on which running straight on wins
   await phone.open('runner/?debug=true');
   await tap('startPic');
   await tap('Victory/btnDirect');
