@@ -86,8 +86,8 @@ function drawDay(cell: Layout, day: number, { iconSkin, number }: Item): void {
   alreadyPic.visible = num > day;
   imgMask.visible = num > day;
   cell.zOrder = isNext ? 10 : 1;
-  if (isNext) aniHint.play(0, true);
-  else aniHint.stop();
+  aniHint.play(0, true);
+  if (!isNext) aniHint.stop(); // at its first frame
 }
 
 function drawPrize({ icon, rewardNum }: Layout, { picBigSkin, number, type }: Item): void {
