@@ -18,11 +18,15 @@ function sees(name: string, text: string | RegExp): Promise<void> {
   return vi.waitFor(async () => expect((await look(name))?.text).toMatch(text), PATIENCE);
 }
 
-/** Waits until a finger would reach the node, and taps it. */
+/** Waits until the node stands still where a finger would reach it, and taps it. */
 function tap(name: string): Promise<void> {
+  let before = '';
   return vi.waitFor(async () => {
     const node = await look(name);
-    if (!node?.visible) throw new Error(`${name} can't be tapped.`);
+    const place = `${node?.x} ${node?.y}`;
+    const isStill = place === before;
+    before = place;
+    if (!node?.visible || !isStill) throw new Error(`${name} can't be tapped.`);
     await phone.tap(node.x, node.y);
   }, PATIENCE);
 }

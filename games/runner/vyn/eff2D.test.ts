@@ -59,6 +59,7 @@ test.each<[string, () => Picture, frames: number]>([
   ],
   ['is drawn in from nearby', () => Particle.annularInhalation(screen, at, [15, 15]), 1],
 ])('a piece that %s lives its time', (_, make, frames) => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.5); // pieces differ by a frame or two
   expect(life(make())).toBe(frames);
 });
 
