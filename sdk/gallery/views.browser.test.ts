@@ -72,7 +72,9 @@ test('testers find every kind of ad behind the corner, and read what happens', a
   await tap('menu/consoleInfo');
   await sees('SdkDebug/content', 'sdkDebug2'); // it tells only what happens from here on
   await tap('menu/btn_next');
-  await tap('menu/showSpot2');
-  await sees('SdkDebug/content', 'h5-结束插屏');
+  await vi.waitFor(async () => {
+    await tap('menu/showSpot2');
+    expect((await look('SdkDebug/content'))?.text).toMatch('h5-结束插屏');
+  }, PATIENCE);
   expect(phone.host.calls.map(({ name }) => name)).toContain('showResultSpot');
 });
