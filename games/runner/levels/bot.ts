@@ -4,7 +4,7 @@ import { FRAME } from '../../../engine/time/pace';
 import type { Node3D } from '../../../engine/world/node3d';
 import * as Control3D from '../script/Game/control3D';
 import * as GameData from '../script/Game/data/gameData';
-import { LevelMode } from '../script/Game/enums';
+import { LevelMode, RoleState } from '../script/Game/enums';
 import { GameEvent } from '../script/Game/events';
 import { Role } from '../script/Game/role/role';
 import type { Piece } from '../script/Game/world/sceneBase';
@@ -15,18 +15,19 @@ import { bestWay, type Chance, type Way } from './ways';
 
 /** How well somebody plays. */
 export interface Skill {
-  /** How long he takes to see what has changed, in frames. */
+  /** How many frames pass until he looks again, and how far he looks ahead. */
   slow: number;
-  /** Which part of all things he overlooks. */
-  overlooks: number;
+  sight: number;
+  /** Which part of the road he runs over without minding it. */
+  dreams: number;
   /** How far his finger goes in a frame. */
   hand: number;
 }
 
 export const SKILLS: Record<string, Skill> = {
-  perfect: { slow: 2, overlooks: 0, hand: 16 },
-  average: { slow: 14, overlooks: 0.07, hand: 11 },
-  careless: { slow: 30, overlooks: 0.35, hand: 8 },
+  perfect: { slow: 2, sight: 90, dreams: 0, hand: 16 },
+  average: { slow: 16, sight: 70, dreams: 0.14, hand: 11 },
+  careless: { slow: 24, sight: 45, dreams: 0.6, hand: 9 },
 };
 
 export interface Outcome {
@@ -34,8 +35,9 @@ export interface Outcome {
   /** What she had at the end. */
   energy: number;
   keys: number;
-  /** How far she has come. */
+  /** How far she has come, and how long that took. */
   way: number;
+  seconds: number;
 }
 
 /** Plays a level, or an endless run, up to the stair or the first defeat. The same `seed` gives the same run. */
@@ -51,6 +53,7 @@ export function play(level: number | 'endless', skill: Skill, seed: number): Out
   }
   Control3D.start();
   const outcome = run.toItsEnd();
+  Role.ins.setState(RoleState.Ready); // she may be on her way up the stair
   Math.random = random;
   return outcome;
 }
@@ -68,7 +71,8 @@ class Run {
   private way?: Way;
   /** Where the way begins. */
   private from = 0;
-  private readonly seen = new Map<Node3D, boolean>();
+  /** How awake he is on each stretch of the road. */
+  private readonly minded: number[] = [];
   private keys = 0;
   private isLost = false;
 
@@ -83,15 +87,17 @@ class Run {
     });
     fingers.press(1, this.finger, 600);
     const { Bubble } = Role.ins.states;
-    for (let frame = 0; !this.isLost && !Bubble.isDestination; frame += 1) {
+    let frame = 0;
+    for (; !this.isLost && !Bubble.isDestination; frame += 1) {
       if (frame % this.skill.slow === 0) this.look();
       this.steer();
       step(FRAME);
     }
     fingers.loseAll();
     VynEvent.offAllCaller(this);
-    const won = Bubble.isDestination;
-    return { won, energy: Bubble.rainbowEnergyNum, keys: this.keys, way: Role.ins.role.worldPosition.z };
+    const way = Role.ins.role.worldPosition.z;
+    const { isDestination: won, rainbowEnergyNum: energy } = Bubble;
+    return { won, energy, keys: this.keys, way, seconds: frame / 60 };
   }
 
   /** Chooses a way over what is in sight. */
@@ -111,7 +117,7 @@ class Run {
       chances.push(...spots.map((spot) => ({ ...spot, worth })));
     }
     this.from = z;
-    this.way = bestWay(chances, z, z + SIGHT, this.stride, x);
+    this.way = bestWay(chances, z, z + this.skill.sight, this.stride, x);
   }
 
   /** How far she runs while the finger takes her from one place to the next. */
@@ -124,16 +130,15 @@ class Run {
     const things = segments.flatMap(({ children }) => children as Piece[]);
     return things.filter((thing) => {
       const ahead = placeOf(thing) - z;
-      return thing.active && ahead > -45 && ahead < SIGHT && this.notices(thing);
+      return thing.active && ahead > -45 && ahead < this.skill.sight && this.minds(thing);
     });
   }
 
-  private notices(thing: Piece): boolean {
-    const known = this.seen.get(thing);
-    if (known !== undefined) return known;
-    const isSeen = Math.random() >= this.skill.overlooks;
-    this.seen.set(thing, isSeen);
-    return isSeen;
+  private minds(thing: Piece): boolean {
+    const stretch = Math.floor(placeOf(thing) / 40);
+    this.minded[stretch] ??= Math.random();
+    const wakes = thing.name.startsWith('drop') ? 0.3 : 1; // a hole can hardly be overlooked
+    return this.minded[stretch] >= this.skill.dreams * wakes;
   }
 
   private steer(): void {
@@ -150,8 +155,6 @@ class Run {
 
 /** How far she goes for each unit of the stage. */
 const STEERING = 0.06;
-/** How far ahead players look. */
-const SIGHT = 90;
 
 function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;

@@ -112,7 +112,7 @@ export function levelFaults(level: LevelRow, roads: RoadRow[], segments: Map<str
     [`has a trap in its segment ${traps.map((i) => `${i + 1} (${roadArr[i]})`)}`]: traps.length > 0,
     'has an obstacle where she lands': things.filter(isObstacle).some(isHit),
     'has an obstacle before she has any energy': energyAtFirst < 10,
-    [`gives ${bubbles} bubbles`]: bubbles < 50,
+    [`gives ${bubbles} bubbles`]: START + bubbles < FULL,
   });
 }
 
@@ -135,11 +135,15 @@ export function walk({ roadArr, colour }: LevelRow, roads: RoadRow[], segments: 
     end += length;
     things.push(...own);
   }
-  return { things, stretches, bubbles, energyAtFirst, end };
+  const stair = end - ENDING;
+  return { things, stretches, bubbles, energyAtFirst, end, stair };
 }
 
-/** The energy with which she starts. */
+/** How long the stair is, with what lies behind it. */
+const ENDING = 272;
+/** The energy with which she starts, and that for the whole stair. */
 const START = 3;
+const FULL = 50;
 
 /** The groups that may turn out to have her colour. */
 function rightGroups(colors: string, groups: string, gate: number): string[] {

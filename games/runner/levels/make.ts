@@ -1,4 +1,3 @@
-/** `npx tsx games/runner/levels/make.ts`: makes the tables of the roads from what designers have written in this folder. */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '../../../tools/project';
 import type { RoadRow } from '../script/Game/data/levels';
@@ -8,25 +7,32 @@ import { partsOf, readSegments } from './segments';
 
 const DATA = 'games/runner/assets/GameData/';
 
-const { RECORDS: roads }: { RECORDS: RoadRow[] } = JSON.parse(read(`${DATA}Road.json`));
-const segments = readSegments(read('games/runner/levels/segments.txt'));
-const levels = readLevels(read('games/runner/levels/levels.txt'));
+export interface Figures {
+  level: number;
+  /** How far it is to the stair. */
+  length: number;
+  /** How many bubbles a perfect player finds, with bad luck. */
+  bubbles: number;
+}
 
-const faults = faultsOf({ roads, segments, levels });
-for (const level of levels) {
-  const { end, bubbles } = walk(level, roads, segments);
-  console.log(`Level ${level.ID}: ${end} long, ${bubbles} bubbles`);
+/** Makes the tables of the roads from what designers have written in this folder, unless something is wrong with that. */
+export function makeTables(): Figures[] {
+  const { RECORDS: roads }: { RECORDS: RoadRow[] } = JSON.parse(read(`${DATA}Road.json`));
+  const segments = readSegments(read('games/runner/levels/segments.txt'));
+  const levels = readLevels(read('games/runner/levels/levels.txt'));
+  const faults = faultsOf({ roads, segments, levels });
+  if (faults.length) throw new Error(faults.join('\n'));
+  const drawn = roads.filter(({ ID }) => segments.has(String(ID)));
+  write('Level', levels);
+  write(
+    'RoadsMsg',
+    drawn.map(({ ID, name }) => ({ name, childData: partsOf(segments.get(String(ID)) ?? []) })),
+  );
+  return levels.map((level) => {
+    const { stair, bubbles } = walk(level, roads, segments);
+    return { level: level.ID, length: stair, bubbles };
+  });
 }
-if (faults.length) {
-  console.error(faults.join('\n'));
-  process.exit(1);
-}
-const drawn = roads.filter(({ ID }) => segments.has(String(ID)));
-write('Level', levels);
-write(
-  'RoadsMsg',
-  drawn.map(({ ID, name }) => ({ name, childData: partsOf(segments.get(String(ID)) ?? []) })),
-);
 
 function read(file: string): string {
   return readFileSync(path(file), 'utf8');
