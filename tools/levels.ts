@@ -8,7 +8,8 @@ import type { Outcome } from '../games/runner/levels/bot';
 import { makeTables } from '../games/runner/levels/make';
 
 const { loadGame } = await import('../games/runner/levels/headless');
-const { play, SKILLS } = await import('../games/runner/levels/bot');
+const { play } = await import('../games/runner/levels/bot');
+const { SKILLS } = await import('../games/runner/levels/player');
 
 const RUNS = 10;
 /** Of the game's 30 levels; the first is not repeated. */

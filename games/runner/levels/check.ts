@@ -95,7 +95,7 @@ function trapsAmong(stretches: Stretch[], after: (i: number) => Stretch[]): numb
   return [];
 }
 
-export function levelFaults(level: LevelRow, roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
+function levelFaults(level: LevelRow, roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
   const { roadArr } = level;
   const { things, stretches, bubbles, energyAtFirst, end } = walk(level, roads, segments);
   const traps = trapsAmong(stretches, (i) => stretches.slice(i + 1, i + 2));
