@@ -11,7 +11,7 @@ const { loadGame } = await import('../games/runner/levels/headless');
 const { play } = await import('../games/runner/levels/bot');
 const { SKILLS } = await import('../games/runner/levels/player');
 
-const RUNS = 10;
+const RUNS = 20;
 /** Of the game's 30 levels; the first is not repeated. */
 const PLAYED = 29;
 

@@ -46,11 +46,21 @@ test('a picture of a road becomes things in their places', () => {
 });
 
 test.each([
-  ['a wall from edge to edge', '### ###', 'has no way'],
-  ['a colour that jumps from one edge to the other', '112 211', 'has no way for every colour'],
+  ['a wall from edge to edge', '### ...', 'has no fair way'],
+  ['a colour that jumps from one edge to the other', '112 211', 'has no fair way'],
+  ['a key behind a wall', 'k.. ##.', 'has a key out of reach'],
   ['a second group without a first', '2.. ...', 'has bubbles of the groups 2'],
 ])('%s is a fault', (_, rows, fault) => {
-  const drawn = readSegments(`11\n${rows.replace(' ', '\n')}`);
-  const faults = faultsOf({ roads: roads.filter(({ ID }) => ID === 11), segments: drawn, levels: [] });
-  expect(faults).toContain(`Road_011 ${fault}`);
+  const drawn = readSegments(`998\n${rows.replace(' ', '\n')}`);
+  const faults = faultsOf({ roads: roads.filter(({ ID }) => ID === 998), segments: drawn, levels: [] });
+  expect(faults).toEqual([`Road_998 ${fault}`]);
+});
+
+test.each([
+  ['three lanes of colours without a gap between them', [888, 1, 11, 11], 'may leave no way after 888 1 11'],
+  ['a cactus behind a spring board', [888, 5, 40], 'has an obstacle where she lands'],
+  ['a bridge where somebody goes on who has fallen from the last', [888, 64, 998, 64], 'puts her back over a hole'],
+])('%s: a level with that is faulty', (_, roadArr, fault) => {
+  const faults = faultsOf({ roads, segments, levels: [{ ID: 6, roadArr, colour: [] }] });
+  expect(faults).toContain(`Level 6 ${fault}`);
 });

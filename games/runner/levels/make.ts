@@ -1,7 +1,8 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '../../../tools/project';
 import type { RoadRow } from '../script/Game/data/levels';
-import { faultsOf, walk } from './check';
+import { faultsOf } from './check';
+import { Course } from './course';
 import { readLevels } from './levels';
 import { partsOf, readSegments } from './segments';
 
@@ -29,7 +30,7 @@ export function makeTables(): Figures[] {
     drawn.map(({ ID, name }) => ({ name, childData: partsOf(segments.get(String(ID)) ?? []) })),
   );
   return levels.map((level) => {
-    const { stair, bubbles } = walk(level, roads, segments);
+    const { stair, bubbles } = new Course(level, roads, segments);
     return { level: level.ID, length: stair, bubbles };
   });
 }

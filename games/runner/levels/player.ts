@@ -1,7 +1,7 @@
 import type { Node3D } from '../../../engine/world/node3d';
 import { Role } from '../script/Game/role/role';
 import type { Piece } from '../script/Game/world/sceneBase';
-import { flightOver, spotsOf } from './things';
+import { flightOver, isBoard, isGate, isHole, isKey, isWall, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
 /** How well somebody plays. */
@@ -47,21 +47,15 @@ export class Player {
   private look(): void {
     const { x, z } = Role.ins.role.worldPosition;
     const things = this.inSight(z);
-    const boards = things.filter(({ name }) => name.startsWith('zhangai_xiepo')).map(placeOf);
-    const gates = things.filter(({ name }) => name.startsWith('ZhangaiBian'));
-    const chances: Chance[] = [];
-    for (const thing of things) {
-      const place = placeOf(thing);
-      if (boards.some((board) => place > board && place < board + flightOver(thing))) continue;
-      const gate = gates.filter((gate) => placeOf(gate) < place).at(-1);
-      const worth = worthOf(thing, gate ? Number(gate.name[13]) : Role.ins.colorIndex);
-      const { name, position, scale } = thing;
-      const spots = spotsOf({ name, x: position.x, z: place, width: scale.x, length: scale.z });
-      for (const spot of spots) {
-        chances.push({ ...spot, worth });
-        if (worth < 0) chances.push({ ...spot, wide: spot.wide + 1.5, long: spot.long + 4, worth: worth / 50 });
-      }
-    }
+    const boards = things.filter(isBoard).map(placeOf);
+    const gates = things.filter(isGate);
+    const onFoot = things.filter((thing) => {
+      return !boards.some((board) => placeOf(thing) > board && placeOf(thing) < board + flightOver(thing));
+    });
+    const chances = onFoot.flatMap((thing) => {
+      const gate = gates.findLast((gate) => placeOf(gate) < placeOf(thing));
+      return chancesOf(thing, gate ? Number(gate.name[13]) : Role.ins.colorIndex);
+    });
     this.from = z;
     this.way = bestWay(chances, z, z + this.skill.sight, this.stride, x);
   }
@@ -83,7 +77,7 @@ export class Player {
   private minds(thing: Piece): boolean {
     const stretch = Math.floor(placeOf(thing) / 40);
     this.awake[stretch] ??= Math.random();
-    const wakes = thing.name.startsWith('drop') ? 0.3 : 1; // a hole can hardly be overlooked
+    const wakes = isHole(thing) ? 0.3 : 1; // a hole can hardly be overlooked
     return this.awake[stretch] >= this.skill.dreams * wakes;
   }
 }
@@ -95,10 +89,18 @@ function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;
 }
 
-/** What a player thinks of a thing. */
-function worthOf({ name, colorIndex }: Piece, own: number): number {
-  if (colorIndex) return colorIndex === own ? 1 : -2;
-  if (name.startsWith('KeyFood')) return 3;
-  if (name.startsWith('drop')) return -50;
-  return name.startsWith('zhangai0') ? -10 : 0;
+/** What a thing means to her when she has this colour. Players keep away from what is bad, if they can. */
+function chancesOf(thing: Piece, color: number): Chance[] {
+  const { name, position, scale } = thing;
+  const worth = worthOf(thing, color);
+  const spots = spotsOf({ name, x: position.x, z: placeOf(thing), width: scale.x, length: scale.z });
+  const near = spots.map(({ x, z, wide, long }) => ({ x, z, wide: wide + 1.5, long: long + 4, worth: worth / 50 }));
+  return [...spots.map((spot) => ({ ...spot, worth })), ...(worth < 0 ? near : [])];
+}
+
+function worthOf(thing: Piece, color: number): number {
+  if (thing.colorIndex) return thing.colorIndex === color ? 1 : -2;
+  if (isKey(thing)) return 3;
+  if (isHole(thing)) return -50;
+  return isWall(thing) ? -10 : 0;
 }

@@ -11,6 +11,9 @@ export interface Way {
   steps: number[];
 }
 
+/** How far she runs, at the highest speed that can be bought, while a finger takes her from one place to the next. */
+export const STRIDE = 4;
+
 /** Ways lead over these places, from left to right. */
 const PLACES = [10, 8, 6, 4, 2, 0, -2, -4, -6, -8, -10];
 

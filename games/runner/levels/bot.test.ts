@@ -1,0 +1,33 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { play } from './bot';
+import { loadGame } from './headless';
+import { SKILLS } from './player';
+
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  await loadGame();
+});
+
+const levels = Array.from({ length: 29 }, (_, i) => i + 1);
+
+test.each(levels)('who plays level %i perfectly climbs the whole stair, or nearly', (level) => {
+  const { won, energy } = play(level, SKILLS.perfect, level);
+  expect(won).toBe(true);
+  expect(energy).toBeGreaterThan(44);
+});
+
+test('most people win most levels; careless ones lose most', () => {
+  const wonBy = (skill: string) => levels.filter((level) => play(level, SKILLS[skill], level).won).length;
+  expect(wonBy('average')).toBeGreaterThan(19);
+  expect(wonBy('careless')).toBeLessThan(15);
+});
+
+test('the first level can be won without touching the screen', () => {
+  const asleep = { slow: 60, sight: 1, dreams: 1, hand: 0 };
+  expect([1, 2, 3, 4, 5].every((luck) => play(1, asleep, luck).won)).toBe(true);
+});
+
+test('an endless run begins gently and ends', () => {
+  const runs = [1, 2, 3, 4, 5].map((luck) => play('endless', SKILLS.perfect, luck));
+  expect(runs.every(({ won, seconds }) => !won && seconds > 60)).toBe(true);
+});

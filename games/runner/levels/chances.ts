@@ -1,0 +1,35 @@
+import { flightOver, isBoard, isBubble, isHole, isWall, spotsOf, type Thing } from './things';
+import type { Chance } from './ways';
+
+/** What things mean to a player, by the groups of bubbles that have the girl's colour. */
+
+/** The groups of bubbles that there are: "123", "12", "1" or none. */
+export function groupsIn(things: Thing[]): string {
+  return ['1', '2', '3'].filter((group) => things.some(({ name }) => name.startsWith(`paopao0${group}`))).join('');
+}
+
+/** The groups that may turn out to have her colour, if the level writes down these colours for them. */
+export function rightGroups(groups: string, colors = '0', own = 0): string[] {
+  const written = colors.split('_');
+  if (written.length > 1) return [[...groups].filter((_, i) => Number(written[i]) === own).join('')];
+  return groups.length > 1 ? [...groups] : [groups];
+}
+
+/** Bubbles of her colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
+export function chancesOf(things: Thing[], right: string): Chance[] {
+  const boards = things.filter(isBoard);
+  const isBelow = (thing: Thing) => boards.some(({ z }) => thing.z > z && thing.z < z + flightOver(thing));
+  const counted = things.filter((thing) => (isBubble(thing) || isObstacle(thing)) && !isBelow(thing));
+  return counted.flatMap((thing) => {
+    const worth = isBubble(thing) && right.includes(thing.name[7]) ? 1 : Number.NEGATIVE_INFINITY;
+    return spotsOf(thing).map((spot) => ({ ...spot, worth }));
+  });
+}
+
+export function badOnes(things: Thing[], right: string): Chance[] {
+  return chancesOf(things, right).filter(({ worth }) => worth < 0);
+}
+
+export function isObstacle(thing: Thing): boolean {
+  return isWall(thing) || isHole(thing);
+}
