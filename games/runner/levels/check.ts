@@ -45,6 +45,9 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
     'may have one gate, before its bubbles':
       gates.length > 1 || groupsIn(things.filter(({ z }) => z < gates[0]?.z)) !== '',
     'has no fair way': right.some((own) => worthFor(own) < own.length),
+    'has something in the way at its very end': badOnes(things, '123').some(
+      ({ z, long }) => z + long > length - ROW / 2,
+    ),
     'has a key out of reach': things.filter(isKey).some((key) => !right.every((own) => isInReach(key, things, own))),
   });
 }
