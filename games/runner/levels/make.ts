@@ -16,13 +16,13 @@ export interface Figures {
   bubbles: number;
 }
 
-/** Makes the tables of the roads from what designers have written in this folder, unless something is wrong with that. */
+/** Makes the tables of the roads from what designers have written in this folder. Throws a list of what is wrong there. */
 export function makeTables(): Figures[] {
   const { RECORDS: roads }: { RECORDS: RoadRow[] } = JSON.parse(read(`${DATA}Road.json`));
   const segments = readSegments(read('games/runner/levels/segments.txt'));
   const levels = readLevels(read('games/runner/levels/levels.txt'));
   const faults = faultsOf({ roads, segments, levels });
-  if (faults.length) throw new Error(faults.join('\n'));
+  if (faults.length) throw faults;
   const drawn = roads.filter(({ ID }) => segments.has(String(ID)));
   write('Level', levels);
   write(

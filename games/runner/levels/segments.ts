@@ -35,7 +35,7 @@ export function readSegments(text: string): Map<string, Piece[]> {
 function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>): void {
   const cells = rows.map(words).reverse();
   for (const [i, name] of words(names).entries()) {
-    known.set(name, [{ length: rows.length === 5 ? 40 : 20, rows: cells.map((row) => row[i]) }]);
+    known.set(name, [{ length: Math.ceil((rows.length * ROW) / 20) * 20, rows: cells.map((row) => row[i]) }]);
   }
 }
 
