@@ -87,8 +87,10 @@ class Parts {
   }
 
   addRow(row: string, z: number): void {
-    const thing = ROWS[row] ?? WALLS[row.replace(/[^#!]/g, '.')];
-    if (thing) this.add(thing, 0, 0, z);
+    const wall = row.replace(/[^#!]/g, '.');
+    if (ROWS[row]) this.add(ROWS[row], 0, 0, z);
+    else if (WALLS[wall]) this.add(WALLS[wall], 0, 0, z);
+    else if (wall !== '...') throw new Error(`There is no wall like "${row}".`);
   }
 
   /** Copies of a thing are counted in their names. */
