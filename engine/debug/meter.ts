@@ -7,12 +7,15 @@ export class Meter {
   drawCalls = 0;
   triangles = 0;
   script = 0;
-  /** Of the frames since `record`: script time in ms, and how much of it the renderers took. */
-  frames: Cost[] = [];
+  /** Gets each frame's cost, once somebody has put a list here. */
+  frames?: Cost[];
 
   private calls = 0;
   private drawing = 0;
   private corners = 0;
+  private isDrawing = false;
+  /** When the last frame began, as the browser tells all that run in it. */
+  private began = -1;
 
   constructor() {
     this.countDrawing(WebGL2RenderingContext.prototype);
@@ -22,14 +25,13 @@ export class Meter {
   /** Counts the time that a renderer's `render` takes; one that is called by another counts with that. */
   time(renderer: { render: (...call: never[]) => void }): void {
     const { render } = renderer;
-    let inside = false;
     renderer.render = (...call) => {
-      if (inside) return render.apply(renderer, call);
-      inside = true;
+      if (this.isDrawing) return render.apply(renderer, call);
+      this.isDrawing = true;
       const start = performance.now();
       render.apply(renderer, call);
       this.drawing += performance.now() - start;
-      inside = false;
+      this.isDrawing = false;
     };
   }
 
@@ -61,24 +63,33 @@ export class Meter {
     const { requestAnimationFrame } = window;
     window.requestAnimationFrame = (callback) =>
       requestAnimationFrame.call(window, (now) => {
+        if (now !== this.began) this.beginFrame(now);
         const start = performance.now();
         callback(now);
-        this.finishFrame(performance.now() - start);
+        this.book(performance.now() - start);
       });
   }
 
-  private finishFrame(script: number): void {
-    this.script = script;
-    this.frames.push({ script, drawing: this.drawing });
-    this.drawing = 0;
+  private beginFrame(now: number): void {
+    this.began = now;
+    this.script = this.drawing = this.calls = this.corners = 0;
+    this.frames?.push({ script: 0, drawing: 0, drawCalls: 0, triangles: 0 });
+  }
+
+  /** Whatever runs in one frame of the screen counts together. */
+  private book(time: number): void {
+    this.script += time;
     this.drawCalls = this.calls;
     this.triangles = Math.round(this.corners / 3);
-    this.calls = 0;
-    this.corners = 0;
+    const { script, drawing, drawCalls, triangles, frames } = this;
+    if (frames?.length) frames[frames.length - 1] = { script, drawing, drawCalls, triangles };
   }
 }
 
-interface Cost {
+export interface Cost {
+  /** In ms, and how much of it the renderers took. */
   script: number;
   drawing: number;
+  drawCalls: number;
+  triangles: number;
 }

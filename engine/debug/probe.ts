@@ -5,7 +5,7 @@ import { Label } from '../screen/label';
 import { stage } from '../screen/stage';
 import { FRAME } from '../time/pace';
 import { Node } from '../tree/node';
-import type { Meter } from './meter';
+import type { Cost, Meter } from './meter';
 
 /** What tests and bots see of a game that was opened with `debug=true`: `window.probe`. */
 export class Probe {
@@ -64,13 +64,20 @@ export class Probe {
     this.meter.frames = [];
   }
 
-  /** What the frames since `record` cost; `floor` compares them with the time inside the renderers alone. */
+  /**
+   * What the frames since `record` cost. `floor` compares them with the time inside the renderers alone; draw calls and
+   * triangles are those of the fullest frame.
+   */
   recorded(): { frameMs: number; worstMs: number; floor: number; drawCalls: number; triangles: number } {
-    const { frames, drawCalls, triangles } = this.meter;
-    const scripts = frames.map(({ script }) => script);
-    const frameMs = median(scripts);
-    const floor = frameMs / median(frames.map(({ drawing }) => drawing));
-    return { frameMs: round(frameMs), worstMs: round(Math.max(...scripts)), floor: round(floor), drawCalls, triangles };
+    const all = (figure: keyof Cost) => (this.meter.frames ?? []).map((frame) => frame[figure]);
+    const frameMs = median(all('script'));
+    return {
+      frameMs: round(frameMs),
+      worstMs: round(Math.max(...all('script'))),
+      floor: round(frameMs / median(all('drawing'))),
+      drawCalls: Math.max(...all('drawCalls')),
+      triangles: Math.max(...all('triangles')),
+    };
   }
 
   /** Runs steps of the game at once, without drawing. */
