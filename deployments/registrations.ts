@@ -61,7 +61,7 @@ function hostsOf(
   imageServer: string,
 ): Record<string, PlatformAdConfig> {
   const registration = (age: string, company: number): PlatformAdConfig => {
-    return { ISBN: `2025SR010000${company + 1}`, ISBN_COM: companies[company].name, AGE: age };
+    return { ISBN: companies[company].registration, ISBN_COM: companies[company].name, AGE: age };
   };
   const share = { qqShareTitle: SHARE_TITLE, qqShareImageUrl: imageServer && `${imageServer}/share/games.png` };
   const unused = { nativeBannerid: [], spsid: [], nativeall: [], nativeplay: [] };

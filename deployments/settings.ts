@@ -2,8 +2,9 @@ import type { PlatformAdConfig } from '../sdk/core/page';
 
 /** What differs between one place of delivery and another. An empty address means "don't send", an empty digest "don't load". */
 export interface Settings {
-  /** Answers the online parameters and the real-name check. */
+  /** Answers the online parameters. */
   apiServer: string;
+  /** Also answers the real-name check. */
   logServer: string;
   nativeShellServer: string;
   /** Takes level records, custom events and ad events. */
@@ -28,6 +29,8 @@ export interface Company {
   name: string;
   address: string;
   email: string;
+  /** The number under which its software is registered. */
+  registration: string;
   /** When its texts were last changed, and since when they hold. */
   updated: string;
   effective: string;

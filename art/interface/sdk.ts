@@ -19,9 +19,9 @@ import {
   stretchable,
   YELLOW,
 } from './draw';
-import { badge, caption, checkBox, halo, signButton, thing, titled, wordButton } from './pieces';
+import { badge, caption, checkBox, signButton, thing, titled, wordButton } from './pieces';
 
-const ACTION = '#4a59dd';
+const ACTION = '#3a48c6';
 const BROWN = '#9a502b';
 
 const FOUR_BANDS = [BLUE, GREEN, PURPLE, RED].map((colour, i) => ({
@@ -35,8 +35,8 @@ export const sdk: Pictures = {
   'sdkRes/privacy/privacyPanel/mengban.png': draw(veil, 32, 32),
   'sdkRes/privacy/privacyPanel/bg.png': draw(notice, 590, 420),
   'sdkRes/privacy/privacyPanel/box.png': stretchable(draw(plainFrame, 48, 48), 14, 7, 9, 14),
-  'sdkRes/privacy/privacyPanel/btn_agree.png': draw(wordButton, 240, 86, ACTION, '同意'),
-  'sdkRes/privacy/privacyPanel/btn_disagree.png': draw(wordButton, 240, 86, '#aaa6bd', '不同意'),
+  'sdkRes/privacy/privacyPanel/btn_agree.png': draw(plainButton, 240, 86, ACTION, '#fff', '同意'),
+  'sdkRes/privacy/privacyPanel/btn_disagree.png': draw(plainButton, 240, 86, '#e9e8f2', '#5b5472', '不同意'),
   'sdkRes/privacy/xy/ysxy.png': draw(document, 64, 70, ['隐私', '政策'], BLUE),
   'sdkRes/privacy/xy/yhxy.png': draw(document, 64, 70, ['用户', '协议'], PURPLE),
   ...ages({ 3: GREEN, 7: GREEN, 8: '#2fb6c9', 12: BLUE, 16: ORANGE, 18: RED }),
@@ -48,7 +48,7 @@ export const sdk: Pictures = {
   'sdkRes/sdk/ad2.png': compose(54, 40, icon('film', 27, 20, 54, 40)),
   'sdkRes/sdk/video.png': compose(27, 29, icon('video', 13.5, 14.5, 27, 29)),
   'sdkRes/sdk/set_up.png': draw(signButton, 120, 120, PURPLE, 'settings'),
-  'sdkRes/sdk/shortcut.png': compose(127, 124, icon('phone', 63.5, 62, 127, 124)),
+  'sdkRes/sdk/shortcut.png': draw(homeScreen, 127, 124),
   'sdkRes/sdk/heartBg.png': compose(
     52,
     50,
@@ -70,13 +70,13 @@ export const sdk: Pictures = {
 
   'sdkRes/sdk/endWheel/icon_zhuanpan.png': compose(316, 184, dial(158, 159, 147, FOUR_BANDS)),
   'sdkRes/sdk/endWheel/icon_zhizhen.png': compose(46, 46, icon('hub', 23, 23, 45)),
-  'sdkRes/sdk/endWheel/icon_zhizhen2.png': compose(34, 92, rimmed(flat(RED, path('M17 8L26 68H8Z', 6)), 3.5)),
+  'sdkRes/sdk/endWheel/icon_zhizhen2.png': compose(34, 132, rimmed(flat(INK, path('M17 8L25 92H9Z', 4)), 3.5)),
   'sdkRes/sdk/endWheel/video.png': compose(40, 32, icon('video', 20, 16, 40, 32)),
   'sdkRes/sdk/endWheel/btn_duobeilingqu.png': compose(
-    236,
-    92,
-    button(236, 92, ORANGE),
-    at(78, 14, caption(142, 54, '多倍领取', deep(ORANGE))),
+    244,
+    100,
+    at(0, 6, button(244, 94, ORANGE)),
+    at(76, 21, caption(144, 54, '多倍领取', deep(ORANGE))),
   ),
   'sdkRes/sdk/endWheel/text_lingqu.png': draw(link, 150, 44, '领取'),
   'sdkRes/sdk/endWheel/text_putonglingqu.png': draw(link, 150, 44, '普通领取'),
@@ -87,8 +87,8 @@ export const sdk: Pictures = {
   'sdkRes/sdk/endRectangles/icon_tiao.png': draw(bands, 295, 52),
   'sdkRes/sdk/endRectangles/icon_zb.png': compose(
     34,
-    66,
-    rimmed(flat(RED, path('M8 9H26L17 24Z', 5), path('M17 44L26 57H8Z', 5)), 3),
+    92,
+    rimmed(flat(INK, path('M8 7H26L17 22Z', 5), path('M17 65L26 80H8Z', 5)), 3),
   ),
   'sdkRes/sdk/endRectangles/btn_fxk_1.png': draw(checkBox, 21, 21, 0.35),
   'sdkRes/sdk/endRectangles/btn_fxk_2.png': draw(tick, 19, 17),
@@ -113,7 +113,7 @@ export const sdk: Pictures = {
     44,
     `<ellipse cx="75" cy="22" rx="64" ry="13" fill="${INK}" opacity=".3" style="filter:blur(4px)"/>`,
   ),
-  'sdkRes/sdk/gridChest/cir.png': draw(halo, 222, 224),
+  'sdkRes/sdk/gridChest/cir.png': draw(prizeDisc, 222, 224),
   'sdkRes/sdk/gridChest/btn.png': draw(button, 296, 125, ORANGE),
   'sdkRes/sdk/gridChest/box.png': draw(badge, 196, 56, PURPLE),
 
@@ -166,6 +166,29 @@ function plainFrame(width: number, height: number): string {
   return plate('#c9cbe6', box) + plate('#fff', { ...inset(box, 1.5), height: height - 4 });
 }
 
+/** A quiet button; there is room for a countdown beside its words. */
+function plainButton(width: number, height: number, paint: string, ink: string, text: string): string {
+  const box = { x: 2, y: 4, width: width - 4, height: height - 10, radius: 20 };
+  return `${plate(paint, box)}<text x="${width / 2}" y="${height / 2 + 10}" font-family="Noto Sans SC" font-weight="700" font-size="30" text-anchor="middle" fill="${ink}">${text}</text>`;
+}
+
+/** A phone with room for the game's heart on its screen. */
+function homeScreen(width: number, height: number): string {
+  const body = { x: width / 2 - 35, y: 5, width: 70, height: 100, radius: 15 };
+  return [
+    rimmed(plate('#6a4fc0', body), 3),
+    plate('#dff2ff', inset(body, 6)),
+    at(0, height - 36, caption(width, 34, '添加到桌面', deep(PURPLE))),
+  ].join('');
+}
+
+/** What a prize lies on: small enough to leave its chest in sight, in a glow. */
+function prizeDisc(width: number, height: number): string {
+  const [x, y] = [width / 2, height / 2];
+  const glow = `<g opacity=".7" style="filter:blur(9px)">${flat('#ffe27a', circle(x, y - 12, 62))}</g>`;
+  return glow + flat('#ffc736', circle(x, y - 12, 51)) + flat('#fffaf0', circle(x, y - 12, 46));
+}
+
 function document(width: number, height: number, lines: string[], colour: string): string {
   return [
     button(width, height, colour, 'normal', 0.5),
@@ -190,7 +213,8 @@ function ages(colours: Record<number, string>): Pictures {
 }
 
 function tick(width: number, height: number): string {
-  return icon('tick', width / 2, height / 2, width, height, 9);
+  const stroke = `M${width * 0.2} ${height * 0.55}L${width * 0.4} ${height * 0.77}L${width * 0.78} ${height * 0.26}`;
+  return flat('#14a04c', line(stroke, width * 0.2));
 }
 
 /** Words that are a button by themselves. */
@@ -244,9 +268,8 @@ function hall(width: number, height: number): string {
     [660, 90, 20],
     [610, 330, 10],
     [60, 420, 12],
-    [690, 1180, 18],
-    [90, 1230, 22],
-    [380, 1290, 12],
+    [680, 1080, 18],
+    [70, 1110, 22],
     [180, 60, 9],
   ];
   return `${sky.defs}${flat(sky.paint, rect(0, 0, width, height))}<g opacity=".1">${flat('#fff', ...beams)}</g><g opacity=".8">${twinkles(stars)}</g>`;
@@ -264,13 +287,15 @@ function steps(numbers: string[]): Pictures {
 }
 
 function stepCard(width: number, height: number, drawing: string): string {
-  return card(width, height, '#d8cff5', '#fbf9ff', 20) + drawing;
+  return at(10, 0, card(width - 20, height, '#d8cff5', '#fbf9ff', 20)) + drawing;
 }
 
 /** Hosts show how to get to the side bar: a row of their tabs, then a list of recent games. */
 function hostSteps(host: string): [string, Sketch][] {
-  const bar = ['home', 'person', 'list'] as const;
-  const tabs = bar.map((shape, i) => sign(shape, 90 + i * 150, 38, 46, i === 2 ? ORANGE : '#a79fc4')).join('');
+  const opensByPortrait = host === 'bilibili';
+  const bar = opensByPortrait ? (['person', 'home', 'list'] as const) : (['home', 'person', 'list'] as const);
+  const opener = opensByPortrait ? 0 : 2;
+  const tabs = bar.map((shape, i) => sign(shape, 90 + i * 150, 38, 46, i === opener ? ORANGE : '#a79fc4')).join('');
   const rows = [0, 1, 2]
     .map((i) => plate('#ece6fb', { x: 110, y: 26 + i * 36, width: 330 - i * 50, height: 20, radius: 10 }))
     .join('');

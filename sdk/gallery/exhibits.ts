@@ -5,9 +5,11 @@ import { SdkNativeAD } from '../core/nativeAd';
 import { createWidget } from '../core/widgets';
 import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
 import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
+import { fast_videoAd_icon } from '../fastModule/script/fast_videoAd_icon';
 import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import type { Facade } from '../manager/facade';
 import type { Prize } from '../manager/rewards';
+import { endWheel } from '../res/sdk/endWheel';
 
 export interface Exhibit {
   title: string;
@@ -32,6 +34,14 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { adReceiveCheckBox: ticked },
     show: () => VessikSdk.showEndDuobei(middle(), { coinNum: 120, pos: { x: -158, y: -150 }, ...payments }),
   },
+  ownWheel: {
+    title: '游戏布局里的转盘',
+    inHall: true,
+    async show() {
+      const wheel = await add('sdkPref/sdk/endWheel.json', -158, -150);
+      Object.assign(wheel.script(endWheel) ?? {}, { coinNum: 300, ...payments });
+    },
+  },
   bar: {
     title: '倍数条',
     parameters: { adReceiveCheckBox: ticked },
@@ -42,7 +52,7 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { adReceiveCheckBox: { ...ticked, adMarkType: 1 } },
     async show() {
       const [video, plain] = buttons('text_lingqu', 'text_putonglingqu');
-      await VessikSdk.showAdReceiveCheckBox(middle(), video, plain, '', { x: -136, y: -90 });
+      await VessikSdk.showAdReceiveCheckBox(middle(), video, plain, '', { x: -136, y: -60 }, { x: -170, y: 40 });
     },
   },
   fastCheckBox: {
@@ -59,7 +69,7 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { adReceiveCheckBox: { ...ticked, changeBtnCount: 1 } },
     show() {
       const [video, plain] = buttons('text_lingqu', 'text_putonglingqu');
-      const tick = middle().add(Object.assign(new Picture(), { picture: 'sdkRes/sdk/cir_1.png', y: -90 }));
+      const tick = picture('sdkRes/sdk/cir_1.png', 17, 17, picture('sdkRes/sdk/cir_2.png', 0, -40));
       const showBoth = () => {};
       FastLinkAdReceiveCheckBox.ins.showCheckBox(null, video, plain, tick, null, null, showBoth);
     },
@@ -96,9 +106,9 @@ export const exhibits: Record<string, Exhibit> = {
   moreGames: {
     title: '更多游戏',
     async show() {
-      const dataPlay = ['heart', 'shortcut', 'icon_home', 'set_up'].map((id) => ({ id, uri: `sdkRes/sdk/${id}.png` }));
+      const dataPlay = Array.from({ length: 10 }, (_, id) => ({ id, uri: `sdkRes/sdk/${GAME_ICONS[id % 4]}.png` }));
       VessikSdk.Recom?.init({ recommendGameData: { dataPlay }, crossSwitch: { mainSwitch: 1 } });
-      await VessikSdk.Recom?.showMoreGameIcon(middle());
+      await VessikSdk.Recom?.showMoreGameIcon(stage.add(Object.assign(new Box(), { x: 30, y: 140 })));
       await VessikSdk.sdk.showMoreGameBox();
     },
   },
@@ -108,7 +118,7 @@ export const exhibits: Record<string, Exhibit> = {
       const spot = await SdkNativeAD.getSpot();
       const data = { title: '泡泡跑酷', desc: '收集同色泡泡，一路冲上楼梯！', clickBtnTxt: '点击查看', advertId: '' };
       const calls = { touchCallBack: () => VessikSdk.showToast('广告'), closeCallBack() {} };
-      spot?.init({ ...data, ...calls, imgUrlList: [], iconUrlList: ['sdkRes/sdk/shortcut.png'] });
+      spot?.init({ ...data, ...calls, imgUrlList: [], iconUrlList: ['sdkRes/sdk/chest/open.png'] });
     },
   },
   shortcut: {
@@ -154,7 +164,37 @@ export const exhibits: Record<string, Exhibit> = {
     title: '延迟出现的按钮',
     show: () => new FastDelayDisplay(buttons('text_lingqu', 'text_putonglingqu')[1]),
   },
+  lateMark: {
+    title: '延迟出现的视频标记',
+    parameters: { videoMark_delay_time: 1500, videoMark_alpha: 200 },
+    show() {
+      const button = picture('sdkRes/sdk/endWheel/btn_duobeilingqu.png', 0, 0);
+      picture('sdkRes/sdk/endWheel/video.png', 46, 49, button).addScript(fast_videoAd_icon);
+    },
+  },
+  chance: {
+    title: '概率视频按钮',
+    inHall: true,
+    parameters: { adProbabilisticBtn: { probability: 2, count: 1000, time: [0, 23] } },
+    show() {
+      const button = picture('sdkRes/sdk/Shortcut/btn_ok.png', 0, 0);
+      VessikSdk.createAdProbabilisticBtn('gallery', button);
+      button.on('click', button, async () => {
+        VessikSdk.showToast((await VessikSdk.getAdProbabilisticBtnShowVideoState('gallery')) ? '有视频' : '没有视频');
+        VessikSdk.resetAdProbabilisticBtn('gallery');
+      });
+    },
+  },
+  developerMenu: {
+    title: '开发者菜单',
+    inHall: true,
+    parameters: { isLog: 1 },
+    show: () => VessikSdk.showToast('连点左上角六次'),
+  },
+  log: { title: '日志面板', inHall: true, show: () => VessikSdk.initSdkDebug2() },
 };
+
+const GAME_ICONS = ['heart', 'Shortcut/gold', 'Shortcut/punct', 'chest/closed'];
 
 const payments = {
   onDuobeilingquComplete: (rate: number) => VessikSdk.showToast(`x${rate}`),
@@ -202,8 +242,9 @@ async function add(prefab: string, x: number, y: number, parent = middle()): Pro
 /** Two buttons of a result screen, beside each other. */
 function buttons(...pictures: string[]): Picture[] {
   const parent = middle();
-  return pictures.map((name, i) => {
-    const picture = `sdkRes/sdk/endWheel/${name}.png`;
-    return parent.add(Object.assign(new Picture(), { picture, anchorX: 0.5, anchorY: 0.5, x: i * 200 - 100, y: 40 }));
-  });
+  return pictures.map((name, i) => picture(`sdkRes/sdk/endWheel/${name}.png`, i * 200 - 100, 40, parent));
+}
+
+function picture(path: string, x: number, y: number, parent = middle()): Picture {
+  return parent.add(Object.assign(new Picture(), { picture: path, anchorX: 0.5, anchorY: 0.5, x, y }));
 }

@@ -25,8 +25,8 @@ export class Slide {
   grab(touch: Touch): void {
     this.stop();
     this.finger = touch.finger;
-    this.from = touch.stageY;
-    this.at = touch.stageY;
+    this.from = this.heightOf(touch);
+    this.at = this.from;
     for (const [type, hear] of this.followed) this.node.on(type, this, hear);
   }
 
@@ -37,11 +37,15 @@ export class Slide {
 
   private pull(touch: Touch): void {
     if (touch.finger !== this.finger) return;
-    this.lastMove = touch.stageY - this.at;
-    this.at = touch.stageY;
+    this.lastMove = this.heightOf(touch) - this.at;
+    this.at += this.lastMove;
     const canMove = this.lastMove > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
     if (canMove) this.node.y += this.lastMove;
     if (!touch.isHeld && Math.abs(this.at - this.from) >= FIRM) touch.hold(this.node); // it clicks nothing any more
+  }
+
+  private heightOf({ stageY }: Touch): number {
+    return this.window.fromStage({ x: 0, y: stageY }).y;
   }
 
   private release(touch: Touch): void {

@@ -12,7 +12,7 @@ export class FastWebSubReturnBtn extends Script<Box> {
     FastWebSubReturnBtn.ins = this;
   }
 
-  /** Looks again each time: a screen may have been built before the SDK was started. */
+  /** Decides each time it is enabled; the tap stays bound once. */
   onEnable(): void {
     if (!this.owner) return;
     if (SdkManager._inited && SdkManager.isWebsub) this.owner.on('click', this, this.goBack);

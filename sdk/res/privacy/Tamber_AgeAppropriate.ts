@@ -4,7 +4,7 @@ import { stage } from '../../../engine/screen/stage';
 import { Script } from '../../../engine/tree/script';
 import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
-import { coverStage } from '../cover';
+import { coverStage, DESIGN, designScale } from '../cover';
 
 /** Tells from which age on the game may be played, and what holds for minors. */
 export class Tamber_AgeAppropriate extends Script<Box> {
@@ -14,7 +14,7 @@ export class Tamber_AgeAppropriate extends Script<Box> {
     const panel = dialog.find('panel') as Box;
     dialog.find('closeBtn')?.on('click', this, () => this.owner?.destroy());
     if (stage.width > stage.height) layWide(dialog, panel);
-    else dialog.scale(stage.width / DESIGN_WIDTH);
+    else dialog.scale(designScale());
     coverStage(this.owner);
     const age = ageOf(SdkManager.ageAppropriate);
     if (!age) return;
@@ -26,8 +26,6 @@ export class Tamber_AgeAppropriate extends Script<Box> {
   }
 }
 
-const DESIGN_WIDTH = 750;
-
 /** For a game that is played sideways. */
 function layWide(dialog: Box, panel: Box): void {
   dialog.width = 750;
@@ -38,18 +36,19 @@ function layWide(dialog: Box, panel: Box): void {
   panel.width = 750;
   panel.height = 515;
   panel.y -= 15;
-  dialog.scale(stage.height / DESIGN_WIDTH);
+  dialog.scale(stage.height / DESIGN.width);
 }
 
 function noticeFor(age: number): string {
   const paragraphs = [
     `     本游戏玩法简单，没有写实的打斗画面，也没有人物关系、剧情和故事背景，适用于年满${age}周岁及以上的用户；` +
       `${age}周岁（含）至18周岁（不含）的用户，建议在家长监护下使用。`,
-    '    本游戏没有改编自真实历史或事件的内容，没有角色扮演系统，没有通过图片或语音与陌生人交往的功能，也没有部落功能。',
-    '    本游戏有实名认证系统，认证为未成年人的用户将受到以下限制：未满8周岁的用户不能付费；8周岁以上未满16周岁的用户，' +
+    '    本游戏没有改编自真实历史或事件的内容，没有角色扮演系统和部落功能，不能通过图片或语音与陌生人交往。',
+    '    本游戏有实名认证系统，认证为未成年人的用户将受到以下限制：未成年人不能在本游戏中付费。按照国家规定，' +
+      '未满8周岁的用户不能付费；8周岁以上未满16周岁的用户，' +
       '单次充值不超过50元人民币，每月累计不超过200元人民币；16周岁以上未满18周岁的用户，单次充值不超过100元人民币，' +
       '每月累计不超过400元人民币。',
-    '    未成年人只能在周五、周六、周日和法定节假日每日20时至21时使用本游戏，其他时间不提供服务。',
+    '    未成年人只能在周五、周六、周日和法定节假日每日20时至21时使用本游戏，每日1小时，其他时间不提供服务。',
   ];
   return paragraphs.join('\n\n');
 }

@@ -13,8 +13,10 @@ export class fastISBN extends Script<Box> {
   static isSameEverywhere = false;
 
   onAwake(): void {
-    if (!this.owner || !SdkManager._inited) return;
+    if (!this.owner) return;
+    Object.assign(this.owner.find('isbn') ?? {}, { text: `著作人:${MAKER.name}\n登记码: ${MAKER.registration}` });
     fitLabels(this.owner);
+    if (!SdkManager._inited) return;
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) this.fillFromShell();
     else this.fillFor(SdkManager.getPtName());
   }
@@ -27,7 +29,7 @@ export class fastISBN extends Script<Box> {
 
   private fillFor(host: string): void {
     const { ISBN, ISBN_COM, AGE = '8' } = page.VessikAd?.[host] ?? {};
-    if (host === 'web') this.show(MAKER, numberOf(MAKER), '8');
+    if (host === 'web') this.show(MAKER.name, MAKER.registration, '8');
     else if (host === 'websub' && !fastISBN.isSameEverywhere) Object.assign(this.owner ?? {}, { visible: false });
     else if (host === 'tt' && !fastISBN.isSameEverywhere) this.write('', ageLine(AGE), 75);
     else if (ISBN && ISBN_COM) this.show(ISBN_COM, ISBN, AGE);
@@ -50,9 +52,4 @@ function fitLabels(notice: Box): void {
   for (const label of notice.children as Box[]) label.scale(Math.min(1, stage.width / width));
 }
 
-const MAKER = settings.companies[0].name;
-
-/** Under which number a company's games are registered, as the configuration scripts have it. */
-function numberOf(holder: string): string {
-  return Object.values(page.VessikAd ?? {}).find(({ ISBN_COM }) => ISBN_COM === holder)?.ISBN ?? '';
-}
+const [MAKER] = settings.companies;

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import settings from '#settings';
 import type { Box } from '../../../engine/screen/box';
 import type { Touch } from '../../../engine/screen/touch';
 import { openViews } from '../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 const resolved = vi.fn();
+const [maker] = settings.companies;
 
 beforeEach(async () => {
   vi.useFakeTimers();
@@ -83,18 +85,14 @@ test('a document is that of the company, and a finger moves it within its ends',
 });
 
 test.each([
-  ['web', { ageAppropriate: 4 }, 'age3', '2025SR0100001'],
+  ['web', { ageAppropriate: 4 }, 'age3', `${maker.name}\n登记号:${maker.registration}`],
+  ['qq', { ageAppropriate: 6 }, 'age18', `${maker.name}\n登记码: ${maker.registration}`],
   ['websub', { isWebsub: true }, '', ''],
   ['huawei', { ageAppropriate: 0 }, '', '晴天'],
-])('on %s, notices are what the host wants', async (ptName, settings, badge, holder) => {
-  Object.assign(page.SdkManager, settings);
+])('on %s, notices are what the host wants', async (ptName, parameters, badge, holder) => {
+  Object.assign(page.SdkManager, parameters);
   page.SdkManager.sdk.ptName = ptName;
-  Object.assign(globalThis, {
-    VessikAd: {
-      huawei: { ISBN: '7', ISBN_COM: '晴天' },
-      qq: { ISBN: '2025SR0100001', ISBN_COM: '纸鲸木马网络科技有限公司' },
-    },
-  });
+  Object.assign(globalThis, { VessikAd: { huawei: { ISBN: '7', ISBN_COM: '晴天' }, qq: { ISBN: '7' } } });
   const { createWidget } = await import('../../core/widgets');
   const [notice, age] = await Promise.all(
     ['fastISBN', 'ageBtn'].map((name) => createWidget(`sdkPref/privacy/${name}.json`)),

@@ -1,14 +1,13 @@
 import settings from '#settings';
 import type { Box } from '../../../engine/screen/box';
 import type { Input } from '../../../engine/screen/input';
-import { stage } from '../../../engine/screen/stage';
 import { Script } from '../../../engine/tree/script';
 import { setHeaders } from '../../core/headers';
 import { NOWHERE, type ServerReply, send } from '../../core/http';
 import { SdkManager } from '../../core/sdkManager';
 import { isRecord, parse } from '../../core/values';
 import { widgets } from '../../core/widgets';
-import { fitStage } from '../cover';
+import { coverStage, fitStage } from '../cover';
 import { checkIdCard } from './idCard';
 
 /**
@@ -24,7 +23,7 @@ export class Verified extends Script<Box> {
   onAwake(): void {
     if (!this.owner) return;
     Verified.ins = this;
-    Object.assign(this.owner, { width: stage.width, height: stage.height });
+    coverStage(this.owner);
     fitStage(this.owner.find('panel') as Box);
     this.button?.on('click', this, this.clickVerified);
     SdkManager.hideBanner();

@@ -5,6 +5,7 @@ import { stage } from '../../../engine/screen/stage';
 import type { Touch } from '../../../engine/screen/touch';
 import { Script } from '../../../engine/tree/script';
 import { SdkManager } from '../../core/sdkManager';
+import { designScale, onAnyTouch } from '../cover';
 import { Slide } from '../slide';
 import { describeAll } from './inspector';
 
@@ -22,11 +23,12 @@ export class SdkDebug extends Script<Box> {
     Object.assign(detail, { width: stage.width, height: stage.height - 100 });
     this.part('detail/detailTxt').width = stage.width;
     Object.assign(panel.add(this.content), { width: panel.width });
+    this.part('info').scale(designScale()); // as the menu, whose items it leaves free
     this.slide = new Slide(this.content, panel);
     const { sdkVersion, sdk } = SdkManager;
     this.part<Label>('info/version').text = ` ${sdkVersion}/${sdk.ptVersion}`;
-    stage.on('down', this, this.press);
-    this.part('detail/close').on('click', this, () => Object.assign(detail, { visible: false }));
+    onAnyTouch('down', this, this.press);
+    this.part('detail/close').on('click', this, () => this.showDetail(false));
     const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
     detail.on('down', this, (touch: Touch) => detailSlide.grab(touch));
   }
@@ -36,8 +38,9 @@ export class SdkDebug extends Script<Box> {
   }
 
   /** The newest line is always seen. */
-  addTitle(title: string): void {
-    const line = Object.assign(new Label(), { size: 25, color: 0xffffff, wrap: true, width: 300, text: title });
+  addTitle(title: string, color = '#FFFFFF'): void {
+    const ink = Number.parseInt(color.slice(1), 16);
+    const line = Object.assign(new Label(), { size: 25, color: ink, wrap: true, width: 300, text: title });
     this.content.add(Object.assign(line, { y: this.contentY + 10 }));
     this.setLength(line.y + line.height);
     if (this.slide && this.slide.end < 0) this.content.y = this.slide.end;
@@ -72,8 +75,14 @@ export class SdkDebug extends Script<Box> {
     SdkManager.logInfo('data', SdkManager.onlineData);
     if (!SdkManager.onlineData) return;
     const text = describeAll(SdkManager.onlineData);
-    this.part('detail').visible = true;
+    this.showDetail(true);
     clock.once(100, this, () => Object.assign(this.part('detail/detailTxt'), { text, y: 0 }));
+  }
+
+  /** The log fades behind the inspector, since one text over another can't be read. */
+  private showDetail(isShown: boolean): void {
+    this.part('detail').visible = isShown;
+    this.part('info').alpha = isShown ? 0.15 : 1;
   }
 
   private part<Kind extends Box = Box>(path: string): Kind {

@@ -4,6 +4,7 @@ import { stage } from '../../../engine/screen/stage';
 import type { Touch } from '../../../engine/screen/touch';
 import { Script } from '../../../engine/tree/script';
 import { SdkManager } from '../../core/sdkManager';
+import { coverStage, designScale, onAnyTouch } from '../cover';
 import { fillAds, fillSwitches } from './debugLists';
 
 /**
@@ -22,11 +23,11 @@ export class SdkDebugDev extends Script<Box> {
 
   onAwake(): void {
     if (!this.owner) return;
-    this.owner.width = stage.width;
-    this.owner.height = stage.height;
-    stage.on('down', this, this.onBtnMouseDown);
-    this.owner.on('down', this, this.keepFromGame);
-    this.owner.on('click', this, (touch?: Touch) => touch?.stop());
+    coverStage(this.owner); // only while the menu is open: else the root lets fingers through
+    this.menu.scale(designScale());
+    onAnyTouch('down', this, this.onBtnMouseDown);
+    onAnyTouch('move', this, this.onBtnMouseMove);
+    for (const end of ['up', 'out']) stage.on(end, this, this.onBtnMouseUp);
     this.menu.find('btn_prev')?.on('click', this, () => this.listMoveTo(this.curListNum - 1));
     this.menu.find('btn_next')?.on('click', this, () => this.listMoveTo(this.curListNum + 1));
     this.menu.find('close')?.on('click', this, () => this.close(false));
@@ -57,18 +58,10 @@ export class SdkDebugDev extends Script<Box> {
     return this.owner?.find('menu') as Box;
   }
 
-  /** What is touched here doesn't reach the stage, where games listen, and this menu as well. */
-  private keepFromGame(touch: Touch): void {
-    touch.stop();
-    this.onBtnMouseDown(touch);
-  }
-
   private onBtnMouseDown({ finger, stageX, stageY }: Touch): void {
     const { x, y, width, height } = this.button;
     if (Math.abs(stageX - x) > width / 2 || Math.abs(stageY - y) > height / 2) return;
     this.press = { finger, at: { x: stageX, y: stageY }, button: { x, y } };
-    stage.on('move', this, this.onBtnMouseMove);
-    for (const end of ['up', 'out']) stage.on(end, this, this.onBtnMouseUp);
   }
 
   private onBtnMouseMove({ finger, stageX, stageY }: Touch): void {
@@ -79,8 +72,6 @@ export class SdkDebugDev extends Script<Box> {
     const { press } = this;
     if (finger !== press?.finger) return;
     this.press = undefined;
-    stage.off('move', this, this.onBtnMouseMove);
-    for (const end of ['up', 'out']) stage.off(end, this, this.onBtnMouseUp);
     if (Math.hypot(stageX - press.at.x, stageY - press.at.y) >= FIRM) return;
     Object.assign(this.button, press.button);
     this.onBtnClick();

@@ -1,10 +1,13 @@
 import type { Box } from '../../../engine/screen/box';
 import { createLayout, type LayoutData, loadLayout } from '../../../engine/screen/layout';
+import { stage } from '../../../engine/screen/stage';
 import { SdkCache } from '../../core/cache';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
 import { asNumber } from '../../core/values';
 import { type Recommend, widgets } from '../../core/widgets';
+import { fitStage } from '../cover';
+import { Slide } from '../slide';
 import { MoreGameBoxComponent } from './MoreGameBoxComponent';
 
 /**
@@ -41,7 +44,6 @@ export const SdkRecommend = {
 
   /** In random order, those that the player has already looked at last. */
   getRecomDatas(): RecomGameEntry[] {
-    const isKnown = ({ id }: RecomGameEntry) => SdkCache.getItem(SdkCache.MG_ICON_CLICK + id, false);
     const known = SdkRecommend.dataPlay.filter(isKnown);
     const fresh = SdkRecommend.dataPlay.filter((game) => !known.includes(game));
     return [...SdkUtils.radomSort(fresh), ...SdkUtils.radomSort(known)];
@@ -168,24 +170,37 @@ function takeGames({ dataPlay = [], baseUrl = '', isRun }: NonNullable<Recommend
   SdkRecommend.showGameNum = Math.max(SdkRecommend.showGameNum, games.length);
 }
 
+function isKnown({ id }: RecomGameEntry): boolean {
+  return SdkCache.getItem(SdkCache.MG_ICON_CLICK + id, false);
+}
+
+/** A red dot marks a game that the player hasn't looked at. */
 async function createIcon(game: RecomGameEntry): Promise<Box | null> {
   const icon = await SdkRecommend.createNode('MoreGameIcon');
   Object.assign(icon?.find('mask/icon') ?? {}, { picture: game.uri });
+  const dot = Object.assign(icon?.find('red') ?? {}, { visible: !isKnown(game) });
   icon?.on('click', icon, () => {
+    dot.visible = false;
     SdkCache.setItem(SdkCache.MG_ICON_CLICK + game.id, true);
     void SdkManager.jumpApp({ jumpData: game.jumpData, id: game.id });
   });
   return icon;
 }
 
+/** All games, four in a row, in the middle of the screen; a finger brings up those that there is no room for. */
 async function createBox(): Promise<Box | null> {
   const box = await SdkRecommend.createNode('MoreGameBox');
-  const icons = await Promise.all(SdkRecommend.getRecomDatas().slice(0, 8).map(createIcon));
+  const content = box?.find<Box>('scroll/view/content');
+  if (!box || !content) return box;
+  const icons = await Promise.all(SdkRecommend.getRecomDatas().map(createIcon));
   for (const [i, icon] of icons.entries()) {
-    const place = { x: 6 + (i % 4) * 140, y: 12 + Math.floor(i / 4) * 150 };
-    if (icon) box?.find('scroll/view/content')?.add(Object.assign(icon, place));
+    if (icon) content.add(Object.assign(icon, { x: 12 + (i % 4) * 142, y: 12 + Math.floor(i / 4) * 138 }));
   }
-  return box;
+  content.height = Math.max(content.height, 16 + Math.ceil(icons.length / 4) * 138);
+  const slide = new Slide(content, content.parent as Box);
+  content.on('down', slide, slide.grab);
+  fitStage(box);
+  return Object.assign(box, { x: stage.width / 2, y: stage.height / 2 });
 }
 
 widgets.recommend = SdkRecommend;

@@ -49,6 +49,17 @@ test('five quick taps arm the menu, the sixth opens it, and the game gets the to
   expect(seen()).toEqual([]);
 });
 
+test('the real-name form keeps touches from the game, but a tester gets past it', async () => {
+  const { createWidget } = await import('../../core/widgets');
+  const form = page.SdkManager.sdkRoot.add((await createWidget('sdkPref/privacy/verifiedPre.json')) as Box);
+  const heard = vi.fn();
+  page.stage.on('down', null, heard);
+  await tapCorner(6);
+  expect([seen(), heard.mock.calls.length]).toEqual([['menu'], 0]);
+  item(0, 'noVerify').emit('click');
+  expect(form.destroyed).toBe(true);
+});
+
 test('players who find the corner find nothing, and the button can be moved', async () => {
   fingers.press(1, 50, 50);
   fingers.move(1, 300, 400);

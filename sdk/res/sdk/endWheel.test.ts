@@ -89,6 +89,22 @@ test.each<[string, (string | number | { end: VideoAdState })[], string[]]>([
   expect(paid).toEqual(expected);
 });
 
+test('in a layout of the game that only sets its fields, it shows one lower button and pays', async () => {
+  const { endWheel } = await import('./endWheel');
+  const { createLayout } = await import('../../../engine/screen/layout');
+  const screen = createLayout({ children: [{ layout: 'sdkPref/sdk/endWheel.json', name: 'result' }] });
+  const wheel = page.stage.add(screen).result as Box;
+  Object.assign(wheel.script(endWheel) ?? {}, { coinNum: 7, ...payments });
+  const shown = () => ['btn_lingqu', 'btn_putonglingqu'].filter((name) => wheel.find(name).visible);
+  await runFrames(1);
+  expect([shown(), wheel.find('itemNum').text]).toEqual([['btn_putonglingqu'], '+28']);
+  wheel.find('checkBox').emit('click');
+  expect(shown()).toEqual(['btn_lingqu']);
+  wheel.find('btn_lingqu').emit('click');
+  endVideo(complete);
+  expect(paid).toEqual(['video x4']);
+});
+
 test('a wheel that is offered again pays again', async () => {
   const { endWheel } = await import('./endWheel');
   const wheel = await show(0);

@@ -6,7 +6,7 @@ import { Script } from '../../../../engine/tree/script';
 import { SdkManager } from '../../../core/sdkManager';
 import { SdkUtils } from '../../../core/utils';
 import type { Prize } from '../../../manager/rewards';
-import { coverStage } from '../../cover';
+import { coverStage, DESIGN, designScale } from '../../cover';
 import { AdGridChestItem } from './AdGridChestItem';
 
 /**
@@ -137,7 +137,7 @@ export class AdGridChest extends Script<Box> {
 
   /** The video has ended after the dialog was closed. */
   private payAtOnce(): void {
-    for (let i = 0; i < this.adGetCount; i += 1) this.callback(this.draw());
+    for (let i = 0; i < this.adGetCount && this.data.length; i += 1) this.callback(this.draw());
   }
 
   private setFreeCount(count: number): void {
@@ -160,14 +160,14 @@ export class AdGridChest extends Script<Box> {
   }
 
   private showOdds(): void {
-    const total = weightOf(this.data);
+    const total = weightOf(this.data) || 1;
     const odds = this.data.map(({ name, num, probability }) => {
       return `${name}${num}： ${((probability / total) * 100).toFixed(2)}%。`;
     });
     const info = this.part<Label>('probability/info');
     this.part('probability').visible = true;
     info.text = odds.join('');
-    while (info.toStage({ x: 0, y: info.height }).y > stage.height) info.size -= 1; // long lists, short phones
+    while (info.textHeight > info.height && info.size > SMALLEST_ODDS) info.size -= 1;
   }
 
   private close(): void {
@@ -182,11 +182,12 @@ export class AdGridChest extends Script<Box> {
 /** Milliseconds: chests show what they can hold, close, and are shuffled. */
 const SHOW = 2600;
 
-const DESIGN = { width: 750, height: 1334 };
+/** The odds of a long list get smaller letters, down to this size. */
+const SMALLEST_ODDS = 14;
 
 /** Makes a dialog as wide as the stage, and puts its parts in the middle of a higher one. */
 function fitDesign(dialog: Box): void {
-  const scale = stage.width / DESIGN.width;
+  const scale = designScale();
   dialog.scale(scale);
   dialog.width = DESIGN.width;
   dialog.height = stage.height / scale;
@@ -197,5 +198,3 @@ function fitDesign(dialog: Box): void {
 function weightOf(prizes: Prize[]): number {
   return prizes.reduce((sum, { probability }) => sum + probability, 0);
 }
-
-/** Puppets are layouts of bones. */

@@ -11,7 +11,7 @@ export class AdGridChestItem extends Script<Box> {
 
   private cell: Point = { x: 0, y: 0 };
 
-  /** Shows what chests can hold, then closes it and shuffles it with the others; answers after how many ms it is back. */
+  /** Shows what chests can hold, then closes it and shuffles it with the others. */
   preview(prize: Prize): void {
     this.cell = { x: this.owner?.x ?? 0, y: this.owner?.y ?? 0 };
     this.showPrize(prize);

@@ -41,7 +41,7 @@ export class SliderBar extends Script<Box> {
       return;
     }
     coverStage(this.owner);
-    this.box.scale(Math.min(1, (stage.height / 2 - 55) / 490)); // short phones
+    this.box.scale(Math.min(1, (stage.height / 2 - 55) / 500)); // short phones
     if (config.callback) this.callback = config.callback;
     this.showSteps(config);
     if (this.hasReward) this.showReward(config);
@@ -90,6 +90,9 @@ export class SliderBar extends Script<Box> {
   /** That host has no icon to point at, so the steps say more. */
   private explain(): void {
     for (const [path, fields] of Object.entries(BILIBILI)) this.set(path, fields);
+    for (const step of ['1/1', '2/2', '3/3']) this.set(step, { width: 36, height: 36 });
+    Object.assign(this.box.find('info') ?? {}, { y: this.hasReward ? 410 : 440 });
+    Object.assign(this.box.find('btn') ?? {}, { bottom: this.hasReward ? 410 : 450 });
   }
 
   private listen({ videoMultiple = 2 }: SliderBarConfig): void {
@@ -141,9 +144,10 @@ function isOnBilibili(): boolean {
 
 const BILIBILI: Record<string, object> = {
   tips: { visible: false },
-  '1/1/info': { text: '点击首页左上方头像，打开侧边栏' },
-  '2/2/name': { text: '在【最近】栏目中即可找到最近使用的小程序', size: 20 },
-  '3/3/info': { text: '领取奖励：每日可领取' },
+  '1/1/info': { text: '点击首页左上方头像，打开侧边栏', x: 40, y: 2 },
+  '1/list_1/hand': { x: 80 },
+  '2/2/name': { text: '在【最近】栏目中即可找到最近使用的小程序', size: 21, x: 40, y: 4 },
+  '3/3/info': { text: '领取奖励：每日可领取', x: 40, y: 2 },
 };
 
 widgets.sideBar = SliderBar;
