@@ -147,6 +147,19 @@ export const sdk: Pictures = {
   ...Object.fromEntries(['tt', 'kuaishou', 'bilibili'].flatMap(hostSteps)),
   'sdkRes/sdk/Shortcut/bilibili/list_3.png': draw(stepCard, 484, 155, ''),
 
+  'sdkRes/native/spot_bg.png': draw(adBoard, 650, 500),
+  'sdkRes/native/com_ad.png': compose(
+    120,
+    60,
+    plate(INK, { x: 0, y: 0, width: 120, height: 60, radius: 14 }, 0.7),
+    at(14, 6, caption(92, 48, '广告', INK)),
+  ),
+  'sdkRes/native/touch.png': draw(button, 354, 117, ORANGE),
+  'sdkRes/native/close.png': compose(35, 35, sign('close', 17.5, 17.5, 35, '#fff')),
+  ...adButtons(['点击查看', '查看详情', '立即查看', '去看看', '了解更多', '查看广告', '点击了解', '前往查看']),
+  'sdkRes/sdk/hand/1.png': compose(100, 100, icon('hand', 55, 55, 88)),
+  'sdkRes/sdk/hand/2.png': compose(100, 100, icon('hand', 46, 46, 78)),
+
   'sdkRes/recom/mask.png': compose(130, 130, plate('#fff', { x: 0, y: 0, width: 130, height: 130, radius: 30 })),
   'sdkRes/recom/texture0/bg_icon.png': draw(iconFrame, 130, 130),
 };
@@ -159,6 +172,18 @@ function veil(width: number, height: number): string {
 function notice(width: number, height: number): string {
   const box = { x: 10, y: 10, width: width - 20, height: height - 20, radius: 26 };
   return shadow(box, 5) + plate('#d5d6ee', box) + plate('#fff', { ...box, height: box.height - 5 });
+}
+
+/** A notice with a coloured head for the title of an ad. */
+function adBoard(width: number, height: number): string {
+  const head = { x: 10, y: 10, width: width - 20, height: 70, radius: 26 };
+  return notice(width, height) + plate(ACTION, head) + flat(ACTION, rect(10, 50, width - 20, 30));
+}
+
+function adButtons(texts: string[]): Pictures {
+  return Object.fromEntries(
+    texts.map((text, i) => [`sdkRes/native/adBtnImg/text_${i + 1}.png`, draw(wordButton, 290, 96, ORANGE, text)]),
+  );
 }
 
 function plainFrame(width: number, height: number): string {

@@ -1,9 +1,9 @@
 import type { Texture } from 'pixi.js';
 import settings from '#settings';
 import type { Box } from '../../engine/screen/box';
-import type { Label } from '../../engine/screen/label';
+import { Label } from '../../engine/screen/label';
 import { createLayout, type LayoutData } from '../../engine/screen/layout';
-import type { Picture } from '../../engine/screen/picture';
+import { Picture } from '../../engine/screen/picture';
 import { stage } from '../../engine/screen/stage';
 import { classes } from '../../engine/tree/classes';
 import { Script } from '../../engine/tree/script';
@@ -111,9 +111,10 @@ export class NativeSpot extends Script<Box> {
     console.log('===111=getOnlineSpriteTexture==222=', address, isIcon);
     if (!address) return;
     const texture = (await SdkManager.loadUrl(address)) as Texture | null;
-    const node = this.part<Picture>(name);
+    const node = this.part<Picture | Label>(name);
     if (!texture) console.log('===========资源加载失败========');
-    if (!texture || !node) return;
+    if (!texture || !node || node.destroyed) return;
+    if (node instanceof Label) return showInPlaceOf(node, texture);
     node.picture = texture;
     if (!isIcon || !SdkManager.isHuawei) return;
     node.width = this.part('image')?.width ?? node.width;
@@ -123,6 +124,14 @@ export class NativeSpot extends Script<Box> {
   private part<Kind extends Box = Box>(name: string): Kind | null {
     return this.frame.find<Kind>(name);
   }
+}
+
+/** As large as fits into the text's place, in its own proportions. */
+function showInPlaceOf(label: Label, picture: Texture): void {
+  const scale = Math.min(label.width / picture.width, label.height / picture.height);
+  const [width, height] = [picture.width * scale, picture.height * scale];
+  label.text = '';
+  label.add(Object.assign(new Picture(), { picture, width, height, centerX: 0, centerY: 0 }));
 }
 
 classes.register('SDK/res/native/NativeSpot', NativeSpot);

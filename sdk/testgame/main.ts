@@ -5,6 +5,7 @@ import { Label } from '../../engine/screen/label';
 import { Shape } from '../../engine/screen/shape';
 import { stage } from '../../engine/screen/stage';
 import { startEngine } from '../../engine/start';
+import { SdkAD } from '../core/ad';
 import '../res/views';
 import { PlatformT, SdkManager, SpotKind } from '../sdk';
 
@@ -49,6 +50,7 @@ const BUTTONS: Record<string, Record<string, () => void>> = {
     九宫格宝箱: () => void VessikSdk.showAdGridChest(PRIZES, ({ name, num }) => write(`开出 ${name} x${num}`)),
     倍数转盘: () => void VessikSdk.showEndDuobei(openSheet(), WHEEL),
     视频勾选框: showCheckBox,
+    原生插屏: () => void showNativeSpot(),
   },
 };
 
@@ -67,14 +69,14 @@ const WHEEL = {
   onPutonglingquComplete: () => write('普通领取'),
 };
 
-const state = Object.assign(new Label(), { name: 'state', size: 26, color: 0x3a2f5b, x: 36, y: 150, lineSpacing: 8 });
+const state = Object.assign(new Label(), { name: 'state', size: 26, color: 0x3a2f5b, x: 36, y: 132, lineSpacing: 8 });
 const diary = Object.assign(new Label(), { name: 'diary', size: 24, color: 0x7a7196, x: 36, lineSpacing: 8 });
 const lines: string[] = [];
 
 await startEngine({ width: 720, background: 0xf3f1fb });
 await loadManifests();
 stage.add(state);
-addButtons(380);
+addButtons(304);
 stage.add(diary);
 clock.every(250, stage, showState);
 
@@ -118,18 +120,18 @@ function showState(): void {
 
 function write(line: string): void {
   lines.push(`${new Date().toTimeString().slice(0, 8)}  ${line}`);
-  diary.text = lines.slice(-8).join('\n');
+  diary.text = lines.slice(-Math.max(1, Math.floor((stage.height - diary.y) / 38))).join('\n');
 }
 
 function addButtons(top: number): void {
   let y = top;
   for (const [title, buttons] of Object.entries(BUTTONS)) {
     stage.add(Object.assign(new Label(), { text: title, size: 28, bold: true, color: 0x3a2f5b, x: 36, y }));
-    y += 48;
+    y += 42;
     Object.entries(buttons).forEach(([text, action], i) => {
-      addButton(text, 36 + (i % 3) * 220, y + Math.floor(i / 3) * 84, action);
+      addButton(text, 36 + (i % 4) * 165, y + Math.floor(i / 4) * 84, action);
     });
-    y += Math.ceil(Object.keys(buttons).length / 3) * 84 + 12;
+    y += Math.ceil(Object.keys(buttons).length / 4) * 84 + 12;
   }
   diary.y = y + 12;
 }
@@ -144,15 +146,28 @@ function openSheet(): Box {
 
 function showCheckBox(): void {
   const sheet = openSheet();
-  const video = addButton('视频领取', 146, 800, () => VessikSdk.showVideoAd(pay), sheet);
-  const plain = addButton('普通领取', 366, 800, () => write('普通领取'), sheet);
-  void VessikSdk.showAdReceiveCheckBox(sheet, video, plain, '', { x: 220, y: 700 }, { x: 250, y: 790 });
+  const video = addButton('视频领取', 190, 800, () => VessikSdk.showVideoAd(pay), sheet);
+  const plain = addButton('普通领取', 377, 800, () => write('普通领取'), sheet);
+  void VessikSdk.showAdReceiveCheckBox(sheet, video, plain, '', { x: 220, y: 700 }, { x: 240, y: 790 });
+}
+
+/** With pictures of the SDK in place of those that a host would send. */
+async function showNativeSpot(): Promise<void> {
+  (await SdkAD.Native?.getSpot())?.init({
+    title: '幸运宝箱',
+    desc: '每天都有新惊喜',
+    imgUrlList: [],
+    iconUrlList: ['sdkRes/sdk/shortcut.png'],
+    advertId: 'test',
+    touchCallBack: () => write('点击了原生广告'),
+    closeCallBack: () => {},
+  });
 }
 
 function addButton(text: string, x: number, y: number, action: () => void, parent: Box = stage): Box {
-  const button = Object.assign(new Box(), { name: text, x, y, width: 208, height: 72 });
-  button.add(Object.assign(new Shape(), { width: 208, height: 72, corner: 20, color: 0x6a5cff }));
-  button.add(Object.assign(new Label(), { text, size: 30, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
+  const button = Object.assign(new Box(), { name: text, x, y, width: 153, height: 72 });
+  button.add(Object.assign(new Shape(), { width: 153, height: 72, corner: 20, color: 0x6a5cff }));
+  button.add(Object.assign(new Label(), { text, size: 27, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
   button.on('down', button, () => (button.alpha = 0.6));
   button.on('up', button, () => (button.alpha = 1));
   button.on('out', button, () => (button.alpha = 1));
