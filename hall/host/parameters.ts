@@ -24,6 +24,7 @@ function record(changes: object) {
       Tamber_reportFlag: 1,
       spots: '',
       opSpotNew: { autoShowTime: 0, autoSpotDelay: 0, delTime: 0 },
+      PromoteUserParam: { opSpotNew: { bannerDelay: 20 } }, // the developer menu makes a player a promoted one
       Push_delay_display: 1000,
       chanceVideo: 0,
       adControls: {
