@@ -29,6 +29,8 @@ export function clearPage(globals: Partial<PageGlobals> = {}): void {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
   vi.stubGlobal('localStorage', new TestStorage());
   vi.stubGlobal('XMLHttpRequest', TestRequest);
+  pageEvents = new EventTarget();
+  vi.stubGlobal('addEventListener', pageEvents.addEventListener.bind(pageEvents));
   putOnPage(globals);
   requests.length = 0;
 }
@@ -38,10 +40,15 @@ export function putOnPage(globals: Partial<PageGlobals>): void {
   leftBehind.push(...Object.keys(globals));
 }
 
+export function pressKey(keyCode: number): void {
+  pageEvents.dispatchEvent(Object.assign(new Event('keydown'), { keyCode }));
+}
+
 /** What has been sent, the oldest first. */
 export const requests: TestRequest[] = [];
 
 let leftBehind: string[] = [];
+let pageEvents: EventTarget;
 
 class TestStorage extends Map<string, string> {
   getItem = (key: string) => this.get(key) ?? null;

@@ -1,8 +1,8 @@
 import { SdkConfig } from './config';
 import { SpotKind, VideoAdState } from './definitions';
+import { tellHost } from './host';
 import { SdkNativeAD } from './nativeAd';
 import { SdkNativeUtils } from './nativeUtils';
-import { page } from './page';
 import { SdkManager } from './sdkManager';
 import { SdkUser } from './user';
 import { SdkUtils } from './utils';
@@ -47,12 +47,10 @@ export const SdkAD = {
 
   /** In the hall, whose app has two kinds of interstitials. */
   showWebSubSpot(kind: SpotKind): void {
-    if (!(kind in SpotKind)) return;
+    if (!Number.isInteger(kind) || !(kind in SpotKind)) return;
     const isResult = kind === SpotKind.result;
     SdkManager.logInfo(isResult ? 'h5-结束插屏' : 'h5-暂停插屏');
-    if (!SdkManager.h5RuntimeLoaded) return;
-    if (isResult) page.showResultSpot?.();
-    else page.showPauseSpot?.();
+    if (SdkManager.h5RuntimeLoaded) tellHost(isResult ? 'showResultSpot' : 'showPauseSpot');
   },
 
   showSpotByOther(): void {
@@ -131,6 +129,7 @@ export const SdkAD = {
   showVideo(callback?: (state: VideoAdState) => void, isAuto = false): void {
     if (!isAuto) SdkAD.clearAutoSpotTimer();
     SdkManager.showBlockNode();
+    clearTimeout(longestVideo);
     SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, NO_SIGN);
     SdkManager.sdk.showVideo((state) => {
       SdkAD.unblock();
@@ -143,12 +142,14 @@ export const SdkAD = {
   /** The host has taken over: the layer stays until the outcome. */
   videoIsPlaying(): void {
     clearTimeout(SdkAD._videoAdTimeOut);
-    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, LONGEST_VIDEO);
+    clearTimeout(longestVideo);
+    longestVideo = setTimeout(SdkAD.unblock, LONGEST_VIDEO);
   },
 
   /** Gives the game back to the player. */
   unblock(): void {
     clearTimeout(SdkAD._videoAdTimeOut);
+    clearTimeout(longestVideo);
     if (SdkManager._block) SdkManager._block.visible = false;
   },
 
@@ -191,6 +192,7 @@ const NO_SIGN = 8000;
 
 /** No video takes that long: something has gone wrong, and the player gets his game back. */
 const LONGEST_VIDEO = 300_000;
+let longestVideo: ReturnType<typeof setTimeout> | undefined;
 
 /** What the kinds of interstitials mean, without the host's prefix. */
 const SHOWS: Record<string, (() => Promise<boolean | undefined>) | undefined> = {

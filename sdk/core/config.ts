@@ -253,7 +253,7 @@ function applyPromotedPace({ bannerDelay, launchVideo, spotDelay }: PacingRecord
 
 function turnOf(kind: SpotKind): Turn | undefined {
   const name = kind === SpotKind.pause ? 'pause' : kind === SpotKind.result ? 'result' : undefined;
-  return SdkConfig.adInterval?.rates?.find((turn) => turn.name === name);
+  return name && SdkConfig.adInterval?.rates?.find((turn) => turn.name === name);
 }
 
 /** What each member of a launch query sets. */

@@ -1,12 +1,14 @@
 import { stage } from '../../engine/screen/stage';
 import type { Handler } from '../../engine/tree/events';
 
+export const SdkEventType = {
+  /** The host shows the game again. */
+  onGameShow: 'VESSIKSDK_ONGAMESHOW',
+};
+
 /** The SDK's own events. They travel on the stage, where games can hear them too. */
 export const SdkEvent = {
-  Type: {
-    /** The host shows the game again. */
-    onGameShow: 'VESSIKSDK_ONGAMESHOW',
-  },
+  Type: SdkEventType,
 
   on(type: string, callback: Handler, target?: object): void {
     stage.on(type, target ?? SdkEvent, callback);

@@ -7,6 +7,8 @@ export interface Answer<Body = string> {
   end: 'good' | 'bad' | 'lost' | 'late' | 'unsent';
   status: number;
   body: Body;
+  /** Why it was lost. */
+  error?: unknown;
 }
 
 interface RequestOptions {
@@ -25,9 +27,9 @@ export function send<Body = string>(
   { timeout, body, prepare, asBytes = false }: RequestOptions,
 ): Promise<Answer<Body>> {
   return new Promise((resolve) => {
-    const finish = (end: Answer['end']) => {
+    const finish = (end: Answer['end'], error?: unknown) => {
       clearTimeout(timer);
-      resolve({ end, status: request.status, body: request.response });
+      resolve({ end, status: request.status, body: request.response, error });
     };
     const request = new XMLHttpRequest();
     const timer = setTimeout(() => {
@@ -36,11 +38,15 @@ export function send<Body = string>(
     }, timeout);
     if (address.startsWith(NOWHERE)) return finish('unsent');
     request.onload = () => finish(request.status >= 200 && request.status < 400 ? 'good' : 'bad');
-    request.onerror = () => finish('lost');
-    request.open(method, address);
-    if (asBytes) request.responseType = 'arraybuffer';
-    prepare?.(request);
-    request.send(body);
+    request.onerror = (error) => finish('lost', error);
+    try {
+      request.open(method, address);
+      if (asBytes) request.responseType = 'arraybuffer';
+      prepare?.(request);
+      request.send(body);
+    } catch (error) {
+      finish('lost', error); // an address or a header that the browser refuses
+    }
   });
 }
 

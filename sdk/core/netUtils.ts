@@ -27,7 +27,7 @@ export const SdkNetUtils = {
       'Content-Type': 'application/json;charset=utf-8',
       ...headersOf('channel', 'platform', 'versionCode', 'language', 'country', 'umid', 'uuid', 'userTag', 'openid'),
     });
-    if (device || rate) setHeaders(request, { device: JSON.stringify(deviceRecord({ progress: rate })) });
+    if (device || rate !== undefined) setHeaders(request, { device: JSON.stringify(deviceRecord({ progress: rate })) });
   },
 
   getHttpHeader(): Record<string, string> {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { openPage, requests } from '../testPage';
+import { openPage, requests, TestRequest } from '../testPage';
 
 let sdk: Awaited<ReturnType<typeof openPage>>['SdkManager'];
 
@@ -68,10 +68,26 @@ test('the servers get their headers in order, and the device only where it is wa
   expect(requests[2]).toMatchObject({ url: '/server/log/mini/events/x', body: '{"level":1}' });
 });
 
-test('nothing is sent to a server that the settings do not name', async () => {
+test('a header that the browser refuses ends the request as a failure', async () => {
+  const fail = vi.fn();
+  vi.spyOn(TestRequest.prototype, 'setRequestHeader').mockImplementationOnce(() => {
+    throw new SyntaxError('no header');
+  });
+  sdk.sdk.request({ url: '/a', headers: { 'a b': '' }, fail });
+  await vi.waitFor(() => expect(fail).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ code: 502 })));
+});
+
+test('nothing is sent to servers that the settings do not name', async () => {
   const { default: settings } = await import('#settings');
-  vi.spyOn(settings, 'eventServer', 'get').mockReturnValue('');
-  const { NOWHERE } = await import('./http');
-  expect(await sdk.sdk.setDataForHttpPust(`${NOWHERE}/app/events`, '{}')).toBe(false);
+  vi.doMock('#settings', () => ({ default: { ...settings, apiServer: '', logServer: '', eventServer: '' } }));
+  const { SdkManager, run } = await openPage();
+  void SdkManager.init();
+  Object.assign(SdkManager, { adTrackLog: true, reportFlag: 1 });
+  SdkManager.onGameStart('level', 1);
+  SdkManager.onGameSuccess();
+  SdkManager.adTrackPust('show', 'video');
+  SdkManager.assetsReport({ eventType: 'cost', content: 1, source: 'shop', action: 'buy' });
+  SdkManager.DotManager.gameMain();
+  await run(1);
   expect(requests).toEqual([]);
 });

@@ -18,7 +18,7 @@ export async function get(url: string, callback: (text: string) => void): Promis
 /** Answers whether the server took the data. The callback gets its answer, or `NO_ANSWER`; a refusal is neither. */
 export async function post(url: string, data: string, callback?: (reply: unknown) => void): Promise<boolean> {
   const prepare = (request: XMLHttpRequest) => SdkNetUtils.setHttpHeader(request);
-  const { end, body } = await send('POST', url, { timeout: 5000, body: data, prepare });
+  const { end, body, error } = await send('POST', url, { timeout: 5000, body: data, prepare });
   if (end === 'good' && !isRefusal(body)) {
     console.log('===setDataForHttpPust onreadystatechange url:', url);
     console.log('===setDataForHttpPust onreadystatechange response:', body);
@@ -26,7 +26,7 @@ export async function post(url: string, data: string, callback?: (reply: unknown
     return true;
   }
   if (end === 'late') console.log(`网络超时，断开连接 request timeout : ${url} `);
-  if (end === 'lost') console.log(`request error : ${url} `);
+  if (end === 'lost') console.log(`request error : ${url} `, error);
   if (end === 'late' || end === 'lost') callback?.({ ...NO_ANSWER });
   return false;
 }
@@ -74,9 +74,9 @@ export async function request(options: RequestOptions): Promise<void> {
   options.complete?.();
 }
 
-function resultOf({ end, status, body }: Answer<unknown>, method: string, asBytes: boolean): Result {
+function resultOf({ end, status, body, error }: Answer<unknown>, method: string, asBytes: boolean): Result {
   if (end === 'late') return { code: 503, msg: '网络超时' };
-  if (end === 'lost') console.error('网络错误:', status);
+  if (end === 'lost') console.error('网络错误:', error);
   if (end !== 'good') return { code: 502, msg: `服务器返回status异常:${status}` };
   if (asBytes) return body ? { code: 200, data: body, msg: '成功' } : { code: 500, msg: '服务器返回异常' };
   const reply = isRefusal(body) ? undefined : parse<ServerReply>(body);

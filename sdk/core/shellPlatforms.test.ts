@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { openPage } from '../testPage';
+import { openPage, pressKey } from '../testPage';
 import type { PageGlobals } from './page';
 
 beforeEach(() => {
@@ -59,4 +59,10 @@ test('levels go to the shell for Android with everything but their length', asyn
   sdk.onGameStart('level', 4);
   const record = { level: 4, type: 0, model: '模式level', eventCode: '900', bundleId: 0, bundleName: '' };
   expect(calls).toEqual([`callLevel ${JSON.stringify(record)}`]);
+});
+
+test('the back key reaches the shell for Android, other keys do not', async () => {
+  const { calls } = await start('Android');
+  for (const key of [13, 27]) pressKey(key);
+  expect(calls).toEqual(['callAndroid 1302']);
 });

@@ -1,4 +1,3 @@
-import { stage } from '../../engine/screen/stage';
 import { SdkAD } from './ad';
 import { VideoAdState } from './definitions';
 import { SdkNativeUtils } from './nativeUtils';
@@ -67,7 +66,7 @@ export class AndroidPlatform extends PlatformBase {
   }
 
   addListenerBackKey(): void {
-    stage.on('keydown', this, ({ keyCode }: { keyCode: number }) => {
+    addEventListener('keydown', ({ keyCode }) => {
       console.log('按键', keyCode);
       if (keyCode !== 6 && keyCode !== 27) return;
       console.log('back');

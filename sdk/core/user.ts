@@ -86,7 +86,7 @@ export const SdkUser = {
 function read(text: string): typeof SdkUser.userData | undefined {
   try {
     const { type, time } = JSON.parse(text);
-    if (type in SdkUserType && Number.isFinite(time)) return { type, time };
+    if (Number.isInteger(type) && type in SdkUserType && Number.isFinite(time)) return { type, time };
   } catch (error) {
     console.log(error);
   }

@@ -142,7 +142,7 @@ export const SdkUtils = {
 
   /** Runs a callback once, `delay` seconds of engine time from now. */
   scheduleOnce(callback: () => void, delay = 0): void {
-    clock.once(delay * 1000, SdkUtils, callback);
+    clock.once(delay * 1000 || 0, SdkUtils, callback);
   },
 
   unschedule(callback: (() => void) | undefined): void {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openPage, putOnPage, requests } from '../testPage';
-import type { PageGlobals } from './page';
+import { type PageGlobals, page as pageGlobals } from './page';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -76,6 +76,69 @@ test.each([
   cpp_Calljs?.(code, flag);
   await run(0.1);
   expect(states).toEqual(outcome);
+});
+
+test.each([
+  ['watches both videos', [1, 1], 0],
+  ['closes the first and watches the second', [0, 1], 0],
+  ['closes both', [0, 0], 1],
+  ['gets only one, and closes it', [0], 1],
+])('a player asks again for a late video and %s: his last request ends, once', async (_, flags, state) => {
+  const { sdk, run } = await start({ showReward: () => {} });
+  const [first, second] = [vi.fn(), vi.fn()];
+  await run(3);
+  sdk.showVideo(first);
+  await run(9);
+  sdk.showVideo(second);
+  for (const flag of flags) {
+    await run(1);
+    pageGlobals.cpp_Calljs?.(2300, 1);
+    await run(15);
+    pageGlobals.cpp_Calljs?.(2200, flag);
+  }
+  await run(3);
+  expect([first.mock.calls, second.mock.calls, sdk._block?.visible]).toEqual([[], [[state]], false]);
+});
+
+test('a video that starts and never ends does not keep the game for good', async () => {
+  const { sdk, run } = await start({ showReward: () => pageGlobals.cpp_Calljs?.(2300, 1) });
+  await run(3);
+  sdk.showVideo();
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(sdk._block?.visible).toBe(true);
+  await vi.advanceTimersByTimeAsync(180_000);
+  expect(sdk._block?.visible).toBe(false);
+});
+
+test('a bridge that breaks does not break the game', async () => {
+  const broken = () => {
+    throw new Error('no runtime');
+  };
+  const { sdk, run } = await start({ showReward: broken, hideBanner: broken, vibrate: broken, h5back: broken });
+  await run(3);
+  const heard = vi.fn();
+  sdk.hideBanner();
+  sdk.vibrateShort();
+  sdk.h5back();
+  sdk.showVideo(heard);
+  await run(0.1);
+  expect([heard.mock.calls, sdk._block?.visible]).toEqual([[[2]], false]);
+});
+
+test.each([
+  [true, 0],
+  [false, 1],
+])('a game that goes without the bridge vibrates; with the runtime: %s', async (hasRuntime, byBrowser) => {
+  const [exec, vibrate, bridge] = [vi.fn(), vi.fn(), vi.fn()];
+  const hostRuntime = hasRuntime ? { exec, platformId: 'test', version: '1' } : undefined;
+  const { sdk, run } = await start({ hostRuntime, vibrate: bridge, h5back: bridge });
+  (await import('../sdk')).variant.withoutBridge = true;
+  vi.stubGlobal('navigator', { vibrate });
+  await run(1);
+  sdk.vibrateLong();
+  sdk.h5back();
+  expect(exec.mock.calls.map((call) => call.slice(3).join())).toEqual(hasRuntime ? ['vibrate,100', 'goBack,'] : []);
+  expect([vibrate.mock.calls.length, bridge.mock.calls.length]).toEqual([byBrowser, 0]);
 });
 
 test.each([

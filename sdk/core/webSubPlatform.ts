@@ -5,7 +5,7 @@ import { clock } from '../../engine/frame';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
 import { VideoAdState } from './definitions';
-import { askHost } from './host';
+import { askHost, tellHost } from './host';
 import { SdkNativeUtils } from './nativeUtils';
 import { page } from './page';
 import { PlatformBase } from './platformBase';
@@ -25,6 +25,10 @@ export class WebSubPlatform extends PlatformBase {
   _isShenhe = true;
   /** How often the online parameters will still be asked for again. */
   ReTrytimes = 3;
+
+  /** How many requests for a video were still out when the present one took their place. */
+  private overtaken = 0;
+  private waitForNextVideo?: ReturnType<typeof setTimeout>;
 
   override init(): void {
     SdkManager.logInfo('h5-初始化');
@@ -60,8 +64,8 @@ export class WebSubPlatform extends PlatformBase {
     };
     page.cpp_Calljs = (code, flag) => {
       SdkManager.logInfo(`=====Tamber_oc_Calljs===================${code}  ${flag}`);
-      if (Number(code) === VIDEO_STARTED) SdkAD.videoIsPlaying();
-      if (Number(code) === VIDEO_ENDED) this.videoResolver(flag ? VideoAdState.complete : VideoAdState.uncomplete);
+      if (Number(code) === VIDEO_STARTED) this.videoStarted();
+      if (Number(code) === VIDEO_ENDED) this.videoEnded(Boolean(flag));
     };
   }
 
@@ -117,17 +121,23 @@ export class WebSubPlatform extends PlatformBase {
     if (variant.withoutBridge && !page.vibrate) return;
     SdkManager.logInfo(`h5-震动:${milliseconds}`);
     if (variant.withoutBridge) askHost('vibrate', 'vibrate', [milliseconds], () => vibrateBrowser(milliseconds));
-    else page.vibrate?.(milliseconds);
+    else tellHost('vibrate', milliseconds);
   }
 
   callPay(_action: number, callback?: (state: number) => void): void {
     callback?.(0);
   }
 
+  override showVideo(callback?: (state: VideoAdState) => void): Promise<void> {
+    clearTimeout(this.waitForNextVideo);
+    this.overtaken = this._videoResolver ? this.overtaken + 1 : 0;
+    return super.showVideo(callback);
+  }
+
   /** The outcome comes through `cpp_Calljs`. */
   override showRewardedVideoAd(): void {
     SdkManager.logInfo('showReward: ', Boolean(page.showReward));
-    page.showReward?.();
+    if (!tellHost('showReward')) this.videoResolver(VideoAdState.error);
   }
 
   showRate(): void {
@@ -137,6 +147,25 @@ export class WebSubPlatform extends PlatformBase {
   newJumpApp(jump: { success?(): void; umid?: string }): void {
     jump.success?.();
     jump.umid = page.oppoGetOnlineDataId ?? '';
+  }
+
+  private videoStarted(): void {
+    clearTimeout(this.waitForNextVideo);
+    SdkAD.videoIsPlaying();
+  }
+
+  /**
+   * The host doesn't say for which request a video was. A player who has asked twice may close the first video and watch
+   * the second, so the first doesn't end his request if another one starts right after it.
+   */
+  private videoEnded(isRewarded: boolean): void {
+    clearTimeout(this.waitForNextVideo);
+    if (isRewarded || !this.overtaken || !this._videoResolver) {
+      this.videoResolver(isRewarded ? VideoAdState.complete : VideoAdState.uncomplete);
+    } else {
+      this.overtaken -= 1;
+      this.waitForNextVideo = setTimeout(() => this.videoResolver(VideoAdState.uncomplete), BETWEEN_VIDEOS);
+    }
   }
 
   private async askForOnlineData(): Promise<void> {
@@ -162,7 +191,9 @@ export class WebSubPlatform extends PlatformBase {
   private async readHeader(): Promise<void> {
     const text = await answerOf(page.getHeader?.());
     if (!text) return;
-    const { umid, uuid, platform }: HostHeader = JSON.parse(text);
+    const header = parse<HostHeader>(text);
+    if (!isRecord(header)) throw new Error('the header is no JSON record'); // the parser's own error would quote it
+    const { umid, uuid, platform } = header;
     page.oppoGetOnlineDataId = umid;
     SdkCache.setItem(SdkCache.OPENID_UUID, uuid);
     this.ptType = asNumber(platform) || this.ptType;
@@ -201,6 +232,9 @@ const ACTION_RATE = 1201;
 /** Codes with which the host tells about a video. */
 const VIDEO_ENDED = 2200;
 const VIDEO_STARTED = 2300;
+
+/** Milliseconds from one video's end within which the host starts the next that was asked for. */
+const BETWEEN_VIDEOS = 2000;
 
 /** Servers and hosts that stay silent don't hold up the game's start for ever; in milliseconds. */
 const LONGEST_LOGIN = 30_000;

@@ -2,7 +2,7 @@ import type { Box } from '../../engine/screen/box';
 import { SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { BindBtnCtrl, PlatformFlags, SpotKind, VideoAdState } from '../core/definitions';
-import { page } from '../core/page';
+import { tellHost } from '../core/host';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 import { hideSlot } from './adSlot';
@@ -31,7 +31,7 @@ export const ads = {
     SdkManager.firstBanner = false;
     if (SdkManager.isWebsub) {
       console.log('h5-展示banner');
-      if (SdkManager.h5RuntimeLoaded) page.showBanner?.();
+      if (SdkManager.h5RuntimeLoaded) tellHost('showBanner');
     } else if (SdkManager.isPure) {
       console.log('纯净模式---banner');
     } else if (SdkConfig.ad_offer === 0) {
@@ -44,7 +44,7 @@ export const ads = {
   hideBanner(): void {
     if (SdkManager.isWebsub) {
       console.log('h5-隐藏banner');
-      page.hideBanner?.();
+      tellHost('hideBanner');
     } else {
       SdkAD.hideBanner();
     }

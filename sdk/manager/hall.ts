@@ -1,6 +1,6 @@
 import { SdkCache } from '../core/cache';
 import { PlatformFlags } from '../core/definitions';
-import { askHost } from '../core/host';
+import { askHost, tellHost } from '../core/host';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { page } from '../core/page';
 import { SdkManager } from '../core/sdkManager';
@@ -20,7 +20,7 @@ export const hall = {
     SdkManager.logInfo('h5-更新大厅信息');
     if (!page.updateStatusInfo) return;
     SdkManager.logInfo('h5-更新大厅信息: ', text);
-    page.updateStatusInfo(text);
+    tellHost('updateStatusInfo', text);
   },
 
   /** The hall's settings, or nothing while they can't be known; ask again later then. */
@@ -33,12 +33,12 @@ export const hall = {
       return undefined;
     }
     return new Promise((resolve) => {
-      if (!page.getStatusInfo) return resolve(undefined);
-      page.getStatusInfo((text) => {
+      const take = (text: string) => {
         SdkManager.logInfo('h5-获取大厅信息结果: ', text);
         const settings = parse(text);
         resolve(isRecord(settings) ? (settings as unknown as AudioInfo) : undefined);
-      });
+      };
+      if (!page.getStatusInfo || !tellHost('getStatusInfo', take)) resolve(undefined);
     });
   },
 
@@ -85,7 +85,7 @@ export const hall = {
     SdkManager.logInfo('h5-返回大厅');
     if (!canGoBack) return;
     if (variant.withoutBridge) askHost('h5back', 'goBack', []);
-    else page.h5back?.();
+    else tellHost('h5back');
   },
 
   /** A text that a native shell has under a key. */

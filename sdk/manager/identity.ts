@@ -146,6 +146,7 @@ export const identity = {
     SdkManager._qGameId = page.oppoGetOnlineDataId || '';
     SdkManager._logDebug = true;
     SdkManager._curPtId = PlatformFlags[ptName as keyof typeof PlatformFlags];
+    adapter.ptAdConfig ??= {};
     readGameVersion(adapter);
     const config = page.VessikAd?.[ptName];
     if (config) readAdConfig(config);
@@ -157,16 +158,24 @@ export const identity = {
     info.platformVersionCode ||= info.SDKVersion;
     info.system ||= info.osVersionName;
     SdkManager._sysInfo = info;
+    const { bannerStartTime, nativeStartTime, shareUrl } = SdkManager.sdk as HostExtras;
+    Object.assign(SdkManager, { bannerStartTime, nativeStartTime });
     SdkManager.canShowNativeSpot = !SdkManager.isOppo;
     SdkManager._screenScale = info.screenWidth / stage.width;
     SdkManager.logInfo('宿主 ', info.appName);
     SdkManager.appName = info.appName;
     const [short, long] = [Math.min(stage.width, stage.height), Math.max(stage.width, stage.height)];
     SdkManager._gameScale = Math.min(short / 720, long / 1280);
-    const { shareUrl } = SdkManager.sdk as { shareUrl?: string };
     if (shareUrl) SdkUtils.get2(shareUrl, takeShareData);
   },
 };
+
+/** What an adapter may have beyond the members of all. */
+interface HostExtras {
+  bannerStartTime?: number;
+  nativeStartTime?: number;
+  shareUrl?: string;
+}
 
 /** A field that has its value from the SDK's start on. */
 function fromStart<Kind>(): Kind {
@@ -180,6 +189,7 @@ function readGameVersion(adapter: PlatformBase): void {
   const { ptName } = adapter;
   if (ptName === 'web') {
     adapter.ptVersion = 1;
+    SdkManager._qGameId = '';
     Object.assign(adapter.ptAdConfig, { appid: null, bid: null, nativeid: ['123'] });
   } else if (CONFIGURED.includes(ptName)) {
     adapter.ptVersion = page[`${ptName}GameVersion`] as number;

@@ -66,7 +66,7 @@ export const nativeAds = {
     const isFresh = fresh.length > 0;
     const item = isFresh ? fresh.shift() : used.shift();
     if (!item) return undefined;
-    item.usedCount += 1;
+    if (isFresh) item.usedCount += 1;
     (isFresh && item.usedCount < 2 ? fresh : used).push(item);
     if (SdkManager.isHuawei) fresh.length = used.length = 0;
     return item;
@@ -125,7 +125,7 @@ export const nativeAds = {
     const [text] = button.children as Box[];
     model.clickBtnTxt = text;
     model.clickBtnImg = text ? undefined : button;
-    if (!text && SdkManager.AdBtnImg !== 0) void showButtonPicture(button as Picture);
+    if (!text && SdkManager.AdBtnImg !== 0) showButtonPicture(button as Picture);
     if (model.logo && !model.logo.destroyed) model.logo.alpha = SdkManager.AdBtnFlag / 255;
     void markAsAd(text ?? button);
   },
@@ -189,7 +189,7 @@ function refreshLater(node: Box | undefined, seconds: number, again: () => void)
   }, seconds * 1000);
 }
 
-async function showButtonPicture(button: Picture): Promise<void> {
+function showButtonPicture(button: Picture): void {
   const { width, height } = button;
   const path = `sdkRes/native/adBtnImg/text_${SdkManager.AdBtnImg}`;
   button.picture = SdkManager.AdBtnImgCustom[SdkManager.AdBtnImg - 1] ?? `${path}.png`;

@@ -29,12 +29,14 @@ test('parameters of the wrong kind leave the rest in force', () => {
     adControls: 'all',
     PromoteUserParam: '1',
     remainUserParam: 1,
+    ad_interval: { rates: [null] },
     chanceVideo: '30',
   });
   expect(sdk.chanceVideo).toBe(30);
   expect(sdk.opSpotNew.tempADScale).toBe(0.8);
+  expect(sdk.showAutoVideo(1)).toBe(false);
   sdk.setOnlineData('rubbish' as never);
-  expect(sdk.getParamByKey({ key: 'chanceVideo', defaultValue: 5 })).toBe(5);
+  expect(sdk.getParamByKey({ key: 'chanceVideo', defaultValue: 5 })).toBe('30');
 });
 
 test('promoted players see their videos at the start one after the other', async () => {

@@ -36,8 +36,8 @@ export const onlineData = {
 
   /** Applies a record, or without one the last that was applied on this phone. All steps run every time. */
   setOnlineData(data?: OnlineData): void {
-    const record = data ?? SdkCache.getItem(null, {} as OnlineData, 'Tamber_onlineData') ?? {};
-    if (data) SdkCache.setItem(null, data, 'Tamber_onlineData');
+    if (isRecord(data)) SdkCache.setItem(null, data, APPLIED);
+    const record: OnlineData = isRecord(data) ? data : (SdkCache.getItem(null, {}, APPLIED) ?? {});
     SdkManager.onlineData = record;
     const isInShell = SdkManager.isAndroid;
     if (isInShell) SdkManager._isShenhe = SdkManager.nativeIsOpen('isAudit');
@@ -94,6 +94,9 @@ export interface OnlineData {
   gameDataVersion?: number;
 }
 
+/** The storage item with the record that was applied last. */
+const APPLIED = 'Tamber_onlineData';
+
 function showLaunchVideos(): void {
   if (SdkUser.isPromoteUser() && SdkConfig.launchVideo > 0) void SdkManager.showLaunchVideo();
 }
@@ -117,7 +120,7 @@ function takeReply(reply: string, now: number): void {
   try {
     const { sp, data }: LoginReply = JSON.parse(reply);
     if (sp) SdkCache.setItem(SdkCache.ONLINE_SP, sp);
-    if (data) SdkManager.setOnlineData(newest(data));
+    if (isRecord(data)) SdkManager.setOnlineData(newest(data));
     SdkCache.setItem(SdkCache.ONLINE_TIME, now);
   } catch (error) {
     SdkManager.logInfo('error initOnlineData', error);

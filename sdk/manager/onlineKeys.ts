@@ -101,7 +101,7 @@ const KEYS: [key: string, taken: keyof typeof TAKEN, ...effects: Effect[]][] = [
   ['isLog', 'given', (isLog: unknown) => set('isLog', asNumber(isLog))],
   ['gameCustom', 'given', 'gameCustomData'],
   ['adControls', 'set', setAdControls],
-  ['ad_interval', 'set', to(SdkConfig, 'adInterval')],
+  ['ad_interval', 'set', setAdInterval],
   ['spot_Interval', 'set', (seconds: unknown) => to(SdkConfig, 'spotInterval')(asNumber(seconds))],
   ['autoSpots', 'set', (spots: unknown) => set('autoSpots', asList(spots))],
   ['ad_offer', 'set', (offer: unknown) => to(SdkConfig, 'ad_offer')(asNumber(offer))],
@@ -178,6 +178,10 @@ function setAdControls({ show, ...widgets }: Record<string, unknown>): void {
     set('adProbabilisticBtn', { probability, count, time: hours });
   }
   if (show !== undefined) set('adControlsShow', show);
+}
+
+function setAdInterval({ rates, ...rest }: Record<string, unknown>): void {
+  SdkConfig.adInterval = { ...rest, rates: Array.isArray(rates) ? rates.filter(isRecord) : undefined };
 }
 
 /** Once drawn, a player stays in the sample. */

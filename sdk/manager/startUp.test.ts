@@ -66,3 +66,20 @@ test('a toast lets touches through, and stands still with the game', async () =>
   await run(2);
   expect(stage.children.length).toBe(1);
 });
+
+test('the blocking layer keeps a tap from the game, but a finger from before is heard when it is lifted', async () => {
+  const { SdkManager: sdk, stage, run } = await openPage();
+  const { fingers } = await import('../../engine/screen/touch');
+  const heard: string[] = [];
+  for (const type of ['down', 'move', 'up', 'click']) stage.on(type, heard, () => heard.push(type));
+  void sdk.init();
+  await run(2);
+  fingers.press(1, 100, 100);
+  sdk.showBlockNode();
+  fingers.press(2, 200, 200);
+  fingers.move(2, 210, 200);
+  fingers.lift(2, 210, 200);
+  expect(heard).toEqual(['down']);
+  fingers.lift(1, 100, 100);
+  expect(heard).toContain('up');
+});

@@ -179,6 +179,9 @@ async function addToRoot(path: string, zOrder: number): Promise<Box | null> {
 /** The stage doesn't hear the touches either. A finger that came down before is still heard when it is lifted. */
 function createBlock(): Box {
   const block = Object.assign(new Box(), { width: stage.width, height: stage.height, zOrder: TOP, visible: false });
+  const blocked = new WeakSet<Touch>();
+  block.on('down', block, (touch: Touch) => blocked.add(touch));
+  block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stop());
   for (const type of ['down', 'move', 'click']) block.on(type, block, (touch: Touch) => touch.stop());
   return block;
 }
