@@ -19,6 +19,7 @@ export function startDebugging(): (canvas: Canvas) => void {
   const probe = new Probe(meter);
   window.probe = probe;
   const panel = document.createElement('pre');
+  panel.id = 'statistics';
   panel.style.cssText =
     'position:fixed;left:0;bottom:0;margin:0;padding:4px 8px;z-index:9;pointer-events:none;' +
     'font:11px monospace;color:#fff;background:#3a2f5bb0;border-top-right-radius:8px';

@@ -96,7 +96,7 @@ export interface PageGlobals extends Partial<HostBridge> {
 /** A class of a native shell. */
 export interface NativeClass {
   call(method: string, ...args: unknown[]): unknown;
-  callWithBack(done: (result: unknown) => void, method: string, ...args: unknown[]): void;
+  callWithBack(done: ((result: unknown) => void) | null, method: string, ...args: unknown[]): void;
 }
 
 /** What the SDK's core uses of the runtimes of chat and short-video apps. */

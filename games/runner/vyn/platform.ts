@@ -1,5 +1,5 @@
 import { stage } from '../../../engine/screen/stage';
-import { page } from '../../../sdk/core/page';
+import { type MiniGameRuntime, page } from '../../../sdk/core/page';
 import { showTips } from './tips';
 
 /** The hosts that the game may run in. The hall is none of them: there, and in a browser, the type is `ExploitNoAD`. */
@@ -26,6 +26,7 @@ export interface TpADBase {
   checkShowWhenOpenScene?(sceneName: string): void;
   checkShowAfterCloseScene?(sceneName: string): void;
   checkShowWhenCloseOverlayScene?(sceneName: string): void;
+  showVideo?(watchCompelet?: () => void, watchClose?: () => void): void;
   showNativeByManual?(): void;
 }
 
@@ -37,6 +38,9 @@ export interface TpSystemBase {
   share?(rewardCb?: () => void): void;
 }
 
+/** The `Init` of a host puts its adapters here. They are in `hosts/`, which the hall never loads. */
+export const adapters: Partial<Record<EmType, { AD: TpADBase; System: TpSystemBase }>> = {};
+
 /** Finds out where the game runs. A native shell counts only when it is asked for. */
 export class InitBase {
   readonly VynPlatform = 'VynPlatform';
@@ -44,10 +48,9 @@ export class InitBase {
   constructor(wanted: EmType) {
     systemInfo.screenWidth = systemInfo.windowWidth = stage.width;
     systemInfo.screenHeight = systemInfo.windowHeight = stage.height;
-    type = HOSTS.find(([, isHere]) => isHere())?.[0] ?? EmType.ExploitNoAD;
-    if (wanted !== EmType.TwoTwoThree || !('nativeShell' in page)) return;
-    type = EmType.TwoTwoThree;
-    isNativeRuntime = true;
+    isNativeRuntime = wanted === EmType.TwoTwoThree && 'nativeShell' in page;
+    type = isNativeRuntime ? EmType.TwoTwoThree : (HOSTS.find(([, isHere]) => isHere())?.[0] ?? EmType.ExploitNoAD);
+    AD.instance = System.instance = undefined;
   }
 }
 
@@ -57,12 +60,27 @@ const HOSTS: [EmType, () => boolean][] = [
   [EmType.Bytedance, () => 'tt' in page],
 ];
 
+/** Binds the facades to the host's adapters. It takes the `Init` of each host only so that these come before it. */
+export class InitPlatForm {
+  constructor(_weChat?: object, _oppo?: object, _vivo?: object, _nativeShell?: object) {
+    AD.setInstance();
+    System.setInstance();
+  }
+}
+
 /** Ads. `instance` is the adapter of the host, where there is one. */
 export const AD = {
   instance: undefined as TpADBase | undefined,
 
-  /** Shows a rewarded video. Only one that was watched to its end calls back; the player is told of every outcome. */
-  showVideo(watchCompelet?: () => void): void {
+  setInstance(): void {
+    AD.instance = adapters[type]?.AD;
+  },
+
+  /**
+   * Shows a rewarded video of the SDK, at every host. Only one that was watched to its end calls back; of the other
+   * outcomes, only the player is told.
+   */
+  showVideo(watchCompelet?: () => void, _watchClose?: () => void): void {
     VessikSdk.showVideoAd(() => watchCompelet?.());
   },
 
@@ -88,6 +106,10 @@ export const AD = {
 export const System = {
   instance: undefined as TpSystemBase | undefined,
 
+  setInstance(): void {
+    System.instance = adapters[type]?.System;
+  },
+
   checkShowWhenOpenScene(sceneName: string): void {
     System.instance?.checkShowWhenOpenScene?.(sceneName);
   },
@@ -104,3 +126,37 @@ export const System = {
     System.instance?.share?.(rewardCb);
   },
 };
+
+/** Loads parts of the game one after the other, at hosts that deliver it in parts. It uses the list up, and never gives up. */
+export class Subpackage {
+  constructor(
+    private readonly packageList: string[],
+    private readonly endCb?: () => void,
+  ) {
+    const quickGame = type === EmType.OPPO || type === EmType.VIVO ? page.qg : undefined;
+    if (quickGame) document.getElementById('statistics')?.remove();
+    const runtime = type === EmType.WeChat ? page.wx : quickGame;
+    if (runtime?.loadSubpackage) this.loadNext(runtime);
+    else endCb?.();
+  }
+
+  private loadNext(runtime: MiniGameRuntime): void {
+    const name = this.packageList.shift();
+    if (name === undefined) {
+      this.endCb?.();
+      return;
+    }
+    runtime.loadSubpackage?.({
+      name,
+      success: (answer) => {
+        console.log('分包加载成功=', name, JSON.stringify(answer));
+        this.loadNext(runtime);
+      },
+      fail: (answer) => {
+        console.log('分包加载失败=', name, JSON.stringify(answer));
+        this.packageList.unshift(name);
+        setTimeout(() => this.loadNext(runtime), 1000);
+      },
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import type { BannerAd, InterstitialAd, ShownAd, Style, VideoAd, VideoEnd } from './runtime';
+
+/** Which ads a game wants where; one without a unit is left out. The adapter keeps its state in these records. */
+export interface ADData {
+  video: VideoData;
+  banner: Placed<BannerAd> & { autoUpdateTime?: number };
+  Insert: InsertData;
+  customArr: Placed<ShownAd>[];
+}
+
+/** What stands for a rewarded video. */
+export enum EmADVideoModel {
+  AD,
+  share,
+  test,
+}
+
+export interface VideoData {
+  /** Without one, the player shares the game in place of watching. */
+  adUnitId?: string;
+  model?: EmADVideoModel;
+  instance?: VideoAd;
+  lastShowTime?: number;
+  /** The reward for the share that is under way. */
+  watchguideCompeletCb?: OnVideoEnd;
+}
+
+export type OnVideoEnd = (answer?: VideoEnd) => void;
+
+/** An ad that stands on some screens. */
+export interface Placed<Ad> {
+  adUnitId?: string;
+  style?: Style;
+  showScenes: string[];
+  instance?: Ad;
+  /** Whether it was wanted on each screen that has opened; an overlay takes its entry along when it closes. */
+  showTrack?: { sceneName: string; show: boolean }[];
+}
+
+export interface InsertData {
+  adUnitId?: string;
+  showCloseScenes: string[];
+  closeCb?(): void;
+  instance?: InterstitialAd;
+}

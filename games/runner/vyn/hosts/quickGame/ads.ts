@@ -1,0 +1,259 @@
+import { clock } from '../../../../../engine/frame';
+import type { TpADBase } from '../../platform';
+import { playMusic, stopMusic } from '../../sound';
+import { showTips } from '../../tips';
+import { ignore, isVideoTooSoon, listedScenes, NOT_WATCHED, WATCHED } from '../common';
+import type { ADData } from './data';
+import { listen, loadAnew, stopListening } from './handlers';
+import {
+  type BannerAd,
+  host,
+  type NativeAd,
+  type NativeAnswer,
+  type NativeEntry,
+  type Unit,
+  type VideoAd,
+} from './runtime';
+import { GamePortalBtn, NatievView } from './views';
+
+/** The ads of a quick game, as OPPO has them. A screen shows a native ad or a banner, never both. */
+export class _AD implements TpADBase {
+  /** The banner that has been asked to show, until it is hidden or replaced. */
+  private wantedBanner?: BannerAd;
+  private readonly nativeViews: NatievView[] = [];
+
+  constructor(protected readonly data: ADData) {
+    data.initTime = Date.now();
+    data.delayTime ||= 60_000;
+    clock.once(data.delayTime, this, () => this.checkShowWhenOpenScene());
+  }
+
+  checkShowWhenOpenScene(_sceneName?: string): void {
+    this.checkShowGamePortalBtnInScene();
+    this.checkShowBannerAndNativeInScene();
+  }
+
+  checkShowWhenCloseOverlayScene(sceneName?: string): void {
+    this.checkShowWhenOpenScene(sceneName);
+  }
+
+  checkShowAfterCloseScene(sceneName: string): void {
+    this.checkShowInsertAfterCloseScene(sceneName);
+  }
+
+  /** OPPO shows no interstitials. */
+  checkShowInsertAfterCloseScene(_sceneName: string): void {}
+
+  checkShowBannerAndNativeInScene(): void {
+    if (this.isDelayed || this.data.insert.isShow) return;
+    if (this.checkShowNativeInScene()) {
+      this.hideBanner();
+      console.log('展示插屏，关掉banner');
+    } else {
+      this.checkShowBannerInScene();
+      console.log('展示banner，关掉插屏');
+    }
+  }
+
+  hideBannerAndNative(): void {
+    this.hideBanner();
+    this.hideNative();
+  }
+
+  protected get isDelayed(): boolean {
+    const { initTime = 0, delayTime = 0 } = this.data;
+    return Date.now() - initTime <= delayTime;
+  }
+
+  protected unitOf({ adUnitId }: Unit): Unit {
+    return { adUnitId };
+  }
+
+  // The banner
+
+  createBanner(): BannerAd {
+    const { banner } = this.data;
+    const { top, left, width, height } = banner.style;
+    banner.instance = host.qg.createBannerAd({ ...this.unitOf(banner), style: { top, left, width, height } });
+    return banner.instance;
+  }
+
+  /** A banner that is up stays, whatever screen comes. */
+  checkShowBannerInScene(): void {
+    if (this.data.banner.lastIsShow) return;
+    const ad = this.createBanner();
+    const scenes = listedScenes(this.data.banner.showScenes);
+    for (const _ of scenes) this.showBanner(ad);
+    if (!scenes.length) this.hideBanner();
+  }
+
+  hideBanner(): void {
+    this.wantedBanner = undefined;
+    this.data.banner.lastIsShow = false;
+    this.data.banner.instance?.hide();
+  }
+
+  private showBanner(ad: BannerAd): void {
+    this.wantedBanner = ad;
+    ad.show().then(
+      () => {
+        console.log('banner广告展示成功！');
+        if (ad === this.wantedBanner) this.data.banner.lastIsShow = true;
+        else ad.hide(); // it came too late, and nothing else would ever hide it
+      },
+      (error) => {
+        console.log('banner广告展示失败！', JSON.stringify(error));
+        if (ad === this.wantedBanner) this.data.banner.lastIsShow = false;
+      },
+    );
+  }
+
+  // The native ad
+
+  get loadedNative(): NativeEntry | undefined {
+    const { instance, lodeNativeRes } = this.data.native;
+    return instance && lodeNativeRes?.adList?.[0];
+  }
+
+  createNative(): NativeAd {
+    const { native } = this.data;
+    native.instance = host.qg.createNativeAd(this.unitOf(native));
+    return native.instance;
+  }
+
+  /** Answers whether a screen on the stage wants a native ad, loaded or not. */
+  checkShowNativeInScene(): boolean {
+    this.hideNative();
+    let isWanted = false;
+    for (const placement of this.data.native.nativeViewArr) {
+      for (const scene of listedScenes(placement.showScenes)) {
+        isWanted = true;
+        if (this.loadedNative) this.nativeViews.push(scene.add(new NatievView(this, placement)));
+        else this.updateNative();
+      }
+    }
+    return isWanted;
+  }
+
+  /** Loads another ad, and from then on does so again and again. */
+  updateNative(): void {
+    const { native } = this.data;
+    clock.stopAll(native);
+    clock.once(native.updateTime, native, () => this.updateNative());
+    if (native.lastCreateTime && Date.now() - native.lastCreateTime < native.intervalTime) {
+      console.log('间隔太短，不会重新刷新');
+      return;
+    }
+    native.lastCreateTime = Date.now();
+    this.hideNative();
+    this.dropNative();
+    const ad = this.createNative();
+    loadAnew(ad);
+    listen(ad, 'Load', (answer?: NativeAnswer) => this.takeNative(answer));
+    listen(ad, 'Error', (error) => {
+      this.dropNative();
+      console.log('原生广告加载错误', JSON.stringify(error));
+    });
+  }
+
+  hideNative(): void {
+    for (const view of this.nativeViews.splice(0)) view.destroy();
+    for (const placement of this.data.native.nativeViewArr) placement.view = undefined;
+  }
+
+  /** The host opens an ad that is reported as clicked. */
+  showNativeByManual(): void {
+    if (this.isDelayed || !this.loadedNative) showTips('稍后再试！');
+    if (this.isDelayed) return;
+    this.reportNative('reportAdClick');
+    this.updateNative();
+  }
+
+  reportNative(report: 'reportAdShow' | 'reportAdClick'): void {
+    const entry = this.loadedNative;
+    if (entry) this.data.native.instance?.[report]({ adId: entry.adId });
+  }
+
+  private takeNative(answer?: NativeAnswer): void {
+    if (!answer?.adList) {
+      console.log('原生广告加载成功！但是信息错误！', JSON.stringify(answer));
+      return;
+    }
+    this.data.native.lodeNativeRes = answer;
+    console.log('原生广告加载成功：', JSON.stringify(answer.adList));
+    this.checkShowNativeInScene();
+  }
+
+  /** What it answers from now on is not about the ad that takes its place. */
+  private dropNative(): void {
+    const { native } = this.data;
+    if (native.instance) stopListening(native.instance);
+    native.instance = native.lodeNativeRes = undefined;
+  }
+
+  // The portal to other games
+
+  checkShowGamePortalBtnInScene(): void {
+    for (const { sceneName, btnStyle } of this.data.gamePortal?.showScene ?? []) {
+      const [scene] = listedScenes([sceneName]);
+      if (scene && !scene.find('GamePortalBtn')) scene.add(new GamePortalBtn(this, btnStyle));
+    }
+  }
+
+  showGamePortal(): void {
+    const { gamePortal } = this.data;
+    if (!gamePortal) return;
+    this.hideBannerAndNative();
+    if (host.qg.getSystemInfoSync().platformVersionCode < 1076) {
+      console.log('快应用平台版本号低于1076，暂不支持互推盒子相关API');
+      return;
+    }
+    const ad = host.qg.createGamePortalAd({ adUnitId: gamePortal.adUnitId });
+    gamePortal.instance = ad;
+    loadAnew(ad);
+    listen(ad, 'Load', () => Promise.resolve(ad.show()).catch(ignore));
+    listen(ad, 'Error', () => showTips('稍后！'));
+    listen(ad, 'Close', () => this.checkShowWhenOpenScene());
+  }
+
+  // The rewarded video
+
+  createVideo(): VideoAd {
+    const { video } = this.data;
+    video.instance = host.qg.createRewardedVideoAd(this.unitOf(video));
+    return video.instance;
+  }
+
+  showVideo(watchCompelet?: () => void, watchClose?: () => void): void {
+    const { video } = this.data;
+    if (isVideoTooSoon(video.lastShowTime)) return;
+    Object.assign(video, { watchCompelet, watchClose, lastShowTime: Date.now() });
+    if (video.instance) stopListening(video.instance);
+    const ad = this.createVideo();
+    loadAnew(ad);
+    stopMusic();
+    console.log('关掉背景音乐！');
+    listen(ad, 'Load', () =>
+      ad.show().catch((error) => {
+        console.log('激励视频广告展示失败', JSON.stringify(error));
+        resumeMusic();
+      }),
+    );
+    listen(ad, 'Error', (error) => {
+      console.log(JSON.stringify(error));
+      showTips('暂无广告，稍后再试!');
+    });
+    listen(ad, 'Close', (answer?: { isEnded?: boolean }) => {
+      stopListening(ad); // one request is one video and one reward
+      if (answer?.isEnded) video.watchCompelet?.();
+      else video.watchClose?.();
+      showTips(answer?.isEnded ? WATCHED : NOT_WATCHED);
+      resumeMusic();
+    });
+  }
+}
+
+function resumeMusic(): void {
+  playMusic();
+  console.log('开启背景音乐！');
+}

@@ -1,0 +1,52 @@
+import type { Box } from '../../../../../engine/screen/box';
+import type { BannerAd, BannerStyle, InterstitialAd, NativeAd, NativeAnswer, PortalAd, Unit, VideoAd } from './runtime';
+
+/** Which ads a game wants where. The adapter keeps its state in these records; times are in ms. */
+export interface ADData {
+  /** For so long after the start, no ad comes by itself. */
+  delayTime?: number;
+  initTime?: number;
+  banner: Unit & { style: BannerStyle; showScenes: string[]; instance?: BannerAd; lastIsShow?: boolean };
+  native: Unit & {
+    /** Between two refreshes by the timer. */
+    updateTime: number;
+    /** At least between two that load. */
+    intervalTime: number;
+    nativeViewArr: Placement[];
+    instance?: NativeAd;
+    lodeNativeRes?: NativeAnswer;
+    lastCreateTime?: number;
+  };
+  video: Unit & { instance?: VideoAd; lastShowTime?: number; watchCompelet?: () => void; watchClose?: () => void };
+  insert: Unit & { isShow?: boolean; showCloseScenes?: string[]; instance?: InterstitialAd };
+  gamePortal?: Unit & { showScene: { sceneName: string; btnStyle: BtnStyle }[]; instance?: PortalAd };
+}
+
+export enum EmADNativeType {
+  icon,
+  banner,
+}
+
+/** Where the native ad is shown. */
+export interface Placement {
+  type: EmADNativeType;
+  showScenes: string[];
+  style: Place & { width: number; height: number };
+  view?: Box;
+}
+
+/** The offer to put the game on the phone's desktop. */
+export interface ShortcutData {
+  isShow: boolean;
+  sceneName: string;
+  btnStyle: BtnStyle;
+  rewardCb?(): void;
+}
+
+export type Place = Partial<Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY' | 'x' | 'y', number>>;
+
+export interface BtnStyle extends Place {
+  skin: string;
+  anchorX?: number;
+  anchorY?: number;
+}

@@ -1,0 +1,105 @@
+import type { Texture } from 'pixi.js';
+import { Box } from '../../../../../engine/screen/box';
+import { Picture } from '../../../../../engine/screen/picture';
+import { SdkManager } from '../../../../../sdk/sdk';
+import * as VynClick from '../../click';
+import { cover } from '../../scene/manager';
+import { type BtnStyle, EmADNativeType, type Placement } from './data';
+import type { NativeEntry } from './runtime';
+
+/** What an adapter puts on a screen lies above the screen's own things. */
+const ON_TOP = 1000;
+
+export abstract class BtnBase extends Picture {
+  constructor({ skin, ...place }: BtnStyle) {
+    super();
+    Object.assign(this, { picture: skin, zOrder: ON_TOP }, place);
+    this.vynButton();
+  }
+
+  abstract vynButton(): void;
+}
+
+export class GamePortalBtn extends BtnBase {
+  override name = 'GamePortalBtn';
+
+  constructor(
+    private readonly ad: { showGamePortal(): void },
+    btnStyle: BtnStyle,
+  ) {
+    super(btnStyle);
+  }
+
+  vynButton(): void {
+    VynClick.btnOnUp(this, this, () => this.ad.showGamePortal());
+  }
+}
+
+export class ShortcutInstalledBtn extends BtnBase {
+  override name = 'ShortcutInstalledBtn';
+
+  constructor(
+    private readonly system: { installShortcut(cb: () => void): void },
+    btnStyle: BtnStyle,
+  ) {
+    super(btnStyle);
+  }
+
+  vynButton(): void {
+    VynClick.btnOnUp(this, this, () => this.system.installShortcut(() => this.destroy()));
+  }
+}
+
+/** What the view of a native ad needs of the adapter. */
+interface NativeSource {
+  readonly loadedNative?: NativeEntry;
+  reportNative(report: 'reportAdShow' | 'reportAdClick'): void;
+  updateNative(): void;
+}
+
+/** The loaded native ad: its picture, a cross and the mark that tells it from the game. */
+export class NatievView extends Box {
+  constructor(
+    private readonly ad: NativeSource,
+    placement: Placement,
+  ) {
+    super();
+    Object.assign(this, { name: 'NatievView', zOrder: ON_TOP }, placement.style);
+    placement.view = this;
+    const picture = this.add(cover(Object.assign(new Picture(), { name: 'picture' })));
+    const cross = this.add(Object.assign(new Picture(), CROSS));
+    this.add(Object.assign(new Picture(), MARK));
+    picture.on('click', this, () => this.follow());
+    cross.once('click', this, () => this.destroy());
+    void show(picture, addressOf(placement.type, ad.loadedNative));
+    ad.reportNative('reportAdShow');
+  }
+
+  private follow(): void {
+    this.destroy();
+    this.ad.reportNative('reportAdClick');
+    this.ad.updateNative();
+  }
+}
+
+const CROSS = {
+  name: 'close',
+  picture: 'Vyn/UI/img_close2.png',
+  width: 24,
+  height: 24,
+  top: 10,
+  right: 10,
+  zOrder: 100,
+};
+const MARK = { picture: 'Vyn/UI/img_ad_text2.png', width: 40, height: 14, bottom: 0, right: 0, zOrder: ON_TOP };
+
+function addressOf(type: EmADNativeType, entry?: NativeEntry): string | undefined {
+  const [icon, image] = [entry?.icon, entry?.imgUrlList?.[0]];
+  return type === EmADNativeType.icon ? icon || image : image || icon;
+}
+
+/** The address of an ad's picture seldom ends like the name of a file, so it isn't loaded as one. */
+async function show(picture: Picture, address?: string): Promise<void> {
+  const texture = address && ((await SdkManager.loadUrl(address)) as Texture | null);
+  if (texture && !picture.destroyed) picture.picture = texture;
+}
