@@ -14,6 +14,10 @@ afterAll(() => vi.useRealTimers());
 
 test('the server says which games are shown, and whether any', async () => {
   const uris = Array.from({ length: 15 }, (_, id) => ({ id, uri: id ? `${id}.png` : 'http://other/0.png' }));
+  for (const dataPlay of [null, [null, { uri: 7 }]]) {
+    SdkRecommend.init({ recommendGameData: { dataPlay, baseUrl: null } as never });
+    expect(SdkRecommend.dataPlay).toEqual([]);
+  }
   SdkRecommend.init({ recommendGameData: { dataPlay: uris, baseUrl: 'http://games/', isRun: 0 } });
   expect(await SdkRecommend.showRecomBox()).toBe(false);
   SdkRecommend.init({ crossSwitch: { mainSwitch: 1, showGameNum: '12' } });

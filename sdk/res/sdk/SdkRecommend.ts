@@ -161,9 +161,10 @@ async function hideOnly(view: keyof typeof VIEWS): Promise<void> {
 }
 
 /** Ten games at most, with the whole addresses of their pictures. */
-function takeGames({ dataPlay = [], baseUrl = '', isRun }: NonNullable<RecommendData['recommendGameData']>): void {
-  const base = baseUrl.replace(/^http:/, 'https:');
-  const games = SdkUtils.radomSort(dataPlay.filter(({ uri }) => uri)).slice(0, 10);
+function takeGames({ dataPlay, baseUrl, isRun }: NonNullable<RecommendData['recommendGameData']>): void {
+  const base = String(baseUrl ?? '').replace(/^http:/, 'https:');
+  const listed = Array.isArray(dataPlay) ? dataPlay.filter((game) => typeof game?.uri === 'string' && game.uri) : [];
+  const games = SdkUtils.radomSort(listed).slice(0, 10);
   for (const game of games) if (!game.uri.startsWith('http')) game.uri = base + game.uri;
   SdkRecommend.dataPlay = games;
   SdkRecommend.isRun = Boolean(isRun);
