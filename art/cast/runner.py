@@ -41,7 +41,7 @@ def make(made):
         name = f"wing0{number}"
         girl.part(name + "Mesh", wing(), girl.node(name, wings.ROOT, parent=back))
     for side, name in ((1, "TravelPointL"), (-1, "TravelPointR")):
-        girl.node(name, (side * 0.2, 0.08, 1.02), "chest")
+        girl.node(name, (side * 0.17, 0.1, 0.5))  # on no bone: ribbons that sway with her body are jagged
     girl.node("box", (0, 0, 0.85), box=(0.5, 0.4, 1.7))
     made.figure("runner-girl", girl)
 

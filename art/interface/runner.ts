@@ -36,7 +36,7 @@ import {
   YELLOW,
 } from './draw';
 import { effects } from './effects';
-import { caption, logo, menuButton, numbers, selection, signButton, thing, titled } from './pieces';
+import { caption, logo, menuButton, numbers, selection, signButton, thing, titled, wordButton } from './pieces';
 import { disc, pointer, ring } from './wheel';
 
 const TITLE = '泡泡冲呀';
@@ -66,10 +66,7 @@ export const runner: Pictures = {
   'Game/UI/img_btn_mainui_pifu_normal.png': draw(menuButton, 92, 96, PURPLE, 'dress', '皮肤'),
   'Game/UI/img_home_btn_wujin.png': draw(menuButton, 92, 96, ORANGE, 'infinity', '无尽'),
   'Game/UI/img_home_btn_putong.png': draw(menuButton, 92, 96, ORANGE, 'flag', '闯关'),
-  'Game/UI/img_icon_text_kaishiyouxi.png': draw(caption, 320, 92, '开始游戏', ORANGE, {
-    rim: '#fff',
-    fill: ['#fff', '#fff0c4'],
-  }),
+  'Game/UI/img_icon_text_kaishiyouxi.png': draw(wordButton, 336, 122, ORANGE, '开始游戏'),
   'Game/modifyUI/set.png': draw(signButton, 80, 82, PURPLE, 'settings'),
   'Game/UI/img_icon_tips_dian.png': compose(34, 34, dot(34)),
   ...skills(),
@@ -105,6 +102,11 @@ export const runner: Pictures = {
   ),
 
   // In the run
+  'Game/UI/img_progrems_battle_rim.png': compose(
+    294,
+    44,
+    plate('#fff', { x: 0, y: 0, width: 294, height: 44, radius: 22 }),
+  ),
   'Game/UI/img_progrems_battle_bg.png': draw(track, 284, 34, '#4b3a7c', 2),
   'Game/UI/img_progrems_battle_bar.png': draw(bar, 280, 30, YELLOW),
   'Game/UI/img_progress_01_2(1).png': draw(gauge, 58, 321),
@@ -114,6 +116,7 @@ export const runner: Pictures = {
   'Game/UI/img_beAttack.png': draw(alarm, 144, 256),
 
   // Results and offers
+  'Game/UI/img_bg_shengli.png': draw(footlight, 16, 128),
   'Game/UI/img_title_gongxi.png': draw(ribbon, 480, 132, RED),
   'Game/UI/img_title_tanchuang.png': draw(ribbon, 420, 116, ORANGE),
   'Game/UI/img_title_shibai.png': draw(ribbon, 480, 132, '#7f8fd8'),
@@ -218,7 +221,7 @@ export const runner: Pictures = {
   // Framework
   'Vyn/UI/img_rectangle_14.png': draw(even, 16, 16, '#fff'),
   'Vyn/UI/img_rectangle_mask_06.png': draw(band, 576, 70),
-  'Vyn/UI/img_rectangle_mask_07.png': draw(even, 16, 16, '#1d1440c4'),
+  'Vyn/UI/img_rectangle_mask_07.png': draw(even, 16, 16, '#2a1775c4'),
   'Vyn/UI/img_rectangle_mask_09.png': draw(even, 89, 321, '#fff'),
   'Vyn/UI/img_corner_12.png': stretchable(
     compose(40, 40, plate('#fff', { x: 0, y: 0, width: 40, height: 40, radius: 12 })),
@@ -345,6 +348,12 @@ function band(width: number, height: number): string {
     [1, 0],
   ].map(([at, a]) => `<stop offset="${at}" stop-color="#241a4a" stop-opacity="${a}"/>`);
   return `<defs><linearGradient id="band">${stops.join('')}</linearGradient></defs>${flat('url(#band)', rect(0, 0, width, height))}`;
+}
+
+/** Rises from the lower edge of the victory screen: buttons stand out before it, and the dance above stays bright. */
+function footlight(width: number, height: number): string {
+  const light = fade('#c05cff00', '#a550f58c', '#7a42e8d9', '#5b34d0f0');
+  return light.defs + flat(light.paint, rect(0, 0, width, height));
 }
 
 function dawn(width: number, height: number): string {

@@ -6,13 +6,15 @@ from glb import Material, Node
 from shapes import *
 
 
-def sky(name, rows, near, far, size=400):
+def sky(name, rows, near, far, size=400, low=0, cloudy=1):
     """A dome with far clouds, drawn without fog. rows: (height in the view from -1 to 1, colour) from below; the fourth
-    is the horizon. near, far: the colours of two rows of clouds."""
+    is the horizon. near, far: the colours of two rows of clouds; low: how far they lie below the eye; cloudy: 2 for
+    twice as many."""
     profile = [(math.sqrt(1 - y * y), y) for y, _ in rows]
     dome = lathe(profile, [c for _, c in rows], 16).scaled(400).inside_out()
     level = rows[3][1]
-    banks = together([bank(385, far, level, 11, 26, 2), bank(370, near, level, 8, 17, 1)])
+    banks = together([bank(385, far, level, 11 * cloudy, 26, 2),
+                      bank(370, near, level, 8 * cloudy, 17, 1)]).at(0, -low, 0)
     return Node(name,
                 finished((dome + banks).scaled(size / 400), shade=0),
                 Material("sky", unlit=True, fog=False),

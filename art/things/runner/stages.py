@@ -6,8 +6,9 @@ from runner.props import *
 from runner.track import EDGE, GOLD
 from shapes import *
 
-AIR = {"fog": {"color": "#ffeedd", "start": 70, "range": 120}}
-EVENING = {"fog": {"color": "#ffd3e6", "start": 70, "range": 120}}
+LIGHT = {"sky": "#f8f6ff", "ground": "#e2d2ff", "strength": 2.45}
+AIR = {"fog": {"color": "#bfe7ff", "start": 115, "range": 105}, "ambient": LIGHT}
+EVENING = {"fog": {"color": "#ffbfe0", "start": 115, "range": 105}, "ambient": LIGHT}
 
 
 def track_scene(name, air, sky):

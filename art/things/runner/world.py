@@ -23,7 +23,7 @@ class Strip:
         return Node(name, finished(together(self.parts), shade=0.7, reach=5), MATT, extras={"shadow": False})
 
 
-def clouds_below(strip, seed, count=11, colour=dim(WHITE, 0.8)):
+def clouds_below(strip, seed, count=11, colour=dim(WHITE, 0.92)):
     kinds = [cloud(w, s, colour) for s, w in enumerate((26, 34, 20))]
     dice = random.Random(seed)
     for k in range(count):
@@ -122,19 +122,21 @@ def star_land():
 
 
 def day():
-    zenith, horizon = tint("runner.zenith"), tint("runner.horizon")
-    blue = mix(zenith, WHITE, 0.42)
-    return sky("sky", [(-1, blue), (-0.5, pale(blue, 0.3)), (-0.2, pale(blue, 0.6)), (-0.07, horizon), (0.03, horizon),
-                       (0.09, pale(blue, 0.55)), (0.2, blue), (0.5, mix(zenith, WHITE, 0.15)), (1, zenith)],
-               pale(horizon, 0.4), mix(horizon, pale(blue, 0.6), 0.45))
+    """The camera of a run looks down and sees little above the horizon, so the haze lies low, where the road ends. The
+    fog takes its colour, #bfe7ff."""
+    haze, sea = tint("#bfe7ff"), tint("#45b8f7")
+    return sky("sky", [(-1, sea), (-0.5, sea), (-0.27, mix(sea, haze, 0.6)), (-0.16, haze), (-0.08, haze),
+                       (0, tint("#8fd0ff")), (0.1, tint("#5fb4ff")), (0.4, tint("runner.zenith")),
+                       (1, tint("runner.zenith"))], WHITE, tint("#e4f4ff"), low=34, cloudy=2)
 
 
 def evening():
-    """For the endless road: the fog takes the colour of this horizon, #ffd3e6."""
-    glow, violet = tint("#ffd3e6"), tint("#8a6bf2")
-    return sky("sky_endless", [(-1, violet), (-0.4, pale(violet, 0.3)), (-0.12, mix(violet, glow, 0.7)), (-0.05, glow),
-                               (0.03, glow), (0.12, mix(glow, violet, 0.5)), (0.3, violet), (1, tint("#4b3fc0"))],
-               pale(glow, 0.3), mix(glow, violet, 0.14))
+    """For the endless road: the fog takes the colour of this horizon, #ffbfe0. Below it is rose, so that
+    holes in the violet road are seen."""
+    glow, violet, rose = tint("#ffbfe0"), tint("#8a6bf2"), tint("#ff86bd")
+    return sky("sky_endless", [(-1, rose), (-0.45, rose), (-0.27, mix(rose, glow, 0.6)), (-0.16, glow),
+                               (-0.09, glow), (0, mix(glow, violet, 0.6)), (0.12, violet), (1, tint("#4b3fc0"))],
+               pale(glow, 0.45), mix(glow, violet, 0.14), low=34, cloudy=2)
 
 
 PIECES = {
