@@ -84,6 +84,11 @@ export const AD = {
     VessikSdk.showVideoAd(() => watchCompelet?.());
   },
 
+  /** Whether a video has been asked for and has no outcome yet. */
+  get isVideoOut(): boolean {
+    return VessikSdk.sdk._videoResolver !== undefined;
+  },
+
   showNativeByManual(): void {
     if (AD.instance?.showNativeByManual) AD.instance.showNativeByManual();
     else showTips('暂无广告！');

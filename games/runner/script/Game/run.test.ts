@@ -19,6 +19,7 @@ import { LevelMode, MoveForwardArgs, RoleState } from './enums';
 import { GameEvent } from './events';
 import { GameRes } from './resources';
 import { Role } from './role/role';
+import { RoleScript } from './role/roleScript';
 import type { Piece } from './world/sceneBase';
 
 /** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
@@ -134,6 +135,17 @@ test('a wall ends a run without energy; who goes on is safe for a while', () => 
   pass(2.9);
   expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
   expect(Role.ins.states.Bubble.rainbowEnergyNum).toBe(0);
+});
+
+test('nothing that she touches after her defeat sets her running again', () => {
+  runOn([888, 1, 40, 102, 1, 1, 1, 1]);
+  pass(4);
+  const { worldPosition } = Role.ins.role;
+  const gate = Role.ins.scene.find<Node3D>('roadParent')?.search('ZhangaiBian_03') as Node3D;
+  const { z } = worldPosition;
+  Role.ins.skin.find('box').script(RoleScript)?.onTouch(gate);
+  pass(1);
+  expect([worldPosition.z, Role.ins.colorIndex]).toEqual([z, 1]);
 });
 
 test('who falls into a hole is put back behind it', () => {

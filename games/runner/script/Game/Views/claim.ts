@@ -13,6 +13,10 @@ export class Claim {
     private readonly ID: number = ResType.Diamond,
   ) {}
 
+  get isTaken(): boolean {
+    return this.factor > 0;
+  }
+
   /** Pays so many times the amount; `done` comes when it has arrived. */
   pay(factor: number, done?: () => void): void {
     if (factor <= this.factor) return;

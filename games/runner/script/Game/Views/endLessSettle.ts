@@ -1,11 +1,11 @@
 import { SpotKind } from '../../../../../sdk/sdk';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { SkillType } from '../enums';
 import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
-import { Claim } from './claim';
+import type { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
+import { claimOfRun } from './runEnd';
 
 /** The end of an endless run: how far it went, and what it brings, twice as much for a video. */
 export class EndLessSettle extends VynScene.SceneBase {
@@ -18,8 +18,7 @@ export class EndLessSettle extends VynScene.SceneBase {
     offerNativeAd(this);
     GameData.Sound.playSoundByID(9);
     GameEff2D.interfacePointJet();
-    const bonus = GameData.Skill.getSkillAdditionByType(SkillType.reward);
-    this.claim = new Claim(diamondNum + Math.round(diamondNum * bonus));
+    this.claim = claimOfRun(diamondNum, this.owner.lbBonus);
     this.owner.lbRewardNum.text = this.claim.amount;
     this.owner.lbMileage.text = `${mileage}m`;
   }

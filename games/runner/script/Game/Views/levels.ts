@@ -23,9 +23,7 @@ export class Levels extends VynScene.SceneBase {
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
 
   override vynEvent(): void {
-    this.evRegister(GameEvent.updateRoleDataDisplay, ({ x, y }: Point) => {
-      Object.assign(this.owner.boxRoleData, { x, y: y - 120 });
-    });
+    this.evRegister(GameEvent.updateRoleDataDisplay, this.followHead);
     this.evRegister(GameEvent.bubblesNum, this.takeEnergy);
     this.evRegister(GameEvent.updateLvSchedule, this.showWay);
     this.evRegister(GameEvent.reduceStorage, this.drainStorage);
@@ -57,6 +55,14 @@ export class Levels extends VynScene.SceneBase {
   override vynButton(): void {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
+
+  /** The counter flies beside her head; where the screen ends, it moves up over it. */
+  private readonly followHead = ({ x, y }: Point) => {
+    const { boxRoleData } = this.owner;
+    const beyond = Math.max(x - LAST_FREE_X, 0);
+    boxRoleData.x = x - beyond;
+    boxRoleData.y = y - 120 - Math.min(beyond, 80);
+  };
 
   private readonly takeEnergy = (_energy: number, change: number, part: number) => {
     const { imgRainbowEnergy } = this.owner;
@@ -90,8 +96,8 @@ export class Levels extends VynScene.SceneBase {
   private readonly showWay = (part: number, way: number) => {
     const { levelProgress, lbMileage } = this.owner;
     this.mileage = Math.floor(way);
-    levelProgress.mask.width = part * levelProgress.width;
-    lbMileage.text = `${this.mileage}m`;
+    if (this.isEndless) lbMileage.text = `${this.mileage}m`;
+    else levelProgress.mask.width = part * levelProgress.width;
   };
 
   private showDiamonds(count: number): void {
@@ -120,6 +126,9 @@ export class Levels extends VynScene.SceneBase {
 
 /** Within so many ms, a gain or loss goes on. */
 const STREAK = 1000;
+
+/** Up to where on the stage she leaves room for a counter of two digits on her right. */
+const LAST_FREE_X = 310;
 
 const GAIN = 0x37db21;
 const LOSS = 0xdb2f21;

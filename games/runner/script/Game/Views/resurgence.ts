@@ -1,4 +1,4 @@
-import { VynScene, VynTimer } from '../../../vyn/vyn';
+import { VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
 import { RoleState } from '../enums';
 import { GameEvent } from '../events';
 import { Role } from '../role/role';
@@ -7,8 +7,6 @@ import { offerNativeAd } from './nativeAd';
 /** She may go on for a video, if the player makes up his mind in time. */
 export class Resurgence extends VynScene.SceneBase {
   private countDown = 9;
-  /** Who has asked for the video is no longer hurried. */
-  private isAsked = false;
   private isOver = false;
 
   override vynOnAwake(): void {
@@ -18,17 +16,17 @@ export class Resurgence extends VynScene.SceneBase {
 
   override vynButton(): void {
     const { btnADGet, btnAbandon } = this.owner;
-    this.btnOnUp(btnADGet, () => (this.isAsked = true));
     this.btnOnUpAD(btnADGet, () => this.end(() => Role.ins.setState(RoleState.Resurgence, [this.openData.type])));
     this.btnOnUp(btnAbandon, this.giveUp);
   }
 
   override vynOpenAniAfter(): void {
-    VynTimer.numLoop(1000, this.countDown, this, () => this.count());
+    VynTimer.loop(1000, this, () => this.count());
   }
 
+  /** Who waits for his video isn't hurried. */
   private count(): void {
-    if (this.isAsked) return;
+    if (VynPlatform.AD.isVideoOut) return;
     this.countDown -= 1;
     if (this.countDown < 0) this.giveUp();
     else this.owner.ftcCountDown.value = this.countDown;

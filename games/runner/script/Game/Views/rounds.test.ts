@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '../../../../../engine/device/storage';
-import { VynControl, VynCurrency, VynEvent, VynScene } from '../../../vyn/vyn';
+import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
 import { GameEvent } from '../events';
@@ -25,6 +25,7 @@ let videos: (() => void)[] = [];
 
 beforeAll(() => {
   vi.stubGlobal('VessikSdk', { ...sdk, showVideoAd: (reward: () => void) => videos.push(reward) });
+  vi.spyOn(VynPlatform.AD, 'isVideoOut', 'get').mockImplementation(() => videos.length > 0);
   loadScreens();
   Object.assign(Role, { ins: girl });
   Object.assign(SkinShowScene, { ins: { show() {} } });
@@ -124,21 +125,40 @@ test.each([
 ])('a victory is paid %s', async (_, acts, diamonds) => {
   GameData.Skill.levelArr = [1, 1, 4]; // 20 percent more
   const victory = await open('Victory', { score: 10 });
-  victory.ani1.stop();
-  victory.imgPointerMultiple.rotation = -20;
-  await run(50);
+  victory.ani1.play(7.5, true); // the needle is in the middle of a zone
+  await run(10);
   for (const act of acts) {
     if (act === 'video') videos.shift()?.();
     else if (act !== 'wait') tap(victory[act]);
-    await run(act === 'wait' ? 3000 : 50);
+    await run(act === 'wait' ? 3000 : 500);
   }
   await run(3000);
   expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
 });
 
+test('the needle swings on after a video that has brought nothing', async () => {
+  const { btnADGet, ani1 } = await open('Victory', { score: 10 });
+  tap(btnADGet);
+  await run(50);
+  expect(ani1.isPlaying).toBe(false);
+  videos = [];
+  await run(50);
+  expect(ani1.isPlaying).toBe(true);
+});
+
+test('the last key, paid late, opens no chests over a run', async () => {
+  GameData.Lottery.KeyNum = 2;
+  tap((await open('Start')).btnLottery);
+  await open('Levels');
+  videos.shift()?.();
+  await run(500);
+  expect([GameData.Lottery.KeyNum, shown()]).toEqual([3, ['Levels']]);
+});
+
 test.each([
   ['is over after ten seconds', [], 10_100, 'defeated'],
   ['is not over while he watches', ['btnADGet'], 15_000, 'open'],
+  ['counts on after a video that has brought nothing', ['btnADGet', 'nothing'], 10_100, 'defeated'],
   ['goes on after a video', ['btnADGet', 'video'], 400, 'run'],
   [
     'is over at once when he gives up, whatever a video does then',
@@ -153,7 +173,11 @@ test.each([
   VynEvent.notify(GameEvent.Resurgence, ['drop']);
   await run(300);
   const offer = VynScene.sceneControl.Resurgence;
-  for (const act of acts) act === 'video' ? videos.shift()?.() : tap(offer[act]);
+  for (const act of acts) {
+    if (act === 'video') videos.shift()?.();
+    else if (act === 'nothing') videos = [];
+    else tap(offer[act]);
+  }
   await run(time);
   expect([offer.live, defeated.mock.calls.length]).toEqual([end === 'open', Number(end === 'defeated')]);
   expect(girl.setState.mock.calls).toEqual(end === 'run' ? [['Resurgence', ['drop']]] : []);

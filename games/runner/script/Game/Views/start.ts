@@ -6,6 +6,7 @@ import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
+import { GameConfig } from '../gameConfig';
 import { GameSceneName as Name } from '../sceneNames';
 import { STAMINA } from './runStart';
 
@@ -16,9 +17,17 @@ export class Start extends VynScene.SceneBase {
     VessikSdk.showBanner();
   }
 
-  /** On a short screen, what lies below the girl moves down with her feet. */
+  /** On a tall screen the side buttons grow and move apart, and what lies below the girl stays near her feet. */
   override vynAdaptive(): void {
-    this.owner.boxPlay.bottom -= Math.max(0, ROOMY - stage.height) * 0.42;
+    const { boxLeft, boxRight, boxPlay, startPic } = this.owner;
+    const tall = stage.height / GameConfig.height;
+    const size = Math.min(1 + (tall - 1) * 0.7, 1.2);
+    for (const side of [boxLeft, boxRight]) {
+      side.scale(size);
+      for (const button of side.children) button.y *= tall / size;
+    }
+    startPic.touchArea = startPic.touchArea.map((value: number, i: number) => (i % 2 ? value * tall : value));
+    boxPlay.bottom += (stage.height - GameConfig.height) * 0.24;
   }
 
   override vynEvent(): void {
@@ -113,10 +122,11 @@ export class Start extends VynScene.SceneBase {
     aniChangeMode.play();
   }
 
+  /** A late video may end when he has left: the key is his, but the chests open only at home. */
   private readonly addKey = () => {
     GameData.Lottery.KeyNum += 1;
-    this.updateKey(true);
-    this.owner[`key${GameData.Lottery.KeyNum}Ani`].play();
+    this.evNotify(GameEvent.updateKeyNumStart, [true]);
+    if (this.live) this.owner[`key${GameData.Lottery.KeyNum}Ani`].play();
   };
 
   private readonly openLottery = () => this.openOverlayScene(Name.Lottery, { whereFrom: Name.Start });
@@ -131,9 +141,6 @@ export class Start extends VynScene.SceneBase {
 }
 
 const KEYS = 3;
-
-/** From this height of the stage on, the screen has room for everything. */
-const ROOMY = 1248;
 
 function isEndless(): boolean {
   return GameData.Level.mode === LevelMode.endless;

@@ -1,12 +1,12 @@
 import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
 import { SpotKind } from '../../../../../sdk/sdk';
-import { VynControl, VynScene, VynTimer } from '../../../vyn/vyn';
+import { VynControl, VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { SkillType } from '../enums';
 import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
-import { Claim } from './claim';
+import type { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
+import { claimOfRun } from './runEnd';
 
 /** A level is won: its diamonds are paid, for a video as often as the needle says. */
 export class Victory extends VynScene.SceneBase {
@@ -14,13 +14,12 @@ export class Victory extends VynScene.SceneBase {
   private claim!: Claim;
 
   override vynOnAwake(): void {
-    const { btnDirect, lbRewardNum, lbLvNum } = this.owner;
+    const { btnDirect, lbRewardNum, lbLvNum, lbBonus } = this.owner;
     VessikSdk.showSpot(SpotKind.result);
     VessikSdk.onGameSuccess();
     new FastDelayDisplay(btnDirect);
     offerNativeAd(this);
-    const bonus = GameData.Skill.getSkillAdditionByType(SkillType.reward);
-    this.claim = new Claim(Math.round(this.openData.score * (1 + bonus)));
+    this.claim = claimOfRun(this.openData.score, lbBonus);
     lbRewardNum.text = `x${this.claim.amount}`;
     lbLvNum.text = VynControl.Game.levelDisplay;
     GameData.Sound.playSoundByID(19);
@@ -28,15 +27,24 @@ export class Victory extends VynScene.SceneBase {
   }
 
   override vynButton(): void {
-    const { btnADGet, btnDirect, ani1 } = this.owner;
-    this.btnOnUp(btnADGet, () => ani1.stop()); // what the needle shows now is what he gets
+    const { btnADGet, btnDirect } = this.owner;
     this.btnOnUpAD(btnADGet, () => this.pay(this.multiple));
     this.btnOnceUp(btnDirect, () => this.pay(1));
   }
 
   override vynOpenAniAfter(): void {
     VynControl.Game.level += 1;
-    VynTimer.frameLoop(1, this, () => this.readNeedle());
+    VynTimer.frameLoop(1, this, () => {
+      this.holdNeedle();
+      this.readNeedle();
+    });
+  }
+
+  /** What the needle shows at the tap is what he gets; after a video that has brought nothing, it swings on. */
+  private holdNeedle(): void {
+    const { ani1 } = this.owner;
+    if (VynPlatform.AD.isVideoOut || this.claim.isTaken) ani1.stop();
+    else if (!ani1.isPlaying) ani1.play(ani1.frame, true);
   }
 
   private readNeedle(): void {

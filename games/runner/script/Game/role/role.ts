@@ -31,7 +31,8 @@ export class Role {
 
   readonly states: StateControl;
   private color = 0;
-  private readonly above: StagePoint = { x: 0, y: 0, depth: 0 };
+  /** Told in every frame, so it is made once. */
+  private readonly above: [StagePoint] = [{ x: 0, y: 0, depth: 0 }];
 
   constructor() {
     Role.ins = this;
@@ -96,9 +97,10 @@ export class Role {
 
   /** Tells where on the stage a label above her head belongs. */
   updateLevelDisplay(): void {
-    const { x, y } = getPosToScreen(this.role.worldPosition, this.camera, this.above);
-    this.above.y = y - 100 * this.role.scale.x - 50;
-    VynEvent.notify(GameEvent.updateRoleDataDisplay, [{ x, y: this.above.y }]);
+    const [point] = this.above;
+    getPosToScreen(this.role.worldPosition, this.camera, point);
+    point.y -= 100 * this.role.scale.x + 50;
+    VynEvent.notify(GameEvent.updateRoleDataDisplay, this.above);
   }
 
   /** Ends what she does and begins something else. */

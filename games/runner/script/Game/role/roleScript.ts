@@ -8,10 +8,10 @@ export class RoleScript extends Object3D {
   role!: Role;
 
   onTouch(other: Node3D): void {
-    if (touched.has(other)) return;
-    touched.add(other);
     const state = STATES.find(([start]) => other.name.startsWith(start))?.[1];
-    if (state) this.role.setState(state, [other]);
+    if (!state || touched.has(other) || !this.role.states.allows(state)) return;
+    touched.add(other);
+    this.role.setState(state, [other]);
   }
 }
 

@@ -32,6 +32,8 @@ export class StateControl {
 
   private readonly states: State[] = Object.values(this).filter((member) => member instanceof State);
 
+  private state = RoleState.Suspend;
+
   constructor(readonly role: Role) {}
 
   /** Makes everything ready for a new run, and lets nothing of the last one ring on. */
@@ -44,7 +46,17 @@ export class StateControl {
     for (const state of this.states) state.actionStop();
   }
 
+  /**
+   * Whether something that she touches may lead to this state. One long frame can carry her over several things, and none
+   * of them may set her running again when the first has struck her down; only a hole still takes who is thrown back.
+   */
+  allows(next: RoleState): boolean {
+    if (this.state === RoleState.Wall) return next === RoleState.Drop;
+    return this.state !== RoleState.Drop && this.state !== RoleState.Defeated;
+  }
+
   enter(state: RoleState, args: unknown[]): void {
+    this.state = state;
     this.stateClear();
     this.entries[state](...args);
   }
@@ -71,7 +83,7 @@ export class StateControl {
       this.role.playAniRole(RoleAni.run);
     },
     Bubble: (bubble) => {
-      this.MoveCrosswise.action();
+      if (!this.Dance.isDancing) this.MoveCrosswise.action();
       this.Bubble.action(bubble, (how) => this.MoveForward.action(how), this.defeat);
     },
     Door: (gate) => this.Door.action(gate, this.run),

@@ -72,8 +72,17 @@ const TOP = 65;
 
 /** She turns to the camera, which comes round. */
 export class Dance extends State {
+  /** Her last step may still burst a bubble, but she is no longer steered. */
+  isDancing = false;
+
+  override reset(): void {
+    super.reset();
+    this.isDancing = false;
+  }
+
   action(celebrate: () => void): void {
     const { role, girl, rig } = this;
+    this.isDancing = true;
     VynEvent.notify(GameEvent.hideStorage);
     GameData.Sound.playSoundByID(17);
     this.all.MoveForward.stopBubble(); // its end would let her run on the spot

@@ -1,0 +1,11 @@
+import type { Label } from '../../../../../engine/screen/label';
+import * as GameData from '../data/gameData';
+import { SkillType } from '../enums';
+import { Claim } from './claim';
+
+/** What a run brings. The reward skill adds to its diamonds; the label tells why they are more than he has counted. */
+export function claimOfRun(diamonds: number, lbBonus: Label): Claim {
+  const bonus = Math.round(diamonds * GameData.Skill.getSkillAdditionByType(SkillType.reward));
+  lbBonus.text = bonus ? `收集 ${diamonds} + 奖励 ${bonus}` : `收集 ${diamonds}`;
+  return new Claim(diamonds + bonus);
+}
