@@ -11,6 +11,8 @@ import type { Cost, Meter } from './meter';
 export class Probe {
   /** When the page first took a tap, in ms since the navigation; 0 before. */
   firstTap = 0;
+  /** For bots that have to see the world itself. */
+  readonly stage = stage;
 
   constructor(private readonly meter: Meter) {
     const { emit } = Node.prototype;

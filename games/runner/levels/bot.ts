@@ -67,7 +67,7 @@ class Run {
   }
 
   private play(): number {
-    const player = new Player(this.skill);
+    const player = new Player(this.skill, Role.ins);
     let [frames, finger] = [0, 288];
     fingers.press(1, finger, 600);
     for (; !this.isLost && !Role.ins.states.Bubble.isDestination; frames += 1) {

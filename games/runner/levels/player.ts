@@ -1,5 +1,5 @@
 import type { Node3D } from '../../../engine/world/node3d';
-import { Role } from '../script/Game/role/role';
+import type { Role } from '../script/Game/role/role';
 import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isBoard, isGate, isHole, isKey, isWall, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
@@ -30,13 +30,16 @@ export class Player {
   /** How awake he is on each stretch of the road. */
   private readonly awake: number[] = [];
 
-  constructor(private readonly skill: Skill) {}
+  constructor(
+    private readonly skill: Skill,
+    private readonly girl: Role,
+  ) {}
 
   /** Answers how far his finger goes in this frame, in units of the stage. */
   move(): number {
     if (this.frame % this.skill.slow === 0) this.look();
     this.frame += 1;
-    const { x, z } = Role.ins.role.worldPosition;
+    const { x, z } = this.girl.role.worldPosition;
     const { steps } = this.way as Way;
     const step = Math.max(Math.round((z - this.from) / this.stride), 0) + 1; // a wall may have thrown her back
     const pull = (x - steps[Math.min(step, steps.length - 1)]) / STEERING;
@@ -45,7 +48,7 @@ export class Player {
 
   /** Chooses a way over what is in sight. */
   private look(): void {
-    const { x, z } = Role.ins.role.worldPosition;
+    const { x, z } = this.girl.role.worldPosition;
     const things = this.inSight(z);
     const boards = things.filter(isBoard).map(placeOf);
     const gates = things.filter(isGate);
@@ -54,7 +57,7 @@ export class Player {
     });
     const chances = onFoot.flatMap((thing) => {
       const gate = gates.findLast((gate) => placeOf(gate) < placeOf(thing));
-      return chancesOf(thing, gate ? Number(gate.name[13]) : Role.ins.colorIndex);
+      return chancesOf(thing, gate ? Number(gate.name[13]) : this.girl.colorIndex);
     });
     this.from = z;
     this.way = bestWay(chances, z, z + this.skill.sight, this.stride, x);
@@ -62,11 +65,11 @@ export class Player {
 
   /** How far she runs while the finger takes her from one place to the next. */
   private get stride(): number {
-    return (2 / STEERING / this.skill.hand) * Role.ins.states.MoveForward.speed * 1.2;
+    return (2 / STEERING / this.skill.hand) * this.girl.states.MoveForward.speed * 1.2;
   }
 
   private inSight(z: number): Piece[] {
-    const segments = (Role.ins.scene.find('roadParent')?.children ?? []) as Node3D[];
+    const segments = (this.girl.scene.find('roadParent')?.children ?? []) as Node3D[];
     const things = segments.flatMap(({ children }) => children as Piece[]);
     return things.filter((thing) => {
       const ahead = placeOf(thing) - z;
