@@ -2,7 +2,8 @@ import { AlphaMask, type BLEND_MODES, type Container } from 'pixi.js';
 import type { Node } from '../tree/node';
 import { Crop } from './crop';
 import { Drawing } from './drawing';
-import { Placed } from './placed';
+import { Placed, type Point } from './placed';
+import { isInside } from './polygon';
 
 export type { Point } from './placed';
 
@@ -107,8 +108,7 @@ export class Box extends Placed {
   isCutOff(x: number, y: number): boolean {
     if (this.ownCrop) return !this.ownCrop.covers(x, y);
     if (!this.ownMask) return false;
-    const at = this.ownMask.placing().applyInverse({ x, y });
-    return (this.ownMask.view as Drawing).containsPoint(at) === this.isHole;
+    return covers(this.ownMask, { x, y }) === this.isHole;
   }
 
   protected override moved(): void {
@@ -180,12 +180,9 @@ export type View = Container & { box?: Box };
 
 const BLENDS = new Set(['add', 'multiply', 'screen', 'erase', 'min', 'max']);
 
-/** Counts the sides of a polygon that a ray to the right of the point crosses. */
-function isInside(corners: number[], x: number, y: number): boolean {
-  let inside = false;
-  for (let i = 0, before = corners.length - 2; i < corners.length; before = i, i += 2) {
-    const [ax, ay, bx, by] = [corners[i], corners[i + 1], corners[before], corners[before + 1]];
-    if (ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax) inside = !inside;
-  }
-  return inside;
+/** Whether a mask, or a shape in it, lies over a point of its parent. */
+function covers(mask: Box, point: Point): boolean {
+  const at = mask.placing().applyInverse(point);
+  if (mask.view instanceof Drawing && mask.view.containsPoint(at)) return true;
+  return mask.children.some((child) => child instanceof Box && covers(child, at));
 }

@@ -1,4 +1,5 @@
 import { type Batch, type BatchableElement, type Batcher, type BLEND_MODES, Texture, ViewContainer } from 'pixi.js';
+import { isInside } from './polygon';
 
 /**
  * What a node draws: four-cornered pieces cut out of one texture. Everything on a screen that is drawn by the same
@@ -76,6 +77,16 @@ export class Drawing extends ViewContainer {
     this.corner(at + 4, bx, by, 0.5, 0.5);
     this.corner(at + 8, cx, cy, 0.5, 0.5);
     this.corner(at + 12, dx, dy, 0.5, 0.5);
+  }
+
+  /** Whether one of the pieces lies over the point. */
+  override containsPoint({ x, y }: { x: number; y: number }): boolean {
+    this.refresh();
+    for (let at = 0; at < this.count * 16; at += 16) {
+      const corners = [0, 1, 4, 5, 8, 9, 12, 13].map((i) => this.corners[at + i]);
+      if (isInside(corners, x, y)) return true;
+    }
+    return false;
   }
 
   protected override updateBounds(): void {

@@ -19,9 +19,9 @@ export function photograph(box: Box): Texture {
 }
 
 /** The same as the address of a PNG file, to be kept or shared. */
-export async function photographAsPng(box: Box): Promise<string> {
+export function photographAsPng(box: Box, quality = 1): string {
   const photo = photograph(box);
-  const png = await canvas.painter.extract.base64({ target: photo, format: 'png' });
+  const drawn = canvas.painter.extract.canvas(photo) as HTMLCanvasElement;
   photo.destroy(true);
-  return png;
+  return drawn.toDataURL('image/png', quality);
 }

@@ -10,6 +10,8 @@ export class Camera extends Node3D {
   fov = 60;
   near = 0.3;
   far = 900;
+  /** Width by height of its picture; without it, that of the scene. */
+  aspect?: number;
 
   private readonly lens = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
 
@@ -55,7 +57,7 @@ export class Camera extends Node3D {
   focus(place = this.world): PerspectiveCamera {
     const { lens, fov, near, far } = this;
     const { width, height } = this.area;
-    const aspect = width / height || 1;
+    const aspect = (this.aspect ?? width / height) || 1;
     if (lens.fov !== fov || lens.aspect !== aspect || lens.near !== near || lens.far !== far) {
       Object.assign(lens, { fov, aspect, near, far }).updateProjectionMatrix();
     }
@@ -64,8 +66,8 @@ export class Camera extends Node3D {
     return lens;
   }
 
-  protected override become({ fov, near, far }: this): void {
-    Object.assign(this, { fov, near, far });
+  protected override become({ fov, near, far, aspect }: this): void {
+    Object.assign(this, { fov, near, far, aspect });
   }
 
   private get area(): Omit<Area, 'alpha'> {

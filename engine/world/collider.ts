@@ -39,7 +39,8 @@ export class Collider extends Script<Node3D> {
   }
 }
 
-const colliders = new Members<Collider>();
+/** All that are live. */
+export const colliders = new Members<Collider>();
 
 contacts.add({
   tick(): void {

@@ -10,9 +10,12 @@ export class Sun extends Node3D {
   strength = 2.3;
   /** How far from the camera soft shadows are seen; 0 for none. */
   shadows = 0;
+  /** Width and height of the shadow map, and how far the edges of shadows blur on it, in its pixels. */
+  shadowPixels = 1024;
+  shadowBlur = 3;
 
-  protected override become({ color, strength, shadows }: this): void {
-    Object.assign(this, { color, strength, shadows });
+  protected override become({ color, strength, shadows, shadowPixels, shadowBlur }: this): void {
+    Object.assign(this, { color, strength, shadows, shadowPixels, shadowBlur });
   }
 
   protected override wake(): void {

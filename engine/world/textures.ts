@@ -16,10 +16,13 @@ export async function textureFrom(picture: Picture): Promise<Texture> {
   const { frame, source } = picture;
   const isAlone = frame.width === source.width && frame.height === source.height;
   const { x, y, width, height } = frame;
-  const bitmap = isAlone ? source.resource : await createImageBitmap(source.resource, x, y, width, height);
+  const bitmap = isAlone ? source.resource : await createImageBitmap(source.resource, x, y, width, height, STRAIGHT);
   const known = made.get(picture) ?? textureOf(bitmap);
   made.set(picture, known);
   return known;
 }
+
+/** Surfaces multiply by alpha themselves; done twice, it leaves dark rims. */
+const STRAIGHT: ImageBitmapOptions = { premultiplyAlpha: 'none' };
 
 const made = new WeakMap<Picture, Texture>();

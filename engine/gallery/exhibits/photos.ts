@@ -20,7 +20,7 @@ const photos: Exhibit = {
     await new Promise((done) => setTimeout(done, 500));
     stage.add(Object.assign(new Picture(), { picture: photograph(card), x: 138, y: 380 }));
     const image = new Image();
-    image.src = await photographAsPng(card);
+    image.src = photographAsPng(card);
     await image.decode();
     draw('photo.png', 300, 300, (pen) => pen.drawImage(image, 0, 0, 300, 300));
     stage.add(Object.assign(new Picture(), { picture: 'photo.png', x: 138, y: 720 }));

@@ -21,6 +21,7 @@ export class Batch {
   constructor(
     readonly shape: Shape,
     readonly look: Look,
+    private readonly receivesShadow: boolean,
     private readonly surfaces: Surfaces,
     private readonly bones: Bones,
   ) {
@@ -43,8 +44,8 @@ export class Batch {
     return true;
   }
 
-  fits({ shape, material }: Model): boolean {
-    return shape === this.shape && material.look === this.look;
+  fits({ shape, material, receivesShadow }: Model): boolean {
+    return shape === this.shape && material.look === this.look && receivesShadow === this.receivesShadow;
   }
 
   /** Takes the models that are in the picture. Those that cast a shadow come first: the shadow map draws only them. */
@@ -112,7 +113,7 @@ export class Batch {
     mesh.instanceMatrix.setUsage(DynamicDrawUsage);
     mesh.frustumCulled = false;
     mesh.boundingSphere = new Sphere();
-    mesh.receiveShadow = true;
+    mesh.receiveShadow = this.receivesShadow;
     mesh.renderOrder = this.look.fog ? 0 : 1; // the sky, where nothing else is
     mesh.customDepthMaterial = this.surfaces.shadowOf(this.skinned);
     let all = 0;

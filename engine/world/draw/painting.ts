@@ -34,10 +34,10 @@ export class Painting {
   }
 
   show(model: Model): void {
-    const { shape, material } = model;
+    const { shape, material, receivesShadow } = model;
     let batch = this.batches.find((known) => known.fits(model));
     if (!batch) {
-      batch = new Batch(shape, material.look, this.surfaces, this.bones);
+      batch = new Batch(shape, material.look, receivesShadow, this.surfaces, this.bones);
       this.batches.push(batch);
       this.root.add(batch.mesh);
     }

@@ -8,8 +8,6 @@ export class SunLight extends DirectionalLight {
 
   constructor() {
     super(0xffffff, 0);
-    this.shadow.mapSize.set(MAP, MAP);
-    this.shadow.radius = 3;
   }
 
   /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
@@ -17,6 +15,8 @@ export class SunLight extends DirectionalLight {
     this.intensity = sun.strength;
     this.color.set(sun.color);
     this.castShadow = shadows.areSoft && sun.shadows > 0;
+    this.shadow.radius = sun.shadowBlur;
+    if (this.shadow.mapSize.x !== sun.shadowPixels) this.resize(sun.shadowPixels);
     if (this.castShadow) this.fit(camera, sun.shadows);
     this.target.position.copy(this.middle);
     this.position.setFromMatrixColumn(sun.world, 2).normalize();
@@ -44,15 +44,21 @@ export class SunLight extends DirectionalLight {
     this.middle.addScaledVector(ahead.setFromMatrixColumn(camera.matrixWorld, 2), -along);
   }
 
+  /** three.js makes a new map where it finds none. */
+  private resize(pixels: number): void {
+    this.shadow.mapSize.set(pixels, pixels);
+    this.shadow.map?.dispose();
+    this.shadow.map = null;
+    this.radius = 0;
+  }
+
   private stretch(radius: number): void {
     this.radius = radius;
     const { camera } = this.shadow;
     Object.assign(camera, { left: -radius, right: radius, bottom: -radius, top: radius, near: 0, far: radius * 4 });
     camera.updateProjectionMatrix();
-    this.shadow.normalBias = (radius / MAP) * 5; // less lets surfaces throw spots on themselves
+    this.shadow.normalBias = (radius / this.shadow.mapSize.x) * 5; // less lets surfaces throw spots on themselves
   }
 }
 
-/** Width and height of the shadow map in pixels. */
-const MAP = 1024;
 const ahead = new Vector3();
