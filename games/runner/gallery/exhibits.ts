@@ -1,5 +1,3 @@
-import { storage } from '../../../engine/device/storage';
-import { files } from '../../../engine/files/files';
 import { clock } from '../../../engine/frame';
 import { Box, type Point } from '../../../engine/screen/box';
 import { Label } from '../../../engine/screen/label';
@@ -10,17 +8,11 @@ import { Node3D } from '../../../engine/world/node3d';
 import { Scene3D } from '../../../engine/world/scene3d';
 import { GameAni2D } from '../script/Game/gameAni2D';
 import { GameEff2D } from '../script/Game/gameEff2D';
-import {
-  VynAni2D,
-  VynClick,
-  VynColor,
-  VynEff2D,
-  VynEff3D,
-  VynGuide,
-  VynScene,
-  VynShader2D,
-  VynTools,
-} from '../vyn/vyn';
+import type { Between, RGBA } from '../vyn/eff3D/caller';
+import type { Triple } from '../vyn/tools/d3';
+import { VynAni2D, VynColor, VynEff2D, VynEff3D, VynShader2D } from '../vyn/vyn';
+import { showDrawing } from './drawing';
+import { showGuide } from './tutorial';
 
 const { Aperture, Circulation, Glitter, Particle, SkinUrl } = VynEff2D;
 
@@ -90,69 +82,14 @@ export const exhibits: Record<string, Exhibit> = {
   guide: [() => void showGuide()],
   drawing: [showDrawing],
 
-  spiral: in3D((scene) => VynEff3D.Particle.spiral(scene, [0, -1, 0])),
-  explode3D: in3D((scene) => VynEff3D.Particle.explode(scene)),
-  fade: in3D((scene) => VynEff3D.Particle.fade(scene, [Math.random() * 2 - 1, Math.random() * 2 - 1, 0])),
-  starsShine: in3D((scene) =>
-    VynEff3D.Particle.starsShine(scene, null, [
-      [0.1, 0.1, 0],
-      [1, 1, 0],
-    ]),
-  ),
+  spiral: in3D((scene) => VynEff3D.Particle.spiral(scene, [0, -0.8, 0], CARDS, null, pictures3D('爱心2'), ROSY)),
+  explode3D: in3D((scene) => VynEff3D.Particle.explode(scene, null, CARDS, null, pictures3D('星星8'), GOLDEN), 3),
+  fade: in3D((scene) => {
+    const [x, y] = [Math.random() - 0.5, Math.random() * 2 - 1];
+    VynEff3D.Particle.fade(scene, [x, y, 0], CARDS, null, null, null, null, null, GOLDEN);
+  }),
+  starsShine: in3D((scene) => VynEff3D.Particle.starsShine(scene)),
 };
-
-/** A piece of cake that is eaten up; a photo of a 3D scene each second, the scene itself below. */
-function showDrawing(): void {
-  const cake = stage.add(Object.assign(card(), { x: 140, y: 150, scaleX: 3, scaleY: 3 }));
-  const pie = VynTools.Draw.drawPieMask(cake, -90, -90);
-  clock.everyFrames(1, cake, () => {
-    pie.endAngle = ((clock.frame * 2) % 360) - 90;
-  });
-  const scene = stage.add(Object.assign(new Scene3D(), { top: 400 }));
-  scene.sky = [0xfff0dc, 0x9fd8ff, 0x338cf9];
-  const camera = scene.add(new Camera());
-  camera.position.z = 4;
-  clock.every(100, scene, () => VynEff3D.Particle.spiral(scene.add(new Node3D()), [0, -1, 0]));
-  const photo = stage.add(Object.assign(new Picture(), { x: 300, y: 30, width: 220, height: 240 }));
-  clock.every(1000, photo, () => VynTools.Draw.cameraToSprite(camera, photo));
-}
-
-/** Press the round thing, slide over the next one, let go of the last. */
-async function showGuide(): Promise<void> {
-  storage.remove('Guide/guideCompelet');
-  await files.load('Views/Base/Guide.json');
-  new VynScene.Init({ sceneScript: {} });
-  const things = [SkinUrl.圆形1, SkinUrl.矩形2, SkinUrl.矩形1].map((picture, i) => {
-    const place = { x: 288, y: 250 + i * 250, anchorX: 0.5, anchorY: 0.5, width: 160, height: 160 };
-    return VynScene.sceneParent.add(Object.assign(new Picture(), { picture, addColor: 0xff9d2e, ...place }));
-  });
-  const guide = new VynGuide.GuideBase();
-  const [press, slide, release] = things.map((thing) => ({
-    targetArr: [thing],
-    filter: VynClick.EmfilterType.someBtnExcludeStage,
-  }));
-  new VynGuide.Init(guide, [
-    {
-      index: 1,
-      continue: true,
-      mask: { type: VynGuide.EmMaskType.round, roundData: [[288, 250, 100]] },
-      click: { ...press, type: VynGuide.EmClickType.down },
-    },
-    {
-      index: 2,
-      continue: true,
-      mask: { type: VynGuide.EmMaskType.rectRound, rectRoundData: [[288, 500, 220, 120, 30]] },
-      click: { ...slide, type: VynGuide.EmClickType.slideR },
-    },
-    {
-      index: 3,
-      continue: true,
-      mask: { type: VynGuide.EmMaskType.rec, rectData: [[188, 650, 200, 200]] },
-      click: { ...release, type: VynGuide.EmClickType.up },
-    },
-  ]);
-  guide.guideStart();
-}
 
 /** The upper two share their picture, and with it a draw call. */
 function showFlowLight(): void {
@@ -167,16 +104,34 @@ function showFlowLight(): void {
 const LOGO = 'Init/Preload/img_LOGO.png';
 
 /** Something that comes again and again in a 3D scene, a few units before the camera. */
-function in3D(emit: (parent: Node3D) => void): Exhibit {
+function in3D(emit: (parent: Node3D) => void, count = 1): Exhibit {
   const show = async () => {
     await VynEff3D.loadTextures();
     const scene = stage.add(new Scene3D());
-    scene.add(new Camera()).position.z = 4;
+    scene.sky = [0x4a3a9c, 0x2b2470, 0x1d1440];
+    scene.add(new Camera()).position.z = 2.6;
     const parent = scene.add(new Node3D());
-    clock.every(100, parent, () => emit(parent));
+    clock.every(100 / count, parent, () => emit(parent));
   };
   return [() => void show()];
 }
+
+function pictures3D(name: keyof typeof VynEff3D.tex2D) {
+  return [VynEff3D.tex2D[name].texture2D];
+}
+
+const CARDS: Between<Triple> = [
+  [0.12, 0.12, 0],
+  [0.14, 0.14, 0],
+];
+const ROSY: Between<RGBA> = [
+  [1, 0.3, 0.5, 1],
+  [1, 0.7, 0.8, 1],
+];
+const GOLDEN: Between<RGBA> = [
+  [1, 0.6, 0.1, 1],
+  [1, 1, 0.5, 1],
+];
 
 /** Each on a card of its own, with its name. */
 function showPresets(): void {

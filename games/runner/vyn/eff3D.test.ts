@@ -56,3 +56,32 @@ test('a particle ends with its scene', () => {
   pass(5);
   expect(caller.time).toBe(time);
 });
+
+test.each<[string, (scene: Node3D) => unknown, frames: number]>([
+  // the frame in which a phase ends is the first of the next one
+  ['a spiral', (scene) => Particle.spiral(scene, null, null, null, null, null, [1, 1], [0.25, 0.25]), 11],
+  ['a splinter', (scene) => Particle.explode(scene, null, null, null, null, null, [1, 1], [0.125, 0.125]), 14],
+  ['a card that is clear', (scene) => Particle.fade(scene, null, null, 0, 0, 0, null, null, [CLEAR, CLEAR]), 21],
+  ['a star', (scene) => Particle.starsShine(scene, null, null, [0.5, 0.5], [2, 2], null, [0.25, 0.25]), 8],
+])('%s lives its time', (_, emit, frames) => {
+  const scene = new Node3D();
+  emit(scene);
+  pass(frames - 1);
+  expect(scene.children).toHaveLength(1);
+  pass(1);
+  expect(scene.children).toHaveLength(0);
+});
+
+const CLEAR: [number, number, number, number] = [1, 1, 1, 0];
+
+test('a step stops at its end and tells from then on; an end of 0 is none', () => {
+  const caller = new Particle.Caller();
+  caller.boxInit(new Node3D(), null, null, null, null, [CLEAR, CLEAR]);
+  const [faded, shrunk] = [vi.fn(), vi.fn()];
+  for (let i = 0; i < 4; i += 1) {
+    caller.fadeIn(0.3, 0.8, faded);
+    caller.scaleX(-0.5, 0, shrunk);
+  }
+  expect([caller.mat.opacity, faded.mock.calls.length]).toEqual([0.8, 2]);
+  expect([caller.box?.scale.x, shrunk.mock.calls.length]).toEqual([-1, 0]);
+});

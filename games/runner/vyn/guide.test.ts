@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '../../../engine/device/storage';
 import { files } from '../../../engine/files/files';
 import { Box } from '../../../engine/screen/box';
@@ -55,6 +55,11 @@ test.each<[VynGuide.EmClickType, x: number, y: number, isDone: boolean]>([
   [Do.slideU, 100, 440, true],
   [Do.slideU, 100, 560, false],
   [Do.slideD, 100, 560, true],
+  [Do.slideUD, 100, 450, true],
+  [Do.slideUD, 40, 500, false],
+  [Do.move, 101, 500, true],
+  [Do.out, 500, 500, true],
+  [Do.out, 40, 500, false],
   [Do.down, 100, 500, true],
   [Do.up, 100, 500, true],
   [Do.multiTouch, 40, 440, false],
@@ -102,4 +107,27 @@ test('a stored tutorial begins at 0', () => {
   guide.guideStart();
   slide(100, 500);
   expect(storage.get('Guide/guideIndex')).toBe('1');
+});
+
+test('a release counts although the filter blocks its thing', () => {
+  teach(Do.up, { click: { type: Do.up, targetArr: [button], filter: VynClick.EmfilterType.none } });
+  slide(100, 500);
+  expect(guide.guideIndex).toBe(2);
+});
+
+test('a mask without holes dims everything and says so', () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  teach(Do.down, { mask: { type: VynGuide.EmMaskType.rec, rectData: [] } });
+  expect([guide.background.visible, guide.background.mask]).toEqual([true, null]);
+  expect(log).toHaveBeenCalledWith('步骤：', 1, '遮罩数据不正确');
+  log.mockRestore();
+});
+
+test('neither a tutorial that is broken off nor a step without things locks the game', () => {
+  teach(Do.down);
+  guide.guideCompelet = true;
+  expect(VynClick.Filter.value).toBe(VynClick.EmfilterType.all);
+  storage.remove('Guide/guideCompelet');
+  teach(Do.down, { click: { type: Do.down, targetArr: [], filter: VynClick.EmfilterType.someBtnExcludeStage } });
+  expect(VynClick.Filter.value).toBe(VynClick.EmfilterType.all);
 });

@@ -14,7 +14,10 @@ export class Init {
   readonly VynGuide = 'VynGuide';
 
   constructor(view: GuideBase, dataArr: GuideStep[] = [], indexStorage = false) {
-    if (view.guideCompelet) return;
+    if (view.guideCompelet) {
+      view.leave();
+      return;
+    }
     view.visible = false;
     view.guideDataArr = dataArr;
     view.guideIndexStorage = indexStorage;
@@ -71,6 +74,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   guideDataArr: GuideStep[] = [];
   /** Whether the player goes on where he was when he comes back another day. */
   guideIndexStorage = false;
+  /** The step that is running. */
   stepData?: GuideStep;
   /** Where the finger was pressed that is to slide. */
   clickX?: number;
@@ -89,6 +93,8 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   vynEvent(): void {}
   /** Comes after every step. */
   guideStepComplete(): void {}
+  /** For the game to call and override; the guide itself doesn't. */
+  guideStartCb(): void {}
 
   /** Whether the tutorial is over, for good. */
   get guideCompelet(): boolean {
@@ -96,7 +102,9 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   }
   set guideCompelet(isOver: boolean) {
     over().value = isOver;
-    if (isOver) this.leave();
+    if (!isOver) return;
+    if (this.stepData) this.clear(); // or the step's filter would stay for good
+    this.leave();
   }
 
   /** The number of the present step; -1 when the tutorial is over. To set it is to complete the step. */
@@ -129,10 +137,10 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     this.stepData = step;
     this.visible = true;
     step.stepReady?.();
-    if (step.mask) this[`${step.mask.type}Mask`]();
+    if (step.mask) this[`${step.mask.type}Mask`]?.();
     const { targetArr, filter, type } = step.click;
-    VynClick.Filter.setValue(filter, targetArr);
-    for (const target of targetArr) this[`${type}Click`](target);
+    if (targetArr.length) VynClick.Filter.setValue(filter, targetArr);
+    for (const target of targetArr) this[`${type}Click`]?.(target);
   }
 
   clear(): void {
@@ -142,6 +150,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     this.clickX = this.clickY = undefined;
     VynClick.Filter.setValue(VynClick.EmfilterType.all);
     for (const target of this.stepData?.click.targetArr ?? []) target.offAll(this);
+    this.stepData = undefined;
   }
 
   noneMask(): void {

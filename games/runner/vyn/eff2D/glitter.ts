@@ -1,7 +1,7 @@
 import type { Box, Point } from '../../../../engine/screen/box';
 import { stage } from '../../../../engine/screen/stage';
 import { colour } from '../color';
-import { randomNumerical, randomOneHalf, randomOneInt } from '../tools/num';
+import { randomNumerical, randomOneInt, randomSigned } from '../tools/num';
 import { randomPointByCenter } from '../tools/point';
 import { type Colors, type Pair, Piece, playOn, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
@@ -57,7 +57,7 @@ export function blinkStar(
   star.scale(0);
   const most = randomNumerical(scale, [0.8, 1.2]);
   const growth = randomNumerical(speed, [0.01, 0.02]);
-  const turning = randomOneInt(...(rotateSpeed ?? [0, 5])) * (randomOneHalf() ? -1 : 1);
+  const turning = randomSigned(randomOneInt(...(rotateSpeed ?? [0, 5])));
   const phase = { appear: true, scale: false, vanish: false };
   return playOn(star, phase, () => {
     if (phase.vanish) {

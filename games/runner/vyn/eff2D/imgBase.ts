@@ -1,6 +1,6 @@
 import type { Box, Point } from '../../../../engine/screen/box';
 import { stage } from '../../../../engine/screen/stage';
-import { randomNumerical, randomOneBySection, randomOneHalf } from '../tools/num';
+import { randomNumerical, randomOneBySection, randomSigned } from '../tools/num';
 import { type Colors, type Pair, Piece, type Span, type Tint, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 
@@ -19,8 +19,8 @@ export class ImgBase extends Piece {
   ) {
     super();
     const [x, y] = (sectionWH ?? [200, 50]).map((most) => randomOneBySection(most));
-    this.x = (centerPoint?.x ?? 0) + (randomOneHalf() ? -x : x);
-    this.y = (centerPoint?.y ?? 0) + (randomOneHalf() ? -y : y);
+    this.x = (centerPoint?.x ?? 0) + randomSigned(x);
+    this.y = (centerPoint?.y ?? 0) + randomSigned(y);
     this.takeSizeFrom(width ?? [20, 50], height);
     this.takePictureFrom(urlArr, SkinUrl.圆形1);
     this.rotation = randomNumerical(rotation, [0, 0]);

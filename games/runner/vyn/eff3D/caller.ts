@@ -7,12 +7,11 @@ import { Shape } from '../../../../engine/world/shape';
 import type { Point } from '../../../../engine/world/vectors';
 import * as VynTimer from '../timer';
 import { randomGetOne } from '../tools/arr';
-import { randomScopeByPosition } from '../tools/d3';
+import { randomScopeByPosition, type Triple } from '../tools/d3';
 import { randomOneBySection } from '../tools/num';
 import { getRoundPointOld } from '../tools/point';
 import { tex2D } from './tex2D';
 
-export type Triple = [x: number, y: number, z: number];
 export type RGBA = [red: number, green: number, blue: number, alpha: number];
 /** The least and the most of each number. */
 export type Between<Numbers> = [Numbers, Numbers];

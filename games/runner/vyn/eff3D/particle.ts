@@ -1,7 +1,8 @@
 import type { Texture } from 'three';
 import type { Node3D } from '../../../../engine/world/node3d';
+import type { Triple } from '../tools/d3';
 import { type Range, randomNumerical } from '../tools/num';
-import { type Between, Caller, type RGBA, type Triple } from './caller';
+import { type Between, Caller, type RGBA } from './caller';
 import { tex2D } from './tex2D';
 
 export { Caller };

@@ -37,7 +37,9 @@ export function copy<Item>(list: Item[]): Item[] {
 
 /** Takes out, in place, what has stood in the list before. */
 export function unique01<Item>(list: Item[]): Item[] {
-  for (let i = list.length - 1; i > 0; i -= 1) if (list.indexOf(list[i]) < i) list.splice(i, 1);
+  for (let i = list.length - 1; i > 0; i -= 1) {
+    if (list.lastIndexOf(list[i], i - 1) >= 0) list.splice(i, 1);
+  }
   return list;
 }
 
@@ -59,7 +61,7 @@ export function oneExcludeOtherOne<Item>(list1: Item[], list2: unknown[]): Item[
 export function moreExclude<Item>(lists: Item[][], exclude = false): Item[] {
   const all = lists.flat();
   const isShared = (item: Item) => all.filter((other) => isSame(item, other)).length === lists.length;
-  return all.filter((item) => isShared(item) !== exclude);
+  return all.filter((item) => isShared(item) === !exclude);
 }
 
 /** A number is the same as a text that reads as it, and nothing is the same as null. */

@@ -1,17 +1,21 @@
-import { type Box3, Vector3 } from 'three';
+import { Box3, Matrix4, Vector3 } from 'three';
 import type { Point } from '../../../../engine/screen/box';
 import { Animator } from '../../../../engine/world/animator';
 import type { Camera, StagePoint } from '../../../../engine/world/camera';
 import { Model } from '../../../../engine/world/model';
 import type { Node3D } from '../../../../engine/world/node3d';
+import { castRay, type Hit } from '../../../../engine/world/rays';
+import type { Scene3D } from '../../../../engine/world/scene3d';
+import type { Sun } from '../../../../engine/world/sun';
 import type { Point as Point3D } from '../../../../engine/world/vectors';
-import { randomOneBySection, randomOneHalf } from './num';
+import { randomOneBySection, randomSigned } from './num';
+
+export type Triple = [x: number, y: number, z: number];
 
 /** Moves a node by a random way: on each axis as far as between the two corners, to either side. */
 export function randomScopeByPosition(node: Node3D, [least, most]: [Triple, Triple]): void {
-  const [x, y, z] = least.map((length, axis) => randomOneBySection(length, most[axis]));
-  const { worldPosition } = node;
-  worldPosition.set(worldPosition.x + signed(x), worldPosition.y + signed(y), worldPosition.z + signed(z));
+  const [x, y, z] = least.map((length, axis) => randomOneBySection(length, most[axis])).map(randomSigned);
+  node.translate(x, y, z);
 }
 
 /** Where a point of the world is seen on the stage. Who asks in every frame passes an object for the answer. */
@@ -19,28 +23,85 @@ export function getPosToScreen(position: Point3D, camera: Camera, into?: StagePo
   return camera.toStage(position, into);
 }
 
-/** Plays a clip of a node that has an animator, and answers the animator. */
-export function playAnimator(node: Node3D, clipName: string, speed = 1): Animator | undefined {
+/** All that lies under a point of the stage, the nearest first; with a name, the last one on a node of that name. */
+export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point): Hit[];
+export function rayScanning(camera: Camera, scene: Scene3D, stagePoint: Point, name: string): Hit | undefined;
+export function rayScanning(camera: Camera, scene: Scene3D, { x, y }: Point, name?: string): Hit[] | Hit | undefined {
+  const hits = castRay(scene, camera.rayFromStage(x, y));
+  return name ? hits.filter(({ collider }) => collider.owner?.name === name).pop() : hits;
+}
+
+export function rayScanningFirst(camera: Camera, scene: Scene3D, stagePoint: Point): Hit | undefined {
+  return rayScanning(camera, scene, stagePoint)[0];
+}
+
+/** Plays a clip of a node that has an animator, and answers the animator. Animators have all their clips on layer 0. */
+export function playAnimator(node: Node3D, clipName?: string, speed = 1, layerIndex = 0): Animator | undefined {
   const animator = node.script(Animator);
   if (!animator) {
     console.log(node.name, '没有动画组件');
     return undefined;
   }
   animator.speed = speed;
-  if (!animator.play(clipName)) console.log(node.name, '没有动画组件', clipName);
+  if (!clipName || layerIndex || !animator.play(clipName)) console.log(node.name, '没有动画组件', clipName);
   return animator;
 }
 
-export function setCastShadow(node: Node3D, flag: boolean): void {
-  if (node instanceof Model) node.castsShadow = flag;
-  for (const child of node.children) setCastShadow(child as Node3D, flag);
+export type ShadowMode = 'none' | keyof typeof BLUR;
+
+const BLUR = { hard: 0, softLow: 1.5, softHigh: 3 };
+
+/** One map covers the whole distance: the engine has no cascades. */
+export function setLightShadow(
+  light: Sun,
+  shadowMode: ShadowMode = 'softHigh',
+  shadowDistance = 200,
+  shadowResolution = 4096,
+): void {
+  light.shadows = shadowMode === 'none' ? 0 : shadowDistance;
+  light.shadowPixels = shadowResolution;
+  if (shadowMode !== 'none') light.shadowBlur = BLUR[shadowMode];
 }
 
-/** How far a model reaches along each axis of the world. */
-export function getMeshSize(model: Model): Vector3 {
-  const { geometry } = model.shape;
+/** For the node and all below it. */
+export function setCastShadow(node: Node3D | null, flag: boolean): void {
+  for (const model of modelsIn(node)) model.castsShadow = flag;
+}
+
+export function setReceiveShadow(node: Node3D | null, flag: boolean): void {
+  for (const model of modelsIn(node)) model.receivesShadow = flag;
+}
+
+function modelsIn(node: Node3D | null): Model[] {
+  if (!node || node.destroyed) return [];
+  const below = (node.children as Node3D[]).flatMap(modelsIn);
+  return node instanceof Model ? [node, ...below] : below;
+}
+
+/** How far a stiff model reaches along each axis of the world; nothing for other nodes. */
+export function getMeshSize(node: Node3D): Vector3 | undefined {
+  if (!(node instanceof Model) || node.shape.bones.length) return undefined;
+  const { geometry } = node.shape;
   geometry.computeBoundingBox();
-  return (geometry.boundingBox as Box3).clone().applyMatrix4(model.world).getSize(new Vector3());
+  return geometry.boundingBox?.clone().applyMatrix4(node.world).getSize(new Vector3());
+}
+
+/** The same for a skinned model, in the pose of this moment. */
+export function getSkinMeshSize(node: Node3D): Vector3 | undefined {
+  if (!(node instanceof Model) || !node.shape.bones.length) return undefined;
+  const { bones, nodes } = node.skeleton;
+  const carriers = bones.map(({ inverse }, i) => new Matrix4().multiplyMatrices(nodes[i].world, inverse));
+  const { position, skinIndex, skinWeight } = node.shape.geometry.attributes;
+  const [box, point, carried] = [new Box3(), new Vector3(), new Vector3()];
+  for (let i = 0; i < position.count; i += 1) {
+    point.set(0, 0, 0);
+    for (let bone = 0; bone < 4; bone += 1) {
+      carried.fromBufferAttribute(position, i).applyMatrix4(carriers[skinIndex.getComponent(i, bone)]);
+      point.addScaledVector(carried, skinWeight.getComponent(i, bone));
+    }
+    box.expandByPoint(point);
+  }
+  return box.getSize(new Vector3());
 }
 
 export function getTwoNodeDistance(a: Node3D, b: Node3D): number {
@@ -65,10 +126,4 @@ export function getMaximumDistanceLimit(origin: Point3D, node: Node3D, length: n
   if (way.length() < length) return undefined;
   node.worldPosition.copy(way.setLength(length).add(origin));
   return node.worldPosition;
-}
-
-type Triple = [x: number, y: number, z: number];
-
-function signed(length: number): number {
-  return randomOneHalf() ? -length : length;
 }

@@ -1,10 +1,13 @@
 import { type RenderContainer, Texture } from 'pixi.js';
+import { clock } from '../../../../engine/frame';
 import type { Box } from '../../../../engine/screen/box';
-import type { Picture } from '../../../../engine/screen/picture';
+import { Picture } from '../../../../engine/screen/picture';
 import { Shape } from '../../../../engine/screen/shape';
 import { stage } from '../../../../engine/screen/stage';
 import { canvas } from '../../../../engine/start';
 import type { Camera } from '../../../../engine/world/camera';
+import type { Scene3D } from '../../../../engine/world/scene3d';
+import * as VynTimer from '../timer';
 import { destroyAllChildren, removeAllChildren } from './node';
 
 export { photograph as drawToTex, photographAsPng as screenshot } from '../../../../engine/screen/photo';
@@ -20,8 +23,8 @@ export type RoundRect = [...Rect, radius: number];
 
 export function maskRound(sp: Box, circles: Circle[], eliminate = true): Shape {
   if (eliminate) {
-    sp.hole = null;
     destroyAllChildren(sp);
+    sp.hole = null;
   }
   const mask = holesIn(sp, 'maskRound');
   for (const [x, y, radius] of circles) mask.circle(x, y, radius, BLACK);
@@ -30,30 +33,19 @@ export function maskRound(sp: Box, circles: Circle[], eliminate = true): Shape {
 
 /** Rounds the numbers in place. */
 export function maskRect(sp: Box, rects: Rect[], eliminate = true): void {
-  if (eliminate) {
-    sp.hole = null;
-    removeAllChildren(sp);
-  }
-  const mask = holesIn(sp, 'maskRectRound');
-  for (const rect of rects) {
-    const [x, y, width, height] = rounded(rect);
-    mask.rect(x, y, width, height, BLACK);
-  }
+  const mask = corneredHolesIn(sp, eliminate);
+  for (const [x, y, width, height] of rects.map(rounded)) mask.rect(x, y, width, height, BLACK);
 }
 
 /** Rounds the numbers in place. `x` and `y` are the middle of a single hole; several lie as far from it as the last does. */
 export function maskRectRound(sp: Box, roundRects: RoundRect[], eliminate = true): void {
-  if (eliminate) {
-    sp.hole = null;
-    removeAllChildren(sp);
-  }
-  const mask = holesIn(sp, 'maskRectRound');
-  for (const rect of roundRects) {
-    const [x, y, width, height, radius] = rounded(rect);
+  const mask = corneredHolesIn(sp, eliminate);
+  for (const [x, y, width, height, radius] of roundRects.map(rounded)) {
     mask.rect(x, y, width, height, BLACK, radius);
     mask.pivotX = width / 2;
     mask.pivotY = height / 2;
   }
+  for (const other of mask.children as Shape[]) holdInPlace(other, mask);
 }
 
 /** Takes a piece of a cake out of a node, more with each call. Write the angles of the answer to change the piece. */
@@ -73,11 +65,17 @@ class Pie {
     this.cut();
   }
 
+  get startAngle(): number {
+    return this.start;
+  }
   set startAngle(angle: number) {
     this.start = angle;
     this.cut();
   }
 
+  get endAngle(): number {
+    return this.end;
+  }
   set endAngle(angle: number) {
     this.end = angle;
     this.cut();
@@ -90,31 +88,68 @@ class Pie {
 }
 
 /** The pictures that `cameraToSprite` has made and that are still there. */
-export const _texArr: Texture[] = [];
+export const _texArr: Picture[] = [];
 
-/** Lets a picture show what a camera sees at this moment. Of a fourth one, the first goes. */
-export function cameraToSprite(camera: Camera, sprite: Picture): void {
+/**
+ * Shows in a node what is seen from where a camera stands now; after five frames the picture stays as it is. It lies as far
+ * from the node's corner as the node from its parent's. Of a fourth one, the first goes.
+ */
+export function cameraToSprite(camera: Camera, sprite: Box): void {
   const { scene } = camera;
-  if (!scene) return;
+  const { x, y, width, height } = sprite;
+  if (!scene || !width || !height) return;
+  const twin = scene.add(Object.assign(camera.clone(), { aspect: width / height }));
+  twin.worldPosition.copy(camera.worldPosition);
+  const photo = document.createElement('canvas');
+  photo.width = Math.ceil(width * pixelsPerUnit());
+  photo.height = Math.ceil(height * pixelsPerUnit());
+  const texture = Texture.from(photo);
+  const picture = sprite.add(Object.assign(new Picture(), { picture: texture, x, y, width, height, touchable: false }));
+  if (_texArr.push(picture) > 3) discard(_texArr.shift() as Picture);
+  clock.everyFrames(1, twin, () => {
+    if (twin.destroyed || picture.destroyed) {
+      twin.destroy();
+      clock.stopAll(twin);
+    } else {
+      expose(photo, scene, twin);
+      texture.source.update();
+    }
+  });
+  VynTimer.frameOnce(5, twin, () => twin.destroy());
+}
+
+/** Draws the scene over the last frame, before the next one is drawn, and copies it from there. */
+function expose(photo: HTMLCanvasElement, scene: Scene3D, camera: Camera): void {
   const usual = scene.camera;
   scene.camera = camera;
   canvas.toWorld();
   canvas.world.clear();
-  (scene.view as RenderContainer).render(canvas.painter); // over the last frame, before the next one is drawn
+  (scene.view as RenderContainer).render(canvas.painter);
   scene.camera = usual;
-  const scale = canvas.width / stage.width;
-  const { x, y, width, height } = scene.area;
-  const photo = document.createElement('canvas');
-  photo.width = sprite.width * scale;
-  photo.height = sprite.height * scale;
-  const pen = photo.getContext('2d');
-  pen?.drawImage(canvas.element, x * scale, y * scale, width * scale, height * scale, 0, 0, photo.width, photo.height);
-  const picture = Texture.from(photo);
-  sprite.picture = picture;
-  if (_texArr.push(picture) > 3) _texArr.shift()?.destroy(true);
+  const { area } = scene;
+  const [x, y, width, height] = [area.x, area.y, area.width, area.height].map((units) => units * pixelsPerUnit());
+  photo.getContext('2d')?.drawImage(canvas.element, x, y, width, height, 0, 0, photo.width, photo.height);
+}
+
+function pixelsPerUnit(): number {
+  return canvas.width / stage.width;
+}
+
+function discard(picture: Picture): void {
+  const texture = picture.picture as Texture;
+  picture.destroy();
+  texture.destroy(true);
 }
 
 const BLACK = 0;
+
+function corneredHolesIn(sp: Box, eliminate: boolean): Shape {
+  if (eliminate) {
+    sp.hole = null;
+    removeAllChildren(sp);
+  }
+  return holesIn(sp, 'maskRectRound');
+}
 
 function holesIn(sp: Box, name: string): Shape {
   const known = sp.find<Shape>(name) ?? sp.mask?.find<Shape>(name);
@@ -123,9 +158,15 @@ function holesIn(sp: Box, name: string): Shape {
 
 /** A node has one hole, so further shapes lie in the first. */
 function cutOut(sp: Box, shape: Shape): Shape {
-  if (sp.mask) sp.mask.add(shape);
+  if (sp.mask) holdInPlace(sp.mask.add(shape), sp.mask);
   else sp.hole = shape;
   return shape;
+}
+
+/** Keeps a shape from being shifted by the pivot of the one in which it lies. */
+function holdInPlace(shape: Shape, { pivotX, pivotY }: Box): void {
+  shape.x = pivotX;
+  shape.y = pivotY;
 }
 
 function rounded<Numbers extends number[]>(numbers: Numbers): Numbers {

@@ -1,9 +1,16 @@
-import type { Box, Point } from '../../../../engine/screen/box';
+import type { Box } from '../../../../engine/screen/box';
+import { createLayout, type Layout, type LayoutData } from '../../../../engine/screen/layout';
 import { stage } from '../../../../engine/screen/stage';
+import type { Constructor } from '../../../../engine/tree/classes';
 import type { Node } from '../../../../engine/tree/node';
+import { pool } from '../../../../engine/tree/pool';
+import type { Script } from '../../../../engine/tree/script';
 import type { Node3D } from '../../../../engine/world/node3d';
 import { isSame, randomGetOut } from './arr';
+import { addProperty, getNodeGPoint } from './nodeRecord';
 import { sortByProperty } from './objArray';
+
+export { getNodeGPoint };
 
 export function setChildrenReverseZOrder(parent: Node): void {
   for (const child of [...parent.children]) parent.add(child, 0);
@@ -40,11 +47,6 @@ export function getISLeaveStage(sprite: Box, onLeave?: () => void): boolean {
 
 const RIM = 10;
 
-/** Where a node is on the stage; nothing while it has no parent. */
-export function getNodeGPoint(sprite: Box): Point | undefined {
-  return (sprite.parent as Box | null)?.toStage({ x: sprite.x, y: sprite.y });
-}
-
 /** How far two nodes are from each other on the stage. */
 export function checkTwoDistance(
   a: Box | null,
@@ -67,8 +69,11 @@ export function setChildZOrderByPosY(parent: Box, zOrder = false, along = false)
   const children = sortByProperty([...parent.children] as Box[], 'y');
   if (zOrder) for (const [i, child] of children.entries()) child.zOrder = i;
   if (!along) return children;
-  for (const [i, child] of children.entries()) child.zOrder = children.length - i;
-  return children.reverse();
+  for (const [i, child] of children.reverse().entries()) {
+    console.log(child);
+    child.zOrder = i + 1;
+  }
+  return children;
 }
 
 export function getChildArrByProperty<Child extends Node>(node: Node, property: string, value: unknown): Child[] {
@@ -104,6 +109,26 @@ export function showExcludedChild2D(node: Box, names: string[], show = true): vo
 export function showExcludedChild3D(node: Node3D, names: string[], show = true): void {
   if (!names.length) return;
   for (const child of node.children) child.active = names.includes(child.name) === show;
+}
+
+/** A node that has been given back to the pool of that name, or a new one. Either has the script once. */
+export function createPrefabByPool(
+  prefab: LayoutData,
+  parent?: Box | null,
+  point?: [x: number, y: number] | null,
+  script?: Constructor<Script> | null,
+  zOrder?: number | null,
+  name?: string | null,
+): Layout {
+  const poolName = name || prefab.name || '';
+  const node = pool.take(poolName, () => createLayout(prefab));
+  parent?.add(node);
+  if (point) [node.x, node.y] = point;
+  if (script && !node.script(script)) node.addScript(script);
+  node.name = poolName;
+  addProperty(node);
+  if (zOrder) node.zOrder = zOrder;
+  return node;
 }
 
 export function childrenVisible2D(node: Box, flag: boolean): void {

@@ -22,11 +22,17 @@ function save(fileName: string, nodes: Node3D[] | null): void {
   console.log('------- getMsg start');
   const file = new Blob([recordsOf(nodes)], { type: 'application/json' });
   const link = Object.assign(document.createElement('a'), { href: URL.createObjectURL(file), download: fileName });
+  link.hidden = true;
+  document.body.append(link);
   link.click();
-  URL.revokeObjectURL(link.href);
+  link.remove();
+  setTimeout(() => URL.revokeObjectURL(link.href), DOWNLOAD_TIME);
 }
 
-export function recordsOf(nodes: Node3D[]): string {
+/** A web view fetches the file later, not within the click. */
+const DOWNLOAD_TIME = 60_000;
+
+function recordsOf(nodes: Node3D[]): string {
   const RECORDS = nodes.map(({ name, children }) => ({ name, childData: (children as Node3D[]).map(partOf) }));
   return JSON.stringify({ RECORDS });
 }

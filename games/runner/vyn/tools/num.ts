@@ -10,9 +10,14 @@ export function randomOneHalf(): number {
   return Math.floor(Math.random() * 2);
 }
 
+/** The number or its opposite. */
+export function randomSigned(value: number): number {
+  return randomOneHalf() ? -value : value;
+}
+
 /** A whole number from a to b, or from 0 to a. */
 export function randomOneInt(a: number, b?: number): number {
-  return b ? a + Math.round(Math.random() * (b - a)) : Math.round(Math.random() * a);
+  return draw(a, b, true);
 }
 
 /** A number between the two, in either order, or between 0 and a. */
@@ -39,7 +44,7 @@ export function randomCountBySection(a: number, b?: number, count = 1, whole: bo
 export function randomNumerical(section: Range | null | undefined, defaultSection: Range, randomSign = false): number {
   const [a, b] = section ?? defaultSection;
   const value = randomOneBySection(a, b);
-  return randomSign && randomOneHalf() ? -value : value;
+  return randomSign ? randomSigned(value) : value;
 }
 
 export type Range = [a: number, b: number];

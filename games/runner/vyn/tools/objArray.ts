@@ -16,7 +16,8 @@ export function identicalPropertyObjArr<Item extends object>(list1: Item[], list
 }
 
 /** Gives the rows of the second list the fields that they lack, each from the row of the first with the same key. */
-export function mergeObjArr1ToObjArr2ByPro(list1: object[], list2: object[], key: string): void {
+export function mergeObjArr1ToObjArr2ByPro(list1: object[], list2: object[], key?: string): void {
+  if (!key) return;
   for (const row of list2 as Row[]) {
     const source = (list1 as Row[]).find((other) => isSame(other[key], row[key]));
     for (const field of Object.keys(source ?? {})) if (!(field in row)) row[field] = source?.[field];
@@ -25,11 +26,8 @@ export function mergeObjArr1ToObjArr2ByPro(list1: object[], list2: object[], key
 
 /** Takes out, in place, the rows whose field has the value of an earlier row. */
 export function uniqueByProPerty<Item extends object>(list: Item[], property: string): Item[] {
-  const seen = new Set<unknown>();
-  const kept = list.filter((row) => {
-    const value = (row as Row)[property];
-    return !seen.has(value) && seen.add(value);
-  });
+  const values = list.map((row) => (row as Row)[property]);
+  const kept = list.filter((_, i) => values.slice(0, i).indexOf(values[i]) < 0);
   list.splice(0, list.length, ...kept);
   return list;
 }
@@ -41,8 +39,7 @@ export function getArrByValue<Value>(list: object[], property: string): Value[] 
 
 /** A list or record with copies of its records. */
 export function arrCopy<Source extends object>(source: Source): Source {
-  if (Array.isArray(source)) return source.map(copyOf) as Source;
-  return Object.fromEntries(Object.entries(source).map(([field, value]) => [field, copyOf(value)])) as Source;
+  return Array.isArray(source) ? (source.map(copyOf) as Source) : objCopy(source);
 }
 
 /** Sets a field wherever its value is more than nothing. */

@@ -1,5 +1,6 @@
 import type { Box, Point } from '../../../../engine/screen/box';
-import { randomCountBySection, randomOneHalf } from './num';
+import { getNodeGPoint } from './nodeRecord';
+import { randomCountBySection, randomSigned } from './num';
 
 /*
  * Angles are in degrees and grow clockwise on the screen. In the "old" ones 0 is up, in all others 0 is to the right.
@@ -28,7 +29,7 @@ export function multiPointBezier(anchors: Point[], part: number): Point {
 
 /** Where a node is, in the coordinates of another one. */
 export function getOtherLocal(node: Box, other: Box): Point {
-  return other.fromStage(node.parent ? (node.parent as Box).toStage(node) : node);
+  return other.fromStage(getNodeGPoint(node) ?? node);
 }
 
 export function getRadianByAngle(angle: number): number {
@@ -69,7 +70,9 @@ export function getRoundPointOld(angle: number, radius: number, centre: Point): 
   return { x: centre.x + radius * Math.sin(angle * DEGREE), y: centre.y - radius * Math.cos(angle * DEGREE) };
 }
 
-export function getRoundPointNew(angle: number, radius: number, centre: Point): Point {
+/** Without a centre, the point is nowhere. */
+export function getRoundPointNew(angle: number, radius: number, centre?: Point | null): Point | { x: null; y: null } {
+  if (!centre) return { x: null, y: null };
   const way = angleAndLenByPoint(angle, radius);
   return { x: centre.x + way.x, y: centre.y + way.y };
 }
@@ -79,7 +82,7 @@ export function randomPointByCenter(centre: Point, radiusX: number, radiusY: num
   return Array.from({ length: count }, () => {
     const [x] = randomCountBySection(0, radiusX, 1, false);
     const [y] = randomCountBySection(0, radiusY, 1, false);
-    return { x: centre.x + (randomOneHalf() ? -x : x), y: centre.y + (randomOneHalf() ? -y : y) };
+    return { x: centre.x + randomSigned(x), y: centre.y + randomSigned(y) };
   });
 }
 

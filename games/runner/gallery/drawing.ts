@@ -1,0 +1,68 @@
+import { BoxGeometry } from 'three';
+import { clock } from '../../../engine/frame';
+import { Box } from '../../../engine/screen/box';
+import { Picture } from '../../../engine/screen/picture';
+import { Shape } from '../../../engine/screen/shape';
+import { stage } from '../../../engine/screen/stage';
+import { Camera } from '../../../engine/world/camera';
+import { Collider } from '../../../engine/world/collider';
+import { Material } from '../../../engine/world/material';
+import { Model } from '../../../engine/world/model';
+import { Scene3D } from '../../../engine/world/scene3d';
+import { Shape as Shape3D } from '../../../engine/world/shape';
+import { Sun } from '../../../engine/world/sun';
+import { VynTools } from '../vyn/vyn';
+
+const { D3, Draw } = VynTools;
+
+/**
+ * A cake that is eaten up, a sheet with holes and a photo of that; a scene whose blocks jump when they are touched, and
+ * each second a photo of the scene. The left half of its floor takes no shadows.
+ */
+export function showDrawing(): void {
+  const [cake, sheet] = [30, 210].map((x) => stage.add(Object.assign(new Shape(), { x, y: 30, ...SHEET })));
+  const pie = Draw.drawPieMask(cake, -90, -90);
+  clock.everyFrames(1, cake, () => {
+    pie.endAngle = ((clock.frame * 2) % 360) - 90;
+  });
+  Draw.maskRectRound(sheet, [[75, 40, 100, 40, 16]]);
+  Draw.maskRound(sheet, [[75, 105, 30]], false);
+  clock.onceFrames(2, sheet, () =>
+    stage.add(Object.assign(new Picture(), { picture: Draw.drawToTex(sheet), x: 390, y: 30 })),
+  );
+
+  const camera = showBlocks();
+  const frame = stage.add(Object.assign(new Box(), { x: 44, y: 105, width: 400, height: 200 }));
+  clock.every(1000, frame, () => Draw.cameraToSprite(camera, frame));
+}
+
+const SHEET = { width: 150, height: 150, color: 0xff9d2e, corner: 20 };
+
+function showBlocks(): Camera {
+  const scene = stage.add(Object.assign(new Scene3D(), { top: 440, sky: [0xfff0dc, 0x9fd8ff, 0x338cf9] }));
+  const camera = scene.add(new Camera());
+  camera.position.set(0, 3, 6);
+  camera.lookAt({ x: 0, y: 0.5, z: 0 });
+  const sun = scene.add(new Sun());
+  sun.angles.set(-70, 20, 0);
+  D3.setLightShadow(sun, 'softHigh', 15, 2048);
+  const shape = new Shape3D(new BoxGeometry());
+  const add = (color: number) => scene.add(Object.assign(new Model(), { shape, material: new Material({ color }) }));
+  for (const side of [-1, 1]) {
+    const floor = add(0x8edb6b);
+    floor.position.set(side * 1.5, -0.1, 0);
+    floor.scale.set(2.9, 0.2, 4);
+    D3.setReceiveShadow(floor, side > 0);
+    const block = add(0xff4f7b);
+    block.position.set(side * 1.3, 1.2, 0);
+    block.addScript(Collider, { solids: [{ shape: 'box', size: [1, 1, 1] }] });
+    clock.everyFrames(1, block, () => {
+      block.angles.y += side;
+      block.position.y += (1.2 - block.position.y) / 20;
+    });
+  }
+  stage.on('down', scene, () => {
+    D3.rayScanningFirst(camera, scene, { x: stage.pointerX, y: stage.pointerY })?.collider.owner?.translate(0, 1, 0);
+  });
+  return camera;
+}
