@@ -42,11 +42,11 @@ class Sound {
     for (const voice of [...this.voices]) voice.stop();
   }
 
-  /** Plays music instead of what was playing, `times` times, 0 for ever. */
-  playMusic(path: string, times = 0, done?: () => void): Voice | null {
+  /** Plays music instead of what was playing, `times` times, 0 for ever; the first time `from` that second on. */
+  playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
     this.stopMusic();
     if (!path) return null;
-    this.track = new Voice(path, times, done);
+    this.track = Object.assign(new Voice(path, times, done), { from });
     this.begin(this.track, 'music');
     return this.track;
   }
@@ -160,6 +160,8 @@ interface Loop {
 /** One sound that is being played. */
 export class Voice {
   readonly since = performance.now();
+  /** How many seconds of its beginning are left out. */
+  from = 0;
   private source?: AudioBufferSourceNode;
   private gain?: GainNode;
   private loudness = 1;
@@ -194,8 +196,8 @@ export class Voice {
     });
     this.source.connect(this.gain);
     this.source.onended = () => this.finish();
-    this.source.start(0, start);
-    if (this.times > 1) this.source.stop(context.currentTime + (end - start) * this.times);
+    this.source.start(0, start + this.from);
+    if (this.times > 1) this.source.stop(context.currentTime + (end - start) * this.times - this.from);
   }
 
   /** Ends it at once; `done` is not called. */

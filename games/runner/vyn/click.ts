@@ -15,6 +15,13 @@ export enum EmfilterType {
   someBtnExcludeStage,
 }
 
+/** While it is off, nothing passes the filter. */
+export let absolute = true;
+
+export function setAbsolute(isOn: boolean): void {
+  absolute = isOn;
+}
+
 /** The one filter that every touch of the game passes. It is asked at the moment of each touch. */
 export const Filter = {
   value: EmfilterType.all,
@@ -29,13 +36,15 @@ export const Filter = {
 
   checkBtn(target: Box): boolean {
     const { value } = Filter;
+    if (!absolute) return false;
     if (isList(value)) return Filter.someBtnArr.includes(target);
     return value === EmfilterType.all || value === EmfilterType.button;
   },
 
   checkStage(): boolean {
     const { all, stage, someBtnIncludeStage } = EmfilterType;
-    return [all, stage, someBtnIncludeStage].includes(Filter.value);
+    const { value } = Filter;
+    return absolute && (value === all || value === stage || value === someBtnIncludeStage);
   },
 };
 
@@ -49,6 +58,9 @@ export enum EmEffectType {
   Largen = 'Largen',
   Reduce = 'Reduce',
 }
+
+/** Two more can be named; they neither show nor sound. */
+type EffectName = EmEffectType | 'Brighten' | 'LuminousRing';
 
 /** The effect of buttons that name none. */
 export let effectType = EmEffectType.Largen;
@@ -71,7 +83,7 @@ type Phases<Value> = [down?: Value | null, move?: Value | null, up?: Value | nul
  * over the screen and lets go above a button doesn't mean the button.
  */
 export function on(
-  effect: EmEffectType | null | undefined,
+  effect: EffectName | null | undefined,
   target: Box,
   caller: object,
   down?: OnTouch | null,
@@ -85,7 +97,7 @@ export function on(
 
 /** The same for the first touch of each phase only. */
 export function once(
-  effect: EmEffectType | null | undefined,
+  effect: EffectName | null | undefined,
   target: Box,
   caller: object,
   down?: OnTouch | null,
@@ -235,7 +247,7 @@ const bindings = new WeakMap<Box, { phase: Phase; caller: object; listener: OnTo
 
 function bind(
   times: 'on' | 'once',
-  effect: EmEffectType | null | undefined,
+  effect: EffectName | null | undefined,
   target: Box,
   caller: object,
   callbacks: Phases<OnTouch>,
@@ -272,10 +284,12 @@ function notePress(touch: Touch): void {
 type PressEffect = { [Each in Phase]?: (event: Touch) => void };
 
 /** One of each kind: however often a button is bound, it scales and sounds once. */
-export const ClickEffects: Record<EmEffectType, PressEffect> = {
+export const ClickEffects: Record<EffectName, PressEffect> = {
   NoEffect: { down: () => playBtnSound() },
   Largen: scaleTo(1.1),
   Reduce: scaleTo(0.9),
+  Brighten: {},
+  LuminousRing: {},
 };
 
 function scaleTo(scale: number): PressEffect {

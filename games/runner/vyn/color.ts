@@ -59,6 +59,7 @@ export function changeConstant(
 ): void {
   const filter = node.filters?.[0] ?? new ColorFilter(rgba1[0], rgba1[1], rgba1[2], rgba1[3] ?? 1);
   filter.alpha ||= 1;
+  wear(node, filter);
   const target = (i: number) =>
     i < 3 ? randomOneInt(rgba1[i] ?? 0, rgba2[i]) : randomOneInt(rgba1[3] || 1, rgba2[3] || 1);
   const steps = CHANNELS.map((channel, i) => (target(i) - filter[channel]) / frames);

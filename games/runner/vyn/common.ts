@@ -1,13 +1,23 @@
 import * as VynClick from './click';
-import { returnToPreviousScene } from './scene/manager';
-import { ViewObjBase } from './scene/viewObj';
+import { NameBase, openAboveWidgets, returnToPreviousScene } from './scene/manager';
+import { type Placement, ViewObjBase } from './scene/viewObj';
 
 /** Goes back to the screen before. It shows on screens that are opened with it. */
 export class _BtnReturn extends ViewObjBase {
   override viewNameByUI = 'ReturnBtnObjUI';
 
   override createCb(): void {
-    if (this.view) VynClick.btnOnUp(this.view.btnReturn, this, returnToPreviousScene);
+    if (this.view) VynClick.btnOnUp(this.view, this, returnToPreviousScene);
+  }
+}
+
+/** Opens the developers' screen. No player sees it. */
+export class _GameManagerBtn extends ViewObjBase {
+  override viewNameByUI = 'GameManagerBtnObjUI';
+  override style: Placement = { right: 20, bottom: 20 };
+
+  override createCb(): void {
+    if (this.view) VynClick.btnOnUp(this.view, this, () => void openAboveWidgets(NameBase.GameManager));
   }
 }
 

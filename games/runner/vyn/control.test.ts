@@ -18,8 +18,8 @@ test.each([
   expect([VynControl.Game.level, VynControl.Game.levelDisplay]).toEqual([level, shown]);
 });
 
-test('starts are counted and noted, whatever was stored', () => {
-  storage.set('Login/info', 'unreadable');
+test.each(['unreadable', '"[null,5]"'])('starts are counted and noted although %s was stored', (text) => {
+  storage.set('Login/info', text);
   new VynControl.Init(30, [6, -1], true, false);
   new VynControl.Init(30, [6, -1], true, false);
   const { info, totalNum, lastdayComparisonToday } = VynControl.Login;

@@ -53,7 +53,7 @@ export class _Game {
 
   /** The number that the player sees: it counts on when the levels begin again. */
   get levelDisplay(): number {
-    return Number(storage.get('Game/levelDisplay')) || this.level;
+    return VynStorage.numberIn(storage.get('Game/levelDisplay')) ?? this.level;
   }
   set levelDisplay(level: number) {
     storage.set('Game/levelDisplay', String(level));
@@ -82,7 +82,7 @@ export class _Login {
   constructor() {
     const { year, month, date, day, hours, minutes, seconds } = Now;
     const now: Moment = [year, month + 1, date, day, hours, minutes, seconds];
-    this.info.value = [...this.info.value, now];
+    this.info.value = [...this.info.value.filter(Array.isArray), now];
     this.totalNum += 1;
     this.todayNum += 1;
   }

@@ -8,10 +8,11 @@ import type { Touch } from '../../../engine/screen/touch';
 import { eases } from '../../../engine/time/eases';
 import * as VynAni2D from './ani2D';
 import * as VynClick from './click';
-import { getHMSByTime } from './date';
+import { getHMSByTime, twoDigits } from './date';
 import * as VynEvent from './event';
 import { type Placement, ViewObjBase } from './scene/viewObj';
 import * as VynSound from './sound';
+import { numberIn } from './storage';
 import * as VynTimer from './timer';
 import { randomOneBySection } from './tools/num';
 import { randomPointByCenter } from './tools/point';
@@ -63,13 +64,11 @@ export abstract class BaseCurrency extends ViewObjBase {
   }
 
   get num(): number {
-    const text = storage.get(`${this.key}/num`);
-    const amount = Number(text || Number.NaN);
-    return Number.isNaN(amount) ? this.initialNum : amount;
+    return numberIn(storage.get(this.key)) ?? this.initialNum;
   }
   set num(amount: number) {
-    if (Number.isNaN(amount)) return; // nobody loses what he has to a faulty reward
-    storage.set(`${this.key}/num`, String(Math.round(amount)));
+    if (!Number.isFinite(amount)) return; // nobody loses what he has to a faulty reward
+    storage.set(this.key, String(Math.round(amount)));
     VynEvent.notify(VynEvent.BaseEvent.redDotHint);
   }
 
@@ -199,13 +198,13 @@ const DEFAULT_ICON = 'Vyn/UI/img_corner_12.png';
 
 export class _Gold extends BaseCurrency {
   override viewNameByUI = 'GoldObjUI';
-  protected readonly key = 'Gold';
+  protected readonly key = 'Gold/num';
 }
 
 export class _Diamond extends BaseCurrency {
   override viewNameByUI = 'DiamondObjUI';
   override style: Placement = { x: 110, y: 100 };
-  protected readonly key = 'Diamond';
+  protected readonly key = 'Diamond/num';
 
   /** The outfit shop has its tabs where the diamonds usually are. */
   protected override styleOn(sceneName: string): Placement {
@@ -217,7 +216,7 @@ export class _Diamond extends BaseCurrency {
 export class _Stamina extends BaseCurrency {
   override viewNameByUI = 'StaminaObjUI';
   override style: Placement = { x: 280, y: 100 };
-  protected readonly key = 'Stamina';
+  protected readonly key = 'Stamina/num';
 
   maxNum: number;
   addNumByTime: number;
@@ -239,7 +238,7 @@ export class _Stamina extends BaseCurrency {
 
   /** When some came back last, in ms since 1970. */
   get lastAddTime(): number {
-    const time = Number(storage.get(LAST_ADD_TIME));
+    const time = numberIn(storage.get(LAST_ADD_TIME));
     if (time) return time;
     this.lastAddTime = Date.now();
     return this.lastAddTime;
@@ -277,7 +276,7 @@ export class _Stamina extends BaseCurrency {
   private timeLeft(passed: number): string {
     const { minutes, seconds } = getHMSByTime(passed);
     const left = Math.max(this.addOnceByTime / 60_000 - minutes - 1, 0);
-    return [left, 59 - seconds].map((part) => String(part).padStart(2, '0')).join(':');
+    return `${twoDigits(left)}:${twoDigits(59 - seconds)}`;
   }
 }
 

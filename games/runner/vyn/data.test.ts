@@ -83,3 +83,37 @@ test('the selection is remembered', () => {
   open().pitchName = 'b';
   expect([open().pitchName, open().getPitchIndexInArr()]).toEqual(['b', 1]);
 });
+
+test.each([
+  ['no JSON', '{"ID'],
+  ['rows that are none', '"[7,null,\\"x\\",[],{}]"'],
+])('a stored table with %s gives way to the file', (_, text) => {
+  storage.set('broken', text);
+  expect(new EntiretyTable<Row>('broken', [{ ID: 1 }]).arr).toEqual([{ ID: 1 }]);
+  expect(storage.getJSON('broken')).toBe('[{"ID":1}]');
+});
+
+test('an earlier table that can’t be read is logged and carries nothing; a missing one is not even logged', () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  storage.set('older', '"[{');
+  expect(new EntiretyTable<Row>('one', [{ ID: 1 }], true, true, 'older').arr).toEqual([{ ID: 1 }]);
+  expect(new EntiretyTable<Row>('two', [{ ID: 1 }], true, true, 'none').pitchName).toBeNull();
+  expect(log.mock.calls).toEqual([['older', '前版本不存在！']]);
+  expect([storage.get('none'), storage.get('two/pitchName')]).toEqual([null, null]);
+});
+
+test.each<[string, (table: EntiretyTable) => unknown, unknown]>([
+  ['an ID as a text', (table) => [table.getObjByID('5')?.name, table.getNameByID('5' as never)], ['a', undefined]],
+  ['0 as the first', (table) => table.getObjFirstByProNameAndVal('level', 0), undefined],
+  ['0 exactly', (table) => table.getObjArrByProNameAndVal('level', 0).length, 1],
+  ['other values, but not 0', (table) => table.getArrByNoProperty('level', 3).map(({ ID }) => ID), [6]],
+  ['no rows means one', (table) => table.randomCountObj(0).length, 1],
+  ['all rows, in order', (table) => table.randomCountObj(2).map(({ ID }) => ID), [5, 6]],
+  ['one that is not complete', (table) => table.getRanObjByNoCompelet()?.ID, 6],
+])('looking for %s', (_, look, found) => {
+  const rows = [
+    { ID: 5, name: 'a', level: 0, complete: true },
+    { ID: 6, name: 'b', level: 2 },
+  ];
+  expect(look(new EntiretyTable<Row>(null, rows))).toEqual(found);
+});

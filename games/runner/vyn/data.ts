@@ -1,3 +1,4 @@
+import { storage as phone } from '../../../engine/device/storage';
 import type { List } from '../../../engine/screen/list';
 import * as VynStorage from './storage';
 import * as VynTimer from './timer';
@@ -87,7 +88,13 @@ export class ItmeTable<Kind extends Row = Row> extends BaseTable<Kind> {
     const { itemArr, numberArr, weightArr } = this.getItemArrObjByID(ID);
     return { index, ID: itemArr[index], number: numberArr[index], weight: weightArr[index] };
   }
+
+  /** Left for a game's table to fill. */
+  getRanItemIdArrByID(_ID: number | string, _index: number): void {}
 }
+
+/** Left for a game with tasks to fill. */
+export class TasKTable {}
 
 /**
  * What the player owns or has done: a table that stays on the phone under its name. At every start, the file's new rows
@@ -116,9 +123,9 @@ export class EntiretyTable<Kind extends Row = Row> extends BaseTable<Kind> {
     this.tableName = tableName || 'table';
     this.localStorage = Boolean(tableName) && localStorage;
     if (!this.localStorage) return;
-    this.arr = this.compareMerge(tableArr, addCompare);
+    this.arr = addCompare ? this.compareMerge(tableArr) : this.compare(tableArr);
     if (lastVtableName) this.carryOver(lastVtableName, lastProArr);
-    this.refreshAndStorage();
+    else this.refreshAndStorage();
   }
 
   /** Exactly this value. */
@@ -179,6 +186,13 @@ export class EntiretyTable<Kind extends Row = Row> extends BaseTable<Kind> {
 
   checkCompeletByID(ID: number | string): boolean {
     return this.checkguideCompeletByID(ID);
+  }
+
+  /** The rows that are stored under another table's name. */
+  getLastVersion(lastVtableName: string): Kind[] {
+    const rows = storedRows<Kind>(lastVtableName);
+    if (!rows) console.log(lastVtableName, '前版本不存在！');
+    return rows ?? [];
   }
 
   setObjCompeletByID(ID: number | string): void {
@@ -323,11 +337,16 @@ export class EntiretyTable<Kind extends Row = Row> extends BaseTable<Kind> {
     this.refreshAndStorage();
   }
 
-  /** The stored rows with what is new in the file; the file's own as long as nothing is stored. */
-  private compareMerge(shipped: Kind[], addCompare: boolean): Kind[] {
-    const stored = this.storedRows(this.tableName);
-    if (!stored.length) return arrCopy(shipped);
-    if (!addCompare) return stored;
+  /** The stored rows; the file's as long as nothing is stored. */
+  private compare(shipped: Kind[]): Kind[] {
+    const stored = storedRows<Kind>(this.tableName);
+    return stored?.length ? stored : arrCopy(shipped);
+  }
+
+  /** The same with what is new in the file. */
+  private compareMerge(shipped: Kind[]): Kind[] {
+    const stored = storedRows<Kind>(this.tableName);
+    if (!stored?.length) return arrCopy(shipped);
     const added = getDiffProByTwoArr(shipped, stored, 'ID');
     console.log(this.tableName, '新添加对象：', added);
     stored.push(...added);
@@ -335,28 +354,38 @@ export class EntiretyTable<Kind extends Row = Row> extends BaseTable<Kind> {
     return stored;
   }
 
-  /** Takes the player's progress over from an earlier version's table, which has then served. */
+  /** Takes the player's progress over from an earlier version's table, which goes once that is stored. */
   private carryOver(lastVtableName: string, columns?: string[]): void {
-    this.lastArr = this.storedRows(lastVtableName);
-    VynStorage.array(lastVtableName).removeSelf();
+    this.lastArr = this.getLastVersion(lastVtableName);
     for (const old of this.lastArr) {
-      for (const row of this.arr.filter(({ name }) => name === old.name) as Row[]) {
-        if (columns) for (const column of columns) row[column] = old[column];
-        else {
-          row.complete ||= old.complete;
-          row.degreeNum = Math.max(row.degreeNum ?? 0, old.degreeNum ?? 0);
-        }
+      for (const row of this.arr.filter(({ name }) => name === old.name)) {
+        if (columns) compareLastInforByPro(row, old, columns);
+        else compareLastDefaultPro(row, old);
       }
     }
-  }
-
-  private storedRows(key: string): Kind[] {
-    return VynStorage.array<Kind>(key).value.filter(Boolean);
+    this.refreshAndStorage();
+    if (this.lastArr.length && lastVtableName !== this.tableName) phone.remove(lastVtableName);
   }
 
   private remembered(name: string): string | null {
-    return (this.localStorage && VynStorage.string(`${this.tableName}/${name}`).value) || null;
+    return this.localStorage ? phone.get(`${this.tableName}/${name}`) : null;
   }
+}
+
+/** What can be read of a stored table; undefined when that is nothing at all. */
+function storedRows<Kind extends Row>(key: string): Kind[] | undefined {
+  return VynStorage.listIn<Kind | null>(phone.get(key))?.filter(
+    (row): row is Kind => typeof row === 'object' && row !== null && ('ID' in row || 'name' in row),
+  );
+}
+
+function compareLastInforByPro(row: Row, old: Row, columns: string[]): void {
+  for (const column of columns) row[column] = old[column];
+}
+
+function compareLastDefaultPro(row: Row, old: Row): void {
+  if (old.complete) row.complete = true;
+  if ((old.degreeNum ?? 0) > (row.degreeNum ?? 0)) row.degreeNum = old.degreeNum;
 }
 
 function indexOfName(rows: Row[], name: string | number | null): number | undefined {

@@ -89,7 +89,11 @@ export function getHMSByTime(msec: number): Span {
 /** "01:01:01" */
 export function getHMSFormatByTowTime(startTimes: number, endTimes: number): string {
   const { hours, minutes, seconds } = wholeSeconds(startTimes, endTimes);
-  return [hours, minutes, seconds].map((part) => (part < 10 ? `0${part}` : part)).join(':');
+  return [hours, minutes, seconds].map(twoDigits).join(':');
+}
+
+export function twoDigits(number: number): string {
+  return String(number).padStart(2, '0');
 }
 
 export function getSumHoursByTime(startTimes: number, endTimes: number): number {

@@ -1,7 +1,5 @@
-import { createLayout, loadLayout } from '../../../engine/screen/layout';
 import { stage } from '../../../engine/screen/stage';
-import { VynPath } from './path';
-import { addSceneInStage, EmSceneParent, goOverlaySceneOpenAni, NameBase, sceneParent } from './scene/manager';
+import { NameBase, openAboveWidgets } from './scene/manager';
 import { ui, type View } from './views';
 
 export { showTips } from './tips';
@@ -20,11 +18,8 @@ export interface HintData {
 }
 
 /** Asks the player something, above the screens and their widgets. */
-export async function openDialogHint(data: HintData): Promise<void> {
-  const layout = await loadLayout(`${VynPath.ViewsBase}${NameBase.DialogHint}.json`);
-  if (!layout) return;
-  const view = Object.assign(createLayout(layout), { name: NameBase.DialogHint, zOrder: sceneParent.zOrder + 1 });
-  if (addSceneInStage(view, data, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
+export function openDialogHint(data: HintData): Promise<void> {
+  return openAboveWidgets(NameBase.DialogHint, data);
 }
 
 export interface WordStyle {
@@ -53,4 +48,8 @@ export const FloatWord = {
     ani1.on('label', view, () => view.destroy());
     return stage.add(view);
   },
+
+  /** Words and numbers made of pictures: this game has none, so nothing shows. */
+  createFontArt(_x: number, _y: number, _index: number, _scale?: number, _showIcon?: boolean): void {},
+  createFontArtNum(_x: number, _y: number, _content: string, _scale?: number, _showIcon?: boolean): void {},
 };

@@ -36,43 +36,50 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Layo
   choose(OverlaySceneClose, type, EmCloseOverlayType.fadeOut_commonFadeOut)(closeScene, cb);
 }
 
-const SceneOpen = {
-  /** The new screen appears above the old one. */
-  fadeOut_openLaterClose(openScene: Layout, closeScene: Layout | undefined, cb: () => void): void {
-    if (openScene.background) fadeOut(openScene.background, 0, 1, 50);
-    fadeOut(openScene, 0, 1, 100, 0, () => {
-      closeScene?.leave();
-      cb();
-    });
-  },
+/* By family and variant; each answers how many ms it takes. */
 
-  /** The old screen vanishes first. */
-  fadeOut_closeLaterOpen(openScene: Layout, closeScene: Layout | undefined, cb: () => void): void {
-    if (closeScene) fadeOut(closeScene, 1, 0, 100);
-    fadeOut(openScene, 0, 1, 200, 100, () => {
-      closeScene?.leave();
-      cb();
-    });
+export const SceneOpen = {
+  fadeOut: {
+    /** The new screen appears above the old one. */
+    openLaterClose(openScene: Layout, closeScene: Layout | undefined, cb: () => void): number {
+      if (openScene.background) fadeOut(openScene.background, 0, 1, 50);
+      fadeOut(openScene, 0, 1, 100, 0, closing(closeScene, cb));
+      return 100;
+    },
+
+    /** The old screen vanishes first. */
+    closeLaterOpen(openScene: Layout, closeScene: Layout | undefined, cb: () => void): number {
+      if (closeScene) fadeOut(closeScene, 1, 0, 100);
+      fadeOut(openScene, 0, 1, 200, 100, closing(closeScene, cb));
+      return 300;
+    },
   },
 };
 
-const OverlaySceneOpen = {
-  fadeOut_commonFadeOut(openScene: Layout, cb: () => void): void {
-    SceneOpen.fadeOut_openLaterClose(openScene, undefined, cb);
+export const OverlaySceneOpen = {
+  fadeOut: {
+    commonFadeOut: (openScene: Layout, cb: () => void) => SceneOpen.fadeOut.openLaterClose(openScene, undefined, cb),
   },
 };
 
-const OverlaySceneClose = {
-  fadeOut_commonFadeOut(closeScene: Layout, cb: () => void): void {
-    fadeOut(closeScene, 1, 0, 300, 0, () => {
-      closeScene.leave();
-      cb();
-    });
+export const OverlaySceneClose = {
+  fadeOut: {
+    commonFadeOut(closeScene: Layout, cb: () => void): number {
+      fadeOut(closeScene, 1, 0, 300, 0, closing(closeScene, cb));
+      return 300;
+    },
   },
 };
+
+function closing(scene: Layout | undefined, cb: () => void): () => void {
+  return () => {
+    scene?.leave();
+    cb();
+  };
+}
 
 /** An unknown type plays the usual transition: without its end, no button would ever answer again. */
-function choose<Play>(transitions: Record<string, Play>, type: string | undefined, usual: string): Play {
-  const name = type?.split('_').slice(0, 2).join('_') ?? usual;
-  return transitions[name] ?? transitions[usual];
+function choose<Play>(families: Record<string, Record<string, Play>>, type: string | undefined, usual: string): Play {
+  const [family, variant] = (type ?? usual).split('_');
+  return families[family]?.[variant] ?? choose(families, usual, usual);
 }

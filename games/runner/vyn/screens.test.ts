@@ -185,6 +185,16 @@ test('counters show on their screens and come back when an overlay closes', asyn
   expect(seen()).toEqual([true, false, 30]);
 });
 
+test('an overlay that closes before it stands takes nothing from the counters', async () => {
+  await open('Levels', 'Start');
+  await open('Start', 'Levels');
+  VynScene.openOverlayScene('CheckIn');
+  await run(50);
+  VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
+  await run(400);
+  expect([shown(), VynCurrency.Diamond.view?.visible, buttonsAnswer()]).toEqual([['Start'], true, true]);
+});
+
 test.each([
   ['12 minutes ago', 30, 12, 40, '04:59'],
   ['13 minutes ago', 30, 13, 45, '04:59'],

@@ -27,9 +27,9 @@ export function playBtnSound(number?: number, func?: () => void): void {
   playSound(btnUrl, number, func);
 }
 
-/** Plays music in place of what plays, `number` times or, without a number, for ever. */
-export function playMusic(url?: string, number?: number): void {
-  if (switches.bgMusic.isOn) sound.playMusic(url || bgmUrl, number || 0);
+/** Plays music in place of what plays, `number` times or, without a number, for ever; from its second `delay` on. */
+export function playMusic(url?: string, number?: number, delay = 0): void {
+  if (switches.bgMusic.isOn) sound.playMusic(url || bgmUrl, number || 0, undefined, delay);
 }
 
 export function stopMusic(): void {

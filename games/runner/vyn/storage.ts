@@ -104,10 +104,15 @@ const STRING: Kind<string> = {
   tellsNewest: true,
 };
 
+const FLAGS = new Map([
+  ['true', true],
+  ['false', false],
+]);
+
 const BOOL: Kind<boolean> = {
-  empty: () => false,
+  empty: () => undefined as never, // a flag without a default has no value on its first read
   write: (value) => String(Boolean(value)),
-  read: (text) => (text ? text === 'true' : MISSING),
+  read: (text) => (text ? FLAGS.get(text) : MISSING),
   tellsDefault: true,
 };
 
@@ -125,9 +130,16 @@ function variable<Value>(kind: Kind<Value>, name: string, func?: Callback | null
 
 const known = new Map<object, Map<string, unknown>>();
 
-function numberIn(text: string): number | undefined {
-  const value = Number(text);
-  return Number.isNaN(value) ? undefined : value;
+/** Undefined for a text that is not a number to reckon with. */
+export function numberIn(text: string | null): number | undefined {
+  const value = Number(text || Number.NaN);
+  return Number.isFinite(value) ? value : undefined;
+}
+
+/** The list in a stored text: empty where nothing is stored, undefined where it can't be read. */
+export function listIn<Item>(text: string | null): Item[] | undefined {
+  const list = ARRAY.read(text ?? '');
+  return list === MISSING ? [] : (list as Item[] | undefined);
 }
 
 /** Lists and records are encoded twice: what is stored is the text of a text. */

@@ -12,6 +12,9 @@ import type { Point } from '../../../engine/world/vectors';
  * same, since runs go on from there.
  */
 
+/** How many frames a step of a turn or of a change of size takes, unless a call says otherwise. */
+export const frameRate = 1;
+
 /** What all calls take after the node and the end value. */
 type More = [
   duration?: number,
@@ -95,8 +98,8 @@ export function rock(
 
 /** Stops everything that moves the node, and all timers that it owns. Nothing of that completes. */
 export function ClearTween(target: Node3D): void {
-  for (const tween of running.get(target) ?? []) tween.stop();
-  running.delete(target);
+  for (const tween of tweenMap.get(target) ?? []) tween.stop();
+  tweenMap.delete(target);
   clock.stopAll(target);
 }
 
@@ -104,13 +107,14 @@ type Axis = keyof Point;
 type Member = 'worldPosition' | 'angles' | 'scale';
 
 const ALL: Axis[] = ['x', 'y', 'z'];
-const running = new WeakMap<Node3D, Tween[]>();
+const tweenMap = new WeakMap<Node3D, Tween[]>();
 
 function run(target: Node3D, member: Member, axes: Axis[], ends: Point, more: More): void {
-  const [duration, caller, ease, complete, delay = 0, , update, frame = 1] = more;
-  const way = new Way(target, member, axes, ends, update, member === 'worldPosition' ? 1 : Math.max(frame, 1));
+  const [duration, caller, ease, complete, delay = 0, , update, frame] = more;
+  const frames = frame && frame > 0 ? frame : frameRate;
+  const way = new Way(target, member, axes, ends, update, member === 'worldPosition' ? 1 : frames);
   const done = () => {
-    way.end();
+    way.place(1);
     complete?.call(caller);
   };
   if (duration) start(target, tweens.to(way, { part: 1 }, duration, { ease: ease ?? undefined, delay, done }));
@@ -118,7 +122,7 @@ function run(target: Node3D, member: Member, axes: Axis[], ends: Point, more: Mo
 }
 
 function start(target: Node3D, tween: Tween): void {
-  running.set(target, [...(running.get(target) ?? []).filter(({ live }) => live), tween]);
+  tweenMap.set(target, [...(tweenMap.get(target) ?? []).filter(({ live }) => live), tween]);
 }
 
 /** From where a node is to where it shall be. Writing `part` puts it on the way between. */
@@ -148,21 +152,22 @@ class Way {
     this.done = part;
     this.steps += 1;
     if (this.steps % this.frame) return;
-    this.place((axis) => this.starts[axis] + (this.ends[axis] - this.starts[axis]) * part);
+    this.place(part);
     this.update?.();
   }
 
-  /** Exactly, not by sums. */
-  end(): void {
-    this.place((axis) => this.ends[axis]);
-  }
-
-  private place(at: (axis: Axis) => number): void {
+  /** The end is reached exactly, not by sums. */
+  place(part: number): void {
     if (this.node.destroyed) return;
+    const { starts, ends } = this;
     const place = this.node[this.member];
-    const { x, y, z } = place;
-    const next = { x, y, z };
-    for (const axis of this.axes) next[axis] = at(axis);
+    next.x = place.x;
+    next.y = place.y;
+    next.z = place.z;
+    for (const axis of this.axes)
+      next[axis] = part === 1 ? ends[axis] : starts[axis] + (ends[axis] - starts[axis]) * part;
     place.copy(next);
   }
 }
+
+const next: Point = { x: 0, y: 0, z: 0 };

@@ -142,20 +142,9 @@ function fallStraight(
 }
 
 /** Rises and, once it is high enough, fades and shrinks. */
-export function slowlyUp(
-  parent?: Box | null,
-  centerPoint?: Point | null,
-  sectionWH?: Pair | null,
-  width?: Span,
-  height?: Span,
-  rotation?: Span,
-  urlArr?: Urls,
-  colorRGBA?: Tint,
-  zOrder?: number | null,
-  distance?: Span,
-  speed?: Span,
-  accelerated?: Span,
-): ImgBase {
+export function slowlyUp(...rising: Falling): ImgBase {
+  const [parent, centerPoint, sectionWH, width, height, rotation, urlArr, colorRGBA, zOrder, ...motion] = rising;
+  const [distance, speed, accelerated] = motion;
   const img = new ImgBase(parent, centerPoint, sectionWH, width, height, rotation, urlArr, colorRGBA, zOrder);
   const acceleration = randomNumerical(accelerated, [0.001, 0.005]);
   const end = img.y + randomNumerical(distance, [-600, -250]);

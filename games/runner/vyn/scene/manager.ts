@@ -132,6 +132,14 @@ export function openOverlayOtherParentView(openName: string, parent: EmScenePare
   });
 }
 
+/** Opens an overlay above the widgets; buttons go on answering while it loads. */
+export async function openAboveWidgets(name: string, openData?: OpenData | null): Promise<void> {
+  const layout = await loadLayout(layoutOf(name));
+  if (!layout) return;
+  const view = Object.assign(createLayout(layout), { name, zOrder: sceneParent.zOrder + 1 });
+  if (addSceneInStage(view, openData, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
+}
+
 /** Opens a screen by way of the transit screen, which loads first what the target needs. */
 export function openSceneAndPreLoad(
   openName: string,

@@ -24,6 +24,9 @@ export abstract class SceneBase extends ScriptBase {
   openData: VynScene.OpenData = {};
   showReturnBtn = false;
 
+  /** Whether the counters have been told of it. */
+  private hasStood = false;
+
   /** How often the screen has been opened, on this phone. */
   get openNum(): number {
     return VynStorage.number(`${this.owner.name}/openNum`).value;
@@ -38,6 +41,8 @@ export abstract class SceneBase extends ScriptBase {
   }
   /** The screen stands and takes touches. */
   vynOpenAniAfter(): void {}
+  /** For the screen's own use; the framework doesn't call it. */
+  vynCloseAni(): void {}
 
   onAwake(): void {
     if (this.showReturnBtn) ReturnBtn.show();
@@ -72,6 +77,7 @@ export abstract class SceneBase extends ScriptBase {
   /** Shows what belongs above this screen. */
   setViewShowByOpen(): void {
     const { name } = this.owner;
+    this.hasStood = true;
     VynCurrency.Gold.showInSceneCheck(name);
     VynCurrency.Stamina.showInSceneCheck(name);
     VynCurrency.Diamond.showInSceneCheck(name);
@@ -84,7 +90,7 @@ export abstract class SceneBase extends ScriptBase {
     const { name } = this.owner;
     const isTransit = name === VynScene.NameBase.PreLoadCutIn;
     if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
-    if (!this.isOverlay || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
+    if (!this.isOverlay || !this.hasStood || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
     VynCurrency.Gold.hideInSceneCheck();
     VynCurrency.Diamond.hideInSceneCheck();
     VynCurrency.Stamina.hideInSceneCheck();

@@ -5,13 +5,22 @@ import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './manager';
 
 /** Where a widget stands; what is 0 or missing stays as it is. */
-export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'centerX' | 'centerY'>>;
+export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'bottom' | 'centerX' | 'centerY'>>;
 
 /**
  * A widget above the screens, such as the number of diamonds. There is one for the whole game; it shows on the screens of
  * its list and hides on all others.
  */
 export class ViewObjBase {
+  /** The one widget of its class, made when it is first asked for. */
+  // biome-ignore-start lint/complexity/noThisInStatic: each derived class has its own
+  static get ins(): ViewObjBase {
+    const widget = widgets.get(this) ?? new this();
+    widgets.set(this, widget);
+    return widget;
+  }
+  // biome-ignore-end lint/complexity/noThisInStatic: the class itself is meant no further
+
   /** The name of its view's class in `ui.Views.Base`. */
   viewNameByUI = '';
   style: Placement = { x: 4, y: 46 };
@@ -94,3 +103,5 @@ export class ViewObjBase {
     return view;
   }
 }
+
+const widgets = new Map<object, ViewObjBase>();

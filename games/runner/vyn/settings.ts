@@ -1,0 +1,15 @@
+import type { Touch } from '../../../engine/screen/touch';
+import { NameBase, openScene } from './scene/manager';
+import { ViewObjBase } from './scene/viewObj';
+
+export * from './set';
+
+/** Leads to the screen of the switches. A game that wants it names a view for it. */
+export class Button extends ViewObjBase {
+  override createCb(): void {
+    this.view?.on('click', this, (touch: Touch) => {
+      touch.stop();
+      openScene(NameBase.Set);
+    });
+  }
+}
