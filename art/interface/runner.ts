@@ -36,7 +36,7 @@ import {
   YELLOW,
 } from './draw';
 import { effects } from './effects';
-import { caption, logo, menuButton, numbers, selection, signButton, thing, titled, wordButton } from './pieces';
+import { caption, logo, menuButton, numbers, signButton, thing, titled, wordButton } from './pieces';
 import { disc, pointer, ring } from './wheel';
 
 const TITLE = '泡泡冲呀';
@@ -86,7 +86,8 @@ export const runner: Pictures = {
   'Game/UI/img_btn_shouye.png': draw(signButton, 64, 66, BLUE, 'home'),
   'Game/UI/img_btn_back.png': draw(signButton, 64, 66, BLUE, 'back'),
   'Game/UI/img_btn_guanbi.png': draw(signButton, 48, 50, RED, 'close'),
-  'Game/UI/img_btn_tips.png': draw(signButton, 48, 50, BLUE, 'question'),
+  'Game/UI/img_btn_guanbi_da.png': draw(signButton, 64, 66, RED, 'close'),
+  'Game/UI/img_btn_tips.png': draw(signButton, 64, 66, BLUE, 'question'),
   'Game/UI/img_btn_tab_1.png': draw(tab, 160, 76, ORANGE, true),
   'Game/UI/img_btn_tab_2.png': draw(tab, 160, 76, ORANGE, false),
   'Game/UI/img_bg_common_01.png': stretchable(draw(board, 490, 429, ACCENT), 56, 56, 62, 56),
@@ -192,10 +193,11 @@ export const runner: Pictures = {
   ),
 
   // Lucky wheel, check-in, chests, outfits, settings
+  'Game/UI/img_bg_jiangli.png': stretchable(draw(glow, 72, 128), 2, 2, 2, 2),
   'Game/UI/img_zhuanpan_pan.png': compose(
     314,
     314,
-    disc(314, ['#ff7f9f', '#fff3dc', '#7cc4ff', '#fff3dc', '#ffc94a', '#fff3dc', '#ab95ff', '#fff3dc']),
+    disc(314, ['#ff7f9f', '#fff3dc', '#7cc4ff', '#fff3dc', '#ffc94a', '#fff3dc', '#ab95ff', '#9be8b4']),
   ),
   'Game/UI/img_zhuanpan_kuang.png': compose(394, 400, ring(394, 314)),
   'Game/UI/img_zhuanpan_zhizhen.png': draw(pointer, 76, 116, RED),
@@ -205,15 +207,24 @@ export const runner: Pictures = {
   'Game/UI/img_qiandao_zhezhao.png': compose(
     90,
     130,
-    plate(INK, { x: 2, y: 2, width: 86, height: 124, radius: 18 }, 0.45),
+    plate('#6a55c8', { x: 2, y: 2, width: 86, height: 124, radius: 18 }, 0.3),
   ),
   'Game/UI/img_qiandao_yilingqu.png': draw(thing, 64, 64, 'tick', 8),
   'Game/UI/img_baoxiang.png': draw(thing, 104, 92, 'chest'),
   'Game/UI/img_baoxiang_di.png': draw(card, 120, 120, '#cfc4f5', '#f4efff', 24),
   'Game/UI/img_pifu_di.png': draw(card, 130, 160, '#cfc4f5', '#f7f3ff', 22),
-  'Game/UI/img_pifu_xuanzhong.png': draw(selection, 138, 168),
+  'Game/UI/img_pifu_xuanzhong.png': draw(frame, 138, 168),
   'Game/UI/img_pifu_ban.png': stretchable(draw(sheet, 576, 460), 60, 60, 10, 60),
   'Game/UI/img_icon_suo.png': draw(thing, 50, 50, 'lock'),
+  'Game/UI/img_baoxiang_dajiang.png': compose(
+    124,
+    40,
+    jelly({ x: 3, y: 3, width: 118, height: 33, radius: 16 }, RED),
+    at(12, 3, caption(100, 32, '最佳奖励', deep(RED))),
+  ),
+  'Game/UI/img_shezhi_yinyue.png': draw(signButton, 60, 62, RED, 'music'),
+  'Game/UI/img_shezhi_yinxiao.png': draw(signButton, 60, 62, BLUE, 'sound'),
+  'Game/UI/img_shezhi_zhendong.png': draw(signButton, 60, 62, ORANGE, 'vibration'),
   'Game/UI/img_kaiguan_di.png': draw(track, 132, 50, '#b9b0d6'),
   'Game/UI/img_kaiguan_tiao.png': draw(bar, 120, 38, GREEN),
   'Game/UI/img_kaiguan_niu.png': compose(62, 62, knob(62, GREEN)),
@@ -333,6 +344,19 @@ function sheet(width: number, height: number): string {
     plate(paper.paint, inset(box, 16)) +
     spark(inset(box, 5), 0.88, 4)
   );
+}
+
+/** Around the outfit that she tries on. It has no tick: that would say that the player has it. */
+function frame(width: number, height: number): string {
+  const box = `x="8" y="8" width="${width - 16}" height="${height - 16}" rx="24" fill="none"`;
+  return `<rect ${box} stroke="#fff" stroke-width="11"/><rect ${box} stroke="${ORANGE}" stroke-width="7"/>`;
+}
+
+/** Behind prizes: light in the middle, and so dense that no button of the screen below competes with theirs. */
+function glow(width: number, height: number): string {
+  const defs = `<defs><radialGradient id="glow" cy=".44" r=".7"><stop stop-color="#6a45d0"/>
+    <stop offset=".55" stop-color="#3a2585"/><stop offset="1" stop-color="#21164d" stop-opacity=".96"/></radialGradient></defs>`;
+  return defs + flat('url(#glow)', rect(0, 0, width, height));
 }
 
 function even(width: number, height: number, paint: string): string {

@@ -68,12 +68,23 @@ export const GameAni2D = {
     const heap = heapOf(ID);
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
+    const book = () => {
+      if (flying.delete(book) && number) heap.currency.addNumDisPlayNode(number);
+    };
+    flying.add(book);
     heap.currency.playGetHeapAni(stage, 15, heap.size, iconSkin, null, null, step, () => {
-      if (number) heap.currency.addNumDisPlayNode(number);
+      book();
       done?.();
     });
   },
 };
+
+/** Books what is on its way to a counter. Who leaves the game before it arrives has it all the same. */
+const flying = new Set<() => void>();
+
+globalThis.addEventListener?.('pagehide', () => {
+  for (const book of flying) book();
+});
 
 function heapOf(ID: number): { currency: VynCurrency.BaseCurrency; size: [width: number, height: number] } | null {
   if (ID === ResType.Diamond) return { currency: VynCurrency.Diamond, size: [49, 45] };

@@ -22,7 +22,7 @@ export const GameEff2D = {
         jet(width / 4, -100, TO_RIGHT, randomGetOne(JETS));
         jet((width * 3) / 4, -100, TO_LEFT, randomGetOne(JETS));
         jet(-100, height / 4, TO_RIGHT);
-        jet(width + 100, height / 4, TO_LEFT);
+        jet(width + 100, height / 4, TO_LEFT, randomGetOne(JETS));
       }
     });
   },

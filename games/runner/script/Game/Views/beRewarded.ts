@@ -8,7 +8,7 @@ import { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { give } from './reward';
 
-/** Shows what the player has won: an amount, which a video triples, or up to three outfits, which she wears at once. */
+/** Shows what the player has won: an amount, which a video triples, or up to three outfits, which she shows. */
 export class BeRewarded extends VynScene.SceneBase {
   private items!: Item[];
   private claim!: Claim;
@@ -62,7 +62,7 @@ export class BeRewarded extends VynScene.SceneBase {
 
   private take(factor: number): void {
     this.pay(factor);
-    this.closeScene();
+    if (this.live) this.closeScene(); // after a late video, the pop-up that is open shows another prize
   }
 
   private pay(factor: number): void {

@@ -6,14 +6,13 @@ import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { ItemType } from '../enums';
-import { GameSceneName as Name } from '../sceneNames';
 import { Claim } from './claim';
-import { give } from './reward';
+import { announce, give } from './reward';
 
 /** A reward for every day: six days of diamonds, which a video doubles, then three outfits at once. */
 export class CheckIn extends VynScene.SceneBase {
   override vynOnAwake(): void {
-    const { listDay6, listDay7Reward, btnCheck, btnADGet, lbAlready, UIView, aniDay7 } = this.owner;
+    const { listDay6, listDay7Reward, btnCheck, btnADGet, lbAlready, UIView } = this.owner;
     const { dayArr6, day7RwardArr, today } = GameData.CheckIn;
     VessikSdk.showSpot();
     listDay6.draw = (cell: Layout, day: number) => drawDay(cell, day, listDay6.array[day]);
@@ -23,7 +22,7 @@ export class CheckIn extends VynScene.SceneBase {
     listDay7Reward.width = 178 * day7RwardArr.length;
     listDay7Reward.array = day7RwardArr;
     listDay7Reward.visible = false; // the panel has a picture of them
-    if (isLastDay()) aniDay7.play(0, true);
+    if (isLastDay()) this.offerLastDay();
     btnCheck.visible = !today;
     btnADGet.visible = !today;
     lbAlready.visible = today;
@@ -37,10 +36,18 @@ export class CheckIn extends VynScene.SceneBase {
     this.btnOnUpADCondition(btnADGet, isOpen, () => this.checkIn(2), refuse);
   }
 
+  /** Outfits can't be doubled, so the button doesn't promise it. */
+  private offerLastDay(): void {
+    const { aniDay7, imgWordDouble, imgWordPlain } = this.owner;
+    aniDay7.play(0, true);
+    imgWordDouble.visible = false;
+    imgWordPlain.visible = true;
+  }
+
   /** A video may end late, when the day has been taken without it; then it doubles what that has paid. */
   private checkIn(factor: number): void {
     if (!GameData.CheckIn.today) this.takeDay();
-    claim?.pay(factor, () => this.live && this.closeScene());
+    claim?.pay(factor, () => this.closeScene()); // also one that has been opened anew meanwhile
   }
 
   private takeDay(): void {
@@ -56,8 +63,7 @@ export class CheckIn extends VynScene.SceneBase {
   }
 
   private showOutfits(items: Item[]): void {
-    const [item, item1, item2] = items;
-    if (this.live) this.openOverlayScene(Name.BeRewarded, { item, item1, item2 });
+    if (this.live) announce(...items);
     else give(...items);
     this.closeScene();
   }

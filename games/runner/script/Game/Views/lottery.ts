@@ -6,8 +6,7 @@ import type { Item } from '../data/items';
 import { ItemType } from '../enums';
 import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
-import { GameSceneName as Name } from '../sceneNames';
-import { give } from './reward';
+import { announce, give } from './reward';
 
 /** Nine chests. Each key opens one; without keys, a video does. The last one holds the best prize. */
 export class Lottery extends VynScene.SceneBase {
@@ -78,7 +77,7 @@ export class Lottery extends VynScene.SceneBase {
     chest.zOrder = this.openChestNum;
     GameEff2D.oneFireworks2(this.owner.chestBox, chest);
     Sound.playSoundByID(9);
-    if (prize.type === ItemType.Skin) this.openOverlayScene(Name.BeRewarded, { item: prize });
+    if (prize.type === ItemType.Skin) announce(prize);
     else give(prize);
     this.updateKey();
     this.evNotify(GameEvent.updateKeyNumStart);

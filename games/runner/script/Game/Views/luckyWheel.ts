@@ -7,7 +7,7 @@ import type { Item } from '../data/items';
 import { ItemType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
-import { give } from './reward';
+import { announce, give } from './reward';
 
 /** A wheel with eight prizes. One turn a day is free, each other one costs a video. */
 export class LuckyWheel extends VynScene.SceneBase {
@@ -16,6 +16,8 @@ export class LuckyWheel extends VynScene.SceneBase {
   private readonly turnLaps = 5;
   private readonly turnOneTime = 1000;
   private isDoTurning = false;
+  /** What the turn that runs will bring. */
+  private prize?: Item;
 
   override vynOnAwake(): void {
     VessikSdk.showSpot();
@@ -44,8 +46,13 @@ export class LuckyWheel extends VynScene.SceneBase {
     });
   }
 
+  /** Another screen may come in the middle of a turn, or a late video start one while the wheel fades. */
   override vynOnDisable(): void {
     this.stopAutoTurn();
+    if (!this.prize) return;
+    tweens.stopAll(this.owner.rewardContent);
+    GameData.Sound.sotpSoundByID(4);
+    give(this.prize);
   }
 
   private updateRewardView(): void {
@@ -90,6 +97,7 @@ export class LuckyWheel extends VynScene.SceneBase {
     this.isDoTurning = true;
     Sound.playSoundByID(4);
     const prize = LuckyWheel.ranReward;
+    this.prize = prize;
     const angle = this.angleOf(prize.index);
     const time = this.turnLaps * this.turnOneTime + Math.floor((angle / 360) * this.turnOneTime);
     clock.once(time - 100, this, () => Sound.sotpSoundByID(4));
@@ -106,14 +114,19 @@ export class LuckyWheel extends VynScene.SceneBase {
       VynDialogue.showTips('抽奖次数+1！');
       give(prize);
       this.displayNum();
-      this.isDoTurning = false;
+      this.endTurn();
       return;
     }
     clock.once(1000, this, () => {
-      this.openOverlayScene(Name.BeRewarded, { item: prize });
-      this.isDoTurning = false;
+      announce(prize);
+      this.endTurn();
       this.autoTurn();
     });
+  }
+
+  private endTurn(): void {
+    this.isDoTurning = false;
+    this.prize = undefined;
   }
 
   private angleOf(sector: number): number {
@@ -134,6 +147,7 @@ function showPrize({ icon, num }: Layout, { type, picSkin, number }: Item): void
   const isOutfit = type === ItemType.Skin;
   icon.picture = picSkin;
   icon.scale(isOutfit ? 0.6 : 1);
+  if (isOutfit) icon.y -= 22; // into the room of the number
   num.text = number;
   num.visible = !isOutfit;
 }

@@ -1,23 +1,15 @@
-import { readdirSync, readFileSync } from 'node:fs';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '../../../../../engine/device/storage';
 import { files } from '../../../../../engine/files/files';
-import { step } from '../../../../../engine/frame';
-import type { Box } from '../../../../../engine/screen/box';
 import { createLayout, type Layout, type LayoutData } from '../../../../../engine/screen/layout';
 import { stage } from '../../../../../engine/screen/stage';
-import type { Touch } from '../../../../../engine/screen/touch';
-import { FRAME } from '../../../../../engine/time/pace';
 import { PlatformT } from '../../../../../sdk/sdk';
-import { path } from '../../../../../tools/project';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../enums';
-import { GameRes } from '../resources';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
-import { registerClasses } from './classes';
-import { sceneScript } from './screens';
 import { SkillUpgradeObj } from './skillUpgradeObj';
+import { loadScreens, run, shown, tap } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {} }));
 
@@ -27,21 +19,9 @@ let videos: (() => void)[] = [];
 
 beforeAll(() => {
   vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
-  vi.spyOn(console, 'log').mockReturnValue();
-  vi.spyOn(files, 'bytes').mockResolvedValue(new Blob(['{}']));
-  for (const ending of ['.png', '.jpg', '.sk']) files.reader(ending, async () => null);
-  const views = path('games/runner/assets/Views/');
-  for (const name of readdirSync(views, { recursive: true, encoding: 'utf8' })) {
-    if (name.endsWith('.json')) files.put(`Views/${name}`, JSON.parse(readFileSync(views + name, 'utf8')));
-  }
-  for (const table of Object.values(GameRes.Json)) {
-    table.dataArr = JSON.parse(readFileSync(path(`games/runner/assets/GameData/${table.url}.json`), 'utf8')).RECORDS;
-  }
+  loadScreens();
   Object.assign(SkinScene, { ins: { change() {}, turnBack() {}, turnFront() {} } });
   Object.assign(SkinShowScene, { ins: { show() {} } });
-  registerClasses();
-  stage.fit(576, 360, 780, 2);
-  new VynScene.Init({ sceneScript });
 });
 
 beforeEach(() => {
@@ -55,8 +35,9 @@ beforeEach(() => {
   new GameData.Init();
 });
 
-afterEach(() => {
+afterEach(async () => {
   for (const screen of VynScene.getCurShowSceneArr()) screen.leave();
+  await run(2000); // what they still owed arrives
   vi.useRealTimers();
 });
 
@@ -118,6 +99,31 @@ test('the wheel turns once a day for nothing, then for videos, and stops at what
   await perform(wheel, 'video');
   await run(2000);
   expect(VynCurrency.Diamond.num).toBe(100);
+});
+
+test('the prize of a turn is given when another screen takes the wheel away', async () => {
+  const wheel = await open('LuckyWheel');
+  throwDice(0);
+  await perform(wheel, 'btnADGet');
+  wheel.leave();
+  await run(8000);
+  expect([VynCurrency.Diamond.num, shown()]).toEqual([100, []]);
+});
+
+test('late videos neither lose a prize behind an open pop-up nor close that of another prize', async () => {
+  const wheel = await open('LuckyWheel');
+  const { sceneControl } = VynScene;
+  const turn = async (act: string) => {
+    await perform(wheel, act);
+    await run(7000);
+  };
+  throwDice(0);
+  await turn('btnADGet');
+  for (const act of ['btnADGet', 'btnDirect']) await perform(sceneControl.BeRewarded, act);
+  for (const _ of [1, 2]) await perform(wheel, 'btnADGet');
+  videos.reverse(); // two turns, then the first prize three times
+  for (const _ of [1, 2, 3]) await turn('video');
+  expect([VynCurrency.Diamond.num, shown().sort()]).toEqual([300 + 100, ['BeRewarded', 'LuckyWheel']]);
 });
 
 test('nine chests open for keys and videos; the last one holds the outfit', async () => {
@@ -218,16 +224,4 @@ async function open(name: string, data?: VynScene.OpenData): Promise<Layout> {
   VynScene.openOverlayScene(name, data);
   await run(300);
   return VynScene.sceneControl[name];
-}
-
-function tap(box: Box): void {
-  const touch = { currentTarget: box, stop() {} } as unknown as Touch;
-  for (const type of ['down', 'up', 'click']) box.emit(type, touch);
-}
-
-async function run(ms: number): Promise<void> {
-  for (let time = 0; time < ms; time += FRAME) {
-    await new Promise(setImmediate); // files are answered between frames
-    step(FRAME);
-  }
 }

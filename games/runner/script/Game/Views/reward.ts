@@ -1,8 +1,16 @@
-import { VynDialogue } from '../../../vyn/vyn';
+import { VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { ItemType } from '../enums';
 import { GameAni2D } from '../gameAni2D';
+import { GameSceneName as Name } from '../sceneNames';
+
+/** Shows what the player has won in a pop-up, which gives it. There is only one: while it is taken, he gets it at once. */
+export function announce(...items: Item[]): void {
+  const [item, item1, item2] = items;
+  if (VynScene.sceneControl[Name.BeRewarded]?.live) give(...items);
+  else VynScene.openOverlayScene(Name.BeRewarded, { item, item1, item2 });
+}
 
 /** Gives the player what he has won, wherever he is by now. Money flies to its counter. */
 export function give(...items: Item[]): void {

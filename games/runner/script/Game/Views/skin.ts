@@ -60,6 +60,7 @@ export class Skin extends VynScene.SceneBase {
     imgDesIcon.visible = Boolean(icon);
     if (icon) imgDesIcon.picture = `Game/UI/${icon}.png`;
     lbDescribe.text = text;
+    lbDescribe.color = isWorn(row) ? 0x1f9d55 : 0x6b5a9c;
     lbDescribe.centerX = icon ? 10 : 0;
     this.btnOff(cell);
     this.btnOnUp(cell, () => this.choose(row, index));

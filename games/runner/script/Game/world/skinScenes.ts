@@ -118,9 +118,18 @@ export class SkinShowScene extends SkinBase {
   show(view: Box, ...ids: (number | undefined)[]): void {
     this.change(...ids);
     view.add(this.scene);
+    this.pose(ids.every((id) => !id || GameData.Skin.getObjByID(id)?.part === Part.wing));
   }
 
   change(...ids: (number | undefined)[]): void {
     for (const id of ids) if (id) this.changePart(id);
+  }
+
+  /** From the front, wings are hidden by what she has had all along: she turns round to show them. */
+  private pose(showsWings: boolean): void {
+    const { skinShowPoint } = this;
+    VynAni3D.ClearTween(skinShowPoint);
+    skinShowPoint.angles.set(0, 20, 0);
+    if (showsWings) VynAni3D.rotateTo(skinShowPoint, { x: 0, y: 160, z: 0 }, 600);
   }
 }
