@@ -1,0 +1,53 @@
+import type {} from '../../../engine/debug/debug';
+import type { Probe } from '../../../engine/debug/probe';
+import type { Node } from '../../../engine/tree/node';
+import type { Node3D } from '../../../engine/world/node3d';
+import { Player, SKILLS } from '../levels/player';
+import type { Role } from '../script/Game/role/role';
+import type { RoleScript } from '../script/Game/role/roleScript';
+
+/** The tester's eyes. This is put into the page of the built game, where it finds the girl through the probe. */
+export const bot = {
+  player: undefined as Player | undefined,
+
+  get girl(): Role {
+    const scene: Node = probe().stage.find('MainScene');
+    const body = (scene.find('Role') as Node3D).search('box') as Node3D;
+    return (body.scripts.find((script) => 'role' in script) as RoleScript).role;
+  },
+
+  begin(): void {
+    bot.player = new Player(QUICK, bot.girl);
+  },
+
+  /**
+   * Lets her run until the finger has to move, and answers how far, or how the run has ended. Beyond `way` the player
+   * only watches.
+   */
+  run(way: number): number | 'won' | 'lost' {
+    const { role, states } = bot.girl;
+    for (let frame = 0; frame < 600; frame += 1) {
+      probe().step(1);
+      if (states.Bubble.isDestination) return 'won';
+      if (states.Defeated.isDefeated) return 'lost';
+      const move = role.worldPosition.z < way ? (bot.player?.move() ?? 0) : 0;
+      if (Math.abs(move) > 1 && role.worldPosition.z > 0) return move;
+    }
+    return 0;
+  },
+};
+
+/** Each real move of a finger takes the browser a while, so he makes few and long ones. */
+const QUICK = { ...SKILLS.perfect, hand: 34 };
+
+function probe(): Probe {
+  return window.probe as Probe;
+}
+
+declare global {
+  interface Window {
+    bot: typeof bot;
+  }
+}
+
+window.bot = bot;
