@@ -18,23 +18,28 @@ export class Canvas {
     this.element = world.domElement;
   }
 
-  static async open(): Promise<Canvas> {
-    const world = new World({ antialias: true, stencil: true, alpha: false, powerPreference: 'high-performance' });
+  /** `background` is what lies behind everything, 0xrrggbb. */
+  static async open(width: number, height: number, background: number): Promise<Canvas> {
+    const canvas = Object.assign(document.createElement('canvas'), { width, height }); // a new size later takes long
+    const world = new World({ canvas, antialias: true, stencil: true, powerPreference: 'high-performance' });
     world.autoClear = false;
     world.shadowMap.enabled = true;
+    world.debug.checkShaderErrors = import.meta.env.DEV; // asking makes the page wait for the graphics card
+    world.setClearColor(background);
     const painter = new Painter();
     await painter.init({
       context: world.getContext() as WebGL2RenderingContext,
-      clearBeforeRender: false,
+      background,
       skipExtensionImports: true, // what the engine needs of them, it imports itself
     });
+    painter.limits.maxTextures = painter.limits.maxBatchableTextures = TEXTURES;
     return new Canvas(world, painter);
   }
 
   resize(width: number, height: number): void {
     this.width = width;
     this.height = height;
-    this.world.setSize(width, height, false);
+    if (width !== this.element.width || height !== this.element.height) this.world.setSize(width, height, false);
     this.painter.resize(width, height);
   }
 
@@ -52,3 +57,6 @@ export class Canvas {
     gl.clearColor(0, 0, 0, 0);
   }
 }
+
+/** How many textures one draw call of a screen may show: each more costs a little at every pixel. */
+const TEXTURES = 8;

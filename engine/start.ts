@@ -19,20 +19,24 @@ export interface EngineOptions {
 export async function startEngine({ width, background }: EngineOptions): Promise<void> {
   const isDebugged = new URLSearchParams(location.search).get('debug') === 'true';
   const watch = isDebugged && (await import('./debug/debug')).startDebugging();
-  canvas = await Canvas.open();
+  canvas = await Canvas.open(drawn(innerWidth), drawn(innerHeight), background);
   if (watch) watch(canvas);
-  canvas.world.setClearColor(background);
   document.body.append(canvas.element);
   const fit = () => {
-    const ratio = Math.min(devicePixelRatio, SHARP_ENOUGH);
     stage.fit(width, innerWidth, innerHeight, devicePixelRatio);
-    stage.view.scale.set((innerWidth * ratio) / width);
-    canvas.resize(Math.round(innerWidth * ratio), Math.round(innerHeight * ratio));
+    stage.view.scale.set(drawn(innerWidth) / width);
+    canvas.resize(drawn(innerWidth), drawn(innerHeight));
+    canvas.toPainter();
   };
   fit();
   addEventListener('resize', fit);
   followFingers(canvas.element);
   runFrames();
+}
+
+/** How many pixels are drawn for a length in CSS pixels. */
+function drawn(length: number): number {
+  return Math.round(length * Math.min(devicePixelRatio, SHARP_ENOUGH));
 }
 
 /** More device pixels than this cost a weak phone dearly, and nobody sees them. */
@@ -49,18 +53,11 @@ function runFrames(): void {
     last = now;
     const length = pace.step(elapsed);
     if (length > 0) step(length);
-    draw();
+    canvas.painter.render(stage.view);
   });
 }
 
 /** A page that comes back after a minute goes on where it was. */
 const LONGEST = 250;
-
-function draw(): void {
-  canvas.toWorld();
-  canvas.world.clear();
-  canvas.toPainter();
-  canvas.painter.render({ container: stage.view, clear: false });
-}
 
 export { clock };

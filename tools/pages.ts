@@ -2,6 +2,7 @@ import { readdirSync, rmSync } from 'node:fs';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
 import { configScripts } from '../sdk/config/scripts';
+import { leanPlugin } from './lean';
 import { path } from './project';
 import { type ResourceOptions, resourcesPlugin } from './resources';
 
@@ -91,6 +92,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     cacheDir: path(`.cache/vite/${page.folder || 'start'}`),
     plugins: [
       settingsPlugin(settings),
+      leanPlugin,
       page.resources && resourcesPlugin(page.resources, configScripts(settings, page.registeredAs ?? page.folder)),
     ],
     build: {

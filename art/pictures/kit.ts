@@ -13,7 +13,7 @@ import type { Scene3D } from '../../engine/world/scene3d';
 /** Pictures of the interface are shown at their size, but as sharp as the phone can. */
 files.reader('.png', async (bytes, path) => {
   const double = path.startsWith('interface/') && (await files.bytes(path.replace('.png', '@2x.png')));
-  const resource = await createImageBitmap(double || bytes, { premultiplyAlpha: 'premultiply' });
+  const resource = await createImageBitmap(new Blob([double || bytes]), { premultiplyAlpha: 'premultiply' });
   return Texture.from({ resource, resolution: double ? 2 : 1 });
 });
 

@@ -1,4 +1,5 @@
 import { files } from '../files/files';
+import type { Bytes } from '../files/pack';
 
 /**
  * What a game lets hear: one piece of music at a time, and effects side by side.
@@ -117,9 +118,8 @@ class Sound {
     const known = this.decoded.get(path);
     if (known) return known;
     const sound = files
-      .load<Blob>(path)
-      .then((bytes) => bytes?.arrayBuffer())
-      .then((bytes) => (bytes ? context.decodeAudioData(bytes) : null))
+      .load<Bytes>(path)
+      .then((bytes) => (bytes ? context.decodeAudioData(bytes.slice().buffer) : null))
       .catch(() => null);
     this.decoded.set(path, sound);
     return sound;

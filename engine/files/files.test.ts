@@ -41,6 +41,16 @@ test('what can not be had or read is null, after three tries', async () => {
   expect(asked.filter((path) => path === 'gone.json').length).toBe(3);
 });
 
+test('a server that never answers holds nobody up for good', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  files.fetchAhead('start.pack');
+  const waited = files.load('silent.json');
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  expect(await waited).toBeNull();
+});
+
 test('files of a pack are taken from it; the others, and those behind a break, come singly', async () => {
   served['start.pack'] = pack({ 'a.json': '"泡泡"', 'b.json': '[2]' });
   served['c.json'] = '3';

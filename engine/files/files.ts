@@ -1,4 +1,5 @@
-import { Pack } from './pack';
+import { type Bytes, Pack } from './pack';
+import { inTime } from './patience';
 
 /**
  * The files of a game, by plain path. Every request is answered exactly once: with what the file holds, or with null
@@ -40,13 +41,14 @@ class Files {
   }
 
   /** The bytes of a file as they are, or null. Tries three times. */
-  async bytes(path: string): Promise<Blob | null> {
+  async bytes(path: string): Promise<Bytes | null> {
     const packed = await this.pack?.take(path);
     if (packed) return packed;
     for (const wait of TRIES) {
-      await new Promise((done) => setTimeout(done, wait));
-      const answer = await fetch(this.versions[path] ?? path).catch(() => null);
-      if (answer?.ok) return answer.blob().catch(() => null);
+      if (wait) await new Promise((done) => setTimeout(done, wait));
+      const answer = await inTime(fetch(this.versions[path] ?? path)).catch(() => null);
+      const bytes = answer?.ok && (await inTime(answer.arrayBuffer()).catch(() => null));
+      if (bytes) return new Uint8Array(bytes);
     }
     return null;
   }
@@ -101,9 +103,16 @@ class Files {
 
 export const files = new Files();
 
-type Reader = (bytes: Blob, path: string) => Promise<unknown>;
+type Reader = (bytes: Bytes, path: string) => Promise<unknown>;
 
 /** Milliseconds before each try. */
 const TRIES = [0, 300, 1000];
 
-files.reader('.json', async (bytes) => JSON.parse(await bytes.text()));
+// biome-ignore lint/suspicious/noExplicitAny: the reader of a file knows what it holds
+export function jsonOf(bytes: Uint8Array): any {
+  return JSON.parse(decoder.decode(bytes));
+}
+
+const decoder = new TextDecoder();
+
+files.reader('.json', async (bytes) => jsonOf(bytes));

@@ -1,11 +1,12 @@
 import { Rectangle, Texture } from 'pixi.js';
-import { files } from './files';
+import { files, jsonOf } from './files';
+import type { Bytes } from './pack';
 
 /** Pictures are PixiJS textures; an atlas puts each of its pictures under the picture's own path. */
 for (const ending of ['.png', '.jpg', '.webp']) files.reader(ending, readPicture);
 
 files.reader('.atlas', async (bytes, path) => {
-  const { picture, pictures }: Atlas = JSON.parse(await bytes.text());
+  const { picture, pictures }: Atlas = jsonOf(bytes);
   const sheet = await files.load<Texture>(path.replace(/[^/]*$/, picture));
   if (!sheet) throw new Error(`${picture} is missing`);
   for (const [name, [x, y, width, height, shownWidth, shownHeight]] of Object.entries(pictures)) {
@@ -23,6 +24,8 @@ export interface Atlas {
   pictures: Record<string, [number, number, number, number, number, number]>;
 }
 
-async function readPicture(bytes: Blob): Promise<Texture> {
-  return Texture.from(await createImageBitmap(bytes, { premultiplyAlpha: 'premultiply' }));
+async function readPicture(bytes: Bytes): Promise<Texture> {
+  const picture = Texture.from(await createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' }));
+  picture.source.autoGarbageCollect = false; // or a screen would wait for its sheet after every long run
+  return picture;
 }

@@ -1,4 +1,4 @@
-import { files } from '../files/files';
+import { files, jsonOf } from '../files/files';
 import { players } from '../frame';
 import { Box } from './box';
 import { createLayout, type Layout, type LayoutData, loadLayout } from './builder';
@@ -141,4 +141,4 @@ class Clip {
   }
 }
 
-files.reader('.sk', async (bytes) => JSON.parse(await bytes.text()));
+files.reader('.sk', async (bytes) => jsonOf(bytes));

@@ -13,9 +13,9 @@ afterEach(() => stage.destroyChildren());
 /** How many quads and how long a band the scene draws after so many steps. */
 function seen(scene: Scene3D, steps: number): { quads: number; band: number } {
   for (let i = 0; i < steps; i += 1) step(100);
-  const { effects, fog } = scene.painting;
+  const { effects } = scene.painting;
   view.aim(new PerspectiveCamera());
-  effects.fill(fog);
+  effects.fill();
   const quads = effects.children.filter((child): child is Quads => child !== effects.ribbons) as Quads[];
   const band = effects.ribbons.visible ? effects.ribbons.geometry.drawRange.count / 6 : 0;
   return { quads: quads.reduce((sum, { geometry }) => sum + geometry.instanceCount, 0), band };

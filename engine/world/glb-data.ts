@@ -1,4 +1,4 @@
-import { BufferAttribute, BufferGeometry } from 'three';
+import { Box3, BufferAttribute, BufferGeometry, Sphere, Vector3 } from 'three';
 
 /** The numbers in a binary glTF file. */
 export class GlbData {
@@ -18,7 +18,9 @@ export class GlbData {
   floats(accessor: number): Float32Array {
     const { normalized, componentType } = this.gltf.accessors[accessor];
     const whole = normalized ? WHOLE[componentType] : 1;
-    return Float32Array.from(this.rows(accessor), (value) => value / whole);
+    const floats = new Float32Array(this.rows(accessor));
+    if (whole !== 1) for (let i = 0; i < floats.length; i += 1) floats[i] /= whole;
+    return floats;
   }
 
   geometry(attributes: Record<string, number>, indices?: number): BufferGeometry {
@@ -30,7 +32,16 @@ export class GlbData {
       geometry.setAttribute(NAMES[name], new BufferAttribute(this.rows(accessor, size), size, normalized));
     }
     if (indices !== undefined) geometry.setIndex(new BufferAttribute(this.rows(indices), 1));
+    geometry.boundingSphere = this.ballAround(attributes.POSITION);
     return geometry;
+  }
+
+  /** From the corners that the file names. */
+  private ballAround(accessor: number): Sphere {
+    const { min, max, normalized, componentType } = this.gltf.accessors[accessor];
+    const whole = normalized ? WHOLE[componentType] : 1;
+    const [low, high] = [min, max].map((corner) => new Vector3().fromArray(corner).divideScalar(whole));
+    return new Box3(low, high).getBoundingSphere(new Sphere());
   }
 
   /** Numbers as they are stored. Rows may be wider than stored, filled up with ones. */
@@ -44,7 +55,9 @@ export class GlbData {
     const width = wide ?? size;
     if (step === width && size === width) return stored;
     const rows = new Kind(count * width).fill(WHOLE[componentType]);
-    for (let row = 0; row < count; row += 1) rows.set(stored.subarray(row * step, row * step + size), row * width);
+    for (let column = 0; column < size; column += 1) {
+      for (let from = column, to = column; to < rows.length; from += step, to += width) rows[to] = stored[from];
+    }
     return rows;
   }
 }
@@ -57,6 +70,9 @@ export interface GltfNumbers {
     normalized?: boolean;
     count: number;
     type: string;
+    /** Places have them. */
+    min: number[];
+    max: number[];
   }[];
   bufferViews: { byteOffset?: number; byteLength: number; byteStride?: number }[];
 }

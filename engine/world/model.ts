@@ -9,11 +9,12 @@ export class Model extends Node3D {
   /** Only hides the model itself; `active` takes it out of life with all below it. */
   visible = true;
   castsShadow = true;
+  /** Whether the shadows of others fall on it. */
+  receivesShadow = true;
 
   private form = NOTHING;
   private worn = STANDARD;
   private owned = false;
-  private shaded = true;
   private carriers?: Skeleton;
   private painting?: Painting;
 
@@ -42,15 +43,6 @@ export class Model extends Node3D {
     return this.worn;
   }
 
-  /** Whether the shadows of others fall on it. */
-  get receivesShadow(): boolean {
-    return this.shaded;
-  }
-  set receivesShadow(receives: boolean) {
-    this.shaded = receives;
-    changes.count += 1;
-  }
-
   /** What carries the points of a skinned shape. */
   get skeleton(): Skeleton {
     if (this.carriers?.bones !== this.form.bones) this.carriers = Skeleton.around(this, this.form.bones);
@@ -60,7 +52,7 @@ export class Model extends Node3D {
   protected override become(other: this): void {
     this.visible = other.visible;
     this.castsShadow = other.castsShadow;
-    this.shaded = other.shaded;
+    this.receivesShadow = other.receivesShadow;
     this.form = other.form;
     this.worn = other.worn;
   }

@@ -52,7 +52,7 @@ function bubble(): ArrayBuffer {
       },
     ],
     accessors: [
-      { bufferView: 0, componentType: 5126, count: 3, type: 'VEC3' },
+      { bufferView: 0, componentType: 5126, count: 3, type: 'VEC3', min: [0, 0, 0], max: [1, 1, 0] },
       { bufferView: 1, componentType: 5121, normalized: true, count: 3, type: 'VEC3' },
       { bufferView: 0, byteOffset: 36, componentType: 5126, count: 2, type: 'SCALAR' },
       { bufferView: 0, byteOffset: 44, componentType: 5126, count: 2, type: 'VEC3' },

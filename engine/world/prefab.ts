@@ -1,5 +1,5 @@
 import type { Texture as Picture } from 'pixi.js';
-import { files } from '../files/files';
+import { files, jsonOf } from '../files/files';
 import { classes } from '../tree/classes';
 import { Air } from './air';
 import { Animator, type State } from './animator';
@@ -96,17 +96,17 @@ type ScriptData = string | { class: string; [field: string]: unknown };
 type Triple = [number, number, number];
 
 files.reader('.prefab', async (bytes, path) => {
-  return new Prefab(await make(JSON.parse(await bytes.text()), path));
+  return new Prefab(await make(jsonOf(bytes), path));
 });
 
 files.reader('.glb', async (bytes, path) => {
-  const { root, clips, notes } = await readGlb(await bytes.arrayBuffer());
+  const { root, clips, notes } = await readGlb(bytes.buffer);
   if (clips.length) root.equip(Animator, { states: statesOf(clips) });
   for (const [node, data] of notes) await furnish(node, data as NodeData, path);
   return new Prefab(root, clips);
 });
 
-files.reader('.material', async (bytes, path) => materialOf(JSON.parse(await bytes.text()), path));
+files.reader('.material', async (bytes, path) => materialOf(jsonOf(bytes), path));
 
 function make(data: NodeData, file: string): Promise<Node3D> {
   return furnish(new Node3D(), data, file);

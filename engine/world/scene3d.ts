@@ -32,14 +32,12 @@ export class Scene3D extends Box {
     this.left = this.right = this.top = this.bottom = 0;
     this.touchThrough = true;
     this.ambient = { sky: 0xf4f7ff, ground: 0xc9b8ff, strength: 2.4 };
+    this.fog = null;
   }
 
   /** The light from all around. */
-  set ambient({ sky, ground, strength }: Ambient) {
-    const { ambient } = this.painting;
-    ambient.color.set(sky);
-    ambient.groundColor.set(ground);
-    ambient.intensity = strength;
+  set ambient(ambient: Ambient) {
+    this.painting.ambient = ambient;
   }
 
   /**
@@ -54,10 +52,7 @@ export class Scene3D extends Box {
 
   /** Swallows what is far away: from `start` on, wholly at `start + range`. */
   set fog(fog: Fog | null) {
-    const { color, start, range } = fog ?? NO_FOG;
-    this.painting.fog.color.set(color);
-    this.painting.fog.near = start;
-    this.painting.fog.far = start + range;
+    this.painting.fog = fog ?? NO_FOG;
   }
 
   /** The part of the stage that the scene takes; the same object each time. */

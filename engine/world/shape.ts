@@ -11,7 +11,7 @@ export class Shape {
     readonly bones: Bone[] = [],
   ) {
     paintWhite(geometry);
-    geometry.computeBoundingSphere();
+    if (!geometry.boundingSphere) geometry.computeBoundingSphere();
     this.ball = geometry.boundingSphere ?? new Sphere();
   }
 }
@@ -49,7 +49,8 @@ function sign({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
       ? new Uint8Array(buffer, byteOffset, byteLength)
       : new Uint32Array(buffer, byteOffset, byteLength >> 2);
   let [a, b] = [byteLength, 0x9e3779b9];
-  for (const word of words) {
+  for (let i = 0; i < words.length; i += 1) {
+    const word = words[i];
     a = Math.imul(a ^ word, 0x85ebca6b);
     b = Math.imul(b ^ word, 0xc2b2ae35) ^ (a >>> 15);
   }

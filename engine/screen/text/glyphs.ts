@@ -1,5 +1,5 @@
 import { Drawing } from '../drawing';
-import { fontOf } from './measure';
+import { fontOf, useFont } from './measure';
 import { Sheet, SIDE } from './sheet';
 
 /**
@@ -32,7 +32,7 @@ export class Face {
   }
 
   private draw(character: string): Glyph | null {
-    pen.font = this.font;
+    useFont(pen, this.font);
     const box = pen.measureText(character);
     if (box.actualBoundingBoxLeft + box.actualBoundingBoxRight <= 0) return null;
     const around = this.outline + 1;

@@ -33,8 +33,13 @@ const pen = typeof document === 'undefined' ? null : document.createElement('can
 
 function drawnWidth(character: string, font: string, bold: boolean): number {
   if (!pen) return 0;
-  pen.font = fontOf(font, bold, 100);
+  useFont(pen, fontOf(font, bold, 100));
   return pen.measureText(character).width / 100;
+}
+
+/** A canvas looks a font up anew each time it is told one, even the one that it has. */
+export function useFont(pen: CanvasRenderingContext2D & { told?: string }, font: string): void {
+  if (pen.told !== font) pen.font = pen.told = font;
 }
 
 /** What a canvas calls a font. */

@@ -1,4 +1,5 @@
 import { ExtensionType, extensions, type GlTexture, Texture, TextureSource } from 'pixi.js';
+import { useFont } from './measure';
 
 /** A canvas that fills up with white characters. It is also a texture, which gets only what has changed. */
 export class Sheet {
@@ -34,7 +35,7 @@ export class Sheet {
   }
 
   write(character: string, font: string, outline: number, x: number, y: number): void {
-    this.pen.font = font;
+    useFont(this.pen, font);
     this.pen.lineWidth = outline * 2;
     if (outline) this.pen.strokeText(character, x, y);
     this.pen.fillText(character, x, y);

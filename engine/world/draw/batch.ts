@@ -1,38 +1,54 @@
-import { DynamicDrawUsage, InstancedMesh, Sphere } from 'three';
+import { Mesh, Sphere } from 'three';
 import type { Look } from '../material';
 import type { Model } from '../model';
 import type { Shape } from '../shape';
 import type { Bones } from './bones';
+import { Instances } from './instances';
 import type { SunLight } from './sun-light';
-import type { Surfaces } from './surfaces';
-import { Tinted } from './tinted';
+import { SHADOW, type Surfaces } from './surfaces';
 import { view } from './view';
 
 /** All live models of one shape and one look: a single draw call. */
 export class Batch {
   readonly models: Model[] = [];
-  mesh: InstancedMesh;
+  readonly mesh: Mesh<Instances>;
 
-  private geometry: Tinted;
   private readonly skinned: boolean;
-  private room = 4;
+  /** Where the batch stands among the others. */
+  private readonly ball = new Sphere();
+  /** How many are drawn, and how many of them cast a shadow. */
+  private count = 0;
   private casting = 0;
+  /** Whose places stand in the list of instances, and after how many of their moves. */
+  private readonly written: Model[] = [];
+  private readonly moves: number[] = [];
 
   constructor(
     readonly shape: Shape,
     readonly look: Look,
-    private readonly receivesShadow: boolean,
-    private readonly surfaces: Surfaces,
+    surfaces: Surfaces,
     private readonly bones: Bones,
   ) {
     this.skinned = shape.bones.length > 0;
-    this.geometry = new Tinted(shape.geometry, this.room, this.skinned);
-    this.mesh = this.open();
+    const mesh = new Mesh(this.open(4), surfaces.get(look, this.skinned));
+    mesh.frustumCulled = false;
+    mesh.renderOrder = look.fog ? 0 : 1; // the sky, where nothing else is
+    mesh.customDepthMaterial = surfaces.get(SHADOW, this.skinned);
+    mesh.onBeforeShadow = () => {
+      mesh.geometry.instanceCount = this.casting;
+    };
+    mesh.onAfterShadow = () => {
+      mesh.geometry.instanceCount = this.count;
+    };
+    this.mesh = mesh;
   }
 
   add(model: Model): void {
     this.models.push(model);
-    if (this.models.length > this.room) this.widen();
+    const { geometry } = this.mesh;
+    if (this.models.length <= geometry.room) return;
+    geometry.dispose();
+    this.mesh.geometry = this.open(geometry.room * 4);
   }
 
   /** Answers whether the model was here. */
@@ -41,11 +57,12 @@ export class Batch {
     if (at < 0) return false;
     this.models[at] = this.models[this.models.length - 1];
     this.models.pop();
+    this.written.length = 0; // or it would be kept
     return true;
   }
 
-  fits({ shape, material, receivesShadow }: Model): boolean {
-    return shape === this.shape && material.look === this.look && receivesShadow === this.receivesShadow;
+  fits({ shape, material }: Model): boolean {
+    return shape === this.shape && material.look === this.look;
   }
 
   /** Takes the models that are in the picture. Those that cast a shadow come first: the shadow map draws only them. */
@@ -60,19 +77,14 @@ export class Batch {
     }
     this.casting = count;
     for (let i = 0; i < others; i += 1) this.write(waiting[i], count++);
-    this.mesh.count = count;
+    this.count = this.mesh.geometry.instanceCount = count;
     this.mesh.visible = count > 0;
     this.mesh.castShadow = this.casting > 0;
-    if (!count) return;
-    this.mesh.instanceMatrix.needsUpdate = true;
-    this.geometry.tints.needsUpdate = true;
-    if (this.geometry.firstBones) this.geometry.firstBones.needsUpdate = true;
   }
 
   dispose(): void {
     this.mesh.removeFromParent();
-    this.mesh.dispose();
-    this.geometry.dispose();
+    this.mesh.geometry.dispose();
   }
 
   /** What can be seen through is drawn from far to near; the farthest stands for all among the other batches. */
@@ -84,7 +96,7 @@ export class Batch {
       for (; at > 0 && view.isNearer(models[at - 1].world, model.world); at -= 1) models[at] = models[at - 1];
       models[at] = model;
     }
-    this.mesh.boundingSphere?.center.setFromMatrixPosition(models[0].world);
+    this.ball.center.setFromMatrixPosition(models[0].world);
   }
 
   private sees(model: Model): boolean {
@@ -92,39 +104,20 @@ export class Batch {
     return view.sees(model.world, this.shape.ball, spread);
   }
 
-  /** The bones of a skinned model lead into the world by themselves. */
   private write(model: Model, at: number): void {
-    if (this.geometry.firstBones) this.geometry.firstBones.array[at] = this.bones.add(model);
-    else view.placeOf(model).toArray(this.mesh.instanceMatrix.array, at * 16);
-    this.geometry.tint(at, model.material);
+    const { geometry } = this.mesh;
+    if (this.skinned) geometry.carry(at, this.bones.add(model));
+    else if (this.written[at] !== model || this.moves[at] !== model.moves || view.between < 1) {
+      geometry.place(at, view.placeOf(model).elements);
+      this.written[at] = model;
+      this.moves[at] = view.between < 1 ? -1 : model.moves;
+    }
+    geometry.tint(at, model);
   }
 
-  private widen(): void {
-    const { parent } = this.mesh;
-    this.dispose();
-    this.room *= 2;
-    this.geometry = new Tinted(this.shape.geometry, this.room, this.skinned);
-    this.mesh = this.open();
-    parent?.add(this.mesh);
-  }
-
-  private open(): InstancedMesh {
-    const mesh = new InstancedMesh(this.geometry, this.surfaces.get(this.look, this.skinned), this.room);
-    mesh.instanceMatrix.setUsage(DynamicDrawUsage);
-    mesh.frustumCulled = false;
-    mesh.boundingSphere = new Sphere();
-    mesh.receiveShadow = this.receivesShadow;
-    mesh.renderOrder = this.look.fog ? 0 : 1; // the sky, where nothing else is
-    mesh.customDepthMaterial = this.surfaces.shadowOf(this.skinned);
-    let all = 0;
-    mesh.onBeforeShadow = () => {
-      all = mesh.count;
-      mesh.count = this.casting;
-    };
-    mesh.onAfterShadow = () => {
-      mesh.count = all;
-    };
-    return mesh;
+  private open(room: number): Instances {
+    this.written.length = 0;
+    return Object.assign(new Instances(this.shape.geometry, room), { boundingSphere: this.ball });
   }
 }
 

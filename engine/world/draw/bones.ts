@@ -71,24 +71,21 @@ function table(rows: number): DataTexture {
   return new DataTexture(new Float32Array(PER_ROW * rows * 12), PER_ROW * 3, rows, RGBAFormat, FloatType);
 }
 
-/** Goes into vertex shaders in place of three.js's own skinning, which draws one model at a time. */
-export const skinning: Record<string, string> = {
-  '#include <common>': `#include <common>
-    attribute vec4 skinIndex;
-    attribute vec4 skinWeight;
-    attribute float firstBone;
-    uniform highp sampler2D bones;
-    mat4 bone(float number) {
-      int at = int(firstBone + number);
-      ivec2 place = ivec2(at % ${PER_ROW} * 3, at / ${PER_ROW});
-      vec4 a = texelFetch(bones, place, 0);
-      vec4 b = texelFetch(bones, place + ivec2(1, 0), 0);
-      vec4 c = texelFetch(bones, place + ivec2(2, 0), 0);
-      return mat4(a.xyz, 0., a.w, b.xy, 0., b.zw, c.x, 0., c.yzw, 1.);
-    }`,
-  '#include <uv_vertex>': `#include <uv_vertex>
-    mat4 skin = skinWeight.x * bone(skinIndex.x) + skinWeight.y * bone(skinIndex.y)
-      + skinWeight.z * bone(skinIndex.z) + skinWeight.w * bone(skinIndex.w);`,
-  '#include <skinnormal_vertex>': 'objectNormal = mat3(skin) * objectNormal;',
-  '#include <skinning_vertex>': 'transformed = (skin * vec4(transformed, 1.)).xyz;',
-};
+/** For vertex programs: `skin` answers how the bones that begin at `first` carry a point. */
+export const BONES = `
+  in vec4 skinIndex;
+  in vec4 skinWeight;
+  uniform highp sampler2D bones;
+  mat4x3 bone(float number) {
+    int at = int(number);
+    ivec2 place = ivec2(at % ${PER_ROW} * 3, at / ${PER_ROW});
+    vec4 a = texelFetch(bones, place, 0);
+    vec4 b = texelFetch(bones, place + ivec2(1, 0), 0);
+    vec4 c = texelFetch(bones, place + ivec2(2, 0), 0);
+    return mat4x3(a, b, c);
+  }
+  mat4x3 skin(float first) {
+    vec4 at = first + skinIndex;
+    return skinWeight.x * bone(at.x) + skinWeight.y * bone(at.y) + skinWeight.z * bone(at.z) + skinWeight.w * bone(at.w);
+  }
+`;

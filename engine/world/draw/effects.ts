@@ -1,6 +1,7 @@
 import type { Texture as Picture } from 'pixi.js';
-import { type Fog, Group, Vector2 } from 'three';
+import { Group, Vector2 } from 'three';
 import { Members } from '../../tree/members';
+import type { Fog } from '../scene3d';
 import { Quads } from './quads';
 import { Ribbons } from './ribbons';
 
@@ -9,12 +10,16 @@ export class Effects extends Group {
   readonly ribbons: Ribbons;
   private readonly shown = new Members<Effect>();
   private readonly kinds: Quads[] = [];
-  private readonly fog = { value: new Vector2() };
+  private readonly fogSpan = { value: new Vector2() };
 
   constructor() {
     super();
-    this.ribbons = new Ribbons(this.fog);
+    this.ribbons = new Ribbons(this.fogSpan);
     this.add(this.ribbons);
+  }
+
+  set fog({ start, range }: Fog) {
+    this.fogSpan.value.set(start, start + range);
   }
 
   show(effect: Effect): void {
@@ -28,14 +33,13 @@ export class Effects extends Group {
   /** The quads that show a picture. */
   quads(picture: Picture | null): Quads {
     for (const known of this.kinds) if (known.picture === picture) return known;
-    const quads = new Quads(picture, this.fog);
+    const quads = new Quads(picture, this.fogSpan);
     this.kinds.push(quads);
     this.add(quads);
     return quads;
   }
 
-  fill({ near, far }: Fog): void {
-    this.fog.value.set(near, far);
+  fill(): void {
     this.ribbons.begin();
     for (const quads of this.kinds) quads.begin();
     now = this;

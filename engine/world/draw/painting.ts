@@ -1,11 +1,13 @@
-import { Fog, HemisphereLight, Scene, type WebGLRenderer } from 'three';
+import { Scene, type WebGLRenderer } from 'three';
 import type { Camera } from '../camera';
 import { changes } from '../material';
 import type { Model } from '../model';
+import type { Ambient, Fog } from '../scene3d';
 import type { Sun } from '../sun';
 import { Batch } from './batch';
 import { Bones } from './bones';
 import { Effects } from './effects';
+import { Lighting } from './lighting';
 import { Sky } from './sky';
 import { SunLight } from './sun-light';
 import { Surfaces } from './surfaces';
@@ -14,30 +16,37 @@ import { view } from './view';
 
 /** What three.js draws of a 3D scene: few objects side by side, filled anew from the live nodes in every frame. */
 export class Painting {
-  readonly ambient = new HemisphereLight();
-  readonly fog = new Fog(0, 1e6, 1e7);
   readonly sky = new Sky();
   readonly effects = new Effects();
 
   private readonly light = new SunLight();
+  private readonly lighting = new Lighting(this.light);
   private readonly veil = new Veil();
   private readonly root = new Scene();
   private readonly bones = new Bones();
-  private readonly surfaces = new Surfaces(this.bones);
+  private readonly surfaces = new Surfaces(this.bones, this.lighting);
   private readonly batches: Batch[] = [];
   private sorted = 0;
 
   constructor() {
     this.root.matrixWorldAutoUpdate = false;
-    this.root.fog = this.fog;
-    this.root.add(this.ambient, this.sky, this.effects, this.veil, this.light, this.light.target);
+    this.root.add(this.sky, this.effects, this.veil, this.light);
+  }
+
+  set ambient(ambient: Ambient) {
+    this.lighting.ambient = ambient;
+  }
+
+  set fog(fog: Fog) {
+    this.lighting.fog = fog;
+    this.effects.fog = fog;
   }
 
   show(model: Model): void {
-    const { shape, material, receivesShadow } = model;
+    const { shape, material } = model;
     let batch = this.batches.find((known) => known.fits(model));
     if (!batch) {
-      batch = new Batch(shape, material.look, receivesShadow, this.surfaces, this.bones);
+      batch = new Batch(shape, material.look, this.surfaces, this.bones);
       this.batches.push(batch);
       this.root.add(batch.mesh);
     }
@@ -55,10 +64,11 @@ export class Painting {
     const lens = camera.focus(view.placeOf(camera));
     view.aim(lens);
     this.light.shine(sun, lens);
+    this.lighting.follow(lens);
     if (this.sorted !== changes.count) this.sort();
     this.bones.begin();
     for (const batch of this.batches) batch.fill(this.light);
-    this.effects.fill(this.fog);
+    this.effects.fill();
     world.render(this.root, lens);
   }
 

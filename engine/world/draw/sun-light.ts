@@ -3,26 +3,27 @@ import { type Sun, shadows } from '../sun';
 
 /** The one light that comes from a side, with a soft shadow over what lies near the camera. */
 export class SunLight extends DirectionalLight {
+  /** Toward the sun. */
+  readonly way = new Vector3();
   private readonly middle = new Vector3();
   private radius = 0;
-
-  constructor() {
-    super(0xffffff, 0);
-  }
+  private hue?: Sun['color'];
 
   /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
   shine(sun: Sun, camera: PerspectiveCamera): void {
     this.intensity = sun.strength;
-    this.color.set(sun.color);
+    if (sun.color !== this.hue) this.color.set(sun.color);
+    this.hue = sun.color;
     this.castShadow = shadows.areSoft && sun.shadows > 0;
+    this.way.setFromMatrixColumn(sun.world, 2).normalize();
+    this.visible = this.castShadow; // three.js only has to draw its shadows
+    if (!this.castShadow) return;
     this.shadow.radius = sun.shadowBlur;
     if (this.shadow.mapSize.x !== sun.shadowPixels) this.resize(sun.shadowPixels);
-    if (this.castShadow) this.fit(camera, sun.shadows);
-    this.target.position.copy(this.middle);
-    this.position.setFromMatrixColumn(sun.world, 2).normalize();
-    this.position.multiplyScalar(this.radius * 2 || 1).add(this.middle);
-    this.updateMatrixWorld();
-    this.target.updateMatrixWorld();
+    this.fit(camera, sun.shadows);
+    this.target.matrixWorld.setPosition(this.middle);
+    this.matrixWorld.setPosition(ahead.copy(this.middle).addScaledVector(this.way, this.radius * 2));
+    this.shadow.updateMatrices(this);
   }
 
   /** Whether something that stands there can throw a shadow into the picture. */

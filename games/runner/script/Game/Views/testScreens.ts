@@ -16,7 +16,7 @@ import { sceneScript } from './screens';
 /** Loads the screens as they are delivered, without their pictures, and all tables. */
 export function loadScreens(): void {
   vi.spyOn(console, 'log').mockReturnValue();
-  vi.spyOn(files, 'bytes').mockResolvedValue(new Blob(['{}']));
+  vi.spyOn(files, 'bytes').mockResolvedValue(new TextEncoder().encode('{}'));
   for (const ending of ['.png', '.jpg', '.sk']) files.reader(ending, async () => null);
   const views = path('games/runner/assets/Views/');
   for (const name of readdirSync(views, { recursive: true, encoding: 'utf8' })) {
