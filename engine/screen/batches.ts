@@ -2,194 +2,54 @@ import 'pixi.js/filters'; // masks made of pictures
 import {
   type Batch,
   type BatchableElement,
-  type BatchableMeshElement,
-  Batcher,
-  type BatcherOptions,
   BatcherPipe,
-  BatchGeometry,
   type Container,
-  colorBitGl,
-  compileHighShaderGlProgram,
-  type DefaultBatchableMeshElement,
-  type DefaultBatchableQuadElement,
-  DefaultBatcher,
   ExtensionType,
   extensions,
-  GlProgram,
-  generateTextureBatchBitGl,
-  getBatchSamplersUniformGroup,
   type InstructionSet,
-  multiplyHexColors,
+  type Matrix,
   type Renderer,
   type RenderGroup,
   type RenderPipe,
-  roundPixelsBitGl,
-  Shader,
-  UniformGroup,
+  type Shader,
   type WebGLRenderer,
 } from 'pixi.js';
-import { clock } from '../frame';
-import type { View } from './box';
-import { UNCROPPED } from './crop';
 import { Drawing, Part } from './drawing';
+import { MAX_VERTICES, Mesh, type SubmittedBatch } from './mesh';
+import { pathOf, plain } from './programs';
+import type { Target } from './submit';
 import { sheets } from './text/glyphs';
 
-/**
- * Makes a program known that nodes can be drawn by. `pixel` is GLSL that changes `outColor`, a pixel of the picture with
- * its alpha multiplied in, before the node's alpha and added colour. `vPlace` is where the pixel is in the node, from
- * 0, 0 to 1, 1; `uTime` is engine time in seconds.
- *
- * Nodes of one program side by side are one draw call as long as they share a texture.
- */
-export function addProgram(name: string, pixel: string): void {
-  extensions.add({ type: ExtensionType.Batcher, name, ref: batcherFor(name, pixel, 1) });
-}
+/** Takes the place of the pipe of PixiJS, so that what PixiJS itself draws shares the meshes of our drawings. */
+export class MeshPipe extends BatcherPipe implements Target {
+  declare renderer: WebGLRenderer;
 
-/** What programs can read besides the picture. */
-const shared = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
+  private meshNumber = 0;
 
-function batcherFor(name: string, pixel: string, textures?: number) {
-  let shader: Shader | undefined; // compiled at the first use
-  return class extends DrawingBatcher {
-    readonly name = name;
-    readonly shader: Shader;
-
-    constructor(options: BatcherOptions) {
-      super({ ...options, maxTextures: textures ?? options.maxTextures });
-      shader ??= compile(name, pixel, this.maxTextures);
-      this.shader = shader;
-    }
-  };
-}
-
-/** Packs a corner into 10 words: the 6 of PixiJS, then added colour and grey, place in the node, and crop. */
-abstract class DrawingBatcher extends Batcher {
-  readonly geometry = new BatchGeometry();
-  protected readonly vertexSize = WORDS;
-
-  constructor(options: BatcherOptions) {
-    super(options);
-    const [buffer] = this.geometry.buffers;
-    this.geometry.addAttribute('aAdded', { buffer, format: 'unorm8x4', offset: 24 });
-    this.geometry.addAttribute('aPlace', { buffer, format: 'unorm16x2', offset: 28 });
-    this.geometry.addAttribute('aCrop', { buffer, format: 'sint16x4', offset: 32 });
-    for (const attribute of Object.values(this.geometry.attributes)) attribute.stride = WORDS * 4;
+  get world(): Matrix {
+    return this.renderer.globalUniforms.uniformGroup.uniforms.uWorldTransformMatrix as Matrix;
   }
 
-  override packIndex(element: BatchableElement, indices: Uint16Array, at: number, corner: number): void {
-    if (!(element instanceof Part)) {
-      super.packIndex(element as BatchableMeshElement, indices, at, corner);
-      return;
-    }
-    for (let piece = 0; piece < element.room; piece += 1, at += 6, corner += 4) {
-      indices[at] = indices[at + 3] = corner;
-      indices[at + 1] = corner + 1;
-      indices[at + 2] = indices[at + 4] = corner + 2;
-      indices[at + 5] = corner + 3;
-    }
+  get projection(): Matrix {
+    return this.renderer.globalUniforms.uniformGroup.uniforms.uProjectionMatrix as Matrix;
   }
 
-  packAttributes(element: BatchableElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
-    if (element instanceof Part) {
-      pack(element, f32, u32, at, texture);
-      return;
-    }
-    DefaultBatcher.prototype.packAttributes(element as DefaultBatchableMeshElement, f32, u32, at, texture);
-    widen(element, u32, at);
+  override buildStart(instructions: InstructionSet): void {
+    this.insides._batchersByInstructionSet[instructions.uid] ??= { default: this.newMesh() };
+    this.meshNumber = 0;
+    super.buildStart(instructions);
   }
 
-  packQuadAttributes(quad: BatchableElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
-    DefaultBatcher.prototype.packQuadAttributes(quad as DefaultBatchableQuadElement, f32, u32, at, texture);
-    widen(quad, u32, at);
-  }
-}
-
-const WORDS = 10;
-
-function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
-  const { drawing, room } = part;
-  const { a, b, c, d, tx, ty } = drawing.groupTransform;
-  const { corners, colors, count, spanX, spanY } = drawing;
-  const alpha = drawing.groupColorAlpha & 0xff000000;
-  const isUpright = a === 1 && b === 0 && c === 0 && d === 1; // whole pixels are for what isn't stretched or turned
-  const textureAndRound = (texture << 16) | (isUpright ? drawing._roundPixels : 0);
-  const added = swapped(drawing.addColor) | greyOf(drawing);
-  const crop = cropOf(drawing);
-  for (let piece = 0; piece < count; piece += 1) {
-    const color = multiplyHexColors(swapped(colors[piece]), drawing.groupColor) | alpha;
-    for (let i = piece * 16; i < piece * 16 + 16; i += 4, at += WORDS) {
-      const x = corners[i];
-      const y = corners[i + 1];
-      f32[at] = a * x + c * y + tx;
-      f32[at + 1] = b * x + d * y + ty;
-      f32[at + 2] = corners[i + 2];
-      f32[at + 3] = corners[i + 3];
-      u32[at + 4] = color;
-      u32[at + 5] = textureAndRound;
-      u32[at + 6] = added;
-      u32[at + 7] = (((x / spanX) * 0xffff) & 0xffff) | (((y / spanY) * 0xffff) << 16);
-      u32[at + 8] = crop.start;
-      u32[at + 9] = crop.end;
-    }
-  }
-  f32.fill(0, at, at + (room - count) * 4 * WORDS); // the rest of its room draws nothing
-}
-
-/** Makes room for the words that PixiJS doesn't know, from the back, so that nothing is overwritten before it has moved. */
-function widen(element: BatchableElement, words: Uint32Array, start: number): void {
-  const view: View | undefined = (element as { renderable?: View }).renderable;
-  const crop = view ? cropOf(view) : UNCROPPED;
-  for (let corner = element.attributeSize - 1; corner >= 0; corner -= 1) {
-    const from = start + corner * 6;
-    const to = start + corner * WORDS;
-    for (let word = 5; word >= 0; word -= 1) words[to + word] = words[from + word];
-    words[to + 6] = view ? greyOf(view) : 0;
-    words[to + 7] = 0;
-    words[to + 8] = crop.start;
-    words[to + 9] = crop.end;
-  }
-}
-
-function greyOf(view: View): number {
-  return view.box?.isGrey ? 0xff000000 : 0;
-}
-
-function cropOf(view: View): { start: number; end: number } {
-  return view.box?.cropping?.update(view.parentRenderGroup) ?? UNCROPPED;
-}
-
-/** 0xrrggbb as 0xbbggrr and back. */
-function swapped(color: number): number {
-  return ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
-}
-
-function compile(name: string, pixel: string, maxTextures: number): Shader {
-  GlProgram.defaultOptions.preferredFragmentPrecision = 'highp'; // half precision loses pixels of large pictures
-  const vertex = {
-    header: `in vec4 aAdded; in vec2 aPlace; in vec4 aCrop;
-      out vec4 vAdded; out vec2 vPlace; out vec2 vAt; out vec4 vCrop;`,
-    main: 'vAdded = aAdded; vPlace = aPlace; vAt = position; vCrop = aCrop / 8.;',
-  };
-  const fragment = {
-    header: 'in vec4 vAdded; in vec2 vPlace; in vec2 vAt; in vec4 vCrop; uniform float uTime;',
-    main: `{ ${pixel} }`,
-    end: `finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(.3, .59, .11))), vAdded.a);
-      finalColor.rgb = min(finalColor.rgb + vAdded.rgb * finalColor.a, finalColor.a);
-      vec2 kept = step(vCrop.xy, vAt) * step(vAt, vCrop.zw);
-      finalColor *= kept.x * kept.y;`,
-  };
-  const ofPixi = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl];
-  return new Shader({
-    glProgram: compileHighShaderGlProgram({ name, bits: [...ofPixi, { name, vertex, fragment }] }),
-    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures), shared },
-  });
-}
-
-/** Takes the place of the pipe of PixiJS, so that what PixiJS itself draws shares the batches of our drawings. */
-class ProgramPipe extends BatcherPipe {
   override addToBatch(element: BatchableElement, instructions: InstructionSet): void {
-    if (element.batcherName === 'default') element.batcherName = 'plain';
-    super.addToBatch(element as BatchableMeshElement, instructions);
+    const mesh = this.meshWithRoomFor(element, instructions);
+    const drawing = element instanceof Part ? element.drawing : undefined;
+    let { submit } = mesh;
+    if (!submit?.takes(drawing)) {
+      mesh.break(instructions);
+      submit = mesh.open(drawing ? pathOf(drawing).open(mesh, drawing) : plain);
+    }
+    if (drawing) drawing.part.submit = submit;
+    mesh.add(element);
   }
 
   override upload(instructions: InstructionSet): void {
@@ -198,16 +58,55 @@ class ProgramPipe extends BatcherPipe {
   }
 
   override execute(batch: Batch): void {
-    if (batch.action === 'startBatch' && batch.batcher.name !== 'plain') {
-      shared.uniforms.uTime = clock.now / 1000;
-      (this.renderer as WebGLRenderer).shader.bind(batch.batcher.shader); // PixiJS would send `shared` only once
-    }
+    (batch as SubmittedBatch).submit.renderSubmit(batch, this);
+  }
+
+  draw(batch: Batch, shader?: Shader): void {
+    batch.batcher.shader = shader ?? plain.shaderFor(batch);
+    if (shader) this.renderer.shader.bind(shader); // PixiJS would send its values only once
     super.execute(batch);
+  }
+
+  faultOf({ glProgram }: Shader): string | undefined {
+    const { gl, shader } = this.renderer;
+    const { program } = shader._getProgramData(glProgram);
+    if (gl.getProgramParameter(program, gl.LINK_STATUS) || gl.isContextLost()) return undefined;
+    return gl.getProgramInfoLog(program) || 'It could not be linked.';
+  }
+
+  /** A full mesh is followed by another; they are all kept for the next time. */
+  private meshWithRoomFor(element: BatchableElement, instructions: InstructionSet): Mesh {
+    const { insides } = this;
+    const mesh = insides._activeBatch;
+    if (mesh.vertexCount === 0 || mesh.vertexCount + element.attributeSize <= MAX_VERTICES) return mesh;
+    mesh.break(instructions);
+    this.meshNumber += 1;
+    const name = `more${this.meshNumber}`;
+    insides._activeBatches[name] ??= this.newMesh();
+    insides._activeBatch = insides._activeBatches[name];
+    return insides._activeBatch;
+  }
+
+  private newMesh(): Mesh {
+    const mesh = new Mesh(this.renderer.limits.maxBatchableTextures);
+    mesh.begin();
+    return mesh;
+  }
+
+  private get insides(): PipeInsides {
+    return this as unknown as PipeInsides;
   }
 }
 
+/** Where the pipe of PixiJS keeps its batchers: for each group that is drawn, by name. It begins with "default". */
+interface PipeInsides {
+  _batchersByInstructionSet: Record<number, Record<string, Mesh>>;
+  _activeBatches: Record<string, Mesh>;
+  _activeBatch: Mesh;
+}
+
 /** Puts drawings into the batches, and has these built anew only when a drawing no longer fits its place. */
-class DrawingPipe implements RenderPipe<Drawing> {
+export class DrawingPipe implements RenderPipe<Drawing> {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'drawing' } as const;
 
   private edition = 0;
@@ -225,7 +124,7 @@ class DrawingPipe implements RenderPipe<Drawing> {
   addRenderable(drawing: Drawing, instructions: InstructionSet): void {
     drawing.refresh();
     const { part } = drawing;
-    part.batcherName = drawing.program;
+    part.path = pathOf(drawing);
     part.texture = drawing.texture;
     if (drawing.count > part.room) part.room = drawing.count > 1 ? Math.ceil(drawing.count / 4) * 4 : 1;
     part.isPlaced = part.room > 0;
@@ -237,7 +136,7 @@ class DrawingPipe implements RenderPipe<Drawing> {
     drawing.refresh();
     const { part } = drawing;
     if (!part.isPlaced) return drawing.count > 0;
-    if (drawing.count > part.room || drawing.program !== part.batcherName) return true;
+    if (drawing.count > part.room || pathOf(drawing) !== part.path || !part.submit?.takes(drawing)) return true;
     return drawing.texture !== part.texture && !part._batcher.checkAndUpdateTexture(part, drawing.texture);
   }
 
@@ -255,5 +154,4 @@ function buildAgain(group: RenderGroup): void {
 const SHOWN = 7;
 
 extensions.remove(BatcherPipe);
-extensions.add(ProgramPipe, DrawingPipe); // before the renderer is made
-extensions.add({ type: ExtensionType.Batcher, name: 'plain', ref: batcherFor('plain', '') });
+extensions.add(MeshPipe, DrawingPipe); // before the renderer is made

@@ -1,5 +1,6 @@
 import { type Batch, type BatchableElement, type Batcher, type BLEND_MODES, Texture, ViewContainer } from 'pixi.js';
 import { isInside } from './polygon';
+import type { DrawPath, Submit } from './submit';
 
 /**
  * What a node draws: four-cornered pieces cut out of one texture. Everything on a screen that is drawn by the same
@@ -15,6 +16,8 @@ export class Drawing extends ViewContainer {
   texture: Texture = Texture.WHITE;
   /** The program that draws it; see `addProgram`. */
   program = 'plain';
+  /** A way of its own to be drawn, in place of that. */
+  path?: DrawPath;
   /** 0xrrggbb, added wherever the texture is not clear. */
   addColor = 0;
   /** The colour of the next pieces, 0xrrggbb; their texture is multiplied by it. */
@@ -132,7 +135,10 @@ export interface Painter {
 export class Part implements BatchableElement {
   readonly topology = 'triangle-list';
   readonly packAsQuad = false;
-  batcherName = 'plain';
+  readonly batcherName = 'mesh';
+  /** How it is drawn, and with which others. */
+  path?: DrawPath;
+  submit?: Submit;
   texture: Texture = Texture.WHITE;
   /** Pieces that there is room for. */
   room = 0;

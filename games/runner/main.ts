@@ -13,7 +13,8 @@ import { CustomShader, FlowLightShader } from './vyn/shader2D';
 
 files.fetchAhead('start.pack');
 registerClasses();
-CustomShader.InitShder(FlowLightShader.name, FlowLightShader.ps, FlowLightShader.mainID);
+CustomShader.realizeShader();
+CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader.ps, FlowLightShader.mainID);
 sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
 addEventListener('error', ({ message }) => alert(message));
 

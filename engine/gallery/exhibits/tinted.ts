@@ -1,6 +1,6 @@
 import { clock } from '../../frame';
-import { addProgram } from '../../screen/batches';
 import { Picture } from '../../screen/picture';
+import { addProgram } from '../../screen/programs';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import { drawToys } from '../pictures';

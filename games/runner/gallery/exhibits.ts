@@ -91,14 +91,16 @@ export const exhibits: Record<string, Exhibit> = {
   starsShine: in3D((scene) => VynEff3D.Particle.starsShine(scene)),
 };
 
-/** The upper two share their picture, and with it a draw call. */
+/** The upper two share their picture, and with it a draw call. The last is drawn into a texture, for its mask. */
 function showFlowLight(): void {
-  const { name, ps, mainID } = VynShader2D.FlowLightShader;
-  VynShader2D.CustomShader.InitShder(name, ps, mainID);
-  for (const [i, picture] of [LOGO, LOGO, SkinUrl.花1].entries()) {
-    const place = { x: 88, y: 100 + i * 250, width: 400, height: 200 };
-    stage.add(Object.assign(new VynShader2D.FlowLightSprite(), { picture, ...place }));
-  }
+  const { name, vs, ps, mainID } = VynShader2D.FlowLightShader;
+  VynShader2D.CustomShader.realizeShader();
+  VynShader2D.CustomShader.InitShder(name, vs, ps, mainID);
+  const sprites = [LOGO, LOGO, 'Vyn/UI/img_close2.png', LOGO].map((picture, i) => {
+    const place = { name: `sweep${i}`, x: 88, y: 40 + i * 240, width: picture === LOGO ? 400 : 200, height: 200 };
+    return stage.add(Object.assign(new VynShader2D.FlowLightSprite(), { picture, ...place }));
+  });
+  sprites[3].mask = Object.assign(new Picture(), { picture: SkinUrl.圆形1, width: 400, height: 200 });
 }
 
 const LOGO = 'Init/Preload/img_LOGO.png';

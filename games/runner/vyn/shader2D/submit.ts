@@ -1,0 +1,79 @@
+import type { Batch, BatchableElement } from 'pixi.js';
+import type { View } from '../../../../engine/screen/box';
+import type { Crop } from '../../../../engine/screen/crop';
+import type { Drawing, Part } from '../../../../engine/screen/drawing';
+import type { Mesh } from '../../../../engine/screen/mesh';
+import type { DrawPath, Submit, Target } from '../../../../engine/screen/submit';
+import { COLOR_FILTER, CUSTOMTEXTURE2D } from './programs';
+import { Custom2DSV } from './value';
+
+/** The type in the key of a batch of custom quads. */
+export const KEY_CUSTOM_DRAWTEXTURE = 5;
+
+/** The way by which the quads of one program get into batches. */
+export class CustomPath implements DrawPath {
+  constructor(readonly mainId: number) {}
+
+  open(mesh: Mesh, drawing: Drawing): Submit {
+    const sv = Custom2DSV.create();
+    sv.setMainId(this.mainId);
+    return CustomSubmitTexture.create(drawing, mesh, sv);
+  }
+}
+
+/** A batch of custom quads. Those of another program join it too, and are drawn by the program of the first. */
+export class CustomSubmitTexture implements Submit {
+  /** `other` tells the image. */
+  readonly key = { type: KEY_CUSTOM_DRAWTEXTURE, other: -1, blendMode: 'normal' };
+  clip?: Crop;
+  mesh?: Mesh;
+  shaderValue!: Custom2DSV;
+  references = 0;
+
+  private static readonly pool: CustomSubmitTexture[] = [];
+
+  /** `context` is the drawing that comes first in it. */
+  static create(context: Drawing, mesh: Mesh, sv: Custom2DSV): CustomSubmitTexture {
+    const submit = CustomSubmitTexture.pool.pop() ?? new CustomSubmitTexture();
+    submit.key.other = context.texture.source.uid;
+    submit.key.blendMode = context.groupBlendMode;
+    submit.clip = clipOf(context);
+    submit.mesh = mesh;
+    submit.shaderValue = sv;
+    submit.references = 1;
+    return submit;
+  }
+
+  takes(drawing?: Drawing): boolean {
+    if (!(drawing?.path instanceof CustomPath)) return false;
+    const { other, blendMode } = this.key;
+    return (
+      drawing.texture.source.uid === other && drawing.groupBlendMode === blendMode && clipOf(drawing) === this.clip
+    );
+  }
+
+  /** Answers how many submits it has drawn. Without a program that works, the picture is drawn plainly. */
+  renderSubmit(batch: Batch, target: Target): number {
+    if (batch.textures.textures[0].destroyed) return 1;
+    this.shaderValue.defines = CUSTOMTEXTURE2D | (batch.elements.some(isFiltered) ? COLOR_FILTER : 0);
+    target.draw(batch, this.shaderValue.upload(target));
+    return 1;
+  }
+
+  releaseRender(): void {
+    this.references -= 1;
+    if (this.references !== 0) return;
+    this.shaderValue.release();
+    this.mesh = this.clip = undefined;
+    CustomSubmitTexture.pool.push(this);
+  }
+}
+
+function clipOf(view: View): Crop | undefined {
+  return view.box?.cropping;
+}
+
+function isFiltered(element: BatchableElement): boolean {
+  const { drawing } = element as Part;
+  return drawing.addColor !== 0 || (drawing as View).box?.isGrey === true;
+}
