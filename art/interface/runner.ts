@@ -227,7 +227,7 @@ export const runner: Pictures = {
   'Game/UI/img_shezhi_zhendong.png': draw(signButton, 60, 62, ORANGE, 'vibration'),
   'Game/UI/img_kaiguan_di.png': draw(track, 132, 50, '#b9b0d6'),
   'Game/UI/img_kaiguan_tiao.png': draw(bar, 120, 38, GREEN),
-  'Game/UI/img_kaiguan_niu.png': compose(62, 62, knob(62, GREEN)),
+  'Game/UI/img_kaiguan_niu.png': compose(62, 62, knob(62, ACCENT)),
 
   // Framework
   'Vyn/UI/img_rectangle_14.png': draw(even, 16, 16, '#fff'),
