@@ -1,7 +1,7 @@
 /**
  * `npm run levels [numbers]`: writes the runner's roads into the tables of the game, and lets a bot play the levels, or
- * those that are named, and endless runs. It plays by the game's own rules: each level ten times perfectly, ten times
- * like most people, and ten times carelessly.
+ * those that are named, and endless runs. It plays by the game's own rules: each level twenty times perfectly, as often
+ * like most people, and as often carelessly.
  */
 import './test-page';
 import type { Outcome } from '../games/runner/levels/bot';

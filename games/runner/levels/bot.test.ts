@@ -3,6 +3,8 @@ import { play } from './bot';
 import { loadGame } from './headless';
 import { SKILLS } from './player';
 
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 }); // whole runs take what the machine makes of them
+
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
   await loadGame();

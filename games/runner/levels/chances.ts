@@ -17,13 +17,20 @@ export function rightGroups(groups: string, colors = '0', own = 0): string[] {
 
 /** Bubbles of her colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
 export function chancesOf(things: Thing[], right: string): Chance[] {
-  const boards = things.filter(isBoard);
-  const isBelow = (thing: Thing) => boards.some(({ z }) => thing.z > z && thing.z < z + flightOver(thing));
-  const counted = things.filter((thing) => (isBubble(thing) || isObstacle(thing)) && !isBelow(thing));
+  const counted = things.filter((thing) => (isBubble(thing) || isObstacle(thing)) && !isFlownOver(thing, things));
   return counted.flatMap((thing) => {
     const worth = isBubble(thing) && right.includes(thing.name[7]) ? 1 : Number.NEGATIVE_INFINITY;
     return spotsOf(thing).map((spot) => ({ ...spot, worth }));
   });
+}
+
+/** The obstacles that she can run into. */
+export function dangersIn(things: Thing[]): Thing[] {
+  return things.filter((thing) => isObstacle(thing) && !isFlownOver(thing, things));
+}
+
+function isFlownOver(thing: Thing, things: Thing[]): boolean {
+  return things.some((board) => isBoard(board) && thing.z > board.z && thing.z < board.z + flightOver(thing));
 }
 
 export function badOnes(things: Thing[], right: string): Chance[] {

@@ -1,8 +1,8 @@
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
-import { badOnes, chancesOf, groupsIn, isObstacle, rightGroups } from './chances';
+import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
 import { Course, START } from './course';
-import { type Piece, ROW } from './segments';
-import { flightOver, isBoard, isGate, isHole, isKey, LANDING, spotsOf, type Thing, thingsOn } from './things';
+import { LANES, type Piece, ROW } from './segments';
+import { flightOver, isBoard, isGate, isHole, isKey, isWall, LANDING, spotsOf, type Thing, thingsOn } from './things';
 import { findTrap, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -21,6 +21,7 @@ export function faultsOf({ roads, segments, levels }: Roads): string[] {
     ...drawn.flatMap(({ ID, name, length }) =>
       segmentFaults(length, segments.get(String(ID))).map((fault) => `${name} ${fault}`),
     ),
+    ...twinsAmong(drawn, segments),
     ...endlessFaults(drawn, segments),
     ...levels.flatMap((level) =>
       levelFaults(level, new Course(level, roads, segments)).map((fault) => `Level ${level.ID} ${fault}`),
@@ -48,7 +49,16 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
     'has something in the way at its very end': badOnes(things, '123').some(
       ({ z, long }) => z + long > length - ROW / 2,
     ),
+    'has an obstacle where she lands': isLandingBlocked(things),
     'has a key out of reach': things.filter(isKey).some((key) => !right.every((own) => isInReach(key, things, own))),
+  });
+}
+
+function twinsAmong(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
+  const looks = roads.map(({ ID }) => JSON.stringify(segments.get(String(ID)) ?? ID));
+  return roads.flatMap(({ name }, i) => {
+    const first = looks.indexOf(looks[i]);
+    return first < i ? [`${name} is the same as ${roads[first].name}`] : [];
   });
 }
 
@@ -61,50 +71,85 @@ function isInReach(key: Thing, things: Thing[], right: string): boolean {
 /** Endless roads are drawn by chance, and whatever it draws has to leave a way. */
 function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
   const drawn = roads.filter(({ ID }) => ID >= LONG && ID < LONG + 200);
-  const stretches = drawn.map(({ ID, length }) => {
-    const things = thingsOn(segments.get(String(ID)) ?? []);
-    return stretchOf(things, length, rightGroups(groupsIn(things)));
-  });
+  const things = drawn.map(({ ID }) => thingsOn(segments.get(String(ID)) ?? []));
+  const stretches = things.map((own, i) => stretchOf(own, drawn[i].length, rightGroups(groupsIn(own))));
   const ranks = drawn.map(({ ID }) => SHORT.filter((first) => ID >= first).length);
   const canFollow = (i: number, next: number) => !ranks[i] || !ranks[next] || [0, 1].includes(ranks[next] - ranks[i]);
   const trap = findTrap(stretches, (i) => stretches.filter((_, next) => canFollow(i, next)));
-  return trap < 0 ? [] : [`${drawn[trap].name} may leave no way in an endless run`];
+  const harsh = drawn.filter((_, i) => !ranks[i] && dangersIn(things[i]).some((danger) => shuts(danger, 0)));
+  return [
+    ...(trap < 0 ? [] : [`${drawn[trap].name} may leave no way in an endless run`]),
+    ...harsh.map(({ name }) => `${name} may begin an endless run, but has an obstacle in the middle`),
+  ];
 }
 
 /** Where the numbers of endless segments begin: long ones stand between any others, short ones grow harder. */
 const LONG = 200;
 const SHORT = [300, 311, 329];
 
-function levelFaults({ roadArr }: LevelRow, { things, stretches, bubbles, energyAtFirst }: Course): string[] {
+function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
+  const { things, stretches, bubbles, unknown, energyAtFirst, energyAfterRevive } = course;
+  const walls = things.filter(isWall);
+  const sudden = walls.find((wall) => walls.some(comesTooSoonAfter(wall)));
   const trap = findTrap(stretches, (i) => stretches.slice(i + 1, i + 2));
   const boards = things.filter(isBoard);
-  const holes = things.filter(isHole);
+  const holes = dangersIn(things).filter(isHole);
   return listOf({
+    [`names what isn't there: ${unknown.join(' ')}`]: unknown.length > 0,
     'begins or ends wrong': !/^888,1,.*,10[345],999,997$/.test(roadArr.join()),
     [`has ${roadArr.length} segments`]: roadArr.length < 31 || roadArr.length > 48,
     'rests more than five times': roadArr.filter((road) => road === 998).length > 5,
     [`may leave no way after ${roadArr.slice(0, trap + 2).join(' ')}`]: trap >= 0,
-    'has an obstacle where she lands': things.some((thing) => isObstacle(thing) && boards.some(landsOn(thing))),
-    'puts her back over a hole': holes.some((hole) => holes.some(leadsInto(hole))),
-    'has an obstacle before she has any energy': energyAtFirst < 10,
+    'has an obstacle where she lands': isLandingBlocked(things),
+    'puts her back over a hole': things.some((thing) => isHole(thing) && holes.some(leadsInto(thing))),
+    'puts her back behind a spring board': holes.some((hole) => boards.some(isSkippedAfter(hole))),
+    [`leaves no time to dodge after the cactus at ${sudden?.z}`]: sudden !== undefined,
+    'may hurt her before she has any energy': energyAtFirst < WALL,
+    [`gives ${energyAfterRevive} bubbles after a revive`]: energyAfterRevive < (ID > LEARNING ? WRONG + 1 : WALL),
     [`gives ${bubbles} bubbles`]: START + bubbles < FULL,
   });
 }
 
 /** The energy for the whole stair. */
 const FULL = 50;
+/** What a cactus takes, and a bubble of another colour. */
+const WALL = 10;
+const WRONG = 2;
+/** In so many levels the player is still learning. */
+const LEARNING = 5;
+
+/** Cactuses may stand close behind each other only where one lane leads past both. */
+function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
+  return (next) => next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
+}
+
+function shuts(obstacle: Thing, lane: number): boolean {
+  return spotsOf(obstacle).some(({ x, wide }) => Math.abs(x - lane) < wide);
+}
+
+function isLandingBlocked(things: Thing[]): boolean {
+  const boards = things.filter(isBoard);
+  return things.some((thing) => isObstacle(thing) && boards.some(landsOn(thing)));
+}
 
 function landsOn(thing: Thing): (board: Thing) => boolean {
   const from = flightOver(thing);
   return (board) => spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING);
 }
 
-/** Who has fallen into a hole goes on 50 further ahead. */
+/** Who has fallen into a hole goes on so much further ahead. */
+const REVIVED = 50;
+
+function isSkippedAfter(hole: Thing): (board: Thing) => boolean {
+  const [{ z, long }] = spotsOf(hole);
+  return (board) => board.z > z && board.z < z + long + REVIVED;
+}
+
 function leadsInto(hole: Thing): (before: Thing) => boolean {
   const [there] = spotsOf(hole);
   return (before) => {
     const [here] = spotsOf(before);
-    const isAhead = Math.abs(here.z + 50 - there.z) < here.long + there.long;
+    const isAhead = Math.abs(here.z + REVIVED - there.z) < here.long + there.long;
     return isAhead && Math.abs(here.x - there.x) < here.wide + there.wide - 4; // holes side by side share a line
   };
 }

@@ -1,7 +1,7 @@
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
-import { chancesOf, groupsIn, isObstacle, rightGroups } from './chances';
+import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
 import { type Piece, ROW } from './segments';
-import { isGate, type Thing, thingsOn } from './things';
+import { isBubble, isGate, type Thing, thingsOn } from './things';
 import { type Stretch, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -13,32 +13,70 @@ export class Course {
   stair = 0;
   /** How many bubbles he finds. */
   bubbles = 0;
-  /** What he has when he comes to the first obstacle. */
-  energyAtFirst = Number.POSITIVE_INFINITY;
+  /** The numbers that stand for no segment, and the colours that don't fit theirs. */
+  readonly unknown: string[] = [];
 
+  private readonly legs: Leg[] = [];
   private gate = 1;
 
   constructor({ roadArr, colour }: LevelRow, roads: RoadRow[], segments: Map<string, Piece[]>) {
     for (const [i, ID] of roadArr.entries()) {
       const pieces = segments.get(String(ID));
-      const length = roads.find((road) => road.ID === ID)?.length ?? 0;
-      if (pieces) this.add(pieces, length, String(colour[i] || '0'));
+      const road = roads.find((road) => road.ID === ID);
+      const colors = String(colour[i] || '0');
+      if (!road || !fits(colors, groupsIn(thingsOn(pieces ?? [])))) this.unknown.push(`${ID}:${colors}`);
+      else if (pieces) this.add(pieces, road.length, colors);
     }
+  }
+
+  /** What he has when he comes to the first obstacle, or to the first wrong colour in the middle of the road. */
+  get energyAtFirst(): number {
+    return START + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles);
+  }
+
+  /** Who is revived has no energy. The least that he finds before an obstacle can hurt him again. */
+  get energyAfterRevive(): number {
+    const dangers = this.legs.filter(({ isDanger }) => isDanger);
+    const found = dangers.map((fall) => {
+      const next = dangers.find(({ start }) => start >= fall.start + GRACE);
+      return next ? next.bubblesBefore - fall.bubblesAfter : Number.POSITIVE_INFINITY;
+    });
+    return Math.min(...found);
   }
 
   private add(pieces: Piece[], length: number, colors: string): void {
     const things = thingsOn(pieces);
     const gate = things.find(isGate);
     if (gate) this.gate = Number(gate.name[13]);
-    if (things.some(isObstacle)) this.energyAtFirst = Math.min(this.energyAtFirst, START + this.bubbles);
     const right = rightGroups(groupsIn(things), colors, this.gate);
     const found = right.map((own) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth);
+    const bubblesBefore = this.bubbles;
     this.bubbles += Math.min(...found);
+    const isDanger = dangersIn(things).length > 0;
+    const isChoice = right.some((own) => badOnes(things.filter(isBubble), own).some(({ x }) => x === 0));
+    this.legs.push({ start: this.stair, isDanger, isChoice, bubblesBefore, bubblesAfter: this.bubbles });
     this.stretches.push(stretchOf(things, length, right));
     this.things.push(...thingsOn(pieces, this.stair));
     this.stair += length;
   }
 }
+
+/** A segment of the course. */
+interface Leg {
+  start: number;
+  isDanger: boolean;
+  isChoice: boolean;
+  bubblesBefore: number;
+  bubblesAfter: number;
+}
+
+/** Written colours name one for each group of bubbles. */
+function fits(colors: string, groups: string): boolean {
+  return colors === '0' || (/^[0-3](_[0-3])+$/.test(colors) && colors.split('_').length === groups.length);
+}
+
+/** How far she runs while nothing can happen to her after a revive. */
+const GRACE = 150;
 
 /** The energy with which she starts. */
 export const START = 3;

@@ -1,32 +1,45 @@
-import { readFileSync } from 'node:fs';
-import { expect, test } from 'vitest';
-import { path } from '../../../tools/project';
-import type { LevelRow, RoadPart, RoadRow } from '../script/Game/data/levels';
+import { expect, test, vi } from 'vitest';
 import { faultsOf } from './check';
-import { readLevels } from './levels';
+import { checkTables, readRoads } from './make';
 import { partsOf, readSegments } from './segments';
 
-function table<Row>(name: string): Row[] {
-  return JSON.parse(readFileSync(path(`games/runner/assets/GameData/${name}.json`), 'utf8')).RECORDS;
-}
+/** What somebody has changed in the files that are read. */
+const edit = vi.hoisted(() => ({ file: '', from: '', to: '' }));
+vi.mock('node:fs', async (original) => {
+  const fs = await original<typeof import('node:fs')>();
+  const readFileSync = (file: string) => {
+    const text = fs.readFileSync(file, 'utf8');
+    return edit.file && file.endsWith(edit.file) ? text.replace(edit.from, edit.to) : text;
+  };
+  return { ...fs, readFileSync };
+});
 
-function written(name: string): string {
-  return readFileSync(path(`games/runner/levels/${name}.txt`), 'utf8');
-}
+vi.setConfig({ testTimeout: 60_000 }); // each check goes over all roads
 
-const roads = table<RoadRow>('Road');
-const segments = readSegments(written('segments'));
-const levels = readLevels(written('levels'));
+const { roads, segments, levels } = readRoads();
 
 test('the game has the roads that designers have written, and they can be run', () => {
-  const made = table<{ name: string; childData: RoadPart[] }>('RoadsMsg');
-  expect(faultsOf({ roads, segments, levels })).toEqual([]);
-  expect(table<LevelRow>('Level')).toEqual(levels);
-  expect(made).toHaveLength(roads.length - 3);
-  for (const { ID, name } of roads) {
-    const pieces = segments.get(String(ID));
-    if (pieces) expect(made.find((row) => row.name === name)?.childData).toEqual(partsOf(pieces));
-  }
+  Object.assign(edit, { file: '' });
+  expect(checkTables).not.toThrow();
+});
+
+test.each([
+  ['RoadsMsg.json', 'Road_011', 'Road_911', 'RoadsMsg.json differs'],
+  ['levels.txt', '104 999', '105 999', 'Level.json differs'],
+  ['levels.txt', 'level 30', 'level 31', "aren't numbered"],
+  ['segments.txt', '1k1', '1x1', 'a row "1x1"'],
+  ['segments.txt', '238 =', '239 =', 'Road_238 has no drawing'],
+  ['segments.txt', '= gate snake 17', '= gate field ring', 'Road_231 is the same as Road_230'],
+  ['segments.txt', '= gate snake 17', '= gate snake 40', 'Road_231 may begin an endless run'],
+])('%s with "%s" changed to "%s" is refused', (file, from, to, fault) => {
+  Object.assign(edit, { file, from, to });
+  expect(checkTables).toThrow(fault);
+});
+
+test('the level table has its odd rows', () => {
+  expect(levels[2].roadArr).toHaveLength(36);
+  expect([2, 24].map((i) => levels[i].colour.length - levels[i].roadArr.length)).toEqual([1, -2]);
+  expect(levels.map(({ colour }) => typeof colour[0]).lastIndexOf('string')).toBe(4);
 });
 
 test('a picture of a road becomes things in their places', () => {
@@ -60,6 +73,11 @@ test.each([
   ['three lanes of colours without a gap between them', [888, 1, 11, 11], 'may leave no way after 888 1 11'],
   ['a cactus behind a spring board', [888, 5, 40], 'has an obstacle where she lands'],
   ['a bridge where somebody goes on who has fallen from the last', [888, 64, 998, 64], 'puts her back over a hole'],
+  ['a spring board right behind a bridge', [888, 64, 5], 'puts her back behind a spring board'],
+  ['a door right behind a cactus', [888, 26, 54], 'leaves no time to dodge after the cactus at 24'],
+  ['three colours at the very start', [888, 1, 100, 11, 17, 17], 'may hurt her before she has any energy'],
+  ['nothing but cactuses', [888, 40, 40, 40, 40, 40], 'gives 0 bubbles after a revive'],
+  ['a number without a segment', [888, 99], "names what isn't there: 99:0"],
 ])('%s: a level with that is faulty', (_, roadArr, fault) => {
   const faults = faultsOf({ roads, segments, levels: [{ ID: 6, roadArr, colour: [] }] });
   expect(faults).toContain(`Level 6 ${fault}`);

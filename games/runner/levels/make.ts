@@ -1,7 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '../../../tools/project';
 import type { RoadRow } from '../script/Game/data/levels';
-import { faultsOf } from './check';
+import { faultsOf, type Roads } from './check';
 import { Course } from './course';
 import { readLevels } from './levels';
 import { partsOf, readSegments } from './segments';
@@ -16,31 +16,59 @@ export interface Figures {
   bubbles: number;
 }
 
-/** Makes the tables of the roads from what designers have written in this folder. Throws a list of what is wrong there. */
+/** Makes the tables of the roads from what designers have written in this folder. Throws what is wrong there. */
 export function makeTables(): Figures[] {
-  const { RECORDS: roads }: { RECORDS: RoadRow[] } = JSON.parse(read(`${DATA}Road.json`));
-  const segments = readSegments(read('games/runner/levels/segments.txt'));
-  const levels = readLevels(read('games/runner/levels/levels.txt'));
-  const faults = faultsOf({ roads, segments, levels });
-  if (faults.length) throw faults;
-  const drawn = roads.filter(({ ID }) => segments.has(String(ID)));
-  write('Level', levels);
-  write(
-    'RoadsMsg',
-    drawn.map(({ ID, name }) => ({ name, childData: partsOf(segments.get(String(ID)) ?? []) })),
-  );
-  return levels.map((level) => {
-    const { stair, bubbles } = new Course(level, roads, segments);
+  const written = soundRoads();
+  for (const [file, text] of tablesOf(written)) writeFileSync(path(file), text);
+  return written.levels.map((level) => {
+    const { stair, bubbles } = new Course(level, written.roads, written.segments);
     return { level: level.ID, length: stair, bubbles };
   });
 }
 
-function read(file: string): string {
-  return readFileSync(path(file), 'utf8');
+/** Throws if a road is faulty, or if the game's tables aren't what designers have written. */
+export function checkTables(): void {
+  for (const [file, text] of tablesOf(soundRoads())) {
+    if (read(file) !== text) throw new Error(`${file} differs from its sources: \`npm run levels\` writes it.`);
+  }
+}
+
+export function readRoads(): Roads {
+  return {
+    roads: JSON.parse(read(`${DATA}Road.json`)).RECORDS as RoadRow[],
+    segments: readSegments(read('games/runner/levels/segments.txt')),
+    levels: readLevels(read('games/runner/levels/levels.txt')),
+  };
+}
+
+function soundRoads(): Roads {
+  const written = readRoads();
+  const faults = faultsOf(written);
+  if (written.levels.length !== LEVELS || written.levels.some(({ ID }, i) => ID !== i + 1)) {
+    faults.push(`The levels aren't numbered from 1 to ${LEVELS}`);
+  }
+  if (faults.length) throw new Error(['The roads of the runner are faulty:', ...faults].join('\n  '));
+  return written;
+}
+
+const LEVELS = 30;
+
+function tablesOf({ roads, segments, levels }: Roads): [file: string, text: string][] {
+  const records = roads.flatMap(({ ID, name }) => {
+    const pieces = segments.get(String(ID));
+    return pieces ? [{ name, childData: partsOf(pieces) }] : [];
+  });
+  return [
+    [`${DATA}Level.json`, textOf(levels)],
+    [`${DATA}RoadsMsg.json`, textOf(records)],
+  ];
 }
 
 /** One row in each line. */
-function write(name: string, rows: object[]): void {
-  const lines = rows.map((row) => JSON.stringify(row)).join(',\n');
-  writeFileSync(path(`${DATA}${name}.json`), `{"RECORDS":[\n${lines}\n]}\n`);
+function textOf(rows: object[]): string {
+  return `{"RECORDS":[\n${rows.map((row) => JSON.stringify(row)).join(',\n')}\n]}\n`;
+}
+
+function read(file: string): string {
+  return readFileSync(path(file), 'utf8').replaceAll('\r\n', '\n');
 }

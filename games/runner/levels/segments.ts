@@ -35,7 +35,10 @@ export function readSegments(text: string): Map<string, Piece[]> {
 function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>): void {
   const cells = rows.map(words).reverse();
   for (const [i, name] of words(names).entries()) {
-    known.set(name, [{ length: Math.ceil((rows.length * ROW) / 20) * 20, rows: cells.map((row) => row[i]) }]);
+    const own = cells.map((row) => row[i] ?? '');
+    const odd = own.find((row) => !ROWS[row] && !/^[.123#!kK~]{3}$/.test(row));
+    if (odd !== undefined) throw new Error(`The piece "${name}" has a row "${odd}", which means nothing.`);
+    known.set(name, [{ length: Math.ceil((rows.length * ROW) / 20) * 20, rows: own }]);
   }
 }
 
@@ -107,7 +110,7 @@ class Parts {
 }
 
 /** The middles of the lanes and the lines between them, from left to right. */
-const LANES = [8, 0, -8];
+export const LANES = [8, 0, -8];
 const WIDTH = 26;
 const EDGES = [13, 13 / 3, -13 / 3, -13];
 /** Who hangs over the edge of a bridge by so much doesn't fall. */
