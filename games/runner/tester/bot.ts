@@ -11,7 +11,7 @@ export const bot = {
   player: undefined as Player | undefined,
 
   get girl(): Role {
-    const scene: Node = probe().stage.find('MainScene');
+    const scene = probe().stage.find('MainScene') as Node;
     const body = (scene.find('Role') as Node3D).search('box') as Node3D;
     return (body.scripts.find((script) => 'role' in script) as RoleScript).role;
   },
