@@ -1,5 +1,6 @@
 import { Texture } from 'pixi.js';
 import { files } from '../../engine/files/files';
+import type { Bytes } from '../../engine/files/pack';
 import { tweens } from '../../engine/frame';
 import type { Box, Point } from '../../engine/screen/box';
 import { PlatformFlags } from '../core/definitions';
@@ -39,8 +40,9 @@ export const utilities = {
   /** Loads a file or a picture from the web; null when it can't be had. */
   async loadUrl<Kind = unknown>(url: string, type?: new (resource: unknown) => Kind): Promise<Kind | null> {
     const loaded = await files.load<Kind>(url);
-    const isRemotePicture = loaded instanceof Blob && SdkManager.httpReg.test(url.slice(0, 8)) && url.includes('.');
-    const resource = isRemotePicture ? ((await pictureOf(loaded)) as Kind | null) : loaded;
+    const isRemotePicture =
+      loaded instanceof Uint8Array && SdkManager.httpReg.test(url.slice(0, 8)) && url.includes('.');
+    const resource = isRemotePicture ? ((await pictureOf(new Blob([loaded as Bytes]))) as Kind | null) : loaded;
     return resource && type && !(resource instanceof type) ? new type(resource) : resource;
   },
 
