@@ -46,13 +46,24 @@ const stamina = {
 };
 
 beforeAll(() => {
-  const screens = ['Base/Start', 'Base/DialogHint', 'Base/PreLoadCutIn', 'Levels', 'Skin', 'CheckIn', 'Slow'];
+  const screens = [
+    'Base/Start',
+    'Base/GameManager',
+    'Base/DialogHint',
+    'Base/PreLoadCutIn',
+    'Levels',
+    'Skin',
+    'CheckIn',
+    'Slow',
+  ];
   for (const name of screens) files.put(`Views/${name}.json`, { children: [{ name: 'background' }] });
   files.put('Views/Base/DiamondObj.json', counter);
   files.put('Views/Base/StaminaObj.json', stamina);
   stage.fit(576, 360, 780, 2);
   const [Start, Levels, Skin, CheckIn, DialogHint] = [Screen, Screen, Screen, Screen, Screen];
-  new VynScene.Init({ sceneScript: { Start, Levels, Skin, CheckIn, DialogHint, Slow, PreLoadCutIn: Transit } });
+  new VynScene.Init({
+    sceneScript: { Start, Levels, Skin, CheckIn, DialogHint, Slow, GameManager: Screen, PreLoadCutIn: Transit },
+  });
   new VynCurrency.Init({
     Gold: { appearScene: [] },
     Diamond: { appearScene: ['Start', 'Skin'] },
@@ -169,6 +180,20 @@ test('the return button leads back to the home screen and no further', async () 
   VynScene.returnToPreviousScene();
   await run(200);
   expect([shown(), VynScene.openSceneTrack]).toEqual([['Start'], ['Start']]);
+});
+
+test('the developers’ button opens their screen above the widgets, once', async () => {
+  files.put('Views/Base/GameManagerBtnObj.json', { width: 80, height: 80, children: [{}] });
+  VynCommon._GameManagerBtn.ins.show();
+  for (let taps = 0; taps < 2; taps += 1) {
+    fingers.press(1, stage.width - 50, stage.height - 50);
+    fingers.lift(1, stage.width - 50, stage.height - 50);
+  }
+  await run(200);
+  expect(VynScene.commonViewParent.children.map(({ name }) => name)).toEqual(['GameManager']);
+  expect([buttonsAnswer(), VynCommon._BtnReturn.ins.view]).toEqual([true, undefined]);
+  VynCommon._GameManagerBtn.ins.hide();
+  VynScene.closeAllExceptSelf('Start');
 });
 
 test('counters show on their screens and come back when an overlay closes', async () => {

@@ -20,7 +20,7 @@ export class SkillData extends BaseTable<SkillRow> {
   /** The level of each skill. */
   get levelArr(): number[] {
     const stored = levelArr.value;
-    return Array.from({ length: this.getTypeNum }, (_, type) => stored[type] || 1);
+    return Array.from({ length: this.getTypeNum }, (_, type) => Number(stored[type]) || 1);
   }
   set levelArr(levels: number[]) {
     levelArr.value = levels.map((level, type) => Math.min(level, this.getMaxLevelByType(type)));
