@@ -62,7 +62,7 @@ def step_prizes():
 def end():
     """Up here she dances after a full climb, 65 beyond the last step: a round stage before a castle and a rainbow."""
     length = 124
-    stage = lathe([(12.4, -0.1), (12.4, 0.35), (11.9, 0.5), (11.4, 0.5), (11.4, 0.5), (8.6, 0.5), (8.6, 0.5), (0, 0.5)],
+    stage = lathe([(12.4, -0.1), (12.4, 0.3), (11.9, 0.4), (11.4, 0.1), (11.4, 0.1), (8.6, 0.1), (8.6, 0.1), (0, 0.1)],
                   [EDGE] * 4 + [YELLOW] * 2 + [PINK] * 2, 32)
     return Node("Road_997",
                 children=[

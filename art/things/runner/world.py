@@ -124,8 +124,8 @@ def star_land():
 def day():
     """The camera of a run looks down and sees little above the horizon, so the haze lies low, where the road ends. The
     fog takes its colour, #bfe7ff."""
-    haze, sea = tint("#bfe7ff"), tint("#45b8f7")
-    return sky("sky", [(-1, sea), (-0.5, sea), (-0.27, mix(sea, haze, 0.6)), (-0.16, haze), (-0.08, haze),
+    haze, sea = tint("#bfe7ff"), tint("#38acf7")
+    return sky("sky", [(-1, sea), (-0.34, sea), (-0.23, mix(sea, haze, 0.45)), (-0.15, haze), (-0.08, haze),
                        (0, tint("#8fd0ff")), (0.1, tint("#5fb4ff")), (0.4, tint("runner.zenith")),
                        (1, tint("runner.zenith"))], WHITE, tint("#e4f4ff"), low=34, cloudy=2)
 
@@ -134,7 +134,7 @@ def evening():
     """For the endless road: the fog takes the colour of this horizon, #ffbfe0. Below it is rose, so that
     holes in the violet road are seen."""
     glow, violet, rose = tint("#ffbfe0"), tint("#8a6bf2"), tint("#ff86bd")
-    return sky("sky_endless", [(-1, rose), (-0.45, rose), (-0.27, mix(rose, glow, 0.6)), (-0.16, glow),
+    return sky("sky_endless", [(-1, rose), (-0.34, rose), (-0.23, mix(rose, glow, 0.45)), (-0.16, glow),
                                (-0.09, glow), (0, mix(glow, violet, 0.6)), (0.12, violet), (1, tint("#4b3fc0"))],
                pale(glow, 0.45), mix(glow, violet, 0.14), low=34, cloudy=2)
 

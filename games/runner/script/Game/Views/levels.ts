@@ -1,4 +1,4 @@
-import { clock } from '../../../../../engine/frame';
+import { clock, tweens } from '../../../../../engine/frame';
 import type { Point } from '../../../../../engine/screen/box';
 import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
@@ -109,9 +109,10 @@ export class Levels extends VynScene.SceneBase {
     for (const i of [1, 2, 3]) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
   }
 
-  /** Her energy turns into steps of the stair. */
+  /** Her energy turns into steps of the stair. The level is done, though jumps count for less than their length. */
   private readonly drainStorage = (delay: number, time: number) => {
-    const { imgDiamond, btnReturn, imgRainbowEnergy: mask } = this.owner;
+    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask } = this.owner;
+    tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;
     imgDiamond.visible = true;
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));

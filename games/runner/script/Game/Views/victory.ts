@@ -55,9 +55,8 @@ export class Victory extends VynScene.SceneBase {
   }
 
   private pay(multiple: number): void {
-    this.claim.pay(multiple, () => {
-      if (this.live) this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
-    });
+    const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
+    this.claim.pay(multiple, this.claim.isTaken ? undefined : goHome); // a late video finds him on his way
   }
 }
 
