@@ -6,6 +6,7 @@ import * as GameData from '../data/gameData';
 import { LevelMode, type ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import { whenLoaded } from './whenLoaded';
 
 /** What is seen over a run. It begins the run when it opens, and knows what follows its end. */
 export class Levels extends VynScene.SceneBase {
@@ -33,11 +34,13 @@ export class Levels extends VynScene.SceneBase {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
     });
-    this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => this.openOverlayScene(Name.Resurgence, { type }));
+    this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
+      void whenLoaded(Name.Resurgence, () => this.openOverlayScene(Name.Resurgence, { type }));
+    });
     this.evRegister(GameEvent.defeated, this.endDefeated);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
-      this.openScene(Name.Victory, { score: this.diamondNum });
+      this.endWith(Name.Victory, { score: this.diamondNum });
     });
   }
 
@@ -120,9 +123,13 @@ export class Levels extends VynScene.SceneBase {
 
   private readonly endDefeated = () => {
     const result = { diamondNum: this.bubblesNum, mileage: this.mileage };
-    if (this.isEndless) clock.once(1000, this, () => this.openScene(Name.EndLessSettle, result));
-    else this.openScene(Name.Defeated);
+    if (this.isEndless) clock.once(1000, this, () => this.endWith(Name.EndLessSettle, result));
+    else this.endWith(Name.Defeated);
   };
+
+  private endWith(screen: string, result?: VynScene.OpenData): void {
+    void whenLoaded(screen, () => this.openScene(screen, result));
+  }
 }
 
 /** Within so many ms, a gain or loss goes on. */

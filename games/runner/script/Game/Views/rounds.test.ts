@@ -1,5 +1,8 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '../../../../../engine/device/storage';
+import { files } from '../../../../../engine/files/files';
+import type { Box } from '../../../../../engine/screen/box';
+import { stage } from '../../../../../engine/screen/stage';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
@@ -144,6 +147,22 @@ test('the needle swings on after a video that has brought nothing', async () => 
   videos = [];
   await run(50);
   expect(ani1.isPlaying).toBe(true);
+});
+
+test.each([
+  ['Start', 'Levels', 5],
+  ['Levels', 'Victory', 10],
+])('from %s, a layout of %s that fails is tried again, and nothing is lost', async (from, to, stamina) => {
+  VynCurrency.Stamina.num = 10;
+  const screen = await open(from);
+  vi.spyOn(files, 'load').mockResolvedValueOnce(null);
+  if (from === 'Start') tap(screen.startPic);
+  else VynEvent.notify(GameEvent.victory);
+  await run(400);
+  expect([shown(), VynCurrency.Stamina.num]).toEqual([[from], 10]);
+  tap(stage.find('Retry') as Box);
+  await run(400);
+  expect([shown(), VynCurrency.Stamina.num]).toEqual([[to], stamina]);
 });
 
 test('the last key, paid late, opens no chests over a run', async () => {

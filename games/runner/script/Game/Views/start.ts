@@ -8,7 +8,7 @@ import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
 import { GameConfig } from '../gameConfig';
 import { GameSceneName as Name } from '../sceneNames';
-import { STAMINA } from './runStart';
+import { STAMINA, startRun } from './runStart';
 
 /** Home: the girl dances on the road, and a tap beside the buttons begins a run. */
 export class Start extends VynScene.SceneBase {
@@ -66,10 +66,7 @@ export class Start extends VynScene.SceneBase {
     }
     const { level } = VynControl.Game;
     if (level > 1) this.openOffer(level);
-    else {
-      VynCurrency.Stamina.addNumDisPlayNode(-STAMINA);
-      this.openScene(Name.Levels);
-    }
+    else startRun(this);
     VessikSdk.onGameStart(LevelMode.common, level);
   }
 
