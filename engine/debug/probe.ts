@@ -88,7 +88,7 @@ export class Probe {
   }
 }
 
-interface Found {
+export interface Found {
   x: number;
   y: number;
   width: number;

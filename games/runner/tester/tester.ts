@@ -1,5 +1,6 @@
 import type { CDPSession } from 'playwright-core';
 import { build, type Rollup } from 'vite';
+import type { Found } from '../../../engine/debug/probe';
 import type { AdEnding } from '../../../hall/host/host';
 import type { Received } from '../../../hall/inbox';
 import { openPhone, type Phone } from '../../../hall/phone';
@@ -8,7 +9,7 @@ import type { RoleState } from '../script/Game/enums';
 import type {} from './bot';
 
 /**
- * Plays the built game by real touches. The page gets no frames of its own: the tester steps it and draws nothing, so a
+ * Plays the built game by real touches. The page gets no frames of its own: the tester steps it and seldom draws, so a
  * slow machine plays the same game as a fast one.
  */
 export class Tester {
@@ -45,8 +46,13 @@ export class Tester {
     await this.phone.page.evaluate((count) => window.probe?.step(count), frames);
   }
 
+  /** Gives the page one frame, with its picture. */
+  async draw(): Promise<void> {
+    await this.phone.page.evaluate(() => dispatchEvent(new Event('draw')));
+  }
+
   /** Lets the game go on until a finger would reach a node, or just until it is shown, and its screen has come to rest. */
-  async until(node: string, how: 'reached' | 'shown' = 'reached'): Promise<{ x: number; y: number; text: string }> {
+  async until(node: string, how: 'reached' | 'shown' = 'reached'): Promise<Found> {
     const end = Date.now() + PATIENCE;
     for (let times = 0; Date.now() < end; ) {
       const found = await this.phone.page.evaluate((name) => {
@@ -144,9 +150,11 @@ export class Tester {
   /** Whether every ad that was asked for is over. */
   private get isQuiet(): boolean {
     const resumed = this.phone.host.calls.filter(({ name, args }) => name.endsWith('setMusic') && args[0] === 1);
-    return resumed.length >= this.asked('showPauseSpot') + this.asked('showResultSpot') + this.asked('showReward');
+    return resumed.length >= ADS.reduce((sum, ad) => sum + this.asked(ad), 0);
   }
 }
+
+const ADS = ['showSpot', 'showPauseSpot', 'showResultSpot', 'showReward'];
 
 /** Of the phone, in CSS pixels. */
 const WIDTH = 360;
@@ -155,7 +163,13 @@ const PATIENCE = 90_000;
 
 /** Runs in the page before the game: no frames, the same throws every time, and what is saved at first. */
 function prepare(saved: Record<string, number>): void {
-  window.requestAnimationFrame = () => 0;
+  const waiting: FrameRequestCallback[] = [];
+  window.requestAnimationFrame = (callback) => waiting.push(callback);
+  let time = 0;
+  addEventListener('draw', () => {
+    time += 1000 / 60;
+    for (const callback of waiting.splice(0)) callback(time);
+  });
   let last = 1;
   Math.random = () => {
     last = (last * 48271) % 2147483647;

@@ -1,0 +1,108 @@
+import { afterEach, expect, test } from 'vitest';
+import type { Node3D } from '../../engine/world/node3d';
+import { Tester } from './tester/tester';
+
+/** A new player comes back day after day, in the built game. */
+
+let tester: Tester;
+
+afterEach(() => tester.phone.close());
+
+test('a week of check-ins, a turn of the wheel and chests pay for a skill and a dress, which the run shows', async () => {
+  tester = await Tester.open({ 'CheckInData/lastDate': -1 });
+  const { page, host } = tester.phone;
+  await tester.tap('btnCheckIn');
+  await tester.watch('CheckIn/btnADGet', 'unrewarded');
+  expect(await gainOf(() => tester.watch('CheckIn/btnADGet', 'rewarded'))).toBe(400);
+  expect(await gainOf(() => tapPart('skills', -1, 0))).toBe(-100); // speed
+  await turnWheel();
+
+  for (const [i, diamonds] of [300, 500, 800, 1000, 1200].entries()) {
+    await comeBack(2 + i);
+    expect(await gainOf(() => tester.tap('btnCheck'))).toBe(diamonds);
+  }
+  await turnWheel();
+  await openChests();
+
+  await comeBack(7);
+  await tester.tap('btnCheck');
+  await tester.tap('BeRewarded/btnADGet');
+  await tester.tap('btnSkin');
+  await tapPart('Skin/list', -1, 0.75); // the dress that is for sale
+  expect(await gainOf(() => tester.tap('btnGet'))).toBe(-2000);
+  await tapPart('boxTap', 1, 0);
+  await tapPart('Skin/list', 0, 0.75); // the wings of the seventh day
+  await tester.tap('Skin/btnReturn');
+
+  await tester.tap('btn_set');
+  await tester.tap('box1/scroll');
+  await tester.tap('btn_close');
+  await expect.poll(() => host.settings).toEqual({ music: false, sound: true, vibrate: true });
+
+  await tester.tap('imgStart');
+  await tester.until('Levels/btnReturn');
+  const run = await page.evaluate(() => {
+    const { skin, dress, states } = window.bot.girl;
+    const wings = (skin.search('WingPoint') as Node3D).children.find(({ active }) => active);
+    return [dress?.name, wings?.name, states.MoveForward.speedBase];
+  });
+  expect(run).toEqual(['Dress002', 'wing03', expect.closeTo(0.84)]);
+  expect(tester.phone.errors).toEqual([]);
+}, 600_000);
+
+test('who leaves the game while diamonds fly has them the next time', async () => {
+  tester = await Tester.open({ 'CheckInData/lastDate': -1 });
+  await tester.tap('btnCheckIn');
+  await tester.tap('btnCheck');
+  await expect.poll(() => tester.stored('CheckInData/num', 'Diamond/num')).toEqual([1, 0]);
+  await tester.start();
+  expect(await tester.stored('Diamond/num')).toEqual([200]);
+});
+
+/** The check-in opens by itself. */
+async function comeBack(day: number): Promise<void> {
+  await tester.phone.page.clock.setFixedTime(new Date(2030, 4, day, 12));
+  await tester.phone.open('runner/?debug=true');
+}
+
+/** The free turn of the day pays what its pop-up shows. */
+async function turnWheel(): Promise<void> {
+  const wealth = async () => {
+    const [diamonds, stamina] = await tester.stored('Diamond/num', 'Stamina/num');
+    return diamonds + (stamina || 50);
+  };
+  await tester.tap('btnLuckyWheel');
+  expect((await tester.until('lbNum', 'shown')).text).toBe('1次');
+  await tester.tap('LuckyWheel/btnADGet');
+  const { text } = await tester.until('BeRewarded/rewardNum', 'shown');
+  const before = await wealth();
+  await gainOf(() => tester.tap('BeRewarded/btnDirect'));
+  expect([(await wealth()) - before, (await tester.until('lbNum', 'shown')).text]).toEqual([Number(text), '0次']);
+  await tester.tap('btnLater');
+}
+
+/** Three videos give three keys, and these what their chests show. */
+async function openChests(): Promise<void> {
+  for (const _ of [1, 2, 3]) await tester.watch('btnLottery', 'rewarded');
+  const gain = await gainOf(async () => {
+    for (const column of [-1, 0, 1]) await tapPart('chestBox', column, 0);
+  });
+  const prizes = (await tester.until('chestBox')).text.split('x').map(Number).filter(Boolean);
+  expect([prizes.length, prizes.reduce((sum, prize) => sum + prize)]).toEqual([3, gain]);
+  await tester.tap('Lottery/btnReturn');
+}
+
+/** How many diamonds something brings, once all have arrived. */
+async function gainOf(act: () => Promise<void>): Promise<number> {
+  const [before] = await tester.stored('Diamond/num');
+  await act();
+  await tester.step(120);
+  const [after] = await tester.stored('Diamond/num');
+  return after - before;
+}
+
+/** Taps beside the middle of a node, by thirds of its size. */
+async function tapPart(node: string, right: number, down: number): Promise<void> {
+  const { x, y, width, height } = await tester.until(node);
+  await tester.phone.tap(x + (right * width) / 3, y + (down * height) / 3);
+}
