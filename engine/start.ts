@@ -18,9 +18,9 @@ export interface EngineOptions {
 /** Fills the page with a canvas and starts the frames. */
 export async function startEngine({ width, background }: EngineOptions): Promise<void> {
   const isDebugged = new URLSearchParams(location.search).get('debug') === 'true';
-  const watch = isDebugged && (await import('./debug/debug')).startDebugging();
+  const debugging = isDebugged && import('./debug/debug');
   canvas = await Canvas.open(drawn(innerWidth), drawn(innerHeight), background);
-  if (watch) watch(canvas);
+  if (debugging) (await debugging).startDebugging(canvas);
   document.body.append(canvas.element);
   const fit = () => {
     stage.fit(width, innerWidth, innerHeight, devicePixelRatio);

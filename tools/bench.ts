@@ -31,6 +31,8 @@ interface Result {
 
 const SLOWDOWN = 6;
 const LATENCY = 40;
+/** The browser has only just been started; an app's web view is running when a game opens. */
+const SETTLING = 2000;
 const MEASURED = 20_000;
 
 const [game, moment = 'run'] = process.argv.slice(2);
@@ -45,6 +47,7 @@ console.log(JSON.stringify(tries.sort((one, other) => one.frameMs - other.frameM
 async function measure(): Promise<Result> {
   const phone = await openPhone();
   const session = await phone.page.context().newCDPSession(phone.page);
+  await phone.page.waitForTimeout(SETTLING);
   const received = await slowDown(session);
   await phone.page.goto(`${phone.address}app/${game}/?debug=true&${bench.query ?? ''}`, { waitUntil: 'commit' });
   const startMs = await firstTap(phone, bench.firstTap);

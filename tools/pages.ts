@@ -20,6 +20,8 @@ const runnerResources: ResourceOptions = {
     'art/made/cast/clips-runner': 'Game3D/Models/clips',
     'games/runner/assets/': '',
   },
+  first:
+    /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|shouye|guanqia)/,
   later: /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|Models\/(wheel|chest|gift|gems|stamina)/,
 };
 

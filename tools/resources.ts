@@ -59,20 +59,24 @@ export interface ResourceOptions {
   from: Record<string, string>;
   /** Resources that are not needed at the start; they are fetched when the game asks for them. */
   later?: RegExp;
+  /** Pictures of the first screens. They get sheets of their own: a large one takes a weak phone long to show. */
+  first?: RegExp;
 }
 
 /**
  * The files that a game is delivered with, made from loose ones: PNG pictures are put together
  * in one atlas for each folder, and everything that is wanted at the start stands in "start.pack" as well.
  */
-export async function resourcesFrom({ stage, from, later }: ResourceOptions): Promise<Resources> {
+export async function resourcesFrom({ stage, from, later, first }: ResourceOptions): Promise<Resources> {
   const loose: Resources = new Map(Object.entries(from).flatMap(filesFrom));
   const pictures = [...loose.keys()].filter((name) => name.endsWith('.png') && !name.endsWith(DOUBLE));
   const made: Resources = new Map([...loose].filter(([name]) => !name.endsWith('.png')));
   const map: Record<string, [string, string[]]> = {};
-  for (const folder of new Set(pictures.map(posix.dirname))) {
-    const inFolder = pictures.filter((name) => posix.dirname(name) === folder);
-    const small = await atlas(`res/atlas/${folder}`, inFolder, loose, DRAWN_WIDTH / stage);
+  const atlasOf = (picture: string) => `res/atlas/${posix.dirname(picture)}${first?.test(picture) ? '-first' : ''}`;
+  for (const group of new Set(pictures.map(atlasOf))) {
+    const together = pictures.filter((picture) => atlasOf(picture) === group);
+    const folder = posix.dirname(together[0]);
+    const small = await atlas(group, together, loose, DRAWN_WIDTH / stage);
     for (const { name, files, content } of small) {
       for (const [file, bytes] of files) made.set(file, bytes);
       map[name] = [`${folder}/`, content.map((picture) => posix.basename(picture))];
@@ -191,9 +195,11 @@ function firstFirst([one]: [string, Buffer], [other]: [string, Buffer]): number 
   return rank(one) - rank(other);
 }
 
+const FIRST_FILES = [/^version\.json$/, /^fileconfig\.json$/, /Init|Logo/, /\.json$/];
+
 function rank(name: string): number {
-  const at = ['version.json', 'fileconfig.json'].indexOf(name);
-  return at < 0 ? 2 : at;
+  const at = FIRST_FILES.findIndex((kind) => kind.test(name));
+  return at < 0 ? FIRST_FILES.length : at;
 }
 
 function pack(files: [string, Buffer][]): Promise<Buffer> {

@@ -10,11 +10,8 @@ declare global {
   }
 }
 
-/**
- * Starts what `debug=true` in a page's address asks for: the probe and a panel with the cost of a frame. Answers what has
- * to be done with the canvas once it is open.
- */
-export function startDebugging(): (canvas: Canvas) => void {
+/** Starts what `debug=true` in a page's address asks for: the probe and a panel with the cost of a frame. */
+export function startDebugging({ world, painter }: Canvas): void {
   const meter = new Meter();
   const probe = new Probe(meter);
   window.probe = probe;
@@ -31,8 +28,6 @@ export function startDebugging(): (canvas: Canvas) => void {
     frame = clock.frame;
     panel.textContent = `${rate} fps  ${script.toFixed(1)} ms\n${drawCalls} draws  ${triangles} triangles  ${nodes} nodes`;
   }, 500);
-  return ({ world, painter }) => {
-    meter.time(world);
-    meter.time(painter);
-  };
+  meter.time(world);
+  meter.time(painter);
 }

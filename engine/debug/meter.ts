@@ -1,6 +1,6 @@
 /**
  * Counts what a frame costs: script time, draw calls and triangles as the WebGL context sees them. It takes the place of
- * browser functions, so it has to be there before the page opens its canvas.
+ * browser functions, so it has to be there before the first frame.
  */
 export class Meter {
   /** Of the last frame. */

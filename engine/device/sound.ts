@@ -125,7 +125,8 @@ class Sound {
     return sound;
   }
 
-  private open(): AudioContext | undefined {
+  /** Takes long the first time, so a game does it while it loads. */
+  open(): AudioContext | undefined {
     if (this.context || typeof AudioContext === 'undefined') return this.context;
     this.context = new AudioContext();
     this.musicOut = new GainNode(this.context);

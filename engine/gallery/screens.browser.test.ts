@@ -16,7 +16,16 @@ beforeAll(async () => {
   await build({
     ...config,
     base: './',
-    build: { outDir, emptyOutDir: true, target: 'chrome90', chunkSizeWarningLimit: 2000 },
+    build: {
+      outDir,
+      emptyOutDir: true,
+      target: 'chrome90',
+      chunkSizeWarningLimit: 2000,
+      minify: false,
+      rollupOptions: {
+        output: { manualChunks: (module) => (module.includes('node_modules') ? 'libraries' : undefined) },
+      },
+    },
   });
   server = await preview({ ...config, build: { outDir }, preview: { port: 0 } });
   browser = await chromium.launch(await findBrowser());
@@ -105,3 +114,42 @@ test('fingers drag, press and write', async () => {
   await page.keyboard.press('Enter');
   expect(await page.evaluate(() => window.probe?.find('line')?.text)).toBe('Lee 2');
 });
+
+test('frames in which things only play on leave no garbage of ours', async () => {
+  await page.addInitScript(FRAMES_BY_HAND);
+  await page.goto(`${server.resolvedUrls?.local[0]}?show=everything&idle`);
+  await page.waitForLoadState('networkidle');
+  await page.evaluate('runFrames(6000)'); // until the browser has compiled all as well as it can
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.startSampling', {
+    includeObjectsCollectedByMinorGC: true,
+    includeObjectsCollectedByMajorGC: true,
+  });
+  const drawn = await page.evaluate('runFrames(1000)');
+  const { profile } = await session.send('HeapProfiler.stopSampling');
+  const ours = ({ callFrame: { functionName, url }, selfSize, children }: typeof profile.head): string[] => [
+    ...(selfSize && url.includes('/assets/') && !url.includes('libraries') ? [`${functionName}: ${selfSize}`] : []),
+    ...children.flatMap(ours),
+  ];
+  expect(drawn).toBeGreaterThan(10_000);
+  expect(ours(profile.head)).toEqual([]);
+});
+
+/** `runFrames` answers how many draw calls they made. None is carried out: that would take minutes here. */
+const FRAMES_BY_HAND = `{
+  let [waiting, now, drawn] = [[], 0, 0];
+  const gl = WebGL2RenderingContext.prototype;
+  gl.drawElements = gl.drawElementsInstanced = gl.drawArrays = () => { drawn += 1; };
+  gl.clear = () => {};
+  window.requestAnimationFrame = (frame) => waiting.push(frame);
+  window.runFrames = async (count) => {
+    drawn = 0;
+    now ||= performance.now();
+    for (let i = 0; i < count; i += 1) {
+      now += 1000 / 60;
+      for (const frame of waiting.splice(0)) frame(now);
+      if (i % 100 === 0) await new Promise((done) => setTimeout(done));
+    }
+    return drawn;
+  };
+}`;

@@ -29,11 +29,6 @@ export class Prefab {
     readonly clips: Clip[] = [],
   ) {}
 
-  /** All that it shows; only to look at. */
-  get models(): Model[] {
-    return [...modelsOf(this.sample)];
-  }
-
   /** A new copy. None of its hooks runs before it is added to the stage. */
   // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the file holds
   create<Kind extends Node3D = any>(): Kind {

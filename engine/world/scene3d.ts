@@ -1,5 +1,4 @@
 import { type Container, RenderContainer } from 'pixi.js';
-import { clock } from '../frame';
 import { Box } from '../screen/box';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
@@ -7,7 +6,6 @@ import type { Node } from '../tree/node';
 import type { Camera } from './camera';
 import { Painting } from './draw/painting';
 import type { Color } from './material';
-import { Model } from './model';
 import { Node3D } from './node3d';
 import { Sun } from './sun';
 
@@ -72,23 +70,6 @@ export class Scene3D extends Box {
       taken.alpha *= (box.parent as Box).alpha;
     }
     return taken;
-  }
-
-  /**
-   * Draws what prefabs show, as small as dust, while a game loads: the phone then has everything ready for them and doesn't
-   * stop in the middle of a run. Needs a live scene with a camera.
-   */
-  prepare(prefabs: { models: Model[] }[]): void {
-    const dust = this.add(new Node3D());
-    for (const { shape, material } of prefabs.flatMap(({ models }) => models)) {
-      dust.add(Object.assign(new Model(), { shape, material }));
-    }
-    if (this.camera) {
-      dust.position.copy(this.camera.worldPosition);
-      dust.translate(...this.camera.forward.toArray());
-    }
-    dust.scale.set(1e-4, 1e-4, 1e-4);
-    clock.onceFrames(2, dust, () => dust.destroy());
   }
 
   protected override createView(): Container {

@@ -18,12 +18,16 @@ CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader
 sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
 addEventListener('error', ({ message }) => alert(message));
 
-await startEngine(GameConfig);
-files.useVersions(await needed(() => files.load<Record<string, string>>('version.json')));
-files.useAtlases(await needed(() => files.load<Record<string, [string, string[]]>>('fileconfig.json')));
-void SdkManager.init({ isWebSub: true });
-const layout = await needed(() => loadLayout(GameConfig.startScene));
-stage.add(Object.assign(createLayout(layout), { name: NameBase.Init })); // where the framework looks for it
+void start();
+
+async function start(): Promise<void> {
+  await startEngine(GameConfig);
+  files.useVersions(await needed(() => files.load<Record<string, string>>('version.json')));
+  files.useAtlases(await needed(() => files.load<Record<string, [string, string[]]>>('fileconfig.json')));
+  void SdkManager.init({ isWebSub: true });
+  const layout = await needed(() => loadLayout(GameConfig.startScene));
+  stage.add(Object.assign(createLayout(layout), { name: NameBase.Init })); // where the framework looks for it
+}
 
 /** Without it, the game can't start: the player is asked to try again. */
 async function needed<Kind>(load: () => Promise<Kind | null>): Promise<Kind> {

@@ -1,3 +1,4 @@
+import { clock } from '../../frame';
 import { stage } from '../../screen/stage';
 import type { Scene3D } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
@@ -5,7 +6,10 @@ import coins from './coins';
 import dance from './dance';
 import interface_ from './interface';
 
-/** Twelve dancers, 200 gems and a full screen of interface at once: what a phone has to bear at the most. */
+/**
+ * Twelve dancers, 200 gems and a full screen of interface at once: what a phone has to bear at the most. With `idle` in the
+ * address all plays on, but no script changes anything.
+ */
 const everything: Exhibit = {
   async show() {
     await coins.show();
@@ -15,6 +19,8 @@ const everything: Exhibit = {
     for (const gem of gems.children.slice(1)) dancers.add(gem);
     gems.destroy();
     await interface_.show();
+    if (location.search.includes('idle'))
+      for (const node of [...dancers.children, ...stage.children]) clock.stopAll(node);
   },
 };
 

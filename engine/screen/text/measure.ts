@@ -7,7 +7,7 @@ export const widths = {
     const known = (bold ? boldFonts : fonts).get(font) ?? newFont(font, bold);
     const width = known.get(character);
     if (width !== undefined) return width;
-    const measured = pen ? drawnWidth(character, font, bold) : guessedWidth(character);
+    const measured = pen && !SQUARE.test(character) ? drawnWidth(character, font, bold) : guessedWidth(character);
     known.set(character, measured);
     return measured;
   },
@@ -18,6 +18,9 @@ export const widths = {
     boldFonts.clear();
   },
 };
+
+/** Chinese characters are square in every font, and asking would have the phone search its fonts for each. */
+const SQUARE = /[\u4e00-\u9fff]/;
 
 type Widths = Map<string, number>;
 const fonts = new Map<string, Widths>();
@@ -47,7 +50,7 @@ export function fontOf(font: string, bold: boolean, pixels: number): string {
   return `${bold ? 'bold ' : ''}${pixels}px ${font}`;
 }
 
-/** Without a canvas: Chinese characters are square, Latin ones about half as wide. */
+/** Chinese characters are square, Latin ones about half as wide. */
 function guessedWidth(character: string): number {
   return character >= '\u2e80' ? 1 : 0.55;
 }

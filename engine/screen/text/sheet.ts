@@ -16,7 +16,7 @@ export class Sheet {
     this.pen = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
     this.pen.fillStyle = this.pen.strokeStyle = '#fff';
     this.pen.lineJoin = 'round';
-    this.source = new SheetSource(canvas);
+    this.source = new SheetSource(this.pen);
     this.texture = new Texture({ source: this.source });
   }
 
@@ -58,8 +58,11 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
   right = 0;
   bottom = 0;
 
-  constructor(canvas: HTMLCanvasElement) {
-    super({ resource: canvas, width: SIDE, height: SIDE, autoGarbageCollect: false });
+  /** Down to where there are characters. */
+  private filled = 0;
+
+  constructor(private readonly pen: CanvasRenderingContext2D) {
+    super({ resource: pen.canvas, width: SIDE, height: SIDE, autoGarbageCollect: false });
   }
 
   change(left: number, top: number, right: number, bottom: number): void {
@@ -67,20 +70,28 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
     this.top = Math.min(this.top, top);
     this.right = Math.max(this.right, right);
     this.bottom = Math.max(this.bottom, bottom);
+    this.filled = Math.max(this.filled, bottom);
   }
 
+  /** Only the part that has changed is read: handed the canvas itself, the browser would copy all of it. */
   upload(texture: GlTexture, gl: WebGL2RenderingContext): void {
-    const { left, top, right, bottom, resource } = this;
-    const { format, type } = texture;
-    if (texture.width === SIDE) {
-      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, left);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, top);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, left, top, right - left, bottom - top, format, type, resource);
-      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0);
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-    } else {
-      gl.texImage2D(gl.TEXTURE_2D, 0, texture.internalFormat, format, type, resource);
+    const { internalFormat, format, type } = texture;
+    if (texture.width !== SIDE) {
+      gl.texImage2D(gl.TEXTURE_2D, 0, internalFormat, SIDE, SIDE, 0, format, type, null);
       texture.width = texture.height = SIDE;
+      this.change(0, 0, SIDE, this.filled);
+    }
+    const { left, top, right, bottom, pen } = this;
+    if (bottom > top) {
+      gl.texSubImage2D(
+        gl.TEXTURE_2D,
+        0,
+        left,
+        top,
+        format,
+        type,
+        pen.getImageData(left, top, right - left, bottom - top),
+      );
     }
     this.left = this.top = SIDE;
     this.right = this.bottom = 0;

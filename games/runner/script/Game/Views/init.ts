@@ -1,6 +1,3 @@
-import { files } from '../../../../../engine/files/files';
-import { clock } from '../../../../../engine/frame';
-import { loadLayout } from '../../../../../engine/screen/layout';
 import {
   VynAdaptive,
   VynClick,
@@ -13,7 +10,8 @@ import {
 } from '../../../vyn/vyn';
 import { ResType } from '../enums';
 import { GameConfig } from '../gameConfig';
-import { GameRes, GameResInit } from '../resources';
+import { rehearse } from '../rehearsal';
+import { GameResInit } from '../resources';
 import { GameSceneName as Name } from '../sceneNames';
 import { sceneScript } from './screens';
 
@@ -32,16 +30,9 @@ export class Init extends VynPreLoad.PreLoadBase {
   }
 
   override lodeAllComplete(): number {
-    clock.once(1000, this, () => void readAhead());
+    void rehearse();
     return 2500;
   }
-}
-
-/** Once the logo stands, the phone has time for the largest files; the loading screen then finds them ready. */
-async function readAhead(): Promise<void> {
-  const { Scene3D, Prefab3D } = GameRes;
-  await loadLayout(VynScene.layoutOf(Name.Start));
-  for (const { url } of [...Object.values(Scene3D), ...Object.values(Prefab3D)]) await files.load(`${url}.prefab`);
 }
 
 /** Who has won the level before the last goes on with an earlier one. */
