@@ -10,6 +10,7 @@ export class Meter {
   /** Gets each frame's cost, once somebody has put a list here. */
   frames?: Cost[];
 
+  private spent = 0;
   private calls = 0;
   private drawing = 0;
   private corners = 0;
@@ -72,13 +73,15 @@ export class Meter {
 
   private beginFrame(now: number): void {
     this.began = now;
-    this.script = this.drawing = this.calls = this.corners = 0;
+    this.spent = this.drawing = this.calls = this.corners = 0;
     this.frames?.push({ script: 0, drawing: 0, drawCalls: 0, triangles: 0 });
   }
 
   /** Whatever runs in one frame of the screen counts together. */
   private book(time: number): void {
-    this.script += time;
+    this.spent += time;
+    if (!this.calls) return; // the game's own turn is still to come
+    this.script = this.spent;
     this.drawCalls = this.calls;
     this.triangles = Math.round(this.corners / 3);
     const { script, drawing, drawCalls, triangles, frames } = this;

@@ -115,8 +115,9 @@ const WORDS = 10;
 function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
   const { drawing, room } = part;
   const { a, b, c, d, tx, ty } = drawing.groupTransform;
-  const { corners, colors, count, spanX, spanY } = drawing;
+  const { corners, colors, spanX, spanY } = drawing;
   const alpha = drawing.groupColorAlpha & 0xff000000;
+  const count = alpha ? drawing.count : 0; // what has faded away costs no pixels
   const isUpright = a === 1 && b === 0 && c === 0 && d === 1; // whole pixels are for what isn't stretched or turned
   const textureAndRound = (texture << 16) | (isUpright ? drawing._roundPixels : 0);
   const added = swapped(drawing.addColor) | greyOf(drawing);

@@ -39,7 +39,7 @@ export class SunLight extends DirectionalLight {
     const { elements } = camera.projectionMatrix;
     const spread = elements[0] ** -2 + elements[5] ** -2;
     const along = Math.min(1, (1 + spread) / 2) * reach;
-    const radius = Math.hypot(reach - along, reach * Math.sqrt(spread));
+    const radius = Math.sqrt((reach - along) ** 2 + reach * reach * spread);
     if (radius !== this.radius) this.stretch(radius);
     this.middle.setFromMatrixPosition(camera.matrixWorld);
     this.middle.addScaledVector(ahead.setFromMatrixColumn(camera.matrixWorld, 2), -along);

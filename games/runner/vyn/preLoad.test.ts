@@ -28,7 +28,10 @@ beforeEach(() => {
   vi.stubGlobal('setTimeout', setImmediate); // nobody waits between the tries for a file
   vi.stubGlobal('fetch', async (path: string) => {
     heard.push(path);
-    return { ok: path in served, blob: async () => new Blob([JSON.stringify(served[path])]) };
+    return {
+      ok: path in served,
+      arrayBuffer: async () => new TextEncoder().encode(JSON.stringify(served[path])).buffer,
+    };
   });
   loader = stage.add(Object.assign(new Box(), { name: 'Loader' })).addScript(Loader);
 });
