@@ -311,8 +311,8 @@ function rainbow(width: number, height: number): string {
 
 /** Red light from the edges of the screen. */
 function alarm(width: number, height: number): string {
-  const defs = `<defs><radialGradient id="alarm" r=".72"><stop offset=".5" stop-color="#ff2a4d" stop-opacity="0"/>
-    <stop offset="1" stop-color="#ff2a4d" stop-opacity=".85"/></radialGradient></defs>`;
+  const defs = `<defs><radialGradient id="alarm" r=".72"><stop offset=".42" stop-color="#ff2a4d" stop-opacity="0"/>
+    <stop offset=".92" stop-color="#ff2a4d" stop-opacity=".9"/></radialGradient></defs>`;
   return defs + flat('url(#alarm)', rect(0, 0, width, height));
 }
 
@@ -330,7 +330,7 @@ function laurel(width: number, height: number): string {
 /** The dial's needle; it turns about the middle of its hub. */
 function needle(width: number, height: number): string {
   const x = width / 2;
-  return rimmed(flat(RED, path(`M${x} 9L${x + 7} ${height - 24}H${x - 7}Z`, 5)), 3.5) + icon('hub', x, 87, width - 1);
+  return rimmed(flat(INK, path(`M${x} 9L${x + 7} ${height - 24}H${x - 7}Z`, 5)), 3.5) + icon('hub', x, 87, width - 1);
 }
 
 /** The panel that rises from the lower edge of the screen. */
