@@ -1,11 +1,15 @@
+import { clock } from '../../../../../engine/frame';
+import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
-import { SceneBase } from './sceneBase';
+import { type Piece, SceneBase } from './sceneBase';
 
 /** The road of a level. */
 export class MainScene extends SceneBase {
   static ins: MainScene;
   protected readonly margin = 'marginC';
+  /** It has too many parts to be copied in one frame of a run, so that is done while she waits for the start. */
+  private stair?: Piece;
 
   constructor() {
     super(GameRes.Scene3D.MainScene.instance, 'MainScene');
@@ -14,12 +18,25 @@ export class MainScene extends SceneBase {
 
   ready(): void {
     this.roadDataArr = GameData.Level.getRoadDataArr();
+    this.firstLandscape = VynControl.Game.level - 1;
     this.showbase();
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
+    clock.once(500, this, () => {
+      this.stair ??= super.copyOf(STAIR);
+    });
   }
 
   protected setEndData(): void {
     this.endRoadData = this.roadDataArr[this.roadIndex];
   }
+
+  protected override copyOf(name: string): Piece {
+    const { stair } = this;
+    if (name !== STAIR || !stair) return super.copyOf(name);
+    this.stair = undefined;
+    return stair;
+  }
 }
+
+const STAIR = 'Road_999';

@@ -52,6 +52,8 @@ export abstract class SceneBase {
 
   /** The scenery beside the road. */
   protected abstract readonly margin: string;
+  /** Its landscapes take turns, from this one on. */
+  protected firstLandscape = 0;
   private covered = 0;
 
   constructor(
@@ -116,7 +118,7 @@ export abstract class SceneBase {
     const record = this.endRoadData;
     if (!record) return false;
     if (WHOLE.includes(record.name)) {
-      const segment = create3D(record.name) as Piece;
+      const segment = this.copyOf(record.name);
       this.changeRodeColor(segment);
       this.place(segment, record);
       return true;
@@ -138,7 +140,8 @@ export abstract class SceneBase {
   createMargin(): void {
     const strip = create3D(this.margin) as Node3D;
     const { children } = strip;
-    for (const [i, variant] of children.entries()) variant.active = i === (this.marginIndex + 2) % children.length;
+    const shown = (this.firstLandscape + this.marginIndex - FIRST_MARGIN) % children.length;
+    for (const [i, landscape] of children.entries()) landscape.active = i === shown;
     strip.position.z = this.marginIndex * MARGIN;
     this.endMargin = this.marginParent.add(strip);
     this.marginIndex += 1;
@@ -162,6 +165,11 @@ export abstract class SceneBase {
     }
     if (this.marginIndex <= 2 || this.marginParent.children.length < 2) return;
     for (const strip of [...this.marginParent.children] as Node3D[]) if (z - strip.position.z > MARGIN) strip.destroy();
+  }
+
+  /** A segment that is a thing of its own. */
+  protected copyOf(name: string): Piece {
+    return create3D(name) as Piece;
   }
 
   /** The colour that a gate gives; the road remembers it for the bubbles behind the gate. */
