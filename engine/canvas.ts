@@ -43,10 +43,16 @@ export class Canvas {
     this.painter.resize(width, height);
   }
 
-  /** Gives the context to three.js, which sends its clear colour only when that is set. */
+  /** Paints all over with the background. */
+  clear(): void {
+    this.toWorld();
+    this.world.setClearAlpha(1); // three.js sends its clear colour only when that is set
+    this.world.clear();
+  }
+
+  /** Gives the context to three.js. */
   toWorld(): void {
     this.world.resetState();
-    this.world.setClearAlpha(1);
   }
 
   /** Gives the context to PixiJS, which trusts the viewport and the clear colour that it set last. */

@@ -49,7 +49,7 @@ function runFrames(): void {
   let last = performance.now();
   requestAnimationFrame(function frame(now) {
     requestAnimationFrame(frame);
-    const elapsed = Math.min(now - last, LONGEST);
+    const elapsed = Math.min(now - last, frames.longest);
     last = now;
     const length = pace.step(elapsed);
     if (length > 0) step(length);
@@ -57,7 +57,7 @@ function runFrames(): void {
   });
 }
 
-/** A page that comes back after a minute goes on where it was. */
-const LONGEST = 250;
+/** No step is longer, in ms: a page that comes back after a minute goes on where it was. */
+export const frames = { longest: 250 };
 
 export { clock };

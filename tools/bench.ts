@@ -83,15 +83,15 @@ async function slowDown(session: CDPSession): Promise<() => number> {
   return () => bytes;
 }
 
-/** Taps until the first screen takes it; answers when that was, in ms since the navigation. */
+/** Taps, without waiting for the page's answers, until the first screen takes it; answers when that was, in ms since the navigation. */
 async function firstTap(phone: Phone, name: string): Promise<number> {
-  for (;;) {
-    const seen = await phone.page.evaluate((node) => window.probe?.find(node), name).catch(() => null);
-    if (seen?.visible) await phone.tap(seen.x, seen.y);
-    const taken = await phone.page.evaluate(() => window.probe?.firstTap).catch(() => 0);
-    if (taken) return taken;
-    await new Promise((done) => setTimeout(done, 20));
-  }
+  const { page } = phone;
+  const shown = await page.waitForFunction((node) => window.probe?.find(node), name, { polling: 50, timeout: 120_000 });
+  const { x, y } = (await shown.jsonValue()) as { x: number; y: number };
+  const finger = setInterval(() => phone.tap(x, y), 100);
+  const taken = await page.waitForFunction(() => window.probe?.firstTap, null, { polling: 50 });
+  clearInterval(finger);
+  return (await taken.jsonValue()) as number;
 }
 
 async function heap(session: CDPSession): Promise<number> {

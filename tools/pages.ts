@@ -2,9 +2,9 @@ import { readdirSync, rmSync } from 'node:fs';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import type { Settings } from '../deployments/settings';
 import { configScripts } from '../sdk/config/scripts';
-import { leanPlugin } from './lean';
 import { path } from './project';
 import { type ResourceOptions, resourcesPlugin } from './resources';
+import { eagerPlugin, leanPlugin } from './startPlugins';
 
 /** What every game gets from the SDK. */
 const sdkResources = { 'sdk/assets/': '', 'art/made/interface/sdk/': '' };
@@ -22,7 +22,8 @@ const runnerResources: ResourceOptions = {
   },
   first:
     /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|shouye|guanqia)/,
-  later: /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|Models\/(wheel|chest|gift|gems|stamina)/,
+  later:
+    /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|UI(-\d)?\.(atlas|webp)|Skeleton\.|Models\/(travel|wheel|chest|gift|gems|stamina)/,
 };
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */
@@ -95,8 +96,10 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     plugins: [
       settingsPlugin(settings),
       leanPlugin,
+      eagerPlugin,
       page.resources && resourcesPlugin(page.resources, configScripts(settings, page.registeredAs ?? page.folder)),
     ],
+    esbuild: { charset: 'ascii' }, // a script of one byte a letter is read faster
     build: {
       target: 'chrome90',
       rollupOptions: { input: htmlOf(page) },

@@ -195,7 +195,7 @@ function firstFirst([one]: [string, Buffer], [other]: [string, Buffer]): number 
   return rank(one) - rank(other);
 }
 
-const FIRST_FILES = [/^version\.json$/, /^fileconfig\.json$/, /Init|Logo/, /\.json$/];
+const FIRST_FILES = [/^version\.json$/, /^fileconfig\.json$/, /atlas.Init/, /Init/, /\.json$/];
 
 function rank(name: string): number {
   const at = FIRST_FILES.findIndex((kind) => kind.test(name));

@@ -10,12 +10,17 @@ class Files {
   private readonly coming = new Map<string, Promise<unknown>>();
   private readonly readers = new Map<string, Reader>();
   private readonly atlasOf = new Map<string, string>();
-  private versions: Record<string, string> = {};
+  private versions: Versions = {};
   private pack?: Pack;
 
   /** What a loaded file holds, or null. */
   get<Kind>(path: string): Kind | null {
     return (this.held.get(path) as Kind) ?? null;
+  }
+
+  /** Whatever has been loaded so far. */
+  get loaded(): unknown[] {
+    return [...this.held.values()];
   }
 
   async load<Kind>(path: string): Promise<Kind | null> {
@@ -73,12 +78,12 @@ class Files {
   }
 
   /** The manifest that says under which name a file is delivered. */
-  useVersions(manifest: Record<string, string>): void {
+  useVersions(manifest: Versions): void {
     this.versions = manifest;
   }
 
   /** The map that says in which atlas a picture lies: atlas path → [folder of the pictures, their names]. */
-  useAtlases(map: Record<string, [string, string[]]>): void {
+  useAtlases(map: Atlases): void {
     for (const [atlas, [folder, names]] of Object.entries(map)) {
       for (const name of names) this.atlasOf.set(folder + name, atlas);
     }
@@ -102,6 +107,9 @@ class Files {
 }
 
 export const files = new Files();
+
+export type Versions = Record<string, string>;
+export type Atlases = Record<string, [string, string[]]>;
 
 type Reader = (bytes: Bytes, path: string) => Promise<unknown>;
 

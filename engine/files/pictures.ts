@@ -24,8 +24,10 @@ export interface Atlas {
   pictures: Record<string, [number, number, number, number, number, number]>;
 }
 
+const AS_DRAWN: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' };
+
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  const picture = Texture.from(await createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' }));
+  const picture = Texture.from(await createImageBitmap(new Blob([bytes]), AS_DRAWN));
   picture.source.autoGarbageCollect = false; // or a screen would wait for its sheet after every long run
   return picture;
 }

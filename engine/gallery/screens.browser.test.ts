@@ -3,8 +3,8 @@ import sharp from 'sharp';
 import { build, type PreviewServer, preview } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { findBrowser } from '../../tools/browser';
-import { leanPlugin } from '../../tools/lean';
 import { path } from '../../tools/project';
+import { leanPlugin } from '../../tools/startPlugins';
 import type {} from '../debug/debug';
 
 let server: PreviewServer;

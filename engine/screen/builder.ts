@@ -59,6 +59,13 @@ export async function loadLayout(path: string): Promise<LayoutData | null> {
   return data;
 }
 
+/** The same without its pictures: they come when it is shown. */
+export async function loadBareLayout(path: string): Promise<LayoutData | null> {
+  const data = await files.load<LayoutData>(path);
+  await Promise.all(filesOf(data).map((file) => file.endsWith('.json') && loadBareLayout(file)));
+  return data;
+}
+
 class Builder {
   private readonly open: (() => void)[] = [];
 

@@ -8,4 +8,4 @@ import { Puppet } from './puppet';
 /** Others register their kinds of nodes in the same way. */
 for (const [name, kind] of Object.entries({ Cached, Input, List, Panel, Puppet })) classes.register(name, kind);
 
-export { createLayout, type Layout, type LayoutData, loadLayout, type ScriptData } from './builder';
+export { createLayout, type Layout, type LayoutData, loadBareLayout, loadLayout, type ScriptData } from './builder';

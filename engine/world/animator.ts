@@ -116,7 +116,7 @@ export class Animator extends Script<Node3D> {
 
   private stir(): void {
     this.stale = true;
-    for (const { node } of this.moved) node.moved();
+    for (let i = 0; i < this.moved.length; i += 1) this.moved[i].node.moved();
   }
 }
 

@@ -121,7 +121,8 @@ export class Node3D extends Node {
   moved(): void {
     if (this.stale) return; // then all below are, too
     this.stale = true;
-    for (const child of this.children) (child as Node3D).moved();
+    const children = this.children as Node3D[];
+    for (let i = 0; i < children.length; i += 1) children[i].moved();
   }
 
   /** Takes over what a kind of node has beyond its place. */

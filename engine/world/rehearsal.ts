@@ -1,5 +1,8 @@
+import { Texture } from 'pixi.js';
+import { files } from '../files/files';
 import { clock } from '../frame';
-import type { Box } from '../screen/box';
+import { Box } from '../screen/box';
+import { Picture } from '../screen/picture';
 import { stage } from '../screen/stage';
 import { Camera } from './camera';
 import { Node3D } from './node3d';
@@ -7,34 +10,35 @@ import { Scene3D } from './scene3d';
 import { Sun } from './sun';
 
 /**
- * Draws things once, tiny and behind the screen that is open, while a game loads. The graphics card then has their points,
- * pictures and programs, and doesn't stop the game when they first come for real.
+ * Draws things once, tiny and behind the screen that is open, and with them every picture that has been loaded. The
+ * graphics card then has their points, sheets and programs, and doesn't stop the game when they first come for real. All
+ * go into one frame, since each frame with something new waits for the card once. The things are used up.
  */
-export class Rehearsal {
-  private readonly scene = new Scene3D();
-  private readonly things = this.scene.add(new Node3D());
-
-  constructor() {
-    const { scene } = this;
-    Object.assign(scene, { right: undefined, bottom: undefined, width: 4, height: 4 });
-    scene.add(new Camera()).position.z = 10;
-    scene.add(new Sun()).shadows = 20;
-    this.things.scale.set(TINY, TINY, TINY);
-    stage.add(scene, 0);
-  }
-
-  /** Takes the thing for its own. Answers after a breath, in which the page may draw. */
-  show(thing?: Node3D | Box): Promise<void> {
-    if (thing instanceof Node3D) this.things.add(thing);
-    else if (thing) stage.add(thing, 0).scale(TINY);
-    if (thing) clock.onceFrames(2, thing, () => thing.destroy());
-    return new Promise((done) => setTimeout(done));
-  }
-
-  /** The scene stays, out of life: its programs would go with it. */
-  end(): void {
-    clock.onceFrames(2, this, () => this.scene.leave());
-  }
+export function rehearse(things: (Node3D | Box)[]): void {
+  const flat = stage.add(new Box(), 0);
+  const scene = stage.add(tinyScene(), 0);
+  const solid = scene.add(new Node3D());
+  flat.scale(TINY);
+  solid.scale.set(TINY, TINY, TINY);
+  for (const thing of [...things, ...sheets()]) (thing instanceof Node3D ? solid : flat).add(thing);
+  clock.onceFrames(2, scene, () => {
+    flat.destroy();
+    solid.destroy();
+    scene.leave(); // destroyed, it would take its programs along
+  });
 }
 
 const TINY = 0.01;
+
+function tinyScene(): Scene3D {
+  const scene = Object.assign(new Scene3D(), { right: undefined, bottom: undefined, width: 4, height: 4 });
+  scene.add(new Camera()).position.z = 10;
+  scene.add(new Sun()).shadows = 20;
+  return scene;
+}
+
+function sheets(): Picture[] {
+  const pictures = files.loaded.filter((file) => file instanceof Texture);
+  const oneOfEach = new Map(pictures.map((picture) => [picture.source, picture]));
+  return [...oneOfEach.values()].map((picture) => Object.assign(new Picture(), { picture }));
+}

@@ -1,32 +1,43 @@
 import loops from '../../art/made/sound/loops.json';
 import { sound } from '../../engine/device/sound';
-import { files } from '../../engine/files/files';
+import { type Atlases, files, type Versions } from '../../engine/files/files';
 import { createLayout, loadLayout } from '../../engine/screen/layout';
 import { stage } from '../../engine/screen/stage';
 import { startEngine } from '../../engine/start';
 import { SdkManager } from '../../sdk/sdk';
 import { GameConfig } from './script/Game/gameConfig';
+import { GameResInit } from './script/Game/resources';
 import { registerClasses } from './script/Game/Views/classes';
 import { askToRetry } from './vyn/retry';
 import { NameBase } from './vyn/scene';
 import { CustomShader, FlowLightShader } from './vyn/shader2D';
 
-files.fetchAhead('start.pack');
-registerClasses();
-CustomShader.realizeShader();
-CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader.ps, FlowLightShader.mainID);
-sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
-addEventListener('error', ({ message }) => alert(message));
-
-void start();
+queueMicrotask(start); // a stack that is traced back to the top of the script has the browser read all of it again
 
 async function start(): Promise<void> {
+  files.fetchAhead('start.pack');
+  registerClasses();
+  CustomShader.realizeShader();
+  CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader.ps, FlowLightShader.mainID);
+  sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
+  addEventListener('error', ({ message }) => alert(message));
+  await Promise.race([readLogoAhead(), new Promise((done) => setTimeout(done, 300))]);
   await startEngine(GameConfig);
-  files.useVersions(await needed(() => files.load<Record<string, string>>('version.json')));
-  files.useAtlases(await needed(() => files.load<Record<string, [string, string[]]>>('fileconfig.json')));
+  files.useVersions(await needed(() => files.load<Versions>('version.json')));
+  files.useAtlases(await needed(() => files.load<Atlases>('fileconfig.json')));
   void SdkManager.init({ isWebSub: true });
   const layout = await needed(() => loadLayout(GameConfig.startScene));
   stage.add(Object.assign(createLayout(layout), { name: NameBase.Init })); // where the framework looks for it
+}
+
+/** The browser unpacks the first pictures on the side while the engine starts. */
+async function readLogoAhead(): Promise<void> {
+  const { Image, Skeleton } = GameResInit;
+  files.useVersions((await files.load<Versions>('version.json')) ?? {});
+  files.useAtlases((await files.load<Atlases>('fileconfig.json')) ?? {});
+  void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat());
+  void loadLayout(GameConfig.startScene);
+  await files.load(Skeleton.load.url as string); // the last of them in the pack
 }
 
 /** Without it, the game can't start: the player is asked to try again. */

@@ -6,7 +6,7 @@ import { Script } from '../../tree/script';
 import { Animator } from '../../world/animator';
 import { Node3D } from '../../world/node3d';
 import type { Prefab } from '../../world/prefab';
-import { Rehearsal } from '../../world/rehearsal';
+import { rehearse } from '../../world/rehearsal';
 import type { Scene3D } from '../../world/scene3d';
 import { Sun } from '../../world/sun';
 import type { Exhibit } from '../exhibit';
@@ -31,9 +31,7 @@ const run: Exhibit = {
       ...PIECES.map((name) => `things/runner/${name}.glb`),
     ])) as Prefab[];
     const scene = stage.add(main.createScene(), 0);
-    const rehearsal = new Rehearsal();
-    for (const piece of pieces) await rehearsal.show(piece.create());
-    rehearsal.end();
+    rehearse(pieces.map((piece) => piece.create()));
     const rig = scene.find<Node3D>('CameraPoint') as Node3D;
     const sun = rig.add(new Sun());
     sun.angles.set(-50, 215, 0);

@@ -5,7 +5,8 @@ import { LIGHTING } from './lighting';
  * The programs that draw models: light from all around, one sun with a soft shadow and a highlight, fog. That is all that
  * our toys need, and a weak phone pays for every pixel.
  *
- * SKINNED, PICTURE, LIT, FOGGY, SOLID and BOTH_SIDES switch their parts on.
+ * SKINNED, PICTURE and LIT switch their parts on. Each mixture is a program that a phone has to make, so what costs
+ * little is a number instead.
  */
 
 /** `placing` answers where the model stands; see `Instances` for the numbers in `model`. */
@@ -23,6 +24,7 @@ const PLACING = `
 
 export const surfaceProgram = {
   vertexShader: `${PLACING} ${LIGHTING}
+    uniform float foggy;
     in vec3 normal;
     in vec4 color;
     in vec2 uv;
@@ -50,12 +52,11 @@ export const surfaceProgram = {
         vShaded = gloss < 128. ? (TO_SHADOWS * vec4(at + vNormal * SHADOW_LIFT, 1.)).xyz : vec3(-1.);
         vGloss = mod(gloss, 128.) * .01;
       #endif
-      #ifdef FOGGY
-        vFog = (gl_Position.w - FOG_START) * FOG_GROWTH;
-      #endif
+      vFog = (gl_Position.w - FOG_START) * FOG_GROWTH * foggy;
     }`,
 
   fragmentShader: `precision highp float; ${LIGHTING}
+    uniform float solid;
     uniform sampler2D picture;
     uniform highp sampler2DShadow shadows;
     in vec4 vColor;
@@ -97,20 +98,11 @@ export const surfaceProgram = {
         seen *= texture(picture, vUv);
       #endif
       #ifdef LIT
-        vec3 normal = normalize(vNormal);
-        #ifdef BOTH_SIDES
-          if (!gl_FrontFacing) normal = -normal;
-        #endif
+        vec3 normal = normalize(gl_FrontFacing ? vNormal : -vNormal);
         vec3 sun = SUN * sunshine(dot(normal, TO_SUN));
         seen.rgb = seen.rgb * (mix(GROUND, SKY, normal.y * .5 + .5) + sun) + sun * highlight(normal);
       #endif
-      seen.rgb = forScreens(seen.rgb);
-      #ifdef FOGGY
-        seen.rgb = mix(seen.rgb, FOG, clamp(vFog, 0., 1.));
-      #endif
-      #ifdef SOLID
-        seen.a = 1.;
-      #endif
+      seen = vec4(mix(forScreens(seen.rgb), FOG, clamp(vFog, 0., 1.)), max(seen.a, solid));
     }`,
 };
 

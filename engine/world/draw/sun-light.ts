@@ -23,7 +23,6 @@ export class SunLight extends DirectionalLight {
     this.fit(camera, sun.shadows);
     this.target.matrixWorld.setPosition(this.middle);
     this.matrixWorld.setPosition(ahead.copy(this.middle).addScaledVector(this.way, this.radius * 2));
-    this.shadow.updateMatrices(this);
   }
 
   /** Whether something that stands there can throw a shadow into the picture. */

@@ -32,15 +32,14 @@ export class Surfaces {
     return new RawShaderMaterial({
       ...surfaceProgram,
       glslVersion: GLSL3,
-      defines: {
-        SKINNED,
-        PICTURE: !!texture,
-        LIT: !unlit,
-        FOGGY: fog,
-        SOLID: !blended,
-        BOTH_SIDES: bothSides && !unlit,
+      defines: { SKINNED, PICTURE: !!texture, LIT: !unlit },
+      uniforms: {
+        ...this.lighting.uniforms,
+        bones: this.bones.uniform,
+        picture: { value: texture },
+        foggy: { value: Number(fog) },
+        solid: { value: Number(!blended) },
       },
-      uniforms: { ...this.lighting.uniforms, bones: this.bones.uniform, picture: { value: texture } },
       transparent: blended,
       depthWrite: !blended,
       blending: added ? AdditiveBlending : NormalBlending,

@@ -1,6 +1,6 @@
 import { files } from '../../../engine/files/files';
 import { clock } from '../../../engine/frame';
-import { loadLayout } from '../../../engine/screen/layout';
+import { loadBareLayout, loadLayout } from '../../../engine/screen/layout';
 import { stage } from '../../../engine/screen/stage';
 import type { Prefab } from '../../../engine/world/prefab';
 import { VynPath } from './path';
@@ -146,7 +146,7 @@ const GROUPS = {
   Image: { name: '2D图片', path: plain },
   Texture: { name: '纹理', path: plain },
   Prefab2D: { name: '2D预制体', path: plain, load: loadLayout },
-  Views: { name: '2D场景', path: (url) => `${VynPath.Views}${url}.json`, load: loadLayout },
+  Views: { name: '2D场景', path: (url) => `${VynPath.Views}${url}.json`, load: loadBareLayout },
   Prefab3D: { name: '3D预制体', path: prefab, load: (path) => loadPrefab(path, 'create') },
   Texture2D: { name: '3D纹理', path: plain },
   EffectsTex2D: { name: '3D纹理', path: plain },

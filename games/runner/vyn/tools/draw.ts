@@ -122,8 +122,7 @@ export function cameraToSprite(camera: Camera, sprite: Box): void {
 function expose(photo: HTMLCanvasElement, scene: Scene3D, camera: Camera): void {
   const usual = scene.camera;
   scene.camera = camera;
-  canvas.toWorld();
-  canvas.world.clear();
+  canvas.clear();
   (scene.view as RenderContainer).render(canvas.painter);
   scene.camera = usual;
   const { area } = scene;

@@ -10,7 +10,7 @@ import {
 } from '../../../vyn/vyn';
 import { ResType } from '../enums';
 import { GameConfig } from '../gameConfig';
-import { rehearse } from '../rehearsal';
+import { getReady } from '../readiness';
 import { GameResInit } from '../resources';
 import { GameSceneName as Name } from '../sceneNames';
 import { sceneScript } from './screens';
@@ -30,7 +30,7 @@ export class Init extends VynPreLoad.PreLoadBase {
   }
 
   override lodeAllComplete(): number {
-    void rehearse();
+    void getReady();
     return 2500;
   }
 }

@@ -1,7 +1,10 @@
+import { clock } from '../../../../../engine/frame';
+import { stage } from '../../../../../engine/screen/stage';
 import { PlatformT } from '../../../../../sdk/sdk';
-import { VynGuide, VynPreLoad, VynSound } from '../../../vyn/vyn';
+import { VynGuide, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { loadOtherScreens } from '../readiness';
 import { GameRes } from '../resources';
 import { Guide } from './guide';
 import { followHall } from './hallSettings';
@@ -9,6 +12,8 @@ import { followHall } from './hallSettings';
 /** Loads everything that the game needs from the home screen on, and builds the world. */
 export class PreLoad extends VynPreLoad.PreLoadBase {
   override vynOpenAniAfter(): void {
+    const logo = stage.find(VynScene.NameBase.Init);
+    if (logo) logo.visible = false; // it lies wholly below this screen
     const packages = ['Game', 'Game3D', 'res'].map((name) => PlatformT.LoadSubPKG(name));
     void Promise.all(packages).then(() => this.lodeStart(GameRes));
   }
@@ -20,6 +25,7 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
     const [music, button, diamond] = [1, 2, 6].map((ID) => GameData.Sound.getUrlByID(ID) ?? '');
     new VynSound.Init(music, button, diamond);
     new VynGuide.Init(new Guide());
+    clock.once(1000, GameRes, loadOtherScreens);
     return 10;
   }
 }

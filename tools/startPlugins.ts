@@ -19,3 +19,16 @@ const REPLACED: Record<string, string> = {
   // compiles a program to find a fault of early graphics drivers
   checkMaxIfStatementsInShader: 'export const checkMaxIfStatementsInShader = (most) => most;',
 };
+
+/** Asks the browser to compile a page's script while it comes, beside the page's own work, and not piece by piece later. */
+export const eagerPlugin: Plugin = {
+  name: 'eager',
+  generateBundle: {
+    order: 'post', // comments have been taken out by now
+    handler(_, files) {
+      for (const file of Object.values(files)) {
+        if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+      }
+    },
+  },
+};
