@@ -21,23 +21,14 @@ async function start(): Promise<void> {
   CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader.ps, FlowLightShader.mainID);
   sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
   addEventListener('error', ({ message }) => alert(message));
-  await Promise.race([readLogoAhead(), new Promise((done) => setTimeout(done, 300))]);
   await startEngine(GameConfig);
   files.useVersions(await needed(() => files.load<Versions>('version.json')));
   files.useAtlases(await needed(() => files.load<Atlases>('fileconfig.json')));
   void SdkManager.init({ isWebSub: true });
+  const { Image, Skeleton } = GameResInit;
+  void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat()); // the logo's time begins when they are there
   const layout = await needed(() => loadLayout(GameConfig.startScene));
   stage.add(Object.assign(createLayout(layout), { name: NameBase.Init })); // where the framework looks for it
-}
-
-/** The browser unpacks the first pictures on the side while the engine starts. */
-async function readLogoAhead(): Promise<void> {
-  const { Image, Skeleton } = GameResInit;
-  files.useVersions((await files.load<Versions>('version.json')) ?? {});
-  files.useAtlases((await files.load<Atlases>('fileconfig.json')) ?? {});
-  void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat());
-  void loadLayout(GameConfig.startScene);
-  await files.load(Skeleton.load.url as string); // the last of them in the pack
 }
 
 /** Without it, the game can't start: the player is asked to try again. */

@@ -32,7 +32,7 @@ export class Batch {
     this.skinned = shape.bones.length > 0;
     const mesh = new Mesh(this.open(4), surfaces.get(look, this.skinned));
     mesh.frustumCulled = false;
-    mesh.renderOrder = look.fog ? 0 : 1; // the sky, where nothing else is
+    mesh.renderOrder = turnOf(shape, look);
     mesh.customDepthMaterial = surfaces.get(SHADOW, this.skinned);
     mesh.onBeforeShadow = () => {
       mesh.geometry.instanceCount = this.casting;
@@ -119,6 +119,12 @@ export class Batch {
     this.written.length = 0;
     return Object.assign(new Instances(this.shape.geometry, room), { boundingSphere: this.ball });
   }
+}
+
+/** Small solid things first, then the ground, the land, the sky: what is hidden by then costs no pixels. */
+function turnOf({ ball }: Shape, { fog, blended }: Look): number {
+  if (!fog) return 1;
+  return blended || ball.radius < 20 ? 0 : 1 - 1 / ball.radius;
 }
 
 /** Models that come after those with a shadow; kept, so that no frame makes a new list. */

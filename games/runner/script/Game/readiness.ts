@@ -22,14 +22,17 @@ export async function getReady(): Promise<void> {
   frames.longest = 1500; // slow frames must not keep the logo longer
   const layouts = [Name.PreLoad, Name.Start, Name.Levels].map(layoutOf).map(loadLayout);
   const prefabs: (Prefab | null)[] = [];
+  let breathed = performance.now();
   for (const { url } of [...Object.values(Prefab3D), ...Object.values(Scene3D)]) {
     prefabs.push(await files.load<Prefab>(`${url}.prefab`));
+    if (performance.now() - breathed < 30) continue;
     await new Promise((done) => setTimeout(done)); // the logo goes on moving
+    breathed = performance.now();
   }
   await Promise.all(layouts);
-  sound.open();
   const letters = Object.assign(new Label(), { text: '第1关', bold: true, outline: 4 });
   rehearse([letters, ...prefabs.flatMap((prefab) => prefab?.create() ?? [])]);
+  clock.onceFrames(1, sound, () => setTimeout(() => sound.open())); // while the graphics card is at work
   clock.onceFrames(3, frames, () => (frames.longest = longest));
 }
 
