@@ -20,11 +20,14 @@ export class Body {
   /** From the middle to a side, along each edge. */
   readonly edges = [new Vector3(), new Vector3(), new Vector3()];
   coat = 0;
+  /** How long its way is. */
+  stride = 0;
   /** From the middle to the farthest corner, or further. */
   reach = 0;
 
   private moves = -1;
-  private readonly stride = new Stride();
+  private rests = false;
+  private readonly strides = new Stride();
 
   constructor(
     private readonly node: Node3D,
@@ -34,8 +37,10 @@ export class Body {
   /** Goes where its node is now. */
   follow(): void {
     const { world, moves } = this.node;
-    if (moves === this.moves) this.rest();
-    else {
+    if (moves === this.moves) {
+      if (!this.rests) this.rest();
+    } else {
+      this.rests = false;
       before.copy(this.middle);
       const { at = CENTER, size = POINT, radius = 0 } = this.solid;
       this.middle.set(at[0], at[1], at[2]).applyMatrix4(world);
@@ -44,18 +49,21 @@ export class Body {
       this.reach = this.coat + this.edges[0].length() + this.edges[1].length() + this.edges[2].length();
       this.way.subVectors(this.middle, before);
       if (this.moves < 0 || this.jumped()) this.way.set(0, 0, 0);
+      this.stride = this.way.length();
       this.moves = moves;
     }
   }
 
   private rest(): void {
+    this.rests = true;
+    this.stride = 0;
     this.way.set(0, 0, 0);
-    this.stride.isJump(this.way);
+    this.strides.isJump(this.way);
   }
 
   /** Who sets out from rest may go a little way at once. */
   private jumped(): boolean {
-    return this.stride.isJump(this.way) && this.way.length() > this.reach * 4;
+    return this.strides.isJump(this.way) && this.way.length() > this.reach * 4;
   }
 }
 

@@ -50,7 +50,7 @@ contacts.add({
 });
 
 function follow({ bodies }: Collider): void {
-  for (const body of bodies) body.follow();
+  for (let i = 0; i < bodies.length; i += 1) bodies[i].follow();
 }
 
 /** Lets a collider that has somebody to tell look for others. */
@@ -68,8 +68,10 @@ const met: { other: Collider; time: number }[] = [];
 function compare(other: Collider): void {
   if (other.owner === feeler.owner || other.scene !== feeler.scene || feeler.touched.includes(other)) return;
   let time = Number.POSITIVE_INFINITY;
-  for (const own of feeler.bodies) {
-    for (const body of other.bodies) if (meet(own, body)) time = Math.min(time, meetingTime());
+  for (let i = 0; i < feeler.bodies.length; i += 1) {
+    for (let k = 0; k < other.bodies.length; k += 1) {
+      if (meet(feeler.bodies[i], other.bodies[k])) time = Math.min(time, meetingTime());
+    }
   }
   if (time <= 1) met.push({ other, time });
 }

@@ -3,6 +3,8 @@ import type { Body } from './body';
 
 /** Whether two bodies met in the last step, both having gone straight. */
 export function meet(a: Body, b: Body): boolean {
+  const far = a.reach + b.reach + a.stride + b.stride;
+  if (a.middle.distanceToSquared(b.middle) > far * far) return false; // nearly all are
   way.subVectors(b.way, a.way);
   gap.subVectors(b.middle, a.middle).sub(way);
   return search(a, b);

@@ -40,6 +40,7 @@ export class Batch {
     mesh.onAfterShadow = () => {
       mesh.geometry.instanceCount = this.count;
     };
+    mesh.visible = false;
     this.mesh = mesh;
   }
 
@@ -67,6 +68,7 @@ export class Batch {
 
   /** Takes the models that are in the picture. Those that cast a shadow come first: the shadow map draws only them. */
   fill(light: SunLight): void {
+    if (!this.models.length && !this.count) return;
     if (this.look.blended && this.models.length) this.order();
     let count = 0;
     let others = 0;

@@ -86,6 +86,10 @@ export const BONES = `
   }
   mat4x3 skin(float first) {
     vec4 at = first + skinIndex;
-    return skinWeight.x * bone(at.x) + skinWeight.y * bone(at.y) + skinWeight.z * bone(at.z) + skinWeight.w * bone(at.w);
+    mat4x3 carried = skinWeight.x * bone(at.x);
+    if (skinWeight.y > 0.) carried += skinWeight.y * bone(at.y);
+    if (skinWeight.z > 0.) carried += skinWeight.z * bone(at.z);
+    if (skinWeight.w > 0.) carried += skinWeight.w * bone(at.w);
+    return carried;
   }
 `;

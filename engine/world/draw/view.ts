@@ -44,7 +44,8 @@ export const view = {
     const y = e[1] * center.x + e[5] * center.y + e[9] * center.z + e[13];
     const z = e[2] * center.x + e[6] * center.y + e[10] * center.z + e[14];
     const reach = radius * place.getMaxScaleOnAxis() + more;
-    for (const { normal, constant } of frustum.planes) {
+    for (let i = 0; i < 6; i += 1) {
+      const { normal, constant } = frustum.planes[i];
       if (normal.x * x + normal.y * y + normal.z * z + constant < -reach) return false;
     }
     return true;

@@ -100,7 +100,7 @@ export class Levels extends VynScene.SceneBase {
     const { levelProgress, lbMileage } = this.owner;
     this.mileage = Math.floor(way);
     if (this.isEndless) lbMileage.text = `${this.mileage}m`;
-    else levelProgress.mask.width = part * levelProgress.width;
+    else levelProgress.mask.width = Math.round(part * levelProgress.width);
   };
 
   private showDiamonds(count: number): void {

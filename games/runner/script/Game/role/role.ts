@@ -29,6 +29,9 @@ export class Role {
   dress?: Model;
   hair?: Model;
 
+  /** However often she moves in a frame, the label above her head follows once, at its end. */
+  hasMoved = false;
+
   readonly states: StateControl;
   private color = 0;
   /** Told in every frame, so it is made once. */
@@ -97,6 +100,7 @@ export class Role {
 
   /** Tells where on the stage a label above her head belongs. */
   updateLevelDisplay(): void {
+    this.hasMoved = false;
     const [point] = this.above;
     getPosToScreen(this.role.worldPosition, this.camera, point);
     point.y -= 100 * this.role.scale.x + 50;

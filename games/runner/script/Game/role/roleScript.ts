@@ -7,6 +7,10 @@ import type { Role } from './role';
 export class RoleScript extends Object3D {
   role!: Role;
 
+  override onLateUpdate(): void {
+    if (this.role.hasMoved) this.role.updateLevelDisplay();
+  }
+
   onTouch(other: Node3D): void {
     const state = STATES.find(([start]) => other.name.startsWith(start))?.[1];
     if (!state || touched.has(other) || !this.role.states.allows(state)) return;

@@ -1,4 +1,6 @@
 import { clock } from '../../../../../engine/frame';
+import { pool } from '../../../../../engine/tree/pool';
+import { Animator } from '../../../../../engine/world/animator';
 import { Node3D } from '../../../../../engine/world/node3d';
 import type { Point } from '../../../../../engine/world/vectors';
 import * as GameData from '../data/gameData';
@@ -27,11 +29,14 @@ export class Effect3D {
     return this.playBase(`effect_change0${colorIndex}`, position, LIFE, parent);
   }
 
-  /** With a time of -1 it stays until somebody destroys it. */
+  /** With a time of -1 it stays until somebody destroys it. Else it goes when it has played, and serves again. */
   playBase(name: string, position: Point, time: number, parent = effParent()): Node3D {
-    const effect = create3D(name) as Node3D;
+    const effect = pool.take(name, () => create3D(name) as Node3D);
     parent.add(effect).worldPosition.copy(position);
-    if (time !== -1) clock.once(time, effect, () => effect.destroy());
+    const animator = effect.script(Animator);
+    animator?.play(animator.state);
+    const length = animator ? animator.states[animator.state].clip.length * 1000 : time;
+    if (time !== -1) clock.once(Math.min(time, length), effect, () => pool.give(name, effect));
     return effect;
   }
 }

@@ -103,7 +103,7 @@ export class MoveForward extends State {
     VynEvent.notify(GameEvent.addMileageCur, [speed]);
     this.rig.translate(0, 0, speed);
     this.girl.translate(0, 0, speed);
-    this.role.updateLevelDisplay();
+    this.role.hasMoved = true;
   };
 
   /** An endless run grows faster with each segment. */
