@@ -21,7 +21,7 @@ const runnerResources: ResourceOptions = {
     'games/runner/assets/': '',
   },
   first:
-    /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|shouye|guanqia)/,
+    /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|hudun|shoushi|shouye|guanqia)/,
   later:
     /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|UI(-\d)?\.(atlas|webp)|Skeleton\.|Models\/(travel|wheel|chest|gift|gems|stamina)/,
 };

@@ -115,6 +115,8 @@ export const runner: Pictures = {
   'Game/UI/img_icon_key_01.png': compose(64, 72, icon('key', 32, 36, 64, 72)),
   'Game/UI/img_icon_key_02.png': compose(64, 72, icon('keyEmpty', 32, 36, 64, 72)),
   'Game/UI/img_beAttack.png': draw(alarm, 144, 256),
+  'Game/UI/img_hudun.png': draw(shield, 96, 96),
+  'Game/UI/img_shoushi.png': compose(88, 88, rimmed(icon('hand', 44, 43, 76, 76, 1), 4, ON_SCREEN)),
 
   // Results and offers
   'Game/UI/img_bg_shengli.png': draw(footlight, 16, 128),
@@ -314,6 +316,15 @@ function alarm(width: number, height: number): string {
   const defs = `<defs><radialGradient id="alarm" r=".72"><stop offset=".42" stop-color="#ff2a4d" stop-opacity="0"/>
     <stop offset=".92" stop-color="#ff2a4d" stop-opacity=".9"/></radialGradient></defs>`;
   return defs + flat('url(#alarm)', rect(0, 0, width, height));
+}
+
+/** A golden soap bubble around her, while nothing can happen to her. */
+function shield(size: number): string {
+  const r = size / 2;
+  const defs = `<defs><radialGradient id="shield"><stop offset=".55" stop-color="#ffe14d" stop-opacity=".08"/>
+    <stop offset=".86" stop-color="#ffc21f" stop-opacity=".7"/><stop offset=".92" stop-color="#fff"/>
+    <stop offset=".96" stop-color="#ffb01f"/><stop offset="1" stop-color="#ffb01f" stop-opacity="0"/></radialGradient></defs>`;
+  return defs + flat('url(#shield)', circle(r, r, r)) + flat('#fff', line('M17 38A33 33 0 0 1 36 17', 4));
 }
 
 /** Half a laurel wreath. */

@@ -31,6 +31,7 @@ const run: Moment = {
 
 /** Rows of bubbles by colour, 8 apart, left to right; a dot is the one that she has popped. */
 const ROWS = '3 2|3.2|3 2|3 2|312|313| 13| 13| 1 | 1 |   |   |331|231|231|2 3'.split('|');
+const PAINTS = ['#ff4f7b', '#ffc736', '#3fa2ff'];
 
 async function layRoad(scene: Scene3D): Promise<void> {
   for (let z = -40; z < 240; z += 40) await put(scene, 'things/runner/Road_Base.glb', { at: [0, 0, z] });
@@ -39,7 +40,9 @@ async function layRoad(scene: Scene3D): Promise<void> {
     for (const [lane, color] of [...lanes].entries()) {
       if (color === ' ') continue;
       const at = [8 - lane * 8, 0, row * 8 - 8] as const;
-      const bubble = await put(scene, `things/runner/paopao0${color === '.' ? 1 : color}.glb`, { at: [...at] });
+      const bubble = await put(scene, 'things/runner/paopao01.glb', { at: [...at] });
+      const surface = new Material({ color: PAINTS[(Number(color) || 1) - 1], gloss: 0.84 });
+      for (const part of ['pao01', 'pao02']) bubble.find(part).material = surface;
       bubble.script(Animator)?.play(color === '.' ? 'idle02' : 'idle01', 0.7);
     }
   }

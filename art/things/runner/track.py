@@ -8,9 +8,8 @@ EDGE = tint("runner.edge")
 GROUND = dim(tint("runner.ground"), 0.94)
 GOLD = mix(YELLOW, ORANGE, 0.25)
 GATE_COLOURS = [RED, YELLOW, BLUE]
-BUBBLES = [
-    Material(name, colour, rough=0.16) for name, colour in zip(("Colour_03", "Colour_04", "Colour_05"), GATE_COLOURS)
-]
+# The road paints its bubbles itself. Those of the stair stay as they are: pearls, before which she is seen in any colour.
+PEARL = Material("pearl", tint("#e6dcff"), rough=0.16)
 
 # ---- road
 
@@ -95,9 +94,9 @@ def bubble_parts():
     return [finished(s, shade=0) for s in (dome.fading(deep(WHITE, 0.5), 1.5, 0.3), collar, rim)]
 
 
-def bubble(lane, material):
+def bubble(lane):
     dome, collar, rim = bubble_parts()
-    parts = [Node("pao01", dome, material), Node("pao02", collar, material), Node("rim", rim, GLOSSY)]
+    parts = [Node("pao01", dome, PEARL), Node("pao02", collar, PEARL), Node("rim", rim, GLOSSY)]
     root = Node(f"paopao0{lane}", children=parts, collider=box_collider(5.6, 5.6, 5.6, (0, 2.6, 0)))
     springs = {
         "idle01": [(0, 1, 1), (1, 1, 1)],
@@ -262,7 +261,7 @@ def gem_piece():
 PIECES = {
     "Road_Base": road_base,
     "RoadTied": link,
-    **{f"paopao0{n}": lambda n=n: bubble(n, BUBBLES[n - 1])
+    **{f"paopao0{n}": lambda n=n: bubble(n)
        for n in (1, 2, 3)},
     **{f"ZhangaiBian_0{n}": lambda n=n: gate(n)
        for n in (1, 2, 3)},

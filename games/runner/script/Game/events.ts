@@ -24,7 +24,10 @@ export const GameEvent = {
   victory: 'victory',
   /** She may go on after a defeat: a `ResurgenceType`, or nothing. */
   Resurgence: 'Resurgence',
+  /** She goes on, and for a while nothing can happen to her. */
+  revived: 'revived',
   defeated: 'defeated',
+  levelSkipped: 'levelSkipped',
   updateKeyNumStart: 'updateKeyNumStart',
   updateLuckyWheel: 'updateLuckyWheel',
 } as const;

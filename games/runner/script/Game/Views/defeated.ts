@@ -1,6 +1,7 @@
 import { SpotKind } from '../../../../../sdk/sdk';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
+import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 
 /** A level is lost. A video leads past it. */
@@ -14,6 +15,7 @@ export class Defeated extends VynScene.SceneBase {
     this.btnOnUp(btnAgain, () => this.openScene(Name.Start));
     this.btnOnceUpAD(btnADGet, () => {
       VynControl.Game.level += 1;
+      this.evNotify(GameEvent.levelSkipped);
       if (this.live) this.openScene(Name.Start);
     });
   }

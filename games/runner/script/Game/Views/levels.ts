@@ -35,8 +35,10 @@ export class Levels extends VynScene.SceneBase {
       this.showKeys();
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
+      for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
       void whenLoaded(Name.Resurgence, () => this.openOverlayScene(Name.Resurgence, { type }));
     });
+    this.evRegister(GameEvent.revived, () => this.owner.aniGrace.play());
     this.evRegister(GameEvent.defeated, this.endDefeated);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
@@ -45,13 +47,14 @@ export class Levels extends VynScene.SceneBase {
   }
 
   override vynOnStart(): void {
-    const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
+    const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel, aniLesson } = this.owner;
     Control3D.start(this.openData.sprint);
     lbCurLevel.text = VynControl.Game.levelDisplay;
     this.showKeys();
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     Object.assign(imgDiamond, this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
+    if (!this.isEndless && VynControl.Game.level === 1) aniLesson.play();
   }
 
   /** Who leaves the run loses it without a word. */
@@ -59,9 +62,13 @@ export class Levels extends VynScene.SceneBase {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
 
-  /** The counter flies beside her head; where the screen ends, it moves up over it. */
+  /** The counter flies beside her head; where the screen ends, it moves up over it. A shield stays around her. */
   private readonly followHead = ({ x, y }: Point) => {
-    const { boxRoleData } = this.owner;
+    const { boxRoleData, imgShield } = this.owner;
+    if (imgShield.visible) {
+      imgShield.x = x;
+      imgShield.y = y + 36;
+    }
     const beyond = Math.max(x - LAST_FREE_X, 0);
     boxRoleData.x = x - beyond;
     boxRoleData.y = y - 120 - Math.min(beyond, 80);
@@ -114,7 +121,8 @@ export class Levels extends VynScene.SceneBase {
 
   /** Her energy turns into steps of the stair. The level is done, though jumps count for less than their length. */
   private readonly drainStorage = (delay: number, time: number) => {
-    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask } = this.owner;
+    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair } = this.owner;
+    aniStair.play();
     tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;
     imgDiamond.visible = true;

@@ -165,6 +165,14 @@ test.each([
   expect([shown(), VynCurrency.Stamina.num]).toEqual([[to], stamina]);
 });
 
+test('a skip, paid when he is home already, brings the next level and its road', async () => {
+  const { btnADGet, btnAgain } = await open('Defeated');
+  for (const button of [btnADGet, btnAgain]) tap(button);
+  await run(400);
+  videos.shift()?.();
+  expect([VynScene.sceneControl.Start.lbLevel.text, world.showMainScene.mock.calls.length]).toEqual(['第 2 关', 2]);
+});
+
 test('the last key, paid late, opens no chests over a run', async () => {
   GameData.Lottery.KeyNum = 2;
   tap((await open('Start')).btnLottery);

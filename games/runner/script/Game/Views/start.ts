@@ -32,6 +32,7 @@ export class Start extends VynScene.SceneBase {
 
   override vynEvent(): void {
     this.evRegister(GameEvent.updateKeyNumStart, (openLottery?: boolean) => this.updateKey(openLottery));
+    this.evRegister(GameEvent.levelSkipped, this.showSkip);
   }
 
   override vynButton(): void {
@@ -93,7 +94,8 @@ export class Start extends VynScene.SceneBase {
   }
 
   private showCurMode(): void {
-    const { btnCutMode, lbEndlessTitle, lbLevel } = this.owner;
+    const { btnCutMode, lbEndlessTitle, lbLevel, imgCost } = this.owner;
+    imgCost.visible = !isEndless();
     lbEndlessTitle.visible = isEndless();
     lbLevel.visible = !isEndless();
     lbLevel.text = `第 ${VynControl.Game.levelDisplay} 关`;
@@ -101,6 +103,11 @@ export class Start extends VynScene.SceneBase {
     if (isEndless()) Control3D.showEndLess();
     else Control3D.showMainScene();
   }
+
+  /** The video for a skip may end when he is home already. A run that is just beginning keeps its road. */
+  private readonly showSkip = () => {
+    if (!VynScene.sceneControl[Name.Levels]?.live) this.showCurMode();
+  };
 
   /** The other road comes while a cover hides it; nothing answers before. */
   private changeMode(): void {

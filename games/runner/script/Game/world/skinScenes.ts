@@ -125,11 +125,13 @@ export class SkinShowScene extends SkinBase {
     for (const id of ids) if (id) this.changePart(id);
   }
 
-  /** From the front, wings are hidden by what she has had all along: she turns round to show them. */
+  /** From the front, wings are hidden by what she has had all along: she turns round, and they grow out of her hair. */
   private pose(showsWings: boolean): void {
     const { skinShowPoint } = this;
     VynAni3D.ClearTween(skinShowPoint);
     skinShowPoint.angles.set(0, 20, 0);
-    if (showsWings) VynAni3D.rotateTo(skinShowPoint, { x: 0, y: 160, z: 0 }, 600);
+    const size = showsWings ? 1.9 : 1;
+    findChild3D(this.skin, 'WingPoint')?.scale.set(size, size, size);
+    if (showsWings) VynAni3D.rotateTo(skinShowPoint, { x: 0, y: 190, z: 0 }, 600);
   }
 }

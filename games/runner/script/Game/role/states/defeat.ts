@@ -38,6 +38,7 @@ export class Resurgence extends State {
     if (reason === ResurgenceType.drop) this.backOnRoad();
     run();
     this.isResurgence = true;
+    VynEvent.notify(GameEvent.revived);
     clock.once(3000, this.resurgenceCaller, () => {
       this.isResurgence = false;
       this.all.Defeated.isDefeated = false;

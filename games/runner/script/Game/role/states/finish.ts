@@ -88,6 +88,7 @@ export class Dance extends State {
     this.all.MoveForward.stopBubble(); // its end would let her run on the spot
     role.playAniCrossFade(RoleAni.dance);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
+    VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // it has followed her only a part of the way to the side
     VynAni3D.moveY(rig, -7, 1000);
     VynAni3D.rotateTo(rig, { x: -12, y: -20, z: 5 }, 1000);
     VynAni3D.moveZ(rig, 11, 1000);
