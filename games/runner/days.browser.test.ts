@@ -47,8 +47,7 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
     return [dress?.name, wings?.name, states.MoveForward.speedBase];
   });
   expect(run).toEqual(['Dress002', 'wing03', expect.closeTo(0.84)]);
-  // The hall has no interstitial settings for players who come back, which the SDK says before it takes the usual ones.
-  expect(tester.phone.errors.filter((error) => !error.startsWith('插屏配置缺失'))).toEqual([]);
+  expect(tester.phone.errors).toEqual([]);
 }, 600_000);
 
 test('who leaves the game while diamonds fly has them the next time', async () => {

@@ -13,6 +13,8 @@ export const parameterSets = {
 export type ParameterSet = keyof typeof parameterSets;
 
 function record(changes: object) {
+  const normalUser = { spots: '', opSpotNew: { autoShowTime: 0, autoSpotDelay: 0, delTime: 0 } };
+  const promoteUser = { opSpotNew: { bannerDelay: 20 } }; // the developer menu makes a player a promoted one
   return {
     gameConfig: {
       serverVersion: 1,
@@ -22,9 +24,9 @@ function record(changes: object) {
       trackNum: 100,
       ad_track_log: 1,
       Tamber_reportFlag: 1,
-      spots: '',
-      opSpotNew: { autoShowTime: 0, autoSpotDelay: 0, delTime: 0 },
-      PromoteUserParam: { opSpotNew: { bannerDelay: 20 } }, // the developer menu makes a player a promoted one
+      ...normalUser,
+      PromoteUserParam: promoteUser,
+      remainUserParam: { normalUser, promoteUser }, // players who come back
       Push_delay_display: 1000,
       chanceVideo: 0,
       adControls: {
