@@ -5,6 +5,7 @@ import type { Node } from '../../../../engine/tree/node';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
 import * as GameData from './data/gameData';
 import { ResType } from './enums';
+import { owed } from './owed';
 
 type Done = (() => void) | null;
 
@@ -69,9 +70,9 @@ export const GameAni2D = {
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
     const book = () => {
-      if (flying.delete(book) && number) heap.currency.addNumDisPlayNode(number);
+      if (owed.delete(book) && number) heap.currency.addNumDisPlayNode(number);
     };
-    flying.add(book);
+    owed.add(book);
     heap.currency.playGetHeapAni(stage, 15, heap.size, iconSkin, null, null, step, () => {
       book();
       done?.();
@@ -79,14 +80,9 @@ export const GameAni2D = {
   },
 };
 
-/** Books what is on its way to a counter. Who leaves the game before it arrives has it all the same. */
-const flying = new Set<() => void>();
-
-globalThis.addEventListener?.('pagehide', () => {
-  for (const book of flying) book();
-});
-
-function heapOf(ID: number): { currency: VynCurrency.BaseCurrency; size: [width: number, height: number] } | null {
+export function heapOf(
+  ID: number,
+): { currency: VynCurrency.BaseCurrency; size: [width: number, height: number] } | null {
   if (ID === ResType.Diamond) return { currency: VynCurrency.Diamond, size: [49, 45] };
   if (ID === ResType.Stamina) return { currency: VynCurrency.Stamina, size: [37, 52] };
   return null;

@@ -4,21 +4,18 @@ import type { Item } from '../data/items';
 import { ItemType } from '../enums';
 import { GameEvent } from '../events';
 import { SkinShowScene } from '../world/skinScenes';
-import { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
-import { give } from './reward';
+import { claimOf, give } from './reward';
 
 /** Shows what the player has won: an amount, which a video triples, or up to three outfits, which she shows. */
 export class BeRewarded extends VynScene.SceneBase {
   private items!: Item[];
-  private claim!: Claim;
   private hasOutfits = false;
   private isGiven = false;
 
   override vynOnAwake(): void {
     const { item, item1, item2 } = this.openData;
     this.items = [item, item1, item2].filter(Boolean);
-    this.claim = new Claim(item.number, item.ID);
     this.hasOutfits = item.type === ItemType.Skin;
     VessikSdk.showSpot();
     offerNativeAd(this);
@@ -66,7 +63,7 @@ export class BeRewarded extends VynScene.SceneBase {
   }
 
   private pay(factor: number): void {
-    if (this.items[0].type === ItemType.Currency) this.claim.pay(factor);
+    if (this.items[0].type === ItemType.Currency) claimOf(this.items[0]).pay(factor);
     else if (!this.isGiven) give(...this.items);
     this.isGiven = true;
   }

@@ -1,17 +1,21 @@
 import { ResType } from '../enums';
-import { GameAni2D } from '../gameAni2D';
+import { GameAni2D, heapOf } from '../gameAni2D';
+import { owed } from '../owed';
 
 /**
  * Diamonds or stamina that the player has won. They are paid once: a video that ends after they have been taken without
- * one adds what it brings on top, also when the player has gone on.
+ * one adds what it brings on top, also when the player has gone on. Who leaves the game before he takes them has them too.
  */
 export class Claim {
   private factor = 0;
+  private isBooked = false;
 
   constructor(
     readonly amount: number,
     private readonly ID: number = ResType.Diamond,
-  ) {}
+  ) {
+    owed.add(this.book);
+  }
 
   get isTaken(): boolean {
     return this.factor > 0;
@@ -20,8 +24,15 @@ export class Claim {
   /** Pays so many times the amount; `done` comes when it has arrived. */
   pay(factor: number, done?: () => void): void {
     if (factor <= this.factor) return;
-    const more = factor - this.factor;
+    const more = factor - Math.max(this.factor, Number(this.isBooked));
+    owed.delete(this.book);
     this.factor = factor;
     GameAni2D.getRewardAni(this.ID, this.amount * more, null, done);
   }
+
+  private readonly book = () => {
+    owed.delete(this.book);
+    this.isBooked = true;
+    heapOf(this.ID)?.currency.addNumDisPlayNode(this.amount);
+  };
 }

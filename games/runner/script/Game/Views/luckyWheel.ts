@@ -7,7 +7,7 @@ import type { Item } from '../data/items';
 import { ItemType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
-import { announce, give } from './reward';
+import { announce, give, reserve } from './reward';
 
 /** A wheel with eight prizes. One turn a day is free, each other one costs a video. */
 export class LuckyWheel extends VynScene.SceneBase {
@@ -98,6 +98,7 @@ export class LuckyWheel extends VynScene.SceneBase {
     Sound.playSoundByID(4);
     const prize = LuckyWheel.ranReward;
     this.prize = prize;
+    reserve(prize);
     const angle = this.angleOf(prize.index);
     const time = this.turnLaps * this.turnOneTime + Math.floor((angle / 360) * this.turnOneTime);
     clock.once(time - 100, this, () => Sound.sotpSoundByID(4));

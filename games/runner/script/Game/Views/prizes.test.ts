@@ -7,6 +7,7 @@ import { PlatformT } from '../../../../../sdk/sdk';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../enums';
+import { bookOwed, owed } from '../owed';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
 import { loadScreens, run, shown, tap } from './testScreens';
@@ -28,6 +29,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 12) });
   vi.spyOn(Math, 'random').mockRestore();
   storage.clear();
+  owed.clear();
   videos = [];
   new VynControl.Init(30, [6, -1], false, false);
   const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };
@@ -108,6 +110,30 @@ test('the prize of a turn is given when another screen takes the wheel away', as
   wheel.leave();
   await run(8000);
   expect([VynCurrency.Diamond.num, shown()]).toEqual([100, []]);
+});
+
+test.each([
+  ['the wheel turns', 1000, ['btnDirect'], 100],
+  ['its pop-up waits', 7000, ['btnDirect'], 100],
+  ['he goes to a video', 7000, ['btnADGet', 'video'], 300],
+])('who leaves the game while %s has the prize, and once if he comes back', async (_, time, acts, diamonds) => {
+  throwDice(0);
+  await perform(await open('LuckyWheel'), 'btnADGet');
+  await run(time);
+  for (const _ of [1, 2]) bookOwed();
+  expect(VynCurrency.Diamond.num).toBe(100);
+  await run(7000);
+  for (const act of acts) await perform(VynScene.sceneControl.BeRewarded, act);
+  await run(2000);
+  bookOwed();
+  expect([VynCurrency.Diamond.num, shown()]).toEqual([diamonds, ['LuckyWheel']]);
+});
+
+test('outfits in a pop-up are his when he leaves the game', async () => {
+  GameData.CheckIn.num = 6;
+  await perform(await open('CheckIn'), 'btnCheck');
+  bookOwed();
+  expect(owned()).toEqual([201, 206, 207, 212, 213, 216]);
 });
 
 test('late videos neither lose a prize behind an open pop-up nor close that of another prize', async () => {
