@@ -25,9 +25,9 @@ export const log = {
 
   /** Shows a message over everything for a moment. */
   showToastDefault(message: string): void {
-    const text = Object.assign(new Label(), { text: message, size: 40, color: 0xffffff, centerX: 0, centerY: 0 });
+    const text = Object.assign(new Label(), { ...LETTERS, text: message, centerX: 0, centerY: 0 });
     const width = text.width + 50;
-    const ground = Object.assign(new Shape(), { width, height: 50, color: 0x000000, alpha: 0.5 });
+    const ground = Object.assign(new Shape(), { width, height: 50, corner: 25, color: 0x000000, alpha: 0.5 });
     const toast = Object.assign(new Box(), { width, height: 50, anchorX: 0.5, anchorY: 0.5, touchable: false });
     toast.add(ground);
     toast.add(text);
@@ -37,6 +37,9 @@ export const log = {
     tweens.to(toast, { y: 100, alpha: 1 }, 500, { done: remove });
   },
 };
+
+/** The outline keeps them readable over whatever shines through the ground. */
+const LETTERS = { size: 40, bold: true, color: 0xffffff, outline: 7, outlineColor: 0x2b2347 };
 
 const MARK = 'sdk---';
 

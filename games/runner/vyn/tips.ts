@@ -21,6 +21,8 @@ export function showTips(content: string | number): void {
   band.add(Object.assign(new Picture(), { picture: BOARD, width, height: HEIGHT, alpha: 0.6 }));
   const text = band.add(Object.assign(new Label(), { ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));
   stage.add(band);
+  if (lastWords?.live) lastWords.visible = false;
+  lastWords = text;
 
   const open = () => scale_Alpha(band, 0, 1, 0, 1, 1, 1, 200, 0, appear);
   const appear = () => fadeOut(text, 0, 1, 150, 0, vanish);
@@ -29,6 +31,17 @@ export function showTips(content: string | number): void {
   open();
 }
 
+/** Bands lie on one another, and only the newest words can be read. */
+let lastWords: Label | undefined;
+
 const BOARD = 'Vyn/UI/img_rectangle_mask_06.png';
 const HEIGHT = 100;
-const LETTERS = { size: 35, bold: true, color: 0xffffff, align: 'center', valign: 'middle' } as const;
+const LETTERS = {
+  size: 35,
+  bold: true,
+  color: 0xffffff,
+  outline: 6,
+  outlineColor: 0x2b2347,
+  align: 'center',
+  valign: 'middle',
+} as const;
