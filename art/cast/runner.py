@@ -11,11 +11,12 @@ from faces import girl_face
 from figures import Figure, look
 from hair import Tones, bow, cap, curtain, spot, strand, tail
 from person import CHEEKS, under_hair
-from soft import Soft
+from soft import Soft, step
 
 SKIN = "#ffd2b0"
 GIRL = Build()
 WHITE, GOLD = "#ffffff", "#ffc736"
+VIOLET, MINT, NIGHT, PINK, GREEN = "#9a6bff", "#5fe3b5", "#37335c", "#ff5f93", "#36d07f"
 DYED = Tones()
 
 
@@ -25,17 +26,20 @@ def make(made):
     skin = Soft().add(body.soft, head.soft(SKIN, bald=under_hair), girl_face(head, SKIN))
     girl = Figure("role01", body)
     girl.mesh("body", skin, around=[cap(head, LINE, DYED)])
+    own = [colour for _, colour in HAIR]
     for name, colours in SILK.items():
-        picture = look(name, *colours)
+        picture = look(name, *colours, fades=own)
         made.picture("runner-" + name, picture)
     silk = bpy.data.images["hair01b"]
     for name, dress in DRESSES.items():
         girl.mesh(name, dress(), silk, around=[skin])
     top = girl.node("HeadTop_End", head.middle, "head")
-    for number, (hair, colours) in enumerate(HAIR, 1):
-        name = f"hair00{number}"
+    for number, (hair, colour) in enumerate(HAIR):
+        name = f"hair00{number + 1}"
         node = girl.node(name, head.middle, parent=top)
-        girl.part(name + "Mesh", hair(head), node, look(name + "Own", colours), around=[skin])
+        undyed = look(name + "Own", [colour] * 4, fades=[colour] * len(HAIR))
+        girl.part(name + "Mesh", hair(head), node, undyed, around=[skin],
+                  fade=(number, lambda place: dipped(place - head.middle)))
     back = girl.node("WingPoint", wings.ROOT, "chest")
     for number, wing in enumerate(wings.ALL):
         name = f"wing0{number}"
@@ -61,7 +65,7 @@ SILK = {
 }
 
 
-# ---- dresses: all have shorts beneath and shoes of their own
+# ---- dresses: all have shorts beneath and shoes of their own, and keep a colour by which they are known
 
 def close(trunk, arms=((None, 0, 9),), legs=((None, 0, 0),), neckline=(1.15, 0.03, 0.02)):
     """What lies on the body: shorts, the bodice up to its neckline, sleeves, socks."""
@@ -80,11 +84,11 @@ def summer():
 
 def party():
     """Three tiers of frills and a big bow."""
-    body = close([("main", 0.010, 1.045)], legs=[(None, 0, 0.12), ("trim", 0.008, 0.10), (None, 0, 0)])
-    soft = Soft().add(body.soft, bow(body.back(0, 0.955, 0.03), (0, 1, 0.1), 0.17, "light", "trim", "spine"),
-                      shoes(body, "main"))
+    body = close([(VIOLET, 0.010, 1.045)], legs=[(None, 0, 0.12), ("trim", 0.008, 0.10), (None, 0, 0)])
+    soft = Soft().add(body.soft, bow(body.back(0, 0.955, 0.03), (0, 1, 0.1), 0.17, VIOLET, "trim", "spine"),
+                      shoes(body, VIOLET))
     soft.add(skirt(body, 0.95, 0.80, 0.205, ["main", "main"], depth=0.09, inner=None, hang=(0.95, 0.53)),
-             skirt(body, 0.83, 0.665, 0.26, ["light", "light"], start=0.15, depth=0.09, edge=None, inner=None,
+             skirt(body, 0.83, 0.665, 0.26, [VIOLET, VIOLET], start=0.15, depth=0.09, edge=None, inner=None,
                    hang=(0.95, 0.53)),
              skirt(body, 0.70, 0.53, 0.31, ["main", "main"], start=0.19, depth=0.09, hang=(0.95, 0.53)))
     return soft.add(belt(body, 1.043, "trim", 0.024, 0.016))
@@ -92,50 +96,52 @@ def party():
 
 def sailor():
     """White blouse, wide collar, pleated skirt and long socks."""
-    body = close([(WHITE, 0.010, 1.15)], arms=[(WHITE, 0.014, 0.235), ("main", 0.014, 0.26), (None, 0, 9)],
-                 legs=[(None, 0, 0.375), ("main", 0.008, 0.355), (WHITE, 0.008, 0)], neckline=(1.15, 0.06, 0.01))
-    soft = Soft().add(body.soft, skirt(body, 0.93, 0.60, 0.255, ["main"] * 3, depth=0.11), shoes(body, "deep"))
-    soft.add(collar(body, 1.165, 0.055, "main", back=0.13, gap=16, stripe=WHITE))
+    body = close([(WHITE, 0.010, 1.15)], arms=[(WHITE, 0.014, 0.235), (NIGHT, 0.014, 0.26), (None, 0, 9)],
+                 legs=[(None, 0, 0.375), (NIGHT, 0.008, 0.355), (WHITE, 0.008, 0)], neckline=(1.15, 0.06, 0.01))
+    soft = Soft().add(body.soft, skirt(body, 0.93, 0.60, 0.255, ["main"] * 3, depth=0.11, edge=NIGHT),
+                      shoes(body, NIGHT))
+    soft.add(collar(body, 1.165, 0.055, NIGHT, back=0.13, gap=16, stripe=WHITE))
     return soft.add(bow(body.front(0, 1.065, 0.022), (0, -1, 0.1), 0.09, "main", "light", "chest"))
 
 
 def ballet():
     """A stiff tutu in two layers, slippers tied with ribbons."""
-    body = close([("main", 0.009, 1.085)], legs=[(None, 0, 0.235), ("main", 0.006, 0.220), (None, 0, 0.175),
+    body = close([(MINT, 0.009, 1.085)], legs=[(None, 0, 0.235), ("main", 0.006, 0.220), (None, 0, 0.175),
                                                  ("main", 0.006, 0.160), (None, 0, 0.115), ("main", 0.006, 0)],
                  neckline=(1.085, -0.015, 0.03))
-    soft = Soft().add(body.soft, shoes(body, "main", "light"), belt(body, 0.90, "trim", 0.022, 0.018))
+    soft = Soft().add(body.soft, shoes(body, MINT, "light"), belt(body, 0.90, "trim", 0.022, 0.018))
     for side in (1, -1):
         soft.tube([(body.front(side * 0.06, 1.07, 0.006), 0.009), (body.point(side * 0.9, 1.145, 0.008), 0.009),
                    (body.point(side * 2.2, 1.145, 0.008), 0.009), (body.back(side * 0.06, 1.06, 0.006), 0.009)],
                   "trim", 4, 0.6, ends=(0, 0))
     soft.add(skirt(body, 0.89, 0.80, 0.35, ["main", "light"], folds=7, depth=0.05, edge=None, follow=0.25),
-             skirt(body, 0.88, 0.745, 0.30, ["light", "light"], folds=6, depth=0.06, edge=None, follow=0.3))
+             skirt(body, 0.88, 0.745, 0.33, [MINT, MINT], folds=6, depth=0.06, edge=None, follow=0.3))
     return soft.add(bow(body.back(0, 0.92, 0.02), (0, 1, 0.2), 0.10, "trim", "main", "spine"))
 
 
 def star():
     """A short jacket with a hood and a star, a bubble skirt and boots."""
-    body = close([("light", 0.009, 0.93), ("main", 0.020, 1.155)],
-                 arms=[("main", 0.018, 0.455), ("trim", 0.022, 0.485), (None, 0, 9)],
-                 legs=[(None, 0, 0.33), ("trim", 0.017, 0.295), ("main", 0.017, 0)])
-    soft = Soft().add(body.soft, shoes(body, "main", WHITE, 1.14, toe="trim"),
-                      skirt(body, 0.93, 0.62, 0.30, "light", bell=1, tuck=0.28, depth=0.05, edge="main"))
+    body = close([("main", 0.009, 0.93), (NIGHT, 0.020, 1.155)],
+                 arms=[(NIGHT, 0.018, 0.455), ("main", 0.022, 0.485), (None, 0, 9)],
+                 legs=[(None, 0, 0.33), ("trim", 0.017, 0.295), (NIGHT, 0.017, 0)])
+    soft = Soft().add(body.soft, shoes(body, NIGHT, WHITE, 1.14, toe="trim"),
+                      skirt(body, 0.93, 0.62, 0.30, "main", bell=1, tuck=0.28, depth=0.05, edge="light"))
     hood = [(body.at["neck"] + Vector(at), r) for *at, r in ((0, 0.02, 0.0, 0.085), (0, 0.075, -0.015, 0.10),
                                                              (0, 0.125, -0.06, 0.07))]
     soft.tube(hood, "main", 8, 0.6, (0, 0, 1), "chest", ends=(0, 0.5))
     rim = [(math.sin(a) * r, 1.01 + math.cos(a) * r) for a, r in ((math.pi * k / 5, 0.024 if k % 2 else 0.056)
                                                                   for k in range(10))]
-    soft.patch(body.back, rim, "trim", 0.024, 0, "chest", rings=(1,))
+    for side in (body.front, body.back):
+        soft.patch(side, rim, GOLD, 0.024, 0, "chest", rings=(1,))
     return soft
 
 
 def gown():
     """A princess's gown: a wide skirt with a shorter one over it, a golden belt, a bow with long ends."""
-    body = close([("main", 0.010, 1.12)], neckline=(1.12, 0.025, 0.05))
+    body = close([(GOLD, 0.010, 1.12)], neckline=(1.12, 0.025, 0.05))
     soft = Soft().add(body.soft, skirt(body, 0.94, 0.50, 0.35, ["main"] * 3, bell=0.4, follow=0.5),
-                      puff(body, 0.085, 0.045, "light", GOLD), shoes(body, "trim", GOLD))
-    soft.add(skirt(body, 0.945, 0.74, 0.262, ["light", "light"], folds=6, bell=0.7, depth=0.08, edge=GOLD, inner=None,
+                      puff(body, 0.085, 0.045, WHITE, GOLD), shoes(body, "trim", GOLD))
+    soft.add(skirt(body, 0.945, 0.74, 0.262, [WHITE, WHITE], folds=6, bell=0.7, depth=0.08, edge=GOLD, inner=None,
                    hang=(0.94, 0.50)), belt(body, 0.945, GOLD, 0.03))
     return soft.add(bow(body.back(0, 0.95, 0.03), (0, 1, 0.15), 0.18, "trim", GOLD, "spine"))
 
@@ -148,6 +154,14 @@ DRESSES = {"Dress001": ballet, "Dress002": party, "Dress003": gown, "Dress004": 
 
 LINE = [(0, 0.56), (40, 0.44), (62, 0.14), (85, -0.15), (120, -0.55), (180, -0.84)]
 SWEPT = {"sweep": 26, "lean": 0.16}
+
+
+def dipped(place):
+    """How much of the game's colour hair takes at a place from the middle of the head.
+
+    Around her face it stays what the player has chosen; the back and the ends, which he sees in a run, are dyed.
+    """
+    return step(-0.06, 0.2, place.y - 0.6 * place.z)
 
 
 def framed(head, **manner):
@@ -167,7 +181,7 @@ def pigtails(head):
                 (0.455, 0.10, -0.08, 0.105), (0.44, 0.09, -0.22, 0.085), (0.45, 0.06, -0.34, 0.05),
                 (0.50, 0.03, -0.40, 0.015))]
         soft.add(tail(way, "main", twist=side * 30), bow(head.middle + Vector((side * 0.29, 0.07, 0.19)),
-                                                         (side * 0.5, -0.6, 0.6), 0.09, "trim", "light", tails=False))
+                                                         (side * 0.5, -0.6, 0.6), 0.09, PINK, WHITE, tails=False))
     return soft
 
 
@@ -177,7 +191,7 @@ def ponytail(head):
            ((0, 0.20, 0.20, 0.05), (0, 0.31, 0.27, 0.085), (0, 0.43, 0.18, 0.115), (0, 0.46, 0.00, 0.12),
             (0, 0.42, -0.20, 0.105), (0, 0.40, -0.36, 0.07), (0, 0.45, -0.46, 0.02))]
     return soft.add(tail(way, "main", steps=9, sides=12, twist=16),
-                    bow(head.middle + Vector((0, 0.27, 0.22)), (0, 0.75, 0.65), 0.15, "trim", "light"))
+                    bow(head.middle + Vector((0, 0.27, 0.22)), (0, 0.75, 0.65), 0.15, GOLD, WHITE))
 
 
 def buns(head):
@@ -188,7 +202,7 @@ def buns(head):
         way = [(at + out * far, r) for far, r in ((-0.02, 0.07), (0.02, 0.115), (0.07, 0.125), (0.12, 0.10),
                                                   (0.15, 0.05))]
         soft.add(tail(way, "main", steps=6, sides=8, twist=22),
-                 bow(at + Vector((side * 0.05, -0.08, 0.0)), (side * 0.4, -1, 0.4), 0.07, "trim", "light", tails=False))
+                 bow(at + Vector((side * 0.05, -0.08, 0.0)), (side * 0.4, -1, 0.4), 0.09, GREEN, WHITE, tails=False))
     return soft
 
 
@@ -199,8 +213,8 @@ def waves(head):
     soft.add(curtain(head, rows, "main", "deep"))
     band = [[spot(head, a, h, out) for a, h in ((90, 0.05), (86, 0.35), (78, 0.66), (55, 0.90), (0, 0.97), (-55, 0.90),
                                                 (-78, 0.66), (-86, 0.35), (-90, 0.05))] for out in (0.052,)]
-    soft.tube([(at, 0.020) for at in band[0]], "trim", 4, 0.6, head.out, "head", ends=(0, 0))
-    return soft.add(bow(spot(head, 84, 0.74, 0.075), (1, -0.4, 0.9), 0.10, "trim", "light", tails=False))
+    soft.tube([(at, 0.020) for at in band[0]], PINK, 4, 0.6, head.out, "head", ends=(0, 0))
+    return soft.add(bow(spot(head, 84, 0.74, 0.075), (1, -0.4, 0.9), 0.13, PINK, WHITE, tails=False))
 
 
 def princess(head):
@@ -211,7 +225,7 @@ def princess(head):
            for i in range(9)]
     soft.tube(way, "main", 8, 0.8, (0, 1, 0), "head", 0.25, ends=(0.3, 0.5))
     end = way[-1][0]
-    soft.add(bow(end + Vector((0, 0.05, 0)), (0, 1, 0), 0.09, "trim", "light", tails=False))
+    soft.add(bow(end + Vector((0, 0.05, 0)), (0, 1, 0), 0.09, VIOLET, WHITE, tails=False))
     soft.add(tail([(end, 0.04), (end + Vector((0, 0.01, -0.07)), 0.055), (end + Vector((0, 0.02, -0.15)), 0.015)],
                   "main", steps=2, sides=6, ridge=0))
     return soft.add(crown(head))
@@ -241,15 +255,9 @@ def kitten(head):
         soft.tube([(at + Vector((side * 0.005, -0.028, 0.01)), 0.05),
                    (at.lerp(tip, 0.5) + Vector((0, -0.022, -0.01)), 0.038),
                    (tip + Vector((-side * 0.01, -0.006, -0.035)), 0.006)],
-                  "light", 6, 0.35, (0, 1, 0), "head", ends=(0, 0.5))
+                  "#ff9d94", 6, 0.35, (0, 1, 0), "head", ends=(0, 0.5))
     return soft
 
 
-HAIR = [
-    (buns, ("#e9783a", "#ffab66", "#b9501f", "#36d07f")),
-    (pigtails, ("#7a3b2e", "#b06a4c", "#5c2a26", "#ff4f7b")),
-    (waves, ("#f2b544", "#ffdf8e", "#cf8a22", "#ff6fa3")),
-    (ponytail, ("#4a3a7a", "#8672c9", "#33285a", "#ffc736")),
-    (princess, ("#ff8fb8", "#ffc4d9", "#d9628f", "#8f7bff")),
-    (kitten, ("#3d4a6b", "#7486b5", "#2a3350", "#ff9d94")),
-]
+HAIR = [(buns, "#e9783a"), (pigtails, "#7a3b2e"), (waves, "#f2b544"), (ponytail, "#4a3a7a"), (princess, "#ff8fb8"),
+        (kitten, "#3d4a6b")]

@@ -146,7 +146,7 @@ export const runner: Pictures = {
       'gongxihuode 恭喜获得',
       'shiyongpifu 试用皮肤',
       'zuanshibuzu 钻石不足',
-      'tilibuzu 体力不足',
+      'tilibuzu 体力不足？', // it also answers the counter's plus, when he has plenty
     ],
     RED,
   ),
@@ -259,10 +259,18 @@ export const runner: Pictures = {
   'Init/Preload/img_bg_loading.jpg': backdrop(road, 576, 1280),
 };
 
-/** The button of the key chests: below its chest the layout shows the keys. */
+/** The button of the key chests, with the places of the three keys that the layout lays over it. */
 function chestButton(width: number, height: number): string {
-  const word = at(4, 80, caption(width - 8, 29, '宝箱', deep(RED)));
-  return button(width, height, RED, 'normal', 0.72) + icon('chest', width / 2, 33, 66) + word;
+  const slots = [28, 50, 73].map(
+    (x) => `<g transform="translate(${x} 62) scale(-1 1)">${icon('keyEmpty', 0, 0, 25, 28)}</g>`,
+  );
+  return [
+    button(width, height, RED, 'normal', 0.72),
+    icon('chest', width / 2 - 6, 26, 52),
+    plate(deep(RED), { x: 9, y: 47, width: width - 15, height: 31, radius: 12 }),
+    `<g opacity=".55">${slots.join('')}</g>`,
+    at(1, 80, caption(width - 2, 28, '集齐开箱', deep(RED))),
+  ].join('');
 }
 
 /** Words that lie on a title ribbon of the given colour; each entry names its file and says what it reads. */
@@ -282,19 +290,35 @@ function lines(width: number, height: number, entries: string[], outline: string
 /** The three skill cards below the avatar. */
 function skills(): Pictures {
   const looks = [
-    { text: '速度', what: 'shoe', paint: BLUE },
-    { text: '能量', what: 'energy', paint: ORANGE },
-    { text: '奖励', what: 'gift', paint: RED },
-  ] as const;
-  const pictures = looks.flatMap(({ text, what, paint }, i) => [
-    [`Game/UI/icon_mainui_shengjiicon0${i + 1}.png`, draw(thing, 84, 84, what)],
+    { text: '速度', does: '跑得更快', sign: draw(thing, 84, 84, 'shoe'), paint: BLUE },
+    {
+      text: '能量',
+      does: '开局能量更多',
+      sign: compose(84, 84, at(42, 42, at(-22, -39, charge(44, 78)), 1, 30)),
+      paint: ORANGE,
+    },
+    { text: '奖励', does: '每级钻石+5%', sign: draw(thing, 84, 84, 'gift'), paint: RED },
+  ];
+  const note = (words: string) =>
+    `<text x="90" y="143" font-family="Noto Sans SC" font-weight="900" font-size="19" text-anchor="middle" fill="#54438a">${words}</text>`;
+  const pictures = looks.flatMap(({ text, does, sign, paint }, i) => [
+    [`Game/UI/icon_mainui_shengjiicon0${i + 1}.png`, sign],
     [`Game/UI/img_text_skill_0${i + 1}.png`, draw(caption, 74, 36, text, deep(paint))],
-    [`Game/UI/img_jineng_di_0${i + 1}.png`, compose(180, 200, at(17, 4, card(146, 192, paint, '#ffffff', 28)))],
+    [
+      `Game/UI/img_jineng_di_0${i + 1}.png`,
+      compose(180, 200, at(17, 4, card(146, 192, paint, '#ffffff', 28)), note(does)),
+    ],
   ]);
   return {
     ...Object.fromEntries(pictures),
     'Game/UI/img_jineng_jiage.png': stretchable(draw(pill, 112, 34, INK, 0.8), 16, 17, 16, 17),
   };
+}
+
+/** A short, full energy gauge. */
+function charge(width: number, height: number): string {
+  const box = { x: 2, y: 2, width: width - 4, height: height - 4, radius: width / 2 - 2 };
+  return plate('#3d3068', box) + rainbow(width, height);
 }
 
 /** The hollow of the energy gauge. */

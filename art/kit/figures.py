@@ -67,10 +67,13 @@ class Figure:
         """A bare node beside the bones, on the root of the file."""
         toykit.link(None, name).location = at
 
-    def part(self, name, soft, parent, look=None, around=()):
-        """A mesh that hangs rigidly on a node."""
+    def part(self, name, soft, parent, look=None, around=(), fade=None):
+        """A mesh that hangs rigidly on a node.
+
+        `fade`: its dyes come from one of the look's fades: the number of that, and how far along it a place is.
+        """
         soft = soft.tidy()
-        ob = _object(name, soft, look, around)
+        ob = _object(name, soft, look, around, fade=fade)
         origin = parent.matrix_world.translation
         ob.data.transform(Matrix.Translation(-origin))
         ob.parent = parent
@@ -89,7 +92,7 @@ def _strongest(bones):
     return [(bone, weight / whole) for weight, bone in kept]
 
 
-def _object(name, soft, look, around, wrap=None):
+def _object(name, soft, look, around, wrap=None, fade=None):
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata(soft.points, [], [corners for corners, _ in soft.faces])
     mesh.use_auto_smooth, mesh.auto_smooth_angle = True, math.radians(65)
@@ -99,7 +102,7 @@ def _object(name, soft, look, around, wrap=None):
     _settle(mesh, soft, shades)
     if look:
         places = mesh.uv_layers.new(name="dye").data
-        for corner, place in enumerate(_wrapped(mesh, soft, wrap) if wrap else _dyed(soft)):
+        for corner, place in enumerate(_wrapped(mesh, soft, wrap) if wrap else _dyed(soft, look, fade)):
             places[corner].uv = place
     colours = mesh.color_attributes.new("Color", "FLOAT_COLOR", "CORNER").data
     painted = ((i, (1, 1, 1) if paint in DYES else linear(paint))
@@ -110,14 +113,17 @@ def _object(name, soft, look, around, wrap=None):
     return toykit.link(mesh, name)
 
 
-def _dyed(soft):
+def _dyed(soft, look, fade):
     """Where each corner of a face finds its dye: across by the dye, down by its height."""
     top, low = max(p.z for p in soft.points), min(p.z for p in soft.points)
     for corners, paints in soft.faces:
         for i, paint in zip(corners, paints):
             column = DYES.index(paint) + 1 if paint in DYES else 0
+            high = (soft.points[i].z - low) / (top - low)
+            if column and fade:
+                column, high = len(DYES) + 1 + fade[0], 1 - fade[1](soft.points[i])
             # off the upper and lower edge, where the picture repeats
-            yield (column + 0.5) / (len(DYES) + 1), 0.03 + 0.94 * (soft.points[i].z - low) / (top - low)
+            yield (column + 0.5) * CELL / look.size[0], 0.03 + 0.94 * high
 
 
 def _wrapped(mesh, soft, wrap):
@@ -172,21 +178,25 @@ def _shades(mesh, soft, around):
 
 # ---- dyes
 
-def look(name, *rows):
+CELL = 8  # pixels
+
+
+def look(name, *rows, fades=()):
     """The picture that a dyed mesh wears: a column for fixed colours (white) and one for each of DYES.
 
-    A row holds the four colours; more rows run from the top of the mesh to its bottom.
+    A row holds the four colours; more rows run from the top of the mesh to its bottom. `fades`: colours with a
+    further column each, which runs from that colour to the main dye.
     """
-    wide, tall = 8, 8 * len(rows)
-    image = bpy.data.images.new(name, wide * (len(DYES) + 1), tall)
+    tall = CELL * len(rows)
+    image = bpy.data.images.new(name, CELL * (len(DYES) + 1 + len(fades)), tall)
     pixels = []
     for y in range(tall):  # from the bottom up
         at = (1 - (y + 0.5) / tall) * len(rows) - 0.5
         first = min(max(math.floor(at), 0), len(rows) - 1)
         second = min(first + 1, len(rows) - 1)
-        for colour in ("#ffffff", *(mixed(a, b, min(1, max(0, at - first)))
-                                    for a, b in zip(rows[first], rows[second]))):
-            pixels += [*toykit.hex_rgb(colour), 1] * wide
+        dyes = [mixed(a, b, min(1, max(0, at - first))) for a, b in zip(rows[first], rows[second])]
+        for colour in ("#ffffff", *dyes, *(mixed(dyes[0], own, y / (tall - 1)) for own in fades)):
+            pixels += [*toykit.hex_rgb(colour), 1] * CELL
     image.pixels = pixels
     image.pack()
     return image

@@ -19,7 +19,8 @@ const HAIR: Partial<Shot> = { above: 1.17, turn: 20, down: 3 };
 
 const photos = await takePhotos({
   ...shots(['Dress001', 'Dress002', 'Dress003', 'Dress004', 'Dress005', 'Dress006'], DRESS),
-  ...shots(['hair001', 'hair002', 'hair003', 'hair004', 'hair005', 'hair006'], HAIR, ['body']),
+  ...shots(['hair001', 'hair002', 'hair004', 'hair005', 'hair006'], HAIR, ['body']),
+  ...shots(['hair003'], { ...HAIR, turn: 58 }, ['body']), // from the front, long hair would hang below her chin
   ...shots(['wing00', 'wing01', 'wing02', 'wing03', 'wing04']),
 });
 
