@@ -57,7 +57,7 @@ SILK = {
     "hair02a": [("#ffd24a", "#fff0b3", "#f09a1a", WHITE), ("#ffbd1f", "#ffe48a", "#e58a12", WHITE)],
     "hair03a": [("#52b0ff", "#b8e0ff", "#2a78e0", WHITE), ("#3695ff", "#9ed3ff", "#2268d6", WHITE)],
     "hair01b": [("#f8456f", "#ff8fa8", "#c42456", WHITE), ("#e92f60", "#ff7f9c", "#b01d4c", WHITE)],
-    "hair02b": [("#ffb52b", "#ffe07a", "#e07f10", WHITE), ("#ff9f1f", "#ffd257", "#d0700c", WHITE)],
+    "hair02b": [("#ffd23a", "#ffe07a", "#e07f10", WHITE), ("#ffc61f", "#ffd257", "#d0700c", WHITE)],
     "hair03b": [("#3f8ffb", "#8fc6ff", "#1f5fd0", WHITE), ("#2f7df0", "#7db8ff", "#1a50bd", WHITE)],
     "T_Cloth_01": [("#ff5c86", "#ffd0dc", "#d93a6c", WHITE), ("#ff9a3d", "#ffe0b8", "#ea7a1c", WHITE),
                    ("#ffd23f", "#fff3c0", "#f0a81a", WHITE), ("#4fd68a", "#c9f7da", "#28b068", WHITE),
@@ -138,7 +138,7 @@ def star():
 
 def gown():
     """A princess's gown: a wide skirt with a shorter one over it, a golden belt, a bow with long ends."""
-    body = close([(GOLD, 0.010, 1.12)], neckline=(1.12, 0.025, 0.05))
+    body = close([("main", 0.010, 1.12)], neckline=(1.12, 0.025, 0.05))
     soft = Soft().add(body.soft, skirt(body, 0.94, 0.50, 0.35, ["main"] * 3, bell=0.4, follow=0.5),
                       puff(body, 0.085, 0.045, WHITE, GOLD), shoes(body, "trim", GOLD))
     soft.add(skirt(body, 0.945, 0.74, 0.262, [WHITE, WHITE], folds=6, bell=0.7, depth=0.08, edge=GOLD, inner=None,
