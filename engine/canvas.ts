@@ -1,4 +1,4 @@
-import { WebGLRenderer as Painter } from 'pixi.js';
+import { WebGLRenderer as Painter, Ticker } from 'pixi.js';
 import { WebGLRenderer as World } from 'three';
 
 /**
@@ -26,6 +26,8 @@ export class Canvas {
     world.shadowMap.enabled = true;
     world.debug.checkShaderErrors = import.meta.env.DEV; // asking makes the page wait for the graphics card
     world.setClearColor(background);
+    Ticker.system.autoStart = false; // PixiJS tidies up now and then, and would ask for every frame to see when
+    setInterval(() => Ticker.system.update(), 5000);
     const painter = new Painter();
     await painter.init({
       context: world.getContext() as WebGL2RenderingContext,

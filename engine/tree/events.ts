@@ -36,7 +36,8 @@ export class Events {
   emit(type: string, ...details: unknown[]): boolean {
     const called = this.listeners.get(type);
     if (!called) return false;
-    for (const listener of called) {
+    for (let i = 0; i < called.length; i += 1) {
+      const listener = called[i];
       if (!listener.live) continue; // taken away by one called before it
       if (listener.once) this.off(type, listener.owner, listener.handler);
       listener.handler.apply(listener.owner, details);

@@ -163,7 +163,7 @@ export abstract class Node {
 function enable(script: Script): void {
   if (script.live || !script.owner) return;
   script.live = true;
-  updated.add(script);
+  if (takesTurns(script)) updated.add(script);
   if (!script.awoken) {
     script.awoken = true;
     script.onAwake?.();
@@ -171,9 +171,14 @@ function enable(script: Script): void {
   if (script.live) script.onEnable?.();
 }
 
+/** Most scripts, such as colliders and animators, have nothing to do at the turn of scripts. */
+function takesTurns({ onStart, onUpdate, onLateUpdate }: Script): boolean {
+  return Boolean(onStart ?? onUpdate ?? onLateUpdate);
+}
+
 function disable(script: Script): void {
   if (!script.live) return;
   script.live = false;
-  updated.remove(script);
+  if (takesTurns(script)) updated.remove(script);
   script.onDisable?.();
 }

@@ -21,7 +21,9 @@ export class Animator extends Script<Node3D> {
 
   private playing?: State;
   private moved: Moved[] = [];
-  private readonly known = new Map<Clip, Moved[]>();
+  /** Those of the moved nodes that hang below no other: they tell the rest. */
+  private uppermost: Node3D[] = [];
+  private readonly known = new Map<Clip, Binding>();
   /** How far nodes were from their parents before a clip moved them. */
   private readonly rests = new Map<Node3D, number>();
   private stale = false;
@@ -70,7 +72,8 @@ export class Animator extends Script<Node3D> {
     const { clip } = this.playing;
     moment[0] = (loops(this.playing) ? this.time % 1 : this.time) * clip.length;
     const part = this.faded < this.fading ? eases.sineInOut(this.faded / this.fading) : 1;
-    for (const moved of this.moved) {
+    for (let i = 0; i < this.moved.length; i += 1) {
+      const moved = this.moved[i];
       moved.key = sample(moved.track, moment, moved.key, now);
       if (part < 1) lead(moved, part);
       place(moved);
@@ -84,7 +87,7 @@ export class Animator extends Script<Node3D> {
     this.playing = state;
     this.state = name;
     this.time = from;
-    this.moved = this.known.get(state.clip) ?? this.bind(state.clip);
+    ({ moved: this.moved, uppermost: this.uppermost } = this.known.get(state.clip) ?? this.bind(state.clip));
     this.faded = 0;
     this.fading = fade * state.clip.length;
     if (fade) for (const moved of this.moved) remember(moved);
@@ -93,7 +96,7 @@ export class Animator extends Script<Node3D> {
   }
 
   /** Finds the nodes that a clip moves. */
-  private bind(clip: Clip): Moved[] {
+  private bind(clip: Clip): Binding {
     const bound: Moved[] = [];
     for (const track of clip.tracks) {
       const node = track.node ? this.owner?.search(track.node) : this.owner;
@@ -101,8 +104,10 @@ export class Animator extends Script<Node3D> {
       node.mover = this;
       bound.push({ track, node, stretch: this.stretch(track, node), key: 0, start: new Float32Array(4) });
     }
-    this.known.set(clip, bound);
-    return bound;
+    const nodes = new Set(bound.map(({ node }) => node));
+    const binding = { moved: bound, uppermost: [...nodes].filter((node) => !nodes.has(node.parent as Node3D)) };
+    this.known.set(clip, binding);
+    return binding;
   }
 
   /** A clip fits bodies of other builds: its ways grow with the body. */
@@ -116,7 +121,7 @@ export class Animator extends Script<Node3D> {
 
   private stir(): void {
     this.stale = true;
-    for (let i = 0; i < this.moved.length; i += 1) this.moved[i].node.moved();
+    for (let i = 0; i < this.uppermost.length; i += 1) this.uppermost[i].moved();
   }
 }
 
@@ -128,6 +133,11 @@ export interface State {
   /** What comes when the clip has ended, and the length of the cross-fade to it. */
   next?: string;
   fade?: number;
+}
+
+interface Binding {
+  moved: Moved[];
+  uppermost: Node3D[];
 }
 
 interface Moved {

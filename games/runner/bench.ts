@@ -1,15 +1,27 @@
 import type { Phone } from '../../hall/phone';
 import type { Bench } from '../../tools/bench';
 
-/** The first tap on the home screen begins the first level, which is won by who only runs straight on. */
+/** The first tap on the home screen begins the first level. */
 export const bench: Bench = {
   firstTap: 'startPic',
   moments: {
     run: (phone) => seen(phone, 'boxLv'),
-    victory: (phone) => seen(phone, 'Victory/btnADGet'),
+    victory: async (phone) => {
+      await seen(phone, 'boxLv');
+      await phone.page.evaluate(hurryToTheStair);
+      await seen(phone, 'Victory');
+    },
   },
 };
 
 async function seen({ page }: Phone, node: string): Promise<void> {
-  await page.waitForFunction((name) => window.probe?.find(name)?.visible, node, { timeout: 300_000 });
+  await page.waitForFunction((name) => window.probe?.find(name), node, { polling: 100, timeout: 60_000 });
+}
+
+/** With these throws of the dice, who only runs straight on wins. */
+function hurryToTheStair(): void {
+  const { random } = Math;
+  Math.random = () => 0.5;
+  for (let i = 0; i < 600 && window.probe?.find('Levels/btnReturn'); i += 1) window.probe.step(10);
+  Math.random = random;
 }

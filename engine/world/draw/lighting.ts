@@ -9,20 +9,12 @@ export class Lighting {
   private readonly numbers = new Float32Array(ROWS * 4);
 
   constructor(private readonly sun: SunLight) {
-    const { numbers } = this;
-    // three.js has drawn the shadows by the time it asks for these
-    this.uniforms = {
-      scene: {
-        get value() {
-          return sun.shadow.matrix.toArray(numbers, SHADED * 4);
-        },
-      },
-      shadows: {
-        get value() {
-          return sun.shadow.map?.depthTexture ?? null;
-        },
+    const shadows = {
+      get value() {
+        return sun.shadow.map?.depthTexture ?? null; // three.js makes it when it first draws a shadow
       },
     };
+    this.uniforms = { scene: { value: this.numbers }, shadows };
   }
 
   set ambient({ sky, ground, strength }: Ambient) {
@@ -43,6 +35,7 @@ export class Lighting {
   follow(camera: PerspectiveCamera): void {
     const { numbers, sun } = this;
     both.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse).toArray(numbers, SEEN * 4);
+    sun.shadow.matrix.toArray(numbers, SHADED * 4);
     for (let i = 0; i < 3; i += 1) numbers[EYE * 4 + i] = camera.matrixWorld.elements[12 + i];
     sun.way.toArray(numbers, SUN_WAY * 4);
     numbers[SUN_WAY * 4 + 3] = sun.shadow.normalBias;

@@ -5,7 +5,7 @@ import type { SkyColors } from '../scene3d';
 export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
   constructor() {
     const corners = new BufferGeometry().setAttribute('position', WHOLE_PICTURE);
-    const colors = { value: [new Color(), new Color(), new Color()] };
+    const colors = { value: new Float32Array(9) };
     super(corners, new ShaderMaterial({ uniforms: { colors }, vertexShader, fragmentShader, depthWrite: false }));
     this.frustumCulled = false;
     this.renderOrder = 1;
@@ -15,7 +15,8 @@ export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
   /** Null for no sky. */
   paint(colors: SkyColors | null): void {
     this.visible = colors !== null;
-    for (const [i, color] of (colors ?? []).entries()) this.material.uniforms.colors.value[i].set(color);
+    for (const [i, color] of (colors ?? []).entries())
+      new Color(color).toArray(this.material.uniforms.colors.value, i * 3);
   }
 }
 

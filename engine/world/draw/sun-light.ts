@@ -1,4 +1,4 @@
-import { DirectionalLight, type Matrix4, type PerspectiveCamera, Vector3 } from 'three';
+import { DirectionalLight, Matrix4, type PerspectiveCamera, Vector3 } from 'three';
 import { type Sun, shadows } from '../sun';
 
 /** The one light that comes from a side, with a soft shadow over what lies near the camera. */
@@ -6,8 +6,15 @@ export class SunLight extends DirectionalLight {
   /** Toward the sun. */
   readonly way = new Vector3();
   private readonly middle = new Vector3();
+  /** From what the sun sees to the shadow map. */
+  private readonly toMap = new Matrix4();
   private radius = 0;
   private hue?: Sun['color'];
+
+  constructor() {
+    super();
+    this.shadow.updateMatrices = () => {}; // `aim` does it, without working out again how the sun is turned
+  }
 
   /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
   shine(sun: Sun, camera: PerspectiveCamera): void {
@@ -21,8 +28,7 @@ export class SunLight extends DirectionalLight {
     this.shadow.radius = sun.shadowBlur;
     if (this.shadow.mapSize.x !== sun.shadowPixels) this.resize(sun.shadowPixels);
     this.fit(camera, sun.shadows);
-    this.target.matrixWorld.setPosition(this.middle);
-    this.matrixWorld.setPosition(ahead.copy(this.middle).addScaledVector(this.way, this.radius * 2));
+    this.aim(sun);
   }
 
   /** Whether something that stands there can throw a shadow into the picture. */
@@ -44,6 +50,13 @@ export class SunLight extends DirectionalLight {
     this.middle.addScaledVector(ahead.setFromMatrixColumn(camera.matrixWorld, 2), -along);
   }
 
+  private aim(sun: Sun): void {
+    const { camera, matrix } = this.shadow;
+    ahead.copy(this.middle).addScaledVector(this.way, this.radius * 2);
+    camera.matrixWorldInverse.extractRotation(sun.world).setPosition(ahead).invert();
+    matrix.multiplyMatrices(this.toMap, camera.matrixWorldInverse);
+  }
+
   /** three.js makes a new map where it finds none. */
   private resize(pixels: number): void {
     this.shadow.mapSize.set(pixels, pixels);
@@ -57,6 +70,7 @@ export class SunLight extends DirectionalLight {
     const { camera } = this.shadow;
     Object.assign(camera, { left: -radius, right: radius, bottom: -radius, top: radius, near: 0, far: radius * 4 });
     camera.updateProjectionMatrix();
+    this.toMap.makeScale(0.5, 0.5, 0.5).setPosition(0.5, 0.5, 0.5).multiply(camera.projectionMatrix);
     this.shadow.normalBias = (radius / this.shadow.mapSize.x) * 5; // less lets surfaces throw spots on themselves
   }
 }

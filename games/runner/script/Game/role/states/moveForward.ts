@@ -101,8 +101,8 @@ export class MoveForward extends State {
   private readonly tick = () => {
     const { speed } = this;
     VynEvent.notify(GameEvent.addMileageCur, [speed]);
-    this.rig.translate(0, 0, speed);
-    this.girl.translate(0, 0, speed);
+    this.rig.position.z += speed;
+    this.girl.position.z += speed;
     this.role.hasMoved = true;
   };
 
