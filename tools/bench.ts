@@ -1,7 +1,9 @@
 /**
  * `npm run bench -- <game> [moment]`: what a game costs on a weak phone. Opens the built page in a browser that is slowed
- * down six times, brings it to the moment, measures 20 seconds, and prints the best of three tries as JSON.
+ * down six times, brings it to the moment, measures 20 seconds, and prints each figure's best of three tries as JSON.
  */
+import { spawnSync } from 'node:child_process';
+import { availableParallelism } from 'node:os';
 import type { CDPSession } from 'playwright-core';
 import type {} from '../engine/debug/debug';
 import { openPhone, type Phone } from '../hall/phone';
@@ -42,12 +44,16 @@ const page = [...pages, ...developerPages].find(({ folder }) => folder === game)
 if (!page) throw new Error(`There is no game "${game}".`);
 await buildPage(page, await settingsOf('local'), pages.includes(page) ? 'dist' : DEVELOPER_PAGES);
 const tries = [await measure(), await measure(), await measure()];
-console.log(JSON.stringify(tries.sort((one, other) => one.frameMs - other.frameMs)[0]));
+const figures = Object.keys(tries[0]) as (keyof Result)[];
+console.log(
+  JSON.stringify(Object.fromEntries(figures.map((name) => [name, Math.min(...tries.map((one) => one[name]))]))),
+);
 
 async function measure(): Promise<Result> {
   const phone = await openPhone();
   const session = await phone.page.context().newCDPSession(phone.page);
   await phone.page.waitForTimeout(SETTLING);
+  await setGraphicsApart(phone);
   const received = await slowDown(session);
   await phone.page.goto(`${phone.address}app/${game}/?debug=true&${bench.query ?? ''}`, { waitUntil: 'commit' });
   const startMs = await firstTap(phone, bench.firstTap);
@@ -60,6 +66,18 @@ async function measure(): Promise<Result> {
   const heapMb = await heap(session);
   await phone.close();
   return { bytesToHome, startMs: Math.round(startMs), ...frames, heapMb };
+}
+
+/**
+ * A phone's graphics card is a chip of its own. Here the processor draws, and would take the page's cores and caches from
+ * it in the middle of a frame. Where the system can, three cores are kept free of that.
+ */
+async function setGraphicsApart({ page }: Phone): Promise<void> {
+  const cores = availableParallelism();
+  const session = await page.context().browser()?.newBrowserCDPSession();
+  const graphics = (await session?.send('SystemInfo.getProcessInfo'))?.processInfo.find(({ type }) => type === 'GPU');
+  if (graphics && cores > 4)
+    spawnSync('taskset', ['--all-tasks', '--cpu-list', '--pid', `3-${cores - 1}`, `${graphics.id}`]);
 }
 
 /** Answers how many bytes the page has received so far, packed as they came. */

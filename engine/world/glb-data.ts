@@ -54,11 +54,23 @@ export class GlbData {
     const stored = new Kind(this.bytes, this.start + (view.byteOffset ?? 0) + byteOffset, (count - 1) * step + size);
     const width = wide ?? size;
     if (step === width && size === width) return stored;
-    const rows = new Kind(count * width).fill(WHOLE[componentType]);
-    for (let column = 0; column < size; column += 1) {
-      for (let from = column, to = column; to < rows.length; from += step, to += width) rows[to] = stored[from];
-    }
+    const rows = new Kind(count * width);
+    gather(
+      new Uint32Array(this.bytes, stored.byteOffset, (this.bytes.byteLength - stored.byteOffset) >> 2),
+      (step * Kind.BYTES_PER_ELEMENT) / 4,
+      new Uint32Array(rows.buffer),
+      count,
+    );
+    for (let at = size; width > size && at < rows.length; at += width) rows[at] = WHOLE[componentType];
     return rows;
+  }
+}
+
+/** Copies the first words of rows that lie `step` words apart; glTF lets the rows of points begin at whole words. */
+function gather(from: Uint32Array, step: number, to: Uint32Array, count: number): void {
+  const width = to.length / count;
+  for (let column = 0; column < width; column += 1) {
+    for (let at = column, next = column; at < to.length; at += width, next += step) to[at] = from[next];
   }
 }
 
