@@ -34,7 +34,8 @@ export class Canvas {
       background,
       skipExtensionImports: true, // what the engine needs of them, it imports itself
     });
-    painter.limits.maxTextures = painter.limits.maxBatchableTextures = TEXTURES;
+    painter.limits.maxBatchableTextures = TEXTURES;
+    painter.limits.maxTextures = 3; // so many it empties after each handover, and three.js fills no more
     return new Canvas(world, painter);
   }
 

@@ -40,7 +40,8 @@ export class Clock {
   }
 
   stop(owner: object, callback: Callback): void {
-    for (const timer of this.timers) {
+    for (let i = 0; i < this.timers.length; i += 1) {
+      const timer = this.timers[i];
       if (timer.owner === owner && timer.callback === callback) timer.live = false;
     }
   }
@@ -66,13 +67,18 @@ export class Clock {
     this.delta = elapsed;
     this.frame += 1;
     const due = this.timers.length; // what is set meanwhile waits for the next frame
-    for (let i = 0; i < due; i += 1) this.ring(this.timers[i]);
-    if (this.timers.some(isOver)) this.timers = this.timers.filter(isLive);
+    let isAnyOver = false;
+    for (let i = 0; i < due; i += 1) {
+      this.ring(this.timers[i]);
+      isAnyOver ||= !this.timers[i].live;
+    }
+    if (isAnyOver) this.timers = this.timers.filter(isLive);
   }
 
   private set(plan: TimerPlan): void {
     this.stop(plan.owner, plan.callback);
-    this.timers.push({ ...plan, due: this[plan.unit] + plan.interval, live: true });
+    const { owner, callback, unit, interval, repeats } = plan;
+    this.timers.push({ owner, callback, unit, interval, repeats, due: this[unit] + interval, live: true });
   }
 
   private ring(timer: Timer): void {
@@ -111,8 +117,4 @@ interface Timer extends TimerPlan {
 
 function isLive(timer: Timer): boolean {
   return timer.live;
-}
-
-function isOver(timer: Timer): boolean {
-  return !timer.live;
 }

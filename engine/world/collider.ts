@@ -25,6 +25,19 @@ export class Collider extends Script<Node3D> {
   scene: Scene3D | null = null;
   touched: Collider[] = [];
 
+  private asked = 0;
+  private isHeard = false;
+
+  /** Whether a script of its node wants to hear of touches; looked up again when their number changes. */
+  get feels(): boolean {
+    const scripts = this.owner?.scripts;
+    if (scripts && scripts.length !== this.asked) {
+      this.asked = scripts.length;
+      this.isHeard = scripts.some(listens);
+    }
+    return this.isHeard;
+  }
+
   onEnable(): void {
     const { owner } = this;
     if (!owner) return;
@@ -55,7 +68,7 @@ function follow({ bodies }: Collider): void {
 
 /** Lets a collider that has somebody to tell look for others. */
 function feel(collider: Collider): void {
-  if (!collider.owner?.scripts.some(listens)) return;
+  if (!collider.feels) return;
   feeler = collider;
   colliders.each(compare);
   if (met.length) for (const { other } of met.splice(0).sort(byTime)) enter(collider, other);
@@ -66,14 +79,14 @@ let feeler: Collider;
 const met: { other: Collider; time: number }[] = [];
 
 function compare(other: Collider): void {
-  if (other.owner === feeler.owner || other.scene !== feeler.scene || feeler.touched.includes(other)) return;
+  if (other.owner === feeler.owner || other.scene !== feeler.scene) return;
   let time = Number.POSITIVE_INFINITY;
   for (let i = 0; i < feeler.bodies.length; i += 1) {
     for (let k = 0; k < other.bodies.length; k += 1) {
       if (meet(feeler.bodies[i], other.bodies[k])) time = Math.min(time, meetingTime());
     }
   }
-  if (time <= 1) met.push({ other, time });
+  if (time <= 1 && !feeler.touched.includes(other)) met.push({ other, time });
 }
 
 /** What was met earlier in the step may have taken either of the two away. */

@@ -13,6 +13,7 @@ export interface Line {
  * characters. A word that is wider than a line is broken anywhere.
  */
 export function breakLines(text: string, font: string, bold: boolean, room: number): Line[] {
+  if (room === Infinity && !/\s/.test(text)) return [wholeLine(text, font, bold)];
   const lines: Line[] = [];
   let [start, width] = [0, 0];
   let [gap, widthToGap] = [0, 0]; // the last place in this line where it may be broken
@@ -41,6 +42,13 @@ export function breakLines(text: string, font: string, bold: boolean, room: numb
   }
   end(text.length, width);
   return lines;
+}
+
+/** Counters and captions, which may change in every frame. */
+function wholeLine(text: string, font: string, bold: boolean): Line {
+  let width = 0;
+  for (const character of text) width += widths.of(character, font, bold);
+  return { start: 0, end: text.length, width };
 }
 
 /** One character, also of those that take two places in a text. */

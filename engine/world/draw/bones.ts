@@ -1,4 +1,4 @@
-import { DataTexture, FloatType, Matrix4, RGBAFormat, Vector3 } from 'three';
+import { DataTexture, FloatType, Matrix4, RGBAFormat, Vector3, type WebGLRenderer } from 'three';
 import { chain } from '../chain';
 import type { Model } from '../model';
 import type { Skeleton } from '../skeleton';
@@ -25,8 +25,19 @@ export class Bones {
     this.used += skeleton.nodes.length;
     while (this.used > this.uniform.value.image.height * PER_ROW) this.grow();
     this.write(model, skeleton);
-    this.uniform.value.needsUpdate = true;
     return skeleton.first;
+  }
+
+  /** Sends the rows that are in use; three.js would set the whole texture up again. */
+  send(world: WebGLRenderer): void {
+    const { value: texture } = this.uniform;
+    if (!this.used) return;
+    const gl = world.getContext() as WebGL2RenderingContext;
+    const rows = Math.ceil(this.used / PER_ROW);
+    const known = world.properties.get(texture) as { __webglTexture?: WebGLTexture };
+    if (!known.__webglTexture) world.initTexture(texture);
+    world.state.bindTexture(gl.TEXTURE_2D, known.__webglTexture as WebGLTexture);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, 0, PER_ROW * 3, rows, gl.RGBA, gl.FLOAT, texture.image.data as Float32Array);
   }
 
   dispose(): void {
@@ -68,7 +79,9 @@ const shift = new Matrix4();
 
 /** Three pixels a bone: the columns of its matrix without their last numbers. */
 function table(rows: number): DataTexture {
-  return new DataTexture(new Float32Array(PER_ROW * rows * 12), PER_ROW * 3, rows, RGBAFormat, FloatType);
+  const texture = new DataTexture(new Float32Array(PER_ROW * rows * 12), PER_ROW * 3, rows, RGBAFormat, FloatType);
+  texture.needsUpdate = true;
+  return texture;
 }
 
 /** For vertex programs: `skin` answers how the bones that begin at `first` carry a point. */

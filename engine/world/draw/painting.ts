@@ -67,7 +67,8 @@ export class Painting {
     this.lighting.follow(lens);
     if (this.sorted !== changes.count) this.sort();
     this.bones.begin();
-    for (const batch of this.batches) batch.fill(this.light);
+    for (let i = 0; i < this.batches.length; i += 1) this.batches[i].fill(this.light);
+    this.bones.send(world);
     this.effects.fill();
     world.render(this.root, lens);
   }
