@@ -22,6 +22,7 @@ export default defineConfig({
           name: 'browser',
           include: ['**/*.browser.test.ts'],
           exclude: ['node_modules', 'dist'],
+          poolOptions: { forks: { singleFork: true } }, // one browser at a time: each draws with all cores
           retry: 1, // a loaded machine may draw a frame too late
           testTimeout: 120_000,
           hookTimeout: 120_000,

@@ -75,7 +75,7 @@ def link():
     """A short free stretch: arrows on the tiles lead on."""
     arrow = plate([(-2.4, -1.2), (0, 0.6), (2.4, -1.2), (2.4, 0.4), (0, 2.2), (-2.4, 0.4)], 0.1,
                   mix(GROUND, PURPLE, 0.5)).turned(x=90)
-    arrows = together(arrow.scaled(1, 1, -1).at(x, 0.1, z) for x in (-8, 0, 8) for z in (8, 16))
+    arrows = together(arrow.at(x, 0.1, z) for x in (-8, 0, 8) for z in (8, 16))
     return Node("RoadTied",
                 children=[
                     Node("deck", finished(deck(0, 20) + arrows, shade=0), MATT),
@@ -209,7 +209,7 @@ def ramp():
     arrow = plate([(-3, -1), (0, 1), (3, -1), (3, 0.6), (0, 2.6), (-3, 0.6)], 0.3, WHITE, 0.1).scaled(1, 1,
                                                                                                       1).turned(x=90)
     marks = together(
-        arrow.scaled(1, 1, -1).turned(x=-20.9).at(x, 0.3 + z * 0.382, z) for x in (-8, 0, 8) for z in (2.6, 6.6))
+        arrow.turned(x=-20.9).at(x, 0.3 + z * 0.382, z) for x in (-8, 0, 8) for z in (2.6, 6.6))
     lip = tube([(-12.4, 4.2, 11), (12.4, 4.2, 11)], 0.7, RED, 8)
     sides = together(tube([(x, 0.2, 0), (x, 4.3, 11)], 0.6, RED, 8) for x in (-12.4, 12.4))
     return Node("zhangai_xiepo",
