@@ -1,23 +1,15 @@
-import { existsSync, readFileSync } from 'node:fs';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { files } from '../../../../engine/files/files';
 import { step } from '../../../../engine/frame';
-import { Box } from '../../../../engine/screen/box';
-import { stage } from '../../../../engine/screen/stage';
 import { fingers } from '../../../../engine/screen/touch';
 import { FRAME } from '../../../../engine/time/pace';
 import type { Node3D } from '../../../../engine/world/node3d';
-import { pages } from '../../../../tools/pages';
-import { path } from '../../../../tools/project';
+import { loadGame } from '../../levels/headless';
 import * as VynControl from '../../vyn/control';
-import * as VynCurrency from '../../vyn/currency';
 import * as VynEvent from '../../vyn/event';
-import { PreLoadBase } from '../../vyn/preLoad';
 import * as Control3D from './control3D';
 import * as GameData from './data/gameData';
 import { LevelMode, MoveForwardArgs, RoleState } from './enums';
 import { GameEvent } from './events';
-import { GameRes } from './resources';
 import { Role } from './role/role';
 import { RoleScript } from './role/roleScript';
 import type { Piece } from './world/sceneBase';
@@ -25,34 +17,9 @@ import type { Piece } from './world/sceneBase';
 /** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
 
 beforeAll(async () => {
-  vi.stubGlobal('fetch', async (name: string) => new Response(readFileSync(sourceOf(name))));
-  vi.stubGlobal('createImageBitmap', async () => ({}));
-  vi.stubGlobal('VessikSdk', { vibrateShort() {} });
-  vi.stubGlobal('devicePixelRatio', 2);
-  for (const ending of ['.png', '.webp']) files.reader(ending, async () => null);
   vi.spyOn(console, 'log').mockReturnValue();
-  stage.fit(576, 360, 780, 2);
-  new VynControl.Init(30, [6, -1], false, false);
-  const counter = { appearScene: [], maxNum: 0, addNumByTime: 0, addOnceByTime: 0 };
-  new VynCurrency.Init({ Gold: counter, Diamond: counter, Stamina: counter });
-  await new Promise<void>((loaded) => {
-    class Loading extends PreLoadBase {
-      override onAwake = () => this.lodeStart({ ...GameRes, Views: {} });
-      override lodeAllComplete = () => Number(loaded());
-    }
-    stage.add(new Box()).addScript(Loading);
-    step(FRAME);
-  });
-  new GameData.Init();
-  Control3D.Init();
+  await loadGame();
 });
-
-/** Where the project keeps a file that the game asks for. */
-function sourceOf(name: string): string {
-  const from = Object.entries(pages.find(({ folder }) => folder === 'runner')?.resources?.from ?? {});
-  const fitting = from.filter(([, start]) => name.startsWith(start));
-  return fitting.map(([source, start]) => path(source + name.slice(start.length))).find(existsSync) ?? '';
-}
 
 /** What the screens have heard of the run. */
 const heard = new Map<string, unknown[][]>();
