@@ -1,7 +1,7 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { findBrowser } from '../tools/browser';
 import { Host } from './host/host';
-import { startHall } from './server';
+import { type Line, startHall } from './server';
 
 export interface Phone {
   page: Page;
@@ -24,12 +24,13 @@ interface PhoneOptions {
   height?: number;
   /** How many times slower the processor is. */
   slowdown?: number;
+  line?: Line;
 }
 
 /** A phone in a browser without a window, for tests and bots. It shows the web root as it was built into `dist/`. */
 export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
-  const { host = new Host(), width = 360, height = 780, slowdown = 1 } = options;
-  const hall = await startHall({ port: 0, pages: 'built' });
+  const { host = new Host(), width = 360, height = 780, slowdown = 1, line } = options;
+  const hall = await startHall({ port: 0, pages: 'built', line });
   const browser = await openBrowser();
   const context = await browser.newContext({
     viewport: { width, height },

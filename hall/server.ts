@@ -12,19 +12,34 @@ export interface Hall {
   close(): Promise<void>;
 }
 
+interface HallOptions {
+  port: number;
+  pages: 'live' | 'built';
+  line?: Line;
+}
+
+/** The connection between a phone and the web. */
+export interface Line {
+  /** How long each answer takes to begin, in ms. */
+  latency: number;
+  /** Hears how many bytes an answer had, packed as it went. */
+  sent(url: string, bytes: number): void;
+}
+
 /**
  * Serves the hall page, and everything that a phone finds on the web:
  * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`; developer pages beside it
  * - `/commJs/` the host's scripts
  * - `/server/` takes what games report; `/received` lists it, `?from=9` leaves out the first nine
  */
-export async function startHall({ port, pages }: { port: number; pages: 'live' | 'built' }): Promise<Hall> {
+export async function startHall({ port, pages, line }: HallOptions): Promise<Hall> {
   const server = createServer();
   const live = new LivePages(server);
   const inbox = new Inbox();
 
   server.on('request', async (request, response) => {
     try {
+      if (line) await carry(line, request, response);
       await answer(request, response);
     } catch (error) {
       if (error instanceof URIError) return sendText(response, 400, `No address: ${request.url}`);
@@ -62,6 +77,12 @@ export async function startHall({ port, pages }: { port: number; pages: 'live' |
 
 /** Small builds that stand in for the two games made elsewhere, laid over their pages. */
 const OUTSIDE_GAMES = path('hall/outside');
+
+async function carry({ latency, sent }: Line, { url = '', socket }: IncomingMessage, response: ServerResponse) {
+  const before = socket.bytesWritten;
+  response.on('finish', () => sent(url, socket.bytesWritten - before));
+  await new Promise((done) => setTimeout(done, latency));
+}
 
 function hostScript(name: string): string | undefined {
   return ['hostRuntime.js', 'hostBridge.js'].includes(name) ? path(`hall/host/${name}`) : undefined;

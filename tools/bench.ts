@@ -50,14 +50,18 @@ console.log(
 );
 
 async function measure(): Promise<Result> {
-  const phone = await openPhone();
+  let bytes = 0;
+  const sent = (url: string, length: number) => {
+    if (!/\/debug-[^/]*\.js$/.test(url)) bytes += length; // players don't get it
+  };
+  const phone = await openPhone({ line: { latency: LATENCY, sent } });
   const session = await phone.page.context().newCDPSession(phone.page);
   await phone.page.waitForTimeout(SETTLING);
   await setGraphicsApart(phone);
-  const received = await slowDown(session);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   await phone.page.goto(`${phone.address}app/${game}/?debug=true&${bench.query ?? ''}`, { waitUntil: 'commit' });
   const startMs = await firstTap(phone, bench.firstTap);
-  const bytesToHome = received();
+  const bytesToHome = bytes;
   await bench.moments[moment](phone);
   await phone.page.evaluate(() => window.probe?.record());
   await phone.page.waitForTimeout(MEASURED);
@@ -78,27 +82,6 @@ async function setGraphicsApart({ page }: Phone): Promise<void> {
   const graphics = (await session?.send('SystemInfo.getProcessInfo'))?.processInfo.find(({ type }) => type === 'GPU');
   if (graphics && cores > 4)
     spawnSync('taskset', ['--all-tasks', '--cpu-list', '--pid', `3-${cores - 1}`, `${graphics.id}`]);
-}
-
-/** Answers how many bytes the page has received so far, packed as they came. */
-async function slowDown(session: CDPSession): Promise<() => number> {
-  let bytes = 0;
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await session.send('Network.enable');
-  await session.send('Network.emulateNetworkConditions', {
-    offline: false,
-    latency: LATENCY,
-    downloadThroughput: -1,
-    uploadThroughput: -1,
-  });
-  const debugging = new Set<string>();
-  session.on('Network.responseReceived', ({ requestId, response }) => {
-    if (/\/debug-[^/]*\.js$/.test(response.url)) debugging.add(requestId); // players don't get it
-  });
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (!debugging.has(requestId)) bytes += encodedDataLength;
-  });
-  return () => bytes;
 }
 
 /** Taps, without waiting for the page's answers, until the first screen takes it; answers when that was, in ms since the navigation. */

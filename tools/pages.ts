@@ -23,7 +23,7 @@ const runnerResources: ResourceOptions = {
   first:
     /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|hudun|shoushi|shouye|guanqia)/,
   later:
-    /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|UI(-\d)?\.(atlas|webp)|Skeleton\.|Models\/(travel|wheel|chest|gift|gems|stamina)/,
+    /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|Game\/UI(-\d)?\.(atlas|webp)|Skeleton\.|Models\/(travel|wheel|chest|gift|gems|stamina)/,
 };
 
 /** The pages of the web root, each a folder of its own that needs nothing from the others. */

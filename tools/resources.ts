@@ -5,7 +5,7 @@ import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'; // its entry for Node is broken
 import sharp from 'sharp';
-import type { Plugin, ViteDevServer } from 'vite';
+import { build, type Plugin, type Rollup, type ViteDevServer } from 'vite';
 import type { Atlas } from '../engine/files/pictures';
 import { path } from './project';
 
@@ -20,7 +20,8 @@ export function resourcesPlugin(options: ResourceOptions, scripts: Record<string
   const folders = Object.keys(options.from).map((start) => path(posix.dirname(`${start}x`)));
   let made: Promise<Resources> | undefined;
   const resources = () => {
-    made ??= resourcesFrom(options).then((resources) => {
+    made ??= resourcesFrom(options).then(async (resources) => {
+      resources.set('start.js', await packWorker());
       for (const [name, script] of Object.entries(scripts)) resources.set(name, Buffer.from(script));
       return resources;
     });
@@ -29,7 +30,7 @@ export function resourcesPlugin(options: ResourceOptions, scripts: Record<string
   return {
     name: 'resources',
     transformIndexHtml: () => [
-      { tag: 'link', attrs: { rel: 'preload', href: 'start.pack', as: 'fetch', crossorigin: 'anonymous' } },
+      { tag: 'script', children: START_WORKER },
       ...Object.keys(scripts).map((src) => ({ tag: 'script', attrs: { src, defer: true } })),
     ],
     async generateBundle() {
@@ -50,6 +51,19 @@ export function resourcesPlugin(options: ResourceOptions, scripts: Record<string
       });
     },
   };
+}
+
+const START_WORKER = `(packWorker = new Worker('start.js')).onerror = () => { packWorker = undefined; };`;
+
+/** The script that fetches and unpacks "start.pack". */
+async function packWorker(): Promise<Buffer> {
+  const rollupOptions = { input: path('engine/files/worker.ts') };
+  const made = await build({
+    configFile: false,
+    logLevel: 'warn',
+    build: { target: 'chrome90', write: false, rollupOptions },
+  });
+  return Buffer.from((made as Rollup.RollupOutput).output[0].code);
 }
 
 export interface ResourceOptions {

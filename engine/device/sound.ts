@@ -1,5 +1,5 @@
 import { files } from '../files/files';
-import type { Bytes } from '../files/pack';
+import type { Bytes } from '../files/unpacker';
 
 /**
  * What a game lets hear: one piece of music at a time, and effects side by side.

@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { files } from './files';
+import { Unpacker } from './unpacker';
 
 let served: Record<string, Uint8Array | string>;
 let asked: string[];
@@ -19,6 +20,11 @@ function pack(contents: Record<string, string>): Buffer {
   const entries = Object.entries(contents);
   const list = JSON.stringify(entries.map(([path, text]) => [path, Buffer.byteLength(text)]));
   return gzipSync(`${list}\n${entries.map(([, text]) => text).join('')}`);
+}
+
+function fetchAhead(): void {
+  const unpacker = new Unpacker('start.pack');
+  files.fetchAhead(() => unpacker.deliver());
 }
 
 test('a file is fetched once, however often it is asked for', async () => {
@@ -44,7 +50,7 @@ test('what can not be had or read is null, after three tries', async () => {
 test('a server that never answers holds nobody up for good', async () => {
   vi.useFakeTimers();
   vi.stubGlobal('fetch', () => new Promise(() => {}));
-  files.fetchAhead('start.pack');
+  fetchAhead();
   const waited = files.load('silent.json');
   await vi.runAllTimersAsync();
   vi.useRealTimers();
@@ -54,13 +60,13 @@ test('a server that never answers holds nobody up for good', async () => {
 test('files of a pack are taken from it; the others, and those behind a break, come singly', async () => {
   served['start.pack'] = pack({ 'a.json': '"泡泡"', 'b.json': '[2]' });
   served['c.json'] = '3';
-  files.fetchAhead('start.pack');
+  fetchAhead();
   expect(await files.loadAll(['b.json', 'a.json', 'c.json'])).toEqual([[2], '泡泡', 3]);
   expect(asked).toEqual(['start.pack', 'c.json']);
 
   const cut = pack({ 'd.json': '4', 'e.json': JSON.stringify(Array.from({ length: 9000 }, Math.random)) });
   served['start.pack'] = cut.subarray(0, cut.length - 3000);
   served['e.json'] = '5';
-  files.fetchAhead('start.pack');
+  fetchAhead();
   expect(await files.loadAll(['d.json', 'e.json'])).toEqual([4, 5]);
 });

@@ -1,5 +1,6 @@
-import { type Bytes, Pack } from './pack';
+import { fromWorker, Pack } from './pack';
 import { inTime } from './patience';
+import type { Bytes } from './unpacker';
 
 /**
  * The files of a game, by plain path. Every request is answered exactly once: with what the file holds, or with null
@@ -72,9 +73,9 @@ class Files {
     this.readers.set(ending, read);
   }
 
-  /** Starts to fetch a pack of files. What it holds is taken from there as soon as it has arrived. */
-  fetchAhead(pack: string): void {
-    this.pack = new Pack(pack);
+  /** Takes files from the pack that the page is fetching, as soon as they have arrived. */
+  fetchAhead(deliver = fromWorker): void {
+    this.pack = new Pack(deliver);
   }
 
   /** The manifest that says under which name a file is delivered. */

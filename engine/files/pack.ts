@@ -1,84 +1,53 @@
 import { inTime } from './patience';
+import type { Bytes, Delivery } from './unpacker';
 
 /**
- * Many files in one answer, so that a slow connection is asked only once. Each file can be taken as soon as its bytes
- * are there, while the rest is still coming.
- *
- * The pack is a gzip stream: a line of JSON with the names and lengths, then the files one after the other.
+ * Many files in one answer, so that a slow connection is asked only once. Each file can be taken as soon as it is there,
+ * while the rest is still coming.
  */
 export class Pack {
-  private readonly files = new Map<string, Promise<Bytes | null>>();
-  private readonly listed: Promise<void>;
+  private readonly files = new Map<string, Bytes>();
+  /** Unknown before the first delivery. */
+  private coming?: string[];
+  private awaited?: Promise<void>;
 
-  constructor(address: string) {
-    this.listed = this.open(address).catch(() =>
-      console.warn(`${address} could not be loaded; its files come singly.`),
-    );
+  constructor(private readonly deliver: () => Promise<Delivery>) {
+    this.awaited = this.receive();
   }
 
   /** The bytes of a file, or null when the pack doesn't have it. Each can be taken once. */
   async take(path: string): Promise<Bytes | null> {
-    await this.listed;
+    while (this.coming?.includes(path) ?? true) {
+      this.awaited ??= this.receive();
+      await this.awaited;
+    }
     const bytes = this.files.get(path);
     this.files.delete(path);
-    return (await bytes) ?? null;
+    return bytes ?? null;
   }
 
-  private async open(address: string): Promise<void> {
-    const answer = await inTime(fetch(address));
-    if (!answer.ok || !answer.body) throw new Error(answer.statusText);
-    const stream = new Stream(answer.body.pipeThrough(new DecompressionStream('gzip')).getReader());
-    const contents: [string, number][] = JSON.parse(new TextDecoder().decode(await stream.line()));
-    let before: Promise<unknown> = Promise.resolve();
-    for (const [path, length] of contents) {
-      const bytes = before.then(() => stream.read(length));
-      const answered = bytes.catch(() => null); // a connection that breaks off: the file will be asked for singly
-      this.files.set(path, answered);
-      before = bytes;
-    }
+  private async receive(): Promise<void> {
+    const { files, coming } = await inTime(this.deliver()).catch(() => ({ files: [], coming: [] }));
+    for (const [path, bytes] of files) this.files.set(path, bytes);
+    this.coming = coming;
+    this.awaited = undefined;
   }
 }
 
-/** The content of a file, with a buffer of its own. */
-export type Bytes = Uint8Array<ArrayBuffer>;
-
-/** Cuts what arrives in pieces of any length into the lengths asked for. */
-class Stream {
-  private rest = new Uint8Array();
-
-  constructor(private readonly source: ReadableStreamDefaultReader<Bytes>) {}
-
-  async read(length: number): Promise<Bytes> {
-    const whole = new Uint8Array(length);
-    let filled = 0;
-    while (filled < length) {
-      if (!this.rest.length) this.rest = await this.next();
-      const part = this.rest.subarray(0, length - filled);
-      whole.set(part, filled);
-      filled += part.length;
-      this.rest = this.rest.subarray(part.length);
-    }
-    return whole;
-  }
-
-  async line(): Promise<Bytes> {
-    while (!this.rest.includes(NEWLINE)) {
-      const next = await this.next();
-      const joined = new Uint8Array(this.rest.length + next.length);
-      joined.set(this.rest);
-      joined.set(next, this.rest.length);
-      this.rest = joined;
-    }
-    const line = await this.read(this.rest.indexOf(NEWLINE));
-    await this.read(1);
-    return line;
-  }
-
-  private async next(): Promise<Bytes> {
-    const { value, done } = await inTime(this.source.read());
-    if (done) throw new Error('The pack ends too early.');
-    return value;
-  }
+declare global {
+  /** Started by the head of the page; gone when it could not start. */
+  var packWorker: Worker | undefined;
 }
 
-const NEWLINE = 10;
+export function fromWorker(): Promise<Delivery> {
+  return new Promise((resolve, reject) => {
+    const worker = globalThis.packWorker;
+    if (!worker) return reject(new Error('The page has no worker.'));
+    worker.addEventListener('error', reject);
+    worker.onmessage = ({ data }: MessageEvent<Delivery>) => {
+      if (!data.coming.length) worker.terminate();
+      resolve(data);
+    };
+    worker.postMessage('more');
+  });
+}

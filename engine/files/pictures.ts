@@ -1,6 +1,6 @@
 import { Rectangle, Texture } from 'pixi.js';
 import { files, jsonOf } from './files';
-import type { Bytes } from './pack';
+import type { Bytes } from './unpacker';
 
 /** Pictures are PixiJS textures; an atlas puts each of its pictures under the picture's own path. */
 for (const ending of ['.png', '.jpg', '.webp']) files.reader(ending, readPicture);

@@ -15,7 +15,7 @@ import { CustomShader, FlowLightShader } from './vyn/shader2D';
 queueMicrotask(start); // a stack that is traced back to the top of the script has the browser read all of it again
 
 async function start(): Promise<void> {
-  files.fetchAhead('start.pack');
+  files.fetchAhead();
   registerClasses();
   CustomShader.realizeShader();
   CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader.ps, FlowLightShader.mainID);

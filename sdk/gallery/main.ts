@@ -15,7 +15,7 @@ const wanted = exhibits[query.get('show') ?? ''];
 
 if (wanted) {
   await startEngine({ width: Number(query.get('stage') ?? 720), background: 0x6cc4ff });
-  files.fetchAhead('start.pack');
+  files.fetchAhead();
   files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
   drawGround();
   await SdkManager.init({ isWebSub: wanted.inHall === true });

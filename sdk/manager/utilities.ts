@@ -1,6 +1,6 @@
 import { Texture } from 'pixi.js';
 import { files } from '../../engine/files/files';
-import type { Bytes } from '../../engine/files/pack';
+import type { Bytes } from '../../engine/files/unpacker';
 import { tweens } from '../../engine/frame';
 import type { Box, Point } from '../../engine/screen/box';
 import { PlatformFlags } from '../core/definitions';

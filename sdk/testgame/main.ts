@@ -87,7 +87,7 @@ void SdkManager.init({ isWebSub: true }).then(() => {
 write(`SDK 已就绪：${VessikSdk.getPtName()}`);
 
 async function loadManifests(): Promise<void> {
-  files.fetchAhead('start.pack');
+  files.fetchAhead();
   files.useVersions((await files.load<Record<string, string>>('version.json')) ?? {});
   files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
 }

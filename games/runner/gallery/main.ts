@@ -11,7 +11,7 @@ const wanted = exhibits[name];
 
 if (wanted) {
   await startEngine({ width: 576, background: 0x6cc4ff });
-  files.fetchAhead('start.pack');
+  files.fetchAhead();
   files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
   await files.load('Vyn/Effects/img_star1.png'); // its atlas holds all of them
   const { width, height } = stage;

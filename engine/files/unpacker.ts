@@ -1,0 +1,91 @@
+/**
+ * Fetches a pack and cuts it into its files, each as soon as its bytes are there. That takes a weak phone half a second,
+ * so it is done in a worker, while the page reads its script.
+ *
+ * The pack is a gzip stream: a line of JSON with the names and lengths, then the files one after the other.
+ */
+export class Unpacker {
+  private files = new Map<string, Bytes>();
+  private coming?: string[];
+  private tell = () => {};
+
+  constructor(address: string) {
+    this.unpack(address).catch(() => {
+      console.warn(`${address} could not be loaded; its files come singly.`);
+      this.coming = [];
+      this.tell();
+    });
+  }
+
+  /** Hands over the files that have come since the last time; waits for one, unless the pack has ended. */
+  async deliver(): Promise<Delivery> {
+    if (!this.files.size && this.coming?.length !== 0) await new Promise<void>((done) => (this.tell = done));
+    const { files, coming = [] } = this;
+    this.files = new Map();
+    return { files, coming: [...coming] };
+  }
+
+  private async unpack(address: string): Promise<void> {
+    const answer = await fetch(address);
+    if (!answer.ok || !answer.body) throw new Error(answer.statusText);
+    const stream = new Stream(answer.body.pipeThrough(new DecompressionStream('gzip')).getReader());
+    const contents: [string, number][] = JSON.parse(new TextDecoder().decode(await stream.line()));
+    this.coming = contents.map(([path]) => path);
+    for (const [path, length] of contents) {
+      const bytes = await stream.read(length);
+      this.files.set(path, bytes);
+      this.coming.shift();
+      this.tell();
+    }
+  }
+}
+
+export interface Delivery {
+  files: Map<string, Bytes>;
+  /** What the pack holds behind them. */
+  coming: string[];
+}
+
+/** The content of a file, with a buffer of its own. */
+export type Bytes = Uint8Array<ArrayBuffer>;
+
+/** Cuts what arrives in pieces of any length into the lengths asked for. */
+class Stream {
+  private rest = new Uint8Array();
+
+  constructor(private readonly source: ReadableStreamDefaultReader<Bytes>) {}
+
+  async read(length: number): Promise<Bytes> {
+    const whole = new Uint8Array(length);
+    let filled = 0;
+    while (filled < length) {
+      if (!this.rest.length) this.rest = await this.next();
+      const part = this.rest.subarray(0, length - filled);
+      whole.set(part, filled);
+      filled += part.length;
+      this.rest = this.rest.subarray(part.length);
+    }
+    return whole;
+  }
+
+  async line(): Promise<Bytes> {
+    while (!this.rest.includes(NEWLINE)) {
+      const next = await this.next();
+      const joined = new Uint8Array(this.rest.length + next.length);
+      joined.set(this.rest);
+      joined.set(next, this.rest.length);
+      this.rest = joined;
+    }
+    const line = await this.read(this.rest.indexOf(NEWLINE));
+    await this.read(1);
+    return line;
+  }
+
+  private async next(): Promise<Bytes> {
+    const { value, done } = await this.source.read();
+    if (done) throw new Error('The pack ends too early.');
+    return value;
+  }
+}
+
+const NEWLINE = 10;
