@@ -1,4 +1,4 @@
-import { WebGLRenderer as Painter, Ticker } from 'pixi.js';
+import { type Container, WebGLRenderer as Painter, Ticker } from 'pixi.js';
 import { WebGLRenderer as World } from 'three';
 
 /**
@@ -10,6 +10,9 @@ export class Canvas {
   /** The size in drawn pixels. */
   width = 0;
   height = 0;
+
+  /** Whether a 3D scene has left its depths in this picture. */
+  private isDeep = false;
 
   private constructor(
     readonly world: World,
@@ -44,6 +47,18 @@ export class Canvas {
     this.height = height;
     if (width !== this.element.width || height !== this.element.height) this.world.setSize(width, height, false);
     this.painter.resize(width, height);
+  }
+
+  /** Draws a new picture. */
+  draw(root: Container): void {
+    this.isDeep = false;
+    this.painter.render(root);
+  }
+
+  /** Lets the next 3D scene lie over all that has been drawn. */
+  flatten(): void {
+    if (this.isDeep) this.world.clearDepth();
+    this.isDeep = true;
   }
 
   /** Paints all over with the background. */

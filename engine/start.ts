@@ -53,7 +53,7 @@ function runFrames(): void {
     last = now;
     const length = pace.step(elapsed);
     if (length > 0) step(length);
-    canvas.painter.render(stage.view);
+    canvas.draw(stage.view);
   });
 }
 

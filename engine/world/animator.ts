@@ -98,8 +98,9 @@ export class Animator extends Script<Node3D> {
   /** Finds the nodes that a clip moves. */
   private bind(clip: Clip): Binding {
     const bound: Moved[] = [];
+    const named = this.owner?.byNames();
     for (const track of clip.tracks) {
-      const node = track.node ? this.owner?.search(track.node) : this.owner;
+      const node = track.node ? named?.get(track.node) : this.owner;
       if (!node) continue;
       node.mover = this;
       bound.push({ track, node, stretch: this.stretch(track, node), key: 0, start: new Float32Array(4) });

@@ -14,17 +14,20 @@ export class Camera extends Node3D {
   aspect?: number;
 
   private readonly lens = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
+  /** After how many moves the lens was put in the camera's place. */
+  private focused = Number.NaN;
 
   /**
    * Where a point of the world, or a node, is on the stage. `depth` is how far ahead it lies, below 0 behind the camera.
    * Who asks in every frame passes an object `into` which the answer goes.
    */
   toStage(at: Point | Node3D, into: StagePoint = { x: 0, y: 0, depth: 0 }): StagePoint {
-    const lens = this.focus();
+    const { area } = this;
+    const lens = this.focus(this.world, area);
     point.copy(at instanceof Node3D ? at.worldPosition : at).applyMatrix4(lens.matrixWorldInverse);
     into.depth = -point.z;
     point.applyMatrix4(lens.projectionMatrix);
-    const { x, y, width, height } = this.area;
+    const { x, y, width, height } = area;
     into.x = x + ((point.x + 1) / 2) * width;
     into.y = y + ((1 - point.y) / 2) * height;
     return into;
@@ -54,15 +57,18 @@ export class Camera extends Node3D {
   }
 
   /** The camera of three.js, set like this one and standing at `place`. */
-  focus(place = this.world): PerspectiveCamera {
+  focus(place = this.world, { width, height } = this.area): PerspectiveCamera {
     const { lens, fov, near, far } = this;
-    const { width, height } = this.area;
     const aspect = (this.aspect ?? width / height) || 1;
     if (lens.fov !== fov || lens.aspect !== aspect || lens.near !== near || lens.far !== far) {
       Object.assign(lens, { fov, aspect, near, far }).updateProjectionMatrix();
     }
-    lens.matrixWorld.copy(place);
-    lens.matrixWorldInverse.copy(place).invert();
+    const moves = place === this.world ? this.moves : Number.NaN;
+    if (moves !== this.focused) {
+      lens.matrixWorld.copy(place);
+      lens.matrixWorldInverse.copy(place).invert();
+      this.focused = moves;
+    }
     return lens;
   }
 

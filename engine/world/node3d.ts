@@ -95,6 +95,15 @@ export class Node3D extends Node {
     return null;
   }
 
+  /** What `search` would find for each name, for who has many to look up. */
+  byNames(found = new Map<string, Node3D>()): Map<string, Node3D> {
+    for (const child of this.children as Node3D[]) {
+      if (!found.has(child.name)) found.set(child.name, child);
+      child.byNames(found);
+    }
+    return found;
+  }
+
   /** Attaches a script that copies of the node will have, too, with the same fields; it replaces one of the same class. */
   equip<Kind extends Script<Node3D>>(type: Constructor<Kind>, fields?: Partial<Kind>): void {
     this.equipment = (this.equipment ?? []).filter(([known]) => known !== type).concat([[type, fields]]);

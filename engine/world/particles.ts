@@ -74,7 +74,7 @@ export class Particles extends Node3D {
   play(): void {
     this.left = this.data.seconds ?? Number.POSITIVE_INFINITY;
     this.owed = this.data.burst ?? 0;
-    this.was.copy(this.worldPosition);
+    this.was.setFromMatrixPosition(this.world);
     this.throw();
   }
 
@@ -85,8 +85,9 @@ export class Particles extends Node3D {
 
   tick(elapsed: number): void {
     const seconds = elapsed / 1000;
-    this.carried.copy(this.worldPosition).sub(this.was);
-    this.was.copy(this.worldPosition);
+    const { world } = this;
+    this.carried.setFromMatrixPosition(world).sub(this.was);
+    this.was.setFromMatrixPosition(world);
     for (let i = this.flying - 1; i >= 0; i -= 1) this.move(i, seconds);
     if (this.left <= 0) return;
     this.left -= seconds;
@@ -150,11 +151,12 @@ export class Particles extends Node3D {
 
   private start(particle: Particle): void {
     const { life, radius = 0, speed = 0, spread = 180, size, turn = 0, spin = 0 } = this.data;
-    const scale = this.world.getMaxScaleOnAxis();
+    const { world } = this;
+    const scale = world.getMaxScaleOnAxis();
     way.randomDirection().multiplyScalar(radius * scale * Math.cbrt(Math.random()));
-    particle.place.copy(this.worldPosition).add(way);
+    particle.place.setFromMatrixPosition(world).add(way);
     astray(particle.speed, spread)
-      .transformDirection(this.world)
+      .transformDirection(world)
       .multiplyScalar(any(speed) * scale);
     particle.color = this.colors[Math.floor(Math.random() * this.colors.length)];
     particle.size = any(size) * scale;

@@ -97,7 +97,7 @@ export class Scene3D extends Box {
     this.dome?.position.copy(this.camera.worldPosition);
     canvas.toWorld();
     world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
-    world.clearDepth();
+    canvas.flatten();
     this.painting.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
     canvas.toPainter();
   }

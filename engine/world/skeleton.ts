@@ -20,8 +20,7 @@ export class Skeleton {
     while (body.above && !body.search(bones[0].name)) body = body.above;
     const known = bodies.get(body);
     if (known?.bones === bones) return known;
-    const named = new Map<string, Node3D>();
-    walk(body, (node) => named.has(node.name) || named.set(node.name, node));
+    const named = body.byNames();
     const skeleton = new Skeleton(
       bones,
       bones.map(({ name }) => named.get(name) ?? model),
@@ -32,8 +31,3 @@ export class Skeleton {
 }
 
 const bodies = new WeakMap<Node3D, Skeleton>();
-
-function walk(node: Node3D, see: (node: Node3D) => void): void {
-  see(node);
-  for (const child of node.children) walk(child as Node3D, see);
-}

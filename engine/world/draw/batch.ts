@@ -30,7 +30,7 @@ export class Batch {
     private readonly bones: Bones,
   ) {
     this.skinned = shape.bones.length > 0;
-    const mesh = new Mesh(this.open(4), surfaces.get(look, this.skinned));
+    const mesh = new Mesh(this.open(ROOM), surfaces.get(look, this.skinned));
     mesh.frustumCulled = false;
     mesh.renderOrder = turnOf(shape, look);
     mesh.customDepthMaterial = surfaces.get(SHADOW, this.skinned);
@@ -128,6 +128,9 @@ function turnOf({ ball }: Shape, { fog, blended }: Look): number {
   if (!fog) return 1;
   return blended || ball.radius < 20 ? 0 : 1 - 1 / ball.radius;
 }
+
+/** For so many models a batch is made; when they get more, it is made anew, which is felt in a run. */
+const ROOM = 32;
 
 /** Models that come after those with a shadow; kept, so that no frame makes a new list. */
 const waiting: Model[] = [];
