@@ -132,22 +132,22 @@ test('frames in which things only play on leave next to no garbage of ours', asy
   const ours = ({ callFrame: { url }, selfSize, children }: typeof profile.head): number =>
     children.reduce((sum, child) => sum + ours(child), /assets.(?!libraries)/.test(url) ? selfSize : 0);
   expect(drawn).toBeGreaterThan(10_000);
-  expect(ours(profile.head) / 1000).toBeLessThan(1000); // bytes a frame; one number made for each of the 212 things is 2,500
+  expect(ours(profile.head) / 1000).toBeLessThan(400); // bytes a frame; one number made for each of the 212 things is 2,500
 });
 
 /** `runFrames` answers how many draw calls they made. None is carried out: that would take minutes here. */
 const FRAMES_BY_HAND = `{
-  let [waiting, now, drawn] = [[], 0, 0];
+  let [waiting, now, drawn] = [() => {}, 0, 0];
   const gl = WebGL2RenderingContext.prototype;
   gl.drawElements = gl.drawElementsInstanced = gl.drawArrays = () => { drawn += 1; };
   gl.clear = () => {};
-  window.requestAnimationFrame = (frame) => waiting.push(frame);
+  window.requestAnimationFrame = (frame) => { waiting = frame; };
   window.runFrames = async (count) => {
     drawn = 0;
     now ||= performance.now();
     for (let i = 0; i < count; i += 1) {
       now += 1000 / 60;
-      for (const frame of waiting.splice(0)) frame(now);
+      waiting(now);
       if (i % 100 === 0) await new Promise((done) => setTimeout(done));
     }
     return drawn;

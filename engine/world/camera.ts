@@ -15,7 +15,7 @@ export class Camera extends Node3D {
 
   private readonly lens = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
   /** After how many moves the lens was put in the camera's place. */
-  private focused = Number.NaN;
+  private focused = -1;
 
   /**
    * Where a point of the world, or a node, is on the stage. `depth` is how far ahead it lies, below 0 behind the camera.
@@ -63,8 +63,8 @@ export class Camera extends Node3D {
     if (lens.fov !== fov || lens.aspect !== aspect || lens.near !== near || lens.far !== far) {
       Object.assign(lens, { fov, aspect, near, far }).updateProjectionMatrix();
     }
-    const moves = place === this.world ? this.moves : Number.NaN;
-    if (moves !== this.focused) {
+    const moves = place === this.world ? this.moves : -1;
+    if (moves < 0 || moves !== this.focused) {
       lens.matrixWorld.copy(place);
       lens.matrixWorldInverse.copy(place).invert();
       this.focused = moves;

@@ -41,7 +41,7 @@ export class Effects extends Group {
 
   fill(): void {
     this.ribbons.begin();
-    for (const quads of this.kinds) quads.begin();
+    for (let i = 0; i < this.kinds.length; i += 1) this.kinds[i].begin();
     now = this;
     this.shown.each(draw);
     this.ribbons.finish();

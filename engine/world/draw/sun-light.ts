@@ -22,7 +22,7 @@ export class SunLight extends DirectionalLight {
     if (sun.color !== this.hue) this.color.set(sun.color);
     this.hue = sun.color;
     this.castShadow = shadows.areSoft && sun.shadows > 0;
-    this.way.setFromMatrixColumn(sun.world, 2).normalize();
+    this.way.copy(BACK).transformDirection(sun.world);
     this.visible = this.castShadow; // three.js only has to draw its shadows
     if (!this.castShadow) return;
     this.shadow.radius = sun.shadowBlur;
@@ -75,4 +75,5 @@ export class SunLight extends DirectionalLight {
   }
 }
 
+const BACK = new Vector3(0, 0, 1);
 const ahead = new Vector3();
