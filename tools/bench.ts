@@ -6,6 +6,7 @@ import { spawnSync } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import type { CDPSession } from 'playwright-core';
 import type {} from '../engine/debug/debug';
+import type { Found } from '../engine/debug/probe';
 import { openPhone, type Phone } from '../hall/phone';
 import { buildPage, DEVELOPER_PAGES, developerPages, pages, settingsOf } from './pages';
 import { path } from './project';
@@ -86,13 +87,21 @@ async function setGraphicsApart({ page }: Phone): Promise<void> {
 
 /** Taps, without waiting for the page's answers, until the first screen takes it; answers when that was, in ms since the navigation. */
 async function firstTap(phone: Phone, name: string): Promise<number> {
-  const { page } = phone;
-  const shown = await page.waitForFunction((node) => window.probe?.find(node), name, { polling: 50, timeout: 120_000 });
-  const { x, y } = (await shown.jsonValue()) as { x: number; y: number };
+  const { x, y } = await watch<Found>(phone, `find(${JSON.stringify(name)})`);
   const finger = setInterval(() => phone.tap(x, y), 100);
-  const taken = await page.waitForFunction(() => window.probe?.firstTap, null, { polling: 50 });
+  const taken = await watch<number>(phone, 'firstTap');
   clearInterval(finger);
-  return (await taken.jsonValue()) as number;
+  return taken;
+}
+
+/** Waits until the probe answers something. The library's own waiting would first run a large script in the starting page. */
+function watch<Answer>({ page }: Phone, question: string): Promise<Answer> {
+  return page.evaluate(`new Promise(function ask(done, fail) {
+    const answer = window.probe?.${question};
+    if (answer) done(answer);
+    else if (performance.now() > 120000) fail(new Error('The first screen takes no tap.'));
+    else setTimeout(ask, 50, done, fail);
+  })`);
 }
 
 async function heap(session: CDPSession): Promise<number> {

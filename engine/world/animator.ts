@@ -3,6 +3,7 @@ import { eases } from '../time/eases';
 import { Script } from '../tree/script';
 import { type Clip, sample, type Track } from './clip';
 import type { Node3D } from './node3d';
+import { type Placing, POSITION, SCALE, TURN } from './placing';
 
 /**
  * Plays the clips of a model and of all that hangs below it, one at a time. Without another choice it starts with the
@@ -22,7 +23,7 @@ export class Animator extends Script<Node3D> {
   private playing?: State;
   private moved: Moved[] = [];
   /** Those of the moved nodes that hang below no other: they tell the rest. */
-  private uppermost: Node3D[] = [];
+  private uppermost: Placing[] = [];
   private readonly known = new Map<Clip, Binding>();
   /** How far nodes were from their parents before a clip moved them. */
   private readonly rests = new Map<Node3D, number>();
@@ -98,15 +99,18 @@ export class Animator extends Script<Node3D> {
   /** Finds the nodes that a clip moves. */
   private bind(clip: Clip): Binding {
     const bound: Moved[] = [];
+    const nodes = new Set<Node3D>();
     const named = this.owner?.byNames();
     for (const track of clip.tracks) {
       const node = track.node ? named?.get(track.node) : this.owner;
       if (!node) continue;
-      node.mover = this;
-      bound.push({ track, node, stretch: this.stretch(track, node), key: 0, start: new Float32Array(4) });
+      const { placing } = node;
+      placing.mover = this;
+      nodes.add(node);
+      bound.push({ track, placing, at: STARTS[track.moves], stretch: this.stretch(track, node), key: 0, start: [] });
     }
-    const nodes = new Set(bound.map(({ node }) => node));
-    const binding = { moved: bound, uppermost: [...nodes].filter((node) => !nodes.has(node.parent as Node3D)) };
+    const uppermost = [...nodes].filter(({ parent }) => !nodes.has(parent as Node3D)).map(({ placing }) => placing);
+    const binding = { moved: bound, uppermost };
     this.known.set(clip, binding);
     return binding;
   }
@@ -138,17 +142,21 @@ export interface State {
 
 interface Binding {
   moved: Moved[];
-  uppermost: Node3D[];
+  uppermost: Placing[];
 }
 
 interface Moved {
   track: Track;
-  node: Node3D;
+  placing: Placing;
+  /** Where among its numbers the track writes. */
+  at: number;
   stretch: number;
   key: number;
   /** Where a cross-fade began. */
-  start: Float32Array;
+  start: number[];
 }
+
+const STARTS = { position: POSITION, angles: TURN, scale: SCALE };
 
 function loops({ clip, loops = clip.loops }: State): boolean {
   return loops;
@@ -159,27 +167,23 @@ const moment = new Float64Array(1);
 /** What it says of one node there. */
 const now = new Float32Array(4);
 
-function remember({ node, track, stretch, start }: Moved): void {
-  if (track.moves === 'angles') node.angles.quaternion.toArray(start);
-  else {
-    start[0] = node[track.moves].x / stretch;
-    start[1] = node[track.moves].y / stretch;
-    start[2] = node[track.moves].z / stretch;
-  }
+function remember({ placing, at, stretch, start }: Moved): void {
+  const numbers = placing.withTurn();
+  for (let i = 0; i < 4; i += 1) start[i] = numbers[at + i] / stretch;
 }
 
 /** Leads from where a cross-fade began to where the clip is. */
-function lead({ track, start }: Moved, part: number): void {
+function lead({ at, start }: Moved, part: number): void {
   const alike = start[0] * now[0] + start[1] * now[1] + start[2] * now[2] + start[3] * now[3];
-  const side = track.moves === 'angles' && alike < 0 ? -1 : 1; // of two ways to turn, the short one
+  const side = at === TURN && alike < 0 ? -1 : 1; // of two ways to turn, the short one
   for (let i = 0; i < 4; i += 1) now[i] = start[i] + (now[i] * side - start[i]) * part;
 }
 
-function place({ node, track, stretch }: Moved): void {
-  if (track.moves === 'angles') node.angles.turn(now);
+function place({ placing, at, stretch }: Moved): void {
+  if (at === TURN) placing.turn(now);
   else {
-    for (let i = 0; i < 3; i += 1) now[i] *= stretch;
-    node[track.moves].take(now);
+    for (let i = 0; i < 3; i += 1) placing.numbers[at + i] = now[i] * stretch;
+    placing.moved();
   }
 }
 

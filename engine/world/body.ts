@@ -1,5 +1,5 @@
 import { Vector3 } from 'three';
-import type { Node3D } from './node3d';
+import type { Placing } from './placing';
 import { Stride } from './stride';
 
 /** A part of a node that can be touched. Contacts feel boxes and balls; discs and meshes are there for rays. */
@@ -30,13 +30,13 @@ export class Body {
   private readonly strides = new Stride();
 
   constructor(
-    private readonly node: Node3D,
+    private readonly placing: Placing,
     private readonly solid: Solid,
   ) {}
 
   /** Goes where its node is now. */
   follow(): void {
-    const { world, moves } = this.node;
+    const { world, moves } = this.placing;
     if (moves === this.moves) {
       if (!this.rests) this.rest();
     } else {

@@ -63,7 +63,7 @@ export class Camera extends Node3D {
     if (lens.fov !== fov || lens.aspect !== aspect || lens.near !== near || lens.far !== far) {
       Object.assign(lens, { fov, aspect, near, far }).updateProjectionMatrix();
     }
-    const moves = place === this.world ? this.moves : -1;
+    const moves = place === this.world ? this.placing.moves : -1;
     if (moves < 0 || moves !== this.focused) {
       lens.matrixWorld.copy(place);
       lens.matrixWorldInverse.copy(place).invert();

@@ -42,7 +42,7 @@ export class Collider extends Script<Node3D> {
     const { owner } = this;
     if (!owner) return;
     this.scene = owner.scene;
-    this.bodies = this.solids.map((solid) => new Body(owner, solid));
+    this.bodies = this.solids.map((solid) => new Body(owner.placing, solid));
     colliders.add(this);
   }
 

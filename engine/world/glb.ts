@@ -63,7 +63,7 @@ class Reader {
     const node = camera === undefined ? this.model(mesh, skin) : this.camera(camera);
     node.name = name;
     if (translation) node.position.set(...translation);
-    if (rotation) node.angles.turn(rotation);
+    if (rotation) node.placing.turn(rotation);
     if (scale) node.scale.set(...scale);
     if (extras) this.notes.set(node, extras);
     return node;

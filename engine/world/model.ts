@@ -1,4 +1,4 @@
-import type { Painting } from './draw/painting';
+import type { Batch } from './draw/batch';
 import { changes, Material } from './material';
 import { Node3D } from './node3d';
 import { Shape } from './shape';
@@ -11,12 +11,13 @@ export class Model extends Node3D {
   castsShadow = true;
   /** Whether the shadows of others fall on it. */
   receivesShadow = true;
+  /** With which others it is drawn, while it is live. */
+  batch?: Batch;
 
   private form = NOTHING;
   private worn = STANDARD;
   private owned = false;
   private carriers?: Skeleton;
-  private painting?: Painting;
 
   get shape(): Shape {
     return this.form;
@@ -60,14 +61,14 @@ export class Model extends Node3D {
   protected override wake(): void {
     if (!this.live) {
       this.carriers = undefined; // it may hang in another body now
-      this.painting = this.scene?.painting;
-      this.painting?.show(this);
+      this.scene?.painting.show(this);
     }
     super.wake();
   }
 
   protected override sleep(): void {
-    if (this.live) this.painting?.hide(this);
+    this.batch?.remove(this);
+    this.batch = undefined;
     super.sleep();
   }
 }

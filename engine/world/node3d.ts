@@ -2,8 +2,8 @@ import { Matrix4, Quaternion, Vector3 } from 'three';
 import type { Constructor } from '../tree/classes';
 import { Node } from '../tree/node';
 import type { Script } from '../tree/script';
-import { chain } from './chain';
 import type { Poses } from './draw/poses';
+import { Placing, POSITION, SCALE } from './placing';
 import type { Scene3D } from './scene3d';
 import { Angles, type Point, Vector, WorldPosition } from './vectors';
 
@@ -15,21 +15,15 @@ import { Angles, type Point, Vector, WorldPosition } from './vectors';
  * roll) and `scale` are live: write their fields, tween them, read back exactly what was written.
  */
 export class Node3D extends Node {
-  readonly position = new Vector(this, 0);
-  readonly angles = new Angles(this);
-  readonly scale = new Vector(this, 1);
+  readonly placing = new Placing();
+  readonly position = new Vector(this.placing, POSITION);
+  readonly angles = new Angles(this.placing);
+  readonly scale = new Vector(this.placing, SCALE);
 
-  /** Plays the clips that move this node, if any do. */
-  mover?: Mover;
-
-  /** Counts how often the node has come to stand elsewhere. */
-  moves = 0;
   /** Where it was drawn, on a fast screen. */
   poses?: Poses;
 
   private equipment?: [Constructor, object | undefined][];
-  private readonly matrix = new Matrix4();
-  private stale = true;
   private inWorld?: WorldPosition;
 
   /** The 3D scene in which the node hangs, or null. */
@@ -52,8 +46,7 @@ export class Node3D extends Node {
 
   /** From the node's own space to the world's, as things stand now. */
   get world(): Matrix4 {
-    if (this.stale) this.settle();
-    return this.matrix;
+    return this.placing.world;
   }
 
   /** Where the node looks: its -z in the world. */
@@ -74,7 +67,7 @@ export class Node3D extends Node {
     matrix.lookAt(eye.copy(this.worldPosition), point.copy(target), axis.copy(up));
     turn.setFromRotationMatrix(matrix);
     if (this.above) turn.premultiply(turnOf(this.above).invert());
-    this.angles.turn(turn.toArray());
+    this.placing.turn(turn.toArray());
   }
 
   /** Moves along the axes of the world or, with `own`, along the node's own. */
@@ -116,9 +109,7 @@ export class Node3D extends Node {
     const copy = new (this.constructor as Constructor<this>)();
     copy.name = this.name;
     copy.active = this.active;
-    copy.position.copy(this.position);
-    copy.angles.match(this.angles);
-    copy.scale.copy(this.scale);
+    copy.placing.copy(this.placing);
     copy.become(this);
     copy.equipment = this.equipment;
     for (const [type, fields] of this.equipment ?? []) copy.addScript(type, fields);
@@ -126,42 +117,20 @@ export class Node3D extends Node {
     return copy;
   }
 
-  /** Whoever writes a node's place says so here: it and all below it stand elsewhere now. */
-  moved(): void {
-    if (this.stale) return; // then all below are, too
-    this.stale = true;
-    const children = this.children as Node3D[];
-    for (let i = 0; i < children.length; i += 1) children[i].moved();
-  }
-
   /** Takes over what a kind of node has beyond its place. */
   protected become(_other: this): void {}
 
   protected override childAdded(child: Node): void {
-    (child as Node3D).moved();
+    this.placing.carry((child as Node3D).placing);
   }
 
   protected override childLeft(child: Node): void {
-    (child as Node3D).moved();
-  }
-
-  private settle(): void {
-    const around = this.above?.world;
-    this.mover?.pose();
-    this.matrix.compose(this.position.give(place), this.angles.quaternion, this.scale.give(size));
-    if (around) chain(around.elements, this.matrix.elements, this.matrix.elements);
-    this.stale = false;
-    this.moves += 1;
+    this.placing.drop((child as Node3D).placing);
   }
 
   private axis(number: number): Vector3 {
     return new Vector3().setFromMatrixColumn(this.world, number).normalize();
   }
-}
-
-/** Writes the places of the nodes that it moves, once somebody looks. */
-export interface Mover {
-  pose(): void;
 }
 
 const UP = { x: 0, y: 1, z: 0 };
@@ -171,9 +140,6 @@ const turn = new Quaternion();
 const eye = new Vector3();
 const point = new Vector3();
 const axis = new Vector3();
-/** Only for `settle`, which may run in the middle of anything else. */
-const place = new Vector3();
-const size = new Vector3();
 
 function turnOf(node: Node3D): Quaternion {
   return new Quaternion().setFromRotationMatrix(matrix.extractRotation(node.world));

@@ -156,9 +156,7 @@ function replace(plain: Node3D, node?: Node3D): Node3D {
   const { parent } = plain;
   if (!node || !parent) return node ?? plain;
   node.name = plain.name;
-  node.position.copy(plain.position);
-  node.angles.match(plain.angles);
-  node.scale.copy(plain.scale);
+  node.placing.copy(plain.placing);
   for (const child of [...plain.children]) node.add(child);
   parent.add(node, parent.children.indexOf(plain));
   plain.leave();

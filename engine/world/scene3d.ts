@@ -2,7 +2,6 @@ import { type Container, RenderContainer } from 'pixi.js';
 import { Box } from '../screen/box';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
-import type { Node } from '../tree/node';
 import type { Camera } from './camera';
 import { Painting } from './draw/painting';
 import type { Color } from './material';
@@ -76,13 +75,9 @@ export class Scene3D extends Box {
     return new RenderContainer(() => this.draw());
   }
 
-  protected override childAdded(child: Node): void {
-    if (child instanceof Node3D) child.moved();
-  }
-
-  protected override childLeft(child: Node): void {
-    if (child instanceof Node3D) child.moved();
-  }
+  /** Its children are no boxes, and stand in the world where they say. */
+  protected override childAdded(): void {}
+  protected override childLeft(): void {}
 
   protected override gone(): void {
     this.painting.dispose();

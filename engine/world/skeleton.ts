@@ -1,4 +1,5 @@
 import type { Node3D } from './node3d';
+import type { Placing } from './placing';
 import type { Bone } from './shape';
 
 /** The nodes that carry the points of skinned models. Models of one skin in one body share them. */
@@ -11,7 +12,7 @@ export class Skeleton {
 
   private constructor(
     readonly bones: Bone[],
-    readonly nodes: Node3D[],
+    readonly joints: Placing[],
   ) {}
 
   /** Finds the bones by name in the nearest body around a model. */
@@ -23,7 +24,7 @@ export class Skeleton {
     const named = body.byNames();
     const skeleton = new Skeleton(
       bones,
-      bones.map(({ name }) => named.get(name) ?? model),
+      bones.map(({ name }) => (named.get(name) ?? model).placing),
     );
     bodies.set(body, skeleton);
     return skeleton;

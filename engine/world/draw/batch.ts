@@ -52,14 +52,12 @@ export class Batch {
     this.mesh.geometry = this.open(geometry.room * 4);
   }
 
-  /** Answers whether the model was here. */
-  remove(model: Model): boolean {
+  remove(model: Model): void {
     const at = this.models.indexOf(model);
-    if (at < 0) return false;
+    if (at < 0) return;
     this.models[at] = this.models[this.models.length - 1];
     this.models.pop();
     this.written.length = 0; // or it would be kept
-    return true;
   }
 
   fits({ shape, material }: Model): boolean {
@@ -109,10 +107,10 @@ export class Batch {
   private write(model: Model, at: number): void {
     const { geometry } = this.mesh;
     if (this.skinned) geometry.carry(at, this.bones.add(model));
-    else if (this.written[at] !== model || this.moves[at] !== model.moves || view.between < 1) {
+    else if (this.written[at] !== model || this.moves[at] !== model.placing.moves || view.between < 1) {
       geometry.place(at, view.placeOf(model).elements);
       this.written[at] = model;
-      this.moves[at] = view.between < 1 ? -1 : model.moves;
+      this.moves[at] = view.between < 1 ? -1 : model.placing.moves;
     }
     geometry.tint(at, model);
   }

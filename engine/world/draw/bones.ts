@@ -22,7 +22,7 @@ export class Bones {
     if (skeleton.frame === this.frame) return skeleton.first;
     skeleton.frame = this.frame;
     skeleton.first = this.used;
-    this.used += skeleton.nodes.length;
+    this.used += skeleton.joints.length;
     while (this.used > this.uniform.value.image.height * PER_ROW) this.grow();
     this.write(model, skeleton);
     return skeleton.first;
@@ -50,8 +50,8 @@ export class Bones {
     middle.setFromMatrixPosition(model.world);
     const data = this.uniform.value.image.data as Float32Array;
     let far = 0;
-    for (let i = 0; i < skeleton.nodes.length; i += 1) {
-      const { world } = skeleton.nodes[i];
+    for (let i = 0; i < skeleton.joints.length; i += 1) {
+      const { world } = skeleton.joints[i];
       far = Math.max(far, middle.distanceToSquared(joint.setFromMatrixPosition(world)));
       const { elements } = isBetween ? carried.multiplyMatrices(shift, world) : world;
       chain(elements, skeleton.bones[i].inverse.elements, data, (skeleton.first + i) * 12, 3);

@@ -3,6 +3,7 @@ import type { Camera } from '../camera';
 import { changes } from '../material';
 import type { Model } from '../model';
 import type { Ambient, Fog } from '../scene3d';
+import type { Shape } from '../shape';
 import type { Sun } from '../sun';
 import { Batch } from './batch';
 import { Bones } from './bones';
@@ -26,6 +27,7 @@ export class Painting {
   private readonly bones = new Bones();
   private readonly surfaces = new Surfaces(this.bones, this.lighting);
   private readonly batches: Batch[] = [];
+  private readonly ofShape = new Map<Shape, Batch[]>();
   private sorted = 0;
 
   constructor() {
@@ -43,18 +45,8 @@ export class Painting {
   }
 
   show(model: Model): void {
-    const { shape, material } = model;
-    let batch = this.batches.find((known) => known.fits(model));
-    if (!batch) {
-      batch = new Batch(shape, material.look, this.surfaces, this.bones);
-      this.batches.push(batch);
-      this.root.add(batch.mesh);
-    }
-    batch.add(model);
-  }
-
-  hide(model: Model): void {
-    this.batches.find((batch) => batch.remove(model));
+    model.batch = this.ofShape.get(model.shape)?.find((known) => known.fits(model)) ?? this.open(model);
+    model.batch.add(model);
   }
 
   /** `alpha` is how much of the scene is to be seen over what lies behind it. */
@@ -79,6 +71,14 @@ export class Painting {
     this.bones.dispose();
     this.light.dispose();
     this.effects.dispose();
+  }
+
+  private open({ shape, material }: Model): Batch {
+    const batch = new Batch(shape, material.look, this.surfaces, this.bones);
+    this.batches.push(batch);
+    this.ofShape.set(shape, [...(this.ofShape.get(shape) ?? []), batch]);
+    this.root.add(batch.mesh);
+    return batch;
   }
 
   /** Moves models whose shape or material has changed to the batch where they belong now. */

@@ -89,8 +89,8 @@ export function getMeshSize(node: Node3D): Vector3 | undefined {
 /** The same for a skinned model, in the pose of this moment. */
 export function getSkinMeshSize(node: Node3D): Vector3 | undefined {
   if (!(node instanceof Model) || !node.shape.bones.length) return undefined;
-  const { bones, nodes } = node.skeleton;
-  const carriers = bones.map(({ inverse }, i) => new Matrix4().multiplyMatrices(nodes[i].world, inverse));
+  const { bones, joints } = node.skeleton;
+  const carriers = bones.map(({ inverse }, i) => new Matrix4().multiplyMatrices(joints[i].world, inverse));
   const { position, skinIndex, skinWeight } = node.shape.geometry.attributes;
   const [box, point, carried] = [new Box3(), new Vector3(), new Vector3()];
   for (let i = 0; i < position.count; i += 1) {
