@@ -54,7 +54,8 @@ export class MeshPipe extends BatcherPipe implements Target {
 
   override upload(instructions: InstructionSet): void {
     sheets.send(); // texts have been painted by now
-    super.upload(instructions);
+    const meshes = this.insides._batchersByInstructionSet[instructions.uid];
+    for (const name in meshes) meshes[name].send(this.renderer);
   }
 
   override execute(batch: Batch): void {

@@ -10,6 +10,7 @@ import {
   type InstructionSet,
   multiplyHexColors,
   type Shader,
+  type WebGLRenderer,
 } from 'pixi.js';
 import type { View } from './box';
 import { UNCROPPED } from './crop';
@@ -38,6 +39,9 @@ export class Mesh extends Batcher {
 
   protected readonly vertexSize = WORDS;
   private readonly submits: Submit[] = [];
+  /** The words that have changed since they were last sent. */
+  private changedFrom = 0;
+  private changedTo = 0;
 
   constructor(maxTextures: number) {
     super({ maxTextures });
@@ -55,6 +59,26 @@ export class Mesh extends Batcher {
   override begin(): void {
     this.releaseSubmits();
     super.begin();
+    this.changedFrom = 0;
+    this.changedTo = ALL;
+  }
+
+  override updateElement(element: BatchableElement): void {
+    super.updateElement(element);
+    this.changedFrom = Math.min(this.changedFrom, element._attributeStart);
+    this.changedTo = Math.max(this.changedTo, element._attributeStart + element.attributeSize * WORDS);
+  }
+
+  /** Gives the graphics card what has changed; PixiJS would send the whole screen for one ticking number. */
+  send(renderer: WebGLRenderer): void {
+    const words = Math.min(this.changedTo, this.attributeSize) - this.changedFrom;
+    if (words > 0) {
+      const [buffer] = this.geometry.buffers;
+      buffer.update(words * 4, this.changedFrom * 4);
+      renderer.buffer.updateBuffer(buffer);
+    }
+    this.changedFrom = ALL;
+    this.changedTo = 0;
   }
 
   open(submit: Submit): Submit {
@@ -111,6 +135,8 @@ export class Mesh extends Batcher {
 }
 
 const WORDS = 10;
+/** More words than any mesh has. */
+const ALL = 2 ** 29;
 
 function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
   const { drawing, room } = part;
