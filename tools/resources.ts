@@ -46,8 +46,9 @@ export function resourcesPlugin(options: ResourceOptions, scripts: Record<string
         const { pathname } = new URL(request.url ?? '', 'http://page');
         const name = decodeURIComponent(pathname.slice(server.config.base.length));
         const content = (await resources().catch((fault) => server.config.logger.error(String(fault))))?.get(name);
-        if (content) response.setHeader('cache-control', 'no-cache').end(content);
-        else next();
+        if (!content) return next();
+        if (name.endsWith('.js')) response.setHeader('content-type', 'text/javascript; charset=utf-8');
+        response.setHeader('cache-control', 'no-cache').end(content);
       });
     },
   };
