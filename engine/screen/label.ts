@@ -60,6 +60,8 @@ export class Label extends Drawn {
   private lines: Line[] = [];
   private room = Infinity;
   private measured = 0;
+  /** Kept while the style stays. */
+  private faces?: { pixels: number; letters: Face; outline?: Face };
 
   get text(): string {
     return this.words;
@@ -75,16 +77,18 @@ export class Label extends Drawn {
   get textWidth(): number {
     let widest = 0;
     for (const { width } of this.lines) widest = Math.max(widest, width);
-    return widest * this.size;
+    return widest * this.style.size;
   }
 
   get textHeight(): number {
-    return this.lines.length * (this.size * LINE + this.lineSpacing) - this.lineSpacing;
+    const { size, lineSpacing } = this.style;
+    return this.lines.length * (size * LINE + lineSpacing) - lineSpacing;
   }
 
   restyle<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
     if (value === this.style[key]) return;
     this.style[key] = value;
+    this.faces = undefined;
     this.layOut();
   }
 
@@ -93,6 +97,10 @@ export class Label extends Drawn {
     const { size, bold, font, outline, outlineColor } = this.style;
     const pixels = Math.min(size * stage.view.scale.x, LARGEST);
     const unit = size / pixels;
+    if (this.faces?.pixels !== pixels) {
+      this.faces = { pixels, letters: faceFor(font, bold, pixels, 0) };
+      if (outline) this.faces.outline = faceFor(font, bold, pixels, outline / unit);
+    }
     drawing.roundPixels = true;
     let sheet: unknown;
     while (sheet !== sheets.present) {
@@ -100,15 +108,15 @@ export class Label extends Drawn {
       drawing.texture = sheets.present.texture;
       drawing.count = 0;
       drawing.pen = outlineColor;
-      if (outline) this.paintLines(drawing, faceFor(font, bold, pixels, outline / unit), unit);
+      if (this.faces.outline) this.paintLines(drawing, this.faces.outline, unit);
       drawing.pen = this.ink;
-      this.paintLines(drawing, faceFor(font, bold, pixels, 0), unit);
+      this.paintLines(drawing, this.faces.letters, unit);
     }
   }
 
   protected override resized(): void {
     super.resized();
-    if (this.wrap && this.room !== this.roomForLines()) this.layOut();
+    if (this.style.wrap && this.room !== this.roomForLines()) this.layOut();
   }
 
   /** What the lines say, and in which colour. */
@@ -117,20 +125,20 @@ export class Label extends Drawn {
   }
 
   protected get ink(): number {
-    return this.color;
+    return this.style.color;
   }
 
   protected layOut(): void {
-    const [top, right, bottom, left] = this.padding;
+    const { padding, font, bold, size } = this.style;
     this.measured = widths.edition;
     this.room = this.roomForLines();
-    this.lines = breakLines(this.shownText, this.font, this.bold, this.room / this.size);
-    this.takeSize(this.textWidth + left + right, this.textHeight + top + bottom);
+    this.lines = breakLines(this.shownText, font, bold, this.room / size);
+    this.takeSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);
     this.drawing.redraw();
   }
 
   private roomForLines(): number {
-    return this.wrap && this.hasOwnWidth ? this.width - this.padding[1] - this.padding[3] : Infinity;
+    return this.style.wrap && this.hasOwnWidth ? this.width - this.padding[1] - this.padding[3] : Infinity;
   }
 
   private paintLines(drawing: Drawing, face: Face, unit: number): void {

@@ -123,8 +123,8 @@ export class Picture extends Drawn {
   ): void {
     const across = uvs.x2 - uvs.x0;
     const down = uvs.y2 - uvs.y0;
-    const [startU, startV] = [uvs.x0 + u * across, uvs.y0 + v * down];
-    this.drawing.rect(x, y, right, bottom, startU, startV, uvs.x0 + u2 * across, uvs.y0 + v2 * down);
+    const { x0, y0 } = uvs;
+    this.drawing.rect(x, y, right, bottom, x0 + u * across, y0 + v * down, x0 + u2 * across, y0 + v2 * down);
   }
 }
 

@@ -49,7 +49,7 @@ export class Batch {
     const { geometry } = this.mesh;
     if (this.models.length <= geometry.room) return;
     geometry.dispose();
-    this.mesh.geometry = this.open(geometry.room * 4);
+    this.mesh.geometry = this.open(geometry.room * 2);
   }
 
   remove(model: Model): void {
@@ -70,9 +70,13 @@ export class Batch {
     if (this.look.blended && this.models.length) this.order();
     let count = 0;
     let others = 0;
-    for (const model of this.models) {
-      if (!model.visible || !this.sees(model)) continue;
-      if (model.castsShadow && light.shades(model.world)) this.write(model, count++);
+    for (let i = 0; i < this.models.length; i += 1) {
+      const model = this.models[i];
+      if (!model.visible) continue;
+      const { world } = model.placing;
+      const spread = this.skinned ? model.skeleton.reach * 1.5 : 0; // by now they may have spread further
+      if (!view.sees(world, this.shape.ball, spread)) continue;
+      if (model.castsShadow && light.shades(world)) this.write(model, count++);
       else waiting[others++] = model;
     }
     this.casting = count;
@@ -97,11 +101,6 @@ export class Batch {
       models[at] = model;
     }
     this.ball.center.setFromMatrixPosition(models[0].world);
-  }
-
-  private sees(model: Model): boolean {
-    const spread = this.skinned ? model.skeleton.reach * 1.5 : 0; // by now they may have spread further
-    return view.sees(model.world, this.shape.ball, spread);
   }
 
   private write(model: Model, at: number): void {

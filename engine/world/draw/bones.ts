@@ -1,4 +1,4 @@
-import { DataTexture, FloatType, Matrix4, RGBAFormat, Vector3, type WebGLRenderer } from 'three';
+import { DataTexture, FloatType, Matrix4, RGBAFormat, type WebGLRenderer } from 'three';
 import { chain } from '../chain';
 import type { Model } from '../model';
 import type { Skeleton } from '../skeleton';
@@ -47,12 +47,15 @@ export class Bones {
   private write(model: Model, skeleton: Skeleton): void {
     const isBetween = view.between < 1;
     if (isBetween) shift.copy(model.world).invert().premultiply(view.placeOf(model));
-    middle.setFromMatrixPosition(model.world);
+    const middle = model.world.elements;
     const data = this.uniform.value.image.data as Float32Array;
     let far = 0;
     for (let i = 0; i < skeleton.joints.length; i += 1) {
       const { world } = skeleton.joints[i];
-      far = Math.max(far, middle.distanceToSquared(joint.setFromMatrixPosition(world)));
+      const x = world.elements[12] - middle[12];
+      const y = world.elements[13] - middle[13];
+      const z = world.elements[14] - middle[14];
+      far = Math.max(far, x * x + y * y + z * z);
       const { elements } = isBetween ? carried.multiplyMatrices(shift, world) : world;
       chain(elements, skeleton.bones[i].inverse.elements, data, (skeleton.first + i) * 12, 3);
     }
@@ -72,8 +75,6 @@ let frames = 0;
 
 const PER_ROW = 32;
 const carried = new Matrix4();
-const middle = new Vector3();
-const joint = new Vector3();
 /** From where a model is to where it is drawn. */
 const shift = new Matrix4();
 
