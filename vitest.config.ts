@@ -11,7 +11,7 @@ export default defineConfig({
         plugins,
         test: {
           name: 'unit',
-          setupFiles: ['tools/test-page.ts'],
+          setupFiles: ['tools/nodeGlobals.ts'],
           include: ['**/*.test.ts'],
           exclude: ['node_modules', 'dist', '**/*.browser.test.ts'],
         },

@@ -1,19 +1,19 @@
 import { Clock } from './time/clock';
 import { Tweens } from './time/tweens';
-import { Members } from './tree/members';
 import type { Script } from './tree/script';
+import { UpdateList } from './tree/updateList';
 
 export const clock = new Clock();
 export const tweens = new Tweens();
 
 /** Live scripts; each starts and updates here. */
-export const scripts = new Members<Script>();
+export const scripts = new UpdateList<Script>();
 /** Whatever plays by itself: animators, timelines, particles. They come before scripts, which read their poses. */
-export const players = new Members<Turn>();
+export const animations = new UpdateList<Tickable>();
 /** What looks for touches between moved things, after everything has moved. */
-export const contacts = new Members<Turn>();
+export const contacts = new UpdateList<Tickable>();
 
-export interface Turn {
+export interface Tickable {
   tick(elapsed: number): void;
 }
 
@@ -23,7 +23,7 @@ export function step(elapsed: number): void {
   length = elapsed;
   clock.tick(elapsed);
   tweens.tick(elapsed);
-  players.each(take);
+  animations.each(take);
   scripts.each(update);
   scripts.each(lateUpdate);
   contacts.each(take);
@@ -32,7 +32,7 @@ export function step(elapsed: number): void {
 /** How long the step is; kept here, since a number read from the clock would be made anew for each turn. */
 let length = 0;
 
-function take(turn: Turn): void {
+function take(turn: Tickable): void {
   turn.tick(length);
 }
 

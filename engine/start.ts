@@ -1,8 +1,8 @@
-import './old-phones';
+import './polyfills';
 import { Canvas } from './canvas';
 import { clock, step } from './frame';
 import { stage } from './screen/stage';
-import { followFingers } from './screen/touch';
+import { followFingers } from './screen/touch/touch';
 import { Pace } from './time/pace';
 
 /** The canvas, once `startEngine` has opened it. */

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import type { PageGlobals } from './core/page';
-import './sdk'; // takes its time, which no test has to pay for
+import './index'; // takes its time, which no test has to pay for
 
 /**
  * For unit tests: a page with a stage, on which the SDK has not been started yet, and servers that answer as the test
@@ -8,10 +8,10 @@ import './sdk'; // takes its time, which no test has to pay for
  */
 export async function openPage(globals: Partial<PageGlobals> = {}) {
   clearPage(globals);
-  const { stage } = await import('../engine/screen/stage');
+  const { stage } = await import('#engine');
   stage.fit(720, 360, 640, 2);
-  const { step, clock } = await import('../engine/frame');
-  const { SdkManager } = await import('./sdk');
+  const { step, clock } = await import('#engine');
+  const { SdkManager } = await import('./index');
   const run = async (seconds: number) => {
     for (let frame = 0; frame < seconds * 20; frame += 1) {
       await vi.advanceTimersByTimeAsync(50);

@@ -10,7 +10,8 @@ const areas: Record<string, string> = {
   clips: 'art/cast/clips/make.py',
   things: 'art/things/make.py',
   interface: 'art/interface/make.ts',
-  outfits: 'art/interface/outfits/make.ts',
+  puppets: 'art/puppets/make.ts',
+  photos: 'art/photos/make.ts',
   sound: 'art/sound/make.ts',
   pictures: 'art/pictures/make.ts', // last: they show what the others make
 };
@@ -21,7 +22,7 @@ for (const script of area ? [areas[area]] : Object.values(areas)) make(script);
 
 function make(script: string): void {
   const [program, ...options] = script.endsWith('.py')
-    ? ['blender', '--background', '--python', script, '--']
+    ? ['blender', '--background', '--python-exit-code', '1', '--python', script, '--']
     : [process.execPath, '--import', 'tsx', script];
   const { status } = spawnSync(program, [...options, ...names], { cwd: path(''), stdio: 'inherit' });
   if (status !== 0) throw new Error(`${script} did not finish.`);

@@ -3,7 +3,7 @@
  * those that are named, and endless runs. It plays by the game's own rules: each level twenty times perfectly, as often
  * like most people, and as often carelessly.
  */
-import './test-page';
+import './nodeGlobals';
 import type { Outcome } from '../games/runner/levels/bot';
 import { makeTables } from '../games/runner/levels/make';
 

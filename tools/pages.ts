@@ -123,6 +123,7 @@ export function settingsPlugin(settings: Settings): Plugin {
   const { registrations, ...inPages } = settings;
   return {
     name: 'settings',
+    enforce: 'pre', // before Vite looks the name up in package.json
     resolveId: (source) => (source === '#settings' ? id : undefined),
     load: (module) => (module === id ? `export default ${JSON.stringify(inPages)}` : undefined),
     transformIndexHtml: (html) =>

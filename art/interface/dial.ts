@@ -1,6 +1,6 @@
-import { icon } from '../kit/paint-icons';
-import { circle, fade, flat, path, polar, rimmed, tone } from '../kit/paint-toy';
-import { words } from '../kit/paint-words';
+import { icon } from '../kit/paintIcons';
+import { circle, fade, flat, path, polar, rimmed, tone } from '../kit/paintToy';
+import { words } from '../kit/paintWords';
 
 export interface Zone {
   /** Degrees from straight up, clockwise. */

@@ -1,5 +1,5 @@
 import { colour } from '../kit/paint';
-import { tone } from '../kit/paint-toy';
+import { tone } from '../kit/paintToy';
 
 /** The inside of a picture with its size in points of the stage. */
 export interface Sketch {

@@ -1,8 +1,8 @@
 /** The pictures of the dress-up painting game's screens. */
 import { colour } from '../kit/paint';
-import { icon, type Thing } from '../kit/paint-icons';
-import { bar, board, button, card, inset, jelly, pill, plate, rays, track, twinkles } from '../kit/paint-parts';
-import { at, circle, fade, flat, rect, rimmed, tone } from '../kit/paint-toy';
+import { icon, type Thing } from '../kit/paintIcons';
+import { bar, board, button, card, inset, jelly, pill, plate, rays, track, twinkles } from '../kit/paintParts';
+import { at, circle, fade, flat, rect, rimmed, tone } from '../kit/paintToy';
 import {
   BLUE,
   backdrop,

@@ -2,7 +2,7 @@
  * Small shapes for particles. Their colour is added when they fly, so they are drawn nearly black, with a little light
  * from above left; where a shape fades out, its colour will glow.
  */
-import { circle, fade, flat, line, path, polar, rect, star } from '../kit/paint-toy';
+import { circle, fade, flat, line, path, polar, rect, star } from '../kit/paintToy';
 import { compose, type Pictures, type Sketch } from './draw';
 
 const SIZE = 64;

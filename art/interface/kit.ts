@@ -3,8 +3,8 @@
  * accent colour.
  */
 import { colour } from '../kit/paint';
-import { SIGNS, type Sign, sign, THINGS, type Thing } from '../kit/paint-icons';
-import { bar, board, button, card, knob, pill, ribbon, type State, tab, track } from '../kit/paint-parts';
+import { SIGNS, type Sign, sign, THINGS, type Thing } from '../kit/paintIcons';
+import { bar, board, button, card, knob, pill, ribbon, type State, tab, track } from '../kit/paintParts';
 import { compose, draw, INK, ORANGE, type Pictures, stretchable } from './draw';
 import { particles } from './particles';
 import { badge, numbers, selection, shout, thing } from './pieces';

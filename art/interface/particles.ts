@@ -2,7 +2,7 @@
  * Small white pictures for the particles of the 3D scenes, which give them their colour; a grey edge below makes them
  * round. Only the coin has colours of its own.
  */
-import { circle, flat, line, path, polar, star } from '../kit/paint-toy';
+import { circle, flat, line, path, polar, star } from '../kit/paintToy';
 import { compose, draw, type Pictures, type Sketch } from './draw';
 import { thing } from './pieces';
 

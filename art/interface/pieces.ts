@@ -1,8 +1,8 @@
 /** Pieces that the screens of several games share. Each fills the width and height it is given. */
-import { icon, type Sign, sign, type Thing } from '../kit/paint-icons';
-import { button, GREY, inset, jelly, plate, ribbon, type State, shadow } from '../kit/paint-parts';
-import { at, circle, flat, path, rimmed } from '../kit/paint-toy';
-import { type Lettering, words } from '../kit/paint-words';
+import { icon, type Sign, sign, type Thing } from '../kit/paintIcons';
+import { button, GREY, inset, jelly, plate, ribbon, type State, shadow } from '../kit/paintParts';
+import { at, circle, flat, path, rimmed } from '../kit/paintToy';
+import { type Lettering, words } from '../kit/paintWords';
 import { deep, INK, ORANGE, RED } from './draw';
 
 /** Lettering as large as its box allows. */

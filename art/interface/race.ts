@@ -1,23 +1,9 @@
 /** The pictures of the water-slide race's screens. */
 import { colour } from '../kit/paint';
-import { icon, type Thing } from '../kit/paint-icons';
-import {
-  bar,
-  board,
-  button,
-  card,
-  dot,
-  inset,
-  jelly,
-  knob,
-  pill,
-  plate,
-  rays,
-  shadow,
-  track,
-} from '../kit/paint-parts';
-import { at, circle, fade, flat, path, rect, rimmed, star, tone } from '../kit/paint-toy';
-import { words } from '../kit/paint-words';
+import { icon, type Thing } from '../kit/paintIcons';
+import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
+import { at, circle, fade, flat, path, rect, rimmed, star, tone } from '../kit/paintToy';
+import { words } from '../kit/paintWords';
 import {
   BLUE,
   backdrop,

@@ -1,6 +1,6 @@
 /** The pictures of the bubble runner's screens. */
 import { colour } from '../kit/paint';
-import { icon } from '../kit/paint-icons';
+import { icon } from '../kit/paintIcons';
 import {
   bar,
   board,
@@ -17,8 +17,8 @@ import {
   spark,
   tab,
   track,
-} from '../kit/paint-parts';
-import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paint-toy';
+} from '../kit/paintParts';
+import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paintToy';
 import { dial } from './dial';
 import {
   BLUE,

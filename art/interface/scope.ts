@@ -1,8 +1,8 @@
 /** The pictures of the scope sniper's screens. */
 import { colour } from '../kit/paint';
-import { icon, sign } from '../kit/paint-icons';
-import { bar, board, button, card, dot, pill, plate, rays, track } from '../kit/paint-parts';
-import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paint-toy';
+import { icon, sign } from '../kit/paintIcons';
+import { bar, board, button, card, dot, pill, plate, rays, track } from '../kit/paintParts';
+import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paintToy';
 import {
   BLUE,
   backdrop,

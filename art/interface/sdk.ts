@@ -1,8 +1,8 @@
 /** The pictures of the game SDK's own views, the same in all five games. */
-import { icon, sign } from '../kit/paint-icons';
-import { board, button, card, inset, jelly, plate, shadow, spark, twinkles } from '../kit/paint-parts';
-import { at, circle, fade, flat, line, path, rect, rimmed } from '../kit/paint-toy';
-import { words } from '../kit/paint-words';
+import { icon, sign } from '../kit/paintIcons';
+import { board, button, card, inset, jelly, plate, shadow, spark, twinkles } from '../kit/paintParts';
+import { at, circle, fade, flat, line, path, rect, rimmed } from '../kit/paintToy';
+import { words } from '../kit/paintWords';
 import { dial } from './dial';
 import {
   BLUE,

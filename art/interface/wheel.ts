@@ -1,5 +1,5 @@
-import { icon } from '../kit/paint-icons';
-import { circle, fade, flat, path, polar, rimmed, tone } from '../kit/paint-toy';
+import { icon } from '../kit/paintIcons';
+import { circle, fade, flat, path, polar, rimmed, tone } from '../kit/paintToy';
 
 /** A lucky wheel's disc; the borders of its sectors start straight up. */
 export function disc(size: number, colours: string[]): string {

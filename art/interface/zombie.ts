@@ -1,8 +1,8 @@
 /** The pictures of the zombie sniper's screens. */
 import { colour } from '../kit/paint';
-import { icon } from '../kit/paint-icons';
-import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paint-parts';
-import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paint-toy';
+import { icon } from '../kit/paintIcons';
+import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paintParts';
+import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paintToy';
 import {
   BLUE,
   backdrop,

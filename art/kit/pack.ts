@@ -4,10 +4,11 @@
  * Nothing has to be decoded at run time. Nodes keep their names, places and scales, empty ones too. Texture
  * coordinates stay only where the material has a texture: give a mesh that the game will paint a plain one.
  */
-import { stat } from 'node:fs/promises';
-import { Accessor, type Document, Logger, NodeIO } from '@gltf-transform/core';
-import { ALL_EXTENSIONS } from '@gltf-transform/extensions';
+import { readFile, stat } from 'node:fs/promises';
+import { Accessor, type Document, Logger, NodeIO, type Primitive } from '@gltf-transform/core';
+import { ALL_EXTENSIONS, KHRMeshQuantization } from '@gltf-transform/extensions';
 import { dedup, prune, quantize, resample, weld } from '@gltf-transform/functions';
+import { gltfErrors } from './validate';
 
 const [from, to] = process.argv.slice(2);
 if (!from || !to) throw new Error('usage: npx tsx art/kit/pack.ts IN.glb OUT.glb');
@@ -17,6 +18,7 @@ const io = new NodeIO().registerExtensions(ALL_EXTENSIONS);
 const model = await io.read(from);
 model.setLogger(new Logger(Logger.Verbosity.WARN));
 await model.transform(
+  mendNormals,
   weld(),
   resample({ cleanup: false }),
   // Positions stay as they are: packing them would put a scale on the nodes that games turn and stretch.
@@ -27,13 +29,31 @@ await model.transform(
     quantizeWeight: 8,
     cleanup: false,
   }),
+  declareQuantization,
   turnsAsShorts,
   plainNames,
   dedup({ keepUniqueNames: true }),
   prune({ keepLeaves: true, keepSolidTextures: true }),
 );
 await io.write(to, model);
+const errors = await gltfErrors(await readFile(to));
+if (errors.length) throw new Error(`${to} is not valid glTF:\n${errors.join('\n')}`);
 console.log(`${to}: ${before} KB -> ${await size(to)} KB, ${triangles(model)} triangles`);
+
+/** The corners of triangles without area have normals of length 0, which glTF forbids: these point up instead. */
+function mendNormals(model: Document): void {
+  for (const primitive of primitives(model)) {
+    const normals = primitive.getAttribute('NORMAL');
+    for (let i = 0; normals && i < normals.getCount(); i += 1) {
+      if (Math.hypot(...normals.getElement(i, [])) < 0.5) normals.setElement(i, [0, 1, 0]);
+    }
+  }
+}
+
+/** Normals of 8 bits need this extension; the library declares it only when it quantizes positions. */
+function declareQuantization(model: Document): void {
+  if (model.getRoot().listMeshes().length) model.createExtension(KHRMeshQuantization).setRequired(true);
+}
 
 /** Keyframes of turns need no more than 16 bits a number. */
 function turnsAsShorts(model: Document): void {
@@ -47,17 +67,20 @@ function turnsAsShorts(model: Document): void {
   }
 }
 
-/** Blender numbers equal names ("yifu.001"); games look for the plain one. */
+/** Blender numbers equal names ("yifu.001"); games look for the plain one. A name that is a number ("0.350") stays. */
 function plainNames(model: Document): void {
-  for (const node of model.getRoot().listNodes()) node.setName(node.getName().replace(/\.\d{3}$/, ''));
+  for (const node of model.getRoot().listNodes()) node.setName(node.getName().replace(/(?<!^\d+)\.\d{3}$/, ''));
 }
 
-function triangles(model: Document): number {
-  const pieces = model
+function primitives(model: Document): Primitive[] {
+  return model
     .getRoot()
     .listMeshes()
     .flatMap((mesh) => mesh.listPrimitives());
-  return pieces.reduce((sum, piece) => sum + (piece.getIndices()?.getCount() ?? 0) / 3, 0);
+}
+
+function triangles(model: Document): number {
+  return primitives(model).reduce((sum, piece) => sum + (piece.getIndices()?.getCount() ?? 0) / 3, 0);
 }
 
 async function size(path: string): Promise<number> {

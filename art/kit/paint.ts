@@ -3,7 +3,7 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import sharp from 'sharp';
 import { findBrowser } from '../../tools/browser';
 import { path } from '../../tools/project';
-import { MATERIALS } from './paint-toy';
+import { MATERIALS } from './paintToy';
 
 /** A vector drawing that becomes a picture file. Lengths are points of the game's stage. */
 export interface Picture {

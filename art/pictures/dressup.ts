@@ -1,11 +1,7 @@
 /** The garment under the spray can: half a dress has taken the colour, the target hangs at the top left. */
 import type { Texture as Picture } from 'pixi.js';
 import type { Texture } from 'three';
-import { files } from '../../engine/files/files';
-import { stage } from '../../engine/screen/stage';
-import type { ParticleData } from '../../engine/world/particles';
-import { Scene3D } from '../../engine/world/scene3d';
-import { textureOf } from '../../engine/world/textures';
+import { files, type ParticleData, Scene3D, stage, textureOf } from '#engine';
 import { aim, load, picture, put, show, spray } from './kit';
 import type { Moment } from './main';
 
@@ -16,7 +12,7 @@ const dressup: Moment = {
     const scene = (await load('things/dressup/Main.glb')).createScene();
     stage.add(scene);
     scene.fog = { color: 0xffe6ef, start: 1.5, range: 5 };
-    scene.ambient = { sky: 0xffffff, ground: 0xf6cfe2, strength: 2.4 };
+    scene.ambient = { sky: 0xffffff, ground: 0xf6cfe2, intensity: 2.4 };
     aim(scene, 67, { at: [0, 0.76, 1.68], angles: [2.9, 0, 0] });
     const dress = await put(scene, 'things/dressup/yifu7.glb', { angles: [0, 14, 0] });
     dress.search('yifu').ownMaterial.texture = await sprayed();
@@ -63,7 +59,7 @@ const DROPS: ParticleData = {
 };
 
 /** Over what has taken the colour. */
-const SHINE: ParticleData = { rate: 12, radius: 0.13, life: 0.8, size: [0.06, 0.11], grow: [0, 1, 0], added: true };
+const SHINE: ParticleData = { rate: 12, radius: 0.13, life: 0.8, size: [0.06, 0.11], grow: [0, 1, 0], additive: true };
 
 /** The target, turning in its frame. */
 async function showTarget(): Promise<void> {

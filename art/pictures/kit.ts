@@ -1,14 +1,18 @@
 /** Gives pages the files of the kit by their paths in `art/made`, and short ways to put them on the stage. */
 import { Texture } from 'pixi.js';
-import { files } from '../../engine/files/files';
-import { createLayout, type LayoutData } from '../../engine/screen/layout';
-import { stage } from '../../engine/screen/stage';
-import { Animator } from '../../engine/world/animator';
-import { Camera } from '../../engine/world/camera';
-import type { Node3D } from '../../engine/world/node3d';
-import { type ParticleData, Particles } from '../../engine/world/particles';
-import { Prefab } from '../../engine/world/prefab';
-import type { Scene3D } from '../../engine/world/scene3d';
+import {
+  Animator,
+  Camera,
+  createLayout,
+  files,
+  type LayoutData,
+  type Node3D,
+  type ParticleData,
+  Particles,
+  Prefab,
+  type Scene3D,
+  stage,
+} from '#engine';
 
 /** Pictures of the interface are shown at their size, but as sharp as the phone can. */
 files.reader('.png', async (bytes, path) => {
@@ -68,7 +72,7 @@ export function aim(scene: Scene3D, fov: number, place: Place): Camera {
 export async function animate(figure: Node3D, clips: string, state: string, from = 0): Promise<void> {
   const states = Object.fromEntries((await load(clips)).clips.map((clip) => [clip.name, { clip }]));
   figure.addScript(Animator, { states });
-  figure.script(Animator)?.play(state, from);
+  figure.getScript(Animator)?.play(state, from);
 }
 
 /** Throws particles that show one of the kit's white pictures, or soft dots, once the game runs. */

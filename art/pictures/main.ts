@@ -1,7 +1,5 @@
 /** Shows the main moment of a game, put together from the kit, and holds it: `?show=runner`. */
-import { clock, step } from '../../engine/frame';
-import { startEngine } from '../../engine/start';
-import { FRAME } from '../../engine/time/pace';
+import { clock, FRAME, startEngine, step } from '#engine';
 import { sprays } from './kit';
 
 export interface Moment {

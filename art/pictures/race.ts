@@ -1,14 +1,7 @@
 /** The slide: a swimmer overtakes on the last leg, before him the leader with the crown and the stands at the pool. */
 import type { Texture } from 'pixi.js';
 import { Quaternion, Vector3 } from 'three';
-import { files } from '../../engine/files/files';
-import { stage } from '../../engine/screen/stage';
-import type { StagePoint } from '../../engine/world/camera';
-import type { Model } from '../../engine/world/model';
-import { Node3D } from '../../engine/world/node3d';
-import type { ParticleData } from '../../engine/world/particles';
-import { Scene3D } from '../../engine/world/scene3d';
-import { textureFrom } from '../../engine/world/textures';
+import { files, type Model, Node3D, type ParticleData, Scene3D, type StagePoint, stage, textureFrom } from '#engine';
 import { aim, animate, picture, put, show, spray, words } from './kit';
 import type { Moment } from './main';
 
@@ -128,7 +121,7 @@ class Line {
     turn.multiply(new Quaternion().setFromAxisAngle(new Vector3(0, 0, 1), (lane * Math.PI) / 180));
     const down = new Vector3(0, -1.7, 0).applyQuaternion(turn);
     node.position.copy(down.add(key(k).lerp(key(k + 1), at - k)));
-    node.placing.turn(turn.toArray());
+    node.transform.turn(turn.toArray());
   }
 }
 

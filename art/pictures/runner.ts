@@ -1,14 +1,16 @@
 /** The run: she pops bubbles of her own colour, a gate to the next colour is ahead. */
 import type { Texture } from 'pixi.js';
-import { files } from '../../engine/files/files';
-import { stage } from '../../engine/screen/stage';
-import { Animator } from '../../engine/world/animator';
-import { Material } from '../../engine/world/material';
-import type { Model } from '../../engine/world/model';
-import type { ParticleData } from '../../engine/world/particles';
-import type { Scene3D } from '../../engine/world/scene3d';
-import { Sun } from '../../engine/world/sun';
-import { textureFrom } from '../../engine/world/textures';
+import {
+  Animator,
+  files,
+  Material,
+  type Model,
+  type ParticleData,
+  type Scene3D,
+  Sun,
+  stage,
+  textureFrom,
+} from '#engine';
 import { aim, animate, load, picture, put, show, spray, words } from './kit';
 import type { Moment } from './main';
 
@@ -43,7 +45,7 @@ async function layRoad(scene: Scene3D): Promise<void> {
       const bubble = await put(scene, 'things/runner/paopao01.glb', { at: [...at] });
       const surface = new Material({ color: PAINTS[(Number(color) || 1) - 1], gloss: 0.84 });
       for (const part of ['pao01', 'pao02']) bubble.find(part).material = surface;
-      bubble.script(Animator)?.play(color === '.' ? 'idle02' : 'idle01', 0.7);
+      bubble.getScript(Animator)?.play(color === '.' ? 'idle02' : 'idle01', 0.7);
     }
   }
   await put(scene, 'things/runner/ZhangaiBian_03.glb', { at: [0, 0, 78] });
@@ -86,7 +88,7 @@ const BUBBLES: ParticleData = { ...BURST, burst: 2, speed: [5, 10], size: [0.7, 
 
 async function dye(model: Model, silk: string): Promise<void> {
   const picture = (await files.load<Texture>(`cast/runner-${silk}.png`)) as Texture;
-  model.material = new Material({ gloss: 0.4, bothSides: true }, await textureFrom(picture));
+  model.material = new Material({ gloss: 0.4, doubleSided: true }, await textureFrom(picture));
 }
 
 function hud() {

@@ -1,8 +1,5 @@
 /** A street through the scope: the burglar runs, the café goes on. */
-import type { LayoutData } from '../../engine/screen/layout';
-import { stage } from '../../engine/screen/stage';
-import type { Camera } from '../../engine/world/camera';
-import type { ParticleData } from '../../engine/world/particles';
+import { type Camera, type LayoutData, type ParticleData, stage } from '#engine';
 import { animate, load, picture, put, show, spray, words } from './kit';
 import type { Moment } from './main';
 

@@ -1,10 +1,5 @@
 /** Zombies before the crosshair: a hit on the head, the others come nearer through the evening haze. */
-import type { LayoutData } from '../../engine/screen/layout';
-import { stage } from '../../engine/screen/stage';
-import type { Camera, StagePoint } from '../../engine/world/camera';
-import type { Node3D } from '../../engine/world/node3d';
-import type { ParticleData } from '../../engine/world/particles';
-import { Scene3D } from '../../engine/world/scene3d';
+import { type Camera, type LayoutData, type Node3D, type ParticleData, Scene3D, type StagePoint, stage } from '#engine';
 import { animate, load, picture, put, show, spray, words } from './kit';
 import type { Moment } from './main';
 
@@ -28,7 +23,7 @@ const zombie: Moment = {
   async build() {
     const scene = stage.add(new Scene3D());
     scene.fog = { color: 0x9585d1, start: 14, range: 80 };
-    scene.ambient = { sky: 0xffe9dc, ground: 0xb79cf0, strength: 2.2 };
+    scene.ambient = { sky: 0xffe9dc, ground: 0xb79cf0, intensity: 2.2 };
     const camera: Camera = await put(scene, 'things/zombie/MainCamera.glb');
     await put(scene, 'things/zombie/Ground3.glb');
     await put(scene, 'things/zombie/MainLight.glb');
@@ -50,7 +45,7 @@ const zombie: Moment = {
 async function shoot(scene: Scene3D, head: Node3D): Promise<void> {
   const gun = await put(scene, 'things/zombie/Gun4_1.glb', { at: [0, 1.05, 0], angles: [5.5, -2, 0] });
   const muzzle = gun.search('FirePoint');
-  await spray(muzzle, {}, '', { burst: 1, life: 1, size: 0.7, colors: ['#ff8a2e'], fade: [0.55], added: true });
+  await spray(muzzle, {}, '', { burst: 1, life: 1, size: 0.7, colors: ['#ff8a2e'], fade: [0.55], additive: true });
   await spray(muzzle, {}, 'flash', { burst: 1, life: 1, size: 0.26, colors: ['#fff6c8'], turn: 20 });
   const hit: ParticleData = { life: 1, gravity: 9, radius: 0.2, speed: [6, 13], size: [0.09, 0.26], turn: [0, 360] };
   await spray(head, {}, 'splat', { ...hit, burst: 14, colors: ['#9ee85a', '#c9ff7a'] });

@@ -49,16 +49,16 @@ class Node:
 
 
 def box_collider(width, height, depth, at=(0, 0, 0)):
-    return {"shape": "box", "size": [width, height, depth], "at": list(at)}
+    return {"shape": "box", "size": [width, height, depth], "center": list(at)}
 
 
-def ball_collider(radius, at=(0, 0, 0)):
-    return {"shape": "ball", "radius": radius, "at": list(at)}
+def sphere_collider(radius, at=(0, 0, 0)):
+    return {"shape": "sphere", "radius": radius, "center": list(at)}
 
 
 def disc_collider(radius, at=(0, 0, 0)):
     """Flat and round, facing along z."""
-    return {"shape": "disc", "radius": radius, "at": list(at)}
+    return {"shape": "disc", "radius": radius, "center": list(at)}
 
 
 def mesh_collider():
@@ -182,7 +182,7 @@ class File:
                 entry["alphaMode"] = "BLEND"
             if m.picture:
                 entry["pbrMetallicRoughness"]["baseColorTexture"] = {"index": self.picture_number(m.picture)}
-            extras = {**({} if m.fog else {"fog": False}), **({"added": True} if m.added else {})}
+            extras = {**({} if m.fog else {"fog": False}), **({"additive": True} if m.added else {})}
             if extras:
                 entry["extras"] = extras
             if any(m.glow):
@@ -275,8 +275,9 @@ class File:
         return len(self.json["accessors"]) - 1
 
     def save(self, path):
-        self.json["buffers"] = [{"byteLength": len(self.data)}]
-        text = json.dumps(self.json, separators=(",", ":"), ensure_ascii=False).encode()
+        self.json["buffers"] = [{"byteLength": len(self.data)}] if self.data else []
+        filled = {name: part for name, part in self.json.items() if part != []}  # glTF allows no empty lists
+        text = json.dumps(filled, separators=(",", ":"), ensure_ascii=False).encode()
         text += b" " * (-len(text) % 4)
         with open(path, "wb") as out:
             out.write(struct.pack("<III", 0x46546C67, 2, 28 + len(text) + len(self.data)))

@@ -30,6 +30,7 @@ def main(wanted):
         for result in workers.map(lambda path: subprocess.run([*PACK, path, path], capture_output=True, text=True),
                                   paths):
             print(result.stdout.strip() or result.stderr)
+            result.check_returncode()
 
 
 def make(game, wanted):

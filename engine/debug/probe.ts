@@ -1,8 +1,8 @@
 import { step } from '../frame';
 import { Box } from '../screen/box';
-import { boxAt } from '../screen/hit';
-import { Label } from '../screen/label';
+import { Label } from '../screen/nodes/label';
 import { stage } from '../screen/stage';
+import { boxAt } from '../screen/touch/hitTest';
 import { FRAME } from '../time/pace';
 import { Node } from '../tree/node';
 import type { Cost, Meter } from './meter';
@@ -19,7 +19,7 @@ export class Probe {
     const probe = this;
     Node.prototype.emit = function (type, ...details) {
       const isTap = type === 'click' || (type === 'down' && this.parent); // the stage hears every finger
-      if (isTap && !probe.firstTap && this.hears(type)) probe.firstTap = performance.now();
+      if (isTap && !probe.firstTap && this.hasListener(type)) probe.firstTap = performance.now();
       return emit.call(this, type, ...details);
     };
   }

@@ -1,5 +1,5 @@
 import { fromWorker, Pack } from './pack';
-import { inTime } from './patience';
+import { withTimeout } from './timeout';
 import type { Bytes } from './unpacker';
 
 /**
@@ -52,8 +52,8 @@ class Files {
     if (packed) return packed;
     for (const wait of TRIES) {
       if (wait) await new Promise((done) => setTimeout(done, wait));
-      const answer = await inTime(fetch(this.versions[path] ?? path)).catch(() => null);
-      const bytes = answer?.ok && (await inTime(answer.arrayBuffer()).catch(() => null));
+      const answer = await withTimeout(fetch(this.versions[path] ?? path)).catch(() => null);
+      const bytes = answer?.ok && (await withTimeout(answer.arrayBuffer()).catch(() => null));
       if (bytes) return new Uint8Array(bytes);
     }
     return null;

@@ -1,4 +1,4 @@
-import { inTime } from './patience';
+import { withTimeout } from './timeout';
 import type { Bytes, Delivery } from './unpacker';
 
 /**
@@ -27,7 +27,7 @@ export class Pack {
   }
 
   private async receive(): Promise<void> {
-    const { files, coming } = await inTime(this.deliver()).catch(() => ({ files: [], coming: [] }));
+    const { files, coming } = await withTimeout(this.deliver()).catch(() => ({ files: [], coming: [] }));
     for (const [path, bytes] of files) this.files.set(path, bytes);
     this.coming = coming;
     this.awaited = undefined;

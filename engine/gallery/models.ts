@@ -1,5 +1,5 @@
 import { files } from '../files/files';
-import '../world/prefab';
+import '../world/assets/prefab';
 
 /** Lets exhibits load models by their paths in `art/made`, and the prefabs of this folder, as a game does its own files. */
 const made = import.meta.glob<string>(['../../art/made/**/*.glb', './prefabs/*'], {

@@ -1,18 +1,18 @@
 import { AlphaMask, type BLEND_MODES, type Container } from 'pixi.js';
 import type { Node } from '../tree/node';
-import { Crop } from './crop';
-import { Drawing } from './drawing';
-import { Placed, type Point } from './placed';
-import { isInside } from './polygon';
+import { Node2D, type Point } from './node2d';
+import { Crop } from './render/crop';
+import { QuadView } from './render/quadView';
+import { isInside } from './touch/polygon';
 
-export type { Point } from './placed';
+export type { Point } from './node2d';
 
 /**
  * A 2D node: a rectangle that holds other nodes. Pictures, labels and lists are boxes that also draw something.
  *
  * A box with a size takes touches, whether or not it draws anything: `down`, `move`, `up`, `out` and `click`.
  */
-export class Box extends Placed {
+export class Box extends Node2D {
   /** Empty parts of a touch-through box let the finger reach what lies below; its children still take it. */
   touchThrough = false;
   /** False: neither the box nor what is in it takes touches. */
@@ -138,7 +138,7 @@ export class Box extends Placed {
     if (mask.parent !== this) this.add(mask);
     mask.touchable = false;
     mask.maskOf = this;
-    if (mask.view instanceof Drawing) {
+    if (mask.view instanceof QuadView) {
       const effect = mask.view.isSolid ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
       this.view.setMask({ mask: effect, inverse: isHole, channel: 'alpha' });
     } else {
@@ -151,7 +151,7 @@ export class Box extends Placed {
     mask.maskOf = undefined;
     this.view.mask = null;
     this.ownCrop = undefined;
-    if (mask.parent === this) mask.leave();
+    if (mask.parent === this) mask.removeFromParent();
     this.inherit();
   }
 
@@ -165,12 +165,12 @@ export class Box extends Placed {
     if (this.ownCrop) this.ownCrop.outer = around?.cropping;
     this.cropping = cropping;
     this.isGrey = isGrey;
-    if (this.view instanceof Drawing) this.view.repack();
+    if (this.view instanceof QuadView) this.view.repack();
     for (const child of this.children) if (child instanceof Box) child.inherit();
   }
 
   private repack(): void {
-    if (this.view instanceof Drawing) this.view.repack();
+    if (this.view instanceof QuadView) this.view.repack();
     for (const child of this.children) if (child instanceof Box) child.repack();
   }
 }
@@ -182,7 +182,7 @@ const BLENDS = new Set(['add', 'multiply', 'screen', 'erase', 'min', 'max']);
 
 /** Whether a mask, or a shape in it, lies over a point of its parent. */
 function covers(mask: Box, point: Point): boolean {
-  const at = mask.placing().applyInverse(point);
-  if (mask.view instanceof Drawing && mask.view.containsPoint(at)) return true;
+  const at = mask.localMatrix().applyInverse(point);
+  if (mask.view instanceof QuadView && mask.view.containsPoint(at)) return true;
   return mask.children.some((child) => child instanceof Box && covers(child, at));
 }

@@ -36,7 +36,7 @@ test('a screen lives from the call that adds it to the call that takes it away',
   expect(told()).toEqual(['screen awakes', 'screen on', 'button awakes', 'button on']);
   step(FRAME);
   expect(told()).toEqual(['screen starts', 'screen moves', 'button starts', 'button moves']);
-  screen.leave();
+  screen.removeFromParent();
   expect(told()).toEqual(['screen off', 'button off']);
   stage.add(screen);
   expect(told()).toEqual(['screen on', 'button on']);
@@ -75,5 +75,5 @@ test('asking for a class finds what derives from it', () => {
   class Louder extends Spy {}
   const box = new Box();
   const script = box.addScript(Louder);
-  expect(box.script(Spy)).toBe(script);
+  expect(box.getScript(Spy)).toBe(script);
 });

@@ -39,7 +39,7 @@ export abstract class Node {
     if (this.destroyed || child.destroyed) return child;
     const moved = child.parent === this;
     if (moved) this.children.splice(this.children.indexOf(child), 1);
-    else child.leave();
+    else child.removeFromParent();
     this.children.splice(Math.min(index, this.children.length), 0, child);
     child.parent = this;
     this.childAdded(child);
@@ -48,12 +48,12 @@ export abstract class Node {
   }
 
   /** Takes the node off its parent without destroying it. */
-  leave(): void {
+  removeFromParent(): void {
     const parent = this.parent;
     if (!parent) return;
     parent.children.splice(parent.children.indexOf(this), 1);
     this.parent = null;
-    parent.childLeft(this);
+    parent.childRemoved(this);
     this.sleep();
   }
 
@@ -68,12 +68,12 @@ export abstract class Node {
   /** Destroys the node with everything below it. */
   destroy(): void {
     if (this.destroyed) return;
-    this.leave();
+    this.removeFromParent();
     this.destroyed = true;
     for (const script of [...this.scripts]) this.removeScript(script);
     this.destroyChildren();
     this.events = undefined;
-    this.gone();
+    this.dispose();
   }
 
   destroyChildren(): void {
@@ -96,7 +96,7 @@ export abstract class Node {
   }
 
   /** The script of that class or of one derived from it. */
-  script<Kind extends Script>(type: Constructor<Kind>): Kind | null {
+  getScript<Kind extends Script>(type: Constructor<Kind>): Kind | null {
     return (this.scripts.find((script) => script instanceof type) as Kind) ?? null;
   }
 
@@ -129,7 +129,7 @@ export abstract class Node {
     this.events?.offAll(owner);
   }
 
-  hears(type: string): boolean {
+  hasListener(type: string): boolean {
     return this.events?.has(type) ?? false;
   }
 
@@ -139,10 +139,10 @@ export abstract class Node {
 
   /** The picture of the tree follows the tree: `child` has its place in `children` by now. */
   protected abstract childAdded(child: Node): void;
-  protected abstract childLeft(child: Node): void;
+  protected abstract childRemoved(child: Node): void;
   protected activeChanged(): void {}
   /** Frees what the node holds beside its children. */
-  protected gone(): void {}
+  protected dispose(): void {}
 
   /** Brings the node and what is active below it to life. Hooks may change the tree meanwhile. */
   protected wake(): void {

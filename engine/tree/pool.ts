@@ -2,7 +2,7 @@ import type { Node } from './node';
 
 /** Nodes that have served wait here, by name, for their next turn. They come back as they were left. */
 export const pool = {
-  take<Kind extends Node>(name: string, create: () => Kind): Kind {
+  acquire<Kind extends Node>(name: string, create: () => Kind): Kind {
     const spare = waiting.get(name);
     let node = spare?.pop();
     while (node?.destroyed) node = spare?.pop();
@@ -10,8 +10,8 @@ export const pool = {
   },
 
   /** Takes the node off its parent. */
-  give(name: string, node: Node): void {
-    node.leave();
+  release(name: string, node: Node): void {
+    node.removeFromParent();
     const spare = waiting.get(name) ?? [];
     if (!spare.includes(node)) spare.push(node);
     waiting.set(name, spare);

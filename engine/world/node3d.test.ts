@@ -1,13 +1,13 @@
 import { afterEach, expect, test } from 'vitest';
 import { stage } from '../screen/stage';
-import { Camera } from './camera';
 import { Node3D } from './node3d';
+import { Camera } from './nodes/camera';
 import { Scene3D } from './scene3d';
-import type { Point } from './vectors';
+import type { Point3D } from './vectors';
 
 afterEach(() => stage.destroyChildren());
 
-function near(point: Point, x: number, y: number, z: number): void {
+function near(point: Point3D, x: number, y: number, z: number): void {
   expect([point.x, point.y, point.z].map((part) => Math.round(part * 1000) / 1000 + 0)).toEqual([x, y, z]);
 }
 

@@ -2,10 +2,10 @@ import { Matrix4, Quaternion, Vector3 } from 'three';
 import type { Constructor } from '../tree/classes';
 import { Node } from '../tree/node';
 import type { Script } from '../tree/script';
-import type { Poses } from './draw/poses';
-import { Placing, POSITION, SCALE } from './placing';
+import type { Poses } from './render/poses';
 import type { Scene3D } from './scene3d';
-import { Angles, type Point, Vector, WorldPosition } from './vectors';
+import { POSITION, SCALE, Transform } from './transform';
+import { Angles, type Point3D, Vector, WorldPosition } from './vectors';
 
 /**
  * A 3D node: a place in the world that holds other nodes. Models, cameras, particles and trails are nodes that also
@@ -15,10 +15,10 @@ import { Angles, type Point, Vector, WorldPosition } from './vectors';
  * roll) and `scale` are live: write their fields, tween them, read back exactly what was written.
  */
 export class Node3D extends Node {
-  readonly placing = new Placing();
-  readonly position = new Vector(this.placing, POSITION);
-  readonly angles = new Angles(this.placing);
-  readonly scale = new Vector(this.placing, SCALE);
+  readonly transform = new Transform();
+  readonly position = new Vector(this.transform, POSITION);
+  readonly angles = new Angles(this.transform);
+  readonly scale = new Vector(this.transform, SCALE);
 
   /** Where it was drawn, on a fast screen. */
   poses?: Poses;
@@ -34,7 +34,7 @@ export class Node3D extends Node {
   }
 
   /** The 3D node above, or null below the scene itself. */
-  get above(): Node3D | null {
+  get parent3D(): Node3D | null {
     return this.parent instanceof Node3D ? this.parent : null;
   }
 
@@ -45,8 +45,8 @@ export class Node3D extends Node {
   }
 
   /** From the node's own space to the world's, as things stand now. */
-  get world(): Matrix4 {
-    return this.placing.world;
+  get worldMatrix(): Matrix4 {
+    return this.transform.worldMatrix;
   }
 
   /** Where the node looks: its -z in the world. */
@@ -63,17 +63,17 @@ export class Node3D extends Node {
   }
 
   /** Turns the node's -z to a point of the world. */
-  lookAt(target: Point, up: Point = UP): void {
+  lookAt(target: Point3D, up: Point3D = UP): void {
     matrix.lookAt(eye.copy(this.worldPosition), point.copy(target), axis.copy(up));
     turn.setFromRotationMatrix(matrix);
-    if (this.above) turn.premultiply(turnOf(this.above).invert());
-    this.placing.turn(turn.toArray());
+    if (this.parent3D) turn.premultiply(turnOf(this.parent3D).invert());
+    this.transform.turn(turn.toArray());
   }
 
   /** Moves along the axes of the world or, with `own`, along the node's own. */
   translate(x: number, y: number, z: number, own = false): void {
     point.set(x, y, z);
-    if (own) point.transformDirection(this.world).setLength(Math.hypot(x, y, z));
+    if (own) point.transformDirection(this.worldMatrix).setLength(Math.hypot(x, y, z));
     const { x: fromX, y: fromY, z: fromZ } = this.worldPosition;
     this.worldPosition.set(fromX + point.x, fromY + point.y, fromZ + point.z);
   }
@@ -98,9 +98,9 @@ export class Node3D extends Node {
   }
 
   /** Attaches a script that copies of the node will have, too, with the same fields; it replaces one of the same class. */
-  equip<Kind extends Script<Node3D>>(type: Constructor<Kind>, fields?: Partial<Kind>): void {
+  addPrefabScript<Kind extends Script<Node3D>>(type: Constructor<Kind>, fields?: Partial<Kind>): void {
     this.equipment = (this.equipment ?? []).filter(([known]) => known !== type).concat([[type, fields]]);
-    this.script(type)?.destroy();
+    this.getScript(type)?.destroy();
     this.addScript(type, fields);
   }
 
@@ -109,8 +109,8 @@ export class Node3D extends Node {
     const copy = new (this.constructor as Constructor<this>)();
     copy.name = this.name;
     copy.active = this.active;
-    copy.placing.copy(this.placing);
-    copy.become(this);
+    copy.transform.copy(this.transform);
+    copy.copyFrom(this);
     copy.equipment = this.equipment;
     for (const [type, fields] of this.equipment ?? []) copy.addScript(type, fields);
     for (const child of this.children as Node3D[]) copy.add(child.clone());
@@ -118,18 +118,18 @@ export class Node3D extends Node {
   }
 
   /** Takes over what a kind of node has beyond its place. */
-  protected become(_other: this): void {}
+  protected copyFrom(_other: this): void {}
 
   protected override childAdded(child: Node): void {
-    this.placing.carry((child as Node3D).placing);
+    this.transform.carry((child as Node3D).transform);
   }
 
-  protected override childLeft(child: Node): void {
-    this.placing.drop((child as Node3D).placing);
+  protected override childRemoved(child: Node): void {
+    this.transform.drop((child as Node3D).transform);
   }
 
   private axis(number: number): Vector3 {
-    return new Vector3().setFromMatrixColumn(this.world, number).normalize();
+    return new Vector3().setFromMatrixColumn(this.worldMatrix, number).normalize();
   }
 }
 
@@ -142,5 +142,5 @@ const point = new Vector3();
 const axis = new Vector3();
 
 function turnOf(node: Node3D): Quaternion {
-  return new Quaternion().setFromRotationMatrix(matrix.extractRotation(node.world));
+  return new Quaternion().setFromRotationMatrix(matrix.extractRotation(node.worldMatrix));
 }

@@ -2,11 +2,11 @@ import { type Container, RenderContainer } from 'pixi.js';
 import { Box } from '../screen/box';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
-import type { Camera } from './camera';
-import { Painting } from './draw/painting';
-import type { Color } from './material';
+import type { Color } from './assets/material';
 import { Node3D } from './node3d';
-import { Sun } from './sun';
+import type { Camera } from './nodes/camera';
+import { Sun } from './nodes/sun';
+import { SceneRenderer } from './render/sceneRenderer';
 
 /**
  * A 3D world that hangs in the 2D tree like any other box: below everything, or in the middle of a screen, where what
@@ -19,7 +19,7 @@ export class Scene3D extends Box {
   /** A scene without one of its own is lit from behind the camera. */
   sun: Sun | null = null;
   /** What is drawn of the scene; live nodes enter themselves here. */
-  readonly painting = new Painting();
+  readonly renderer = new SceneRenderer();
 
   private dome: Node3D | null = null;
   private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0, alpha: 1 };
@@ -28,13 +28,13 @@ export class Scene3D extends Box {
     super();
     this.left = this.right = this.top = this.bottom = 0;
     this.touchThrough = true;
-    this.ambient = { sky: 0xf4f7ff, ground: 0xc9b8ff, strength: 2.4 };
+    this.ambient = { sky: 0xf4f7ff, ground: 0xc9b8ff, intensity: 2.4 };
     this.fog = null;
   }
 
   /** The light from all around. */
   set ambient(ambient: Ambient) {
-    this.painting.ambient = ambient;
+    this.renderer.ambient = ambient;
   }
 
   /**
@@ -44,12 +44,12 @@ export class Scene3D extends Box {
   set sky(sky: SkyColors | Node3D | null) {
     this.dome?.destroy();
     this.dome = sky instanceof Node3D ? this.add(sky) : null;
-    this.painting.sky.paint(sky instanceof Node3D ? null : sky);
+    this.renderer.sky.paint(sky instanceof Node3D ? null : sky);
   }
 
   /** Swallows what is far away: from `start` on, wholly at `start + range`. */
   set fog(fog: Fog | null) {
-    this.painting.fog = fog ?? NO_FOG;
+    this.renderer.fog = fog ?? NO_FOG;
   }
 
   /** The part of the stage that the scene takes; the same object each time. */
@@ -61,7 +61,7 @@ export class Scene3D extends Box {
     taken.height = this.height;
     taken.alpha = this.alpha;
     for (let box: Box = this; box.parent instanceof Box; box = box.parent) {
-      const { a, d, tx, ty } = box.placing();
+      const { a, d, tx, ty } = box.localMatrix();
       taken.x = taken.x * a + tx;
       taken.y = taken.y * d + ty;
       taken.width *= a;
@@ -77,11 +77,11 @@ export class Scene3D extends Box {
 
   /** Its children are no boxes, and stand in the world where they say. */
   protected override childAdded(): void {}
-  protected override childLeft(): void {}
+  protected override childRemoved(): void {}
 
-  protected override gone(): void {
-    this.painting.dispose();
-    super.gone();
+  protected override dispose(): void {
+    this.renderer.dispose();
+    super.dispose();
   }
 
   private draw(): void {
@@ -93,7 +93,7 @@ export class Scene3D extends Box {
     canvas.toWorld();
     world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
     canvas.flatten();
-    this.painting.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
+    this.renderer.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
     canvas.toPainter();
   }
 }
@@ -113,7 +113,7 @@ export interface Area {
 export interface Ambient {
   sky: Color;
   ground: Color;
-  strength: number;
+  intensity: number;
 }
 
 export interface Fog {
@@ -123,7 +123,7 @@ export interface Fog {
 }
 
 /** From behind the camera's left, wherever it looks. */
-function daylight({ world: { elements } }: Camera): Sun {
+function daylight({ worldMatrix: { elements } }: Camera): Sun {
   const yaw = (Math.atan2(elements[8], elements[10]) * 180) / Math.PI;
   DAYLIGHT.angles.set(-50, yaw + 35, 0);
   return DAYLIGHT;

@@ -1,17 +1,17 @@
 import { Matrix4, Vector3 } from 'three';
 import type { Node3D } from './node3d';
-import { DEGREES, type Placing, TURN } from './placing';
+import { DEGREES, type Transform, TURN } from './transform';
 
-export interface Point {
+export interface Point3D {
   x: number;
   y: number;
   z: number;
 }
 
 /** Three numbers of a node that can be written one by one, tweened, and read back exactly. */
-export class Vector implements Point {
+export class Vector implements Point3D {
   constructor(
-    private readonly placing: Placing,
+    private readonly placing: Transform,
     private readonly at: number,
   ) {}
 
@@ -47,7 +47,7 @@ export class Vector implements Point {
     placing.moved();
   }
 
-  copy({ x, y, z }: Point): void {
+  copy({ x, y, z }: Point3D): void {
     this.set(x, y, z);
   }
 }
@@ -56,8 +56,8 @@ export class Vector implements Point {
  * How a node is turned, in degrees: yaw about y, then pitch about x, then roll about z. What was written is what is read,
  * 230 as well as -130; only after a clip or `lookAt` has turned the node are the angles worked out anew.
  */
-export class Angles implements Point {
-  constructor(private readonly placing: Placing) {}
+export class Angles implements Point3D {
+  constructor(private readonly placing: Transform) {}
 
   get x(): number {
     return this.placing.withDegrees()[DEGREES];
@@ -89,35 +89,35 @@ export class Angles implements Point {
     this.placing.moved();
   }
 
-  copy({ x, y, z }: Point): void {
+  copy({ x, y, z }: Point3D): void {
     this.set(x, y, z);
   }
 }
 
 /** A node's place in the world, whatever its parents do. */
-export class WorldPosition implements Point {
-  private readonly placing: Placing;
+export class WorldPosition implements Point3D {
+  private readonly placing: Transform;
 
   constructor(private readonly node: Node3D) {
-    this.placing = node.placing;
+    this.placing = node.transform;
   }
 
   get x(): number {
-    return this.placing.world.elements[12];
+    return this.placing.worldMatrix.elements[12];
   }
   set x(x: number) {
     this.set(x, this.y, this.z);
   }
 
   get y(): number {
-    return this.placing.world.elements[13];
+    return this.placing.worldMatrix.elements[13];
   }
   set y(y: number) {
     this.set(this.x, y, this.z);
   }
 
   get z(): number {
-    return this.placing.world.elements[14];
+    return this.placing.worldMatrix.elements[14];
   }
   set z(z: number) {
     this.set(this.x, this.y, z);
@@ -127,10 +127,10 @@ export class WorldPosition implements Point {
     this.copy(place.set(x, y, z));
   }
 
-  copy(point: Point): void {
-    const around = this.node.above;
+  copy(point: Point3D): void {
+    const around = this.node.parent3D;
     place.copy(point);
-    if (around) place.applyMatrix4(inverse.copy(around.world).invert());
+    if (around) place.applyMatrix4(inverse.copy(around.worldMatrix).invert());
     this.node.position.copy(place);
   }
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import type { Node3D } from '../../engine/world/node3d';
+import type { Node3D } from '#engine';
 import { Tester } from './tester/tester';
 
 /** A new player comes back day after day, in the built game. */

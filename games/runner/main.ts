@@ -1,10 +1,6 @@
+import { type Atlases, createLayout, files, loadLayout, sound, stage, startEngine, type Versions } from '#engine';
+import { SdkManager } from '#sdk';
 import loops from '../../art/made/sound/loops.json';
-import { sound } from '../../engine/device/sound';
-import { type Atlases, files, type Versions } from '../../engine/files/files';
-import { createLayout, loadLayout } from '../../engine/screen/layout';
-import { stage } from '../../engine/screen/stage';
-import { startEngine } from '../../engine/start';
-import { SdkManager } from '../../sdk/sdk';
 import { GameConfig } from './script/Game/gameConfig';
 import { GameResInit } from './script/Game/resources';
 import { registerClasses } from './script/Game/Views/classes';

@@ -1,4 +1,4 @@
-import { storage } from '../../engine/device/storage';
+import { storage } from '#engine';
 import { isRecord, parse } from './values';
 
 const DEFAULT_TAG = 'def';

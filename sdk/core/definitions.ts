@@ -1,4 +1,4 @@
-import { Script } from '../../engine/tree/script';
+import { Script } from '#engine';
 import { page } from './page';
 
 /** When the game's code reached the SDK; start-up times are measured from here. */

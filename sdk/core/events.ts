@@ -1,5 +1,4 @@
-import { stage } from '../../engine/screen/stage';
-import type { Handler } from '../../engine/tree/events';
+import { type Handler, stage } from '#engine';
 
 export const SdkEventType = {
   /** The host shows the game again. */

@@ -1,7 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Box } from '../../engine/screen/box';
-import type { Label } from '../../engine/screen/label';
-import type { Picture } from '../../engine/screen/picture';
+import type { Box, Label, Picture } from '#engine';
 import { openViews } from '../res/testViews';
 import type { NativeSpotData } from './nativeAd';
 
@@ -15,7 +13,7 @@ async function show(ad: Partial<NativeSpotData>, gameConfig = {}) {
   const { SdkManager: sdk, run } = await openViews();
   const { SdkAD } = await import('./ad');
   const { Texture, Rectangle } = await import('pixi.js');
-  const { fingers } = await import('../../engine/screen/touch');
+  const { fingers } = await import('#engine');
   const orig = new Rectangle(0, 0, 200, 100);
   sdk.loadUrl = async (label) => (label === 'lost' ? null : (new Texture({ label, orig }) as never));
   sdk.setOnlineDataGameConfig(gameConfig);

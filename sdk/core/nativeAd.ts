@@ -1,12 +1,6 @@
 import type { Texture } from 'pixi.js';
+import { type Box, classes, createLayout, Label, type LayoutData, Picture, Script, stage } from '#engine';
 import settings from '#settings';
-import type { Box } from '../../engine/screen/box';
-import { Label } from '../../engine/screen/label';
-import { createLayout, type LayoutData } from '../../engine/screen/layout';
-import { Picture } from '../../engine/screen/picture';
-import { stage } from '../../engine/screen/stage';
-import { classes } from '../../engine/tree/classes';
-import { Script } from '../../engine/tree/script';
 import { SdkNativeConfig } from './nativeConfig';
 import { SdkManager } from './sdkManager';
 import { SdkUtils } from './utils';
@@ -20,7 +14,7 @@ export const SdkNativeAD = {
     const view = createLayout(prefab);
     view.zOrder = 9999;
     SdkManager.sdkRoot.add(view);
-    return view.script(NativeSpot);
+    return view.getScript(NativeSpot);
   },
 };
 

@@ -1,4 +1,4 @@
-import type { Node } from '../../engine/tree/node';
+import type { Node } from '#engine';
 
 /** Finds a node by the names on the way to it, with "/" between them. */
 export const NodeOp = {

@@ -1,6 +1,4 @@
-import { storage } from '../../engine/device/storage';
-import type { Box } from '../../engine/screen/box';
-import { stage } from '../../engine/screen/stage';
+import { type Box, stage, storage } from '#engine';
 import { copyText } from './clipboard';
 import { VideoAdState } from './definitions';
 import type { PlatformAdConfig } from './page';

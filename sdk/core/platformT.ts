@@ -1,8 +1,4 @@
-import { files } from '../../engine/files/files';
-import { clock } from '../../engine/frame';
-import { Picture } from '../../engine/screen/picture';
-import type { Camera } from '../../engine/world/camera';
-import type { Point as Point3D } from '../../engine/world/vectors';
+import { type Camera, clock, files, Picture, type Point3D } from '#engine';
 import type { AudioInfo } from '../manager/hall';
 import { page, type SubpackageOptions } from './page';
 import { SdkManager } from './sdkManager';

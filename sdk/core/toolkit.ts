@@ -1,4 +1,4 @@
-import { stage } from '../../engine/screen/stage';
+import { stage } from '#engine';
 import { type InnerAudio, page } from './page';
 
 /** Further tools for games: times, large numbers, and the sound of phone makers' runtimes. */

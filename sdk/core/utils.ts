@@ -1,7 +1,5 @@
+import { type Box, clock, type Touch } from '#engine';
 import settings from '#settings';
-import { clock } from '../../engine/frame';
-import type { Box } from '../../engine/screen/box';
-import type { Touch } from '../../engine/screen/touch';
 import { SdkCache } from './cache';
 import { deviceRecord, headersOf, setHeaders } from './headers';
 import { NOWHERE, send } from './http';

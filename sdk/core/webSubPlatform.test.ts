@@ -132,7 +132,7 @@ test.each([
   const [exec, vibrate, bridge] = [vi.fn(), vi.fn(), vi.fn()];
   const hostRuntime = hasRuntime ? { exec, platformId: 'test', version: '1' } : undefined;
   const { sdk, run } = await start({ hostRuntime, vibrate: bridge, h5back: bridge });
-  (await import('../sdk')).variant.withoutBridge = true;
+  (await import('../index')).variant.withoutBridge = true;
   vi.stubGlobal('navigator', { vibrate });
   await run(1);
   sdk.vibrateLong();
@@ -151,7 +151,7 @@ test.each([
     hostRuntime: { exec, platformId: 'test', version: '1' },
     getStatusInfo: (take) => take(text),
   });
-  const { PlatformT } = await import('../sdk');
+  const { PlatformT } = await import('../index');
   const heard = vi.fn();
   void PlatformT.geth5Data(heard);
   await run(1);

@@ -1,7 +1,6 @@
+import { clock, sound } from '#engine';
 import settings from '#settings';
 import type { Script } from '../../deployments/settings';
-import { sound } from '../../engine/device/sound';
-import { clock } from '../../engine/frame';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
 import { VideoAdState } from './definitions';

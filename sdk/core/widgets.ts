@@ -1,7 +1,4 @@
-import type { Box } from '../../engine/screen/box';
-import { createLayout, type Layout, loadLayout } from '../../engine/screen/layout';
-import { classes } from '../../engine/tree/classes';
-import type { Script } from '../../engine/tree/script';
+import { type Box, classes, createLayout, type Layout, loadLayout, type Script } from '#engine';
 
 /**
  * The SDK's views and widgets, as the facade works with them. They stand above it, so they come to it: each puts itself
@@ -70,5 +67,5 @@ export async function createWidget(path: string): Promise<Layout | null> {
 /** The script of a widget, known only by the name under which it is registered. */
 export function scriptOf<Kind>(widget: Box, name: string): (Kind & Script) | null {
   const type = classes.find(name);
-  return type ? widget.script(type) : null;
+  return type ? widget.getScript(type) : null;
 }

@@ -1,6 +1,4 @@
-import { Box } from '../../engine/screen/box';
-import { Picture } from '../../engine/screen/picture';
-import { stage } from '../../engine/screen/stage';
+import { Box, Picture, stage } from '#engine';
 import { SdkNativeAD } from '../core/nativeAd';
 import { createWidget } from '../core/widgets';
 import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
@@ -39,7 +37,7 @@ export const exhibits: Record<string, Exhibit> = {
     inHall: true,
     async show() {
       const wheel = await add('sdkPref/sdk/endWheel.json', -158, -150);
-      Object.assign(wheel.script(endWheel) ?? {}, { coinNum: 300, ...payments });
+      Object.assign(wheel.getScript(endWheel) ?? {}, { coinNum: 300, ...payments });
     },
   },
   bar: {
@@ -61,7 +59,7 @@ export const exhibits: Record<string, Exhibit> = {
     async show() {
       const widget = await add('sdkPref/fastModule/fastCheckBox.json', -150, -60);
       const say = (words: string) => () => VessikSdk.showToast(words);
-      widget.script(FastCheckBox)?.init(say('看视频'), say('不看视频'));
+      widget.getScript(FastCheckBox)?.init(say('看视频'), say('不看视频'));
     },
   },
   swap: {

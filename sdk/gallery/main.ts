@@ -2,12 +2,9 @@
  * Shows the views and widgets of the SDK, one at a time and on a stage of any width: `?show=wheel&stage=576`. Without a
  * name, the list.
  */
-import { files } from '../../engine/files/files';
-import { Shape } from '../../engine/screen/shape';
-import { stage } from '../../engine/screen/stage';
-import { startEngine } from '../../engine/start';
+import { files, Shape, stage, startEngine } from '#engine';
 import '../res/views';
-import { SdkManager } from '../sdk';
+import { SdkManager } from '../index';
 import { exhibits } from './exhibits';
 
 const query = new URLSearchParams(location.search);

@@ -1,4 +1,4 @@
-import { Box } from '../../engine/screen/box';
+import { Box } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 import { type AdSlot, isSlot } from './adSlot';
 import { modelOf } from './nativeModel';
@@ -32,7 +32,7 @@ function callsForNode(node: Box): QueueCalls {
       SdkManager.logInfo('队列--隐藏节点广告：', node.name);
     },
     closeCall: () => {
-      node.leave();
+      node.removeFromParent();
       SdkManager.logInfo('队列--关闭节点广告：', node.name);
     },
   };

@@ -1,4 +1,4 @@
-import { Box } from '../../engine/screen/box';
+import { Box } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 import { callsFor, type QueueCalls } from './adCalls';
 import { type AdKind, Verdict, verdictOn } from './adRules';

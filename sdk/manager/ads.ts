@@ -1,4 +1,4 @@
-import type { Box } from '../../engine/screen/box';
+import type { Box } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { BindBtnCtrl, PlatformFlags, SpotKind, VideoAdState } from '../core/definitions';
@@ -196,5 +196,5 @@ function showBannerLater(seconds: number): void {
 
 /** Hides an ad as soon as a node of the game is disabled. */
 export function hideWith(node: Box, hide: () => void): void {
-  if (!node.script(BindBtnCtrl)) node.addScript(BindBtnCtrl, { onDisable: hide });
+  if (!node.getScript(BindBtnCtrl)) node.addScript(BindBtnCtrl, { onDisable: hide });
 }

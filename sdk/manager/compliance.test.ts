@@ -17,9 +17,9 @@ afterEach(() => vi.useRealTimers());
 
 /** Puts a view into the game's files, as a prefab with a script. */
 async function supply(path: string, name: string): Promise<void> {
-  const { files } = await import('../../engine/files/files');
-  const { classes } = await import('../../engine/tree/classes');
-  const { Script } = await import('../../engine/tree/script');
+  const { files } = await import('#engine');
+  const { classes } = await import('#engine');
+  const { Script } = await import('#engine');
   classes.register(name, class extends Script {});
   files.put(path, { name: 'view', script: name });
 }

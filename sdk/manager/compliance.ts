@@ -1,7 +1,5 @@
+import { type Box, Picture, type Point, storage } from '#engine';
 import settings from '#settings';
-import { storage } from '../../engine/device/storage';
-import type { Box, Point } from '../../engine/screen/box';
-import { Picture } from '../../engine/screen/picture';
 import { ageOf } from '../core/ages';
 import { SdkCache } from '../core/cache';
 import { send } from '../core/http';

@@ -1,5 +1,4 @@
-import { Box } from '../../engine/screen/box';
-import { stage } from '../../engine/screen/stage';
+import { Box, stage } from '#engine';
 import { SdkConfig } from '../core/config';
 import { PlatformFlags, SpotKind } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';

@@ -1,5 +1,4 @@
-import type { Box } from '../../engine/screen/box';
-import { stage } from '../../engine/screen/stage';
+import { type Box, stage } from '#engine';
 import { SdkCache } from '../core/cache';
 import { PlatformFlags, type SdkUserType } from '../core/definitions';
 import { type PlatformAdConfig, page } from '../core/page';

@@ -1,8 +1,4 @@
-import { clock, tweens } from '../../engine/frame';
-import { Box } from '../../engine/screen/box';
-import { Label } from '../../engine/screen/label';
-import { Shape } from '../../engine/screen/shape';
-import { stage } from '../../engine/screen/stage';
+import { Box, clock, Label, Shape, stage, tweens } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 
 /** What testers read, and short messages for players. */

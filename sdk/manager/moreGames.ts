@@ -1,5 +1,4 @@
-import { Box } from '../../engine/screen/box';
-import { stage } from '../../engine/screen/stage';
+import { Box, stage } from '#engine';
 import { SdkCache } from '../core/cache';
 import { SdkManager } from '../core/sdkManager';
 import { hideSlot } from './adSlot';
@@ -170,7 +169,7 @@ export function nodeOf(place?: Place): Box | undefined {
 
 function takeAway(node: Box | undefined): void {
   if (!node?.parent) return;
-  node.leave();
+  node.removeFromParent();
   SdkManager.rmvAdQueue(node);
 }
 

@@ -1,7 +1,5 @@
 import type { Texture } from 'pixi.js';
-import type { Box } from '../../engine/screen/box';
-import { createLayout, type LayoutData } from '../../engine/screen/layout';
-import type { Picture } from '../../engine/screen/picture';
+import { type Box, createLayout, type LayoutData, type Picture } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 import { modelOf, type NativeModel } from './nativeModel';
 

@@ -1,4 +1,4 @@
-import type { Box } from '../../engine/screen/box';
+import type { Box } from '#engine';
 
 /** What a node shows that draws a native ad. */
 export interface NativeModel {

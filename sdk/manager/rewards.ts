@@ -1,4 +1,4 @@
-import type { Box, Point } from '../../engine/screen/box';
+import type { Box, Point } from '#engine';
 import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';

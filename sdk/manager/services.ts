@@ -1,4 +1,4 @@
-import { files } from '../../engine/files/files';
+import { files } from '#engine';
 import { SdkConfig } from '../core/config';
 import { SdkManager } from '../core/sdkManager';
 

@@ -1,4 +1,4 @@
-import { Box, type Point } from '../../engine/screen/box';
+import { Box, type Point } from '#engine';
 import { DotManager } from '../core/dotManager';
 import { SdkManager } from '../core/sdkManager';
 import { createWidget, scriptOf } from '../core/widgets';

@@ -1,4 +1,4 @@
-import type { Box } from '../../engine/screen/box';
+import type { Box } from '#engine';
 import { PlatformFlags } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
 import { createWidget } from '../core/widgets';

@@ -53,7 +53,7 @@ test('everything can be used as soon as the first call returns; a second one cha
 
 test('a toast lets touches through, and stands still with the game', async () => {
   const { SdkManager: sdk, stage, clock, run } = await openPage();
-  const { boxAt } = await import('../../engine/screen/hit');
+  const { boxAt } = await import('#engine');
   sdk.init();
   sdk.showToast('你好');
   await run(1);
@@ -69,7 +69,7 @@ test('a toast lets touches through, and stands still with the game', async () =>
 
 test('the blocking layer keeps a tap from the game, but a finger from before is heard when it is lifted', async () => {
   const { SdkManager: sdk, stage, run } = await openPage();
-  const { fingers } = await import('../../engine/screen/touch');
+  const { fingers } = await import('#engine');
   const heard: string[] = [];
   for (const type of ['down', 'move', 'up', 'click']) stage.on(type, heard, () => heard.push(type));
   void sdk.init();

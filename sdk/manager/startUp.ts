@@ -1,9 +1,6 @@
 import { VERSION } from 'pixi.js';
 import { REVISION } from 'three';
-import { Box } from '../../engine/screen/box';
-import { createLayout, type LayoutData } from '../../engine/screen/layout';
-import { stage } from '../../engine/screen/stage';
-import type { Touch } from '../../engine/screen/touch';
+import { Box, createLayout, type LayoutData, stage, type Touch } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { SdkConfig } from '../core/config';
@@ -181,7 +178,7 @@ function createBlock(): Box {
   const block = Object.assign(new Box(), { width: stage.width, height: stage.height, zOrder: TOP, visible: false });
   const blocked = new WeakSet<Touch>();
   block.on('down', block, (touch: Touch) => blocked.add(touch));
-  block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stop());
-  for (const type of ['down', 'move', 'click']) block.on(type, block, (touch: Touch) => touch.stop());
+  block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stopPropagation());
+  for (const type of ['down', 'move', 'click']) block.on(type, block, (touch: Touch) => touch.stopPropagation());
   return block;
 }

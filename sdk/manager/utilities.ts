@@ -1,8 +1,5 @@
 import { Texture } from 'pixi.js';
-import { files } from '../../engine/files/files';
-import type { Bytes } from '../../engine/files/unpacker';
-import { tweens } from '../../engine/frame';
-import type { Box, Point } from '../../engine/screen/box';
+import { type Box, type Bytes, files, type Point, tweens } from '#engine';
 import { PlatformFlags } from '../core/definitions';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { page } from '../core/page';

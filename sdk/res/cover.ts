@@ -1,6 +1,4 @@
-import type { Box } from '../../engine/screen/box';
-import { stage } from '../../engine/screen/stage';
-import type { Touch } from '../../engine/screen/touch';
+import { type Box, stage, type Touch } from '#engine';
 
 /** Lets a view cover the whole game and keep all touches from it, also from what listens on the stage. */
 export function coverStage(view: Box): void {
@@ -8,7 +6,7 @@ export function coverStage(view: Box): void {
   view.height = stage.height;
   for (const type of ['down', 'move', 'click']) {
     view.on(type, view, (touch?: Touch) => {
-      touch?.stop();
+      touch?.stopPropagation();
       if (touch) stage.emit(covered(type), touch);
     });
   }

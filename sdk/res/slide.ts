@@ -1,7 +1,4 @@
-import { tweens } from '../../engine/frame';
-import type { Box } from '../../engine/screen/box';
-import type { Touch } from '../../engine/screen/touch';
-import { eases } from '../../engine/time/eases';
+import { type Box, eases, type Touch, tweens } from '#engine';
 
 /** Lets a finger pull a tall node up and down in its window; when it lets go, the node glides on. */
 export class Slide {
@@ -41,7 +38,7 @@ export class Slide {
     this.at += this.lastMove;
     const canMove = this.lastMove > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
     if (canMove) this.node.y += this.lastMove;
-    if (!touch.isHeld && Math.abs(this.at - this.from) >= FIRM) touch.hold(this.node); // it clicks nothing any more
+    if (!touch.isCaptured && Math.abs(this.at - this.from) >= FIRM) touch.capture(this.node); // it clicks nothing any more
   }
 
   private heightOf({ stageY }: Touch): number {

@@ -13,7 +13,7 @@ const ASSETS = new URL('../assets/', import.meta.url);
 export async function openViews(settings: Partial<Facade> = {}, globals: Partial<PageGlobals> = {}) {
   const page = await openPage(globals);
   vi.spyOn(console, 'error').mockReturnValue();
-  const { files } = await import('../../engine/files/files');
+  const { files } = await import('#engine');
   const load = files.load.bind(files);
   vi.spyOn(files, 'load').mockImplementation((path) => (path.endsWith('.png') ? Promise.resolve(null) : load(path)));
   for (const name of [...prefabs, 'sdkRes/sdk/chest/anim/baoxiang.sk'])

@@ -1,13 +1,7 @@
-import { files } from '../../engine/files/files';
-import { clock } from '../../engine/frame';
-import { Box } from '../../engine/screen/box';
-import { Label } from '../../engine/screen/label';
-import { Shape } from '../../engine/screen/shape';
-import { stage } from '../../engine/screen/stage';
-import { startEngine } from '../../engine/start';
+import { Box, clock, files, Label, Shape, stage, startEngine } from '#engine';
 import { SdkAD } from '../core/ad';
 import '../res/views';
-import { PlatformT, SdkManager, SpotKind } from '../sdk';
+import { PlatformT, SdkManager, SpotKind } from '../index';
 
 /**
  * A game without a game: it starts the SDK as the real ones do, has a button for each service, and writes down what came

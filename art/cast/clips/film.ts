@@ -38,7 +38,7 @@ try {
   page.on('console', (message) => console.log(message.text()));
   const url = server.resolvedUrls?.local[0] ?? '';
   const query = new URLSearchParams({ ...values, clips: resolve(clips), body: resolve(body), names });
-  const html = `<body style="margin:0"><script type="module" src="/art/cast/clips/film-page.ts"></script></body>`;
+  const html = `<body style="margin:0"><script type="module" src="/art/cast/clips/filmPage.ts"></script></body>`;
   await page.route('**/film?*', (route) => route.fulfill({ contentType: 'text/html', body: html }));
   await page.goto(`${url}film?${query}`);
   const film = page.locator('#film');

@@ -1,7 +1,7 @@
 """Obstacles, coins and speed pads. Colliders sit on direct children; the origin lies at the channel's bottom."""
 import math
 
-from glb import GLOSSY, Material, Node, ball_collider, box_collider
+from glb import GLOSSY, Material, Node, sphere_collider, box_collider
 from shapes import *
 
 GOLD = mix(YELLOW, ORANGE, 0.25)
@@ -23,7 +23,7 @@ def coin():
                 finished(disc.turned(x=90) + stars, shade=0.35, reach=0.1),
                 Material("golden", rough=0.22),
                 at=(0, 0.42, 0),
-                collider=ball_collider(0.42),
+                collider=sphere_collider(0.42),
                 extras={"shadow": False})
     return Node("HS_jinbi_01", children=[body])
 
@@ -152,7 +152,7 @@ def bomb():
                     Node("bomb",
                          finished(body + fuse + flame + eyes, ground=0, reach=0.3, shade=0.4),
                          GLOSSY,
-                         collider=ball_collider(0.34, (0, 0.36, 0)))
+                         collider=sphere_collider(0.34, (0, 0.36, 0)))
                 ])
 
 

@@ -6,7 +6,7 @@ from runner.props import *
 from runner.track import EDGE, GOLD
 from shapes import *
 
-LIGHT = {"sky": "#f8f6ff", "ground": "#e2d2ff", "strength": 2.45}
+LIGHT = {"sky": "#f8f6ff", "ground": "#e2d2ff", "intensity": 2.45}
 AIR = {"fog": {"color": "#bfe7ff", "start": 115, "range": 105}, "ambient": LIGHT}
 EVENING = {"fog": {"color": "#ffbfe0", "start": 115, "range": 105}, "ambient": LIGHT}
 

@@ -1,7 +1,7 @@
 """The road and all that stands on it. The girl is 8 high; her three lanes lie at x 8 (left on the screen), 0 and -8."""
 from functools import lru_cache
 
-from glb import GLOSSY, GOLDEN, MATT, Material, Node, ball_collider, box_collider
+from glb import GLOSSY, GOLDEN, MATT, Material, Node, sphere_collider, box_collider
 from shapes import *
 
 EDGE = tint("runner.edge")
@@ -238,7 +238,7 @@ def key():
     bits = together([box(0.95, 0.42, 0.42, GOLD, 0.1).at(0.55, -0.75), box(0.7, 0.42, 0.42, GOLD, 0.1).at(0.45, 0.0)])
     mesh = finished((bow + shaft + bits + ring(0.32, 0.14, GOLD, 10, 5).at(0, 1.3)).scaled(1.15), shade=0.6)
     turning = Node("key", mesh, GOLDEN)
-    body = Node("KeyFood", children=[turning], collider=ball_collider(2.6, (0, 1, 0)))
+    body = Node("KeyFood", children=[turning], collider=sphere_collider(2.6, (0, 1, 0)))
     turn = [(k / 2, (0, 90 * k, 0)) for k in range(5)]
     return Node("KeyFood", children=[body]), {"turn": {turning: {"turn": turn}}}
 

@@ -2,7 +2,7 @@
 import math
 
 from bursts import fling, spark, thrown
-from glb import GLOSSY, MATT, Material, Node, ball_collider, disc_collider
+from glb import GLOSSY, MATT, Material, Node, sphere_collider, disc_collider
 from scope.rifles import RIFLES
 from shapes import *
 from town import CHALK, WOOD
@@ -50,7 +50,7 @@ def mole():
         "Sphere",
         finished(head, shade=0.3, reach=0.3),
         SOFT,
-        collider=ball_collider(0.62, (0, 0.62, 0)),
+        collider=sphere_collider(0.62, (0, 0.62, 0)),
         children=[Node("face", finished(face + nose + helmet, shade=0), GLOSSY),
                   Node("Score_Board", children=signs)])
     down, up = (0, -1.35, 0), (0, 0, 0)

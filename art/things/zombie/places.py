@@ -383,7 +383,7 @@ def goo(name, shades, count, size):
     return thrown(name, drops + stars, 0.6)
 
 
-EVENING_SUN = {"color": "#ffdca8", "strength": 2.6, "shadows": 30}
+EVENING_SUN = {"color": "#ffdca8", "intensity": 2.6, "shadows": 30}
 SLIME = tint("zombie.zombie")
 PIECES = {
     "Ground1": fair,

@@ -1,8 +1,8 @@
 import '../models';
 import { files } from '../../files/files';
 import { stage } from '../../screen/stage';
-import { Camera } from '../../world/camera';
-import type { Prefab } from '../../world/prefab';
+import type { Prefab } from '../../world/assets/prefab';
+import { Camera } from '../../world/nodes/camera';
 import { Scene3D } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
 

@@ -2,11 +2,11 @@ import '../models';
 import { files } from '../../files/files';
 import { clock } from '../../frame';
 import { stage } from '../../screen/stage';
-import { Animator } from '../../world/animator';
-import { Camera } from '../../world/camera';
-import type { Prefab } from '../../world/prefab';
+import { Animator } from '../../world/animation/animator';
+import type { Prefab } from '../../world/assets/prefab';
+import { Camera } from '../../world/nodes/camera';
+import { Sun, shadows } from '../../world/nodes/sun';
 import { Scene3D } from '../../world/scene3d';
-import { Sun, shadows } from '../../world/sun';
 import type { Exhibit } from '../exhibit';
 
 /** Twelve girls, who now and then fall into the next movement. */
@@ -25,7 +25,7 @@ const dance: Exhibit = {
     for (let i = 0; i < 12; i += 1) {
       const dancer = scene.add(girl.create());
       dancer.position.set(((i % 4) - 1.5) * 5, 0, (1 - Math.floor(i / 4)) * 8);
-      const animator = dancer.script(Animator) as Animator;
+      const animator = dancer.getScript(Animator) as Animator;
       const states = Object.keys(animator.states);
       animator.play(states[i % states.length], i / 12);
       clock.every(3000 + i * 200, dancer, () => {

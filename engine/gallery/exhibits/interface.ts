@@ -1,5 +1,5 @@
 import { clock } from '../../frame';
-import { createLayout } from '../../screen/layout';
+import { createLayout } from '../../screen/layout/layout';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import layout from '../layouts/interface.json';

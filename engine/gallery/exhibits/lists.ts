@@ -1,4 +1,4 @@
-import { createLayout, type Layout } from '../../screen/layout';
+import { createLayout, type Layout } from '../../screen/layout/layout';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import layout from '../layouts/lists.json';

@@ -1,5 +1,5 @@
 import { tweens } from '../../frame';
-import { createLayout } from '../../screen/layout';
+import { createLayout } from '../../screen/layout/layout';
 import { stage } from '../../screen/stage';
 import { eases } from '../../time/eases';
 import type { Exhibit } from '../exhibit';

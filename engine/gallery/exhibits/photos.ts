@@ -1,6 +1,6 @@
-import { createLayout } from '../../screen/layout';
-import { photograph, photographAsPng } from '../../screen/photo';
-import { Picture } from '../../screen/picture';
+import { createLayout } from '../../screen/layout/layout';
+import { Picture } from '../../screen/nodes/picture';
+import { renderToPng, renderToTexture } from '../../screen/render/renderToTexture';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import { draw, drawToys } from '../pictures';
@@ -18,9 +18,9 @@ const photos: Exhibit = {
     });
     stage.add(card);
     await new Promise((done) => setTimeout(done, 500));
-    stage.add(Object.assign(new Picture(), { picture: photograph(card), x: 138, y: 380 }));
+    stage.add(Object.assign(new Picture(), { picture: renderToTexture(card), x: 138, y: 380 }));
     const image = new Image();
-    image.src = photographAsPng(card);
+    image.src = renderToPng(card);
     await image.decode();
     draw('photo.png', 300, 300, (pen) => pen.drawImage(image, 0, 0, 300, 300));
     stage.add(Object.assign(new Picture(), { picture: 'photo.png', x: 138, y: 720 }));

@@ -1,7 +1,7 @@
-import { Digits } from '../../screen/digits';
-import { Label } from '../../screen/label';
-import { Picture } from '../../screen/picture';
-import { Shape } from '../../screen/shape';
+import { Digits } from '../../screen/nodes/digits';
+import { Label } from '../../screen/nodes/label';
+import { Picture } from '../../screen/nodes/picture';
+import { Shape } from '../../screen/nodes/shape';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import { drawToys } from '../pictures';

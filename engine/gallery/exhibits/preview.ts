@@ -3,12 +3,12 @@ import { Graphics } from 'pixi.js';
 import { files } from '../../files/files';
 import { tweens } from '../../frame';
 import { Box } from '../../screen/box';
-import { Label } from '../../screen/label';
+import { Label } from '../../screen/nodes/label';
 import { stage } from '../../screen/stage';
 import { eases } from '../../time/eases';
-import { Animator } from '../../world/animator';
-import { Camera } from '../../world/camera';
-import type { Prefab } from '../../world/prefab';
+import { Animator } from '../../world/animation/animator';
+import type { Prefab } from '../../world/assets/prefab';
+import { Camera } from '../../world/nodes/camera';
 import { Scene3D } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
 
@@ -23,7 +23,7 @@ const preview: Exhibit = {
 
     const scene = board.add(new Scene3D());
     scene.add(new Camera()).position.set(0, 4.4, 15);
-    scene.add(girl).script(Animator)?.play('dance');
+    scene.add(girl).getScript(Animator)?.play('dance');
     tweens.to(girl.angles, { y: 3600 }, 40_000);
 
     board.add(Object.assign(new Label(), { text: '恭喜获得', size: 56, color: 0xff4f7b, centerX: 0, y: 24 }));

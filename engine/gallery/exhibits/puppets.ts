@@ -1,4 +1,4 @@
-import { Puppet, type PuppetData } from '../../screen/puppet';
+import { Puppet, type PuppetData } from '../../screen/nodes/puppet';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import { draw } from '../pictures';

@@ -1,10 +1,10 @@
 import '../models';
 import { files } from '../../files/files';
 import { stage } from '../../screen/stage';
+import type { Prefab } from '../../world/assets/prefab';
 import { Node3D } from '../../world/node3d';
-import type { Prefab } from '../../world/prefab';
+import { Sun } from '../../world/nodes/sun';
 import type { Scene3D } from '../../world/scene3d';
-import { Sun } from '../../world/sun';
 import type { Exhibit } from '../exhibit';
 
 /** A stretch of the runner's road, put together from its pieces. */

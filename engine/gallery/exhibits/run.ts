@@ -3,12 +3,12 @@ import { files } from '../../files/files';
 import { clock, tweens } from '../../frame';
 import { stage } from '../../screen/stage';
 import { Script } from '../../tree/script';
-import { Animator } from '../../world/animator';
+import { Animator } from '../../world/animation/animator';
+import type { Prefab } from '../../world/assets/prefab';
 import { Node3D } from '../../world/node3d';
-import type { Prefab } from '../../world/prefab';
-import { rehearse } from '../../world/rehearsal';
+import { Sun } from '../../world/nodes/sun';
 import type { Scene3D } from '../../world/scene3d';
-import { Sun } from '../../world/sun';
+import { warmUp } from '../../world/warmUp';
 import type { Exhibit } from '../exhibit';
 
 const PIECES = [
@@ -31,13 +31,13 @@ const run: Exhibit = {
       ...PIECES.map((name) => `things/runner/${name}.glb`),
     ])) as Prefab[];
     const scene = stage.add(main.createScene(), 0);
-    rehearse(pieces.map((piece) => piece.create()));
+    warmUp(pieces.map((piece) => piece.create()));
     const rig = scene.find<Node3D>('CameraPoint') as Node3D;
     const sun = rig.add(new Sun());
     sun.angles.set(-50, 215, 0);
     sun.shadows = 75;
     const runner = scene.add(girl.create());
-    runner.script(Animator)?.play('run');
+    runner.getScript(Animator)?.play('run');
     runner.search('box')?.addScript(Feet);
     const road = new Road(scene, Object.fromEntries(PIECES.map((name, i) => [name, pieces[i]])));
     clock.every(16, runner, () => {
@@ -83,9 +83,9 @@ class Road {
 }
 
 class Feet extends Script<Node3D> {
-  onTouch(other: Node3D): void {
+  onTriggerEnter(other: Node3D): void {
     if (!other.name.startsWith('paopao')) return;
-    other.script(Animator)?.play('idle02');
+    other.getScript(Animator)?.play('idle02');
     const effect = files.get<Prefab>('things/runner/effect_right.glb')?.create();
     if (!effect) return;
     effect.position.copy(other.worldPosition);

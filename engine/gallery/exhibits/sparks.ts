@@ -3,12 +3,12 @@ import { files } from '../../files/files';
 import { clock } from '../../frame';
 import { stage } from '../../screen/stage';
 import { Script } from '../../tree/script';
-import { Camera } from '../../world/camera';
+import type { Prefab } from '../../world/assets/prefab';
 import { Node3D } from '../../world/node3d';
-import { Particles } from '../../world/particles';
-import type { Prefab } from '../../world/prefab';
+import { Camera } from '../../world/nodes/camera';
+import { Particles } from '../../world/nodes/particles';
+import { Trail } from '../../world/nodes/trail';
 import { Scene3D } from '../../world/scene3d';
-import { Trail } from '../../world/trail';
 import type { Exhibit } from '../exhibit';
 
 /** Bursts and a stream of particles, and two trails that cross. */

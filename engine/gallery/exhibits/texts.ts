@@ -1,8 +1,8 @@
 import '@fontsource/noto-sans-sc/400.css';
 import '@fontsource/noto-sans-sc/700.css';
 import { clock } from '../../frame';
-import { Label, type LabelStyle } from '../../screen/label';
-import { Shape } from '../../screen/shape';
+import { Label, type LabelStyle } from '../../screen/nodes/label';
+import { Shape } from '../../screen/nodes/shape';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 
@@ -12,7 +12,7 @@ const STORY =
 /** Texts in several sizes, aligned and broken into lines, and numbers that change in every frame. */
 const texts: Exhibit = {
   show() {
-    Label.plain.font = '"Noto Sans SC", sans-serif';
+    Label.defaultStyle.font = '"Noto Sans SC", sans-serif';
     for (const [i, size] of [18, 22, 28, 36, 48, 72].entries()) {
       write(
         '泡泡大冒险 Bubble 2048',

@@ -1,4 +1,4 @@
-import { createLayout } from '../../screen/layout';
+import { createLayout } from '../../screen/layout/layout';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import layout from '../layouts/timelines.json';

@@ -1,6 +1,6 @@
 import { clock } from '../../frame';
-import { Picture } from '../../screen/picture';
-import { addProgram } from '../../screen/programs';
+import { Picture } from '../../screen/nodes/picture';
+import { addProgram } from '../../screen/render/shaders';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import { drawToys } from '../pictures';

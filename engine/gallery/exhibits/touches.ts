@@ -1,9 +1,9 @@
 import { tweens } from '../../frame';
-import { Label } from '../../screen/label';
-import { Picture } from '../../screen/picture';
-import { Shape } from '../../screen/shape';
+import { Label } from '../../screen/nodes/label';
+import { Picture } from '../../screen/nodes/picture';
+import { Shape } from '../../screen/nodes/shape';
 import { stage } from '../../screen/stage';
-import type { Touch } from '../../screen/touch';
+import type { Touch } from '../../screen/touch/touch';
 import { eases } from '../../time/eases';
 import type { Exhibit } from '../exhibit';
 import { drawToys } from '../pictures';
@@ -23,7 +23,7 @@ const touches: Exhibit = {
       );
       star.scale(1.8);
       star.on('down', star, (touch: Touch) => {
-        touch.hold(star);
+        touch.capture(star);
         tweens.to(star, { scaleX: 2.3, scaleY: 2.3 }, 200, { ease: eases.backOut, replace: true });
       });
       star.on('move', star, ({ stageX, stageY }: Touch) => {

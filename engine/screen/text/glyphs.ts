@@ -1,4 +1,4 @@
-import { Drawing } from '../drawing';
+import { QuadView } from '../render/quadView';
 import { fontOf, useFont } from './measure';
 import { Sheet, SIDE } from './sheet';
 
@@ -103,7 +103,7 @@ export const sheets = {
 export function forgetGlyphs(): void {
   for (const { texture } of used) texture.destroy(true);
   used = [];
-  Drawing.edition += 1;
+  QuadView.edition += 1;
 }
 
 let used: Sheet[] = [];

@@ -1,16 +1,18 @@
 import { BoxGeometry } from 'three';
-import { clock } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import { Picture } from '../../../engine/screen/picture';
-import { Shape } from '../../../engine/screen/shape';
-import { stage } from '../../../engine/screen/stage';
-import { Camera } from '../../../engine/world/camera';
-import { Collider } from '../../../engine/world/collider';
-import { Material } from '../../../engine/world/material';
-import { Model } from '../../../engine/world/model';
-import { Scene3D } from '../../../engine/world/scene3d';
-import { Shape as Shape3D } from '../../../engine/world/shape';
-import { Sun } from '../../../engine/world/sun';
+import {
+  Box,
+  Camera,
+  Collider,
+  clock,
+  Material,
+  Model,
+  Picture,
+  Scene3D,
+  Shape,
+  Mesh3D as Shape3D,
+  Sun,
+  stage,
+} from '#engine';
 import { VynTools } from '../vyn/vyn';
 
 const { D3, Draw } = VynTools;
@@ -47,7 +49,8 @@ function showBlocks(): Camera {
   sun.angles.set(-70, 20, 0);
   D3.setLightShadow(sun, 'softHigh', 15, 2048);
   const shape = new Shape3D(new BoxGeometry());
-  const add = (color: number) => scene.add(Object.assign(new Model(), { shape, material: new Material({ color }) }));
+  const add = (color: number) =>
+    scene.add(Object.assign(new Model(), { mesh: shape, material: new Material({ color }) }));
   for (const side of [-1, 1]) {
     const floor = add(0x8edb6b);
     floor.position.set(side * 1.5, -0.1, 0);
@@ -55,7 +58,7 @@ function showBlocks(): Camera {
     D3.setReceiveShadow(floor, side > 0);
     const block = add(0xff4f7b);
     block.position.set(side * 1.3, 1.2, 0);
-    block.addScript(Collider, { solids: [{ shape: 'box', size: [1, 1, 1] }] });
+    block.addScript(Collider, { shapes: [{ shape: 'box', size: [1, 1, 1] }] });
     clock.everyFrames(1, block, () => {
       block.angles.y += side;
       block.position.y += (1.2 - block.position.y) / 20;

@@ -1,11 +1,4 @@
-import { clock } from '../../../engine/frame';
-import { Box, type Point } from '../../../engine/screen/box';
-import { Label } from '../../../engine/screen/label';
-import { Picture } from '../../../engine/screen/picture';
-import { stage } from '../../../engine/screen/stage';
-import { Camera } from '../../../engine/world/camera';
-import { Node3D } from '../../../engine/world/node3d';
-import { Scene3D } from '../../../engine/world/scene3d';
+import { Box, Camera, clock, Label, Node3D, Picture, type Point, Scene3D, stage } from '#engine';
 import { GameAni2D } from '../script/Game/gameAni2D';
 import { GameEff2D } from '../script/Game/gameEff2D';
 import type { Between, RGBA } from '../vyn/eff3D/caller';

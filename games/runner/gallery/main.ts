@@ -1,9 +1,5 @@
 /** Plays the effects of the framework and of the game, one at a time: `?show=jet`. Without a name, the list. */
-import { files } from '../../../engine/files/files';
-import { clock } from '../../../engine/frame';
-import { Shape } from '../../../engine/screen/shape';
-import { stage } from '../../../engine/screen/stage';
-import { startEngine } from '../../../engine/start';
+import { clock, files, Shape, stage, startEngine } from '#engine';
 import { exhibits } from './exhibits';
 
 const name = new URLSearchParams(location.search).get('show') ?? '';

@@ -1,8 +1,4 @@
-import { storage } from '../../../engine/device/storage';
-import type { Box } from '../../../engine/screen/box';
-import { Label } from '../../../engine/screen/label';
-import { loadLayout } from '../../../engine/screen/layout';
-import { Shape } from '../../../engine/screen/shape';
+import { type Box, Label, loadLayout, Shape, storage } from '#engine';
 import { VynClick, VynGuide, VynScene } from '../vyn/vyn';
 
 const { EmClickType: Do, EmMaskType: Mask } = VynGuide;

@@ -1,6 +1,4 @@
-import { step } from '../../../engine/frame';
-import { fingers } from '../../../engine/screen/touch';
-import { FRAME } from '../../../engine/time/pace';
+import { FRAME, fingers, step } from '#engine';
 import * as Control3D from '../script/Game/control3D';
 import * as GameData from '../script/Game/data/gameData';
 import { LevelMode, RoleState } from '../script/Game/enums';

@@ -1,9 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { files } from '../../../engine/files/files';
-import { step } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import { FRAME } from '../../../engine/time/pace';
+import { Box, FRAME, files, stage, step } from '#engine';
 import { pages } from '../../../tools/pages';
 import { path } from '../../../tools/project';
 import * as Control3D from '../script/Game/control3D';

@@ -1,4 +1,4 @@
-import type { Node3D } from '../../../engine/world/node3d';
+import type { Node3D } from '#engine';
 import type { Role } from '../script/Game/role/role';
 import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isBoard, isGate, isHole, isKey, isWall, spotsOf } from './things';

@@ -1,7 +1,6 @@
+import type { Node, Node3D } from '#engine';
 import type {} from '../../../engine/debug/debug';
 import type { Probe } from '../../../engine/debug/probe';
-import type { Node } from '../../../engine/tree/node';
-import type { Node3D } from '../../../engine/world/node3d';
 import { Player, SKILLS } from '../levels/player';
 import type { Role } from '../script/Game/role/role';
 import type { RoleScript } from '../script/Game/role/roleScript';

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
+import { Box, stage } from '#engine';
 import * as VynAdaptive from './adaptive';
 
 test.each<[string, (nodes: Box[]) => void, Partial<Box>, x: number, y: number]>([

@@ -1,5 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
+import { type Box, stage } from '#engine';
 
 /** The size for which the layouts are drawn. */
 export let width = 720;

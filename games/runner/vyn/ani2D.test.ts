@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { step } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import { FRAME } from '../../../engine/time/pace';
+import { Box, FRAME, step } from '#engine';
 import * as VynAni2D from './ani2D';
 
 type Field = 'x' | 'y' | 'alpha' | 'scaleX' | 'scaleY' | 'rotation';

@@ -1,6 +1,4 @@
-import { clock, tweens } from '../../../engine/frame';
-import type { Box, Point } from '../../../engine/screen/box';
-import { type Ease, eases } from '../../../engine/time/eases';
+import { type Box, clock, type Ease, eases, type Point, tweens } from '#engine';
 import { childrenVisible2D } from './tools/node';
 
 /*

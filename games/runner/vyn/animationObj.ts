@@ -1,4 +1,4 @@
-import { tweens } from '../../../engine/frame';
+import { tweens } from '#engine';
 import * as VynAni2D from './ani2D';
 import { RuntimeImgBase } from './scene/runtime';
 import { FlowLightSprite } from './shader2D';

@@ -1,7 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import { fingers } from '../../../engine/screen/touch';
+import { Box, fingers, stage } from '#engine';
 import * as VynClick from './click';
 
 const { EmfilterType, Filter } = VynClick;

@@ -1,5 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import type { Touch } from '../../../engine/screen/touch';
+import type { Box, Touch } from '#engine';
 import { AD } from './platform';
 import { playBtnSound } from './sound';
 

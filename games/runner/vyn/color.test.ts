@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { step } from '../../../engine/frame';
-import { Picture } from '../../../engine/screen/picture';
-import { FRAME } from '../../../engine/time/pace';
+import { FRAME, Picture, step } from '#engine';
 import * as VynColor from './color';
 
 function pass(frames: number): void {

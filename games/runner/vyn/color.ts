@@ -1,4 +1,4 @@
-import { clock } from '../../../engine/frame';
+import { clock } from '#engine';
 import { ColorFilter, type Tinted, takeOff, wear } from './colorFilter';
 import * as VynTimer from './timer';
 import { randomOneInt } from './tools/num';

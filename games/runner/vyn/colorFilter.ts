@@ -1,4 +1,4 @@
-import type { Drawn } from '../../../engine/screen/drawn';
+import type { Drawable } from '#engine';
 
 /**
  * A colour that is added to a picture, 0 to 255 in each channel. 0, 0, 0 changes nothing. Alpha is only kept: what is
@@ -14,7 +14,7 @@ export class ColorFilter {
 }
 
 /** A node that can carry a filter; an empty list is none. */
-export type Tinted = Drawn & { filters?: ColorFilter[] };
+export type Tinted = Drawable & { filters?: ColorFilter[] };
 
 /** Makes a filter the only one of a node, and shows the colour that it has now. */
 export function wear(node: Tinted, filter: ColorFilter): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { storage } from '../../../engine/device/storage';
+import { storage } from '#engine';
 import * as VynControl from './control';
 
 beforeEach(() => storage.clear());

@@ -1,5 +1,4 @@
-import { storage } from '../../../engine/device/storage';
-import { stage } from '../../../engine/screen/stage';
+import { stage, storage } from '#engine';
 import * as VynClick from './click';
 import { Now } from './date';
 import * as VynStorage from './storage';

@@ -1,11 +1,4 @@
-import { storage } from '../../../engine/device/storage';
-import { clock } from '../../../engine/frame';
-import type { Box, Point } from '../../../engine/screen/box';
-import { Digits } from '../../../engine/screen/digits';
-import { Picture } from '../../../engine/screen/picture';
-import { stage } from '../../../engine/screen/stage';
-import type { Touch } from '../../../engine/screen/touch';
-import { eases } from '../../../engine/time/eases';
+import { type Box, clock, Digits, eases, Picture, type Point, stage, storage, type Touch } from '#engine';
 import * as VynAni2D from './ani2D';
 import * as VynClick from './click';
 import { getHMSByTime, twoDigits } from './date';
@@ -100,9 +93,9 @@ export abstract class BaseCurrency extends ViewObjBase {
     const { view } = this;
     if (!view) return;
     this.updateNumOnNode();
-    const press = (event: Touch) => event.stop();
+    const press = (event: Touch) => event.stopPropagation();
     const release = (event: Touch) => {
-      event.stop();
+      event.stopPropagation();
       this.btnAddClick?.();
     };
     VynClick.on(VynClick.EmEffectType.NoEffect, view, this, press, null, release);

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../engine/device/storage';
+import { storage } from '#engine';
 import { EntiretyTable, ItmeTable, type Row } from './data';
 
 beforeEach(() => storage.clear());

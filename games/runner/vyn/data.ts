@@ -1,5 +1,4 @@
-import { storage as phone } from '../../../engine/device/storage';
-import type { List } from '../../../engine/screen/list';
+import { type List, storage as phone } from '#engine';
 import * as VynStorage from './storage';
 import * as VynTimer from './timer';
 import { isSame, randomGetOne, randomGetOut } from './tools/arr';

@@ -1,4 +1,4 @@
-import { stage } from '../../../engine/screen/stage';
+import { stage } from '#engine';
 import { NameBase, openAboveWidgets } from './scene/manager';
 import { ui, type View } from './views';
 

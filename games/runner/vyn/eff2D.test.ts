@@ -1,10 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { files } from '../../../engine/files/files';
-import { clock, step } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import type { Picture } from '../../../engine/screen/picture';
-import { stage } from '../../../engine/screen/stage';
-import { FRAME } from '../../../engine/time/pace';
+import { Box, clock, FRAME, files, type Picture, stage, step } from '#engine';
 import { Aperture, Circulation, Glitter, Particle, SkinUrl } from './eff2D';
 import * as VynTimer from './timer';
 
@@ -132,7 +127,7 @@ test('a light goes round its points, shows its pictures in turn and leaves print
   const prints = screen.children as Picture[];
   expect(prints).toHaveLength(5);
   expect(new Set(prints.map(({ addColor }) => addColor)).size).toBe(1);
-  light?.leave();
+  light?.removeFromParent();
   pass(20);
   expect(screen.children).toHaveLength(0);
 });

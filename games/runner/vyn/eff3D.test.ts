@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { step } from '../../../engine/frame';
-import { FRAME } from '../../../engine/time/pace';
-import { Node3D } from '../../../engine/world/node3d';
+import { FRAME, Node3D, step } from '#engine';
 import { Particle } from './eff3D';
 
 function pass(frames: number): void {

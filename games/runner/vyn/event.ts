@@ -1,4 +1,4 @@
-import { Events, type Handler } from '../../../engine/tree/events';
+import { Events, type Handler } from '#engine';
 
 /**
  * The one event bus of the game. Each registration belongs to its `caller`, so a closing screen takes all of its own away

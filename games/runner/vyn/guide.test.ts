@@ -1,9 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../engine/device/storage';
-import { files } from '../../../engine/files/files';
-import { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import { fingers } from '../../../engine/screen/touch';
+import { Box, files, fingers, stage, storage } from '#engine';
 import { VynClick, VynGuide, VynScene } from './vyn';
 
 const { EmClickType: Do } = VynGuide;

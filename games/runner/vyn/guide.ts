@@ -1,7 +1,4 @@
-import { clock } from '../../../engine/frame';
-import type { Box } from '../../../engine/screen/box';
-import type { Touch } from '../../../engine/screen/touch';
-import type { Handler } from '../../../engine/tree/events';
+import { type Box, clock, type Handler, type Touch } from '#engine';
 import * as VynClick from './click';
 import * as VynEvent from './event';
 import { commonViewParent } from './scene/manager';
@@ -15,7 +12,7 @@ export class Init {
 
   constructor(view: GuideBase, dataArr: GuideStep[] = [], indexStorage = false) {
     if (view.guideCompelet) {
-      view.leave();
+      view.removeFromParent();
       return;
     }
     view.visible = false;
@@ -104,7 +101,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     over().value = isOver;
     if (!isOver) return;
     if (this.stepData) this.clear(); // or the step's filter would stay for good
-    this.leave();
+    this.removeFromParent();
   }
 
   /** The number of the present step; -1 when the tutorial is over. To set it is to complete the step. */

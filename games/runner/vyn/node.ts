@@ -1,3 +1,2 @@
-export { Box as Sprite, Box as _Box } from '../../../engine/screen/box';
-export { Picture as Image } from '../../../engine/screen/picture';
+export { Box as Sprite, Box as _Box, Picture as Image } from '#engine';
 export { addProperty, type NodeRecord } from './tools/nodeRecord';

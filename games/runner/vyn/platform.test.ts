@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { SubpackageOptions } from '../../../sdk/core/page';
+import type { SubpackageOptions } from '#sdk';
 import { toasts } from './hosts/testHosts';
 import * as VynPlatform from './platform';
 

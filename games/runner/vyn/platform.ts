@@ -1,5 +1,5 @@
-import { stage } from '../../../engine/screen/stage';
-import { type MiniGameRuntime, page } from '../../../sdk/core/page';
+import { stage } from '#engine';
+import { type MiniGameRuntime, page } from '#sdk';
 import { showTips } from './tips';
 
 /** The hosts that the game may run in. The hall is none of them: there, and in a browser, the type is `ExploitNoAD`. */

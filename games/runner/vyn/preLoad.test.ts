@@ -1,8 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { step } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import { FRAME } from '../../../engine/time/pace';
+import { Box, FRAME, stage, step } from '#engine';
 import { VynPreLoad, VynScene } from './vyn';
 
 let heard: string[];

@@ -1,8 +1,4 @@
-import { files } from '../../../engine/files/files';
-import { clock } from '../../../engine/frame';
-import { loadBareLayout, loadLayout } from '../../../engine/screen/layout';
-import { stage } from '../../../engine/screen/stage';
-import type { Prefab } from '../../../engine/world/prefab';
+import { clock, files, loadBareLayout, loadLayout, type Prefab, stage } from '#engine';
 import { VynPath } from './path';
 import { askToRetry } from './retry';
 import * as VynScene from './scene/manager';
@@ -102,7 +98,7 @@ export abstract class PreLoadBase extends SceneBase {
     await surely(() => loadLayout(VynScene.layoutOf(next)));
     if (!this.live) return;
     if (isTransit && preLoadInfo.openIsOverlay) {
-      this.owner.leave();
+      this.owner.removeFromParent();
       VynScene.openOverlayScene(next, preLoadInfo.dataOpen);
     } else {
       this.openScene(next, isTransit ? preLoadInfo.dataOpen : null);

@@ -1,6 +1,4 @@
-import { Label } from '../../../engine/screen/label';
-import { Shape } from '../../../engine/screen/shape';
-import { stage } from '../../../engine/screen/stage';
+import { Label, Shape, stage } from '#engine';
 
 /** Says that something could not be loaded, and waits for the tap that is to try it again. */
 export function askToRetry(): Promise<void> {

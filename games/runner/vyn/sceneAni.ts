@@ -1,4 +1,4 @@
-import type { Layout } from '../../../engine/screen/layout';
+import type { Layout } from '#engine';
 import { fadeOut } from './ani2D';
 
 /*
@@ -73,7 +73,7 @@ export const OverlaySceneClose = {
 
 function closing(scene: Layout | undefined, cb: () => void): () => void {
   return () => {
-    scene?.leave();
+    scene?.removeFromParent();
     cb();
   };
 }

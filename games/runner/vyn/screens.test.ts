@@ -1,10 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../engine/device/storage';
-import { files } from '../../../engine/files/files';
-import { step } from '../../../engine/frame';
-import { stage } from '../../../engine/screen/stage';
-import { fingers } from '../../../engine/screen/touch';
-import { FRAME } from '../../../engine/time/pace';
+import { FRAME, files, fingers, stage, step, storage } from '#engine';
 import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
 
 let heard: string[] = [];

@@ -1,12 +1,17 @@
-import type { Handler } from '../../../engine/tree/events';
-import { Script } from '../../../engine/tree/script';
-import { Animator } from '../../../engine/world/animator';
-import { Camera } from '../../../engine/world/camera';
-import { Collider } from '../../../engine/world/collider';
-import { Model } from '../../../engine/world/model';
-import type { Node3D } from '../../../engine/world/node3d';
-import type { Scene3D } from '../../../engine/world/scene3d';
-import type { Angles, Point, Vector, WorldPosition } from '../../../engine/world/vectors';
+import {
+  type Angles,
+  Animator,
+  Camera,
+  Collider,
+  type Handler,
+  Model,
+  type Node3D,
+  type Point3D,
+  type Scene3D,
+  Script,
+  type Vector,
+  type WorldPosition,
+} from '#engine';
 import * as VynEvent from './event';
 import { clearScene } from './scene/manager';
 import { findChild3D } from './tools/node';
@@ -23,7 +28,7 @@ abstract class Script3DBase extends Script<Node3D> {
 
   private readonly found = new Map<string, unknown>();
   private camera?: Camera;
-  private firstCameraPos?: Point;
+  private firstCameraPos?: Point3D;
 
   vynReset(): void {}
   vynOnAwake(): void {}
@@ -51,7 +56,7 @@ abstract class Script3DBase extends Script<Node3D> {
   }
 
   /** Where the camera stood when this was first asked. */
-  get cameraPos(): Point | undefined {
+  get cameraPos(): Point3D | undefined {
     this.firstCameraPos ??= this.mainCamera && copyOf(this.mainCamera.position);
     return this.firstCameraPos;
   }
@@ -112,7 +117,7 @@ abstract class Script3DBase extends Script<Node3D> {
 /** The script of a 3D scene's topmost node. */
 export abstract class Scene3DBase extends Script3DBase {
   /** Where the camera stood at first. */
-  cameraFp: Point = { x: 0, y: 0, z: 0 };
+  cameraFp: Point3D = { x: 0, y: 0, z: 0 };
 
   vynOpenAni(): void {}
   vynVanishAni(): void {}
@@ -144,7 +149,7 @@ export abstract class Scene3DBase extends Script3DBase {
   }
 }
 
-/** The script of a 3D thing. `onTouch(other)` and `onLeave(other)` tell of contacts. */
+/** The script of a 3D thing. `onTriggerEnter(other)` and `onTriggerExit(other)` tell of contacts. */
 export abstract class Object3D extends Script3DBase {
   ownerAnimator: Animator | null = null;
 
@@ -155,13 +160,13 @@ export abstract class Object3D extends Script3DBase {
     return this.owner;
   }
   get parent(): Node3D | null {
-    return this.owner.above;
+    return this.owner.parent3D;
   }
   get scene3D(): Scene3D | null {
     return this.owner.scene;
   }
   get rig3D(): Collider | null {
-    return this.owner.script(Collider);
+    return this.owner.getScript(Collider);
   }
 
   locScale(): Vector {
@@ -179,7 +184,7 @@ export abstract class Object3D extends Script3DBase {
 
   onAwake(): void {
     this.vynOnAwake();
-    this.ownerAnimator = this.owner.script(Animator);
+    this.ownerAnimator = this.owner.getScript(Animator);
   }
 
   onEnable(): void {
@@ -200,10 +205,10 @@ export abstract class Object3D extends Script3DBase {
 
 function componentOf(node: Node3D, component: ComponentName): unknown {
   if (component === 'transform') return node;
-  if (component === 'animator') return node.script(Animator);
+  if (component === 'animator') return node.getScript(Animator);
   return node instanceof Model ? node : null;
 }
 
-function copyOf({ x, y, z }: Point): Point {
+function copyOf({ x, y, z }: Point3D): Point3D {
   return { x, y, z };
 }

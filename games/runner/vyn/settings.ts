@@ -1,4 +1,4 @@
-import type { Touch } from '../../../engine/screen/touch';
+import type { Touch } from '#engine';
 import { NameBase, openScene } from './scene/manager';
 import { ViewObjBase } from './scene/viewObj';
 
@@ -8,7 +8,7 @@ export * from './set';
 export class Button extends ViewObjBase {
   override createCb(): void {
     this.view?.on('click', this, (touch: Touch) => {
-      touch.stop();
+      touch.stopPropagation();
       openScene(NameBase.Set);
     });
   }

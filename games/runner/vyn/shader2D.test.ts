@@ -1,13 +1,17 @@
 import { type Batch, DOMAdapter, InstructionSet, Matrix, type Shader, Texture, TextureSource } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '../../../engine/frame';
-import { DrawingPipe, MeshPipe } from '../../../engine/screen/batches';
-import { Box } from '../../../engine/screen/box';
-import type { Drawing } from '../../../engine/screen/drawing';
-import { MAX_VERTICES, type SubmittedBatch } from '../../../engine/screen/mesh';
-import { Picture } from '../../../engine/screen/picture';
-import type { Target } from '../../../engine/screen/submit';
-import { FRAME } from '../../../engine/time/pace';
+import {
+  Box,
+  clock,
+  DrawingPipe,
+  FRAME,
+  MAX_VERTICES,
+  MeshPipe,
+  Picture,
+  type QuadView,
+  type SubmittedBatch,
+  type Target,
+} from '#engine';
 import * as VynShader2D from './shader2D';
 
 const { CustomShader, FlowLightShader, FlowLightSprite } = VynShader2D;
@@ -28,7 +32,7 @@ const instructions = new InstructionSet();
 function build(nodes: Picture[]): SubmittedBatch[] {
   instructions.reset();
   meshes.buildStart(instructions);
-  for (const { view } of nodes) drawings.addRenderable(view as Drawing, instructions);
+  for (const { view } of nodes) drawings.addRenderable(view as QuadView, instructions);
   meshes.buildEnd(instructions);
   return instructions.instructions.slice(0, instructions.instructionSize) as SubmittedBatch[];
 }
@@ -99,7 +103,7 @@ test.each<[string, (sprite: Picture) => unknown, boolean]>([
   const sprite = sweep();
   build([sweep(), sprite]);
   change(sprite);
-  expect(drawings.validateRenderable(sprite.view as Drawing)).toBe(isBuiltAnew);
+  expect(drawings.validateRenderable(sprite.view as QuadView)).toBe(isBuiltAnew);
 });
 
 test('batches and values are used again, each with its own phase', () => {

@@ -1,4 +1,4 @@
-import { sound } from '../../../engine/device/sound';
+import { sound } from '#engine';
 import { switches } from './switches';
 
 export let bgmUrl = '';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../engine/device/storage';
+import { storage } from '#engine';
 import * as VynStorage from './storage';
 
 const { number, bool, array, object, arrayArray } = VynStorage;

@@ -1,4 +1,4 @@
-import { storage } from '../../../engine/device/storage';
+import { storage } from '#engine';
 
 /**
  * A value that stays on the phone, with its name as the key. Every read goes to the storage and writes the default where

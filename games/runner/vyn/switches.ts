@@ -1,4 +1,4 @@
-import { storage } from '../../../engine/device/storage';
+import { storage } from '#engine';
 
 /** What the player has switched off; everything is on until then. */
 export const switches = {

@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { clock, step } from '../../../engine/frame';
-import { FRAME } from '../../../engine/time/pace';
+import { clock, FRAME, step } from '#engine';
 import * as VynTimer from './timer';
 
 const owner = {};

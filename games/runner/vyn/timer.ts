@@ -1,4 +1,4 @@
-import { clock } from '../../../engine/frame';
+import { clock } from '#engine';
 import { randomOneInt } from './tools/num';
 
 /**

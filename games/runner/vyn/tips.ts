@@ -1,7 +1,4 @@
-import { Box } from '../../../engine/screen/box';
-import { Label } from '../../../engine/screen/label';
-import { Picture } from '../../../engine/screen/picture';
-import { stage } from '../../../engine/screen/stage';
+import { Box, Label, Picture, stage } from '#engine';
 import { fadeOut, scale_Alpha } from './ani2D';
 
 /** Shows a line of text in a band across the middle of the stage, above everything, for 1.55 seconds. */

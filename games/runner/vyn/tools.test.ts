@@ -1,8 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import { pool } from '../../../engine/tree/pool';
-import { Script } from '../../../engine/tree/script';
+import { Box, pool, Script, stage } from '#engine';
 import { addProperty, type NodeRecord } from './node';
 import * as VynTools from './tools';
 
@@ -214,7 +211,7 @@ test('places are reckoned through the parent; a record keeps the first one', () 
   const onNear = vi.fn();
   const distances = () => [node.vyn?.getDisByNode(other), Node.checkTwoDistance(node, other, 5, onNear)];
   expect(distances()).toEqual([5, 5]);
-  node.leave();
+  node.removeFromParent();
   expect(distances()).toEqual([null, undefined]);
   expect(onNear).toHaveBeenCalledOnce();
 });
@@ -224,7 +221,7 @@ test('a prefab that was given back comes again, with its script only once', () =
   const parent = new Box();
   const create = () => Node.createPrefabByPool({ name: 'coin' }, parent, [3, 4], Spin, 7);
   const first = create();
-  pool.give('coin', first);
+  pool.release('coin', first);
   expect([create() === first, create() === first]).toEqual([true, false]);
   expect(first).toMatchObject({ name: 'coin', zOrder: 7, scripts: { length: 1 }, vyn: { fPoint: at(3, 4) } });
   expect(parent.children).toHaveLength(2);

@@ -1,13 +1,6 @@
 import { BoxGeometry, BufferAttribute, Matrix4 } from 'three';
 import { afterEach, expect, test, vi } from 'vitest';
-import { stage } from '../../../engine/screen/stage';
-import { Animator } from '../../../engine/world/animator';
-import { Camera } from '../../../engine/world/camera';
-import { Collider } from '../../../engine/world/collider';
-import { Model } from '../../../engine/world/model';
-import { Node3D } from '../../../engine/world/node3d';
-import { Scene3D } from '../../../engine/world/scene3d';
-import { Shape } from '../../../engine/world/shape';
+import { Animator, Camera, Collider, Mesh3D, Model, Node3D, Scene3D, stage } from '#engine';
 import { D3, NodeData } from './tools';
 
 afterEach(() => {
@@ -45,17 +38,17 @@ test('a ray through the place where a thing is seen finds it and what lies behin
   stage.fit(576, 360, 640, 3);
   const scene = stage.add(new Scene3D());
   const camera = scene.add(new Camera());
-  const [far, near, middle] = (['ball', 'wall', 'ball'] as const).map((name, i) => {
+  const [far, near, middle] = (['sphere', 'wall', 'sphere'] as const).map((name, i) => {
     const node = scene.add(Object.assign(new Node3D(), { name }));
     const distance = [30, 10, 20][i];
     node.position.set(distance / 10, distance / 5, -distance);
-    return node.addScript(Collider, { solids: [{ shape: 'ball', radius: 0.1 }] });
+    return node.addScript(Collider, { shapes: [{ shape: 'sphere', radius: 0.1 }] });
   });
   const seen = D3.getPosToScreen({ x: 1, y: 2, z: -10 }, camera);
   expect(D3.rayScanning(camera, scene, seen).map(({ collider }) => [near, middle, far].indexOf(collider))).toEqual([
     0, 1, 2,
   ]);
-  expect(D3.rayScanning(camera, scene, seen, 'ball')?.collider).toBe(far);
+  expect(D3.rayScanning(camera, scene, seen, 'sphere')?.collider).toBe(far);
   expect(D3.rayScanning(camera, scene, seen, 'gate')).toBeUndefined();
   expect(D3.rayScanningFirst(camera, scene, seen)?.collider).toBe(near);
   expect(D3.rayScanningFirst(camera, scene, { x: 0, y: 0 })).toBeUndefined();
@@ -63,7 +56,7 @@ test('a ray through the place where a thing is seen finds it and what lies behin
 
 test('a stiff model is as large as it stands, a skinned one as its bones make it', () => {
   const body = new Node3D();
-  const stiff = body.add(Object.assign(new Model(), { shape: new Shape(new BoxGeometry(1, 2, 3)) }));
+  const stiff = body.add(Object.assign(new Model(), { mesh: new Mesh3D(new BoxGeometry(1, 2, 3)) }));
   stiff.angles.y = 90;
   body.add(Object.assign(new Node3D(), { name: 'hip' })).scale.y = 4;
   const firstOnly = (value: number) =>
@@ -72,8 +65,8 @@ test('a stiff model is as large as it stands, a skinned one as its bones make it
       4,
     );
   const geometry = new BoxGeometry().setAttribute('skinIndex', firstOnly(0)).setAttribute('skinWeight', firstOnly(1));
-  const shape = new Shape(geometry, [{ name: 'hip', inverse: new Matrix4() }]);
-  const skinned = body.add(Object.assign(new Model(), { shape }));
+  const shape = new Mesh3D(geometry, [{ name: 'hip', inverse: new Matrix4() }]);
+  const skinned = body.add(Object.assign(new Model(), { mesh: shape }));
   expect([stiff, skinned, body].map(D3.getMeshSize)).toEqual([at(3, 2, 1), undefined, undefined]);
   expect([stiff, skinned, body].map(D3.getSkinMeshSize)).toEqual([undefined, at(1, 4, 1), undefined]);
 });

@@ -1,8 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { step } from '../../../engine/frame';
-import { eases } from '../../../engine/time/eases';
-import { FRAME } from '../../../engine/time/pace';
-import { Node3D } from '../../../engine/world/node3d';
+import { eases, FRAME, Node3D, step } from '#engine';
 import * as VynAni3D from './tween3d';
 
 function pass(milliseconds: number): void {

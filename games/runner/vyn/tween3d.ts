@@ -1,8 +1,4 @@
-import { clock, tweens } from '../../../engine/frame';
-import type { Ease } from '../../../engine/time/eases';
-import type { Tween } from '../../../engine/time/tweens';
-import type { Node3D } from '../../../engine/world/node3d';
-import type { Point } from '../../../engine/world/vectors';
+import { clock, type Ease, type Node3D, type Point3D, type Tween, tweens } from '#engine';
 
 /*
  * Moves, turns and sizes of 3D nodes over time.
@@ -31,7 +27,7 @@ type More = [
   frame?: number,
 ];
 
-export function moveTo(target: Node3D, toPos: Point, ...more: More): void {
+export function moveTo(target: Node3D, toPos: Point3D, ...more: More): void {
   run(target, 'worldPosition', ALL, toPos, more);
 }
 
@@ -59,14 +55,14 @@ export function moveZ(target: Node3D, disZ: number, ...more: More): void {
   moveToZ(target, target.worldPosition.z + disZ, ...more);
 }
 
-export function rotateTo(target: Node3D, toRotation: Point, ...more: More): void {
+export function rotateTo(target: Node3D, toRotation: Point3D, ...more: More): void {
   run(target, 'angles', ALL, toRotation, more);
 }
 
 /** All three angles, like `rotateTo`. */
 export const rotateToX = rotateTo;
 
-export function scaleTo(target: Node3D, toScale: Point, ...more: More): void {
+export function scaleTo(target: Node3D, toScale: Point3D, ...more: More): void {
   run(target, 'scale', ALL, toScale, more);
 }
 
@@ -80,7 +76,7 @@ export function moveRotateTo(target: Node3D, Target: Node3D, ...more: More): voi
 /** Swings to one side, to the other and back: in twice the duration. */
 export function rock(
   target: Node3D,
-  range: Point,
+  range: Point3D,
   duration: number,
   caller?: object | null,
   func?: (() => void) | null,
@@ -103,13 +99,13 @@ export function ClearTween(target: Node3D): void {
   clock.stopAll(target);
 }
 
-type Axis = keyof Point;
+type Axis = keyof Point3D;
 type Member = 'worldPosition' | 'angles' | 'scale';
 
 const ALL: Axis[] = ['x', 'y', 'z'];
 const tweenMap = new WeakMap<Node3D, Tween[]>();
 
-function run(target: Node3D, member: Member, axes: Axis[], ends: Point, more: More): void {
+function run(target: Node3D, member: Member, axes: Axis[], ends: Point3D, more: More): void {
   const [duration, caller, ease, complete, delay = 0, , update, frame] = more;
   const frames = frame && frame > 0 ? frame : frameRate;
   const way = new Way(target, member, axes, ends, update, member === 'worldPosition' ? 1 : frames);
@@ -127,8 +123,8 @@ function start(target: Node3D, tween: Tween): void {
 
 /** From where a node is to where it shall be. Writing `part` puts it on the way between. */
 class Way {
-  private readonly starts: Point;
-  private readonly ends: Point;
+  private readonly starts: Point3D;
+  private readonly ends: Point3D;
   private done = 0;
   private steps = 0;
 
@@ -136,7 +132,7 @@ class Way {
     private readonly node: Node3D,
     private readonly member: Member,
     private readonly axes: Axis[],
-    { x, y, z }: Point,
+    { x, y, z }: Point3D,
     private readonly update: (() => void) | null | undefined,
     private readonly frame: number,
   ) {
@@ -170,4 +166,4 @@ class Way {
   }
 }
 
-const next: Point = { x: 0, y: 0, z: 0 };
+const next: Point3D = { x: 0, y: 0, z: 0 };

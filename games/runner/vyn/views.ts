@@ -1,6 +1,4 @@
-import { files } from '../../../engine/files/files';
-import { createLayout, type Layout, type LayoutData } from '../../../engine/screen/layout';
-import { type Constructor, classes } from '../../../engine/tree/classes';
+import { type Constructor, classes, createLayout, files, type Layout, type LayoutData } from '#engine';
 import { RuntimeImgViwe } from './scene/runtime';
 
 /**

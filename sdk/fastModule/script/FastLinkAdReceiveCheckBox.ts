@@ -1,4 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { ButtonPair, isCheckBoxOffered, isTickedAtFirst } from '../../res/sdk/checkBoxRules';
 import { type Button, FastDelayDisplay } from './FastDelayDisplay';
 import { fast_videoAd_icon } from './fast_videoAd_icon';
@@ -49,7 +49,7 @@ export class FastLinkAdReceiveCheckBox {
   ): void {
     const isOffered = this.isShowCheckBox();
     isCheckFun?.(isOffered);
-    for (const mark of [ad1, ad2]) if (mark && !mark.script(fast_videoAd_icon)) mark.addScript(fast_videoAd_icon);
+    for (const mark of [ad1, ad2]) if (mark && !mark.getScript(fast_videoAd_icon)) mark.addScript(fast_videoAd_icon);
     if (!isOffered) {
       new FastDelayDisplay(btn2);
       return;

@@ -1,5 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import { Script } from '../../../engine/tree/script';
+import { type Box, Script } from '#engine';
 import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 

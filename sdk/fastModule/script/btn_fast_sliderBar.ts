@@ -1,5 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import { Script } from '../../../engine/tree/script';
+import { type Box, Script } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 
 /** A place for the button about the side bar; hosts without a side bar leave it hidden. */

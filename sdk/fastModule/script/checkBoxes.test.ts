@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import type { Facade } from '../../manager/facade';
 import { openViews } from '../../res/testViews';
 
@@ -17,7 +17,7 @@ afterAll(() => vi.useRealTimers());
 const offered = { showBox: true, checkCount: 1, changeBtnCount: 0, adMarkType: -1 };
 
 async function addNodes(): Promise<Box[]> {
-  const { Box } = await import('../../../engine/screen/box');
+  const { Box } = await import('#engine');
   return [100, 300, 0].map((x) => page.stage.add(Object.assign(new Box(), { x })));
 }
 
@@ -57,7 +57,7 @@ test('a prefab with buttons of its own runs each handler once, however often the
   const { FastCheckBox } = await import('./fastCheckBox');
   const widget = page.stage.add((await createWidget('sdkPref/fastModule/fastCheckBox.json')) as Box);
   const [watch, leave] = [vi.fn(), vi.fn()];
-  for (let i = 0; i < 2; i += 1) widget.script(FastCheckBox)?.init(watch, leave);
+  for (let i = 0; i < 2; i += 1) widget.getScript(FastCheckBox)?.init(watch, leave);
   const shown = () => ['btn_ad', 'btn_normal'].filter((name) => widget.find(name).visible);
   expect(shown()).toEqual(['btn_ad']);
   widget.find('btn_ad').emit('click');
@@ -80,7 +80,7 @@ test('the SDK’s own box moves the mark with the button for the video, and tell
     { x: 120, y: 9 },
   )) as Box;
   expect([video.x, plain.x, widget.find('ad').x, widget.find('checkBox/tips').text]).toEqual([300, 100, 320, '双倍']);
-  const script = widget.script(AdReceiveCheckBox);
+  const script = widget.getScript(AdReceiveCheckBox);
   const heard: boolean[] = [];
   Object.assign(script ?? {}, { onCheckFun: (isTicked: boolean) => heard.push(isTicked) });
   for (let i = 0; i < 2; i += 1) widget.find('checkBox').emit('click');

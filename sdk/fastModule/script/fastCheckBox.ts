@@ -1,5 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import { Script } from '../../../engine/tree/script';
+import { type Box, Script } from '#engine';
 import { FastLinkAdReceiveCheckBox } from './FastLinkAdReceiveCheckBox';
 
 /** A check box with two buttons of its own on one spot: one for a video, one without. The layout binds the four nodes. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { openViews } from '../../res/testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
@@ -8,7 +8,7 @@ let button: Box;
 beforeEach(async () => {
   vi.useFakeTimers();
   page = await openViews({ pushDelayDisplay: 1000 });
-  const { Box } = await import('../../../engine/screen/box');
+  const { Box } = await import('#engine');
   button = page.stage.add(Object.assign(new Box(), { width: 80, height: 40, x: 10, y: 10 }));
   button.scale(0.8);
 });

@@ -1,7 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import { Label } from '../../../engine/screen/label';
-import { stage } from '../../../engine/screen/stage';
-import { Script } from '../../../engine/tree/script';
+import { type Box, Label, Script, stage } from '#engine';
 import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, DESIGN, designScale } from '../cover';

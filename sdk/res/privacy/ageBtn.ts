@@ -1,5 +1,4 @@
-import type { Picture } from '../../../engine/screen/picture';
-import { Script } from '../../../engine/tree/script';
+import { type Picture, Script } from '#engine';
 import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { createWidget } from '../../core/widgets';

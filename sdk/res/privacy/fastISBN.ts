@@ -1,7 +1,5 @@
+import { type Box, Script, stage } from '#engine';
 import settings from '#settings';
-import type { Box } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import { Script } from '../../../engine/tree/script';
 import { ageLine, ageOf } from '../../core/ages';
 import { PlatformFlags } from '../../core/definitions';
 import { page } from '../../core/page';

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Box, Touch } from '#engine';
 import settings from '#settings';
-import type { Box } from '../../../engine/screen/box';
-import type { Touch } from '../../../engine/screen/touch';
 import { openViews } from '../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
@@ -68,7 +67,7 @@ test('a document is that of the company, and a finger moves it within its ends',
   const text: string = (holder.children[0] as Box & { text: string }).text;
   expect(text.split('\n\n').slice(1)).toEqual([agreementTopArr[2], agreement, agreementBottomArr[2]]);
 
-  const finger = (stageY: number) => ({ finger: 1, stageY, isHeld: true }) as Touch;
+  const finger = (stageY: number) => ({ finger: 1, stageY, isCaptured: true }) as Touch;
   const drag = async (...places: number[]) => {
     holder.emit('down', finger(0));
     for (const place of places) holder.emit('move', finger(place));

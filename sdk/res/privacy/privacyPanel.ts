@@ -1,7 +1,4 @@
-import { storage } from '../../../engine/device/storage';
-import type { Box } from '../../../engine/screen/box';
-import type { Label } from '../../../engine/screen/label';
-import { Script } from '../../../engine/tree/script';
+import { type Box, type Label, Script, storage } from '#engine';
 import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 import { createWidget } from '../../core/widgets';
@@ -55,7 +52,7 @@ export class privacyPanel extends Script<Box> {
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) return;
     const view = await createWidget('sdkPref/privacy/xieyiView.json');
     if (!view) return;
-    Object.assign(view.script(xieyiView) ?? {}, { type });
+    Object.assign(view.getScript(xieyiView) ?? {}, { type });
     this.owner?.add(view);
   }
 }

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { requests } from '../../testPage';
 import { openViews } from '../testViews';
 

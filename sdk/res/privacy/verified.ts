@@ -1,7 +1,5 @@
+import { type Box, type Input, Script } from '#engine';
 import settings from '#settings';
-import type { Box } from '../../../engine/screen/box';
-import type { Input } from '../../../engine/screen/input';
-import { Script } from '../../../engine/tree/script';
 import { setHeaders } from '../../core/headers';
 import { NOWHERE, type ServerReply, send } from '../../core/http';
 import { SdkManager } from '../../core/sdkManager';

@@ -1,7 +1,4 @@
-import { clock } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import { Label } from '../../../engine/screen/label';
-import { Script } from '../../../engine/tree/script';
+import { Box, clock, Label, Script } from '#engine';
 import { PlatformFlags } from '../../core/definitions';
 import {
   agreement,

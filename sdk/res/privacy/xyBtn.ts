@@ -1,5 +1,4 @@
-import type { Picture } from '../../../engine/screen/picture';
-import { Script } from '../../../engine/tree/script';
+import { type Picture, Script } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 
 /** A button of a game's settings that opens the privacy policy or the user agreement. The hall has its own. */

@@ -1,4 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { SdkCache } from '../../core/cache';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';

@@ -1,7 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import type { Label } from '../../../engine/screen/label';
-import type { Picture } from '../../../engine/screen/picture';
-import { Script } from '../../../engine/tree/script';
+import { type Box, type Label, type Picture, Script } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import type { Button } from '../../fastModule/script/FastDelayDisplay';
 import { ButtonPair, isCheckBoxOffered, isTickedAtFirst } from './checkBoxRules';

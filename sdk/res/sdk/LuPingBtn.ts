@@ -1,6 +1,4 @@
-import { tweens } from '../../../engine/frame';
-import type { Box } from '../../../engine/screen/box';
-import { Script } from '../../../engine/tree/script';
+import { type Box, Script, tweens } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 
 /** Records the screen, and pauses the recording. Only the game ends it. */

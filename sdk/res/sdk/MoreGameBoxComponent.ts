@@ -1,4 +1,4 @@
-import { Script } from '../../../engine/tree/script';
+import { Script } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 
 /** Ties a host's box of other games to a node: it goes when the node does. */

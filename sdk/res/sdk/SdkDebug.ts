@@ -1,9 +1,4 @@
-import { clock } from '../../../engine/frame';
-import { Box } from '../../../engine/screen/box';
-import { Label } from '../../../engine/screen/label';
-import { stage } from '../../../engine/screen/stage';
-import type { Touch } from '../../../engine/screen/touch';
-import { Script } from '../../../engine/tree/script';
+import { Box, clock, Label, Script, stage, type Touch } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import { designScale, onAnyTouch } from '../cover';
 import { Slide } from '../slide';

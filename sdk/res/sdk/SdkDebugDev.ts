@@ -1,8 +1,4 @@
-import { tweens } from '../../../engine/frame';
-import type { Box, Point } from '../../../engine/screen/box';
-import { stage } from '../../../engine/screen/stage';
-import type { Touch } from '../../../engine/screen/touch';
-import { Script } from '../../../engine/tree/script';
+import { type Box, type Point, Script, stage, type Touch, tweens } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, designScale, onAnyTouch } from '../cover';
 import { fillAds, fillSwitches } from './debugLists';

@@ -38,7 +38,7 @@ test('games that the player has looked at come last', async () => {
 });
 
 test('icons go with their node, and a box that was hidden comes again', async () => {
-  const { Box } = await import('../../../engine/screen/box');
+  const { Box } = await import('#engine');
   const [one, other] = [new Box(), new Box()];
   for (const node of [one, one, other]) await SdkRecommend.showRecomIcon(node);
   SdkRecommend.hideRecomIcon(one);

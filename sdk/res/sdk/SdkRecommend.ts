@@ -1,6 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import { createLayout, type LayoutData, loadLayout } from '../../../engine/screen/layout';
-import { stage } from '../../../engine/screen/stage';
+import { type Box, createLayout, type LayoutData, loadLayout, stage } from '#engine';
 import { SdkCache } from '../../core/cache';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';

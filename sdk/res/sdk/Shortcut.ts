@@ -1,6 +1,4 @@
-import { tweens } from '../../../engine/frame';
-import type { Box } from '../../../engine/screen/box';
-import { Script } from '../../../engine/tree/script';
+import { type Box, Script, tweens } from '#engine';
 
 /** The hint to put the game on the phone's home screen: a heart that beats, and a finger that points at it. */
 export class Shortcut extends Script<Box> {

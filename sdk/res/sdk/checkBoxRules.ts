@@ -1,4 +1,4 @@
-import type { Point } from '../../../engine/screen/box';
+import type { Point } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
 import type { Button } from '../../fastModule/script/FastDelayDisplay';

@@ -1,16 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { openViews } from '../testViews';
 import type { SdkDebugDev } from './SdkDebugDev';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 let menu: Box;
-let fingers: typeof import('../../../engine/screen/touch').fingers;
+let fingers: typeof import('#engine').fingers;
 
 beforeEach(async () => {
   vi.useFakeTimers();
   page = await openViews({ isLog: 1 });
-  ({ fingers } = await import('../../../engine/screen/touch'));
+  ({ fingers } = await import('#engine'));
   menu = (page.SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
 });
 afterEach(() => vi.useRealTimers());

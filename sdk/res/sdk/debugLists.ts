@@ -1,7 +1,4 @@
-import { tweens } from '../../../engine/frame';
-import type { Box } from '../../../engine/screen/box';
-import type { Shape } from '../../../engine/screen/shape';
-import { eases } from '../../../engine/time/eases';
+import { type Box, eases, type Shape, tweens } from '#engine';
 import { Slide } from '../slide';
 import { ads, isOnHost, moreAds } from './debugAds';
 import { actions, restoreSwitches, switches, versions } from './debugSwitches';

@@ -1,5 +1,4 @@
-import { storage } from '../../../engine/device/storage';
-import type { Box } from '../../../engine/screen/box';
+import { type Box, storage } from '#engine';
 import { SdkAD } from '../../core/ad';
 import { SdkCache } from '../../core/cache';
 import { SdkConfig } from '../../core/config';

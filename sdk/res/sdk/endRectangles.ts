@@ -1,4 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { endWheel } from './endWheel';
 
 /** The same with a bar, along which a mark slides. It shows no amount: `updateRate` tells the game what to show. */

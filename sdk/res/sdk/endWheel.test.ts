@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Box } from '../../../engine/screen/box';
+import type { Box } from '#engine';
 import { VideoAdState } from '../../core/definitions';
 import { openViews } from '../testViews';
 
@@ -33,7 +33,7 @@ async function show(type: number, options = {}): Promise<Box> {
 }
 
 async function runFrames(count: number): Promise<void> {
-  const { step } = await import('../../../engine/frame');
+  const { step } = await import('#engine');
   for (let frame = 0; frame < count; frame += 1) step(17);
 }
 
@@ -91,10 +91,10 @@ test.each<[string, (string | number | { end: VideoAdState })[], string[]]>([
 
 test('in a layout of the game that only sets its fields, it shows one lower button and pays', async () => {
   const { endWheel } = await import('./endWheel');
-  const { createLayout } = await import('../../../engine/screen/layout');
+  const { createLayout } = await import('#engine');
   const screen = createLayout({ children: [{ layout: 'sdkPref/sdk/endWheel.json', name: 'result' }] });
   const wheel = page.stage.add(screen).result as Box;
-  Object.assign(wheel.script(endWheel) ?? {}, { coinNum: 7, ...payments });
+  Object.assign(wheel.getScript(endWheel) ?? {}, { coinNum: 7, ...payments });
   const shown = () => ['btn_lingqu', 'btn_putonglingqu'].filter((name) => wheel.find(name).visible);
   await runFrames(1);
   expect([shown(), wheel.find('itemNum').text]).toEqual([['btn_putonglingqu'], '+28']);
@@ -109,7 +109,7 @@ test('a wheel that is offered again pays again', async () => {
   const { endWheel } = await import('./endWheel');
   const wheel = await show(0);
   wheel.find('btn_putonglingqu').emit('click');
-  await wheel.script(endWheel)?.initEndDuobei();
+  await wheel.getScript(endWheel)?.initEndDuobei();
   wheel.find('btn_putonglingqu').emit('click');
   expect(paid).toEqual(['plain', 'plain']);
 });

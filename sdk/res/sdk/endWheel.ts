@@ -1,6 +1,4 @@
-import type { Box } from '../../../engine/screen/box';
-import type { Label } from '../../../engine/screen/label';
-import { Script } from '../../../engine/tree/script';
+import { type Box, type Label, Script } from '#engine';
 import { VideoAdState } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';

@@ -1,11 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { files } from '../../../../engine/files/files';
-import { clock, step } from '../../../../engine/frame';
-import { Box } from '../../../../engine/screen/box';
-import { Label } from '../../../../engine/screen/label';
-import { stage } from '../../../../engine/screen/stage';
-import { FRAME } from '../../../../engine/time/pace';
+import { Box, clock, FRAME, files, Label, stage, step } from '#engine';
 import { path } from '../../../../tools/project';
 import type { Resource } from '../../vyn/preLoad';
 import { VynCurrency, VynEff2D } from '../../vyn/vyn';

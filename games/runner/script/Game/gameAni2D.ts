@@ -1,7 +1,4 @@
-import type { Box } from '../../../../engine/screen/box';
-import type { Label } from '../../../../engine/screen/label';
-import { stage } from '../../../../engine/screen/stage';
-import type { Node } from '../../../../engine/tree/node';
+import { type Box, type Label, type Node, stage } from '#engine';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
 import * as GameData from './data/gameData';
 import { ResType } from './enums';

@@ -1,6 +1,4 @@
-import { clock } from '../../../../engine/frame';
-import { Box, type Point } from '../../../../engine/screen/box';
-import { stage } from '../../../../engine/screen/stage';
+import { Box, clock, type Point, stage } from '#engine';
 import { type VynColor, VynEff2D, VynSound, VynTimer, VynTools } from '../../vyn/vyn';
 
 const { Glitter, Particle, SkinUrl } = VynEff2D;

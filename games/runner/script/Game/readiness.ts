@@ -1,11 +1,4 @@
-import { sound } from '../../../../engine/device/sound';
-import { files } from '../../../../engine/files/files';
-import { clock } from '../../../../engine/frame';
-import { Label } from '../../../../engine/screen/label';
-import { loadLayout } from '../../../../engine/screen/layout';
-import { frames } from '../../../../engine/start';
-import type { Prefab } from '../../../../engine/world/prefab';
-import { rehearse } from '../../../../engine/world/rehearsal';
+import { clock, files, frames, Label, loadLayout, type Prefab, sound, warmUp } from '#engine';
 import { VynPath } from '../../vyn/path';
 import { layoutOf } from '../../vyn/scene';
 import { GameRes } from './resources';
@@ -31,7 +24,7 @@ export async function getReady(): Promise<void> {
   }
   await Promise.all(layouts);
   const letters = Object.assign(new Label(), { text: '第1关', bold: true, outline: 4 });
-  rehearse([letters, ...prefabs.flatMap((prefab) => prefab?.create() ?? [])]);
+  warmUp([letters, ...prefabs.flatMap((prefab) => prefab?.create() ?? [])]);
   clock.onceFrames(1, sound, () => setTimeout(() => sound.open())); // while the graphics card is at work
   clock.onceFrames(3, frames, () => (frames.longest = longest));
 }

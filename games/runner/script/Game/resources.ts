@@ -1,6 +1,4 @@
-import '../../../../engine/world/prefab'; // reads 3D files
-import type { Material } from '../../../../engine/world/material';
-import type { Node3D } from '../../../../engine/world/node3d';
+import type { Material, Node3D } from '#engine';
 import { VynPath } from '../../vyn/path';
 import type { Catalogue, Resource } from '../../vyn/preLoad';
 

@@ -1,8 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { step } from '../../../../engine/frame';
-import { fingers } from '../../../../engine/screen/touch';
-import { FRAME } from '../../../../engine/time/pace';
-import type { Node3D } from '../../../../engine/world/node3d';
+import { FRAME, fingers, type Node3D, step } from '#engine';
 import { loadGame } from '../../levels/headless';
 import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
@@ -110,7 +107,7 @@ test('nothing that she touches after her defeat sets her running again', () => {
   const { worldPosition } = Role.ins.role;
   const gate = Role.ins.scene.find<Node3D>('roadParent')?.search('ZhangaiBian_03') as Node3D;
   const { z } = worldPosition;
-  Role.ins.skin.find('box').script(RoleScript)?.onTouch(gate);
+  Role.ins.skin.find('box').getScript(RoleScript)?.onTriggerEnter(gate);
   pass(1);
   expect([worldPosition.z, Role.ins.colorIndex]).toEqual([z, 1]);
 });

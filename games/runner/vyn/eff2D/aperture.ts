@@ -1,5 +1,4 @@
-import type { Box } from '../../../../engine/screen/box';
-import { stage } from '../../../../engine/screen/stage';
+import { type Box, stage } from '#engine';
 import { randomNumerical } from '../tools/num';
 import { type Colors, type Pair, Piece, play, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';

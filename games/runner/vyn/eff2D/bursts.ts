@@ -1,4 +1,4 @@
-import type { Box, Point } from '../../../../engine/screen/box';
+import type { Box, Point } from '#engine';
 import { colour } from '../color';
 import { randomGetOut } from '../tools/arr';
 import { type Range, randomNumerical, randomOneBySection, randomOneHalf, randomOneInt } from '../tools/num';

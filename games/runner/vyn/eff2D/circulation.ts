@@ -1,5 +1,4 @@
-import { clock } from '../../../../engine/frame';
-import type { Box } from '../../../../engine/screen/box';
+import { type Box, clock } from '#engine';
 import * as VynAni2D from '../ani2D';
 import { wear } from '../colorFilter';
 import * as VynTimer from '../timer';

@@ -1,4 +1,4 @@
-import type { Box, Point } from '../../../../engine/screen/box';
+import type { Box, Point } from '#engine';
 import { randomNumerical } from '../tools/num';
 import { ImgBase } from './imgBase';
 import { type Pair, play, remove, type Span, type Tint, turn, type Urls } from './piece';

@@ -1,5 +1,4 @@
-import type { Box, Point } from '../../../../engine/screen/box';
-import { stage } from '../../../../engine/screen/stage';
+import { type Box, type Point, stage } from '#engine';
 import { colour } from '../color';
 import { randomNumerical, randomOneInt, randomSigned } from '../tools/num';
 import { randomPointByCenter } from '../tools/point';

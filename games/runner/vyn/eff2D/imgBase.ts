@@ -1,5 +1,4 @@
-import type { Box, Point } from '../../../../engine/screen/box';
-import { stage } from '../../../../engine/screen/stage';
+import { type Box, type Point, stage } from '#engine';
 import { randomNumerical, randomOneBySection, randomSigned } from '../tools/num';
 import { type Colors, type Pair, Piece, type Span, type Tint, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';

@@ -1,5 +1,4 @@
-import { clock } from '../../../../engine/frame';
-import { Picture } from '../../../../engine/screen/picture';
+import { clock, Picture } from '#engine';
 import { colour, type RGBA } from '../color';
 import type { ColorFilter } from '../colorFilter';
 import * as VynTimer from '../timer';

@@ -1,10 +1,5 @@
 import { BoxGeometry, type Texture } from 'three';
-import { clock } from '../../../../engine/frame';
-import { Material } from '../../../../engine/world/material';
-import { Model } from '../../../../engine/world/model';
-import { Node3D } from '../../../../engine/world/node3d';
-import { Shape } from '../../../../engine/world/shape';
-import type { Point } from '../../../../engine/world/vectors';
+import { clock, Material, Mesh3D, Model, Node3D, type Point3D } from '#engine';
 import * as VynTimer from '../timer';
 import { randomGetOne } from '../tools/arr';
 import { randomScopeByPosition, type Triple } from '../tools/d3';
@@ -35,8 +30,8 @@ export class Caller {
   everyFrameFunc?: Step;
 
   /** Where the box was at first, and how it was turned. */
-  fPosition: Point = { x: 0, y: 0, z: 0 };
-  fEuler: Point = { x: 0, y: 0, z: 0 };
+  fPosition: Point3D = { x: 0, y: 0, z: 0 };
+  fEuler: Point3D = { x: 0, y: 0, z: 0 };
 
   private holder?: Node3D;
   private model?: Model;
@@ -90,12 +85,12 @@ export class Caller {
     color?: Between<RGBA> | null,
   ): void {
     const texture = textures ? randomGetOne(textures) : tex2D.圆形发光.texture2D;
-    const material = new Material({ unlit: true, blended: true }, texture);
+    const material = new Material({ unlit: true, transparent: true }, texture);
     const [red, green, blue, alpha] = draw(color ?? ANY_COLOR);
-    material.paint(red, green, blue);
+    material.setRGB(red, green, blue);
     material.opacity = alpha;
     const box = new Node3D();
-    const model = box.add(Object.assign(new Model(), { shape: cube(), material, castsShadow: false }));
+    const model = box.add(Object.assign(new Model(), { mesh: cube(), material, castsShadow: false }));
     model.scale.set(...draw(size ?? SMALL));
     box.angles.set(...draw(rotation ?? ANY_TURN));
     const [x, y, z] = position ?? [0, 0, 0];
@@ -227,7 +222,7 @@ const ANY_COLOR: Between<RGBA> = [
 ];
 
 /** Changes one number; without an `end` other than 0, it goes on for ever. */
-function go(at: Point, axis: keyof Point, speed: number, end?: number, func?: Step): void {
+function go(at: Point3D, axis: keyof Point3D, speed: number, end?: number, func?: Step): void {
   at[axis] += speed;
   if (!end || (speed < 0 ? at[axis] > end : at[axis] < end)) return;
   at[axis] = end;
@@ -238,14 +233,14 @@ function draw<Numbers extends number[]>([least, most]: Between<Numbers>): Number
   return least.map((number, i) => randomOneBySection(number, most[i])) as Numbers;
 }
 
-let unit: Shape | undefined;
+let unit: Mesh3D | undefined;
 
 /** All particles share one shape, and with it their draw call. */
-function cube(): Shape {
+function cube(): Mesh3D {
   if (unit) return unit;
   const geometry = new BoxGeometry();
   const { uv } = geometry.attributes;
   for (let i = 0; i < uv.count; i += 1) uv.setY(i, 1 - uv.getY(i)); // pictures begin at their top
-  unit = new Shape(geometry);
+  unit = new Mesh3D(geometry);
   return unit;
 }

@@ -1,5 +1,5 @@
 import type { Texture } from 'three';
-import type { Node3D } from '../../../../engine/world/node3d';
+import type { Node3D } from '#engine';
 import type { Triple } from '../tools/d3';
 import { type Range, randomNumerical } from '../tools/num';
 import { type Between, Caller, type RGBA } from './caller';

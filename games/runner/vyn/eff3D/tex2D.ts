@@ -1,7 +1,6 @@
 import type { Texture as Picture } from 'pixi.js';
 import type { Texture } from 'three';
-import { files } from '../../../../engine/files/files';
-import { textureFrom } from '../../../../engine/world/textures';
+import { files, textureFrom } from '#engine';
 
 /** The pictures of the 3D particles. Without `loadTextures`, particles are plain cards. */
 export const tex2D: Record<

@@ -1,4 +1,4 @@
-import type { Layout } from '../../../../engine/screen/layout';
+import type { Layout } from '#engine';
 import { getCurShowSceneArr } from '../scene/manager';
 
 /** The screens on the stage that a list names. */

@@ -1,9 +1,7 @@
 import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../../engine/device/storage';
-import { files } from '../../../../engine/files/files';
-import { clock } from '../../../../engine/frame';
-import { SdkManager } from '../../../../sdk/sdk';
+import { clock, files, storage } from '#engine';
+import { SdkManager } from '#sdk';
 import * as VynPlatform from '../platform';
 import type { Answers } from './common';
 import { VynOPPO, VynVIVO } from './hosts';

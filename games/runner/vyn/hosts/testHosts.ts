@@ -1,13 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest';
-import { sound } from '../../../../engine/device/sound';
-import { files } from '../../../../engine/files/files';
-import { step } from '../../../../engine/frame';
-import type { Box } from '../../../../engine/screen/box';
-import type { Label } from '../../../../engine/screen/label';
-import type { Layout } from '../../../../engine/screen/layout';
-import { stage } from '../../../../engine/screen/stage';
-import { fingers } from '../../../../engine/screen/touch';
-import { FRAME } from '../../../../engine/time/pace';
+import { type Box, FRAME, files, fingers, type Label, type Layout, sound, stage, step } from '#engine';
 import * as VynCurrency from '../currency';
 import { AD, adapters, type EmType, System } from '../platform';
 import * as VynScene from '../scene';
@@ -97,7 +89,7 @@ export function toasts(): string[] {
   return stage.children
     .filter(({ name }) => name === 'CommonTips')
     .map((band) => {
-      band.leave();
+      band.removeFromParent();
       return (band.children[1] as Label).text;
     });
 }

@@ -1,4 +1,4 @@
-import { page } from '../../../../sdk/core/page';
+import { page } from '#sdk';
 import { adapters, EmType, type TpADBase, type TpSystemBase } from '../platform';
 import { showTips } from '../tips';
 import { isVideoTooSoon, listedScenes } from './common';

@@ -1,4 +1,4 @@
-import type { Layout } from '../../../../engine/screen/layout';
+import type { Layout } from '#engine';
 import { SceneBase } from './sceneBase';
 
 /** How the frame of a dialog comes and goes: the names of its animations. */

@@ -1,11 +1,16 @@
-import { clock, tweens } from '../../../../engine/frame';
-import { Box } from '../../../../engine/screen/box';
-import { createLayout, type Layout, loadLayout } from '../../../../engine/screen/layout';
-import { stage } from '../../../../engine/screen/stage';
-import type { Timeline } from '../../../../engine/screen/timeline';
-import type { Touch } from '../../../../engine/screen/touch';
-import type { Constructor } from '../../../../engine/tree/classes';
-import type { Node } from '../../../../engine/tree/node';
+import {
+  Box,
+  type Constructor,
+  clock,
+  createLayout,
+  type Layout,
+  loadLayout,
+  type Node,
+  stage,
+  type Timeline,
+  type Touch,
+  tweens,
+} from '#engine';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import { VynPath } from '../path';
@@ -218,7 +223,7 @@ export function addSceneInStage(
 
 /** What lies below hears nothing of the fingers on a screen. */
 function swallowTouches(scene: Layout): void {
-  for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stop());
+  for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stopPropagation());
   scene.on('click', scene, () => console.log('防止穿透'));
 }
 
@@ -236,7 +241,7 @@ function layerOf(parentType?: EmSceneParent): Box {
 /** Attaches the script that belongs to the screen's name, or to another one. */
 export function addDefaultScript(openScene: Layout, scriptName?: string): SceneBase | null {
   const names = Object.keys(sceneScript).filter((name) => name === scriptName || name === openScene.name);
-  const free = names.find((name) => !openScene.script(sceneScript[name]));
+  const free = names.find((name) => !openScene.getScript(sceneScript[name]));
   if (free) return openScene.addScript(sceneScript[free]);
   console.log(`${openScene.name}场景没有同名脚本！,需在VynInit脚本中导入该脚本！`);
   return null;
@@ -246,7 +251,7 @@ export function goSceneOpenAni(openScene: Layout, closeScene?: Layout): void {
   const script = scriptOf(openScene);
   if (!script) return;
   const finish = () => {
-    closeScene?.leave();
+    closeScene?.removeFromParent();
     if (!script.isOverlay) closeAllExceptSelf(openScene.name);
     openAniAfterCommCb(script);
   };
@@ -285,7 +290,7 @@ export function getCurShowSceneArr(cb?: (scene: Layout) => void): Layout[] {
 }
 
 export function closeAllExceptSelf(selfName: string): void {
-  for (const [name, scene] of Object.entries(sceneControl)) if (name !== selfName) scene.leave();
+  for (const [name, scene] of Object.entries(sceneControl)) if (name !== selfName) scene.removeFromParent();
 }
 
 /** Puts one screen above the others. */
@@ -341,7 +346,7 @@ function openAniAfterCommCb(script: SceneBase): void {
 }
 
 function closeOverlayAniAfterCommCb(scene: Layout): void {
-  scene.leave();
+  scene.removeFromParent();
   AD.checkShowWhenCloseOverlayScene(scene.name);
   VynClick.Filter.setValue(VynClick.EmfilterType.all);
 }

@@ -1,5 +1,4 @@
-import type { Point } from '../../../../engine/screen/box';
-import type { Layout } from '../../../../engine/screen/layout';
+import type { Layout, Point } from '#engine';
 import * as VynNode from '../node';
 import { findNodeBelongToScene } from './manager';
 import { ScriptBase } from './scriptBase';

@@ -1,6 +1,4 @@
-import { Box } from '../../../../engine/screen/box';
-import { Picture } from '../../../../engine/screen/picture';
-import type { Constructor } from '../../../../engine/tree/classes';
+import { Box, type Constructor, Picture } from '#engine';
 import { clearScene } from './manager';
 
 /** A picture with a class of its own, which layouts name. */

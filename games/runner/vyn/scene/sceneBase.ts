@@ -1,8 +1,4 @@
-import type { Box } from '../../../../engine/screen/box';
-import { Puppet } from '../../../../engine/screen/puppet';
-import { stage } from '../../../../engine/screen/stage';
-import { Timeline } from '../../../../engine/screen/timeline';
-import type { Node } from '../../../../engine/tree/node';
+import { type Box, type Node, Puppet, stage, Timeline } from '#engine';
 import * as VynAdaptive from '../adaptive';
 import { ReturnBtn } from '../common';
 import * as VynCurrency from '../currency';

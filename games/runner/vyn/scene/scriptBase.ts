@@ -1,9 +1,4 @@
-import type { Box } from '../../../../engine/screen/box';
-import type { Layout } from '../../../../engine/screen/layout';
-import { stage } from '../../../../engine/screen/stage';
-import type { Touch } from '../../../../engine/screen/touch';
-import type { Handler } from '../../../../engine/tree/events';
-import { Script } from '../../../../engine/tree/script';
+import { type Box, type Handler, type Layout, Script, stage, type Touch } from '#engine';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import * as VynScene from './manager';

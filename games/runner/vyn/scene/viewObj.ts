@@ -1,5 +1,4 @@
-import { tweens } from '../../../../engine/frame';
-import type { Box } from '../../../../engine/screen/box';
+import { type Box, tweens } from '#engine';
 import * as VynAni2D from '../ani2D';
 import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './manager';

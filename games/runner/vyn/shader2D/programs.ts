@@ -1,5 +1,5 @@
 import { GlProgram, Matrix, Shader, UniformGroup } from 'pixi.js';
-import type { Target } from '../../../../engine/screen/submit';
+import type { Target } from '#engine';
 
 /** Every draw of a custom sprite has this define. */
 export const CUSTOMTEXTURE2D = 0x60;

@@ -1,6 +1,5 @@
 import type { Texture } from 'pixi.js';
-import type { Drawing } from '../../../../engine/screen/drawing';
-import { Picture } from '../../../../engine/screen/picture';
+import { Picture, type QuadView } from '#engine';
 import { CustomShader } from './programs';
 import { CustomPath } from './submit';
 
@@ -10,7 +9,7 @@ export abstract class CustomSprite extends Picture {
 
   abstract customRender(context: Context, x: number, y: number): void;
 
-  override paint(drawing: Drawing): void {
+  override paint(drawing: QuadView): void {
     if (!CustomShader.isRealized) super.paint(drawing);
     else if (this.texture) this.customRender(this.context, 0, 0);
   }
@@ -23,7 +22,7 @@ export class Context {
 
   private path?: CustomPath;
 
-  constructor(private readonly drawing: Drawing) {}
+  constructor(private readonly drawing: QuadView) {}
 
   /** Adds the whole texture as a quad, in its own width or height where that is 0. */
   customDrawMesh(mainId: number, tex: Texture, x: number, y: number, width = 0, height = 0): boolean {

@@ -1,9 +1,5 @@
 import type { Batch, BatchableElement } from 'pixi.js';
-import type { View } from '../../../../engine/screen/box';
-import type { Crop } from '../../../../engine/screen/crop';
-import type { Drawing, Part } from '../../../../engine/screen/drawing';
-import type { Mesh } from '../../../../engine/screen/mesh';
-import type { DrawPath, Submit, Target } from '../../../../engine/screen/submit';
+import type { Crop, DrawPath, MeshBatcher, Part, QuadView, Submit, Target, View } from '#engine';
 import { COLOR_FILTER, CUSTOMTEXTURE2D } from './programs';
 import { Custom2DSV } from './value';
 
@@ -14,7 +10,7 @@ export const KEY_CUSTOM_DRAWTEXTURE = 5;
 export class CustomPath implements DrawPath {
   constructor(readonly mainId: number) {}
 
-  open(mesh: Mesh, drawing: Drawing): Submit {
+  open(mesh: MeshBatcher, drawing: QuadView): Submit {
     const sv = Custom2DSV.create();
     sv.setMainId(this.mainId);
     return CustomSubmitTexture.create(drawing, mesh, sv);
@@ -26,14 +22,14 @@ export class CustomSubmitTexture implements Submit {
   /** `other` tells the image. */
   readonly key = { type: KEY_CUSTOM_DRAWTEXTURE, other: -1, blendMode: 'normal' };
   clip?: Crop;
-  mesh?: Mesh;
+  mesh?: MeshBatcher;
   shaderValue!: Custom2DSV;
   references = 0;
 
   private static readonly pool: CustomSubmitTexture[] = [];
 
   /** `context` is the drawing that comes first in it. */
-  static create(context: Drawing, mesh: Mesh, sv: Custom2DSV): CustomSubmitTexture {
+  static create(context: QuadView, mesh: MeshBatcher, sv: Custom2DSV): CustomSubmitTexture {
     const submit = CustomSubmitTexture.pool.pop() ?? new CustomSubmitTexture();
     submit.key.other = context.texture.source.uid;
     submit.key.blendMode = context.groupBlendMode;
@@ -44,7 +40,7 @@ export class CustomSubmitTexture implements Submit {
     return submit;
   }
 
-  takes(drawing?: Drawing): boolean {
+  takes(drawing?: QuadView): boolean {
     if (!(drawing?.path instanceof CustomPath)) return false;
     const { other, blendMode } = this.key;
     return (

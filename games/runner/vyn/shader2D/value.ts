@@ -1,6 +1,5 @@
 import { Matrix } from 'pixi.js';
-import { clock } from '../../../../engine/frame';
-import type { Target } from '../../../../engine/screen/submit';
+import { clock, type Target } from '#engine';
 import { CUSTOMTEXTURE2D, CustomShader, type CustomShader2X, INVERTY, type Uniforms, WORLDMAT } from './programs';
 
 /** The type of the values of custom batches. */

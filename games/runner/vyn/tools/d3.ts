@@ -1,13 +1,17 @@
 import { Box3, Matrix4, Vector3 } from 'three';
-import type { Point } from '../../../../engine/screen/box';
-import { Animator } from '../../../../engine/world/animator';
-import type { Camera, StagePoint } from '../../../../engine/world/camera';
-import { Model } from '../../../../engine/world/model';
-import type { Node3D } from '../../../../engine/world/node3d';
-import { castRay, type Hit } from '../../../../engine/world/rays';
-import type { Scene3D } from '../../../../engine/world/scene3d';
-import type { Sun } from '../../../../engine/world/sun';
-import type { Point as Point3D } from '../../../../engine/world/vectors';
+import {
+  Animator,
+  type Camera,
+  castRay,
+  type Hit,
+  Model,
+  type Node3D,
+  type Point,
+  type Point3D,
+  type Scene3D,
+  type StagePoint,
+  type Sun,
+} from '#engine';
 import { randomOneBySection, randomSigned } from './num';
 
 export type Triple = [x: number, y: number, z: number];
@@ -37,7 +41,7 @@ export function rayScanningFirst(camera: Camera, scene: Scene3D, stagePoint: Poi
 
 /** Plays a clip of a node that has an animator, and answers the animator. Animators have all their clips on layer 0. */
 export function playAnimator(node: Node3D, clipName?: string, speed = 1, layerIndex = 0): Animator | undefined {
-  const animator = node.script(Animator);
+  const animator = node.getScript(Animator);
   if (!animator) {
     console.log(node.name, '没有动画组件');
     return undefined;
@@ -80,18 +84,18 @@ function modelsIn(node: Node3D | null): Model[] {
 
 /** How far a stiff model reaches along each axis of the world; nothing for other nodes. */
 export function getMeshSize(node: Node3D): Vector3 | undefined {
-  if (!(node instanceof Model) || node.shape.bones.length) return undefined;
-  const { geometry } = node.shape;
+  if (!(node instanceof Model) || node.mesh.bones.length) return undefined;
+  const { geometry } = node.mesh;
   geometry.computeBoundingBox();
-  return geometry.boundingBox?.clone().applyMatrix4(node.world).getSize(new Vector3());
+  return geometry.boundingBox?.clone().applyMatrix4(node.worldMatrix).getSize(new Vector3());
 }
 
 /** The same for a skinned model, in the pose of this moment. */
 export function getSkinMeshSize(node: Node3D): Vector3 | undefined {
-  if (!(node instanceof Model) || !node.shape.bones.length) return undefined;
+  if (!(node instanceof Model) || !node.mesh.bones.length) return undefined;
   const { bones, joints } = node.skeleton;
-  const carriers = bones.map(({ inverse }, i) => new Matrix4().multiplyMatrices(joints[i].world, inverse));
-  const { position, skinIndex, skinWeight } = node.shape.geometry.attributes;
+  const carriers = bones.map(({ inverse }, i) => new Matrix4().multiplyMatrices(joints[i].worldMatrix, inverse));
+  const { position, skinIndex, skinWeight } = node.mesh.geometry.attributes;
   const [box, point, carried] = [new Box3(), new Vector3(), new Vector3()];
   for (let i = 0; i < position.count; i += 1) {
     point.set(0, 0, 0);

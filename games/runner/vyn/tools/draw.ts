@@ -1,16 +1,9 @@
 import { type RenderContainer, Texture } from 'pixi.js';
-import { clock } from '../../../../engine/frame';
-import type { Box } from '../../../../engine/screen/box';
-import { Picture } from '../../../../engine/screen/picture';
-import { Shape } from '../../../../engine/screen/shape';
-import { stage } from '../../../../engine/screen/stage';
-import { canvas } from '../../../../engine/start';
-import type { Camera } from '../../../../engine/world/camera';
-import type { Scene3D } from '../../../../engine/world/scene3d';
+import { type Box, type Camera, canvas, clock, Picture, type Scene3D, Shape, stage } from '#engine';
 import * as VynTimer from '../timer';
 import { destroyAllChildren, removeAllChildren } from './node';
 
-export { photograph as drawToTex, photographAsPng as screenshot } from '../../../../engine/screen/photo';
+export { renderToPng as screenshot, renderToTexture as drawToTex } from '#engine';
 
 /*
  * Holes in a node, through which what lies below shows. Unless `eliminate` is false, whatever was in the node goes first,

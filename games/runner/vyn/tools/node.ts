@@ -1,11 +1,15 @@
-import type { Box } from '../../../../engine/screen/box';
-import { createLayout, type Layout, type LayoutData } from '../../../../engine/screen/layout';
-import { stage } from '../../../../engine/screen/stage';
-import type { Constructor } from '../../../../engine/tree/classes';
-import type { Node } from '../../../../engine/tree/node';
-import { pool } from '../../../../engine/tree/pool';
-import type { Script } from '../../../../engine/tree/script';
-import type { Node3D } from '../../../../engine/world/node3d';
+import {
+  type Box,
+  type Constructor,
+  createLayout,
+  type Layout,
+  type LayoutData,
+  type Node,
+  type Node3D,
+  pool,
+  type Script,
+  stage,
+} from '#engine';
 import { isSame, randomGetOut } from './arr';
 import { addProperty, getNodeGPoint } from './nodeRecord';
 import { sortByProperty } from './objArray';
@@ -93,11 +97,11 @@ export function destroyOneChildren(node: Node, name: string): void {
 }
 
 export function removeAllChildren(node: Node): void {
-  for (const child of [...node.children]) child.leave();
+  for (const child of [...node.children]) child.removeFromParent();
 }
 
 export function removeOneChildren(node: Node, name: string): void {
-  for (const child of named(node, name)) child.leave();
+  for (const child of named(node, name)) child.removeFromParent();
 }
 
 /** Shows the children of these names and hides all others, or the other way round. */
@@ -121,10 +125,10 @@ export function createPrefabByPool(
   name?: string | null,
 ): Layout {
   const poolName = name || prefab.name || '';
-  const node = pool.take(poolName, () => createLayout(prefab));
+  const node = pool.acquire(poolName, () => createLayout(prefab));
   parent?.add(node);
   if (point) [node.x, node.y] = point;
-  if (script && !node.script(script)) node.addScript(script);
+  if (script && !node.getScript(script)) node.addScript(script);
   node.name = poolName;
   addProperty(node);
   if (zOrder) node.zOrder = zOrder;

@@ -1,4 +1,4 @@
-import type { Node3D } from '../../../../engine/world/node3d';
+import type { Node3D } from '#engine';
 
 /*
  * Writes 3D nodes to a file, in the form of the road table "GameData/RoadsMsg.json": for each of them its name and what

@@ -1,4 +1,4 @@
-import type { Box, Point } from '../../../../engine/screen/box';
+import type { Box, Point } from '#engine';
 
 /** Where a 2D node was when it was made known, and how far it is from others. */
 export interface NodeRecord {

@@ -1,4 +1,4 @@
-import type { Box, Point } from '../../../../engine/screen/box';
+import type { Box, Point } from '#engine';
 import { getNodeGPoint } from './nodeRecord';
 import { randomCountBySection, randomSigned } from './num';
 

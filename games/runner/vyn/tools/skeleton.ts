@@ -1,4 +1,4 @@
-import type { Puppet } from '../../../../engine/screen/puppet';
+import type { Puppet } from '#engine';
 
 /** Plays a clip without end, from its 15th frame on. */
 export function sk_indexControl(skeleton: Puppet, name: string): void {

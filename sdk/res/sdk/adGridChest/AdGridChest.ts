@@ -1,8 +1,4 @@
-import { clock } from '../../../../engine/frame';
-import type { Box } from '../../../../engine/screen/box';
-import type { Label } from '../../../../engine/screen/label';
-import { stage } from '../../../../engine/screen/stage';
-import { Script } from '../../../../engine/tree/script';
+import { type Box, clock, type Label, Script, stage } from '#engine';
 import { SdkManager } from '../../../core/sdkManager';
 import { SdkUtils } from '../../../core/utils';
 import type { Prize } from '../../../manager/rewards';

@@ -1,7 +1,4 @@
-import { clock, tweens } from '../../../../engine/frame';
-import type { Box, Point } from '../../../../engine/screen/box';
-import type { Puppet } from '../../../../engine/screen/puppet';
-import { Script } from '../../../../engine/tree/script';
+import { type Box, clock, type Point, type Puppet, Script, tweens } from '#engine';
 import type { Prize } from '../../../manager/rewards';
 
 /** One of the nine chests. */

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Box } from '../../../../engine/screen/box';
+import type { Box } from '#engine';
 import { openViews } from '../../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;

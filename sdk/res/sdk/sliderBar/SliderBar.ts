@@ -1,6 +1,4 @@
-import type { Box } from '../../../../engine/screen/box';
-import { stage } from '../../../../engine/screen/stage';
-import { Script } from '../../../../engine/tree/script';
+import { type Box, Script, stage } from '#engine';
 import { SdkEvent } from '../../../core/events';
 import { SdkManager } from '../../../core/sdkManager';
 import { type SliderBarConfig, widgets } from '../../../core/widgets';

@@ -1,6 +1,4 @@
-import type { Box } from '../../../../engine/screen/box';
-import type { Picture } from '../../../../engine/screen/picture';
-import { Script } from '../../../../engine/tree/script';
+import { type Box, type Picture, Script } from '#engine';
 import { SdkEvent } from '../../../core/events';
 import { SdkManager } from '../../../core/sdkManager';
 import { SliderBar } from './SliderBar';

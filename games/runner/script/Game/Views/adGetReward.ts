@@ -1,4 +1,4 @@
-import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
+import { FastDelayDisplay } from '#sdk';
 import { VynScene } from '../../../vyn/vyn';
 import { ResType } from '../enums';
 import { GameAni2D } from '../gameAni2D';

@@ -1,7 +1,5 @@
-import { tweens } from '../../../../../engine/frame';
-import type { Layout } from '../../../../../engine/screen/layout';
-import { eases } from '../../../../../engine/time/eases';
-import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
+import { eases, type Layout, tweens } from '#engine';
+import { FastDelayDisplay } from '#sdk';
 import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';

@@ -1,5 +1,4 @@
-import '../../../../../sdk/res/views'; // the SDK's own
-import { classes } from '../../../../../engine/tree/classes';
+import { classes } from '#engine';
 import { AnimationObj, CloseBtnObj } from '../../../vyn/vyn';
 import { Init } from './init';
 import { RedDotObj } from './redDotObj';

@@ -1,4 +1,4 @@
-import { SpotKind } from '../../../../../sdk/sdk';
+import { SpotKind } from '#sdk';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';

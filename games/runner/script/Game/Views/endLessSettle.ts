@@ -1,4 +1,4 @@
-import { SpotKind } from '../../../../../sdk/sdk';
+import { SpotKind } from '#sdk';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';

@@ -1,5 +1,4 @@
-import { storage } from '../../../../../engine/device/storage';
-import type { Input } from '../../../../../engine/screen/input';
+import { type Input, storage } from '#engine';
 import { ui, VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 
 /** For developers: what the player has, to be written at will. */

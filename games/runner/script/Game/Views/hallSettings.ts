@@ -1,4 +1,4 @@
-import { PlatformT } from '../../../../../sdk/sdk';
+import { PlatformT } from '#sdk';
 import { VynSet } from '../../../vyn/vyn';
 
 /** The player has his switches in the hall, too; those hold. `done` comes when they have been taken over. */

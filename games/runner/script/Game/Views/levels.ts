@@ -1,5 +1,4 @@
-import { clock, tweens } from '../../../../../engine/frame';
-import type { Point } from '../../../../../engine/screen/box';
+import { clock, type Point, tweens } from '#engine';
 import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';

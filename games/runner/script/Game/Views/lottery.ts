@@ -1,5 +1,4 @@
-import type { Layout } from '../../../../../engine/screen/layout';
-import { stage } from '../../../../../engine/screen/stage';
+import { type Layout, stage } from '#engine';
 import { ui, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';

@@ -1,6 +1,4 @@
-import { clock, tweens } from '../../../../../engine/frame';
-import type { Layout } from '../../../../../engine/screen/layout';
-import { eases } from '../../../../../engine/time/eases';
+import { clock, eases, type Layout, tweens } from '#engine';
 import { ui, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';

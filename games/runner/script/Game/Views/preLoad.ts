@@ -1,6 +1,5 @@
-import { clock } from '../../../../../engine/frame';
-import { stage } from '../../../../../engine/screen/stage';
-import { PlatformT } from '../../../../../sdk/sdk';
+import { clock, stage } from '#engine';
+import { PlatformT } from '#sdk';
 import { VynGuide, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';

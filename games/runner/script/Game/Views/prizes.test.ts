@@ -1,9 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../../../engine/device/storage';
-import { files } from '../../../../../engine/files/files';
-import { createLayout, type Layout, type LayoutData } from '../../../../../engine/screen/layout';
-import { stage } from '../../../../../engine/screen/stage';
-import { PlatformT } from '../../../../../sdk/sdk';
+import { createLayout, files, type Layout, type LayoutData, stage, storage } from '#engine';
+import { PlatformT } from '#sdk';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../enums';
@@ -38,7 +35,7 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
-  for (const screen of VynScene.getCurShowSceneArr()) screen.leave();
+  for (const screen of VynScene.getCurShowSceneArr()) screen.removeFromParent();
   await run(2000); // what they still owed arrives
   vi.useRealTimers();
 });
@@ -107,7 +104,7 @@ test('the prize of a turn is given when another screen takes the wheel away', as
   const wheel = await open('LuckyWheel');
   throwDice(0);
   await perform(wheel, 'btnADGet');
-  wheel.leave();
+  wheel.removeFromParent();
   await run(8000);
   expect([VynCurrency.Diamond.num, shown()]).toEqual([100, []]);
 });

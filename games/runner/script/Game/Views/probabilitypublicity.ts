@@ -1,4 +1,4 @@
-import type { Layout } from '../../../../../engine/screen/layout';
+import type { Layout } from '#engine';
 import { VynClick, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { WHEEL } from '../data/rewards';

@@ -1,8 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../../../engine/device/storage';
-import { files } from '../../../../../engine/files/files';
-import type { Box } from '../../../../../engine/screen/box';
-import { stage } from '../../../../../engine/screen/stage';
+import { type Box, files, stage, storage } from '#engine';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
@@ -47,7 +44,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  for (const screen of VynScene.getCurShowSceneArr()) screen.leave();
+  for (const screen of VynScene.getCurShowSceneArr()) screen.removeFromParent();
   vi.useRealTimers();
 });
 

@@ -1,4 +1,4 @@
-import type { Label } from '../../../../../engine/screen/label';
+import type { Label } from '#engine';
 import * as GameData from '../data/gameData';
 import { SkillType } from '../enums';
 import { Claim } from './claim';

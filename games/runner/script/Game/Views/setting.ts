@@ -1,7 +1,5 @@
-import { tweens } from '../../../../../engine/frame';
-import { Box } from '../../../../../engine/screen/box';
-import { FRAME } from '../../../../../engine/time/pace';
-import { SpotKind } from '../../../../../sdk/sdk';
+import { Box, FRAME, tweens } from '#engine';
+import { SpotKind } from '#sdk';
 import { VynScene, VynSet, VynSound } from '../../../vyn/vyn';
 import { followHall, tellHall } from './hallSettings';
 

@@ -1,4 +1,4 @@
-import type { Layout } from '../../../../../engine/screen/layout';
+import type { Layout } from '#engine';
 import { ui, VynClick, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType, type SkillType } from '../enums';

@@ -1,4 +1,4 @@
-import type { Layout } from '../../../../../engine/screen/layout';
+import type { Layout } from '#engine';
 import { VynClick, VynCurrency, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';

@@ -1,4 +1,4 @@
-import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
+import { FastDelayDisplay } from '#sdk';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { Role } from '../role/role';

@@ -1,6 +1,4 @@
-import { clock } from '../../../../../engine/frame';
-import { createLayout, loadLayout } from '../../../../../engine/screen/layout';
-import { stage } from '../../../../../engine/screen/stage';
+import { clock, createLayout, loadLayout, stage } from '#engine';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';

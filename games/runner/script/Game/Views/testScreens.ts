@@ -1,12 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
-import { files } from '../../../../../engine/files/files';
-import { step } from '../../../../../engine/frame';
-import type { Box } from '../../../../../engine/screen/box';
-import type { Layout } from '../../../../../engine/screen/layout';
-import { stage } from '../../../../../engine/screen/stage';
-import type { Touch } from '../../../../../engine/screen/touch';
-import { FRAME } from '../../../../../engine/time/pace';
+import { type Box, FRAME, files, type Layout, stage, step, type Touch } from '#engine';
 import { path } from '../../../../../tools/project';
 import { VynScene } from '../../../vyn/vyn';
 import { GameRes } from '../resources';

@@ -1,5 +1,4 @@
-import { FastDelayDisplay } from '../../../../../sdk/fastModule/script/FastDelayDisplay';
-import { SpotKind } from '../../../../../sdk/sdk';
+import { FastDelayDisplay, SpotKind } from '#sdk';
 import { VynControl, VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';

@@ -1,4 +1,4 @@
-import { loadLayout } from '../../../../../engine/screen/layout';
+import { loadLayout } from '#engine';
 import { askToRetry } from '../../../vyn/retry';
 import { VynClick, VynScene } from '../../../vyn/vyn';
 

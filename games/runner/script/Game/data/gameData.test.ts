@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { storage } from '../../../../../engine/device/storage';
+import { storage } from '#engine';
 import { path } from '../../../../../tools/project';
 import * as VynControl from '../../../vyn/control';
 import { Part, SkillType } from '../enums';

@@ -1,8 +1,4 @@
-import { Animator } from '../../../../../engine/world/animator';
-import type { Camera, StagePoint } from '../../../../../engine/world/camera';
-import type { Model } from '../../../../../engine/world/model';
-import { Node3D } from '../../../../../engine/world/node3d';
-import type { Scene3D } from '../../../../../engine/world/scene3d';
+import { Animator, type Camera, type Model, Node3D, type Scene3D, type StagePoint } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
@@ -71,7 +67,7 @@ export class Role {
     this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
     wear(skin, Part.wing, wingName ?? pitchWingName);
     const box = skin.find('box');
-    if (!box.script(RoleScript)) box.addScript(RoleScript, { role: this });
+    if (!box.getScript(RoleScript)) box.addScript(RoleScript, { role: this });
     this.role.add(skin);
     this.paint();
   }
@@ -95,7 +91,7 @@ export class Role {
   }
 
   playAniCrossFade(aniName: RoleAni): void {
-    this.skin.script(Animator)?.crossFade(aniName, 0.05); // of a long dance, that is half a second
+    this.skin.getScript(Animator)?.crossFade(aniName, 0.05); // of a long dance, that is half a second
   }
 
   /** Tells where on the stage a label above her head belongs. */

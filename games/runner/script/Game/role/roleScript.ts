@@ -1,4 +1,4 @@
-import type { Node3D } from '../../../../../engine/world/node3d';
+import type { Node3D } from '#engine';
 import { Object3D } from '../../../vyn/scripts3D';
 import { RoleState } from '../enums';
 import type { Role } from './role';
@@ -11,7 +11,7 @@ export class RoleScript extends Object3D {
     if (this.role.hasMoved) this.role.updateLevelDisplay();
   }
 
-  onTouch(other: Node3D): void {
+  onTriggerEnter(other: Node3D): void {
     const state = STATES.find(([start]) => other.name.startsWith(start))?.[1];
     if (!state || touched.has(other) || !this.role.states.allows(state)) return;
     touched.add(other);

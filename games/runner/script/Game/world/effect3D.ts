@@ -1,8 +1,4 @@
-import { clock } from '../../../../../engine/frame';
-import { pool } from '../../../../../engine/tree/pool';
-import { Animator } from '../../../../../engine/world/animator';
-import { Node3D } from '../../../../../engine/world/node3d';
-import type { Point } from '../../../../../engine/world/vectors';
+import { Animator, clock, Node3D, type Point3D, pool } from '#engine';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
 import { create3D } from '../resources';
@@ -17,26 +13,26 @@ export class Effect3D {
     Effect3D.ins = this;
   }
 
-  play_Right(position: Point, parent?: Node3D): Node3D {
+  play_Right(position: Point3D, parent?: Node3D): Node3D {
     return this.playBase('effect_right', position, LIFE, parent);
   }
 
-  play_zuanshi(position: Point, parent?: Node3D): Node3D {
+  play_zuanshi(position: Point3D, parent?: Node3D): Node3D {
     return this.playBase('effect_zuanshi', position, LIFE, parent);
   }
 
-  play_Change(position: Point, colorIndex: number, parent?: Node3D): Node3D {
+  play_Change(position: Point3D, colorIndex: number, parent?: Node3D): Node3D {
     return this.playBase(`effect_change0${colorIndex}`, position, LIFE, parent);
   }
 
   /** With a time of -1 it stays until somebody destroys it. Else it goes when it has played, and serves again. */
-  playBase(name: string, position: Point, time: number, parent = effParent()): Node3D {
-    const effect = pool.take(name, () => create3D(name) as Node3D);
+  playBase(name: string, position: Point3D, time: number, parent = effParent()): Node3D {
+    const effect = pool.acquire(name, () => create3D(name) as Node3D);
     parent.add(effect).worldPosition.copy(position);
-    const animator = effect.script(Animator);
+    const animator = effect.getScript(Animator);
     animator?.play(animator.state);
     const length = animator ? animator.states[animator.state].clip.length * 1000 : time;
-    if (time !== -1) clock.once(Math.min(time, length), effect, () => pool.give(name, effect));
+    if (time !== -1) clock.once(Math.min(time, length), effect, () => pool.release(name, effect));
     return effect;
   }
 }

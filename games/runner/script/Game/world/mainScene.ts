@@ -1,4 +1,4 @@
-import { clock } from '../../../../../engine/frame';
+import { clock } from '#engine';
 import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';

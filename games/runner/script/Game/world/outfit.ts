@@ -1,5 +1,4 @@
-import type { Node } from '../../../../../engine/tree/node';
-import type { Node3D } from '../../../../../engine/world/node3d';
+import type { Node, Node3D } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
 import { Part } from '../enums';
 

@@ -1,9 +1,4 @@
-import { clock } from '../../../../../engine/frame';
-import { stage } from '../../../../../engine/screen/stage';
-import type { Camera } from '../../../../../engine/world/camera';
-import { Model } from '../../../../../engine/world/model';
-import { Node3D } from '../../../../../engine/world/node3d';
-import type { Scene3D } from '../../../../../engine/world/scene3d';
+import { type Camera, clock, Model, Node3D, type Scene3D, stage } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';

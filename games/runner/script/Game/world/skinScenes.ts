@@ -1,9 +1,4 @@
-import type { Box } from '../../../../../engine/screen/box';
-import { stage } from '../../../../../engine/screen/stage';
-import type { Camera } from '../../../../../engine/world/camera';
-import { Model } from '../../../../../engine/world/model';
-import type { Node3D } from '../../../../../engine/world/node3d';
-import type { Scene3D } from '../../../../../engine/world/scene3d';
+import { type Box, type Camera, Model, type Node3D, type Scene3D, stage } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';

@@ -1,4 +1,4 @@
-import type { Camera } from '../../../../../engine/world/camera';
+import type { Camera } from '#engine';
 
 /** Phones with fine screens see a little more. */
 export function widen(camera: Camera): void {

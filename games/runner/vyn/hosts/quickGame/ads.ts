@@ -1,4 +1,4 @@
-import { clock } from '../../../../../engine/frame';
+import { clock } from '#engine';
 import type { TpADBase } from '../../platform';
 import { playMusic, stopMusic } from '../../sound';
 import { showTips } from '../../tips';

@@ -1,4 +1,4 @@
-import type { Box } from '../../../../../engine/screen/box';
+import type { Box } from '#engine';
 import type { BannerAd, BannerStyle, InterstitialAd, NativeAd, NativeAnswer, PortalAd, Unit, VideoAd } from './runtime';
 
 /** Which ads a game wants where. The adapter keeps its state in these records; times are in ms. */

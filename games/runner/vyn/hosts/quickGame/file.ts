@@ -1,4 +1,4 @@
-import { stage } from '../../../../../engine/screen/stage';
+import { stage } from '#engine';
 import * as VynStorage from '../../storage';
 import { answers } from '../common';
 import { host, type SavedFile, type Shot, type TempFile } from './runtime';

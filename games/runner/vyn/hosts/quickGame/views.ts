@@ -1,7 +1,6 @@
 import type { Texture } from 'pixi.js';
-import { Box } from '../../../../../engine/screen/box';
-import { Picture } from '../../../../../engine/screen/picture';
-import { SdkManager } from '../../../../../sdk/sdk';
+import { Box, Picture } from '#engine';
+import { SdkManager } from '#sdk';
 import * as VynClick from '../../click';
 import { cover } from '../../scene/manager';
 import { type BtnStyle, EmADNativeType, type Placement } from './data';

@@ -1,6 +1,4 @@
-import { clock } from '../../../../../../engine/frame';
-import type { Node3D } from '../../../../../../engine/world/node3d';
-import type { Point } from '../../../../../../engine/world/vectors';
+import { clock, type Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import { ResurgenceType } from '../../enums';
 import { GameEvent } from '../../events';
@@ -53,6 +51,6 @@ export class Resurgence extends State {
   }
 }
 
-function put({ worldPosition }: Node3D, { x, y, z }: Point): void {
+function put({ worldPosition }: Node3D, { x, y, z }: Point3D): void {
   worldPosition.set(x, y, z + 50);
 }

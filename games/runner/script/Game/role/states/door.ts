@@ -1,4 +1,4 @@
-import type { Node3D } from '../../../../../../engine/world/node3d';
+import type { Node3D } from '#engine';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as GameData from '../../data/gameData';
 import type { Colour } from '../../enums';

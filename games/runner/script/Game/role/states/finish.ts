@@ -1,5 +1,4 @@
-import { clock } from '../../../../../../engine/frame';
-import type { Node3D } from '../../../../../../engine/world/node3d';
+import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';

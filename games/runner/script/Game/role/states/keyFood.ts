@@ -1,4 +1,4 @@
-import type { Node3D } from '../../../../../../engine/world/node3d';
+import type { Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as GameData from '../../data/gameData';
 import { GameEvent } from '../../events';

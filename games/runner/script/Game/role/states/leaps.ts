@@ -1,6 +1,4 @@
-import { eases } from '../../../../../../engine/time/eases';
-import type { Node3D } from '../../../../../../engine/world/node3d';
-import type { Point } from '../../../../../../engine/world/vectors';
+import { eases, type Node3D, type Point3D } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { State } from './state';
 
@@ -28,8 +26,8 @@ export class Slope extends State {
 /** A hole in the road. In a sprint, and right after a revive, she runs over it. */
 export class Drop extends State {
   /** Where she and the camera were on the road. */
-  rolePos: Point = { x: 0, y: 0, z: 0 };
-  cameraPointPos: Point = { x: 0, y: 0, z: 0 };
+  rolePos: Point3D = { x: 0, y: 0, z: 0 };
+  cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
   action(run: () => void, defeated: () => void): void {
     if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) run();
@@ -50,6 +48,6 @@ export class Drop extends State {
 }
 
 /** Where a node would be if she stood on the road. */
-function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point {
+function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {
   return { x, y: y - height, z };
 }

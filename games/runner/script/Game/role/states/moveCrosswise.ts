@@ -1,6 +1,4 @@
-import { stage } from '../../../../../../engine/screen/stage';
-import type { Touch } from '../../../../../../engine/screen/touch';
-import type { Node3D } from '../../../../../../engine/world/node3d';
+import { type Node3D, stage, type Touch } from '#engine';
 import { State } from './state';
 
 /** Lets her follow the finger from side to side; the camera goes a part of the way. */

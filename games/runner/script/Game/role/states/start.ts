@@ -1,4 +1,4 @@
-import { clock } from '../../../../../../engine/frame';
+import { clock } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { RoleAni } from '../../enums';
 import { State } from './state';

@@ -1,5 +1,4 @@
-import { clock } from '../../../../../../engine/frame';
-import type { Node3D } from '../../../../../../engine/world/node3d';
+import { clock, type Node3D } from '#engine';
 import type { Role } from '../role';
 import type { StateControl } from '../stateControl';
 

@@ -1,6 +1,4 @@
-import { clock } from '../../../../../../engine/frame';
-import { eases } from '../../../../../../engine/time/eases';
-import type { Node3D } from '../../../../../../engine/world/node3d';
+import { clock, eases, type Node3D } from '#engine';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';

@@ -1,0 +1,148 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { files } from '../../files/files';
+import { step } from '../../frame';
+import { FRAME } from '../../time/pace';
+import { classes } from '../../tree/classes';
+import { Script } from '../../tree/script';
+import { Box } from '../box';
+import { Label } from '../nodes/label';
+import { stage } from '../stage';
+import { createLayout, type LayoutData } from './layout';
+
+beforeEach(() => stage.destroyChildren());
+
+class Start extends Script {
+  declare button: Box;
+  declare icon: Label;
+  declare reward: number;
+  awoke = false;
+
+  onAwake() {
+    this.awoke = this.button.live !== undefined && this.icon.text === '7';
+  }
+}
+classes.register('script/Start.ts', Start);
+
+const screen: LayoutData = {
+  width: 576,
+  height: 1024,
+  script: { class: 'script/Start', reward: 20, button: { node: 'btnStart' }, icon: { node: 'btnStart/badge' } },
+  children: [
+    {
+      type: 'Box',
+      name: 'panel',
+      children: [{ name: 'btnStart', x: 10, children: [{ type: 'Label', name: 'badge', text: '7' }] }],
+    },
+    { type: 'Label', name: 'title', text: '#ff0000', color: '#ff0000', centerX: 0 },
+  ],
+};
+
+test('a layout gives its named nodes to the root, and its scripts their fields before they awake', () => {
+  const root = createLayout(screen);
+  expect(root.btnStart).toBe(root.find('panel/btnStart'));
+  expect([root.title.text, root.title.color]).toEqual(['#ff0000', 0xff0000]);
+  const start = root.getScript(Start) as Start;
+  expect([start.reward, start.button, start.awoke]).toEqual([20, root.btnStart, false]);
+  stage.add(root);
+  expect(start.awoke).toBe(true);
+  expect(createLayout(screen).btnStart).not.toBe(root.btnStart);
+});
+
+test('a layout may hold others, which keep their names to themselves', () => {
+  files.put('res/gold.json', { type: 'Label', text: '0', children: [{ name: 'icon' }] });
+  const root = createLayout({ children: [{ layout: 'res/gold.json', name: 'gold', text: '99' }] });
+  expect([root.gold.text, root.icon]).toEqual(['99', undefined]);
+  expect(root.gold.icon).toBeInstanceOf(Box);
+});
+
+test('what a layout names and nobody has leaves the rest as it is, and says so', () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const root = createLayout({
+    type: 'Label',
+    class: 'ui.Lost',
+    script: ['script/Lost', 'script/Start'],
+    children: [{ layout: 'res/lost.json', name: 'lost' }],
+  });
+  expect(root).toBeInstanceOf(Label);
+  expect([root.scripts.length, root.lost]).toEqual([1, root.children[0]]);
+  expect(warn.mock.calls.map(([text]) => text)).toEqual([
+    expect.stringContaining('ui.Lost'),
+    expect.stringContaining('res/lost.json'),
+    expect.stringContaining('script/Lost'),
+  ]);
+  warn.mockRestore();
+});
+
+const animated: LayoutData = {
+  children: [{ name: 'pointer' }, { name: 'cover', visible: false }],
+  timelines: {
+    swing: {
+      play: 'loop',
+      tracks: {
+        'pointer/rotation': [
+          [0, -90],
+          [20, 90],
+          [40, -90],
+        ],
+      },
+    },
+    change: {
+      labels: { change: 6, end: 12 },
+      tracks: {
+        'cover/visible': [
+          [0, true],
+          [12, false],
+        ],
+        alpha: [
+          [0, 1],
+          [12, 0, 'quadIn'],
+        ],
+      },
+    },
+  },
+};
+
+/** Runs frames of the animation, 24 of which are a second. */
+function run(frames: number): void {
+  for (let i = 0; i < frames * 2.5; i += 1) step(FRAME);
+}
+
+test('a timeline that plays by itself begins on the stage and comes round', () => {
+  const root = createLayout(animated);
+  run(10);
+  expect(root.pointer.rotation).toBe(0);
+  stage.add(root);
+  expect(root.pointer.rotation).toBe(-90);
+  run(10);
+  expect(root.pointer.rotation).toBeCloseTo(0);
+  run(40);
+  expect(root.pointer.rotation).toBeCloseTo(0);
+});
+
+test('a timeline tells its labels and its end, once and in order, and leaves the last look', () => {
+  const root = stage.add(createLayout(animated));
+  const heard: string[] = [];
+  root.change.on('label', null, (name: string) => heard.push(`${name} ${root.cover.visible}`));
+  root.change.on('complete', null, () => heard.push('complete'));
+  root.change.play();
+  run(2);
+  expect(root.alpha).toBeCloseTo(1 - 1 / 36);
+  step(5000);
+  run(5);
+  expect(heard).toEqual(['change false', 'end false', 'complete']);
+  expect(root.alpha).toBe(0);
+});
+
+test('a listener may end a timeline in the middle', () => {
+  const root = stage.add(createLayout(animated));
+  const heard: string[] = [];
+  root.change.on('label', null, (name: string) => {
+    heard.push(name);
+    root.destroy();
+  });
+  root.change.on('complete', null, () => heard.push('complete'));
+  root.change.play();
+  step(5000);
+  run(5);
+  expect(heard).toEqual(['change']);
+});

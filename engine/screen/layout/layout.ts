@@ -1,0 +1,11 @@
+import { classes } from '../../tree/classes';
+import { Cached } from '../nodes/cached';
+import { Input } from '../nodes/input';
+import { List } from '../nodes/list';
+import { Panel } from '../nodes/panel';
+import { Puppet } from '../nodes/puppet';
+
+/** Others register their kinds of nodes in the same way. */
+for (const [name, kind] of Object.entries({ Cached, Input, List, Panel, Puppet })) classes.register(name, kind);
+
+export { createLayout, type Layout, type LayoutData, loadBareLayout, loadLayout, type ScriptData } from './builder';

@@ -1,0 +1,146 @@
+import { animations } from '../../frame';
+import { type Ease, eases } from '../../time/eases';
+import { Events } from '../../tree/events';
+import { Script } from '../../tree/script';
+import type { Box } from '../box';
+
+/** A timeline as a layout writes it. */
+export interface TimelineData {
+  /** Frames a second; 24 if not given. */
+  rate?: number;
+  /** Plays by itself when the layout first comes to the stage. */
+  play?: 'once' | 'loop';
+  /** Label → frame. */
+  labels?: Record<string, number>;
+  /** "node/field" → keys: frame, value and how the field gets there. Without a node, a field of the layout's root. */
+  tracks: Record<string, Key[]>;
+}
+
+export type Key = [frame: number, value: unknown, ease?: keyof typeof eases];
+
+/**
+ * A named animation of a layout: `root.aniOpen.play()`. It runs on engine time while the layout is on the stage, raises
+ * `label` with the name of each label that it reaches, and `complete` at its end.
+ */
+export class Timeline extends Events {
+  /** Where it is, in frames and parts of them. */
+  frame = 0;
+  isPlaying = false;
+
+  private readonly rate: number;
+  private readonly length: number;
+  private readonly labels: [name: string, frame: number][];
+  /** The number of the label that comes next. */
+  private next = 0;
+  private loops = false;
+
+  constructor(
+    private readonly root: Box,
+    private readonly tracks: Track[],
+    { rate = 24, labels = {} }: TimelineData,
+  ) {
+    super();
+    this.rate = rate;
+    this.labels = Object.entries(labels).sort(([, a], [, b]) => a - b);
+    this.length = Math.max(0, ...this.labels.map(([, frame]) => frame), ...tracks.map((track) => track.end));
+  }
+
+  play(from = 0, loops = false): void {
+    this.loops = loops;
+    this.isPlaying = true;
+    this.next = this.labels.filter(([, frame]) => frame < from).length;
+    this.show(from);
+    animations.add(this);
+  }
+
+  /** Leaves everything as it looks now. */
+  stop(): void {
+    this.isPlaying = false;
+    animations.remove(this);
+  }
+
+  /** Shows one frame. */
+  show(frame: number): void {
+    this.frame = frame;
+    for (const track of this.tracks) track.show(frame);
+  }
+
+  tick(elapsed: number): void {
+    if (this.root.destroyed) this.stop();
+    if (!this.runs) return;
+    const goal = this.frame + (elapsed * this.rate) / 1000;
+    this.show(Math.min(goal, this.length));
+    this.tellLabels();
+    if (!this.runs || this.frame < this.length) return; // a listener may have stopped it or sent it elsewhere
+    if (this.loops && this.length) this.startAgain(goal % this.length);
+    else this.finish();
+  }
+
+  private get runs(): boolean {
+    return this.isPlaying && this.root.live;
+  }
+
+  private startAgain(frame: number): void {
+    this.next = 0;
+    this.show(frame);
+    this.tellLabels();
+  }
+
+  private finish(): void {
+    this.stop();
+    this.emit('complete');
+  }
+
+  private tellLabels(): void {
+    while (this.runs && this.next < this.labels.length && this.labels[this.next][1] <= this.frame) {
+      this.next += 1;
+      this.emit('label', this.labels[this.next - 1][0]);
+    }
+  }
+}
+
+/** The way of one field through its keys. Numbers go from key to key, everything else changes at its key. */
+export class Track {
+  private readonly fields: Record<string, unknown>;
+  private readonly rest: unknown;
+
+  constructor(
+    node: Box,
+    private readonly field: string,
+    private readonly keys: Key[],
+  ) {
+    this.fields = node as unknown as Record<string, unknown>;
+    this.rest = this.fields[field];
+  }
+
+  get end(): number {
+    return this.keys.length ? this.keys[this.keys.length - 1][0] : 0;
+  }
+
+  /** Gives the field the value that it had before. */
+  reset(): void {
+    this.fields[this.field] = this.rest;
+  }
+
+  show(frame: number): void {
+    const { keys } = this;
+    let at = 0;
+    while (at < keys.length - 1 && keys[at + 1][0] <= frame) at += 1;
+    this.fields[this.field] = between(keys[at], keys[at + 1], frame);
+  }
+}
+
+function between([start, from]: Key, next: Key | undefined, frame: number): unknown {
+  if (!next || frame <= start || typeof from !== 'number') return from;
+  const ease: Ease = eases[next[2] ?? 'linear'];
+  return from + ((next[1] as number) - from) * ease((frame - start) / (next[0] - start));
+}
+
+/** Plays the timelines that a layout plays by itself, some of them for ever. */
+export class Opening extends Script {
+  declare timelines: [timeline: Timeline, loops: boolean][];
+
+  onAwake(): void {
+    for (const [timeline, loops] of this.timelines) timeline.play(0, loops);
+  }
+}

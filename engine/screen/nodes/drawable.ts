@@ -1,0 +1,42 @@
+import '../render/pipes';
+import { Box } from '../box';
+import { type Painter, QuadView } from '../render/quadView';
+
+/** A box that draws something itself, below what is in it. */
+export abstract class Drawable extends Box implements Painter {
+  /** A colour that is added wherever the node isn't clear, 0xrrggbb: 0x000000 changes nothing, 0xffffff makes it white. */
+  get addColor(): number {
+    return this.drawing.addColor;
+  }
+  set addColor(color: number) {
+    if (color === this.drawing.addColor) return;
+    this.drawing.addColor = color;
+    this.drawing.repack();
+  }
+
+  /** The program that draws the node; see `addProgram`. Keep nodes of one program side by side. */
+  get program(): string {
+    return this.drawing.program;
+  }
+  set program(name: string) {
+    this.drawing.program = name;
+    this.drawing.repack();
+  }
+
+  abstract paint(drawing: QuadView): void;
+
+  protected get drawing(): QuadView {
+    return this.view as QuadView;
+  }
+
+  protected override createView(): QuadView {
+    return new QuadView(this);
+  }
+
+  protected override resized(): void {
+    super.resized();
+    this.drawing.spanX = this.width || 1;
+    this.drawing.spanY = this.height || 1;
+    this.drawing.redraw();
+  }
+}

@@ -1,0 +1,98 @@
+import type { QuadView } from '../render/quadView';
+import { stage } from '../stage';
+import { Label } from './label';
+
+/**
+ * A line that the player can write. While it is edited, a field of the page lies over it, so that the phone's keyboard,
+ * marks and suggestions work as everywhere. It tells `focus`, `input` with each new text, and `blur`.
+ */
+export class Input extends Label {
+  maxLength = 1000;
+  /** The colour of the prompt. */
+  promptColor = 0x999999;
+
+  private hint = '';
+  private field?: HTMLInputElement;
+
+  constructor() {
+    super();
+    this.valign = 'middle';
+    this.on('click', this, this.edit);
+  }
+
+  /** What stands there while nothing has been written. */
+  get prompt(): string {
+    return this.hint;
+  }
+  set prompt(prompt: string) {
+    this.hint = prompt;
+    this.layOut();
+  }
+
+  edit(): void {
+    if (this.field) return;
+    const field = document.body.appendChild(document.createElement('input'));
+    this.field = field;
+    Object.assign(field, { value: this.text, placeholder: this.prompt, maxLength: this.maxLength });
+    Object.assign(field.style, this.cssOfField());
+    field.addEventListener('input', () => this.take(field.value));
+    field.addEventListener('keydown', ({ key }) => key === 'Enter' && field.blur());
+    field.addEventListener('blur', () => this.close());
+    field.focus();
+    this.drawing.redraw();
+    this.emit('focus');
+  }
+
+  override paint(drawing: QuadView): void {
+    if (!this.field) super.paint(drawing);
+  }
+
+  protected override get shownText(): string {
+    return this.text || this.hint;
+  }
+
+  protected override get ink(): number {
+    return this.text ? this.color : this.promptColor;
+  }
+
+  protected override dispose(): void {
+    this.close();
+    super.dispose();
+  }
+
+  private take(text: string): void {
+    this.text = text;
+    this.emit('input', text);
+  }
+
+  private close(): void {
+    const { field } = this;
+    if (!field) return;
+    this.field = undefined; // taking the focused field away closes it again
+    field.remove();
+    this.drawing.redraw();
+    this.emit('blur');
+  }
+
+  private cssOfField(): Partial<CSSStyleDeclaration> {
+    const unit = innerWidth / stage.width;
+    const start = this.toStage();
+    const end = this.toStage({ x: this.width, y: this.height });
+    const scale = ((end.x - start.x) / this.width) * unit;
+    return {
+      position: 'fixed',
+      left: `${start.x * unit}px`,
+      top: `${start.y * unit}px`,
+      width: `${this.width * scale}px`,
+      height: `${this.height * scale}px`,
+      boxSizing: 'border-box',
+      padding: this.padding.map((side) => `${side * scale}px`).join(' '),
+      border: '0',
+      outline: '0',
+      background: 'transparent',
+      font: `${this.bold ? 'bold ' : ''}${this.size * scale}px ${this.font}`,
+      color: `#${this.color.toString(16).padStart(6, '0')}`,
+      textAlign: this.align,
+    };
+  }
+}

@@ -1,0 +1,199 @@
+import type { QuadView } from '../render/quadView';
+import { stage } from '../stage';
+import { type Face, faceFor, forgetGlyphs, sheets } from '../text/glyphs';
+import { breakLines, characterAt, type Line } from '../text/lines';
+import { widths } from '../text/measure';
+import { Drawable } from './drawable';
+
+/** How a label looks. */
+export interface LabelStyle {
+  /** The height of the letters. */
+  size: number;
+  /** 0xrrggbb */
+  color: number;
+  bold: boolean;
+  /** The names of fonts, the first one there is. */
+  font: string;
+  /** How wide the outline is; 0 for none. */
+  outline: number;
+  outlineColor: number;
+  /** Where the lines stand in a label that is wider than they are. */
+  align: 'left' | 'center' | 'right';
+  /** Where they stand in a label that is higher. */
+  valign: 'top' | 'middle' | 'bottom';
+  /** Breaks lines that are wider than the width that is set. */
+  wrap: boolean;
+  /** What is added between two lines. */
+  lineSpacing: number;
+  /** What stays free at the top, right, bottom and left. */
+  padding: [number, number, number, number];
+}
+
+const PLAIN: LabelStyle = {
+  size: 30,
+  color: 0x000000,
+  bold: false,
+  font: 'sans-serif',
+  outline: 0,
+  outlineColor: 0x000000,
+  align: 'left',
+  valign: 'top',
+  wrap: false,
+  lineSpacing: 0,
+  padding: [0, 0, 0, 0],
+};
+
+export interface Label extends LabelStyle {}
+
+/**
+ * A text: `Object.assign(new Label(), { text: '皮肤商店', size: 40, color: 0xffffff, outline: 4 })`. It is as large as its
+ * lines unless a size is set, and its `width` and `height` are right as soon as the text has been set.
+ */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the fields of the style are defined below
+export class Label extends Drawable {
+  /** The style of labels that set none of their own. */
+  static defaultStyle = PLAIN;
+
+  private words = '';
+  /** What `size`, `color` and the other fields of the style hold. */
+  readonly style = { ...Label.defaultStyle };
+  private lines: Line[] = [];
+  private room = Infinity;
+  private measured = 0;
+  /** Kept while the style stays. */
+  private faces?: { pixels: number; letters: Face; outline?: Face };
+
+  get text(): string {
+    return this.words;
+  }
+  set text(text: string | number) {
+    const words = String(text);
+    if (words === this.words) return;
+    this.words = words;
+    this.layOut();
+  }
+
+  /** The size of the lines themselves. */
+  get textWidth(): number {
+    let widest = 0;
+    for (const { width } of this.lines) widest = Math.max(widest, width);
+    return widest * this.style.size;
+  }
+
+  get textHeight(): number {
+    const { size, lineSpacing } = this.style;
+    return this.lines.length * (size * LINE + lineSpacing) - lineSpacing;
+  }
+
+  restyle<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
+    if (value === this.style[key]) return;
+    this.style[key] = value;
+    this.faces = undefined;
+    this.layOut();
+  }
+
+  paint(drawing: QuadView): void {
+    if (this.measured !== widths.edition) this.layOut();
+    const { size, bold, font, outline, outlineColor } = this.style;
+    const pixels = Math.min(size * stage.view.scale.x, LARGEST);
+    const unit = size / pixels;
+    if (this.faces?.pixels !== pixels) {
+      this.faces = { pixels, letters: faceFor(font, bold, pixels, 0) };
+      if (outline) this.faces.outline = faceFor(font, bold, pixels, outline / unit);
+    }
+    drawing.roundPixels = true;
+    let sheet: unknown;
+    while (sheet !== sheets.present) {
+      sheet = sheets.present; // the next one, when this one gets full
+      drawing.texture = sheets.present.texture;
+      drawing.count = 0;
+      drawing.pen = outlineColor;
+      if (this.faces.outline) this.paintLines(drawing, this.faces.outline, unit);
+      drawing.pen = this.ink;
+      this.paintLines(drawing, this.faces.letters, unit);
+    }
+  }
+
+  protected override resized(): void {
+    super.resized();
+    if (this.style.wrap && this.room !== this.roomForLines()) this.layOut();
+  }
+
+  /** What the lines say, and in which colour. */
+  protected get shownText(): string {
+    return this.words;
+  }
+
+  protected get ink(): number {
+    return this.style.color;
+  }
+
+  protected layOut(): void {
+    const { padding, font, bold, size } = this.style;
+    this.measured = widths.edition;
+    this.room = this.roomForLines();
+    this.lines = breakLines(this.shownText, font, bold, this.room / size);
+    this.takeSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);
+    this.drawing.redraw();
+  }
+
+  private roomForLines(): number {
+    return this.style.wrap && this.hasOwnWidth ? this.width - this.padding[1] - this.padding[3] : Infinity;
+  }
+
+  private paintLines(drawing: QuadView, face: Face, unit: number): void {
+    const { size, align, valign, lineSpacing, padding } = this.style;
+    const [top, right, bottom, left] = padding;
+    const freeY = this.height - top - bottom - this.textHeight;
+    let y = top + freeY * PARTS[valign] + size * BASELINE;
+    for (const line of this.lines) {
+      const freeX = this.width - left - right - line.width * size;
+      this.paintLine(drawing, face, unit, line, left + freeX * PARTS[align], y);
+      y += size * LINE + lineSpacing;
+    }
+  }
+
+  private paintLine(drawing: QuadView, face: Face, unit: number, line: Line, x: number, y: number): void {
+    const { font, bold, size } = this.style;
+    const text = this.shownText;
+    for (let i = line.start; i < line.end; ) {
+      const character = characterAt(text, i);
+      const glyph = face.glyph(character);
+      if (glyph) {
+        const startX = x + glyph.x * unit;
+        const startY = y + glyph.y * unit;
+        const endX = startX + glyph.width * unit;
+        drawing.rect(startX, startY, endX, startY + glyph.height * unit, glyph.u, glyph.v, glyph.u2, glyph.v2);
+      }
+      x += widths.of(character, font, bold) * size;
+      i += character.length;
+    }
+  }
+}
+
+for (const key of Object.keys(PLAIN) as (keyof LabelStyle)[]) {
+  Object.defineProperty(Label.prototype, key, {
+    get(this: Label) {
+      return this.style[key];
+    },
+    set(this: Label, value: never) {
+      this.restyle(key, value);
+    },
+  });
+}
+
+if (typeof document !== 'undefined') {
+  document.fonts.addEventListener('loadingdone', () => {
+    widths.forget();
+    forgetGlyphs();
+  });
+}
+
+/** The height of a line, and where letters stand in it, as parts of the size. */
+const LINE = 1.2;
+const BASELINE = 0.96;
+
+/** Letters larger than this, in drawn pixels, are stretched. */
+const LARGEST = 240;
+
+const PARTS = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };

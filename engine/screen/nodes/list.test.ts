@@ -1,0 +1,148 @@
+import { beforeEach, expect, test } from 'vitest';
+import { step } from '../../frame';
+import { FRAME } from '../../time/pace';
+import { createLayout, type Layout } from '../layout/layout';
+import { stage } from '../stage';
+import { fingers } from '../touch/touch';
+import type { List } from './list';
+
+const data = {
+  children: [
+    {
+      type: 'List',
+      name: 'list',
+      width: 300,
+      height: 220,
+      scroll: 'y',
+      gapY: 10,
+      cell: { width: 300, height: 50, children: [{ type: 'Label', name: 'title' }, { name: 'star' }] },
+    },
+  ],
+};
+
+let list: List;
+
+beforeEach(() => {
+  fingers.loseAll();
+  stage.destroyChildren();
+  Object.assign(stage, { width: 576, height: 1024 });
+  list = stage.add(createLayout(data)).list;
+  list.array = Array.from({ length: 100 }, (_, i) => ({ title: `No. ${i}`, star: { visible: i % 2 === 0 } }));
+});
+
+function shown(): string[] {
+  const cells = (list.content.children as Layout[]).filter(({ visible }) => visible);
+  return cells.sort((a, b) => a.y - b.y).map(({ title }) => title.text.slice(4));
+}
+
+function run(frames: number): void {
+  for (let i = 0; i < frames; i += 1) step(FRAME);
+}
+
+/** Pulls the list up by `way` within a few frames, and lets go unless `holds`. */
+function pull(way: number, holds = false): void {
+  fingers.press(1, 100, 200);
+  for (let part = 1; part <= 4; part += 1) {
+    fingers.move(1, 100, 200 - (way * part) / 4);
+    run(1);
+  }
+  if (!holds) fingers.lift(1, 100, 200 - way);
+}
+
+test('only what can be seen has a cell, and cells come in again', () => {
+  expect(shown()).toEqual(['0', '1', '2', '3']);
+  list.scrollTo(50);
+  expect(shown()).toEqual(['50', '51', '52', '53']);
+  list.position += 30;
+  expect(shown()).toEqual(['50', '51', '52', '53', '54']);
+  expect(list.content.children.length).toBeLessThanOrEqual(6);
+  expect(list.cellAt(51)?.star.visible).toBe(false);
+  expect(list.cellAt(0)).toBe(null);
+  list.scrollTo(1000);
+  expect(shown()).toEqual(['96', '97', '98', '99']);
+});
+
+test('new records are shown where the list is, or at its new end', () => {
+  list.scrollTo(20);
+  list.array = list.array.map(() => ({ title: 'No. new' }));
+  expect([list.position, shown()[0]]).toEqual([1200, 'new']);
+  list.array = [{ title: 'No. only' }];
+  expect([list.position, shown()]).toEqual([0, ['only']]);
+});
+
+test('records that change under the finger don’t stop it, and each cell is drawn once', () => {
+  const drawn: number[] = [];
+  list.draw = (_, index) => drawn.push(index);
+  pull(100, true);
+  drawn.length = 0;
+  list.array = [...list.array];
+  expect(drawn.sort()).toEqual([1, 2, 3, 4, 5]);
+  fingers.move(1, 100, 50);
+  expect(list.position).toBe(150);
+});
+
+test('a list glides on after the finger, and the finger stops it without a click', () => {
+  const clicked: number[] = [];
+  list.on('cell', null, (type: string, index: number) => type === 'click' && clicked.push(index));
+  pull(160);
+  const left = list.position;
+  expect(left).toBeGreaterThan(150);
+  run(10);
+  expect(list.position).toBeGreaterThan(left + 100);
+  fingers.press(1, 100, 100);
+  const stopped = list.position;
+  run(5);
+  fingers.lift(1, 100, 100);
+  run(60);
+  expect([list.position, clicked]).toEqual([stopped, []]);
+  fingers.press(1, 100, 100);
+  fingers.lift(1, 100, 100);
+  expect(clicked.length).toBe(1);
+});
+
+test('the end gives way to the finger and springs back', () => {
+  pull(-150, true);
+  expect(list.position).toBeLessThan(-30);
+  expect(list.position).toBeGreaterThan(-80);
+  fingers.lift(1, 100, 350);
+  run(60);
+  expect(list.position).toBe(0);
+});
+
+test('a finger that the phone takes away lets go', () => {
+  pull(100, true);
+  fingers.lose(1);
+  run(120);
+  const left = list.position;
+  pull(100);
+  run(120);
+  expect(list.position).toBeGreaterThan(left + 90);
+});
+
+test('a click selects, once', () => {
+  const selected: number[] = [];
+  list.selectable = true;
+  list.on('select', null, (index: number) => selected.push(index));
+  for (let i = 0; i < 2; i += 1) {
+    fingers.press(1, 100, 70);
+    fingers.lift(1, 100, 70);
+  }
+  expect([selected, list.selectedIndex]).toEqual([[1], 1]);
+});
+
+test('it moves to a record in its time and then says so', () => {
+  let isDone = false;
+  list.tweenTo(10, 200, () => {
+    isDone = true;
+  });
+  run(6);
+  expect([list.position > 0, list.position < 600, isDone]).toEqual([true, true, false]);
+  run(8);
+  expect([list.position, isDone]).toEqual([600, true]);
+});
+
+test('a list that goes sideways fills its columns from top to bottom', () => {
+  Object.assign(list, { scroll: 'x', rows: 2, gapY: 0, width: 700 });
+  list.refresh();
+  expect([list.cellAt(1)?.x, list.cellAt(1)?.y, list.cellAt(2)?.x]).toEqual([0, 50, 300]);
+});

@@ -1,0 +1,205 @@
+import { files } from '../../files/files';
+import { tweens } from '../../frame';
+import { eases } from '../../time/eases';
+import type { Tween } from '../../time/tweens';
+import type { Node } from '../../tree/node';
+import { Box } from '../box';
+import { createLayout, type Layout, type LayoutData } from '../layout/builder';
+import type { Touch } from '../touch/touch';
+import { Digits } from './digits';
+import { Label } from './label';
+import { Panel } from './panel';
+import { Picture } from './picture';
+
+/**
+ * A list of records, each shown by a cell. There are only as many cells as can be seen: one that leaves the window comes
+ * in again on the other side and is drawn anew, so drawing sets everything that can differ.
+ *
+ * The fields of a record go to the nodes of those names in the cell: a text to a label, a path to a picture, an object to
+ * the fields of any node. `draw` does the rest.
+ *
+ * `select` comes with the new index, `cell` with the type of every touch on a cell, its index and the touch.
+ */
+export class List extends Panel {
+  /** How many cells lie side by side in a list that scrolls down, or one below the other in one that scrolls sideways. */
+  columns = 1;
+  rows = 1;
+  /** What lies free between two cells; below 0, they overlap. */
+  gapX = 0;
+  gapY = 0;
+  /** Runs for a cell whenever it is drawn. */
+  draw?: (cell: Layout, index: number) => void;
+  /** Whether a click selects a cell. */
+  selectable = false;
+
+  private records: readonly unknown[] = [];
+  private layout: LayoutData | string = {};
+  private selected = -1;
+  private readonly shown = new Map<number, Layout>();
+  private readonly spare: Layout[] = [];
+  private sample?: Layout;
+  private cellWidth = 0;
+  private cellHeight = 0;
+  private tween?: Tween;
+
+  constructor() {
+    super();
+    for (const type of ['down', 'move', 'up', 'out', 'click']) {
+      this.on(type, this.shown, (touch: Touch) => this.tellCell(type, touch));
+    }
+  }
+
+  /** The layout of a cell, or its path. */
+  get cell(): LayoutData | string {
+    return this.layout;
+  }
+  set cell(layout: LayoutData | string) {
+    this.layout = layout;
+    this.destroyChildren();
+    this.shown.clear();
+    this.spare.length = 0;
+    this.sample = undefined;
+    if (this.records.length) this.refresh();
+  }
+
+  get array(): readonly unknown[] {
+    return this.records;
+  }
+  set array(records: readonly unknown[]) {
+    this.records = records;
+    this.refresh();
+  }
+
+  get selectedIndex(): number {
+    return this.selected;
+  }
+  set selectedIndex(index: number) {
+    if (index === this.selected) return;
+    this.selected = index;
+    this.refresh();
+    this.emit('select', index);
+  }
+
+  /** Draws all cells anew; the list stays where it is scrolled. */
+  refresh(): void {
+    for (const [index, cell] of this.shown) if (index < this.records.length) this.putCell(cell, index);
+    this.takeSize(this.lengthOfContent('x'), this.lengthOfContent('y'));
+    this.measure();
+  }
+
+  /** The cell of a record, or null while it can't be seen. */
+  cellAt(index: number): Layout | null {
+    return this.shown.get(index) ?? null;
+  }
+
+  /** Brings a record to the start of the window, or as near as the end of the list allows. */
+  scrollTo(index: number): void {
+    this.tween?.stop();
+    this.position = this.startOf(index);
+  }
+
+  tweenTo(index: number, duration: number, done?: () => void): void {
+    this.tween?.stop();
+    const position = Math.min(this.startOf(index), this.range);
+    this.tween = tweens.to(this as { position: number }, { position }, duration, { ease: eases.quadOut, done });
+  }
+
+  protected override lengthOfContent(axis: 'x' | 'y'): number {
+    const { across, sideways } = this;
+    const lines = Math.ceil(this.records.length / across);
+    const count = (axis === 'x') === sideways ? lines : Math.min(across, this.records.length);
+    return count ? count * this.pitch(axis) - (axis === 'x' ? this.gapX : this.gapY) : 0;
+  }
+
+  protected override place(): void {
+    super.place();
+    const { across, sideways, position } = this;
+    const pitch = this.pitch(sideways ? 'x' : 'y');
+    const size = sideways ? this.width : this.height;
+    const gap = sideways ? this.gapX : this.gapY;
+    const first = Math.max(0, Math.floor((position + Math.max(gap, 0)) / pitch) * across);
+    const end = Math.min(this.records.length, Math.ceil((position + size - Math.min(gap, 0)) / pitch) * across);
+    for (const [index, cell] of this.shown) {
+      if (index >= first && index < end) continue;
+      this.shown.delete(index);
+      this.spare.push(cell);
+    }
+    for (let index = first; index < end; index += 1) {
+      if (this.shown.has(index)) continue;
+      const cell = this.spare.pop() ?? this.makeCell();
+      this.shown.set(index, cell);
+      this.putCell(cell, index);
+    }
+    for (const cell of this.spare) cell.visible = false;
+  }
+
+  protected override resized(): void {
+    super.resized();
+    if (this.records.length) this.place();
+  }
+
+  private get sideways(): boolean {
+    return this.scroll === 'x';
+  }
+
+  private get across(): number {
+    return this.sideways ? this.rows : this.columns;
+  }
+
+  private startOf(index: number): number {
+    return Math.floor(index / this.across) * this.pitch(this.sideways ? 'x' : 'y');
+  }
+
+  /** From the start of one cell to that of the next. */
+  private pitch(axis: 'x' | 'y'): number {
+    if (!this.sample) {
+      this.sample = this.makeCell();
+      this.spare.push(this.sample);
+      [this.cellWidth, this.cellHeight] = [this.sample.width, this.sample.height];
+    }
+    return axis === 'x' ? this.cellWidth + this.gapX : this.cellHeight + this.gapY;
+  }
+
+  private makeCell(): Layout {
+    const data = typeof this.layout === 'string' ? files.get<LayoutData>(this.layout) : this.layout;
+    return this.add(createLayout(data ?? {}));
+  }
+
+  private putCell(cell: Layout, index: number): void {
+    const line = Math.floor(index / this.across);
+    const place = index % this.across;
+    cell.x = (this.sideways ? line : place) * this.pitch('x') + cell.pivotX;
+    cell.y = (this.sideways ? place : line) * this.pitch('y') + cell.pivotY;
+    if (this.gapX < 0 || this.gapY < 0) cell.zOrder = index;
+    cell.visible = true;
+    bind(cell, this.records[index]);
+    this.draw?.(cell, index);
+  }
+
+  private tellCell(type: string, touch: Touch): void {
+    if (type === 'down') this.tween?.stop();
+    for (const [index, cell] of this.shown) {
+      if (!isIn(cell, touch.target)) continue;
+      if (type === 'click' && this.selectable) this.selectedIndex = index;
+      this.emit('cell', type, index, touch);
+      return;
+    }
+  }
+}
+
+function isIn(cell: Box, node: Node | null): boolean {
+  return node !== null && (node === cell || isIn(cell, node.parent));
+}
+
+/** Gives the fields of a record to the nodes of those names. */
+function bind(cell: Layout, record: unknown): void {
+  if (typeof record !== 'object' || record === null) return;
+  for (const [name, value] of Object.entries(record)) {
+    const node = cell[name];
+    if (!(node instanceof Box)) continue;
+    if (typeof value === 'object') Object.assign(node, value);
+    else if (node instanceof Digits) node.value = value;
+    else if (node instanceof Picture) node.picture = value;
+    else if (node instanceof Label) node.text = value;
+  }
+}

@@ -1,0 +1,131 @@
+import type { Texture } from 'pixi.js';
+import '../../files/pictures';
+import { files } from '../../files/files';
+import type { QuadView } from '../render/quadView';
+import { Drawable } from './drawable';
+
+/**
+ * A picture, as large as its file unless a size is set. Swap it at any time; while its file is not there, it draws
+ * nothing but keeps its size and its touches.
+ */
+export class Picture extends Drawable {
+  private source: string | Texture | null = null;
+  protected texture: Texture | null = null;
+  private borders?: Borders;
+  private isTiled = false;
+
+  /** The path of the picture, or a texture. */
+  get picture(): string | Texture | null {
+    return this.source;
+  }
+  set picture(picture: string | Texture | null) {
+    if (picture === this.source) return;
+    this.source = picture;
+    if (typeof picture === 'string') this.open(picture);
+    else this.show(picture);
+  }
+
+  /** The borders that keep their size when the picture is stretched: top, right, bottom, left. */
+  get grid(): Borders | undefined {
+    return this.borders;
+  }
+  set grid(borders: Borders | undefined) {
+    this.borders = borders;
+    this.drawing.redraw();
+  }
+
+  /** Repeats the picture over the size of the node in place of stretching it. */
+  get repeat(): boolean {
+    return this.isTiled;
+  }
+  set repeat(repeat: boolean) {
+    this.isTiled = repeat;
+    this.drawing.redraw();
+  }
+
+  paint(drawing: QuadView): void {
+    if (!this.texture) return;
+    drawing.texture = this.texture;
+    if (this.borders) this.paintGrid(this.texture, this.borders);
+    else if (this.isTiled) this.paintTiles(this.texture);
+    else this.paintPart(this.texture, 0, 0, this.width, this.height, 0, 0, 1, 1);
+  }
+
+  private open(path: string): void {
+    const ready = files.get<Texture>(path);
+    this.show(ready);
+    if (ready || !path) return;
+    void files.load<Texture>(path).then((loaded) => {
+      if (this.source === path && !this.destroyed) this.show(loaded);
+    });
+  }
+
+  private show(texture: Texture | null): void {
+    this.texture = texture;
+    if (texture) this.takeSizeOf(texture);
+    this.drawing.redraw();
+  }
+
+  protected takeSizeOf(texture: Texture): void {
+    this.takeSize(texture.width, texture.height);
+  }
+
+  /** Borders that don't fit into the node shrink with it. */
+  private paintGrid(texture: Texture, [top, right, bottom, left]: Borders): void {
+    const { width, height } = this;
+    const fitX = Math.min(1, width / (left + right));
+    const fitY = Math.min(1, height / (top + bottom));
+    const xs = [0, left * fitX, width - right * fitX, width];
+    const ys = [0, top * fitY, height - bottom * fitY, height];
+    const us = [0, left / texture.width, 1 - right / texture.width, 1];
+    const vs = [0, top / texture.height, 1 - bottom / texture.height, 1];
+    for (let row = 0; row < 3; row += 1) {
+      for (let column = 0; column < 3; column += 1) {
+        if (xs[column + 1] <= xs[column] || ys[row + 1] <= ys[row]) continue;
+        this.paintPart(
+          texture,
+          xs[column],
+          ys[row],
+          xs[column + 1],
+          ys[row + 1],
+          us[column],
+          vs[row],
+          us[column + 1],
+          vs[row + 1],
+        );
+      }
+    }
+  }
+
+  /** From the top left; the last ones are cut off. */
+  private paintTiles(texture: Texture): void {
+    const { width, height } = this;
+    for (let y = 0; y < height; y += texture.height) {
+      for (let x = 0; x < width; x += texture.width) {
+        const right = Math.min(x + texture.width, width);
+        const bottom = Math.min(y + texture.height, height);
+        this.paintPart(texture, x, y, right, bottom, 0, 0, (right - x) / texture.width, (bottom - y) / texture.height);
+      }
+    }
+  }
+
+  /** `u` and `v` go from 0 to 1 over the picture, wherever it lies in its atlas. */
+  protected paintPart(
+    { uvs }: Texture,
+    x: number,
+    y: number,
+    right: number,
+    bottom: number,
+    u: number,
+    v: number,
+    u2: number,
+    v2: number,
+  ): void {
+    const across = uvs.x2 - uvs.x0;
+    const down = uvs.y2 - uvs.y0;
+    const { x0, y0 } = uvs;
+    this.drawing.rect(x, y, right, bottom, x0 + u * across, y0 + v * down, x0 + u2 * across, y0 + v2 * down);
+  }
+}
+
+type Borders = [top: number, right: number, bottom: number, left: number];

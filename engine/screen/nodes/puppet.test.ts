@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { step } from '../../frame';
+import { FRAME } from '../../time/pace';
+import { stage } from '../stage';
+import { Puppet, type PuppetData } from './puppet';
+
+const data: PuppetData = {
+  bones: [{ name: 'body', children: [{ name: 'arm', rotation: 5 }] }],
+  clips: {
+    wave: {
+      tracks: {
+        'arm/rotation': [
+          [0, 0],
+          [100, 90],
+          [200, 0],
+        ],
+      },
+    },
+    nod: {
+      length: 400,
+      tracks: {
+        'body/y': [
+          [0, 0],
+          [100, 8],
+        ],
+      },
+    },
+  },
+};
+
+function run(frames: number): void {
+  for (let i = 0; i < frames; i += 1) step(FRAME);
+}
+
+test('a puppet plays what it was told before its file was there', () => {
+  const puppet = stage.add(new Puppet());
+  puppet.play('wave');
+  run(3);
+  puppet.puppet = data;
+  run(6);
+  expect(puppet.figure.arm.rotation).toBeCloseTo(90);
+  run(12);
+  expect(puppet.figure.arm.rotation).toBeCloseTo(90);
+  puppet.destroy();
+});
+
+test('a part of a clip plays once and stops exactly at its end', () => {
+  const puppet = stage.add(Object.assign(new Puppet(), { puppet: data, speed: 2 }));
+  let stops = 0;
+  puppet.on('stopped', null, () => (stops += 1));
+  puppet.play('wave', false, 50, 150);
+  expect(puppet.figure.arm.rotation).toBeCloseTo(45);
+  run(10);
+  expect([puppet.time, puppet.figure.arm.rotation, puppet.isPlaying, stops]).toEqual([150, 45, false, 1]);
+  puppet.destroy();
+});
+
+test('a clip starts from the bones as the file has them', () => {
+  const puppet = stage.add(Object.assign(new Puppet(), { puppet: data }));
+  puppet.play('wave', false, 100);
+  puppet.play('nod');
+  expect(puppet.figure.arm.rotation).toBe(5);
+  puppet.time = 50;
+  expect(puppet.figure.body.y).toBe(4);
+  puppet.destroy();
+});

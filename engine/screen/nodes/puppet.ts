@@ -1,0 +1,144 @@
+import { files, jsonOf } from '../../files/files';
+import { animations } from '../../frame';
+import { Box } from '../box';
+import { createLayout, type Layout, type LayoutData, loadLayout } from '../layout/builder';
+import { type Key, Track } from '../layout/timeline';
+
+/** A puppet's file: its bones are nodes of a layout, most of them pictures that turn about their pivots. */
+export interface PuppetData {
+  bones: LayoutData[];
+  clips: Record<string, ClipData>;
+}
+
+export interface ClipData {
+  /** In milliseconds; up to the last key if not given. */
+  length?: number;
+  /** "bone/field" → keys: milliseconds, value and how the field gets there. */
+  tracks: Record<string, Key[]>;
+}
+
+/**
+ * A figure of jointed pictures that plays the clips of its file: `puppet.play('wave')`. It runs on engine time while it is
+ * on the stage. `stopped` comes when a clip that isn't looped has ended.
+ */
+export class Puppet extends Box {
+  /** 1 plays as the file says, 2 twice as fast. */
+  speed = 1;
+  isPlaying = false;
+  /** The bones, as members by their names. */
+  figure: Layout = new Box();
+
+  private source: string | PuppetData | null = null;
+  private readonly clips = new Map<string, Clip>();
+  private wanted?: Parameters<Puppet['play']>;
+  private clip?: Clip;
+  private now = 0;
+  private from = 0;
+  private to = 0;
+  private loops = false;
+
+  /** The puppet's file, or what is in it. */
+  get puppet(): string | PuppetData | null {
+    return this.source;
+  }
+  set puppet(puppet: string | PuppetData | null) {
+    if (puppet === this.source) return;
+    this.source = puppet;
+    if (typeof puppet !== 'string') this.build(puppet);
+    else if (files.get(puppet)) this.build(files.get<PuppetData>(puppet));
+    else void loadLayout(puppet).then((data) => puppet === this.source && this.build(data as PuppetData | null));
+  }
+
+  /** The clip that plays, or is to play as soon as the file is there. A layout sets it to have it looped. */
+  get playing(): string {
+    return this.clip?.name ?? this.wanted?.[0] ?? '';
+  }
+  set playing(clip: string) {
+    this.play(clip);
+  }
+
+  /** Plays a clip, or the part of it between two times. */
+  play(clip: string, loops = true, from = 0, to?: number): void {
+    this.wanted = [clip, loops, from, to];
+    const found = this.clips.get(clip);
+    if (!found) return;
+    for (const each of this.clips.values()) each.reset();
+    this.clip = found;
+    this.loops = loops;
+    this.from = from;
+    this.to = to ?? found.length;
+    this.time = from;
+    this.isPlaying = true;
+    animations.add(this);
+  }
+
+  /** Leaves the figure as it stands. */
+  stop(): void {
+    this.isPlaying = false;
+    animations.remove(this);
+  }
+
+  /** Where the clip is, in milliseconds. Setting it shows that moment. */
+  get time(): number {
+    return this.now;
+  }
+  set time(time: number) {
+    this.now = time;
+    this.clip?.show(time);
+  }
+
+  tick(elapsed: number): void {
+    if (this.destroyed) this.stop();
+    if (!this.live) return;
+    const next = this.now + elapsed * this.speed;
+    const length = this.to - this.from;
+    if (next < this.to) this.time = next;
+    else if (this.loops && length > 0) this.time = this.from + ((next - this.from) % length);
+    else this.finish();
+  }
+
+  private finish(): void {
+    this.time = this.to;
+    this.stop();
+    this.emit('stopped');
+  }
+
+  private build(data: PuppetData | null): void {
+    this.stop();
+    this.figure.destroy();
+    this.clips.clear();
+    this.clip = undefined;
+    if (!data || this.destroyed) return;
+    this.figure = this.add(createLayout({ children: data.bones }));
+    for (const [name, clip] of Object.entries(data.clips)) this.clips.set(name, new Clip(name, clip, this.figure));
+    if (this.wanted) this.play(...this.wanted);
+  }
+}
+
+class Clip {
+  readonly length: number;
+  private readonly tracks: Track[];
+
+  constructor(
+    readonly name: string,
+    data: ClipData,
+    figure: Layout,
+  ) {
+    this.tracks = Object.entries(data.tracks).flatMap(([path, keys]) => {
+      const [bone, field] = path.split('/');
+      return figure[bone] ? new Track(figure[bone], field, keys) : [];
+    });
+    this.length = data.length ?? Math.max(0, ...this.tracks.map((track) => track.end));
+  }
+
+  show(time: number): void {
+    for (const track of this.tracks) track.show(time);
+  }
+
+  /** Gives the bones that it moves back to the next clip as the file has them. */
+  reset(): void {
+    for (const track of this.tracks) track.reset();
+  }
+}
+
+files.reader('.sk', async (bytes) => jsonOf(bytes));

@@ -1,0 +1,197 @@
+import {
+  type Batch,
+  type BatchableElement,
+  type BatchableMeshElement,
+  Batcher,
+  BatchGeometry,
+  type DefaultBatchableMeshElement,
+  type DefaultBatchableQuadElement,
+  DefaultBatcher,
+  type InstructionSet,
+  multiplyHexColors,
+  type Shader,
+  type WebGLRenderer,
+} from 'pixi.js';
+import type { View } from '../box';
+import { UNCROPPED } from './crop';
+import { Part } from './quadView';
+import type { Submit } from './submit';
+
+/** Corners in one mesh: few enough that PixiJS keeps its indices at 16 bits. */
+export const MAX_VERTICES = 16_384;
+
+/** A batch of PixiJS that knows who draws it. */
+export type SubmittedBatch = Batch & { submit: Submit };
+
+/**
+ * The corners of what is drawn, in its order and by whatever program. A corner is 10 words, and programs rely on them:
+ *
+ * `aPosition` (2), `aUV` (2), `aColor`, `aTextureIdAndRound` (x: to whole pixels, y: which texture) as PixiJS has them;
+ * `aAdded` (the added colour, and grey in its alpha), `aPlace` (0 to 1 over the node), `aCrop` (2; in eighths of a unit).
+ */
+export class MeshBatcher extends Batcher {
+  readonly name = 'mesh';
+  readonly geometry = new BatchGeometry();
+  /** That of the batch that is being drawn. */
+  declare shader: Shader;
+  /** Takes what is added now. */
+  submit?: Submit;
+
+  protected readonly vertexSize = WORDS;
+  private readonly submits: Submit[] = [];
+  /** The words that have changed since they were last sent. */
+  private changedFrom = 0;
+  private changedTo = 0;
+
+  constructor(maxTextures: number) {
+    super({ maxTextures });
+    const [buffer] = this.geometry.buffers;
+    this.geometry.addAttribute('aAdded', { buffer, format: 'unorm8x4', offset: 24 });
+    this.geometry.addAttribute('aPlace', { buffer, format: 'unorm16x2', offset: 28 });
+    this.geometry.addAttribute('aCrop', { buffer, format: 'sint16x4', offset: 32 });
+    for (const attribute of Object.values(this.geometry.attributes)) attribute.stride = WORDS * 4;
+  }
+
+  get vertexCount(): number {
+    return this.attributeSize / WORDS;
+  }
+
+  override begin(): void {
+    this.releaseSubmits();
+    super.begin();
+    this.changedFrom = 0;
+    this.changedTo = ALL;
+  }
+
+  override updateElement(element: BatchableElement): void {
+    super.updateElement(element);
+    this.changedFrom = Math.min(this.changedFrom, element._attributeStart);
+    this.changedTo = Math.max(this.changedTo, element._attributeStart + element.attributeSize * WORDS);
+  }
+
+  /** Gives the graphics card what has changed; PixiJS would send the whole screen for one ticking number. */
+  send(renderer: WebGLRenderer): void {
+    const words = Math.min(this.changedTo, this.attributeSize) - this.changedFrom;
+    if (words > 0) {
+      const [buffer] = this.geometry.buffers;
+      buffer.update(words * 4, this.changedFrom * 4);
+      renderer.buffer.updateBuffer(buffer);
+    }
+    this.changedFrom = ALL;
+    this.changedTo = 0;
+  }
+
+  open(submit: Submit): Submit {
+    this.submit = submit;
+    this.submits.push(submit);
+    return submit;
+  }
+
+  /** Ends the present submit. */
+  override break(instructions: InstructionSet): void {
+    if (!this.submit) return;
+    const first = this.batchIndex;
+    super.break(instructions);
+    for (let i = first; i < this.batchIndex; i += 1) (this.batches[i] as SubmittedBatch).submit = this.submit;
+    this.submit = undefined;
+  }
+
+  override destroy(): void {
+    this.releaseSubmits();
+    super.destroy();
+  }
+
+  /** The last first: a pool then hands them out in the same order again, and each batch goes on with its own values. */
+  private releaseSubmits(): void {
+    while (this.submits.length) this.submits.pop()?.releaseRender();
+  }
+
+  override packIndex(element: BatchableElement, indices: Uint16Array, at: number, corner: number): void {
+    if (!(element instanceof Part)) {
+      super.packIndex(element as BatchableMeshElement, indices, at, corner);
+      return;
+    }
+    for (let piece = 0; piece < element.room; piece += 1, at += 6, corner += 4) {
+      indices[at] = indices[at + 3] = corner;
+      indices[at + 1] = corner + 1;
+      indices[at + 2] = indices[at + 4] = corner + 2;
+      indices[at + 5] = corner + 3;
+    }
+  }
+
+  packAttributes(element: BatchableElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
+    if (element instanceof Part) {
+      pack(element, f32, u32, at, texture);
+      return;
+    }
+    DefaultBatcher.prototype.packAttributes(element as DefaultBatchableMeshElement, f32, u32, at, texture);
+    widen(element, u32, at);
+  }
+
+  packQuadAttributes(quad: BatchableElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
+    DefaultBatcher.prototype.packQuadAttributes(quad as DefaultBatchableQuadElement, f32, u32, at, texture);
+    widen(quad, u32, at);
+  }
+}
+
+const WORDS = 10;
+/** More words than any mesh has. */
+const ALL = 2 ** 29;
+
+function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
+  const { drawing, room } = part;
+  const { a, b, c, d, tx, ty } = drawing.groupTransform;
+  const { corners, colors, spanX, spanY } = drawing;
+  const alpha = drawing.groupColorAlpha & 0xff000000;
+  const count = alpha ? drawing.count : 0; // what has faded away costs no pixels
+  const isUpright = a === 1 && b === 0 && c === 0 && d === 1; // whole pixels are for what isn't stretched or turned
+  const textureAndRound = (texture << 16) | (isUpright ? drawing._roundPixels : 0);
+  const added = swapped(drawing.addColor) | greyOf(drawing);
+  const crop = cropOf(drawing);
+  for (let piece = 0; piece < count; piece += 1) {
+    const color = multiplyHexColors(swapped(colors[piece]), drawing.groupColor) | alpha;
+    for (let i = piece * 16; i < piece * 16 + 16; i += 4, at += WORDS) {
+      const x = corners[i];
+      const y = corners[i + 1];
+      f32[at] = a * x + c * y + tx;
+      f32[at + 1] = b * x + d * y + ty;
+      f32[at + 2] = corners[i + 2];
+      f32[at + 3] = corners[i + 3];
+      u32[at + 4] = color;
+      u32[at + 5] = textureAndRound;
+      u32[at + 6] = added;
+      u32[at + 7] = (((x / spanX) * 0xffff) & 0xffff) | (((y / spanY) * 0xffff) << 16);
+      u32[at + 8] = crop.start;
+      u32[at + 9] = crop.end;
+    }
+  }
+  f32.fill(0, at, at + (room - count) * 4 * WORDS); // the rest of its room draws nothing
+}
+
+/** Makes room for the words that PixiJS doesn't know, from the back, so that nothing is overwritten before it has moved. */
+function widen(element: BatchableElement, words: Uint32Array, start: number): void {
+  const view: View | undefined = (element as { renderable?: View }).renderable;
+  const crop = view ? cropOf(view) : UNCROPPED;
+  for (let corner = element.attributeSize - 1; corner >= 0; corner -= 1) {
+    const from = start + corner * 6;
+    const to = start + corner * WORDS;
+    for (let word = 5; word >= 0; word -= 1) words[to + word] = words[from + word];
+    words[to + 6] = view ? greyOf(view) : 0;
+    words[to + 7] = 0;
+    words[to + 8] = crop.start;
+    words[to + 9] = crop.end;
+  }
+}
+
+function greyOf(view: View): number {
+  return view.box?.isGrey ? 0xff000000 : 0;
+}
+
+function cropOf(view: View): { start: number; end: number } {
+  return view.box?.cropping?.update(view.parentRenderGroup) ?? UNCROPPED;
+}
+
+/** 0xrrggbb as 0xbbggrr and back. */
+function swapped(color: number): number {
+  return ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
+}

@@ -1,0 +1,166 @@
+import { type Batch, type BatchableElement, type Batcher, type BLEND_MODES, Texture, ViewContainer } from 'pixi.js';
+import { isInside } from '../touch/polygon';
+import type { DrawPath, Submit } from './submit';
+
+/**
+ * What a node draws: four-cornered pieces cut out of one texture. Everything on a screen that is drawn by the same
+ * program goes into one batch, whatever it shows.
+ *
+ * A node that has changed calls `redraw`; before the next picture, its `paint` is asked for the pieces again.
+ */
+export class QuadView extends ViewContainer {
+  override readonly renderPipeId = 'drawing';
+  override readonly batched = true;
+  readonly part = new Part(this);
+
+  texture: Texture = Texture.WHITE;
+  /** The program that draws it; see `addProgram`. */
+  program = 'plain';
+  /** A way of its own to be drawn, in place of that. */
+  path?: DrawPath;
+  /** 0xrrggbb, added wherever the texture is not clear. */
+  addColor = 0;
+  /** The colour of the next pieces, 0xrrggbb; their texture is multiplied by it. */
+  pen = 0xffffff;
+  /** Whether it has no clear pixels within its pieces: such a mask is cheap and has smooth edges. */
+  isSolid = false;
+  /** The size that programs see as 1, 1. */
+  spanX = 1;
+  spanY = 1;
+
+  /** x, y, u, v of each corner. */
+  corners = new Float32Array(16);
+  colors = new Uint32Array(1);
+  /** How many pieces there are. */
+  count = 0;
+
+  private isOld = true;
+  private edition = 0;
+
+  /** Counts how often all drawings had to be painted again. */
+  static edition = 0;
+
+  constructor(private readonly painter: Painter) {
+    super({});
+  }
+
+  redraw(): void {
+    this.isOld = true;
+    this.onViewUpdate();
+  }
+
+  /** Has the pieces packed again, since something around them has changed. */
+  repack(): void {
+    this.onViewUpdate();
+  }
+
+  /** Brings the pieces up to date. */
+  refresh(): void {
+    if (!this.isOld && this.edition === QuadView.edition) return;
+    this.isOld = false;
+    this.edition = QuadView.edition;
+    this.count = 0;
+    this.pen = 0xffffff;
+    this.painter.paint(this);
+  }
+
+  /** Adds the rectangle from x, y to x2, y2 with the part of the texture from u, v to u2, v2. */
+  rect(x: number, y: number, x2: number, y2: number, u: number, v: number, u2: number, v2: number): void {
+    const at = this.next();
+    this.corner(at, x, y, u, v);
+    this.corner(at + 4, x2, y, u2, v);
+    this.corner(at + 8, x2, y2, u2, v2);
+    this.corner(at + 12, x, y2, u, v2);
+  }
+
+  /** Adds a piece in one colour. Its corners go round; two of them may be the same. */
+  piece(ax: number, ay: number, bx: number, by: number, cx: number, cy: number, dx: number, dy: number): void {
+    const at = this.next();
+    this.corner(at, ax, ay, 0.5, 0.5);
+    this.corner(at + 4, bx, by, 0.5, 0.5);
+    this.corner(at + 8, cx, cy, 0.5, 0.5);
+    this.corner(at + 12, dx, dy, 0.5, 0.5);
+  }
+
+  /** Whether one of the pieces lies over the point. */
+  override containsPoint({ x, y }: { x: number; y: number }): boolean {
+    this.refresh();
+    for (let at = 0; at < this.count * 16; at += 16) {
+      const corners = [0, 1, 4, 5, 8, 9, 12, 13].map((i) => this.corners[at + i]);
+      if (isInside(corners, x, y)) return true;
+    }
+    return false;
+  }
+
+  protected override updateBounds(): void {
+    this.refresh();
+    this._bounds.clear();
+    for (let i = 0; i < this.count * 16; i += 4) {
+      this._bounds.addFrame(this.corners[i], this.corners[i + 1], this.corners[i], this.corners[i + 1]);
+    }
+  }
+
+  private next(): number {
+    if (this.count === this.colors.length) this.grow();
+    this.colors[this.count] = this.pen;
+    this.count += 1;
+    return this.count * 16 - 16;
+  }
+
+  private grow(): void {
+    const { corners, colors } = this;
+    this.corners = new Float32Array(corners.length * 2);
+    this.corners.set(corners);
+    this.colors = new Uint32Array(colors.length * 2);
+    this.colors.set(colors);
+  }
+
+  private corner(at: number, x: number, y: number, u: number, v: number): void {
+    this.corners[at] = x;
+    this.corners[at + 1] = y;
+    this.corners[at + 2] = u;
+    this.corners[at + 3] = v;
+  }
+}
+
+export interface Painter {
+  /** Fills a drawing that is empty. */
+  paint(drawing: QuadView): void;
+}
+
+/**
+ * The place of a drawing in a batch. It keeps the room it once had, so that a text that gets shorter and longer again
+ * doesn't have the batches built anew.
+ */
+export class Part implements BatchableElement {
+  readonly topology = 'triangle-list';
+  readonly packAsQuad = false;
+  readonly batcherName = 'mesh';
+  /** How it is drawn, and with which others. */
+  path?: DrawPath;
+  submit?: Submit;
+  texture: Texture = Texture.WHITE;
+  /** Pieces that there is room for. */
+  room = 0;
+  isPlaced = false;
+
+  _textureId!: number;
+  _attributeStart!: number;
+  _indexStart!: number;
+  _batcher!: Batcher;
+  _batch!: Batch;
+
+  constructor(readonly drawing: QuadView) {}
+
+  get attributeSize(): number {
+    return this.room * 4;
+  }
+
+  get indexSize(): number {
+    return this.room * 6;
+  }
+
+  get blendMode(): BLEND_MODES {
+    return this.drawing.groupBlendMode;
+  }
+}

@@ -1,0 +1,94 @@
+import {
+  type Batch,
+  colorBitGl,
+  compileHighShaderGlProgram,
+  GlProgram,
+  generateTextureBatchBitGl,
+  getBatchSamplersUniformGroup,
+  roundPixelsBitGl,
+  Shader,
+  UniformGroup,
+} from 'pixi.js';
+import { clock } from '../../frame';
+import type { QuadView } from './quadView';
+import type { DrawPath, Submit, Target } from './submit';
+
+/**
+ * Makes a program known that nodes can be drawn by. `pixel` is GLSL that changes `outColor`, a pixel of the picture with
+ * its alpha multiplied in, before the node's alpha and added colour. `vPlace` is where the pixel is in the node, from
+ * 0, 0 to 1, 1; `uTime` is engine time in seconds.
+ *
+ * Nodes of one program side by side are one draw call.
+ */
+export function addProgram(name: string, pixel: string): void {
+  programs.set(name, new Program(name, pixel));
+}
+
+/** How a drawing is drawn; what PixiJS draws by itself has none. */
+export function pathOf(drawing?: QuadView): DrawPath {
+  return drawing ? (drawing.path ?? programs.get(drawing.program) ?? plain) : plain;
+}
+
+/** It has no values for each batch, so it is its own submit. */
+class Program implements DrawPath, Submit {
+  private shader?: Shader;
+
+  constructor(
+    private readonly name: string,
+    private readonly pixel: string,
+  ) {}
+
+  open(): Submit {
+    return this;
+  }
+
+  takes(drawing?: QuadView): boolean {
+    return pathOf(drawing) === this;
+  }
+
+  renderSubmit(batch: Batch, target: Target): void {
+    if (this === plain) {
+      target.draw(batch);
+      return;
+    }
+    shared.uniforms.uTime = clock.now / 1000;
+    target.draw(batch, this.shaderFor(batch));
+  }
+
+  releaseRender(): void {}
+
+  /** Compiled at the first use. */
+  shaderFor({ batcher }: Batch): Shader {
+    this.shader ??= compile(this.name, this.pixel, batcher.maxTextures);
+    return this.shader;
+  }
+}
+
+export const plain = new Program('plain', '');
+
+const programs = new Map<string, Program>();
+
+/** What programs can read besides the picture. */
+const shared = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
+
+function compile(name: string, pixel: string, maxTextures: number): Shader {
+  GlProgram.defaultOptions.preferredFragmentPrecision = 'highp'; // half precision loses pixels of large pictures
+  const vertex = {
+    header: `in vec4 aAdded; in vec2 aPlace; in vec4 aCrop;
+      out vec4 vAdded; out vec2 vPlace; out vec2 vAt; out vec4 vCrop;`,
+    main: 'vAdded = aAdded; vPlace = aPlace; vAt = position; vCrop = aCrop / 8.;',
+  };
+  const fragment = {
+    header: 'in vec4 vAdded; in vec2 vPlace; in vec2 vAt; in vec4 vCrop; uniform float uTime;',
+    main: `{ ${pixel} }`,
+    end: `finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(.3, .59, .11))), vAdded.a);
+      finalColor.rgb = min(finalColor.rgb + vAdded.rgb * finalColor.a, finalColor.a);
+      vec2 kept = step(vCrop.xy, vAt) * step(vAt, vCrop.zw);
+      finalColor *= kept.x * kept.y;`,
+  };
+  const ofPixi = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl];
+  return new Shader({
+    glProgram: compileHighShaderGlProgram({ name, bits: [...ofPixi, { name, vertex, fragment }] }),
+    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures), shared },
+  });
+}

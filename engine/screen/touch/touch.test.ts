@@ -1,0 +1,128 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Box } from '../box';
+import { stage } from '../stage';
+import { boxAt } from './hitTest';
+import { fingers, type Touch } from './touch';
+
+let heard: string[];
+
+beforeEach(() => {
+  fingers.loseAll();
+  stage.destroyChildren();
+  stage.width = 576;
+  stage.height = 1024;
+  heard = [];
+});
+
+/** A box that notes what it hears. */
+function place(name: string, fields: Partial<Box>, parent: Box = stage): Box {
+  const box = parent.add(Object.assign(new Box(), { name, width: 100, height: 100 }, fields));
+  for (const type of ['down', 'move', 'up', 'out', 'click']) box.on(type, heard, () => heard.push(`${name} ${type}`));
+  return box;
+}
+
+function told(): string[] {
+  return heard.splice(0);
+}
+
+test('a tap goes from the topmost box up to the stage, and can be stopped on its way', () => {
+  const panel = place('panel', { x: 50, y: 50, width: 300, height: 300 });
+  const button = place('button', { x: 20, y: 20 }, panel);
+  const seen: unknown[] = [];
+  const look = ({ target, currentTarget, stageX, finger }: Touch) => seen.push([target, currentTarget, stageX, finger]);
+  stage.on('down', seen, look);
+  fingers.press(7, 80, 80);
+  fingers.lift(7, 85, 85);
+  expect(told()).toEqual(['button down', 'panel down', 'button up', 'panel up', 'button click', 'panel click']);
+  expect(seen).toEqual([[button, stage, 80, 7]]);
+  button.on('down', seen, (touch: Touch) => touch.stopPropagation());
+  fingers.press(7, 80, 80);
+  expect(told()).toEqual(['button down']);
+  expect(seen.length).toBe(1);
+  stage.offAll(seen);
+});
+
+test('a finger that slides off a button clicks nothing, also not what holds the button', () => {
+  const panel = place('panel', { width: 300, height: 300 });
+  place('button', {}, panel);
+  fingers.press(1, 50, 50);
+  fingers.move(1, 200, 200);
+  fingers.lift(1, 200, 200);
+  expect(told()).toEqual(['button down', 'panel down', 'button out', 'panel move', 'panel up']);
+});
+
+test('a box that gets covered under the finger hears that the finger has left it', () => {
+  place('pad', { width: 300, height: 300 });
+  fingers.press(1, 50, 50);
+  place('cover', { width: 576, height: 1024 });
+  fingers.lift(1, 50, 50);
+  expect(told()).toEqual(['pad down', 'pad out', 'cover up']);
+});
+
+test('a finger that is held by a list belongs to it alone', () => {
+  const list = place('list', { width: 300, height: 300 });
+  place('cell', {}, list);
+  list.once('move', null, (touch: Touch) => touch.capture(list));
+  fingers.press(1, 50, 50);
+  told();
+  fingers.move(1, 50, 70);
+  fingers.move(1, 500, 900);
+  fingers.lift(1, 50, 50);
+  expect(told()).toEqual(['cell move', 'list move', 'cell out', 'list move', 'list up']);
+});
+
+test('a lost finger is out and up', () => {
+  place('pad', {});
+  const ends: string[] = [];
+  for (const type of ['out', 'up']) stage.on(type, ends, () => ends.push(type));
+  fingers.press(1, 50, 50);
+  fingers.lose(1);
+  fingers.lift(1, 50, 50);
+  expect(told()).toEqual(['pad down', 'pad out']);
+  expect(ends).toEqual(['out', 'up']);
+  stage.offAll(ends);
+});
+
+test('several fingers go their own ways, unless the stage follows only one', () => {
+  place('left', {});
+  place('right', { x: 200 });
+  fingers.press(1, 50, 50);
+  fingers.press(2, 250, 50);
+  fingers.lift(1, 50, 50);
+  fingers.lift(2, 250, 50);
+  expect(told().filter((line) => line.endsWith('click'))).toEqual(['left click', 'right click']);
+  stage.oneFinger = true;
+  fingers.press(1, 50, 50);
+  fingers.press(2, 250, 50);
+  fingers.move(2, 250, 60);
+  expect(told()).toEqual(['left down']);
+  expect([stage.pointerX, stage.pointerY]).toEqual([50, 50]);
+  stage.oneFinger = false;
+});
+
+test.each<[string, Partial<Box>, string]>([
+  ['the last drawn is hit first', {}, 'above'],
+  ['a lower z-order is hit later', { zOrder: -1 }, 'below'],
+  ['a hidden box', { visible: false }, 'below'],
+  ['one out of life', { active: false }, 'below'],
+  ['one that takes no touches', { touchable: false }, 'below'],
+  ['one that lets them through', { touchThrough: true }, 'below'],
+  ['one scaled to nothing', { scaleX: 0 }, 'below'],
+  ['one that is clear', { alpha: 0 }, 'above'],
+  ['one that is turned away', { rotation: 90 }, 'below'],
+  ['one with an area of its own', { touchArea: [0, 0, 40, 0, 0, 40] }, 'below'],
+  ['one with a mask elsewhere', { mask: Object.assign(new Box(), { width: 20, height: 20 }) }, 'below'],
+])('%s', (_, fields, name) => {
+  place('below', {});
+  place('above', fields);
+  expect(boxAt(50, 50).name).toBe(name);
+});
+
+test('what reaches over the edge of a cropping box is not hit there', () => {
+  const window = place('window', { x: 100, y: 100 });
+  place('cell', { y: 60 }, window);
+  expect(boxAt(150, 220).name).toBe('cell');
+  window.crop = true;
+  expect(boxAt(150, 220)).toBe(stage);
+  expect(boxAt(150, 180).name).toBe('cell');
+});

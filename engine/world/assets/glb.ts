@@ -1,0 +1,189 @@
+import { Matrix4, type Texture } from 'three';
+import { type Clip, clipOf, type Track } from '../animation/clip';
+import { Node3D } from '../node3d';
+import { Camera } from '../nodes/camera';
+import { Model } from '../nodes/model';
+import { GlbData, type GltfNumbers } from './glbData';
+import { Material, type MaterialData } from './material';
+import { type Bone, meshOf } from './mesh3d';
+import { textureOf } from './textures';
+
+/** What a binary glTF file holds. */
+export interface Glb {
+  root: Node3D;
+  clips: Clip[];
+  materials: Material[];
+  /** What the file says of its nodes beyond glTF, in their `extras`. */
+  notes: Map<Node3D, object>;
+}
+
+/**
+ * Reads binary glTF as our own tools write it: named nodes, meshes with colours at their points, skins, cameras, clips.
+ * Nothing that would need a decoder.
+ */
+export async function readGlb(bytes: ArrayBuffer): Promise<Glb> {
+  const view = new DataView(bytes);
+  if (view.getUint32(0, true) !== 0x46546c67) throw new Error('This is no binary glTF.');
+  const length = view.getUint32(12, true);
+  const gltf: Gltf = JSON.parse(new TextDecoder().decode(new Uint8Array(bytes, 20, length)));
+  const data = new GlbData(gltf, bytes, 28 + length);
+  const pictures = (gltf.images ?? []).map(async ({ bufferView, mimeType }) => {
+    const picture = new Blob([data.part(bufferView)], { type: mimeType });
+    return textureOf(await createImageBitmap(picture, { premultiplyAlpha: 'none' }));
+  });
+  return new Reader(gltf, data, await Promise.all(pictures)).read();
+}
+
+class Reader {
+  private readonly materials: Material[];
+  private readonly skins: Bone[][];
+  private readonly nodes: Node3D[];
+  private readonly notes = new Map<Node3D, object>();
+
+  constructor(
+    private readonly gltf: Gltf,
+    private readonly data: GlbData,
+    pictures: Texture[],
+  ) {
+    this.materials = (gltf.materials ?? []).map((material) => materialOf(material, gltf, pictures));
+    this.skins = (gltf.skins ?? []).map((skin) => this.skin(skin));
+    this.nodes = gltf.nodes.map((node) => this.node(node));
+  }
+
+  read(): Glb {
+    const { gltf, nodes, materials, notes } = this;
+    for (const [i, { children = [] }] of gltf.nodes.entries()) for (const child of children) nodes[i].add(nodes[child]);
+    const roots = gltf.scenes[gltf.scene ?? 0].nodes.map((number) => nodes[number]);
+    const root = roots.length === 1 ? roots[0] : new Node3D();
+    for (const part of roots) if (part !== root) root.add(part);
+    return { root, materials, notes, clips: (gltf.animations ?? []).map((clip, i) => this.clip(clip, i, root)) };
+  }
+
+  private node({ name = '', mesh, skin, camera, translation, rotation, scale, extras }: GltfNode): Node3D {
+    const node = camera === undefined ? this.model(mesh, skin) : this.camera(camera);
+    node.name = name;
+    if (translation) node.position.set(...translation);
+    if (rotation) node.transform.turn(rotation);
+    if (scale) node.scale.set(...scale);
+    if (extras) this.notes.set(node, extras);
+    return node;
+  }
+
+  /** Of a mesh with several materials, the parts after the first hang below it. */
+  private model(mesh?: number, skin?: number): Node3D {
+    if (mesh === undefined) return new Node3D();
+    const bones = skin === undefined ? NONE : this.skins[skin];
+    const [first, ...others] = this.gltf.meshes[mesh].primitives.map(({ attributes, indices, material }) => {
+      const model = new Model();
+      model.mesh = meshOf(this.data.geometry(attributes, indices), bones);
+      if (material !== undefined) model.material = this.materials[material];
+      return model;
+    });
+    for (const other of others) first.add(other);
+    return first;
+  }
+
+  private skin({ joints, inverseBindMatrices }: GltfSkin): Bone[] {
+    const inverses = this.data.floats(inverseBindMatrices);
+    return joints.map((joint, i) => ({
+      name: this.gltf.nodes[joint].name ?? '',
+      inverse: new Matrix4().fromArray(inverses, i * 16),
+    }));
+  }
+
+  private camera(number: number): Camera {
+    const { yfov, znear, zfar } = this.gltf.cameras[number].perspective;
+    return Object.assign(new Camera(), { fov: (yfov * 180) / Math.PI, near: znear, far: zfar ?? 1000 });
+  }
+
+  /** What a file doesn't say of its clips: the first is what the thing does by itself, so it repeats. */
+  private clip({ name = '', channels, samplers, extras }: GltfAnimation, number: number, root: Node3D): Clip {
+    const tracks = channels.map(({ sampler, target }): Track => {
+      const node = this.nodes[target.node];
+      const { x, y, z } = node.position;
+      const { input, output } = samplers[sampler];
+      return {
+        node: node === root ? '' : node.name,
+        moves: MOVES[target.path],
+        times: this.data.floats(input),
+        values: this.data.floats(output),
+        reach: Math.hypot(x, y, z),
+      };
+    });
+    const { loop = number === 0 } = { ...this.notes.get(root), ...extras } as { loop?: boolean };
+    return clipOf(name, loop, tracks);
+  }
+}
+
+function materialOf(data: GltfMaterial, { textures = [] }: Gltf, pictures: Texture[]): Material {
+  const { name = '', pbrMetallicRoughness: surface = {}, alphaMode, doubleSided, extensions, extras } = data;
+  const {
+    baseColorFactor: [red, green, blue, opacity] = [1, 1, 1, 1],
+    roughnessFactor = 1,
+    baseColorTexture,
+  } = surface;
+  const picture = baseColorTexture ? pictures[textures[baseColorTexture.index].source] : null;
+  const unlit = extensions !== undefined && 'KHR_materials_unlit' in extensions;
+  const blended = alphaMode === 'BLEND';
+  const material = new Material(
+    { unlit, transparent: blended, doubleSided: doubleSided, gloss: 1 - roughnessFactor, opacity, ...extras },
+    picture,
+  );
+  material.name = name;
+  material.linearColor.setRGB(red, green, blue);
+  return material;
+}
+
+const NONE: Bone[] = [];
+const MOVES = { translation: 'position', rotation: 'angles', scale: 'scale' } as const;
+
+/** The parts of glTF that we read. */
+interface Gltf extends GltfNumbers {
+  scene?: number;
+  scenes: { nodes: number[] }[];
+  nodes: GltfNode[];
+  meshes: { primitives: { attributes: Record<string, number>; indices?: number; material?: number }[] }[];
+  skins?: GltfSkin[];
+  cameras: { perspective: { yfov: number; znear: number; zfar?: number } }[];
+  materials?: GltfMaterial[];
+  textures?: { source: number }[];
+  images?: { bufferView: number; mimeType: string }[];
+  animations?: GltfAnimation[];
+}
+
+interface GltfNode {
+  name?: string;
+  children?: number[];
+  mesh?: number;
+  skin?: number;
+  camera?: number;
+  translation?: [number, number, number];
+  rotation?: [number, number, number, number];
+  scale?: [number, number, number];
+  extras?: object;
+}
+
+interface GltfSkin {
+  joints: number[];
+  inverseBindMatrices: number;
+}
+
+interface GltfMaterial {
+  name?: string;
+  pbrMetallicRoughness?: {
+    baseColorFactor?: [number, number, number, number];
+    roughnessFactor?: number;
+    baseColorTexture?: { index: number };
+  };
+  alphaMode?: string;
+  doubleSided?: boolean;
+  extensions?: object;
+  extras?: MaterialData;
+}
+
+interface GltfAnimation {
+  name?: string;
+  channels: { sampler: number; target: { node: number; path: keyof typeof MOVES } }[];
+  samplers: { input: number; output: number }[];
+  extras?: { loop?: boolean };
+}

@@ -1,0 +1,211 @@
+import type { Texture as Picture } from 'pixi.js';
+import { files, jsonOf } from '../../files/files';
+import { classes } from '../../tree/classes';
+import { Animator, type State } from '../animation/animator';
+import type { Clip } from '../animation/clip';
+import { Node3D } from '../node3d';
+import { BlobShadow } from '../nodes/blobShadow';
+import { Camera } from '../nodes/camera';
+import { Environment } from '../nodes/environment';
+import { Model } from '../nodes/model';
+import { type ParticleData, Particles } from '../nodes/particles';
+import { Sun } from '../nodes/sun';
+import { Trail, type TrailData } from '../nodes/trail';
+import type { ColliderShape } from '../physics/body';
+import { Collider } from '../physics/collider';
+import { type Ambient, type Fog, Scene3D, type SkyColors } from '../scene3d';
+import { readGlb } from './glb';
+import { type Color, Material, type MaterialData } from './material';
+import { textureFrom } from './textures';
+
+/**
+ * A tree of 3D nodes to copy from: a model (".glb") or a file of our own (".prefab", see `prefab.schema.json`) that puts
+ * models together and says what they do. The file of a model can say the same of its nodes in their `extras`.
+ */
+export class Prefab {
+  constructor(
+    private readonly sample: Node3D,
+    /** The clips in the file. */
+    readonly clips: Clip[] = [],
+  ) {}
+
+  /** A new copy. None of its hooks runs before it is added to the stage. */
+  // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the file holds
+  create<Kind extends Node3D = any>(): Kind {
+    return this.sample.clone() as Kind;
+  }
+
+  /** A new 3D scene with copies of the prefab's children. */
+  createScene(): Scene3D {
+    const { name, children } = this.sample.clone();
+    const scene = Object.assign(new Scene3D(), { name });
+    this.sample.getScript(Environment)?.fill(scene);
+    for (const child of [...children]) scene.add(child);
+    return scene;
+  }
+}
+
+/** What a file says of a node. Paths are seen from the file's folder, or from the game's when they begin with "/". */
+export interface NodeData {
+  name?: string;
+  active?: boolean;
+  position?: Triple;
+  /** Degrees. */
+  angles?: Triple;
+  scale?: Triple | number;
+  /** The node is a copy of this model or prefab; without an ending, a model. */
+  prefab?: string;
+  /** For the model and those below it: a file (".material"), or what would be in it. */
+  material?: string | MaterialData;
+  /** False: it casts none. */
+  shadow?: boolean;
+  collider?: ColliderShape | ColliderShape[];
+  animator?: AnimatorData;
+  /** The names under which scripts are registered, alone or with what their fields are set to. */
+  script?: ScriptData | ScriptData[];
+  camera?: { fov?: number; near?: number; far?: number };
+  sun?: { color?: Color; intensity?: number; shadows?: number };
+  particles?: ParticleData;
+  trail?: TrailData;
+  /** A round shadow for phones that can't have soft ones. */
+  blob?: { radius?: number; ground?: number };
+  children?: NodeData[];
+  /** Changes to what the node has brought along, by the names of the nodes. */
+  overrides?: Record<string, NodeData>;
+
+  /** The scene gets these as soon as the node is in it. */
+  fog?: Fog;
+  ambient?: Ambient;
+  /** The colours of horizon, middle and zenith, or a model that stays around the camera. */
+  sky?: string | SkyColors;
+}
+
+/** The animator starts with the first state. Clips that aren't named here are states, too. */
+export interface AnimatorData {
+  /** Files whose clips the model plays besides its own. */
+  clips?: string[];
+  states?: Record<string, Omit<State, 'clip'> & { clip?: string }>;
+}
+
+type ScriptData = string | { class: string; [field: string]: unknown };
+type Triple = [number, number, number];
+
+files.reader('.prefab', async (bytes, path) => {
+  return new Prefab(await make(jsonOf(bytes), path));
+});
+
+files.reader('.glb', async (bytes, path) => {
+  const { root, clips, notes } = await readGlb(bytes.buffer);
+  if (clips.length) root.addPrefabScript(Animator, { states: statesOf(clips) });
+  for (const [node, data] of notes) await furnish(node, data as NodeData, path);
+  return new Prefab(root, clips);
+});
+
+files.reader('.material', async (bytes, path) => materialOf(jsonOf(bytes), path));
+
+function make(data: NodeData, file: string): Promise<Node3D> {
+  return furnish(new Node3D(), data, file);
+}
+
+/** Does with a node what a file says; answers it, or what has taken its place. */
+async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Node3D> {
+  const node = replace(plain, await (data.prefab ? copyOf(pathOf(data.prefab, file)) : ofKind(data, file)));
+  const { name, active, position, angles, scale, material, collider, animator } = data;
+  if (name !== undefined) node.name = name;
+  if (position) node.position.set(...position);
+  if (angles) node.angles.set(...angles);
+  if (typeof scale === 'number') node.scale.set(scale, scale, scale);
+  else if (scale) node.scale.set(...scale);
+  if (active !== undefined) node.active = active;
+  if (material) await paint(node, material, file);
+  if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
+  if (collider) node.addPrefabScript(Collider, { shapes: [collider].flat() });
+  if (animator) await animate(node, animator, file);
+  if (data.fog || data.ambient || data.sky) await fill(node, data, file);
+  for (const script of [data.script ?? []].flat()) {
+    const { class: name, ...fields } = typeof script === 'string' ? { class: script } : script;
+    const type = classes.find(name);
+    if (type) node.addPrefabScript(type, fields);
+  }
+  for (const [name, change] of Object.entries(data.overrides ?? {})) {
+    const changed = node.search(name);
+    if (changed) await furnish(changed, change, file);
+    else console.warn(`${file} changes "${name}", which isn't there.`);
+  }
+  const children = await Promise.all((data.children ?? []).map((child) => make(child, file)));
+  for (const child of children) node.add(child);
+  return node;
+}
+
+async function copyOf(path: string): Promise<Node3D | undefined> {
+  return (await files.load<Prefab>(path))?.create();
+}
+
+async function ofKind({ camera, sun, blob, particles, trail }: NodeData, file: string): Promise<Node3D | undefined> {
+  if (camera) return Object.assign(new Camera(), camera);
+  if (sun) return Object.assign(new Sun(), sun);
+  if (blob) return Object.assign(new BlobShadow(), blob);
+  if (trail) return Object.assign(new Trail(), { data: trail });
+  if (!particles) return undefined;
+  const picture = particles.picture ? await files.load<Picture>(pathOf(particles.picture, file)) : null;
+  return Object.assign(new Particles(), { data: particles, picture });
+}
+
+/** Puts another node in the place that a plain one has in a model, if it has one. */
+function replace(plain: Node3D, node?: Node3D): Node3D {
+  const { parent } = plain;
+  if (!node || !parent) return node ?? plain;
+  node.name = plain.name;
+  node.transform.copy(plain.transform);
+  for (const child of [...plain.children]) node.add(child);
+  parent.add(node, parent.children.indexOf(plain));
+  plain.removeFromParent();
+  return node;
+}
+
+async function paint(node: Node3D, data: string | MaterialData, file: string): Promise<void> {
+  const material =
+    typeof data === 'string' ? await files.load<Material>(pathOf(data, file)) : await materialOf(data, file);
+  if (material) for (const model of modelsOf(node)) model.material = material;
+}
+
+async function materialOf(data: MaterialData, file: string): Promise<Material> {
+  const picture = data.picture ? await files.load<Picture>(pathOf(data.picture, file)) : null;
+  const material = new Material(data, picture && (await textureFrom(picture)));
+  material.name = file.replace(/^.*\/|\.[^.]*$/g, '');
+  return material;
+}
+
+async function animate(node: Node3D, { clips = [], states = {} }: AnimatorData, file: string): Promise<void> {
+  const others = (await files.loadAll(clips.map((path) => pathOf(path, file)))) as (Prefab | null)[];
+  const own = Object.values(node.getScript(Animator)?.states ?? {}).map(({ clip }) => clip);
+  node.addPrefabScript(Animator, {
+    states: statesOf([...own, ...others.flatMap((other) => other?.clips ?? [])], states),
+  });
+}
+
+function statesOf(clips: Clip[], wanted: AnimatorData['states'] = {}): Record<string, State> {
+  const states: Record<string, State> = {};
+  for (const [name, state] of Object.entries(wanted)) {
+    const clip = clips.find((clip) => clip.name === (state.clip ?? name));
+    if (clip) states[name] = { ...state, clip };
+    else console.warn(`There is no clip for the state "${name}".`);
+  }
+  for (const clip of clips) states[clip.name] ??= { clip };
+  return states;
+}
+
+async function fill(node: Node3D, { fog, ambient, sky }: NodeData, file: string): Promise<void> {
+  const around = typeof sky === 'string' ? await files.load<Prefab>(pathOf(sky, file)) : sky;
+  node.addPrefabScript(Environment, { fog, ambient, sky: around ?? undefined });
+}
+
+function* modelsOf(node: Node3D): Generator<Model> {
+  if (node instanceof Model) yield node;
+  for (const child of node.children as Node3D[]) yield* modelsOf(child);
+}
+
+function pathOf(path: string, file: string): string {
+  const whole = new URL(path, new URL(encodeURI(file), 'file:///')).pathname.slice(1);
+  return decodeURI(/\.\w+$/.test(whole) ? whole : `${whole}.glb`);
+}

@@ -1,0 +1,22 @@
+import { Script } from '../../tree/script';
+import type { Node3D } from '../node3d';
+import type { Ambient, Fog, Scene3D, SkyColors } from '../scene3d';
+
+/** Gives the scene fog, light from all around and a sky, for models that bring their weather along. */
+export class Environment extends Script<Node3D> {
+  fog?: Fog;
+  ambient?: Ambient;
+  sky?: SkyColors | { create(): Node3D };
+
+  onEnable(): void {
+    const scene = this.owner?.scene;
+    if (scene) this.fill(scene);
+  }
+
+  fill(scene: Scene3D): void {
+    const { fog, ambient, sky } = this;
+    if (fog) scene.fog = fog;
+    if (ambient) scene.ambient = ambient;
+    if (sky) scene.sky = 'create' in sky ? sky.create() : sky;
+  }
+}

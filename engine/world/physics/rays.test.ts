@@ -1,0 +1,45 @@
+import { BoxGeometry, Ray, Vector3 } from 'three';
+import { afterEach, expect, test } from 'vitest';
+import { stage } from '../../screen/stage';
+import { Mesh3D } from '../assets/mesh3d';
+import { Model } from '../nodes/model';
+import { Scene3D } from '../scene3d';
+import type { ColliderShape } from './body';
+import { Collider } from './collider';
+import { castRay } from './rays';
+
+afterEach(() => stage.destroyChildren());
+
+function thing(scene: Scene3D, z: number, ...solids: ColliderShape[]): Model {
+  const model = Object.assign(new Model(), { mesh: new Mesh3D(new BoxGeometry(2, 2, 6)) });
+  model.position.z = z;
+  model.addScript(Collider, { shapes: solids });
+  return scene.add(model);
+}
+
+const ahead = (x: number) => new Ray(new Vector3(x, 0, 0), new Vector3(0, 0, -1));
+const near = (numbers: number[]) => numbers.map((number) => expect.closeTo(number));
+
+test.each<[ColliderShape, x: number, z: number, normal: number[]]>([
+  [{ shape: 'box', size: [2, 2, 1] }, 1.5, -9, [0, 0, 1]],
+  [{ shape: 'sphere', radius: 1 }, 1.2, -8.4, [0.6, 0, 0.8]],
+  [{ shape: 'disc', radius: 1, center: [0, 0, 1] }, 1.5, -8, [0, 0, 1]],
+  [{ shape: 'mesh' }, 1.5, -4, [0, 0, 1]],
+])('a ray meets %o at twice its size, and one beside it does not', (solid, x, z, normal) => {
+  const scene = stage.add(new Scene3D());
+  thing(scene, -10, solid).scale.set(2, 2, 2);
+  const [hit] = castRay(scene, ahead(x));
+  expect([...hit.point, ...hit.normal, hit.distance]).toEqual(near([x, 0, z, ...normal, -z]));
+  expect(castRay(scene, ahead(2.1))).toEqual([]);
+});
+
+test('hits come by distance, one for each collider that is live, ahead and in the scene', () => {
+  const [scene, other] = [stage.add(new Scene3D()), stage.add(new Scene3D())];
+  const ball: ColliderShape = { shape: 'sphere', radius: 1 };
+  thing(scene, -20, ball, { ...ball, center: [0, 0, 3] });
+  thing(scene, -10, { shape: 'box', size: [6, 1, 1] }).angles.y = 90;
+  thing(scene, -5, ball).active = false;
+  thing(scene, 5, ball);
+  thing(other, -3, ball);
+  expect(castRay(scene, ahead(0)).map(({ distance }) => distance)).toEqual(near([7, 16]));
+});
