@@ -22,7 +22,7 @@ export { Shape } from './screen/nodes/shape';
 export { Crop } from './screen/render/crop';
 export { MAX_VERTICES, MeshBatcher, type SubmittedBatch } from './screen/render/meshBatcher';
 export { DrawingPipe, MeshPipe } from './screen/render/pipes';
-export { Part, QuadView } from './screen/render/quadView';
+export { QuadElement, QuadView } from './screen/render/quadView';
 export { renderToPng, renderToTexture } from './screen/render/renderToTexture';
 export type { DrawPath, Submit, Target } from './screen/render/submit';
 export { stage } from './screen/stage';

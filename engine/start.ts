@@ -26,7 +26,7 @@ export async function startEngine({ width, background }: EngineOptions): Promise
     stage.fit(width, innerWidth, innerHeight, devicePixelRatio);
     stage.view.scale.set(drawn(innerWidth) / width);
     canvas.resize(drawn(innerWidth), drawn(innerHeight));
-    canvas.toPainter();
+    canvas.switchTo2D();
   };
   fit();
   addEventListener('resize', fit);

@@ -121,7 +121,7 @@ class Line {
     turn.multiply(new Quaternion().setFromAxisAngle(new Vector3(0, 0, 1), (lane * Math.PI) / 180));
     const down = new Vector3(0, -1.7, 0).applyQuaternion(turn);
     node.position.copy(down.add(key(k).lerp(key(k + 1), at - k)));
-    node.transform.turn(turn.toArray());
+    node.transform.setQuaternion(turn.toArray());
   }
 }
 

@@ -11,7 +11,7 @@ declare global {
 }
 
 /** Starts what `debug=true` in a page's address asks for: the probe and a panel with the cost of a frame. */
-export function startDebugging({ world, painter }: Canvas): void {
+export function startDebugging({ renderer3D: world, renderer2D: painter }: Canvas): void {
   const meter = new Meter();
   const probe = new Probe(meter);
   window.probe = probe;

@@ -106,7 +106,7 @@ export class Box extends Node2D {
 
   /** Whether a point of this box lies outside what its mask leaves, or in its hole. */
   isCutOff(x: number, y: number): boolean {
-    if (this.ownCrop) return !this.ownCrop.covers(x, y);
+    if (this.ownCrop) return !this.ownCrop.contains(x, y);
     if (!this.ownMask) return false;
     return covers(this.ownMask, { x, y }) === this.isHole;
   }
@@ -139,7 +139,7 @@ export class Box extends Node2D {
     mask.touchable = false;
     mask.maskOf = this;
     if (mask.view instanceof QuadView) {
-      const effect = mask.view.isSolid ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
+      const effect = mask.view.isOpaque ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
       this.view.setMask({ mask: effect, inverse: isHole, channel: 'alpha' });
     } else {
       this.ownCrop = new Crop(this, mask);

@@ -2,7 +2,7 @@ import { Matrix4, Quaternion, Vector3 } from 'three';
 import type { Constructor } from '../tree/classes';
 import { Node } from '../tree/node';
 import type { Script } from '../tree/script';
-import type { Poses } from './render/poses';
+import type { PoseHistory } from './render/poses';
 import type { Scene3D } from './scene3d';
 import { POSITION, SCALE, Transform } from './transform';
 import { Angles, type Point3D, Vector, WorldPosition } from './vectors';
@@ -21,10 +21,10 @@ export class Node3D extends Node {
   readonly scale = new Vector(this.transform, SCALE);
 
   /** Where it was drawn, on a fast screen. */
-  poses?: Poses;
+  poseHistory?: PoseHistory;
 
-  private equipment?: [Constructor, object | undefined][];
-  private inWorld?: WorldPosition;
+  private prefabScripts?: [Constructor, object | undefined][];
+  private cachedWorldPosition?: WorldPosition;
 
   /** The 3D scene in which the node hangs, or null. */
   get scene(): Scene3D | null {
@@ -40,8 +40,8 @@ export class Node3D extends Node {
 
   /** Where the node is in the world; as live as `position`. */
   get worldPosition(): WorldPosition {
-    this.inWorld ??= new WorldPosition(this);
-    return this.inWorld;
+    this.cachedWorldPosition ??= new WorldPosition(this);
+    return this.cachedWorldPosition;
   }
 
   /** From the node's own space to the world's, as things stand now. */
@@ -65,15 +65,15 @@ export class Node3D extends Node {
   /** Turns the node's -z to a point of the world. */
   lookAt(target: Point3D, up: Point3D = UP): void {
     matrix.lookAt(eye.copy(this.worldPosition), point.copy(target), axis.copy(up));
-    turn.setFromRotationMatrix(matrix);
-    if (this.parent3D) turn.premultiply(turnOf(this.parent3D).invert());
-    this.transform.turn(turn.toArray());
+    rotation.setFromRotationMatrix(matrix);
+    if (this.parent3D) rotation.premultiply(worldRotationOf(this.parent3D).invert());
+    this.transform.setQuaternion(rotation.toArray());
   }
 
   /** Moves along the axes of the world or, with `own`, along the node's own. */
-  translate(x: number, y: number, z: number, own = false): void {
+  translate(x: number, y: number, z: number, local = false): void {
     point.set(x, y, z);
-    if (own) point.transformDirection(this.worldMatrix).setLength(Math.hypot(x, y, z));
+    if (local) point.transformDirection(this.worldMatrix).setLength(Math.hypot(x, y, z));
     const { x: fromX, y: fromY, z: fromZ } = this.worldPosition;
     this.worldPosition.set(fromX + point.x, fromY + point.y, fromZ + point.z);
   }
@@ -89,17 +89,17 @@ export class Node3D extends Node {
   }
 
   /** What `search` would find for each name, for who has many to look up. */
-  byNames(found = new Map<string, Node3D>()): Map<string, Node3D> {
+  descendantsByName(found = new Map<string, Node3D>()): Map<string, Node3D> {
     for (const child of this.children as Node3D[]) {
       if (!found.has(child.name)) found.set(child.name, child);
-      child.byNames(found);
+      child.descendantsByName(found);
     }
     return found;
   }
 
   /** Attaches a script that copies of the node will have, too, with the same fields; it replaces one of the same class. */
   addPrefabScript<Kind extends Script<Node3D>>(type: Constructor<Kind>, fields?: Partial<Kind>): void {
-    this.equipment = (this.equipment ?? []).filter(([known]) => known !== type).concat([[type, fields]]);
+    this.prefabScripts = (this.prefabScripts ?? []).filter(([other]) => other !== type).concat([[type, fields]]);
     this.getScript(type)?.destroy();
     this.addScript(type, fields);
   }
@@ -111,8 +111,8 @@ export class Node3D extends Node {
     copy.active = this.active;
     copy.transform.copy(this.transform);
     copy.copyFrom(this);
-    copy.equipment = this.equipment;
-    for (const [type, fields] of this.equipment ?? []) copy.addScript(type, fields);
+    copy.prefabScripts = this.prefabScripts;
+    for (const [type, fields] of this.prefabScripts ?? []) copy.addScript(type, fields);
     for (const child of this.children as Node3D[]) copy.add(child.clone());
     return copy;
   }
@@ -121,26 +121,26 @@ export class Node3D extends Node {
   protected copyFrom(_other: this): void {}
 
   protected override childAdded(child: Node): void {
-    this.transform.carry((child as Node3D).transform);
+    this.transform.addChild((child as Node3D).transform);
   }
 
   protected override childRemoved(child: Node): void {
-    this.transform.drop((child as Node3D).transform);
+    this.transform.removeChild((child as Node3D).transform);
   }
 
-  private axis(number: number): Vector3 {
-    return new Vector3().setFromMatrixColumn(this.worldMatrix, number).normalize();
+  private axis(column: number): Vector3 {
+    return new Vector3().setFromMatrixColumn(this.worldMatrix, column).normalize();
   }
 }
 
 const UP = { x: 0, y: 1, z: 0 };
 
 const matrix = new Matrix4();
-const turn = new Quaternion();
+const rotation = new Quaternion();
 const eye = new Vector3();
 const point = new Vector3();
 const axis = new Vector3();
 
-function turnOf(node: Node3D): Quaternion {
+function worldRotationOf(node: Node3D): Quaternion {
   return new Quaternion().setFromRotationMatrix(matrix.extractRotation(node.worldMatrix));
 }

@@ -21,8 +21,8 @@ export class Scene3D extends Box {
   /** What is drawn of the scene; live nodes enter themselves here. */
   readonly renderer = new SceneRenderer();
 
-  private dome: Node3D | null = null;
-  private readonly taken: Area = { x: 0, y: 0, width: 0, height: 0, alpha: 1 };
+  private skyNode: Node3D | null = null;
+  private readonly cachedArea: Area = { x: 0, y: 0, width: 0, height: 0, alpha: 1 };
 
   constructor() {
     super();
@@ -42,9 +42,9 @@ export class Scene3D extends Box {
    * scene shows.
    */
   set sky(sky: SkyColors | Node3D | null) {
-    this.dome?.destroy();
-    this.dome = sky instanceof Node3D ? this.add(sky) : null;
-    this.renderer.sky.paint(sky instanceof Node3D ? null : sky);
+    this.skyNode?.destroy();
+    this.skyNode = sky instanceof Node3D ? this.add(sky) : null;
+    this.renderer.sky.setColors(sky instanceof Node3D ? null : sky);
   }
 
   /** Swallows what is far away: from `start` on, wholly at `start + range`. */
@@ -54,21 +54,21 @@ export class Scene3D extends Box {
 
   /** The part of the stage that the scene takes; the same object each time. */
   get area(): Readonly<Area> {
-    const { taken } = this;
-    taken.x = 0;
-    taken.y = 0;
-    taken.width = this.width;
-    taken.height = this.height;
-    taken.alpha = this.alpha;
+    const { cachedArea } = this;
+    cachedArea.x = 0;
+    cachedArea.y = 0;
+    cachedArea.width = this.width;
+    cachedArea.height = this.height;
+    cachedArea.alpha = this.alpha;
     for (let box: Box = this; box.parent instanceof Box; box = box.parent) {
       const { a, d, tx, ty } = box.localMatrix();
-      taken.x = taken.x * a + tx;
-      taken.y = taken.y * d + ty;
-      taken.width *= a;
-      taken.height *= d;
-      taken.alpha *= (box.parent as Box).alpha;
+      cachedArea.x = cachedArea.x * a + tx;
+      cachedArea.y = cachedArea.y * d + ty;
+      cachedArea.width *= a;
+      cachedArea.height *= d;
+      cachedArea.alpha *= (box.parent as Box).alpha;
     }
-    return taken;
+    return cachedArea;
   }
 
   protected override createView(): Container {
@@ -88,13 +88,13 @@ export class Scene3D extends Box {
     if (!this.camera?.live) return;
     const { x, y, width, height, alpha } = this.area;
     const scale = canvas.width / stage.width;
-    const { world } = canvas;
-    this.dome?.position.copy(this.camera.worldPosition);
-    canvas.toWorld();
-    world.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
-    canvas.flatten();
-    this.renderer.draw(world, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
-    canvas.toPainter();
+    const { renderer3D } = canvas;
+    this.skyNode?.position.copy(this.camera.worldPosition);
+    canvas.switchTo3D();
+    renderer3D.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
+    canvas.clearDepth();
+    this.renderer.draw(renderer3D, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
+    canvas.switchTo2D();
   }
 }
 

@@ -7,123 +7,126 @@ import { multiplyAffine } from './matrix';
  */
 export class Transform {
   /** Of turn and degrees, the one that has not followed the other yet begins with NaN. */
-  readonly numbers = [0, 0, 0, 1, 1, 1, 0, 0, 0, Number.NaN, 0, 0, 1];
+  readonly values = [0, 0, 0, 1, 1, 1, 0, 0, 0, Number.NaN, 0, 0, 1];
   /** Counts how often it has come to stand elsewhere. */
-  moves = 0;
+  version = 0;
   /** Writes its numbers, once somebody looks. */
-  mover?: { pose(): void };
+  animator?: { pose(): void };
 
-  private isStale = true;
-  private above?: Transform;
+  private isDirty = true;
+  private parent?: Transform;
   /** The first of those below it, and the next below the same one. */
-  private first?: Transform;
-  private next?: Transform;
+  private firstChild?: Transform;
+  private nextSibling?: Transform;
   private readonly matrix = new Matrix4();
 
   /** From its own space to the world's. */
   get worldMatrix(): Matrix4 {
-    if (this.isStale) this.settle();
+    if (this.isDirty) this.updateMatrix();
     return this.matrix;
   }
 
   /** Whoever writes its numbers says so here: it and all below it stand elsewhere now. */
-  moved(): void {
-    if (this.isStale) return; // then all below are, too
-    this.isStale = true;
-    for (let below = this.first; below; below = below.next) below.moved();
+  invalidate(): void {
+    if (this.isDirty) return; // then all below are, too
+    this.isDirty = true;
+    for (let child = this.firstChild; child; child = child.nextSibling) child.invalidate();
   }
 
-  carry(below: Transform): void {
-    if (below.above === this) return;
-    below.above = this;
-    below.next = this.first;
-    this.first = below;
-    below.moved();
+  addChild(child: Transform): void {
+    if (child.parent === this) return;
+    child.parent = this;
+    child.nextSibling = this.firstChild;
+    this.firstChild = child;
+    child.invalidate();
   }
 
-  drop(below: Transform): void {
-    let before = this.first;
-    if (before === below) this.first = below.next;
+  removeChild(child: Transform): void {
+    let previous = this.firstChild;
+    if (previous === child) this.firstChild = child.nextSibling;
     else {
-      while (before && before.next !== below) before = before.next;
-      if (before) before.next = below.next;
+      while (previous && previous.nextSibling !== child) previous = previous.nextSibling;
+      if (previous) previous.nextSibling = child.nextSibling;
     }
-    below.above = below.next = undefined;
-    below.moved();
+    child.parent = child.nextSibling = undefined;
+    child.invalidate();
   }
 
   /** Stands in its parent like another, exactly. */
   copy(other: Transform): void {
-    for (let i = 0; i < other.numbers.length; i += 1) this.numbers[i] = other.numbers[i];
-    this.moved();
+    for (let i = 0; i < other.values.length; i += 1) this.values[i] = other.values[i];
+    this.invalidate();
   }
 
   /** Turns as a quaternion of any length says: x, y, z, w. */
-  turn(turn: ArrayLike<number>): void {
-    const { numbers } = this;
-    const length = Math.sqrt(turn[0] * turn[0] + turn[1] * turn[1] + turn[2] * turn[2] + turn[3] * turn[3]) || 1;
-    for (let i = 0; i < 4; i += 1) numbers[TURN + i] = turn[i] / length;
-    numbers[DEGREES] = Number.NaN;
-    this.moved();
+  setQuaternion(rotation: ArrayLike<number>): void {
+    const { values } = this;
+    const length =
+      Math.sqrt(
+        rotation[0] * rotation[0] + rotation[1] * rotation[1] + rotation[2] * rotation[2] + rotation[3] * rotation[3],
+      ) || 1;
+    for (let i = 0; i < 4; i += 1) values[QUATERNION + i] = rotation[i] / length;
+    values[EULER] = Number.NaN;
+    this.invalidate();
   }
 
   /** The numbers, with the degrees up to date. */
-  withDegrees(): number[] {
-    const { numbers } = this;
-    if (Number.isNaN(numbers[DEGREES])) {
-      euler.setFromQuaternion(quaternion.fromArray(numbers, TURN));
-      numbers[DEGREES] = MathUtils.radToDeg(euler.x);
-      numbers[DEGREES + 1] = MathUtils.radToDeg(euler.y);
-      numbers[DEGREES + 2] = MathUtils.radToDeg(euler.z);
+  syncEuler(): number[] {
+    const { values } = this;
+    if (Number.isNaN(values[EULER])) {
+      euler.setFromQuaternion(quaternion.fromArray(values, QUATERNION));
+      values[EULER] = MathUtils.radToDeg(euler.x);
+      values[EULER + 1] = MathUtils.radToDeg(euler.y);
+      values[EULER + 2] = MathUtils.radToDeg(euler.z);
     }
-    return numbers;
+    return values;
   }
 
   /** The numbers, with the turn up to date. */
-  withTurn(): number[] {
-    const { numbers } = this;
-    if (Number.isNaN(numbers[TURN])) {
+  syncQuaternion(): number[] {
+    const { values } = this;
+    if (Number.isNaN(values[QUATERNION])) {
       const { degToRad } = MathUtils;
-      euler.set(degToRad(numbers[DEGREES]), degToRad(numbers[DEGREES + 1]), degToRad(numbers[DEGREES + 2]));
-      quaternion.setFromEuler(euler).toArray(numbers, TURN);
+      euler.set(degToRad(values[EULER]), degToRad(values[EULER + 1]), degToRad(values[EULER + 2]));
+      quaternion.setFromEuler(euler).toArray(values, QUATERNION);
     }
-    return numbers;
+    return values;
   }
 
-  private settle(): void {
-    const around = this.above?.worldMatrix;
-    this.mover?.pose();
+  private updateMatrix(): void {
+    const parentMatrix = this.parent?.worldMatrix;
+    this.animator?.pose();
     const { elements } = this.matrix;
-    compose(this.withTurn(), elements);
-    if (around) multiplyAffine(around.elements, elements, elements);
-    this.isStale = false;
-    this.moves += 1;
+    compose(this.syncQuaternion(), elements);
+    if (parentMatrix) multiplyAffine(parentMatrix.elements, elements, elements);
+    this.isDirty = false;
+    this.version += 1;
   }
 }
 
 /** Where each begins among the numbers. */
 export const POSITION = 0;
 export const SCALE = 3;
-export const DEGREES = 6;
-export const TURN = 9;
+export const EULER = 6;
+export const QUATERNION = 9;
 
 const euler = new Euler(0, 0, 0, 'YXZ');
 const quaternion = new Quaternion();
 
 /** Writes the matrix that stretches, turns and places as the numbers say. */
-function compose(numbers: number[], into: number[]): void {
-  const x = numbers[TURN];
-  const y = numbers[TURN + 1];
-  const z = numbers[TURN + 2];
-  const w = numbers[TURN + 3];
-  into[0] = (1 - 2 * (y * y + z * z)) * numbers[SCALE];
-  into[1] = 2 * (x * y + w * z) * numbers[SCALE];
-  into[2] = 2 * (x * z - w * y) * numbers[SCALE];
-  into[4] = 2 * (x * y - w * z) * numbers[SCALE + 1];
-  into[5] = (1 - 2 * (x * x + z * z)) * numbers[SCALE + 1];
-  into[6] = 2 * (y * z + w * x) * numbers[SCALE + 1];
-  into[8] = 2 * (x * z + w * y) * numbers[SCALE + 2];
-  into[9] = 2 * (y * z - w * x) * numbers[SCALE + 2];
-  into[10] = (1 - 2 * (x * x + y * y)) * numbers[SCALE + 2];
-  for (let i = 0; i < 3; i += 1) into[12 + i] = numbers[POSITION + i];
+function compose(values: number[], out: number[]): void {
+  const x = values[QUATERNION];
+  const y = values[QUATERNION + 1];
+  const z = values[QUATERNION + 2];
+  const w = values[QUATERNION + 3];
+  out[0] = (1 - 2 * (y * y + z * z)) * values[SCALE];
+  out[1] = 2 * (x * y + w * z) * values[SCALE];
+  out[2] = 2 * (x * z - w * y) * values[SCALE];
+  out[4] = 2 * (x * y - w * z) * values[SCALE + 1];
+  out[5] = (1 - 2 * (x * x + z * z)) * values[SCALE + 1];
+  out[6] = 2 * (y * z + w * x) * values[SCALE + 1];
+  out[8] = 2 * (x * z + w * y) * values[SCALE + 2];
+  out[9] = 2 * (y * z - w * x) * values[SCALE + 2];
+  out[10] = (1 - 2 * (x * x + y * y)) * values[SCALE + 2];
+  for (let i = 0; i < 3; i += 1) out[12 + i] = values[POSITION + i];
 }

@@ -1,6 +1,6 @@
 import { Matrix4, Vector3 } from 'three';
 import type { Node3D } from './node3d';
-import { DEGREES, type Transform, TURN } from './transform';
+import { EULER, QUATERNION, type Transform } from './transform';
 
 export interface Point3D {
   x: number;
@@ -11,40 +11,40 @@ export interface Point3D {
 /** Three numbers of a node that can be written one by one, tweened, and read back exactly. */
 export class Vector implements Point3D {
   constructor(
-    private readonly placing: Transform,
-    private readonly at: number,
+    private readonly transform: Transform,
+    private readonly offset: number,
   ) {}
 
   get x(): number {
-    return this.placing.numbers[this.at];
+    return this.transform.values[this.offset];
   }
   set x(x: number) {
-    this.placing.numbers[this.at] = x;
-    this.placing.moved();
+    this.transform.values[this.offset] = x;
+    this.transform.invalidate();
   }
 
   get y(): number {
-    return this.placing.numbers[this.at + 1];
+    return this.transform.values[this.offset + 1];
   }
   set y(y: number) {
-    this.placing.numbers[this.at + 1] = y;
-    this.placing.moved();
+    this.transform.values[this.offset + 1] = y;
+    this.transform.invalidate();
   }
 
   get z(): number {
-    return this.placing.numbers[this.at + 2];
+    return this.transform.values[this.offset + 2];
   }
   set z(z: number) {
-    this.placing.numbers[this.at + 2] = z;
-    this.placing.moved();
+    this.transform.values[this.offset + 2] = z;
+    this.transform.invalidate();
   }
 
   set(x: number, y: number, z: number): void {
-    const { placing, at } = this;
-    placing.numbers[at] = x;
-    placing.numbers[at + 1] = y;
-    placing.numbers[at + 2] = z;
-    placing.moved();
+    const { transform, offset } = this;
+    transform.values[offset] = x;
+    transform.values[offset + 1] = y;
+    transform.values[offset + 2] = z;
+    transform.invalidate();
   }
 
   copy({ x, y, z }: Point3D): void {
@@ -57,36 +57,36 @@ export class Vector implements Point3D {
  * 230 as well as -130; only after a clip or `lookAt` has turned the node are the angles worked out anew.
  */
 export class Angles implements Point3D {
-  constructor(private readonly placing: Transform) {}
+  constructor(private readonly transform: Transform) {}
 
   get x(): number {
-    return this.placing.withDegrees()[DEGREES];
+    return this.transform.syncEuler()[EULER];
   }
   set x(x: number) {
     this.set(x, this.y, this.z);
   }
 
   get y(): number {
-    return this.placing.withDegrees()[DEGREES + 1];
+    return this.transform.syncEuler()[EULER + 1];
   }
   set y(y: number) {
     this.set(this.x, y, this.z);
   }
 
   get z(): number {
-    return this.placing.withDegrees()[DEGREES + 2];
+    return this.transform.syncEuler()[EULER + 2];
   }
   set z(z: number) {
     this.set(this.x, this.y, z);
   }
 
   set(x: number, y: number, z: number): void {
-    const { numbers } = this.placing;
-    numbers[DEGREES] = x;
-    numbers[DEGREES + 1] = y;
-    numbers[DEGREES + 2] = z;
-    numbers[TURN] = Number.NaN;
-    this.placing.moved();
+    const { values } = this.transform;
+    values[EULER] = x;
+    values[EULER + 1] = y;
+    values[EULER + 2] = z;
+    values[QUATERNION] = Number.NaN;
+    this.transform.invalidate();
   }
 
   copy({ x, y, z }: Point3D): void {
@@ -96,44 +96,44 @@ export class Angles implements Point3D {
 
 /** A node's place in the world, whatever its parents do. */
 export class WorldPosition implements Point3D {
-  private readonly placing: Transform;
+  private readonly transform: Transform;
 
   constructor(private readonly node: Node3D) {
-    this.placing = node.transform;
+    this.transform = node.transform;
   }
 
   get x(): number {
-    return this.placing.worldMatrix.elements[12];
+    return this.transform.worldMatrix.elements[12];
   }
   set x(x: number) {
     this.set(x, this.y, this.z);
   }
 
   get y(): number {
-    return this.placing.worldMatrix.elements[13];
+    return this.transform.worldMatrix.elements[13];
   }
   set y(y: number) {
     this.set(this.x, y, this.z);
   }
 
   get z(): number {
-    return this.placing.worldMatrix.elements[14];
+    return this.transform.worldMatrix.elements[14];
   }
   set z(z: number) {
     this.set(this.x, this.y, z);
   }
 
   set(x: number, y: number, z: number): void {
-    this.copy(place.set(x, y, z));
+    this.copy(local.set(x, y, z));
   }
 
   copy(point: Point3D): void {
-    const around = this.node.parent3D;
-    place.copy(point);
-    if (around) place.applyMatrix4(inverse.copy(around.worldMatrix).invert());
-    this.node.position.copy(place);
+    const parent = this.node.parent3D;
+    local.copy(point);
+    if (parent) local.applyMatrix4(inverse.copy(parent.worldMatrix).invert());
+    this.node.position.copy(local);
   }
 }
 
-const place = new Vector3();
+const local = new Vector3();
 const inverse = new Matrix4();

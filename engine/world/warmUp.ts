@@ -14,16 +14,16 @@ import { Scene3D } from './scene3d';
  * graphics card then has their points, sheets and programs, and doesn't stop the game when they first come for real. All
  * go into one frame, since each frame with something new waits for the card once. The things are used up.
  */
-export function warmUp(things: (Node3D | Box)[]): void {
-  const flat = stage.add(new Box(), 0);
+export function warmUp(nodes: (Node3D | Box)[]): void {
+  const root2D = stage.add(new Box(), 0);
   const scene = stage.add(tinyScene(), 0);
-  const solid = scene.add(new Node3D());
-  flat.scale(TINY);
-  solid.scale.set(TINY, TINY, TINY);
-  for (const thing of [...things, ...sheets()]) (thing instanceof Node3D ? solid : flat).add(thing);
+  const root3D = scene.add(new Node3D());
+  root2D.scale(TINY);
+  root3D.scale.set(TINY, TINY, TINY);
+  for (const node of [...nodes, ...loadedAtlases()]) (node instanceof Node3D ? root3D : root2D).add(node);
   clock.onceFrames(2, scene, () => {
-    flat.destroy();
-    solid.destroy();
+    root2D.destroy();
+    root3D.destroy();
     scene.removeFromParent(); // destroyed, it would take its programs along
   });
 }
@@ -37,7 +37,7 @@ function tinyScene(): Scene3D {
   return scene;
 }
 
-function sheets(): Picture[] {
+function loadedAtlases(): Picture[] {
   const pictures = files.loaded.filter((file) => file instanceof Texture);
   const oneOfEach = new Map(pictures.map((picture) => [picture.source, picture]));
   return [...oneOfEach.values()].map((picture) => Object.assign(new Picture(), { picture }));

@@ -12,7 +12,7 @@ import type { Exhibit } from '../exhibit';
 /** Twelve girls, who now and then fall into the next movement. */
 const dance: Exhibit = {
   async show() {
-    if (location.search.includes('blobs')) shadows.areSoft = false;
+    if (location.search.includes('blobs')) shadows.useShadowMaps = false;
     const girl = (await files.load('prefabs/girl.prefab')) as Prefab;
     const scene = stage.add(new Scene3D());
     scene.sky = ['#fff0dc', '#9fd8ff', '#338cf9'];

@@ -1,6 +1,6 @@
 import type { QuadView } from '../render/quadView';
 import { stage } from '../stage';
-import { type Face, faceFor, forgetGlyphs, sheets } from '../text/glyphs';
+import { clearGlyphs, type GlyphCache, glyphCacheFor, sheets } from '../text/glyphs';
 import { breakLines, characterAt, type Line } from '../text/lines';
 import { widths } from '../text/measure';
 import { Drawable } from './drawable';
@@ -61,7 +61,7 @@ export class Label extends Drawable {
   private room = Infinity;
   private measured = 0;
   /** Kept while the style stays. */
-  private faces?: { pixels: number; letters: Face; outline?: Face };
+  private faces?: { pixels: number; letters: GlyphCache; outline?: GlyphCache };
 
   get text(): string {
     return this.words;
@@ -98,18 +98,18 @@ export class Label extends Drawable {
     const pixels = Math.min(size * stage.view.scale.x, LARGEST);
     const unit = size / pixels;
     if (this.faces?.pixels !== pixels) {
-      this.faces = { pixels, letters: faceFor(font, bold, pixels, 0) };
-      if (outline) this.faces.outline = faceFor(font, bold, pixels, outline / unit);
+      this.faces = { pixels, letters: glyphCacheFor(font, bold, pixels, 0) };
+      if (outline) this.faces.outline = glyphCacheFor(font, bold, pixels, outline / unit);
     }
     drawing.roundPixels = true;
     let sheet: unknown;
-    while (sheet !== sheets.present) {
-      sheet = sheets.present; // the next one, when this one gets full
-      drawing.texture = sheets.present.texture;
+    while (sheet !== sheets.current) {
+      sheet = sheets.current; // the next one, when this one gets full
+      drawing.texture = sheets.current.texture;
       drawing.count = 0;
-      drawing.pen = outlineColor;
+      drawing.quadColor = outlineColor;
       if (this.faces.outline) this.paintLines(drawing, this.faces.outline, unit);
-      drawing.pen = this.ink;
+      drawing.quadColor = this.ink;
       this.paintLines(drawing, this.faces.letters, unit);
     }
   }
@@ -141,7 +141,7 @@ export class Label extends Drawable {
     return this.style.wrap && this.hasOwnWidth ? this.width - this.padding[1] - this.padding[3] : Infinity;
   }
 
-  private paintLines(drawing: QuadView, face: Face, unit: number): void {
+  private paintLines(drawing: QuadView, face: GlyphCache, unit: number): void {
     const { size, align, valign, lineSpacing, padding } = this.style;
     const [top, right, bottom, left] = padding;
     const freeY = this.height - top - bottom - this.textHeight;
@@ -153,7 +153,7 @@ export class Label extends Drawable {
     }
   }
 
-  private paintLine(drawing: QuadView, face: Face, unit: number, line: Line, x: number, y: number): void {
+  private paintLine(drawing: QuadView, face: GlyphCache, unit: number, line: Line, x: number, y: number): void {
     const { font, bold, size } = this.style;
     const text = this.shownText;
     for (let i = line.start; i < line.end; ) {
@@ -185,7 +185,7 @@ for (const key of Object.keys(PLAIN) as (keyof LabelStyle)[]) {
 if (typeof document !== 'undefined') {
   document.fonts.addEventListener('loadingdone', () => {
     widths.forget();
-    forgetGlyphs();
+    clearGlyphs();
   });
 }
 

@@ -13,7 +13,7 @@ export class Shape extends Drawable {
 
   constructor() {
     super();
-    this.drawing.isSolid = true;
+    this.drawing.isOpaque = true;
   }
 
   /** What fills the node's rectangle, 0xrrggbb. */
@@ -66,14 +66,14 @@ export class Shape extends Drawable {
       triangulateWithHoles(corners, [], at, 2, 0, order, 0);
       for (let i = 0; i < order.length; i += 3) {
         const [a, b, c] = [order[i] * 2, order[i + 1] * 2, order[i + 2] * 2];
-        drawing.piece(at[a], at[a + 1], at[b], at[b + 1], at[c], at[c + 1], at[c], at[c + 1]);
+        drawing.quad(at[a], at[a + 1], at[b], at[b + 1], at[c], at[c + 1], at[c], at[c + 1]);
       }
     });
   }
 
   paint(drawing: QuadView): void {
     if (this.ground !== undefined) {
-      drawing.pen = this.ground;
+      drawing.quadColor = this.ground;
       fillRect(drawing, 0, 0, this.width, this.height, this.rounding);
     }
     for (const step of this.steps) step(drawing);
@@ -81,7 +81,7 @@ export class Shape extends Drawable {
 
   private draw(color: number, fill: (drawing: QuadView) => void): this {
     this.steps.push((drawing) => {
-      drawing.pen = color;
+      drawing.quadColor = color;
       fill(drawing);
     });
     this.drawing.redraw();
@@ -93,7 +93,7 @@ function fillRect(drawing: QuadView, x: number, y: number, width: number, height
   const [right, bottom] = [x + width, y + height];
   const radius = Math.min(corner, width / 2, height / 2);
   if (radius <= 0) {
-    if (width > 0 && height > 0) drawing.piece(x, y, right, y, right, bottom, x, bottom);
+    if (width > 0 && height > 0) drawing.quad(x, y, right, y, right, bottom, x, bottom);
     return;
   }
   const steps = stepsFor(radius);
@@ -123,6 +123,6 @@ function fillFan(drawing: QuadView, x: number, y: number, rim: number[]): void {
   const last = rim.length - 2;
   for (let i = 0; i < last; i += 4) {
     const end = Math.min(i + 4, last);
-    drawing.piece(x, y, rim[i], rim[i + 1], rim[i + 2], rim[i + 3], rim[end], rim[end + 1]);
+    drawing.quad(x, y, rim[i], rim[i + 1], rim[i + 2], rim[i + 3], rim[end], rim[end + 1]);
   }
 }

@@ -24,7 +24,7 @@ export class Crop {
   ) {}
 
   /** Whether a point of the box is in what is left. */
-  covers(x: number, y: number): boolean {
+  contains(x: number, y: number): boolean {
     const at = this.window === this.box ? { x, y } : this.window.localMatrix().applyInverse({ x, y });
     return at.x >= 0 && at.y >= 0 && at.x < this.window.width && at.y < this.window.height;
   }
@@ -32,7 +32,7 @@ export class Crop {
   /** Works out where it is now. What is drawn into another group, such as a cached box, is not cropped by it. */
   update(group: Container['parentRenderGroup']): Crop | undefined {
     if ((this.box.view.renderGroup ?? this.box.view.parentRenderGroup) !== group) return undefined;
-    this.place();
+    this.updateRect();
     const outer = this.outer?.update(group);
     if (outer) {
       this.left = Math.max(this.left, outer.left);
@@ -40,12 +40,12 @@ export class Crop {
       this.right = Math.min(this.right, outer.right);
       this.bottom = Math.min(this.bottom, outer.bottom);
     }
-    this.start = words(this.left, this.top);
-    this.end = words(this.right, this.bottom);
+    this.start = packPoint(this.left, this.top);
+    this.end = packPoint(this.right, this.bottom);
     return this;
   }
 
-  private place(): void {
+  private updateRect(): void {
     const { a, b, c, d, tx, ty } = this.box.view.groupTransform;
     let x = 0;
     let y = 0;
@@ -69,13 +69,13 @@ export class Crop {
 }
 
 /** Eighths of a unit, as far as they go. */
-function words(x: number, y: number): number {
-  return (eighths(x) & 0xffff) | (eighths(y) << 16);
+function packPoint(x: number, y: number): number {
+  return (toFixedPoint(x) & 0xffff) | (toFixedPoint(y) << 16);
 }
 
-function eighths(value: number): number {
+function toFixedPoint(value: number): number {
   return Math.round(Math.max(-4096, Math.min(value, 4095)) * 8);
 }
 
 /** What a drawing without a crop has in place of one. */
-export const UNCROPPED = { start: words(-4096, -4096), end: words(4095, 4095) };
+export const UNCROPPED = { start: packPoint(-4096, -4096), end: packPoint(4095, 4095) };

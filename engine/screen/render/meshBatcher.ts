@@ -14,7 +14,7 @@ import {
 } from 'pixi.js';
 import type { View } from '../box';
 import { UNCROPPED } from './crop';
-import { Part } from './quadView';
+import { QuadElement } from './quadView';
 import type { Submit } from './submit';
 
 /** Corners in one mesh: few enough that PixiJS keeps its indices at 16 bits. */
@@ -37,11 +37,11 @@ export class MeshBatcher extends Batcher {
   /** Takes what is added now. */
   submit?: Submit;
 
-  protected readonly vertexSize = WORDS;
+  protected readonly vertexSize = VERTEX_WORDS;
   private readonly submits: Submit[] = [];
   /** The words that have changed since they were last sent. */
-  private changedFrom = 0;
-  private changedTo = 0;
+  private dirtyFrom = 0;
+  private dirtyTo = 0;
 
   constructor(maxTextures: number) {
     super({ maxTextures });
@@ -49,36 +49,36 @@ export class MeshBatcher extends Batcher {
     this.geometry.addAttribute('aAdded', { buffer, format: 'unorm8x4', offset: 24 });
     this.geometry.addAttribute('aPlace', { buffer, format: 'unorm16x2', offset: 28 });
     this.geometry.addAttribute('aCrop', { buffer, format: 'sint16x4', offset: 32 });
-    for (const attribute of Object.values(this.geometry.attributes)) attribute.stride = WORDS * 4;
+    for (const attribute of Object.values(this.geometry.attributes)) attribute.stride = VERTEX_WORDS * 4;
   }
 
   get vertexCount(): number {
-    return this.attributeSize / WORDS;
+    return this.attributeSize / VERTEX_WORDS;
   }
 
   override begin(): void {
     this.releaseSubmits();
     super.begin();
-    this.changedFrom = 0;
-    this.changedTo = ALL;
+    this.dirtyFrom = 0;
+    this.dirtyTo = ALL_WORDS;
   }
 
   override updateElement(element: BatchableElement): void {
     super.updateElement(element);
-    this.changedFrom = Math.min(this.changedFrom, element._attributeStart);
-    this.changedTo = Math.max(this.changedTo, element._attributeStart + element.attributeSize * WORDS);
+    this.dirtyFrom = Math.min(this.dirtyFrom, element._attributeStart);
+    this.dirtyTo = Math.max(this.dirtyTo, element._attributeStart + element.attributeSize * VERTEX_WORDS);
   }
 
   /** Gives the graphics card what has changed; PixiJS would send the whole screen for one ticking number. */
-  send(renderer: WebGLRenderer): void {
-    const words = Math.min(this.changedTo, this.attributeSize) - this.changedFrom;
+  upload(renderer: WebGLRenderer): void {
+    const words = Math.min(this.dirtyTo, this.attributeSize) - this.dirtyFrom;
     if (words > 0) {
       const [buffer] = this.geometry.buffers;
-      buffer.update(words * 4, this.changedFrom * 4);
+      buffer.update(words * 4, this.dirtyFrom * 4);
       renderer.buffer.updateBuffer(buffer);
     }
-    this.changedFrom = ALL;
-    this.changedTo = 0;
+    this.dirtyFrom = ALL_WORDS;
+    this.dirtyTo = 0;
   }
 
   open(submit: Submit): Submit {
@@ -106,51 +106,51 @@ export class MeshBatcher extends Batcher {
     while (this.submits.length) this.submits.pop()?.releaseRender();
   }
 
-  override packIndex(element: BatchableElement, indices: Uint16Array, at: number, corner: number): void {
-    if (!(element instanceof Part)) {
-      super.packIndex(element as BatchableMeshElement, indices, at, corner);
+  override packIndex(element: BatchableElement, indices: Uint16Array, at: number, vertex: number): void {
+    if (!(element instanceof QuadElement)) {
+      super.packIndex(element as BatchableMeshElement, indices, at, vertex);
       return;
     }
-    for (let piece = 0; piece < element.room; piece += 1, at += 6, corner += 4) {
-      indices[at] = indices[at + 3] = corner;
-      indices[at + 1] = corner + 1;
-      indices[at + 2] = indices[at + 4] = corner + 2;
-      indices[at + 5] = corner + 3;
+    for (let quad = 0; quad < element.capacity; quad += 1, at += 6, vertex += 4) {
+      indices[at] = indices[at + 3] = vertex;
+      indices[at + 1] = vertex + 1;
+      indices[at + 2] = indices[at + 4] = vertex + 2;
+      indices[at + 5] = vertex + 3;
     }
   }
 
   packAttributes(element: BatchableElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
-    if (element instanceof Part) {
+    if (element instanceof QuadElement) {
       pack(element, f32, u32, at, texture);
       return;
     }
     DefaultBatcher.prototype.packAttributes(element as DefaultBatchableMeshElement, f32, u32, at, texture);
-    widen(element, u32, at);
+    expandVertices(element, u32, at);
   }
 
   packQuadAttributes(quad: BatchableElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
     DefaultBatcher.prototype.packQuadAttributes(quad as DefaultBatchableQuadElement, f32, u32, at, texture);
-    widen(quad, u32, at);
+    expandVertices(quad, u32, at);
   }
 }
 
-const WORDS = 10;
+const VERTEX_WORDS = 10;
 /** More words than any mesh has. */
-const ALL = 2 ** 29;
+const ALL_WORDS = 2 ** 29;
 
-function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
-  const { drawing, room } = part;
+function pack(element: QuadElement, f32: Float32Array, u32: Uint32Array, at: number, texture: number): void {
+  const { drawing, capacity } = element;
   const { a, b, c, d, tx, ty } = drawing.groupTransform;
   const { corners, colors, spanX, spanY } = drawing;
   const alpha = drawing.groupColorAlpha & 0xff000000;
   const count = alpha ? drawing.count : 0; // what has faded away costs no pixels
   const isUpright = a === 1 && b === 0 && c === 0 && d === 1; // whole pixels are for what isn't stretched or turned
   const textureAndRound = (texture << 16) | (isUpright ? drawing._roundPixels : 0);
-  const added = swapped(drawing.addColor) | greyOf(drawing);
+  const added = swapRedBlue(drawing.addColor) | greyOf(drawing);
   const crop = cropOf(drawing);
-  for (let piece = 0; piece < count; piece += 1) {
-    const color = multiplyHexColors(swapped(colors[piece]), drawing.groupColor) | alpha;
-    for (let i = piece * 16; i < piece * 16 + 16; i += 4, at += WORDS) {
+  for (let quad = 0; quad < count; quad += 1) {
+    const color = multiplyHexColors(swapRedBlue(colors[quad]), drawing.groupColor) | alpha;
+    for (let i = quad * 16; i < quad * 16 + 16; i += 4, at += VERTEX_WORDS) {
       const x = corners[i];
       const y = corners[i + 1];
       f32[at] = a * x + c * y + tx;
@@ -165,16 +165,16 @@ function pack(part: Part, f32: Float32Array, u32: Uint32Array, at: number, textu
       u32[at + 9] = crop.end;
     }
   }
-  f32.fill(0, at, at + (room - count) * 4 * WORDS); // the rest of its room draws nothing
+  f32.fill(0, at, at + (capacity - count) * 4 * VERTEX_WORDS); // the rest of its room draws nothing
 }
 
 /** Makes room for the words that PixiJS doesn't know, from the back, so that nothing is overwritten before it has moved. */
-function widen(element: BatchableElement, words: Uint32Array, start: number): void {
+function expandVertices(element: BatchableElement, words: Uint32Array, start: number): void {
   const view: View | undefined = (element as { renderable?: View }).renderable;
   const crop = view ? cropOf(view) : UNCROPPED;
-  for (let corner = element.attributeSize - 1; corner >= 0; corner -= 1) {
-    const from = start + corner * 6;
-    const to = start + corner * WORDS;
+  for (let vertex = element.attributeSize - 1; vertex >= 0; vertex -= 1) {
+    const from = start + vertex * 6;
+    const to = start + vertex * VERTEX_WORDS;
     for (let word = 5; word >= 0; word -= 1) words[to + word] = words[from + word];
     words[to + 6] = view ? greyOf(view) : 0;
     words[to + 7] = 0;
@@ -192,6 +192,6 @@ function cropOf(view: View): { start: number; end: number } {
 }
 
 /** 0xrrggbb as 0xbbggrr and back. */
-function swapped(color: number): number {
+function swapRedBlue(color: number): number {
   return ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
 }

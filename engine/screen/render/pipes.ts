@@ -16,7 +16,7 @@ import {
 } from 'pixi.js';
 import { sheets } from '../text/glyphs';
 import { MAX_VERTICES, MeshBatcher, type SubmittedBatch } from './meshBatcher';
-import { Part, QuadView } from './quadView';
+import { QuadElement, QuadView } from './quadView';
 import { pathOf, plain } from './shaders';
 import type { Target } from './submit';
 
@@ -24,7 +24,7 @@ import type { Target } from './submit';
 export class MeshPipe extends BatcherPipe implements Target {
   declare renderer: WebGLRenderer;
 
-  private meshNumber = 0;
+  private meshIndex = 0;
 
   get world(): Matrix {
     return this.renderer.globalUniforms.uniformGroup.uniforms.uWorldTransformMatrix as Matrix;
@@ -35,27 +35,27 @@ export class MeshPipe extends BatcherPipe implements Target {
   }
 
   override buildStart(instructions: InstructionSet): void {
-    this.insides._batchersByInstructionSet[instructions.uid] ??= { default: this.newMesh() };
-    this.meshNumber = 0;
+    this.internals._batchersByInstructionSet[instructions.uid] ??= { default: this.newMesh() };
+    this.meshIndex = 0;
     super.buildStart(instructions);
   }
 
   override addToBatch(element: BatchableElement, instructions: InstructionSet): void {
-    const mesh = this.meshWithRoomFor(element, instructions);
-    const drawing = element instanceof Part ? element.drawing : undefined;
+    const mesh = this.meshFor(element, instructions);
+    const drawing = element instanceof QuadElement ? element.drawing : undefined;
     let { submit } = mesh;
     if (!submit?.takes(drawing)) {
       mesh.break(instructions);
       submit = mesh.open(drawing ? pathOf(drawing).open(mesh, drawing) : plain);
     }
-    if (drawing) drawing.part.submit = submit;
+    if (drawing) drawing.element.submit = submit;
     mesh.add(element);
   }
 
   override upload(instructions: InstructionSet): void {
-    sheets.send(); // texts have been painted by now
-    const meshes = this.insides._batchersByInstructionSet[instructions.uid];
-    for (const name in meshes) meshes[name].send(this.renderer);
+    sheets.upload(); // texts have been painted by now
+    const meshes = this.internals._batchersByInstructionSet[instructions.uid];
+    for (const name in meshes) meshes[name].upload(this.renderer);
   }
 
   override execute(batch: Batch): void {
@@ -68,7 +68,7 @@ export class MeshPipe extends BatcherPipe implements Target {
     super.execute(batch);
   }
 
-  faultOf({ glProgram }: Shader): string | undefined {
+  compileError({ glProgram }: Shader): string | undefined {
     const { gl, shader } = this.renderer;
     const { program } = shader._getProgramData(glProgram);
     if (gl.getProgramParameter(program, gl.LINK_STATUS) || gl.isContextLost()) return undefined;
@@ -76,16 +76,16 @@ export class MeshPipe extends BatcherPipe implements Target {
   }
 
   /** A full mesh is followed by another; they are all kept for the next time. */
-  private meshWithRoomFor(element: BatchableElement, instructions: InstructionSet): MeshBatcher {
-    const { insides } = this;
-    const mesh = insides._activeBatch;
+  private meshFor(element: BatchableElement, instructions: InstructionSet): MeshBatcher {
+    const { internals } = this;
+    const mesh = internals._activeBatch;
     if (mesh.vertexCount === 0 || mesh.vertexCount + element.attributeSize <= MAX_VERTICES) return mesh;
     mesh.break(instructions);
-    this.meshNumber += 1;
-    const name = `more${this.meshNumber}`;
-    insides._activeBatches[name] ??= this.newMesh();
-    insides._activeBatch = insides._activeBatches[name];
-    return insides._activeBatch;
+    this.meshIndex += 1;
+    const name = `more${this.meshIndex}`;
+    internals._activeBatches[name] ??= this.newMesh();
+    internals._activeBatch = internals._activeBatches[name];
+    return internals._activeBatch;
   }
 
   private newMesh(): MeshBatcher {
@@ -94,13 +94,13 @@ export class MeshPipe extends BatcherPipe implements Target {
     return mesh;
   }
 
-  private get insides(): PipeInsides {
-    return this as unknown as PipeInsides;
+  private get internals(): PipeInternals {
+    return this as unknown as PipeInternals;
   }
 }
 
 /** Where the pipe of PixiJS keeps its batchers: for each group that is drawn, by name. It begins with "default". */
-interface PipeInsides {
+interface PipeInternals {
   _batchersByInstructionSet: Record<number, Record<string, MeshBatcher>>;
   _activeBatches: Record<string, MeshBatcher>;
   _activeBatch: MeshBatcher;
@@ -110,49 +110,50 @@ interface PipeInsides {
 export class DrawingPipe implements RenderPipe<QuadView> {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'drawing' } as const;
 
-  private edition = 0;
+  private version = 0;
 
   constructor(private readonly renderer: Renderer) {
     renderer.runners.prerender.add(this);
   }
 
   prerender({ container }: { container: Container }): void {
-    if (this.edition === QuadView.edition) return;
-    this.edition = QuadView.edition;
-    if (container.renderGroup) buildAgain(container.renderGroup);
+    if (this.version === QuadView.version) return;
+    this.version = QuadView.version;
+    if (container.renderGroup) markForRebuild(container.renderGroup);
   }
 
   addRenderable(drawing: QuadView, instructions: InstructionSet): void {
     drawing.refresh();
-    const { part } = drawing;
-    part.path = pathOf(drawing);
-    part.texture = drawing.texture;
-    if (drawing.count > part.room) part.room = drawing.count > 1 ? Math.ceil(drawing.count / 4) * 4 : 1;
-    part.isPlaced = part.room > 0;
-    if (part.isPlaced) this.renderer.renderPipes.batch.addToBatch(part, instructions);
+    const { element } = drawing;
+    element.path = pathOf(drawing);
+    element.texture = drawing.texture;
+    if (drawing.count > element.capacity) element.capacity = drawing.count > 1 ? Math.ceil(drawing.count / 4) * 4 : 1;
+    element.isBatched = element.capacity > 0;
+    if (element.isBatched) this.renderer.renderPipes.batch.addToBatch(element, instructions);
   }
 
   validateRenderable(drawing: QuadView): boolean {
-    if (drawing.globalDisplayStatus < SHOWN) return false;
+    if (drawing.globalDisplayStatus < DISPLAY_ALL) return false;
     drawing.refresh();
-    const { part } = drawing;
-    if (!part.isPlaced) return drawing.count > 0;
-    if (drawing.count > part.room || pathOf(drawing) !== part.path || !part.submit?.takes(drawing)) return true;
-    return drawing.texture !== part.texture && !part._batcher.checkAndUpdateTexture(part, drawing.texture);
+    const { element } = drawing;
+    if (!element.isBatched) return drawing.count > 0;
+    if (drawing.count > element.capacity || pathOf(drawing) !== element.path || !element.submit?.takes(drawing))
+      return true;
+    return drawing.texture !== element.texture && !element._batcher.checkAndUpdateTexture(element, drawing.texture);
   }
 
-  updateRenderable({ part }: QuadView): void {
-    if (part.isPlaced) part._batcher.updateElement(part);
+  updateRenderable({ element }: QuadView): void {
+    if (element.isBatched) element._batcher.updateElement(element);
   }
 }
 
-function buildAgain(group: RenderGroup): void {
+function markForRebuild(group: RenderGroup): void {
   group.structureDidChange = true;
-  group.renderGroupChildren.forEach(buildAgain);
+  group.renderGroupChildren.forEach(markForRebuild);
 }
 
 /** All of PixiJS's marks for "is to be drawn". */
-const SHOWN = 7;
+const DISPLAY_ALL = 7;
 
 extensions.remove(BatcherPipe);
 extensions.add(MeshPipe, DrawingPipe); // before the renderer is made

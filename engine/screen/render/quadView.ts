@@ -11,7 +11,7 @@ import type { DrawPath, Submit } from './submit';
 export class QuadView extends ViewContainer {
   override readonly renderPipeId = 'drawing';
   override readonly batched = true;
-  readonly part = new Part(this);
+  readonly element = new QuadElement(this);
 
   texture: Texture = Texture.WHITE;
   /** The program that draws it; see `addProgram`. */
@@ -21,9 +21,9 @@ export class QuadView extends ViewContainer {
   /** 0xrrggbb, added wherever the texture is not clear. */
   addColor = 0;
   /** The colour of the next pieces, 0xrrggbb; their texture is multiplied by it. */
-  pen = 0xffffff;
+  quadColor = 0xffffff;
   /** Whether it has no clear pixels within its pieces: such a mask is cheap and has smooth edges. */
-  isSolid = false;
+  isOpaque = false;
   /** The size that programs see as 1, 1. */
   spanX = 1;
   spanY = 1;
@@ -34,18 +34,18 @@ export class QuadView extends ViewContainer {
   /** How many pieces there are. */
   count = 0;
 
-  private isOld = true;
-  private edition = 0;
+  private isDirty = true;
+  private version = 0;
 
   /** Counts how often all drawings had to be painted again. */
-  static edition = 0;
+  static version = 0;
 
   constructor(private readonly painter: Painter) {
     super({});
   }
 
   redraw(): void {
-    this.isOld = true;
+    this.isDirty = true;
     this.onViewUpdate();
   }
 
@@ -56,11 +56,11 @@ export class QuadView extends ViewContainer {
 
   /** Brings the pieces up to date. */
   refresh(): void {
-    if (!this.isOld && this.edition === QuadView.edition) return;
-    this.isOld = false;
-    this.edition = QuadView.edition;
+    if (!this.isDirty && this.version === QuadView.version) return;
+    this.isDirty = false;
+    this.version = QuadView.version;
     this.count = 0;
-    this.pen = 0xffffff;
+    this.quadColor = 0xffffff;
     this.painter.paint(this);
   }
 
@@ -74,7 +74,7 @@ export class QuadView extends ViewContainer {
   }
 
   /** Adds a piece in one colour. Its corners go round; two of them may be the same. */
-  piece(ax: number, ay: number, bx: number, by: number, cx: number, cy: number, dx: number, dy: number): void {
+  quad(ax: number, ay: number, bx: number, by: number, cx: number, cy: number, dx: number, dy: number): void {
     const at = this.next();
     this.corner(at, ax, ay, 0.5, 0.5);
     this.corner(at + 4, bx, by, 0.5, 0.5);
@@ -102,7 +102,7 @@ export class QuadView extends ViewContainer {
 
   private next(): number {
     if (this.count === this.colors.length) this.grow();
-    this.colors[this.count] = this.pen;
+    this.colors[this.count] = this.quadColor;
     this.count += 1;
     return this.count * 16 - 16;
   }
@@ -132,7 +132,7 @@ export interface Painter {
  * The place of a drawing in a batch. It keeps the room it once had, so that a text that gets shorter and longer again
  * doesn't have the batches built anew.
  */
-export class Part implements BatchableElement {
+export class QuadElement implements BatchableElement {
   readonly topology = 'triangle-list';
   readonly packAsQuad = false;
   readonly batcherName = 'mesh';
@@ -141,8 +141,8 @@ export class Part implements BatchableElement {
   submit?: Submit;
   texture: Texture = Texture.WHITE;
   /** Pieces that there is room for. */
-  room = 0;
-  isPlaced = false;
+  capacity = 0;
+  isBatched = false;
 
   _textureId!: number;
   _attributeStart!: number;
@@ -153,11 +153,11 @@ export class Part implements BatchableElement {
   constructor(readonly drawing: QuadView) {}
 
   get attributeSize(): number {
-    return this.room * 4;
+    return this.capacity * 4;
   }
 
   get indexSize(): number {
-    return this.room * 6;
+    return this.capacity * 6;
   }
 
   get blendMode(): BLEND_MODES {

@@ -7,8 +7,8 @@ import { stage } from '../stage';
 export function renderToTexture(box: Box): Texture {
   const { view, width, height } = box;
   const wasGroup = view.isRenderGroup;
-  canvas.toPainter();
-  const photo = canvas.painter.generateTexture({
+  canvas.switchTo2D();
+  const photo = canvas.renderer2D.generateTexture({
     target: view,
     frame: width && height ? new Rectangle(0, 0, width, height) : undefined,
     resolution: stage.view.scale.x,
@@ -21,7 +21,7 @@ export function renderToTexture(box: Box): Texture {
 /** The same as the address of a PNG file, to be kept or shared. */
 export function renderToPng(box: Box, quality = 1): string {
   const photo = renderToTexture(box);
-  const drawn = canvas.painter.extract.canvas(photo) as HTMLCanvasElement;
+  const drawn = canvas.renderer2D.extract.canvas(photo) as HTMLCanvasElement;
   photo.destroy(true);
   return drawn.toDataURL('image/png', quality);
 }

@@ -51,7 +51,7 @@ class Program implements DrawPath, Submit {
       target.draw(batch);
       return;
     }
-    shared.uniforms.uTime = clock.now / 1000;
+    sharedUniforms.uniforms.uTime = clock.now / 1000;
     target.draw(batch, this.shaderFor(batch));
   }
 
@@ -69,7 +69,7 @@ export const plain = new Program('plain', '');
 const programs = new Map<string, Program>();
 
 /** What programs can read besides the picture. */
-const shared = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
+const sharedUniforms = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
 
 function compile(name: string, pixel: string, maxTextures: number): Shader {
   GlProgram.defaultOptions.preferredFragmentPrecision = 'highp'; // half precision loses pixels of large pictures
@@ -86,9 +86,9 @@ function compile(name: string, pixel: string, maxTextures: number): Shader {
       vec2 kept = step(vCrop.xy, vAt) * step(vAt, vCrop.zw);
       finalColor *= kept.x * kept.y;`,
   };
-  const ofPixi = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl];
+  const pixiBits = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl];
   return new Shader({
-    glProgram: compileHighShaderGlProgram({ name, bits: [...ofPixi, { name, vertex, fragment }] }),
-    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures), shared },
+    glProgram: compileHighShaderGlProgram({ name, bits: [...pixiBits, { name, vertex, fragment }] }),
+    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures), sharedUniforms },
   });
 }

@@ -30,5 +30,5 @@ export interface Target {
   /** One draw call, with the values that the shader holds now. Without a shader, plainly. */
   draw(batch: Batch, shader?: Shader): void;
   /** Has the shader compiled, and answers what is wrong with it. */
-  faultOf(shader: Shader): string | undefined;
+  compileError(shader: Shader): string | undefined;
 }

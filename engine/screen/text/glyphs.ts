@@ -1,6 +1,6 @@
 import { QuadView } from '../render/quadView';
 import { fontOf, useFont } from './measure';
-import { Sheet, SIDE } from './sheet';
+import { GlyphSheet, SHEET_SIZE } from './sheet';
 
 /**
  * Characters as pictures, white on clear, drawn once and then cut out of a sheet that all texts share. So a text costs no
@@ -8,9 +8,9 @@ import { Sheet, SIDE } from './sheet';
  *
  * A text takes all its characters from one sheet. When that is full, the next begins, and with it every character anew.
  */
-export class Face {
+export class GlyphCache {
   private glyphs = new Map<string, Glyph | null>();
-  private sheet?: Sheet;
+  private sheet?: GlyphSheet;
 
   /** `font` is what a canvas calls it; `outline` is how far the characters grow to all sides, in pixels. */
   constructor(
@@ -20,37 +20,37 @@ export class Face {
 
   /** The picture of a character on the present sheet, or null for one without a picture. */
   glyph(character: string): Glyph | null {
-    if (this.sheet !== sheets.present) {
-      this.sheet = sheets.present;
+    if (this.sheet !== sheets.current) {
+      this.sheet = sheets.current;
       this.glyphs = new Map();
     }
-    const known = this.glyphs.get(character);
-    if (known !== undefined) return known;
+    const cached = this.glyphs.get(character);
+    if (cached !== undefined) return cached;
     const drawn = this.draw(character);
     this.glyphs.set(character, drawn);
     return drawn;
   }
 
   private draw(character: string): Glyph | null {
-    useFont(pen, this.font);
-    const box = pen.measureText(character);
-    if (box.actualBoundingBoxLeft + box.actualBoundingBoxRight <= 0) return null;
-    const around = this.outline + 1;
-    const left = Math.ceil(box.actualBoundingBoxLeft + around);
-    const top = Math.ceil(box.actualBoundingBoxAscent + around);
-    const width = left + Math.ceil(box.actualBoundingBoxRight + around);
-    const height = top + Math.ceil(box.actualBoundingBoxDescent + around);
-    const { sheet, x, y } = sheets.take(width, height);
+    useFont(context, this.font);
+    const metrics = context.measureText(character);
+    if (metrics.actualBoundingBoxLeft + metrics.actualBoundingBoxRight <= 0) return null;
+    const padding = this.outline + 1;
+    const left = Math.ceil(metrics.actualBoundingBoxLeft + padding);
+    const top = Math.ceil(metrics.actualBoundingBoxAscent + padding);
+    const width = left + Math.ceil(metrics.actualBoundingBoxRight + padding);
+    const height = top + Math.ceil(metrics.actualBoundingBoxDescent + padding);
+    const { sheet, x, y } = sheets.allocate(width, height);
     sheet.write(character, this.font, this.outline, x + left, y + top);
     return {
       x: -left,
       y: -top,
       width,
       height,
-      u: x / SIDE,
-      v: y / SIDE,
-      u2: (x + width) / SIDE,
-      v2: (y + height) / SIDE,
+      u: x / SHEET_SIZE,
+      v: y / SHEET_SIZE,
+      u2: (x + width) / SHEET_SIZE,
+      v2: (y + height) / SHEET_SIZE,
     };
   }
 }
@@ -67,47 +67,47 @@ export interface Glyph {
   v2: number;
 }
 
-const faces = new Map<string, Face>();
+const caches = new Map<string, GlyphCache>();
 
-export function faceFor(font: string, bold: boolean, pixels: number, outline: number): Face {
+export function glyphCacheFor(font: string, bold: boolean, pixels: number, outline: number): GlyphCache {
   const name = `${fontOf(font, bold, pixels)} ${outline}`;
-  const known = faces.get(name);
-  if (known) return known;
-  const face = new Face(fontOf(font, bold, pixels), outline);
-  faces.set(name, face);
-  return face;
+  const cached = caches.get(name);
+  if (cached) return cached;
+  const cache = new GlyphCache(fontOf(font, bold, pixels), outline);
+  caches.set(name, cache);
+  return cache;
 }
 
 export const sheets = {
   /** The sheet that is being filled. */
-  get present(): Sheet {
-    if (!used.length) used.push(new Sheet());
+  get current(): GlyphSheet {
+    if (!used.length) used.push(new GlyphSheet());
     return used[used.length - 1];
   },
 
-  take(width: number, height: number): { sheet: Sheet; x: number; y: number } {
-    const place = this.present.take(width, height);
-    if (place) return { sheet: this.present, ...place };
-    used.push(new Sheet());
-    return this.take(width, height);
+  allocate(width: number, height: number): { sheet: GlyphSheet; x: number; y: number } {
+    const slot = this.current.allocate(width, height);
+    if (slot) return { sheet: this.current, ...slot };
+    used.push(new GlyphSheet());
+    return this.allocate(width, height);
   },
 
   /** Runs before each picture. */
-  send(): void {
-    for (let i = 0; i < used.length; i += 1) used[i].send();
-    if (used.length > MANY) queueMicrotask(forgetGlyphs); // once the picture is done
+  upload(): void {
+    for (let i = 0; i < used.length; i += 1) used[i].upload();
+    if (used.length > MAX_SHEETS) queueMicrotask(clearGlyphs); // once the picture is done
   },
 };
 
 /** Has all texts drawn anew: the sheets are too many, or a font has arrived that others stood in for. */
-export function forgetGlyphs(): void {
+export function clearGlyphs(): void {
   for (const { texture } of used) texture.destroy(true);
   used = [];
-  QuadView.edition += 1;
+  QuadView.version += 1;
 }
 
-let used: Sheet[] = [];
-const MANY = 4;
-const pen = (
+let used: GlyphSheet[] = [];
+const MAX_SHEETS = 4;
+const context = (
   typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d')
 ) as CanvasRenderingContext2D;

@@ -12,33 +12,33 @@ export interface Line {
  * Breaks a text into lines: at its line breaks and, where a line is wider than `room`, between words or Chinese
  * characters. A word that is wider than a line is broken anywhere.
  */
-export function breakLines(text: string, font: string, bold: boolean, room: number): Line[] {
-  if (room === Infinity && !/\s/.test(text)) return [wholeLine(text, font, bold)];
+export function breakLines(text: string, font: string, bold: boolean, maxWidth: number): Line[] {
+  if (maxWidth === Infinity && !/\s/.test(text)) return [wholeLine(text, font, bold)];
   const lines: Line[] = [];
   let [start, width] = [0, 0];
-  let [gap, widthToGap] = [0, 0]; // the last place in this line where it may be broken
-  let before = '';
+  let [breakAt, widthToBreak] = [0, 0]; // the last place in this line where it may be broken
+  let previous = '';
   const end = (at: number, lineWidth: number) => {
     let last = at;
     for (; last > start && text[last - 1] === ' '; last -= 1) lineWidth -= widths.of(' ', font, bold);
     lines.push({ start, end: last, width: lineWidth });
   };
-  for (let i = 0; i < text.length; i += before.length) {
+  for (let i = 0; i < text.length; i += previous.length) {
     const character = characterAt(text, i);
     if (character === '\n') {
       end(i, width);
-      [start, width, gap, before] = [i + 1, 0, i + 1, character];
+      [start, width, breakAt, previous] = [i + 1, 0, i + 1, character];
       continue;
     }
-    if (i > start && mayBreak(before, character)) [gap, widthToGap] = [i, width];
+    if (i > start && mayBreak(previous, character)) [breakAt, widthToBreak] = [i, width];
     const next = widths.of(character, font, bold);
-    if (width + next > room + ROUNDING && i > start && character !== ' ') {
-      if (gap === start) [gap, widthToGap] = [i, width];
-      end(gap, widthToGap);
-      [start, width] = [gap, width - widthToGap];
+    if (width + next > maxWidth + EPSILON && i > start && character !== ' ') {
+      if (breakAt === start) [breakAt, widthToBreak] = [i, width];
+      end(breakAt, widthToBreak);
+      [start, width] = [breakAt, width - widthToBreak];
     }
     width += next;
-    before = character;
+    previous = character;
   }
   end(text.length, width);
   return lines;
@@ -57,11 +57,11 @@ export function characterAt(text: string, at: number): string {
   return code >= 0xd800 && code < 0xdc00 ? text.slice(at, at + 2) : text[at];
 }
 
-const ROUNDING = 1e-6;
+const EPSILON = 1e-6;
 
-function mayBreak(before: string, after: string): boolean {
-  if (before === ' ') return after !== ' ';
-  return (isChinese(before) || isChinese(after)) && !ENDS.includes(after) && !STARTS.includes(before);
+function mayBreak(previous: string, after: string): boolean {
+  if (previous === ' ') return after !== ' ';
+  return (isChinese(previous) || isChinese(after)) && !NO_LINE_START.includes(after) && !NO_LINE_END.includes(previous);
 }
 
 function isChinese(character: string): boolean {
@@ -69,5 +69,5 @@ function isChinese(character: string): boolean {
 }
 
 /** These don't begin a line, and those don't end one. */
-const ENDS = '，。、；：？！）》」』】”’…,.;:?!)]}%';
-const STARTS = '（《「『【“‘([{';
+const NO_LINE_START = '，。、；：？！）》」』】”’…,.;:?!)]}%';
+const NO_LINE_END = '（《「『【“‘([{';

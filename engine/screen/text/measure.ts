@@ -4,11 +4,12 @@ export const widths = {
   edition: 0,
 
   of(character: string, font: string, bold: boolean): number {
-    const known = (bold ? boldFonts : fonts).get(font) ?? newFont(font, bold);
-    const width = known.get(character);
+    const cached = (bold ? boldFonts : fonts).get(font) ?? newFont(font, bold);
+    const width = cached.get(character);
     if (width !== undefined) return width;
-    const measured = pen && !SQUARE.test(character) ? drawnWidth(character, font, bold) : guessedWidth(character);
-    known.set(character, measured);
+    const measured =
+      context && !SQUARE.test(character) ? measureWidth(character, font, bold) : estimateWidth(character);
+    cached.set(character, measured);
     return measured;
   },
 
@@ -32,17 +33,17 @@ function newFont(font: string, bold: boolean): Widths {
   return widths;
 }
 
-const pen = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
+const context = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
 
-function drawnWidth(character: string, font: string, bold: boolean): number {
-  if (!pen) return 0;
-  useFont(pen, fontOf(font, bold, 100));
-  return pen.measureText(character).width / 100;
+function measureWidth(character: string, font: string, bold: boolean): number {
+  if (!context) return 0;
+  useFont(context, fontOf(font, bold, 100));
+  return context.measureText(character).width / 100;
 }
 
 /** A canvas looks a font up anew each time it is told one, even the one that it has. */
-export function useFont(pen: CanvasRenderingContext2D & { told?: string }, font: string): void {
-  if (pen.told !== font) pen.font = pen.told = font;
+export function useFont(context: CanvasRenderingContext2D & { currentFont?: string }, font: string): void {
+  if (context.currentFont !== font) context.font = context.currentFont = font;
 }
 
 /** What a canvas calls a font. */
@@ -51,6 +52,6 @@ export function fontOf(font: string, bold: boolean, pixels: number): string {
 }
 
 /** Chinese characters are square, Latin ones about half as wide. */
-function guessedWidth(character: string): number {
+function estimateWidth(character: string): number {
   return character >= '\u2e80' ? 1 : 0.55;
 }

@@ -11,7 +11,9 @@ afterEach(() => stage.destroyChildren());
 /** A clip of one second in which the hand goes from one height to another. */
 function lift(name: string, from: number, to: number, loops = false): Clip {
   const values = new Float32Array([0, from, 0, 0, to, 0]);
-  return clipOf(name, loops, [{ node: 'hand', moves: 'position', times: new Float32Array([0, 1]), values, reach: 0 }]);
+  return clipOf(name, loops, [
+    { node: 'hand', property: 'position', times: new Float32Array([0, 1]), values, restLength: 0 },
+  ]);
 }
 
 function puppet(): { animator: Animator; hand: Node3D } {

@@ -2,7 +2,7 @@ import { animations } from '../../frame';
 import { eases } from '../../time/eases';
 import { Script } from '../../tree/script';
 import type { Node3D } from '../node3d';
-import { POSITION, SCALE, type Transform, TURN } from '../transform';
+import { POSITION, QUATERNION, SCALE, type Transform } from '../transform';
 import { type Clip, sample, type Track } from './clip';
 
 /**
@@ -21,16 +21,16 @@ export class Animator extends Script<Node3D> {
   time = 0;
 
   private playing?: State;
-  private moved: Moved[] = [];
+  private channels: Channel[] = [];
   /** Those of the moved nodes that hang below no other: they tell the rest. */
-  private uppermost: Transform[] = [];
-  private readonly known = new Map<Clip, Binding>();
+  private roots: Transform[] = [];
+  private readonly bindings = new Map<Clip, Binding>();
   /** How far nodes were from their parents before a clip moved them. */
-  private readonly rests = new Map<Node3D, number>();
-  private stale = false;
+  private readonly restLengths = new Map<Node3D, number>();
+  private isDirty = false;
   /** Seconds since a cross-fade began, and how many it takes. */
-  private faded = 0;
-  private fading = 0;
+  private fadeTime = 0;
+  private fadeDuration = 0;
 
   /** Starts a state, even one that plays already, at a part of its clip. An unknown one changes nothing: false. */
   play(state: string, from = 0): boolean {
@@ -61,23 +61,23 @@ export class Animator extends Script<Node3D> {
       this.time = 1;
       if (next) this.crossFade(next, fade);
     }
-    const fades = this.faded < this.fading;
-    this.faded += seconds;
-    if (fades || (this.time !== before && !clip.still)) this.stir();
+    const isFading = this.fadeTime < this.fadeDuration;
+    this.fadeTime += seconds;
+    if (isFading || (this.time !== before && !clip.isStatic)) this.invalidatePose();
   }
 
   /** Puts the nodes where they are at this moment, unless they are there. */
   pose(): void {
-    if (!this.stale || !this.playing) return;
-    this.stale = false;
+    if (!this.isDirty || !this.playing) return;
+    this.isDirty = false;
     const { clip } = this.playing;
-    moment[0] = (loops(this.playing) ? this.time % 1 : this.time) * clip.length;
-    const part = this.faded < this.fading ? eases.sineInOut(this.faded / this.fading) : 1;
-    for (let i = 0; i < this.moved.length; i += 1) {
-      const moved = this.moved[i];
-      moved.key = sample(moved.track, moment, moved.key, now);
-      if (part < 1) lead(moved, part);
-      place(moved);
+    sampleTime[0] = (loops(this.playing) ? this.time % 1 : this.time) * clip.length;
+    const weight = this.fadeTime < this.fadeDuration ? eases.sineInOut(this.fadeTime / this.fadeDuration) : 1;
+    for (let i = 0; i < this.channels.length; i += 1) {
+      const channel = this.channels[i];
+      channel.key = sample(channel.track, sampleTime, channel.key, sampled);
+      if (weight < 1) blend(channel, weight);
+      applySample(channel);
     }
   }
 
@@ -88,47 +88,52 @@ export class Animator extends Script<Node3D> {
     this.playing = state;
     this.state = name;
     this.time = from;
-    ({ moved: this.moved, uppermost: this.uppermost } = this.known.get(state.clip) ?? this.bind(state.clip));
-    this.faded = 0;
-    this.fading = fade * state.clip.length;
-    if (fade) for (const moved of this.moved) remember(moved);
-    this.stir();
+    ({ channels: this.channels, roots: this.roots } = this.bindings.get(state.clip) ?? this.bind(state.clip));
+    this.fadeTime = 0;
+    this.fadeDuration = fade * state.clip.length;
+    if (fade) for (const channel of this.channels) storeFadeStart(channel);
+    this.invalidatePose();
     return true;
   }
 
   /** Finds the nodes that a clip moves. */
   private bind(clip: Clip): Binding {
-    const bound: Moved[] = [];
+    const channels: Channel[] = [];
     const nodes = new Set<Node3D>();
-    const named = this.owner?.byNames();
+    const named = this.owner?.descendantsByName();
     for (const track of clip.tracks) {
       const node = track.node ? named?.get(track.node) : this.owner;
       if (!node) continue;
-      const { transform: placing } = node;
-      placing.mover = this;
+      const { transform } = node;
+      transform.animator = this;
       nodes.add(node);
-      bound.push({ track, placing, at: STARTS[track.moves], stretch: this.stretch(track, node), key: 0, start: [] });
+      channels.push({
+        track,
+        transform,
+        offset: VALUE_OFFSETS[track.property],
+        scale: this.scale(track, node),
+        key: 0,
+        fadeFrom: [],
+      });
     }
-    const uppermost = [...nodes]
-      .filter(({ parent }) => !nodes.has(parent as Node3D))
-      .map(({ transform: placing }) => placing);
-    const binding = { moved: bound, uppermost };
-    this.known.set(clip, binding);
+    const roots = [...nodes].filter(({ parent }) => !nodes.has(parent as Node3D)).map(({ transform }) => transform);
+    const binding = { channels, roots };
+    this.bindings.set(clip, binding);
     return binding;
   }
 
   /** A clip fits bodies of other builds: its ways grow with the body. */
-  private stretch({ moves, reach }: Track, node: Node3D): number {
-    if (moves !== 'position' || !reach) return 1;
+  private scale({ property, restLength }: Track, node: Node3D): number {
+    if (property !== 'position' || !restLength) return 1;
     const { x, y, z } = node.position;
-    const rest = this.rests.get(node) ?? Math.hypot(x, y, z);
-    this.rests.set(node, rest);
-    return rest / reach || 1;
+    const rest = this.restLengths.get(node) ?? Math.hypot(x, y, z);
+    this.restLengths.set(node, rest);
+    return rest / restLength || 1;
   }
 
-  private stir(): void {
-    this.stale = true;
-    for (let i = 0; i < this.uppermost.length; i += 1) this.uppermost[i].moved();
+  private invalidatePose(): void {
+    this.isDirty = true;
+    for (let i = 0; i < this.roots.length; i += 1) this.roots[i].invalidate();
   }
 }
 
@@ -143,57 +148,57 @@ export interface State {
 }
 
 interface Binding {
-  moved: Moved[];
-  uppermost: Transform[];
+  channels: Channel[];
+  roots: Transform[];
 }
 
-interface Moved {
+interface Channel {
   track: Track;
-  placing: Transform;
+  transform: Transform;
   /** Where among its numbers the track writes. */
-  at: number;
-  stretch: number;
+  offset: number;
+  scale: number;
   key: number;
   /** Where a cross-fade began. */
-  start: number[];
+  fadeFrom: number[];
 }
 
-const STARTS = { position: POSITION, angles: TURN, scale: SCALE };
+const VALUE_OFFSETS = { position: POSITION, angles: QUATERNION, scale: SCALE };
 
 function loops({ clip, loops = clip.loops }: State): boolean {
   return loops;
 }
 
 /** Where the clip is, in seconds. */
-const moment = new Float64Array(1);
+const sampleTime = new Float64Array(1);
 /** What it says of one node there. */
-const now = new Float32Array(4);
+const sampled = new Float32Array(4);
 
-function remember({ placing, at, stretch, start }: Moved): void {
-  const numbers = placing.withTurn();
-  for (let i = 0; i < 4; i += 1) start[i] = numbers[at + i] / stretch;
+function storeFadeStart({ transform, offset, scale, fadeFrom: start }: Channel): void {
+  const values = transform.syncQuaternion();
+  for (let i = 0; i < 4; i += 1) start[i] = values[offset + i] / scale;
 }
 
 /** Leads from where a cross-fade began to where the clip is. */
-function lead({ at, start }: Moved, part: number): void {
-  const alike = start[0] * now[0] + start[1] * now[1] + start[2] * now[2] + start[3] * now[3];
-  const side = at === TURN && alike < 0 ? -1 : 1; // of two ways to turn, the short one
-  for (let i = 0; i < 4; i += 1) now[i] = start[i] + (now[i] * side - start[i]) * part;
+function blend({ offset, fadeFrom: start }: Channel, weight: number): void {
+  const dot = start[0] * sampled[0] + start[1] * sampled[1] + start[2] * sampled[2] + start[3] * sampled[3];
+  const sign = offset === QUATERNION && dot < 0 ? -1 : 1; // of two ways to turn, the short one
+  for (let i = 0; i < 4; i += 1) sampled[i] = start[i] + (sampled[i] * sign - start[i]) * weight;
 }
 
-function place({ placing, at, stretch }: Moved): void {
-  if (at === TURN) placing.turn(now);
+function applySample({ transform, offset, scale }: Channel): void {
+  if (offset === QUATERNION) transform.setQuaternion(sampled);
   else {
-    for (let i = 0; i < 3; i += 1) placing.numbers[at + i] = now[i] * stretch;
-    placing.moved();
+    for (let i = 0; i < 3; i += 1) transform.values[offset + i] = sampled[i] * scale;
+    transform.invalidate();
   }
 }
 
-const missed = new Set<string>();
+const warned = new Set<string>();
 
 function warn({ owner, states }: Animator, state: string): false {
-  const fault = `${owner?.name} has no state "${state}", only ${Object.keys(states).join(', ')}.`;
-  if (!missed.has(fault)) console.warn(fault);
-  missed.add(fault);
+  const message = `${owner?.name} has no state "${state}", only ${Object.keys(states).join(', ')}.`;
+  if (!warned.has(message)) console.warn(message);
+  warned.add(message);
   return false;
 }

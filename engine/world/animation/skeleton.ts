@@ -6,9 +6,9 @@ import type { Transform } from '../transform';
 export class Skeleton {
   /** Where they stand in the table of this frame; see `draw/bones.ts`. */
   frame = -1;
-  first = 0;
+  firstBone = 0;
   /** How far they reach from the model, which is measured as they are drawn. */
-  reach = Number.POSITIVE_INFINITY;
+  radius = Number.POSITIVE_INFINITY;
 
   private constructor(
     readonly bones: Bone[],
@@ -16,19 +16,19 @@ export class Skeleton {
   ) {}
 
   /** Finds the bones by name in the nearest body around a model. */
-  static around(model: Node3D, bones: Bone[]): Skeleton {
-    let body = model;
-    while (body.parent3D && !body.search(bones[0].name)) body = body.parent3D;
-    const known = bodies.get(body);
-    if (known?.bones === bones) return known;
-    const named = body.byNames();
+  static find(model: Node3D, bones: Bone[]): Skeleton {
+    let root = model;
+    while (root.parent3D && !root.search(bones[0].name)) root = root.parent3D;
+    const cached = skeletons.get(root);
+    if (cached?.bones === bones) return cached;
+    const named = root.descendantsByName();
     const skeleton = new Skeleton(
       bones,
       bones.map(({ name }) => (named.get(name) ?? model).transform),
     );
-    bodies.set(body, skeleton);
+    skeletons.set(root, skeleton);
     return skeleton;
   }
 }
 
-const bodies = new WeakMap<Node3D, Skeleton>();
+const skeletons = new WeakMap<Node3D, Skeleton>();

@@ -3,9 +3,9 @@ import { type Clip, clipOf, type Track } from '../animation/clip';
 import { Node3D } from '../node3d';
 import { Camera } from '../nodes/camera';
 import { Model } from '../nodes/model';
-import { GlbData, type GltfNumbers } from './glbData';
+import { GlbData, type GltfBuffers } from './glbData';
 import { Material, type MaterialData } from './material';
-import { type Bone, meshOf } from './mesh3d';
+import { type Bone, sharedMesh } from './mesh3d';
 import { textureOf } from './textures';
 
 /** What a binary glTF file holds. */
@@ -14,7 +14,7 @@ export interface Glb {
   clips: Clip[];
   materials: Material[];
   /** What the file says of its nodes beyond glTF, in their `extras`. */
-  notes: Map<Node3D, object>;
+  extras: Map<Node3D, object>;
 }
 
 /**
@@ -27,55 +27,60 @@ export async function readGlb(bytes: ArrayBuffer): Promise<Glb> {
   const length = view.getUint32(12, true);
   const gltf: Gltf = JSON.parse(new TextDecoder().decode(new Uint8Array(bytes, 20, length)));
   const data = new GlbData(gltf, bytes, 28 + length);
-  const pictures = (gltf.images ?? []).map(async ({ bufferView, mimeType }) => {
-    const picture = new Blob([data.part(bufferView)], { type: mimeType });
+  const images = (gltf.images ?? []).map(async ({ bufferView, mimeType }) => {
+    const picture = new Blob([data.bytesOf(bufferView)], { type: mimeType });
     return textureOf(await createImageBitmap(picture, { premultiplyAlpha: 'none' }));
   });
-  return new Reader(gltf, data, await Promise.all(pictures)).read();
+  return new Reader(gltf, data, await Promise.all(images)).read();
 }
 
 class Reader {
   private readonly materials: Material[];
   private readonly skins: Bone[][];
   private readonly nodes: Node3D[];
-  private readonly notes = new Map<Node3D, object>();
+  private readonly nodeExtras = new Map<Node3D, object>();
 
   constructor(
     private readonly gltf: Gltf,
     private readonly data: GlbData,
-    pictures: Texture[],
+    images: Texture[],
   ) {
-    this.materials = (gltf.materials ?? []).map((material) => materialOf(material, gltf, pictures));
+    this.materials = (gltf.materials ?? []).map((material) => materialOf(material, gltf, images));
     this.skins = (gltf.skins ?? []).map((skin) => this.skin(skin));
     this.nodes = gltf.nodes.map((node) => this.node(node));
   }
 
   read(): Glb {
-    const { gltf, nodes, materials, notes } = this;
+    const { gltf, nodes, materials, nodeExtras } = this;
     for (const [i, { children = [] }] of gltf.nodes.entries()) for (const child of children) nodes[i].add(nodes[child]);
-    const roots = gltf.scenes[gltf.scene ?? 0].nodes.map((number) => nodes[number]);
+    const roots = gltf.scenes[gltf.scene ?? 0].nodes.map((index) => nodes[index]);
     const root = roots.length === 1 ? roots[0] : new Node3D();
     for (const part of roots) if (part !== root) root.add(part);
-    return { root, materials, notes, clips: (gltf.animations ?? []).map((clip, i) => this.clip(clip, i, root)) };
+    return {
+      root,
+      materials,
+      extras: nodeExtras,
+      clips: (gltf.animations ?? []).map((clip, i) => this.clip(clip, i, root)),
+    };
   }
 
   private node({ name = '', mesh, skin, camera, translation, rotation, scale, extras }: GltfNode): Node3D {
     const node = camera === undefined ? this.model(mesh, skin) : this.camera(camera);
     node.name = name;
     if (translation) node.position.set(...translation);
-    if (rotation) node.transform.turn(rotation);
+    if (rotation) node.transform.setQuaternion(rotation);
     if (scale) node.scale.set(...scale);
-    if (extras) this.notes.set(node, extras);
+    if (extras) this.nodeExtras.set(node, extras);
     return node;
   }
 
   /** Of a mesh with several materials, the parts after the first hang below it. */
   private model(mesh?: number, skin?: number): Node3D {
     if (mesh === undefined) return new Node3D();
-    const bones = skin === undefined ? NONE : this.skins[skin];
+    const bones = skin === undefined ? NO_BONES : this.skins[skin];
     const [first, ...others] = this.gltf.meshes[mesh].primitives.map(({ attributes, indices, material }) => {
       const model = new Model();
-      model.mesh = meshOf(this.data.geometry(attributes, indices), bones);
+      model.mesh = sharedMesh(this.data.geometry(attributes, indices), bones);
       if (material !== undefined) model.material = this.materials[material];
       return model;
     });
@@ -87,46 +92,42 @@ class Reader {
     const inverses = this.data.floats(inverseBindMatrices);
     return joints.map((joint, i) => ({
       name: this.gltf.nodes[joint].name ?? '',
-      inverse: new Matrix4().fromArray(inverses, i * 16),
+      inverseBind: new Matrix4().fromArray(inverses, i * 16),
     }));
   }
 
-  private camera(number: number): Camera {
-    const { yfov, znear, zfar } = this.gltf.cameras[number].perspective;
+  private camera(index: number): Camera {
+    const { yfov, znear, zfar } = this.gltf.cameras[index].perspective;
     return Object.assign(new Camera(), { fov: (yfov * 180) / Math.PI, near: znear, far: zfar ?? 1000 });
   }
 
   /** What a file doesn't say of its clips: the first is what the thing does by itself, so it repeats. */
-  private clip({ name = '', channels, samplers, extras }: GltfAnimation, number: number, root: Node3D): Clip {
+  private clip({ name = '', channels, samplers, extras }: GltfAnimation, index: number, root: Node3D): Clip {
     const tracks = channels.map(({ sampler, target }): Track => {
       const node = this.nodes[target.node];
       const { x, y, z } = node.position;
       const { input, output } = samplers[sampler];
       return {
         node: node === root ? '' : node.name,
-        moves: MOVES[target.path],
+        property: TRACK_PROPERTIES[target.path],
         times: this.data.floats(input),
         values: this.data.floats(output),
-        reach: Math.hypot(x, y, z),
+        restLength: Math.hypot(x, y, z),
       };
     });
-    const { loop = number === 0 } = { ...this.notes.get(root), ...extras } as { loop?: boolean };
+    const { loop = index === 0 } = { ...this.nodeExtras.get(root), ...extras } as { loop?: boolean };
     return clipOf(name, loop, tracks);
   }
 }
 
-function materialOf(data: GltfMaterial, { textures = [] }: Gltf, pictures: Texture[]): Material {
-  const { name = '', pbrMetallicRoughness: surface = {}, alphaMode, doubleSided, extensions, extras } = data;
-  const {
-    baseColorFactor: [red, green, blue, opacity] = [1, 1, 1, 1],
-    roughnessFactor = 1,
-    baseColorTexture,
-  } = surface;
-  const picture = baseColorTexture ? pictures[textures[baseColorTexture.index].source] : null;
+function materialOf(data: GltfMaterial, { textures = [] }: Gltf, images: Texture[]): Material {
+  const { name = '', pbrMetallicRoughness: pbr = {}, alphaMode, doubleSided, extensions, extras } = data;
+  const { baseColorFactor: [red, green, blue, opacity] = [1, 1, 1, 1], roughnessFactor = 1, baseColorTexture } = pbr;
+  const picture = baseColorTexture ? images[textures[baseColorTexture.index].source] : null;
   const unlit = extensions !== undefined && 'KHR_materials_unlit' in extensions;
-  const blended = alphaMode === 'BLEND';
+  const transparent = alphaMode === 'BLEND';
   const material = new Material(
-    { unlit, transparent: blended, doubleSided: doubleSided, gloss: 1 - roughnessFactor, opacity, ...extras },
+    { unlit, transparent, doubleSided, gloss: 1 - roughnessFactor, opacity, ...extras },
     picture,
   );
   material.name = name;
@@ -134,11 +135,11 @@ function materialOf(data: GltfMaterial, { textures = [] }: Gltf, pictures: Textu
   return material;
 }
 
-const NONE: Bone[] = [];
-const MOVES = { translation: 'position', rotation: 'angles', scale: 'scale' } as const;
+const NO_BONES: Bone[] = [];
+const TRACK_PROPERTIES = { translation: 'position', rotation: 'angles', scale: 'scale' } as const;
 
 /** The parts of glTF that we read. */
-interface Gltf extends GltfNumbers {
+interface Gltf extends GltfBuffers {
   scene?: number;
   scenes: { nodes: number[] }[];
   nodes: GltfNode[];
@@ -183,7 +184,7 @@ interface GltfMaterial {
 
 interface GltfAnimation {
   name?: string;
-  channels: { sampler: number; target: { node: number; path: keyof typeof MOVES } }[];
+  channels: { sampler: number; target: { node: number; path: keyof typeof TRACK_PROPERTIES } }[];
   samplers: { input: number; output: number }[];
   extras?: { loop?: boolean };
 }

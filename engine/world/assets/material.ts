@@ -98,11 +98,11 @@ export class Material {
   }
   private set renderState(look: RenderState) {
     this.surface = look;
-    changes.count += 1;
+    batchChanges.count += 1;
   }
 
   copy(): Material {
-    return Object.assign(new Material(), this, { light: this.linearColor.clone() });
+    return Object.assign(new Material(), this, { linearColor: this.linearColor.clone() });
   }
 }
 
@@ -116,7 +116,7 @@ export interface RenderState {
 }
 
 /** Grows whenever a material gets another look, so that models are sorted into draw calls anew. */
-export const changes = { count: 0 };
+export const batchChanges = { count: 0 };
 
 const looks = new Map<string, RenderState>();
 
@@ -138,6 +138,6 @@ const plain = lookOf({
 });
 
 /** A colour as screens mix it; `light` in a material is as light does. */
-export function screenTint(color: Color): ThreeColor {
+export function displayColor(color: Color): ThreeColor {
   return new ThreeColor(color).convertLinearToSRGB();
 }

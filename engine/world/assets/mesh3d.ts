@@ -10,7 +10,7 @@ export class Mesh3D {
     /** What carries the points of a skinned shape; none for a stiff one. */
     readonly bones: Bone[] = [],
   ) {
-    paintWhite(geometry);
+    addWhiteColors(geometry);
     if (!geometry.boundingSphere) geometry.computeBoundingSphere();
     this.boundingSphere = geometry.boundingSphere ?? new Sphere();
   }
@@ -19,31 +19,31 @@ export class Mesh3D {
 export interface Bone {
   name: string;
   /** From the resting model to the resting bone. */
-  inverse: Matrix4;
+  inverseBind: Matrix4;
 }
 
 /** Every shape has colours at its points, so that one program draws them all. */
-function paintWhite(geometry: BufferGeometry): void {
+function addWhiteColors(geometry: BufferGeometry): void {
   if (geometry.getAttribute('color')) return;
   const white = new Uint8Array(geometry.getAttribute('position').count * 4).fill(255);
   geometry.setAttribute('color', new BufferAttribute(white, 4, true));
 }
 
 /** Shapes with the very same points are one shape, whichever files they come from, so that all are drawn together. */
-export function meshOf(geometry: BufferGeometry, bones: Bone[]): Mesh3D {
+export function sharedMesh(geometry: BufferGeometry, bones: Bone[]): Mesh3D {
   const key = [...Object.entries(geometry.attributes), ['index', geometry.index] as const]
-    .map(([name, numbers]) => name + (numbers ? sign(numbers.array) : ''))
+    .map(([name, attribute]) => name + (attribute ? hash(attribute.array) : ''))
     .concat(bones.map(({ name }) => name))
     .join();
-  const shape = known.get(key) ?? new Mesh3D(geometry, bones);
-  known.set(key, shape);
-  return shape;
+  const mesh = meshCache.get(key) ?? new Mesh3D(geometry, bones);
+  meshCache.set(key, mesh);
+  return mesh;
 }
 
-const known = new Map<string, Mesh3D>();
+const meshCache = new Map<string, Mesh3D>();
 
 /** Two numbers that hardly any other list shares. */
-function sign({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
+function hash({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
   const words =
     byteOffset % 4
       ? new Uint8Array(buffer, byteOffset, byteLength)

@@ -126,7 +126,7 @@ test('a stretch of road is built in well under a frame', async () => {
 });
 
 const check = new Ajv2019({ strictTypes: false }).compile(schema);
-const examples = new URL('../../gallery/prefabs', import.meta.url);
+const examples = new URL('../../gallery/prefabs/', import.meta.url);
 
 test.each(readdirSync(examples))('%s is a prefab', (file) => {
   check(JSON.parse(readFileSync(new URL(file, examples), 'utf8')));

@@ -24,7 +24,7 @@ import { textureFrom } from './textures';
  */
 export class Prefab {
   constructor(
-    private readonly sample: Node3D,
+    private readonly template: Node3D,
     /** The clips in the file. */
     readonly clips: Clip[] = [],
   ) {}
@@ -32,14 +32,14 @@ export class Prefab {
   /** A new copy. None of its hooks runs before it is added to the stage. */
   // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the file holds
   create<Kind extends Node3D = any>(): Kind {
-    return this.sample.clone() as Kind;
+    return this.template.clone() as Kind;
   }
 
   /** A new 3D scene with copies of the prefab's children. */
   createScene(): Scene3D {
-    const { name, children } = this.sample.clone();
+    const { name, children } = this.template.clone();
     const scene = Object.assign(new Scene3D(), { name });
-    this.sample.getScript(Environment)?.fill(scene);
+    this.template.getScript(Environment)?.applyTo(scene);
     for (const child of [...children]) scene.add(child);
     return scene;
   }
@@ -91,25 +91,28 @@ type ScriptData = string | { class: string; [field: string]: unknown };
 type Triple = [number, number, number];
 
 files.reader('.prefab', async (bytes, path) => {
-  return new Prefab(await make(jsonOf(bytes), path));
+  return new Prefab(await createNode(jsonOf(bytes), path));
 });
 
 files.reader('.glb', async (bytes, path) => {
-  const { root, clips, notes } = await readGlb(bytes.buffer);
+  const { root, clips, extras } = await readGlb(bytes.buffer);
   if (clips.length) root.addPrefabScript(Animator, { states: statesOf(clips) });
-  for (const [node, data] of notes) await furnish(node, data as NodeData, path);
+  for (const [node, data] of extras) await applyNodeData(node, data as NodeData, path);
   return new Prefab(root, clips);
 });
 
 files.reader('.material', async (bytes, path) => materialOf(jsonOf(bytes), path));
 
-function make(data: NodeData, file: string): Promise<Node3D> {
-  return furnish(new Node3D(), data, file);
+function createNode(data: NodeData, file: string): Promise<Node3D> {
+  return applyNodeData(new Node3D(), data, file);
 }
 
 /** Does with a node what a file says; answers it, or what has taken its place. */
-async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Node3D> {
-  const node = replace(plain, await (data.prefab ? copyOf(pathOf(data.prefab, file)) : ofKind(data, file)));
+async function applyNodeData(placeholder: Node3D, data: NodeData, file: string): Promise<Node3D> {
+  const node = replace(
+    placeholder,
+    await (data.prefab ? instantiate(resolvePath(data.prefab, file)) : createSpecialNode(data, file)),
+  );
   const { name, active, position, angles, scale, material, collider, animator } = data;
   if (name !== undefined) node.name = name;
   if (position) node.position.set(...position);
@@ -117,67 +120,70 @@ async function furnish(plain: Node3D, data: NodeData, file: string): Promise<Nod
   if (typeof scale === 'number') node.scale.set(scale, scale, scale);
   else if (scale) node.scale.set(...scale);
   if (active !== undefined) node.active = active;
-  if (material) await paint(node, material, file);
+  if (material) await applyMaterial(node, material, file);
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (collider) node.addPrefabScript(Collider, { shapes: [collider].flat() });
-  if (animator) await animate(node, animator, file);
-  if (data.fog || data.ambient || data.sky) await fill(node, data, file);
+  if (animator) await addAnimator(node, animator, file);
+  if (data.fog || data.ambient || data.sky) await addEnvironment(node, data, file);
   for (const script of [data.script ?? []].flat()) {
     const { class: name, ...fields } = typeof script === 'string' ? { class: script } : script;
     const type = classes.find(name);
     if (type) node.addPrefabScript(type, fields);
   }
-  for (const [name, change] of Object.entries(data.overrides ?? {})) {
-    const changed = node.search(name);
-    if (changed) await furnish(changed, change, file);
+  for (const [name, override] of Object.entries(data.overrides ?? {})) {
+    const target = node.search(name);
+    if (target) await applyNodeData(target, override, file);
     else console.warn(`${file} changes "${name}", which isn't there.`);
   }
-  const children = await Promise.all((data.children ?? []).map((child) => make(child, file)));
+  const children = await Promise.all((data.children ?? []).map((child) => createNode(child, file)));
   for (const child of children) node.add(child);
   return node;
 }
 
-async function copyOf(path: string): Promise<Node3D | undefined> {
+async function instantiate(path: string): Promise<Node3D | undefined> {
   return (await files.load<Prefab>(path))?.create();
 }
 
-async function ofKind({ camera, sun, blob, particles, trail }: NodeData, file: string): Promise<Node3D | undefined> {
+async function createSpecialNode(
+  { camera, sun, blob, particles, trail }: NodeData,
+  file: string,
+): Promise<Node3D | undefined> {
   if (camera) return Object.assign(new Camera(), camera);
   if (sun) return Object.assign(new Sun(), sun);
   if (blob) return Object.assign(new BlobShadow(), blob);
   if (trail) return Object.assign(new Trail(), { data: trail });
   if (!particles) return undefined;
-  const picture = particles.picture ? await files.load<Picture>(pathOf(particles.picture, file)) : null;
+  const picture = particles.picture ? await files.load<Picture>(resolvePath(particles.picture, file)) : null;
   return Object.assign(new Particles(), { data: particles, picture });
 }
 
 /** Puts another node in the place that a plain one has in a model, if it has one. */
-function replace(plain: Node3D, node?: Node3D): Node3D {
-  const { parent } = plain;
-  if (!node || !parent) return node ?? plain;
-  node.name = plain.name;
-  node.transform.copy(plain.transform);
-  for (const child of [...plain.children]) node.add(child);
-  parent.add(node, parent.children.indexOf(plain));
-  plain.removeFromParent();
+function replace(placeholder: Node3D, node?: Node3D): Node3D {
+  const { parent } = placeholder;
+  if (!node || !parent) return node ?? placeholder;
+  node.name = placeholder.name;
+  node.transform.copy(placeholder.transform);
+  for (const child of [...placeholder.children]) node.add(child);
+  parent.add(node, parent.children.indexOf(placeholder));
+  placeholder.removeFromParent();
   return node;
 }
 
-async function paint(node: Node3D, data: string | MaterialData, file: string): Promise<void> {
+async function applyMaterial(node: Node3D, data: string | MaterialData, file: string): Promise<void> {
   const material =
-    typeof data === 'string' ? await files.load<Material>(pathOf(data, file)) : await materialOf(data, file);
+    typeof data === 'string' ? await files.load<Material>(resolvePath(data, file)) : await materialOf(data, file);
   if (material) for (const model of modelsOf(node)) model.material = material;
 }
 
 async function materialOf(data: MaterialData, file: string): Promise<Material> {
-  const picture = data.picture ? await files.load<Picture>(pathOf(data.picture, file)) : null;
+  const picture = data.picture ? await files.load<Picture>(resolvePath(data.picture, file)) : null;
   const material = new Material(data, picture && (await textureFrom(picture)));
   material.name = file.replace(/^.*\/|\.[^.]*$/g, '');
   return material;
 }
 
-async function animate(node: Node3D, { clips = [], states = {} }: AnimatorData, file: string): Promise<void> {
-  const others = (await files.loadAll(clips.map((path) => pathOf(path, file)))) as (Prefab | null)[];
+async function addAnimator(node: Node3D, { clips = [], states = {} }: AnimatorData, file: string): Promise<void> {
+  const others = (await files.loadAll(clips.map((path) => resolvePath(path, file)))) as (Prefab | null)[];
   const own = Object.values(node.getScript(Animator)?.states ?? {}).map(({ clip }) => clip);
   node.addPrefabScript(Animator, {
     states: statesOf([...own, ...others.flatMap((other) => other?.clips ?? [])], states),
@@ -195,9 +201,9 @@ function statesOf(clips: Clip[], wanted: AnimatorData['states'] = {}): Record<st
   return states;
 }
 
-async function fill(node: Node3D, { fog, ambient, sky }: NodeData, file: string): Promise<void> {
-  const around = typeof sky === 'string' ? await files.load<Prefab>(pathOf(sky, file)) : sky;
-  node.addPrefabScript(Environment, { fog, ambient, sky: around ?? undefined });
+async function addEnvironment(node: Node3D, { fog, ambient, sky }: NodeData, file: string): Promise<void> {
+  const resolvedSky = typeof sky === 'string' ? await files.load<Prefab>(resolvePath(sky, file)) : sky;
+  node.addPrefabScript(Environment, { fog, ambient, sky: resolvedSky ?? undefined });
 }
 
 function* modelsOf(node: Node3D): Generator<Model> {
@@ -205,7 +211,7 @@ function* modelsOf(node: Node3D): Generator<Model> {
   for (const child of node.children as Node3D[]) yield* modelsOf(child);
 }
 
-function pathOf(path: string, file: string): string {
-  const whole = new URL(path, new URL(encodeURI(file), 'file:///')).pathname.slice(1);
-  return decodeURI(/\.\w+$/.test(whole) ? whole : `${whole}.glb`);
+function resolvePath(path: string, file: string): string {
+  const resolved = new URL(path, new URL(encodeURI(file), 'file:///')).pathname.slice(1);
+  return decodeURI(/\.\w+$/.test(resolved) ? resolved : `${resolved}.glb`);
 }

@@ -13,17 +13,17 @@ export class BlobShadow extends Model {
 
   constructor() {
     super();
-    this.mesh = SPOT;
-    this.material = DARK;
+    this.mesh = DISC;
+    this.material = SHADOW_MATERIAL;
     this.castsShadow = false;
   }
 
   tick(): void {
-    this.visible = !shadows.areSoft;
+    this.visible = !shadows.useShadowMaps;
     if (!this.visible || !this.parent3D) return;
-    place.setFromMatrixPosition(this.parent3D.worldMatrix);
-    place.y = this.ground + 0.05;
-    this.worldPosition.copy(place);
+    position.setFromMatrixPosition(this.parent3D.worldMatrix);
+    position.y = this.ground + 0.05;
+    this.worldPosition.copy(position);
   }
 
   protected override copyFrom(other: this): void {
@@ -44,23 +44,23 @@ export class BlobShadow extends Model {
   }
 }
 
-const place = new Vector3();
+const position = new Vector3();
 
-const DARK = new Material({ unlit: true, transparent: true });
-const SPOT = new Mesh3D(spot(20));
+const SHADOW_MATERIAL = new Material({ unlit: true, transparent: true });
+const DISC = new Mesh3D(createDisc(20));
 
 /** A disc around a dark middle that fades toward its edge. */
-function spot(corners: number): BufferGeometry {
-  const places = [0, 0, 0];
-  const tints = [0.05, 0.03, 0.12, 0.45];
-  const triangles: number[] = [];
-  for (let i = 0; i < corners; i += 1) {
-    const turn = (i / corners) * Math.PI * 2;
-    places.push(Math.cos(turn), 0, Math.sin(turn));
-    tints.push(0.05, 0.03, 0.12, 0);
-    triangles.push(0, ((i + 1) % corners) + 1, i + 1);
+function createDisc(segments: number): BufferGeometry {
+  const positions = [0, 0, 0];
+  const colors = [0.05, 0.03, 0.12, 0.45];
+  const indices: number[] = [];
+  for (let i = 0; i < segments; i += 1) {
+    const angle = (i / segments) * Math.PI * 2;
+    positions.push(Math.cos(angle), 0, Math.sin(angle));
+    colors.push(0.05, 0.03, 0.12, 0);
+    indices.push(0, ((i + 1) % segments) + 1, i + 1);
   }
-  const geometry = new BufferGeometry().setIndex(triangles);
-  geometry.setAttribute('position', new BufferAttribute(new Float32Array(places), 3));
-  return geometry.setAttribute('color', new BufferAttribute(new Float32Array(tints), 4));
+  const geometry = new BufferGeometry().setIndex(indices);
+  geometry.setAttribute('position', new BufferAttribute(new Float32Array(positions), 3));
+  return geometry.setAttribute('color', new BufferAttribute(new Float32Array(colors), 4));
 }

@@ -13,42 +13,45 @@ export class Camera extends Node3D {
   /** Width by height of its picture; without it, that of the scene. */
   aspect?: number;
 
-  private readonly lens = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
+  private readonly projection = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
   /** After how many moves the lens was put in the camera's place. */
-  private focused = -1;
+  private projectedVersion = -1;
 
   /**
    * Where a point of the world, or a node, is on the stage. `depth` is how far ahead it lies, below 0 behind the camera.
    * Who asks in every frame passes an object `into` which the answer goes.
    */
-  toStage(at: Point3D | Node3D, into: StagePoint = { x: 0, y: 0, depth: 0 }): StagePoint {
+  toStage(target: Point3D | Node3D, out: StagePoint = { x: 0, y: 0, depth: 0 }): StagePoint {
     const { area } = this;
-    const lens = this.focus(this.worldMatrix, area);
-    point.copy(at instanceof Node3D ? at.worldPosition : at).applyMatrix4(lens.matrixWorldInverse);
-    into.depth = -point.z;
-    point.applyMatrix4(lens.projectionMatrix);
+    const projection = this.project(this.worldMatrix, area);
+    point.copy(target instanceof Node3D ? target.worldPosition : target).applyMatrix4(projection.matrixWorldInverse);
+    out.depth = -point.z;
+    point.applyMatrix4(projection.projectionMatrix);
     const { x, y, width, height } = area;
-    into.x = x + ((point.x + 1) / 2) * width;
-    into.y = y + ((1 - point.y) / 2) * height;
-    return into;
+    out.x = x + ((point.x + 1) / 2) * width;
+    out.y = y + ((1 - point.y) / 2) * height;
+    return out;
   }
 
   /** The same in the phone's own pixels. */
-  toClient(at: Point3D | Node3D, into?: StagePoint): StagePoint {
-    const seen = this.toStage(at, into);
-    seen.x *= stage.clientScale;
-    seen.y *= stage.clientScale;
-    return seen;
+  toClient(target: Point3D | Node3D, out?: StagePoint): StagePoint {
+    const screen = this.toStage(target, out);
+    screen.x *= stage.clientScale;
+    screen.y *= stage.clientScale;
+    return screen;
   }
 
   /** From the camera through a point of the stage into the world. */
   rayFromStage(x: number, y: number): Ray {
-    const lens = this.focus();
+    const projection = this.project();
     const { x: left, y: top, width, height } = this.area;
-    const through = new Vector3(((x - left) / width) * 2 - 1, 1 - ((y - top) / height) * 2, 0.5);
-    const from = new Vector3().setFromMatrixPosition(lens.matrixWorld);
-    const ahead = through.applyMatrix4(lens.projectionMatrixInverse).applyMatrix4(lens.matrixWorld).sub(from);
-    return new Ray(from, ahead.normalize());
+    const ndc = new Vector3(((x - left) / width) * 2 - 1, 1 - ((y - top) / height) * 2, 0.5);
+    const origin = new Vector3().setFromMatrixPosition(projection.matrixWorld);
+    const direction = ndc
+      .applyMatrix4(projection.projectionMatrixInverse)
+      .applyMatrix4(projection.matrixWorld)
+      .sub(origin);
+    return new Ray(origin, direction.normalize());
   }
 
   /** The same through one of the phone's own pixels. */
@@ -57,19 +60,19 @@ export class Camera extends Node3D {
   }
 
   /** The camera of three.js, set like this one and standing at `place`. */
-  focus(place = this.worldMatrix, { width, height } = this.area): PerspectiveCamera {
-    const { lens, fov, near, far } = this;
+  project(pose = this.worldMatrix, { width, height } = this.area): PerspectiveCamera {
+    const { projection, fov, near, far } = this;
     const aspect = (this.aspect ?? width / height) || 1;
-    if (lens.fov !== fov || lens.aspect !== aspect || lens.near !== near || lens.far !== far) {
-      Object.assign(lens, { fov, aspect, near, far }).updateProjectionMatrix();
+    if (projection.fov !== fov || projection.aspect !== aspect || projection.near !== near || projection.far !== far) {
+      Object.assign(projection, { fov, aspect, near, far }).updateProjectionMatrix();
     }
-    const moves = place === this.worldMatrix ? this.transform.moves : -1;
-    if (moves < 0 || moves !== this.focused) {
-      lens.matrixWorld.copy(place);
-      lens.matrixWorldInverse.copy(place).invert();
-      this.focused = moves;
+    const version = pose === this.worldMatrix ? this.transform.version : -1;
+    if (version < 0 || version !== this.projectedVersion) {
+      projection.matrixWorld.copy(pose);
+      projection.matrixWorldInverse.copy(pose).invert();
+      this.projectedVersion = version;
     }
-    return lens;
+    return projection;
   }
 
   protected override copyFrom({ fov, near, far, aspect }: this): void {

@@ -14,7 +14,7 @@ afterEach(() => stage.destroyChildren());
 function seen(scene: Scene3D, steps: number): { quads: number; band: number } {
   for (let i = 0; i < steps; i += 1) step(100);
   const { effects } = scene.renderer;
-  view.aim(new PerspectiveCamera());
+  view.setCamera(new PerspectiveCamera());
   effects.fill();
   const quads = effects.children.filter((child): child is Quads => child !== effects.ribbons) as Quads[];
   const band = effects.ribbons.visible ? effects.ribbons.geometry.drawRange.count / 6 : 0;

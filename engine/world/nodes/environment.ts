@@ -10,10 +10,10 @@ export class Environment extends Script<Node3D> {
 
   onEnable(): void {
     const scene = this.owner?.scene;
-    if (scene) this.fill(scene);
+    if (scene) this.applyTo(scene);
   }
 
-  fill(scene: Scene3D): void {
+  applyTo(scene: Scene3D): void {
     const { fog, ambient, sky } = this;
     if (fog) scene.fog = fog;
     if (ambient) scene.ambient = ambient;

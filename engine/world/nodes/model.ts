@@ -1,5 +1,5 @@
 import { Skeleton } from '../animation/skeleton';
-import { changes, Material } from '../assets/material';
+import { batchChanges, Material } from '../assets/material';
 import { Mesh3D } from '../assets/mesh3d';
 import { Node3D } from '../node3d';
 import type { Batch } from '../render/batch';
@@ -14,53 +14,54 @@ export class Model extends Node3D {
   /** With which others it is drawn, while it is live. */
   batch?: Batch;
 
-  private form = NOTHING;
-  private worn = STANDARD;
-  private owned = false;
-  private carriers?: Skeleton;
+  private currentMesh = EMPTY_MESH;
+  private currentMaterial = DEFAULT_MATERIAL;
+  private ownsMaterial = false;
+  private cachedSkeleton?: Skeleton;
 
   get mesh(): Mesh3D {
-    return this.form;
+    return this.currentMesh;
   }
-  set mesh(shape: Mesh3D) {
-    this.form = shape;
-    changes.count += 1;
+  set mesh(mesh: Mesh3D) {
+    this.currentMesh = mesh;
+    batchChanges.count += 1;
   }
 
   /** Shared with other models; to change only this one, write to `ownMaterial`. */
   get material(): Material {
-    return this.worn;
+    return this.currentMaterial;
   }
   set material(material: Material) {
-    this.worn = material;
-    this.owned = false;
-    changes.count += 1;
+    this.currentMaterial = material;
+    this.ownsMaterial = false;
+    batchChanges.count += 1;
   }
 
   /** This model's own material: a copy of the shared one, made when first asked for. */
   get ownMaterial(): Material {
-    if (!this.owned) this.worn = this.worn.copy();
-    this.owned = true;
-    return this.worn;
+    if (!this.ownsMaterial) this.currentMaterial = this.currentMaterial.copy();
+    this.ownsMaterial = true;
+    return this.currentMaterial;
   }
 
   /** What carries the points of a skinned shape. */
   get skeleton(): Skeleton {
-    if (this.carriers?.bones !== this.form.bones) this.carriers = Skeleton.around(this, this.form.bones);
-    return this.carriers;
+    if (this.cachedSkeleton?.bones !== this.currentMesh.bones)
+      this.cachedSkeleton = Skeleton.find(this, this.currentMesh.bones);
+    return this.cachedSkeleton;
   }
 
   protected override copyFrom(other: this): void {
     this.visible = other.visible;
     this.castsShadow = other.castsShadow;
     this.receivesShadow = other.receivesShadow;
-    this.form = other.form;
-    this.worn = other.worn;
+    this.currentMesh = other.currentMesh;
+    this.currentMaterial = other.currentMaterial;
   }
 
   protected override wake(): void {
     if (!this.live) {
-      this.carriers = undefined; // it may hang in another body now
+      this.cachedSkeleton = undefined; // it may hang in another body now
       this.scene?.renderer.show(this);
     }
     super.wake();
@@ -73,5 +74,5 @@ export class Model extends Node3D {
   }
 }
 
-const NOTHING = new Mesh3D();
-const STANDARD = new Material();
+const EMPTY_MESH = new Mesh3D();
+const DEFAULT_MATERIAL = new Material();

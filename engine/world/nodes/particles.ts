@@ -1,8 +1,8 @@
 import type { Texture as Picture } from 'pixi.js';
-import { MathUtils, Color as Tint, Vector3 } from 'three';
+import { MathUtils, Color as ThreeColor, Vector3 } from 'three';
 import { animations } from '../../frame';
 import { FRAME } from '../../time/pace';
-import { type Color, screenTint } from '../assets/material';
+import { type Color, displayColor } from '../assets/material';
 import { Node3D } from '../node3d';
 import type { Effects } from '../render/effects';
 import type { Quad } from '../render/quads';
@@ -54,63 +54,63 @@ export class Particles extends Node3D {
   picture: Picture | null = null;
 
   /** Those that fly come first; the others wait to be thrown again. */
-  private readonly all: Particle[] = [];
-  private flying = 0;
-  private left = 0;
-  private owed = 0;
-  private colors: Tint[] = [];
-  private end = new Tint();
+  private readonly particles: Particle[] = [];
+  private aliveCount = 0;
+  private emitSeconds = 0;
+  private pendingCount = 0;
+  private colors: ThreeColor[] = [];
+  private endColor = new ThreeColor();
   private effects?: Effects;
   /** Where the node was, and how far it has carried its particles in the last step. */
-  private readonly was = new Vector3();
-  private readonly carried = new Vector3();
+  private readonly lastPosition = new Vector3();
+  private readonly motion = new Vector3();
 
   /** The colour of those that come from now on. */
   set color(color: Color) {
-    this.colors = [screenTint(color)];
+    this.colors = [displayColor(color)];
   }
 
   /** Starts anew. What flies flies on. */
   play(): void {
-    this.left = this.data.seconds ?? Number.POSITIVE_INFINITY;
-    this.owed = this.data.burst ?? 0;
-    this.was.setFromMatrixPosition(this.worldMatrix);
-    this.throw();
+    this.emitSeconds = this.data.seconds ?? Number.POSITIVE_INFINITY;
+    this.pendingCount = this.data.burst ?? 0;
+    this.lastPosition.setFromMatrixPosition(this.worldMatrix);
+    this.emitPending();
   }
 
   /** Lets no more come. What flies flies on. */
   stop(): void {
-    this.left = 0;
+    this.emitSeconds = 0;
   }
 
   tick(elapsed: number): void {
     const seconds = elapsed / 1000;
     const { worldMatrix: world } = this;
-    this.carried.setFromMatrixPosition(world).sub(this.was);
-    this.was.setFromMatrixPosition(world);
-    for (let i = this.flying - 1; i >= 0; i -= 1) this.move(i, seconds);
-    if (this.left <= 0) return;
-    this.left -= seconds;
-    this.owed += (this.data.rate ?? 0) * seconds;
-    this.throw();
+    this.motion.setFromMatrixPosition(world).sub(this.lastPosition);
+    this.lastPosition.setFromMatrixPosition(world);
+    for (let i = this.aliveCount - 1; i >= 0; i -= 1) this.simulate(i, seconds);
+    if (this.emitSeconds <= 0) return;
+    this.emitSeconds -= seconds;
+    this.pendingCount += (this.data.rate ?? 0) * seconds;
+    this.emitPending();
   }
 
   draw(effects: Effects): void {
-    if (!this.flying) return;
-    const { grow = FULL, fade = FULL, stretch = 0, additive: added, follow, fadesTo } = this.data;
+    if (!this.aliveCount) return;
+    const { grow = CONSTANT_CURVE, fade = CONSTANT_CURVE, stretch = 0, additive, follow, fadesTo } = this.data;
     const quads = effects.quads(this.picture);
-    const late = 1 - view.between; // in steps: fast screens draw what was a moment ago
-    for (let i = 0; i < this.flying; i += 1) {
-      const { place, speed, color, age, life, size, turn } = this.all[i];
-      quad.place.copy(place).addScaledVector(speed, (-late * FRAME) / 1000);
-      if (follow) quad.place.addScaledVector(this.carried, -late);
-      quad.way.copy(speed).multiplyScalar(stretch);
-      quad.tint.copy(color);
-      if (fadesTo !== undefined) quad.tint.lerp(this.end, age / life);
-      quad.size = size * along(grow, age / life);
-      quad.opacity = along(fade, age / life) * (added ? -1 : 1);
-      quad.turn = turn;
-      quads.put(quad);
+    const lag = 1 - view.between; // in steps: fast screens draw what was a moment ago
+    for (let i = 0; i < this.aliveCount; i += 1) {
+      const { position, velocity: speed, color, age, life, size, rotation: turn } = this.particles[i];
+      quad.position.copy(position).addScaledVector(speed, (-lag * FRAME) / 1000);
+      if (follow) quad.position.addScaledVector(this.motion, -lag);
+      quad.stretch.copy(speed).multiplyScalar(stretch);
+      quad.color.copy(color);
+      if (fadesTo !== undefined) quad.color.lerp(this.endColor, age / life);
+      quad.size = size * sampleCurve(grow, age / life);
+      quad.opacity = sampleCurve(fade, age / life) * (additive ? -1 : 1);
+      quad.rotation = turn;
+      quads.append(quad);
     }
   }
 
@@ -122,12 +122,12 @@ export class Particles extends Node3D {
   protected override wake(): void {
     if (!this.live) {
       const { colors = [0xffffff], fadesTo = 0 } = this.data;
-      this.colors = colors.map(screenTint);
-      this.end = screenTint(fadesTo);
+      this.colors = colors.map(displayColor);
+      this.endColor = displayColor(fadesTo);
       this.effects = this.scene?.renderer.effects;
       this.effects?.show(this);
       animations.add(this);
-      this.flying = 0;
+      this.aliveCount = 0;
       this.play();
     }
     super.wake();
@@ -141,77 +141,84 @@ export class Particles extends Node3D {
     super.sleep();
   }
 
-  private throw(): void {
-    for (; this.owed >= 1; this.owed -= 1) {
-      this.all[this.flying] ??= new Particle();
-      this.start(this.all[this.flying]);
-      this.flying += 1;
+  private emitPending(): void {
+    for (; this.pendingCount >= 1; this.pendingCount -= 1) {
+      this.particles[this.aliveCount] ??= new Particle();
+      this.spawn(this.particles[this.aliveCount]);
+      this.aliveCount += 1;
     }
   }
 
-  private start(particle: Particle): void {
+  private spawn(particle: Particle): void {
     const { life, radius = 0, speed = 0, spread = 180, size, turn = 0, spin = 0 } = this.data;
     const { worldMatrix: world } = this;
     const scale = world.getMaxScaleOnAxis();
-    way.randomDirection().multiplyScalar(radius * scale * Math.cbrt(Math.random()));
-    particle.place.setFromMatrixPosition(world).add(way);
-    astray(particle.speed, spread)
+    offset.randomDirection().multiplyScalar(radius * scale * Math.cbrt(Math.random()));
+    particle.position.setFromMatrixPosition(world).add(offset);
+    randomInCone(particle.velocity, spread)
       .transformDirection(world)
-      .multiplyScalar(any(speed) * scale);
+      .multiplyScalar(randomIn(speed) * scale);
     particle.color = this.colors[Math.floor(Math.random() * this.colors.length)];
-    particle.size = any(size) * scale;
-    particle.turn = MathUtils.degToRad(any(turn));
-    particle.spin = MathUtils.degToRad(any(spin));
-    particle.life = any(life);
+    particle.size = randomIn(size) * scale;
+    particle.rotation = MathUtils.degToRad(randomIn(turn));
+    particle.spin = MathUtils.degToRad(randomIn(spin));
+    particle.life = randomIn(life);
     particle.age = 0;
   }
 
-  private move(number: number, seconds: number): void {
-    const particle = this.all[number];
+  private simulate(index: number, seconds: number): void {
+    const particle = this.particles[index];
     const { gravity = 0, drag = 0, follow } = this.data;
     particle.age += seconds;
-    particle.turn += particle.spin * seconds;
-    particle.speed.multiplyScalar(Math.max(0, 1 - drag * seconds));
-    particle.speed.y -= gravity * seconds;
-    particle.place.addScaledVector(particle.speed, seconds);
-    if (follow) particle.place.add(this.carried);
+    particle.rotation += particle.spin * seconds;
+    particle.velocity.multiplyScalar(Math.max(0, 1 - drag * seconds));
+    particle.velocity.y -= gravity * seconds;
+    particle.position.addScaledVector(particle.velocity, seconds);
+    if (follow) particle.position.add(this.motion);
     if (particle.age < particle.life) return;
-    this.flying -= 1;
-    this.all[number] = this.all[this.flying];
-    this.all[this.flying] = particle;
+    this.aliveCount -= 1;
+    this.particles[index] = this.particles[this.aliveCount];
+    this.particles[this.aliveCount] = particle;
   }
 }
 
 class Particle {
-  readonly place = new Vector3();
-  readonly speed = new Vector3();
-  color!: Tint;
+  readonly position = new Vector3();
+  readonly velocity = new Vector3();
+  color!: ThreeColor;
   age = 0;
   life = 0;
   size = 0;
-  turn = 0;
+  rotation = 0;
   spin = 0;
 }
 
-const FULL = [1];
-const way = new Vector3();
-const quad: Quad = { place: new Vector3(), size: 0, tint: new Tint(), opacity: 0, way: new Vector3(), turn: 0 };
+const CONSTANT_CURVE = [1];
+const offset = new Vector3();
+const quad: Quad = {
+  position: new Vector3(),
+  size: 0,
+  color: new ThreeColor(),
+  opacity: 0,
+  stretch: new Vector3(),
+  rotation: 0,
+};
 
-function any(range: Range): number {
+function randomIn(range: Range): number {
   return typeof range === 'number' ? range : range[0] + Math.random() * (range[1] - range[0]);
 }
 
 /** A direction that strays so many degrees from -z at most. */
-function astray(direction: Vector3, degrees: number): Vector3 {
-  const ahead = 1 - Math.random() * (1 - Math.cos(MathUtils.degToRad(degrees)));
-  const around = Math.random() * Math.PI * 2;
-  const aside = Math.sqrt(1 - ahead * ahead);
-  return direction.set(Math.cos(around) * aside, Math.sin(around) * aside, -ahead);
+function randomInCone(direction: Vector3, degrees: number): Vector3 {
+  const cosine = 1 - Math.random() * (1 - Math.cos(MathUtils.degToRad(degrees)));
+  const azimuth = Math.random() * Math.PI * 2;
+  const sine = Math.sqrt(1 - cosine * cosine);
+  return direction.set(Math.cos(azimuth) * sine, Math.sin(azimuth) * sine, -cosine);
 }
 
 /** Reads evenly spread values at a part of the way. */
-function along(values: number[], part: number): number {
-  const at = part * (values.length - 1);
+function sampleCurve(values: number[], fraction: number): number {
+  const at = fraction * (values.length - 1);
   const before = Math.floor(at);
   return MathUtils.lerp(values[before], values[before + 1] ?? values[before], at - before);
 }

@@ -26,4 +26,4 @@ export class Sun extends Node3D {
 }
 
 /** Phones with few cores have weak graphics, too: there, `BlobShadow`s stand in for the shadows of suns. */
-export const shadows = { areSoft: navigator.hardwareConcurrency > 4 };
+export const shadows = { useShadowMaps: navigator.hardwareConcurrency > 4 };

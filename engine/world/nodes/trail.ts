@@ -1,11 +1,11 @@
 import { Color as Tint, Vector3 } from 'three';
 import { animations } from '../../frame';
-import { type Color, screenTint } from '../assets/material';
+import { type Color, displayColor } from '../assets/material';
 import { Node3D } from '../node3d';
 import type { Effects } from '../render/effects';
-import type { Crossing } from '../render/ribbons';
+import type { RibbonPoint } from '../render/ribbons';
 import { view } from '../render/view';
-import { Stride } from '../teleport';
+import { TeleportDetector } from '../teleport';
 
 /** How a trail looks. */
 export interface TrailData {
@@ -28,7 +28,7 @@ export class Trail extends Node3D {
   /** Where the node was, the oldest first. */
   private readonly marks: Mark[] = [];
   private readonly last = new Vector3();
-  private stride = new Stride();
+  private stride = new TeleportDetector();
   private start = new Tint();
   private end = new Tint();
   private effects?: Effects;
@@ -37,7 +37,7 @@ export class Trail extends Node3D {
     for (const mark of this.marks) mark.age += elapsed / 1000;
     const old = this.marks[0]?.age > this.data.seconds ? this.marks.shift() : undefined;
     at.setFromMatrixPosition(this.worldMatrix);
-    if (this.stride.isJump(way.subVectors(at, this.last))) this.marks.length = 0;
+    if (this.stride.isTeleport(way.subVectors(at, this.last))) this.marks.length = 0;
     else this.marks.push((old ?? new Mark()).set(this.last));
     this.last.copy(at);
   }
@@ -45,15 +45,15 @@ export class Trail extends Node3D {
   draw({ ribbons }: Effects): void {
     if (!this.marks.length) return;
     const { seconds, width, opacity = 1, additive: added } = this.data;
-    const { place, way, tint } = crossing;
-    place.setFromMatrixPosition(view.placeOf(this));
+    const { position: place, tangent: way, color: tint } = crossing;
+    place.setFromMatrixPosition(view.poseOf(this));
     way.subVectors(this.marks[this.marks.length - 1].place, place);
     tint.copy(this.start);
     crossing.opacity = added ? -opacity : opacity;
     crossing.width = 0;
-    ribbons.put(crossing);
+    ribbons.append(crossing);
     crossing.width = width;
-    ribbons.put(crossing);
+    ribbons.append(crossing);
     for (let i = this.marks.length - 1; i >= 0; i -= 1) {
       const mark = this.marks[i];
       const left = Math.max(0, 1 - mark.age / seconds);
@@ -62,7 +62,7 @@ export class Trail extends Node3D {
       tint.lerpColors(this.end, this.start, left);
       crossing.width = i ? width * left : 0;
       crossing.opacity = left * (added ? -opacity : opacity);
-      ribbons.put(crossing);
+      ribbons.append(crossing);
     }
   }
 
@@ -73,8 +73,8 @@ export class Trail extends Node3D {
   protected override wake(): void {
     if (!this.live) {
       const { color = 0xffffff, fadesTo = color } = this.data;
-      this.start = screenTint(color);
-      this.end = screenTint(fadesTo);
+      this.start = displayColor(color);
+      this.end = displayColor(fadesTo);
       this.marks.length = 0;
       this.last.copy(this.worldPosition);
       this.effects = this.scene?.renderer.effects;
@@ -106,4 +106,10 @@ class Mark {
 
 const at = new Vector3();
 const way = new Vector3();
-const crossing: Crossing = { place: new Vector3(), way: new Vector3(), width: 0, tint: new Tint(), opacity: 0 };
+const crossing: RibbonPoint = {
+  position: new Vector3(),
+  tangent: new Vector3(),
+  width: 0,
+  color: new Tint(),
+  opacity: 0,
+};

@@ -1,5 +1,5 @@
 import { Vector3 } from 'three';
-import { Stride } from '../teleport';
+import { TeleportDetector } from '../teleport';
 import type { Transform } from '../transform';
 
 /** A part of a node that can be touched. Contacts feel boxes and balls; discs and meshes are there for rays. */
@@ -15,58 +15,59 @@ export interface ColliderShape {
 
 /** A solid in the world and the way it has gone in the last step: a box with a round coat. A ball is nothing but coat. */
 export class Body {
-  readonly middle = new Vector3();
-  readonly way = new Vector3();
+  readonly center = new Vector3();
+  readonly motion = new Vector3();
   /** From the middle to a side, along each edge. */
-  readonly edges = [new Vector3(), new Vector3(), new Vector3()];
+  readonly halfAxes = [new Vector3(), new Vector3(), new Vector3()];
   radius = 0;
   /** How long its way is. */
-  stride = 0;
+  distance = 0;
   /** From the middle to the farthest corner, or further. */
-  reach = 0;
+  boundingRadius = 0;
 
-  private moves = -1;
-  private rests = false;
-  private readonly strides = new Stride();
+  private version = -1;
+  private isAtRest = false;
+  private readonly teleports = new TeleportDetector();
 
   constructor(
-    private readonly placing: Transform,
-    private readonly solid: ColliderShape,
+    private readonly transform: Transform,
+    private readonly shape: ColliderShape,
   ) {}
 
   /** Goes where its node is now. */
-  follow(): void {
-    const { worldMatrix: world, moves } = this.placing;
-    if (moves === this.moves) {
-      if (!this.rests) this.rest();
+  update(): void {
+    const { worldMatrix: world, version } = this.transform;
+    if (version === this.version) {
+      if (!this.isAtRest) this.rest();
     } else {
-      this.rests = false;
-      before.copy(this.middle);
-      const { center: at = CENTER, size = POINT, radius = 0 } = this.solid;
-      this.middle.set(at[0], at[1], at[2]).applyMatrix4(world);
-      for (let i = 0; i < 3; i += 1) this.edges[i].setFromMatrixColumn(world, i).multiplyScalar(size[i] / 2);
+      this.isAtRest = false;
+      previous.copy(this.center);
+      const { center: offset = NO_OFFSET, size = NO_SIZE, radius = 0 } = this.shape;
+      this.center.set(offset[0], offset[1], offset[2]).applyMatrix4(world);
+      for (let i = 0; i < 3; i += 1) this.halfAxes[i].setFromMatrixColumn(world, i).multiplyScalar(size[i] / 2);
       this.radius = radius * world.getMaxScaleOnAxis();
-      this.reach = this.radius + this.edges[0].length() + this.edges[1].length() + this.edges[2].length();
-      this.way.subVectors(this.middle, before);
-      if (this.moves < 0 || this.jumped()) this.way.set(0, 0, 0);
-      this.stride = this.way.length();
-      this.moves = moves;
+      this.boundingRadius =
+        this.radius + this.halfAxes[0].length() + this.halfAxes[1].length() + this.halfAxes[2].length();
+      this.motion.subVectors(this.center, previous);
+      if (this.version < 0 || this.hasTeleported()) this.motion.set(0, 0, 0);
+      this.distance = this.motion.length();
+      this.version = version;
     }
   }
 
   private rest(): void {
-    this.rests = true;
-    this.stride = 0;
-    this.way.set(0, 0, 0);
-    this.strides.isJump(this.way);
+    this.isAtRest = true;
+    this.distance = 0;
+    this.motion.set(0, 0, 0);
+    this.teleports.isTeleport(this.motion);
   }
 
   /** Who sets out from rest may go a little way at once. */
-  private jumped(): boolean {
-    return this.strides.isJump(this.way) && this.way.length() > this.reach * 4;
+  private hasTeleported(): boolean {
+    return this.teleports.isTeleport(this.motion) && this.motion.length() > this.boundingRadius * 4;
   }
 }
 
-const before = new Vector3();
-const CENTER = [0, 0, 0];
-const POINT = [0, 0, 0];
+const previous = new Vector3();
+const NO_OFFSET = [0, 0, 0];
+const NO_SIZE = [0, 0, 0];

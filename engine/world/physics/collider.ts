@@ -4,7 +4,7 @@ import { UpdateList } from '../../tree/updateList';
 import type { Node3D } from '../node3d';
 import type { Scene3D } from '../scene3d';
 import { Body, type ColliderShape } from './body';
-import { meet, meetingTime, touches } from './collision';
+import { overlaps, sweptOverlap, timeOfImpact } from './collision';
 
 declare module '../../tree/script' {
   interface Script {
@@ -23,32 +23,32 @@ export class Collider extends Script<Node3D> {
 
   bodies: Body[] = [];
   scene: Scene3D | null = null;
-  touched: Collider[] = [];
+  touching: Collider[] = [];
 
-  private asked = 0;
-  private isHeard = false;
+  private checkedScripts = 0;
+  private isListenedTo = false;
 
   /** Whether a script of its node wants to hear of touches; looked up again when their number changes. */
-  get feels(): boolean {
+  get hasListeners(): boolean {
     const scripts = this.owner?.scripts;
-    if (scripts && scripts.length !== this.asked) {
-      this.asked = scripts.length;
-      this.isHeard = scripts.some(listens);
+    if (scripts && scripts.length !== this.checkedScripts) {
+      this.checkedScripts = scripts.length;
+      this.isListenedTo = scripts.some(listens);
     }
-    return this.isHeard;
+    return this.isListenedTo;
   }
 
   onEnable(): void {
     const { owner } = this;
     if (!owner) return;
     this.scene = owner.scene;
-    this.bodies = this.shapes.map((solid) => new Body(owner.transform, solid));
+    this.bodies = this.shapes.map((shape) => new Body(owner.transform, shape));
     colliders.add(this);
   }
 
   onDisable(): void {
     colliders.remove(this);
-    this.touched = [];
+    this.touching = [];
   }
 }
 
@@ -57,55 +57,55 @@ export const colliders = new UpdateList<Collider>();
 
 contacts.add({
   tick(): void {
-    colliders.each(follow);
-    colliders.each(feel);
+    colliders.each(updateBodies);
+    colliders.each(detectContacts);
   },
 });
 
-function follow({ bodies }: Collider): void {
-  for (let i = 0; i < bodies.length; i += 1) bodies[i].follow();
+function updateBodies({ bodies }: Collider): void {
+  for (let i = 0; i < bodies.length; i += 1) bodies[i].update();
 }
 
 /** Lets a collider that has somebody to tell look for others. */
-function feel(collider: Collider): void {
-  if (!collider.feels) return;
-  feeler = collider;
-  colliders.each(compare);
-  if (met.length) for (const { other } of met.splice(0).sort(byTime)) enter(collider, other);
-  for (let i = collider.touched.length - 1; i >= 0; i -= 1) leave(collider, collider.touched[i]);
+function detectContacts(collider: Collider): void {
+  if (!collider.hasListeners) return;
+  current = collider;
+  colliders.each(testAgainstCurrent);
+  if (entered.length) for (const { other } of entered.splice(0).sort(byTime)) enter(collider, other);
+  for (let i = collider.touching.length - 1; i >= 0; i -= 1) leave(collider, collider.touching[i]);
 }
 
-let feeler: Collider;
-const met: { other: Collider; time: number }[] = [];
+let current: Collider;
+const entered: { other: Collider; time: number }[] = [];
 
-function compare(other: Collider): void {
-  if (other.owner === feeler.owner || other.scene !== feeler.scene) return;
+function testAgainstCurrent(other: Collider): void {
+  if (other.owner === current.owner || other.scene !== current.scene) return;
   let time = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < feeler.bodies.length; i += 1) {
+  for (let i = 0; i < current.bodies.length; i += 1) {
     for (let k = 0; k < other.bodies.length; k += 1) {
-      if (meet(feeler.bodies[i], other.bodies[k])) time = Math.min(time, meetingTime());
+      if (sweptOverlap(current.bodies[i], other.bodies[k])) time = Math.min(time, timeOfImpact());
     }
   }
-  if (time <= 1 && !feeler.touched.includes(other)) met.push({ other, time });
+  if (time <= 1 && !current.touching.includes(other)) entered.push({ other, time });
 }
 
 /** What was met earlier in the step may have taken either of the two away. */
 function enter(collider: Collider, other: Collider): void {
   const { owner } = collider;
   if (!collider.live || !other.live || !owner || !other.owner) return;
-  collider.touched.push(other);
+  collider.touching.push(other);
   for (const script of [...owner.scripts]) if (script.live && other.owner) script.onTriggerEnter?.(other.owner);
 }
 
 function leave(collider: Collider, other: Collider): void {
   if (other.live && areTouching(collider, other)) return;
-  collider.touched.splice(collider.touched.indexOf(other), 1);
+  collider.touching.splice(collider.touching.indexOf(other), 1);
   if (!other.owner || !other.live) return;
   for (const script of [...(collider.owner?.scripts ?? [])]) script.onTriggerExit?.(other.owner);
 }
 
 function areTouching(a: Collider, b: Collider): boolean {
-  for (const own of a.bodies) for (const other of b.bodies) if (touches(own, other)) return true;
+  for (const own of a.bodies) for (const other of b.bodies) if (overlaps(own, other)) return true;
   return false;
 }
 

@@ -2,68 +2,68 @@ import { Vector3 } from 'three';
 import type { Body } from './body';
 
 /** Whether two bodies met in the last step, both having gone straight. */
-export function meet(a: Body, b: Body): boolean {
-  const far = a.reach + b.reach + a.stride + b.stride;
-  if (a.middle.distanceToSquared(b.middle) > far * far) return false; // nearly all are
-  way.subVectors(b.way, a.way);
-  gap.subVectors(b.middle, a.middle).sub(way);
-  return search(a, b);
+export function sweptOverlap(a: Body, b: Body): boolean {
+  const maxDistance = a.boundingRadius + b.boundingRadius + a.distance + b.distance;
+  if (a.center.distanceToSquared(b.center) > maxDistance * maxDistance) return false; // nearly all are
+  motion.subVectors(b.motion, a.motion);
+  offset.subVectors(b.center, a.center).sub(motion);
+  return testAxes(a, b);
 }
 
 /** When those that met last did so, as a part of the step; 0 for who touched from its start. */
-export function meetingTime(): number {
-  return span[0];
+export function timeOfImpact(): number {
+  return interval[0];
 }
 
 /** Whether two bodies touch where they are now. */
-export function touches(a: Body, b: Body): boolean {
-  way.set(0, 0, 0);
-  gap.subVectors(b.middle, a.middle);
-  return search(a, b);
+export function overlaps(a: Body, b: Body): boolean {
+  motion.set(0, 0, 0);
+  offset.subVectors(b.center, a.center);
+  return testAxes(a, b);
 }
 
 /** From a to b at the start of the step, and how that changes. */
-const gap = new Vector3();
-const way = new Vector3();
+const offset = new Vector3();
+const motion = new Vector3();
 /** The part of the step in which their shadows have overlapped on every axis so far. */
-const span = new Float64Array(2); // a list, since numbers in variables would be made anew each time
+const interval = new Float64Array(2); // a list, since numbers in variables would be made anew each time
 
-function search(a: Body, b: Body): boolean {
-  if (gap.length() > a.reach + b.reach + way.length()) return false;
-  span[0] = 0;
-  span[1] = 1;
-  for (const axis of AXES) if (!overlap(axis, a, b)) return false;
-  for (const edge of a.edges) if (!overlap(edge, a, b)) return false;
-  for (const edge of b.edges) if (!overlap(edge, a, b)) return false;
-  if (a.radius || b.radius) return isNear(a, b);
-  for (const own of a.edges) {
-    for (const other of b.edges) if (!overlap(cross.crossVectors(own, other), a, b)) return false;
+function testAxes(a: Body, b: Body): boolean {
+  if (offset.length() > a.boundingRadius + b.boundingRadius + motion.length()) return false;
+  interval[0] = 0;
+  interval[1] = 1;
+  for (const axis of AXES) if (!overlapOnAxis(axis, a, b)) return false;
+  for (const halfAxis of a.halfAxes) if (!overlapOnAxis(halfAxis, a, b)) return false;
+  for (const halfAxis of b.halfAxes) if (!overlapOnAxis(halfAxis, a, b)) return false;
+  if (a.radius || b.radius) return sphereReaches(a, b);
+  for (const axisOfA of a.halfAxes) {
+    for (const axisOfB of b.halfAxes) if (!overlapOnAxis(cross.crossVectors(axisOfA, axisOfB), a, b)) return false;
   }
   return true;
 }
 
 /** Bodies with flat sides touch while their shadows overlap on each of these axes. */
-function overlap(axis: Vector3, a: Body, b: Body): boolean {
+function overlapOnAxis(axis: Vector3, a: Body, b: Body): boolean {
   const length = axis.length();
   if (length < 1e-6) return true;
-  const reach = shadow(a, axis) + shadow(b, axis) + (a.radius + b.radius) * length;
-  const from = gap.dot(axis);
-  const speed = way.dot(axis);
-  if (Math.abs(speed) < 1e-9) return Math.abs(from) <= reach;
-  const first = (-Math.sign(speed) * reach - from) / speed;
-  span[0] = Math.max(span[0], first);
-  span[1] = Math.min(span[1], first + (2 * reach) / Math.abs(speed));
-  return span[0] <= span[1];
+  const extent = projectedRadius(a, axis) + projectedRadius(b, axis) + (a.radius + b.radius) * length;
+  const from = offset.dot(axis);
+  const speed = motion.dot(axis);
+  if (Math.abs(speed) < 1e-9) return Math.abs(from) <= extent;
+  const first = (-Math.sign(speed) * extent - from) / speed;
+  interval[0] = Math.max(interval[0], first);
+  interval[1] = Math.min(interval[1], first + (2 * extent) / Math.abs(speed));
+  return interval[0] <= interval[1];
 }
 
-function shadow({ edges }: Body, axis: Vector3): number {
-  return Math.abs(edges[0].dot(axis)) + Math.abs(edges[1].dot(axis)) + Math.abs(edges[2].dot(axis));
+function projectedRadius({ halfAxes }: Body, axis: Vector3): number {
+  return Math.abs(halfAxes[0].dot(axis)) + Math.abs(halfAxes[1].dot(axis)) + Math.abs(halfAxes[2].dot(axis));
 }
 
 /** The distance falls, then rises: closes in on where it is least. One of the two is a ball. */
-function isNear(a: Body, b: Body): boolean {
+function sphereReaches(a: Body, b: Body): boolean {
   const box = a.radius ? b : a;
-  let [from, to] = span;
+  let [from, to] = interval;
   for (let i = 0; i < 16; i += 1) {
     const third = (to - from) / 3;
     if (distance(box, from + third) < distance(box, to - third)) to -= third;
@@ -73,17 +73,17 @@ function isNear(a: Body, b: Body): boolean {
 }
 
 /** From the ball's middle to the box. */
-function distance({ edges }: Body, time: number): number {
-  rest.copy(gap).addScaledVector(way, time);
-  point.copy(rest);
-  for (const edge of edges) {
-    const part = point.dot(edge) / (edge.lengthSq() || 1);
-    rest.addScaledVector(edge, -Math.min(Math.max(part, -1), 1));
+function distance({ halfAxes }: Body, time: number): number {
+  remainder.copy(offset).addScaledVector(motion, time);
+  point.copy(remainder);
+  for (const halfAxis of halfAxes) {
+    const fraction = point.dot(halfAxis) / (halfAxis.lengthSq() || 1);
+    remainder.addScaledVector(halfAxis, -Math.min(Math.max(fraction, -1), 1));
   }
-  return rest.length();
+  return remainder.length();
 }
 
 const AXES = [new Vector3(1, 0, 0), new Vector3(0, 1, 0), new Vector3(0, 0, 1)];
 const cross = new Vector3();
-const rest = new Vector3();
+const remainder = new Vector3();
 const point = new Vector3();

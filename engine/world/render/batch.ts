@@ -2,7 +2,7 @@ import { Mesh, Sphere } from 'three';
 import type { RenderState } from '../assets/material';
 import type { Mesh3D } from '../assets/mesh3d';
 import type { Model } from '../nodes/model';
-import type { Bones } from './bones';
+import type { BoneTexture } from './bones';
 import { Instances } from './instances';
 import type { SunLight } from './sunLight';
 import { SHADOW, type Surfaces } from './surfaces';
@@ -27,7 +27,7 @@ export class Batch {
     readonly shape: Mesh3D,
     readonly look: RenderState,
     surfaces: Surfaces,
-    private readonly bones: Bones,
+    private readonly bones: BoneTexture,
   ) {
     this.skinned = shape.bones.length > 0;
     const mesh = new Mesh(this.open(ROOM), surfaces.get(look, this.skinned));
@@ -74,9 +74,9 @@ export class Batch {
       const model = this.models[i];
       if (!model.visible) continue;
       const { worldMatrix: world } = model.transform;
-      const spread = this.skinned ? model.skeleton.reach * 1.5 : 0; // by now they may have spread further
-      if (!view.sees(world, this.shape.boundingSphere, spread)) continue;
-      if (model.castsShadow && light.shades(world)) this.write(model, count++);
+      const spread = this.skinned ? model.skeleton.radius * 1.5 : 0; // by now they may have spread further
+      if (!view.isInFrustum(world, this.shape.boundingSphere, spread)) continue;
+      if (model.castsShadow && light.isInShadowRange(world)) this.write(model, count++);
       else waiting[others++] = model;
     }
     this.casting = count;
@@ -107,10 +107,10 @@ export class Batch {
   private write(model: Model, at: number): void {
     const { geometry } = this.mesh;
     if (this.skinned) geometry.carry(at, this.bones.add(model));
-    else if (this.written[at] !== model || this.moves[at] !== model.transform.moves || view.between < 1) {
-      geometry.place(at, view.placeOf(model).elements);
+    else if (this.written[at] !== model || this.moves[at] !== model.transform.version || view.between < 1) {
+      geometry.place(at, view.poseOf(model).elements);
       this.written[at] = model;
-      this.moves[at] = view.between < 1 ? -1 : model.transform.moves;
+      this.moves[at] = view.between < 1 ? -1 : model.transform.version;
     }
     geometry.tint(at, model);
   }

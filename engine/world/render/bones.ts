@@ -5,39 +5,49 @@ import type { Model } from '../nodes/model';
 import { view } from './view';
 
 /** The bones of all skinned models in a scene, in one texture that their programs read. Filled anew in every frame. */
-export class Bones {
-  readonly uniform = { value: table(8) };
+export class BoneTexture {
+  readonly uniform = { value: createTexture(8) };
   private used = 0;
   private frame = 0;
 
   begin(): void {
     this.used = 0;
-    frames += 1;
-    this.frame = frames;
+    frameCounter += 1;
+    this.frame = frameCounter;
   }
 
   /** Writes how the bones of a model carry its points; answers where they begin. */
   add(model: Model): number {
     const { skeleton } = model;
-    if (skeleton.frame === this.frame) return skeleton.first;
+    if (skeleton.frame === this.frame) return skeleton.firstBone;
     skeleton.frame = this.frame;
-    skeleton.first = this.used;
+    skeleton.firstBone = this.used;
     this.used += skeleton.joints.length;
-    while (this.used > this.uniform.value.image.height * PER_ROW) this.grow();
+    while (this.used > this.uniform.value.image.height * BONES_PER_ROW) this.grow();
     this.write(model, skeleton);
-    return skeleton.first;
+    return skeleton.firstBone;
   }
 
   /** Sends the rows that are in use; three.js would set the whole texture up again. */
-  send(world: WebGLRenderer): void {
+  upload(renderer: WebGLRenderer): void {
     const { value: texture } = this.uniform;
     if (!this.used) return;
-    const gl = world.getContext() as WebGL2RenderingContext;
-    const rows = Math.ceil(this.used / PER_ROW);
-    const known = world.properties.get(texture) as { __webglTexture?: WebGLTexture };
-    if (!known.__webglTexture) world.initTexture(texture);
-    world.state.bindTexture(gl.TEXTURE_2D, known.__webglTexture as WebGLTexture);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, 0, PER_ROW * 3, rows, gl.RGBA, gl.FLOAT, texture.image.data as Float32Array);
+    const gl = renderer.getContext() as WebGL2RenderingContext;
+    const rows = Math.ceil(this.used / BONES_PER_ROW);
+    const properties = renderer.properties.get(texture) as { __webglTexture?: WebGLTexture };
+    if (!properties.__webglTexture) renderer.initTexture(texture);
+    renderer.state.bindTexture(gl.TEXTURE_2D, properties.__webglTexture as WebGLTexture);
+    gl.texSubImage2D(
+      gl.TEXTURE_2D,
+      0,
+      0,
+      0,
+      BONES_PER_ROW * 3,
+      rows,
+      gl.RGBA,
+      gl.FLOAT,
+      texture.image.data as Float32Array,
+    );
   }
 
   dispose(): void {
@@ -45,54 +55,60 @@ export class Bones {
   }
 
   private write(model: Model, skeleton: Skeleton): void {
-    const isBetween = view.between < 1;
-    if (isBetween) shift.copy(model.worldMatrix).invert().premultiply(view.placeOf(model));
-    const middle = model.worldMatrix.elements;
+    const isInterpolated = view.between < 1;
+    if (isInterpolated) shift.copy(model.worldMatrix).invert().premultiply(view.poseOf(model));
+    const origin = model.worldMatrix.elements;
     const data = this.uniform.value.image.data as Float32Array;
-    let far = 0;
+    let maxSquared = 0;
     for (let i = 0; i < skeleton.joints.length; i += 1) {
-      const { worldMatrix: world } = skeleton.joints[i];
-      const x = world.elements[12] - middle[12];
-      const y = world.elements[13] - middle[13];
-      const z = world.elements[14] - middle[14];
-      far = Math.max(far, x * x + y * y + z * z);
-      const { elements } = isBetween ? carried.multiplyMatrices(shift, world) : world;
-      multiplyAffine(elements, skeleton.bones[i].inverse.elements, data, (skeleton.first + i) * 12, 3);
+      const { worldMatrix: renderer } = skeleton.joints[i];
+      const x = renderer.elements[12] - origin[12];
+      const y = renderer.elements[13] - origin[13];
+      const z = renderer.elements[14] - origin[14];
+      maxSquared = Math.max(maxSquared, x * x + y * y + z * z);
+      const { elements } = isInterpolated ? interpolated.multiplyMatrices(shift, renderer) : renderer;
+      multiplyAffine(elements, skeleton.bones[i].inverseBind.elements, data, (skeleton.firstBone + i) * 12, 3);
     }
-    skeleton.reach = Math.sqrt(far);
+    skeleton.radius = Math.sqrt(maxSquared);
   }
 
   private grow(): void {
     const small = this.uniform.value;
-    this.uniform.value = table(small.image.height * 2);
+    this.uniform.value = createTexture(small.image.height * 2);
     (this.uniform.value.image.data as Float32Array).set(small.image.data as Float32Array);
     small.dispose();
   }
 }
 
 /** Counts the frames of all scenes, so that none takes another's for its own. */
-let frames = 0;
+let frameCounter = 0;
 
-const PER_ROW = 32;
-const carried = new Matrix4();
+const BONES_PER_ROW = 32;
+const interpolated = new Matrix4();
 /** From where a model is to where it is drawn. */
 const shift = new Matrix4();
 
 /** Three pixels a bone: the columns of its matrix without their last numbers. */
-function table(rows: number): DataTexture {
-  const texture = new DataTexture(new Float32Array(PER_ROW * rows * 12), PER_ROW * 3, rows, RGBAFormat, FloatType);
+function createTexture(rows: number): DataTexture {
+  const texture = new DataTexture(
+    new Float32Array(BONES_PER_ROW * rows * 12),
+    BONES_PER_ROW * 3,
+    rows,
+    RGBAFormat,
+    FloatType,
+  );
   texture.needsUpdate = true;
   return texture;
 }
 
 /** For vertex programs: `skin` answers how the bones that begin at `first` carry a point. */
-export const BONES = `
+export const SKINNING_GLSL = `
   in vec4 skinIndex;
   in vec4 skinWeight;
   uniform highp sampler2D bones;
   mat4x3 bone(float number) {
     int at = int(number);
-    ivec2 place = ivec2(at % ${PER_ROW} * 3, at / ${PER_ROW});
+    ivec2 place = ivec2(at % ${BONES_PER_ROW} * 3, at / ${BONES_PER_ROW});
     vec4 a = texelFetch(bones, place, 0);
     vec4 b = texelFetch(bones, place + ivec2(1, 0), 0);
     vec4 c = texelFetch(bones, place + ivec2(2, 0), 0);

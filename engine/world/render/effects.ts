@@ -8,48 +8,48 @@ import { Ribbons } from './ribbons';
 /** What is neither solid nor lit: particles, trails, soft spots. All of a kind are drawn together. */
 export class Effects extends Group {
   readonly ribbons: Ribbons;
-  private readonly shown = new UpdateList<Effect>();
-  private readonly kinds: Quads[] = [];
-  private readonly fogSpan = { value: new Vector2() };
+  private readonly active = new UpdateList<Effect>();
+  private readonly quadBatches: Quads[] = [];
+  private readonly fogRange = { value: new Vector2() };
 
   constructor() {
     super();
-    this.ribbons = new Ribbons(this.fogSpan);
+    this.ribbons = new Ribbons(this.fogRange);
     this.add(this.ribbons);
   }
 
   set fog({ start, range }: Fog) {
-    this.fogSpan.value.set(start, start + range);
+    this.fogRange.value.set(start, start + range);
   }
 
   show(effect: Effect): void {
-    this.shown.add(effect);
+    this.active.add(effect);
   }
 
   hide(effect: Effect): void {
-    this.shown.remove(effect);
+    this.active.remove(effect);
   }
 
   /** The quads that show a picture. */
   quads(picture: Picture | null): Quads {
-    for (const known of this.kinds) if (known.picture === picture) return known;
-    const quads = new Quads(picture, this.fogSpan);
-    this.kinds.push(quads);
+    for (const batch of this.quadBatches) if (batch.picture === picture) return batch;
+    const quads = new Quads(picture, this.fogRange);
+    this.quadBatches.push(quads);
     this.add(quads);
     return quads;
   }
 
   fill(): void {
     this.ribbons.begin();
-    for (let i = 0; i < this.kinds.length; i += 1) this.kinds[i].begin();
-    now = this;
-    this.shown.each(draw);
+    for (let i = 0; i < this.quadBatches.length; i += 1) this.quadBatches[i].begin();
+    current = this;
+    this.active.each(draw);
     this.ribbons.finish();
   }
 
   dispose(): void {
     this.ribbons.dispose();
-    for (const quads of this.kinds) quads.dispose();
+    for (const quads of this.quadBatches) quads.dispose();
   }
 }
 
@@ -57,8 +57,8 @@ export interface Effect {
   draw(effects: Effects): void;
 }
 
-let now: Effects;
+let current: Effects;
 
 function draw(effect: Effect): void {
-  effect.draw(now);
+  effect.draw(current);
 }

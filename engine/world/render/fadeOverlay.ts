@@ -1,5 +1,5 @@
 import { BufferGeometry, FramebufferTexture, Mesh, ShaderMaterial, type WebGLRenderer } from 'three';
-import { WHOLE_PICTURE } from './sky';
+import { FULLSCREEN_TRIANGLE } from './sky';
 
 /**
  * Lets a scene in a fading screen be seen through as a whole: what was behind it is laid over it again. Making its
@@ -8,23 +8,23 @@ import { WHOLE_PICTURE } from './sky';
 export class FadeOverlay extends Mesh<BufferGeometry, ShaderMaterial> {
   constructor() {
     const uniforms = { behind: { value: null }, opacity: { value: 0 } };
-    const looks = { transparent: true, depthTest: false, depthWrite: false };
-    super(new BufferGeometry(), new ShaderMaterial({ uniforms, vertexShader, fragmentShader, ...looks }));
-    this.geometry.setAttribute('position', WHOLE_PICTURE);
+    const state = { transparent: true, depthTest: false, depthWrite: false };
+    super(new BufferGeometry(), new ShaderMaterial({ uniforms, vertexShader, fragmentShader, ...state }));
+    this.geometry.setAttribute('position', FULLSCREEN_TRIANGLE);
     this.frustumCulled = false;
     this.renderOrder = 3;
   }
 
   /** To be called before anything of the scene is drawn. `alpha` is how much of the scene is to be seen. */
-  prepare(world: WebGLRenderer, alpha: number): void {
+  prepare(renderer: WebGLRenderer, alpha: number): void {
     this.visible = alpha < 1;
     if (!this.visible) return;
-    const { width, height } = world.domElement;
+    const { width, height } = renderer.domElement;
     if (behind?.image.width !== width || behind.image.height !== height) {
       behind?.dispose();
       behind = new FramebufferTexture(width, height);
     }
-    world.copyFramebufferToTexture(behind);
+    renderer.copyFramebufferToTexture(behind);
     this.material.uniforms.behind.value = behind;
     this.material.uniforms.opacity.value = 1 - alpha;
   }

@@ -1,5 +1,5 @@
 import { Color, Matrix4, type PerspectiveCamera } from 'three';
-import { screenTint } from '../assets/material';
+import { displayColor } from '../assets/material';
 import type { Ambient, Fog } from '../scene3d';
 import type { SunLight } from './sunLight';
 
@@ -26,7 +26,7 @@ export class Lighting {
 
   /** Fog is mixed as screens mix colours. */
   set fog({ color, start, range }: Fog) {
-    screenTint(color).toArray(this.numbers, FOG * 4);
+    displayColor(color).toArray(this.numbers, FOG * 4);
     this.numbers[SKY * 4 + 3] = start;
     this.numbers[GROUND * 4 + 3] = 1 / range;
   }
@@ -37,7 +37,7 @@ export class Lighting {
     both.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse).toArray(numbers, SEEN * 4);
     sun.shadow.matrix.toArray(numbers, SHADED * 4);
     for (let i = 0; i < 3; i += 1) numbers[EYE * 4 + i] = camera.matrixWorld.elements[12 + i];
-    sun.way.toArray(numbers, SUN_WAY * 4);
+    sun.direction.toArray(numbers, SUN_WAY * 4);
     numbers[SUN_WAY * 4 + 3] = sun.shadow.normalBias;
     sun.color.toArray(numbers, SUN * 4);
     for (let i = 0; i < 3; i += 1) numbers[SUN * 4 + i] *= sun.intensity / Math.PI;

@@ -12,8 +12,8 @@ function drawn(rate: number, run: (runner: Node3D) => void): number[] {
   for (let frame = 0; frame < rate * 3; frame += 1) {
     const length = pace.step(1000 / rate);
     if (length > 0) step(length);
-    view.open();
-    places.push(view.placeOf(runner).elements[14]);
+    view.beginFrame();
+    places.push(view.poseOf(runner).elements[14]);
   }
   clock.stopAll(runner);
   return places.slice(rate);

@@ -1,51 +1,51 @@
 import { Matrix4, Vector3 } from 'three';
-import { Stride } from '../teleport';
+import { TeleportDetector } from '../teleport';
 
 /** The last two poses of a thing, for screens that draw more often than the game steps. */
-export class Poses {
-  private readonly before = new Matrix4();
-  private readonly now = new Matrix4();
-  private readonly drawn = new Matrix4();
+export class PoseHistory {
+  private readonly previous = new Matrix4();
+  private readonly current = new Matrix4();
+  private readonly blended = new Matrix4();
   private step = -1;
-  private readonly stride = new Stride();
+  private readonly teleports = new TeleportDetector();
 
   /** The pose that lies a part of the way from the step before to this one. */
   between(pose: Matrix4, { step, between }: { step: number; between: number }): Matrix4 {
-    if (step !== this.step) this.take(pose, step);
-    const from = this.before.elements;
-    const to = this.now.elements;
-    for (let i = 0; i < 16; i += 1) this.drawn.elements[i] = from[i] + (to[i] - from[i]) * between;
-    return this.drawn;
+    if (step !== this.step) this.record(pose, step);
+    const from = this.previous.elements;
+    const to = this.current.elements;
+    for (let i = 0; i < 16; i += 1) this.blended.elements[i] = from[i] + (to[i] - from[i]) * between;
+    return this.blended;
   }
 
-  private take(pose: Matrix4, step: number): void {
+  private record(pose: Matrix4, step: number): void {
     const isNew = this.step !== step - 1;
     this.step = step;
-    this.before.copy(this.now);
-    this.now.copy(pose);
-    if (this.jumped() || isNew) this.before.copy(pose);
+    this.previous.copy(this.current);
+    this.current.copy(pose);
+    if (this.hasTeleported() || isNew) this.previous.copy(pose);
   }
 
   /** Who is put elsewhere or turned about at a stroke is not seen in between. */
-  private jumped(): boolean {
-    const from = this.before.elements;
-    const to = this.now.elements;
-    way.x = to[12] - from[12];
-    way.y = to[13] - from[13];
-    way.z = to[14] - from[14];
-    return this.stride.isJump(way) || turnedFar(from, to, 0) || turnedFar(from, to, 8);
+  private hasTeleported(): boolean {
+    const from = this.previous.elements;
+    const to = this.current.elements;
+    motion.x = to[12] - from[12];
+    motion.y = to[13] - from[13];
+    motion.z = to[14] - from[14];
+    return this.teleports.isTeleport(motion) || rotatedFar(from, to, 0) || rotatedFar(from, to, 8);
   }
 }
 
-const way = new Vector3();
+const motion = new Vector3();
 
 /** Whether an axis has turned by more than 60 degrees. */
-function turnedFar(from: number[], to: number[], axis: number): boolean {
-  let alike = 0;
-  let size = 0;
+function rotatedFar(from: number[], to: number[], axis: number): boolean {
+  let dot = 0;
+  let lengthSquared = 0;
   for (let i = axis; i < axis + 3; i += 1) {
-    alike += from[i] * to[i];
-    size += to[i] * to[i];
+    dot += from[i] * to[i];
+    lengthSquared += to[i] * to[i];
   }
-  return alike < size / 2;
+  return dot < lengthSquared / 2;
 }

@@ -32,7 +32,7 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
     this.frustumCulled = false;
     this.renderOrder = 2;
     this.geometry.setAttribute('position', new BufferAttribute(CORNERS, 3)).setIndex([0, 1, 2, 2, 1, 3]);
-    this.widen(64);
+    this.grow(64);
     this.begin();
   }
 
@@ -41,16 +41,16 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
     this.visible = false;
   }
 
-  put({ place, size, tint, opacity, way, turn }: Quad): void {
-    const at = this.geometry.instanceCount;
-    if (at === this.buffer.count) this.widen(at * 2);
-    const numbers = this.buffer.array;
-    place.toArray(numbers, at * SIZE);
-    numbers[at * SIZE + 3] = size;
-    tint.toArray(numbers, at * SIZE + 4);
-    numbers[at * SIZE + 7] = opacity;
-    way.toArray(numbers, at * SIZE + 8);
-    numbers[at * SIZE + 11] = turn;
+  append({ position, size, color, opacity, stretch, rotation }: Quad): void {
+    const index = this.geometry.instanceCount;
+    if (index === this.buffer.count) this.grow(index * 2);
+    const data = this.buffer.array;
+    position.toArray(data, index * QUAD_FLOATS);
+    data[index * QUAD_FLOATS + 3] = size;
+    color.toArray(data, index * QUAD_FLOATS + 4);
+    data[index * QUAD_FLOATS + 7] = opacity;
+    stretch.toArray(data, index * QUAD_FLOATS + 8);
+    data[index * QUAD_FLOATS + 11] = rotation;
     this.geometry.instanceCount += 1;
     this.buffer.needsUpdate = true;
     this.visible = true;
@@ -61,11 +61,11 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
     this.material.dispose();
   }
 
-  private widen(room: number): void {
+  private grow(capacity: number): void {
     this.geometry.dispose(); // three.js keeps the first room in mind until then
-    const numbers = new Float32Array(room * SIZE);
-    if (this.buffer) numbers.set(this.buffer.array);
-    this.buffer = new InstancedInterleavedBuffer(numbers, SIZE).setUsage(DynamicDrawUsage);
+    const data = new Float32Array(capacity * QUAD_FLOATS);
+    if (this.buffer) data.set(this.buffer.array);
+    this.buffer = new InstancedInterleavedBuffer(data, QUAD_FLOATS).setUsage(DynamicDrawUsage);
     for (const [i, name] of ['spot', 'tint', 'way'].entries()) {
       this.geometry.setAttribute(name, new InterleavedBufferAttribute(this.buffer, 4, i * 4));
     }
@@ -74,19 +74,19 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
 
 /** Who draws many fills the same object again and again. */
 export interface Quad {
-  place: Vector3;
+  position: Vector3;
   size: number;
-  tint: Color;
+  color: Color;
   /** Below 0, it adds light to what is behind. */
   opacity: number;
   /** Draws the quad out. */
-  way: Vector3;
+  stretch: Vector3;
   /** Radians; only for one that isn't drawn out. */
-  turn: number;
+  rotation: number;
 }
 
 /** Numbers for each quad. */
-const SIZE = 12;
+const QUAD_FLOATS = 12;
 
 const CORNERS = new Float32Array([-0.5, 0.5, 0, -0.5, -0.5, 0, 0.5, 0.5, 0, 0.5, -0.5, 0]);
 

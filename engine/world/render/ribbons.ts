@@ -18,45 +18,45 @@ import { view } from './view';
  * point of no width, so that what leads from one to the next can't be seen.
  */
 export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
-  private places = new Float32Array();
-  private tints = new Float32Array();
-  private points = 0;
+  private positions = new Float32Array();
+  private colors = new Float32Array();
+  private vertexCount = 0;
 
   constructor(fog: { value: unknown }) {
     super(new BufferGeometry(), materialOf(fog));
     this.frustumCulled = false;
     this.renderOrder = 2;
-    this.widen(64);
+    this.grow(64);
     this.begin();
   }
 
   begin(): void {
-    this.points = 0;
+    this.vertexCount = 0;
     this.visible = false;
   }
 
   /** Leads the band on. */
-  put({ place, way, width, tint, opacity }: Crossing): void {
-    if (this.points === this.tints.length / 4) this.widen(this.points * 2);
-    aside
-      .subVectors(view.eye, place)
-      .cross(way)
+  append({ position, tangent, width, color, opacity }: RibbonPoint): void {
+    if (this.vertexCount === this.colors.length / 4) this.grow(this.vertexCount * 2);
+    halfWidth
+      .subVectors(view.eye, position)
+      .cross(tangent)
       .setLength(width / 2);
     for (const side of SIDES) {
       edge
-        .copy(place)
-        .addScaledVector(aside, side)
-        .toArray(this.places, this.points * 3);
-      tint.toArray(this.tints, this.points * 4);
-      this.tints[this.points * 4 + 3] = opacity;
-      this.points += 1;
+        .copy(position)
+        .addScaledVector(halfWidth, side)
+        .toArray(this.positions, this.vertexCount * 3);
+      color.toArray(this.colors, this.vertexCount * 4);
+      this.colors[this.vertexCount * 4 + 3] = opacity;
+      this.vertexCount += 1;
     }
   }
 
   finish(): void {
-    this.visible = this.points > 0;
+    this.visible = this.vertexCount > 0;
     if (!this.visible) return;
-    this.geometry.setDrawRange(0, (this.points / 2 - 1) * 6);
+    this.geometry.setDrawRange(0, (this.vertexCount / 2 - 1) * 6);
     this.geometry.attributes.position.needsUpdate = true;
     this.geometry.attributes.tint.needsUpdate = true;
   }
@@ -66,33 +66,33 @@ export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
     this.material.dispose();
   }
 
-  private widen(room: number): void {
-    const { places, tints, geometry } = this;
-    this.places = new Float32Array(room * 3);
-    this.places.set(places);
-    this.tints = new Float32Array(room * 4);
-    this.tints.set(tints);
+  private grow(capacity: number): void {
+    const { positions, colors, geometry } = this;
+    this.positions = new Float32Array(capacity * 3);
+    this.positions.set(positions);
+    this.colors = new Float32Array(capacity * 4);
+    this.colors.set(colors);
     geometry.dispose();
-    geometry.setAttribute('position', new BufferAttribute(this.places, 3).setUsage(DynamicDrawUsage));
-    geometry.setAttribute('tint', new BufferAttribute(this.tints, 4).setUsage(DynamicDrawUsage));
+    geometry.setAttribute('position', new BufferAttribute(this.positions, 3).setUsage(DynamicDrawUsage));
+    geometry.setAttribute('tint', new BufferAttribute(this.colors, 4).setUsage(DynamicDrawUsage));
     const corners = [0, 1, 2, 2, 1, 3];
-    geometry.setIndex(Array.from({ length: (room / 2 - 1) * 6 }, (_, i) => Math.floor(i / 6) * 2 + corners[i % 6]));
+    geometry.setIndex(Array.from({ length: (capacity / 2 - 1) * 6 }, (_, i) => Math.floor(i / 6) * 2 + corners[i % 6]));
   }
 }
 
 /** A place on a band. Who draws one fills the same object again and again. */
-export interface Crossing {
-  place: Vector3;
+export interface RibbonPoint {
+  position: Vector3;
   /** Where the band leads there. */
-  way: Vector3;
+  tangent: Vector3;
   width: number;
-  tint: Color;
+  color: Color;
   /** Below 0, it adds light to what is behind. */
   opacity: number;
 }
 
 const SIDES = [-1, 1];
-const aside = new Vector3();
+const halfWidth = new Vector3();
 const edge = new Vector3();
 
 function materialOf(fog: { value: unknown }): ShaderMaterial {

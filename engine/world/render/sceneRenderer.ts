@@ -1,12 +1,12 @@
 import { Scene, type WebGLRenderer } from 'three';
-import { changes } from '../assets/material';
+import { batchChanges } from '../assets/material';
 import type { Mesh3D } from '../assets/mesh3d';
 import type { Camera } from '../nodes/camera';
 import type { Model } from '../nodes/model';
 import type { Sun } from '../nodes/sun';
 import type { Ambient, Fog } from '../scene3d';
 import { Batch } from './batch';
-import { Bones } from './bones';
+import { BoneTexture } from './bones';
 import { Effects } from './effects';
 import { FadeOverlay } from './fadeOverlay';
 import { Lighting } from './lighting';
@@ -24,7 +24,7 @@ export class SceneRenderer {
   private readonly lighting = new Lighting(this.light);
   private readonly veil = new FadeOverlay();
   private readonly root = new Scene();
-  private readonly bones = new Bones();
+  private readonly bones = new BoneTexture();
   private readonly surfaces = new Surfaces(this.bones, this.lighting);
   private readonly batches: Batch[] = [];
   private readonly ofShape = new Map<Mesh3D, Batch[]>();
@@ -52,15 +52,15 @@ export class SceneRenderer {
   /** `alpha` is how much of the scene is to be seen over what lies behind it. */
   draw(world: WebGLRenderer, camera: Camera, sun: Sun, alpha: number): void {
     this.veil.prepare(world, alpha);
-    view.open();
-    const lens = camera.focus(view.placeOf(camera));
-    view.aim(lens);
-    this.light.shine(sun, lens);
+    view.beginFrame();
+    const lens = camera.project(view.poseOf(camera));
+    view.setCamera(lens);
+    this.light.update(sun, lens);
     this.lighting.follow(lens);
-    if (this.sorted !== changes.count) this.sort();
+    if (this.sorted !== batchChanges.count) this.sort();
     this.bones.begin();
     for (let i = 0; i < this.batches.length; i += 1) this.batches[i].fill(this.light);
-    this.bones.send(world);
+    this.bones.upload(world);
     this.effects.fill();
     world.render(this.root, lens);
   }
@@ -83,7 +83,7 @@ export class SceneRenderer {
 
   /** Moves models whose shape or material has changed to the batch where they belong now. */
   private sort(): void {
-    this.sorted = changes.count;
+    this.sorted = batchChanges.count;
     for (const batch of [...this.batches]) {
       for (const model of batch.models.filter((model) => !batch.fits(model))) {
         batch.remove(model);

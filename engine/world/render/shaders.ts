@@ -1,4 +1,4 @@
-import { BONES } from './bones';
+import { SKINNING_GLSL } from './bones';
 import { LIGHTING } from './lighting';
 
 /*
@@ -15,7 +15,7 @@ const PLACING = `
   in vec3 position;
   in mat4 model;
   #ifdef SKINNED
-    ${BONES}
+    ${SKINNING_GLSL}
     mat4x3 placing() { return skin(model[0].x); }
   #else
     mat4x3 placing() { return mat4x3(model); }

@@ -4,16 +4,16 @@ import type { SkyColors } from '../scene3d';
 /** A gradient from the horizon up, drawn last and only where nothing else is. */
 export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
   constructor() {
-    const corners = new BufferGeometry().setAttribute('position', WHOLE_PICTURE);
+    const geometry = new BufferGeometry().setAttribute('position', FULLSCREEN_TRIANGLE);
     const colors = { value: new Float32Array(9) };
-    super(corners, new ShaderMaterial({ uniforms: { colors }, vertexShader, fragmentShader, depthWrite: false }));
+    super(geometry, new ShaderMaterial({ uniforms: { colors }, vertexShader, fragmentShader, depthWrite: false }));
     this.frustumCulled = false;
     this.renderOrder = 1;
     this.visible = false;
   }
 
   /** Null for no sky. */
-  paint(colors: SkyColors | null): void {
+  setColors(colors: SkyColors | null): void {
     this.visible = colors !== null;
     for (const [i, color] of (colors ?? []).entries())
       new Color(color).toArray(this.material.uniforms.colors.value, i * 3);
@@ -21,7 +21,7 @@ export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
 }
 
 /** A triangle that reaches over the picture on all sides, as far away as can be. */
-export const WHOLE_PICTURE = new BufferAttribute(new Float32Array([-1, -1, 1, 3, -1, 1, -1, 3, 1]), 3);
+export const FULLSCREEN_TRIANGLE = new BufferAttribute(new Float32Array([-1, -1, 1, 3, -1, 1, -1, 3, 1]), 3);
 
 const vertexShader = `
   varying vec3 ray;

@@ -1,6 +1,6 @@
 import { AdditiveBlending, DoubleSide, FrontSide, GLSL3, NormalBlending, RawShaderMaterial } from 'three';
 import type { RenderState } from '../assets/material';
-import type { Bones } from './bones';
+import type { BoneTexture } from './bones';
 import type { Lighting } from './lighting';
 import { shadowProgram, surfaceProgram } from './shaders';
 
@@ -13,7 +13,7 @@ export class Surfaces {
   private readonly skinned = new Map<RenderState | typeof SHADOW, RawShaderMaterial>();
 
   constructor(
-    private readonly bones: Bones,
+    private readonly bones: BoneTexture,
     private readonly lighting: Lighting,
   ) {}
 

@@ -64,7 +64,7 @@ function draw(batch: SubmittedBatch): Shader | undefined {
 beforeEach(() => {
   for (const log of ['warn', 'error'] as const) vi.spyOn(console, log).mockReturnValue();
   const projection = new Matrix(2 / 720, 0, 0, -2 / 1280, -1, 1);
-  target = { world: new Matrix(), projection, draw: vi.fn(), faultOf: () => target.fault };
+  target = { world: new Matrix(), projection, draw: vi.fn(), compileError: () => target.fault };
   CustomShader.realizeShader();
   CustomShader.InitShder(name, vs, ps, mainID);
   CustomShader.InitShder('other', vs, `${ps} // other`, OTHER);

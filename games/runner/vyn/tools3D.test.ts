@@ -65,7 +65,7 @@ test('a stiff model is as large as it stands, a skinned one as its bones make it
       4,
     );
   const geometry = new BoxGeometry().setAttribute('skinIndex', firstOnly(0)).setAttribute('skinWeight', firstOnly(1));
-  const shape = new Mesh3D(geometry, [{ name: 'hip', inverse: new Matrix4() }]);
+  const shape = new Mesh3D(geometry, [{ name: 'hip', inverseBind: new Matrix4() }]);
   const skinned = body.add(Object.assign(new Model(), { mesh: shape }));
   expect([stiff, skinned, body].map(D3.getMeshSize)).toEqual([at(3, 2, 1), undefined, undefined]);
   expect([stiff, skinned, body].map(D3.getSkinMeshSize)).toEqual([undefined, at(1, 4, 1), undefined]);

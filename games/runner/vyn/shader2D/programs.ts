@@ -98,7 +98,7 @@ export class CustomShader2X extends Shader {
     const glProgram = new GlProgram({ vertex: head + vs, fragment: head + ps, preferredFragmentPrecision: 'highp' });
     super({ glProgram, resources: { values } });
     this.uniforms = values.uniforms;
-    const fault = target.faultOf(this);
+    const fault = target.compileError(this);
     this.isCustomCompiled = !fault;
     if (fault) tellFault(fault);
   }

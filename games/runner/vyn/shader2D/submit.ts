@@ -1,5 +1,5 @@
 import type { Batch, BatchableElement } from 'pixi.js';
-import type { Crop, DrawPath, MeshBatcher, Part, QuadView, Submit, Target, View } from '#engine';
+import type { Crop, DrawPath, MeshBatcher, QuadElement, QuadView, Submit, Target, View } from '#engine';
 import { COLOR_FILTER, CUSTOMTEXTURE2D } from './programs';
 import { Custom2DSV } from './value';
 
@@ -70,6 +70,6 @@ function clipOf(view: View): Crop | undefined {
 }
 
 function isFiltered(element: BatchableElement): boolean {
-  const { drawing } = element as Part;
+  const { drawing } = element as QuadElement;
   return drawing.addColor !== 0 || (drawing as View).box?.isGrey === true;
 }

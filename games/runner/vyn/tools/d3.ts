@@ -94,7 +94,9 @@ export function getMeshSize(node: Node3D): Vector3 | undefined {
 export function getSkinMeshSize(node: Node3D): Vector3 | undefined {
   if (!(node instanceof Model) || !node.mesh.bones.length) return undefined;
   const { bones, joints } = node.skeleton;
-  const carriers = bones.map(({ inverse }, i) => new Matrix4().multiplyMatrices(joints[i].worldMatrix, inverse));
+  const carriers = bones.map(({ inverseBind: inverse }, i) =>
+    new Matrix4().multiplyMatrices(joints[i].worldMatrix, inverse),
+  );
   const { position, skinIndex, skinWeight } = node.mesh.geometry.attributes;
   const [box, point, carried] = [new Box3(), new Vector3(), new Vector3()];
   for (let i = 0; i < position.count; i += 1) {

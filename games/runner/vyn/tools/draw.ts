@@ -116,7 +116,7 @@ function expose(photo: HTMLCanvasElement, scene: Scene3D, camera: Camera): void 
   const usual = scene.camera;
   scene.camera = camera;
   canvas.clear();
-  (scene.view as RenderContainer).render(canvas.painter);
+  (scene.view as RenderContainer).render(canvas.renderer2D);
   scene.camera = usual;
   const { area } = scene;
   const [x, y, width, height] = [area.x, area.y, area.width, area.height].map((units) => units * pixelsPerUnit());
