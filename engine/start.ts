@@ -22,9 +22,10 @@ export async function startEngine({ width, background }: EngineOptions): Promise
   canvas = await Canvas.open(drawn(innerWidth), drawn(innerHeight), background);
   if (debugging) (await debugging).startDebugging(canvas);
   document.body.append(canvas.element);
+  stage.designWidth = width;
   const fit = () => {
-    stage.fit(width, innerWidth, innerHeight, devicePixelRatio);
-    stage.view.scale.set(drawn(innerWidth) / width);
+    stage.fit(stage.designWidth, innerWidth, innerHeight, devicePixelRatio);
+    stage.view.scale.set(drawn(innerWidth) / stage.width);
     canvas.resize(drawn(innerWidth), drawn(innerHeight));
     canvas.switchTo2D();
   };

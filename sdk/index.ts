@@ -1,6 +1,6 @@
 /**
- * The SDK for games: `SdkManager.init({ isWebSub: true })` starts it; from then on everything is reached through the page
- * global `VessikSdk`, which is the same object.
+ * The SDK's public face: games import this module and nothing deeper. `await startSdk()` starts it; from then on most of
+ * it is reached through the page global `VessikSdk`. Importing it registers the SDK's views for the games' layouts.
  */
 import './manager/facade';
 import './res/views';
@@ -10,11 +10,31 @@ declare global {
   var VessikSdk: Facade;
 }
 
-export { SdkUserType, SpotKind, VideoAdState } from './core/definitions';
+export { PlatformFlags, SdkUserType, SpotKind, VideoAdState } from './core/definitions';
+export { SdkEvent } from './core/events';
+export { type Answer, isRefusal, NOWHERE, type ServerReply, send } from './core/http';
 export { NodeOp } from './core/nodeOp';
+export type { SdkOptions } from './core/options';
 export { type MiniGameRuntime, page, type SubpackageOptions } from './core/page';
 export { PlatformT } from './core/platformT';
 export { SdkManager } from './core/sdkManager';
 export { qgTools, TimerOp, TxtOp } from './core/toolkit';
-export { variant } from './core/variant';
+export { asNumber, isRecord, parse } from './core/values';
+export type { SliderBarConfig } from './core/widgets';
+export { btn_fast_shortcut } from './fastModule/script/btn_fast_shortcut';
+export { btn_fast_sliderBar } from './fastModule/script/btn_fast_sliderBar';
 export { FastDelayDisplay } from './fastModule/script/FastDelayDisplay';
+export { FastLinkAdReceiveCheckBox } from './fastModule/script/FastLinkAdReceiveCheckBox';
+export { fast_videoAd_icon } from './fastModule/script/fast_videoAd_icon';
+export { FastCheckBox } from './fastModule/script/fastCheckBox';
+export { FastWebSubReturnBtn } from './fastModule/script/fastWebSubReturnBtn';
+export type { Facade } from './manager/facade';
+export type { AudioInfo } from './manager/hall';
+export type { EndWheelOptions, Prize } from './manager/rewards';
+export { ageBtn } from './res/privacy/ageBtn';
+export { fastISBN } from './res/privacy/fastISBN';
+export { xyBtn } from './res/privacy/xyBtn';
+export { Claim } from './res/sdk/claim';
+export { endRectangles } from './res/sdk/endRectangles';
+export { endWheel } from './res/sdk/endWheel';
+export { startSdk } from './start';

@@ -1,8 +1,8 @@
 import type { Script } from '../deployments/settings';
 
 /**
- * Runs a script that the settings name, provided that its content is the one that they name. Settles when it has run, or
- * when the page had better go on without it.
+ * Runs a script that the settings name, if it matches their digest. Settles when it has run or failed, or after a
+ * timeout. The script stays `async`: in the browser's ordered queue, a silent server would hold up all later scripts.
  */
 export function runScript({ address, digest }: Script, data: Record<string, string> = {}): Promise<void> {
   if (!address || !digest) return Promise.resolve();
@@ -11,7 +11,6 @@ export function runScript({ address, digest }: Script, data: Record<string, stri
     script.src = address;
     script.integrity = digest;
     script.crossOrigin = 'anonymous'; // without it the browser can't check scripts of other servers
-    script.async = false; // scripts run in the order in which they were asked for
     Object.assign(script.dataset, data);
     script.onload = () => resolve();
     script.onerror = () => {
@@ -19,8 +18,8 @@ export function runScript({ address, digest }: Script, data: Record<string, stri
       resolve();
     };
     document.head.append(script);
-    setTimeout(resolve, PATIENCE);
+    setTimeout(resolve, TIMEOUT);
   });
 }
 
-const PATIENCE = 5000;
+const TIMEOUT = 5000;

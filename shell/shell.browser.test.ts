@@ -61,6 +61,12 @@ test('a bridge script that is not the expected one does not run; the game starts
   expect(phone.errors).toContainEqual(expect.stringContaining('hostBridge.js did not run'));
 });
 
+test("a server that never answers doesn't hold up the liquid game", async () => {
+  await phone.page.route('**/commJs/hostRuntime.js', () => {});
+  await phone.page.goto(`${phone.address}app/liquid/`, { waitUntil: 'commit' });
+  expect(await phone.page.locator('#player p').textContent({ timeout: 15_000 })).toContain('按住屏幕倒水');
+});
+
 test('a game that fails to start says so, and its messages stay text', async () => {
   const loader = `createGameInstance = async (canvas, { showMessage }) => {
     showMessage('slow phone', 'warning');

@@ -145,7 +145,7 @@ export const sdk: Pictures = {
   'sdkRes/sdk/Shortcut/title2.png': compose(309, 94, titled(309, 90, RED, '快速进入')),
   ...digits(),
   ...Object.fromEntries(['tt', 'kuaishou', 'bilibili'].flatMap(hostSteps)),
-  'sdkRes/sdk/Shortcut/bilibili/list_3.png': draw(stepCard, 484, 155, ''),
+  'sdkRes/sdk/Shortcut/bilibili/list_3.png': draw(stepCard, 484, 76, ''),
 
   'sdkRes/native/spot_bg.png': draw(adBoard, 650, 500),
   'sdkRes/native/com_ad.png': compose(
@@ -321,13 +321,14 @@ function hostSteps(host: string): [string, Sketch][] {
   const bar = opensByPortrait ? (['person', 'home', 'list'] as const) : (['home', 'person', 'list'] as const);
   const opener = opensByPortrait ? 0 : 2;
   const tabs = bar.map((shape, i) => sign(shape, 90 + i * 150, 38, 46, i === opener ? ORANGE : '#a79fc4')).join('');
-  const rows = [0, 1, 2]
+  const listHeight = opensByPortrait ? 290 : 155;
+  const rows = (opensByPortrait ? [0, 1, 2, 3] : [0, 1, 2])
     .map((i) => plate('#ece6fb', { x: 110, y: 26 + i * 36, width: 330 - i * 50, height: 20, radius: 10 }))
     .join('');
   const folder = `sdkRes/sdk/Shortcut/${host}`;
   return [
     [`${folder}/list_1.png`, draw(stepCard, 484, 80, tabs)],
-    [`${folder}/list_2.png`, draw(stepCard, 484, 155, rows)],
+    [`${folder}/list_2.png`, draw(stepCard, 484, listHeight, rows)],
   ];
 }
 

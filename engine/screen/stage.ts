@@ -5,6 +5,8 @@ import { Box } from './box';
  * It is also where events travel that belong to nobody in particular.
  */
 class Stage extends Box {
+  /** The width that the stage gets whenever it is fitted to the screen. */
+  designWidth = 0;
   /** The phone's physical pixels for each stage unit, whatever resolution the game is drawn in. */
   clientScale = 1;
   /** Where a finger was last. */

@@ -1,5 +1,5 @@
 import { type Atlases, createLayout, files, loadLayout, sound, stage, startEngine, type Versions } from '#engine';
-import { SdkManager } from '#sdk';
+import { startSdk } from '#sdk';
 import loops from '../../art/made/sound/loops.json';
 import { GameConfig } from './script/Game/gameConfig';
 import { GameResInit } from './script/Game/resources';
@@ -20,7 +20,7 @@ async function start(): Promise<void> {
   await startEngine(GameConfig);
   files.useVersions(await needed(() => files.load<Versions>('version.json')));
   files.useAtlases(await needed(() => files.load<Atlases>('fileconfig.json')));
-  void SdkManager.init({ isWebSub: true });
+  await startSdk();
   const { Image, Skeleton } = GameResInit;
   void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat()); // the logo's time begins when they are there
   const layout = await needed(() => loadLayout(GameConfig.startScene));

@@ -28,7 +28,7 @@ export const SdkAD = {
 
   _spotCount: 0,
   _autoSpotCount: 0,
-  /** Takes the blocking layer away from a video that gives no sign. */
+  /** Removes the blocking layer when the host stays silent. */
   _videoAdTimeOut: undefined as ReturnType<typeof setTimeout> | undefined,
   autoSpotTimerCallBack: undefined as (() => void) | undefined,
 
@@ -123,20 +123,39 @@ export const SdkAD = {
   },
 
   /**
-   * Shows a rewarded video, with a layer over the game that takes all touches until there is an outcome. A video that
-   * gives no sign for eight seconds gives the game back; its outcome still counts.
+   * Shows a rewarded video, with a layer over the game that takes all touches until there is an outcome. If the host
+   * stays silent for eight seconds the layer goes; a later outcome still counts.
    */
   showVideo(callback?: (state: VideoAdState) => void, isAuto = false): void {
     if (!isAuto) SdkAD.clearAutoSpotTimer();
     SdkManager.showBlockNode();
     clearTimeout(longestVideo);
-    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, NO_SIGN);
+    clearTimeout(SdkAD._videoAdTimeOut);
+    SdkAD._videoAdTimeOut = setTimeout(SdkAD.unblock, BLOCK_TIMEOUT);
+    const request = { time: Date.now() };
+    openRequest = request;
     SdkManager.sdk.showVideo((state) => {
-      SdkAD.unblock();
+      if (openRequest === request) {
+        openRequest = undefined;
+        SdkAD.unblock();
+      }
       if (state === VideoAdState.complete) SdkUser.addVideoCount();
       if (!isAuto) SdkAD.startAutoSpotTimer();
       callback?.(state);
     });
+  },
+
+  /** Whether a video has been requested and has no outcome yet. */
+  get isVideoOut(): boolean {
+    return openRequest !== undefined;
+  },
+
+  /**
+   * Whether a video that the player didn't ask for has to be left out. There is only one pending answer, and such a video
+   * would take it, with the player's reward.
+   */
+  get isAnswerAwaited(): boolean {
+    return openRequest !== undefined && Date.now() - openRequest.time < ANSWER_AWAITED;
   },
 
   /** The host has taken over: the layer stays until the outcome. */
@@ -162,8 +181,9 @@ export const SdkAD = {
     SdkAD.hideSpot();
     const spotType = SdkAD.getAutoSpotType();
     SdkManager.logInfo('=========autoShowSpot autoShowTime:', opSpotNew.autoShowTime, spotType);
+    const playsVideo = spotType === 'v' && !SdkAD.isAnswerAwaited;
     SdkAD.showSpotCarousel(spotType);
-    if (spotType !== 'v') SdkAD.startAutoSpotTimer(); // the end of a video starts it, too
+    if (!playsVideo) SdkAD.startAutoSpotTimer(); // the end of a video starts it, too
   },
 
   startAutoSpotTimer(): void {
@@ -187,11 +207,15 @@ export const SdkAD = {
   showNativeSpot: () => SdkManager.sdk.showNativeSpot(),
 };
 
-/** Milliseconds without a sign of a video. These are page timers: they go on while the host has the game paused. */
-const NO_SIGN = 8000;
+/** Milliseconds until the blocking layer goes. These are page timers: they go on while the host has the game paused. */
+export const BLOCK_TIMEOUT = 8000;
+
+/** For so many milliseconds an unanswered request keeps unrequested videos away. */
+const ANSWER_AWAITED = 60_000;
+let openRequest: { time: number } | undefined;
 
 /** No video takes that long: something has gone wrong, and the player gets his game back. */
-const LONGEST_VIDEO = 300_000;
+export const LONGEST_VIDEO = 300_000;
 let longestVideo: ReturnType<typeof setTimeout> | undefined;
 
 /** What the kinds of interstitials mean, without the host's prefix. */
@@ -199,7 +223,7 @@ const SHOWS: Record<string, (() => Promise<boolean | undefined>) | undefined> = 
   '': () => SdkAD.showSysSpot(),
   tnat: () => SdkAD.showTemplateSpot(),
   nat: () => SdkAD.showNativeSpot(),
-  v: () => new Promise((resolve) => SdkAD.showVideo(() => resolve(true))),
+  v: async () => !SdkAD.isAnswerAwaited && new Promise((resolve) => SdkAD.showVideo(() => resolve(true))),
   '9': async () => SdkManager.Recom?.showMoreGameSpot(),
 };
 

@@ -2,8 +2,8 @@ import { type HostBridge, page } from './page';
 import { SdkManager } from './sdkManager';
 
 /**
- * Calls a function of the host's bridge script, if the page has it; answers false when it breaks. It does without the
- * plugin runtime beneath it, and that must not reach the game.
+ * Calls a function of the host's bridge script, if the page has it; answers false when it throws, as it does while
+ * the plugin runtime is missing. The game never sees that error.
  */
 export function tellHost<Name extends keyof HostBridge>(name: Name, ...args: Parameters<HostBridge[Name]>): boolean {
   try {
@@ -24,4 +24,22 @@ export function askHost(name: string, action: string, args: unknown[], failed?: 
   const succeed = (answer: unknown) => SdkManager.logInfo(`h5-${name}-Success: `, answer);
   if (page.hostRuntime?.exec) page.hostRuntime.exec(succeed, fail, 'Device', action, args);
   else fail('the plugin runtime is not there');
+}
+
+/** What waits for the host's scripts while they are being fetched; undefined at any other time. */
+let waiting: Map<unknown, () => void> | undefined;
+
+/** Holds back the actions of `afterHostScripts` until the scripts have run or have been given up. */
+export async function waitForHostScripts(scripts: Promise<unknown>): Promise<void> {
+  const actions = new Map<unknown, () => void>();
+  waiting = actions;
+  await scripts;
+  waiting = undefined;
+  for (const action of actions.values()) action();
+}
+
+/** Runs an action at once, or when the host's scripts are there. Of waiting actions with one key, the last one runs. */
+export function afterHostScripts(key: unknown, action: () => void): void {
+  if (waiting) waiting.set(key, action);
+  else action();
 }

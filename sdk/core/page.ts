@@ -82,7 +82,7 @@ export interface PageGlobals extends Partial<HostBridge> {
   PlatformClass?: { createClass(name: string): NativeClass };
   PlatformSystem?: { getOS(): string; exitGame?(): void };
 
-  getAdapterInfo?(wanted: object): { rw: number; rh: number; scaleX: number; scaleY: number };
+  getAdapterInfo?(wanted: object): { w: number; h: number; rw: number; rh: number; scaleX: number; scaleY: number };
 
   /** Runtimes of other hosts; where one is there, the game runs in it. */
   qg?: QuickGameRuntime;

@@ -1,11 +1,12 @@
 import { type Box, stage, storage } from '#engine';
+import { SdkCache } from './cache';
 import { copyText } from './clipboard';
 import { VideoAdState } from './definitions';
+import { gameOptions, type SdkOptions } from './options';
 import type { PlatformAdConfig } from './page';
 import { type LevelAction, reportCustomEvent, reportLevel } from './records';
 import { get, post, type RequestOptions, request } from './requests';
 import { SdkManager } from './sdkManager';
-import { variant } from './variant';
 
 /**
  * The host of a game, as the SDK reaches it; each host has an adapter of its own that replaces what it can do. This one
@@ -29,7 +30,7 @@ export class PlatformBase {
   _isSliderBarLaunch = false;
   _videoResolver?: (state: VideoAdState) => void;
 
-  init(_options: SdkInitOptions): void {}
+  init(_options: SdkOptions): void {}
 
   /** Start-up waits for it. */
   async login(): Promise<unknown> {
@@ -278,6 +279,7 @@ export class PlatformBase {
 
   /** Forgets everything that the SDK and the games have kept on the phone. */
   clearData(): void {
+    SdkCache.clear(); // or its next write would bring everything back
     storage.clear();
     console.log('清除数据成功');
   }
@@ -318,15 +320,6 @@ export class PlatformBase {
   }
 }
 
-/** What a game passes to the SDK's start. */
-export interface SdkInitOptions {
-  /** The game runs in the hall's web view. */
-  isWebSub?: boolean;
-  /** No ads and no compliance views. */
-  isPure?: boolean;
-  group?: unknown;
-}
-
 export interface SystemInfo {
   screenWidth: number;
   screenHeight: number;
@@ -350,5 +343,5 @@ function inTurn(units: string[] | undefined, count: number): string {
 }
 
 function vibrate(milliseconds: number): void {
-  if (variant.withoutBridge) navigator.vibrate?.(milliseconds);
+  if (gameOptions.withoutBridge) navigator.vibrate?.(milliseconds);
 }

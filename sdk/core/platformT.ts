@@ -1,5 +1,6 @@
 import { type Camera, clock, files, Picture, type Point3D } from '#engine';
 import type { AudioInfo } from '../manager/hall';
+import { afterHostScripts } from './host';
 import { page, type SubpackageOptions } from './page';
 import { SdkManager } from './sdkManager';
 
@@ -34,8 +35,21 @@ export const PlatformT = {
   },
 
   /**
-   * Hands over the hall's settings, or nothing while they aren't known, and nothing again once they have been told: from
-   * then on the game knows them itself.
+   * Passes the hall's settings to `apply` as soon as the host can tell them. `apply` doesn't run without a hall, when the
+   * settings have been read before, or when the player has changed them in the game meanwhile.
+   *
+   *     PlatformT.readHallSettings(({ music, sound, vibrate }) => save.setSwitches(music, sound, vibrate));
+   */
+  readHallSettings(apply: (settings: AudioInfo) => void): void {
+    const before = PlatformT.audioInfo;
+    afterHostScripts(apply, () => {
+      if (PlatformT.audioInfo === before) void PlatformT.geth5Data((settings) => settings && apply(settings));
+    });
+  },
+
+  /**
+   * Asks for the hall's settings once. The callback gets nothing while the host's scripts are missing, and nothing after
+   * the first successful read. Games use `readHallSettings`, which waits for the host.
    */
   async geth5Data(onComplete?: (settings?: AudioInfo) => void): Promise<void> {
     if (PlatformT.isGetDataTest) {

@@ -76,6 +76,7 @@ export const qgTools = {
   ScreenAdaptation({ width, height, scaleMode }: { width: number; height: number; scaleMode: string }): void {
     const fit = page.getAdapterInfo?.({ width, height, scaleMode });
     if (!fit) return;
+    stage.designWidth = fit.w; // there is no design height: the stage is always fitted to the width
     stage.width = fit.rw;
     stage.height = fit.rh;
     stage.scaleX = fit.scaleX;

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openPage, putOnPage, requests } from '../testPage';
+import type { SdkOptions } from './options';
 import { type PageGlobals, page as pageGlobals } from './page';
+import type { PlatformT } from './platformT';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -14,7 +16,7 @@ afterEach(() => {
 let asked = 0;
 
 /** Starts the SDK in the hall, whose scripts put `host` on the page; without it they don't arrive. */
-async function start(host?: Partial<PageGlobals>) {
+async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
   const page = await openPage();
   asked = 0;
   const append = (script: { onload(): void; onerror(): void }) => {
@@ -28,7 +30,7 @@ async function start(host?: Partial<PageGlobals>) {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.stubGlobal('document', { createElement: () => ({}), head: { append } });
   const started = vi.fn();
-  void page.SdkManager.init({ isWebSub: true }).then(started);
+  void page.SdkManager.init({ isWebSub: true, ...options }).then(started);
   return { ...page, sdk: page.SdkManager, started };
 }
 
@@ -100,6 +102,33 @@ test.each([
   expect([first.mock.calls, second.mock.calls, sdk._block?.visible]).toEqual([[], [[state]], false]);
 });
 
+type Sdk = Awaited<ReturnType<typeof start>>['sdk'];
+
+test.each<[string, (sdk: Sdk) => unknown]>([
+  ['a chance video', (sdk) => sdk.onGameStart('level', 1)],
+  ['a video after a level', (sdk) => sdk.showAutoVideo(1)],
+  ['a video in place of an interstitial', async () => (await import('./ad')).SdkAD.showSpotCarousel('v')],
+])("%s doesn't take the answer for which a player waits, for a minute", async (_, playUnasked) => {
+  const showReward = vi.fn();
+  const { sdk, run } = await start({ showReward });
+  const pay = vi.fn();
+  await run(3);
+  Object.assign(sdk, { chanceVideo: 30, strengthenMode: 2, autoVideoLevelConfig: { startLevel: 1, levelInterval: 1 } });
+  sdk.showVideoAd(pay);
+  await run(9);
+  await playUnasked(sdk);
+  await run(1);
+  pageGlobals.cpp_Calljs?.(2200, 1);
+  await run(1);
+  expect([pay.mock.calls.length, showReward.mock.calls.length]).toEqual([1, 1]);
+
+  sdk.showVideoAd(pay); // this one is never answered
+  await run(61);
+  await playUnasked(sdk);
+  await run(1);
+  expect(showReward).toHaveBeenCalledTimes(3);
+});
+
 test('a video that starts and never ends does not keep the game for good', async () => {
   const { sdk, run } = await start({ showReward: () => pageGlobals.cpp_Calljs?.(2300, 1) });
   await run(3);
@@ -131,8 +160,7 @@ test.each([
 ])('a game that goes without the bridge vibrates; with the runtime: %s', async (hasRuntime, byBrowser) => {
   const [exec, vibrate, bridge] = [vi.fn(), vi.fn(), vi.fn()];
   const hostRuntime = hasRuntime ? { exec, platformId: 'test', version: '1' } : undefined;
-  const { sdk, run } = await start({ hostRuntime, vibrate: bridge, h5back: bridge });
-  (await import('../index')).variant.withoutBridge = true;
+  const { sdk, run } = await start({ hostRuntime, vibrate: bridge, h5back: bridge }, { withoutBridge: true });
   vi.stubGlobal('navigator', { vibrate });
   await run(1);
   sdk.vibrateLong();
@@ -160,3 +188,27 @@ test.each([
   expect(heard).toHaveBeenLastCalledWith(settings);
   expect(sdk.h5RuntimeLoaded).toBe(true);
 });
+
+test.each<[string, (sdk: Sdk, hall: typeof PlatformT) => void, string[]]>([
+  ['nothing more', () => {}, ['showBanner', 'apply false']],
+  ['to hide the banner', (sdk) => sdk.hideBanner(), ['apply false']],
+  ['to switch the music', (_, hall) => hall.updateH5Data(true, true, true), ['showBanner', 'updateStatusInfo']],
+])(
+  "before the host's scripts are there, a game asks for the banner, the settings and %s",
+  async (_, more, expected) => {
+    const heard: string[] = [];
+    const { sdk, run } = await start({
+      hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
+      showBanner: () => heard.push('showBanner'),
+      updateStatusInfo: () => heard.push('updateStatusInfo'),
+      getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
+    });
+    const { PlatformT } = await import('../index');
+    sdk.showBanner();
+    sdk.showBanner();
+    PlatformT.readHallSettings(({ music }) => heard.push(`apply ${music}`));
+    more(sdk, PlatformT);
+    await run(1);
+    expect(heard).toEqual(expected);
+  },
+);

@@ -4,15 +4,15 @@ import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
 import { VideoAdState } from './definitions';
-import { askHost, tellHost } from './host';
+import { askHost, tellHost, waitForHostScripts } from './host';
 import { SdkNativeUtils } from './nativeUtils';
+import { gameOptions } from './options';
 import { page } from './page';
 import { PlatformBase } from './platformBase';
 import { SdkReport } from './report';
 import { runScript } from './scripts';
 import { SdkManager } from './sdkManager';
 import { asNumber, isRecord, parse } from './values';
-import { variant } from './variant';
 
 /**
  * The hall's app, in whose web view the game runs. The app is reached through functions that its bridge script puts on the
@@ -39,10 +39,10 @@ export class WebSubPlatform extends PlatformBase {
   /** Never fails: without the host's scripts the game runs on, but without a host. */
   override login(): Promise<unknown> {
     const scripts = [settings.hostBridge, settings.hostRuntime].map((script) => this.loadRemoteScriptWithAsync(script));
-    return Promise.race([Promise.all(scripts), wait(LONGEST_LOGIN)]);
+    return Promise.race([waitForHostScripts(Promise.all(scripts)), wait(LONGEST_LOGIN)]);
   }
 
-  /** The host answers two questions better than the facade. */
+  /** Replaces two members of the facade: review mode and the online parameters come from the host. */
   setSdkMethod(): void {
     SdkManager.logInfo('h5-设置sdk方法');
     SdkManager.isShenhe = () => this._isShenhe;
@@ -117,9 +117,9 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   vibrateCustom(milliseconds: number): void {
-    if (variant.withoutBridge && !page.vibrate) return;
+    if (gameOptions.withoutBridge && !page.vibrate) return;
     SdkManager.logInfo(`h5-震动:${milliseconds}`);
-    if (variant.withoutBridge) askHost('vibrate', 'vibrate', [milliseconds], () => vibrateBrowser(milliseconds));
+    if (gameOptions.withoutBridge) askHost('vibrate', 'vibrate', [milliseconds], () => vibrateBrowser(milliseconds));
     else tellHost('vibrate', milliseconds);
   }
 

@@ -101,6 +101,10 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { isTestMode: 1 },
     show: () => VessikSdk.showSliderBarBtn(middle(), true),
   },
+  clearData: {
+    title: '清除数据按钮',
+    show: () => VessikSdk.addClearDataBtn(middle()),
+  },
   moreGames: {
     title: '更多游戏',
     async show() {
@@ -202,6 +206,7 @@ const payments = {
 /** The hosts' adapters aren't in the page: `answers` are what theirs would say. */
 function showSideBar(ptName: string, answers: Partial<Facade['sdk']>): Promise<void> {
   Object.assign(VessikSdk.sdk, { ptName, ...answers });
+  VessikSdk.isBilibili = ptName === 'bilibili';
   localStorage.removeItem('$sdk$_def');
   VessikSdk.setSliderBarConfig({
     gameIcon: 'sdkRes/sdk/heart.png',

@@ -3,7 +3,6 @@
  * name, the list.
  */
 import { files, Shape, stage, startEngine } from '#engine';
-import '../res/views';
 import { SdkManager } from '../index';
 import { exhibits } from './exhibits';
 

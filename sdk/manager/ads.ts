@@ -2,7 +2,7 @@ import type { Box } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { BindBtnCtrl, PlatformFlags, SpotKind, VideoAdState } from '../core/definitions';
-import { tellHost } from '../core/host';
+import { afterHostScripts, tellHost } from '../core/host';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 import { hideSlot } from './adSlot';
@@ -18,6 +18,7 @@ export const ads = {
   isCustomFast: false,
   _videoAdTimeOut: 0 as ReturnType<typeof setTimeout> | number,
 
+  /** In the hall, a request that comes before the host's scripts is carried out when they are there. */
   showBanner(): void {
     if (SdkManager.bannerDelayCallback) {
       SdkManager.logInfo('banner 延迟中');
@@ -31,7 +32,7 @@ export const ads = {
     SdkManager.firstBanner = false;
     if (SdkManager.isWebsub) {
       console.log('h5-展示banner');
-      if (SdkManager.h5RuntimeLoaded) tellHost('showBanner');
+      afterHostScripts('banner', () => SdkManager.h5RuntimeLoaded && tellHost('showBanner'));
     } else if (SdkManager.isPure) {
       console.log('纯净模式---banner');
     } else if (SdkConfig.ad_offer === 0) {
@@ -44,7 +45,7 @@ export const ads = {
   hideBanner(): void {
     if (SdkManager.isWebsub) {
       console.log('h5-隐藏banner');
-      tellHost('hideBanner');
+      afterHostScripts('banner', () => tellHost('hideBanner'));
     } else {
       SdkAD.hideBanner();
     }
@@ -78,7 +79,7 @@ export const ads = {
   /** The same, with a message about the outcome; the callback pays the reward. */
   showVideoAd(callback?: () => void): void {
     SdkManager.showVideo((state) => {
-      SdkManager.showToastDefault(VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---');
+      SdkManager.showVideoToast(state);
       if (state === VideoAdState.complete) callback?.();
     });
   },
@@ -88,6 +89,16 @@ export const ads = {
     SdkManager.showVideo((state) => {
       if (state === VideoAdState.complete) callback?.();
     });
+  },
+
+  /** Tells the player how a video has ended. */
+  showVideoToast(state: VideoAdState): void {
+    SdkManager.showToastDefault(VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---');
+  },
+
+  /** Whether a video has been requested and has no outcome yet. */
+  get isVideoOut(): boolean {
+    return SdkAD.isVideoOut;
   },
 
   /** Shows a video after some levels; answers whether one will come. */
@@ -101,6 +112,7 @@ export const ads = {
     if (!isDue || !SdkManager.isStrengthen()) return false;
     SdkManager.lastSpotTime = SdkManager.time;
     setTimeout(() => {
+      if (SdkAD.isAnswerAwaited) return;
       SdkManager.showVideo((state) => {
         if (state !== VideoAdState.complete) SdkManager.showSpot(SpotKind.result);
       });

@@ -1,11 +1,11 @@
 import { SdkCache } from '../core/cache';
 import { PlatformFlags } from '../core/definitions';
-import { askHost, tellHost } from '../core/host';
+import { afterHostScripts, askHost, tellHost } from '../core/host';
 import { SdkNativeUtils } from '../core/nativeUtils';
+import { gameOptions } from '../core/options';
 import { page } from '../core/page';
 import { SdkManager } from '../core/sdkManager';
 import { isRecord, parse } from '../core/values';
-import { variant } from '../core/variant';
 
 /** The hall around the game: its settings, vibration, and the way back. */
 export const hall = {
@@ -18,9 +18,11 @@ export const hall = {
   updateStatusInfo(text: string): void {
     if (!SdkManager.isWebsub) return;
     SdkManager.logInfo('h5-更新大厅信息');
-    if (!page.updateStatusInfo) return;
-    SdkManager.logInfo('h5-更新大厅信息: ', text);
-    tellHost('updateStatusInfo', text);
+    afterHostScripts('settings', () => {
+      if (!page.updateStatusInfo) return;
+      SdkManager.logInfo('h5-更新大厅信息: ', text);
+      tellHost('updateStatusInfo', text);
+    });
   },
 
   /** The hall's settings, or nothing while they can't be known; ask again later then. */
@@ -81,10 +83,10 @@ export const hall = {
   /** Back to the hall. The page stays until the host acts. */
   h5back(): void {
     const canGoBack = SdkManager.isWebsub && page.h5back;
-    if (variant.withoutBridge && !canGoBack) return;
+    if (gameOptions.withoutBridge && !canGoBack) return;
     SdkManager.logInfo('h5-返回大厅');
     if (!canGoBack) return;
-    if (variant.withoutBridge) askHost('h5back', 'goBack', []);
+    if (gameOptions.withoutBridge) askHost('h5back', 'goBack', []);
     else tellHost('h5back');
   },
 

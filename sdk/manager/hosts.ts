@@ -1,6 +1,7 @@
 import { SdkNativeUtils } from '../core/nativeUtils';
+import type { SdkOptions } from '../core/options';
 import { page } from '../core/page';
-import { PlatformBase, type SdkInitOptions } from '../core/platformBase';
+import { PlatformBase } from '../core/platformBase';
 import { AndroidPlatform, IOSPlatform } from '../core/shellPlatforms';
 import { WebSubPlatform } from '../core/webSubPlatform';
 
@@ -28,7 +29,7 @@ const HOSTS = [
 ] as const;
 
 /** Finds the host of this page; without any, the game is on a plain web page. */
-export function findHost({ isWebSub }: SdkInitOptions): { adapter: Adapter; needsConsent: boolean } {
+export function findHost({ isWebSub }: SdkOptions): { adapter: Adapter; needsConsent: boolean } {
   for (const { name, isHere, needsConsent } of HOSTS) {
     const adapter = adapters[name];
     if (adapter && isHere()) return { adapter, needsConsent };

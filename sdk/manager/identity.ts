@@ -1,13 +1,13 @@
 import { type Box, stage } from '#engine';
 import { SdkCache } from '../core/cache';
 import { PlatformFlags, type SdkUserType } from '../core/definitions';
+import { gameOptions } from '../core/options';
 import { type PlatformAdConfig, page } from '../core/page';
 import type { PlatformBase, SystemInfo } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { parse } from '../core/values';
-import { variant } from '../core/variant';
 
 /** Which host the page runs on, and who the game, the phone and the player are. */
 export const identity = {
@@ -48,7 +48,7 @@ export const identity = {
   _lastSpotTime: 0,
 
   get SDKVersionString(): string {
-    return variant.version;
+    return gameOptions.version;
   },
 
   get IsNative(): boolean {

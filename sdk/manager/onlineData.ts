@@ -61,7 +61,7 @@ export const onlineData = {
 
   /** Videos that promoted players see at the start, one after the other. */
   async showLaunchVideo(): Promise<void> {
-    for (let i = 0; i < SdkConfig.launchVideo; i += 1) {
+    for (let i = 0; i < SdkConfig.launchVideo && !SdkAD.isAnswerAwaited; i += 1) {
       SdkManager.logInfo('广告用户开局视频', SdkConfig.launchVideo, i);
       await new Promise((resolve) => SdkManager.showVideo(resolve));
     }

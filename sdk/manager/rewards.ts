@@ -1,4 +1,5 @@
 import type { Box, Point } from '#engine';
+import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
@@ -46,7 +47,7 @@ export const rewards = {
     if (!(SdkManager.chanceVideo >= 10) || !SdkManager.isStrengthen()) {
       closeCallBack?.(VideoAdState.uncomplete);
       SdkManager.logInfo('====chanceVideo  时间太小或者没有开启加强。');
-    } else if (isChanceGateOpen()) {
+    } else if (isChanceGateOpen() && !SdkAD.isAnswerAwaited) {
       closeChanceGate();
       SdkManager.showVideo(closeCallBack);
     } else {
@@ -93,7 +94,7 @@ export const rewards = {
 
   /** Plays the video, if it is time for one; answers whether there was one. */
   async getAdProbabilisticBtnShowVideoState(tag: string): Promise<boolean> {
-    if (!SdkManager.getAdProbabilisticBtnState(tag)) return false;
+    if (SdkAD.isAnswerAwaited || !SdkManager.getAdProbabilisticBtnState(tag)) return false;
     SdkManager.logInfo('===播放概率视频===');
     await new Promise((resolve) => SdkManager.showVideo(resolve));
     return true;
@@ -146,8 +147,9 @@ export const rewards = {
     isNotOffered();
   },
 
+  /** Adds a button that deletes all saved data. It asks first: only a second tap within three seconds does it. */
   async addClearDataBtn(parent: Box): Promise<void> {
-    const button = await createWidget('prefab/clearDataBtn');
+    const button = await createWidget('prefab/clearDataBtn.json');
     if (button) parent.add(button);
   },
 };

@@ -8,12 +8,12 @@ import { launchTime } from '../core/definitions';
 import { DotManager } from '../core/dotManager';
 import { SdkEvent } from '../core/events';
 import { SdkNativeUtils } from '../core/nativeUtils';
+import { gameOptions, type SdkOptions } from '../core/options';
 import { page } from '../core/page';
-import { PlatformBase, type SdkInitOptions } from '../core/platformBase';
+import { PlatformBase } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
-import { variant } from '../core/variant';
 import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
 import { type Adapter, findHost } from './hosts';
 
@@ -44,9 +44,10 @@ export const startUp = {
    * Finds the host and starts everything. When the call returns, all members can be used; the host's login, the online
    * parameters and the player's consent follow, one after the other, while the game goes on.
    */
-  async init(options: SdkInitOptions = {}): Promise<void> {
+  async init(options: SdkOptions = {}): Promise<void> {
     if (SdkManager._inited) return console.error('SDK 已经初始化过了');
     SdkManager._inited = true;
+    Object.assign(gameOptions, options);
     const start = SdkManager.time;
     SdkManager._launchTime = start;
     SdkManager.costTime.sdkInit = start - launchTime;
@@ -73,7 +74,7 @@ export const startUp = {
     return SdkManager._launchTime;
   },
 
-  _parsePlatform(options: SdkInitOptions): Adapter {
+  _parsePlatform(options: SdkOptions): Adapter {
     const { adapter, needsConsent } = findHost(options);
     if (needsConsent) SdkManager.isProtocol = 0;
     return adapter;
@@ -128,7 +129,7 @@ export const startUp = {
   /** Asks for the player's consent and who he is, where that is wanted. */
   initFirstYinSi(): Promise<void> {
     const asksNoConsent = SdkNativeUtils.isNative || SdkManager.isWebsub;
-    if (!variant.consentInHall && asksNoConsent) return Promise.resolve();
+    if (!gameOptions.consentInHall && asksNoConsent) return Promise.resolve();
     console.log('===============initFirstYinSi=================');
     const asksConsent = SdkManager.isProtocol !== 1 && !SdkNativeUtils.isNative;
     return new Promise((resolve) => {
@@ -143,7 +144,7 @@ type PrefabLoader = (url: string, type?: unknown, complete?: (create: () => Box)
 
 const TOP = 9999;
 
-function openHost(options: SdkInitOptions): void {
+function openHost(options: SdkOptions): void {
   const Platform = SdkManager._parsePlatform(options);
   if (Platform === PlatformBase) {
     if (SdkNativeUtils.isNative) options.isPure = true;

@@ -18,7 +18,6 @@ export async function openViews(settings: Partial<Facade> = {}, globals: Partial
   vi.spyOn(files, 'load').mockImplementation((path) => (path.endsWith('.png') ? Promise.resolve(null) : load(path)));
   for (const name of [...prefabs, 'sdkRes/sdk/chest/anim/baoxiang.sk'])
     files.put(name, JSON.parse(readFileSync(new URL(name, ASSETS), 'utf8')));
-  await import('./views');
   page.SdkManager.init();
   await page.run(2);
   Object.assign(page.SdkManager, { _isShenhe: false, pushDelayDisplay: 0 }, settings);

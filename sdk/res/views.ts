@@ -14,6 +14,7 @@ import { xieyiView } from './privacy/xieyiView';
 import { xyBtn } from './privacy/xyBtn';
 import { AdReceiveCheckBox } from './sdk/AdReceiveCheckBox';
 import { AdGridChest } from './sdk/adGridChest/AdGridChest';
+import { ClearDataBtn } from './sdk/ClearDataBtn';
 import { endRectangles } from './sdk/endRectangles';
 import { endWheel } from './sdk/endWheel';
 import { LuPingBtn } from './sdk/LuPingBtn';
@@ -40,6 +41,7 @@ const scripts: Record<string, Constructor> = {
   'SDK/res/privacy/Tamber_AgeAppropriate': Tamber_AgeAppropriate,
   'SDK/res/sdk/AdReceiveCheckBox': AdReceiveCheckBox,
   'SDK/res/sdk/adGridChest/AdGridChest': AdGridChest,
+  'SDK/res/sdk/ClearDataBtn': ClearDataBtn,
   'SDK/res/sdk/endWheel': endWheel,
   'SDK/res/sdk/endRectangles': endRectangles,
   'SDK/res/sdk/Shortcut': Shortcut,

@@ -1,6 +1,5 @@
 import { Box, clock, files, Label, Shape, stage, startEngine } from '#engine';
 import { SdkAD } from '../core/ad';
-import '../res/views';
 import { PlatformT, SdkManager, SpotKind } from '../index';
 
 /**

@@ -86,7 +86,7 @@ export const AD = {
 
   /** Whether a video has been asked for and has no outcome yet. */
   get isVideoOut(): boolean {
-    return VessikSdk.sdk._videoResolver !== undefined;
+    return VessikSdk.isVideoOut;
   },
 
   showNativeByManual(): void {

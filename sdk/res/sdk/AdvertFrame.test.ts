@@ -114,3 +114,13 @@ test.each<[keyof typeof PlatformFlags, number]>([
     expect(show).toHaveBeenCalledTimes(isWanted ? 1 : 0);
   }
 });
+
+test('an ad object keeps the callbacks that were set when it was made', () => {
+  const [first, later] = [vi.fn(), vi.fn()];
+  const video = slot('tt', { name: 'video', loadCall: first, errorCall: first });
+  video.show();
+  Object.assign(video, { loadCall: later, errorCall: later });
+  ads[0].hears.load();
+  ads[0].hears.error({});
+  expect([first.mock.calls.length, later.mock.calls.length]).toEqual([2, 0]);
+});

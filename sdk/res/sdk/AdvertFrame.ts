@@ -143,10 +143,11 @@ export class AdvertFrame implements AdSlot {
     if (this.id) clearTimeout(this._timeCreate);
     const ad = this.id ? this._create({ ...options.param, adUnitId: this.id, posId: this.id }) : undefined;
     if (ad) {
+      const { loadCall, errorCall } = this; // later changes hold for the next ad object
       follow(ad, this.name, {
-        loaded: (result) => this.loaded(ad, result),
+        loaded: (result) => this.loaded(ad, result, loadCall),
         closed: (result) => this.closed(ad, result),
-        failed: (error) => this.failed(ad, error),
+        failed: (error) => this.failed(ad, error, errorCall),
       });
       this.logInfo('创建');
       return ad;
@@ -285,7 +286,7 @@ export class AdvertFrame implements AdSlot {
     if (this.name === 'banner' && this.isOn('tt')) setTimeout(layOutAnew, 100, ad);
   }
 
-  private loaded(ad: HostAd, result: unknown): void {
+  private loaded(ad: HostAd, result: unknown, loadCall: SlotOptions['loadCall']): void {
     if (!this.isNative) this.track('request');
     this.logInfo('加载触发');
     if (this.type === 3) {
@@ -295,7 +296,7 @@ export class AdvertFrame implements AdSlot {
       this.logInfo('不需要显示');
     } else if (this.isNative || ad._loadSt !== LOADED) {
       ad._loadSt = LOADED;
-      this.loadCall?.(result);
+      loadCall?.(result);
       if (ad._isShow !== this._isShow) {
         ad._isShow = this._isShow;
         if (this._isShow) this.showAd(ad);
@@ -317,12 +318,12 @@ export class AdvertFrame implements AdSlot {
     this.end(ad, result);
   }
 
-  private failed(ad: HostAd, error: unknown): void {
+  private failed(ad: HostAd, error: unknown, errorCall: SlotOptions['errorCall']): void {
     this.logInfo('报错', JSON.stringify(error));
-    this.end(ad, undefined, error ?? {});
+    this.end(ad, undefined, error ?? {}, errorCall);
   }
 
-  private end(ad: HostAd, result?: unknown, error?: unknown): void {
+  private end(ad: HostAd, result?: unknown, error?: unknown, errorCall?: SlotOptions['errorCall']): void {
     const wasWanted = this.isShow;
     ad._isShow = false;
     this._isShow = false;
@@ -330,7 +331,7 @@ export class AdvertFrame implements AdSlot {
     SdkManager.rmvAdQueue(this);
     if (error) {
       ad._loadSt = NOT_LOADED;
-      this.errorCall?.(wasWanted, error);
+      errorCall?.(wasWanted, error);
       if (isFatal(error)) this._enable = false;
     }
     this.checkSpace();

@@ -1,31 +1,55 @@
+import { BLOCK_TIMEOUT } from '../../core/ad';
+import { VideoAdState } from '../../core/definitions';
+import { SdkManager } from '../../core/sdkManager';
+
 /**
- * A reward that waits to be taken. It is paid once, however often it is tapped and however late its video ends.
+ * One offer of a reward, taken plainly or for a video. It pays once, however often it is tapped and however late its
+ * video ends, also after its screen has closed. Make a new one for each offer.
+ *
+ *     const claim = new Claim();
+ *     videoButton.on('click', this, () => claim.watchVideo(() => addCoins(300)));
+ *     plainButton.on('click', this, () => claim.take(() => addCoins(100)));
+ *     claim.lapse(); // only for a reward of the moment, such as a revive, when that moment is over
  */
 export class Claim {
-  private isPaid = false;
-  private videoSince = Number.NEGATIVE_INFINITY;
+  private isSettled = false;
+  /** The last request for a video, while it has no outcome. */
+  private request?: { time: number };
 
-  /** Whether a tap on it counts. A video that gives no sign for a while gives the choice back to the player. */
+  /** Whether a tap counts: not once it is settled, and not while the blocking layer of its video is up. */
   get isOpen(): boolean {
-    return !this.isPaid && Date.now() - this.videoSince > NO_SIGN;
+    return !this.isSettled && (!this.request || Date.now() - this.request.time >= BLOCK_TIMEOUT);
   }
 
-  waitForVideo(): void {
-    this.videoSince = Date.now();
+  /** Whether its video has no outcome yet. An offer's countdown waits for so long. */
+  get isVideoOut(): boolean {
+    return this.request !== undefined && SdkManager.isVideoOut;
   }
 
-  /** Ends the wait for a video that was not watched. */
-  reopen(): void {
-    this.videoSince = Number.NEGATIVE_INFINITY;
+  /** Takes the reward without a video; a video that ends later adds nothing. */
+  take(pay: () => void): void {
+    if (!this.isOpen) return;
+    this.isSettled = true;
+    pay();
   }
 
-  /** Answers whether it is to be paid now. */
-  pay(): boolean {
-    const isFirst = !this.isPaid;
-    this.isPaid = true;
-    return isFirst;
+  /** Plays a video with the SDK's toasts, and pays if it is watched. Otherwise `missed` runs and the offer is open again. */
+  watchVideo(pay: () => void, missed?: (state: VideoAdState) => void): void {
+    if (!this.isOpen) return;
+    const request = { time: Date.now() };
+    this.request = request;
+    SdkManager.showVideo((state) => {
+      if (this.request === request) this.request = undefined;
+      if (this.isSettled) return;
+      this.isSettled = state === VideoAdState.complete;
+      SdkManager.showVideoToast(state);
+      if (this.isSettled) pay();
+      else missed?.(state);
+    });
+  }
+
+  /** Ends the offer unpaid. */
+  lapse(): void {
+    this.isSettled = true;
   }
 }
-
-/** Milliseconds; the layer that keeps touches from the game during a video leaves after the same time. */
-const NO_SIGN = 8000;

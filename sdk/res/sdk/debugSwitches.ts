@@ -48,7 +48,7 @@ export const actions: Record<string, () => void> = {
     const ids = JSON.stringify({ uuid: SdkManager.getOpenIdUuid(), openid: SdkManager.getOpenid() });
     SdkManager.setClipboardData(ids).then(
       () => SdkManager.showToast('成功复制uuid'),
-      (reason) => reason && SdkManager.showToast(`复制uuid失败:${reason}`),
+      (reason) => SdkManager.showToast(`复制uuid失败:${reason ?? ''}`),
     );
   },
 

@@ -1,6 +1,4 @@
 import { type Box, type Label, Script } from '#engine';
-import { VideoAdState } from '../../core/definitions';
-import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
 import { FastLinkAdReceiveCheckBox } from '../../fastModule/script/FastLinkAdReceiveCheckBox';
 import type { EndWheelOptions } from '../../manager/rewards';
@@ -122,28 +120,19 @@ export class endWheel extends Script<Box> {
   private takeWithVideo(): void {
     const { claim, rate } = this;
     if (!claim.isOpen) return;
-    claim.waitForVideo();
     this.isPauseAni = true;
     this.btnSoundFun?.();
-    SdkManager.showVideo((state) => this.endVideo(state, claim, rate));
-  }
-
-  private endVideo(state: VideoAdState, claim: Claim, rate: number): void {
-    if (state === VideoAdState.complete) {
-      if (!claim.pay()) return;
-      SdkManager.showToastDefault('---成功获取奖励---');
-      this.onDuobeilingquComplete?.(rate);
-      return;
-    }
-    SdkManager.showToastDefault(state === VideoAdState.uncomplete ? '---未完成激励视频---' : '---暂时没有激励视频---');
-    claim.reopen();
-    if (claim === this.claim && claim.isOpen) this.isPauseAni = false;
+    const resume = () => {
+      if (claim === this.claim && claim.isOpen) this.isPauseAni = false;
+    };
+    claim.watchVideo(() => this.onDuobeilingquComplete?.(rate), resume);
   }
 
   private takePlain(): void {
-    if (!this.claim.isOpen || !this.claim.pay()) return;
-    this.isPauseAni = true;
-    this.btnSoundFun?.();
-    this.onPutonglingquComplete?.(1);
+    this.claim.take(() => {
+      this.isPauseAni = true;
+      this.btnSoundFun?.();
+      this.onPutonglingquComplete?.(1);
+    });
   }
 }

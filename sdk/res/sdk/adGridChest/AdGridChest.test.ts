@@ -34,12 +34,12 @@ beforeEach(() => {
 afterAll(() => vi.useRealTimers());
 
 /** Opens the dialog; only every third prize can be won without a video. */
-async function open(settings = {}): Promise<void> {
+async function open(settings = {}, list?: Prize[]): Promise<void> {
   page.SdkManager.adGridChest = { ...defaults, ...settings };
   const prizes = Array.from({ length: 9 }, (_, i): Prize => {
     return { name: `p${i}`, num: i, icon: '', probability: i === 8 ? 0 : 1, video: i % 3 > 0 };
   });
-  void page.SdkManager.showAdGridChest(prizes, ({ name }) => paid.push(name)).then(closed);
+  void page.SdkManager.showAdGridChest(list ?? prizes, ({ name }) => paid.push(name)).then(closed);
   await vi.advanceTimersByTimeAsync(0);
   dialog = page.SdkManager.sdkRoot.find('AdGridChest') as Box;
   await page.run(2.7);
@@ -79,6 +79,14 @@ test('whoever closes while a chest opens gets the prize first', async () => {
   dialog.find('btn/close').emit('click');
   await page.run(3);
   expect([paid.length, paid[1]]).toEqual([2, 'closed']);
+});
+
+test('a list that holds one prize several times pays it for each chest', async () => {
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0.9); // three free chests
+  await open({ freeCount: 3 }, Array(9).fill({ name: 'coins', num: 1, icon: '', probability: 1 }));
+  tap(0, 1, 2);
+  await page.run(2);
+  expect(paid).toEqual(['coins', 'coins', 'coins']);
 });
 
 test('a video that ends after the dialog was closed is paid as well', async () => {

@@ -26,8 +26,8 @@ export class AdGridChest extends Script<Box> {
   /** A video has been watched, so that the prizes for videos are in the game. */
   isVideo = false;
 
-  /** Prizes that are drawn, while their chests open. */
-  private readonly owed = new Set<Prize>();
+  /** The chests that are opening, with the prizes drawn for them. */
+  private readonly owed = new Map<AdGridChestItem, Prize>();
 
   onAwake(): void {
     if (!this.owner) return;
@@ -40,7 +40,7 @@ export class AdGridChest extends Script<Box> {
   /** Who closes the dialog while a chest opens gets the prize all the same. */
   onDestroy(): void {
     clock.stopAll(this);
-    for (const prize of this.owed) this.pay(prize);
+    for (const item of this.owed.keys()) this.pay(item);
     this.resolve();
   }
 
@@ -93,15 +93,17 @@ export class AdGridChest extends Script<Box> {
     this.setFreeCount(this.freeCount - 1);
     if (this.freeCount <= 0 && this.openCount < this.items.length) this.offerVideo();
     const prize = this.draw();
-    this.owed.add(prize);
+    this.owed.set(item, prize);
     item.open(prize, () => {
-      this.pay(prize);
+      this.pay(item);
       if (this.openCount === this.items.length) clock.once(500, this, () => this.offerEnd());
     });
   }
 
-  private pay(prize: Prize): void {
-    if (this.owed.delete(prize)) this.callback(prize);
+  private pay(item: AdGridChestItem): void {
+    const prize = this.owed.get(item);
+    this.owed.delete(item);
+    if (prize) this.callback(prize);
   }
 
   /** From here on, the player ends the dialog himself. */

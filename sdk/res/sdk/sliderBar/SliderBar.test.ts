@@ -13,11 +13,11 @@ beforeAll(async () => {
 afterAll(() => vi.useRealTimers());
 
 beforeEach(async () => {
-  const { dailyReward } = await import('./dailyReward');
+  const { SliderBar } = await import('./SliderBar');
   const { SdkCache } = await import('../../../core/cache');
   vi.setSystemTime(new Date(2026, 0, 31, 23, 59));
   SdkCache.setItem('SDK_Slider', 'null');
-  dailyReward.record = undefined;
+  SliderBar._receiveData = undefined;
   page.SdkManager.sdk._isSliderBarLaunch = false;
   page.SdkManager.setSliderBarConfig({ ...config });
   pay.mockReset();

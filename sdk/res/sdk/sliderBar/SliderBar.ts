@@ -1,9 +1,11 @@
 import { type Box, Script, stage } from '#engine';
+import { SdkCache } from '../../../core/cache';
 import { SdkEvent } from '../../../core/events';
 import { SdkManager } from '../../../core/sdkManager';
+import { SdkUtils } from '../../../core/utils';
+import { isRecord, parse } from '../../../core/values';
 import { type SliderBarConfig, widgets } from '../../../core/widgets';
 import { coverStage } from '../../cover';
-import { dailyReward } from './dailyReward';
 
 /**
  * Shows in three steps how to come back to the game through the host's side bar, and pays for it once a day. The game says
@@ -11,11 +13,17 @@ import { dailyReward } from './dailyReward';
  */
 export class SliderBar extends Script<Box> {
   static readonly EVENT_RECEIVE = 'SliderBar_EVENT_RECEIVE';
+  static readonly RewardDataKey = 'SDK_Slider';
   static sliderBarConfig?: SliderBarConfig;
+  /** The daily record, once it has been read from the cache. */
+  static _receiveData?: DailyRecord;
 
   /** Whether today's reward is still open. */
   static checkSliderBarReward(): boolean {
-    return dailyReward.isOpen;
+    SliderBar._receiveData ??= readRecord();
+    const { receive, time } = SliderBar._receiveData;
+    if (receive && SdkUtils.dateChange(time)) storeRecord({ receive: false, time });
+    return !SliderBar._receiveData.receive;
   }
 
   declare closeBtn: Box;
@@ -44,10 +52,10 @@ export class SliderBar extends Script<Box> {
     this.showSteps(config);
     if (this.hasReward) this.showReward(config);
     else this.hideReward();
-    if (isOnBilibili()) this.explain();
+    if (SdkManager.isBilibili) this.layOutForBilibili();
     this.listen(config);
     this.setBtn();
-    if (!dailyReward.isOpen) SdkManager.showToast('今天已经领取过了');
+    if (!SliderBar.checkSliderBarReward()) SdkManager.showToast('今天已经领取过了');
   }
 
   onDestroy(): void {
@@ -56,7 +64,7 @@ export class SliderBar extends Script<Box> {
 
   private showSteps({ gameIcon, gameName }: SliderBarConfig): void {
     const host = SdkManager.getPtName();
-    const steps = ['1/list_1', '2/list_2', ...(isOnBilibili() ? ['3/list_3'] : [])];
+    const steps = ['1/list_1', '2/list_2', ...(SdkManager.isBilibili ? ['3/list_3'] : [])];
     for (const step of steps) this.set(step, { picture: `sdkRes/sdk/Shortcut/${host}/${step.slice(2)}.png` });
     this.set('2/icon', { picture: gameIcon });
     this.set('2/name', { text: gameName });
@@ -76,7 +84,7 @@ export class SliderBar extends Script<Box> {
 
   private hideReward(): void {
     this.rewardNode.visible = false;
-    this.box.height -= isOnBilibili() ? 100 : 220;
+    this.box.height -= SdkManager.isBilibili ? 100 : 220;
     this.setTitle(2, '下次按以下步骤快速进入');
   }
 
@@ -85,12 +93,12 @@ export class SliderBar extends Script<Box> {
     this.set('tips/label', { text: tip });
   }
 
-  /** That host has no icon to point at, so the steps say more. */
-  private explain(): void {
+  /** That host has no side-bar icon to point at, so the steps are longer. */
+  private layOutForBilibili(): void {
     for (const [path, fields] of Object.entries(BILIBILI)) this.set(path, fields);
-    for (const step of ['1/1', '2/2', '3/3']) this.set(step, { width: 36, height: 36 });
-    Object.assign(this.box.find('info') ?? {}, { y: this.hasReward ? 410 : 440 });
-    Object.assign(this.box.find('btn') ?? {}, { bottom: this.hasReward ? 410 : 450 });
+    if (this.hasReward) Object.assign(this.box.find('btn') ?? {}, { bottom: 440 });
+    for (const button of [this.jumpBtn, this.okBtn, this.getBtn]) button.y += this.hasReward ? 55 : 0;
+    this.videoBtn.y += 50;
   }
 
   private listen({ videoMultiple = 2 }: SliderBarConfig): void {
@@ -103,7 +111,7 @@ export class SliderBar extends Script<Box> {
 
   /** Shows what can be done now: claim the reward, go to the side bar, or just close the page. */
   private setBtn(): void {
-    const isOpen = dailyReward.isOpen;
+    const isOpen = SliderBar.checkSliderBarReward();
     const hasComeBack = SdkManager.isSliderBarLaunch() && isOpen;
     const canClaim = hasComeBack && this.hasReward;
     const canJump = !hasComeBack && isOpen && SdkManager.canJumpSliderBar();
@@ -115,9 +123,9 @@ export class SliderBar extends Script<Box> {
 
   /** Another page, or a video that ended late, may have been paid already. */
   private claim(multiple: number): void {
-    if (!dailyReward.isOpen) return;
+    if (!SliderBar.checkSliderBarReward()) return;
     this.callback(multiple);
-    dailyReward.take();
+    storeRecord({ receive: true, time: Date.now() });
     SdkEvent.emit(SliderBar.EVENT_RECEIVE);
     this.close();
   }
@@ -136,16 +144,43 @@ export class SliderBar extends Script<Box> {
   }
 }
 
-function isOnBilibili(): boolean {
-  return SdkManager.getPtName() === 'bilibili';
+interface DailyRecord {
+  /** Whether the reward has been claimed, and when. */
+  receive: boolean;
+  time: number;
 }
 
+function readRecord(): DailyRecord {
+  const stored = parse<DailyRecord>(SdkCache.getItem(SliderBar.RewardDataKey, ''));
+  return isRecord(stored) ? stored : storeRecord({ receive: false, time: 0 });
+}
+
+function storeRecord(record: DailyRecord): DailyRecord {
+  SliderBar._receiveData = record;
+  SdkCache.setItem(SliderBar.RewardDataKey, JSON.stringify(record));
+  return record;
+}
+
+const SMALL_MARK = { x: -226, width: 36, height: 36 };
+
+/** By path below "info". The host's guide measures heights upwards from each step's origin, so they are negated here. */
 const BILIBILI: Record<string, object> = {
   tips: { visible: false },
-  '1/1/info': { text: '点击首页左上方头像，打开侧边栏', x: 40, y: 2 },
+  '1/1': { ...SMALL_MARK, y: -140 },
+  '1/1/info': { text: '点击首页左上方头像，打开侧边栏', x: 43, y: 2 },
+  '1/list_1': { y: -36 },
   '1/list_1/hand': { x: 80 },
-  '2/2/name': { text: '在【最近】栏目中即可找到最近使用的小程序', size: 21, x: 40, y: 4 },
-  '3/3/info': { text: '领取奖励：每日可领取', x: 40, y: 2 },
+  '2/2': { ...SMALL_MARK, y: -145 },
+  '2/2/name': { text: '在【最近】栏目中即可找到最近使用的小程序', size: 22, width: 450, x: 43, y: 4 },
+  '2/list_2': { y: 28, height: 290 },
+  '2/icon': { y: 104 },
+  '2/name': { y: 150 },
+  '2/hand': { x: -140, y: 64 },
+  '3/3': { ...SMALL_MARK, y: 0 },
+  '3/3/info': { text: '领取奖励：每日可领取', x: 43, y: 2 },
+  '3/list_3': { y: 60, height: 76 },
+  '3/icon': { scaleX: 0.5, scaleY: 0.5, x: -40, y: 60 },
+  '3/num': { x: -10, y: 60 },
 };
 
 widgets.sideBar = SliderBar;

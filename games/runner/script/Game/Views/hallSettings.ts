@@ -3,8 +3,7 @@ import { VynSet } from '../../../vyn/vyn';
 
 /** The player has his switches in the hall, too; those hold. `done` comes when they have been taken over. */
 export function followHall(done?: () => void): void {
-  void PlatformT.geth5Data((settings) => {
-    if (!settings) return;
+  PlatformT.readHallSettings((settings) => {
     VynSet.BgMusic.switch = settings.music;
     VynSet.Sound.switch = settings.sound;
     VynSet.Shake.switch = settings.vibrate;

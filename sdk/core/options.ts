@@ -1,0 +1,19 @@
+export const SdkVersion = 'v0.0.3.0';
+
+/** What a game passes to the SDK's start. */
+export interface SdkOptions {
+  /** The game runs in the hall's web view, unless another host's runtime is on the page. */
+  isWebSub?: boolean;
+  /** No ads and no compliance views. */
+  isPure?: boolean;
+  /** What the developer menu and the log call this SDK. */
+  version?: string;
+  /** Vibrates and goes back to the hall without the host's bridge script, by the plugin runtime or the browser itself. */
+  withoutBridge?: boolean;
+  /** Asks for consent also in the hall's web view, when the online parameters want it. On by default. */
+  consentInHall?: boolean;
+  group?: unknown;
+}
+
+/** The options of this page's game; the defaults until the SDK has started. */
+export const gameOptions: SdkOptions & { version: string } = { version: SdkVersion, consentInHall: true };
