@@ -7,7 +7,14 @@ export { type Atlases, files, type Versions } from './files/files';
 export type { Bytes } from './files/unpacker';
 export { clock, step, tweens } from './frame';
 export { Box, type Point, type View } from './screen/box';
-export { createLayout, type Layout, type LayoutData, loadBareLayout, loadLayout } from './screen/layout/layout';
+export {
+  createLayout,
+  type LayoutData,
+  type LayoutPath,
+  loadBareLayout,
+  loadLayout,
+  memberOf,
+} from './screen/layout/layout';
 export { type Key, Timeline } from './screen/layout/timeline';
 export { Cached } from './screen/nodes/cached';
 export { Digits } from './screen/nodes/digits';
@@ -32,9 +39,9 @@ export { canvas, frames, startEngine } from './start';
 export { type Ease, eases } from './time/eases';
 export { FRAME } from './time/pace';
 export { Tween } from './time/tweens';
-export { type Constructor, classes } from './tree/classes';
+export { type Class, type Constructor, classes } from './tree/classes';
 export { Events, type Handler } from './tree/events';
-export { Node } from './tree/node';
+export { type Fields, Node } from './tree/node';
 export { pool } from './tree/pool';
 export { Script } from './tree/script';
 export { Animator } from './world/animation/animator';

@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import type { Box, Label, Node, Picture } from '#engine';
 import type { PageGlobals } from './core/page';
 import './index'; // takes its time, which no test has to pay for
 
@@ -90,4 +91,14 @@ export class TestRequest {
     Object.assign(this, { status, response });
     this.onload();
   }
+}
+
+/**
+ * A node of a view that must be there, with the fields that tests read. Each page has engine classes of its own, so tests
+ * can't pass one to `getChild`.
+ */
+export function partOf(view: Node | null, path: string): Box & Pick<Label, 'text'> & Pick<Picture, 'picture'> {
+  const part = view?.find(path);
+  if (!part) throw new Error(`The view has no "${path}".`);
+  return part as ReturnType<typeof partOf>;
 }

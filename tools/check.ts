@@ -2,6 +2,7 @@
 import { spawnSync } from 'node:child_process';
 
 const checks = [
+  ['tsx', 'tools/layouts.ts', '--check'],
   ['tsc', '--noEmit'], // what runs on phones
   ['tsc', '--noEmit', '--project', 'tsconfig.tools.json'], // tools and tests as well
   ['biome', 'check', '.'],

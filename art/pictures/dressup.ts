@@ -63,7 +63,7 @@ const SHINE: ParticleData = { rate: 12, radius: 0.13, life: 0.8, size: [0.06, 0.
 
 /** The target, turning in its frame. */
 async function showTarget(): Promise<void> {
-  const scene = Object.assign(new Scene3D(), { x: 34, y: 110, width: 130, height: 140 });
+  const scene = new Scene3D().set({ x: 34, y: 110, width: 130, height: 140 });
   scene.right = scene.bottom = scene.left = scene.top = undefined;
   stage.add(scene);
   aim(scene, 28, { at: [0, 0.86, 1.7] });

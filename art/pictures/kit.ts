@@ -61,7 +61,7 @@ interface Place {
 
 /** The camera through which a scene is seen. */
 export function aim(scene: Scene3D, fov: number, place: Place): Camera {
-  const camera = Object.assign(new Camera(), { fov, near: 0.05 });
+  const camera = new Camera().set({ fov, near: 0.05 });
   settle(camera, place);
   scene.add(camera);
   scene.camera = camera;
@@ -77,7 +77,7 @@ export async function animate(figure: Node3D, clips: string, state: string, from
 
 /** Throws particles that show one of the kit's white pictures, or soft dots, once the game runs. */
 export async function spray(parent: Parent, place: Place, picture: string, data: ParticleData): Promise<void> {
-  const particles = Object.assign(new Particles(), { data });
+  const particles = new Particles().set({ data });
   if (picture) particles.picture = await files.load<Texture>(`interface/kit/particles/${picture}.png`);
   settle(particles, place);
   sprays.push(() => parent.add(particles));

@@ -4,7 +4,7 @@ import { Box } from './box';
 function box(fields: Partial<Box>, parent?: Box): Box {
   const made = new Box();
   parent?.add(made);
-  return Object.assign(made, fields);
+  return made.set(fields);
 }
 
 test.each<[string, Partial<Box>, number[]]>([
@@ -22,7 +22,7 @@ test.each<[string, Partial<Box>, number[]]>([
 ])('a box that is tied to %s stays so when its parent grows', (_, fields, [x, y, width, height]) => {
   const parent = box({ width: 100, height: 100 });
   const child = box({ width: 100, height: 50, ...fields }, parent);
-  Object.assign(parent, { width: 200, height: 400 });
+  parent.set({ width: 200, height: 400 });
   const start = child.toStage();
   const end = child.toStage({ x: child.width, y: child.height });
   const seen = parent.fromStage(start);
@@ -66,7 +66,7 @@ test('points go to the stage and back through turned and mirrored boxes', () => 
 test('whatever is done to a destroyed box breaks nothing', () => {
   const gone = box({ width: 10 }, box({ width: 100 }));
   gone.destroy();
-  Object.assign(gone, {
+  gone.set({
     x: 5,
     scaleX: 2,
     rotation: 9,

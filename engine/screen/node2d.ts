@@ -139,6 +139,17 @@ export abstract class Node2D extends Node {
     this.settle();
   }
 
+  /** Sets `anchorX` and `anchorY` at once: 0.5 puts the pivot in the middle. */
+  set anchor(part: number) {
+    this.anchorX = part;
+    this.anchorY = part;
+  }
+
+  /** True sets `left`, `right`, `top` and `bottom` to 0: the node covers its parent at any size. */
+  set fillParent(fills: boolean) {
+    this.left = this.right = this.top = this.bottom = fills ? 0 : undefined;
+  }
+
   get left(): number | undefined {
     return this.ties?.left;
   }
@@ -231,7 +242,7 @@ export abstract class Node2D extends Node {
   /** Runs after every change of the size. */
   protected resized(): void {
     this.settle();
-    for (const child of this.children) if (child instanceof Node2D) child.stretch();
+    for (const child of this.children) if (child instanceof Node2D) child.applyConstraints();
   }
 
   /** Runs when the node lies elsewhere in its parent. */
@@ -240,7 +251,7 @@ export abstract class Node2D extends Node {
   protected override childAdded(child: Node): void {
     if (!(child instanceof Node2D)) return;
     this.stackChild(child);
-    child.stretch();
+    child.applyConstraints();
   }
 
   protected override childRemoved(child: Node): void {
@@ -270,11 +281,11 @@ export abstract class Node2D extends Node {
     if (this.ties?.[side] === distance) return;
     this.ties ??= { ...UNTIED };
     this.ties[side] = distance;
-    this.stretch();
+    this.applyConstraints();
   }
 
   /** Takes the size that ties to both sides of the parent give, then the place. */
-  private stretch(): void {
+  private applyConstraints(): void {
     const { parent, ties } = this;
     if (!ties || !(parent instanceof Node2D)) return;
     const { left, right, top, bottom } = ties;

@@ -20,6 +20,9 @@ export const classes = {
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it registered
 export type Constructor<Type = any> = new (...options: any[]) => Type;
 
+/** A class as `instanceof` takes it; it may be abstract. */
+export type Class<Type> = abstract new (...options: never[]) => Type;
+
 const known = new Map<string, Constructor>();
 const missed = new Set<string>();
 

@@ -1,5 +1,5 @@
 import { scripts as updated } from '../frame';
-import { type Constructor, classes } from './classes';
+import { type Class, type Constructor, classes } from './classes';
 import { Events, type Handler } from './events';
 import type { Script } from './script';
 
@@ -57,12 +57,32 @@ export abstract class Node {
     this.sleep();
   }
 
-  /** The direct child of that name; with "/" between names, a child of a child. */
-  // biome-ignore lint/suspicious/noExplicitAny: the caller knows the kind of the node it has named
-  find<Kind extends Node = any>(path: string): Kind | null {
+  /** Sets several fields and returns the node: `stage.add(new Label().set({ text: '开始', size: 40 }))`. */
+  set<Self>(this: Self, fields: Fields<Self>): Self {
+    return Object.assign(this as object, fields) as Self;
+  }
+
+  /**
+   * The child of that name, or null; "a/b" is the child "b" of the child "a". With a class, `find('title', Label)`, the
+   * result has that type, and a node of another class is an error.
+   */
+  find(path: string): Node | null;
+  find<Kind extends Node>(path: string, kind: Class<Kind>): Kind | null;
+  find(path: string, kind: Class<Node> = Node): Node | null {
     let found: Node | undefined = this;
-    for (const name of path.split('/')) found = found?.children.find((child) => child.name === name);
-    return (found as Kind) ?? null;
+    for (const name of path.split('/')) found = found?.childNamed(name);
+    return found ? checkClass(found, kind) : null;
+  }
+
+  /** Like `find`, for a child that must be there: a missing one is an error. */
+  getChild<Kind extends Node>(path: string, kind: Class<Kind>): Kind {
+    const found = this.find(path, kind);
+    if (!found) throw new Error(`The node "${this.name}" has no child "${path}".`);
+    return found;
+  }
+
+  protected childNamed(name: string): Node | undefined {
+    return this.children.find((child) => child.name === name);
   }
 
   /** Destroys the node with everything below it. */
@@ -158,6 +178,15 @@ export abstract class Node {
     for (const script of [...this.scripts]) disable(script);
     for (const child of [...this.children]) child.sleep();
   }
+}
+
+/** What `set` takes: any of a node's public fields. Texts may be given as numbers, as their setters allow. */
+export type Fields<Kind> = { [Key in keyof Kind]?: Key extends 'text' | 'value' ? Kind[Key] | number : Kind[Key] };
+
+/** Returns the node with the type of a class; throws when it is no instance of it. */
+export function checkClass<Kind extends Node>(node: Node, kind: Class<Kind>): Kind {
+  if (node instanceof kind) return node;
+  throw new TypeError(`The node "${node.name}" is no ${kind.name}.`);
 }
 
 function enable(script: Script): void {

@@ -1,6 +1,6 @@
 import { Matrix4, Quaternion, Vector3 } from 'three';
-import type { Constructor } from '../tree/classes';
-import { Node } from '../tree/node';
+import type { Class, Constructor } from '../tree/classes';
+import { checkClass, Node } from '../tree/node';
 import type { Script } from '../tree/script';
 import type { PoseHistory } from './render/poses';
 import type { Scene3D } from './scene3d';
@@ -78,12 +78,13 @@ export class Node3D extends Node {
     this.worldPosition.set(fromX + point.x, fromY + point.y, fromZ + point.z);
   }
 
-  /** The first node of that name anywhere below, bones included. */
-  // biome-ignore lint/suspicious/noExplicitAny: the caller knows the kind of the node it has named
-  search<Kind extends Node3D = any>(name: string): Kind | null {
+  /** The first node of that name anywhere below, bones included. A class is checked as in `find`. */
+  search(name: string): Node3D | null;
+  search<Kind extends Node3D>(name: string, kind: Class<Kind>): Kind | null;
+  search(name: string, kind: Class<Node3D> = Node3D): Node3D | null {
     for (const child of this.children as Node3D[]) {
       const found = child.name === name ? child : child.search(name);
-      if (found) return found as Kind;
+      if (found) return checkClass(found, kind);
     }
     return null;
   }

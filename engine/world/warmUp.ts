@@ -31,7 +31,7 @@ export function warmUp(nodes: (Node3D | Box)[]): void {
 const TINY = 0.01;
 
 function tinyScene(): Scene3D {
-  const scene = Object.assign(new Scene3D(), { right: undefined, bottom: undefined, width: 4, height: 4 });
+  const scene = new Scene3D().set({ right: undefined, bottom: undefined, width: 4, height: 4 });
   scene.add(new Camera()).position.z = 10;
   scene.add(new Sun()).shadows = 20;
   return scene;
@@ -40,5 +40,5 @@ function tinyScene(): Scene3D {
 function loadedAtlases(): Picture[] {
   const pictures = files.loaded.filter((file) => file instanceof Texture);
   const oneOfEach = new Map(pictures.map((picture) => [picture.source, picture]));
-  return [...oneOfEach.values()].map((picture) => Object.assign(new Picture(), { picture }));
+  return [...oneOfEach.values()].map((picture) => new Picture().set({ picture }));
 }

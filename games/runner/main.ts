@@ -24,7 +24,7 @@ async function start(): Promise<void> {
   const { Image, Skeleton } = GameResInit;
   void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat()); // the logo's time begins when they are there
   const layout = await needed(() => loadLayout(GameConfig.startScene));
-  stage.add(Object.assign(createLayout(layout), { name: NameBase.Init })); // where the framework looks for it
+  stage.add(createLayout(layout).set({ name: NameBase.Init })); // where the framework looks for it
 }
 
 /** Without it, the game can't start: the player is asked to try again. */

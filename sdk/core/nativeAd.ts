@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { type Box, classes, createLayout, Label, type LayoutData, Picture, Script, stage } from '#engine';
+import { Box, classes, createLayout, Label, type LayoutData, Picture, Script, stage } from '#engine';
 import settings from '#settings';
 import { SdkNativeConfig } from './nativeConfig';
 import { SdkManager } from './sdkManager';
@@ -41,7 +41,7 @@ export class NativeSpot extends Script<Box> {
     const view = this.owner as Box;
     view.width = stage.width;
     view.height = stage.height;
-    this.frame = view.find('frame') ?? view;
+    this.frame = view.find('frame', Box) ?? view;
     if (!this.part('titleLabel') || !SdkNativeConfig.SDKNativeAdLoadServerRes || !settings.imageServer) return;
     this.show(`${settings.imageServer}/oppo/q_ad/touch.png`, 'click');
     this.show(`${settings.imageServer}/oppo/q_ad/close.png`, 'close/close');
@@ -91,12 +91,12 @@ export class NativeSpot extends Script<Box> {
     button.visible = Boolean(clickClose);
     button.alpha = Math.min(1, Number(closeAlpha)); // its default is 100
     button.width = button.height = Number(closeRange);
-    const image = button.find('close');
+    const image = button.find('close', Box);
     if (image) image.width = image.height = Number(closeSize);
   }
 
   private write(name: string, text: string | undefined): void {
-    const label = this.part<Label>(name);
+    const label = this.frame.find(name, Label);
     if (label && text) label.text = text;
   }
 
@@ -105,18 +105,18 @@ export class NativeSpot extends Script<Box> {
     console.log('===111=getOnlineSpriteTexture==222=', address, isIcon);
     if (!address) return;
     const texture = (await SdkManager.loadUrl(address)) as Texture | null;
-    const node = this.part<Picture | Label>(name);
+    const node = this.part(name);
     if (!texture) console.log('===========资源加载失败========');
     if (!texture || !node || node.destroyed) return;
     if (node instanceof Label) return showInPlaceOf(node, texture);
-    node.picture = texture;
+    if (node instanceof Picture) node.picture = texture;
     if (!isIcon || !SdkManager.isHuawei) return;
     node.width = this.part('image')?.width ?? node.width;
     node.height = (node.width * texture.height) / texture.width;
   }
 
-  private part<Kind extends Box = Box>(name: string): Kind | null {
-    return this.frame.find<Kind>(name);
+  private part(name: string): Box | null {
+    return this.frame.find(name, Box);
   }
 }
 
@@ -125,7 +125,7 @@ function showInPlaceOf(label: Label, picture: Texture): void {
   const scale = Math.min(label.width / picture.width, label.height / picture.height);
   const [width, height] = [picture.width * scale, picture.height * scale];
   label.text = '';
-  label.add(Object.assign(new Picture(), { picture, width, height, centerX: 0, centerY: 0 }));
+  label.add(new Picture().set({ picture, width, height, centerX: 0, centerY: 0 }));
 }
 
 classes.register('SDK/res/native/NativeSpot', NativeSpot);

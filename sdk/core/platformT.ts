@@ -75,7 +75,7 @@ export const PlatformT = {
   async handAni(): Promise<Picture | null> {
     const frames = Object.keys((await files.load<object>('res/atlas/sdkRes/sdk/hand.atlas')) ?? {});
     if (!frames.length) return null;
-    const hand = Object.assign(new Picture(), { picture: frames[0] });
+    const hand = new Picture().set({ picture: frames[0] });
     let shown = 0;
     clock.every(200, hand, () => {
       if (hand.destroyed) return clock.stopAll(hand);

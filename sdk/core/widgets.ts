@@ -1,4 +1,4 @@
-import { type Box, classes, createLayout, type Layout, loadLayout, type Script } from '#engine';
+import { type Box, classes, createLayout, type LayoutPath, loadLayout, type Script } from '#engine';
 
 /**
  * The SDK's views and widgets, as the facade works with them. They stand above it, so they come to it: each puts itself
@@ -59,7 +59,7 @@ export interface SliderBarConfig {
 }
 
 /** Makes a node from a prefab, with all pictures in it; null when the file can't be had. */
-export async function createWidget(path: string): Promise<Layout | null> {
+export async function createWidget<Root extends Box = Box>(path: LayoutPath<Root>): Promise<Root | null> {
   const prefab = await loadLayout(path);
   return prefab && createLayout(prefab);
 }

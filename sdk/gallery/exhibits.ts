@@ -110,7 +110,7 @@ export const exhibits: Record<string, Exhibit> = {
     async show() {
       const dataPlay = Array.from({ length: 10 }, (_, id) => ({ id, uri: `sdkRes/sdk/${GAME_ICONS[id % 4]}.png` }));
       VessikSdk.Recom?.init({ recommendGameData: { dataPlay }, crossSwitch: { mainSwitch: 1 } });
-      await VessikSdk.Recom?.showMoreGameIcon(stage.add(Object.assign(new Box(), { x: 30, y: 140 })));
+      await VessikSdk.Recom?.showMoreGameIcon(stage.add(new Box().set({ x: 30, y: 140 })));
       await VessikSdk.sdk.showMoreGameBox();
     },
   },
@@ -235,11 +235,11 @@ function prizes(): Prize[] {
 }
 
 function middle(): Box {
-  return stage.add(Object.assign(new Box(), { x: stage.width / 2, y: stage.height / 2 }));
+  return stage.add(new Box().set({ x: stage.width / 2, y: stage.height / 2 }));
 }
 
 async function add(prefab: string, x: number, y: number, parent = middle()): Promise<Box> {
-  return parent.add(Object.assign((await createWidget(prefab)) as Box, { x, y }));
+  return parent.add(((await createWidget(prefab)) as Box).set({ x, y }));
 }
 
 /** Two buttons of a result screen, beside each other. */
@@ -249,5 +249,5 @@ function buttons(...pictures: string[]): Picture[] {
 }
 
 function picture(path: string, x: number, y: number, parent = middle()): Picture {
-  return parent.add(Object.assign(new Picture(), { picture: path, anchorX: 0.5, anchorY: 0.5, x, y }));
+  return parent.add(new Picture().set({ picture: path, anchorX: 0.5, anchorY: 0.5, x, y }));
 }

@@ -33,7 +33,7 @@ if (wanted) {
 /** Something like a game, so that one sees how a widget stands out from it. */
 function drawGround(): void {
   const { width, height } = stage;
-  const ground = Object.assign(new Shape(), { width, height });
+  const ground = new Shape().set({ width, height });
   ground.rect(0, 0, width, height, 0x6cc4ff).rect(0, height * 0.62, width, height, 0x8edb6b);
   ground.circle(width * 0.8, height * 0.16, 70, 0xfff2b8).circle(width * 0.2, height * 0.66, 190, 0x7bcf5a);
   stage.add(ground);

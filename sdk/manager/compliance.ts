@@ -40,7 +40,7 @@ export const compliance = {
     const age = ageOf(SdkManager.ageAppropriate);
     if (!age) return;
     const picture = `sdkRes/privacy/ageAppropriate/age${age}.png`;
-    const badge = Object.assign(new Picture(), { name: AGE_BADGE, picture, ...place.size, anchorX: 0.5, anchorY: 0.5 });
+    const badge = new Picture().set({ name: AGE_BADGE, picture, ...place.size, anchorX: 0.5, anchorY: 0.5 });
     badge.on('click', badge, () => openOnRoot('sdkPref/privacy/Tamber_ageAppropriate.json', NOTICE));
     place.node.add(badge);
   },
@@ -50,7 +50,7 @@ export const compliance = {
     if (isWithoutNotices() || !SdkManager.protocol_display) return;
     const picture = `sdkRes/privacy/xy/${type === 0 ? 'ysxy' : 'yhxy'}.png`;
     const size = { width: 63.7, height: 70, anchorX: 0.5, anchorY: 0.5 };
-    const button = Object.assign(new Picture(), { picture, ...size, x: place.vec?.x ?? 0, y: place.vec?.y ?? 0 });
+    const button = new Picture().set({ picture, ...size, x: place.vec?.x ?? 0, y: place.vec?.y ?? 0 });
     button.on('click', button, () => SdkManager.AddPricyView(type));
     (place.node ?? SdkManager.sdkRoot).add(button);
   },

@@ -91,7 +91,7 @@ function kindOf(style: number): number {
 }
 
 function addInMiddle(): Box {
-  return SdkManager.sdkRoot.add(Object.assign(new Box(), { x: stage.width / 2, y: stage.height / 2 }));
+  return SdkManager.sdkRoot.add(new Box().set({ x: stage.width / 2, y: stage.height / 2 }));
 }
 
 function isTooSoon(): boolean {

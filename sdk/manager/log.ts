@@ -21,13 +21,13 @@ export const log = {
 
   /** Shows a message over everything for a moment. */
   showToastDefault(message: string): void {
-    const text = Object.assign(new Label(), { ...LETTERS, text: message, centerX: 0, centerY: 0 });
+    const text = new Label().set({ ...LETTERS, text: message, centerX: 0, centerY: 0 });
     const width = text.width + 50;
-    const ground = Object.assign(new Shape(), { width, height: 50, corner: 25, color: 0x000000, alpha: 0.5 });
-    const toast = Object.assign(new Box(), { width, height: 50, anchorX: 0.5, anchorY: 0.5, touchable: false });
+    const ground = new Shape().set({ width, height: 50, corner: 25, color: 0x000000, alpha: 0.5 });
+    const toast = new Box().set({ width, height: 50, anchorX: 0.5, anchorY: 0.5, touchable: false });
     toast.add(ground);
     toast.add(text);
-    Object.assign(toast, { name: 'toast', x: stage.width / 2, y: stage.height / 2 - 200, alpha: 0, zOrder: 9999 });
+    toast.set({ name: 'toast', x: stage.width / 2, y: stage.height / 2 - 200, alpha: 0, zOrder: 9999 });
     stage.add(toast);
     const remove = () => clock.once(2000, toast, () => toast.destroy());
     tweens.to(toast, { y: 100, alpha: 1 }, 500, { done: remove });

@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { type Box, createLayout, type LayoutData, type Picture } from '#engine';
+import { Box, createLayout, type LayoutData, type Picture } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 import { modelOf, type NativeModel } from './nativeModel';
 
@@ -39,7 +39,7 @@ export const nativeAds = {
       SdkManager.hideNative(native);
       return undefined;
     }
-    Object.assign(native, { x: vec.x ?? 0, y: vec.y ?? 0, scaleX: scale, scaleY: scale });
+    native.set({ x: vec.x ?? 0, y: vec.y ?? 0, scaleX: scale, scaleY: scale });
     SdkManager.addAdQueue(native, type, NATIVE_SOURCE, { close: () => SdkManager.hideNative(native) });
     return true;
   },
@@ -191,19 +191,19 @@ function showButtonPicture(button: Picture): void {
   const { width, height } = button;
   const path = `sdkRes/native/adBtnImg/text_${SdkManager.AdBtnImg}`;
   button.picture = SdkManager.AdBtnImgCustom[SdkManager.AdBtnImg - 1] ?? `${path}.png`;
-  Object.assign(button, { width, height });
+  button.set({ width, height });
   SdkManager.logInfo(path);
 }
 
 async function markAsAd(button: Box): Promise<void> {
   const alpha = SdkManager.AdBtnFlag / 255;
-  const mark = button.find<Box>(AD_MARK);
+  const mark = button.find(AD_MARK, Box);
   if (mark) {
     mark.alpha = alpha;
     return;
   }
   const prefab = (await SdkManager.loadNativeRes(`sdkPref/native/${AD_MARK}`)) as LayoutData | null;
-  if (prefab && !button.destroyed) button.add(Object.assign(createLayout(prefab), { name: AD_MARK, alpha }));
+  if (prefab && !button.destroyed) button.add(createLayout(prefab).set({ name: AD_MARK, alpha }));
 }
 
 const AD_MARK = 'NativeBoxBtnLogo';

@@ -1,4 +1,4 @@
-import type { Box, Point } from '#engine';
+import { Box, type Point } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
@@ -26,8 +26,8 @@ export const rewards = {
     if (!widget) return null;
     widget.name = 'adReceiveCheckBox';
     parent.add(widget);
-    Object.assign(widget.find('checkBox') ?? {}, boxPos);
-    Object.assign(widget.find('ad') ?? {}, adPos);
+    widget.find('checkBox', Box)?.set({ ...boxPos });
+    widget.find('ad', Box)?.set({ ...adPos });
     scriptOf<CheckBox>(widget, 'SDK/res/sdk/AdReceiveCheckBox')?.init(videoButton, plainButton, tips);
     return widget;
   },
@@ -37,7 +37,7 @@ export const rewards = {
     const widget = await createWidget(preUrl || `sdkPref/sdk/${type === 0 ? 'endWheel' : 'endRectangles'}.json`);
     if (!widget) return null;
     parent.add(widget);
-    Object.assign(widget, options.centerPos, options.pos);
+    widget.set({ ...options.centerPos, ...options.pos });
     scriptOf<EndWheel>(widget, 'SDK/res/sdk/endWheel')?.initEndDuobei(options);
     return widget;
   },
@@ -109,7 +109,7 @@ export const rewards = {
     SdkManager.sliderBarHasReward = hasReward;
     console.log('展示侧边栏按钮====showSliderBarBtn===hasReward:', hasReward);
     const button = await createWidget('sdkPref/sdk/sliderBar/sliderBarBtn.json');
-    if (button) parent.add(Object.assign(button, { x: 0, y: 0 }));
+    if (button) parent.add(button.set({ x: 0, y: 0 }));
   },
 
   async showSliderBarPage(): Promise<void> {

@@ -41,7 +41,7 @@ export const sharing = {
     const button = SdkManager.isTt && (await createWidget('sdkPref/sdk/LuPingBtn.json'));
     if (!button) return;
     (node ?? SdkManager.sdkRoot).add(button);
-    if (vec) Object.assign(button, { x: vec.x ?? 0, y: vec.y ?? 0 });
+    if (vec) button.set({ x: vec.x ?? 0, y: vec.y ?? 0 });
     SdkManager._luPingBtn = scriptOf<RecordingButton>(button, 'SDK/res/sdk/LuPingBtn');
     SdkManager._luPingBtn?.init(isWhite);
   },

@@ -21,7 +21,7 @@ export const shortcuts = {
     if (!parent || ((await SdkManager.hasShortcutInstalled()) && !SdkManager.isTestMode)) return false;
     const hint = await createWidget('sdkPref/sdk/Shortcut.json');
     if (!hint) return false;
-    parent.add(Object.assign(hint, { x: 0, y: 0 }));
+    parent.add(hint.set({ x: 0, y: 0 }));
     hint.on('click', hint, async () => {
       if (await SdkManager.installShortcut(true)) hint.destroy();
       else SdkManager.showToastDefault('---添加失败,请稍后再试---');

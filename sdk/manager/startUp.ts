@@ -81,7 +81,7 @@ export const startUp = {
   },
 
   initSdkRoot(): void {
-    SdkManager._sdkRoot = Object.assign(new Box(), { name: 'sdkRoot', zOrder: TOP, touchThrough: true });
+    SdkManager._sdkRoot = new Box().set({ name: 'sdkRoot', zOrder: TOP, touchThrough: true });
     stage.add(SdkManager._sdkRoot);
   },
 
@@ -176,7 +176,7 @@ async function addToRoot(path: string, zOrder: number): Promise<Box | null> {
 
 /** The stage doesn't hear the touches either. A finger that came down before is still heard when it is lifted. */
 function createBlock(): Box {
-  const block = Object.assign(new Box(), { width: stage.width, height: stage.height, zOrder: TOP, visible: false });
+  const block = new Box().set({ width: stage.width, height: stage.height, zOrder: TOP, visible: false });
   const blocked = new WeakSet<Touch>();
   block.on('down', block, (touch: Touch) => blocked.add(touch));
   block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stopPropagation());

@@ -62,8 +62,8 @@ const WHEEL = {
   onPutonglingquComplete: () => write('普通领取'),
 };
 
-const state = Object.assign(new Label(), { name: 'state', size: 26, color: 0x3a2f5b, x: 36, y: 132, lineSpacing: 8 });
-const diary = Object.assign(new Label(), { name: 'diary', size: 24, color: 0x7a7196, x: 36, lineSpacing: 8 });
+const state = new Label().set({ name: 'state', size: 26, color: 0x3a2f5b, x: 36, y: 132, lineSpacing: 8 });
+const diary = new Label().set({ name: 'diary', size: 24, color: 0x7a7196, x: 36, lineSpacing: 8 });
 const lines: string[] = [];
 
 await startEngine({ width: 720, background: 0xf3f1fb });
@@ -119,7 +119,7 @@ function write(line: string): void {
 function addButtons(top: number): void {
   let y = top;
   for (const [title, buttons] of Object.entries(BUTTONS)) {
-    stage.add(Object.assign(new Label(), { text: title, size: 28, bold: true, color: 0x3a2f5b, x: 36, y }));
+    stage.add(new Label().set({ text: title, size: 28, bold: true, color: 0x3a2f5b, x: 36, y }));
     y += 42;
     Object.entries(buttons).forEach(([text, action], i) => {
       addButton(text, 36 + (i % 4) * 165, y + Math.floor(i / 4) * 84, action);
@@ -131,8 +131,8 @@ function addButtons(top: number): void {
 
 /** A dark ground for widgets that belong on a game's own screens; a tap beside them closes it. */
 function openSheet(): Box {
-  const sheet = Object.assign(new Box(), { width: stage.width, height: stage.height });
-  sheet.add(Object.assign(new Shape(), { width: stage.width, height: stage.height, color: 0x1d1733, alpha: 0.8 }));
+  const sheet = new Box().set({ width: stage.width, height: stage.height });
+  sheet.add(new Shape().set({ width: stage.width, height: stage.height, color: 0x1d1733, alpha: 0.8 }));
   sheet.on('click', sheet, ({ target }) => target.parent === sheet && target instanceof Shape && sheet.destroy());
   return stage.add(sheet);
 }
@@ -158,9 +158,9 @@ async function showNativeSpot(): Promise<void> {
 }
 
 function addButton(text: string, x: number, y: number, action: () => void, parent: Box = stage): Box {
-  const button = Object.assign(new Box(), { name: text, x, y, width: 153, height: 72 });
-  button.add(Object.assign(new Shape(), { width: 153, height: 72, corner: 20, color: 0x6a5cff }));
-  button.add(Object.assign(new Label(), { text, size: 27, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
+  const button = new Box().set({ name: text, x, y, width: 153, height: 72 });
+  button.add(new Shape().set({ width: 153, height: 72, corner: 20, color: 0x6a5cff }));
+  button.add(new Label().set({ text, size: 27, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
   button.on('down', button, () => (button.alpha = 0.6));
   button.on('up', button, () => (button.alpha = 1));
   button.on('out', button, () => (button.alpha = 1));

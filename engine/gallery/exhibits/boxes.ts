@@ -14,7 +14,7 @@ const boxes: Exhibit = {
       [{ centerX: 0, centerY: 0 }, 0xffc736],
       [{ left: 20, right: 20, bottom: 20 }, 0x36d07f],
     ] as const) {
-      const box = Object.assign(new Box(), { width: 120, height: 120, anchorX: 0.5, anchorY: 0.5 }, tie);
+      const box = new Box().set({ width: 120, height: 120, anchorX: 0.5, anchorY: 0.5 }).set(tie);
       stage.add(box);
       box.view.addChild(new Graphics().roundRect(0, 0, box.width, box.height, 24).fill(color));
       const swing = (to: number) =>

@@ -1,5 +1,8 @@
 import { clock } from '../../frame';
+import type { Box } from '../../screen/box';
 import { createLayout } from '../../screen/layout/layout';
+import type { Label } from '../../screen/nodes/label';
+import type { List } from '../../screen/nodes/list';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import layout from '../layouts/interface.json';
@@ -10,7 +13,7 @@ const interface_: Exhibit = {
   show() {
     drawToys();
     const icon = 'toys/star.png';
-    const root = stage.add(createLayout(layout));
+    const root = stage.add(createLayout<Root>(layout));
     root.purse.array = [1280, 46, 7].map((count) => ({ icon, count }));
     root.shop.array = Array.from({ length: 20 }, (_, i) => ({
       icon: { picture: icon, grey: i % 5 === 4 },
@@ -27,3 +30,5 @@ const interface_: Exhibit = {
 };
 
 export default interface_;
+
+type Root = Box & { purse: List; shop: List; menu: List; clock: Label; bar: Box };

@@ -1,4 +1,7 @@
-import { createLayout, type Layout } from '../../screen/layout/layout';
+import type { Box } from '../../screen/box';
+import { createLayout } from '../../screen/layout/layout';
+import type { Label } from '../../screen/nodes/label';
+import type { List } from '../../screen/nodes/list';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import layout from '../layouts/lists.json';
@@ -8,8 +11,8 @@ import { drawToys } from '../pictures';
 const lists: Exhibit = {
   show() {
     drawToys();
-    const { rows, tiles } = stage.add(createLayout(layout));
-    rows.draw = ({ title }: Layout, index: number) => {
+    const { rows, tiles } = stage.add(createLayout<Root>(layout));
+    rows.draw = ({ title }, index) => {
       title.color = index === rows.selectedIndex ? 0xe02f6b : 0x3a2f5b;
     };
     rows.array = Array.from({ length: 1000 }, (_, i) => ({
@@ -22,3 +25,5 @@ const lists: Exhibit = {
 };
 
 export default lists;
+
+type Root = Box & { rows: List<Box & { title: Label }>; tiles: List };

@@ -1,4 +1,5 @@
 import { tweens } from '../../frame';
+import type { Box } from '../../screen/box';
 import { createLayout } from '../../screen/layout/layout';
 import { stage } from '../../screen/stage';
 import { eases } from '../../time/eases';
@@ -10,7 +11,7 @@ import { drawToys } from '../pictures';
 const masks: Exhibit = {
   show() {
     drawToys();
-    const { level, spot } = stage.add(createLayout(layout));
+    const { level, spot } = stage.add(createLayout<Root>(layout));
     const rise = (y: number) => tweens.to(level, { y }, 1500, { ease: eases.quadInOut, done: () => rise(240 - y) });
     rise(40);
     const roam = (x: number) => tweens.to(spot, { x }, 1500, { ease: eases.quadInOut, done: () => roam(576 - x) });
@@ -19,3 +20,5 @@ const masks: Exhibit = {
 };
 
 export default masks;
+
+type Root = Box & { level: Box; spot: Box };

@@ -18,12 +18,12 @@ const photos: Exhibit = {
     });
     stage.add(card);
     await new Promise((done) => setTimeout(done, 500));
-    stage.add(Object.assign(new Picture(), { picture: renderToTexture(card), x: 138, y: 380 }));
+    stage.add(new Picture().set({ picture: renderToTexture(card), x: 138, y: 380 }));
     const image = new Image();
     image.src = renderToPng(card);
     await image.decode();
     draw('photo.png', 300, 300, (pen) => pen.drawImage(image, 0, 0, 300, 300));
-    stage.add(Object.assign(new Picture(), { picture: 'photo.png', x: 138, y: 720 }));
+    stage.add(new Picture().set({ picture: 'photo.png', x: 138, y: 720 }));
   },
 };
 

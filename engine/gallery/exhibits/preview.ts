@@ -17,7 +17,7 @@ const preview: Exhibit = {
   async show() {
     const girl = ((await files.load('prefabs/girl.prefab')) as Prefab).create();
     const board = new Box();
-    Object.assign(board, { width: 440, height: 520, anchorX: 0.5, anchorY: 0.5, centerX: 0, centerY: 0 });
+    board.set({ width: 440, height: 520, anchorX: 0.5, anchorY: 0.5, centerX: 0, centerY: 0 });
     board.view.addChild(new Graphics().roundRect(0, 0, 440, 520, 40).fill(0xffffff));
     board.view.addChild(new Graphics().circle(220, 290, 180).fill(0xffe3ec));
 
@@ -26,7 +26,7 @@ const preview: Exhibit = {
     scene.add(girl).getScript(Animator)?.play('dance');
     tweens.to(girl.angles, { y: 3600 }, 40_000);
 
-    board.add(Object.assign(new Label(), { text: '恭喜获得', size: 56, color: 0xff4f7b, centerX: 0, y: 24 }));
+    board.add(new Label().set({ text: '恭喜获得', size: 56, color: 0xff4f7b, centerX: 0, y: 24 }));
     stage.add(board);
     const breathe = (alpha: number) =>
       tweens.to(board, { alpha, scaleX: 0.7 + alpha * 0.3, scaleY: 0.7 + alpha * 0.3 }, 1500, {

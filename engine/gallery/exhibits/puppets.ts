@@ -76,7 +76,7 @@ const puppets: Exhibit = {
     drawChest();
     for (const [i, speed] of [1, 1.5, 2].entries()) {
       const place = { x: 150 + (i % 2) * 280, y: 330 + i * 200, touchArea: [-90, -140, 90, -140, 90, 0, -90, 0] };
-      const puppet = stage.add(Object.assign(new Puppet(), { puppet: chest, playing: 'wobble', speed }, place));
+      const puppet = stage.add(new Puppet().set({ puppet: chest, playing: 'wobble', speed }).set(place));
       puppet.on('click', puppet, () => puppet.play('open', false));
       puppet.on('stopped', puppet, () => puppet.play('wobble'));
       if (i === 1) puppet.play('open', false);

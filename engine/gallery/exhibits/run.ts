@@ -32,7 +32,7 @@ const run: Exhibit = {
     ])) as Prefab[];
     const scene = stage.add(main.createScene(), 0);
     warmUp(pieces.map((piece) => piece.create()));
-    const rig = scene.find<Node3D>('CameraPoint') as Node3D;
+    const rig = scene.getChild('CameraPoint', Node3D);
     const sun = rig.add(new Sun());
     sun.angles.set(-50, 215, 0);
     sun.shadows = 75;

@@ -6,7 +6,7 @@ import { Script } from '../../tree/script';
 import type { Prefab } from '../../world/assets/prefab';
 import { Node3D } from '../../world/node3d';
 import { Camera } from '../../world/nodes/camera';
-import { Particles } from '../../world/nodes/particles';
+import { type ParticleData, Particles } from '../../world/nodes/particles';
 import { Trail } from '../../world/nodes/trail';
 import { Scene3D } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
@@ -26,10 +26,18 @@ const sparks: Exhibit = {
     for (const [i, color] of [0xff4f7b, 0x8f7bff].entries()) {
       const flyer = scene.add(new Node3D());
       flyer.addScript(Flyer, { part: i / 2 });
-      flyer.add(Object.assign(new Trail(), { data: { seconds: 0.8, width: 1.4, color, fadesTo: 0xffffff } }));
+      flyer.add(new Trail().set({ data: { seconds: 0.8, width: 1.4, color, fadesTo: 0xffffff } }));
     }
-    const smoke = { rate: 30, life: [1, 2], speed: 5, spread: 14, size: 1, grow: [1, 4], fade: [0, 0.7, 0] } as const;
-    const fountain = scene.add(Object.assign(new Particles(), { data: { ...smoke, colors: [0xffffff] } }));
+    const smoke: ParticleData = {
+      rate: 30,
+      life: [1, 2],
+      speed: 5,
+      spread: 14,
+      size: 1,
+      grow: [1, 4],
+      fade: [0, 0.7, 0],
+    };
+    const fountain = scene.add(new Particles().set({ data: { ...smoke, colors: [0xffffff] } }));
     fountain.position.y = -16;
     fountain.angles.x = 90;
   },

@@ -24,7 +24,7 @@ const texts: Exhibit = {
     write('胜利！VICTORY', { size: 64, ...lettering }, { centerX: 0, y: 300 });
     for (const [i, align] of (['left', 'center', 'right'] as const).entries()) {
       const place = { x: 20 + i * 182, y: 400, width: 172, height: 330 };
-      stage.add(Object.assign(new Shape(), place, { color: 0xffffff, corner: 12 }));
+      stage.add(new Shape().set(place).set({ color: 0xffffff, corner: 12 }));
       const valign = (['top', 'middle', 'bottom'] as const)[i];
       write(STORY, { size: 18, align, valign, wrap: true, padding: [10, 10, 10, 10], lineSpacing: 4 }, place);
     }
@@ -38,7 +38,7 @@ const texts: Exhibit = {
 };
 
 function write(text: string, style: Partial<LabelStyle>, place: object): Label {
-  return stage.add(Object.assign(new Label(), style, { text }, place));
+  return stage.add(new Label().set(style).set({ text }).set(place));
 }
 
 export default texts;

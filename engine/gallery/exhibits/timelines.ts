@@ -1,4 +1,7 @@
+import type { Box } from '../../screen/box';
 import { createLayout } from '../../screen/layout/layout';
+import type { Timeline } from '../../screen/layout/timeline';
+import type { Label } from '../../screen/nodes/label';
 import { stage } from '../../screen/stage';
 import type { Exhibit } from '../exhibit';
 import layout from '../layouts/timelines.json';
@@ -8,7 +11,7 @@ import { drawToys } from '../pictures';
 const timelines: Exhibit = {
   show() {
     drawToys();
-    const root = stage.add(createLayout(layout));
+    const root = stage.add(createLayout<Root>(layout));
     root.pop.on('label', root, (name: string) => {
       root.told.text = name;
     });
@@ -16,3 +19,5 @@ const timelines: Exhibit = {
 };
 
 export default timelines;
+
+type Root = Box & { pop: Timeline; told: Label };

@@ -18,15 +18,13 @@ const tinted: Exhibit = {
     const stars = Array.from({ length: 300 }, (_, i) => {
       const place = { x: 30 + (i % 15) * 37, y: 330 + Math.floor(i / 15) * 42, anchorX: 0.5, anchorY: 0.5 };
       const addColor = ((i % 15) << 20) | (Math.floor(i / 15) << 11);
-      return stage.add(Object.assign(new Picture(), { picture: 'toys/dark-star.png', addColor }, place));
+      return stage.add(new Picture().set({ picture: 'toys/dark-star.png', addColor }).set(place));
     });
     clock.everyFrames(1, stars, () => {
       for (let i = 0; i < stars.length; i += 1) stars[i].rotation = clock.frame * 2 + i;
     });
     for (const x of [30, 300]) {
-      stage.add(
-        Object.assign(new Picture(), { picture: 'toys/star.png', x, y: 20, width: 250, height: 250, program: 'gleam' }),
-      );
+      stage.add(new Picture().set({ picture: 'toys/star.png', x, y: 20, width: 250, height: 250, program: 'gleam' }));
     }
   },
 };

@@ -1,164 +1,130 @@
 import { files } from '../../files/files';
-import { type Constructor, classes } from '../../tree/classes';
+import { type Class, type Constructor, classes } from '../../tree/classes';
 import type { Script } from '../../tree/script';
 import { Box } from '../box';
 import { Digits } from '../nodes/digits';
 import { Label } from '../nodes/label';
 import { Picture } from '../nodes/picture';
 import { Shape } from '../nodes/shape';
-import { Opening, Timeline, type TimelineData, Track } from './timeline';
+import type { LayoutData, LayoutPath, ScriptData } from './layoutData';
+import { AutoPlay, createTracks, Timeline, type TimelineData } from './timeline';
 
 /**
- * A layout: a tree of nodes as a JSON file, which `layout.schema.json` describes. Everything that isn't named here is a
- * field of the node, such as `x`, `picture` or `text`; colours are written as "#ff9d2e".
+ * Builds the nodes of a layout, given its data or the path from which it has been loaded. Named nodes and timelines become
+ * members of the root.
+ *
+ *     await needed(() => loadLayout(layouts.Shop));
+ *     const shop = stage.add(createLayout(layouts.Shop));
+ *     shop.lbPrice.text = 300;
+ *
+ * No hook runs before the root is added to the stage, so fields of scripts can still be set. A class that builds itself
+ * from a layout passes itself as `root`.
  */
-export interface LayoutData {
-  /** The kind of the node: "Box", "Picture", "Label" or whatever is registered in `classes`. */
-  type?: string;
-  /** A class of the game's own that stands in for the kind, as it is registered in `classes`. */
-  class?: string;
-  /** Makes the node a member of the layout's root: `root.btnStart`. */
-  name?: string;
-  /** The path of another layout that stands here. */
-  layout?: string;
-  script?: ScriptData | ScriptData[];
-  /** What is left of the node, or cut out of it. */
-  mask?: LayoutData;
-  hole?: LayoutData;
-  children?: LayoutData[];
-  /** Named animations, `TimelineData` each, members of the root like the nodes. Only a root has them. */
-  timelines?: Record<string, object>;
-  /** Files that are loaded with the layout although no field names them. */
-  files?: string[];
-  [field: string]: unknown;
+export function createLayout<Root extends Box = Box>(layout: LayoutData<Root> | LayoutPath<Root>, root?: Box): Root {
+  const data = typeof layout === 'string' ? files.get<LayoutData>(layout) : layout;
+  if (!data) throw new Error(`The layout ${layout} has not been loaded.`);
+  return new Builder(root ?? createNode(data)).build(data) as Root;
 }
 
-/** The name under which a script is registered, or that name with what its fields are set to. */
-export type ScriptData = string | { class: string; [field: string]: unknown };
-
-/** The root of a layout with its named nodes as members. */
-// biome-ignore lint/suspicious/noExplicitAny: the layout file knows what they are
-export type Layout = Box & { [name: string]: any };
-
-/**
- * Builds the nodes of a layout. No hook runs before the root is added to the stage, so fields of scripts can still be
- * set. A class that builds itself from a layout gives itself as `root`.
- */
-export function createLayout<Root extends Box = Layout>(data: LayoutData, root = createNode(data)): Root {
-  const builder = new Builder(root);
-  builder.fill(root, data);
-  builder.finish(data);
-  return root as Root;
-}
-
-/** Loads a layout with all the files that it names; then `createLayout` shows it at once. */
-export async function loadLayout(path: string): Promise<LayoutData | null> {
-  const data = await files.load<LayoutData>(path);
-  if (data)
-    await Promise.all(filesOf(data).map((file) => (file.endsWith('.json') ? loadLayout(file) : files.load(file))));
-  return data;
-}
-
-/** The same without its pictures: they come when it is shown. */
-export async function loadBareLayout(path: string): Promise<LayoutData | null> {
-  const data = await files.load<LayoutData>(path);
-  await Promise.all(filesOf(data).map((file) => file.endsWith('.json') && loadBareLayout(file)));
-  return data;
+/** A member of a layout's root by a name that is only known at run time; null when there is none of that class. */
+export function memberOf<Kind>(root: Box, name: string, kind: Class<Kind>): Kind | null {
+  const member: unknown = Reflect.get(root, name);
+  return member instanceof kind ? member : null;
 }
 
 class Builder {
-  private readonly open: (() => void)[] = [];
+  /** Sets the fields that refer to nodes, once all nodes exist. */
+  private readonly links: (() => void)[] = [];
+  /** The first node of each name. */
+  private readonly named = new Map<string, Box>();
 
-  constructor(private readonly root: Layout) {}
+  constructor(private readonly root: Box) {}
 
-  fill(node: Box, data: LayoutData): void {
-    for (const field in data) if (!(field in PARTS)) this.set(node, field, data[field]);
-    for (const child of data.children ?? []) this.add(node, child);
+  build(data: LayoutData): Box {
+    this.fill(this.root, data);
+    for (const link of this.links) link();
+    const autoPlayed: AutoPlay['timelines'] = [];
+    for (const [name, timelineData] of Object.entries((data.timelines ?? {}) as Record<string, TimelineData>)) {
+      const timeline = this.createTimeline(name, timelineData);
+      if (timelineData.play) autoPlayed.push([timeline, timelineData.play === 'loop']);
+    }
+    if (autoPlayed.length) this.root.addScript(AutoPlay, { timelines: autoPlayed });
+    return this.root;
+  }
+
+  private fill(node: Box, data: LayoutData): void {
+    for (const field in data) if (!STRUCTURE_KEYS.has(field)) this.setField(node, field, data[field]);
+    if (typeof data.scale === 'number') node.scale(data.scale);
+    for (const child of data.children ?? []) node.add(this.create(child));
     if (data.mask) node.mask = this.create(data.mask);
     if (data.hole) node.hole = this.create(data.hole);
-    for (const script of [data.script ?? []].flat()) this.attach(node, script);
+    for (const script of [data.script ?? []].flat()) this.attachScript(node, script);
   }
 
-  /** Does what needs all nodes. */
-  finish({ timelines = {} }: LayoutData): void {
-    for (const set of this.open) set();
-    const opening: Opening['timelines'] = [];
-    for (const [name, data] of Object.entries(timelines as Record<string, TimelineData>)) {
-      const timeline = this.animate(name, data);
-      if (data.play) opening.push([timeline, data.play === 'loop']);
-    }
-    if (opening.length) this.root.addScript(Opening, { timelines: opening });
-  }
-
-  private animate(name: string, data: TimelineData): Timeline {
+  private createTimeline(name: string, data: TimelineData): Timeline {
     const tracks = Object.entries(data.tracks).flatMap(([path, keys]) => {
       const at = path.lastIndexOf('/');
       const node = at < 0 ? this.root : this.find(path.slice(0, at));
       if (!node) console.warn(`The timeline ${name} moves ${path}, which isn't there.`);
-      return node ? new Track(node, path.slice(at + 1), keys) : [];
+      return node ? createTracks(node, path.slice(at + 1), keys) : [];
     });
     const timeline = new Timeline(this.root, tracks, data);
-    this.introduce(name, timeline);
+    this.addMember(name, timeline);
     return timeline;
-  }
-
-  private add(parent: Box, data: LayoutData): void {
-    parent.add(this.create(data));
   }
 
   private create(data: LayoutData): Box {
     const node = createNode(data);
     this.fill(node, data);
-    if (data.name) this.introduce(data.name, node);
+    if (data.name && !this.named.has(data.name)) {
+      this.named.set(data.name, node);
+      this.addMember(data.name, node);
+    }
     return node;
   }
 
-  /** Makes a node or a timeline a member of the root; of several with one name, the first. */
-  private introduce(name: string, member: Box | Timeline): void {
-    const { root } = this;
-    if (root[name] === undefined) root[name] = member;
-    else if (!(root[name] instanceof Box)) console.warn(`"${name}" is no member: the root has a field of that name.`);
+  /** A name that the root has already, such as "add" or "mask", makes no member; `find` still reaches the node. */
+  private addMember(name: string, member: Box | Timeline): void {
+    if (!(name in this.root)) Reflect.set(this.root, name, member);
   }
 
-  private attach(node: Box, data: ScriptData): void {
+  private attachScript(node: Box, data: ScriptData): void {
     const { class: name, ...fields } = typeof data === 'string' ? { class: data } : data;
     const script = node.addScriptNamed(name);
-    if (script) for (const field in fields) this.set(script, field, fields[field as never]);
+    if (script) for (const [field, value] of Object.entries(fields)) this.setField(script, field, value);
   }
 
-  private set(target: Box | Script, field: string, value: unknown): void {
+  private setField(target: Box | Script, field: string, value: unknown): void {
     const fields = target as unknown as Record<string, unknown>;
-    if (isReference(value)) this.open.push(() => (fields[field] = this.find(value.node)));
+    if (isReference(value)) this.links.push(() => (fields[field] = this.find(value.node)));
     else fields[field] = isColor(field, value) ? Number.parseInt(value.slice(1), 16) : value;
   }
 
+  /** A named node, or with "/" a child of it. The members of a layout that the root is based on count too. */
   private find(path: string): Box | null {
     const [name, ...rest] = path.split('/');
-    const node = (this.root[name] as Box) ?? null;
-    return rest.length ? node?.find(rest.join('/')) : node;
+    const node = memberOf(this.root, name, Box) ?? this.named.get(name);
+    return (rest.length ? node?.find(rest.join('/'), Box) : node) ?? null;
   }
 }
 
-/** The fields that aren't set on a node. */
-const PARTS = {
-  $schema: 0,
-  type: 0,
-  class: 0,
-  layout: 0,
-  script: 0,
-  mask: 0,
-  hole: 0,
-  children: 0,
-  timelines: 0,
-  files: 0,
-};
+/** The keys of a layout that aren't copied to a field of the node. */
+const STRUCTURE_KEYS = new Set([
+  '$schema',
+  'type',
+  'class',
+  'layout',
+  'script',
+  'scale',
+  'mask',
+  'hole',
+  'children',
+  'timelines',
+  'files',
+]);
 
 function createNode({ type = 'Box', class: own, layout }: LayoutData): Box {
-  if (layout) {
-    const data = files.get<LayoutData>(layout);
-    if (data) return createLayout(data);
-    console.warn(`${layout} has not been loaded.`);
-  }
+  if (layout) return createLayout(layout);
   const Kind: Constructor<Box> = (own && classes.find(own)) || classes.find(type) || Box;
   return new Kind();
 }
@@ -171,14 +137,5 @@ function isColor(field: string, value: unknown): value is string {
   return typeof value === 'string' && /color$/i.test(field) && /^#[0-9a-f]{6}$/i.test(value);
 }
 
-/** Everything in a layout that looks like the path of a file. */
-function filesOf(data: unknown, field = ''): string[] {
-  if (typeof data === 'string') return field !== '$schema' && FILE.test(data) ? [data] : [];
-  if (typeof data !== 'object' || data === null) return [];
-  return Object.entries(data).flatMap(([name, value]) => filesOf(value, name));
-}
-
-const FILE = /\.(json|png|jpg|webp|atlas|glb)$/;
-
-/** The kinds that every layout can name; `layout.ts` adds those that are built from layouts themselves. */
+/** The node types that every layout can name; `layout.ts` adds those that are built from layouts themselves. */
 for (const [name, kind] of Object.entries({ Box, Digits, Label, Picture, Shape })) classes.register(name, kind);

@@ -7,7 +7,8 @@ import { Script } from '../../tree/script';
 import { Box } from '../box';
 import { Label } from '../nodes/label';
 import { stage } from '../stage';
-import { createLayout, type LayoutData } from './layout';
+import { createLayout, type LayoutData, memberOf } from './layout';
+import type { Timeline } from './timeline';
 
 beforeEach(() => stage.destroyChildren());
 
@@ -23,7 +24,7 @@ class Start extends Script {
 }
 classes.register('script/Start.ts', Start);
 
-const screen: LayoutData = {
+const screen: LayoutData<Box & { btnStart: Box; title: Label }> = {
   width: 576,
   height: 1024,
   script: { class: 'script/Start', reward: 20, button: { node: 'btnStart' }, icon: { node: 'btnStart/badge' } },
@@ -51,8 +52,9 @@ test('a layout gives its named nodes to the root, and its scripts their fields b
 test('a layout may hold others, which keep their names to themselves', () => {
   files.put('res/gold.json', { type: 'Label', text: '0', children: [{ name: 'icon' }] });
   const root = createLayout({ children: [{ layout: 'res/gold.json', name: 'gold', text: '99' }] });
-  expect([root.gold.text, root.icon]).toEqual(['99', undefined]);
-  expect(root.gold.icon).toBeInstanceOf(Box);
+  const gold = root.getChild('gold', Label);
+  expect([gold.text, 'icon' in root]).toEqual(['99', false]);
+  expect(memberOf(gold, 'icon', Box)).toBeInstanceOf(Box);
 });
 
 test('what a layout names and nobody has leaves the rest as it is, and says so', () => {
@@ -61,19 +63,18 @@ test('what a layout names and nobody has leaves the rest as it is, and says so',
     type: 'Label',
     class: 'ui.Lost',
     script: ['script/Lost', 'script/Start'],
-    children: [{ layout: 'res/lost.json', name: 'lost' }],
+    children: [{ name: 'lost' }],
   });
   expect(root).toBeInstanceOf(Label);
-  expect([root.scripts.length, root.lost]).toEqual([1, root.children[0]]);
+  expect([root.scripts.length, memberOf(root, 'lost', Box)]).toEqual([1, root.children[0]]);
   expect(warn.mock.calls.map(([text]) => text)).toEqual([
     expect.stringContaining('ui.Lost'),
-    expect.stringContaining('res/lost.json'),
     expect.stringContaining('script/Lost'),
   ]);
   warn.mockRestore();
 });
 
-const animated: LayoutData = {
+const animated: LayoutData<Box & { pointer: Box; cover: Box; change: Timeline }> = {
   children: [{ name: 'pointer' }, { name: 'cover', visible: false }],
   timelines: {
     swing: {

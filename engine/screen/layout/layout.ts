@@ -8,4 +8,6 @@ import { Puppet } from '../nodes/puppet';
 /** Others register their kinds of nodes in the same way. */
 for (const [name, kind] of Object.entries({ Cached, Input, List, Panel, Puppet })) classes.register(name, kind);
 
-export { createLayout, type Layout, type LayoutData, loadBareLayout, loadLayout, type ScriptData } from './builder';
+export { createLayout, memberOf } from './builder';
+export type { LayoutData, LayoutPath } from './layoutData';
+export { loadBareLayout, loadLayout } from './loader';

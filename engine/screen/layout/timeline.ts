@@ -130,6 +130,11 @@ export class Track {
   }
 }
 
+/** The tracks for a field of a node; "scale" stands for `scaleX` and `scaleY`. */
+export function createTracks(node: Box, field: string, keys: Key[]): Track[] {
+  return (field === 'scale' ? ['scaleX', 'scaleY'] : [field]).map((name) => new Track(node, name, keys));
+}
+
 function between([start, from]: Key, next: Key | undefined, frame: number): unknown {
   if (!next || frame <= start || typeof from !== 'number') return from;
   const ease: Ease = eases[next[2] ?? 'linear'];
@@ -137,7 +142,7 @@ function between([start, from]: Key, next: Key | undefined, frame: number): unkn
 }
 
 /** Plays the timelines that a layout plays by itself, some of them for ever. */
-export class Opening extends Script {
+export class AutoPlay extends Script {
   declare timelines: [timeline: Timeline, loops: boolean][];
 
   onAwake(): void {

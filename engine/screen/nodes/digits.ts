@@ -4,7 +4,7 @@ import { Picture } from './picture';
 
 /**
  * A number in drawn digits. `picture` is a strip of equally wide characters and `characters` says which they are:
- * `Object.assign(new Digits(), { picture: 'res/digits.png', value: 12 })`.
+ * `new Digits().set({ picture: 'res/digits.png', value: 12 })`.
  */
 export class Digits extends Picture {
   private shownValue = '';

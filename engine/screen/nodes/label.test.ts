@@ -23,7 +23,7 @@ test.each<[string, number, string[]]>([
 });
 
 test('a label is as large as its text, at once', () => {
-  const label = Object.assign(new Label(), { size: 40, text: '提示12' });
+  const label = new Label().set({ size: 40, text: '提示12' });
   expect(label.width).toBeCloseTo(40 * 3.1);
   expect(label.height).toBe(48);
   label.text = '提示\n提';
@@ -33,7 +33,7 @@ test('a label is as large as its text, at once', () => {
 });
 
 test('a label with a width keeps it and grows downwards', () => {
-  const label = Object.assign(new Label(), {
+  const label = new Label().set({
     size: 20,
     wrap: true,
     width: 100,
@@ -46,8 +46,8 @@ test('a label with a width keeps it and grows downwards', () => {
 });
 
 test('a label that grows stays where its parent’s middle is', () => {
-  const box = Object.assign(new Label(), { width: 500, height: 100 });
-  const label = box.add(Object.assign(new Label(), { size: 20, centerX: 0, text: '一' }));
+  const box = new Label().set({ width: 500, height: 100 });
+  const label = box.add(new Label().set({ size: 20, centerX: 0, text: '一' }));
   expect(label.x).toBe(240);
   label.text = '一二三';
   expect(label.x).toBe(220);

@@ -46,7 +46,7 @@ const PLAIN: LabelStyle = {
 export interface Label extends LabelStyle {}
 
 /**
- * A text: `Object.assign(new Label(), { text: '皮肤商店', size: 40, color: 0xffffff, outline: 4 })`. It is as large as its
+ * A text: `new Label().set({ text: '皮肤商店', size: 40, color: 0xffffff, outline: 4 })`. It is as large as its
  * lines unless a size is set, and its `width` and `height` are right as soon as the text has been set.
  */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the fields of the style are defined below

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { step } from '../../frame';
 import { FRAME } from '../../time/pace';
-import { createLayout, type Layout } from '../layout/layout';
+import type { Box } from '../box';
+import { createLayout } from '../layout/layout';
 import { stage } from '../stage';
 import { fingers } from '../touch/touch';
+import type { Label } from './label';
 import type { List } from './list';
 
 const data = {
@@ -20,18 +22,20 @@ const data = {
   ],
 };
 
-let list: List;
+type Cell = Box & { title: Label; star: Box };
+
+let list: List<Cell>;
 
 beforeEach(() => {
   fingers.loseAll();
   stage.destroyChildren();
-  Object.assign(stage, { width: 576, height: 1024 });
-  list = stage.add(createLayout(data)).list;
+  stage.set({ width: 576, height: 1024 });
+  list = stage.add(createLayout<Box & { list: List<Cell> }>(data)).list;
   list.array = Array.from({ length: 100 }, (_, i) => ({ title: `No. ${i}`, star: { visible: i % 2 === 0 } }));
 });
 
 function shown(): string[] {
-  const cells = (list.content.children as Layout[]).filter(({ visible }) => visible);
+  const cells = (list.content.children as Cell[]).filter(({ visible }) => visible);
   return cells.sort((a, b) => a.y - b.y).map(({ title }) => title.text.slice(4));
 }
 
@@ -142,7 +146,7 @@ test('it moves to a record in its time and then says so', () => {
 });
 
 test('a list that goes sideways fills its columns from top to bottom', () => {
-  Object.assign(list, { scroll: 'x', rows: 2, gapY: 0, width: 700 });
+  list.set({ scroll: 'x', rows: 2, gapY: 0, width: 700 });
   list.refresh();
   expect([list.cellAt(1)?.x, list.cellAt(1)?.y, list.cellAt(2)?.x]).toEqual([0, 50, 300]);
 });

@@ -1,10 +1,10 @@
-import { files } from '../../files/files';
 import { tweens } from '../../frame';
 import { eases } from '../../time/eases';
 import type { Tween } from '../../time/tweens';
 import type { Node } from '../../tree/node';
 import { Box } from '../box';
-import { createLayout, type Layout, type LayoutData } from '../layout/builder';
+import { createLayout, memberOf } from '../layout/builder';
+import type { LayoutData } from '../layout/layoutData';
 import type { Touch } from '../touch/touch';
 import { Digits } from './digits';
 import { Label } from './label';
@@ -20,7 +20,7 @@ import { Picture } from './picture';
  *
  * `select` comes with the new index, `cell` with the type of every touch on a cell, its index and the touch.
  */
-export class List extends Panel {
+export class List<Cell extends Box = Box> extends Panel {
   /** How many cells lie side by side in a list that scrolls down, or one below the other in one that scrolls sideways. */
   columns = 1;
   rows = 1;
@@ -28,16 +28,16 @@ export class List extends Panel {
   gapX = 0;
   gapY = 0;
   /** Runs for a cell whenever it is drawn. */
-  draw?: (cell: Layout, index: number) => void;
+  draw?(cell: Cell, index: number): void;
   /** Whether a click selects a cell. */
   selectable = false;
 
   private records: readonly unknown[] = [];
   private layout: LayoutData | string = {};
   private selected = -1;
-  private readonly shown = new Map<number, Layout>();
-  private readonly spare: Layout[] = [];
-  private sample?: Layout;
+  private readonly shown = new Map<number, Cell>();
+  private readonly spare: Cell[] = [];
+  private sample?: Cell;
   private cellWidth = 0;
   private cellHeight = 0;
   private tween?: Tween;
@@ -88,7 +88,7 @@ export class List extends Panel {
   }
 
   /** The cell of a record, or null while it can't be seen. */
-  cellAt(index: number): Layout | null {
+  cellAt(index: number): Cell | null {
     return this.shown.get(index) ?? null;
   }
 
@@ -160,12 +160,11 @@ export class List extends Panel {
     return axis === 'x' ? this.cellWidth + this.gapX : this.cellHeight + this.gapY;
   }
 
-  private makeCell(): Layout {
-    const data = typeof this.layout === 'string' ? files.get<LayoutData>(this.layout) : this.layout;
-    return this.add(createLayout(data ?? {}));
+  private makeCell(): Cell {
+    return this.add(createLayout(this.layout) as Cell);
   }
 
-  private putCell(cell: Layout, index: number): void {
+  private putCell(cell: Cell, index: number): void {
     const line = Math.floor(index / this.across);
     const place = index % this.across;
     cell.x = (this.sideways ? line : place) * this.pitch('x') + cell.pivotX;
@@ -192,12 +191,12 @@ function isIn(cell: Box, node: Node | null): boolean {
 }
 
 /** Gives the fields of a record to the nodes of those names. */
-function bind(cell: Layout, record: unknown): void {
+function bind(cell: Box, record: unknown): void {
   if (typeof record !== 'object' || record === null) return;
   for (const [name, value] of Object.entries(record)) {
-    const node = cell[name];
-    if (!(node instanceof Box)) continue;
-    if (typeof value === 'object') Object.assign(node, value);
+    const node = memberOf(cell, name, Box);
+    if (!node) continue;
+    if (typeof value === 'object') node.set(value);
     else if (node instanceof Digits) node.value = value;
     else if (node instanceof Picture) node.picture = value;
     else if (node instanceof Label) node.text = value;

@@ -53,10 +53,6 @@ export class Panel extends Box {
     return this.content.add(child, index);
   }
 
-  override find<Kind extends Node>(path: string): Kind | null {
-    return this.content.find<Kind>(path);
-  }
-
   override destroyChildren(): void {
     this.content.destroyChildren();
   }
@@ -65,6 +61,10 @@ export class Panel extends Box {
     this.scroller.tick(elapsed);
     this.place();
     if (!this.scroller.isMoving || !this.live) animations.remove(this);
+  }
+
+  protected override childNamed(name: string): Node | undefined {
+    return this.content.find(name) ?? undefined;
   }
 
   /** Where the content ends. */

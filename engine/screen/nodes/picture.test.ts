@@ -38,7 +38,7 @@ test('a picture that comes too late doesn’t take the place of the one that fol
 });
 
 test('borders keep their size, and shrink where there is no room for them', () => {
-  const picture = Object.assign(new Picture(), {
+  const picture = new Picture().set({
     picture: texture(40, 40),
     grid: [0, 10, 0, 10],
     width: 100,
@@ -57,7 +57,7 @@ test('borders keep their size, and shrink where there is no room for them', () =
 });
 
 test('tiles fill the node, the last ones in part', () => {
-  const picture = Object.assign(new Picture(), { picture: texture(40, 40), repeat: true, width: 60, height: 40 });
+  const picture = new Picture().set({ picture: texture(40, 40), repeat: true, width: 60, height: 40 });
   expect(pieces(picture)).toEqual([
     [0, 0, 40, 40, 0, 0, 1, 1],
     [40, 0, 60, 40, 0, 0, 0.5, 1],
@@ -65,7 +65,7 @@ test('tiles fill the node, the last ones in part', () => {
 });
 
 test('digits are cut out of their strip; a character that it lacks stays free', () => {
-  const digits = Object.assign(new Digits(), {
+  const digits = new Digits().set({
     picture: texture(100, 20),
     characters: '0123456789',
     value: '7?3',

@@ -38,29 +38,29 @@ test('a puppet plays what it was told before its file was there', () => {
   run(3);
   puppet.puppet = data;
   run(6);
-  expect(puppet.figure.arm.rotation).toBeCloseTo(90);
+  expect(puppet.bone('arm')?.rotation).toBeCloseTo(90);
   run(12);
-  expect(puppet.figure.arm.rotation).toBeCloseTo(90);
+  expect(puppet.bone('arm')?.rotation).toBeCloseTo(90);
   puppet.destroy();
 });
 
 test('a part of a clip plays once and stops exactly at its end', () => {
-  const puppet = stage.add(Object.assign(new Puppet(), { puppet: data, speed: 2 }));
+  const puppet = stage.add(new Puppet().set({ puppet: data, speed: 2 }));
   let stops = 0;
   puppet.on('stopped', null, () => (stops += 1));
   puppet.play('wave', false, 50, 150);
-  expect(puppet.figure.arm.rotation).toBeCloseTo(45);
+  expect(puppet.bone('arm')?.rotation).toBeCloseTo(45);
   run(10);
-  expect([puppet.time, puppet.figure.arm.rotation, puppet.isPlaying, stops]).toEqual([150, 45, false, 1]);
+  expect([puppet.time, puppet.bone('arm')?.rotation, puppet.isPlaying, stops]).toEqual([150, 45, false, 1]);
   puppet.destroy();
 });
 
 test('a clip starts from the bones as the file has them', () => {
-  const puppet = stage.add(Object.assign(new Puppet(), { puppet: data }));
+  const puppet = stage.add(new Puppet().set({ puppet: data }));
   puppet.play('wave', false, 100);
   puppet.play('nod');
-  expect(puppet.figure.arm.rotation).toBe(5);
+  expect(puppet.bone('arm')?.rotation).toBe(5);
   puppet.time = 50;
-  expect(puppet.figure.body.y).toBe(4);
+  expect(puppet.bone('body')?.y).toBe(4);
   puppet.destroy();
 });

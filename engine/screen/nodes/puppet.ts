@@ -1,8 +1,10 @@
 import { files, jsonOf } from '../../files/files';
 import { animations } from '../../frame';
 import { Box } from '../box';
-import { createLayout, type Layout, type LayoutData, loadLayout } from '../layout/builder';
-import { type Key, Track } from '../layout/timeline';
+import { createLayout, memberOf } from '../layout/builder';
+import type { LayoutData } from '../layout/layoutData';
+import { loadLayout } from '../layout/loader';
+import { createTracks, type Key, type Track } from '../layout/timeline';
 
 /** A puppet's file: its bones are nodes of a layout, most of them pictures that turn about their pivots. */
 export interface PuppetData {
@@ -25,9 +27,8 @@ export class Puppet extends Box {
   /** 1 plays as the file says, 2 twice as fast. */
   speed = 1;
   isPlaying = false;
-  /** The bones, as members by their names. */
-  figure: Layout = new Box();
 
+  private figure = new Box();
   private source: string | PuppetData | null = null;
   private readonly clips = new Map<string, Clip>();
   private wanted?: Parameters<Puppet['play']>;
@@ -70,6 +71,11 @@ export class Puppet extends Box {
     this.time = from;
     this.isPlaying = true;
     animations.add(this);
+  }
+
+  /** The bone of that name; null also while the file is loading. */
+  bone(name: string): Box | null {
+    return memberOf(this.figure, name, Box);
   }
 
   /** Leaves the figure as it stands. */
@@ -122,11 +128,12 @@ class Clip {
   constructor(
     readonly name: string,
     data: ClipData,
-    figure: Layout,
+    figure: Box,
   ) {
     this.tracks = Object.entries(data.tracks).flatMap(([path, keys]) => {
       const [bone, field] = path.split('/');
-      return figure[bone] ? new Track(figure[bone], field, keys) : [];
+      const node = memberOf(figure, bone, Box);
+      return node ? createTracks(node, field, keys) : [];
     });
     this.length = data.length ?? Math.max(0, ...this.tracks.map((track) => track.end));
   }

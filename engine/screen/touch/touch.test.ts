@@ -16,7 +16,7 @@ beforeEach(() => {
 
 /** A box that notes what it hears. */
 function place(name: string, fields: Partial<Box>, parent: Box = stage): Box {
-  const box = parent.add(Object.assign(new Box(), { name, width: 100, height: 100 }, fields));
+  const box = parent.add(new Box().set({ name, width: 100, height: 100 }).set(fields));
   for (const type of ['down', 'move', 'up', 'out', 'click']) box.on(type, heard, () => heard.push(`${name} ${type}`));
   return box;
 }
@@ -111,7 +111,7 @@ test.each<[string, Partial<Box>, string]>([
   ['one that is clear', { alpha: 0 }, 'above'],
   ['one that is turned away', { rotation: 90 }, 'below'],
   ['one with an area of its own', { touchArea: [0, 0, 40, 0, 0, 40] }, 'below'],
-  ['one with a mask elsewhere', { mask: Object.assign(new Box(), { width: 20, height: 20 }) }, 'below'],
+  ['one with a mask elsewhere', { mask: new Box().set({ width: 20, height: 20 }) }, 'below'],
 ])('%s', (_, fields, name) => {
   place('below', {});
   place('above', fields);

@@ -98,7 +98,7 @@ class Reader {
 
   private camera(index: number): Camera {
     const { yfov, znear, zfar } = this.gltf.cameras[index].perspective;
-    return Object.assign(new Camera(), { fov: (yfov * 180) / Math.PI, near: znear, far: zfar ?? 1000 });
+    return new Camera().set({ fov: (yfov * 180) / Math.PI, near: znear, far: zfar ?? 1000 });
   }
 
   /** What a file doesn't say of its clips: the first is what the thing does by itself, so it repeats. */

@@ -7,7 +7,7 @@ import { classes } from '../../tree/classes';
 import { Script } from '../../tree/script';
 import { Animator } from '../animation/animator';
 import type { Node3D } from '../node3d';
-import type { Model } from '../nodes/model';
+import { Model } from '../nodes/model';
 import { Collider } from '../physics/collider';
 import { type NodeData, Prefab } from './prefab';
 import schema from './prefab.schema.json';
@@ -70,8 +70,8 @@ function bytes(numbers: Uint32Array | Float32Array): Uint8Array {
 
 test('a model file brings nodes, shapes, clips and colliders', async () => {
   served['road/paopao01.glb'] = bubble();
-  const node = ((await files.load<Prefab>('road/paopao01.glb')) as Prefab).create<Node3D>();
-  const model = node.find<Model>('pao01') as Model;
+  const node = ((await files.load<Prefab>('road/paopao01.glb')) as Prefab).create();
+  const model = node.getChild('pao01', Model);
   expect(node.getScript(Collider)?.shapes).toEqual([{ shape: 'sphere', radius: 2 }]);
   expect([...model.mesh.geometry.getAttribute('color').array]).toEqual([
     255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255,
@@ -101,15 +101,15 @@ test('a prefab puts models together, changes them and says what they do', async 
     ],
     fog: { color: '#ffffff', start: 1, range: 2 },
   });
-  const [one, other] = [prefab.create<Node3D>(), prefab.createScene()];
+  const [one, other] = [prefab.create(), prefab.createScene()];
   expect(woken).toEqual([]);
   stage.add(other);
   expect(woken).toEqual(['first 3']);
   expect(one.children.map(({ name }) => name)).toEqual(['first', 'second', 'third']);
-  const [plain, red] = [one.find<Model>('first/pao01'), one.find<Model>('second/pao01')];
+  const [plain, red] = [one.find('first/pao01', Model), one.find('second/pao01', Model)];
   expect([plain?.material.color, red?.material.color, red?.active]).toEqual([0xffffff, 0xff0000, false]);
   if (red) red.ownMaterial.color = 0x00ff00;
-  expect(other.find<Model>('second/pao01')?.material.color).toBe(0xff0000);
+  expect(other.find('second/pao01', Model)?.material.color).toBe(0xff0000);
 });
 
 test('a stretch of road is built in well under a frame', async () => {

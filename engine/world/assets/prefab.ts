@@ -30,15 +30,14 @@ export class Prefab {
   ) {}
 
   /** A new copy. None of its hooks runs before it is added to the stage. */
-  // biome-ignore lint/suspicious/noExplicitAny: the caller knows what the file holds
-  create<Kind extends Node3D = any>(): Kind {
-    return this.template.clone() as Kind;
+  create(): Node3D {
+    return this.template.clone();
   }
 
   /** A new 3D scene with copies of the prefab's children. */
   createScene(): Scene3D {
     const { name, children } = this.template.clone();
-    const scene = Object.assign(new Scene3D(), { name });
+    const scene = new Scene3D().set({ name });
     this.template.getScript(Environment)?.applyTo(scene);
     for (const child of [...children]) scene.add(child);
     return scene;
@@ -148,13 +147,13 @@ async function createSpecialNode(
   { camera, sun, blob, particles, trail }: NodeData,
   file: string,
 ): Promise<Node3D | undefined> {
-  if (camera) return Object.assign(new Camera(), camera);
-  if (sun) return Object.assign(new Sun(), sun);
-  if (blob) return Object.assign(new BlobShadow(), blob);
-  if (trail) return Object.assign(new Trail(), { data: trail });
+  if (camera) return new Camera().set(camera);
+  if (sun) return new Sun().set(sun);
+  if (blob) return new BlobShadow().set(blob);
+  if (trail) return new Trail().set({ data: trail });
   if (!particles) return undefined;
   const picture = particles.picture ? await files.load<Picture>(resolvePath(particles.picture, file)) : null;
-  return Object.assign(new Particles(), { data: particles, picture });
+  return new Particles().set({ data: particles, picture });
 }
 
 /** Puts another node in the place that a plain one has in a model, if it has one. */

@@ -24,7 +24,7 @@ function seen(scene: Scene3D, steps: number): { quads: number; band: number } {
 test('particles come at once and as a stream, live their time, and begin anew with their node', () => {
   const scene = stage.add(new Scene3D());
   const data = { burst: 5, rate: 20, seconds: 0.45, life: 0.95, size: 1 };
-  const node = scene.add(Object.assign(new Particles(), { data }));
+  const node = scene.add(new Particles().set({ data }));
   expect(seen(scene, 0).quads).toBe(5);
   expect(seen(scene, 9).quads).toBe(15);
   expect(seen(scene, 1).quads).toBe(10);
@@ -36,7 +36,7 @@ test('particles come at once and as a stream, live their time, and begin anew wi
 
 test('a trail reaches as far back as its time, and never leads over a jump', () => {
   const scene = stage.add(new Scene3D());
-  const trail = scene.add(Object.assign(new Trail(), { data: { seconds: 0.5, width: 1 } }));
+  const trail = scene.add(new Trail().set({ data: { seconds: 0.5, width: 1 } }));
   const run = (steps: number) => {
     for (let i = 0; i < steps; i += 1) {
       trail.position.z += 1;

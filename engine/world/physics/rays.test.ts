@@ -11,7 +11,7 @@ import { castRay } from './rays';
 afterEach(() => stage.destroyChildren());
 
 function thing(scene: Scene3D, z: number, ...solids: ColliderShape[]): Model {
-  const model = Object.assign(new Model(), { mesh: new Mesh3D(new BoxGeometry(2, 2, 6)) });
+  const model = new Model().set({ mesh: new Mesh3D(new BoxGeometry(2, 2, 6)) });
   model.position.z = z;
   model.addScript(Collider, { shapes: solids });
   return scene.add(model);

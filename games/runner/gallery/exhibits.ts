@@ -91,9 +91,9 @@ function showFlowLight(): void {
   VynShader2D.CustomShader.InitShder(name, vs, ps, mainID);
   const sprites = [LOGO, LOGO, 'Vyn/UI/img_close2.png', LOGO].map((picture, i) => {
     const place = { name: `sweep${i}`, x: 88, y: 40 + i * 240, width: picture === LOGO ? 400 : 200, height: 200 };
-    return stage.add(Object.assign(new VynShader2D.FlowLightSprite(), { picture, ...place }));
+    return stage.add(new VynShader2D.FlowLightSprite().set({ picture, ...place }));
   });
-  sprites[3].mask = Object.assign(new Picture(), { picture: SkinUrl.圆形1, width: 400, height: 200 });
+  sprites[3].mask = new Picture().set({ picture: SkinUrl.圆形1, width: 400, height: 200 });
 }
 
 const LOGO = 'Init/Preload/img_LOGO.png';
@@ -131,8 +131,8 @@ const GOLDEN: Between<RGBA> = [
 /** Each on a card of its own, with its name. */
 function showPresets(): void {
   for (const [i, name] of (Object.keys(PRESETS) as Preset[]).entries()) {
-    const place = stage.add(Object.assign(new Box(), { x: 72 + (i % 4) * 144, y: 50 + Math.floor(i / 4) * 94 }));
-    place.add(Object.assign(new Label(), { text: name, size: 13, color: 0x17375e, anchorX: 0.5, y: 34 }));
+    const place = stage.add(new Box().set({ x: 72 + (i % 4) * 144, y: 50 + Math.floor(i / 4) * 94 }));
+    place.add(new Label().set({ text: name, size: 13, color: 0x17375e, anchorX: 0.5, y: 34 }));
     const play = VynAni2D[name] as (node: Box, ...values: unknown[]) => void;
     const show = () => {
       place.children[1]?.destroy();
@@ -145,10 +145,10 @@ function showPresets(): void {
 
 function card(): Box {
   const picture = { picture: 'Vyn/Effects/img_rectangle1.png', width: 56, height: 56, anchorX: 0.5, anchorY: 0.5 };
-  const ground = Object.assign(new Picture(), picture, { addColor: 0xff9d2e });
+  const ground = new Picture().set(picture).set({ addColor: 0xff9d2e });
   for (const x of [16, 40]) {
     const eye = { picture: 'Vyn/Effects/img_yuan1.png', width: 12, height: 12, anchorX: 0.5, anchorY: 0.5, x, y: 22 };
-    ground.add(Object.assign(new Picture(), eye, { addColor: 0xffffff }));
+    ground.add(new Picture().set(eye).set({ addColor: 0xffffff }));
   }
   return ground;
 }
@@ -202,9 +202,9 @@ function showHints(): void {
   const { scaleHint, _fadeHint, breatheBtnHint, bombFlexLR, dialogOpenPopup } = GameAni2D;
   const popUp = (node: Box) => clock.every(1500, node, () => dialogOpenPopup(node));
   for (const [i, hint] of [scaleHint, _fadeHint, breatheBtnHint, bombFlexLR, popUp].entries()) {
-    hint(stage.add(Object.assign(card(), { x: 80 + i * 104, y: 300 })), stage);
+    hint(stage.add(card().set({ x: 80 + i * 104, y: 300 })), stage);
   }
-  const text = stage.add(Object.assign(new Label(), { size: 40, bold: true, color: 0x17375e, centerX: 0, y: 450 }));
+  const text = stage.add(new Label().set({ size: 40, bold: true, color: 0x17375e, centerX: 0, y: 450 }));
   GameAni2D.charactersEffect(text, '恭喜获得新皮肤！');
 }
 
@@ -212,16 +212,16 @@ function showHints(): void {
 function showPictures(): void {
   for (const [i, [name, picture]] of Object.entries(SkinUrl).entries()) {
     const place = { x: 50 + (i % 5) * 112, y: 40 + Math.floor(i / 5) * 120 };
-    const image = stage.add(Object.assign(new Picture(), { picture, width: 70, height: 70, ...place }));
+    const image = stage.add(new Picture().set({ picture, width: 70, height: 70, ...place }));
     VynColor.colour(image);
-    stage.add(Object.assign(new Label(), { text: name, size: 14, color: 0x17375e, x: place.x, y: place.y + 76 }));
+    stage.add(new Label().set({ text: name, size: 14, color: 0x17375e, x: place.x, y: place.y + 76 }));
   }
 }
 
 /** One that wanders between two colours, one that flashes. */
 function showColours(): void {
   const [wanderer, flash] = [100, 320].map((x) =>
-    stage.add(Object.assign(new Picture(), { picture: SkinUrl.爱心1, width: 150, height: 150, x, y: 300 })),
+    stage.add(new Picture().set({ picture: SkinUrl.爱心1, width: 150, height: 150, x, y: 300 })),
   );
   const wander = () => VynColor.changeConstant(wanderer, [20, 80, 200], [255, 200, 40], 40);
   wander();

@@ -11,7 +11,7 @@ if (wanted) {
   files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
   await files.load('Vyn/Effects/img_star1.png'); // its atlas holds all of them
   const { width, height } = stage;
-  stage.add(Object.assign(new Shape(), { width, height })).rect(0, height * 0.7, width, height, 0x8edb6b);
+  stage.add(new Shape().set({ width, height })).rect(0, height * 0.7, width, height, 0x8edb6b);
   const [play, interval] = wanted;
   play();
   if (interval) clock.every(interval, stage, play);

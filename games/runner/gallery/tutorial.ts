@@ -26,15 +26,15 @@ export async function showGuide(): Promise<void> {
     ['Tap the bar', Do.up, bar, { type: Mask.none }],
   ];
 
-  const caption = Object.assign(new Label(), { name: 'caption', ...LETTERS, centerX: 0, y: 80, zOrder: 1 });
+  const caption = new Label().set({ name: 'caption', ...LETTERS, centerX: 0, y: 80, zOrder: 1 });
   VynScene.commonViewParent.add(caption);
   const steps = lessons.map(([text, type, target, mask], i) => ({
     index: i + 1,
     continue: true,
     mask,
     click: { type, targetArr: [target], filter: VynClick.EmfilterType.someBtnExcludeStage },
-    stepReady: () => Object.assign(caption, { text }),
-    stepComplete: () => Object.assign(caption, { text: 'Well done' }),
+    stepReady: () => caption.set({ text }),
+    stepComplete: () => caption.set({ text: 'Well done' }),
   }));
   const guide = new VynGuide.GuideBase();
   new VynGuide.Init(guide, steps);
@@ -47,8 +47,8 @@ const LETTERS = { size: 36, bold: true, color: 0xffffff, touchable: false };
 
 function thing(name: string, x: number, y: number, width: number, height: number, corner: number): Box {
   const look = { name, x, y, width, height, corner, color: 0xff9d2e, anchorX: 0.5, anchorY: 0.5 };
-  const shape = VynScene.sceneParent.add(Object.assign(new Shape(), look));
-  const count = shape.add(Object.assign(new Label(), { ...LETTERS, text: 0, centerX: 0, centerY: 0 }));
-  VynClick.btnOnDown(shape, shape, () => Object.assign(count, { text: Number(count.text) + 1 }));
+  const shape = VynScene.sceneParent.add(new Shape().set(look));
+  const count = shape.add(new Label().set({ ...LETTERS, text: 0, centerX: 0, centerY: 0 }));
+  VynClick.btnOnDown(shape, shape, () => count.set({ text: Number(count.text) + 1 }));
   return shape;
 }

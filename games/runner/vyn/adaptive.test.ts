@@ -21,7 +21,7 @@ test.each<[string, (nodes: Box[]) => void, Partial<Box>, x: number, y: number]>(
   ],
 ])('a node is %s', (_, place, fields, x, y) => {
   stage.fit(576, 360, 640, 2);
-  const node = Object.assign(new Box(), fields);
+  const node = new Box().set(fields);
   place([node]);
   expect([node.x, node.y]).toEqual([x, y]);
 });

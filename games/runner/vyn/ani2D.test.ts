@@ -33,7 +33,7 @@ test.each<[string, (node: Box, done: () => void) => void, Field, turns: number[]
   ['turns over twice', (n, done) => VynAni2D.upDown_Overturn(n, 95, done), 'scaleY', [0, 1, 0, 1], 24],
   ['is done before its last turn', (n, done) => VynAni2D.leftRight_Overturn(n, 95, done), 'scaleX', [0, 1, 0, 1], 18],
 ])('a node %s', (_, play, field, turns, frames) => {
-  const node = Object.assign(new Box(), { x: 100 });
+  const node = new Box().set({ x: 100 });
   const done = vi.fn();
   play(node, done);
   const seen = watch(node, field, done);
@@ -43,7 +43,7 @@ test.each<[string, (node: Box, done: () => void) => void, Field, turns: number[]
 });
 
 test('what a preset begins with shows while it waits', () => {
-  const node = Object.assign(new Box(), { y: 7 });
+  const node = new Box().set({ y: 7 });
   VynAni2D.move_Deform_Y(node, 0, 30, 50, 0.2, 0.2, 95, 1000);
   expect(node).toMatchObject({ alpha: 0, rotation: 30, y: 7 });
   VynAni2D.move_Deform_X(node, 0, 30, 50, 0.2, 0.2, 95, 1000);

@@ -496,7 +496,7 @@ function preset<Values extends unknown[]>(plan: (...values: Values) => Plan): (n
 }
 
 function play(node: Box, { first, steps, delay = 0, done }: Plan): void {
-  Object.assign(node, first);
+  if (first) node.set(first);
   const go = (at: number, wait = 0) => {
     const step = steps[at];
     if (!step) done?.();

@@ -7,7 +7,7 @@ import * as VynTimer from './timer';
 /** A picture that breathes, so that the thumb finds it. It holds its breath while it is pressed. */
 export class AnimationObj extends RuntimeImgBase {
   override vynOnAwake(): void {
-    if (this.name === 'imgLogo') this.add(Object.assign(new FlowLightSprite(), { picture: LOGO, zOrder: 1000 }));
+    if (this.name === 'imgLogo') this.add(new FlowLightSprite().set({ picture: LOGO, zOrder: 1000 }));
     this.on('down', this, () => tweens.stopAll(this));
     for (const end of ['up', 'out']) this.on(end, this, () => this.breatheBtnHint());
     this.breatheBtnHint();

@@ -20,7 +20,7 @@ beforeEach(() => {
 });
 
 function place(y: number): Box {
-  return stage.add(Object.assign(new Box(), { x: 100, y, width: 100, height: 100 }));
+  return stage.add(new Box().set({ x: 100, y, width: 100, height: 100 }));
 }
 
 const hear = (what: string) => () => heard.push(what);

@@ -1,4 +1,5 @@
-import { type Box, clock, Digits, eases, Picture, type Point, stage, storage, type Touch } from '#engine';
+import { type Box, clock, Digits, eases, type Label, Picture, type Point, stage, storage, type Touch } from '#engine';
+import type { StaminaObjLayout } from '../layouts';
 import * as VynAni2D from './ani2D';
 import * as VynClick from './click';
 import { getHMSByTime, twoDigits } from './date';
@@ -42,8 +43,14 @@ export class Init {
   }
 }
 
+/** What the layout of every currency has. */
+interface Counter extends Box {
+  icon: Picture;
+  num: Label | Digits;
+}
+
 /** An amount that stays on the phone, with its counter above the screens. */
-export abstract class BaseCurrency extends ViewObjBase {
+export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewObjBase<Root> {
   initialNum: number;
   btnAddClick?: (() => void) | null;
 
@@ -103,7 +110,7 @@ export abstract class BaseCurrency extends ViewObjBase {
   }
 
   createOne(width: number, height: number, url?: string | null): Picture {
-    return Object.assign(new Picture(), {
+    return new Picture().set({
       name: 'addGold',
       picture: url || DEFAULT_ICON,
       ...{ width, height, anchorX: 0.5, anchorY: 0.5 },
@@ -206,7 +213,7 @@ export class _Diamond extends BaseCurrency {
 }
 
 /** Comes back with time. It is reckoned while its counter shows; the time that has passed until then counts, too. */
-export class _Stamina extends BaseCurrency {
+export class _Stamina extends BaseCurrency<StaminaObjLayout> {
   override viewNameByUI = 'StaminaObjUI';
   override style: Placement = { x: 280, y: 100 };
   protected readonly key = 'Stamina/num';

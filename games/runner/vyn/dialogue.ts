@@ -38,10 +38,10 @@ export const FloatWord = {
     const { lbContent, imgIcon, ani1 } = view;
     const { content, color, size, stroke, strokeColor } = style;
     view.scale(scale || 1);
-    Object.assign(view, { x, y });
+    view.set({ x, y });
     lbContent.text = content;
     if (color !== undefined) lbContent.color = color;
-    if (size) Object.assign(lbContent, { width: size, height: size });
+    if (size) lbContent.set({ width: size, height: size });
     if (stroke !== undefined) lbContent.outline = stroke;
     if (strokeColor !== undefined) lbContent.outlineColor = strokeColor;
     imgIcon.visible = showIcon;

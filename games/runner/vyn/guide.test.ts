@@ -16,7 +16,7 @@ beforeAll(() => {
 beforeEach(() => {
   storage.remove('Guide/guideCompelet');
   storage.remove('Guide/guideIndex');
-  button = VynScene.sceneParent.add(Object.assign(new Box(), { width: 400, height: 600 }));
+  button = VynScene.sceneParent.add(new Box().set({ width: 400, height: 600 }));
   guide = new VynGuide.GuideBase();
 });
 
@@ -66,7 +66,7 @@ test.each<[VynGuide.EmClickType, x: number, y: number, isDone: boolean]>([
 });
 
 test('during a step only its things react; afterwards everything does, and the thing keeps its own work', () => {
-  const other = VynScene.sceneParent.add(Object.assign(new Box(), { x: 450, width: 100, height: 100 }));
+  const other = VynScene.sceneParent.add(new Box().set({ x: 450, width: 100, height: 100 }));
   const pressed: string[] = [];
   VynClick.btnOnDown(other, other, () => pressed.push('other'));
   VynClick.btnOnUp(button, button, () => pressed.push('button'));

@@ -30,7 +30,7 @@ beforeEach(() => {
       arrayBuffer: async () => new TextEncoder().encode(JSON.stringify(served[path])).buffer,
     };
   });
-  loader = stage.add(Object.assign(new Box(), { name: 'Loader' })).addScript(Loader);
+  loader = stage.add(new Box().set({ name: 'Loader' })).addScript(Loader);
 });
 
 const served: Record<string, object> = {};
@@ -67,7 +67,7 @@ test('without a network, loading waits for a tap; what the server doesn’t have
   expect(heard).not.toContain('all');
   served['version.json'] = {};
   served['GameData/Road.json'] = { RECORDS: [] };
-  stage.find('Retry').emit('click');
+  stage.find('Retry')?.emit('click');
   await vi.waitFor(async () => {
     await run(10);
     expect(heard.at(-1)).toBe('all');

@@ -2,8 +2,8 @@ import { Label, Shape, stage } from '#engine';
 
 /** Says that something could not be loaded, and waits for the tap that is to try it again. */
 export function askToRetry(): Promise<void> {
-  const veil = Object.assign(new Shape(), { name: 'Retry', color: 0x2b1f4d, alpha: 0.85, zOrder: 100, ...EDGES });
-  veil.add(Object.assign(new Label(), { ...LETTERS, ...EDGES }));
+  const veil = new Shape().set({ name: 'Retry', color: 0x2b1f4d, alpha: 0.85, zOrder: 100, ...EDGES });
+  veil.add(new Label().set({ ...LETTERS, ...EDGES }));
   stage.add(veil);
   return new Promise((resolve) =>
     veil.once('click', null, () => {

@@ -1,4 +1,4 @@
-import type { Layout } from '#engine';
+import { Box, memberOf } from '#engine';
 import { fadeOut } from './ani2D';
 
 /*
@@ -21,18 +21,18 @@ export enum EmCloseOverlayType {
 
 export function playSceneOpen(
   type: string | undefined,
-  openScene: Layout,
-  closeScene: Layout | undefined,
+  openScene: Box,
+  closeScene: Box | undefined,
   cb: () => void,
 ): void {
   choose(SceneOpen, type, EmOpenSceneType.fadeOut_openLaterClose)(openScene, closeScene, cb);
 }
 
-export function playOverlaySceneOpen(type: string | undefined, openScene: Layout, cb: () => void): void {
+export function playOverlaySceneOpen(type: string | undefined, openScene: Box, cb: () => void): void {
   choose(OverlaySceneOpen, type, EmOpenOverlayType.fadeOut_commonFadeOut)(openScene, cb);
 }
 
-export function playOverlaySceneClose(type: string | undefined, closeScene: Layout, cb: () => void): void {
+export function playOverlaySceneClose(type: string | undefined, closeScene: Box, cb: () => void): void {
   choose(OverlaySceneClose, type, EmCloseOverlayType.fadeOut_commonFadeOut)(closeScene, cb);
 }
 
@@ -41,14 +41,15 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Layo
 export const SceneOpen = {
   fadeOut: {
     /** The new screen appears above the old one. */
-    openLaterClose(openScene: Layout, closeScene: Layout | undefined, cb: () => void): number {
-      if (openScene.background) fadeOut(openScene.background, 0, 1, 50);
+    openLaterClose(openScene: Box, closeScene: Box | undefined, cb: () => void): number {
+      const background = memberOf(openScene, 'background', Box);
+      if (background) fadeOut(background, 0, 1, 50);
       fadeOut(openScene, 0, 1, 100, 0, closing(closeScene, cb));
       return 100;
     },
 
     /** The old screen vanishes first. */
-    closeLaterOpen(openScene: Layout, closeScene: Layout | undefined, cb: () => void): number {
+    closeLaterOpen(openScene: Box, closeScene: Box | undefined, cb: () => void): number {
       if (closeScene) fadeOut(closeScene, 1, 0, 100);
       fadeOut(openScene, 0, 1, 200, 100, closing(closeScene, cb));
       return 300;
@@ -58,20 +59,20 @@ export const SceneOpen = {
 
 export const OverlaySceneOpen = {
   fadeOut: {
-    commonFadeOut: (openScene: Layout, cb: () => void) => SceneOpen.fadeOut.openLaterClose(openScene, undefined, cb),
+    commonFadeOut: (openScene: Box, cb: () => void) => SceneOpen.fadeOut.openLaterClose(openScene, undefined, cb),
   },
 };
 
 export const OverlaySceneClose = {
   fadeOut: {
-    commonFadeOut(closeScene: Layout, cb: () => void): number {
+    commonFadeOut(closeScene: Box, cb: () => void): number {
       fadeOut(closeScene, 1, 0, 300, 0, closing(closeScene, cb));
       return 300;
     },
   },
 };
 
-function closing(scene: Layout | undefined, cb: () => void): () => void {
+function closing(scene: Box | undefined, cb: () => void): () => void {
   return () => {
     scene?.removeFromParent();
     cb();

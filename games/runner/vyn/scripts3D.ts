@@ -5,7 +5,7 @@ import {
   Collider,
   type Handler,
   Model,
-  type Node3D,
+  Node3D,
   type Point3D,
   type Scene3D,
   Script,
@@ -62,7 +62,7 @@ abstract class Script3DBase extends Script<Node3D> {
   }
 
   child(name: string): Node3D | undefined {
-    return this.keep(name, () => this.owner.find(name), `不存在子节点${name}`);
+    return this.keep(name, () => this.owner.find(name, Node3D), `不存在子节点${name}`);
   }
 
   getChildComponent<Kind>(name: string, component: ComponentName): Kind | undefined {
@@ -129,7 +129,7 @@ export abstract class Scene3DBase extends Script3DBase {
   }
 
   onEnable(): void {
-    Object.assign(this.owner, { [this.constructor.name]: this });
+    this.owner.set({ [this.constructor.name]: this });
     this.vynEventRegister();
     this.vynOnEnable();
     this.vynOpenAni();

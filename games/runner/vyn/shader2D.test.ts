@@ -40,10 +40,10 @@ function build(nodes: Picture[]): SubmittedBatch[] {
 const quads = (batches: Batch[]) => batches.map(({ size }) => size / 6);
 const valueIn = ({ submit }: SubmittedBatch) => (submit as VynShader2D.CustomSubmitTexture).shaderValue;
 
-const sweep = (picture: Texture | null = LOGO) => Object.assign(new FlowLightSprite(), { picture });
-const plain = () => Object.assign(new Picture(), { picture: LOGO });
+const sweep = (picture: Texture | null = LOGO) => new FlowLightSprite().set({ picture });
+const plain = () => new Picture().set({ picture: LOGO });
 const cropped = (...nodes: Picture[]) => {
-  const box = Object.assign(new Box(), { crop: true });
+  const box = new Box().set({ crop: true });
   return nodes.map((node) => box.add(node));
 };
 
@@ -96,9 +96,9 @@ test('a full mesh ends the batch; the next mesh is kept for the next time', () =
 });
 
 test.each<[string, (sprite: Picture) => unknown, boolean]>([
-  ['size', (sprite) => Object.assign(sprite, { width: 90 }), false],
-  ['image', (sprite) => Object.assign(sprite, { picture: STAR }), true],
-  ['crop', (sprite) => Object.assign(sprite, { crop: true }), true],
+  ['size', (sprite) => sprite.set({ width: 90 }), false],
+  ['image', (sprite) => sprite.set({ picture: STAR }), true],
+  ['crop', (sprite) => sprite.set({ crop: true }), true],
 ])('whether a new %s has the batches built anew', (_, change, isBuiltAnew) => {
   const sprite = sweep();
   build([sweep(), sprite]);

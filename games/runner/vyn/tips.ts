@@ -4,7 +4,7 @@ import { fadeOut, scale_Alpha } from './ani2D';
 /** Shows a line of text in a band across the middle of the stage, above everything, for 1.55 seconds. */
 export function showTips(content: string | number): void {
   const { width, height } = stage;
-  const band = Object.assign(new Box(), {
+  const band = new Box().set({
     name: 'CommonTips',
     zOrder: 100,
     touchable: false,
@@ -15,8 +15,8 @@ export function showTips(content: string | number): void {
     x: width / 2,
     y: height / 2,
   });
-  band.add(Object.assign(new Picture(), { picture: BOARD, width, height: HEIGHT, alpha: 0.6 }));
-  const text = band.add(Object.assign(new Label(), { ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));
+  band.add(new Picture().set({ picture: BOARD, width, height: HEIGHT, alpha: 0.6 }));
+  const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));
   stage.add(band);
   if (lastWords?.live) lastWords.visible = false;
   lastWords = text;

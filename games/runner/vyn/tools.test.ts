@@ -109,7 +109,7 @@ test('a curve begins at its first anchor and stops short of its last', () => {
 });
 
 test('a child is found before what lies deeper', () => {
-  const named = (name: string) => Object.assign(new Box(), { name });
+  const named = (name: string) => new Box().set({ name });
   const [root, arm] = [new Box(), named('arm')];
   const deep = arm.add(named('hand'));
   root.add(arm);
@@ -190,7 +190,7 @@ test.each<[string, (parent: Box) => unknown, shown: string, destroyed?: string]>
   ['all destroyed', Node.destroyAllChildren, '', 'babc'],
 ])('children: %s', (_, change, shown, destroyed = '') => {
   const parent = new Box();
-  const children = [...'babc'].map((name) => parent.add(Object.assign(new Box(), { name })));
+  const children = [...'babc'].map((name) => parent.add(new Box().set({ name })));
   const names = (boxes: Box[]) => boxes.map(({ name }) => name).join('');
   change(parent);
   expect(names((parent.children as Box[]).filter(({ visible }) => visible))).toBe(shown);
@@ -199,11 +199,9 @@ test.each<[string, (parent: Box) => unknown, shown: string, destroyed?: string]>
 
 test('places are reckoned through the parent; a record keeps the first one', () => {
   stage.fit(576, 360, 640, 2);
-  const parent = stage.add(Object.assign(new Box(), { x: 100, scaleX: 2, scaleY: 2 }));
-  const node: Box & { vyn?: NodeRecord } = parent.add(
-    Object.assign(new Box(), { x: 300, y: -5, width: 40, height: 20 }),
-  );
-  const other = stage.add(Object.assign(new Box(), { x: 553, y: 6 }));
+  const parent = stage.add(new Box().set({ x: 100, scaleX: 2, scaleY: 2 }));
+  const node: Box & { vyn?: NodeRecord } = parent.add(new Box().set({ x: 300, y: -5, width: 40, height: 20 }));
+  const other = stage.add(new Box().set({ x: 553, y: 6 }));
   addProperty(node);
   Node.setTieByStage(node, true);
   expect(node.vyn).toMatchObject({ fPoint: at(300, -5), fGPoint: at(700, -10), gPoint: at(556, 10) });
@@ -229,8 +227,8 @@ test('a prefab that was given back comes again, with its script only once', () =
 
 test('nodes are kept inside their parents, and seen to leave the stage', () => {
   stage.fit(576, 360, 640, 2);
-  const parent = stage.add(Object.assign(new Box(), { width: 100, height: 100 }));
-  const node = parent.add(Object.assign(new Box(), { x: 95, y: 3, width: 20, height: 120 }));
+  const parent = stage.add(new Box().set({ width: 100, height: 100 }));
+  const node = parent.add(new Box().set({ x: 95, y: 3, width: 20, height: 120 }));
   Node.setTieByParent(node);
   expect(node).toMatchObject({ x: 90, y: 60 });
   node.x = -10;
@@ -242,7 +240,7 @@ test('nodes are kept inside their parents, and seen to leave the stage', () => {
 
 test('the lower a node stands, the higher it lies, or the other way round', () => {
   const parent = new Box();
-  const [low, high] = [90, 10].map((y) => parent.add(Object.assign(new Box(), { y })));
+  const [low, high] = [90, 10].map((y) => parent.add(new Box().set({ y })));
   expect(Node.setChildZOrderByPosY(parent, true)).toEqual([high, low]);
   expect([high.zOrder, low.zOrder]).toEqual([0, 1]);
   expect(Node.setChildZOrderByPosY(parent, true, true)).toEqual([low, high]);
@@ -281,7 +279,7 @@ test.each<[string, (veil: Box) => void, inside: [number, number][], outside: [nu
     [[50, 50]],
   ],
 ])('a hole in a veil: %s', (_, cut, inside, outside) => {
-  const veil = Object.assign(new Box(), { width: 200, height: 200 });
+  const veil = new Box().set({ width: 200, height: 200 });
   cut(veil);
   expect(inside.map(([x, y]) => veil.isCutOff(x, y))).not.toContain(false);
   expect(outside.map(([x, y]) => veil.isCutOff(x, y))).not.toContain(true);
@@ -300,7 +298,7 @@ test('holes add up on demand; the pivot of round corners shifts rectangles, but 
 });
 
 test('a piece of cake grows with its angle', () => {
-  const cake = Object.assign(new Box(), { width: 100, height: 100 });
+  const cake = new Box().set({ width: 100, height: 100 });
   const pie = Draw.drawPieMask(cake, 0, 90);
   const gone = () => [cake.isCutOff(70, 70), cake.isCutOff(30, 70), cake.isCutOff(30, 30)];
   expect(gone()).toEqual([true, false, false]);

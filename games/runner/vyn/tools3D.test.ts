@@ -39,7 +39,7 @@ test('a ray through the place where a thing is seen finds it and what lies behin
   const scene = stage.add(new Scene3D());
   const camera = scene.add(new Camera());
   const [far, near, middle] = (['sphere', 'wall', 'sphere'] as const).map((name, i) => {
-    const node = scene.add(Object.assign(new Node3D(), { name }));
+    const node = scene.add(new Node3D().set({ name }));
     const distance = [30, 10, 20][i];
     node.position.set(distance / 10, distance / 5, -distance);
     return node.addScript(Collider, { shapes: [{ shape: 'sphere', radius: 0.1 }] });
@@ -56,9 +56,9 @@ test('a ray through the place where a thing is seen finds it and what lies behin
 
 test('a stiff model is as large as it stands, a skinned one as its bones make it', () => {
   const body = new Node3D();
-  const stiff = body.add(Object.assign(new Model(), { mesh: new Mesh3D(new BoxGeometry(1, 2, 3)) }));
+  const stiff = body.add(new Model().set({ mesh: new Mesh3D(new BoxGeometry(1, 2, 3)) }));
   stiff.angles.y = 90;
-  body.add(Object.assign(new Node3D(), { name: 'hip' })).scale.y = 4;
+  body.add(new Node3D().set({ name: 'hip' })).scale.y = 4;
   const firstOnly = (value: number) =>
     new BufferAttribute(
       new Float32Array(96).map((_, i) => (i % 4 ? 0 : value)),
@@ -66,7 +66,7 @@ test('a stiff model is as large as it stands, a skinned one as its bones make it
     );
   const geometry = new BoxGeometry().setAttribute('skinIndex', firstOnly(0)).setAttribute('skinWeight', firstOnly(1));
   const shape = new Mesh3D(geometry, [{ name: 'hip', inverseBind: new Matrix4() }]);
-  const skinned = body.add(Object.assign(new Model(), { mesh: shape }));
+  const skinned = body.add(new Model().set({ mesh: shape }));
   expect([stiff, skinned, body].map(D3.getMeshSize)).toEqual([at(3, 2, 1), undefined, undefined]);
   expect([stiff, skinned, body].map(D3.getSkinMeshSize)).toEqual([undefined, at(1, 4, 1), undefined]);
 });
@@ -84,7 +84,7 @@ test('shadows are set for all models below a node', () => {
 test('a missing animator or clip is logged, and the game goes on', () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
-  const node = Object.assign(new Node3D(), { name: 'girl' });
+  const node = new Node3D().set({ name: 'girl' });
   expect(D3.playAnimator(node, 'run')).toBeUndefined();
   const animator = node.addScript(Animator);
   expect([D3.playAnimator(node), D3.playAnimator(node, 'fly', 2)]).toEqual([animator, animator]);
@@ -102,8 +102,8 @@ function downloads(save: () => void): Promise<string[][]> {
 }
 
 test('3D nodes are written as the road table has them', async () => {
-  const segment = Object.assign(new Node3D(), { name: 'Road_011' });
-  const bubble = segment.add(Object.assign(new Node3D(), { name: 'paopao01 (1)', active: false }));
+  const segment = new Node3D().set({ name: 'Road_011' });
+  const bubble = segment.add(new Node3D().set({ name: 'paopao01 (1)', active: false }));
   bubble.add(new Node3D());
   bubble.position.set(8, -0, -0.5);
   bubble.angles.y = 230;

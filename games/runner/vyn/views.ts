@@ -1,4 +1,5 @@
-import { type Constructor, classes, createLayout, files, type Layout, type LayoutData } from '#engine';
+import { type Box, type Constructor, classes, createLayout, files, type LayoutData, type LayoutPath } from '#engine';
+import type { layouts } from '../layouts';
 import { RuntimeImgViwe } from './scene/runtime';
 
 /**
@@ -59,16 +60,22 @@ export const ui = {
   },
 };
 
-export type View = Layout & RuntimeImgViwe;
+export type View<Root extends Box = Box> = Root & RuntimeImgViwe;
 
-function viewsOf<Name extends string>(folder: string, names: Name[]): Record<`${Name}UI`, Constructor<View>> {
+type LayoutName = keyof typeof layouts;
+type RootOf<Name> = (typeof layouts)[Name & LayoutName] extends LayoutPath<infer Root> ? Root : Box;
+type ViewClasses<Names extends string> = {
+  [Name in Names as `${Name}UI`]: Constructor<Name extends LayoutName ? View<RootOf<Name>> : View>;
+};
+
+function viewsOf<Name extends string>(folder: string, names: Name[]): ViewClasses<Name> {
   const views: Record<string, Constructor> = {};
   for (const name of names) {
     const view = viewOf(`${folder}/${name}.json`);
     views[`${name}UI`] = view;
     classes.register(`ui.${folder.replace('/', '.')}.${name}UI`, view);
   }
-  return views;
+  return views as ViewClasses<Name>;
 }
 
 function viewOf(path: string): Constructor {

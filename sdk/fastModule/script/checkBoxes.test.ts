@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
 import type { Facade } from '../../manager/facade';
 import { openViews } from '../../res/testViews';
+import { partOf } from '../../testPage';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 
@@ -18,7 +19,7 @@ const offered = { showBox: true, checkCount: 1, changeBtnCount: 0, adMarkType: -
 
 async function addNodes(): Promise<Box[]> {
   const { Box } = await import('#engine');
-  return [100, 300, 0].map((x) => page.stage.add(Object.assign(new Box(), { x })));
+  return [100, 300, 0].map((x) => page.stage.add(new Box().set({ x })));
 }
 
 /** Shows the check box of a game's own screen; answers what is seen, where, and what the screen was told. */
@@ -58,12 +59,12 @@ test('a prefab with buttons of its own runs each handler once, however often the
   const widget = page.stage.add((await createWidget('sdkPref/fastModule/fastCheckBox.json')) as Box);
   const [watch, leave] = [vi.fn(), vi.fn()];
   for (let i = 0; i < 2; i += 1) widget.getScript(FastCheckBox)?.init(watch, leave);
-  const shown = () => ['btn_ad', 'btn_normal'].filter((name) => widget.find(name).visible);
+  const shown = () => ['btn_ad', 'btn_normal'].filter((name) => partOf(widget, name).visible);
   expect(shown()).toEqual(['btn_ad']);
-  widget.find('btn_ad').emit('click');
-  widget.find('checkBox').emit('click');
+  partOf(widget, 'btn_ad').emit('click');
+  partOf(widget, 'checkBox').emit('click');
   expect(shown()).toEqual(['btn_normal']);
-  widget.find('btn_normal').emit('click');
+  partOf(widget, 'btn_normal').emit('click');
   expect([watch.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
 });
 
@@ -79,10 +80,15 @@ test('the SDK’s own box moves the mark with the button for the video, and tell
     {},
     { x: 120, y: 9 },
   )) as Box;
-  expect([video.x, plain.x, widget.find('ad').x, widget.find('checkBox/tips').text]).toEqual([300, 100, 320, '双倍']);
+  expect([video.x, plain.x, partOf(widget, 'ad').x, partOf(widget, 'checkBox/tips').text]).toEqual([
+    300,
+    100,
+    320,
+    '双倍',
+  ]);
   const script = widget.getScript(AdReceiveCheckBox);
   const heard: boolean[] = [];
   Object.assign(script ?? {}, { onCheckFun: (isTicked: boolean) => heard.push(isTicked) });
-  for (let i = 0; i < 2; i += 1) widget.find('checkBox').emit('click');
+  for (let i = 0; i < 2; i += 1) partOf(widget, 'checkBox').emit('click');
   expect([heard, script?.adVisible]).toEqual([[false, true], true]);
 });

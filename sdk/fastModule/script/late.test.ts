@@ -9,7 +9,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   page = await openViews({ pushDelayDisplay: 1000 });
   const { Box } = await import('#engine');
-  button = page.stage.add(Object.assign(new Box(), { width: 80, height: 40, x: 10, y: 10 }));
+  button = page.stage.add(new Box().set({ width: 80, height: 40, x: 10, y: 10 }));
   button.scale(0.8);
 });
 afterEach(() => {

@@ -1,4 +1,4 @@
-import { type Box, Label, Script, stage } from '#engine';
+import { Box, Label, Script, stage } from '#engine';
 import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, DESIGN, designScale } from '../cover';
@@ -7,8 +7,8 @@ import { coverStage, DESIGN, designScale } from '../cover';
 export class Tamber_AgeAppropriate extends Script<Box> {
   onAwake(): void {
     if (!this.owner) return;
-    const dialog = this.owner.find('bg') as Box;
-    const panel = dialog.find('panel') as Box;
+    const dialog = this.owner.getChild('bg', Box);
+    const panel = dialog.getChild('panel', Box);
     dialog.find('closeBtn')?.on('click', this, () => this.owner?.destroy());
     if (stage.width > stage.height) layWide(dialog, panel);
     else dialog.scale(designScale());
@@ -17,8 +17,8 @@ export class Tamber_AgeAppropriate extends Script<Box> {
     if (!age) return;
     SdkManager.logInfo('Tamber ============AgeAppropriate=', SdkManager.ageAppropriate);
     SdkManager.logInfo('age:', age);
-    const text = Object.assign(new Label(), { size: 20, lineSpacing: 10, wrap: true, width: panel.width - 40 });
-    panel.add(Object.assign(text, { text: noticeFor(age), x: 20 }));
+    const text = new Label().set({ size: 20, lineSpacing: 10, wrap: true, width: panel.width - 40 });
+    panel.add(text.set({ text: noticeFor(age), x: 20 }));
     text.y = (panel.height - text.height) / 2;
   }
 }

@@ -1,4 +1,4 @@
-import { type Box, Script, stage } from '#engine';
+import { type Box, Label, Script, stage } from '#engine';
 import settings from '#settings';
 import { ageLine, ageOf } from '../../core/ages';
 import { PlatformFlags } from '../../core/definitions';
@@ -12,7 +12,7 @@ export class fastISBN extends Script<Box> {
 
   onAwake(): void {
     if (!this.owner) return;
-    Object.assign(this.owner.find('isbn') ?? {}, { text: `著作人:${MAKER.name}\n登记码: ${MAKER.registration}` });
+    this.owner.find('isbn', Label)?.set({ text: `著作人:${MAKER.name}\n登记码: ${MAKER.registration}` });
     fitLabels(this.owner);
     if (!SdkManager._inited) return;
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) this.fillFromShell();
@@ -28,19 +28,19 @@ export class fastISBN extends Script<Box> {
   private fillFor(host: string): void {
     const { ISBN, ISBN_COM, AGE = '8' } = page.VessikAd?.[host] ?? {};
     if (host === 'web') this.show(MAKER.name, MAKER.registration, '8');
-    else if (host === 'websub' && !fastISBN.isSameEverywhere) Object.assign(this.owner ?? {}, { visible: false });
+    else if (host === 'websub' && !fastISBN.isSameEverywhere) this.owner?.set({ visible: false });
     else if (host === 'tt' && !fastISBN.isSameEverywhere) this.write('', ageLine(AGE), 75);
     else if (ISBN && ISBN_COM) this.show(ISBN_COM, ISBN, AGE);
   }
 
   private show(holder: string, number: string, age: string): void {
-    Object.assign(this.owner ?? {}, { visible: true });
+    this.owner?.set({ visible: true });
     this.write(`著作人:${holder}\n登记号:${number}`, ageLine(age));
   }
 
   private write(holder: string, age: string, bottom = 15): void {
-    Object.assign(this.owner?.find('isbn') ?? {}, { text: holder });
-    Object.assign(this.owner?.find('ageTip') ?? {}, { text: age, bottom });
+    this.owner?.find('isbn', Label)?.set({ text: holder });
+    this.owner?.find('ageTip', Label)?.set({ text: age, bottom });
   }
 }
 

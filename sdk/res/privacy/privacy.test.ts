@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Box, Touch } from '#engine';
+import type { Box, Picture, Touch } from '#engine';
 import settings from '#settings';
+import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
@@ -25,7 +26,7 @@ const stored = () => localStorage.getItem('Tamber_needShowOk');
 test('whoever agrees is not asked again', async () => {
   const panel = await ask(0);
   expect([stored(), resolved.mock.calls.length]).toEqual(['1', 0]);
-  panel.find('ok').emit('click');
+  partOf(panel, 'ok').emit('click');
   expect([stored(), resolved.mock.calls.length, panel.destroyed]).toEqual(['0', 1, true]);
   expect(await ask(0)).toBe(null);
   expect(resolved).toHaveBeenCalledTimes(2);
@@ -36,23 +37,23 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
   page.clock.pause();
   const panel = await ask(0);
   const seen: string[] = [];
-  for (let tap = 0; tap < 2; tap += 1) panel.find('ret').emit('click');
+  for (let tap = 0; tap < 2; tap += 1) partOf(panel, 'ret').emit('click');
   for (let second = 0; second < 5; second += 1) {
-    seen.push(panel.find('ret/time').text);
+    seen.push(partOf(panel, 'ret/time').text);
     await vi.advanceTimersByTimeAsync(1000);
   }
   expect([seen.join(''), quit.mock.calls.length, stored()]).toEqual(['（5）（4）（3）（2）（1）', 1, '1']);
 
   const other = await ask(0);
-  other.find('ret').emit('click');
+  partOf(other, 'ret').emit('click');
   await vi.advanceTimersByTimeAsync(2000);
-  other.find('ok').emit('click');
+  partOf(other, 'ok').emit('click');
   await vi.advanceTimersByTimeAsync(9000);
   expect(quit).toHaveBeenCalledTimes(1);
 });
 
 test('in another consent mode, refusing goes on as well', async () => {
-  (await ask(2)).find('ret').emit('click');
+  partOf(await ask(2), 'ret').emit('click');
   expect([stored(), resolved.mock.calls.length]).toEqual(['0', 1]);
 });
 
@@ -62,7 +63,7 @@ test('a document is that of the company, and a finger moves it within its ends',
   page.SdkManager.AddPricyView(1);
   await page.run(0.2);
   const view = page.SdkManager.sdkRoot.find('xieyiView');
-  const holder = view.find('bg/panel').children[0] as Box;
+  const holder = partOf(view, 'bg/panel').children[0] as Box;
   const { agreement, agreementTopArr, agreementBottomArr } = await import('../../core/documents');
   const text: string = (holder.children[0] as Box & { text: string }).text;
   expect(text.split('\n\n').slice(1)).toEqual([agreementTopArr[2], agreement, agreementBottomArr[2]]);
@@ -76,7 +77,7 @@ test('a document is that of the company, and a finger moves it within its ends',
     await page.run(0.7);
     return [dragged, holder.y];
   };
-  const end = view.find('bg/panel').height - holder.height;
+  const end = partOf(view, 'bg/panel').height - holder.height;
   expect(end).toBeLessThan(-100);
   expect(await drag(9, 6, 4)).toEqual([-5, -45]);
   expect(await drag(-400)).toEqual([-445, end]);
@@ -98,6 +99,6 @@ test.each([
   );
   for (const widget of [notice, age]) page.stage.add(widget as Box);
   expect([notice?.visible, age?.visible]).toEqual([holder !== '', badge !== '']);
-  if (holder) expect(notice?.isbn.text).toContain(holder);
-  if (badge) expect(age?.picture).toContain(badge);
+  if (holder) expect(partOf(notice, 'isbn').text).toContain(holder);
+  if (badge) expect((age as Picture).picture).toContain(badge);
 });

@@ -1,4 +1,4 @@
-import { type Box, type Label, Script, storage } from '#engine';
+import { Box, Label, Script, storage } from '#engine';
 import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 import { createWidget } from '../../core/widgets';
@@ -17,7 +17,7 @@ export class privacyPanel extends Script<Box> {
 
   onAwake(): void {
     if (!this.owner) return;
-    const dialog = this.owner.find('bg') as Box;
+    const dialog = this.owner.getChild('bg', Box);
     coverStage(this.owner);
     fitStage(dialog);
     dialog.find('privacy')?.on('click', this, () => this.open(0));
@@ -40,7 +40,7 @@ export class privacyPanel extends Script<Box> {
 
   /** On the page's own time, since the host may have the game paused. Who agrees meanwhile stays. */
   private countDown(seconds: number): void {
-    const label = this.owner?.find<Label>('bg/ret/time');
+    const label = this.owner?.find('bg/ret/time', Label);
     if (!label) return;
     this.isEnd = true;
     label.text = `（${seconds}）`;
@@ -52,7 +52,8 @@ export class privacyPanel extends Script<Box> {
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) return;
     const view = await createWidget('sdkPref/privacy/xieyiView.json');
     if (!view) return;
-    Object.assign(view.getScript(xieyiView) ?? {}, { type });
+    const script = view.getScript(xieyiView);
+    if (script) script.type = type;
     this.owner?.add(view);
   }
 }

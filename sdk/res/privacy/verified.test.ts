@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
-import { requests } from '../../testPage';
+import { partOf, requests } from '../../testPage';
 import { openViews } from '../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
@@ -14,7 +14,7 @@ beforeAll(async () => {
   void page.SdkManager.Verified(resolved);
   requests[requests.length - 1].answer(200, JSON.stringify({ code: 200, data: { authenticationStatus: 3 } }));
   await page.run(0.1);
-  form = page.SdkManager.sdkRoot.find('verifiedPre/panel') as Box;
+  form = partOf(page.SdkManager.sdkRoot, 'verifiedPre/panel');
 });
 afterAll(() => vi.useRealTimers());
 
@@ -22,15 +22,15 @@ afterAll(() => vi.useRealTimers());
 async function send(name: string, id: string, status = 0, reply: unknown = ''): Promise<string> {
   const toast = vi.spyOn(page.SdkManager, 'showToast').mockReturnValue();
   const before = requests.length;
-  Object.assign(form.find('nameEditBox') ?? {}, { text: name });
-  Object.assign(form.find('idEditBox') ?? {}, { text: id });
-  form.find('btn').emit('click');
+  partOf(form, 'nameEditBox').set({ text: name });
+  partOf(form, 'idEditBox').set({ text: id });
+  partOf(form, 'btn').emit('click');
   if (requests.length > before) {
-    expect([form.find('btn').touchable, form.find('btn/text').text]).toEqual([false, '认证中...']);
+    expect([partOf(form, 'btn').touchable, partOf(form, 'btn/text').text]).toEqual([false, '认证中...']);
     if (status) requests[before].answer(status, reply);
     await page.run(11);
   }
-  return `${toast.mock.calls.map(([text]) => text)} ${form.find('btn')?.touchable}`;
+  return `${toast.mock.calls.map(([text]) => text)} ${(form.find('btn') as Box | null)?.touchable}`;
 }
 
 const id = '110101199003070070';

@@ -1,4 +1,4 @@
-import { type Box, type Input, Script } from '#engine';
+import { Box, Input, Label, Script } from '#engine';
 import settings from '#settings';
 import { setHeaders } from '../../core/headers';
 import { NOWHERE, type ServerReply, send } from '../../core/http';
@@ -22,7 +22,7 @@ export class Verified extends Script<Box> {
     if (!this.owner) return;
     Verified.ins = this;
     coverStage(this.owner);
-    fitStage(this.owner.find('panel') as Box);
+    fitStage(this.owner.getChild('panel', Box));
     this.button?.on('click', this, this.clickVerified);
     SdkManager.hideBanner();
     SdkManager.hideSpot();
@@ -36,7 +36,7 @@ export class Verified extends Script<Box> {
   }
 
   clickVerified(): void {
-    const [name, id] = ['nameEditBox', 'idEditBox'].map((box) => this.owner?.find<Input>(`panel/${box}`)?.text ?? '');
+    const [name, id] = ['nameEditBox', 'idEditBox'].map((box) => this.owner?.find(`panel/${box}`, Input)?.text ?? '');
     if (!name) SdkManager.showToast('名字不能为空');
     else if (checkIdCard(id)) void this.authenticationCheck(name, id);
     else SdkManager.showToast('请填写有效的身份证号码');
@@ -58,12 +58,12 @@ export class Verified extends Script<Box> {
   }
 
   private setPending(isPending: boolean): void {
-    Object.assign(this.button ?? {}, { touchable: !isPending });
-    Object.assign(this.button?.find('text') ?? {}, { text: isPending ? '认证中...' : '认证' });
+    this.button?.set({ touchable: !isPending });
+    this.button?.find('text', Label)?.set({ text: isPending ? '认证中...' : '认证' });
   }
 
   private get button(): Box | null {
-    return this.owner?.find<Box>('panel/btn') ?? null;
+    return this.owner?.find('panel/btn', Box) ?? null;
   }
 }
 

@@ -28,13 +28,13 @@ export class xieyiView extends Script<Box> {
     coverStage(this.owner);
     this.owner.find('bg/closeBtn')?.on('click', this, () => this.owner?.destroy());
     SdkManager.hideBanner();
-    this.show(documentOf(this.type), this.owner.find('bg/panel') as Box);
+    this.show(documentOf(this.type), this.owner.getChild('bg/panel', Box));
   }
 
   private show(text: string, panel: Box): void {
-    const label = Object.assign(new Label(), { size: 30, lineSpacing: 10, wrap: true, width: panel.width - 40, text });
+    const label = new Label().set({ size: 30, lineSpacing: 10, wrap: true, width: panel.width - 40, text });
     label.padding = [0, 0, 30, 0]; // the last line ends above the close button
-    const holder = Object.assign(new Box(), { x: 20, width: label.width, height: label.height });
+    const holder = new Box().set({ x: 20, width: label.width, height: label.height });
     holder.add(label);
     panel.add(holder);
     clock.onceFrames(1, this, () => {

@@ -16,7 +16,7 @@ export class xyBtn extends Script<Picture> {
       return;
     }
     const name = this.type === 0 ? 'ysxy' : 'yhxy';
-    Object.assign(button, { name: `${name}Btn`, picture: `sdkRes/privacy/xy/${name}.png` });
+    button.set({ name: `${name}Btn`, picture: `sdkRes/privacy/xy/${name}.png` });
     button.on('click', this, () => SdkManager.AddPricyView(this.type));
   }
 }

@@ -1,4 +1,4 @@
-import { type Box, type Label, type Picture, Script } from '#engine';
+import { Box, Label, Picture, Script } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import type { Button } from '../../fastModule/script/FastDelayDisplay';
 import { ButtonPair, isCheckBoxOffered, isTickedAtFirst } from './checkBoxRules';
@@ -28,12 +28,12 @@ export class AdReceiveCheckBox extends Script<Box> {
   /** `btn1` is the button for the video, `btn2` the one without. */
   init(btn1: Button, btn2: Button, tips = ''): void {
     if (!this.owner) return;
-    const checkBox = this.owner.find('checkBox') as Box;
-    const adMark = this.owner.find('ad') as Picture;
-    this.checkmark = checkBox.find('box/checkmark') as Box;
+    const checkBox = this.owner.getChild('checkBox', Box);
+    const adMark = this.owner.getChild('ad', Picture);
+    this.checkmark = checkBox.getChild('box/checkmark', Box);
     this.adMark = adMark;
     styleMark(adMark, SdkManager.adReceiveCheckBox.adMarkType);
-    if (tips) Object.assign(checkBox.find<Label>('tips') ?? {}, { text: tips });
+    if (tips) checkBox.find('tips', Label)?.set({ text: tips });
     checkBox.on('click', this, this.toggle);
     const pair = new ButtonPair([btn1, btn2], adMark);
     checkBox.visible = isCheckBoxOffered();
@@ -60,7 +60,7 @@ function styleMark(mark: Picture, type: number): void {
   const { name, width, height } = MARKS[type] ?? { ...MARKS[1], name: '' };
   mark.picture = name && `sdkRes/sdk/${name}.png`;
   mark.width = (width * mark.height) / height;
-  if (type === 2) Object.assign(mark, { anchorX: 0.4, alpha: 0.6 });
+  if (type === 2) mark.set({ anchorX: 0.4, alpha: 0.6 });
 }
 
 const MARKS: Record<number, { name: string; width: number; height: number }> = {

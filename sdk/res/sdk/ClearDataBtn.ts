@@ -1,4 +1,4 @@
-import { type Box, clock, type Label, Script } from '#engine';
+import { type Box, clock, Label, Script } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 
 /** The button that deletes all saved data. The first tap asks, a second one confirms. */
@@ -19,7 +19,7 @@ export class ClearDataBtn extends Script<Box> {
 
   private ask(isAsking: boolean): void {
     this.isAsking = isAsking;
-    const label = this.owner?.find<Label>('text');
+    const label = this.owner?.find('text', Label);
     if (label) label.text = isAsking ? '再点一次确认' : '清除数据';
   }
 }

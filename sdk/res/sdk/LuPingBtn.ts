@@ -1,11 +1,13 @@
-import { type Box, Script, tweens } from '#engine';
+import { Box, Script, tweens } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 
 /** Records the screen, and pauses the recording. Only the game ends it. */
 export class LuPingBtn extends Script<Box> {
+  declare owner: Box;
+
   onAwake(): void {
     this.owner?.on('click', this, this.press);
-    blink(this.owner?.find('stop/rec') as Box);
+    blink(this.owner.getChild('stop/rec', Box));
   }
 
   init(isWhite = false): void {
@@ -28,7 +30,7 @@ export class LuPingBtn extends Script<Box> {
   }
 
   private set(name: string, fields: object): void {
-    Object.assign(this.owner?.find(name) ?? {}, fields);
+    this.owner?.find(name, Box)?.set(fields);
   }
 }
 

@@ -9,19 +9,20 @@ import { describeAll } from './inspector';
  * the SDK knows.
  */
 export class SdkDebug extends Script<Box> {
-  private readonly content = Object.assign(new Box(), { name: 'content' });
+  declare owner: Box;
+  private readonly content = new Box().set({ name: 'content' });
   private contentY = 0;
   private slide?: Slide;
 
   onAwake(): void {
     const [panel, detail] = [this.part('info/panel'), this.part('detail')];
-    Object.assign(detail, { width: stage.width, height: stage.height - 100 });
+    detail.set({ width: stage.width, height: stage.height - 100 });
     this.part('detail/detailTxt').width = stage.width;
-    Object.assign(panel.add(this.content), { width: panel.width });
+    panel.add(this.content).set({ width: panel.width });
     this.part('info').scale(designScale()); // as the menu, whose items it leaves free
     this.slide = new Slide(this.content, panel);
     const { sdkVersion, sdk } = SdkManager;
-    this.part<Label>('info/version').text = ` ${sdkVersion}/${sdk.ptVersion}`;
+    this.owner.getChild('info/version', Label).text = ` ${sdkVersion}/${sdk.ptVersion}`;
     onAnyTouch('down', this, this.press);
     this.part('detail/close').on('click', this, () => this.showDetail(false));
     const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
@@ -35,8 +36,8 @@ export class SdkDebug extends Script<Box> {
   /** The newest line is always seen. */
   addTitle(title: string, color = '#FFFFFF'): void {
     const ink = Number.parseInt(color.slice(1), 16);
-    const line = Object.assign(new Label(), { size: 25, color: ink, wrap: true, width: 300, text: title });
-    this.content.add(Object.assign(line, { y: this.contentY + 10 }));
+    const line = new Label().set({ size: 25, color: ink, wrap: true, width: 300, text: title });
+    this.content.add(line.set({ y: this.contentY + 10 }));
     this.setLength(line.y + line.height);
     if (this.slide && this.slide.end < 0) this.content.y = this.slide.end;
   }
@@ -71,7 +72,7 @@ export class SdkDebug extends Script<Box> {
     if (!SdkManager.onlineData) return;
     const text = describeAll(SdkManager.onlineData);
     this.showDetail(true);
-    clock.once(100, this, () => Object.assign(this.part('detail/detailTxt'), { text, y: 0 }));
+    clock.once(100, this, () => this.owner.getChild('detail/detailTxt', Label).set({ text, y: 0 }));
   }
 
   /** The log fades behind the inspector, since one text over another can't be read. */
@@ -80,7 +81,7 @@ export class SdkDebug extends Script<Box> {
     this.part('info').alpha = isShown ? 0.15 : 1;
   }
 
-  private part<Kind extends Box = Box>(path: string): Kind {
-    return this.owner?.find<Kind>(path) as Kind;
+  private part(path: string): Box {
+    return this.owner.getChild(path, Box);
   }
 }

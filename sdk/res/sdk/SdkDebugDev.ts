@@ -1,4 +1,4 @@
-import { type Box, type Point, Script, stage, type Touch, tweens } from '#engine';
+import { Box, type Point, Script, stage, type Touch, tweens } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, designScale, onAnyTouch } from '../cover';
 import { fillAds, fillSwitches } from './debugLists';
@@ -8,6 +8,8 @@ import { fillAds, fillSwitches } from './debugLists';
  * corner arm it, and the next one opens the menu. It can be dragged out of the way.
  */
 export class SdkDebugDev extends Script<Box> {
+  declare owner: Box;
+
   /** The next tap opens the menu. */
   isDebug = false;
   touchNum = 0;
@@ -28,9 +30,9 @@ export class SdkDebugDev extends Script<Box> {
     this.menu.find('btn_next')?.on('click', this, () => this.listMoveTo(this.curListNum + 1));
     this.menu.find('close')?.on('click', this, () => this.close(false));
     this.menu.find('hide')?.on('click', this, () => this.close(true));
-    const pages = this.menu.find('panel/content') as Box;
-    if (fillSwitches(pages.find('scroll0/box') as Box)) this.arm(true);
-    fillAds(pages.find('scroll1/box') as Box);
+    const pages = this.menu.getChild('panel/content', Box);
+    if (fillSwitches(pages.getChild('scroll0/box', Box))) this.arm(true);
+    fillAds(pages.getChild('scroll1/box', Box));
   }
 
   onDestroy(): void {
@@ -39,19 +41,19 @@ export class SdkDebugDev extends Script<Box> {
 
   /** The gear shows that it is armed. */
   get isSetShow(): boolean {
-    return this.button.find<Box>('set')?.visible === true;
+    return this.button.find('set', Box)?.visible === true;
   }
   set isSetShow(isShown: boolean) {
-    Object.assign(this.button.find('set') ?? {}, { visible: isShown });
+    this.button.find('set', Box)?.set({ visible: isShown });
     this.button.touchable = isShown; // the hidden button leaves its taps to the game
   }
 
   private get button(): Box {
-    return this.owner?.find('btn') as Box;
+    return this.owner.getChild('btn', Box);
   }
 
   private get menu(): Box {
-    return this.owner?.find('menu') as Box;
+    return this.owner.getChild('menu', Box);
   }
 
   private onBtnMouseDown({ finger, stageX, stageY }: Touch): void {
@@ -61,7 +63,7 @@ export class SdkDebugDev extends Script<Box> {
   }
 
   private onBtnMouseMove({ finger, stageX, stageY }: Touch): void {
-    if (finger === this.press?.finger) Object.assign(this.button, { x: stageX, y: stageY });
+    if (finger === this.press?.finger) this.button.set({ x: stageX, y: stageY });
   }
 
   private onBtnMouseUp({ finger, stageX, stageY }: Touch): void {
@@ -69,7 +71,7 @@ export class SdkDebugDev extends Script<Box> {
     if (finger !== press?.finger) return;
     this.press = undefined;
     if (Math.hypot(stageX - press.at.x, stageY - press.at.y) >= FIRM) return;
-    Object.assign(this.button, press.button);
+    this.button.set(press.button);
     this.onBtnClick();
   }
 
@@ -97,7 +99,7 @@ export class SdkDebugDev extends Script<Box> {
     if (!this.owner) return;
     this.isSetShow = false;
     this.owner.touchThrough = false;
-    Object.assign(this.menu, { visible: true, x: this.owner.width / 2, y: this.owner.height / 2 });
+    this.menu.set({ visible: true, x: this.owner.width / 2, y: this.owner.height / 2 });
   }
 
   private close(staysArmed: boolean): void {
@@ -108,7 +110,7 @@ export class SdkDebugDev extends Script<Box> {
 
   private listMoveTo(page: number): void {
     this.curListNum = (page + PAGES) % PAGES;
-    const strip = this.menu.find('panel/content') as Box;
+    const strip = this.menu.getChild('panel/content', Box);
     tweens.to(strip, { x: 100 - 400 * this.curListNum }, 300, { replace: true });
   }
 }

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 import type { SdkRecommend as Recommend } from './SdkRecommend';
 
@@ -30,9 +31,9 @@ test('the server says which games are shown, and whether any', async () => {
 test('games that the player has looked at come last', async () => {
   await SdkRecommend.showRecomIcon(page.stage);
   const icon = SdkRecommend._recomIcons[0];
-  const shown = SdkRecommend.dataPlay.find(({ uri }) => uri === icon.find('mask/icon').picture);
+  const shown = SdkRecommend.dataPlay.find(({ uri }) => uri === partOf(icon, 'mask/icon').picture);
   icon.emit('click');
-  expect(icon.find('red').visible).toBe(false);
+  expect(partOf(icon, 'red').visible).toBe(false);
   for (let time = 0; time < 5; time += 1) expect(SdkRecommend.getRecomDatas()[9]).toBe(shown);
   SdkRecommend.hideRecomIcon();
 });
@@ -46,7 +47,7 @@ test('icons go with their node, and a box that was hidden comes again', async ()
 
   const boxes = () => page.SdkManager.sdkRoot.children.filter(({ name }) => name === 'MoreGameBox');
   await Promise.all([SdkRecommend.showRecomBox(), SdkRecommend.showRecomBox()]);
-  expect([boxes().length, boxes()[0].find('scroll/view/content').children.length]).toEqual([1, 10]);
+  expect([boxes().length, partOf(boxes()[0], 'scroll/view/content').children.length]).toEqual([1, 10]);
   await SdkRecommend.hideRecomBox();
   expect([boxes().length, await SdkRecommend.showRecomBox(), boxes().length]).toEqual([0, true, 1]);
   const spot = SdkRecommend.showRecomSpot(); // it has no prefab

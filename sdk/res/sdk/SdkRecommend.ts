@@ -1,4 +1,4 @@
-import { type Box, createLayout, type LayoutData, loadLayout, stage } from '#engine';
+import { Box, createLayout, type LayoutData, loadLayout, Picture, stage } from '#engine';
 import { SdkCache } from '../../core/cache';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
@@ -61,7 +61,7 @@ export const SdkRecommend = {
   async showRecomBtn(parent: Box | undefined, isRun = false): Promise<boolean> {
     const button = parent && (await SdkRecommend.createNode('MoreGameBtn'));
     if (!button) return false;
-    parent.add(Object.assign(button, { x: 0, y: 0 }));
+    parent.add(button.set({ x: 0, y: 0 }));
     if (isRun) SdkManager.wobbleAni(button);
     return true;
   },
@@ -69,7 +69,7 @@ export const SdkRecommend = {
   async showRecomBanner(): Promise<boolean> {
     const banner = await showOnly('banner');
     const { width, height } = SdkManager.sdkRoot;
-    Object.assign(banner ?? {}, { x: -width / 2, y: -height / 2 + (banner?.height ?? 0) + 10 });
+    banner?.set({ x: -width / 2, y: -height / 2 + (banner?.height ?? 0) + 10 });
     return banner !== null;
   },
 
@@ -176,10 +176,10 @@ function isKnown({ id }: RecomGameEntry): boolean {
 /** A red dot marks a game that the player hasn't looked at. */
 async function createIcon(game: RecomGameEntry): Promise<Box | null> {
   const icon = await SdkRecommend.createNode('MoreGameIcon');
-  Object.assign(icon?.find('mask/icon') ?? {}, { picture: game.uri });
-  const dot = Object.assign(icon?.find('red') ?? {}, { visible: !isKnown(game) });
+  icon?.find('mask/icon', Picture)?.set({ picture: game.uri });
+  const dot = icon?.find('red', Box)?.set({ visible: !isKnown(game) });
   icon?.on('click', icon, () => {
-    dot.visible = false;
+    dot?.set({ visible: false });
     SdkCache.setItem(SdkCache.MG_ICON_CLICK + game.id, true);
     void SdkManager.jumpApp({ jumpData: game.jumpData, id: game.id });
   });
@@ -189,17 +189,17 @@ async function createIcon(game: RecomGameEntry): Promise<Box | null> {
 /** All games, four in a row, in the middle of the screen; a finger brings up those that there is no room for. */
 async function createBox(): Promise<Box | null> {
   const box = await SdkRecommend.createNode('MoreGameBox');
-  const content = box?.find<Box>('scroll/view/content');
+  const content = box?.find('scroll/view/content', Box);
   if (!box || !content) return box;
   const icons = await Promise.all(SdkRecommend.getRecomDatas().map(createIcon));
   for (const [i, icon] of icons.entries()) {
-    if (icon) content.add(Object.assign(icon, { x: 12 + (i % 4) * 142, y: 12 + Math.floor(i / 4) * 138 }));
+    if (icon) content.add(icon.set({ x: 12 + (i % 4) * 142, y: 12 + Math.floor(i / 4) * 138 }));
   }
   content.height = Math.max(content.height, 16 + Math.ceil(icons.length / 4) * 138);
   const slide = new Slide(content, content.parent as Box);
   content.on('down', slide, slide.grab);
   fitStage(box);
-  return Object.assign(box, { x: stage.width / 2, y: stage.height / 2 });
+  return box.set({ x: stage.width / 2, y: stage.height / 2 });
 }
 
 widgets.recommend = SdkRecommend;

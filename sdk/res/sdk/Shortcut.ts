@@ -1,15 +1,17 @@
-import { type Box, Script, tweens } from '#engine';
+import { Box, Script, tweens } from '#engine';
 
 /** The hint to put the game on the phone's home screen: a heart that beats, and a finger that points at it. */
 export class Shortcut extends Script<Box> {
+  declare owner: Box;
+
   onAwake(): void {
-    beat(this.owner?.find('heartBg') as Box);
-    point(this.owner?.find('figer') as Box);
+    beat(this.owner.getChild('heartBg', Box));
+    point(this.owner.getChild('figer', Box));
   }
 }
 
 function beat(halo: Box): void {
-  Object.assign(halo, { alpha: 1, scaleX: 1, scaleY: 1 });
+  halo.set({ alpha: 1, scaleX: 1, scaleY: 1 });
   tweens.to(halo, { alpha: 0, scaleX: 3, scaleY: 3 }, 500, { done: () => beat(halo) });
 }
 

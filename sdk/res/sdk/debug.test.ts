@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 import type { SdkDebugDev } from './SdkDebugDev';
 
@@ -24,7 +25,7 @@ async function tapCorner(times: number, pause = 0.2): Promise<void> {
   }
 }
 
-const seen = () => ['btn/set', 'menu'].filter((name) => menu.find(name).visible);
+const seen = () => ['btn/set', 'menu'].filter((name) => partOf(menu, name).visible);
 const item = (list: number, name: string) => menu.find(`menu/panel/content/scroll${list}/box/content/${name}`) as Box;
 
 test('five quick taps arm the menu, the sixth opens it, and the game gets the touches that it doesn’t need', async () => {
@@ -42,9 +43,9 @@ test('five quick taps arm the menu, the sixth opens it, and the game gets the to
   fingers.press(1, 700, 1200);
   fingers.lift(1, 700, 1200);
   expect(heard).not.toHaveBeenCalled();
-  menu.find('menu/hide').emit('click');
+  partOf(menu, 'menu/hide').emit('click');
   await tapCorner(1);
-  menu.find('menu/close').emit('click');
+  partOf(menu, 'menu/close').emit('click');
   await tapCorner(1);
   expect(seen()).toEqual([]);
 });
@@ -64,11 +65,11 @@ test('players who find the corner find nothing, and the button can be moved', as
   fingers.press(1, 50, 50);
   fingers.move(1, 300, 400);
   fingers.lift(1, 300, 400);
-  expect([menu.find('btn').x, menu.find('btn').y]).toEqual([300, 400]);
+  expect([partOf(menu, 'btn').x, partOf(menu, 'btn').y]).toEqual([300, 400]);
   page.SdkManager.isLog = 0;
   fingers.press(1, 300, 400);
   fingers.lift(1, 300, 400);
-  expect(menu.find('btn').visible).toBe(false);
+  expect(partOf(menu, 'btn').visible).toBe(false);
 });
 
 test('stored switches hold at the next start, and then nothing else is stored', async () => {
@@ -78,7 +79,7 @@ test('stored switches hold at the next start, and then nothing else is stored', 
   await SdkManager.initSdkDebug();
   menu = (SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
   expect([SdkManager.isFakeAd, SdkManager._isShenhe, seen()]).toEqual([true, false, ['btn/set']]);
-  expect(['saveConfig', 'fackAd', 'noVideo'].map((name) => item(0, name).find('check').visible)).toEqual([
+  expect(['saveConfig', 'fackAd', 'noVideo'].map((name) => partOf(item(0, name), 'check').visible)).toEqual([
     true,
     true,
     false,
@@ -104,8 +105,8 @@ test('the lists hold what this host has, and more ads on demand', () => {
 test('the log panel shows what is logged from now on, and what the SDK knows', async () => {
   const { SdkManager } = page;
   await SdkManager.initSdkDebug2();
-  const panel = SdkManager.sdkRoot.find('SdkDebug') as Box;
-  const content = panel.find('info/panel/content') as Box;
+  const panel = partOf(SdkManager.sdkRoot, 'SdkDebug');
+  const content = partOf(panel, 'info/panel/content');
   const texts = () => content.children.map((line) => (line as Box & { text: string }).text);
   SdkManager.logInfo('a', { b: [1] });
   expect(texts()).toEqual(['sdk--- init sdkDebug2', 'sdk--- a {"b":[1]}']);
@@ -115,7 +116,7 @@ test('the log panel shows what is logged from now on, and what the SDK knows', a
   SdkManager.onlineData = { a: 1 } as never;
   tap(panel, 'check');
   await page.run(0.2);
-  expect(panel.find('detail/detailTxt').text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
+  expect(partOf(panel, 'detail/detailTxt').text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
   tap(panel, 'clear');
   SdkManager.logInfo('new');
   expect([texts(), content.children.map((line) => (line as Box).y)]).toEqual([['sdk--- new'], [10]]);
@@ -125,7 +126,7 @@ test('the log panel shows what is logged from now on, and what the SDK knows', a
 });
 
 function tap(panel: Box, name: string): void {
-  const { x, y } = panel.find<Box>(`info/${name}`)?.toStage({ x: 5, y: 5 }) ?? { x: 0, y: 0 };
+  const { x, y } = partOf(panel, `info/${name}`).toStage({ x: 5, y: 5 });
   fingers.press(2, x, y);
   fingers.lift(2, x, y);
 }

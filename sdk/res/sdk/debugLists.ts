@@ -1,4 +1,4 @@
-import { type Box, eases, type Shape, tweens } from '#engine';
+import { Box, eases, Label, Shape, tweens } from '#engine';
 import { Slide } from '../slide';
 import { ads, isOnHost, moreAds } from './debugAds';
 import { actions, restoreSwitches, switches, versions } from './debugSwitches';
@@ -10,12 +10,11 @@ export function fillSwitches(window: Box): boolean {
   const list = scrolling(window);
   const isStored = restoreSwitches(list);
   for (const [name, apply] of Object.entries(switches)) {
-    const item = list.find(name) as Box;
+    const item = list.getChild(name, Box);
     item.on('click', item, () => apply(flip(item)));
   }
   for (const [name, act] of Object.entries(actions)) list.find(name)?.on('click', list, act);
-  for (const [name, text] of Object.entries(versions()))
-    Object.assign(list.find(`versionInfo/${name}`) ?? {}, { text });
+  for (const [name, text] of Object.entries(versions())) list.find(`versionInfo/${name}`, Label)?.set({ text });
   stack(list);
   return isStored;
 }
@@ -23,12 +22,12 @@ export function fillSwitches(window: Box): boolean {
 /** Fills the page that shows every kind of ad. */
 export function fillAds(window: Box): void {
   const list = scrolling(window);
-  const group = list.find('group') as Box;
+  const group = list.getChild('group', Box);
   for (const [items, acts] of [
     [list, ads],
     [group, moreAds],
   ] as const) {
-    for (const [name, act] of Object.entries(acts)) addPress(items.find(name) as Shape, act);
+    for (const [name, act] of Object.entries(acts)) addPress(items.getChild(name, Shape), act);
   }
   let rows = 0;
   for (const item of list.children as Box[]) {
@@ -38,16 +37,16 @@ export function fillAds(window: Box): void {
     item.y = ROW * rows;
     rows += 1;
   }
-  Object.assign(group, { x: 50, y: ROW * rows });
+  group.set({ x: 50, y: ROW * rows });
   list.height = Math.max(list.height, rows * ROW - GAP);
-  addPress(list.find('moreAd') as Shape, () => toggleMore(list, group, window));
+  addPress(list.getChild('moreAd', Shape), () => toggleMore(list, group, window));
 }
 
 const ROW = 60;
 const GAP = 20;
 
 function scrolling(window: Box): Box {
-  const list = window.find('content') as Box;
+  const list = window.getChild('content', Box);
   const slide = new Slide(list, window);
   list.on('down', slide, slide.grab);
   return list;
@@ -70,7 +69,7 @@ function stack(list: Box): void {
 
 /** Answers whether it is on now. */
 function flip(item: Box): boolean {
-  const [check, square] = [item.find('check'), item.find('box')] as Box[];
+  const [check, square] = [item.getChild('check', Box), item.getChild('box', Box)];
   check.visible = !check.visible;
   square.scale(1);
   const shrink = () => tweens.to(square, { scaleX: 1, scaleY: 1 }, 150, { ease: eases.elasticOut });

@@ -1,4 +1,4 @@
-import { type Box, storage } from '#engine';
+import { Box, storage } from '#engine';
 import { SdkAD } from '../../core/ad';
 import { SdkCache } from '../../core/cache';
 import { SdkConfig } from '../../core/config';
@@ -78,8 +78,8 @@ export function restoreSwitches(list: Box): boolean {
   const isFakeAd = SdkCache.getItem(FAKE_AD, false);
   SdkManager._isShenhe = false;
   switches.fackAd(isFakeAd);
-  Object.assign(list.find('saveConfig/check') ?? {}, { visible: true });
-  Object.assign(list.find('fackAd/check') ?? {}, { visible: isFakeAd });
+  list.find('saveConfig/check', Box)?.set({ visible: true });
+  list.find('fackAd/check', Box)?.set({ visible: isFakeAd });
   return true;
 }
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
 import { VideoAdState } from '../../core/definitions';
+import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 
 type Page = Awaited<ReturnType<typeof openViews>>;
@@ -56,9 +57,9 @@ test.each([
 test('the amount is that of the band', async () => {
   const wheel = await show(0, { coinNum: 100 });
   await runFrames(1);
-  expect(wheel.find('itemNum').text).toBe('+400');
+  expect(partOf(wheel, 'itemNum').text).toBe('+400');
   await runFrames(14);
-  expect(wheel.find('itemNum').text).toBe('+500');
+  expect(partOf(wheel, 'itemNum').text).toBe('+500');
 });
 
 const { complete, uncomplete } = VideoAdState;
@@ -82,7 +83,7 @@ test.each<[string, (string | number | { end: VideoAdState })[], string[]]>([
   const wheel = await show(0);
   await runFrames(1);
   for (const step of steps) {
-    if (typeof step === 'string') wheel.find(step).emit('click');
+    if (typeof step === 'string') partOf(wheel, step).emit('click');
     else if (typeof step === 'number') await page.run(step);
     else endVideo(step.end);
   }
@@ -93,14 +94,14 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
   const { endWheel } = await import('./endWheel');
   const { createLayout } = await import('#engine');
   const screen = createLayout({ children: [{ layout: 'sdkPref/sdk/endWheel.json', name: 'result' }] });
-  const wheel = page.stage.add(screen).result as Box;
+  const wheel = partOf(page.stage.add(screen), 'result');
   Object.assign(wheel.getScript(endWheel) ?? {}, { coinNum: 7, ...payments });
-  const shown = () => ['btn_lingqu', 'btn_putonglingqu'].filter((name) => wheel.find(name).visible);
+  const shown = () => ['btn_lingqu', 'btn_putonglingqu'].filter((name) => partOf(wheel, name).visible);
   await runFrames(1);
-  expect([shown(), wheel.find('itemNum').text]).toEqual([['btn_putonglingqu'], '+28']);
-  wheel.find('checkBox').emit('click');
+  expect([shown(), partOf(wheel, 'itemNum').text]).toEqual([['btn_putonglingqu'], '+28']);
+  partOf(wheel, 'checkBox').emit('click');
   expect(shown()).toEqual(['btn_lingqu']);
-  wheel.find('btn_lingqu').emit('click');
+  partOf(wheel, 'btn_lingqu').emit('click');
   endVideo(complete);
   expect(paid).toEqual(['video x4']);
 });
@@ -108,8 +109,8 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
 test('a wheel that is offered again pays again', async () => {
   const { endWheel } = await import('./endWheel');
   const wheel = await show(0);
-  wheel.find('btn_putonglingqu').emit('click');
+  partOf(wheel, 'btn_putonglingqu').emit('click');
   await wheel.getScript(endWheel)?.initEndDuobei();
-  wheel.find('btn_putonglingqu').emit('click');
+  partOf(wheel, 'btn_putonglingqu').emit('click');
   expect(paid).toEqual(['plain', 'plain']);
 });

@@ -1,4 +1,4 @@
-import { type Box, type Label, Script } from '#engine';
+import { Box, Label, Script } from '#engine';
 import { SdkUtils } from '../../core/utils';
 import { FastLinkAdReceiveCheckBox } from '../../fastModule/script/FastLinkAdReceiveCheckBox';
 import type { EndWheelOptions } from '../../manager/rewards';
@@ -34,7 +34,7 @@ export class endWheel extends Script<Box> {
 
   onAwake(): void {
     this.pointer = this.findPointer();
-    this.amount = this.part<Label>('itemNum');
+    this.amount = this.owner?.find('itemNum', Label) ?? null;
     this.part('btn_duobeilingqu')?.on('click', this, this.takeWithVideo);
     this.part('btn_lingqu')?.on('click', this, this.takeWithVideo);
     this.part('btn_putonglingqu')?.on('click', this, this.takePlain);
@@ -83,8 +83,8 @@ export class endWheel extends Script<Box> {
     return Math.max(-end, Math.min(next, end));
   }
 
-  protected part<Kind extends Box = Box>(path: string): Kind | null {
-    return this.owner?.find<Kind>(path) ?? null;
+  protected part(path: string): Box | null {
+    return this.owner?.find(path, Box) ?? null;
   }
 
   private offerCheckBox(): void {

@@ -86,7 +86,7 @@ test.each<[string, ID: number, amount: number | undefined, steps: number, isDone
 });
 
 test('a text is typed behind what is there', () => {
-  const label = screen.add(Object.assign(new Label(), { text: 'A' }));
+  const label = screen.add(new Label().set({ text: 'A' }));
   const done = vi.fn();
   GameAni2D.charactersEffect(label, 'BCD', done);
   run(15);

@@ -47,7 +47,7 @@ export const GameEff2D = {
   completeSidelingCross(): void {
     const { width, height } = stage;
     const look = { width: 100, height: height * 2.5, rotation: 40, zOrder: 1000, touchable: false };
-    const carrier = stage.add(Object.assign(new Box(), look));
+    const carrier = stage.add(new Box().set(look));
     for (let row = 0; row < 20; row += 1) {
       const isFalling = row % 2 === 0;
       const at = { x: isFalling ? 0 : width, y: (row * height * 2.5) / 20 };

@@ -23,7 +23,7 @@ export async function getReady(): Promise<void> {
     breathed = performance.now();
   }
   await Promise.all(layouts);
-  const letters = Object.assign(new Label(), { text: '第1关', bold: true, outline: 4 });
+  const letters = new Label().set({ text: '第1关', bold: true, outline: 4 });
   warmUp([letters, ...prefabs.flatMap((prefab) => prefab?.create() ?? [])]);
   clock.onceFrames(1, sound, () => setTimeout(() => sound.open())); // while the graphics card is at work
   clock.onceFrames(3, frames, () => (frames.longest = longest));

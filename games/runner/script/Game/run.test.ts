@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { FRAME, fingers, type Node3D, step } from '#engine';
+import { FRAME, fingers, Node3D, step } from '#engine';
 import { loadGame } from '../../levels/headless';
 import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
@@ -105,9 +105,9 @@ test('nothing that she touches after her defeat sets her running again', () => {
   runOn([888, 1, 40, 102, 1, 1, 1, 1]);
   pass(4);
   const { worldPosition } = Role.ins.role;
-  const gate = Role.ins.scene.find<Node3D>('roadParent')?.search('ZhangaiBian_03') as Node3D;
+  const gate = Role.ins.scene.find('roadParent', Node3D)?.search('ZhangaiBian_03') as Node3D;
   const { z } = worldPosition;
-  Role.ins.skin.find('box').getScript(RoleScript)?.onTriggerEnter(gate);
+  Role.ins.skin.find('box')?.getScript(RoleScript)?.onTriggerEnter(gate);
   pass(1);
   expect([worldPosition.z, Role.ins.colorIndex]).toEqual([z, 1]);
 });

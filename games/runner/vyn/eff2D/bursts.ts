@@ -279,7 +279,7 @@ export function annularInhalation(
   accelerated?: number | null,
   zOrder?: number | null,
 ): Piece {
-  const img = Object.assign(new Piece(), { alpha: 0 });
+  const img = new Piece().set({ alpha: 0 });
   img.width = randomOneInt(...(width ?? [25, 50]));
   img.height = height ? randomOneInt(...height) : img.width;
   img.pivotX = img.width / 2;

@@ -60,7 +60,7 @@ export function corner(
 
 function leaveFootprint(light: ImageBase, print: ImageBase): void {
   const { x, y, rotation, scaleX, scaleY, filters } = light;
-  Object.assign(print, { x, y, rotation, scaleX, scaleY });
+  print.set({ x, y, rotation, scaleX, scaleY });
   if (filters?.length) wear(print, filters[0]);
   VynAni2D.fadeOut(print, 1, 0, 200, 0, () => print.destroy());
 }

@@ -96,7 +96,7 @@ export function simpleInfinite(
     alpha: 0,
     touchable: false,
   };
-  const img = parent.add(Object.assign(new Piece(), look));
+  const img = parent.add(new Piece().set(look));
   if (!url) colour(img, [255, 255, 255]);
   const fading = speed || 0.01;
   const phase = { rises: true };

@@ -90,7 +90,7 @@ export class Caller {
     material.setRGB(red, green, blue);
     material.opacity = alpha;
     const box = new Node3D();
-    const model = box.add(Object.assign(new Model(), { mesh: cube(), material, castsShadow: false }));
+    const model = box.add(new Model().set({ mesh: cube(), material, castsShadow: false }));
     model.scale.set(...draw(size ?? SMALL));
     box.angles.set(...draw(rotation ?? ANY_TURN));
     const [x, y, z] = position ?? [0, 0, 0];

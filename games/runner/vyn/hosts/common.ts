@@ -1,8 +1,8 @@
-import type { Layout } from '#engine';
+import type { Box } from '#engine';
 import { getCurShowSceneArr } from '../scene/manager';
 
 /** The screens on the stage that a list names. */
-export function listedScenes(names: string[]): Layout[] {
+export function listedScenes(names: string[]): Box[] {
   return getCurShowSceneArr().filter(({ name }) => names.includes(name));
 }
 

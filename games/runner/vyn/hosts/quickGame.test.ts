@@ -1,6 +1,6 @@
 import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { clock, files, storage } from '#engine';
+import { Box, clock, files, storage } from '#engine';
 import { SdkManager } from '#sdk';
 import * as VynPlatform from '../platform';
 import type { Answers } from './common';
@@ -129,7 +129,7 @@ test.each([
   const shop = await open('Shop');
   await host.natives[0].tell('Load', AD_LIST);
   wait(2000);
-  tap(shop.find(`NatievView/${part}`));
+  tap(shop.find(`NatievView/${part}`, Box));
   expect([shop.children, host.natives[0].calls, host.natives.length]).toEqual([[], calls, loads]);
 });
 
@@ -155,10 +155,10 @@ test('the portal takes the place of the banner, where the host is new enough', a
   start('OPPO');
   const home = await open('Home');
   host.qg.version = 1075;
-  tap(home.find('GamePortalBtn'));
+  tap(home.find('GamePortalBtn', Box));
   expect([host.portals, host.banners[0].calls]).toEqual([[], ['show', 'hide']]);
   host.qg.version = 1076;
-  tap(home.find('GamePortalBtn'));
+  tap(home.find('GamePortalBtn', Box));
   for (const event of ['Error', 'Load', 'Close'] as const) await host.portals[0].tell(event);
   expect([toasts(), host.portals[0].calls, host.banners[1].calls]).toEqual([['稍后！'], ['load', 'show'], ['show']]);
   expect(home.children.length).toBe(1);
@@ -222,7 +222,7 @@ test('a missing shortcut is offered, and rewarded once', async () => {
   expect([host.questions.length, screen.children]).toEqual([1, []]);
   question.success(false);
   question.success(false);
-  for (const _ of [1, 2, 3]) tap(screen.find('ShortcutInstalledBtn'));
+  for (const _ of [1, 2, 3]) tap(screen.find('ShortcutInstalledBtn', Box));
   host.installs[0].fail({});
   expect(screen.children.length).toBe(1);
   host.installs[1].success({});

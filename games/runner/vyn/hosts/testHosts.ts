@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest';
-import { type Box, FRAME, files, fingers, type Label, type Layout, sound, stage, step } from '#engine';
+import { type Box, FRAME, files, fingers, type Label, sound, stage, step } from '#engine';
 import * as VynCurrency from '../currency';
 import { AD, adapters, type EmType, System } from '../platform';
 import * as VynScene from '../scene';
@@ -62,17 +62,17 @@ export async function run(ms: number): Promise<void> {
   }
 }
 
-export async function open(name: string, how = VynScene.openScene): Promise<Layout> {
+export async function open(name: string, how = VynScene.openScene): Promise<Box> {
   how(name);
   await run(500);
   return VynScene.sceneControl[name];
 }
 
-export function openOverlay(name: string): Promise<Layout> {
+export function openOverlay(name: string): Promise<Box> {
   return open(name, (overlay) => VynScene.openOverlayScene(overlay));
 }
 
-export async function close(overlay: Layout): Promise<void> {
+export async function close(overlay: Box): Promise<void> {
   VynScene.closeOverlayScene(overlay);
   await run(500);
 }

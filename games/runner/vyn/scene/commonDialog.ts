@@ -1,4 +1,4 @@
-import type { Layout } from '#engine';
+import type { DialogCommonLayout } from '../../layouts';
 import { SceneBase } from './sceneBase';
 
 /** How the frame of a dialog comes and goes: the names of its animations. */
@@ -14,12 +14,12 @@ export enum EmDialogCommonCloseAniType {
 }
 
 /** The script of a dialog in the common frame. */
-export abstract class CommonDialogBase extends SceneBase {
+export abstract class CommonDialogBase extends SceneBase<DialogCommonLayout> {
   openAnitype = EmDialogCommonOpenAniType.open_popup;
   closeAniType = EmDialogCommonCloseAniType.close_shrink;
 
   /** The frame. */
-  get Doalog(): Layout {
+  get Doalog(): DialogCommonLayout {
     return this.owner;
   }
 }

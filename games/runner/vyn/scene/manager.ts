@@ -3,14 +3,15 @@ import {
   type Constructor,
   clock,
   createLayout,
-  type Layout,
   loadLayout,
+  memberOf,
   type Node,
   stage,
-  type Timeline,
+  Timeline,
   type Touch,
   tweens,
 } from '#engine';
+import type { DialogCommonLayout } from '../../layouts';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import { VynPath } from '../path';
@@ -58,7 +59,7 @@ export const NameBase = {
 export type OpenData = Record<string, any>;
 
 /** The latest screen of each name, also when it has been closed. */
-export const sceneControl: Record<string, Layout> = {};
+export const sceneControl: Record<string, Box> = {};
 export let sceneScript: Record<string, Constructor<SceneBase>> = {};
 /** The screens that a return button goes back to, the present one last. */
 export const openSceneTrack: string[] = [];
@@ -102,12 +103,13 @@ export class Init {
 
 function makeLayer(name: EmSceneParent, zOrder: number): Box {
   const layer = stage.add(new Box());
-  return cover(Object.assign(layer, { name, zOrder, touchThrough: name !== EmSceneParent.sceneParent }));
+  return cover(layer.set({ name, zOrder, touchThrough: name !== EmSceneParent.sceneParent }));
 }
 
 /** Makes a box as large as its parent, whatever becomes of that. */
 export function cover<Kind extends Box>(box: Kind): Kind {
-  return Object.assign(box, { left: 0, right: 0, top: 0, bottom: 0 });
+  box.fillParent = true;
+  return box;
 }
 
 /** Opens a screen; when it stands, all others close. */
@@ -141,7 +143,7 @@ export function openOverlayOtherParentView(openName: string, parent: EmScenePare
 export async function openAboveWidgets(name: string, openData?: OpenData | null): Promise<void> {
   const layout = await loadLayout(layoutOf(name));
   if (!layout) return;
-  const view = Object.assign(createLayout(layout), { name, zOrder: sceneParent.zOrder + 1 });
+  const view = createLayout(layout).set({ name, zOrder: sceneParent.zOrder + 1 });
   if (addSceneInStage(view, openData, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
 }
 
@@ -161,12 +163,12 @@ export function openCommonDialog(openName: string, openData?: OpenData | null): 
   lodeScene(NameBase.CommonDialog, (dialog) => {
     if (!addSceneInStage(dialog, openData, true, false, undefined, openName)) return;
     goCommonDialogOpenAni(dialog);
-    void fillCommonDialog(dialog, openName);
+    void fillCommonDialog(dialog as DialogCommonLayout, openName);
   });
 }
 
 /** Closes an overlay. Screens close when another one opens. */
-export function closeOverlayScene(closeScene?: Layout | null): void {
+export function closeOverlayScene(closeScene?: Box | null): void {
   if (!closeScene?.parent || closing.has(closeScene)) return;
   const script = scriptOf(closeScene);
   if (script && !script.isOverlay) {
@@ -178,7 +180,7 @@ export function closeOverlayScene(closeScene?: Layout | null): void {
 }
 
 /** Overlays on their way out; a second tap doesn't begin it anew. */
-const closing = new WeakSet<Layout>();
+const closing = new WeakSet<Box>();
 
 export function returnToPreviousScene(): void {
   const [before, last] = openSceneTrack.slice(-2);
@@ -197,7 +199,7 @@ export function returnToPreviousScene(): void {
  * that has no script, is refused: false.
  */
 export function addSceneInStage(
-  openScene: Layout | null,
+  openScene: Box | null,
   openData?: OpenData | null,
   isOverlay = false,
   showReturnBtn = false,
@@ -214,7 +216,7 @@ export function addSceneInStage(
   const script = addDefaultScript(openScene, scriptName);
   if (!script) return refuse();
   Object.assign(script, { isOverlay, openData: openData ?? {}, showReturnBtn });
-  openScene[name] = script;
+  Reflect.set(openScene, name, script);
   sceneControl[name] = openScene;
   layer.add(openScene);
   if (name === NameBase.PreLoadCutIn) swallowTouches(openScene);
@@ -222,7 +224,7 @@ export function addSceneInStage(
 }
 
 /** What lies below hears nothing of the fingers on a screen. */
-function swallowTouches(scene: Layout): void {
+function swallowTouches(scene: Box): void {
   for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stopPropagation());
   scene.on('click', scene, () => console.log('防止穿透'));
 }
@@ -239,7 +241,7 @@ function layerOf(parentType?: EmSceneParent): Box {
 }
 
 /** Attaches the script that belongs to the screen's name, or to another one. */
-export function addDefaultScript(openScene: Layout, scriptName?: string): SceneBase | null {
+export function addDefaultScript(openScene: Box, scriptName?: string): SceneBase | null {
   const names = Object.keys(sceneScript).filter((name) => name === scriptName || name === openScene.name);
   const free = names.find((name) => !openScene.getScript(sceneScript[name]));
   if (free) return openScene.addScript(sceneScript[free]);
@@ -247,7 +249,7 @@ export function addDefaultScript(openScene: Layout, scriptName?: string): SceneB
   return null;
 }
 
-export function goSceneOpenAni(openScene: Layout, closeScene?: Layout): void {
+export function goSceneOpenAni(openScene: Box, closeScene?: Box): void {
   const script = scriptOf(openScene);
   if (!script) return;
   const finish = () => {
@@ -260,30 +262,30 @@ export function goSceneOpenAni(openScene: Layout, closeScene?: Layout): void {
   else playSceneOpen(commSceneOpenAniType, openScene, closeScene, finish);
 }
 
-export function goOverlaySceneOpenAni(openOverlay: Layout): void {
+export function goOverlaySceneOpenAni(openOverlay: Box): void {
   const script = scriptOf(openOverlay);
   if (script) playOverlaySceneOpen(commOverlaySceneOpenAniType, openOverlay, () => openAniAfterCommCb(script));
 }
 
-export function goOverlaySceneCloseAni(scene: Layout): void {
+export function goOverlaySceneCloseAni(scene: Box): void {
   closing.add(scene);
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
   playOverlaySceneClose(commOverlaySceneCloseAniType, scene, () => closeOverlayAniAfterCommCb(scene));
 }
 
-export function goCommonDialogOpenAni(dialog: Layout): void {
+export function goCommonDialogOpenAni(dialog: Box): void {
   const script = scriptOf(dialog) as CommonDialogBase;
-  playOnce(dialog[script.openAnitype], () => openAniAfterCommCb(script));
+  playOnce(memberOf(dialog, script.openAnitype, Timeline), () => openAniAfterCommCb(script));
 }
 
-export function goCommonDialogCloseAni(dialog: Layout): void {
+export function goCommonDialogCloseAni(dialog: Box): void {
   const script = scriptOf(dialog) as CommonDialogBase;
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
-  playOnce(dialog[script.closeAniType], () => closeOverlayAniAfterCommCb(dialog));
+  playOnce(memberOf(dialog, script.closeAniType, Timeline), () => closeOverlayAniAfterCommCb(dialog));
 }
 
 /** The registered screens that are on a layer. */
-export function getCurShowSceneArr(cb?: (scene: Layout) => void): Layout[] {
+export function getCurShowSceneArr(cb?: (scene: Box) => void): Box[] {
   const shown = Object.values(sceneControl).filter((scene) => scene.parent);
   if (cb) shown.forEach((scene) => void cb(scene));
   return shown;
@@ -294,18 +296,18 @@ export function closeAllExceptSelf(selfName: string): void {
 }
 
 /** Puts one screen above the others. */
-export function upSceneZOder(upScene?: Layout): void {
+export function upSceneZOder(upScene?: Box): void {
   const shown = getCurShowSceneArr();
   for (const scene of shown) scene.zOrder = 0;
   if (upScene) upScene.zOrder = shown.length;
 }
 
 /** The screen in which a node lies. */
-export function findNodeBelongToScene(node: Node): Layout | null {
+export function findNodeBelongToScene(node: Node): Box | null {
   const layers: (Node | null)[] = [sceneParent, baseViewObjParent, commonViewParent];
   let scene: Node | null = node;
   while (scene && !layers.includes(scene.parent)) scene = scene.parent;
-  return scene as Layout | null;
+  return scene as Box | null;
 }
 
 /** Ends the tweens, timers and events of an owner. */
@@ -315,10 +317,10 @@ export function clearScene(caller: object): void {
   VynEvent.offAllCaller(caller);
 }
 
-async function lodeScene(openName: string, cb: (scene: Layout) => void): Promise<void> {
+async function lodeScene(openName: string, cb: (scene: Box) => void): Promise<void> {
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
   const layout = await loadLayout(layoutOf(openName));
-  if (layout) return cb(Object.assign(createLayout(layout), { name: openName }));
+  if (layout) return cb(createLayout(layout).set({ name: openName }));
   showTips('加载失败，请检查网络后重试');
   refuse();
 }
@@ -329,8 +331,8 @@ export function layoutOf(openName: string): string {
   return `${folder}${openName === NameBase.CommonDialog ? 'DialogCommon' : openName}.json`;
 }
 
-function scriptOf(scene: Layout): SceneBase | undefined {
-  return scene[scene.name];
+function scriptOf(scene: Box): SceneBase | undefined {
+  return Reflect.get(scene, scene.name);
 }
 
 /** The same for every screen, overlay and dialog that stands. */
@@ -345,26 +347,26 @@ function openAniAfterCommCb(script: SceneBase): void {
   VynEvent.notify(VynEvent.BaseEvent.openSceneAniAfter, [name, script.openNum]);
 }
 
-function closeOverlayAniAfterCommCb(scene: Layout): void {
+function closeOverlayAniAfterCommCb(scene: Box): void {
   scene.removeFromParent();
   AD.checkShowWhenCloseOverlayScene(scene.name);
   VynClick.Filter.setValue(VynClick.EmfilterType.all);
 }
 
 /** Puts the content into the frame of a common dialog, which grows around it. */
-async function fillCommonDialog(dialog: Layout, name: string): Promise<void> {
+async function fillCommonDialog(dialog: DialogCommonLayout, name: string): Promise<void> {
   const layout = await loadLayout(`${VynPath.Views}${name}.json`);
   const { ViewBox, BtnClose } = dialog;
   if (layout) {
     const content = ViewBox.add(createLayout(layout));
-    Object.assign(dialog.content, { width: content.width + 40, height: content.height + 200 });
-    Object.assign(ViewBox, { width: content.width, height: content.height });
+    dialog.content.set({ width: content.width + 40, height: content.height + 200 });
+    ViewBox.set({ width: content.width, height: content.height });
   }
   VynClick.btnOnceUp(BtnClose, dialog, () => goCommonDialogCloseAni(dialog));
 }
 
 /** A dialog without that animation is there, or gone, at once. */
-function playOnce(timeline: Timeline | undefined, done: () => void): void {
+function playOnce(timeline: Timeline | null, done: () => void): void {
   if (timeline) {
     timeline.once('complete', null, done);
     timeline.play();

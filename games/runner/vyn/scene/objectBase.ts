@@ -1,4 +1,4 @@
-import type { Layout, Point } from '#engine';
+import type { Box, Point } from '#engine';
 import * as VynNode from '../node';
 import { findNodeBelongToScene } from './manager';
 import { ScriptBase } from './scriptBase';
@@ -7,7 +7,7 @@ import { ScriptBase } from './scriptBase';
 export abstract class ObjectBase extends ScriptBase {
   private hasButtons = false;
 
-  get _owner(): Layout {
+  get _owner(): Box {
     return this.owner;
   }
 
@@ -15,14 +15,14 @@ export abstract class ObjectBase extends ScriptBase {
     return { x: this.owner.x, y: this.owner.y };
   }
 
-  get ownerScene(): Layout | null {
+  get ownerScene(): Box | null {
     return findNodeBelongToScene(this.owner);
   }
 
   onAwake(): void {
     const { owner } = this;
     VynNode.addProperty(owner);
-    owner[owner.name] = this;
+    Reflect.set(owner, owner.name, this);
     this.ownerSceneName = owner.name;
     this.vynOnAwake();
     this.vynAdaptive();

@@ -1,4 +1,4 @@
-import { type Box, type Node, Puppet, stage, Timeline } from '#engine';
+import { Box, memberOf, type Node, Puppet, stage, Timeline } from '#engine';
 import * as VynAdaptive from '../adaptive';
 import { ReturnBtn } from '../common';
 import * as VynCurrency from '../currency';
@@ -14,7 +14,7 @@ import { ScriptBase } from './scriptBase';
  * `vynEvent`, `vynOnEnable`; after the opening transition `vynButton` and `vynOpenAniAfter`; when it closes `vynOnDisable`.
  * `vynOnStart` comes with the next frame, `vynOnUpdate` with every frame.
  */
-export abstract class SceneBase extends ScriptBase {
+export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root> {
   isOverlay = false;
   /** What the opener has given. */
   openData: VynScene.OpenData = {};
@@ -65,9 +65,8 @@ export abstract class SceneBase extends ScriptBase {
   }
 
   setBg(): void {
-    const child = this.owner.find<Box>('background');
-    if (child) VynScene.cover(child);
-    if (this.owner.background) VynScene.cover(this.owner.background);
+    const background = memberOf(this.owner, 'background', Box) ?? this.owner.find('background', Box);
+    if (background) VynScene.cover(background);
   }
 
   /** Shows what belongs above this screen. */

@@ -1,4 +1,4 @@
-import { type Box, type Handler, type Layout, Script, stage, type Touch } from '#engine';
+import { type Box, type Handler, Script, stage, type Touch } from '#engine';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import * as VynScene from './manager';
@@ -10,8 +10,8 @@ type Effect = VynClick.EmEffectType;
  * What the scripts of screens and of their nodes have in common: hooks to override, and short ways to the event bus, to
  * buttons and to other screens, all in the script's own name, so that they end with it.
  */
-export abstract class ScriptBase extends Script<Layout> {
-  declare owner: Layout;
+export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> {
+  declare owner: Owner;
   ownerSceneName = '';
 
   vynOnAwake(): void {}

@@ -10,7 +10,7 @@ export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'bottom
  * A widget above the screens, such as the number of diamonds. There is one for the whole game; it shows on the screens of
  * its list and hides on all others.
  */
-export class ViewObjBase {
+export class ViewObjBase<Root extends Box = Box> {
   /** The one widget of its class, made when it is first asked for. */
   // biome-ignore-start lint/complexity/noThisInStatic: each derived class has its own
   static get ins(): ViewObjBase {
@@ -30,7 +30,7 @@ export class ViewObjBase {
   /** What has been decided for each screen and overlay that was opened, the latest last. */
   showRrackArray: { sceneName: string; show: boolean }[] = [];
   /** Made when it is first shown. */
-  view?: View;
+  view?: View<Root>;
 
   /** The view has been made. */
   createCb(): void {}
@@ -61,7 +61,7 @@ export class ViewObjBase {
     const { view } = this;
     if (!view) return;
     (parent ?? commonViewParent).add(view);
-    for (const [side, value] of Object.entries(style)) if (value) view[side] = value;
+    for (const [side, value] of Object.entries(style)) if (value) view[side as keyof Placement] = value;
     tweens.stopAll(view); // it may just have been on its way out
     const appears = delay > 0 && !view.visible;
     view.visible = true;
@@ -93,11 +93,13 @@ export class ViewObjBase {
     return this.style;
   }
 
-  private createView(): View | undefined {
+  private createView(): View<Root> | undefined {
     const Kind = ui.Views.Base[this.viewNameByUI as keyof typeof ui.Views.Base];
-    const view = Kind && new Kind();
+    const view = Kind && (new Kind() as Box as View<Root>);
     if (!view?.children.length) return undefined; // a game whose counters couldn't be loaded goes on without them
-    this.view = Object.assign(view, { visible: false, zOrder: 100 });
+    view.visible = false;
+    view.zOrder = 100;
+    this.view = view;
     this.createCb();
     return view;
   }

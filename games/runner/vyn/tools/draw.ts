@@ -91,13 +91,13 @@ export function cameraToSprite(camera: Camera, sprite: Box): void {
   const { scene } = camera;
   const { x, y, width, height } = sprite;
   if (!scene || !width || !height) return;
-  const twin = scene.add(Object.assign(camera.clone(), { aspect: width / height }));
+  const twin = scene.add(camera.clone().set({ aspect: width / height }));
   twin.worldPosition.copy(camera.worldPosition);
   const photo = document.createElement('canvas');
   photo.width = Math.ceil(width * pixelsPerUnit());
   photo.height = Math.ceil(height * pixelsPerUnit());
   const texture = Texture.from(photo);
-  const picture = sprite.add(Object.assign(new Picture(), { picture: texture, x, y, width, height, touchable: false }));
+  const picture = sprite.add(new Picture().set({ picture: texture, x, y, width, height, touchable: false }));
   if (_texArr.push(picture) > 3) discard(_texArr.shift() as Picture);
   clock.everyFrames(1, twin, () => {
     if (twin.destroyed || picture.destroyed) {
@@ -144,8 +144,8 @@ function corneredHolesIn(sp: Box, eliminate: boolean): Shape {
 }
 
 function holesIn(sp: Box, name: string): Shape {
-  const known = sp.find<Shape>(name) ?? sp.mask?.find<Shape>(name);
-  return known ?? cutOut(sp, Object.assign(new Shape(), { name }));
+  const known = sp.find(name, Shape) ?? sp.mask?.find(name, Shape);
+  return known ?? cutOut(sp, new Shape().set({ name }));
 }
 
 /** A node has one hole, so further shapes lie in the first. */

@@ -2,7 +2,6 @@ import {
   type Box,
   type Constructor,
   createLayout,
-  type Layout,
   type LayoutData,
   type Node,
   type Node3D,
@@ -123,7 +122,7 @@ export function createPrefabByPool(
   script?: Constructor<Script> | null,
   zOrder?: number | null,
   name?: string | null,
-): Layout {
+): Box {
   const poolName = name || prefab.name || '';
   const node = pool.acquire(poolName, () => createLayout(prefab));
   parent?.add(node);

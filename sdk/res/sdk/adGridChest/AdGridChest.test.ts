@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
 import type { Prize } from '../../../manager/rewards';
+import { partOf } from '../../../testPage';
 import { openViews } from '../../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
@@ -41,42 +42,42 @@ async function open(settings = {}, list?: Prize[]): Promise<void> {
   });
   void page.SdkManager.showAdGridChest(list ?? prizes, ({ name }) => paid.push(name)).then(closed);
   await vi.advanceTimersByTimeAsync(0);
-  dialog = page.SdkManager.sdkRoot.find('AdGridChest') as Box;
+  dialog = partOf(page.SdkManager.sdkRoot, 'AdGridChest');
   await page.run(2.7);
 }
 
 function tap(...chests: number[]): void {
-  for (const i of chests) dialog.find('box').children[i].emit('click');
+  for (const i of chests) partOf(dialog, 'box').children[i].emit('click');
 }
 
-const shown = (...names: string[]) => names.filter((name) => dialog.find(`btn/${name}`).visible);
+const shown = (...names: string[]) => names.filter((name) => partOf(dialog, `btn/${name}`).visible);
 
 test('a free chest, then videos, and at the end all prizes are paid', async () => {
   await open();
   tap(0, 0, 1);
-  expect([shown('get', 'close'), dialog.find('btn/get/txt').text]).toEqual([['get', 'close'], '次数+3']);
+  expect([shown('get', 'close'), partOf(dialog, 'btn/get/txt').text]).toEqual([['get', 'close'], '次数+3']);
   await page.run(2);
   expect(['p0', 'p3', 'p6']).toContain(paid[0]);
   expect(paid).toHaveLength(1);
   endVideo();
-  expect(dialog.find('count/num').text).toBe('2');
+  expect(partOf(dialog, 'count/num').text).toBe('2');
   tap(2, 3);
-  dialog.find('btn/get').emit('click');
+  partOf(dialog, 'btn/get').emit('click');
   endVideo();
   tap(4, 5, 6);
-  expect(dialog.find('btn/get/txt').text).toBe('次数+2');
+  expect(partOf(dialog, 'btn/get/txt').text).toBe('次数+2');
   tap(7);
   endVideo();
   tap(8);
   await page.run(3);
-  expect([paid.length, new Set(paid).size, dialog.find('btn/close/txt').text]).toEqual([9, 9, '关闭']);
+  expect([paid.length, new Set(paid).size, partOf(dialog, 'btn/close/txt').text]).toEqual([9, 9, '关闭']);
 });
 
 test('whoever closes while a chest opens gets the prize first', async () => {
   await open();
   tap(4);
   closed.mockImplementation(() => paid.push('closed'));
-  dialog.find('btn/close').emit('click');
+  partOf(dialog, 'btn/close').emit('click');
   await page.run(3);
   expect([paid.length, paid[1]]).toEqual([2, 'closed']);
 });
@@ -93,8 +94,8 @@ test('a video that ends after the dialog was closed is paid as well', async () =
   await open();
   tap(4);
   await page.run(2);
-  dialog.find('btn/get').emit('click');
-  dialog.find('btn/close').emit('click');
+  partOf(dialog, 'btn/get').emit('click');
+  partOf(dialog, 'btn/close').emit('click');
   endVideo();
   expect(paid).toHaveLength(4);
 });
@@ -112,5 +113,5 @@ test('it closes by itself, but waits for a chest that opens', async () => {
 
 test('the odds are those of the whole list', async () => {
   await open();
-  expect(dialog.find('probability/info').text).toMatch(/^p00： 12\.50%。p11： 12\.50%。.*p88： 0\.00%。$/);
+  expect(partOf(dialog, 'probability/info').text).toMatch(/^p00： 12\.50%。p11： 12\.50%。.*p88： 0\.00%。$/);
 });

@@ -1,4 +1,4 @@
-import { type Box, clock, type Label, Script, stage } from '#engine';
+import { Box, clock, Label, Picture, Script, stage } from '#engine';
 import { SdkManager } from '../../../core/sdkManager';
 import { SdkUtils } from '../../../core/utils';
 import type { Prize } from '../../../manager/rewards';
@@ -10,6 +10,7 @@ import { AdGridChestItem } from './AdGridChestItem';
  * the game that opens the dialog, which pays it when the chest shows it.
  */
 export class AdGridChest extends Script<Box> {
+  declare owner: Box;
   /** What is left to be drawn: the game's own list, from which drawn prizes are taken. */
   data: Prize[] = [];
   callback: (prize: Prize) => void = () => {};
@@ -51,10 +52,10 @@ export class AdGridChest extends Script<Box> {
     this.setFreeCount(1 + SdkUtils.randomInt(freeCount));
     const mark = `sdkRes/sdk/${adMarkType === 1 ? 'videoAd' : 'ad2'}.png`;
     this.items = (this.part('box').children as Box[]).map((cell, index) => {
-      Object.assign(cell.find('ad') ?? {}, { picture: mark });
+      cell.find('ad', Picture)?.set({ picture: mark });
       return cell.addScript(AdGridChestItem, { index });
     });
-    Object.assign(this.part('btn/get/ad'), { picture: mark });
+    this.owner.getChild('btn/get/ad', Picture).set({ picture: mark });
     for (const [i, item] of this.items.entries()) item.preview(this.data[i]);
     if (showProbability) this.showOdds();
     clock.once(SHOW, this, () => this.begin());
@@ -78,7 +79,7 @@ export class AdGridChest extends Script<Box> {
   };
 
   private showTime(): void {
-    Object.assign(this.part('time'), { visible: true, text: `剩余时间: ${this.closeTime}` });
+    this.owner.getChild('time', Label).set({ visible: true, text: `剩余时间: ${this.closeTime}` });
   }
 
   private press(item: AdGridChestItem): void {
@@ -111,14 +112,14 @@ export class AdGridChest extends Script<Box> {
     clock.stop(this, this.countDown);
     this.part('time').visible = false;
     this.adGetCount = Math.min(this.adGetCount, this.items.length - this.openCount);
-    this.part<Label>('btn/get/txt').text = `次数+${this.adGetCount}`;
+    this.owner.getChild('btn/get/txt', Label).text = `次数+${this.adGetCount}`;
     this.part('btn/get').visible = true;
     this.part('btn/close').visible = true;
     for (const item of this.items) item.showMark(true);
   }
 
   private offerEnd(): void {
-    this.part<Label>('btn/close/txt').text = '关闭';
+    this.owner.getChild('btn/close/txt', Label).text = '关闭';
     this.part('btn/close').visible = true;
   }
 
@@ -140,7 +141,7 @@ export class AdGridChest extends Script<Box> {
 
   private setFreeCount(count: number): void {
     this.freeCount = count;
-    this.part<Label>('count/num').text = `${count}`;
+    this.owner.getChild('count/num', Label).text = `${count}`;
   }
 
   /** Draws by weight. Where no prize that is in the game is left, one of the others takes its place. */
@@ -162,7 +163,7 @@ export class AdGridChest extends Script<Box> {
     const odds = this.data.map(({ name, num, probability }) => {
       return `${name}${num}： ${((probability / total) * 100).toFixed(2)}%。`;
     });
-    const info = this.part<Label>('probability/info');
+    const info = this.owner.getChild('probability/info', Label);
     this.part('probability').visible = true;
     info.text = odds.join('');
     while (info.textHeight > info.height && info.size > SMALLEST_ODDS) info.size -= 1;
@@ -172,8 +173,8 @@ export class AdGridChest extends Script<Box> {
     this.owner?.destroy();
   }
 
-  private part<Kind extends Box = Box>(path: string): Kind {
-    return this.owner?.find<Kind>(path) as Kind;
+  private part(path: string): Box {
+    return this.owner.getChild(path, Box);
   }
 }
 

@@ -1,8 +1,9 @@
-import { type Box, clock, type Point, type Puppet, Script, tweens } from '#engine';
+import { Box, clock, Label, Picture, type Point, Puppet, Script, tweens } from '#engine';
 import type { Prize } from '../../../manager/rewards';
 
 /** One of the nine chests. */
 export class AdGridChestItem extends Script<Box> {
+  declare owner: Box;
   index = 0;
   isOpen = false;
 
@@ -21,7 +22,7 @@ export class AdGridChestItem extends Script<Box> {
   /** Opens the chest; `done` runs when the prize is seen. */
   open(prize: Prize, done: () => void): void {
     this.showMark(false);
-    const chest = this.part<Puppet>('baoxiang');
+    const chest = this.owner.getChild('baoxiang', Puppet);
     const reveal = () => {
       chest.play('animation4');
       this.showPrize(prize);
@@ -38,7 +39,7 @@ export class AdGridChestItem extends Script<Box> {
   }
 
   private shut(): void {
-    this.part<Puppet>('baoxiang').play('animation', false, 0, 1);
+    this.owner.getChild('baoxiang', Puppet).play('animation', false, 0, 1);
   }
 
   private comeBack(): void {
@@ -46,11 +47,11 @@ export class AdGridChestItem extends Script<Box> {
   }
 
   private showPrize({ icon, num }: Prize): void {
-    Object.assign(this.part('award/icon'), { picture: icon });
-    Object.assign(this.part('award/num'), { text: `x${num}` });
+    this.owner.getChild('award/icon', Picture).set({ picture: icon });
+    this.owner.getChild('award/num', Label).set({ text: `x${num}` });
   }
 
-  private part<Kind extends Box = Box>(path: string): Kind {
-    return this.owner?.find<Kind>(path) as Kind;
+  private part(path: string): Box {
+    return this.owner.getChild(path, Box);
   }
 }

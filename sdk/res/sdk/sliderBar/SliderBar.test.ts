@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { partOf } from '../../../testPage';
 import { openViews } from '../../testViews';
 
 let page: Awaited<ReturnType<typeof openViews>>;
@@ -30,7 +31,7 @@ async function open(): Promise<Box> {
   return pages[pages.length - 1] as Box;
 }
 
-const buttons = (view: Box) => ['jump', 'ok', 'get', 'video'].filter((name) => view.find(`box/btn/${name}`).visible);
+const buttons = (view: Box) => ['jump', 'ok', 'get', 'video'].filter((name) => partOf(view, `box/btn/${name}`).visible);
 
 test('the page shows what can be done, also when the player comes back through the side bar', async () => {
   const { SdkEvent } = await import('../../../core/events');
@@ -39,7 +40,7 @@ test('the page shows what can be done, also when the player comes back through t
   page.SdkManager.sdk._isSliderBarLaunch = true;
   SdkEvent.emit(SdkEvent.Type.onGameShow);
   expect(buttons(view)).toEqual(['get', 'video']);
-  view.find('box/btn/get').emit('click');
+  partOf(view, 'box/btn/get').emit('click');
   expect([view.destroyed, pay.mock.calls]).toEqual([true, [[1]]]);
 });
 
@@ -50,11 +51,11 @@ test('the reward is paid once a day, whatever is open or comes late', async () =
     endVideo = () => callback?.();
   });
   const [first, second] = [await open(), await open()];
-  first.find('box/btn/video').emit('click');
-  second.find('box/btn/get').emit('click');
+  partOf(first, 'box/btn/video').emit('click');
+  partOf(second, 'box/btn/get').emit('click');
   endVideo();
   expect(buttons(first)).toEqual(['ok']);
   vi.setSystemTime(new Date(2026, 1, 1, 0, 1));
-  (await open()).find('box/btn/get').emit('click');
+  partOf(await open(), 'box/btn/get').emit('click');
   expect(pay.mock.calls).toEqual([[1], [1]]);
 });

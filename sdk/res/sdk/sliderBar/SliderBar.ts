@@ -1,4 +1,4 @@
-import { type Box, Script, stage } from '#engine';
+import { Box, Picture, Script, stage } from '#engine';
 import { SdkCache } from '../../../core/cache';
 import { SdkEvent } from '../../../core/events';
 import { SdkManager } from '../../../core/sdkManager';
@@ -12,6 +12,8 @@ import { coverStage } from '../../cover';
  * what the page shows and pays: `VessikSdk.setSliderBarConfig`.
  */
 export class SliderBar extends Script<Box> {
+  declare owner: Box;
+
   static readonly EVENT_RECEIVE = 'SliderBar_EVENT_RECEIVE';
   static readonly RewardDataKey = 'SDK_Slider';
   static sliderBarConfig?: SliderBarConfig;
@@ -78,7 +80,7 @@ export class SliderBar extends Script<Box> {
     config.videoMultiple ||= 2;
     this.hasAdBtn = config.videoMultiple >= 2;
     const digit = `sdkRes/sdk/Shortcut/num/${config.videoMultiple}.png`;
-    if (this.hasAdBtn) Object.assign(this.videoBtn.find('num') ?? {}, { picture: digit });
+    if (this.hasAdBtn) this.videoBtn.find('num', Picture)?.set({ picture: digit });
     this.setTitle(1, '下次按以下步骤进入可领取');
   }
 
@@ -89,14 +91,14 @@ export class SliderBar extends Script<Box> {
   }
 
   private setTitle(number: number, tip: string): void {
-    Object.assign(this.box.find('title') ?? {}, { picture: `sdkRes/sdk/Shortcut/title${number}.png` });
+    this.box.find('title', Picture)?.set({ picture: `sdkRes/sdk/Shortcut/title${number}.png` });
     this.set('tips/label', { text: tip });
   }
 
   /** That host has no side-bar icon to point at, so the steps are longer. */
   private layOutForBilibili(): void {
     for (const [path, fields] of Object.entries(BILIBILI)) this.set(path, fields);
-    if (this.hasReward) Object.assign(this.box.find('btn') ?? {}, { bottom: 440 });
+    if (this.hasReward) this.box.find('btn', Box)?.set({ bottom: 440 });
     for (const button of [this.jumpBtn, this.okBtn, this.getBtn]) button.y += this.hasReward ? 55 : 0;
     this.videoBtn.y += 50;
   }
@@ -135,12 +137,12 @@ export class SliderBar extends Script<Box> {
   }
 
   private get box(): Box {
-    return this.owner?.find('box') as Box;
+    return this.owner.getChild('box', Box);
   }
 
   /** Sets fields of a node in the steps. */
   private set(path: string, fields: object): void {
-    Object.assign(this.box.find(`info/${path}`) ?? {}, fields);
+    this.box.find(`info/${path}`, Box)?.set(fields);
   }
 }
 

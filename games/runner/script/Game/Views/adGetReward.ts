@@ -1,11 +1,12 @@
 import { FastDelayDisplay } from '#sdk';
+import type { ADGetRewardLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import { ResType } from '../enums';
 import { GameAni2D } from '../gameAni2D';
 import { offerNativeAd } from './nativeAd';
 
 /** Diamonds or stamina have run short: offers some for a video. */
-export class ADGetReward extends VynScene.SceneBase {
+export class ADGetReward extends VynScene.SceneBase<ADGetRewardLayout> {
   private rewardNum = 0;
 
   override vynOnAwake(): void {

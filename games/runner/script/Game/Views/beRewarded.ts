@@ -1,3 +1,4 @@
+import type { BeRewardedLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
@@ -8,7 +9,7 @@ import { offerNativeAd } from './nativeAd';
 import { claimOf, give } from './reward';
 
 /** Shows what the player has won: an amount, which a video triples, or up to three outfits, which she shows. */
-export class BeRewarded extends VynScene.SceneBase {
+export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
   private items!: Item[];
   private hasOutfits = false;
   private isGiven = false;

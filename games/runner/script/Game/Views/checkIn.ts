@@ -1,5 +1,6 @@
-import { eases, type Layout, tweens } from '#engine';
+import { type Box, eases, tweens } from '#engine';
 import { FastDelayDisplay } from '#sdk';
+import type { CheckInDay6RenderObjLayout, CheckInDay7RrwardRenderObjLayout, CheckInLayout } from '../../../layouts';
 import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
@@ -8,15 +9,15 @@ import { Claim } from './claim';
 import { announce, give } from './reward';
 
 /** A reward for every day: six days of diamonds, which a video doubles, then three outfits at once. */
-export class CheckIn extends VynScene.SceneBase {
+export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
   override vynOnAwake(): void {
     const { listDay6, listDay7Reward, btnCheck, btnADGet, lbAlready, UIView } = this.owner;
     const { dayArr6, day7RwardArr, today } = GameData.CheckIn;
     VessikSdk.showSpot();
-    listDay6.draw = (cell: Layout, day: number) => drawDay(cell, day, listDay6.array[day]);
+    listDay6.draw = (cell, day) => drawDay(cell, day, dayArr6[day]);
     listDay6.array = dayArr6;
     for (const day of dayArr6.keys()) appear(listDay6.cellAt(day), day);
-    listDay7Reward.draw = (cell: Layout, i: number) => drawPrize(cell, listDay7Reward.array[i]);
+    listDay7Reward.draw = (cell, i) => drawPrize(cell, day7RwardArr[i]);
     listDay7Reward.width = 178 * day7RwardArr.length;
     listDay7Reward.array = day7RwardArr;
     listDay7Reward.visible = false; // the panel has a picture of them
@@ -79,7 +80,7 @@ function refuse(): void {
   if (GameData.CheckIn.num < 6) VynDialogue.showTips('不可以');
 }
 
-function drawDay(cell: Layout, day: number, { iconSkin, number }: Item): void {
+function drawDay(cell: CheckInDay6RenderObjLayout, day: number, { iconSkin, number }: Item): void {
   const { board, dayNum, icon, rewardNum, alreadyPic, imgMask, aniHint } = cell;
   const { num, today } = GameData.CheckIn;
   const isNext = day === num && !today;
@@ -94,14 +95,15 @@ function drawDay(cell: Layout, day: number, { iconSkin, number }: Item): void {
   if (!isNext) aniHint.stop(); // at its first frame
 }
 
-function drawPrize({ icon, rewardNum }: Layout, { picBigSkin, number, type }: Item): void {
+function drawPrize({ icon, rewardNum }: CheckInDay7RrwardRenderObjLayout, { picBigSkin, number, type }: Item): void {
   icon.picture = picBigSkin;
   rewardNum.text = `x${number}`;
   rewardNum.visible = type !== ItemType.Skin;
 }
 
 /** The days come one after the other. */
-function appear(cell: Layout, day: number): void {
+function appear(cell: Box | null, day: number): void {
+  if (!cell) return;
   cell.scale(0);
   tweens.to(cell, { scaleX: 1, scaleY: 1 }, 200, { delay: 80 + day * 50, ease: eases.backOut });
 }

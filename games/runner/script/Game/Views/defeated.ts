@@ -1,11 +1,12 @@
 import { SpotKind } from '#sdk';
+import type { DefeatedLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 
 /** A level is lost. A video leads past it. */
-export class Defeated extends VynScene.SceneBase {
+export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
   override vynOnAwake(): void {
     this.owner.lbLvNum.text = VynControl.Game.levelDisplay;
   }

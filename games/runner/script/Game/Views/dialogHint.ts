@@ -1,8 +1,9 @@
+import type { DialogHintLayout } from '../../../layouts';
 import { VynDate, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 
 /** The way into an endless run: one a day is free, each further one takes a video. */
-export class DialogHint extends VynScene.SceneBase {
+export class DialogHint extends VynScene.SceneBase<DialogHintLayout> {
   override vynOnAwake(): void {
     const { boxFreeWord, boxADWord } = this.owner;
     boxFreeWord.visible = GameData.Level.todayFree;

@@ -1,4 +1,5 @@
 import { SpotKind } from '#sdk';
+import type { EndLessSettleLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';
@@ -8,7 +9,7 @@ import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
 /** The end of an endless run: how far it went, and what it brings, twice as much for a video. */
-export class EndLessSettle extends VynScene.SceneBase {
+export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
   private claim!: Claim;
 
   override vynOnAwake(): void {

@@ -1,13 +1,14 @@
 import { type Input, storage } from '#engine';
+import type { GameManagerLayout } from '../../../layouts';
 import { ui, VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 
 /** For developers: what the player has, to be written at will. */
-export class GameManager extends VynScene.SceneBase {
+export class GameManager extends VynScene.SceneBase<GameManagerLayout> {
   private readonly inputs: Input[] = [];
 
   override vynOnAwake(): void {
     for (const [i, { key, value }] of dataArr.entries()) {
-      const row = Object.assign(new ui.Views.Base.GameManagerRenderObjUI(), { centerX: 0 });
+      const row = new ui.Views.Base.GameManagerRenderObjUI().set({ centerX: 0 });
       const { lbKey, txPValue } = row;
       row.y = 50 + i * (row.height + 10);
       lbKey.text = key;

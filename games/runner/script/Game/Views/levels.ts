@@ -1,4 +1,5 @@
 import { clock, type Point, tweens } from '#engine';
+import type { LevelsLayout } from '../../../layouts';
 import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
@@ -8,7 +9,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { whenLoaded } from './whenLoaded';
 
 /** What is seen over a run. It begins the run when it opens, and knows what follows its end. */
-export class Levels extends VynScene.SceneBase {
+export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** The bubbles taken in her colour. */
   private bubblesNum = 0;
   private mileage = 0;
@@ -52,7 +53,7 @@ export class Levels extends VynScene.SceneBase {
     this.showKeys();
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
-    Object.assign(imgDiamond, this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
+    imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
     if (!this.isEndless && VynControl.Game.level === 1) aniLesson.play();
   }
 
@@ -106,7 +107,7 @@ export class Levels extends VynScene.SceneBase {
     const { levelProgress, lbMileage } = this.owner;
     this.mileage = Math.floor(way);
     if (this.isEndless) lbMileage.text = `${this.mileage}m`;
-    else levelProgress.mask.width = Math.round(part * levelProgress.width);
+    else if (levelProgress.mask) levelProgress.mask.width = Math.round(part * levelProgress.width);
   };
 
   private showDiamonds(count: number): void {
@@ -115,14 +116,14 @@ export class Levels extends VynScene.SceneBase {
   }
 
   private showKeys(): void {
-    for (const i of [1, 2, 3]) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
+    for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
   }
 
   /** Her energy turns into steps of the stair. The level is done, though jumps count for less than their length. */
   private readonly drainStorage = (delay: number, time: number) => {
     const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair } = this.owner;
     aniStair.play();
-    tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
+    if (levelProgress.mask) tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;
     imgDiamond.visible = true;
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));

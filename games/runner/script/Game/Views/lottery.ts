@@ -1,4 +1,5 @@
-import { type Layout, stage } from '#engine';
+import { stage } from '#engine';
+import type { LotteryLayout, LotteryRenderObjLayout } from '../../../layouts';
 import { ui, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
@@ -8,9 +9,9 @@ import { GameEff2D } from '../gameEff2D';
 import { announce, give } from './reward';
 
 /** Nine chests. Each key opens one; without keys, a video does. The last one holds the best prize. */
-export class Lottery extends VynScene.SceneBase {
+export class Lottery extends VynScene.SceneBase<LotteryLayout> {
   private openChestNum = 0;
-  private chests: Layout[] = [];
+  private readonly chests: Chest[] = [];
 
   override vynOnAwake(): void {
     VessikSdk.showSpot();
@@ -38,7 +39,7 @@ export class Lottery extends VynScene.SceneBase {
     const { chestBox } = this.owner;
     for (const x of [80, 225, 370]) {
       for (const y of [70, 206, 342]) {
-        const chest = chestBox.add(Object.assign(new ui.Views.LotteryRenderObjUI(), { x, y, beOpen: false }));
+        const chest = chestBox.add(new ui.Views.LotteryRenderObjUI().set({ x, y }));
         this.chests.push(chest);
       }
     }
@@ -52,7 +53,7 @@ export class Lottery extends VynScene.SceneBase {
     lbBsetRewardNum.text = type === ItemType.Skin ? '' : `x${number}`;
   }
 
-  private tapChest(chest: Layout): void {
+  private tapChest(chest: Chest): void {
     if (chest.beOpen) VynDialogue.showTips('奖励已领取！');
     else if (GameData.Lottery.KeyNum > 0) {
       GameData.Lottery.KeyNum -= 1;
@@ -61,13 +62,13 @@ export class Lottery extends VynScene.SceneBase {
   }
 
   /** A video may end late. Then it opens another chest, or its prize comes without one. */
-  private openForVideo(chest: Layout): void {
+  private openForVideo(chest: Chest): void {
     const closed = chest.beOpen ? this.chests.find(({ beOpen }) => !beOpen) : chest;
     if (this.live && closed) this.openChest(closed);
     else give(GameData.Lottery.ranReward);
   }
 
-  private openChest(chest: Layout): void {
+  private openChest(chest: Chest): void {
     const { Lottery, Sound } = GameData;
     this.openChestNum += 1;
     const isLast = this.openChestNum === this.chests.length;
@@ -86,7 +87,7 @@ export class Lottery extends VynScene.SceneBase {
     const { btnReturn, btnADGet, boxKey, lbOpenAll } = this.owner;
     const { KeyNum } = GameData.Lottery;
     const isOver = this.openChestNum === this.chests.length;
-    for (let i = 1; i <= KEYS; i += 1) this.owner[`key${i}`].visible = i <= KeyNum;
+    for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= KeyNum;
     for (const { imgAd, beOpen } of this.chests) imgAd.visible = KeyNum === 0 && !beOpen;
     btnADGet.visible = KeyNum === 0 && !isOver;
     btnReturn.visible ||= KeyNum === 0 || isOver;
@@ -95,9 +96,11 @@ export class Lottery extends VynScene.SceneBase {
   }
 }
 
+type Chest = LotteryRenderObjLayout & { beOpen?: boolean };
+
 const KEYS = 3;
 
-function showPrize(chest: Layout, { type, picSkin, number }: Item): void {
+function showPrize(chest: Chest, { type, picSkin, number }: Item): void {
   const { chestIcon, imgRewardIcon, lbNum } = chest;
   chest.beOpen = true;
   chestIcon.visible = false;
@@ -105,5 +108,5 @@ function showPrize(chest: Layout, { type, picSkin, number }: Item): void {
   imgRewardIcon.picture = picSkin;
   lbNum.text = `x${number}`;
   lbNum.visible = type !== ItemType.Skin;
-  if (type === ItemType.Skin) Object.assign(imgRewardIcon, { left: 10, right: 10, top: 10, bottom: 10 });
+  if (type === ItemType.Skin) imgRewardIcon.set({ left: 10, right: 10, top: 10, bottom: 10 });
 }

@@ -1,4 +1,5 @@
-import { clock, eases, type Layout, tweens } from '#engine';
+import { clock, eases, tweens } from '#engine';
+import type { LuckyWheelLayout, LuckyWheelRenderObjLayout } from '../../../layouts';
 import { ui, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
@@ -8,7 +9,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { announce, give, reserve } from './reward';
 
 /** A wheel with eight prizes. One turn a day is free, each other one costs a video. */
-export class LuckyWheel extends VynScene.SceneBase {
+export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
   /** The middle of the first sector, clockwise from straight up. */
   private readonly firstRewardAngle = 22.5;
   private readonly turnLaps = 5;
@@ -59,7 +60,7 @@ export class LuckyWheel extends VynScene.SceneBase {
     for (const [sector, item] of GameData.LuckyWheel.getItemArr.entries()) {
       const { pivotX: x, pivotY: y } = rewardContent;
       const rotation = this.angleOf(sector);
-      const cell = Object.assign(new ui.Views.LuckyWheelRenderObjUI(), { name: String(sector), x, y, rotation });
+      const cell = new ui.Views.LuckyWheelRenderObjUI().set({ name: String(sector), x, y, rotation });
       showPrize(rewardContent.add(cell), item);
     }
   }
@@ -142,7 +143,7 @@ export class LuckyWheel extends VynScene.SceneBase {
   }
 }
 
-function showPrize({ icon, num }: Layout, { type, picSkin, number }: Item): void {
+function showPrize({ icon, num }: LuckyWheelRenderObjLayout, { type, picSkin, number }: Item): void {
   const isOutfit = type === ItemType.Skin;
   icon.picture = picSkin;
   icon.scale(isOutfit ? 0.6 : 1);

@@ -1,4 +1,4 @@
-import { clock, stage } from '#engine';
+import { Box, clock, stage } from '#engine';
 import { PlatformT } from '#sdk';
 import { VynGuide, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
@@ -11,7 +11,7 @@ import { followHall } from './hallSettings';
 /** Loads everything that the game needs from the home screen on, and builds the world. */
 export class PreLoad extends VynPreLoad.PreLoadBase {
   override vynOpenAniAfter(): void {
-    const logo = stage.find(VynScene.NameBase.Init);
+    const logo = stage.find(VynScene.NameBase.Init, Box);
     if (logo) logo.visible = false; // it lies wholly below this screen
     const packages = ['Game', 'Game3D', 'res'].map((name) => PlatformT.LoadSubPKG(name));
     void Promise.all(packages).then(() => this.lodeStart(GameRes));

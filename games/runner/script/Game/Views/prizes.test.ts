@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createLayout, files, type Layout, type LayoutData, stage, storage } from '#engine';
+import { createLayout, files, type LayoutData, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
@@ -7,7 +7,7 @@ import { ResType } from '../enums';
 import { bookOwed, owed } from '../owed';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
-import { loadScreens, run, shown, tap } from './testScreens';
+import { type AnyScreen, loadScreens, run, shown, tap } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {} }));
 
@@ -153,7 +153,7 @@ test('nine chests open for keys and videos; the last one holds the outfit', asyn
   GameData.Lottery.KeyNum = 3;
   throwDice(0);
   const screen = await open('Lottery');
-  const chests: Layout[] = [...screen.chestBox.children];
+  const chests: AnyScreen[] = [...screen.chestBox.children];
   expect(screen.btnReturn.visible).toBe(false);
   for (const chest of chests.slice(0, 3)) tap(chest);
   expect([GameData.Lottery.KeyNum, screen.btnReturn.visible, videos.length]).toEqual([0, true, 0]);
@@ -178,7 +178,7 @@ test('what is bought is worn; what is tried on is not', async () => {
   const { Diamond } = VynCurrency;
   Diamond.num = 2999;
   tap(shop.boxTap.children[2]);
-  const wings: Layout = shop.list.cellAt(1);
+  const wings: AnyScreen = shop.list.cellAt(1);
   tap(wings);
   tap(shop.btnGet);
   await run(300);
@@ -201,7 +201,7 @@ test('a skill is raised for exactly its price, up to its last level', async () =
   skills.list.refresh();
   const { Diamond } = VynCurrency;
   Diamond.num = 1900;
-  const [speed]: Layout[] = [0].map((i) => skills.list.cellAt(i));
+  const speed = skills.list.cellAt(0) as AnyScreen;
   expect([speed.lbConsume.text, speed.redDot.visible]).toEqual(['1900', true]);
   for (const _ of [1, 2]) tap(speed.imgBoard);
   expect([Diamond.num, GameData.Skill.levelArr[0], speed.lbLevel.text]).toEqual([0, 20, '等级20']);
@@ -215,7 +215,7 @@ test('switches follow the hall, and tell it of every change', async () => {
     tell?.({ music: false, sound: true, vibrate: true }),
   );
   const data = files.get<LayoutData>('Views/Base/Setting.json') as LayoutData;
-  const dialog = stage.add(createLayout(data));
+  const dialog = stage.add(createLayout<AnyScreen>(data));
   const [music, sound] = [dialog.box1.find('scroll'), dialog.box2.find('scroll')];
   expect([music, sound].map((row) => row.find('cir').x)).toEqual([22, 98]);
   tap(sound);
@@ -235,7 +235,7 @@ function owned(): number[] {
   return GameData.Skin.arr.filter(({ complete }) => complete).map(({ ID }) => ID);
 }
 
-async function perform(screen: Layout, act: string): Promise<void> {
+async function perform(screen: AnyScreen, act: string): Promise<void> {
   if (act === 'video') videos.shift()?.();
   else if (act === 'broken') videos.shift();
   else if (act === 'close') VynScene.closeOverlayScene(screen);
@@ -243,7 +243,7 @@ async function perform(screen: Layout, act: string): Promise<void> {
   await run(400);
 }
 
-async function open(name: string, data?: VynScene.OpenData): Promise<Layout> {
+async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openOverlayScene(name, data);
   await run(300);
   return VynScene.sceneControl[name];

@@ -1,21 +1,22 @@
-import type { Layout } from '#engine';
+import type { ProbabilitypublicityLayout, ProbabilitypublicityLayout_m_listCell } from '../../../layouts';
 import { VynClick, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { WHEEL } from '../data/rewards';
 import { ItemType } from '../enums';
 
 /** How likely each prize of the lucky wheel is. */
-export class Probabilitypublicity extends VynScene.SceneBase {
+export class Probabilitypublicity extends VynScene.SceneBase<ProbabilitypublicityLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();
     const { LuckyWheel } = GameData;
     const { weightArr } = LuckyWheel.getItemArrObjByID(WHEEL);
     const total = weightArr.reduce((sum, weight) => sum + weight, 0);
     const { m_list } = this.owner;
-    m_list.draw = (cell: Layout, i: number) => drawOdds(cell, m_list.array[i]);
-    m_list.array = LuckyWheel.getItemArr.map(({ number, picSkin, type }, i) => {
+    const odds = LuckyWheel.getItemArr.map(({ number, picSkin, type }, i) => {
       return { num: number, url: picSkin, prob: (weightArr[i] / total) * 100, type };
     });
+    m_list.draw = (cell, i) => drawOdds(cell, odds[i]);
+    m_list.array = odds;
   }
 
   override vynButton(): void {
@@ -30,7 +31,10 @@ interface Odds {
   type: ItemType;
 }
 
-function drawOdds({ icon, numtxt, probtxt }: Layout, { num, url, prob, type }: Odds): void {
+function drawOdds(
+  { icon, numtxt, probtxt }: ProbabilitypublicityLayout_m_listCell,
+  { num, url, prob, type }: Odds,
+): void {
   const isOutfit = type === ItemType.Skin;
   icon.picture = url;
   icon.scale(isOutfit ? 0.5 : 0.9);

@@ -1,10 +1,11 @@
+import type { PropTryLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import { MoveForwardArgs } from '../enums';
 import { offerNativeAd } from './nativeAd';
 import { startRun } from './runStart';
 
 /** Before a run: for a video, it begins with a sprint that nothing stops. */
-export class PropTry extends VynScene.SceneBase {
+export class PropTry extends VynScene.SceneBase<PropTryLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();
     offerNativeAd(this);

@@ -1,3 +1,4 @@
+import type { ResurgenceLayout } from '../../../layouts';
 import { VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
 import { RoleState } from '../enums';
 import { GameEvent } from '../events';
@@ -5,7 +6,7 @@ import { Role } from '../role/role';
 import { offerNativeAd } from './nativeAd';
 
 /** She may go on for a video, if the player makes up his mind in time. */
-export class Resurgence extends VynScene.SceneBase {
+export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
   private countDown = 9;
   private isOver = false;
 

@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, files, stage, storage } from '#engine';
+import { Box, files, stage, storage } from '#engine';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
 import { GameEvent } from '../events';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, open, run, shown, tap } from './testScreens';
+import { loadScreens, open, run, screenNamed, shown, tap } from './testScreens';
 
 const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn() }));
 vi.mock('../control3D', () => world);
@@ -79,11 +79,11 @@ test('the other mode comes behind a cover; one endless run a day is free, and no
     const again = await open('Start');
     tap(again.startPic);
     await run(400);
-    tap(VynScene.sceneControl.DialogHint.btnConfirmDouble);
+    tap(screenNamed('DialogHint').btnConfirmDouble);
     expect(videos).toHaveLength(videosAsked);
     videos.pop()?.();
     await run(400);
-    tap(VynScene.sceneControl.PropTry.btnDirect);
+    tap(screenNamed('PropTry').btnDirect);
     await run(400);
     expect([shown(), VynCurrency.Stamina.num]).toEqual([['Levels'], 0]);
   }
@@ -157,7 +157,7 @@ test.each([
   else VynEvent.notify(GameEvent.victory);
   await run(400);
   expect([shown(), VynCurrency.Stamina.num]).toEqual([[from], 10]);
-  tap(stage.find('Retry') as Box);
+  tap(stage.getChild('Retry', Box));
   await run(400);
   expect([shown(), VynCurrency.Stamina.num]).toEqual([[to], stamina]);
 });
@@ -167,7 +167,7 @@ test('a skip, paid when he is home already, brings the next level and its road',
   for (const button of [btnADGet, btnAgain]) tap(button);
   await run(400);
   videos.shift()?.();
-  expect([VynScene.sceneControl.Start.lbLevel.text, world.showMainScene.mock.calls.length]).toEqual(['第 2 关', 2]);
+  expect([screenNamed('Start').lbLevel.text, world.showMainScene.mock.calls.length]).toEqual(['第 2 关', 2]);
 });
 
 test('the last key, paid late, opens no chests over a run', async () => {
@@ -196,7 +196,7 @@ test.each([
   VynEvent.register(GameEvent.defeated, girl, defeated);
   VynEvent.notify(GameEvent.Resurgence, ['drop']);
   await run(300);
-  const offer = VynScene.sceneControl.Resurgence;
+  const offer = screenNamed('Resurgence');
   for (const act of acts) {
     if (act === 'video') videos.shift()?.();
     else if (act === 'nothing') videos = [];

@@ -1,14 +1,15 @@
 import { Box, FRAME, tweens } from '#engine';
 import { SpotKind } from '#sdk';
+import type { SettingLayout } from '../../../layouts';
 import { VynScene, VynSet, VynSound } from '../../../vyn/vyn';
 import { followHall, tellHall } from './hallSettings';
 
 /** The player's switches, in step with those of the hall. It lies above all screens and belongs to none. */
 export class Setting extends VynScene.RuntimeImgViwe {
-  declare btn_close: Box;
-  declare box1: Box;
-  declare box2: Box;
-  declare box3: Box;
+  declare btn_close: SettingLayout['btn_close'];
+  declare box1: SettingLayout['box1'];
+  declare box2: SettingLayout['box2'];
+  declare box3: SettingLayout['box3'];
 
   private configArr: Switch[] = [];
 
@@ -18,7 +19,7 @@ export class Setting extends VynScene.RuntimeImgViwe {
     VynScene.cover(this);
     this.btn_close.on('click', this, () => this.destroy());
     for (const row of [this.box1, this.box2, this.box3]) {
-      const scroll = row.find('scroll') as Box;
+      const scroll = row.getChild('scroll', Box);
       const index = this.configArr.push(new Switch(scroll)) - 1;
       scroll.on('click', this, () => this.toggle(index));
     }
@@ -52,10 +53,10 @@ class Switch {
   private readonly length: number;
 
   constructor(scroll: Box) {
-    const pro = scroll.find('pro') as Box;
-    this.cir = scroll.find('cir') as Box;
+    const pro = scroll.getChild('pro', Box);
+    this.cir = scroll.getChild('cir', Box);
     this.length = pro.width;
-    this.filled = Object.assign(new Box(), { height: pro.height });
+    this.filled = new Box().set({ height: pro.height });
     pro.mask = this.filled;
   }
 

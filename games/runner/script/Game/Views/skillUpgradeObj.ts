@@ -1,21 +1,22 @@
-import type { Layout } from '#engine';
+import type { SkillUpgradeRenderObjLayout } from '../../../layouts';
 import { ui, VynClick, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType, type SkillType } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
+import { RedDotObj } from './redDotObj';
 
 /** The three skills with their prices; a tap on one raises it. */
 export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
   override vynOnAwake(): void {
-    this.list.draw = (cell: Layout, type: SkillType) => this.drawSkill(cell, type);
+    this.list.draw = (cell, type) => this.drawSkill(cell, type);
     this.list.array = Array.from({ length: GameData.Skill.getTypeNum }, () => null);
   }
 
-  private drawSkill(cell: Layout, type: SkillType): void {
+  private drawSkill(cell: SkillUpgradeRenderObjLayout, type: SkillType): void {
     const { Skill } = GameData;
     const number = `0${type + 1}`;
     cell.name = 'skill'; // which tells the red dot what to watch
-    cell.redDot.skill = type;
+    cell.getChild('redDot', RedDotObj).skill = type;
     cell.imgBoard.picture = `Game/UI/img_jineng_di_${number}.png`;
     cell.imgName.picture = `Game/UI/img_text_skill_${number}.png`;
     cell.imgSkillIcon.picture = `Game/UI/icon_mainui_shengjiicon${number}.png`;

@@ -1,4 +1,5 @@
-import type { Layout } from '#engine';
+import { Picture } from '#engine';
+import type { SkinLayout, SkinRenderObjLayout } from '../../../layouts';
 import { VynClick, VynCurrency, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
@@ -9,7 +10,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { SkinScene } from '../world/skinScenes';
 
 /** The outfit shop: the girl tries on what is tapped, and wears what is hers. */
-export class Skin extends VynScene.SceneBase {
+export class Skin extends VynScene.SceneBase<SkinLayout> {
   private tap = 0;
   /** The outfit that she shows, and its place in the list. */
   private dataPitch!: { row: ItemRow; index: number };
@@ -17,14 +18,14 @@ export class Skin extends VynScene.SceneBase {
   override vynOnAwake(): void {
     const { list } = this.owner;
     VessikSdk.showSpot();
-    list.draw = (cell: Layout, index: number) => this.drawCell(cell, index);
+    list.draw = (cell, index) => this.drawCell(cell, index);
     this.tapIndex = 0;
   }
 
   override vynButton(): void {
-    const { boxTap, btnGet, btnReturn } = this.owner;
+    const { btnGet, btnReturn } = this.owner;
     const { NoEffect } = VynClick.EmEffectType;
-    for (const [i, tab] of boxTap.children.entries()) this.btnOnDown(tab, () => (this.tapIndex = i), NoEffect);
+    for (const [i, tab] of this.tabs.entries()) this.btnOnDown(tab, () => (this.tapIndex = i), NoEffect);
     this.btnOnUp(btnGet, () => this.get(this.dataPitch.row));
     this.btnOnUp(btnReturn, () => this.openScene(Name.Start, null, true));
   }
@@ -38,11 +39,11 @@ export class Skin extends VynScene.SceneBase {
   }
   set tapIndex(tap: number) {
     this.tap = tap;
-    const { list, boxTap } = this.owner;
+    const { list } = this.owner;
     const rows = GameData.Skin.getSkinArrByPart(PARTS[tap]);
     const index = Math.max(rows.findIndex(isWorn), 0);
     this.dataPitch = { row: rows[index], index };
-    for (const [i, tab] of boxTap.children.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
+    for (const [i, tab] of this.tabs.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
     list.array = rows;
     list.width = Math.min(Math.ceil(rows.length / list.rows), 4) * COLUMN;
     if (PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
@@ -50,8 +51,12 @@ export class Skin extends VynScene.SceneBase {
     this.showWay();
   }
 
-  private drawCell(cell: Layout, index: number): void {
-    const row: ItemRow = this.owner.list.array[index];
+  private get tabs(): Picture[] {
+    return this.owner.boxTap.children.filter((tab) => tab instanceof Picture);
+  }
+
+  private drawCell(cell: SkinRenderObjLayout, index: number): void {
+    const row = this.owner.list.array[index] as ItemRow;
     const { imgAniBoard, imgIcon, imgLock, imgDesIcon, lbDescribe } = cell;
     const { text, icon } = describe(row);
     imgAniBoard.visible = index === this.dataPitch.index;
@@ -117,7 +122,7 @@ export class Skin extends VynScene.SceneBase {
     const { list } = this.owner;
     GameData.Skin.setCompeletByData(row);
     this.refresh();
-    const cell: Layout | null = list.cellAt(list.array.indexOf(row));
+    const cell = list.cellAt(list.array.indexOf(row));
     if (!this.live || !cell) return;
     GameEff2D.oneFireworks3(null, cell.toStage({ x: cell.width / 2, y: cell.height / 2 }));
     GameData.Sound.playSoundByID(7);
@@ -131,7 +136,10 @@ const COLUMN = 136;
 const PARTS = [Part.dress, Part.hair, Part.wing];
 
 /** For each way to an outfit: its box on the button, the words in its cell, and where to go for it. */
-const WAYS: Record<ItemPathWay, { box: string; text?: string; icon?: string; hint?: string }> = {
+const WAYS: Record<
+  ItemPathWay,
+  { box: keyof SkinLayout & `box${string}`; text?: string; icon?: string; hint?: string }
+> = {
   [ItemPathWay.Free]: { box: 'boxFree', text: '已获得', hint: '已经获得！' },
   [ItemPathWay.Diamond]: { box: 'boxGold', icon: 'img_icon_money_01' },
   [ItemPathWay.LotteryChest]: { box: 'boxLotteryChest', text: '开宝箱', hint: '宝箱页面获取！' },

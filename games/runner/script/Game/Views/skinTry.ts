@@ -1,4 +1,5 @@
 import { FastDelayDisplay } from '#sdk';
+import type { SkinTryLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { Role } from '../role/role';
@@ -7,7 +8,7 @@ import { offerNativeAd } from './nativeAd';
 import { startRun } from './runStart';
 
 /** Before a run: for a video, she wears wings in it that the player doesn't have. */
-export class SkinTry extends VynScene.SceneBase {
+export class SkinTry extends VynScene.SceneBase<SkinTryLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();
     new FastDelayDisplay(this.owner.btnDirect);

@@ -1,3 +1,4 @@
+import type { SpecialAwardsLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
@@ -8,7 +9,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { SkinShowScene } from '../world/skinScenes';
 
 /** Shows a special award, `itme`, with what can be done with it at once. */
-export class SpecialAwards extends VynScene.SceneBase {
+export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   private award!: Item;
   private isPaid = false;
 
@@ -63,7 +64,7 @@ export class SpecialAwards extends VynScene.SceneBase {
 }
 
 /** For each kind of award: its box, the words of the button that puts it off, and whether the girl wears it. */
-const LOOKS: Record<ItemType, { box: string; later?: string; isWorn?: boolean }> = {
+const LOOKS: Record<ItemType, { box: keyof SpecialAwardsLayout & `box${string}`; later?: string; isWorn?: boolean }> = {
   [ItemType.Currency]: { box: 'boxCurrency', later: 'zhijielingqu' },
   [ItemType.Skin]: { box: 'boxSkin', isWorn: true },
   [ItemType.LuckyWheelAgain]: { box: 'boxLuckyWheelAgain' },

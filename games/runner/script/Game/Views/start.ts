@@ -1,4 +1,5 @@
-import { clock, createLayout, loadLayout, stage } from '#engine';
+import { type Box, clock, createLayout, loadLayout, stage } from '#engine';
+import type { StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
@@ -9,7 +10,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { STAMINA, startRun } from './runStart';
 
 /** Home: the girl dances on the road, and a tap beside the buttons begins a run. */
-export class Start extends VynScene.SceneBase {
+export class Start extends VynScene.SceneBase<StartLayout> {
   override vynOnAwake(): void {
     this.showCurMode();
     VessikSdk.showBanner();
@@ -22,10 +23,10 @@ export class Start extends VynScene.SceneBase {
     const size = Math.min(1 + (tall - 1) * 0.7, 1.2);
     for (const side of [boxLeft, boxRight]) {
       side.scale(size);
-      for (const button of side.children) button.y *= tall / size;
+      for (const button of side.children as Box[]) button.y *= tall / size;
     }
-    startPic.touchArea = startPic.touchArea.map((value: number, i: number) => (i % 2 ? value * tall : value));
-    boxPlay.bottom += (stage.height - GameConfig.height) * 0.24;
+    startPic.touchArea = startPic.touchArea?.map((value, i) => (i % 2 ? value * tall : value));
+    boxPlay.bottom = (boxPlay.bottom ?? 0) + (stage.height - GameConfig.height) * 0.24;
   }
 
   override vynEvent(): void {
@@ -128,7 +129,8 @@ export class Start extends VynScene.SceneBase {
   private readonly addKey = () => {
     GameData.Lottery.KeyNum += 1;
     this.evNotify(GameEvent.updateKeyNumStart, [true]);
-    if (this.live) this.owner[`key${GameData.Lottery.KeyNum}Ani`].play();
+    const { key1Ani, key2Ani, key3Ani } = this.owner;
+    if (this.live) [key1Ani, key2Ani, key3Ani][GameData.Lottery.KeyNum - 1]?.play();
   };
 
   private readonly openLottery = () => this.openOverlayScene(Name.Lottery, { whereFrom: Name.Start });
@@ -136,7 +138,7 @@ export class Start extends VynScene.SceneBase {
   /** Who has all keys opens the chests. */
   private updateKey(openLottery = false): void {
     const { KeyNum } = GameData.Lottery;
-    for (let i = 1; i <= KEYS; i += 1) this.owner[`key${i}`].visible = i <= KeyNum;
+    for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= KeyNum;
     this.owner.btnLotteryADPic.visible = KeyNum < KEYS;
     if (KeyNum >= KEYS && openLottery) clock.once(100, this, this.openLottery);
   }
@@ -151,5 +153,5 @@ function isEndless(): boolean {
 /** The settings lie above everything and belong to no screen. */
 async function openSettings(): Promise<void> {
   const layout = await loadLayout('Views/Base/Setting.json');
-  if (layout && !stage.find('Setting')) stage.add(Object.assign(createLayout(layout), { name: 'Setting' }));
+  if (layout && !stage.find('Setting')) stage.add(createLayout(layout).set({ name: 'Setting' }));
 }

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
-import { type Box, FRAME, files, type Layout, stage, step, type Touch } from '#engine';
+import { type Box, FRAME, files, stage, step, type Touch } from '#engine';
 import { path } from '../../../../../tools/project';
 import { VynScene } from '../../../vyn/vyn';
 import { GameRes } from '../resources';
@@ -25,9 +25,17 @@ export function loadScreens(): void {
 }
 
 /** Opens a screen and lets it come to rest. */
-export async function open(name: string, data?: VynScene.OpenData): Promise<Layout> {
+export async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openScene(name, null, data);
   await run(400);
+  return screenNamed(name);
+}
+
+/** A screen whose members a table of cases names. */
+// biome-ignore lint/suspicious/noExplicitAny: a wrong member fails the test that uses it
+export type AnyScreen = Box & Record<string, any>;
+
+export function screenNamed(name: string): AnyScreen {
   return VynScene.sceneControl[name];
 }
 

@@ -1,4 +1,5 @@
 import { FastDelayDisplay, SpotKind } from '#sdk';
+import type { VictoryLayout } from '../../../layouts';
 import { VynControl, VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEff2D } from '../gameEff2D';
@@ -8,7 +9,7 @@ import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
 /** A level is won: its diamonds are paid, for a video as often as the needle says. */
-export class Victory extends VynScene.SceneBase {
+export class Victory extends VynScene.SceneBase<VictoryLayout> {
   private multiple = 1;
   private claim!: Claim;
 

@@ -1,4 +1,4 @@
-import { Animator, type Camera, type Model, Node3D, type Scene3D, type StagePoint } from '#engine';
+import { Animator, Camera, type Model, Node3D, type Scene3D, type StagePoint } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
@@ -49,9 +49,9 @@ export class Role {
 
   changeScene(scene: Scene3D): void {
     this.scene = scene;
-    this.cameraPoint = scene.find('CameraPoint') as Node3D;
-    this.camera = this.cameraPoint.find('Main Camera') as Camera;
-    this.role = scene.find('Role') ?? scene.add(Object.assign(new Node3D(), { name: 'Role' }));
+    this.cameraPoint = scene.getChild('CameraPoint', Node3D);
+    this.camera = this.cameraPoint.getChild('Main Camera', Camera);
+    this.role = scene.find('Role', Node3D) ?? scene.add(new Node3D().set({ name: 'Role' }));
     this.changeSkin();
     this.changeColor(Colour.rainbow);
     this.changeTravel(Colour.rainbow);
@@ -66,7 +66,7 @@ export class Role {
     this.dress = wear(skin, Part.dress, dressName ?? pitchDressName) as Model | undefined;
     this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
     wear(skin, Part.wing, wingName ?? pitchWingName);
-    const box = skin.find('box');
+    const box = skin.getChild('box', Node3D);
     if (!box.getScript(RoleScript)) box.addScript(RoleScript, { role: this });
     this.role.add(skin);
     this.paint();

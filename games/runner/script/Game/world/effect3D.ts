@@ -42,5 +42,5 @@ const LIFE = 3000;
 /** Effects that nobody carries hang in the scene of the present mode. */
 function effParent(): Node3D {
   const { scene } = GameData.Level.mode === LevelMode.endless ? EndLessScene.ins : MainScene.ins;
-  return scene.find('effParent') ?? scene.add(Object.assign(new Node3D(), { name: 'effParent' }));
+  return scene.find('effParent', Node3D) ?? scene.add(new Node3D().set({ name: 'effParent' }));
 }

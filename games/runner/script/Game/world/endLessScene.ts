@@ -1,4 +1,4 @@
-import type { Model, Node3D } from '#engine';
+import { Model, type Node3D } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { objCopy } from '../../../vyn/tools/objArray';
 import * as GameData from '../data/gameData';
@@ -46,7 +46,7 @@ export class EndLessScene extends SceneBase {
 
   protected override changeRodeColor(part: Node3D): void {
     if (part.name.startsWith('Road_'))
-      part.find<Model>('road_base_01')?.ownMaterial.linearColor.setRGB(0.3, 0.18, 0.92);
+      part.find('road_base_01', Model)?.ownMaterial.linearColor.setRGB(0.3, 0.18, 0.92);
   }
 
   /** The ID of the next segment: long stretches take turns with short ones, which grow harder. */

@@ -1,4 +1,4 @@
-import { type Camera, clock, Model, Node3D, type Scene3D, stage } from '#engine';
+import { Camera, clock, Model, Node3D, type Scene3D, stage } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
@@ -56,11 +56,11 @@ export abstract class SceneBase {
     name: string,
   ) {
     scene.name = name;
-    this.camaraPoint = scene.find('CameraPoint') as Node3D;
-    this.mainCamara = this.camaraPoint.find('Main Camera') as Camera;
+    this.camaraPoint = scene.getChild('CameraPoint', Node3D);
+    this.mainCamara = this.camaraPoint.getChild('Main Camera', Camera);
     widen(this.mainCamara);
-    this.roadParent = scene.add(Object.assign(new Node3D(), { name: 'roadParent' }));
-    this.marginParent = scene.add(Object.assign(new Node3D(), { name: 'marginParent' }));
+    this.roadParent = scene.add(new Node3D().set({ name: 'roadParent' }));
+    this.marginParent = scene.add(new Node3D().set({ name: 'marginParent' }));
     stage.add(scene, 0);
   }
 
@@ -124,7 +124,7 @@ export abstract class SceneBase {
       clock.stopAll(this);
       return false;
     }
-    const segment: Piece = Object.assign(new Node3D(), { name: record.name });
+    const segment: Piece = new Node3D().set({ name: record.name });
     this.place(segment, record);
     if (!parts.every((part) => this.addPart(segment, part, record))) return false;
     chooseColors(record, this.colorIndex);

@@ -1,4 +1,4 @@
-import { type Box, type Camera, Model, type Node3D, type Scene3D, stage } from '#engine';
+import { type Box, Camera, Model, Node3D, type Scene3D, stage } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
@@ -53,8 +53,8 @@ export class SkinScene extends SkinBase {
   show(): void {
     const scene: Scene3D = GameResCutIn.Skin.Scene3D.SkinScene.instance;
     this.scene = scene;
-    this.camera = scene.find('Main Camera') as Camera;
-    this.skinPoint = scene.find('SkinPoint') as Node3D;
+    this.camera = scene.getChild('Main Camera', Camera);
+    this.skinPoint = scene.getChild('SkinPoint', Node3D);
     this.skin = this.skinPoint.add(create3D('role01') as Node3D);
     widen(this.camera);
     scene.name = 'SkinScene';
@@ -101,10 +101,10 @@ export class SkinShowScene extends SkinBase {
     super();
     SkinShowScene.ins = this;
     this.scene.name = 'SkinShowScene';
-    this.camera = this.scene.find('Main Camera') as Camera;
+    this.camera = this.scene.getChild('Main Camera', Camera);
     this.fieldOfViewFirst = this.camera.fov;
     widen(this.camera);
-    this.skinShowPoint = this.scene.find('SkinShowPoint') as Node3D;
+    this.skinShowPoint = this.scene.getChild('SkinShowPoint', Node3D);
     this.skin = this.skinShowPoint.add(create3D('role01') as Node3D);
     this.init();
   }

@@ -12,7 +12,7 @@ const ON_TOP = 1000;
 export abstract class BtnBase extends Picture {
   constructor({ skin, ...place }: BtnStyle) {
     super();
-    Object.assign(this, { picture: skin, zOrder: ON_TOP }, place);
+    (this as Picture).set({ picture: skin, zOrder: ON_TOP, ...place });
     this.vynButton();
   }
 
@@ -63,11 +63,11 @@ export class NatievView extends Box {
     placement: Placement,
   ) {
     super();
-    Object.assign(this, { name: 'NatievView', zOrder: ON_TOP }, placement.style);
+    (this as Box).set({ name: 'NatievView', zOrder: ON_TOP, ...placement.style });
     placement.view = this;
-    const picture = this.add(cover(Object.assign(new Picture(), { name: 'picture' })));
-    const cross = this.add(Object.assign(new Picture(), CROSS));
-    this.add(Object.assign(new Picture(), MARK));
+    const picture = this.add(cover(new Picture().set({ name: 'picture' })));
+    const cross = this.add(new Picture().set(CROSS));
+    this.add(new Picture().set(MARK));
     picture.on('click', this, () => this.follow());
     cross.once('click', this, () => this.destroy());
     void show(picture, addressOf(placement.type, ad.loadedNative));

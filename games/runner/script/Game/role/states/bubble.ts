@@ -1,4 +1,4 @@
-import { clock, type Node3D } from '#engine';
+import { clock, Node3D } from '#engine';
 import * as VynCurrency from '../../../../vyn/currency';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynPlatform from '../../../../vyn/platform';
@@ -94,7 +94,7 @@ export class Bubble extends State {
     this.diamondSumNum += 1;
     this.flyDiamond(bubble);
     GameData.Sound.playSoundByID(6);
-    const gem = bubble.parent?.find<Node3D>(GEMS[bubble.name]);
+    const gem = bubble.parent?.find(GEMS[bubble.name], Node3D);
     if (!gem) return;
     Effect3D.ins.play_zuanshi(gem.worldPosition);
     gem.destroy();
