@@ -1,28 +1,29 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
-import local from './deployments/local';
-import { settingsPlugin } from './tools/pages';
 
-const plugins = [settingsPlugin(local)];
+const exclude = ['node_modules', 'dist', '.cache'];
 
 export default defineConfig({
   test: {
+    // How many test files run at a time: a browser keeps two or three cores busy.
+    poolOptions: { forks: { minForks: 1, maxForks: Math.max(1, Math.min(3, Math.floor(availableParallelism() / 2))) } },
     projects: [
       {
-        plugins,
         test: {
           name: 'unit',
           setupFiles: ['tools/nodeGlobals.ts'],
           include: ['**/*.test.ts'],
-          exclude: ['node_modules', 'dist', '**/*.browser.test.ts'],
+          exclude: [...exclude, '**/*.browser.test.ts'],
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
         },
       },
       {
-        plugins,
         test: {
           name: 'browser',
           include: ['**/*.browser.test.ts'],
-          exclude: ['node_modules', 'dist'],
-          poolOptions: { forks: { singleFork: true } }, // one browser at a time: each draws with all cores
+          exclude,
+          sequence: { groupOrder: 1 },
           retry: 1, // a loaded machine may draw a frame too late
           testTimeout: 120_000,
           hookTimeout: 120_000,

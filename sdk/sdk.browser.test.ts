@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type {} from '../engine/debug/debug';
 import { openPhone, type Phone } from '../hall/phone';
 
 const PATIENCE = { timeout: 60_000 };

@@ -8,8 +8,8 @@ import type { CDPSession } from 'playwright-core';
 import type {} from '../engine/debug/debug';
 import type { Found } from '../engine/debug/probe';
 import { openPhone, type Phone } from '../hall/phone';
-import { buildPage, DEVELOPER_PAGES, developerPages, pages, settingsOf } from './pages';
-import { path } from './project';
+import { buildIfStale } from './buildPage';
+import { findGame } from './pages';
 
 /** What `bench.ts` in a game's folder exports. */
 export interface Bench {
@@ -39,11 +39,11 @@ const SETTLING = 2000;
 const MEASURED = 20_000;
 
 const [game, moment = 'run'] = process.argv.slice(2);
-const { bench }: { bench: Bench } = await import(path(`${game === 'gallery' ? 'engine' : 'games'}/${game}/bench.ts`));
+const page = await findGame(game);
+if (!page.game.bench) throw new Error(`${game} names no bench in its game.ts.`);
+const { bench } = await page.game.bench();
 if (!bench.moments[moment]) throw new Error(`${game} has these moments: ${Object.keys(bench.moments).join(', ')}`);
-const page = [...pages, ...developerPages].find(({ folder }) => folder === game);
-if (!page) throw new Error(`There is no game "${game}".`);
-await buildPage(page, await settingsOf('local'), pages.includes(page) ? 'dist' : DEVELOPER_PAGES);
+await buildIfStale(page);
 const tries = [await measure(), await measure(), await measure()];
 const figures = Object.keys(tries[0]) as (keyof Result)[];
 console.log(

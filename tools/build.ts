@@ -1,7 +1,14 @@
-/** `npm run build [deployment]`: writes `dist/`, the web root as the app ships it. */
-import { checkTables } from '../games/runner/levels/make';
-import { buildPages, pages } from './pages';
+/** `npm run build [deployment]`: checks every game's tables, then writes `dist/`, the web root as the app ships it. */
+import './nodeGlobals';
+import { rmSync } from 'node:fs';
+import { buildPage } from './buildPage';
+import { allPages, settingsOf } from './pages';
+import { path } from './project';
 
-checkTables();
-await buildPages(process.argv[2] ?? 'local');
+const settings = await settingsOf(process.argv[2] ?? 'local');
+const pages = (await allPages()).filter(({ isDelivered }) => isDelivered);
+for (const { game } of pages) await (await game?.tables?.())?.checkTables();
+rmSync(path('dist'), { recursive: true, force: true });
+for (const page of pages) await buildPage(page, settings);
 console.log(`dist/ holds ${pages.length} pages.`);
+process.exit(); // a table check may have started a game's timers

@@ -1,5 +1,6 @@
-/** `npm run check`: types, format, lint. */
+/** `npm run check`: types, format, lint, and the direction of imports. */
 import { spawnSync } from 'node:child_process';
+import { importFaults } from './imports';
 
 const checks = [
   ['tsx', 'tools/layouts.ts', '--check'],
@@ -10,4 +11,6 @@ const checks = [
 const failed = checks.filter(([tool, ...options]) => {
   return spawnSync('npx', ['--no-install', tool, ...options], { stdio: 'inherit', shell: true }).status !== 0;
 });
-process.exit(failed.length);
+const faults = importFaults();
+for (const fault of faults) console.error(fault);
+process.exit(failed.length || faults.length ? 1 : 0);

@@ -1,19 +1,18 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { inflateSync } from 'node:zlib';
-import { path } from './project';
+import { path, writeInOneGo } from './project';
 
 /**
- * Every phone can write Chinese, but not every machine that runs tests can: gives the environment in which a browser
- * finds the letters.
+ * Adds a Chinese font to a browser's environment. Every phone has one, but not every machine that runs tests.
  */
 export function withChineseLetters(env: Record<string, string>): Record<string, string> {
   const folder = path('.cache/letters');
   const list = `${folder}/fonts.conf`;
   if (!existsSync(list)) {
-    mkdirSync(folder, { recursive: true });
-    for (const weight of [400, 700]) write(`${folder}/${weight}.ttf`, unpackFont(readFileSync(packedFont(weight))));
+    for (const weight of [400, 700])
+      writeInOneGo(`${folder}/${weight}.ttf`, unpackFont(readFileSync(packedFont(weight))));
     const known = `${env.FONTCONFIG_PATH ?? '/etc/fonts'}/fonts.conf`;
-    write(list, `<fontconfig><include ignore_missing="yes">${known}</include><dir>${folder}</dir></fontconfig>`);
+    writeInOneGo(list, `<fontconfig><include ignore_missing="yes">${known}</include><dir>${folder}</dir></fontconfig>`);
   }
   return { ...env, FONTCONFIG_FILE: list };
 }
@@ -22,13 +21,7 @@ function packedFont(weight: number): string {
   return path(`node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-${weight}-normal.woff`);
 }
 
-/** In one go, since several tests may start at once. */
-function write(file: string, content: string | Buffer): void {
-  writeFileSync(`${file}.${process.pid}`, content);
-  renameSync(`${file}.${process.pid}`, file);
-}
-
-/** Turns a web font (WOFF) into one that systems can use: the same tables, unpacked, under a head of another form. */
+/** Turns a web font (WOFF) into one that systems can use: the same tables, unpacked, under another header. */
 function unpackFont(woff: Buffer): Buffer {
   const count = woff.readUInt16BE(12);
   const head = Buffer.alloc(12 + 16 * count);

@@ -1,26 +1,42 @@
+import { gzipSync } from 'node:zlib';
 import type { Plugin } from 'vite';
 
 /**
  * Leaves out of built pages what PixiJS does at every start for browsers that we don't serve. Each of these costs a weak
  * phone a tenth of a second or more.
  */
-export const leanPlugin: Plugin = {
-  name: 'lean',
-  apply: 'build',
-  load: (module) => REPLACED[/pixi\.js\/lib\/.*\/(\w+)\.mjs$/.exec(module)?.[1] ?? ''],
-};
+export function leanPlugin(): Plugin {
+  const pixiModules = new Set<string>();
+  return {
+    name: 'lean',
+    apply: 'build',
+    load(module) {
+      const name = /pixi\.js\/lib\/.*\/(\w+)\.mjs$/.exec(module)?.[1];
+      if (name) pixiModules.add(name);
+      return REPLACED.get(name ?? '');
+    },
+    buildEnd(error) {
+      const unmatched = [...REPLACED.keys()].filter((name) => !pixiModules.has(name));
+      if (!error && pixiModules.size && unmatched.length)
+        this.error(`PixiJS has no module ${unmatched.join(', ')} any more.`);
+    },
+  };
+}
 
-const REPLACED: Record<string, string> = {
-  // its own events, accessibility and the like, which would come as three more files before the game can start
-  browserExt: 'export const browserExt = { extension: { type: "environment", name: "browser" } };',
-  webworkerExt: 'export const webworkerExt = { extension: { type: "environment", name: "webworker" } };',
-  // opens a second WebGL context to ask what WebGL 2 promises
-  getMaxFragmentPrecision: 'export const getMaxFragmentPrecision = () => "highp";',
-  // compiles a program to find a fault of early graphics drivers
-  checkMaxIfStatementsInShader: 'export const checkMaxIfStatementsInShader = (most) => most;',
-};
+/** Name of a PixiJS module → the code that takes its place. */
+const REPLACED = new Map(
+  Object.entries({
+    // its own events, accessibility and the like, which would come as three more files before the game can start
+    browserExt: 'export const browserExt = { extension: { type: "environment", name: "browser" } };',
+    webworkerExt: 'export const webworkerExt = { extension: { type: "environment", name: "webworker" } };',
+    // opens a second WebGL context to ask what WebGL 2 promises
+    getMaxFragmentPrecision: 'export const getMaxFragmentPrecision = () => "highp";',
+    // compiles a program to find a fault of early graphics drivers
+    checkMaxIfStatementsInShader: 'export const checkMaxIfStatementsInShader = (most) => most;',
+  }),
+);
 
-/** Asks the browser to compile a page's script while it comes, beside the page's own work, and not piece by piece later. */
+/** Asks the browser to compile all of a page's script on another thread while it downloads, not lazily at each first call. */
 export const eagerPlugin: Plugin = {
   name: 'eager',
   generateBundle: {
@@ -30,5 +46,18 @@ export const eagerPlugin: Plugin = {
         if (file.type === 'chunk' && file.isEntry) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
       }
     },
+  },
+};
+
+/** The most that a page's script may weigh, gzipped. Parsing it is the largest part of a start on a weak phone. */
+const SCRIPT_LIMIT = 450_000;
+
+export const sizeLimitPlugin: Plugin = {
+  name: 'size-limit',
+  writeBundle(_, files) {
+    for (const file of Object.values(files)) {
+      const size = file.type === 'chunk' && file.isEntry ? gzipSync(file.code).length : 0;
+      if (size > SCRIPT_LIMIT) this.error(`${file.fileName} has ${size} bytes gzipped; the limit is ${SCRIPT_LIMIT}.`);
+    }
   },
 };

@@ -1,12 +1,30 @@
-/** `npm test [names of test files]`: builds the web root, then runs all tests. */
-import { startVitest } from 'vitest/node';
+/**
+ * `npm test -- [games] [parts of test file names]`: runs all tests, or those of the named games and files. Before that it
+ * builds the pages that the chosen browser tests can open, unless they are up to date.
+ */
+import './nodeGlobals';
+import { createVitest } from 'vitest/node';
 import { findBrowser } from './browser';
-import { buildDeveloperPages, buildPages } from './pages';
+import { buildIfStale } from './buildPage';
+import { allPages, type Page } from './pages';
+import { path } from './project';
 
-await findBrowser();
-await buildPages('local');
-await buildDeveloperPages();
-const vitest = await startVitest('test', process.argv.slice(2), { watch: false });
+const pages = await allPages();
+const filters = process.argv.slice(2).map((word) => {
+  const page = pages.find(({ folder, source, home }) => folder === word && source === home);
+  return page ? `${page.home}/` : word;
+});
+const vitest = await createVitest('test', { watch: false });
+const files = (await vitest.globTestSpecifications(filters)).map(({ moduleId }) => moduleId);
+const inBrowser = files.filter((file) => file.endsWith('.browser.test.ts'));
+if (inBrowser.length) await findBrowser();
+for (const page of pages) {
+  if (page.isDelivered && files.some((file) => liesIn(file, page.home)))
+    await (await page.game?.tables?.())?.checkTables();
+  if (inBrowser.some((file) => mayOpen(file, page))) await buildIfStale(page);
+}
+
+await vitest.start(filters);
 const modules = vitest.state.getTestModules();
 const results = modules.flatMap((module) => [...module.children.allTests()].map((test) => test.result().state));
 const passed = results.filter((state) => state === 'passed').length;
@@ -15,3 +33,13 @@ const broken = modules.some((module) => !module.ok()) || vitest.state.getUnhandl
 await vitest.close();
 console.log(`${passed} passed, ${failed || (broken ? 1 : 0)} failed`);
 process.exit(failed > 0 || broken || passed === 0 ? 1 : 0);
+
+/** A game's tests open the start page and the game's own pages; the shell's open all that is delivered; no others open a game. */
+function mayOpen(test: string, page: Page): boolean {
+  if (liesIn(test, 'games')) return page.folder === '' || liesIn(test, page.home);
+  return liesIn(test, 'shell') ? page.isDelivered : !page.home?.startsWith('games/');
+}
+
+function liesIn(file: string, folder: string | undefined): boolean {
+  return folder !== undefined && file.startsWith(path(`${folder}/`).replaceAll('\\', '/'));
+}

@@ -19,7 +19,7 @@ class Sound {
   private paused = false;
 
   /** Where music loops, in seconds, by path: files begin and end with a little silence of their format. */
-  loops: Record<string, Loop> = {};
+  loops: Record<string, Loop> = globalThis.soundLoops ?? {};
 
   /** Plays an effect `times` times, 0 for ever. One that is asked for again at once is not heard twice. */
   play(path: string, times = 1, done?: () => void): Voice | null {
@@ -221,5 +221,10 @@ export class Voice {
 const AT_ONCE = 40;
 const SAME_VOICES = 4;
 const ALL_VOICES = 16;
+
+declare global {
+  /** The loop points of the game's sounds; the build writes them into the page. */
+  var soundLoops: Record<string, Loop> | undefined;
+}
 
 export const sound = new Sound();

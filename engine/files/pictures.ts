@@ -6,13 +6,15 @@ import type { Bytes } from './unpacker';
 for (const ending of ['.png', '.jpg', '.webp']) files.reader(ending, readPicture);
 
 files.reader('.atlas', async (bytes, path) => {
-  const { picture, pictures }: Atlas = jsonOf(bytes);
+  const { picture, pictures, grids }: Atlas = jsonOf(bytes);
   const sheet = await files.load<Texture>(path.replace(/[^/]*$/, picture));
   if (!sheet) throw new Error(`${picture} is missing`);
   for (const [name, [x, y, width, height, shownWidth, shownHeight]] of Object.entries(pictures)) {
     const frame = new Rectangle(x, y, width, height);
     const orig = new Rectangle(0, 0, shownWidth, shownHeight);
-    files.put(name, new Texture({ source: sheet.source, frame, orig }));
+    const grid = grids?.[name];
+    const defaultBorders = grid && { top: grid[0], right: grid[1], bottom: grid[2], left: grid[3] };
+    files.put(name, new Texture({ source: sheet.source, frame, orig, defaultBorders }));
   }
   return pictures;
 });
@@ -22,6 +24,8 @@ export interface Atlas {
   picture: string;
   /** Path → where it is in the sheet (x, y, width, height), and how wide and high it is on the stage. */
   pictures: Record<string, [number, number, number, number, number, number]>;
+  /** Path → the nine-slice borders of a stretchable picture: top, right, bottom, left. */
+  grids?: Record<string, [number, number, number, number]>;
 }
 
 const AS_DRAWN: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' };

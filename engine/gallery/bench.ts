@@ -1,4 +1,4 @@
-import type { Bench } from '../../tools/bench';
+import type { Bench } from '#testing/browser';
 
 /** `npm run bench -- gallery`: everything that the engine can show, at once. */
 export const bench: Bench = {

@@ -3,21 +3,19 @@ import sharp from 'sharp';
 import { build, type PreviewServer, preview } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { findBrowser } from '../../tools/browser';
+import { pageConfig } from '../../tools/buildPage';
+import { findGame, settingsOf } from '../../tools/pages';
 import { path } from '../../tools/project';
-import { leanPlugin } from '../../tools/startPlugins';
-import type {} from '../debug/debug';
 
 let server: PreviewServer;
 let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  const config = { configFile: false, root: path('engine/gallery'), logLevel: 'warn' } as const;
+  const config = { ...pageConfig(await findGame('gallery'), await settingsOf('local')), logLevel: 'warn' } as const;
   const outDir = path('.cache/gallery');
   await build({
     ...config,
-    base: './',
-    plugins: [leanPlugin],
     build: {
       outDir,
       emptyOutDir: true,
@@ -25,6 +23,7 @@ beforeAll(async () => {
       chunkSizeWarningLimit: 2000,
       minify: false,
       rollupOptions: {
+        ...config.build?.rollupOptions,
         output: { manualChunks: (module) => (module.includes('node_modules') ? 'libraries' : undefined) },
       },
     },

@@ -1,5 +1,4 @@
-import type { Phone } from '../../hall/phone';
-import type { Bench } from '../../tools/bench';
+import type { Bench, Phone } from '#testing/browser';
 
 /** The first tap on the home screen begins the first level. */
 export const bench: Bench = {

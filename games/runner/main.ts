@@ -1,6 +1,5 @@
-import { type Atlases, createLayout, files, loadLayout, sound, stage, startEngine, type Versions } from '#engine';
+import { type Atlases, createLayout, files, loadLayout, stage, startEngine, type Versions } from '#engine';
 import { startSdk } from '#sdk';
-import loops from '../../art/made/sound/loops.json';
 import { GameConfig } from './script/Game/gameConfig';
 import { GameResInit } from './script/Game/resources';
 import { registerClasses } from './script/Game/Views/classes';
@@ -15,7 +14,6 @@ async function start(): Promise<void> {
   registerClasses();
   CustomShader.realizeShader();
   CustomShader.InitShder(FlowLightShader.name, FlowLightShader.vs, FlowLightShader.ps, FlowLightShader.mainID);
-  sound.loops = { 'Game/Sound/audio_bgm.mp3': loops['runner/audio_bgm.mp3'] };
   addEventListener('error', ({ message }) => alert(message));
   await startEngine(GameConfig);
   files.useVersions(await needed(() => files.load<Versions>('version.json')));

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import type { AdEnding } from '../../hall/host/host';
+import type { AdEnding } from '#testing/browser';
 import { Tester } from './tester/tester';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */

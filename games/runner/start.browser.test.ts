@@ -1,6 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import type {} from '../../engine/debug/debug';
-import { openPhone, type Phone } from '../../hall/phone';
+import { openPhone, type Phone } from '#testing/browser';
 
 test.each([
   ['texts that break off', '"[{'],

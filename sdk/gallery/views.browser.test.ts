@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type {} from '../../engine/debug/debug';
 import { openPhone, type Phone } from '../../hall/phone';
 
 const PATIENCE = { timeout: 30_000 };

@@ -15,7 +15,8 @@ function loadGame(address: string): void {
 /** A game is called like its folder. */
 function nameOf(address: string): string {
   const [path, options] = address.split('?');
-  return [path.split('/').at(-2), options].filter(Boolean).join(' ');
+  const [folder] = path.split('/').slice(-2);
+  return [folder, options].filter(Boolean).join(' ');
 }
 
 Object.assign(window, { loadGame });

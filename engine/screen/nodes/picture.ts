@@ -25,7 +25,10 @@ export class Picture extends Drawable {
     else this.show(picture);
   }
 
-  /** The borders that keep their size when the picture is stretched: top, right, bottom, left. */
+  /**
+   * The nine-slice borders, which keep their size when the picture is stretched: top, right, bottom, left. A picture that
+   * was drawn as stretchable brings its own in its atlas.
+   */
   get grid(): Borders | undefined {
     return this.borders;
   }
@@ -46,8 +49,10 @@ export class Picture extends Drawable {
   paint(drawing: QuadView): void {
     if (!this.texture) return;
     drawing.texture = this.texture;
+    const own = this.texture.defaultBorders;
     if (this.borders) this.paintGrid(this.texture, this.borders);
     else if (this.isTiled) this.paintTiles(this.texture);
+    else if (own) this.paintGrid(this.texture, [own.top, own.right, own.bottom, own.left]);
     else this.paintPart(this.texture, 0, 0, this.width, this.height, 0, 0, 1, 1);
   }
 

@@ -1,4 +1,5 @@
 import { FRAME, fingers, step } from '#engine';
+import { withDice } from '#tools';
 import * as Control3D from '../script/Game/control3D';
 import * as GameData from '../script/Game/data/gameData';
 import { LevelMode, RoleState } from '../script/Game/enums';
@@ -20,8 +21,10 @@ export interface Outcome {
 
 /** Plays a level, or an endless run, up to the stair or the first defeat. The same `seed` gives the same run. */
 export function play(level: number | 'endless', skill: Skill, seed: number): Outcome {
-  const { random } = Math;
-  Math.random = dice(seed);
+  return withDice(seed, () => playOnce(level, skill));
+}
+
+function playOnce(level: number | 'endless', skill: Skill): Outcome {
   const run = new Run(skill);
   GameData.Level.mode = level === 'endless' ? LevelMode.endless : LevelMode.common;
   if (level === 'endless') Control3D.showEndLess();
@@ -32,16 +35,7 @@ export function play(level: number | 'endless', skill: Skill, seed: number): Out
   Control3D.start();
   const outcome = run.toItsEnd();
   Role.ins.setState(RoleState.Ready); // she may be on her way up the stair
-  Math.random = random;
   return outcome;
-}
-
-function dice(seed: number): () => number {
-  let last = seed * 7919 + 1;
-  return () => {
-    last = (last * 48271) % 2147483647;
-    return last / 2147483647;
-  };
 }
 
 /** A run, as far as a bot is interested in it. */

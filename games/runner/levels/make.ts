@@ -1,5 +1,5 @@
 import { readFileSync, writeFileSync } from 'node:fs';
-import { path } from '../../../tools/project';
+import { path } from '#tools';
 import type { RoadRow } from '../script/Game/data/levels';
 import { faultsOf, type Roads } from './check';
 import { Course } from './course';
@@ -29,7 +29,8 @@ export function makeTables(): Figures[] {
 /** Throws if a road is faulty, or if the game's tables aren't what designers have written. */
 export function checkTables(): void {
   for (const [file, text] of tablesOf(soundRoads())) {
-    if (read(file) !== text) throw new Error(`${file} differs from its sources: \`npm run levels\` writes it.`);
+    if (read(file) !== text)
+      throw new Error(`${file} differs from its sources: \`npm run levels -- runner\` writes it.`);
   }
 }
 

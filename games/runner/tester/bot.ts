@@ -1,6 +1,5 @@
 import type { Node, Node3D } from '#engine';
-import type {} from '../../../engine/debug/debug';
-import type { Probe } from '../../../engine/debug/probe';
+import type { Probe } from '#testing/browser';
 import { Player, SKILLS } from '../levels/player';
 import type { Role } from '../script/Game/role/role';
 import type { RoleScript } from '../script/Game/role/roleScript';

@@ -1,10 +1,8 @@
 import type { CDPSession } from 'playwright-core';
 import { build, type Rollup } from 'vite';
-import type { Found } from '../../../engine/debug/probe';
-import type { AdEnding } from '../../../hall/host/host';
-import type { Received } from '../../../hall/inbox';
-import { openPhone, type Phone } from '../../../hall/phone';
-import { path } from '../../../tools/project';
+import type { AdEnding, Found, Received } from '#testing/browser';
+import { openPhone, type Phone } from '#testing/browser';
+import { path } from '#tools';
 import type { RoleState } from '../script/Game/enums';
 import type {} from './bot';
 

@@ -1,7 +1,6 @@
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type {} from '../../../engine/debug/debug';
-import { openPhone, type Phone } from '../../../hall/phone';
+import { openPhone, type Phone } from '#testing/browser';
 
 let phone: Phone;
 

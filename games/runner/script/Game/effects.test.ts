@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, FRAME, files, Label, stage, step } from '#engine';
-import { path } from '../../../../tools/project';
+import { path } from '#tools';
 import type { Resource } from '../../vyn/preLoad';
 import { VynCurrency, VynEff2D } from '../../vyn/vyn';
 import * as GameData from './data/gameData';

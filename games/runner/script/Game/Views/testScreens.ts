@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { type Box, FRAME, files, stage, step, type Touch } from '#engine';
-import { path } from '../../../../../tools/project';
+import { path } from '#tools';
 import { VynScene } from '../../../vyn/vyn';
 import { GameRes } from '../resources';
 import { registerClasses } from './classes';

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '#engine';
-import { path } from '../../../../../tools/project';
+import { path } from '#tools';
 import * as VynControl from '../../../vyn/control';
 import { Part, SkillType } from '../enums';
 import { GameRes } from '../resources';

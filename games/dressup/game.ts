@@ -1,0 +1,9 @@
+import type { Game } from '#tools';
+
+export default {
+  title: '彩绘衣橱',
+  kind: 'Dress-up painting',
+  stageWidth: 720,
+  background: 'linear-gradient(#ff9cc0, #fff4ea 75%)',
+  resources: {},
+} satisfies Game;

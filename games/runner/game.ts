@@ -1,0 +1,27 @@
+import type { Game } from '#tools';
+import { GameConfig } from './script/Game/gameConfig';
+
+export default {
+  title: '泡泡跑酷',
+  kind: 'Bubble runner',
+  stageWidth: GameConfig.width,
+  background: 'linear-gradient(#6fb2ff, #c5dcff, #fff0dc)', // the sky of the first screen
+  resources: {
+    from: {
+      'art/made/interface/runner/': '',
+      'art/made/sound/runner/': 'Game/Sound/',
+      'art/made/things/runner/': 'Game3D/Models/',
+      'art/made/cast/runner-': 'Game3D/Models/',
+      'art/made/cast/clips-runner': 'Game3D/Models/clips',
+    },
+    first:
+      /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|hudun|shoushi|shouye|guanqia)/,
+    later:
+      /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(travel|wheel|chest|gift|gems|stamina)/,
+    order: [/atlas.Init/, /Init/],
+  },
+  developerPages: { effects: 'gallery' },
+  tables: () => import('./levels/make'),
+  levels: () => import('./levels/report'),
+  bench: () => import('./bench'),
+} satisfies Game;

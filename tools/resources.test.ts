@@ -1,0 +1,52 @@
+import { readFileSync } from 'node:fs';
+import { gunzipSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import type { Resources } from './game';
+import { gameFiles, gridsOf } from './gameFiles';
+import { path } from './project';
+import { deliver } from './resources';
+
+const KIT = 'art/made/interface/kit/runner/';
+const NAMES: Record<string, string> = {
+  'wide_normal.png': 'ui/wide.png',
+  'wide_pressed.png': 'ui/shop.png',
+  'small_normal.png': 'skin/exact.png',
+  'small_pressed.png': 'ui/unused.png',
+};
+
+test('files are renamed, left out, kept exact or held back as the description says', async () => {
+  const rules: Resources = {
+    from: { [`${KIT}button_`]: (rest) => NAMES[rest] },
+    omit: /^sdk|unused/,
+    exact: /^skin/,
+    later: /shop/,
+  };
+  const sources = gameFiles('games/none', rules);
+  const delivered = await deliver(sources, rules, 576);
+  const packed = JSON.parse(`${gunzipSync(delivered.get('start.pack') as Buffer)}`.split('\n')[0]).map(
+    ([name]: string[]) => name,
+  );
+
+  expect(delivered.get('skin/exact.png')).toEqual(readFileSync(path(`${KIT}button_small_normal.png`)));
+  expect(JSON.parse(`${delivered.get('fileconfig.json')}`)).toEqual({
+    'res/atlas/ui-first.atlas': ['ui/', ['wide.png']],
+    'res/atlas/ui.atlas': ['ui/', ['shop.png']],
+  });
+  expect(packed).toEqual([
+    'version.json',
+    'fileconfig.json',
+    'skin/exact.png',
+    'res/atlas/ui-first.atlas',
+    'res/atlas/ui-first.webp',
+  ]);
+  const { grids } = JSON.parse(`${delivered.get('res/atlas/ui.atlas')}`);
+  expect(grids['ui/shop.png']).toHaveLength(4);
+  expect(grids['ui/shop.png']).toEqual(gridsOf(sources)['ui/shop.png']);
+});
+
+test.each([
+  [{ [`${KIT}button_`]: () => 'same.png' }, /would both be delivered as/],
+  [{ 'art/made/misspelt/': '' }, /No file begins with/],
+])('a faulty mapping is refused', (from, fault) => {
+  expect(() => gameFiles('games/none', { from })).toThrow(fault);
+});

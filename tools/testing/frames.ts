@@ -1,0 +1,52 @@
+import { vi } from 'vitest';
+import { type Box, FRAME, fingers, step } from '#engine';
+
+/** Steps the engine by frames of a 60th of a second. */
+export function runFrames(count: number): void {
+  for (let frame = 0; frame < count; frame += 1) step(FRAME);
+}
+
+/** Steps the engine until at least so many milliseconds have passed. */
+export function runMs(milliseconds: number): void {
+  runFrames(framesIn(milliseconds));
+}
+
+/** Like `runFrames`, but promises settle before each frame, as they do in a page: files arrive, screens open. */
+export async function runFramesAsync(count: number): Promise<void> {
+  for (let frame = 0; frame < count; frame += 1) {
+    await settle();
+    step(FRAME);
+  }
+}
+
+export function runMsAsync(milliseconds: number): Promise<void> {
+  return runFramesAsync(framesIn(milliseconds));
+}
+
+/** Like `runMsAsync`, but the page's fake timers and date (`vi.useFakeTimers`) move along with the engine. */
+export async function runMsWithTimers(milliseconds: number): Promise<void> {
+  for (let frame = 0; frame < framesIn(milliseconds); frame += 1) {
+    await vi.advanceTimersByTimeAsync(FRAME);
+    step(FRAME);
+  }
+}
+
+function framesIn(milliseconds: number): number {
+  return Math.ceil(milliseconds / FRAME - 1e-6);
+}
+
+/** Kept from before a test fakes it. */
+const nextTask = setImmediate;
+
+/** Lets the callbacks of settled promises run. */
+export function settle(): Promise<void> {
+  return new Promise((done) => nextTask(done));
+}
+
+/** Presses and lifts a finger on the middle of a node. As on a phone, whatever lies on top there gets the tap. */
+export function tap(node: Box | null): void {
+  if (!node) throw new Error('There is nothing to tap.');
+  const { x, y } = node.toStage({ x: node.width / 2, y: node.height / 2 });
+  fingers.press(1, x, y);
+  fingers.lift(1, x, y);
+}

@@ -1,0 +1,2 @@
+/** `#testing`: support for unit tests, which run in Node. Browser tests use `#testing/browser`. */
+export { runFrames, runFramesAsync, runMs, runMsAsync, runMsWithTimers, settle, tap } from './frames';
