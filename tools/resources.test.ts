@@ -17,7 +17,7 @@ const NAMES: Record<string, string> = {
 test('files are renamed, left out, kept exact or held back as the description says', async () => {
   const rules: Resources = {
     from: { [`${KIT}button_`]: (rest) => NAMES[rest] },
-    omit: /^sdk|unused/,
+    omit: /^(sdk|prefab)|unused/,
     exact: /^skin/,
     later: /shop/,
   };
