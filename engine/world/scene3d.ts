@@ -1,4 +1,5 @@
 import { type Container, RenderContainer } from 'pixi.js';
+import type { PerspectiveCamera } from 'three';
 import { Box } from '../screen/box';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
@@ -7,18 +8,18 @@ import { Node3D } from './node3d';
 import type { Camera } from './nodes/camera';
 import { Sun } from './nodes/sun';
 import { SceneRenderer } from './render/sceneRenderer';
+import { view } from './render/view';
 
 /**
- * A 3D world that hangs in the 2D tree like any other box: below everything, or in the middle of a screen, where what
- * lies behind it shows wherever the world is empty. It fills its parent unless it gets other ties. Its children are 3D
- * nodes.
+ * A 3D scene. It is a box of the 2D tree: put it below everything, or into a screen, where what lies behind it shows
+ * wherever the scene is empty. It fills its parent unless it gets other constraints. Its children are 3D nodes.
  */
 export class Scene3D extends Box {
-  /** Through which the scene is seen: without another choice, the first that has come to life. */
+  /** The camera that the scene is drawn through; unless set, the first that became live. */
   camera: Camera | null = null;
   /** A scene without one of its own is lit from behind the camera. */
   sun: Sun | null = null;
-  /** What is drawn of the scene; live nodes enter themselves here. */
+  /** Live models and effects register themselves here. */
   readonly renderer = new SceneRenderer();
 
   private skyNode: Node3D | null = null;
@@ -32,7 +33,7 @@ export class Scene3D extends Box {
     this.fog = null;
   }
 
-  /** The light from all around. */
+  /** The hemisphere light. */
   set ambient(ambient: Ambient) {
     this.renderer.ambient = ambient;
   }
@@ -47,12 +48,12 @@ export class Scene3D extends Box {
     this.renderer.sky.setColors(sky instanceof Node3D ? null : sky);
   }
 
-  /** Swallows what is far away: from `start` on, wholly at `start + range`. */
+  /** Linear fog: it begins at the depth `start` and is complete at `start + range`. */
   set fog(fog: Fog | null) {
     this.renderer.fog = fog ?? NO_FOG;
   }
 
-  /** The part of the stage that the scene takes; the same object each time. */
+  /** The rectangle of the stage that the scene covers; the same object each time. */
   get area(): Readonly<Area> {
     const { cachedArea } = this;
     cachedArea.x = 0;
@@ -75,7 +76,7 @@ export class Scene3D extends Box {
     return new RenderContainer(() => this.draw());
   }
 
-  /** Its children are no boxes, and stand in the world where they say. */
+  /** 3D children have no 2D view to add. */
   protected override childAdded(): void {}
   protected override childRemoved(): void {}
 
@@ -85,16 +86,25 @@ export class Scene3D extends Box {
   }
 
   private draw(): void {
-    if (!this.camera?.live) return;
+    const { camera } = this;
+    if (!camera?.live) return;
     const { x, y, width, height, alpha } = this.area;
     const scale = canvas.width / stage.width;
     const { renderer3D } = canvas;
-    this.skyNode?.position.copy(this.camera.worldPosition);
     canvas.switchTo3D();
     renderer3D.setViewport(x * scale, canvas.height - (y + height) * scale, width * scale, height * scale);
     canvas.clearDepth();
-    this.renderer.draw(renderer3D, this.camera, this.sun?.live ? this.sun : daylight(this.camera), alpha);
+    this.renderer.fade.prepare(renderer3D, alpha);
+    view.beginFrame();
+    this.drawThrough(camera, camera.project(view.poseOf(camera)), height);
     canvas.switchTo2D();
+  }
+
+  /** `height` is that of the viewport in stage units. */
+  private drawThrough(camera: Camera, projection: PerspectiveCamera, height: number): void {
+    this.skyNode?.position.copy(camera.worldPosition);
+    const sun = this.sun?.live ? this.sun : defaultSun(camera);
+    this.renderer.draw(canvas.renderer3D, projection, sun, (height * innerWidth) / stage.width);
   }
 }
 
@@ -106,7 +116,7 @@ export interface Area {
   y: number;
   width: number;
   height: number;
-  /** How much of it is seen, with all that it hangs in. */
+  /** Its opacity, multiplied with that of its ancestors. */
   alpha: number;
 }
 
@@ -114,6 +124,8 @@ export interface Ambient {
   sky: Color;
   ground: Color;
   intensity: number;
+  /** The strength of the warm fill light that keeps skin from turning grey in the shade; 1 unless set, 0 for none. */
+  warmth?: number;
 }
 
 export interface Fog {
@@ -123,12 +135,12 @@ export interface Fog {
 }
 
 /** From behind the camera's left, wherever it looks. */
-function daylight({ worldMatrix: { elements } }: Camera): Sun {
+function defaultSun({ worldMatrix: { elements } }: Camera): Sun {
   const yaw = (Math.atan2(elements[8], elements[10]) * 180) / Math.PI;
-  DAYLIGHT.angles.set(-50, yaw + 35, 0);
-  return DAYLIGHT;
+  DEFAULT_SUN.angles.set(-50, yaw + 35, 0);
+  return DEFAULT_SUN;
 }
 
-const DAYLIGHT = new Sun();
+const DEFAULT_SUN = new Sun();
 
 const NO_FOG: Fog = { color: 0, start: 1e6, range: 1 };

@@ -11,7 +11,7 @@ import { Trail } from '../../world/nodes/trail';
 import { Scene3D } from '../../world/scene3d';
 import type { Exhibit } from '../exhibit';
 
-/** Bursts and a stream of particles, and two trails that cross. */
+/** Bursts and a stream of particles, two trails that cross, and one that changes lanes within a frame. */
 const sparks: Exhibit = {
   async show() {
     const burst = (await files.load('prefabs/burst.prefab')) as Prefab;
@@ -28,6 +28,11 @@ const sparks: Exhibit = {
       flyer.addScript(Flyer, { part: i / 2 });
       flyer.add(new Trail().set({ data: { seconds: 0.8, width: 1.4, color, fadesTo: 0xffffff } }));
     }
+    const swerver = scene.add(new Trail().set({ data: { seconds: 0.6, width: 1, color: 0x36d07f } }));
+    clock.every(16, swerver, () => {
+      const lane = Math.floor(clock.frame / 12) % 2;
+      swerver.position.set(lane * 4 - 2, ((clock.frame / 2) % 80) - 40, 0);
+    });
     const smoke: ParticleData = {
       rate: 30,
       life: [1, 2],

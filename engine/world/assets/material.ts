@@ -1,67 +1,73 @@
-import { SRGBColorSpace, type Texture, Color as ThreeColor } from 'three';
+import { SRGBColorSpace, type Texture, Color as ThreeColor, Vector2 } from 'three';
 
 /** 0xrrggbb or "#rrggbb". */
 export type Color = number | string;
 
-/** What a material file holds. */
+/** The content of a ".material" file, or of a prefab's `material`. */
 export interface MaterialData {
   color?: Color;
-  /** The path of a picture. */
+  /** The path of the texture. */
   picture?: string;
   opacity?: number;
   /** 0 is matt, 1 polished. */
   gloss?: number;
-  /** Its picture has parts that can be seen through. */
+  /** Light that the surface gives off, added to what falls on it. */
+  emissive?: Color;
+  /** How often the texture repeats in u and v. */
+  tiling?: [number, number];
+  /** How fast the texture offset grows, in repeats a second. The picture moves the other way. */
+  scroll?: [number, number];
+  /** Blends by the alpha of texture and vertex colours. */
   transparent?: boolean;
   /** Shows its plain colour, whatever the light. */
   unlit?: boolean;
   /** Adds its colour to what is behind. */
   additive?: boolean;
   doubleSided?: boolean;
-  /** False: fog doesn't swallow it. */
+  /** False: fog doesn't affect it. */
   fog?: boolean;
+  /** Shows through whatever is in front: as a glowing contour or, when `unlit`, as a flat silhouette. */
+  xray?: boolean;
 }
 
 /**
- * What the surface of a model looks like. Many models share one; `model.ownMaterial` gives a model its own. Models whose
- * materials differ only in colour, opacity and gloss are still drawn together.
+ * The surface of a model. Many models share one; `model.ownMaterial` gives a model its own. Materials that differ only
+ * in numbers and colours still go into one draw call.
+ *
+ *     water.ownMaterial.scroll.set(0, -0.8);
+ *     radarCopy.material = new Material({ color: '#ff3355', xray: true });
  */
 export class Material {
   name = '';
   /** 0 is matt, 1 polished. */
   gloss = 0.3;
-  /** As linear light; write `color` or `paint`. */
+  /** `color` and `emissive` in linear space. */
   readonly linearColor = new ThreeColor(1, 1, 1);
+  readonly linearEmissive = new ThreeColor(0, 0, 0);
+  /** The texture is sampled at uv * `tiling` + `offset` + `scroll` * seconds of engine time. */
+  readonly tiling = new Vector2(1, 1);
+  readonly offset = new Vector2();
+  readonly scroll = new Vector2();
 
-  private seen = 1;
-  private seeThrough = false;
-  private surface = plain;
+  private currentOpacity = 1;
+  /** Whether it blends even at full opacity. */
+  private alwaysBlends: boolean;
+  private state: RenderState;
 
   constructor(data: MaterialData = {}, texture: Texture | null = null) {
-    const {
-      color,
-      opacity = 1,
-      gloss = 0.3,
-      unlit = false,
-      additive: added = false,
-      doubleSided: bothSides = false,
-      fog = true,
-    } = data;
-    if (color !== undefined) this.linearColor.set(color);
+    const { color, emissive, tiling, scroll, opacity = 1, gloss = 0.3 } = data;
+    const { unlit = false, additive = false, doubleSided = false, fog = true, xray = false } = data;
+    if (color !== undefined) this.color = color;
+    if (emissive !== undefined) this.emissive = emissive;
+    if (tiling) this.tiling.set(...tiling);
+    if (scroll) this.scroll.set(...scroll);
     this.gloss = gloss;
-    this.seeThrough = data.transparent ?? added;
-    this.surface = lookOf({
-      texture,
-      unlit,
-      additive: added,
-      doubleSided: bothSides,
-      fog,
-      transparent: this.seeThrough,
-    });
+    this.alwaysBlends = xray || (data.transparent ?? additive);
+    this.state = intern({ texture, unlit, additive, doubleSided, fog, xray, transparent: this.alwaysBlends });
     this.opacity = opacity;
   }
 
-  /** 0xrrggbb */
+  /** Reads as 0xrrggbb. */
   get color(): number {
     return this.linearColor.getHex();
   }
@@ -69,43 +75,61 @@ export class Material {
     this.linearColor.set(color);
   }
 
-  /** The colour in parts of 1, as seen on the screen. More than 1 is brighter than white paper. */
+  /** Sets the colour from sRGB components, 0 to 1; more than 1 brightens. */
   setRGB(red: number, green: number, blue: number): void {
     this.linearColor.setRGB(red, green, blue, SRGBColorSpace);
   }
 
+  /** Light that the surface gives off; black for none. Reads as 0xrrggbb. */
+  get emissive(): number {
+    return this.linearEmissive.getHex();
+  }
+  set emissive(color: Color) {
+    this.linearEmissive.set(color);
+  }
+
   get opacity(): number {
-    return this.seen;
+    return this.currentOpacity;
   }
   set opacity(opacity: number) {
-    this.seen = opacity;
-    const blended = opacity < 1 || this.seeThrough;
-    if (blended !== this.renderState.transparent)
-      this.renderState = lookOf({ ...this.renderState, transparent: blended });
+    this.currentOpacity = opacity;
+    const transparent = opacity < 1 || this.alwaysBlends;
+    if (transparent !== this.state.transparent) this.changeState({ transparent });
   }
 
-  /** The picture on the surface, or null. */
   get texture(): Texture | null {
-    return this.renderState.texture;
+    return this.state.texture;
   }
   set texture(texture: Texture | null) {
-    if (texture !== this.renderState.texture) this.renderState = lookOf({ ...this.renderState, texture });
+    if (texture !== this.state.texture) this.changeState({ texture });
   }
 
-  /** What has to be the same for all models that are drawn together. */
   get renderState(): RenderState {
-    return this.surface;
-  }
-  private set renderState(look: RenderState) {
-    this.surface = look;
-    batchChanges.count += 1;
+    return this.state;
   }
 
   copy(): Material {
-    return Object.assign(new Material(), this, { linearColor: this.linearColor.clone() });
+    const copy = new Material();
+    copy.name = this.name;
+    copy.gloss = this.gloss;
+    copy.linearColor.copy(this.linearColor);
+    copy.linearEmissive.copy(this.linearEmissive);
+    copy.tiling.copy(this.tiling);
+    copy.offset.copy(this.offset);
+    copy.scroll.copy(this.scroll);
+    copy.currentOpacity = this.currentOpacity;
+    copy.alwaysBlends = this.alwaysBlends;
+    copy.state = this.state;
+    return copy;
+  }
+
+  private changeState(change: Partial<RenderState>): void {
+    this.state = intern({ ...this.state, ...change });
+    batchChanges.count += 1;
   }
 }
 
+/** What all models of one draw call have in common. Equal states are the same object. */
 export interface RenderState {
   readonly texture: Texture | null;
   readonly unlit: boolean;
@@ -113,31 +137,27 @@ export interface RenderState {
   readonly additive: boolean;
   readonly doubleSided: boolean;
   readonly fog: boolean;
+  readonly xray: boolean;
 }
 
-/** Grows whenever a material gets another look, so that models are sorted into draw calls anew. */
+/** Counts changes of mesh or render state, after which models are sorted into batches again. */
 export const batchChanges = { count: 0 };
 
-const looks = new Map<string, RenderState>();
+/** By texture, so that a texture's states are collected with it. */
+const states = new WeakMap<object, Map<string, RenderState>>();
+const NO_TEXTURE = {};
 
-function lookOf(look: RenderState): RenderState {
-  const { texture, unlit, transparent: blended, additive: added, doubleSided: bothSides, fog } = look;
-  const key = [texture?.id, unlit, blended, added, bothSides, fog].join();
-  const known = looks.get(key) ?? look;
-  looks.set(key, known);
-  return known;
+function intern(state: RenderState): RenderState {
+  const { texture, unlit, transparent, additive, doubleSided, fog, xray } = state;
+  const byFlags = states.get(texture ?? NO_TEXTURE) ?? new Map<string, RenderState>();
+  states.set(texture ?? NO_TEXTURE, byFlags);
+  const flags = [unlit, transparent, additive, doubleSided, fog, xray].join();
+  const interned = byFlags.get(flags) ?? state;
+  byFlags.set(flags, interned);
+  return interned;
 }
 
-const plain = lookOf({
-  texture: null,
-  unlit: false,
-  additive: false,
-  doubleSided: false,
-  fog: true,
-  transparent: false,
-});
-
-/** A colour as screens mix it; `light` in a material is as light does. */
+/** A colour with sRGB components, for what is blended as it appears on screen: fog, particles, trails. */
 export function displayColor(color: Color): ThreeColor {
   return new ThreeColor(color).convertLinearToSRGB();
 }

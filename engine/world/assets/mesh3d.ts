@@ -1,13 +1,12 @@
 import { BufferAttribute, BufferGeometry, type Matrix4, Sphere } from 'three';
 
-/** What a model looks like, without its surface. All models of one shape are drawn together. */
+/** The geometry of a model. Models that share a mesh are drawn as instances. */
 export class Mesh3D {
-  /** The whole shape lies in this ball. */
   readonly boundingSphere: Sphere;
 
   constructor(
     readonly geometry = new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array(), 3)),
-    /** What carries the points of a skinned shape; none for a stiff one. */
+    /** The bones of a skinned mesh; none for a rigid one. */
     readonly bones: Bone[] = [],
   ) {
     addWhiteColors(geometry);
@@ -18,31 +17,38 @@ export class Mesh3D {
 
 export interface Bone {
   name: string;
-  /** From the resting model to the resting bone. */
+  /** From model space to bone space, in the bind pose. */
   inverseBind: Matrix4;
 }
 
-/** Every shape has colours at its points, so that one program draws them all. */
+/** Every mesh gets vertex colours, which saves a shader variant. */
 function addWhiteColors(geometry: BufferGeometry): void {
   if (geometry.getAttribute('color')) return;
   const white = new Uint8Array(geometry.getAttribute('position').count * 4).fill(255);
   geometry.setAttribute('color', new BufferAttribute(white, 4, true));
 }
 
-/** Shapes with the very same points are one shape, whichever files they come from, so that all are drawn together. */
+/** Identical geometry gives the same mesh, whichever file it comes from, so that its models share a draw call. */
 export function sharedMesh(geometry: BufferGeometry, bones: Bone[]): Mesh3D {
   const key = [...Object.entries(geometry.attributes), ['index', geometry.index] as const]
     .map(([name, attribute]) => name + (attribute ? hash(attribute.array) : ''))
     .concat(bones.map(({ name }) => name))
     .join();
-  const mesh = meshCache.get(key) ?? new Mesh3D(geometry, bones);
-  meshCache.set(key, mesh);
+  const cached = meshCache.get(key)?.deref();
+  if (cached) return cached;
+  const mesh = new Mesh3D(geometry, bones);
+  meshCache.set(key, new WeakRef(mesh));
+  collected.register(mesh, key);
   return mesh;
 }
 
-const meshCache = new Map<string, Mesh3D>();
+/** Weak, so that a mesh goes with the last prefab and model that use it. */
+const meshCache = new Map<string, WeakRef<Mesh3D>>();
+const collected = new FinalizationRegistry<string>((key) => {
+  if (!meshCache.get(key)?.deref()) meshCache.delete(key);
+});
 
-/** Two numbers that hardly any other list shares. */
+/** A 64-bit hash. */
 function hash({ buffer, byteOffset, byteLength }: ArrayBufferView): string {
   const words =
     byteOffset % 4

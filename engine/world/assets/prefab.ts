@@ -7,6 +7,7 @@ import { Node3D } from '../node3d';
 import { BlobShadow } from '../nodes/blobShadow';
 import { Camera } from '../nodes/camera';
 import { Environment } from '../nodes/environment';
+import { Highlight, type HighlightData } from '../nodes/highlight';
 import { Model } from '../nodes/model';
 import { type ParticleData, Particles } from '../nodes/particles';
 import { Sun } from '../nodes/sun';
@@ -59,6 +60,8 @@ export interface NodeData {
   /** False: it casts none. */
   shadow?: boolean;
   collider?: ColliderShape | ColliderShape[];
+  /** An outline and a rim light for the models below the node. */
+  highlight?: HighlightData;
   animator?: AnimatorData;
   /** The names under which scripts are registered, alone or with what their fields are set to. */
   script?: ScriptData | ScriptData[];
@@ -122,6 +125,7 @@ async function applyNodeData(placeholder: Node3D, data: NodeData, file: string):
   if (material) await applyMaterial(node, material, file);
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (collider) node.addPrefabScript(Collider, { shapes: [collider].flat() });
+  if (data.highlight) node.addPrefabScript<Highlight>(Highlight, data.highlight);
   if (animator) await addAnimator(node, animator, file);
   if (data.fog || data.ambient || data.sky) await addEnvironment(node, data, file);
   for (const script of [data.script ?? []].flat()) {

@@ -1,28 +1,43 @@
-import type { Texture as Picture } from 'pixi.js';
-import { type ColorSpace, RepeatWrapping, SRGBColorSpace, Texture } from 'three';
+import type { Texture as Picture, TextureSource } from 'pixi.js';
+import { type ColorSpace, NoColorSpace, RepeatWrapping, SRGBColorSpace, Texture } from 'three';
 
-/** A picture on a 3D surface, repeated where it ends. */
-export function textureOf(bitmap: ImageBitmap, colors: ColorSpace = SRGBColorSpace): Texture {
+/** A repeating texture for a material. */
+export function textureOf(bitmap: ImageBitmap, colorSpace: ColorSpace = SRGBColorSpace): Texture {
   const texture = new Texture(bitmap);
   texture.flipY = false;
-  texture.colorSpace = colors;
+  texture.colorSpace = colorSpace;
   texture.wrapS = texture.wrapT = RepeatWrapping;
   texture.needsUpdate = true;
   return texture;
 }
 
-/** The same for a picture that was loaded for the screens, cut out where it lies among others. */
+/**
+ * The same from a loaded picture, which is cut out of its atlas if it lies in one. Call it while loading.
+ *
+ *     slide.ownMaterial.texture = await textureFrom(await files.load<Texture>('res/slide.jpg'));
+ */
 export async function textureFrom(picture: Picture): Promise<Texture> {
   const { frame, source } = picture;
   const isAlone = frame.width === source.width && frame.height === source.height;
   const { x, y, width, height } = frame;
   const bitmap = isAlone ? source.resource : await createImageBitmap(source.resource, x, y, width, height, STRAIGHT);
-  const known = made.get(picture) ?? textureOf(bitmap);
-  made.set(picture, known);
-  return known;
+  const texture = byPicture.get(picture) ?? textureOf(bitmap);
+  byPicture.set(picture, texture);
+  return texture;
 }
 
-/** Surfaces multiply by alpha themselves; done twice, it leaves dark rims. */
+/** The whole atlas or picture as it is, for particles. All scenes share it, and it is freed with its source. */
+export function premultipliedTexture(source: TextureSource): Texture {
+  const cached = bySource.get(source);
+  if (cached) return cached;
+  const texture = textureOf(source.resource, NoColorSpace);
+  bySource.set(source, texture);
+  source.once('destroy', () => texture.dispose());
+  return texture;
+}
+
+/** Materials multiply by alpha when they blend; done twice, it leaves dark fringes. */
 const STRAIGHT: ImageBitmapOptions = { premultiplyAlpha: 'none' };
 
-const made = new WeakMap<Picture, Texture>();
+const byPicture = new WeakMap<Picture, Texture>();
+const bySource = new WeakMap<TextureSource, Texture>();

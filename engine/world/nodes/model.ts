@@ -3,16 +3,19 @@ import { batchChanges, Material } from '../assets/material';
 import { Mesh3D } from '../assets/mesh3d';
 import { Node3D } from '../node3d';
 import type { Batch } from '../render/batch';
+import { findHighlight, type Highlight } from './highlight';
 
-/** A node that shows a shape. Equal ones are drawn together without the game's doing. */
+/** A node that shows a mesh. Models with the same mesh and render state are instanced automatically. */
 export class Model extends Node3D {
-  /** Only hides the model itself; `active` takes it out of life with all below it. */
+  /** Hides only this model; `active` switches off the node with its children. */
   visible = true;
   castsShadow = true;
   /** Whether the shadows of others fall on it. */
   receivesShadow = true;
-  /** With which others it is drawn, while it is live. */
+  /** The batch that draws it, while it is live. */
   batch?: Batch;
+  /** The `Highlight` that applies to it, while it is live. */
+  highlight: Highlight | undefined = undefined;
 
   private currentMesh = EMPTY_MESH;
   private currentMaterial = DEFAULT_MATERIAL;
@@ -44,7 +47,7 @@ export class Model extends Node3D {
     return this.currentMaterial;
   }
 
-  /** What carries the points of a skinned shape. */
+  /** The joints of a skinned mesh. */
   get skeleton(): Skeleton {
     if (this.cachedSkeleton?.bones !== this.currentMesh.bones)
       this.cachedSkeleton = Skeleton.find(this, this.currentMesh.bones);
@@ -61,8 +64,9 @@ export class Model extends Node3D {
 
   protected override wake(): void {
     if (!this.live) {
-      this.cachedSkeleton = undefined; // it may hang in another body now
-      this.scene?.renderer.show(this);
+      this.cachedSkeleton = undefined; // it may be under another skeleton now
+      this.highlight = findHighlight(this);
+      this.scene?.renderer.add(this);
     }
     super.wake();
   }

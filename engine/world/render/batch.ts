@@ -1,134 +1,172 @@
 import { Mesh, Sphere } from 'three';
+import { clock } from '../../frame';
 import type { RenderState } from '../assets/material';
 import type { Mesh3D } from '../assets/mesh3d';
+import type { Highlight } from '../nodes/highlight';
 import type { Model } from '../nodes/model';
 import type { BoneTexture } from './bones';
 import { Instances } from './instances';
+import type { MaterialCache } from './materialCache';
+import { Outlines } from './outlines';
 import type { SunLight } from './sunLight';
-import { SHADOW, type Surfaces } from './surfaces';
 import { view } from './view';
 
-/** All live models of one shape and one look: a single draw call. */
+/** All live models of a scene with the same mesh and render state: one instanced draw call. */
 export class Batch {
   readonly models: Model[] = [];
-  readonly mesh: Mesh<Instances>;
+  /** What three.js draws. */
+  readonly object: Mesh<Instances>;
 
   private readonly skinned: boolean;
-  /** Where the batch stands among the others. */
-  private readonly ball = new Sphere();
-  /** How many are drawn, and how many of them cast a shadow. */
-  private count = 0;
-  private casting = 0;
-  /** Whose places stand in the list of instances, and after how many of their moves. */
+  /** Its centre is what three.js sorts transparent batches by. */
+  private readonly sortSphere = new Sphere();
+  private outlines?: Outlines;
+  private visibleCount = 0;
+  private casterCount = 0;
+  /** When the last model left, in engine time. */
+  private emptySince = 0;
+  /** Whose matrix each instance holds, and the version of its transform then. */
   private readonly written: Model[] = [];
-  private readonly moves: number[] = [];
+  private readonly versions: number[] = [];
 
   constructor(
-    readonly shape: Mesh3D,
-    readonly look: RenderState,
-    surfaces: Surfaces,
+    readonly mesh: Mesh3D,
+    readonly state: RenderState,
+    private readonly materials: MaterialCache,
     private readonly bones: BoneTexture,
   ) {
-    this.skinned = shape.bones.length > 0;
-    const mesh = new Mesh(this.open(ROOM), surfaces.get(look, this.skinned));
-    mesh.frustumCulled = false;
-    mesh.renderOrder = turnOf(shape, look);
-    mesh.customDepthMaterial = surfaces.get(SHADOW, this.skinned);
-    mesh.onBeforeShadow = () => {
-      mesh.geometry.instanceCount = this.casting;
+    this.skinned = mesh.bones.length > 0;
+    const object = new Mesh(this.createInstances(FIRST_CAPACITY), materials.surface(state, this.skinned));
+    object.frustumCulled = false;
+    object.renderOrder = renderOrderOf(mesh, state);
+    object.customDepthMaterial = materials.shadow(this.skinned);
+    object.onBeforeShadow = () => {
+      object.geometry.instanceCount = this.casterCount;
     };
-    mesh.onAfterShadow = () => {
-      mesh.geometry.instanceCount = this.count;
+    object.onAfterShadow = () => {
+      object.geometry.instanceCount = this.visibleCount;
     };
-    mesh.visible = false;
-    this.mesh = mesh;
+    object.visible = false;
+    this.object = object;
+  }
+
+  /** Whether it has been empty for so long that it should be freed. */
+  get isAbandoned(): boolean {
+    return this.models.length === 0 && clock.now - this.emptySince > KEEP_EMPTY_MS;
   }
 
   add(model: Model): void {
     this.models.push(model);
-    const { geometry } = this.mesh;
-    if (this.models.length <= geometry.room) return;
+    const { geometry } = this.object;
+    if (this.models.length <= geometry.capacity) return;
+    this.object.geometry = this.createInstances(geometry.capacity * 2);
     geometry.dispose();
-    this.mesh.geometry = this.open(geometry.room * 2);
+    this.disposeOutlines();
   }
 
   remove(model: Model): void {
-    const at = this.models.indexOf(model);
-    if (at < 0) return;
-    this.models[at] = this.models[this.models.length - 1];
+    const index = this.models.indexOf(model);
+    if (index < 0) return;
+    this.models[index] = this.models[this.models.length - 1];
     this.models.pop();
-    this.written.length = 0; // or it would be kept
+    this.written.length = 0; // so that the model can be collected
+    if (!this.models.length) this.emptySince = clock.now;
   }
 
-  fits({ mesh: shape, material }: Model): boolean {
-    return shape === this.shape && material.renderState === this.look;
+  accepts({ mesh, material }: Model): boolean {
+    return mesh === this.mesh && material.renderState === this.state;
   }
 
-  /** Takes the models that are in the picture. Those that cast a shadow come first: the shadow map draws only them. */
-  fill(light: SunLight): void {
-    if (!this.models.length && !this.count) return;
-    if (this.look.transparent && this.models.length) this.order();
+  /** Writes the instances of the models in view. Shadow casters come first: the shadow pass draws only those. */
+  update(light: SunLight): void {
+    if (!this.models.length && !this.visibleCount) return;
+    if (this.state.transparent && this.models.length) this.sortFarToNear();
+    this.outlines?.begin();
     let count = 0;
-    let others = 0;
+    let deferredCount = 0;
     for (let i = 0; i < this.models.length; i += 1) {
       const model = this.models[i];
       if (!model.visible) continue;
-      const { worldMatrix: world } = model.transform;
-      const spread = this.skinned ? model.skeleton.radius * 1.5 : 0; // by now they may have spread further
-      if (!view.isInFrustum(world, this.shape.boundingSphere, spread)) continue;
-      if (model.castsShadow && light.isInShadowRange(world)) this.write(model, count++);
-      else waiting[others++] = model;
+      const { worldMatrix } = model.transform;
+      const margin = this.skinned ? model.skeleton.radius * 1.5 : 0; // the radius is that of the last drawn pose
+      if (!view.isInFrustum(worldMatrix, this.mesh.boundingSphere, margin)) continue;
+      if (model.castsShadow && !this.state.xray && light.isInShadowRange(worldMatrix)) this.write(model, count++);
+      else deferred[deferredCount++] = model;
     }
-    this.casting = count;
-    for (let i = 0; i < others; i += 1) this.write(waiting[i], count++);
-    this.count = this.mesh.geometry.instanceCount = count;
-    this.mesh.visible = count > 0;
-    this.mesh.castShadow = this.casting > 0;
+    this.casterCount = count;
+    for (let i = 0; i < deferredCount; i += 1) this.write(deferred[i] as Model, count++);
+    deferred.fill(undefined, 0, deferredCount);
+    this.visibleCount = this.object.geometry.instanceCount = count;
+    this.object.visible = count > 0;
+    this.object.castShadow = this.casterCount > 0;
   }
 
   dispose(): void {
-    this.mesh.removeFromParent();
-    this.mesh.geometry.dispose();
+    this.disposeOutlines();
+    this.object.removeFromParent();
+    this.object.geometry.dispose();
   }
 
-  /** What can be seen through is drawn from far to near; the farthest stands for all among the other batches. */
-  private order(): void {
+  /** An insertion sort, since the order changes little between frames. The farthest model places the whole batch. */
+  private sortFarToNear(): void {
     const { models } = this;
     for (let i = 1; i < models.length; i += 1) {
       const model = models[i];
-      let at = i;
-      for (; at > 0 && view.isNearer(models[at - 1].worldMatrix, model.worldMatrix); at -= 1)
-        models[at] = models[at - 1];
-      models[at] = model;
+      let slot = i;
+      for (; slot > 0 && view.isNearer(models[slot - 1].worldMatrix, model.worldMatrix); slot -= 1)
+        models[slot] = models[slot - 1];
+      models[slot] = model;
     }
-    this.ball.center.setFromMatrixPosition(models[0].worldMatrix);
+    this.sortSphere.center.setFromMatrixPosition(models[0].worldMatrix);
   }
 
-  private write(model: Model, at: number): void {
-    const { geometry } = this.mesh;
-    if (this.skinned) geometry.carry(at, this.bones.add(model));
-    else if (this.written[at] !== model || this.moves[at] !== model.transform.version || view.between < 1) {
-      geometry.place(at, view.poseOf(model).elements);
-      this.written[at] = model;
-      this.moves[at] = view.between < 1 ? -1 : model.transform.version;
+  private write(model: Model, index: number): void {
+    const { geometry } = this.object;
+    const { transform, highlight } = model;
+    if (this.skinned) geometry.setFirstBone(index, this.bones.add(model));
+    else if (this.written[index] !== model || this.versions[index] !== transform.version || view.between < 1) {
+      geometry.setMatrix(index, view.poseOf(model).elements);
+      this.written[index] = model;
+      this.versions[index] = view.between < 1 ? -1 : transform.version;
     }
-    geometry.tint(at, model);
+    geometry.setSurface(index, model);
+    if (highlight && highlight.outline > 0 && !this.state.transparent) this.writeOutline(model, highlight);
   }
 
-  private open(room: number): Instances {
+  private writeOutline(model: Model, highlight: Highlight): void {
+    if (!this.outlines) {
+      this.outlines = new Outlines(this.mesh, this.object.geometry.capacity, this.materials);
+      this.object.add(this.outlines);
+    }
+    this.outlines.append(model, highlight);
+  }
+
+  private disposeOutlines(): void {
+    this.outlines?.dispose();
+    this.outlines = undefined;
+  }
+
+  private createInstances(capacity: number): Instances {
     this.written.length = 0;
-    return Object.assign(new Instances(this.shape.geometry, room), { boundingSphere: this.ball });
+    return Object.assign(new Instances(this.mesh.geometry, capacity), { boundingSphere: this.sortSphere });
   }
 }
 
-/** Small solid things first, then the ground, the land, the sky: what is hidden by then costs no pixels. */
-function turnOf({ boundingSphere: ball }: Mesh3D, { fog, transparent: blended }: RenderState): number {
+/** Small opaque models first, then ground, landscape and sky by size, so that the depth test saves their hidden pixels. */
+function renderOrderOf({ boundingSphere: { radius } }: Mesh3D, { fog, transparent, xray }: RenderState): number {
+  if (xray) return OVER_EFFECTS;
   if (!fog) return 1;
-  return blended || ball.radius < 20 ? 0 : 1 - 1 / ball.radius;
+  return transparent || radius < SMALL_RADIUS ? 0 : 1 - 1 / radius;
 }
 
-/** For so many models a batch is made; when they get more, it is made anew, which is felt in a run. */
-const ROOM = 32;
+const SMALL_RADIUS = 20;
+const OVER_EFFECTS = 2.5;
 
-/** Models that come after those with a shadow; kept, so that no frame makes a new list. */
-const waiting: Model[] = [];
+/** Generous, since growing allocates new buffers in the middle of a level. */
+const FIRST_CAPACITY = 32;
+
+/** Effects and pieces of a level come back within this time, and find their buffers ready. */
+const KEEP_EMPTY_MS = 30_000;
+
+/** Scratch list of the models that are written after the shadow casters. */
+const deferred: (Model | undefined)[] = [];

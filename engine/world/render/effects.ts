@@ -5,7 +5,7 @@ import type { Fog } from '../scene3d';
 import { Quads } from './quads';
 import { Ribbons } from './ribbons';
 
-/** What is neither solid nor lit: particles, trails, soft spots. All of a kind are drawn together. */
+/** The particles and trails of a scene: one draw call for all trails, and one for each particle picture. */
 export class Effects extends Group {
   readonly ribbons: Ribbons;
   private readonly active = new UpdateList<Effect>();
@@ -30,7 +30,7 @@ export class Effects extends Group {
     this.active.remove(effect);
   }
 
-  /** The quads that show a picture. */
+  /** The batch of the particles that show a picture. */
   quads(picture: Picture | null): Quads {
     for (const batch of this.quadBatches) if (batch.picture === picture) return batch;
     const quads = new Quads(picture, this.fogRange);
@@ -39,7 +39,7 @@ export class Effects extends Group {
     return quads;
   }
 
-  fill(): void {
+  update(): void {
     this.ribbons.begin();
     for (let i = 0; i < this.quadBatches.length; i += 1) this.quadBatches[i].begin();
     current = this;

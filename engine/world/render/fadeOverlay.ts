@@ -1,21 +1,21 @@
-import { BufferGeometry, FramebufferTexture, Mesh, ShaderMaterial, type WebGLRenderer } from 'three';
+import { type BufferGeometry, FramebufferTexture, Mesh, ShaderMaterial, type WebGLRenderer } from 'three';
 import { FULLSCREEN_TRIANGLE } from './sky';
 
 /**
- * Lets a scene in a fading screen be seen through as a whole: what was behind it is laid over it again. Making its
- * models transparent would show their insides.
+ * Fades a scene as a whole, by drawing a copy of what was behind it over it. Making its models transparent would show
+ * their insides.
  */
 export class FadeOverlay extends Mesh<BufferGeometry, ShaderMaterial> {
   constructor() {
     const uniforms = { behind: { value: null }, opacity: { value: 0 } };
     const state = { transparent: true, depthTest: false, depthWrite: false };
-    super(new BufferGeometry(), new ShaderMaterial({ uniforms, vertexShader, fragmentShader, ...state }));
-    this.geometry.setAttribute('position', FULLSCREEN_TRIANGLE);
+    super(FULLSCREEN_TRIANGLE, new ShaderMaterial({ uniforms, vertexShader, fragmentShader, ...state }));
     this.frustumCulled = false;
     this.renderOrder = 3;
+    this.visible = false;
   }
 
-  /** To be called before anything of the scene is drawn. `alpha` is how much of the scene is to be seen. */
+  /** Call it before the scene is drawn. `alpha` is the opacity of the scene. */
   prepare(renderer: WebGLRenderer, alpha: number): void {
     this.visible = alpha < 1;
     if (!this.visible) return;
@@ -30,7 +30,7 @@ export class FadeOverlay extends Mesh<BufferGeometry, ShaderMaterial> {
   }
 }
 
-/** One for all scenes: each has done with it before the next begins. */
+/** The copy of the framebuffer. All scenes share it, since they are drawn one after the other. */
 let behind: FramebufferTexture | undefined;
 
 const vertexShader = `

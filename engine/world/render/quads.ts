@@ -8,19 +8,16 @@ import {
   InstancedInterleavedBuffer,
   InterleavedBufferAttribute,
   Mesh,
-  NoColorSpace,
   OneFactor,
   OneMinusSrcAlphaFactor,
   ShaderMaterial,
   type Vector3,
   Vector4,
 } from 'three';
-import { textureOf } from '../assets/textures';
+import { premultipliedTexture } from '../assets/textures';
+import { disposeMaterial } from './resources';
 
-/**
- * All small flat things in a scene that show one picture toward the camera: a single draw call. Without a picture they are
- * soft dots.
- */
+/** The billboards of a scene that show one picture: one instanced draw call. Without a picture they are soft dots. */
 export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
   private buffer!: InstancedInterleavedBuffer;
 
@@ -58,34 +55,34 @@ export class Quads extends Mesh<InstancedBufferGeometry, ShaderMaterial> {
 
   dispose(): void {
     this.geometry.dispose();
-    this.material.dispose();
+    disposeMaterial(this.material);
   }
 
   private grow(capacity: number): void {
-    this.geometry.dispose(); // three.js keeps the first room in mind until then
+    this.geometry.dispose(); // three.js caches the instance capacity until then
     const data = new Float32Array(capacity * QUAD_FLOATS);
     if (this.buffer) data.set(this.buffer.array);
     this.buffer = new InstancedInterleavedBuffer(data, QUAD_FLOATS).setUsage(DynamicDrawUsage);
-    for (const [i, name] of ['spot', 'tint', 'way'].entries()) {
+    for (const [i, name] of ['centerAndSize', 'tint', 'stretchAndRotation'].entries()) {
       this.geometry.setAttribute(name, new InterleavedBufferAttribute(this.buffer, 4, i * 4));
     }
   }
 }
 
-/** Who draws many fills the same object again and again. */
+/** One billboard. Callers reuse the same object. */
 export interface Quad {
   position: Vector3;
   size: number;
   color: Color;
-  /** Below 0, it adds light to what is behind. */
+  /** Negative for additive blending. */
   opacity: number;
-  /** Draws the quad out. */
+  /** A world vector along which the quad is stretched. */
   stretch: Vector3;
-  /** Radians; only for one that isn't drawn out. */
+  /** Radians; ignored for a stretched quad. */
   rotation: number;
 }
 
-/** Numbers for each quad. */
+/** Floats per instance. */
 const QUAD_FLOATS = 12;
 
 const CORNERS = new Float32Array([-0.5, 0.5, 0, -0.5, -0.5, 0, 0.5, 0.5, 0, 0.5, -0.5, 0]);
@@ -93,7 +90,7 @@ const CORNERS = new Float32Array([-0.5, 0.5, 0, -0.5, -0.5, 0, 0.5, 0.5, 0, 0.5,
 function materialOf(picture: Picture | null, fog: { value: unknown }): ShaderMaterial {
   return new ShaderMaterial({
     uniforms: {
-      picture: { value: picture && textureOf(picture.source.resource, NoColorSpace) },
+      picture: { value: picture && premultipliedTexture(picture.source) },
       frame: { value: picture && frameOf(picture) },
       fog,
     },
@@ -108,42 +105,42 @@ function materialOf(picture: Picture | null, fog: { value: unknown }): ShaderMat
   });
 }
 
-/** Where the picture lies in its sheet. */
+/** The uv rectangle of a picture in its atlas. */
 function frameOf({ frame: { x, y, width, height }, source }: Picture): Vector4 {
   return new Vector4(x / source.width, y / source.height, width / source.width, height / source.height);
 }
 
 const vertexShader = `
-  attribute vec4 spot;
+  attribute vec4 centerAndSize;
   attribute vec4 tint;
-  attribute vec4 way;
+  attribute vec4 stretchAndRotation;
   uniform vec2 fog;
-  varying vec2 place;
-  varying vec4 color;
+  varying vec2 vUv;
+  varying vec4 vColor;
   void main() {
-    vec4 at = viewMatrix * vec4(spot.xyz, 1.);
-    vec2 flown = (viewMatrix * vec4(way.xyz, 0.)).xy;
-    float length = length(flown);
-    vec2 up = length > 0. ? flown / length : vec2(-sin(way.w), cos(way.w));
-    at.xy += position.x * spot.w * vec2(up.y, -up.x) + position.y * (spot.w + length) * up;
-    gl_Position = projectionMatrix * at;
-    float clear = clamp((fog.y + at.z) / (fog.y - fog.x), 0., 1.);
-    color = vec4(tint.rgb, 1.) * abs(tint.a) * clear;
-    if (tint.a < 0.) color.a = 0.;
-    place = vec2(position.x, -position.y) + .5;
+    vec4 viewPosition = viewMatrix * vec4(centerAndSize.xyz, 1.);
+    vec2 stretch = (viewMatrix * vec4(stretchAndRotation.xyz, 0.)).xy;
+    float extra = length(stretch);
+    vec2 up = extra > 0. ? stretch / extra : vec2(-sin(stretchAndRotation.w), cos(stretchAndRotation.w));
+    viewPosition.xy += position.x * centerAndSize.w * vec2(up.y, -up.x) + position.y * (centerAndSize.w + extra) * up;
+    gl_Position = projectionMatrix * viewPosition;
+    float visibility = clamp((fog.y + viewPosition.z) / (fog.y - fog.x), 0., 1.);
+    vColor = vec4(tint.rgb, 1.) * abs(tint.a) * visibility;
+    if (tint.a < 0.) vColor.a = 0.;
+    vUv = vec2(position.x, -position.y) + .5;
   }`;
 
-/** Pictures have their alpha multiplied in, as screens need them. */
+/** Pictures have premultiplied alpha. */
 const fragmentShader = `
   uniform sampler2D picture;
   uniform vec4 frame;
-  varying vec2 place;
-  varying vec4 color;
+  varying vec2 vUv;
+  varying vec4 vColor;
   void main() {
     #ifdef PICTURE
-      vec4 seen = texture2D(picture, frame.xy + place * frame.zw);
+      vec4 texel = texture2D(picture, frame.xy + vUv * frame.zw);
     #else
-      vec4 seen = vec4(smoothstep(1., .3, length(place * 2. - 1.)));
+      vec4 texel = vec4(smoothstep(1., .3, length(vUv * 2. - 1.)));
     #endif
-    gl_FragColor = seen * color;
+    gl_FragColor = texel * vColor;
   }`;

@@ -11,11 +11,12 @@ import {
   ShaderMaterial,
   Vector3,
 } from 'three';
+import { disposeMaterial } from './resources';
 import { view } from './view';
 
 /**
- * All bands in a scene, each with its broad side to the camera: one strip and one draw call. A band begins and ends with a
- * point of no width, so that what leads from one to the next can't be seen.
+ * All trails of a scene as one camera-facing triangle strip. Each ribbon begins and ends with a point of width 0, which
+ * makes the triangles between two ribbons degenerate.
  */
 export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
   private positions = new Float32Array();
@@ -35,7 +36,7 @@ export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
     this.visible = false;
   }
 
-  /** Leads the band on. */
+  /** Extends the strip by one point. */
   append({ position, tangent, width, color, opacity }: RibbonPoint): void {
     if (this.vertexCount === this.colors.length / 4) this.grow(this.vertexCount * 2);
     halfWidth
@@ -63,7 +64,7 @@ export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
 
   dispose(): void {
     this.geometry.dispose();
-    this.material.dispose();
+    disposeMaterial(this.material);
   }
 
   private grow(capacity: number): void {
@@ -80,14 +81,14 @@ export class Ribbons extends Mesh<BufferGeometry, ShaderMaterial> {
   }
 }
 
-/** A place on a band. Who draws one fills the same object again and again. */
+/** A point on the centre line of a ribbon. Callers reuse the same object. */
 export interface RibbonPoint {
   position: Vector3;
-  /** Where the band leads there. */
+  /** The direction of the ribbon there, of any length. */
   tangent: Vector3;
   width: number;
   color: Color;
-  /** Below 0, it adds light to what is behind. */
+  /** Negative for additive blending. */
   opacity: number;
 }
 
@@ -115,10 +116,10 @@ const vertexShader = `
   uniform vec2 fog;
   varying vec4 color;
   void main() {
-    vec4 at = viewMatrix * vec4(position, 1.);
-    gl_Position = projectionMatrix * at;
-    float clear = clamp((fog.y + at.z) / (fog.y - fog.x), 0., 1.);
-    color = vec4(tint.rgb, 1.) * abs(tint.a) * clear;
+    vec4 viewPosition = viewMatrix * vec4(position, 1.);
+    gl_Position = projectionMatrix * viewPosition;
+    float visibility = clamp((fog.y + viewPosition.z) / (fog.y - fog.x), 0., 1.);
+    color = vec4(tint.rgb, 1.) * abs(tint.a) * visibility;
     if (tint.a < 0.) color.a = 0.;
   }`;
 

@@ -1,7 +1,7 @@
-import { Scene, type WebGLRenderer } from 'three';
+import { type PerspectiveCamera, Scene, type WebGLRenderer } from 'three';
 import { batchChanges } from '../assets/material';
 import type { Mesh3D } from '../assets/mesh3d';
-import type { Camera } from '../nodes/camera';
+import { PaintTexture } from '../assets/paintTexture';
 import type { Model } from '../nodes/model';
 import type { Sun } from '../nodes/sun';
 import type { Ambient, Fog } from '../scene3d';
@@ -10,29 +10,30 @@ import { BoneTexture } from './bones';
 import { Effects } from './effects';
 import { FadeOverlay } from './fadeOverlay';
 import { Lighting } from './lighting';
+import { MaterialCache } from './materialCache';
+import { disposeMaterial } from './resources';
 import { Sky } from './sky';
 import { SunLight } from './sunLight';
-import { Surfaces } from './surfaces';
 import { view } from './view';
 
-/** What three.js draws of a 3D scene: few objects side by side, filled anew from the live nodes in every frame. */
+/** Draws one `Scene3D`. three.js sees only a flat list of batches, which are filled from the live nodes in every frame. */
 export class SceneRenderer {
   readonly sky = new Sky();
   readonly effects = new Effects();
+  readonly fade = new FadeOverlay();
 
   private readonly light = new SunLight();
   private readonly lighting = new Lighting(this.light);
-  private readonly veil = new FadeOverlay();
   private readonly root = new Scene();
   private readonly bones = new BoneTexture();
-  private readonly surfaces = new Surfaces(this.bones, this.lighting);
+  private readonly materials = new MaterialCache(this.bones, this.lighting);
   private readonly batches: Batch[] = [];
-  private readonly ofShape = new Map<Mesh3D, Batch[]>();
-  private sorted = 0;
+  private readonly batchesByMesh = new Map<Mesh3D, Batch[]>();
+  private handledChanges = 0;
 
   constructor() {
     this.root.matrixWorldAutoUpdate = false;
-    this.root.add(this.sky, this.effects, this.veil, this.light);
+    this.root.add(this.sky, this.effects, this.fade, this.light);
   }
 
   set ambient(ambient: Ambient) {
@@ -44,50 +45,66 @@ export class SceneRenderer {
     this.effects.fog = fog;
   }
 
-  show(model: Model): void {
-    model.batch = this.ofShape.get(model.mesh)?.find((known) => known.fits(model)) ?? this.open(model);
+  add(model: Model): void {
+    model.batch = this.batchesByMesh.get(model.mesh)?.find((batch) => batch.accepts(model)) ?? this.createBatch(model);
     model.batch.add(model);
   }
 
-  /** `alpha` is how much of the scene is to be seen over what lies behind it. */
-  draw(world: WebGLRenderer, camera: Camera, sun: Sun, alpha: number): void {
-    this.veil.prepare(world, alpha);
-    view.beginFrame();
-    const lens = camera.project(view.poseOf(camera));
-    view.setCamera(lens);
-    this.light.update(sun, lens);
-    this.lighting.follow(lens);
-    if (this.sorted !== batchChanges.count) this.sort();
+  /** Draws into the renderer's current target. `height` is that of the viewport in CSS pixels. */
+  draw(renderer: WebGLRenderer, camera: PerspectiveCamera, sun: Sun, height: number): void {
+    view.setCamera(camera);
+    this.light.update(sun, camera);
+    this.lighting.update(camera, height);
+    if (this.handledChanges !== batchChanges.count) this.rebatch();
     this.bones.begin();
-    for (let i = 0; i < this.batches.length; i += 1) this.batches[i].fill(this.light);
-    this.bones.upload(world);
-    this.effects.fill();
-    world.render(this.root, lens);
+    for (let i = this.batches.length - 1; i >= 0; i -= 1) this.updateBatch(this.batches[i], renderer);
+    this.bones.upload(renderer);
+    this.effects.update();
+    renderer.render(this.root, camera);
   }
 
   dispose(): void {
-    for (const batch of this.batches) batch.dispose();
-    this.surfaces.dispose();
+    for (const batch of this.batches.splice(0)) batch.dispose();
+    this.batchesByMesh.clear();
+    this.materials.dispose();
     this.bones.dispose();
     this.light.dispose();
     this.effects.dispose();
+    disposeMaterial(this.sky.material);
+    disposeMaterial(this.fade.material);
   }
 
-  private open({ mesh: shape, material }: Model): Batch {
-    const batch = new Batch(shape, material.renderState, this.surfaces, this.bones);
+  private updateBatch(batch: Batch, renderer: WebGLRenderer): void {
+    batch.update(this.light);
+    const { texture } = batch.state;
+    if (batch.isAbandoned) this.removeBatch(batch);
+    else if (batch.object.visible && texture instanceof PaintTexture) texture.upload(renderer);
+  }
+
+  private createBatch({ mesh, material }: Model): Batch {
+    const batch = new Batch(mesh, material.renderState, this.materials, this.bones);
     this.batches.push(batch);
-    this.ofShape.set(shape, [...(this.ofShape.get(shape) ?? []), batch]);
-    this.root.add(batch.mesh);
+    this.batchesByMesh.set(mesh, [...(this.batchesByMesh.get(mesh) ?? []), batch]);
+    this.root.add(batch.object);
     return batch;
   }
 
-  /** Moves models whose shape or material has changed to the batch where they belong now. */
-  private sort(): void {
-    this.sorted = batchChanges.count;
+  private removeBatch(batch: Batch): void {
+    this.batches.splice(this.batches.indexOf(batch), 1);
+    const siblings = this.batches.filter(({ mesh }) => mesh === batch.mesh);
+    if (siblings.length) this.batchesByMesh.set(batch.mesh, siblings);
+    else this.batchesByMesh.delete(batch.mesh);
+    batch.dispose();
+    if (!this.batches.some(({ state }) => state === batch.state)) this.materials.remove(batch.state);
+  }
+
+  /** Moves models whose mesh or render state has changed to the batch where they belong now. */
+  private rebatch(): void {
+    this.handledChanges = batchChanges.count;
     for (const batch of [...this.batches]) {
-      for (const model of batch.models.filter((model) => !batch.fits(model))) {
+      for (const model of batch.models.filter((model) => !batch.accepts(model))) {
         batch.remove(model);
-        this.show(model);
+        this.add(model);
       }
     }
   }

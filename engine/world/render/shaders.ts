@@ -1,118 +1,185 @@
 import { SKINNING_GLSL } from './bones';
-import { LIGHTING } from './lighting';
+import { LIGHTING_GLSL, SRGB_GLSL } from './lighting';
 
 /*
- * The programs that draw models: light from all around, one sun with a soft shadow and a highlight, fog. That is all that
- * our toys need, and a weak phone pays for every pixel.
+ * The shaders of models: hemisphere ambient, one sun with a soft shadow and a specular highlight, rim light, emission and
+ * fog. They are this small because a weak phone pays for every pixel.
  *
- * SKINNED, PICTURE and LIT switch their parts on. Each mixture is a program that a phone has to make, so what costs
- * little is a number instead.
+ * SKINNED, TEXTURED, LIT and XRAY select variants. Each combination is a program to compile, so cheap options are
+ * uniforms or attributes instead. `Instances` describes the per-instance attributes.
  */
 
-/** `placing` answers where the model stands; see `Instances` for the numbers in `model`. */
-const PLACING = `
+const TRANSFORM_GLSL = `
   precision highp float;
   in vec3 position;
   in mat4 model;
   #ifdef SKINNED
     ${SKINNING_GLSL}
-    mat4x3 placing() { return skin(model[0].x); }
+    mat4x3 worldMatrix() { return skin(model[0].x); }
   #else
-    mat4x3 placing() { return mat4x3(model); }
+    mat4x3 worldMatrix() { return mat4x3(model); }
   #endif
+
+  vec3 worldNormal(mat4x3 world, vec3 normal) {
+    vec3 squaredScale = vec3(dot(world[0], world[0]), dot(world[1], world[1]), dot(world[2], world[2]));
+    return mat3(world) * (normal / squaredScale);
+  }
 `;
 
-export const surfaceProgram = {
-  vertexShader: `${PLACING} ${LIGHTING}
-    uniform float foggy;
+export const surfaceShader = {
+  vertexShader: `${TRANSFORM_GLSL} ${LIGHTING_GLSL}
+    uniform float fogAmount;
     in vec3 normal;
     in vec4 color;
     in vec2 uv;
+    in vec4 emission;
+    in vec4 rim;
+    in vec4 uvTransform;
     out vec4 vColor;
     out vec2 vUv;
     out vec3 vNormal;
     out vec3 vToEye;
-    out vec3 vShaded;
-    flat out float vGloss;
+    out vec3 vShadowCoord;
+    flat out vec4 vEmission;
+    flat out vec4 vRimAndGloss;
     out float vFog;
 
     void main() {
-      mat4x3 place = placing();
-      vec3 at = place * vec4(position, 1.);
-      gl_Position = TO_SCREEN * vec4(at, 1.);
-      float gloss = floor(model[3].w * .5);
-      vColor = color * vec4(model[0].w, model[1].w, model[2].w, model[3].w - 2. * gloss);
-      #ifdef PICTURE
-        vUv = uv;
+      mat4x3 world = worldMatrix();
+      vec3 worldPosition = world * vec4(position, 1.);
+      gl_Position = VIEW_PROJECTION * vec4(worldPosition, 1.);
+      float glossAndFlag = floor(model[3].w * .5);
+      vColor = vec4(model[0].w, model[1].w, model[2].w, model[3].w - 2. * glossAndFlag);
+      #ifndef XRAY
+        vColor *= color;
+      #endif
+      vEmission = emission;
+      #ifdef TEXTURED
+        vUv = uv * uvTransform.xy + uvTransform.zw;
       #endif
       #ifdef LIT
-        vec3 stretch = vec3(dot(place[0], place[0]), dot(place[1], place[1]), dot(place[2], place[2]));
-        vNormal = normalize(mat3(place) * (normal / stretch));
-        vToEye = EYE - at;
-        vShaded = gloss < 128. ? (TO_SHADOWS * vec4(at + vNormal * SHADOW_LIFT, 1.)).xyz : vec3(-1.);
-        vGloss = mod(gloss, 128.) * .01;
+        vNormal = normalize(worldNormal(world, normal));
+        vToEye = EYE - worldPosition;
+        bool receivesShadow = glossAndFlag < 128.;
+        vShadowCoord = receivesShadow ? (SHADOW_MATRIX * vec4(worldPosition + vNormal * NORMAL_BIAS, 1.)).xyz : vec3(-1.);
+        vRimAndGloss = vec4(rim.rgb, mod(glossAndFlag, 128.) * .01);
       #endif
-      vFog = (gl_Position.w - FOG_START) * FOG_GROWTH * foggy;
+      vFog = (gl_Position.w - FOG_START) * FOG_SLOPE * fogAmount;
     }`,
 
-  fragmentShader: `precision highp float; ${LIGHTING}
-    uniform float solid;
-    uniform sampler2D picture;
-    uniform highp sampler2DShadow shadows;
+  fragmentShader: `precision highp float; ${LIGHTING_GLSL} ${SRGB_GLSL}
+    uniform float minAlpha;
+    uniform sampler2D map;
+    uniform highp sampler2DShadow shadowMap;
     in vec4 vColor;
     in vec2 vUv;
     in vec3 vNormal;
     in vec3 vToEye;
-    in vec3 vShaded;
-    flat in float vGloss;
+    in vec3 vShadowCoord;
+    flat in vec4 vEmission;
+    flat in vec4 vRimAndGloss;
     in float vFog;
-    out vec4 seen;
+    out vec4 outColor;
 
-    float unshaded(vec2 aside) {
-      return textureLod(shadows, vec3(vShaded.xy + aside * SHADOW_SPREAD, vShaded.z), 0.);
+    const vec3 WARM_FILL = vec3(.38, .26, -.03);
+    const float KNEE = .85;
+
+    float shadowTap(float x, float y) {
+      return textureLod(shadowMap, vec3(vShadowCoord.xy + vec2(x, y) * SHADOW_RADIUS, vShadowCoord.z), 0.);
     }
 
-    float sunshine(float facing) {
-      vec3 off = abs(vShaded - .5);
-      if (facing <= 0.) return 0.;
-      if (SHADOW_SPREAD == 0. || max(max(off.x, off.y), off.z) > .5) return facing;
-      return facing * .25 * (unshaded(vec2(.6, .2)) + unshaded(vec2(-.2, .6)) + unshaded(vec2(-.6, -.2)) + unshaded(vec2(.2, -.6)));
+    float sunAmount(float lambert) {
+      vec3 fromCenter = abs(vShadowCoord - .5);
+      if (lambert <= 0.) return 0.;
+      if (SHADOW_RADIUS == 0. || max(max(fromCenter.x, fromCenter.y), fromCenter.z) > .5) return lambert;
+      return lambert * .25 * (shadowTap(.6, .2) + shadowTap(-.2, .6) + shadowTap(-.6, -.2) + shadowTap(.2, -.6));
     }
 
-    // between a wide faint sheen and the small bright spot of a polished toy
-    float highlight(vec3 normal) {
-      float sharpness = exp2(2. + 7. * vGloss);
-      float aim = max(dot(normal, normalize(normalize(vToEye) + TO_SUN)), 0.);
-      return vGloss * (.01 + .005 * sharpness) * exp2(1.45 * sharpness * (aim - 1.));
+    // Cool ambient light turns skin grey. So warm colours get a warm fill where the sun doesn't reach; floors get none,
+    // and keep their shadows.
+    vec3 ambient(vec3 albedo, vec3 normal, float sun) {
+      vec3 hemisphere = mix(GROUND, SKY, normal.y * .5 + .5);
+      float warm = clamp(2.5 * (albedo.r - albedo.b) / (albedo.r + .05), 0., 1.);
+      float fill = WARMTH * warm * (1. - sun) * min(1. - normal.y, 1.);
+      return hemisphere + WARM_FILL * (hemisphere.b * fill);
     }
 
-    // as near to sRGB as a screen can show, without a power
-    vec3 forScreens(vec3 light) {
-      light = min(light, 1.);
-      return 1.13005 * sqrt(max(light - .00228, 0.)) - .13448 * light + .005719;
+    float specular(vec3 normal, vec3 toEye, float gloss) {
+      float sharpness = exp2(2. + 7. * gloss);
+      float alignment = max(dot(normal, normalize(toEye + TO_SUN)), 0.);
+      return gloss * (.01 + .005 * sharpness) * exp2(1.45 * sharpness * (alignment - 1.));
+    }
+
+    // Compresses what is brighter than the knee instead of clipping it. Half of it is done per channel, which shows the
+    // form of a bright surface, and half by the brightest channel, which keeps its hue.
+    vec3 rollOff(vec3 color) {
+      vec4 level = vec4(color, max(max(color.r, color.g), max(color.b, KNEE)));
+      vec4 excess = max(level - KNEE, 0.);
+      vec4 compressed = level - excess * excess / (excess + 1. - KNEE);
+      return .5 * (compressed.rgb + color * (compressed.a / level.a));
     }
 
     void main() {
-      seen = vColor;
-      #ifdef PICTURE
-        seen *= texture(picture, vUv);
+      vec4 color = vColor;
+      #ifdef TEXTURED
+        color *= texture(map, vUv);
       #endif
       #ifdef LIT
         vec3 normal = normalize(gl_FrontFacing ? vNormal : -vNormal);
-        vec3 sun = SUN * sunshine(dot(normal, TO_SUN));
-        seen.rgb = seen.rgb * (mix(GROUND, SKY, normal.y * .5 + .5) + sun) + sun * highlight(normal);
+        vec3 toEye = normalize(vToEye);
+        float edge = 1. - abs(dot(normal, toEye));
+        #ifdef XRAY
+          color.a *= mix(.3, 1., smoothstep(.1, .55, edge));
+        #else
+          float sun = sunAmount(dot(normal, TO_SUN));
+          color.rgb = rollOff(color.rgb * (ambient(color.rgb, normal, sun) + SUN * sun));
+          color.rgb += SUN * (sun * specular(normal, toEye, vRimAndGloss.a)) + vRimAndGloss.rgb * (edge * edge * edge);
+        #endif
       #endif
-      seen = vec4(mix(forScreens(seen.rgb), FOG, clamp(vFog, 0., 1.)), max(seen.a, solid));
+      color.rgb = color.rgb * (1. - vEmission.a) + vEmission.rgb;
+      outColor = vec4(mix(toSrgb(color.rgb), FOG, clamp(vFog, 0., 1.)), max(color.a, minAlpha));
     }`,
 };
 
-/** Draws how far a model is from the sun. */
-export const shadowProgram = {
-  vertexShader: `${PLACING}
+/** Draws the hull of an outline, whose width on screen is the same at any distance. */
+export const outlineShader = {
+  vertexShader: `${TRANSFORM_GLSL} ${LIGHTING_GLSL} ${SRGB_GLSL}
+    in vec3 hullDirection;
+    in vec4 emission;
+    out vec3 vColor;
+
+    void main() {
+      mat4x3 world = worldMatrix();
+      vec3 worldPosition = world * vec4(position, 1.);
+      vec3 away = normalize(worldPosition - EYE);
+      vec3 normal = worldNormal(world, hullDirection);
+      normal /= length(normal) + 1e-9;
+      vec3 sideways = normal - away * dot(normal, away);
+      sideways /= max(length(sideways), .5);
+      float depth = (VIEW_PROJECTION * vec4(worldPosition, 1.)).w;
+      float setBack = emission.x;
+      float width = model[3].w * PIXEL_SIZE * (depth + setBack);
+      vec3 offset = sideways * width + away * (setBack + width);
+      gl_Position = VIEW_PROJECTION * vec4(worldPosition + offset, 1.);
+      vec3 color = toSrgb(vec3(model[0].w, model[1].w, model[2].w));
+      vColor = mix(color, FOG, clamp((depth - FOG_START) * FOG_SLOPE, 0., 1.));
+    }`,
+
+  fragmentShader: `precision mediump float;
+    in vec3 vColor;
+    out vec4 outColor;
+    void main() {
+      outColor = vec4(vColor, 1.);
+    }`,
+};
+
+/** Draws depth into the shadow map. */
+export const shadowShader = {
+  vertexShader: `${TRANSFORM_GLSL}
     uniform mat4 projectionMatrix;
     uniform mat4 viewMatrix;
     void main() {
-      gl_Position = projectionMatrix * (viewMatrix * vec4(placing() * vec4(position, 1.), 1.));
+      gl_Position = projectionMatrix * (viewMatrix * vec4(worldMatrix() * vec4(position, 1.), 1.));
     }`,
   fragmentShader: 'void main() {}',
 };

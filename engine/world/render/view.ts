@@ -1,21 +1,26 @@
 import { Frustum, Matrix4, type PerspectiveCamera, type Sphere, Vector3 } from 'three';
 import { clock } from '../../frame';
 import { pace } from '../../start';
+import { FRAME } from '../../time/pace';
 import type { Node3D } from '../node3d';
 import { PoseHistory } from './poses';
 
-/** How a scene is looked at in this frame. */
+/** The camera and the moment of the scene that is being drawn. */
 export const view = {
   /** The step that the game has reached. */
   step: 0,
-  /** How far the picture is from the step before to this one; always 1 on a 60 Hz screen. */
+  /** The interpolation factor from the previous step to this one; always 1 on a 60 Hz screen. */
   between: 1,
-  /** Where the camera stands. */
+  /** The engine time that the picture shows. */
+  seconds: 0,
+  /** The world position of the camera. */
   eye: new Vector3(),
 
-  beginFrame(): void {
+  /** While the clock stands, the latest pose is drawn; interpolating would make it tremble. */
+  beginFrame(interpolates = !clock.paused): void {
     view.step = clock.frame;
-    view.between = pace.between;
+    view.between = interpolates ? pace.between : 1;
+    view.seconds = (clock.now - (1 - view.between) * FRAME) / 1000;
   },
 
   setCamera(camera: PerspectiveCamera): void {
@@ -32,14 +37,14 @@ export const view = {
     );
   },
 
-  /** Where a node is drawn: on a fast screen, between its last two poses. */
+  /** The world matrix to draw a node with: on a fast screen, interpolated between its last two steps. */
   poseOf(node: Node3D): Matrix4 {
     if (view.between === 1) return node.worldMatrix;
     node.poseHistory ??= new PoseHistory();
     return node.poseHistory.between(node.worldMatrix, view);
   },
 
-  /** Whether a ball that stands at a place in the world, and so much around it, could be in the picture. */
+  /** Whether a bounding sphere, transformed by `pose` and grown by `margin`, may be in view. */
   isInFrustum(pose: Matrix4, { center, radius }: Sphere, margin: number): boolean {
     const e = pose.elements;
     const x = e[0] * center.x + e[4] * center.y + e[8] * center.z + e[12];
