@@ -29,6 +29,7 @@ await model.transform(
     quantizeWeight: 8,
     cleanup: false,
   }),
+  mendRoundedNormals,
   declareQuantization,
   turnsAsShorts,
   plainNames,
@@ -46,6 +47,21 @@ function mendNormals(model: Document): void {
     const normals = primitive.getAttribute('NORMAL');
     for (let i = 0; normals && i < normals.getCount(); i += 1) {
       if (Math.hypot(...normals.getElement(i, [])) < 0.5) normals.setElement(i, [0, 1, 0]);
+    }
+  }
+}
+
+/** Rounding to 8 bits leaves a rare normal just too long or short for glTF: its largest component takes one step. */
+function mendRoundedNormals(model: Document): void {
+  for (const primitive of primitives(model)) {
+    const normals = primitive.getAttribute('NORMAL');
+    for (let i = 0; normals && i < normals.getCount(); i += 1) {
+      const normal: number[] = normals.getElement(i, []);
+      const excess = Math.hypot(...normal) - 1;
+      if (Math.abs(excess) <= 0.00674) continue;
+      const largest = normal.map(Math.abs).indexOf(Math.max(...normal.map(Math.abs)));
+      normal[largest] -= Math.sign(excess * normal[largest]) / 127;
+      normals.setElement(i, normal);
     }
   }
 }

@@ -25,6 +25,7 @@ class Material:
     fog: bool = True
     added: bool = False  # adds its light to what is behind
     picture: str = ""  # a file beside the model's; the game may put another in its place
+    scroll: tuple = None  # how far its picture moves in a second, in repeats
 
 
 MATT, GLOSSY, GOLDEN = Material(), Material("glossy", rough=0.2), Material("golden", rough=0.25, metal=0.2)
@@ -183,6 +184,8 @@ class File:
             if m.picture:
                 entry["pbrMetallicRoughness"]["baseColorTexture"] = {"index": self.picture_number(m.picture)}
             extras = {**({} if m.fog else {"fog": False}), **({"additive": True} if m.added else {})}
+            if m.scroll:
+                extras["scroll"] = rounded(m.scroll)
             if extras:
                 entry["extras"] = extras
             if any(m.glow):

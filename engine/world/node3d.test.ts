@@ -88,6 +88,15 @@ test.each([
   expect(seen.depth).toBeGreaterThan(0);
 });
 
+test('a lens shift moves the picture down by its part of the height', () => {
+  const camera = lookFrom([0, 0, 0], [0, 0, 0]);
+  const before = camera.toStage({ x: 5, y: 3, z: 20 });
+  camera.shift = 0.15;
+  const after = camera.toStage({ x: 5, y: 3, z: 20 });
+  expect(after.x).toBeCloseTo(before.x);
+  expect(after.y - before.y).toBeCloseTo(0.15 * stage.height);
+});
+
 test('a ray through the pixel of a point meets the point', () => {
   const camera = lookFrom([0, 0, 0], [0, 0, 0]);
   const seen = camera.toClient({ x: 5, y: 3, z: 20 });

@@ -59,13 +59,15 @@ export interface NodeData {
   material?: string | MaterialData;
   /** False: it casts none. */
   shadow?: boolean;
+  /** For the model and those below it: beyond this distance from the camera they aren't drawn. */
+  drawDistance?: number;
   collider?: ColliderShape | ColliderShape[];
   /** An outline and a rim light for the models below the node. */
   highlight?: HighlightData;
   animator?: AnimatorData;
   /** The names under which scripts are registered, alone or with what their fields are set to. */
   script?: ScriptData | ScriptData[];
-  camera?: { fov?: number; near?: number; far?: number };
+  camera?: { fov?: number; near?: number; far?: number; shift?: number };
   sun?: { color?: Color; intensity?: number; shadows?: number };
   particles?: ParticleData;
   trail?: TrailData;
@@ -124,6 +126,7 @@ async function applyNodeData(placeholder: Node3D, data: NodeData, file: string):
   if (active !== undefined) node.active = active;
   if (material) await applyMaterial(node, material, file);
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
+  if (data.drawDistance) for (const model of modelsOf(node)) model.drawDistance = data.drawDistance;
   if (collider) node.addPrefabScript(Collider, { shapes: [collider].flat() });
   if (data.highlight) node.addPrefabScript<Highlight>(Highlight, data.highlight);
   if (animator) await addAnimator(node, animator, file);

@@ -12,6 +12,8 @@ export class Camera extends Node3D {
   far = 900;
   /** Width by height of its picture; without it, that of the scene. */
   aspect?: number;
+  /** Lens shift: moves the picture down by this part of its height, without turning the camera. */
+  shift = 0;
 
   private readonly projection = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
   /** After how many moves the lens was put in the camera's place. */
@@ -61,10 +63,11 @@ export class Camera extends Node3D {
 
   /** The camera of three.js, set like this one and standing at `place`. */
   project(pose = this.worldMatrix, { width, height } = this.area): PerspectiveCamera {
-    const { projection, fov, near, far } = this;
+    const { projection, fov, near, far, shift } = this;
     const aspect = (this.aspect ?? width / height) || 1;
-    if (projection.fov !== fov || projection.aspect !== aspect || projection.near !== near || projection.far !== far) {
-      Object.assign(projection, { fov, aspect, near, far }).updateProjectionMatrix();
+    const isSameLens = projection.fov === fov && projection.aspect === aspect && projection.view?.offsetY === -shift;
+    if (!isSameLens || projection.near !== near || projection.far !== far) {
+      Object.assign(projection, { fov, near, far }).setViewOffset(aspect, 1, 0, -shift, aspect, 1);
     }
     const version = pose === this.worldMatrix ? this.transform.version : -1;
     if (version < 0 || version !== this.projectedVersion) {
@@ -75,8 +78,8 @@ export class Camera extends Node3D {
     return projection;
   }
 
-  protected override copyFrom({ fov, near, far, aspect }: this): void {
-    Object.assign(this, { fov, near, far, aspect });
+  protected override copyFrom({ fov, near, far, aspect, shift }: this): void {
+    Object.assign(this, { fov, near, far, aspect, shift });
   }
 
   private get area(): Omit<Area, 'alpha'> {

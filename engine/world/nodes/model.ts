@@ -12,6 +12,8 @@ export class Model extends Node3D {
   castsShadow = true;
   /** Whether the shadows of others fall on it. */
   receivesShadow = true;
+  /** It isn't drawn while its origin is further from the camera than this: for small things in a wide view. */
+  drawDistance = Number.POSITIVE_INFINITY;
   /** The batch that draws it, while it is live. */
   batch?: Batch;
   /** The `Highlight` that applies to it, while it is live. */
@@ -58,6 +60,7 @@ export class Model extends Node3D {
     this.visible = other.visible;
     this.castsShadow = other.castsShadow;
     this.receivesShadow = other.receivesShadow;
+    this.drawDistance = other.drawDistance;
     this.currentMesh = other.currentMesh;
     this.currentMaterial = other.currentMaterial;
   }

@@ -88,6 +88,7 @@ export class Batch {
       const model = this.models[i];
       if (!model.visible) continue;
       const { worldMatrix } = model.transform;
+      if (!view.isWithin(worldMatrix, model.drawDistance)) continue;
       const margin = this.skinned ? model.skeleton.radius * 1.5 : 0; // the radius is that of the last drawn pose
       if (!view.isInFrustum(worldMatrix, this.mesh.boundingSphere, margin)) continue;
       if (model.castsShadow && !this.state.xray && light.isInShadowRange(worldMatrix)) this.write(model, count++);

@@ -29,7 +29,8 @@ export const FULLSCREEN_TRIANGLE = new BufferGeometry().setAttribute(
 const vertexShader = `
   varying vec3 ray;
   void main() {
-    vec3 viewRay = vec3(position.x / projectionMatrix[0][0], position.y / projectionMatrix[1][1], -1.);
+    float unshifted = position.y + projectionMatrix[2][1];
+    vec3 viewRay = vec3(position.x / projectionMatrix[0][0], unshifted / projectionMatrix[1][1], -1.);
     ray = viewRay * mat3(viewMatrix);
     gl_Position = vec4(position, 1.);
   }`;

@@ -37,6 +37,11 @@ export const view = {
     );
   },
 
+  isWithin({ elements: e }: Matrix4, distance: number): boolean {
+    const { x, y, z } = view.eye;
+    return (e[12] - x) ** 2 + (e[13] - y) ** 2 + (e[14] - z) ** 2 <= distance * distance;
+  },
+
   /** The world matrix to draw a node with: on a fast screen, interpolated between its last two steps. */
   poseOf(node: Node3D): Matrix4 {
     if (view.between === 1) return node.worldMatrix;
