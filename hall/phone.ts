@@ -8,7 +8,7 @@ export interface Phone {
   host: Host;
   /** Of the hall that serves this phone's pages; the web root is in its folder "app/". */
   address: string;
-  /** Errors that the pages logged or threw. */
+  /** Errors that the pages logged, threw or showed in an alert. */
   errors: string[];
   /** Opens a page of the web root, for example "runner/"; the start page without one. */
   open(page?: string): Promise<void>;
@@ -40,6 +40,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
     userAgent: `Mozilla/5.0 (Linux; Android 11) AppleWebKit/537.36 Chrome/${browser.version()} Mobile Safari/537.36`,
   });
   const page = await context.newPage();
+  await page.addInitScript('window.__name = (named) => named'); // tsx wraps named functions, also those sent to the page
   const errors = collectErrors(page);
   await connect(host, page);
   if (slowdown > 1)
@@ -73,6 +74,10 @@ function collectErrors(page: Page): string[] {
   page.on('pageerror', (error) => errors.push(error.message));
   page.on('console', (message) => {
     if (message.type() === 'error') errors.push(message.text());
+  });
+  page.on('dialog', (dialog) => {
+    errors.push(`${dialog.type()}: ${dialog.message()}`);
+    void dialog.dismiss();
   });
   return errors;
 }

@@ -18,12 +18,14 @@ interface HallOptions {
   line?: Line;
 }
 
-/** The connection between a phone and the web. */
+/** The network connection between a phone and the web. */
 export interface Line {
   /** How long each answer takes to begin, in ms. */
-  latency: number;
+  latency?: number;
   /** Hears how many bytes an answer had, packed as it went. */
-  sent(url: string, bytes: number): void;
+  sent?(url: string, bytes: number): void;
+  /** Says whether a request is answered with 503, or not at all. */
+  fault?(url: string): 'fails' | 'silent' | undefined;
 }
 
 /**
@@ -40,7 +42,9 @@ export async function startHall({ port, pages, line }: HallOptions): Promise<Hal
   server.on('request', async (request, response) => {
     try {
       if (line) await carry(line, request, response);
-      await answer(request, response);
+      const fault = line?.fault?.(request.url ?? '');
+      if (fault === 'fails') sendText(response, 503, 'Not now.');
+      if (!fault) await answer(request, response);
     } catch (error) {
       if (error instanceof URIError) return sendText(response, 400, `No address: ${request.url}`);
       console.error(error);
@@ -78,9 +82,10 @@ export async function startHall({ port, pages, line }: HallOptions): Promise<Hal
 /** Small builds that stand in for the two games made elsewhere, laid over their pages. */
 const OUTSIDE_GAMES = path('hall/outside');
 
-async function carry({ latency, sent }: Line, { url = '', socket }: IncomingMessage, response: ServerResponse) {
+/** Delays an answer, and reports its size. */
+async function carry({ latency = 0, sent }: Line, { url = '', socket }: IncomingMessage, response: ServerResponse) {
   const before = socket.bytesWritten;
-  response.on('finish', () => sent(url, socket.bytesWritten - before));
+  response.on('finish', () => sent?.(url, socket.bytesWritten - before));
   await new Promise((done) => setTimeout(done, latency));
 }
 

@@ -1,101 +1,114 @@
 /**
- * `npm run bench -- <game> [moment]`: what a game costs on a weak phone. Opens the built page in a browser that is slowed
- * down six times, brings it to the moment, measures 20 seconds, and prints each figure's best of three tries as JSON.
+ * `npm run bench -- <game> [moment]`: what a game costs on a weak phone, beside its budgets. The built page runs in a browser
+ * that is slowed down six times. The start is timed with the browser's own frames; from then on the game is stepped, with
+ * one step and one drawing a frame. Draw calls are counted but not executed: a phone has a GPU for them. Each figure is the
+ * best of three tries. With the moment "memory" it plays twenty rounds of the game's tour instead.
  */
-import { spawnSync } from 'node:child_process';
-import { availableParallelism } from 'node:os';
-import type { CDPSession } from 'playwright-core';
-import type {} from '../engine/debug/debug';
-import type { Found } from '../engine/debug/probe';
-import { openPhone, type Phone } from '../hall/phone';
-import { buildIfStale } from './buildPage';
+import type { Found } from '../engine/debug/inspect';
+import type { Cost } from '../engine/debug/meter';
+import { dataOnHeap, playTwentyRounds } from '../hall/tester/memory';
+import { Tester, type TesterOptions } from '../hall/tester/tester';
 import { findGame } from './pages';
+import { median, printTable } from './report';
 
-/** What `bench.ts` in a game's folder exports. */
+/** What a game tells the bench. */
 export interface Bench {
-  /** What the page's address asks for. */
-  query?: string;
-  /** The node that takes the first tap of a player, on the first screen that waits for one. */
+  /** What is saved at first, the bot's script and the like. */
+  options?: TesterOptions;
+  /** The node that takes a player's first tap. The start ends when it has taken one. */
   firstTap: string;
-  /** How to get from there to a moment worth measuring; `run` is measured unless another is named. */
-  moments: Record<string, (phone: Phone) => Promise<void>>;
+  /** Where the game has a budget of its own. */
+  budgets?: Partial<Figures>;
+  /**
+   * The moments worth measuring; `run` is measured unless another is named. Each plays on from the first tap, and hands
+   * `measure` the part that counts: every frame that is stepped in it is timed.
+   */
+  moments: Record<string, (tester: Tester, measure: (play: () => Promise<unknown>) => Promise<void>) => Promise<void>>;
 }
 
-interface Result {
-  bytesToHome: number;
-  startMs: number;
-  frameMs: number;
-  worstMs: number;
-  drawCalls: number;
-  triangles: number;
-  heapMb: number;
-  floor: number;
-}
+type Figures = { bytesToHome: number; startMs: number; heapMb: number } & ReturnType<typeof frameFigures>;
+
+const BUDGETS: Partial<Figures> = {
+  bytesToHome: 3_500_000,
+  startMs: 6000,
+  frameMs: 8,
+  worstMs: 100,
+  drawCalls: 110,
+  triangles: 120_000,
+};
 
 const SLOWDOWN = 6;
+/** In ms: how long each answer of the server takes to begin. */
 const LATENCY = 40;
-/** The browser has only just been started; an app's web view is running when a game opens. */
+/** In ms. The browser has only just been started, whereas an app's web view is running when a game opens. */
 const SETTLING = 2000;
-const MEASURED = 20_000;
 
-const [game, moment = 'run'] = process.argv.slice(2);
-const page = await findGame(game);
-if (!page.game.bench) throw new Error(`${game} names no bench in its game.ts.`);
-const { bench } = await page.game.bench();
-if (!bench.moments[moment]) throw new Error(`${game} has these moments: ${Object.keys(bench.moments).join(', ')}`);
-await buildIfStale(page);
-const tries = [await measure(), await measure(), await measure()];
-const figures = Object.keys(tries[0]) as (keyof Result)[];
-console.log(
-  JSON.stringify(Object.fromEntries(figures.map((name) => [name, Math.min(...tries.map((one) => one[name]))]))),
-);
+const [name, moment = 'run'] = process.argv.slice(2);
+const { game } = await findGame(name);
+if (moment === 'memory') await benchMemory();
+else await benchMoment();
 
-async function measure(): Promise<Result> {
+async function benchMoment(): Promise<void> {
+  if (!game.bench) throw new Error(`${name} names no bench in its game.ts.`);
+  const { bench } = await game.bench();
+  if (!bench.moments[moment]) throw new Error(`${name} has these moments: ${Object.keys(bench.moments).join(', ')}`);
+  const tries = [await tryOnce(bench), await tryOnce(bench), await tryOnce(bench)];
+  const budgets = { ...BUDGETS, ...bench.budgets };
+  printTable(
+    (Object.keys(tries[0]) as (keyof Figures)[]).map((figure) => {
+      const [best, budget] = [Math.min(...tries.map((one) => one[figure])), budgets[figure]];
+      return { figure, measured: best, budget: budget ?? '', '': budget && best > budget ? 'over' : '' };
+    }),
+  );
+}
+
+async function benchMemory(): Promise<void> {
+  if (!game.tour) throw new Error(`${name} names no tour in its game.ts.`);
+  const { warm, end } = await playTwentyRounds((await game.tour()).tour);
+  printTable(
+    Object.entries({ warm, end }).map(([when, { heap, gpu }]) => ({ when, heapKb: Math.round(heap / 1000), ...gpu })),
+  );
+}
+
+async function tryOnce(bench: Bench): Promise<Figures> {
   let bytes = 0;
   const sent = (url: string, length: number) => {
     if (!/\/debug-[^/]*\.js$/.test(url)) bytes += length; // players don't get it
   };
-  const phone = await openPhone({ line: { latency: LATENCY, sent } });
-  const session = await phone.page.context().newCDPSession(phone.page);
-  await phone.page.waitForTimeout(SETTLING);
-  await setGraphicsApart(phone);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  await phone.page.goto(`${phone.address}app/${game}/?debug=true&${bench.query ?? ''}`, { waitUntil: 'commit' });
-  const startMs = await firstTap(phone, bench.firstTap);
-  const bytesToHome = bytes;
-  await bench.moments[moment](phone);
-  await phone.page.evaluate(() => window.probe?.record());
-  await phone.page.waitForTimeout(MEASURED);
-  const frames = await phone.page.evaluate(() => window.probe?.recorded());
-  if (!frames) throw new Error(`${game} has no probe.`);
-  const heapMb = await heap(session);
-  await phone.close();
-  return { bytesToHome, startMs: Math.round(startMs), ...frames, heapMb };
+  const tester = await Tester.open(name, {
+    ...bench.options,
+    line: { latency: LATENCY, sent },
+    runsFreely: true,
+    skipsDrawCalls: true,
+    async prepare(tester) {
+      await bench.options?.prepare?.(tester);
+      await tester.page.waitForTimeout(SETTLING);
+      await slowDown(tester, SLOWDOWN);
+    },
+  });
+  try {
+    const startMs = Math.round(await firstTap(tester, bench.firstTap));
+    const bytesToHome = bytes;
+    const frames = frameFigures(await measureMoment(tester, bench));
+    return { bytesToHome, startMs, ...frames, heapMb: (await dataOnHeap(tester.session)) / 1e6 };
+  } finally {
+    await tester.close();
+  }
 }
 
-/**
- * A phone's graphics card is a chip of its own. Here the processor draws, and would take the page's cores and caches from
- * it in the middle of a frame. Where the system can, three cores are kept free of that.
- */
-async function setGraphicsApart({ page }: Phone): Promise<void> {
-  const cores = availableParallelism();
-  const session = await page.context().browser()?.newBrowserCDPSession();
-  const graphics = (await session?.send('SystemInfo.getProcessInfo'))?.processInfo.find(({ type }) => type === 'GPU');
-  if (graphics && cores > 4)
-    spawnSync('taskset', ['--all-tasks', '--cpu-list', '--pid', `3-${cores - 1}`, `${graphics.id}`]);
+async function slowDown({ session }: Tester, rate: number): Promise<void> {
+  await session.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
 /** Taps, without waiting for the page's answers, until the first screen takes it; answers when that was, in ms since the navigation. */
-async function firstTap(phone: Phone, name: string): Promise<number> {
-  const { x, y } = await watch<Found>(phone, `find(${JSON.stringify(name)})`);
-  const finger = setInterval(() => phone.tap(x, y), 100);
-  const taken = await watch<number>(phone, 'firstTap');
-  clearInterval(finger);
-  return taken;
+async function firstTap(tester: Tester, node: string): Promise<number> {
+  const { x, y } = await poll<Found>(tester, `find(${JSON.stringify(node)})`);
+  const finger = setInterval(() => tester.phone.tap(x, y).catch(() => {}), 100);
+  return poll<number>(tester, 'firstTap').finally(() => clearInterval(finger));
 }
 
-/** Waits until the probe answers something. The library's own waiting would first run a large script in the starting page. */
-function watch<Answer>({ page }: Phone, question: string): Promise<Answer> {
+/** Waits until the probe answers something. Playwright's own waiting would first run a large script in the starting page. */
+function poll<Answer>({ page }: Tester, question: string): Promise<Answer> {
   return page.evaluate(`new Promise(function ask(done, fail) {
     const answer = window.probe?.${question};
     if (answer) done(answer);
@@ -104,8 +117,32 @@ function watch<Answer>({ page }: Phone, question: string): Promise<Answer> {
   })`);
 }
 
-async function heap(session: CDPSession): Promise<number> {
-  await session.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await session.send('Runtime.getHeapUsage');
-  return Math.round(usedSize / 1e5) / 10;
+/** The way to the moment is drawn too, or the first measured frame would upload everything; but it isn't slowed down. */
+async function measureMoment(tester: Tester, bench: Bench): Promise<Cost[]> {
+  const costs: Cost[] = [];
+  await tester.holdFrames();
+  await slowDown(tester, 1);
+  await tester.page.evaluate('probe.drawsEachStep = true');
+  await bench.moments[moment](tester, async (play) => {
+    await tester.page.evaluate('probe.costs = []');
+    await slowDown(tester, SLOWDOWN);
+    await play();
+    await slowDown(tester, 1);
+    costs.push(...(await tester.page.evaluate<Cost[]>('probe.costs.splice(0)')));
+  });
+  if (!costs.length) throw new Error(`The moment "${moment}" has measured no frame.`);
+  return costs;
+}
+
+/** `floor` compares a frame with the time inside the renderers alone; draw calls and triangles are the fullest frame's. */
+function frameFigures(costs: Cost[]) {
+  const all = (figure: keyof Cost) => costs.map((cost) => cost[figure]);
+  return {
+    frameMs: median(all('script')),
+    worstMs: Math.max(...all('script')),
+    floor: median(all('script')) / median(all('rendering')),
+    drawCalls: Math.max(...all('drawCalls')),
+    triangles: Math.max(...all('triangles')),
+    frames: costs.length,
+  };
 }

@@ -24,6 +24,7 @@ for (const page of pages) {
   if (inBrowser.some((file) => mayOpen(file, page))) await buildIfStale(page);
 }
 
+process.env.PAGES_ARE_BUILT = 'yes'; // test files run side by side: none may build while another plays
 await vitest.start(filters);
 const modules = vitest.state.getTestModules();
 const results = modules.flatMap((module) => [...module.children.allTests()].map((test) => test.result().state));

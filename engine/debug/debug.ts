@@ -11,9 +11,9 @@ declare global {
 }
 
 /** Starts what `debug=true` in a page's address asks for: the probe and a panel with the cost of a frame. */
-export function startDebugging({ renderer3D: world, renderer2D: painter }: Canvas): void {
+export function startDebugging(canvas: Canvas): void {
   const meter = new Meter();
-  const probe = new Probe(meter);
+  const probe = new Probe(canvas, meter);
   window.probe = probe;
   const panel = document.createElement('pre');
   panel.id = 'statistics';
@@ -28,6 +28,6 @@ export function startDebugging({ renderer3D: world, renderer2D: painter }: Canva
     frame = clock.frame;
     panel.textContent = `${rate} fps  ${script.toFixed(1)} ms\n${drawCalls} draws  ${triangles} triangles  ${nodes} nodes`;
   }, 500);
-  meter.time(world);
-  meter.time(painter);
+  meter.time(canvas.renderer3D);
+  meter.time(canvas.renderer2D);
 }

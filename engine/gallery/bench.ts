@@ -2,7 +2,7 @@ import type { Bench } from '#testing/browser';
 
 /** `npm run bench -- gallery`: everything that the engine can show, at once. */
 export const bench: Bench = {
-  query: 'show=everything',
+  options: { query: 'show=everything' },
   firstTap: 'menu',
-  moments: { run: async () => {} },
+  moments: { run: (tester, measure) => measure(() => tester.step(600)) },
 };

@@ -1,26 +1,20 @@
-import type { Bench, Phone } from '#testing/browser';
+import type { Bench } from '#testing/browser';
+import { optionsWith, rush } from './tester/moves';
 
 /** The first tap on the home screen begins the first level. */
 export const bench: Bench = {
+  options: optionsWith(),
   firstTap: 'startPic',
   moments: {
-    run: (phone) => seen(phone, 'boxLv'),
-    victory: async (phone) => {
-      await seen(phone, 'boxLv');
-      await phone.page.evaluate(hurryToTheStair);
-      await seen(phone, 'Victory');
+    async run(tester, measure) {
+      await tester.until('Levels/btnReturn');
+      await measure(() => rush(tester));
+    },
+    async victory(tester, measure) {
+      await tester.until('Levels/btnReturn');
+      await rush(tester);
+      await tester.until('Victory/btnDirect');
+      await measure(() => tester.step(600));
     },
   },
 };
-
-async function seen({ page }: Phone, node: string): Promise<void> {
-  await page.waitForFunction((name) => window.probe?.find(name), node, { polling: 100, timeout: 60_000 });
-}
-
-/** With these throws of the dice, who only runs straight on wins. */
-function hurryToTheStair(): void {
-  const { random } = Math;
-  Math.random = () => 0.5;
-  for (let i = 0; i < 600 && window.probe?.find('Levels/btnReturn'); i += 1) window.probe.step(10);
-  Math.random = random;
-}

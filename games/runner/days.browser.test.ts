@@ -1,16 +1,17 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Node3D } from '#engine';
-import { Tester } from './tester/tester';
+import type { Tester } from '#testing/browser';
+import { atHome, numbers, openRunner, tapStart } from './tester/moves';
 
 /** A new player comes back day after day, in the built game. */
 
 let tester: Tester;
 
-afterEach(() => tester.phone.close());
+afterEach(() => tester.close());
 
 test('a week of check-ins, a turn of the wheel and chests pay for a skill and a dress, which the run shows', async () => {
-  tester = await Tester.open({ 'CheckInData/lastDate': -1 });
-  const { page, host } = tester.phone;
+  tester = await openRunner({ 'CheckInData/lastDate': -1 });
+  const { page, host } = tester;
   await tester.tap('btnCheckIn');
   await tester.watch('CheckIn/btnADGet', 'unrewarded');
   expect(await gainOf(() => tester.watch('CheckIn/btnADGet', 'rewarded'))).toBe(400);
@@ -39,7 +40,7 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
   await tester.tap('btn_close');
   await expect.poll(() => host.settings).toEqual({ music: false, sound: true, vibrate: true });
 
-  await tester.tap('imgStart');
+  await tapStart(tester);
   await tester.until('Levels/btnReturn');
   const run = await page.evaluate(() => {
     const { skin, dress, states } = window.bot.girl;
@@ -47,28 +48,28 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
     return [dress?.name, wings?.name, states.MoveForward.speedBase];
   });
   expect(run).toEqual(['Dress002', 'wing03', expect.closeTo(0.84)]);
-  expect(tester.phone.errors).toEqual([]);
+  expect(tester.errors).toEqual([]);
 }, 600_000);
 
 test('who leaves the game while diamonds fly has them the next time', async () => {
-  tester = await Tester.open({ 'CheckInData/lastDate': -1 });
+  tester = await openRunner({ 'CheckInData/lastDate': -1 });
   await tester.tap('btnCheckIn');
   await tester.tap('btnCheck');
-  await expect.poll(() => tester.stored('CheckInData/num', 'Diamond/num')).toEqual([1, 0]);
-  await tester.start();
-  expect(await tester.stored('Diamond/num')).toEqual([200]);
+  await expect.poll(() => numbers(tester, 'CheckInData/num', 'Diamond/num')).toEqual([1, 0]);
+  await tester.restart();
+  await atHome(tester);
+  expect(await numbers(tester, 'Diamond/num')).toEqual([200]);
 });
 
 /** The check-in opens by itself. */
 async function comeBack(day: number): Promise<void> {
-  await tester.phone.page.clock.setFixedTime(new Date(2030, 4, day, 12));
-  await tester.phone.open('runner/?debug=true');
+  await tester.restart(new Date(2030, 4, day, 12));
 }
 
 /** The free turn of the day pays what its pop-up shows. */
 async function turnWheel(): Promise<void> {
   const wealth = async () => {
-    const [diamonds, stamina] = await tester.stored('Diamond/num', 'Stamina/num');
+    const [diamonds, stamina] = await numbers(tester, 'Diamond/num', 'Stamina/num');
     return diamonds + (stamina || 50);
   };
   await tester.tap('btnLuckyWheel');
@@ -94,15 +95,15 @@ async function openChests(): Promise<void> {
 
 /** How many diamonds something brings, once all have arrived. */
 async function gainOf(act: () => Promise<void>): Promise<number> {
-  const [before] = await tester.stored('Diamond/num');
+  const [before] = await numbers(tester, 'Diamond/num');
   await act();
   await tester.step(120);
-  const [after] = await tester.stored('Diamond/num');
+  const [after] = await numbers(tester, 'Diamond/num');
   return after - before;
 }
 
 /** Taps beside the middle of a node, by thirds of its size. */
 async function tapPart(node: string, right: number, down: number): Promise<void> {
   const { x, y, width, height } = await tester.until(node);
-  await tester.phone.tap(x + (right * width) / 3, y + (down * height) / 3);
+  await tester.tap({ x: x + (right * width) / 3, y: y + (down * height) / 3 });
 }

@@ -23,5 +23,6 @@ export default {
   developerPages: { effects: 'gallery' },
   tables: () => import('./levels/make'),
   levels: () => import('./levels/report'),
+  tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

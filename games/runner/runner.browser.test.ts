@@ -1,22 +1,22 @@
 import { afterEach, expect, test } from 'vitest';
-import type { AdEnding } from '#testing/browser';
-import { Tester } from './tester/tester';
+import type { AdEnding, Tester } from '#testing/browser';
+import { atHome, defeat, levelReports, numbers, openRunner, place, play, tapStart } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
 let tester: Tester;
 
-afterEach(() => tester.phone.close());
+afterEach(() => tester.close());
 
 test('levels 1 to 10 and endless runs, some won and some lost, are paid and reported', async () => {
-  tester = await Tester.open({ 'Stamina/num': 200 });
+  tester = await openRunner({ 'Stamina/num': 200 }, { fromStartPage: true });
   const rounds: string[] = [];
   let diamonds = 0;
   for (let level = 1; level <= 10; ) {
     const isIdle = level > 3 && !rounds.some((round) => round.endsWith('fail')); // until that has cost a level
-    await tester.tap('imgStart');
+    await tapStart(tester);
     if (level > 1) await tester.tap('btnDirect');
-    if ((await tester.play(isIdle ? 0 : Infinity)) === 'won') {
+    if ((await play(tester, isIdle ? 0 : Infinity)) === 'won') {
       diamonds += await collect('Victory');
       rounds.push(`level${level}_win`);
       level += 1;
@@ -25,32 +25,32 @@ test('levels 1 to 10 and endless runs, some won and some lost, are paid and repo
       await tester.tap('btnAgain');
       rounds.push(`level${level}_fail`);
     }
-    await tester.atHome();
-    expect(await tester.stored('Game/level', 'Diamond/num')).toEqual([level, diamonds]);
+    await atHome(tester);
+    expect(await numbers(tester, 'Game/level', 'Diamond/num')).toEqual([level, diamonds]);
   }
   const lost = rounds.length - 10;
   expect([1, 2, 3]).toContain(lost); // who steers hardly ever loses
 
   await tester.tap('btnCutMode');
   for (const way of [600, 1200, 0]) {
-    await tester.tap('imgStart');
+    await tapStart(tester);
     await tester.tap('btnConfirmDouble'); // free the first time, then for a video
     await tester.tap('PropTry/btnDirect');
-    expect(await tester.play(way)).toBe('lost');
+    expect(await play(tester, way)).toBe('lost');
     await tester.tap('btnAbandon');
     diamonds += await collect('EndLessSettle');
     rounds.push('level1_win');
-    await tester.atHome();
+    await atHome(tester);
   }
 
-  expect(await tester.stored('Diamond/num', 'Stamina/num')).toEqual([diamonds, 200 - 5 * (10 + lost)]);
-  await expect.poll(() => tester.reports(), { timeout: 30_000 }).toEqual(rounds);
+  expect(await numbers(tester, 'Diamond/num', 'Stamina/num')).toEqual([diamonds, 200 - 5 * (10 + lost)]);
+  await expect.poll(() => levelReports(tester), { timeout: 30_000 }).toEqual(rounds);
   expect(['showBanner', 'showResultSpot', 'showReward'].map((ad) => tester.asked(ad))).toEqual([
     rounds.length + 1,
     rounds.length,
     2,
   ]);
-  expect(tester.phone.errors).toEqual([]);
+  expect(tester.errors).toEqual([]);
 }, 600_000);
 
 /** Takes the diamonds of a run without a video, and answers how many the screen has promised. */
@@ -61,47 +61,48 @@ async function collect(screen: string): Promise<number> {
 }
 
 test('a run outlives a pause by the host and a lost finger; a reload leads home', async () => {
-  tester = await Tester.open();
-  await tester.tap('imgStart');
+  tester = await openRunner();
+  await tapStart(tester);
   await tester.until('btnReturn');
   await tester.step(80);
-  await tester.touch('touchStart', 180);
-  await tester.touch('touchMove', 130);
-  await tester.touch('touchCancel');
-  await tester.touch('touchStart', 300); // a new finger doesn't pull her to where it lands
-  await tester.touch('touchMove', 325);
-  const place = await tester.place();
-  expect(place.x).toBeCloseTo(25 * 1.6 * 0.06);
+  await tester.finger.press({ x: 180, y: 600 });
+  await tester.finger.move({ x: 130, y: 600 });
+  await tester.finger.lose();
+  await tester.finger.press({ x: 300, y: 600 }); // a new finger doesn't pull her to where it lands
+  await tester.finger.move({ x: 325, y: 600 });
+  const before = await place(tester);
+  expect(before.x).toBeCloseTo(25 * 1.6 * 0.06);
 
-  tester.phone.host.pause();
+  tester.host.pause();
   await tester.step(60);
-  expect(await tester.place()).toEqual(place);
-  tester.phone.host.resume();
+  expect(await place(tester)).toEqual(before);
+  tester.host.resume();
   await tester.step(10);
-  expect((await tester.place()).z).toBeGreaterThan(place.z);
+  expect((await place(tester)).z).toBeGreaterThan(before.z);
 
-  await tester.touch('touchEnd');
-  await tester.start();
-  expect(await tester.stored('Game/level', 'Stamina/num')).toEqual([1, 45]);
-  expect(tester.phone.errors).toEqual([]);
+  await tester.finger.lift();
+  await tester.restart();
+  await atHome(tester);
+  expect(await numbers(tester, 'Game/level', 'Stamina/num')).toEqual([1, 45]);
+  expect(tester.errors).toEqual([]);
 }, 300_000);
 
 test('a video button answers again after a video that has brought nothing', async () => {
-  tester = await Tester.open({ 'Game/level': 4 });
+  tester = await openRunner({ 'Game/level': 4 });
   const watch = async (button: string) => {
     for (const ending of ['unrewarded', 'rewarded'] as AdEnding[]) await tester.watch(button, ending);
   };
   await watch('btnLottery');
-  expect(await tester.stored('LotteryData/chestKeyNum')).toEqual([1]);
-  await tester.tap('imgStart');
+  expect(await numbers(tester, 'LotteryData/chestKeyNum')).toEqual([1]);
+  await tapStart(tester);
   await watch('PropTry/btnADGet');
   await tester.until('btnReturn');
-  await tester.defeat();
+  await defeat(tester);
   await watch('Resurgence/btnADGet');
-  await tester.defeat();
+  await defeat(tester);
   await tester.tap('btnAbandon');
   await watch('Defeated/btnADGet');
-  await tester.atHome();
-  expect(await tester.stored('Game/level', 'Stamina/num')).toEqual([5, 45]);
-  expect(tester.phone.errors).toEqual([]);
+  await atHome(tester);
+  expect(await numbers(tester, 'Game/level', 'Stamina/num')).toEqual([5, 45]);
+  expect(tester.errors).toEqual([]);
 }, 300_000);

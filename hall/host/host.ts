@@ -28,6 +28,9 @@ export class Host {
   /** Only pages that ask for parameters tell the start of a video from its end; the others pay at any sign. */
   private tellsSignsApart = false;
   private endAd = () => {};
+  /** How many ads are playing or waiting for their turn, and whether the first of them is being late. */
+  private queued = 0;
+  private isDelaying = false;
 
   /** `page` is what the host can do to the page; whoever shows the page sets it. */
   constructor(public page: Page = noPage) {}
@@ -77,6 +80,16 @@ export class Host {
     if (this.ad) this.endAd();
   }
 
+  /** Lets a late video begin now. */
+  endDelay(): void {
+    if (this.isDelaying) this.endAd();
+  }
+
+  /** Whether an ad is playing or about to; a late video that keeps the page waiting is not. */
+  get isShowingAds(): boolean {
+    return this.queued > 0 && !this.isDelaying;
+  }
+
   private readonly actions: Record<string, (...args: never[]) => unknown> = {
     getWebUrl: () => this.launch,
     goBack: () => {
@@ -121,11 +134,19 @@ export class Host {
   /** Ads play one after the other, each with the ending that was chosen when the page asked for it. */
   private queue(kind: Ad['kind']): void {
     const { visit, adEnding } = this;
-    this.ads = this.ads.then(() => this.play(kind, adEnding, () => visit === this.visit));
+    this.queued += 1;
+    this.ads = this.ads.then(async () => {
+      await this.play(kind, adEnding, () => visit === this.visit);
+      this.queued -= 1;
+    });
   }
 
   private async play(kind: Ad['kind'], ending: AdEnding, wanted: () => boolean): Promise<void> {
-    if (kind === 'video' && ending === 'late' && wanted()) await this.adTime(this.adDelay);
+    if (kind === 'video' && ending === 'late' && wanted()) {
+      this.isDelaying = true;
+      await this.adTime(this.adDelay);
+      this.isDelaying = false;
+    }
     if (!wanted()) return;
     this.pause();
     if (kind === 'video' && this.tellsSignsApart) this.call('cpp_Calljs', VIDEO_STARTED, 1);
@@ -141,8 +162,11 @@ export class Host {
 
   private adTime(milliseconds: number): Promise<void> {
     return new Promise((resolve) => {
-      this.endAd = resolve;
-      setTimeout(resolve, milliseconds);
+      const timer = setTimeout(resolve, milliseconds);
+      this.endAd = () => {
+        clearTimeout(timer);
+        resolve();
+      };
     });
   }
 

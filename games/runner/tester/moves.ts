@@ -1,0 +1,89 @@
+import { Tester, type TesterOptions } from '#testing/browser';
+import type { RoleState } from '../script/Game/enums';
+import { GameConfig } from '../script/Game/gameConfig';
+import type {} from './bot';
+
+/* What a tester does in the runner, beyond tapping buttons. */
+
+/** With the bot in the page, and checked in for today. */
+export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
+  return { scripts: ['games/runner/tester/bot.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
+}
+
+/** Opens the game and waits for its home screen. */
+export async function openRunner(saved: Record<string, number> = {}, more: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('runner', { ...optionsWith(saved), ...more });
+  await atHome(tester);
+  return tester;
+}
+
+/** Waits for the home screen. Keys found on the way are given up: three would open the chests. */
+export async function atHome(tester: Tester): Promise<void> {
+  await tester.store({ 'LotteryData/chestKeyNum': null });
+  await tester.until('startPic');
+}
+
+/** The start picture only invites: the whole road takes the tap. */
+export async function tapStart(tester: Tester): Promise<void> {
+  await tester.until('startPic');
+  await tester.tap(await tester.until('imgStart', 'shown', 0));
+}
+
+/** Steers a run with a real finger as far as `way`, then lets her run straight on, up to the stair or a defeat. */
+export async function play(tester: Tester, way: number): Promise<'won' | 'lost'> {
+  const { page, finger } = tester;
+  const { width, height } = page.viewportSize() as { width: number; height: number };
+  const rest = { x: width / 2, y: height * 0.75 };
+  await tester.until('btnReturn');
+  await page.evaluate(() => window.bot.begin());
+  let { x } = rest;
+  await finger.press(rest);
+  for (;;) {
+    const next = await page.evaluate((far) => window.bot.run(far), way);
+    if (typeof next === 'string') return finger.lift().then(() => next);
+    const move = (next * width) / GameConfig.width;
+    if (Math.abs(x + move - rest.x) > width / 2 - EDGE) {
+      await finger.lift();
+      await finger.press(rest);
+      x = rest.x;
+    }
+    x += move;
+    await finger.move({ ...rest, x });
+  }
+}
+
+/** How near the finger comes to the edge of the screen, in CSS pixels. */
+const EDGE = 20;
+
+/** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
+export function rush(tester: Tester, frames = Infinity): Promise<'won' | 'lost' | undefined> {
+  return tester.page.evaluate((most) => window.bot.rush(most), frames);
+}
+
+/** Strikes her down, wherever the road has taken her, as soon as she runs unprotected. */
+export async function defeat(tester: Tester): Promise<void> {
+  await tester.until('btnReturn');
+  await tester.page.evaluate(() => {
+    const { girl } = window.bot;
+    girl.setState('Suspend' as RoleState);
+    window.probe?.step(400);
+    girl.setState('Defeated' as RoleState);
+  });
+}
+
+export function place({ page }: Tester): Promise<{ x: number; z: number }> {
+  return page.evaluate(() => {
+    const { x, z } = window.bot.girl.role.worldPosition;
+    return { x, z };
+  });
+}
+
+/** Stored numbers; 0 for one that isn't there. */
+export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
+  return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
+}
+
+/** The ends of levels that have come to the maker's server. */
+export async function levelReports(tester: Tester): Promise<string[]> {
+  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+}

@@ -1,0 +1,29 @@
+import type { Tour } from '#testing/browser';
+import { atHome, optionsWith, rush, tapStart } from './moves';
+
+/** Home, the first level, its result, and the shop. */
+export const tour: Tour = {
+  game: 'runner',
+  options: optionsWith(),
+
+  async round(tester, stop) {
+    await atHome(tester);
+    await stop('home');
+    await tapStart(tester);
+    await tester.until('Levels/btnReturn');
+    await rush(tester, 60);
+    await stop('run');
+    await rush(tester);
+    await tester.until('Victory/btnDirect');
+    await stop('victory');
+    await tester.tap('Victory/btnDirect');
+    await atHome(tester);
+    await tester.tap('btnSkin');
+    await tester.until('Skin/btnReturn');
+    await stop('shop');
+    await tester.tap('Skin/btnReturn');
+    await atHome(tester);
+  },
+
+  rewind: (tester) => tester.store({ 'Game/level': 1, 'Stamina/num': 50 }),
+};

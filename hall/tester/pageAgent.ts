@@ -1,0 +1,132 @@
+import type { Found } from '../../engine/debug/inspect';
+import { FRAME } from '../../engine/time/pace';
+import { dice } from '../../tools/dice';
+import { countGpuObjects, loseContext, skipDrawCalls } from './pageGraphics';
+import { countRequests } from './pageRequests';
+import { PageTime } from './pageTime';
+
+export interface AgentOptions {
+  seed: number;
+  date: number;
+  /** Put into the storage. */
+  saved: Record<string, string>;
+  skipsDrawCalls: boolean;
+  holdsFrames: boolean;
+}
+
+/** The tester's half in the page: `window.agent`. It is there before the game's code, and steps the game through the probe. */
+export class Agent {
+  readonly time: PageTime;
+  readonly gpuObjects = countGpuObjects();
+  restoreContext?: () => Promise<unknown>;
+
+  private readonly requests = countRequests();
+  /** Since when, in real time, the page has been waiting for something from outside. */
+  private waitingSince?: number;
+
+  constructor({ seed, date, saved, skipsDrawCalls, holdsFrames }: AgentOptions) {
+    this.time = new PageTime(date);
+    this.time.holdsFrames = holdsFrames;
+    Math.random = dice(seed);
+    if (!sessionStorage.getItem('agent')) Object.assign(localStorage, saved);
+    sessionStorage.setItem('agent', 'has been here');
+    if (skipsDrawCalls) skipDrawCalls();
+  }
+
+  /** Steps the game. Between two frames, promises settle and due timers ring, as on a phone. */
+  async step(frames: number): Promise<void> {
+    for (let frame = 0; frame < frames; frame += 1) {
+      await this.answers();
+      window.probe?.step(1);
+      this.time.advanceTimers(FRAME);
+    }
+  }
+
+  /**
+   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Gives up with null after
+   * `PATIENCE` of real time, so that the tester can look what is the matter.
+   */
+  async until(name: string, how: 'reached' | 'shown' | 'gone', rest: number): Promise<Found | boolean> {
+    const end = this.time.realNow() + PATIENCE;
+    for (let still = 0, frames = 0; frames < MOST_FRAMES && (still || this.time.realNow() < end); frames += STRIDE) {
+      const found = window.probe?.find(name);
+      const isThere = how === 'gone' ? window.probe && !found : found && (found.visible || how === 'shown');
+      if (isThere && still >= rest) return found ?? true;
+      still = isThere ? still + STRIDE : 0;
+      await this.step(STRIDE);
+    }
+    return false;
+  }
+
+  /** Whether the page is waiting for its script, a file, a server or the host. */
+  get isWaiting(): boolean {
+    return !window.probe || window.probe.loading + this.requests() > 0;
+  }
+
+  /** Waits for what is on its way, without stepping; a second at most. */
+  async settle(): Promise<void> {
+    do await this.sleep(4);
+    while (this.isInGrace());
+  }
+
+  async loseContext(): Promise<void> {
+    this.restoreContext = await loseContext();
+  }
+
+  /** Lays the host's banner over the page, or takes it away. */
+  showBanner(isShown: boolean): void {
+    document.getElementById('hall-banner')?.remove();
+    document.getElementById('statistics')?.remove();
+    if (!isShown) return;
+    const banner = Object.assign(document.createElement('div'), { id: 'hall-banner', textContent: '广告 A banner' });
+    banner.style.cssText = BANNER_STYLE;
+    document.body.append(banner);
+  }
+
+  /**
+   * Answers from outside take no game time, so that a slow machine plays the same game as a fast one. Only when one stays
+   * away for more than a second does the game go on without it, at the pace of real time.
+   */
+  private async answers(): Promise<void> {
+    await nextTask();
+    while (this.isInGrace()) await this.sleep(2);
+    if (this.isWaiting) await this.sleep(FRAME);
+  }
+
+  private isInGrace(): boolean {
+    this.waitingSince = this.isWaiting ? (this.waitingSince ?? this.time.realNow()) : undefined;
+    return this.waitingSince !== undefined && this.time.realNow() - this.waitingSince < GRACE;
+  }
+
+  private sleep(milliseconds: number): Promise<unknown> {
+    return new Promise((done) => this.time.realTimeout(done, milliseconds));
+  }
+}
+
+/** How many frames pass between two looks of `until`, and in one call of it at most. */
+const STRIDE = 5;
+const MOST_FRAMES = 300;
+/** In ms of real time. */
+const PATIENCE = 200;
+const GRACE = 1000;
+
+/** As on the hall's phone. */
+const BANNER_STYLE =
+  'position:fixed;left:0;right:0;bottom:0;padding:0 22px;font:bold 14px/56px sans-serif;color:#3a2f5b;' +
+  'background:linear-gradient(90deg,#fff,#ffe9c2);pointer-events:none';
+
+const channel = new MessageChannel();
+const waitingForTask: (() => void)[] = [];
+channel.port1.onmessage = () => waitingForTask.shift()?.();
+
+/** A new task without the 4 ms that nested timeouts take. */
+function nextTask(): Promise<void> {
+  channel.port2.postMessage(0);
+  return new Promise((done) => waitingForTask.push(done));
+}
+
+declare global {
+  interface Window {
+    agent: Agent;
+  }
+}

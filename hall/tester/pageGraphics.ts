@@ -1,0 +1,49 @@
+/* Runs in the page: what the tester does to WebGL. */
+
+const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...call: unknown[]) => unknown>;
+
+/** Draw calls are made and counted, but not executed. A phone has a GPU for them; here they would take the page's cores. */
+export function skipDrawCalls(): void {
+  const calls = [
+    'drawArrays',
+    'drawElements',
+    'drawArraysInstanced',
+    'drawElementsInstanced',
+    'clear',
+    'blitFramebuffer',
+  ];
+  for (const call of calls) gl[call] = () => {};
+}
+
+/** Answers a function that tells how many WebGL objects of each kind have been created and not deleted. */
+export function countGpuObjects(): () => Record<string, number> {
+  const alive: Record<string, Set<unknown>> = {};
+  for (const kind of ['Texture', 'Buffer', 'Program', 'Framebuffer', 'Renderbuffer', 'VertexArray']) {
+    const [create, remove] = [gl[`create${kind}`], gl[`delete${kind}`]];
+    alive[kind] = new Set();
+    gl[`create${kind}`] = function () {
+      const made = create.call(this);
+      alive[kind].add(made);
+      return made;
+    };
+    gl[`delete${kind}`] = function (object) {
+      alive[kind].delete(object);
+      remove.call(this, object);
+    };
+  }
+  return () => Object.fromEntries(Object.entries(alive).map(([kind, objects]) => [kind, objects.size]));
+}
+
+/** Takes the canvas's context away, as Android does behind a video. Answers the function that gives it back. */
+export async function loseContext(): Promise<() => Promise<unknown>> {
+  const canvas = document.querySelector('canvas');
+  const extension = canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+  if (!canvas || !extension) throw new Error('The page has no graphics context to lose.');
+  const after = (event: string, act: () => void) =>
+    new Promise((done) => {
+      canvas.addEventListener(event, () => setTimeout(done), { once: true });
+      act();
+    });
+  await after('webglcontextlost', () => extension.loseContext());
+  return () => after('webglcontextrestored', () => extension.restoreContext());
+}

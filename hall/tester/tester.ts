@@ -1,0 +1,340 @@
+import type { CDPSession, Page } from 'playwright-core';
+import type { Found, Listed } from '../../engine/debug/inspect';
+import { buildIfStale } from '../../tools/buildPage';
+import { bundle } from '../../tools/bundle';
+import { allPages, findGame } from '../../tools/pages';
+import { type AdEnding, Host } from '../host/host';
+import type { Received } from '../inbox';
+import { openPhone, type Phone } from '../phone';
+import type { Line } from '../server';
+import { Finger, type Spot } from './finger';
+import type { AgentOptions } from './pageAgent';
+
+export interface TesterOptions {
+  /** What is in the storage at first. Values other than texts are stored as JSON. */
+  saved?: Record<string, unknown>;
+  /** The seed of the page's `Math.random`. */
+  seed?: number;
+  /** The date at the start; noon on 1 May 2030 unless another is given. It moves on with the game. */
+  date?: Date;
+  /** Width and height of the phone in CSS pixels; 360 x 780 unless others are given. */
+  size?: Size;
+  /** More for the page's address, such as "show=sparks". */
+  query?: string;
+  /** Opens the game as the app does, through the start page. */
+  fromStartPage?: boolean;
+  /** Files of the project that are bundled and run in the page before the game: bots that need to see the game's world. */
+  scripts?: string[];
+  /** Runs before the game is opened: the place to set the host's parameters, or to prepare the page. */
+  prepare?(tester: Tester): unknown;
+  /** How the network misbehaves. */
+  line?: Line;
+  /** Draw calls are counted but not executed: drawing is fast, and screenshots show nothing. */
+  skipsDrawCalls?: boolean;
+  /** The page gets the browser's frames until `holdFrames` is called. */
+  runsFreely?: boolean;
+}
+
+export type Size = [width: number, height: number];
+
+/**
+ * Plays a built game by real touches, on a phone in a headless browser. The page gets no frames of its own: the tester
+ * steps it, and draws only for screenshots, so a slow machine plays the same game as a fast one.
+ *
+ *     const tester = await Tester.open('testgame');
+ *     await tester.watch('激励视频');
+ *     await tester.screenshot('.cache/paid.jpg');
+ *     await tester.close();
+ *
+ * A node is named as in its layout; in "Victory/btnNext" the second name stands anywhere below the first.
+ */
+export class Tester {
+  readonly page: Page;
+  readonly host: Host;
+  /** What the page has thrown, logged as an error or shown in an alert. */
+  readonly errors: string[];
+  readonly finger: Finger;
+  readonly secondFinger: Finger;
+  /** Runs whenever a wait for a node goes on for another round. */
+  whileWaiting?: () => Promise<void>;
+
+  private agentScript?: string;
+
+  private constructor(
+    readonly game: string,
+    readonly phone: Phone,
+    readonly session: CDPSession,
+    private readonly options: TesterOptions,
+  ) {
+    ({ page: this.page, host: this.host, errors: this.errors } = phone);
+    this.finger = new Finger(session, 1);
+    this.secondFinger = new Finger(session, 2);
+  }
+
+  /** Opens a game or a developer page, after building it if its sources have changed. */
+  static async open(game: string, options: TesterOptions = {}): Promise<Tester> {
+    if (!process.env.PAGES_ARE_BUILT) {
+      await buildIfStale(await findGame(game));
+      if (options.fromStartPage) await buildIfStale((await allPages())[0]);
+    }
+    const [width, height] = options.size ?? [];
+    const host = Object.assign(new Host(), { adLength: 20, adDelay: UNTIL_TOLD });
+    const phone = await openPhone({ host, width, height, line: options.line });
+    try {
+      const tester = new Tester(game, phone, await phone.page.context().newCDPSession(phone.page), options);
+      await tester.session.send('Page.enable');
+      await options.prepare?.(tester);
+      await tester.launch(options.date ?? new Date(2030, 4, 1, 12));
+      return tester;
+    } catch (error) {
+      await phone.close();
+      throw error;
+    }
+  }
+
+  /** Closes the game's page and opens it again, now or on another date. The storage stays. */
+  async restart(date?: Date): Promise<void> {
+    await this.launch(date ?? new Date(await this.page.evaluate(() => Date.now())));
+  }
+
+  close(): Promise<void> {
+    this.host.turnPage();
+    return this.phone.close();
+  }
+
+  // Time
+
+  /** Lets frames of a 60th of a second pass. */
+  async step(frames: number): Promise<void> {
+    await this.page.evaluate((count) => window.agent.step(count), frames);
+  }
+
+  /** Moves the page's date, while the game stays open. */
+  async setDate(date: Date): Promise<void> {
+    await this.page.evaluate((time) => window.agent.time.setDate(time), date.getTime());
+  }
+
+  async holdFrames(): Promise<void> {
+    await this.page.evaluate(() => {
+      window.agent.time.holdsFrames = true;
+    });
+  }
+
+  /**
+   * Steps the game until a finger would reach a node, or just until it is "shown", and has stayed so for `rest` frames: by
+   * default long enough for a screen to come to rest. Ads that come up meanwhile are sat out.
+   */
+  async until(node: string, how: 'reached' | 'shown' = 'reached', rest = REST): Promise<Found> {
+    return (await this.waitFor(node, how, rest)) as Found;
+  }
+
+  async untilGone(node: string): Promise<void> {
+    await this.waitFor(node, 'gone', 0);
+  }
+
+  /** Steps the game until a condition holds; `what` names it in the error if it never does. */
+  async untilTrue(what: string, holds: () => unknown): Promise<void> {
+    await this.retry(what, async () => (await holds()) || this.step(10));
+  }
+
+  // Touches
+
+  /** Waits until a finger would reach a node, and taps its middle. A spot is tapped at once. */
+  async tap(target: string | Spot): Promise<void> {
+    await this.finger.press(await this.spotOf(target));
+    await this.finger.lift();
+  }
+
+  /**
+   * Presses a node or a spot, and moves the finger by so many CSS pixels within `frames`, one move a frame. With `hold` the
+   * finger stays down, until `finger.lift()`.
+   */
+  async drag(from: string | Spot, by: Partial<Spot>, { frames = 10, hold = false } = {}): Promise<void> {
+    const { x, y } = await this.spotOf(from);
+    await this.finger.press({ x, y });
+    for (let frame = 1; frame <= frames; frame += 1) {
+      await this.finger.move({ x: x + ((by.x ?? 0) * frame) / frames, y: y + ((by.y ?? 0) * frame) / frames });
+      await this.step(1);
+    }
+    if (!hold) await this.finger.lift();
+  }
+
+  /**
+   * Taps a video button, and waits for the video's end. After "never" and "late" it returns as soon as the host has been
+   * asked; `playLateVideo` brings the late one.
+   */
+  async watch(button: string | Spot, ending: AdEnding = 'rewarded'): Promise<void> {
+    const spot = await this.spotOf(button);
+    const before = this.asked('showReward');
+    this.host.adEnding = ending;
+    await this.tap(spot);
+    await this.untilTrue(`A video after ${JSON.stringify(button)}`, () => this.asked('showReward') > before);
+    this.host.adEnding = 'rewarded';
+    await this.sitOutAds();
+  }
+
+  async playLateVideo(): Promise<void> {
+    this.host.endDelay();
+    await this.sitOutAds();
+  }
+
+  async resize([width, height]: Size): Promise<void> {
+    await this.page.evaluate(
+      'void (window.resized = new Promise((done) => addEventListener("resize", done, { once: true })))',
+    );
+    const before = this.page.viewportSize();
+    await this.page.setViewportSize({ width, height });
+    if (before?.width !== width || before.height !== height) await this.page.evaluate('resized.then(() => {})');
+  }
+
+  // What is seen, stored and told
+
+  /** A node as it is now, or null if it isn't shown. */
+  find(node: string): Promise<Found | null> {
+    return this.page.evaluate((name) => window.probe?.find(name) ?? null, node);
+  }
+
+  /** The texts in a node, once it is shown. */
+  async text(node: string): Promise<string> {
+    return (await this.until(node, 'shown')).text;
+  }
+
+  /** All nodes that are shown now. */
+  list(): Promise<Listed[]> {
+    return this.page.evaluate(() => window.probe?.list() ?? []);
+  }
+
+  /** The paths of the buttons that a finger would reach now. */
+  async buttons(): Promise<string[]> {
+    return (await this.list()).filter(({ isButton, visible }) => isButton && visible).map(({ path }) => path);
+  }
+
+  async draw(): Promise<void> {
+    await this.page.evaluate(() => window.probe?.draw());
+  }
+
+  /** Draws one frame, with the host's banner if that is up, and writes it to a .png or .jpg file if one is named. */
+  async screenshot(file?: string): Promise<Buffer> {
+    await this.page.evaluate(async (banner) => {
+      await window.agent.settle();
+      window.agent.showBanner(banner);
+      window.probe?.draw();
+    }, this.host.banner);
+    return this.page.screenshot({ path: file, timeout: LONGEST_WAIT });
+  }
+
+  /** A stored item: parsed if it is JSON, else its text; null if there is none. */
+  async stored<Value = unknown>(key: string): Promise<Value> {
+    const text = await this.page.evaluate((name) => localStorage.getItem(name), key);
+    try {
+      return JSON.parse(text ?? 'null');
+    } catch {
+      return text as Value;
+    }
+  }
+
+  /** Changes stored items behind the game's back; null removes one. */
+  async store(items: Record<string, unknown>): Promise<void> {
+    await this.page.evaluate((texts) => {
+      for (const [key, text] of Object.entries(texts)) {
+        if (text === 'null') localStorage.removeItem(key);
+        else localStorage[key] = text;
+      }
+    }, asTexts(items));
+  }
+
+  /** How often the host has been asked for an action, such as "showBanner". */
+  asked(action: string): number {
+    return this.host.calls.filter(({ name }) => name === action).length;
+  }
+
+  /** The requests that have reached the maker's servers, of those whose path contains a text. */
+  async reports(inPath = ''): Promise<Received[]> {
+    const received: Received[] = await (await fetch(`${this.phone.address}received`)).json();
+    return received.filter(({ path }) => path.includes(inPath));
+  }
+
+  private async launch(date: Date): Promise<void> {
+    const {
+      saved = {},
+      seed = 1,
+      skipsDrawCalls = false,
+      runsFreely,
+      query,
+      scripts = [],
+      fromStartPage,
+    } = this.options;
+    const setUp: AgentOptions = { seed, date: +date, saved: asTexts(saved), skipsDrawCalls, holdsFrames: !runsFreely };
+    const [agent, ...bots] = await Promise.all(['hall/tester/pageAgent.ts', ...scripts].map(bundleOnce));
+    const source = `if (location.search.includes('debug=true')) {
+      ${agent}; window.agent = new bundle.Agent(${JSON.stringify(setUp)}); ${bots.join(';')}
+    }`;
+    if (this.agentScript)
+      await this.session.send('Page.removeScriptToEvaluateOnNewDocument', { identifier: this.agentScript });
+    this.agentScript = (await this.session.send('Page.addScriptToEvaluateOnNewDocument', { source })).identifier;
+
+    const url = `${this.phone.address}app/${this.game}/index.html?debug=true${query ? `&${query}` : ''}`;
+    this.host.launch = { bundle: '', url };
+    await this.page.goto(fromStartPage ? `${this.phone.address}app/` : url, { waitUntil: 'commit' });
+    await this.page.waitForURL((now) => now.search.includes('debug=true'), { waitUntil: 'commit' });
+  }
+
+  private spotOf(target: string | Spot): Promise<Spot> | Spot {
+    return typeof target === 'string' ? this.until(target) : target;
+  }
+
+  private waitFor(node: string, how: 'reached' | 'shown' | 'gone', rest: number): Promise<Found | true> {
+    return this.retry(`"${node}" (${how})`, async () => {
+      await this.sitOutAds();
+      const calls = this.host.calls.length;
+      const found = await this.page.evaluate((call) => window.agent.until(...call), [node, how, rest] as const);
+      const wasPaused = this.host.calls.slice(calls).some(({ from }) => from === 'host');
+      return !wasPaused && !this.host.isShowingAds && found;
+    });
+  }
+
+  /** Tries until there is an answer. Gives up when the game has had minutes, or has waited for the outside too long. */
+  private async retry<Answer>(
+    what: string,
+    attempt: () => Promise<Answer>,
+  ): Promise<Exclude<Awaited<Answer>, false | undefined>> {
+    const stepped = () => this.page.evaluate(() => window.probe?.stepped ?? 0);
+    const began = Date.now();
+    let steppedAtFirst: number | undefined;
+    for (;;) {
+      const answer = await attempt();
+      if (answer) return answer as Exclude<Awaited<Answer>, false | undefined>;
+      await this.whileWaiting?.();
+      steppedAtFirst ??= await stepped();
+      if (Date.now() - began > LONGEST_WAIT || (await stepped()) - steppedAtFirst > LONGEST_PLAY) break;
+    }
+    const screens = await this.page.evaluate(() => window.probe?.screens());
+    const state = { screens, buttons: await this.buttons(), errors: this.errors.slice(-5) };
+    throw new Error(`${what} never came. ${JSON.stringify(state, null, 2)}`);
+  }
+
+  private async sitOutAds(): Promise<void> {
+    do await new Promise((done) => setTimeout(done, this.host.isShowingAds ? 5 : 0));
+    while (this.host.isShowingAds);
+  }
+}
+
+/** In frames: longer than a screen takes to open. */
+const REST = 45;
+/** How long a wait may last, in ms: of real time, and of the game's time. */
+const LONGEST_WAIT = 90_000;
+const LONGEST_PLAY = 180_000;
+/** The delay of a late video, in ms: it comes when the test says so. */
+const UNTIL_TOLD = 3_600_000;
+
+const bundles = new Map<string, Promise<string>>();
+
+function bundleOnce(file: string): Promise<string> {
+  if (!bundles.has(file)) bundles.set(file, bundle(file, { minify: false }));
+  return bundles.get(file) as Promise<string>;
+}
+
+function asTexts(items: Record<string, unknown>): Record<string, string> {
+  const text = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+  return Object.fromEntries(Object.entries(items).map(([key, value]) => [key, text(value)]));
+}
