@@ -1,11 +1,16 @@
 /** The engine's public face. Games and the SDK import `#engine` and nothing deeper; what isn't listed here is private. */
 import './polyfills';
 
-export { sound } from './device/sound';
+export { PendingReward } from './device/pendingReward';
+export { sound, type Voice } from './device/sound';
 export { storage } from './device/storage';
 export { type Atlases, files, type Versions } from './files/files';
 export type { Bytes } from './files/unpacker';
 export { clock, step, tweens } from './frame';
+export { type BootOptions, boot } from './loading/boot';
+export { preload } from './loading/preload';
+export { releaseUnused } from './loading/release';
+export { needed } from './loading/retry';
 export { Box, type Point, type View } from './screen/box';
 export {
   createLayout,
@@ -26,6 +31,7 @@ export { Panel } from './screen/nodes/panel';
 export { Picture } from './screen/nodes/picture';
 export { type ClipData, Puppet } from './screen/nodes/puppet';
 export { Shape } from './screen/nodes/shape';
+export { onStageResize } from './screen/onStageResize';
 export { Crop } from './screen/render/crop';
 export { MAX_VERTICES, MeshBatcher, type SubmittedBatch } from './screen/render/meshBatcher';
 export { DrawingPipe, MeshPipe } from './screen/render/pipes';
@@ -34,6 +40,7 @@ export { renderToPng, renderToTexture } from './screen/render/renderToTexture';
 export type { DrawPath, Submit, Target } from './screen/render/submit';
 export { stage } from './screen/stage';
 export { boxAt } from './screen/touch/hitTest';
+export { PressEffect } from './screen/touch/pressEffect';
 export { fingers, Touch } from './screen/touch/touch';
 export { canvas, frames, startEngine } from './start';
 export { type Ease, eases } from './time/eases';

@@ -1,9 +1,13 @@
 import './polyfills';
 import { Canvas } from './canvas';
-import { clock, step } from './frame';
+import { step } from './frame';
+import { Cached } from './screen/nodes/cached';
+import { Label } from './screen/nodes/label';
+import type { QuadView } from './screen/render/quadView';
 import { stage } from './screen/stage';
 import { followFingers } from './screen/touch/touch';
 import { Pace } from './time/pace';
+import type { Node } from './tree/node';
 
 /** The canvas, once `startEngine` has opened it. */
 export let canvas: Canvas;
@@ -19,29 +23,40 @@ export interface EngineOptions {
 export async function startEngine({ width, background }: EngineOptions): Promise<void> {
   const isDebugged = new URLSearchParams(location.search).get('debug') === 'true';
   const debugging = isDebugged && import('./debug/debug');
-  canvas = await Canvas.open(drawn(innerWidth), drawn(innerHeight), background);
+  canvas = await Canvas.open(toPixels(innerWidth), toPixels(innerHeight), background);
   if (debugging) (await debugging).startDebugging(canvas);
   document.body.append(canvas.element);
   stage.designWidth = width;
-  const fit = () => {
-    stage.fit(stage.designWidth, innerWidth, innerHeight, devicePixelRatio);
-    stage.view.scale.set(drawn(innerWidth) / stage.width);
-    canvas.resize(drawn(innerWidth), drawn(innerHeight));
-    canvas.switchTo2D();
-  };
-  fit();
-  addEventListener('resize', fit);
+  fitToWindow();
+  addEventListener('resize', fitToWindow);
   followFingers(canvas.element);
   runFrames();
 }
 
+function fitToWindow(): void {
+  const [width, height] = [innerWidth || 1, innerHeight || 1]; // a hidden web view may have no size
+  const oldScale = stage.view.scale.x;
+  stage.fit(stage.designWidth, width, height, devicePixelRatio);
+  stage.view.scale.set(toPixels(width) / stage.width);
+  canvas.resize(toPixels(width), toPixels(height));
+  canvas.switchTo2D();
+  if (stage.view.scale.x !== oldScale) rasterizeAnew(stage);
+}
+
+/** Glyphs and cached bitmaps are made for one number of pixels per stage unit. */
+function rasterizeAnew(node: Node): void {
+  if (node instanceof Cached) node.refresh();
+  else if (node instanceof Label) (node.view as QuadView).redraw();
+  for (const child of node.children) rasterizeAnew(child);
+}
+
 /** How many pixels are drawn for a length in CSS pixels. */
-function drawn(length: number): number {
-  return Math.round(length * Math.min(devicePixelRatio, SHARP_ENOUGH));
+function toPixels(length: number): number {
+  return Math.round(length * Math.min(devicePixelRatio, MAX_PIXEL_RATIO));
 }
 
 /** More device pixels than this cost a weak phone dearly, and nobody sees them. */
-const SHARP_ENOUGH = 2;
+const MAX_PIXEL_RATIO = 2;
 
 /** Turns the frames of the screen into steps; 3D scenes draw `between` two of them. */
 export const pace = new Pace();
@@ -58,7 +73,6 @@ function runFrames(): void {
   });
 }
 
-/** No step is longer, in ms: a page that comes back after a minute goes on where it was. */
-export const frames = { longest: 250 };
-
-export { clock };
+/** In ms. No step is longer, so a page that comes back after a minute goes on where it was. */
+export const LONGEST_FRAME = 250;
+export const frames = { longest: LONGEST_FRAME };

@@ -17,18 +17,26 @@ class Sound {
   private loudness = { music: 1, effects: 1 };
   private mute = { music: false, effects: false };
   private paused = false;
+  /** Whether the phone has ever let the audio run. */
+  private wasUnlocked = false;
 
   /** Where music loops, in seconds, by path: files begin and end with a little silence of their format. */
   loops: Record<string, Loop> = globalThis.soundLoops ?? {};
 
-  /** Plays an effect `times` times, 0 for ever. One that is asked for again at once is not heard twice. */
+  /**
+   * Plays an effect `times` times; one that is asked for again at once is not heard twice. With 0 it loops until it is
+   * stopped: a path has one such voice, which waits for the audio to wake and never has to make room for other effects.
+   */
   play(path: string, times = 1, done?: () => void): Voice | null {
-    if (!path || this.mute.effects || !this.audible()) return null;
-    const same = this.voices.filter((voice) => voice.path === path);
+    if (!path || this.mute.effects || !this.open()) return null;
+    const isEndless = times === 0;
+    if (!isEndless && !this.isAudible()) return null;
+    const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
+    const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
-    if (newest && performance.now() - newest.since < AT_ONCE) return newest;
+    if (newest && (isEndless || performance.now() - newest.since < AT_ONCE)) return newest;
     if (same.length >= SAME_VOICES) same[0].stop();
-    else if (this.voices.length >= ALL_VOICES) this.voices[0].stop();
+    else if (!isEndless && rivals.length >= ALL_VOICES) rivals[0].stop();
     const voice = new Voice(path, times, done, (ended) => this.voices.splice(this.voices.indexOf(ended), 1));
     this.voices.push(voice);
     this.begin(voice, 'effects');
@@ -47,7 +55,8 @@ class Sound {
   playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
     this.stopMusic();
     if (!path) return null;
-    this.track = Object.assign(new Voice(path, times, done), { from });
+    this.track = new Voice(path, times, done);
+    this.track.from = from;
     this.begin(this.track, 'music');
     return this.track;
   }
@@ -102,8 +111,10 @@ class Sound {
     this.wake();
   }
 
-  private audible(): boolean {
-    return this.open()?.state === 'running';
+  /** Whether the audio runs, or is about to again: resuming takes a moment, and effects of that moment are kept. */
+  private isAudible(): boolean {
+    this.wasUnlocked ||= this.context?.state === 'running';
+    return this.wasUnlocked && !this.paused && !document.hidden;
   }
 
   private async begin(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
@@ -121,6 +132,7 @@ class Sound {
       .load<Bytes>(path)
       .then((bytes) => (bytes ? context.decodeAudioData(bytes.slice().buffer) : null))
       .catch(() => null);
+    void sound.then((buffer) => buffer ?? this.decoded.delete(path)); // a failure isn't cached
     this.decoded.set(path, sound);
     return sound;
   }
@@ -142,6 +154,7 @@ class Sound {
   }
 
   private wake(): void {
+    this.wasUnlocked ||= this.context?.state === 'running';
     if (this.paused || document.hidden) this.context?.suspend();
     else if (this.context?.state !== 'running') this.context?.resume().catch(() => {}); // not touched yet
   }
@@ -174,6 +187,10 @@ export class Voice {
     private readonly done?: () => void,
     private readonly ended?: (voice: Voice) => void,
   ) {}
+
+  get isEndless(): boolean {
+    return this.times === 0;
+  }
 
   get volume(): number {
     return this.loudness;

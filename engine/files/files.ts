@@ -3,74 +3,117 @@ import { withTimeout } from './timeout';
 import type { Bytes } from './unpacker';
 
 /**
- * The files of a game, by plain path. Every request is answered exactly once: with what the file holds, or with null
- * when it can't be had, which the console says once. What has been loaded stays and is answered at once.
+ * The files of a game, by path: `const rows = await files.load<Row[]>('tables/levels.json')`.
+ *
+ * Every request is answered exactly once and never throws: with the resource, or with null and a warning. A file is loaded
+ * together with all files that it needs, or not at all. What has been loaded is cached; a failure never is, so asking again
+ * tries again (see `needed`).
  */
 class Files {
-  private readonly held = new Map<string, unknown>();
-  private readonly coming = new Map<string, Promise<unknown>>();
+  private readonly cache = new Map<string, unknown>();
+  private readonly pending = new Map<string, Promise<unknown>>();
+  /** File → the files that it needs. */
+  private readonly dependencies = new Map<string, Set<string>>();
+  private readonly locked = new Set<string>();
   private readonly readers = new Map<string, Reader>();
   private readonly atlasOf = new Map<string, string>();
   private versions: Versions = {};
   private pack?: Pack;
 
-  /** What a loaded file holds, or null. */
+  /** The resource of a loaded file, or null. */
   get<Kind>(path: string): Kind | null {
-    return (this.held.get(path) as Kind) ?? null;
+    return (this.cache.get(path) as Kind) ?? null;
   }
 
-  /** Whatever has been loaded so far. */
+  has(path: string): boolean {
+    return this.cache.has(path);
+  }
+
+  /** All loaded resources. */
   get loaded(): unknown[] {
-    return [...this.held.values()];
+    return [...this.cache.values()];
+  }
+
+  get loadedPaths(): string[] {
+    return [...this.cache.keys()];
   }
 
   async load<Kind>(path: string): Promise<Kind | null> {
-    if (this.held.has(path)) return this.get<Kind>(path);
-    const coming = this.coming.get(path) ?? this.fetch(path);
-    this.coming.set(path, coming);
-    await coming;
-    this.coming.delete(path);
+    if (this.cache.has(path)) return this.get<Kind>(path);
+    const request = this.pending.get(path) ?? this.fetch(path).finally(() => this.pending.delete(path));
+    this.pending.set(path, request);
+    await request;
     return this.get<Kind>(path);
   }
 
-  /** Loads files side by side; `progress` hears how much of them, 0 to 1, has been answered. */
-  loadAll(paths: string[], progress?: (part: number) => void): Promise<unknown[]> {
-    let answered = 0;
+  /** Loads files in parallel; `progress` gets the fraction that has been loaded, 0 to 1. Failed ones are null. */
+  loadAll(paths: string[], progress?: (fraction: number) => void): Promise<unknown[]> {
+    let count = 0;
     return Promise.all(
       paths.map(async (path) => {
-        const held = await this.load(path);
-        answered += 1;
-        progress?.(answered / paths.length);
-        return held;
+        const resource = await this.load(path);
+        if (this.has(path)) count += 1;
+        progress?.(count / paths.length);
+        return resource;
       }),
     );
   }
 
-  /** The bytes of a file as they are, or null. Tries three times. */
+  /** For readers: loads a file that the file `parent` needs. Throws when that fails, which fails the parent too. */
+  async require<Kind>(path: string, parent: string): Promise<Kind> {
+    const resource = await this.load<Kind>(path);
+    if (!this.has(path)) throw new Error(`It needs ${path}.`);
+    this.addDependency(parent, path);
+    return resource as Kind;
+  }
+
+  /** The raw bytes of a file, or null. Tries three times. */
   async bytes(path: string): Promise<Bytes | null> {
     const packed = await this.pack?.take(path);
     if (packed) return packed;
-    for (const wait of TRIES) {
-      if (wait) await new Promise((done) => setTimeout(done, wait));
-      const answer = await withTimeout(fetch(this.versions[path] ?? path)).catch(() => null);
-      const bytes = answer?.ok && (await withTimeout(answer.arrayBuffer()).catch(() => null));
-      if (bytes) return new Uint8Array(bytes);
+    for (const delay of RETRY_DELAYS) {
+      if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+      const bytes = await download(this.versions[path] ?? path).catch(() => null);
+      if (bytes) return bytes;
     }
     return null;
   }
 
-  /** Keeps something under a path, as if it had been loaded from there. */
+  /** Caches a resource under a path, as if it had been loaded from there. */
   put(path: string, resource: unknown): void {
-    this.held.set(path, resource);
+    this.cache.set(path, resource);
   }
 
+  /** Drops a file from the cache. What only it needed goes with the next `releaseUnused`. */
   forget(path: string): void {
-    this.held.delete(path);
+    this.cache.delete(path);
+    this.dependencies.delete(path);
   }
 
-  /** Says how files with an ending such as ".json" are read. */
-  reader(ending: string, read: Reader): void {
-    this.readers.set(ending, read);
+  /** Exempts a file, and what it needs, from `releaseUnused`. */
+  lock(path: string, isLocked = true): void {
+    if (isLocked) this.locked.add(path);
+    else this.locked.delete(path);
+  }
+
+  isLocked(path: string): boolean {
+    return this.locked.has(path);
+  }
+
+  addDependency(parent: string, path: string): void {
+    this.dependencies.set(parent, (this.dependencies.get(parent) ?? new Set<string>()).add(path));
+  }
+
+  /** These files and all that they need, directly or not. */
+  withDependencies(paths: string[]): Set<string> {
+    const all = new Set(paths);
+    for (const path of all) for (const dependency of this.dependencies.get(path) ?? []) all.add(dependency);
+    return all;
+  }
+
+  /** Registers the function that makes resources of files with an extension such as ".json". */
+  reader(extension: string, read: Reader): void {
+    this.readers.set(extension, read);
   }
 
   /** Takes files from the pack that the page is fetching, as soon as they have arrived. */
@@ -78,12 +121,12 @@ class Files {
     this.pack = new Pack(deliver);
   }
 
-  /** The manifest that says under which name a file is delivered. */
+  /** Sets the manifest that says under which name a file is delivered. */
   useVersions(manifest: Versions): void {
     this.versions = manifest;
   }
 
-  /** The map that says in which atlas a picture lies: atlas path → [folder of the pictures, their names]. */
+  /** Sets the map that says in which atlas a picture lies: atlas path → [folder of the pictures, their names]. */
   useAtlases(map: Atlases): void {
     for (const [atlas, [folder, names]] of Object.entries(map)) {
       for (const name of names) this.atlasOf.set(folder + name, atlas);
@@ -93,17 +136,16 @@ class Files {
   private async fetch(path: string): Promise<void> {
     const atlas = this.atlasOf.get(path);
     if (atlas)
-      await this.load(atlas); // its reader puts the pictures under their own paths
-    else await this.read(path);
-    if (!this.held.has(path)) console.warn(`${path} could not be loaded.`);
+      await this.load(atlas); // its reader caches the pictures under their own paths
+    else await this.read(path).catch((error) => console.warn(path, error));
+    if (!this.cache.has(path)) console.warn(`${path} could not be loaded.`);
   }
 
   private async read(path: string): Promise<void> {
     const bytes = await this.bytes(path);
-    const read = this.readers.get(path.slice(path.lastIndexOf('.')));
     if (!bytes) return;
-    const resource = read ? await read(bytes, path).catch((fault) => console.warn(path, fault)) : bytes;
-    if (resource !== undefined) this.held.set(path, resource);
+    const read = this.readers.get(path.slice(path.lastIndexOf('.')));
+    this.cache.set(path, read ? await read(bytes, path) : bytes);
   }
 }
 
@@ -114,11 +156,24 @@ export type Atlases = Record<string, [string, string[]]>;
 
 type Reader = (bytes: Bytes, path: string) => Promise<unknown>;
 
-/** Milliseconds before each try. */
-const TRIES = [0, 300, 1000];
+/** Milliseconds before each attempt. */
+const RETRY_DELAYS = [0, 300, 1000];
 
-// biome-ignore lint/suspicious/noExplicitAny: the reader of a file knows what it holds
-export function jsonOf(bytes: Uint8Array): any {
+/** A server that hasn't begun to answer after so many ms is given up. */
+const RESPONSE_TIMEOUT = 8000;
+
+async function download(url: string): Promise<Bytes | null> {
+  const request = new AbortController();
+  try {
+    const response = await withTimeout(fetch(url, { signal: request.signal }), RESPONSE_TIMEOUT);
+    return response.ok ? new Uint8Array(await withTimeout(response.arrayBuffer())) : null;
+  } catch (error) {
+    request.abort(); // a hanging request would occupy one of the browser's few connections
+    throw error;
+  }
+}
+
+export function jsonOf<Kind>(bytes: Uint8Array): Kind {
   return JSON.parse(decoder.decode(bytes));
 }
 

@@ -3,18 +3,19 @@ import { files, jsonOf } from './files';
 import type { Bytes } from './unpacker';
 
 /** Pictures are PixiJS textures; an atlas puts each of its pictures under the picture's own path. */
-for (const ending of ['.png', '.jpg', '.webp']) files.reader(ending, readPicture);
+for (const extension of ['.png', '.jpg', '.webp']) files.reader(extension, readPicture);
 
 files.reader('.atlas', async (bytes, path) => {
   const { picture, pictures, grids }: Atlas = jsonOf(bytes);
-  const sheet = await files.load<Texture>(path.replace(/[^/]*$/, picture));
-  if (!sheet) throw new Error(`${picture} is missing`);
+  const sheet = await files.require<Texture>(path.replace(/[^/]*$/, picture), path);
   for (const [name, [x, y, width, height, shownWidth, shownHeight]] of Object.entries(pictures)) {
     const frame = new Rectangle(x, y, width, height);
     const orig = new Rectangle(0, 0, shownWidth, shownHeight);
     const grid = grids?.[name];
     const defaultBorders = grid && { top: grid[0], right: grid[1], bottom: grid[2], left: grid[3] };
     files.put(name, new Texture({ source: sheet.source, frame, orig, defaultBorders }));
+    files.addDependency(name, path); // an atlas and its pictures are kept or released together
+    files.addDependency(path, name);
   }
   return pictures;
 });
@@ -28,10 +29,10 @@ export interface Atlas {
   grids?: Record<string, [number, number, number, number]>;
 }
 
-const AS_DRAWN: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' };
+const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' };
 
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  const picture = Texture.from(await createImageBitmap(new Blob([bytes]), AS_DRAWN));
+  const picture = Texture.from(await createImageBitmap(new Blob([bytes]), PREMULTIPLIED));
   picture.source.autoGarbageCollect = false; // or a screen would wait for its sheet after every long run
   return picture;
 }

@@ -1,9 +1,9 @@
-/** Fails when an answer takes so long that it will hardly come any more: nothing may wait for a file for ever. */
-export function withTimeout<Kind>(answer: Promise<Kind>): Promise<Kind> {
+/** Rejects when a promise hasn't settled within so many ms: nothing may wait for a file for ever. */
+export function withTimeout<Kind>(promise: Promise<Kind>, timeout = DEFAULT_TIMEOUT): Promise<Kind> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('There is no answer.')), TIMEOUT);
-    answer.then(resolve, reject).finally(() => clearTimeout(timer));
+    const timer = setTimeout(() => reject(new Error('The request has timed out.')), timeout);
+    promise.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
 
-const TIMEOUT = 15_000;
+const DEFAULT_TIMEOUT = 15_000;

@@ -27,6 +27,11 @@ class Stage extends Box {
     this.height = Math.round((designWidth * clientHeight) / clientWidth);
     this.clientScale = (clientWidth * pixelRatio) / designWidth;
   }
+
+  protected override resized(): void {
+    super.resized();
+    this.emit('resize');
+  }
 }
 
 export const stage = new Stage();

@@ -1,3 +1,4 @@
+import { reportError } from '../errors';
 import { FRAME } from './pace';
 
 /**
@@ -89,7 +90,11 @@ export class Clock {
       }
       timer.live = timer.repeats;
       timer.due += Math.max(timer.interval, 1);
-      timer.callback();
+      try {
+        timer.callback();
+      } catch (error) {
+        reportError(error);
+      }
     }
   }
 }

@@ -19,6 +19,7 @@ export const eases = {
   backIn: (t) => t * t * (2.70158 * t - 1.70158),
   backOut: (t) => 1 + (1 - t) ** 2 * (-2.70158 * (1 - t) + 1.70158),
   elasticOut: (t) => (t === 0 || t === 1 ? t : 2 ** (-10 * t) * Math.sin(((t - 0.075) * 2 * Math.PI) / 0.3) + 1),
+  bounceIn: (t) => 1 - bounce(1 - t),
   bounceOut: (t) => bounce(t),
 } satisfies Record<string, Ease>;
 

@@ -1,3 +1,4 @@
+import { reportError } from '../errors';
 import { type Ease, eases } from './eases';
 
 /**
@@ -25,7 +26,13 @@ export class Tweens {
 
   tick(elapsed: number): void {
     const due = this.running.length; // a tween that is made meanwhile starts with the next frame
-    for (let i = 0; i < due; i += 1) this.running[i].move(elapsed);
+    for (let i = 0; i < due; i += 1) {
+      try {
+        this.running[i].move(elapsed);
+      } catch (error) {
+        reportError(error);
+      }
+    }
     if (this.running.some(isOver)) this.running = this.running.filter(isLive);
   }
 }

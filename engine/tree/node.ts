@@ -1,3 +1,4 @@
+import { reportError } from '../errors';
 import { scripts as updated } from '../frame';
 import { type Class, type Constructor, classes } from './classes';
 import { Events, type Handler } from './events';
@@ -125,7 +126,7 @@ export abstract class Node {
     if (at < 0) return;
     this.scripts.splice(at, 1);
     disable(script);
-    script.onDestroy?.();
+    runHook(script, 'onDestroy');
     script.owner = null;
   }
 
@@ -195,9 +196,9 @@ function enable(script: Script): void {
   if (takesTurns(script)) updated.add(script);
   if (!script.awoken) {
     script.awoken = true;
-    script.onAwake?.();
+    runHook(script, 'onAwake');
   }
-  if (script.live) script.onEnable?.();
+  if (script.live) runHook(script, 'onEnable');
 }
 
 /** Most scripts, such as colliders and animators, have nothing to do at the turn of scripts. */
@@ -209,5 +210,14 @@ function disable(script: Script): void {
   if (!script.live) return;
   script.live = false;
   if (takesTurns(script)) updated.remove(script);
-  script.onDisable?.();
+  runHook(script, 'onDisable');
+}
+
+/** A hook that throws doesn't keep the other scripts from theirs. */
+function runHook(script: Script, hook: 'onAwake' | 'onEnable' | 'onDisable' | 'onDestroy'): void {
+  try {
+    script[hook]?.();
+  } catch (error) {
+    reportError(error);
+  }
 }

@@ -1,3 +1,4 @@
+import { reportError } from '../errors';
 /** Things that get a turn in every frame. They may come and go during a turn; who comes then waits for the next. */
 export class UpdateList<Member extends object> {
   private list: (Member | null)[] = [];
@@ -20,7 +21,11 @@ export class UpdateList<Member extends object> {
     this.busy += 1;
     for (let i = 0; i < count; i += 1) {
       const member = this.list[i];
-      if (member) call(member);
+      try {
+        if (member) call(member);
+      } catch (error) {
+        reportError(error);
+      }
     }
     this.busy -= 1;
     if (this.gaps && !this.busy) this.close();

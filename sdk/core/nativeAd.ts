@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { Box, classes, createLayout, Label, type LayoutData, Picture, Script, stage } from '#engine';
+import { Box, classes, createLayout, Label, type LayoutData, onStageResize, Picture, Script, stage } from '#engine';
 import settings from '#settings';
 import { SdkNativeConfig } from './nativeConfig';
 import { SdkManager } from './sdkManager';
@@ -39,8 +39,7 @@ export class NativeSpot extends Script<Box> {
 
   onAwake(): void {
     const view = this.owner as Box;
-    view.width = stage.width;
-    view.height = stage.height;
+    onStageResize(view, () => view.set({ width: stage.width, height: stage.height }));
     this.frame = view.find('frame', Box) ?? view;
     if (!this.part('titleLabel') || !SdkNativeConfig.SDKNativeAdLoadServerRes || !settings.imageServer) return;
     this.show(`${settings.imageServer}/oppo/q_ad/touch.png`, 'click');

@@ -2,7 +2,7 @@
  * Shows the views and widgets of the SDK, one at a time and on a stage of any width: `?show=wheel&stage=576`. Without a
  * name, the list.
  */
-import { files, Shape, stage, startEngine } from '#engine';
+import { boot, Shape, stage } from '#engine';
 import { SdkManager } from '../index';
 import { exhibits } from './exhibits';
 
@@ -10,9 +10,7 @@ const query = new URLSearchParams(location.search);
 const wanted = exhibits[query.get('show') ?? ''];
 
 if (wanted) {
-  await startEngine({ width: Number(query.get('stage') ?? 720), background: 0x6cc4ff });
-  files.fetchAhead();
-  files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
+  await boot({ width: Number(query.get('stage') ?? 720), background: 0x6cc4ff });
   drawGround();
   await SdkManager.init({ isWebSub: wanted.inHall === true });
   Object.assign(SdkManager, { _isShenhe: false }, wanted.parameters);

@@ -1,4 +1,4 @@
-import { type Box, Picture, type Point, storage } from '#engine';
+import { type Box, onStageResize, Picture, type Point, storage } from '#engine';
 import settings from '#settings';
 import { ageOf } from '../core/ages';
 import { SdkCache } from '../core/cache';
@@ -6,7 +6,8 @@ import { send } from '../core/http';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { SdkManager } from '../core/sdkManager';
 import { isRecord, parse } from '../core/values';
-import { createWidget, scriptOf, widgets } from '../core/widgets';
+import { createWidget, needWidget, scriptOf, widgets } from '../core/widgets';
+import { layouts } from '../layouts';
 
 /** What the law wants players to see: consent, agreements, ages. In the hall, the app itself shows most of it. */
 export const compliance = {
@@ -24,8 +25,8 @@ export const compliance = {
     if (hasPassed) SdkManager.logInfo('已经通过实名认证');
     if (hasPassed || !SdkManager.isVerified || SdkManager.isWebsub) return resolve();
     if (await isKnownToServer()) return resolve();
-    const form = await createWidget('sdkPref/privacy/verifiedPre.json');
-    if (!form || !widgets.realName) return resolve();
+    const form = await needWidget(layouts.verifiedPre);
+    if (!widgets.realName) return resolve();
     widgets.realName.callback = () => {
       storage.set('Tamber_ageAppropriateOk', 'true');
       resolve();
@@ -82,14 +83,12 @@ export const compliance = {
     if (!notice) return;
     notice.name = 'fastISBN';
     parent.add(notice);
-    notice.x = (parent.width - notice.width) / 2;
-    notice.y = parent.height - notice.height;
+    onStageResize(notice, () => notice.set({ x: (parent.width - notice.width) / 2, y: parent.height - notice.height }));
   },
 
   /** Adds the button that leads back to the hall. */
   async showH5ReturnBtn(node?: Box): Promise<void> {
-    const button = node && (await createWidget('sdkPref/fastModule/fastWebSubReturnBtn.json'));
-    if (button) node.add(button);
+    node?.add(await needWidget(layouts.fastWebSubReturnBtn));
   },
 };
 
@@ -103,8 +102,8 @@ function isWithoutNotices(): boolean {
 
 /** Opens a view over the game; one without its script would never close, and stays away. */
 async function openOnRoot(path: string, scriptName: string, fields: object = {}): Promise<boolean> {
-  const view = await createWidget(path);
-  const script = view && scriptOf(view, scriptName);
+  const view = await needWidget(path);
+  const script = scriptOf(view, scriptName);
   if (!script) return false;
   Object.assign(script, fields);
   SdkManager.sdkRoot.add(view);

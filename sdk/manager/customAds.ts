@@ -1,4 +1,4 @@
-import { Box, stage } from '#engine';
+import { Box, onStageResize, stage } from '#engine';
 import { SdkConfig } from '../core/config';
 import { PlatformFlags, SpotKind } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
@@ -91,7 +91,9 @@ function kindOf(style: number): number {
 }
 
 function addInMiddle(): Box {
-  return SdkManager.sdkRoot.add(new Box().set({ x: stage.width / 2, y: stage.height / 2 }));
+  const middle = SdkManager.sdkRoot.add(new Box());
+  onStageResize(middle, () => middle.set({ x: stage.width / 2, y: stage.height / 2 }));
+  return middle;
 }
 
 function isTooSoon(): boolean {

@@ -5,7 +5,8 @@ import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
-import { createWidget, type SliderBarConfig, scriptOf, widgets } from '../core/widgets';
+import { createWidget, needWidget, type SliderBarConfig, scriptOf, widgets } from '../core/widgets';
+import { layouts } from '../layouts';
 
 /** Widgets that offer a reward for a video. */
 export const rewards = {
@@ -22,8 +23,7 @@ export const rewards = {
     boxPos?: Partial<Point>,
     adPos?: Partial<Point>,
   ): Promise<Box | null> {
-    const widget = await createWidget('sdkPref/sdk/AdReceiveCheckBox.json');
-    if (!widget) return null;
+    const widget = await needWidget(layouts.AdReceiveCheckBox);
     widget.name = 'adReceiveCheckBox';
     parent.add(widget);
     widget.find('checkBox', Box)?.set({ ...boxPos });
@@ -34,8 +34,7 @@ export const rewards = {
 
   /** Adds a wheel (type 0) or a bar that multiplies a reward. */
   async showEndDuobei(parent: Box, options: EndWheelOptions, type = 0, preUrl = ''): Promise<Box | null> {
-    const widget = await createWidget(preUrl || `sdkPref/sdk/${type === 0 ? 'endWheel' : 'endRectangles'}.json`);
-    if (!widget) return null;
+    const widget = await needWidget(preUrl || (type === 0 ? layouts.endWheel : layouts.endRectangles));
     parent.add(widget);
     widget.set({ ...options.centerPos, ...options.pos });
     scriptOf<EndWheel>(widget, 'SDK/res/sdk/endWheel')?.initEndDuobei(options);
@@ -115,8 +114,8 @@ export const rewards = {
   async showSliderBarPage(): Promise<void> {
     if (SdkManager.isSliderBarPageShow) return;
     SdkManager.isSliderBarPageShow = true;
-    const view = await createWidget('sdkPref/sdk/sliderBar/sliderBarPage.json');
-    if (view) SdkManager.sdkRoot.add(view);
+    const view = await needWidget(layouts.sliderBarPage);
+    SdkManager.sdkRoot.add(view);
     SdkUtils.scheduleOnce(allowSliderBarPage, 0.1);
   },
 

@@ -1,6 +1,6 @@
 import { VERSION } from 'pixi.js';
 import { REVISION } from 'three';
-import { Box, createLayout, type LayoutData, stage, type Touch } from '#engine';
+import { Box, createLayout, type LayoutData, onStageResize, stage, type Touch } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { SdkConfig } from '../core/config';
@@ -176,7 +176,8 @@ async function addToRoot(path: string, zOrder: number): Promise<Box | null> {
 
 /** The stage doesn't hear the touches either. A finger that came down before is still heard when it is lifted. */
 function createBlock(): Box {
-  const block = new Box().set({ width: stage.width, height: stage.height, zOrder: TOP, visible: false });
+  const block = new Box().set({ zOrder: TOP, visible: false });
+  onStageResize(block, () => block.set({ width: stage.width, height: stage.height }));
   const blocked = new WeakSet<Touch>();
   block.on('down', block, (touch: Touch) => blocked.add(touch));
   block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stopPropagation());

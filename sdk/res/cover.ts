@@ -1,9 +1,8 @@
-import { type Box, stage, type Touch } from '#engine';
+import { type Box, onStageResize, stage, type Touch } from '#engine';
 
 /** Lets a view cover the whole game and keep all touches from it, also from what listens on the stage. */
 export function coverStage(view: Box): void {
-  view.width = stage.width;
-  view.height = stage.height;
+  onStageResize(view, () => view.set({ width: stage.width, height: stage.height }));
   for (const type of ['down', 'move', 'click']) {
     view.on(type, view, (touch?: Touch) => {
       touch?.stopPropagation();

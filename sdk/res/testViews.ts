@@ -14,8 +14,9 @@ export async function openViews(settings: Partial<Facade> = {}, globals: Partial
   const page = await openPage(globals);
   vi.spyOn(console, 'error').mockReturnValue();
   const { files } = await import('#engine');
-  const load = files.load.bind(files);
-  vi.spyOn(files, 'load').mockImplementation((path) => (path.endsWith('.png') ? Promise.resolve(null) : load(path)));
+  const bytes = files.bytes.bind(files);
+  vi.spyOn(files, 'bytes').mockImplementation(async (path) => (path.endsWith('.png') ? new Uint8Array() : bytes(path)));
+  files.reader('.png', async () => null);
   for (const name of [...prefabs, 'sdkRes/sdk/chest/anim/baoxiang.sk'])
     files.put(name, JSON.parse(readFileSync(new URL(name, ASSETS), 'utf8')));
   page.SdkManager.init();

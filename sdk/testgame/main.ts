@@ -1,4 +1,4 @@
-import { Box, clock, files, Label, Shape, stage, startEngine } from '#engine';
+import { Box, boot, clock, Label, Shape, stage } from '#engine';
 import { SdkAD } from '../core/ad';
 import { PlatformT, SdkManager, SpotKind } from '../index';
 
@@ -66,8 +66,7 @@ const state = new Label().set({ name: 'state', size: 26, color: 0x3a2f5b, x: 36,
 const diary = new Label().set({ name: 'diary', size: 24, color: 0x7a7196, x: 36, lineSpacing: 8 });
 const lines: string[] = [];
 
-await startEngine({ width: 720, background: 0xf3f1fb });
-await loadManifests();
+await boot({ width: 720, background: 0xf3f1fb });
 stage.add(state);
 addButtons(304);
 stage.add(diary);
@@ -78,12 +77,6 @@ void SdkManager.init({ isWebSub: true }).then(() => {
   void PlatformT.geth5Data(takeSettings);
 });
 write(`SDK 已就绪：${VessikSdk.getPtName()}`);
-
-async function loadManifests(): Promise<void> {
-  files.fetchAhead();
-  files.useVersions((await files.load<Record<string, string>>('version.json')) ?? {});
-  files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
-}
 
 function pay(): void {
   coins += 100;
@@ -131,8 +124,8 @@ function addButtons(top: number): void {
 
 /** A dark ground for widgets that belong on a game's own screens; a tap beside them closes it. */
 function openSheet(): Box {
-  const sheet = new Box().set({ width: stage.width, height: stage.height });
-  sheet.add(new Shape().set({ width: stage.width, height: stage.height, color: 0x1d1733, alpha: 0.8 }));
+  const sheet = new Box().set({ fillParent: true });
+  sheet.add(new Shape().set({ fillParent: true, color: 0x1d1733, alpha: 0.8 }));
   sheet.on('click', sheet, ({ target }) => target.parent === sheet && target instanceof Shape && sheet.destroy());
   return stage.add(sheet);
 }

@@ -147,3 +147,29 @@ test('a listener may end a timeline in the middle', () => {
   run(5);
   expect(heard).toEqual(['change']);
 });
+
+test('a timeline waits for its delay and completes once; playing it anew drops the earlier completion', () => {
+  const root = stage.add(
+    createLayout<Box & { grow: Timeline }>({
+      timelines: {
+        grow: {
+          tracks: {
+            scale: [
+              [0, 0],
+              [24, 1],
+            ],
+          },
+        },
+      },
+    }),
+  );
+  const heard: string[] = [];
+  root.grow.play(0, false, { done: () => heard.push('dropped') });
+  root.grow.play(0, false, { delay: 300, done: () => heard.push('done') });
+  step(250);
+  expect(root.scaleY).toBe(0);
+  step(550);
+  expect([root.scaleX, root.scaleY, heard]).toEqual([0.5, 0.5, []]);
+  for (const _ of [1, 2]) step(500);
+  expect(heard).toEqual(['done']);
+});

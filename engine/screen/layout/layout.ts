@@ -4,9 +4,11 @@ import { Input } from '../nodes/input';
 import { List } from '../nodes/list';
 import { Panel } from '../nodes/panel';
 import { Puppet } from '../nodes/puppet';
+import { PressEffect } from '../touch/pressEffect';
 
-/** Others register their kinds of nodes in the same way. */
-for (const [name, kind] of Object.entries({ Cached, Input, List, Panel, Puppet })) classes.register(name, kind);
+/** The engine's other node types and scripts that layouts can name. Games register theirs in the same way. */
+for (const [name, kind] of Object.entries({ Cached, Input, List, Panel, PressEffect, Puppet }))
+  classes.register(name, kind);
 
 export { createLayout, memberOf } from './builder';
 export type { LayoutData, LayoutPath } from './layoutData';

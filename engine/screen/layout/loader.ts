@@ -2,26 +2,36 @@ import { files } from '../../files/files';
 import type { Box } from '../box';
 import type { LayoutData, LayoutPath } from './layoutData';
 
-/** Loads a layout with all the files that it names; then `createLayout` shows it at once. */
-export async function loadLayout<Root extends Box = Box>(path: LayoutPath<Root>): Promise<LayoutData<Root> | null> {
-  const data = await files.load<LayoutData<Root>>(path);
-  if (data)
-    await Promise.all(filesOf(data).map((file) => (file.endsWith('.json') ? loadLayout(file) : files.load(file))));
-  return data;
+/**
+ * Loads a layout, or a puppet, with all the files that it names, so that `createLayout` shows it complete at once. Null when
+ * any of them has failed.
+ */
+export function loadLayout<Root extends Box = Box>(path: LayoutPath<Root>): Promise<LayoutData<Root> | null> {
+  return loadTree(path, () => true);
 }
 
-/** The same without its pictures: they come when it is shown. */
-export async function loadBareLayout(path: string): Promise<LayoutData | null> {
-  const data = await files.load<LayoutData>(path);
-  await Promise.all(filesOf(data).map((file) => file.endsWith('.json') && loadBareLayout(file)));
-  return data;
+/** Loads a layout and the layouts in it, but no pictures or puppets: those are loaded when it is built. */
+export function loadBareLayout(path: string): Promise<LayoutData | null> {
+  return loadTree(path, (file) => file.endsWith('.json'));
+}
+
+async function loadTree<Data>(path: string, isWanted: (file: string) => boolean): Promise<Data | null> {
+  const data = await files.load<Data>(path);
+  const loadNamed = async (file: string) => {
+    files.addDependency(path, file);
+    await files.load(file);
+    return NAMES_FILES.test(file) && files.get(file) ? (await loadTree(file, isWanted)) !== null : files.has(file);
+  };
+  const results = await Promise.all([...new Set(filesOf(data))].filter(isWanted).map(loadNamed));
+  return results.every(Boolean) ? data : null;
 }
 
 /** Everything in a layout that looks like the path of a file. */
-function filesOf(data: unknown, field = ''): string[] {
-  if (typeof data === 'string') return field !== '$schema' && FILE.test(data) ? [data] : [];
+export function filesOf(data: unknown, key = ''): string[] {
+  if (typeof data === 'string') return key !== '$schema' && key !== 'text' && FILE.test(data) ? [data] : [];
   if (typeof data !== 'object' || data === null) return [];
   return Object.entries(data).flatMap(([name, value]) => filesOf(value, name));
 }
 
-const FILE = /\.(json|png|jpg|webp|atlas|glb)$/;
+const FILE = /\.(json|sk|png|jpg|webp|atlas|glb|prefab)$/;
+const NAMES_FILES = /\.(json|sk)$/;

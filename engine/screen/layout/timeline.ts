@@ -16,6 +16,13 @@ export interface TimelineData {
   tracks: Record<string, Key[]>;
 }
 
+export interface PlayOptions {
+  /** Milliseconds for which the first frame stands still. */
+  delay?: number;
+  /** Runs at the end, unless the timeline is stopped or played anew before. */
+  done?: () => void;
+}
+
 export type Key = [frame: number, value: unknown, ease?: keyof typeof eases];
 
 /**
@@ -33,6 +40,9 @@ export class Timeline extends Events {
   /** The number of the label that comes next. */
   private next = 0;
   private loops = false;
+  /** What is left of the delay, in ms. */
+  private delay = 0;
+  private done?: () => void;
 
   constructor(
     private readonly root: Box,
@@ -45,7 +55,10 @@ export class Timeline extends Events {
     this.length = Math.max(0, ...this.labels.map(([, frame]) => frame), ...tracks.map((track) => track.end));
   }
 
-  play(from = 0, loops = false): void {
+  /** Plays from a frame on: `root.aniOpen.play(0, false, { delay: 300, done })`. It replaces an earlier call. */
+  play(from = 0, loops = false, { delay = 0, done }: PlayOptions = {}): void {
+    this.delay = delay;
+    this.done = done;
     this.loops = loops;
     this.isPlaying = true;
     this.next = this.labels.filter(([, frame]) => frame < from).length;
@@ -56,6 +69,7 @@ export class Timeline extends Events {
   /** Leaves everything as it looks now. */
   stop(): void {
     this.isPlaying = false;
+    this.done = undefined;
     animations.remove(this);
   }
 
@@ -68,7 +82,10 @@ export class Timeline extends Events {
   tick(elapsed: number): void {
     if (this.root.destroyed) this.stop();
     if (!this.runs) return;
-    const goal = this.frame + (elapsed * this.rate) / 1000;
+    const played = elapsed - this.delay;
+    this.delay = Math.max(-played, 0);
+    if (played < 0) return;
+    const goal = this.frame + (played * this.rate) / 1000;
     this.show(Math.min(goal, this.length));
     this.tellLabels();
     if (!this.runs || this.frame < this.length) return; // a listener may have stopped it or sent it elsewhere
@@ -87,8 +104,10 @@ export class Timeline extends Events {
   }
 
   private finish(): void {
+    const { done } = this;
     this.stop();
     this.emit('complete');
+    done?.();
   }
 
   private tellLabels(): void {

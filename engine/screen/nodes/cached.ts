@@ -6,14 +6,21 @@ import { stage } from '../stage';
  * the blend 'erase' makes holes in it. Call `refresh` when something in it has changed.
  */
 export class Cached extends Box {
+  private resolution = 0;
+
   refresh(): void {
-    this.view.updateCacheTexture();
+    if (this.resolution === stage.view.scale.x) this.view.updateCacheTexture();
+    else this.createCache();
   }
 
   protected override wake(): void {
-    if (!this.view.isCachedAsTexture) {
-      this.view.cacheAsTexture({ resolution: stage.view.scale.x, antialias: true });
-    }
+    if (this.resolution !== stage.view.scale.x) this.createCache();
     super.wake();
+  }
+
+  private createCache(): void {
+    this.resolution = stage.view.scale.x;
+    this.view.cacheAsTexture(false);
+    this.view.cacheAsTexture({ resolution: this.resolution, antialias: true });
   }
 }

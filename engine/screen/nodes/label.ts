@@ -12,6 +12,7 @@ export interface LabelStyle {
   /** 0xrrggbb */
   color: number;
   bold: boolean;
+  underline: boolean;
   /** The names of fonts, the first one there is. */
   font: string;
   /** How wide the outline is; 0 for none. */
@@ -33,6 +34,7 @@ const PLAIN: LabelStyle = {
   size: 30,
   color: 0x000000,
   bold: false,
+  underline: false,
   font: 'sans-serif',
   outline: 0,
   outlineColor: 0x000000,
@@ -148,9 +150,19 @@ export class Label extends Drawable {
     let y = top + freeY * PARTS[valign] + size * BASELINE;
     for (const line of this.lines) {
       const freeX = this.width - left - right - line.width * size;
-      this.paintLine(drawing, face, unit, line, left + freeX * PARTS[align], y);
+      const x = left + freeX * PARTS[align];
+      this.paintLine(drawing, face, unit, line, x, y);
+      if (this.style.underline) this.paintUnderline(drawing, face, unit, x, y, line.width * size);
       y += size * LINE + lineSpacing;
     }
+  }
+
+  /** The middle of the font's own "_", stretched, so that the line has the weight and the outline of the letters. */
+  private paintUnderline(drawing: QuadView, face: GlyphCache, unit: number, x: number, y: number, width: number): void {
+    const glyph = face.glyph('_');
+    if (!glyph) return;
+    const [top, u] = [y + glyph.y * unit, (glyph.u + glyph.u2) / 2];
+    drawing.rect(x, top, x + width, top + glyph.height * unit, u, glyph.v, u, glyph.v2);
   }
 
   private paintLine(drawing: QuadView, face: GlyphCache, unit: number, line: Line, x: number, y: number): void {

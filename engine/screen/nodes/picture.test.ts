@@ -77,3 +77,10 @@ test('digits are cut out of their strip; a character that it lacks stays free', 
     [16, 0, 26, 20, 0.3, 0, 0.4, 1],
   ]);
 });
+
+test('a picture with states is as high as one of them and shows its rows in turn', () => {
+  const tab = new Picture().set({ picture: texture(40, 60), states: 2 });
+  const plain = drawn(tab);
+  tab.state = 1;
+  expect([tab.height, plain.v, drawn(tab).v]).toEqual([30, 0, 0.5]);
+});

@@ -1,4 +1,5 @@
-import type { Texture } from 'pixi.js';
+import { Rectangle, Texture } from 'pixi.js';
+import { LateFile } from './lateFile';
 import '../../files/pictures';
 import { files } from '../../files/files';
 import type { QuadView } from '../render/quadView';
@@ -11,6 +12,10 @@ import { Drawable } from './drawable';
 export class Picture extends Drawable {
   private source: string | Texture | null = null;
   protected texture: Texture | null = null;
+  private wholeTexture: Texture | null = null;
+  private lateFile?: LateFile<Texture>;
+  private stateCount = 1;
+  private shownState = 0;
   private borders?: Borders;
   private isTiled = false;
 
@@ -21,8 +26,33 @@ export class Picture extends Drawable {
   set picture(picture: string | Texture | null) {
     if (picture === this.source) return;
     this.source = picture;
+    this.lateFile?.cancel();
     if (typeof picture === 'string') this.open(picture);
     else this.show(picture);
+  }
+
+  /** The texture of `picture`; null while its file is loading. */
+  get loadedTexture(): Texture | null {
+    return this.wholeTexture;
+  }
+
+  /** How many equally high states the picture holds, one below the other: 2 for a tab that is plain or selected. */
+  get states(): number {
+    return this.stateCount;
+  }
+  set states(count: number) {
+    this.stateCount = count;
+    this.show(this.wholeTexture);
+  }
+
+  /** Which of them is shown; 0 is the top one. */
+  get state(): number {
+    return this.shownState;
+  }
+  set state(index: number) {
+    if (index === this.shownState) return;
+    this.shownState = index;
+    this.show(this.wholeTexture);
   }
 
   /**
@@ -56,18 +86,26 @@ export class Picture extends Drawable {
     else this.paintPart(this.texture, 0, 0, this.width, this.height, 0, 0, 1, 1);
   }
 
-  private open(path: string): void {
-    const ready = files.get<Texture>(path);
-    this.show(ready);
-    if (ready || !path) return;
-    void files.load<Texture>(path).then((loaded) => {
-      if (this.source === path && !this.destroyed) this.show(loaded);
-    });
+  protected override wake(): void {
+    super.wake();
+    this.lateFile?.retry();
   }
 
-  private show(texture: Texture | null): void {
-    this.texture = texture;
-    if (texture) this.takeSizeOf(texture);
+  private open(path: string): void {
+    const loaded = files.get<Texture>(path);
+    this.show(loaded);
+    if (!path || files.has(path)) return;
+    this.lateFile = new LateFile(
+      this,
+      () => files.load<Texture>(path),
+      (texture) => this.show(texture),
+    );
+  }
+
+  private show(whole: Texture | null): void {
+    this.wholeTexture = whole;
+    this.texture = whole && this.stateCount > 1 ? rowOf(whole, this.shownState, this.stateCount) : whole;
+    if (this.texture) this.takeSizeOf(this.texture);
     this.drawing.redraw();
   }
 
@@ -132,5 +170,23 @@ export class Picture extends Drawable {
     this.drawing.rect(x, y, right, bottom, x0 + u * across, y0 + v * down, x0 + u2 * across, y0 + v2 * down);
   }
 }
+
+/** One of `count` equally high rows of a texture. Rows are cached, since a texture's source keeps them alive. */
+function rowOf(whole: Texture, index: number, count: number): Texture {
+  const { source, frame, orig } = whole;
+  const height = frame.height / count;
+  const cutRow = (_: unknown, row: number) =>
+    new Texture({
+      source,
+      frame: new Rectangle(frame.x, frame.y + row * height, frame.width, height),
+      orig: new Rectangle(0, 0, orig.width, orig.height / count),
+    });
+  const cached = rowCache.get(whole);
+  const rows = cached?.length === count ? cached : Array.from({ length: count }, cutRow);
+  rowCache.set(whole, rows);
+  return rows[index] ?? rows[0];
+}
+
+const rowCache = new WeakMap<Texture, Texture[]>();
 
 type Borders = [top: number, right: number, bottom: number, left: number];

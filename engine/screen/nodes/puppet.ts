@@ -5,6 +5,7 @@ import { createLayout, memberOf } from '../layout/builder';
 import type { LayoutData } from '../layout/layoutData';
 import { loadLayout } from '../layout/loader';
 import { createTracks, type Key, type Track } from '../layout/timeline';
+import { LateFile } from './lateFile';
 
 /** A puppet's file: its bones are nodes of a layout, most of them pictures that turn about their pivots. */
 export interface PuppetData {
@@ -30,6 +31,7 @@ export class Puppet extends Box {
 
   private figure = new Box();
   private source: string | PuppetData | null = null;
+  private lateFile?: LateFile<PuppetData>;
   private readonly clips = new Map<string, Clip>();
   private wanted?: Parameters<Puppet['play']>;
   private clip?: Clip;
@@ -45,9 +47,15 @@ export class Puppet extends Box {
   set puppet(puppet: string | PuppetData | null) {
     if (puppet === this.source) return;
     this.source = puppet;
+    this.lateFile?.cancel();
     if (typeof puppet !== 'string') this.build(puppet);
     else if (files.get(puppet)) this.build(files.get<PuppetData>(puppet));
-    else void loadLayout(puppet).then((data) => puppet === this.source && this.build(data as PuppetData | null));
+    else
+      this.lateFile = new LateFile(
+        this,
+        () => loadPuppet(puppet),
+        (data) => this.build(data),
+      );
   }
 
   /** The clip that plays, or is to play as soon as the file is there. A layout sets it to have it looped. */
@@ -103,6 +111,11 @@ export class Puppet extends Box {
     else this.finish();
   }
 
+  protected override wake(): void {
+    super.wake();
+    this.lateFile?.retry();
+  }
+
   private finish(): void {
     this.time = this.to;
     this.stop();
@@ -119,6 +132,10 @@ export class Puppet extends Box {
     for (const [name, clip] of Object.entries(data.clips)) this.clips.set(name, new Clip(name, clip, this.figure));
     if (this.wanted) this.play(...this.wanted);
   }
+}
+
+function loadPuppet(path: string): Promise<PuppetData | null> {
+  return loadLayout(path) as Promise<PuppetData | null>;
 }
 
 class Clip {

@@ -116,6 +116,11 @@ function around(box: Box): Box[] {
 
 /** The fingers that are down. Whoever has a screen, or stands in for one, tells here what they do, in stage units. */
 export const fingers = {
+  /** How many are down. */
+  get count(): number {
+    return down.size;
+  },
+
   press(finger: number, x: number, y: number): void {
     if (stage.oneFinger && down.size) return;
     const touch = new Touch(finger);

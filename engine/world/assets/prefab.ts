@@ -25,7 +25,8 @@ import { textureFrom } from './textures';
  */
 export class Prefab {
   constructor(
-    private readonly template: Node3D,
+    /** What is copied; never put on the stage itself. */
+    readonly template: Node3D,
     /** The clips in the file. */
     readonly clips: Clip[] = [],
   ) {}
@@ -115,7 +116,7 @@ function createNode(data: NodeData, file: string): Promise<Node3D> {
 async function applyNodeData(placeholder: Node3D, data: NodeData, file: string): Promise<Node3D> {
   const node = replace(
     placeholder,
-    await (data.prefab ? instantiate(resolvePath(data.prefab, file)) : createSpecialNode(data, file)),
+    await (data.prefab ? instantiate(data.prefab, file) : createSpecialNode(data, file)),
   );
   const { name, active, position, angles, scale, material, collider, animator } = data;
   if (name !== undefined) node.name = name;
@@ -146,8 +147,13 @@ async function applyNodeData(placeholder: Node3D, data: NodeData, file: string):
   return node;
 }
 
-async function instantiate(path: string): Promise<Node3D | undefined> {
-  return (await files.load<Prefab>(path))?.create();
+async function instantiate(path: string, file: string): Promise<Node3D> {
+  return (await dependency<Prefab>(path, file)).create();
+}
+
+/** Loads what a file names. When that fails, so does the file. */
+function dependency<Kind>(path: string, file: string): Promise<Kind> {
+  return files.require<Kind>(resolvePath(path, file), file);
 }
 
 async function createSpecialNode(
@@ -159,7 +165,7 @@ async function createSpecialNode(
   if (blob) return new BlobShadow().set(blob);
   if (trail) return new Trail().set({ data: trail });
   if (!particles) return undefined;
-  const picture = particles.picture ? await files.load<Picture>(resolvePath(particles.picture, file)) : null;
+  const picture = particles.picture ? await dependency<Picture>(particles.picture, file) : null;
   return new Particles().set({ data: particles, picture });
 }
 
@@ -176,23 +182,22 @@ function replace(placeholder: Node3D, node?: Node3D): Node3D {
 }
 
 async function applyMaterial(node: Node3D, data: string | MaterialData, file: string): Promise<void> {
-  const material =
-    typeof data === 'string' ? await files.load<Material>(resolvePath(data, file)) : await materialOf(data, file);
-  if (material) for (const model of modelsOf(node)) model.material = material;
+  const material = typeof data === 'string' ? await dependency<Material>(data, file) : await materialOf(data, file);
+  for (const model of modelsOf(node)) model.material = material;
 }
 
 async function materialOf(data: MaterialData, file: string): Promise<Material> {
-  const picture = data.picture ? await files.load<Picture>(resolvePath(data.picture, file)) : null;
+  const picture = data.picture ? await dependency<Picture>(data.picture, file) : null;
   const material = new Material(data, picture && (await textureFrom(picture)));
   material.name = file.replace(/^.*\/|\.[^.]*$/g, '');
   return material;
 }
 
 async function addAnimator(node: Node3D, { clips = [], states = {} }: AnimatorData, file: string): Promise<void> {
-  const others = (await files.loadAll(clips.map((path) => resolvePath(path, file)))) as (Prefab | null)[];
+  const others = await Promise.all(clips.map((path) => dependency<Prefab>(path, file)));
   const own = Object.values(node.getScript(Animator)?.states ?? {}).map(({ clip }) => clip);
   node.addPrefabScript(Animator, {
-    states: statesOf([...own, ...others.flatMap((other) => other?.clips ?? [])], states),
+    states: statesOf([...own, ...others.flatMap((other) => other.clips)], states),
   });
 }
 
@@ -208,8 +213,8 @@ function statesOf(clips: Clip[], wanted: AnimatorData['states'] = {}): Record<st
 }
 
 async function addEnvironment(node: Node3D, { fog, ambient, sky }: NodeData, file: string): Promise<void> {
-  const resolvedSky = typeof sky === 'string' ? await files.load<Prefab>(resolvePath(sky, file)) : sky;
-  node.addPrefabScript(Environment, { fog, ambient, sky: resolvedSky ?? undefined });
+  const resolvedSky = typeof sky === 'string' ? await dependency<Prefab>(sky, file) : sky;
+  node.addPrefabScript(Environment, { fog, ambient, sky: resolvedSky });
 }
 
 function* modelsOf(node: Node3D): Generator<Model> {

@@ -1,14 +1,12 @@
 /** Plays the effects of the framework and of the game, one at a time: `?show=jet`. Without a name, the list. */
-import { clock, files, Shape, stage, startEngine } from '#engine';
+import { boot, clock, files, Shape, stage } from '#engine';
 import { exhibits } from './exhibits';
 
 const name = new URLSearchParams(location.search).get('show') ?? '';
 const wanted = exhibits[name];
 
 if (wanted) {
-  await startEngine({ width: 576, background: 0x6cc4ff });
-  files.fetchAhead();
-  files.useAtlases((await files.load<Record<string, [string, string[]]>>('fileconfig.json')) ?? {});
+  await boot({ width: 576, background: 0x6cc4ff });
   await files.load('Vyn/Effects/img_star1.png'); // its atlas holds all of them
   const { width, height } = stage;
   stage.add(new Shape().set({ width, height })).rect(0, height * 0.7, width, height, 0x8edb6b);

@@ -57,7 +57,7 @@ test('things come one after the other, by kind, and are written into the catalog
   ]);
 });
 
-test('without a network, loading waits for a tap; what the server doesn’t have is left out', async () => {
+test('a file that fails is never left out: loading waits for a tap', async () => {
   const road = { url: 'Road' } as VynPreLoad.Resource;
   loader.lodeStart({ Image: { cloud: { url: 'cloud.json' } }, Json: { road } });
   await vi.waitFor(async () => {
@@ -65,7 +65,7 @@ test('without a network, loading waits for a tap; what the server doesn’t have
     expect(stage.find('Retry')).not.toBe(null);
   }, 6000);
   expect(heard).not.toContain('all');
-  served['version.json'] = {};
+  served['cloud.json'] = {};
   served['GameData/Road.json'] = { RECORDS: [] };
   stage.find('Retry')?.emit('click');
   await vi.waitFor(async () => {

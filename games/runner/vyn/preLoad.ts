@@ -1,6 +1,5 @@
-import { clock, files, loadBareLayout, loadLayout, type Prefab, stage } from '#engine';
+import { clock, files, loadBareLayout, loadLayout, Node, needed, type Prefab, releaseUnused, stage } from '#engine';
 import { VynPath } from './path';
-import { askToRetry } from './retry';
 import * as VynScene from './scene/manager';
 import { SceneBase } from './scene/sceneBase';
 
@@ -11,7 +10,7 @@ export interface Resource {
   /** What has been loaded: a layout, the rows of a table, a 3D node to clone, a 3D scene, a material, … */
   // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
   instance?: any;
-  /** Of a list of 3D things, those that were there. */
+  /** What has been loaded of a list of urls. */
   // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
   instanceArr?: any[];
   /** The rows of a table. */
@@ -19,6 +18,8 @@ export interface Resource {
   dataArr?: any[];
   /** The member of the table's file that holds the rows, in place of "RECORDS". */
   dataArrName?: string;
+  /** Exempts it from `destroyUnusedResources`. */
+  lock?: boolean;
   callBack?: (loaded: unknown) => void;
   /** Lets go of it, so that it is loaded anew the next time. */
   destoryAndClear?: () => void;
@@ -75,7 +76,7 @@ export abstract class PreLoadBase extends SceneBase {
   private async loadInTurn(wanted: Wanted[]): Promise<void> {
     if (!wanted.length) log('没有加载项');
     for (const { group, resource } of wanted) {
-      await surely(() => take(group, resource));
+      await needed(() => take(group, resource));
       resource.callBack?.(resource.instance ?? resource.instanceArr ?? resource.dataArr ?? null);
       this.currentProgress += 1;
       log('当前进度条进度:', this.lodePercent);
@@ -95,7 +96,7 @@ export abstract class PreLoadBase extends SceneBase {
     const isTransit = this.owner.name === NameBase.PreLoadCutIn;
     const next = isTransit ? preLoadInfo.openName : NEXT[this.owner.name];
     if (!next) return;
-    await surely(() => loadLayout(VynScene.layoutOf(next)));
+    await needed(() => loadLayout(VynScene.layoutOf(next)));
     if (!this.live) return;
     if (isTransit && preLoadInfo.openIsOverlay) {
       this.owner.removeFromParent();
@@ -168,40 +169,39 @@ async function loadPrefab(path: string, make: 'create' | 'createScene'): Promise
   return (await files.load<Prefab>(path))?.[make]() ?? null;
 }
 
-/** Without a network the player is asked to try again. What the server doesn't have is left out. */
-async function surely(load: () => Promise<unknown>): Promise<void> {
-  while (!(await load())) {
-    if (await isOnline()) return void (await load());
-    await askToRetry();
-  }
+/** The entries that have been loaded. */
+const loadedEntries = new Set<Resource>();
+
+/** Frees the resources that neither the stage nor a 3D node in a catalogue uses, unless their entry has `lock`. */
+export function destroyUnusedResources(): void {
+  const instances = [...loadedEntries].flatMap(({ instance, instanceArr }) => instanceArr ?? [instance]);
+  releaseUnused(instances.filter((instance) => instance instanceof Node));
 }
 
-function isOnline(): Promise<boolean> {
-  const answer = fetch('version.json', { cache: 'no-store' });
-  return answer.then(({ ok }) => ok).catch(() => false);
-}
-
-/** Loads a resource and writes down what has come; answers whether anything has. */
-async function take(group: Group, resource: Resource): Promise<boolean> {
+/** Loads a resource and writes it into its entry; null when it has failed. */
+async function take(group: Group, resource: Resource): Promise<Resource | null> {
+  loadedEntries.add(resource);
   const { url } = resource;
   const load = group.load ?? ((path: string) => files.load(path));
   if (Array.isArray(url)) {
     const loaded: unknown[] = [];
     for (const path of url) loaded.push(await load(path));
-    resource.instanceArr = loaded.filter(Boolean);
+    if (loaded.includes(null)) return null;
+    resource.instanceArr = loaded;
     log(group.name, '数组加载完成，为数组对象', '长度为:', url.length);
-    return true;
+    return resource;
   }
   const path = group.path(url);
   const loaded = await load(path);
   if (!loaded) {
     log(`XXXXXXXXXXX${group.name}:${url}加载失败！`);
-    return false;
+    return null;
   }
   log(`${group.name}:${url}加载完成！`);
   keep(resource, group, loaded);
+  if (resource.lock) files.lock(path);
   resource.destoryAndClear = () => files.forget(path);
-  return true;
+  return resource;
 }
 
 function keep(resource: Resource, group: Group, loaded: unknown): void {
@@ -216,5 +216,3 @@ function keep(resource: Resource, group: Group, loaded: unknown): void {
 function log(...details: unknown[]): void {
   if (showLog) console.log(...details);
 }
-
-/** Puppets are layouts of bones. */

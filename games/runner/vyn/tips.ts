@@ -3,7 +3,7 @@ import { fadeOut, scale_Alpha } from './ani2D';
 
 /** Shows a line of text in a band across the middle of the stage, above everything, for 1.55 seconds. */
 export function showTips(content: string | number): void {
-  const { width, height } = stage;
+  const { width } = stage;
   const band = new Box().set({
     name: 'CommonTips',
     zOrder: 100,
@@ -13,7 +13,7 @@ export function showTips(content: string | number): void {
     pivotX: width / 2,
     pivotY: HEIGHT / 2,
     x: width / 2,
-    y: height / 2,
+    centerY: 0,
   });
   band.add(new Picture().set({ picture: BOARD, width, height: HEIGHT, alpha: 0.6 }));
   const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));

@@ -1,4 +1,4 @@
-import { Box, Label, Script, stage } from '#engine';
+import { Box, Label, onStageResize, Script, stage } from '#engine';
 import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, DESIGN, designScale } from '../cover';
@@ -10,30 +10,30 @@ export class Tamber_AgeAppropriate extends Script<Box> {
     const dialog = this.owner.getChild('bg', Box);
     const panel = dialog.getChild('panel', Box);
     dialog.find('closeBtn')?.on('click', this, () => this.owner?.destroy());
-    if (stage.width > stage.height) layWide(dialog, panel);
-    else dialog.scale(designScale());
+    followOrientation(dialog, panel);
     coverStage(this.owner);
     const age = ageOf(SdkManager.ageAppropriate);
     if (!age) return;
     SdkManager.logInfo('Tamber ============AgeAppropriate=', SdkManager.ageAppropriate);
     SdkManager.logInfo('age:', age);
-    const text = new Label().set({ size: 20, lineSpacing: 10, wrap: true, width: panel.width - 40 });
-    panel.add(text.set({ text: noticeFor(age), x: 20 }));
-    text.y = (panel.height - text.height) / 2;
+    const text = new Label().set({ size: 20, lineSpacing: 10, wrap: true, left: 20, right: 20, centerY: 0 });
+    panel.add(text).text = noticeFor(age);
   }
 }
 
-/** For a game that is played sideways. */
-function layWide(dialog: Box, panel: Box): void {
-  dialog.width = 750;
-  dialog.height = 600;
-  const [title, closeButton] = [dialog.children[1], dialog.find('closeBtn')] as Box[];
-  title.x = dialog.width / 2 - 93;
-  closeButton.x = dialog.width - 85;
-  panel.width = 750;
-  panel.height = 515;
-  panel.y -= 15;
-  dialog.scale(stage.height / DESIGN.width);
+/** The layout is upright; on a stage that lies sideways the dialog is wider and lower. */
+function followOrientation(dialog: Box, panel: Box): void {
+  const [title, closeButton] = [dialog.children[1] as Box, dialog.getChild('closeBtn', Box)];
+  const [titleX, closeX, panelY] = [title.x, closeButton.x, panel.y];
+  const [dialogSize, panelSize] = [dialog, panel].map(({ width, height }) => ({ width, height }));
+  onStageResize(dialog, () => {
+    const isSideways = stage.width > stage.height;
+    dialog.set(isSideways ? { width: 750, height: 600 } : dialogSize);
+    panel.set(isSideways ? { width: 750, height: 515, y: panelY - 15 } : { ...panelSize, y: panelY });
+    title.x = isSideways ? dialog.width / 2 - 93 : titleX;
+    closeButton.x = isSideways ? dialog.width - 85 : closeX;
+    dialog.scale(isSideways ? stage.height / DESIGN.width : designScale());
+  });
 }
 
 function noticeFor(age: number): string {

@@ -1,7 +1,8 @@
 import { Box, Label, Script, storage } from '#engine';
 import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
-import { createWidget } from '../../core/widgets';
+import { needWidget } from '../../core/widgets';
+import { layouts } from '../../layouts';
 import { coverStage, fitStage } from '../cover';
 import { xieyiView } from './xieyiView';
 
@@ -50,8 +51,7 @@ export class privacyPanel extends Script<Box> {
 
   private async open(type: number): Promise<void> {
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) return;
-    const view = await createWidget('sdkPref/privacy/xieyiView.json');
-    if (!view) return;
+    const view = await needWidget(layouts.xieyiView);
     const script = view.getScript(xieyiView);
     if (script) script.type = type;
     this.owner?.add(view);

@@ -1,4 +1,4 @@
-import { Box, clock, Label, Script, stage, type Touch } from '#engine';
+import { Box, clock, Label, onStageResize, Script, stage, type Touch } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import { designScale, onAnyTouch } from '../cover';
 import { Slide } from '../slide';
@@ -16,7 +16,7 @@ export class SdkDebug extends Script<Box> {
 
   onAwake(): void {
     const [panel, detail] = [this.part('info/panel'), this.part('detail')];
-    detail.set({ width: stage.width, height: stage.height - 100 });
+    onStageResize(detail, () => detail.set({ width: stage.width, height: stage.height - 100 }));
     this.part('detail/detailTxt').width = stage.width;
     panel.add(this.content).set({ width: panel.width });
     this.part('info').scale(designScale()); // as the menu, whose items it leaves free

@@ -1,4 +1,4 @@
-import { Box, createLayout, type LayoutData, loadLayout, Picture, stage } from '#engine';
+import { Box, createLayout, type LayoutData, loadLayout, onStageResize, Picture, stage } from '#engine';
 import { SdkCache } from '../../core/cache';
 import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
@@ -199,7 +199,8 @@ async function createBox(): Promise<Box | null> {
   const slide = new Slide(content, content.parent as Box);
   content.on('down', slide, slide.grab);
   fitStage(box);
-  return box.set({ x: stage.width / 2, y: stage.height / 2 });
+  onStageResize(box, () => box.set({ x: stage.width / 2, y: stage.height / 2 }));
+  return box;
 }
 
 widgets.recommend = SdkRecommend;

@@ -97,3 +97,28 @@ export enum BubbleAni {
   /** Touched in another one. */
   ball = 'idle03',
 }
+
+/** The rows of the table "Sound". */
+export enum SoundId {
+  music = 1,
+  button = 2,
+  choose = 3,
+  wheelTurn = 4,
+  wheelStop = 5,
+  diamond = 6,
+  outfit = 7,
+  skillUp = 8,
+  chest = 9,
+  key = 10,
+  bubble1 = 11,
+  bubble2 = 12,
+  bubble3 = 13,
+  bubble4 = 14,
+  crash = 15,
+  colorChange = 16,
+  finish = 17,
+  death = 18,
+  win = 19,
+  lose = 20,
+  wrongBubble = 21,
+}

@@ -1,8 +1,7 @@
-import { type Box, type Label, type Node, stage } from '#engine';
+import { type Box, type Label, type Node, PendingReward, stage } from '#engine';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
 import * as GameData from './data/gameData';
 import { ResType } from './enums';
-import { owed } from './owed';
 
 type Done = (() => void) | null;
 
@@ -66,12 +65,9 @@ export const GameAni2D = {
     const heap = heapOf(ID);
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
-    const book = () => {
-      if (owed.delete(book) && number) heap.currency.addNumDisPlayNode(number);
-    };
-    owed.add(book);
+    const reward = new PendingReward(() => number && heap.currency.addNumDisPlayNode(number));
     heap.currency.playGetHeapAni(stage, 15, heap.size, iconSkin, null, null, step, () => {
-      book();
+      reward.settle();
       done?.();
     });
   },

@@ -14,7 +14,7 @@ const MATERIALS = `${LEVELS}Assets/Art/Mesh/Texture/Materials/`;
 /** For the first picture. */
 export const GameResInit = {
   Image: { ImgArr: { url: ['Init/Preload/img_LOGO.png', 'Init/img_bg_2x.png'] } as Resource },
-  Skeleton: named('', { LOGO: 'Init/Logo/LogoAnim.sk', load: 'Init/Preload/load.sk' }),
+  Skeleton: { ...named('', { LOGO: 'Init/Logo/LogoAnim.sk' }), ...locked(named('', { load: 'Init/Preload/load.sk' })) },
 } satisfies Catalogue;
 
 /** For everything from the home screen on. */
@@ -82,20 +82,22 @@ export const GameRes = {
     Body: 'Body',
   }),
   /** In the colour of a gate, her hair wears `dress` and her dress wears `hair`. */
-  Material: named(MATERIALS, {
-    dress01: 'hair01b',
-    dress02: 'hair02b',
-    dress03: 'hair03b',
-    dress04: 'T_Cloth_01',
-    endlessRoad: 'hair03b 2',
-    hair01: 'hair01a',
-    hair02: 'hair02a',
-    hair03: 'hair03a',
-    hair04: 'T_Cloth_01',
-    bubble01: 'Colour_03',
-    bubble02: 'Colour_04',
-    bubble03: 'Colour_05',
-  }),
+  Material: locked(
+    named(MATERIALS, {
+      dress01: 'hair01b',
+      dress02: 'hair02b',
+      dress03: 'hair03b',
+      dress04: 'T_Cloth_01',
+      endlessRoad: 'hair03b 2',
+      hair01: 'hair01a',
+      hair02: 'hair02a',
+      hair03: 'hair03a',
+      hair04: 'T_Cloth_01',
+      bubble01: 'Colour_03',
+      bubble02: 'Colour_04',
+      bubble03: 'Colour_05',
+    }),
+  ),
 } satisfies Catalogue;
 
 /** What screens need that are reached by way of the transit screen, by their names. */
@@ -118,6 +120,11 @@ type Resources<Name extends string> = Record<Name, Resource>;
 function named<Name extends string>(folder: string, urls: Record<Name, string>): Resources<Name> {
   const entries = Object.entries<string>(urls).map(([name, url]) => [name, { url: folder + url }]);
   return Object.fromEntries(entries) as Resources<Name>;
+}
+
+function locked<Name extends string>(resources: Resources<Name>): Resources<Name> {
+  for (const resource of Object.values<Resource>(resources)) resource.lock = true;
+  return resources;
 }
 
 /** Files that are called like their entries. */

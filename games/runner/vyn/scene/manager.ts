@@ -6,6 +6,7 @@ import {
   loadLayout,
   memberOf,
   type Node,
+  needed,
   stage,
   Timeline,
   type Touch,
@@ -17,7 +18,6 @@ import * as VynEvent from '../event';
 import { VynPath } from '../path';
 import { AD } from '../platform';
 import { playOverlaySceneClose, playOverlaySceneOpen, playSceneOpen } from '../sceneAni';
-import { showTips } from '../tips';
 import type { CommonDialogBase } from './commonDialog';
 import type { SceneBase } from './sceneBase';
 
@@ -141,8 +141,7 @@ export function openOverlayOtherParentView(openName: string, parent: EmScenePare
 
 /** Opens an overlay above the widgets; buttons go on answering while it loads. */
 export async function openAboveWidgets(name: string, openData?: OpenData | null): Promise<void> {
-  const layout = await loadLayout(layoutOf(name));
-  if (!layout) return;
+  const layout = await needed(() => loadLayout(layoutOf(name)));
   const view = createLayout(layout).set({ name, zOrder: sceneParent.zOrder + 1 });
   if (addSceneInStage(view, openData, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
 }
@@ -319,10 +318,8 @@ export function clearScene(caller: object): void {
 
 async function lodeScene(openName: string, cb: (scene: Box) => void): Promise<void> {
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
-  const layout = await loadLayout(layoutOf(openName));
-  if (layout) return cb(createLayout(layout).set({ name: openName }));
-  showTips('加载失败，请检查网络后重试');
-  refuse();
+  const layout = await needed(() => loadLayout(layoutOf(openName)));
+  cb(createLayout(layout).set({ name: openName }));
 }
 
 /** The path of a screen's layout. */
@@ -355,13 +352,11 @@ function closeOverlayAniAfterCommCb(scene: Box): void {
 
 /** Puts the content into the frame of a common dialog, which grows around it. */
 async function fillCommonDialog(dialog: DialogCommonLayout, name: string): Promise<void> {
-  const layout = await loadLayout(`${VynPath.Views}${name}.json`);
+  const layout = await needed(() => loadLayout(`${VynPath.Views}${name}.json`));
   const { ViewBox, BtnClose } = dialog;
-  if (layout) {
-    const content = ViewBox.add(createLayout(layout));
-    dialog.content.set({ width: content.width + 40, height: content.height + 200 });
-    ViewBox.set({ width: content.width, height: content.height });
-  }
+  const content = ViewBox.add(createLayout(layout));
+  dialog.content.set({ width: content.width + 40, height: content.height + 200 });
+  ViewBox.set({ width: content.width, height: content.height });
   VynClick.btnOnceUp(BtnClose, dialog, () => goCommonDialogCloseAni(dialog));
 }
 

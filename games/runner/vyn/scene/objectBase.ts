@@ -1,4 +1,4 @@
-import type { Box, Point } from '#engine';
+import { type Box, onStageResize, type Point } from '#engine';
 import * as VynNode from '../node';
 import { findNodeBelongToScene } from './manager';
 import { ScriptBase } from './scriptBase';
@@ -25,7 +25,7 @@ export abstract class ObjectBase extends ScriptBase {
     Reflect.set(owner, owner.name, this);
     this.ownerSceneName = owner.name;
     this.vynOnAwake();
-    this.vynAdaptive();
+    onStageResize(owner, () => this.vynAdaptive());
   }
 
   override onEnable(): void {

@@ -1,4 +1,4 @@
-import { Box, memberOf, type Node, Puppet, stage, Timeline } from '#engine';
+import { Box, memberOf, type Node, onStageResize, type Point, Puppet, stage, Timeline } from '#engine';
 import * as VynAdaptive from '../adaptive';
 import { ReturnBtn } from '../common';
 import * as VynCurrency from '../currency';
@@ -12,7 +12,7 @@ import { ScriptBase } from './scriptBase';
  *
  * `vynOnAwake` (with `openData`, `isOverlay` and `showReturnBtn` set, the screen as large as the stage), `vynAdaptive`,
  * `vynEvent`, `vynOnEnable`; after the opening transition `vynButton` and `vynOpenAniAfter`; when it closes `vynOnDisable`.
- * `vynOnStart` comes with the next frame, `vynOnUpdate` with every frame.
+ * `vynOnStart` comes with the next frame, `vynOnUpdate` with every frame, `vynAdaptive` again when the stage is resized.
  */
 export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root> {
   isOverlay = false;
@@ -45,7 +45,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     this.setWH();
     this.setBg();
     this.vynOnAwake();
-    this.vynAdaptive();
+    onStageResize(this.owner, () => this.vynAdaptive());
   }
 
   override onEnable(): void {
@@ -92,10 +92,12 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   }
 
   adaptiveHeight(arr: Box[]): void {
+    for (const node of arr) node.y = designPosition(node).y;
     VynAdaptive.stageHeight(arr);
   }
 
   adaptiveWidth(arr: Box[]): void {
+    for (const node of arr) node.x = designPosition(node).x;
     VynAdaptive.stageWidth(arr);
   }
 
@@ -107,6 +109,15 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   closeScene(sceneName = this.owner.name): void {
     VynScene.closeOverlayScene(VynScene.sceneControl[sceneName]);
   }
+}
+
+const designPositions = new WeakMap<Box, Point>();
+
+/** Where a node stood before it was first adapted to the stage. */
+function designPosition(node: Box): Point {
+  const position = designPositions.get(node) ?? { x: node.x, y: node.y };
+  designPositions.set(node, position);
+  return position;
 }
 
 /** A closed screen never comes back; what still played on it would keep it in memory. */

@@ -1,4 +1,4 @@
-import { Box, clock, Label, Picture, Script, stage } from '#engine';
+import { Box, clock, Label, onStageResize, Picture, Script, stage } from '#engine';
 import { SdkManager } from '../../../core/sdkManager';
 import { SdkUtils } from '../../../core/utils';
 import type { Prize } from '../../../manager/rewards';
@@ -186,12 +186,13 @@ const SMALLEST_ODDS = 14;
 
 /** Makes a dialog as wide as the stage, and puts its parts in the middle of a higher one. */
 function fitDesign(dialog: Box): void {
-  const scale = designScale();
-  dialog.scale(scale);
-  dialog.width = DESIGN.width;
-  dialog.height = stage.height / scale;
-  const down = (dialog.height - DESIGN.height) / 2;
-  for (const part of dialog.children as Box[]) if (part.y !== 0) part.y += down;
+  const parts = (dialog.children as Box[]).filter(({ y }) => y !== 0).map((part) => ({ part, designY: part.y }));
+  onStageResize(dialog, () => {
+    const scale = designScale();
+    dialog.scale(scale);
+    dialog.set({ width: DESIGN.width, height: stage.height / scale });
+    for (const { part, designY } of parts) part.y = designY + (dialog.height - DESIGN.height) / 2;
+  });
 }
 
 function weightOf(prizes: Prize[]): number {

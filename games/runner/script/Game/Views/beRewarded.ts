@@ -2,7 +2,7 @@ import type { BeRewardedLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType } from '../enums';
+import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { SkinShowScene } from '../world/skinScenes';
 import { offerNativeAd } from './nativeAd';
@@ -20,7 +20,7 @@ export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
     this.hasOutfits = item.type === ItemType.Skin;
     VessikSdk.showSpot();
     offerNativeAd(this);
-    GameData.Sound.playSoundByID(7);
+    GameData.Sound.playSoundByID(SoundId.outfit);
     this.showItem(item);
     if (item.type === ItemType.LuckyWheelAgain) this.evNotify(GameEvent.updateLuckyWheel);
   }

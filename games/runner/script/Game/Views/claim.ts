@@ -1,6 +1,6 @@
+import { PendingReward } from '#engine';
 import { ResType } from '../enums';
 import { GameAni2D, heapOf } from '../gameAni2D';
-import { owed } from '../owed';
 
 /**
  * Diamonds or stamina that the player has won. They are paid once: a video that ends after they have been taken without
@@ -9,13 +9,12 @@ import { owed } from '../owed';
 export class Claim {
   private factor = 0;
   private isBooked = false;
+  private readonly pending = new PendingReward(() => this.book());
 
   constructor(
     readonly amount: number,
     private readonly ID: number = ResType.Diamond,
-  ) {
-    owed.add(this.book);
-  }
+  ) {}
 
   get isTaken(): boolean {
     return this.factor > 0;
@@ -25,14 +24,13 @@ export class Claim {
   pay(factor: number, done?: () => void): void {
     if (factor <= this.factor) return;
     const more = factor - Math.max(this.factor, Number(this.isBooked));
-    owed.delete(this.book);
+    this.pending.cancel();
     this.factor = factor;
     GameAni2D.getRewardAni(this.ID, this.amount * more, null, done);
   }
 
-  private readonly book = () => {
-    owed.delete(this.book);
+  private book(): void {
     this.isBooked = true;
     heapOf(this.ID)?.currency.addNumDisPlayNode(this.amount);
-  };
+  }
 }

@@ -2,6 +2,7 @@ import { SpotKind } from '#sdk';
 import type { DefeatedLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
+import { SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 
@@ -24,6 +25,6 @@ export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
   override vynOpenAniAfter(): void {
     VessikSdk.showSpot(SpotKind.result);
     VessikSdk.onGameFail();
-    GameData.Sound.playSoundByID(20);
+    GameData.Sound.playSoundByID(SoundId.lose);
   }
 }

@@ -2,6 +2,7 @@ import { SpotKind } from '#sdk';
 import type { EndLessSettleLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
+import { SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
 import type { Claim } from './claim';
@@ -17,7 +18,7 @@ export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
     VessikSdk.showSpot(SpotKind.result);
     VessikSdk.onGameSuccess();
     offerNativeAd(this);
-    GameData.Sound.playSoundByID(9);
+    GameData.Sound.playSoundByID(SoundId.chest);
     GameEff2D.interfacePointJet();
     this.claim = claimOfRun(diamondNum, this.owner.lbBonus);
     this.owner.lbRewardNum.text = this.claim.amount;

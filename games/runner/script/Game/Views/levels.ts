@@ -3,10 +3,9 @@ import type { LevelsLayout } from '../../../layouts';
 import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
-import { LevelMode, type ResurgenceType } from '../enums';
+import { LevelMode, type ResurgenceType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
-import { whenLoaded } from './whenLoaded';
 
 /** What is seen over a run. It begins the run when it opens, and knows what follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
@@ -36,13 +35,13 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
       for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
-      void whenLoaded(Name.Resurgence, () => this.openOverlayScene(Name.Resurgence, { type }));
+      this.openOverlayScene(Name.Resurgence, { type });
     });
     this.evRegister(GameEvent.revived, () => this.owner.aniGrace.play());
     this.evRegister(GameEvent.defeated, this.endDefeated);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
-      this.endWith(Name.Victory, { score: this.diamondNum });
+      this.openScene(Name.Victory, { score: this.diamondNum });
     });
   }
 
@@ -94,7 +93,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.lastPlusOrMinus = change;
     this.lastTime = time;
     if (change < 0) aniBeAttacked.play();
-    if (this.lastNum > 0) GameData.Sound.playSoundByID(10 + Math.min(this.lastNum, 4));
+    if (this.lastNum > 0) GameData.Sound.playSoundByID(STREAK_SOUNDS[Math.min(this.lastNum, STREAK_SOUNDS.length) - 1]);
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
     lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN : LOSS;
@@ -131,17 +130,16 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   private readonly endDefeated = () => {
     const result = { diamondNum: this.bubblesNum, mileage: this.mileage };
-    if (this.isEndless) clock.once(1000, this, () => this.endWith(Name.EndLessSettle, result));
-    else this.endWith(Name.Defeated);
+    if (this.isEndless) clock.once(1000, this, () => this.openScene(Name.EndLessSettle, result));
+    else this.openScene(Name.Defeated);
   };
-
-  private endWith(screen: string, result?: VynScene.OpenData): void {
-    void whenLoaded(screen, () => this.openScene(screen, result));
-  }
 }
 
 /** Within so many ms, a gain or loss goes on. */
 const STREAK = 1000;
+
+/** The pitch rises with a streak of gains. */
+const STREAK_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
 
 /** Up to where on the stage she leaves room for a counter of two digits on her right. */
 const LAST_FREE_X = 310;

@@ -3,7 +3,7 @@ import type { LotteryLayout, LotteryRenderObjLayout } from '../../../layouts';
 import { ui, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType } from '../enums';
+import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
 import { announce, give } from './reward';
@@ -76,7 +76,7 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     showPrize(chest, prize);
     chest.zOrder = this.openChestNum;
     GameEff2D.oneFireworks2(this.owner.chestBox, chest);
-    Sound.playSoundByID(9);
+    Sound.playSoundByID(SoundId.chest);
     if (prize.type === ItemType.Skin) announce(prize);
     else give(prize);
     this.updateKey();

@@ -3,7 +3,7 @@ import type { LuckyWheelLayout, LuckyWheelRenderObjLayout } from '../../../layou
 import { ui, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType } from '../enums';
+import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 import { announce, give, reserve } from './reward';
@@ -50,7 +50,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     this.stopAutoTurn();
     if (!this.prize) return;
     tweens.stopAll(this.owner.rewardContent);
-    GameData.Sound.sotpSoundByID(4);
+    GameData.Sound.sotpSoundByID(SoundId.wheelTurn);
     give(this.prize);
   }
 
@@ -94,15 +94,15 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     const { rewardContent } = this.owner;
     this.stopAutoTurn();
     this.isDoTurning = true;
-    Sound.playSoundByID(4);
+    Sound.playSoundByID(SoundId.wheelTurn);
     const prize = LuckyWheel.ranReward;
     this.prize = prize;
     reserve(prize);
     const angle = this.angleOf(prize.index);
     const time = this.turnLaps * this.turnOneTime + Math.floor((angle / 360) * this.turnOneTime);
-    clock.once(time - 100, this, () => Sound.sotpSoundByID(4));
+    clock.once(time - 100, this, () => Sound.sotpSoundByID(SoundId.wheelTurn));
     const done = () => {
-      Sound.playSoundByID(5);
+      Sound.playSoundByID(SoundId.wheelStop);
       rewardContent.rotation = 360 - angle;
       this.win(prize);
     };

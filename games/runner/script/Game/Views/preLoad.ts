@@ -3,6 +3,7 @@ import { PlatformT } from '#sdk';
 import { VynGuide, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { SoundId } from '../enums';
 import { loadOtherScreens } from '../readiness';
 import { GameRes } from '../resources';
 import { Guide } from './guide';
@@ -21,7 +22,9 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
     followHall();
     new GameData.Init();
     Control3D.Init();
-    const [music, button, diamond] = [1, 2, 6].map((ID) => GameData.Sound.getUrlByID(ID) ?? '');
+    const [music, button, diamond] = [SoundId.music, SoundId.button, SoundId.diamond].map(
+      (ID) => GameData.Sound.getUrlByID(ID) ?? '',
+    );
     new VynSound.Init(music, button, diamond);
     new VynGuide.Init(new Guide());
     clock.once(1000, GameRes, loadOtherScreens);

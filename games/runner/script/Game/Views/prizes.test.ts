@@ -1,10 +1,9 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createLayout, files, type LayoutData, stage, storage } from '#engine';
+import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../enums';
-import { bookOwed, owed } from '../owed';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
 import { type AnyScreen, loadScreens, run, shown, tap } from './testScreens';
@@ -26,7 +25,6 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 12) });
   vi.spyOn(Math, 'random').mockRestore();
   storage.clear();
-  owed.clear();
   videos = [];
   new VynControl.Init(30, [6, -1], false, false);
   const counter = { appearScene: [], maxNum: 50, addNumByTime: 0, addOnceByTime: 0 };
@@ -37,6 +35,7 @@ beforeEach(() => {
 afterEach(async () => {
   for (const screen of VynScene.getCurShowSceneArr()) screen.removeFromParent();
   await run(2000); // what they still owed arrives
+  PendingReward.settleAll();
   vi.useRealTimers();
 });
 
@@ -117,19 +116,19 @@ test.each([
   throwDice(0);
   await perform(await open('LuckyWheel'), 'btnADGet');
   await run(time);
-  for (const _ of [1, 2]) bookOwed();
+  for (const _ of [1, 2]) PendingReward.settleAll();
   expect(VynCurrency.Diamond.num).toBe(100);
   await run(7000);
   for (const act of acts) await perform(VynScene.sceneControl.BeRewarded, act);
   await run(2000);
-  bookOwed();
+  PendingReward.settleAll();
   expect([VynCurrency.Diamond.num, shown()]).toEqual([diamonds, ['LuckyWheel']]);
 });
 
 test('outfits in a pop-up are his when he leaves the game', async () => {
   GameData.CheckIn.num = 6;
   await perform(await open('CheckIn'), 'btnCheck');
-  bookOwed();
+  PendingReward.settleAll();
   expect(owned()).toEqual([201, 206, 207, 212, 213, 216]);
 });
 

@@ -1,17 +1,15 @@
+import { PendingReward } from '#engine';
 import { VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { ItemType } from '../enums';
-import { owed } from '../owed';
 import { GameSceneName as Name } from '../sceneNames';
 import { Claim } from './claim';
 
 /** From now on the item is his, even if he leaves the game before it is shown or taken. */
 export function reserve(item: Item): void {
   if (item.type === ItemType.Currency) claimOf(item);
-  if (item.type !== ItemType.Skin) return;
-  const book = () => owed.delete(book) && GameData.Skin.setObjCompeletByID(item.ID);
-  owed.add(book);
+  if (item.type === ItemType.Skin) new PendingReward(() => GameData.Skin.setObjCompeletByID(item.ID));
 }
 
 /** An amount that is won has one claim, whichever screen pays it. */

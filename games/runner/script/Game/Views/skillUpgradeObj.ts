@@ -1,7 +1,7 @@
 import type { SkillUpgradeRenderObjLayout } from '../../../layouts';
 import { ui, VynClick, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { ResType, type SkillType } from '../enums';
+import { ResType, type SkillType, SoundId } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
 import { RedDotObj } from './redDotObj';
 
@@ -36,7 +36,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     else if (Diamond.num < price) VynScene.openOverlayScene(Name.ADGetReward, { type: ResType.Diamond });
     else {
       VynDialogue.showTips('升级成功');
-      Sound.playSoundByID(8);
+      Sound.playSoundByID(SoundId.skillUp);
       Skill.addLevelByType(type);
       Diamond.addNumDisPlayNode(-price);
       this.list.refresh();

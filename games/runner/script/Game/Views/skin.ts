@@ -4,7 +4,7 @@ import { VynClick, VynCurrency, VynDialogue, VynPlatform, VynScene } from '../..
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import type { ItemRow } from '../data/items';
-import { ItemPathWay, Part, ResType } from '../enums';
+import { ItemPathWay, Part, ResType, SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinScene } from '../world/skinScenes';
@@ -125,7 +125,7 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     const cell = list.cellAt(list.array.indexOf(row));
     if (!this.live || !cell) return;
     GameEff2D.oneFireworks3(null, cell.toStage({ x: cell.width / 2, y: cell.height / 2 }));
-    GameData.Sound.playSoundByID(7);
+    GameData.Sound.playSoundByID(SoundId.outfit);
   }
 }
 

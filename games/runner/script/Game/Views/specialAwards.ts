@@ -2,7 +2,7 @@ import type { SpecialAwardsLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType, LevelMode, SkillType } from '../enums';
+import { ItemType, LevelMode, SkillType, SoundId } from '../enums';
 import { GameAni2D } from '../gameAni2D';
 import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
@@ -18,7 +18,7 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
     const { type, ID, picBigSkin } = this.award;
     VessikSdk.showSpot();
     VynControl.Game.level += 1;
-    GameData.Sound.playSoundByID(7);
+    GameData.Sound.playSoundByID(SoundId.outfit);
     GameEff2D.interfacePointJet();
     const { imgReward, btnNextTime, boxPreview } = this.owner;
     const { box, later, isWorn } = LOOKS[type];

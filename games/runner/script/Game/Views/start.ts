@@ -1,5 +1,5 @@
-import { type Box, clock, createLayout, loadLayout, stage } from '#engine';
-import type { StartLayout } from '../../../layouts';
+import { type Box, clock, createLayout, loadLayout, needed, stage } from '#engine';
+import { layouts, type StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
@@ -11,6 +11,9 @@ import { STAMINA, startRun } from './runStart';
 
 /** Home: the girl dances on the road, and a tap beside the buttons begins a run. */
 export class Start extends VynScene.SceneBase<StartLayout> {
+  /** The values of the layout that `vynAdaptive` computes from. */
+  private design?: { buttonYs: number[]; touchArea?: number[]; bottom: number };
+
   override vynOnAwake(): void {
     this.showCurMode();
     VessikSdk.showBanner();
@@ -21,12 +24,13 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     const { boxLeft, boxRight, boxPlay, startPic } = this.owner;
     const tall = stage.height / GameConfig.height;
     const size = Math.min(1 + (tall - 1) * 0.7, 1.2);
-    for (const side of [boxLeft, boxRight]) {
-      side.scale(size);
-      for (const button of side.children as Box[]) button.y *= tall / size;
-    }
-    startPic.touchArea = startPic.touchArea?.map((value, i) => (i % 2 ? value * tall : value));
-    boxPlay.bottom = (boxPlay.bottom ?? 0) + (stage.height - GameConfig.height) * 0.24;
+    const buttons = [...boxLeft.children, ...boxRight.children] as Box[];
+    this.design ??= { buttonYs: buttons.map(({ y }) => y), touchArea: startPic.touchArea, bottom: boxPlay.bottom ?? 0 };
+    const { buttonYs, touchArea, bottom } = this.design;
+    for (const side of [boxLeft, boxRight]) side.scale(size);
+    for (const [i, button] of buttons.entries()) button.y = (buttonYs[i] * tall) / size;
+    startPic.touchArea = touchArea?.map((value, i) => (i % 2 ? value * tall : value));
+    boxPlay.bottom = bottom + (stage.height - GameConfig.height) * 0.24;
   }
 
   override vynEvent(): void {
@@ -152,6 +156,6 @@ function isEndless(): boolean {
 
 /** The settings lie above everything and belong to no screen. */
 async function openSettings(): Promise<void> {
-  const layout = await loadLayout('Views/Base/Setting.json');
-  if (layout && !stage.find('Setting')) stage.add(createLayout(layout).set({ name: 'Setting' }));
+  const layout = await needed(() => loadLayout(layouts.Setting));
+  if (!stage.find('Setting')) stage.add(createLayout(layout).set({ name: 'Setting' }));
 }

@@ -2,6 +2,7 @@ import { FastDelayDisplay, SpotKind } from '#sdk';
 import type { VictoryLayout } from '../../../layouts';
 import { VynControl, VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
+import { SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
 import type { Claim } from './claim';
@@ -22,7 +23,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.claim = claimOfRun(this.openData.score, lbBonus);
     lbRewardNum.text = `x${this.claim.amount}`;
     lbLvNum.text = VynControl.Game.levelDisplay;
-    GameData.Sound.playSoundByID(19);
+    GameData.Sound.playSoundByID(SoundId.win);
     GameEff2D.interfacePointJet(this.owner);
   }
 

@@ -2,6 +2,7 @@ import { BaseTable, type Row } from '../../../vyn/data';
 import { VynPath } from '../../../vyn/path';
 import { isNativeRuntime } from '../../../vyn/platform';
 import * as VynSound from '../../../vyn/sound';
+import type { SoundId } from '../enums';
 
 export interface SoundRow extends Row {
   name: string;
@@ -9,17 +10,17 @@ export interface SoundRow extends Row {
 }
 
 export class SoundData extends BaseTable<SoundRow> {
-  getUrlByID(ID: number): string | undefined {
+  getUrlByID(ID: SoundId): string | undefined {
     const row = this.getObjByID(ID);
     if (!row) return undefined;
     return isNativeRuntime ? `Game/SoundWav/${row.name}.wav` : `${VynPath.GameSound}${row.name}${row.format}`;
   }
 
-  playSoundByID(ID: number): void {
+  playSoundByID(ID: SoundId): void {
     VynSound.playSound(this.getUrlByID(ID));
   }
 
-  sotpSoundByID(ID: number): void {
+  sotpSoundByID(ID: SoundId): void {
     VynSound.stopSound(this.getUrlByID(ID) ?? '');
   }
 }

@@ -1,4 +1,5 @@
 import { type Box, Camera, Model, Node3D, type Scene3D, stage } from '#engine';
+import { destroyUnusedResources } from '../../../vyn/preLoad';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
@@ -63,9 +64,11 @@ export class SkinScene extends SkinBase {
   }
 
   hide(): void {
-    this.scene?.destroy();
+    if (!this.scene) return;
+    this.scene.destroy();
     this.scene = null;
     this.skinPoint = null;
+    destroyUnusedResources();
   }
 
   change(ID: number): void {

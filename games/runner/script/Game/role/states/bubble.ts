@@ -6,7 +6,7 @@ import * as VynSound from '../../../../vyn/sound';
 import { getPosToScreen, playAnimator } from '../../../../vyn/tools/d3';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { BubbleAni, MoveForwardArgs, RoleAni, SkillType } from '../../enums';
+import { BubbleAni, MoveForwardArgs, RoleAni, SkillType, SoundId } from '../../enums';
 import { GameEvent } from '../../events';
 import { Effect3D } from '../../world/effect3D';
 import type { Piece } from '../../world/sceneBase';
@@ -65,7 +65,7 @@ export class Bubble extends State {
     if (!isSafe) this.rainbowEnergyNum += this.subNum;
     if (this.energy < 0) this.fall(defeated);
     else {
-      GameData.Sound.playSoundByID(21);
+      GameData.Sound.playSoundByID(SoundId.wrongBubble);
       goOn(MoveForwardArgs.errorBubble);
       this.hop();
     }
@@ -93,7 +93,7 @@ export class Bubble extends State {
     Effect3D.ins.play_zuanshi(bubble.worldPosition);
     this.diamondSumNum += 1;
     this.flyDiamond(bubble);
-    GameData.Sound.playSoundByID(6);
+    GameData.Sound.playSoundByID(SoundId.diamond);
     const gem = bubble.parent?.find(GEMS[bubble.name], Node3D);
     if (!gem) return;
     Effect3D.ins.play_zuanshi(gem.worldPosition);

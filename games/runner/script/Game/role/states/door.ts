@@ -1,7 +1,7 @@
 import type { Node3D } from '#engine';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as GameData from '../../data/gameData';
-import type { Colour } from '../../enums';
+import { type Colour, SoundId } from '../../enums';
 import { Effect3D } from '../../world/effect3D';
 import { State } from './state';
 
@@ -13,7 +13,7 @@ export class Door extends State {
   action(gate: Node3D, run: () => void): void {
     this.colorIndex = Number(gate.name[13]);
     VynPlatform.System.shakeShort();
-    GameData.Sound.playSoundByID(16);
+    GameData.Sound.playSoundByID(SoundId.colorChange);
     if (!this.all.MoveForward.isSprint) this.changeColor();
     run();
   }

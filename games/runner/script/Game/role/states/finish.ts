@@ -2,7 +2,7 @@ import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { Colour, RoleAni } from '../../enums';
+import { Colour, RoleAni, SoundId } from '../../enums';
 import { GameEvent } from '../../events';
 import { create3D } from '../../resources';
 import { State } from './state';
@@ -83,7 +83,7 @@ export class Dance extends State {
     const { role, girl, rig } = this;
     this.isDancing = true;
     VynEvent.notify(GameEvent.hideStorage);
-    GameData.Sound.playSoundByID(17);
+    GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would let her run on the spot
     role.playAniCrossFade(RoleAni.dance);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);

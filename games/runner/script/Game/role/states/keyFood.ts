@@ -1,6 +1,7 @@
 import type { Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as GameData from '../../data/gameData';
+import { SoundId } from '../../enums';
 import { GameEvent } from '../../events';
 import { Effect3D } from '../../world/effect3D';
 import { State } from './state';
@@ -12,7 +13,7 @@ export class KeyFood extends State {
     run();
     touched.parent?.destroy();
     VynEvent.notify(GameEvent.pickedKey);
-    GameData.Sound.playSoundByID(10);
+    GameData.Sound.playSoundByID(SoundId.key);
     Effect3D.ins.play_zuanshi(this.girl.worldPosition);
   }
 }

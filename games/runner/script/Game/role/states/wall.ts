@@ -3,7 +3,7 @@ import * as VynPlatform from '../../../../vyn/platform';
 import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { LevelMode, RoleAni } from '../../enums';
+import { LevelMode, RoleAni, SoundId } from '../../enums';
 import { State } from './state';
 
 /** A wall throws her back and costs energy. For a while after that, nothing does. */
@@ -34,7 +34,7 @@ export class Wall extends State {
   private hit(wall: Node3D, run: () => void, defeated: () => void): void {
     VynPlatform.System.shakeShort();
     this.all.Bubble.rainbowEnergyNum -= this.subBubbleNum;
-    GameData.Sound.playSoundByID(15);
+    GameData.Sound.playSoundByID(SoundId.crash);
     this.role.playAniRole(RoleAni.fall);
     VynSound.vibrate();
     this.throwBack(() => {
@@ -58,7 +58,7 @@ export class Wall extends State {
   private land(run: () => void, defeated: () => void): void {
     if (this.all.Bubble.rainbowEnergyNum < 0) {
       defeated();
-      GameData.Sound.playSoundByID(18);
+      GameData.Sound.playSoundByID(SoundId.death);
       return;
     }
     this.isInvincible = true;

@@ -1,0 +1,30 @@
+/**
+ * A reward that the player has claimed and that isn't stored yet, such as coins that fly to their counter. It is booked
+ * once: by `settle`, or when the page is hidden, since an app in the background may be killed without notice.
+ *
+ *     const reward = new PendingReward(() => wallet.add(100));
+ *     flyCoins(() => reward.settle());
+ */
+export class PendingReward {
+  static settleAll(): void {
+    for (const reward of pending) reward.settle();
+  }
+
+  constructor(private readonly book: () => void) {
+    pending.add(this);
+  }
+
+  /** Books the reward, unless it has been booked or cancelled. */
+  settle(): void {
+    if (pending.delete(this)) this.book();
+  }
+
+  cancel(): void {
+    pending.delete(this);
+  }
+}
+
+const pending = new Set<PendingReward>();
+
+globalThis.addEventListener?.('pagehide', PendingReward.settleAll);
+globalThis.addEventListener?.('visibilitychange', () => document.hidden && PendingReward.settleAll());

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { files } from '../files/files';
+import { sound } from './sound';
+
+const context = { state: 'suspended', suspend() {}, resume: async () => {}, decodeAudioData: async () => ({}) };
+let playing = 0;
+
+class Source {
+  gain = {};
+  connect() {}
+  disconnect() {}
+  start = () => playing++;
+  stop = () => playing--;
+}
+
+function FakeContext() {
+  return context;
+}
+
+vi.stubGlobal('AudioContext', FakeContext);
+vi.stubGlobal('GainNode', Source);
+vi.stubGlobal('AudioBufferSourceNode', Source);
+vi.stubGlobal('addEventListener', () => {});
+vi.stubGlobal('document', { hidden: false, addEventListener() {} });
+const load = vi.spyOn(files, 'load').mockResolvedValue(new Uint8Array());
+const settle = () => new Promise(setImmediate);
+
+beforeEach(() => sound.stopEffects());
+
+test('an endless effect waits for the first touch, is there once, and outlives any number of others', async () => {
+  expect(sound.play('coin.mp3')).toBeNull();
+  const water = sound.play('water.mp3', 0);
+  context.state = 'running';
+  for (let i = 0; i < 30; i += 1) sound.play(`${i}.mp3`);
+  await new Promise((resolve) => setTimeout(resolve, 60));
+  expect(sound.play('water.mp3', 0)).toBe(water);
+  expect(playing).toBe(17);
+});
+
+test('effects are dropped during a pause, but not while the audio resumes after it', () => {
+  context.state = 'running';
+  sound.pause();
+  context.state = 'suspended';
+  expect(sound.play('coin.mp3')).toBeNull();
+  sound.resume();
+  expect(sound.play('coin.mp3')).not.toBeNull();
+});
+
+test('a sound that failed is loaded again the next time', async () => {
+  context.state = 'running';
+  load.mockResolvedValueOnce(null);
+  for (const heard of [0, 1]) {
+    sound.play('late.mp3');
+    await settle();
+    expect(playing).toBe(heard);
+  }
+});
