@@ -80,7 +80,7 @@ test('digits are cut out of their strip; a character that it lacks stays free', 
 
 test('a picture with states is as high as one of them and shows its rows in turn', () => {
   const tab = new Picture().set({ picture: texture(40, 60), states: 2 });
-  const plain = drawn(tab);
+  expect(pieces(tab)).toEqual([[0, 0, 40, 30, 0, 0, 1, 0.5]]);
   tab.state = 1;
-  expect([tab.height, plain.v, drawn(tab).v]).toEqual([30, 0, 0.5]);
+  expect(pieces(tab)).toEqual([[0, 0, 40, 30, 0, 0.5, 1, 1]]);
 });

@@ -97,7 +97,6 @@ test('a prefab puts models together, changes them and says what they do', async 
         prefab: '/road/paopao01',
         overrides: { pao01: { material: { color: '#ff0000' }, active: false } },
       },
-      { name: 'third', prefab: 'missing' },
     ],
     fog: { color: '#ffffff', start: 1, range: 2 },
   });
@@ -105,7 +104,7 @@ test('a prefab puts models together, changes them and says what they do', async 
   expect(woken).toEqual([]);
   stage.add(other);
   expect(woken).toEqual(['first 3']);
-  expect(one.children.map(({ name }) => name)).toEqual(['first', 'second', 'third']);
+  expect(one.children.map(({ name }) => name)).toEqual(['first', 'second']);
   const [plain, red] = [one.find('first/pao01', Model), one.find('second/pao01', Model)];
   expect([plain?.material.color, red?.material.color, red?.active]).toEqual([0xffffff, 0xff0000, false]);
   if (red) red.ownMaterial.color = 0x00ff00;

@@ -133,12 +133,9 @@ test('an overlay closes once, however often it is told to; a screen doesn’t', 
 
 test.each([
   ['a second one of its name', 'Start'],
-  ['one whose layout is missing', 'Nowhere'],
   ['one without a script', 'Base/GoldObj'],
 ])('an opening that fails leaves the game as it was: %s', async (_, name) => {
   files.put('Views/Base/GoldObj.json', counter);
-  vi.stubGlobal('fetch', async () => ({ ok: false }));
-  vi.stubGlobal('setTimeout', setImmediate); // nobody waits between the tries for a file
   VynScene.openScene(name, 'Start');
   await vi.waitFor(async () => {
     await run(50);

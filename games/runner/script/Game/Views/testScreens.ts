@@ -45,7 +45,7 @@ export function shown(): string[] {
 }
 
 export function tap(box: Box): void {
-  const touch = { currentTarget: box, stop() {} } as unknown as Touch;
+  const touch = { currentTarget: box, stopPropagation() {} } as unknown as Touch;
   for (const type of ['down', 'up', 'click']) box.emit(type, touch);
 }
 
