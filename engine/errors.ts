@@ -2,7 +2,7 @@
  * Reports an error as uncaught, on the console and to the page's "error" listeners, without stopping the caller: one faulty
  * hook or timer must not cost the rest of the frame.
  */
-export function reportError(error: unknown): void {
+export function reportUncaught(error: unknown): void {
   queueMicrotask(() => {
     throw error;
   });

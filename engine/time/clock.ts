@@ -1,4 +1,4 @@
-import { reportError } from '../errors';
+import { reportUncaught } from '../errors';
 import { FRAME } from './pace';
 
 /**
@@ -93,7 +93,7 @@ export class Clock {
       try {
         timer.callback();
       } catch (error) {
-        reportError(error);
+        reportUncaught(error);
       }
     }
   }

@@ -1,4 +1,4 @@
-import { reportError } from '../errors';
+import { reportUncaught } from '../errors';
 import { type Ease, eases } from './eases';
 
 /**
@@ -30,7 +30,7 @@ export class Tweens {
       try {
         this.running[i].move(elapsed);
       } catch (error) {
-        reportError(error);
+        reportUncaught(error);
       }
     }
     if (this.running.some(isOver)) this.running = this.running.filter(isLive);

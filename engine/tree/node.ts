@@ -1,4 +1,4 @@
-import { reportError } from '../errors';
+import { reportUncaught } from '../errors';
 import { scripts as updated } from '../frame';
 import { type Class, type Constructor, classes } from './classes';
 import { Events, type Handler } from './events';
@@ -218,6 +218,6 @@ function runHook(script: Script, hook: 'onAwake' | 'onEnable' | 'onDisable' | 'o
   try {
     script[hook]?.();
   } catch (error) {
-    reportError(error);
+    reportUncaught(error);
   }
 }

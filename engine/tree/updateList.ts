@@ -1,4 +1,4 @@
-import { reportError } from '../errors';
+import { reportUncaught } from '../errors';
 /** Things that get a turn in every frame. They may come and go during a turn; who comes then waits for the next. */
 export class UpdateList<Member extends object> {
   private list: (Member | null)[] = [];
@@ -24,7 +24,7 @@ export class UpdateList<Member extends object> {
       try {
         if (member) call(member);
       } catch (error) {
-        reportError(error);
+        reportUncaught(error);
       }
     }
     this.busy -= 1;
