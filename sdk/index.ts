@@ -12,7 +12,7 @@ declare global {
 
 export { PlatformFlags, SdkUserType, SpotKind, VideoAdState } from './core/definitions';
 export { SdkEvent } from './core/events';
-export { type Answer, isRefusal, NOWHERE, type ServerReply, send } from './core/http';
+export { type Answer, isRefusal, isSecure, NOWHERE, type ServerReply, send } from './core/http';
 export { NodeOp } from './core/nodeOp';
 export type { SdkOptions } from './core/options';
 export { type MiniGameRuntime, page, type SubpackageOptions } from './core/page';
@@ -31,6 +31,10 @@ export { FastWebSubReturnBtn } from './fastModule/script/fastWebSubReturnBtn';
 export type { Facade } from './manager/facade';
 export type { AudioInfo } from './manager/hall';
 export type { EndWheelOptions, Prize } from './manager/rewards';
+export type * from './platforms/runtimes/common';
+export { answers } from './platforms/runtimes/common';
+export type * from './platforms/runtimes/miniGames';
+export type * from './platforms/runtimes/quickGame';
 export { ageBtn } from './res/privacy/ageBtn';
 export { fastISBN } from './res/privacy/fastISBN';
 export { xyBtn } from './res/privacy/xyBtn';

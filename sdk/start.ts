@@ -1,5 +1,7 @@
 import type { SdkOptions } from './core/options';
 import { SdkManager } from './core/sdkManager';
+import { SdkUtils } from './core/utils';
+import { lacksAdapter } from './manager/hosts';
 
 /**
  * Starts the SDK for a game. When it resolves, `VessikSdk` can be used; the host's login, the online parameters and the
@@ -9,5 +11,14 @@ import { SdkManager } from './core/sdkManager';
  *     await startSdk({ version: 'v0.0.3.1', withoutBridge: true, consentInHall: false });
  */
 export async function startSdk(options: SdkOptions = {}): Promise<void> {
+  if (lacksAdapter()) await loadAdapters();
   void SdkManager.init({ isWebSub: true, ...options });
 }
+
+/** If they can't be fetched in time, the game starts as if there were no host. */
+async function loadAdapters(): Promise<void> {
+  await SdkUtils.waitAtMost(import('./platforms/index'), ADAPTER_TIMEOUT, "the host's adapter");
+}
+
+/** Milliseconds. */
+const ADAPTER_TIMEOUT = 10_000;

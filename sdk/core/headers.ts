@@ -1,3 +1,4 @@
+import { insecureRequests } from './http';
 import { SdkManager } from './sdkManager';
 
 /** What the headers of these names say. */
@@ -23,7 +24,9 @@ export function headersOf(...names: (keyof typeof values)[]): Record<string, str
 }
 
 export function setHeaders(request: XMLHttpRequest, headers: Record<string, string>): void {
-  for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, inPlainLetters(value));
+  for (const [name, value] of Object.entries(headers)) {
+    request.setRequestHeader(name, name === 'openid' && insecureRequests.has(request) ? '' : escapeNonAscii(value));
+  }
 }
 
 /** Describes the device; members of `extra` come last, or take the place of those of the same name. */
@@ -39,7 +42,7 @@ export function deviceRecord(extra: object = {}): Record<string, unknown> {
   };
 }
 
-/** A header takes no others: the browser would refuse the whole request. */
-function inPlainLetters(text: string): string {
+/** The browser refuses a request whose header has other characters. */
+function escapeNonAscii(text: string): string {
   return text.replace(/[^ -~]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`);
 }

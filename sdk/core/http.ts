@@ -41,6 +41,7 @@ export function send<Body = string>(
     request.onerror = (error) => finish('lost', error);
     try {
       request.open(method, address);
+      if (!isSecure(address)) insecureRequests.add(request);
       if (asBytes) request.responseType = 'arraybuffer';
       prepare?.(request);
       request.send(body);
@@ -49,6 +50,19 @@ export function send<Body = string>(
     }
   });
 }
+
+/** Whether an address may be sent secrets: it is HTTPS, or on this device itself. */
+export function isSecure(address: string): boolean {
+  try {
+    const { protocol, hostname } = new URL(address, globalThis.location?.href ?? 'http://localhost/');
+    return protocol === 'https:' || ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
+  } catch {
+    return false;
+  }
+}
+
+/** Requests that travel unencrypted; they don't get the player's openid. */
+export const insecureRequests = new WeakSet<XMLHttpRequest>();
 
 /** Answers with which the maker's servers refuse a request. */
 export function isRefusal(body: unknown): boolean {

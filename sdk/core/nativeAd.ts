@@ -29,6 +29,9 @@ export interface NativeSpotData {
   advertId: string;
   touchCallBack(): void;
   closeCallBack(): void;
+  /** Not read by the view: the adapter keeps them here. */
+  showCallBack?(): void;
+  icon?: string;
 }
 
 export class NativeSpot extends Script<Box> {

@@ -76,7 +76,16 @@ export interface PageGlobals extends Partial<HostBridge> {
   GEAPI?: {
     init(options: { accessToken?: string; openid: string }): Promise<void>;
     sendEvent(name: string, event?: object): void;
+    adShowEvent?(): void;
   };
+
+  /** The attribution service on Kuaishou, and its settings. */
+  BrxSdk?: new (options: {
+    appKey: string;
+    debug: boolean;
+  }) => AttributionReporter;
+  BRX_APP_KEY?: string;
+  BRX_DEBUG?: boolean;
 
   /** The maker's native shells, see `nativeUtils.ts`. */
   PlatformClass?: { createClass(name: string): NativeClass };
@@ -91,6 +100,13 @@ export interface PageGlobals extends Partial<HostBridge> {
   tt?: MiniGameRuntime;
   qq?: MiniGameRuntime;
   hbs?: unknown;
+}
+
+export interface AttributionReporter {
+  reportActive(player: { openId: string }): void;
+  reportAd(video: { adUnitId: string; isEnded?: boolean; count?: number }): void;
+  reportAdInterstitial(ad: { adUnitId: string }): void;
+  reportAdBanner(ad: { adUnitId: string }): void;
 }
 
 /** A class of a native shell. */

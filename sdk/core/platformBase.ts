@@ -129,9 +129,16 @@ export class PlatformBase {
 
   showBanner(): void {}
   hideBanner(): void {}
-  showTemplateBanner(_position?: unknown, _type?: unknown, _parent?: Box): void {}
+  showTemplateBanner(_position?: unknown, _type?: unknown, _parent?: Box): unknown {
+    return undefined;
+  }
+
   hideTemplateBanner(): void {}
-  showTemplateIcon(_position?: unknown): void {}
+
+  showTemplateIcon(_node?: Box): unknown {
+    return undefined;
+  }
+
   hideTemplateIcon(): void {}
 
   /** Other games of the maker, shown by the SDK's own views. */
@@ -226,7 +233,7 @@ export class PlatformBase {
     return true;
   }
 
-  async installCommonUse(): Promise<boolean> {
+  async installCommonUse(): Promise<boolean | undefined> {
     return false;
   }
 
@@ -328,7 +335,7 @@ export interface SystemInfo {
   pixelRatio?: number;
   /** Some hosts say `osVersionName` and `SDKVersion` in place of these two. */
   system?: string;
-  platformVersionCode?: string;
+  platformVersionCode?: string | number;
   osVersionName?: string;
   SDKVersion?: string;
   statusBarHeight?: number;
@@ -338,7 +345,7 @@ export interface SystemInfo {
 }
 
 /** The ad unit whose turn it is, or the empty text when there are none. */
-function inTurn(units: string[] | undefined, count: number): string {
+export function inTurn(units: string[] | undefined, count: number): string {
   return units?.[count % units.length] ?? '';
 }
 

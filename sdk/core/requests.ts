@@ -10,8 +10,9 @@ export async function get(url: string, callback: (text: string) => void): Promis
   const describesDevice = url === SdkNetUtils.getLoginUrl();
   const prepare = (request: XMLHttpRequest) => SdkNetUtils.setHttpHeader(request, describesDevice);
   const { end, body } = await send('GET', url, { timeout: 3000, prepare });
-  if (end === 'late') console.log(`request timeout : ${url} `);
-  if (end === 'lost') console.log(`request error : ${url} `);
+  const [address] = url.split('?'); // the query may hold a login code
+  if (end === 'late') console.log(`request timeout : ${address} `);
+  if (end === 'lost') console.log(`request error : ${address} `);
   callback(end === 'good' && !isRefusal(body) ? body : '{"msg":"请求错误","code":-1}');
 }
 

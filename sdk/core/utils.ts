@@ -138,6 +138,12 @@ export const SdkUtils = {
     return resolvers;
   },
 
+  /** Waits for something that the start can do without; its failure is only logged. */
+  waitAtMost(step: Promise<unknown>, milliseconds: number, name: string): Promise<unknown> {
+    const logged = step.catch((error) => console.log(`${name} failed:`, String(error)));
+    return Promise.race([logged, new Promise((resolve) => setTimeout(resolve, milliseconds))]);
+  },
+
   /** Runs a callback once, `delay` seconds of engine time from now. */
   scheduleOnce(callback: () => void, delay = 0): void {
     clock.once(delay * 1000 || 0, SdkUtils, callback);

@@ -8,8 +8,8 @@ import { WebSubPlatform } from '../core/webSubPlatform';
 export type Adapter = new () => PlatformBase;
 
 /**
- * The adapters of the hosts below. Those that only some deliveries of the games need put themselves here when their
- * modules are loaded; a host whose adapter is missing is passed over.
+ * The adapters of the hosts below. Those of quick-game and mini-game hosts are entered by `platforms/index.ts`, which is
+ * fetched on demand; a host whose adapter is missing is passed over.
  */
 export const adapters: Partial<Record<HostName, Adapter>> = { ios: IOSPlatform, android: AndroidPlatform };
 
@@ -36,4 +36,9 @@ export function findHost({ isWebSub }: SdkOptions): { adapter: Adapter; needsCon
   }
   const isInHall = isWebSub && !SdkNativeUtils.isNative;
   return { adapter: isInHall ? WebSubPlatform : PlatformBase, needsConsent: false };
+}
+
+/** Whether the page has the runtime of a host whose adapter hasn't been fetched. */
+export function lacksAdapter(): boolean {
+  return HOSTS.some(({ name, isHere }) => !adapters[name] && isHere());
 }

@@ -93,7 +93,8 @@ export const startUp = {
     const isKnownThere = isKuaishou || isAlipay || isHuawei || isTt || isWx;
     if (!isKnownThere || !page.GEAPI || !page.geAccessToken || !SdkManager.getOpenid()) return;
     SdkManager.geOpen = true;
-    await page.GEAPI.init({ accessToken: page.geAccessToken, openid: SdkManager.getOpenid() });
+    const started = page.GEAPI.init({ accessToken: page.geAccessToken, openid: SdkManager.getOpenid() });
+    await SdkUtils.waitAtMost(Promise.resolve(started), ANALYTICS_TIMEOUT, 'the analytics service');
   },
 
   async initResUtil(): Promise<void> {
@@ -143,6 +144,9 @@ export const startUp = {
 type PrefabLoader = (url: string, type?: unknown, complete?: (create: () => Box) => void) => void;
 
 const TOP = 9999;
+
+/** Milliseconds. */
+const ANALYTICS_TIMEOUT = 5000;
 
 function openHost(options: SdkOptions): void {
   const Platform = SdkManager._parsePlatform(options);

@@ -9,6 +9,11 @@ export class MoreGameBoxComponent extends Script {
 
   onDisable(): void {
     this.destroyBox();
+    this.endBox();
+  }
+
+  /** Runs `resolve`, once. */
+  endBox(): void {
     const { resolve } = this;
     this.resolve = null;
     resolve?.();

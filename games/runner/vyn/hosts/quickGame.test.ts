@@ -1,9 +1,8 @@
 import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, files, storage } from '#engine';
-import { SdkManager } from '#sdk';
+import { type Answers, SdkManager } from '#sdk';
 import * as VynPlatform from '../platform';
-import type { Answers } from './common';
 import { VynOPPO, VynVIVO } from './hosts';
 import type { ADData } from './quickGame/data';
 import { AdDouble, close, makerOf, music, open, openOverlay, run, tap, toasts, wait } from './testHosts';

@@ -1,17 +1,18 @@
+import type { AdObject } from '#sdk';
 import type { TpADBase } from '../../platform';
 import { lastSceneName } from '../../scene/manager';
 import { playMusic } from '../../sound';
 import { showTips } from '../../tips';
 import { ignore, isVideoTooSoon, NOT_WATCHED, WATCHED } from '../common';
 import { type ADData, EmADVideoModel, type InsertData, type OnVideoEnd, type Placed, type VideoData } from './data';
-import { host, isInChatApp, type ShownAd, type VideoAd } from './runtime';
+import { host, isInChatApp } from './runtime';
 
 /** The ads of a mini game. */
 export class _AD implements TpADBase {
   video!: VideoData;
   readonly banner: ADData['banner'];
   insert!: InsertData;
-  customArr!: Placed<ShownAd>[];
+  customArr!: Placed<AdObject>[];
 
   /** Waits for the end of the video that was asked for last. */
   private onVideoClose?: OnVideoEnd;
@@ -85,7 +86,7 @@ export class _AD implements TpADBase {
 
   // Custom ads
 
-  lodeCustom(customArrData: Placed<ShownAd>[]): void {
+  lodeCustom(customArrData: Placed<AdObject>[]): void {
     this.customArr = customArrData;
     for (const custom of customArrData) {
       const { adUnitId, style: { left, top, width = 100, fixed } = {} } = custom;
@@ -148,7 +149,7 @@ export class _AD implements TpADBase {
     this.awaitEnd(video.instance, watchCompelet, watchClose);
   }
 
-  private awaitEnd(ad: VideoAd, watchCompelet?: OnVideoEnd, watchClose?: OnVideoEnd): void {
+  private awaitEnd(ad: AdObject, watchCompelet?: OnVideoEnd, watchClose?: OnVideoEnd): void {
     if (this.onVideoClose) ad.offClose(this.onVideoClose); // a video that never played isn't paid by this one
     const onClose: OnVideoEnd = (answer) => {
       ad.offClose(onClose);
@@ -203,19 +204,19 @@ function goBack({ showTrack = [] }: Placed<unknown>): boolean {
   return showTrack[showTrack.length - 1]?.show ?? false;
 }
 
-function showCustom(ad: ShownAd, shown?: () => void): void {
+function showCustom(ad: AdObject, shown?: () => void): void {
   ad.show().then(() => {
     shown?.();
     console.log('原生广告展示！');
   }, ignore);
 }
 
-function hideCustom(ad: ShownAd): void {
+function hideCustom(ad: AdObject): void {
   ad.hide().then(() => console.log('原生广告关闭！'), ignore);
 }
 
 /** A video that can't be shown is loaded again and gets a second try. */
-function play(ad: VideoAd): void {
+function play(ad: AdObject): void {
   ad.show().catch((error) => {
     console.log(`广告播放失败：${JSON.stringify(error)},准备重新加载`);
     ad.load().then(() => ad.show().catch(() => showTips('暂无广告！!')), ignore);

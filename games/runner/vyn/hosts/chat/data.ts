@@ -1,11 +1,11 @@
-import type { BannerAd, InterstitialAd, ShownAd, Style, VideoAd, VideoEnd } from './runtime';
+import type { AdObject, AdStyle, VideoEnd } from '#sdk';
 
 /** Which ads a game wants where; one without a unit is left out. The adapter keeps its state in these records. */
 export interface ADData {
   video: VideoData;
-  banner: Placed<BannerAd> & { autoUpdateTime?: number };
+  banner: Placed<AdObject> & { autoUpdateTime?: number };
   Insert: InsertData;
-  customArr: Placed<ShownAd>[];
+  customArr: Placed<AdObject>[];
 }
 
 /** What stands for a rewarded video. */
@@ -19,7 +19,7 @@ export interface VideoData {
   /** Without one, the player shares the game in place of watching. */
   adUnitId?: string;
   model?: EmADVideoModel;
-  instance?: VideoAd;
+  instance?: AdObject;
   lastShowTime?: number;
   /** The reward for the share that is under way. */
   watchguideCompeletCb?: OnVideoEnd;
@@ -30,7 +30,7 @@ export type OnVideoEnd = (answer?: VideoEnd) => void;
 /** An ad that stands on some screens. */
 export interface Placed<Ad> {
   adUnitId?: string;
-  style?: Style;
+  style?: AdStyle;
   showScenes: string[];
   instance?: Ad;
   /** Whether it was wanted on each screen that has opened; an overlay takes its entry along when it closes. */
@@ -41,5 +41,5 @@ export interface InsertData {
   adUnitId?: string;
   showCloseScenes: string[];
   closeCb?(): void;
-  instance?: InterstitialAd;
+  instance?: AdObject;
 }

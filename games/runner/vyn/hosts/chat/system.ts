@@ -1,6 +1,6 @@
+import { answers, type ShareContent } from '#sdk';
 import type { TpSystemBase } from '../../platform';
-import { answers } from '../common';
-import { host, miniGame, type ShareContent } from './runtime';
+import { host, miniGame } from './runtime';
 
 export interface SystemData {
   /** The title and the picture of what the player shares. */

@@ -1,25 +1,18 @@
 import { clock } from '#engine';
+import type { AdObject, NativeAnswer, NativeEntry } from '#sdk';
 import type { TpADBase } from '../../platform';
 import { playMusic, stopMusic } from '../../sound';
 import { showTips } from '../../tips';
 import { ignore, isVideoTooSoon, listedScenes, NOT_WATCHED, WATCHED } from '../common';
 import type { ADData } from './data';
 import { listen, loadAnew, stopListening } from './handlers';
-import {
-  type BannerAd,
-  host,
-  type NativeAd,
-  type NativeAnswer,
-  type NativeEntry,
-  type Unit,
-  type VideoAd,
-} from './runtime';
+import { host, type Unit } from './runtime';
 import { GamePortalBtn, NatievView } from './views';
 
 /** The ads of a quick game, as OPPO has them. A screen shows a native ad or a banner, never both. */
 export class _AD implements TpADBase {
   /** The banner that has been asked to show, until it is hidden or replaced. */
-  private wantedBanner?: BannerAd;
+  private wantedBanner?: AdObject;
   private readonly nativeViews: NatievView[] = [];
 
   constructor(protected readonly data: ADData) {
@@ -71,7 +64,7 @@ export class _AD implements TpADBase {
 
   // The banner
 
-  createBanner(): BannerAd {
+  createBanner(): AdObject {
     const { banner } = this.data;
     const { top, left, width, height } = banner.style;
     banner.instance = host.qg.createBannerAd({ ...this.unitOf(banner), style: { top, left, width, height } });
@@ -93,7 +86,7 @@ export class _AD implements TpADBase {
     this.data.banner.instance?.hide();
   }
 
-  private showBanner(ad: BannerAd): void {
+  private showBanner(ad: AdObject): void {
     this.wantedBanner = ad;
     ad.show().then(
       () => {
@@ -115,7 +108,7 @@ export class _AD implements TpADBase {
     return instance && lodeNativeRes?.adList?.[0];
   }
 
-  createNative(): NativeAd {
+  createNative(): AdObject {
     const { native } = this.data;
     native.instance = host.qg.createNativeAd(this.unitOf(native));
     return native.instance;
@@ -204,7 +197,7 @@ export class _AD implements TpADBase {
     const { gamePortal } = this.data;
     if (!gamePortal) return;
     this.hideBannerAndNative();
-    if (host.qg.getSystemInfoSync().platformVersionCode < 1076) {
+    if (Number(host.qg.getSystemInfoSync().platformVersionCode) < 1076) {
       console.log('快应用平台版本号低于1076，暂不支持互推盒子相关API');
       return;
     }
@@ -218,7 +211,7 @@ export class _AD implements TpADBase {
 
   // The rewarded video
 
-  createVideo(): VideoAd {
+  createVideo(): AdObject {
     const { video } = this.data;
     video.instance = host.qg.createRewardedVideoAd(this.unitOf(video));
     return video.instance;

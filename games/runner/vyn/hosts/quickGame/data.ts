@@ -1,25 +1,26 @@
 import type { Box } from '#engine';
-import type { BannerAd, BannerStyle, InterstitialAd, NativeAd, NativeAnswer, PortalAd, Unit, VideoAd } from './runtime';
+import type { AdObject, AdStyle, NativeAnswer } from '#sdk';
+import type { Unit } from './runtime';
 
 /** Which ads a game wants where. The adapter keeps its state in these records; times are in ms. */
 export interface ADData {
   /** For so long after the start, no ad comes by itself. */
   delayTime?: number;
   initTime?: number;
-  banner: Unit & { style: BannerStyle; showScenes: string[]; instance?: BannerAd; lastIsShow?: boolean };
+  banner: Unit & { style: AdStyle; showScenes: string[]; instance?: AdObject; lastIsShow?: boolean };
   native: Unit & {
     /** Between two refreshes by the timer. */
     updateTime: number;
     /** At least between two that load. */
     intervalTime: number;
     nativeViewArr: Placement[];
-    instance?: NativeAd;
+    instance?: AdObject;
     lodeNativeRes?: NativeAnswer;
     lastCreateTime?: number;
   };
-  video: Unit & { instance?: VideoAd; lastShowTime?: number; watchCompelet?: () => void; watchClose?: () => void };
-  insert: Unit & { isShow?: boolean; showCloseScenes?: string[]; instance?: InterstitialAd };
-  gamePortal?: Unit & { showScene: { sceneName: string; btnStyle: BtnStyle }[]; instance?: PortalAd };
+  video: Unit & { instance?: AdObject; lastShowTime?: number; watchCompelet?: () => void; watchClose?: () => void };
+  insert: Unit & { isShow?: boolean; showCloseScenes?: string[]; instance?: AdObject };
+  gamePortal?: Unit & { showScene: { sceneName: string; btnStyle: BtnStyle }[]; instance?: AdObject };
 }
 
 export enum EmADNativeType {

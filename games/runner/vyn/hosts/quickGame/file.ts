@@ -1,7 +1,7 @@
 import { stage } from '#engine';
+import { answers, type SavedFile, type Shot, type TempFile } from '#sdk';
 import * as VynStorage from '../../storage';
-import { answers } from '../common';
-import { host, type SavedFile, type Shot, type TempFile } from './runtime';
+import { host } from './runtime';
 
 type OnShot = (file: TempFile) => void;
 

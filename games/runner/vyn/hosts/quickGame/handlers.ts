@@ -1,4 +1,5 @@
-import { ignore, type Tells } from '../common';
+import type { Tells } from '#sdk';
+import { ignore } from '../common';
 
 /*
  * A host may hand out the same ad object again and again. So each handler is kept in a field of its object, and the

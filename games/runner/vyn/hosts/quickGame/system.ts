@@ -1,5 +1,6 @@
+import { answers } from '#sdk';
 import type { TpSystemBase } from '../../platform';
-import { answers, listedScenes } from '../common';
+import { listedScenes } from '../common';
 import type { ShortcutData } from './data';
 import { host } from './runtime';
 import { ShortcutInstalledBtn } from './views';

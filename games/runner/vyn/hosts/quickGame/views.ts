@@ -1,10 +1,9 @@
 import type { Texture } from 'pixi.js';
 import { Box, Picture } from '#engine';
-import { SdkManager } from '#sdk';
+import { type NativeEntry, SdkManager } from '#sdk';
 import * as VynClick from '../../click';
 import { cover } from '../../scene/manager';
 import { type BtnStyle, EmADNativeType, type Placement } from './data';
-import type { NativeEntry } from './runtime';
 
 /** What an adapter puts on a screen lies above the screen's own things. */
 const ON_TOP = 1000;

@@ -1,0 +1,22 @@
+import { asNumber } from '../../core/values';
+import type { Outcome } from './calls';
+import type { RuntimeAd } from './runtimeAd';
+
+/**
+ * Plays the videos that a launch query asks for, back to back and without rewards. One that fails counts as over; one that
+ * never answers ends the sequence. The promise always resolves, since the login waits for it.
+ */
+export async function showVideoADs(video: RuntimeAd, wanted: unknown, start: () => Promise<Outcome>): Promise<void> {
+  const count = Math.min(asNumber(wanted), MOST_VIDEOS);
+  for (let step = 0; step < count; step += 1) {
+    const closed = video.next('Close', LONGEST_LAUNCH_VIDEO);
+    const { timedOut } = await Promise.race([closed, start().then((started) => (started.ok ? closed : started))]);
+    if (timedOut) return;
+  }
+}
+
+/** The count comes from a link, which anybody can write. */
+const MOST_VIDEOS = 10;
+
+/** Milliseconds. */
+const LONGEST_LAUNCH_VIDEO = 120_000;

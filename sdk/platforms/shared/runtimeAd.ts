@@ -1,0 +1,137 @@
+import { BLOCK_TIMEOUT } from '../../core/ad';
+import { SdkManager } from '../../core/sdkManager';
+import type { AdEvents, AdObject, AdOptions } from '../runtimes/common';
+import { asFailure, type Guarded, guard, type Outcome, withTimeout } from './calls';
+
+export type AdListeners = { [Event in keyof AdEvents]?: (detail: AdEvents[Event]) => void };
+
+/** Ad objects by their unit ids. */
+export type AdSet = Map<string, RuntimeAd>;
+
+/** A runtime's function that makes ads, if it has that function. */
+export type AdMaker = ((options: AdOptions) => AdObject | undefined) | undefined;
+
+/** An ad object of a runtime. Its operations never throw and always end, and once it is destroyed it has no events. */
+export class RuntimeAd {
+  isDestroyed = false;
+  private readonly host: Guarded<AdObject>;
+  private readonly listeners = new Set<AdListeners>();
+
+  /** `kind` is the name under which its ad events are reported. */
+  constructor(
+    readonly kind: string,
+    readonly id: string,
+    readonly object: AdObject,
+  ) {
+    this.host = guard(object) ?? {};
+    for (const event of EVENTS) {
+      this.host[`off${event}`]?.(); // a runtime may hand out the same object again
+      this.host[`on${event}`]?.((detail: unknown) => this.dispatch(event, detail));
+    }
+  }
+
+  /** Nothing for an empty id, or when the runtime can't make the ad. */
+  static create(kind: string, make: AdMaker, options: AdOptions): RuntimeAd | undefined {
+    const id = options.adUnitId ?? options.posId;
+    const object = id ? make?.(options) : undefined;
+    return id && object ? new RuntimeAd(kind, id, object) : undefined;
+  }
+
+  on(listeners: AdListeners): this {
+    this.listeners.add(listeners);
+    return this;
+  }
+
+  load(): Promise<Outcome> {
+    return this.call('load', LOAD_TIMEOUT);
+  }
+
+  show(timeout = LOAD_TIMEOUT): Promise<Outcome> {
+    return this.call('show', timeout);
+  }
+
+  /** Shows it, and reports the ad event "show" if that succeeds. */
+  async showAndTrack(): Promise<boolean> {
+    const { ok, error } = await this.show();
+    if (ok) this.track('show');
+    else console.log(`${this.kind} show fail`, error);
+    return ok;
+  }
+
+  /** Waits for the next event of a kind; an error event ends the wait as a failure. */
+  async next<Event extends 'Load' | 'Close'>(event: Event, timeout = LOAD_TIMEOUT): Promise<Outcome<AdEvents[Event]>> {
+    const listeners: AdListeners = {};
+    const outcome = await withTimeout<AdEvents[Event]>(timeout, (settle) => {
+      Object.assign(listeners, { [event]: (result: AdEvents[Event]) => settle({ ok: true, result }) });
+      listeners.Error = (error) => settle({ ok: false, error });
+      this.on(listeners);
+    });
+    this.listeners.delete(listeners);
+    return outcome;
+  }
+
+  /** Loads it, for hosts that answer by the load event and not by the call's promise. */
+  loadUntilEvent(): Promise<Outcome<AdEvents['Load']>> {
+    const loaded = this.next('Load');
+    return Promise.race([
+      loaded,
+      this.load().then(({ ok, ...failure }) => (ok ? loaded : { ...failure, ok, result: undefined })),
+    ]);
+  }
+
+  async destroy(): Promise<void> {
+    if (this.isDestroyed) return;
+    this.isDestroyed = true;
+    await Promise.resolve(this.host.destroy?.()).catch((error) => console.log(`${this.kind} destroy fail`, error));
+  }
+
+  moveTo(left: number, top: number): void {
+    Object.assign(this.object.style ?? {}, { left, top });
+  }
+
+  /** Tells the host that a native ad was seen or clicked. */
+  report(what: 'reportAdShow' | 'reportAdClick', adId: string): void {
+    this.host[what]?.({ adId });
+  }
+
+  track(action: 'request' | 'show' | 'playEnd', milliseconds?: number): void {
+    SdkManager.adTrackPust(action, this.kind, this.id, milliseconds);
+  }
+
+  private call(method: 'load' | 'show', timeout: number): Promise<Outcome> {
+    return withTimeout(timeout, async (settle) => {
+      try {
+        if (this.isDestroyed) throw new Error('the ad is destroyed');
+        settle({ ok: true, result: await this.object[method]() });
+      } catch (error) {
+        settle({ ok: false, error: asFailure(error) });
+      }
+    });
+  }
+
+  private dispatch(event: keyof AdEvents, detail: unknown): void {
+    if (this.isDestroyed) return;
+    console.log(`${this.kind} on${event}`, event === 'Error' ? JSON.stringify(detail) : '');
+    for (const listeners of [...this.listeners]) listeners[event]?.(detail as never);
+  }
+}
+
+/** One ad for each unit id; `failure` is logged for those that can't be made. */
+export function createAds(ids: string[] = [], failure: string, create: (id: string) => RuntimeAd | undefined): AdSet {
+  const ads: AdSet = new Map();
+  for (const [index, id] of ids.entries()) {
+    const ad = create(id);
+    if (ad) ads.set(id, ad);
+    else console.log(failure, index, id);
+  }
+  return ads;
+}
+
+export function destroyAds(ads: AdSet | RuntimeAd[] | undefined): void {
+  for (const ad of [...(ads?.values() ?? [])]) void ad.destroy();
+}
+
+const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as const;
+
+/** Milliseconds. A video that doesn't load is given up just before its blocking layer would go. */
+const LOAD_TIMEOUT = BLOCK_TIMEOUT - 500;
