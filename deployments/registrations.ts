@@ -8,7 +8,11 @@ import type { Company, GameRegistration, Registrations } from './settings';
 export function standIns(companies: Company[], imageServer: string): Registrations {
   const register = ([game, facts]: [string, Facts]): [string, GameRegistration] => [
     game,
-    { onlineId: facts.onlineId, version: facts.version, hosts: hostsOf(facts, companies, imageServer) },
+    {
+      onlineId: facts.onlineId,
+      version: facts.version,
+      hosts: withUnits(game, hostsOf(facts, companies, imageServer)),
+    },
   ];
   return { games: Object.fromEntries(Object.entries(games).map(register)), onlineIds, analyticsToken };
 }
@@ -160,6 +164,18 @@ function hostsOf(
     },
   };
 }
+
+/** The test game has two units of every kind at every host, so that all ads and their rotation can be seen. */
+function withUnits(game: string, hosts: Record<string, PlatformAdConfig>): Record<string, PlatformAdConfig> {
+  if (game !== 'testgame') return hosts;
+  const units = Object.fromEntries(UNIT_LISTS.map((list) => [list, [`${list}-1`, `${list}-2`]]));
+  return Object.fromEntries(Object.entries(hosts).map(([host, config]) => [host, { ...config, ...units }]));
+}
+
+const UNIT_LISTS: (keyof PlatformAdConfig)[] = [
+  ...(['awardid', 'spoid', 'bid', 'template', 'boxBanner', 'boxDrawer', 'boxPort', 'nativeid'] as const),
+  ...(['custom1', 'custom2', 'custom3', 'custom4'] as const),
+];
 
 function vivoUnit(number: number): string {
   return number.toString(16).padStart(32, '0');

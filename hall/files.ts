@@ -2,6 +2,7 @@ import { readFileSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, resolve, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { choiceIn } from './runtimes/choice';
 
 /** The file that a web path names in a folder, if there is one. */
 export function fileIn(folder: string, webPath: string): string | undefined {
@@ -16,7 +17,7 @@ export function fileIn(folder: string, webPath: string): string | undefined {
 /** Sends a file as it is, packed if it is text. Pages inside the hall's phone get its script. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, file: string | undefined): void {
   if (!file) sendText(response, 404, `Not found: ${request.url}`);
-  else if (file.endsWith('.html') && isForFrame(request)) sendHtml(request, response, readFileSync(file, 'utf8'));
+  else if (file.endsWith('.html') && scriptsFor(request)) sendHtml(request, response, readFileSync(file, 'utf8'));
   else sendUnlessKnown(request, response, file);
 }
 
@@ -34,9 +35,9 @@ function sendUnlessKnown(request: IncomingMessage, response: ServerResponse, fil
   }
 }
 
-/** Sends a page; inside the hall's phone it finds a phone's screen and letters. */
+/** Sends a page, with the hall's scripts ahead of its own. */
 export function sendHtml(request: IncomingMessage, response: ServerResponse, html: string): void {
-  const page = isForFrame(request) ? html.replace(/<head>/i, '<head><script src="/frame.js"></script>') : html;
+  const page = html.replace(/<head>/i, `<head>${scriptsFor(request)}`);
   response.setHeader('Cache-Control', 'no-cache');
   sendText(response, 200, page, TYPES['.html']);
 }
@@ -50,8 +51,11 @@ export function sendText(
   response.writeHead(status, { 'Content-Type': type }).end(text);
 }
 
-function isForFrame(request: IncomingMessage): boolean {
-  return request.headers['sec-fetch-dest'] === 'iframe';
+/** A page inside the hall's phone gets a phone's screen and fonts; a page of the web root gets the chosen runtime. */
+function scriptsFor({ headers, url = '' }: IncomingMessage): string {
+  const frame = headers['sec-fetch-dest'] === 'iframe' ? '<script src="/frame.js"></script>' : '';
+  const hasRuntime = url.startsWith('/app/') && choiceIn(headers.cookie);
+  return hasRuntime ? `${frame}<script src="/runtime.js" charset="utf-8"></script>` : frame;
 }
 
 function isText(type: string): boolean {

@@ -1,6 +1,7 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { findBrowser } from '../tools/browser';
 import { Host } from './host/host';
+import { CHOICE_COOKIE } from './runtimes/choice';
 import { type Line, startHall } from './server';
 
 export interface Phone {
@@ -18,6 +19,8 @@ export interface Phone {
 
 interface PhoneOptions {
   host?: Host;
+  /** Another host's runtime in place of the app; `host.runtime` changes it for the next `open`. */
+  runtime?: Host['runtime'];
   /** Opened at once. */
   page?: string;
   width?: number;
@@ -30,6 +33,7 @@ interface PhoneOptions {
 /** A phone in a browser without a window, for tests and bots. It shows the web root as it was built into `dist/`. */
 export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   const { host = new Host(), width = 360, height = 780, slowdown = 1, line } = options;
+  host.runtime = options.runtime ?? host.runtime;
   const hall = await startHall({ port: 0, pages: 'built', line });
   const browser = await openBrowser();
   const context = await browser.newContext({
@@ -52,6 +56,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
     address: hall.address,
     errors,
     open: async (name = '') => {
+      await context.addCookies([{ name: CHOICE_COOKIE, value: host.runtimeCookie, url: hall.address }]);
       await page.goto(`${hall.address}app/${name}`);
     },
     tap: (x, y) => page.touchscreen.tap(x, y),

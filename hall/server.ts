@@ -5,6 +5,7 @@ import { path } from '../tools/project';
 import { fileIn, sendFile, sendText } from './files';
 import { Inbox } from './inbox';
 import { LivePages } from './livePages';
+import { runtimeScript } from './runtimes/script';
 
 export interface Hall {
   /** Ends with a slash. */
@@ -31,7 +32,7 @@ export interface Line {
 /**
  * Serves the hall page, and everything that a phone finds on the web:
  * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`; developer pages beside it
- * - `/commJs/` the host's scripts
+ * - `/commJs/` the host's scripts; `/runtime.js` the stand-in for another host's runtime
  * - `/server/` takes what games report; `/received` lists it, `?from=9` leaves out the first nine
  */
 export async function startHall({ port, pages, line }: HallOptions): Promise<Hall> {
@@ -59,6 +60,7 @@ export async function startHall({ port, pages, line }: HallOptions): Promise<Hal
     if (folder === 'server') return inbox.take(request, response);
     if (folder === 'received') return inbox.list(response, Number(url.searchParams.get('from')));
     if (folder === 'commJs') return sendFile(request, response, hostScript(inFolder));
+    if (folder === 'runtime.js') return sendText(response, 200, await runtimeScript(), 'text/javascript');
     if (folder === 'favicon.ico') return sendFile(request, response, path('hall/page/icon.svg'));
     if (folder !== 'app') return live.answerHall(request, response);
 

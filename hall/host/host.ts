@@ -1,3 +1,4 @@
+import { cookieValue, type RuntimeChoice } from '../runtimes/choice';
 import { type ParameterSet, parameterSets } from './parameters';
 
 /**
@@ -9,6 +10,8 @@ export class Host {
   launch: unknown = { bundle: 'runner', url: '' };
   adEnding: AdEnding = 'rewarded';
   parameters: ParameterSet = 'everything';
+  /** Another host's runtime in place of the app, from the next page that is opened. */
+  runtime?: Omit<RuntimeChoice, 'parameters'>;
   settings: HallSettings = { music: true, sound: true, vibrate: true };
 
   /** How long an ad plays, in milliseconds, and how long a late one keeps the page waiting before. */
@@ -37,8 +40,10 @@ export class Host {
 
   /** Does what the page asks for; fails with an error when there is no such action. */
   async act(action: string, args: unknown[] = []): Promise<unknown> {
+    if (action === 'adTerms') return { adEnding: this.adEnding, adLength: this.adLength, adDelay: this.adDelay };
     const call: Call = { from: 'page', name: action, args, time: Date.now() };
     this.log(call);
+    if (action.includes('.')) return undefined; // a stand-in runtime has answered it, and only lists it here
     try {
       if (!Object.hasOwn(this.actions, action)) throw new Error(`the host has no action "${action}"`);
       const answer = (this.actions[action] as (...args: unknown[]) => unknown)(...args);
@@ -50,6 +55,11 @@ export class Host {
     } finally {
       this.changed();
     }
+  }
+
+  /** The value of the cookie that gives pages their runtime. */
+  get runtimeCookie(): string {
+    return cookieValue(this.runtime && { ...this.runtime, parameters: this.parameters });
   }
 
   /** Calls a function of the page, if the page has it. */

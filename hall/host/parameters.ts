@@ -8,6 +8,14 @@ export const parameterSets = {
   consent: record({ isprotocol: 0 }),
   /** What a store's reviewers get. */
   review: record({ serverVersion: 0 }),
+  /** On other hosts, the player has to prove who he is. */
+  realName: record({ isVerified: 1 }),
+  /** On other hosts, the kinds of interstitials take turns, and promoted players get one every 20 seconds unasked. */
+  rotation: record({
+    spots: ',tnat,nat,9',
+    autoSpots: 'tnat,',
+    PromoteUserParam: { spots: 'tnat,', opSpotNew: { autoShowTime: 20 }, vivoAdUserParam: { key: 'campaign' } },
+  }),
 };
 
 export type ParameterSet = keyof typeof parameterSets;
@@ -17,15 +25,14 @@ function record(changes: object) {
   const promoteUser = { opSpotNew: { bannerDelay: 20 } }; // the developer menu makes a player a promoted one
   return {
     gameConfig: {
-      serverVersion: 1,
+      serverVersion: 99, // newer than every game: no review
       strengthenMode: 1,
-      isprotocol: 1,
       isLog: 1,
       trackNum: 100,
       ad_track_log: 1,
       Tamber_reportFlag: 1,
       ...normalUser,
-      PromoteUserParam: promoteUser,
+      PromoteUserParam: { ...promoteUser, vivoAdUserParam: { key: 'campaign' } },
       remainUserParam: { normalUser, promoteUser }, // players who come back
       Push_delay_display: 1000,
       chanceVideo: 0,

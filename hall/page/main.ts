@@ -1,5 +1,6 @@
 import { type AdEnding, Host } from '../host/host';
 import type { ParameterSet } from '../host/parameters';
+import { CHOICE_COOKIE, type RuntimeHost } from '../runtimes/choice';
 import { element } from './element';
 import { games } from './games';
 import { Phone } from './phone';
@@ -26,6 +27,7 @@ host.changed = everyFrameAtMost(() => {
 });
 
 choices.addEventListener('change', takeChoices);
+choices.onsubmit = (event) => event.preventDefault(); // Enter in the launch query
 element('#back').onclick = () => phone.leave();
 element('#reload').onclick = () => phone.reload();
 element('#skip').onclick = () => host.skipAd();
@@ -64,6 +66,11 @@ function takeChoices(): void {
   host.adEnding = chosen.get('adEnding') as AdEnding;
   host.parameters = chosen.get('parameters') as ParameterSet;
   host.settings = { music: chosen.has('music'), sound: chosen.has('sound'), vibrate: chosen.has('vibrate') };
+  const runtime = chosen.get('runtime') as RuntimeHost | '';
+  host.runtime = runtime ? { host: runtime, query: `${chosen.get('query')}` } : undefined;
+  // biome-ignore lint/suspicious/noDocumentCookie: the next page must find it, and the newer interface sets it later
+  document.cookie = `${CHOICE_COOKIE}=${host.runtimeCookie}; path=/; samesite=strict`;
+  element('[name=query]').hidden = !runtime;
   phone.resize(`${chosen.get('size')}`);
   document.body.dataset.records = `${chosen.get('records')}`;
 }

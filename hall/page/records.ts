@@ -31,7 +31,13 @@ const MOST_ROWS = 300;
 
 function callRow({ from, name, args, time, answer, error }: Call): HTMLElement {
   const call = `${name}(${args.map((arg) => JSON.stringify(arg)).join(', ')})`;
-  return row(from, time, call, error ?? (answer === 'ok' ? '' : asText(answer)), error !== undefined);
+  return row(
+    from,
+    time,
+    call,
+    error ?? (answer === 'ok' || answer === undefined ? '' : asText(answer)),
+    error !== undefined,
+  );
 }
 
 function receivedRow({ method, path, body, time }: Received): HTMLElement {

@@ -8,7 +8,7 @@ import { WebSubPlatform } from '../core/webSubPlatform';
 export type Adapter = new () => PlatformBase;
 
 /**
- * The adapters of the hosts below. Those of quick-game and mini-game hosts are entered by `platforms/index.ts`, which is
+ * The adapters of the hosts below. Those of quick-game and mini-game hosts are entered by `platforms/adapters.ts`, which is
  * fetched on demand; a host whose adapter is missing is passed over.
  */
 export const adapters: Partial<Record<HostName, Adapter>> = { ios: IOSPlatform, android: AndroidPlatform };

@@ -17,10 +17,14 @@ import { SdkUtils } from '../core/utils';
 import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
 import { type Adapter, findHost } from './hosts';
 
+const ending = SdkUtils.withResolvers<void>();
+
 /** The start of the SDK. A game calls `init` once and doesn't wait for it. */
 export const startUp = {
   _inited: false,
   _launchTime: 0,
+  /** Resolves when the start has ended: after the login, the online parameters and the player's consent. */
+  started: ending.promise,
   /** Milliseconds until the start, for the start, and in all. */
   costTime: { sdkInit: 0, sdkCost: 0, total: 0 },
 
@@ -68,6 +72,7 @@ export const startUp = {
     SdkManager.costTime.total = SdkManager.time - launchTime;
     await SdkManager.initFirstYinSi();
     SdkUtils.getActivateNum(true);
+    ending.resolve();
   },
 
   getLaunchTime(): number {

@@ -1,6 +1,7 @@
 import { Box, boot, clock, Label, Shape, stage } from '#engine';
 import { SdkAD } from '../core/ad';
-import { PlatformT, SdkManager, SpotKind } from '../index';
+import { PlatformT, SpotKind, startSdk } from '../index';
+import { otherHostButtons } from './otherHosts';
 
 /**
  * A game without a game: it starts the SDK as the real ones do, has a button for each service, and writes down what came
@@ -44,6 +45,7 @@ const BUTTONS: Record<string, Record<string, () => void>> = {
     倍数转盘: () => void VessikSdk.showEndDuobei(openSheet(), WHEEL),
     视频勾选框: showCheckBox,
     原生插屏: () => void showNativeSpot(),
+    其他宿主: showOtherHosts,
   },
 };
 
@@ -68,15 +70,13 @@ const lines: string[] = [];
 
 await boot({ width: 720, background: 0xf3f1fb });
 stage.add(state);
-addButtons(304);
 stage.add(diary);
+await startSdk();
+addButtons(stage, BUTTONS, 304);
 clock.every(250, stage, showState);
-
-void SdkManager.init({ isWebSub: true }).then(() => {
-  write('SDK 启动完成');
-  void PlatformT.geth5Data(takeSettings);
-});
 write(`SDK 已就绪：${VessikSdk.getPtName()}`);
+void VessikSdk.started.then(() => write('SDK 启动完成'));
+PlatformT.readHallSettings(takeSettings);
 
 function pay(): void {
   coins += 100;
@@ -109,13 +109,27 @@ function write(line: string): void {
   diary.text = lines.slice(-Math.max(1, Math.floor((stage.height - diary.y) / 38))).join('\n');
 }
 
-function addButtons(top: number): void {
+/** A second page, with what only the quick-game and mini-game hosts can do. */
+function showOtherHosts(): void {
+  const sheet = stage.add(new Box().set({ name: 'otherHosts', width: stage.width, height: stage.height }));
+  sheet.add(new Shape().set({ width: stage.width, height: stage.height, color: 0xf3f1fb }));
+  const top = diary.y;
+  const close = () => {
+    sheet.destroy();
+    diary.y = top;
+  };
+  addButton('返回', 36, 132, close, sheet);
+  addButtons(sheet, otherHostButtons(sheet, write), 230);
+  stage.add(diary);
+}
+
+function addButtons(parent: Box, groups: typeof BUTTONS, top: number): void {
   let y = top;
-  for (const [title, buttons] of Object.entries(BUTTONS)) {
-    stage.add(new Label().set({ text: title, size: 28, bold: true, color: 0x3a2f5b, x: 36, y }));
+  for (const [title, buttons] of Object.entries(groups)) {
+    parent.add(new Label().set({ text: title, size: 28, bold: true, color: 0x3a2f5b, x: 36, y }));
     y += 42;
     Object.entries(buttons).forEach(([text, action], i) => {
-      addButton(text, 36 + (i % 4) * 165, y + Math.floor(i / 4) * 84, action);
+      addButton(text, 36 + (i % 4) * 165, y + Math.floor(i / 4) * 84, action, parent);
     });
     y += Math.ceil(Object.keys(buttons).length / 4) * 84 + 12;
   }

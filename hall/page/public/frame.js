@@ -3,7 +3,7 @@
   Object.defineProperty(window, 'devicePixelRatio', { get: () => 2 });
 
   const name = navigator.userAgent.replace(/\(.*?\)/, '(Linux; Android 11)').replace(/ Safari/, ' Mobile Safari');
-  Object.defineProperty(navigator, 'userAgent', { get: () => name });
+  Object.defineProperty(navigator, 'userAgent', { get: () => name, configurable: true });
 
   const letters = document.createElement('link');
   letters.rel = 'stylesheet';

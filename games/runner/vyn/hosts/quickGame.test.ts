@@ -1,17 +1,18 @@
 import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, files, storage } from '#engine';
+import { ManualAd, makerOf } from '#runtimes';
 import { type Answers, SdkManager } from '#sdk';
 import * as VynPlatform from '../platform';
 import { VynOPPO, VynVIVO } from './hosts';
 import type { ADData } from './quickGame/data';
-import { AdDouble, close, makerOf, music, open, openOverlay, run, tap, toasts, wait } from './testHosts';
+import { close, music, open, openOverlay, run, tap, toasts, wait } from './testHosts';
 
 const { icon, banner } = VynOPPO.EmADNativeType;
 const AD_LIST = { adList: [{ adId: 'a1', icon: 'icon', imgUrlList: ['wide'] }] };
 
 function runtime() {
-  const [banners, natives, videos, inserts, portals]: AdDouble[][] = [[], [], [], [], []];
+  const [banners, natives, videos, inserts, portals]: ManualAd[][] = [[], [], [], [], []];
   const [questions, installs]: Answers[][] = [[], []];
   const qg = {
     version: 1076,
@@ -163,7 +164,7 @@ test('the portal takes the place of the banner, where the host is new enough', a
   expect(home.children.length).toBe(1);
 });
 
-test.each<[string, (ad: AdDouble) => Promise<unknown>, string[], string[], boolean]>([
+test.each<[string, (ad: ManualAd) => Promise<unknown>, string[], string[], boolean]>([
   ['watched', (ad) => ad.tell('Close', { isEnded: true }), ['paid'], ['观看完成，获得奖励!'], true],
   ['left', (ad) => ad.tell('Close', { isEnded: false }), ['closed'], ['观看完整广告才可以领取奖励!'], true],
   ['not shown', (ad) => ad.tell('Load').then(() => ad.answer('show', 'reject')), [], [], true],
@@ -183,7 +184,7 @@ test.each<[string, (ad: AdDouble) => Promise<unknown>, string[], string[], boole
 });
 
 test('one video object for all requests shows and pays once for each', async () => {
-  const ad = new AdDouble({});
+  const ad = new ManualAd({});
   host.qg.createRewardedVideoAd = () => ad;
   start('vivo');
   const pay = vi.fn();
@@ -195,7 +196,7 @@ test('one video object for all requests shows and pays once for each', async () 
   expect([ad.calls, pay.mock.calls.length]).toEqual([['load', 'load', 'show'], 1]);
 });
 
-test.each<[string, (ad: AdDouble) => Promise<unknown>]>([
+test.each<[string, (ad: ManualAd) => Promise<unknown>]>([
   ['is closed', (ad) => ad.answer('show').then(() => ad.tell('Close'))],
   ['is closed before its show is answered', (ad) => ad.tell('Close').then(() => ad.answer('show'))],
   ['does not load', (ad) => ad.tell('Error')],

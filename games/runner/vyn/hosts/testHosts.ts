@@ -4,7 +4,7 @@ import * as VynCurrency from '../currency';
 import { AD, adapters, type EmType, System } from '../platform';
 import * as VynScene from '../scene';
 
-/* For tests: a game of empty screens, and ad objects that answer only when they are told to. */
+/* For tests: a game of empty screens. */
 
 export const music = { isOn: true };
 
@@ -92,51 +92,4 @@ export function toasts(): string[] {
       band.removeFromParent();
       return (band.children[1] as Label).text;
     });
-}
-
-type Handler = (answer?: unknown) => void;
-
-export class AdDouble {
-  /** What it has been asked. */
-  readonly calls: string[] = [];
-
-  private readonly handlers = { Load: new Set<Handler>(), Error: new Set<Handler>(), Close: new Set<Handler>() };
-  private readonly unanswered: { call: string; resolve: Handler; reject: Handler }[] = [];
-
-  constructor(readonly options: object) {
-    for (const [event, handlers] of Object.entries(this.handlers)) {
-      const [on, off] = [handlers.add.bind(handlers), handlers.delete.bind(handlers)];
-      Object.assign(this, { [`on${event}`]: on, [`off${event}`]: off });
-    }
-  }
-
-  load = () => this.ask('load');
-  show = () => this.ask('show');
-  hide = () => this.ask('hide');
-  destroy = () => this.calls.push('destroy');
-  reportAdShow = ({ adId }: { adId: string }) => this.calls.push(`shown ${adId}`);
-  reportAdClick = ({ adId }: { adId: string }) => this.calls.push(`clicked ${adId}`);
-
-  async tell(event: 'Load' | 'Error' | 'Close', answer?: unknown): Promise<void> {
-    for (const handler of [...this.handlers[event]]) handler(answer);
-    await settle();
-  }
-
-  /** Settles the oldest call of a kind. */
-  async answer(call: string, how: 'resolve' | 'reject' = 'resolve'): Promise<void> {
-    const at = this.unanswered.findIndex((asked) => asked.call === call);
-    if (at < 0) throw new Error(`Nobody waits for ${call}.`);
-    this.unanswered.splice(at, 1)[0][how]({ errCode: 1004 });
-    await settle();
-  }
-
-  private ask(call: string): Promise<unknown> {
-    this.calls.push(call);
-    return new Promise((resolve, reject) => this.unanswered.push({ call, resolve, reject }));
-  }
-}
-
-/** A host's function that makes ads, and puts each into a list. */
-export function makerOf(made: AdDouble[]): (options: object) => AdDouble {
-  return (options) => made[made.push(new AdDouble(options)) - 1];
 }

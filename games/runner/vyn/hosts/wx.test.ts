@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { type ManualAd, makerOf } from '#runtimes';
 import * as VynPlatform from '../platform';
 import type { ADData } from './chat/data';
 import { VynWX } from './hosts';
-import { type AdDouble, close, makerOf, music, open, openOverlay, toasts, wait } from './testHosts';
+import { close, music, open, openOverlay, toasts, wait } from './testHosts';
 
 function runtime() {
-  const [banners, customs, videos, inserts]: AdDouble[][] = [[], [], [], []];
+  const [banners, customs, videos, inserts]: ManualAd[][] = [[], [], [], []];
   const wx = {
     createBannerAd: makerOf(banners),
     createCustomAd: makerOf(customs),

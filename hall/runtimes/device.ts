@@ -1,0 +1,36 @@
+import type { AdStyle } from '#sdk';
+import type { AdEnding } from '../host/host';
+
+/** The phone on which a stand-in runtime runs: a browser page in the hall, or a few lists in a unit test. */
+export interface Device {
+  /** In CSS pixels. */
+  width: number;
+  height: number;
+  /** Where the pictures of native ads are. */
+  imageServer: string;
+  /** Lists a call of the game in the hall. */
+  report(name: string, args: unknown[]): void;
+  /** How the hall wants the next ad to go. */
+  adTerms(): Promise<AdTerms>;
+  /** Draws something of the host over the game; the answer removes it. */
+  draw(view: View): () => void;
+  leave(): void;
+}
+
+/** Times are in milliseconds. */
+export interface AdTerms {
+  adEnding: AdEnding;
+  adLength: number;
+  adDelay: number;
+}
+
+export type AdKind = 'banner' | 'interstitial' | 'video' | 'template' | 'native' | 'box' | 'portal' | 'icon';
+
+export interface View {
+  kind: AdKind | 'toast' | 'dialog';
+  text: string;
+  /** It is read again when the view is drawn, so a caller may move it right after. */
+  style?: AdStyle;
+  /** By their labels. */
+  buttons?: Record<string, () => void>;
+}

@@ -1,0 +1,103 @@
+import type { AdOptions } from '#sdk';
+import { type AdOperation, FAILURE, StandInAd } from './ad';
+import type { Fault } from './choice';
+import type { AdKind, Device } from './device';
+
+/** An ad that loads, shows and closes by itself, on the hall's terms and with the faults that were chosen. */
+export class PlayingAd extends StandInAd {
+  private erase?: () => void;
+  private isDestroyed = false;
+
+  constructor(
+    private readonly kind: AdKind,
+    options: AdOptions,
+    private readonly device: Device,
+    private readonly faultOf: (name: string) => Fault | undefined,
+  ) {
+    super(options);
+    for (const operation of ['load', 'show', 'destroy']) {
+      if (faultOf(`${kind}.${operation}`) === 'missing') Reflect.deleteProperty(this, operation);
+    }
+    if (kind !== 'video' && kind !== 'native') this.run('load').catch(() => {}); // the error event tells
+  }
+
+  protected override note(call: string): void {
+    super.note(call);
+    this.device.report(`${this.kind}.${call}`, [this.options.adUnitId ?? this.options.posId]);
+  }
+
+  protected perform(operation: AdOperation): Promise<unknown> {
+    if (this.faultOf(`${this.kind}.${operation}`) === 'throws') throw new Error(FAILURE.errMsg);
+    if (operation === 'load' || operation === 'show') return this.run(operation);
+    this.isDestroyed ||= operation === 'destroy';
+    this.erase?.();
+    return Promise.resolve();
+  }
+
+  private async run(operation: 'load' | 'show'): Promise<void> {
+    const fault = this.faultOf(`${this.kind}.${operation}`);
+    await (fault === 'silent' ? NEVER : wait(ANSWER_TIME));
+    if (fault === 'fails' && operation === 'load') this.emit('Error', FAILURE);
+    if (fault === 'fails' || this.isDestroyed) throw FAILURE;
+    if (operation === 'load') this.emit('Load', this.kind === 'native' && !fault ? this.nativeAds() : undefined);
+    else if (this.kind === 'video' || this.kind === 'interstitial') await this.play();
+    else this.stay();
+  }
+
+  /** Covers the game until its time is over or the player closes it. */
+  private async play(): Promise<void> {
+    const { adEnding, adLength, adDelay } = await this.device.adTerms();
+    const isVideo = this.kind === 'video';
+    if (isVideo && adEnding === 'never') await NEVER;
+    if (isVideo && adEnding === 'late') await wait(adDelay);
+    const hasResult = isVideo && this.faultOf('video.close') !== 'empty';
+    const timer = setTimeout(() => close(), adLength);
+    const close = () => {
+      clearTimeout(timer);
+      erase();
+      if (!this.isDestroyed)
+        this.emit('Close', hasResult ? { isEnded: adEnding !== 'unrewarded', count: 1 } : undefined);
+    };
+    const erase = this.draw(close);
+  }
+
+  /** Stays beside the game until it is hidden. Hosts call the player's close either of two things. */
+  private stay(): void {
+    const close = () => {
+      erase();
+      this.emit('Hide');
+      this.emit('Close');
+    };
+    if (this.kind === 'banner') {
+      const size = { width: Math.min(this.style.width ?? Infinity, this.device.width), height: BANNER_HEIGHT };
+      Object.assign(this.style, { realWidth: size.width, realHeight: size.height });
+      this.emit('Resize', size);
+    }
+    const erase = this.draw(close);
+  }
+
+  private draw(close: () => void): () => void {
+    const text = `${this.kind} ${this.options.adUnitId ?? this.options.posId}`;
+    this.erase?.();
+    this.erase = this.device.draw({ kind: this.kind, text, style: this.style, buttons: { '✕': close } });
+    this.emit('Show');
+    return this.erase;
+  }
+
+  private nativeAds() {
+    const picture = `${this.device.imageServer}/native.png`;
+    const texts = { title: '彩球乐园', source: '每天都有新关卡', clickBtnTxt: '立即查看' };
+    return { adList: [{ adId: 'native-1', ...texts, icon: picture, imgUrlList: [picture] }] };
+  }
+}
+
+/** Milliseconds until a stand-in answers. */
+export const ANSWER_TIME = 20;
+
+export const BANNER_HEIGHT = 56;
+
+const NEVER = new Promise<void>(() => {});
+
+function wait(milliseconds: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, milliseconds));
+}

@@ -1,0 +1,206 @@
+import { expect, test, vi } from 'vitest';
+import { type Fault, LOGIN_CODE, OPEN_ID, RUNTIME_HOSTS, type RuntimeChoice, type RuntimeHost } from '#runtimes';
+import { requests } from '../testPage';
+import { startOn } from './testHosts';
+
+const [COMPLETE, UNCOMPLETE, ERROR, NO_PARAMETERS] = [0, 1, 2, 4];
+
+/** What each host does with the same requests. */
+const DIFFERENCES: Record<RuntimeHost, object> = {
+  oppo: {
+    openid: '',
+    video: 'load show',
+    videoEvents: 'request show show playEnd',
+    emptyClose: COMPLETE,
+    spot: 'show load',
+    afterClosedBanner: ['banner bid-2'],
+    afterHiddenBanner: [],
+  },
+  vivo: {
+    openid: '',
+    video: 'show load',
+    videoEvents: 'request show show',
+    emptyClose: UNCOMPLETE,
+    spot: 'destroy destroy show',
+    afterClosedBanner: ['banner bid-2'],
+    afterHiddenBanner: [],
+  },
+  huawei: {
+    openid: '',
+    video: 'show load',
+    videoEvents: 'request show show playEnd',
+    emptyClose: COMPLETE,
+    spot: 'show load',
+    afterClosedBanner: [],
+    afterHiddenBanner: [],
+  },
+  tt: {
+    openid: OPEN_ID,
+    video: 'load show',
+    videoEvents: 'request show show playEnd',
+    emptyClose: COMPLETE,
+    spot: 'destroy destroy load show',
+    afterClosedBanner: [],
+    afterHiddenBanner: [],
+  },
+  kuaishou: {
+    openid: OPEN_ID,
+    video: 'show',
+    videoEvents: 'request show show',
+    emptyClose: UNCOMPLETE,
+    spot: 'show',
+    afterClosedBanner: [],
+    afterHiddenBanner: ['banner bid-2'],
+  },
+  qq: {
+    openid: '',
+    video: '',
+    videoEvents: '',
+    emptyClose: NO_PARAMETERS,
+    spot: '',
+    afterClosedBanner: [],
+    afterHiddenBanner: [],
+  },
+  wx: {
+    openid: OPEN_ID,
+    video: 'load show',
+    videoEvents: 'request show show playEnd',
+    emptyClose: COMPLETE,
+    spot: 'show destroy',
+    afterClosedBanner: [],
+    afterHiddenBanner: [],
+  },
+};
+
+test.each(RUNTIME_HOSTS)('%s differs from the other hosts as the table says', async (host) => {
+  const { sdk, run, called, shown, close, events } = await startOn({ host, faults: { 'video.close': 'empty' } });
+  const of = (kind: string, names: string[]) =>
+    names.flatMap((name) => (name.startsWith(kind) ? name.slice(kind.length + 1) : [])).join(' ');
+  const afterBanner = async (end: () => void) => {
+    sdk.showBanner();
+    await run(1);
+    end();
+    await run(61);
+    return shown();
+  };
+  await run(31);
+  called();
+  events.length = 0;
+  const heard = vi.fn();
+  sdk.showVideo(heard);
+  await run(2);
+  const [video, videoEvents] = [of('video', called()), of('video', events)];
+  void sdk.showSysSpot();
+  await run(2);
+  const spot = of('interstitial', called());
+  const afterHiddenBanner = await afterBanner(() => sdk.hideBanner());
+  sdk.sdk.bannerCount = 0;
+  const afterClosedBanner = await afterBanner(() => close('banner'));
+  const found = { video, videoEvents, spot, afterHiddenBanner, afterClosedBanner };
+  expect([sdk.getPtName(), sdk.getPlatform(), heard.mock.calls.length]).toEqual([host, 1, 1]);
+  expect({ ...found, openid: sdk.getOpenid(), emptyClose: heard.mock.calls[0][0] }).toEqual(DIFFERENCES[host]);
+});
+
+const FAULTS: Fault[] = ['missing', 'throws', 'fails', 'silent', 'empty'];
+
+test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as const)))(
+  '%s, with every function %s: the start ends, every request is answered once, and nothing throws',
+  async (host, fault) => {
+    const faults: RuntimeChoice['faults'] = { '*': fault, ...(host === 'wx' && { getSystemInfoSync: 'empty' }) };
+    const { sdk, run, started, stage } = await startOn({ host, faults, query: 'from=dsp&launchVideo=1000' });
+    await run(80);
+    expect([sdk.getPtName(), started.mock.calls.length]).toEqual([host, 1]);
+    const { Box } = await import('#engine');
+    const node = stage.add(new Box());
+    const adapter = sdk.sdk;
+    const videos = [vi.fn(), vi.fn()];
+    for (const video of videos) sdk.showVideo(video);
+    const answered = vi.fn();
+    void Promise.all([
+      ...[adapter.showSysSpot(), adapter.showSysSpot(), adapter.showTemplateSpot(), adapter.showNativeSpot()],
+      ...[adapter.showMoreGameBanner(node), adapter.showMoreGameSpot(), adapter.showMoreGameSide()],
+      ...[adapter.showMoreGameBtn(node), sdk.installShortcut(true), sdk.installCommonUse(), sdk.shareAppMessage()],
+      ...[sdk.checkSliderBarIsAvaliable(), adapter.jumpApp({}), sdk.setClipboardData('text').catch(() => {})],
+      host === 'tt' && new Promise((resolve) => sdk.shareLuPing(resolve)),
+    ]).then(answered);
+    const plain = ['showBanner', 'showBanner', 'hideBanner', 'hideSpot', 'vibrateShort', 'vibrateLong'] as const;
+    for (const call of [...plain, 'startLuPing', 'stopLuPing', 'jumpSliderBar', 'showModal', 'quitGame'] as const)
+      sdk[call]();
+    sdk.showToast('text');
+    sdk.showForum(node);
+    sdk.setRankingData('score', 1);
+    await vi.advanceTimersByTimeAsync(301_000);
+    const counts = [answered, ...videos].map(({ mock }) => mock.calls.length);
+    expect([counts, sdk._block?.visible]).toEqual([[1, 1, 1], false]);
+  },
+);
+
+test.each<[RuntimeHost, RuntimeChoice['faults'], number]>([
+  ['oppo', { 'video.load': 'silent' }, ERROR],
+  ['wx', { 'video.load': 'fails' }, ERROR],
+  ['tt', { 'video.show': 'fails' }, ERROR],
+  ['kuaishou', { createRewardedVideoAd: 'missing' }, NO_PARAMETERS],
+  ['huawei', { 'video.load': 'fails' }, COMPLETE], // only the next video fails to load
+  ['vivo', { 'video.load': 'fails' }, COMPLETE],
+])('%s with %j ends a video as %i before its blocking layer would go', async (host, faults, state) => {
+  const { sdk, run, called } = await startOn({ host, faults });
+  await run(2);
+  const heard = vi.fn();
+  sdk.showVideo(heard);
+  await run(7.75);
+  expect(heard.mock.calls).toEqual([[state]]);
+  expect(called().filter((name) => name === 'video.load').length).toBeLessThan(5);
+});
+
+test('a video that starts late is paid', async () => {
+  const { sdk, run, terms } = await startOn({ host: 'wx' });
+  await run(2);
+  terms.adEnding = 'late';
+  const pay = vi.fn();
+  sdk.showVideoAd(pay);
+  await run(12);
+  expect(pay).toHaveBeenCalledOnce();
+});
+
+test.each<[RuntimeHost, string, number, boolean]>([
+  ['oppo', 'launchVideo=1.5', 2, false],
+  ['oppo', 'launchVideo=0&l=1&a=1', 1, true],
+  ['oppo', 'launchVideo=1000&b=1', 10, true],
+  ['oppo', 'launchVideo=many&isAduser=0', 0, false],
+  ['vivo', 'launchVideo=2&campaign=1', 0, true],
+  ['vivo', 'campaign=2', 0, false],
+  ['huawei', 'launchVideo=2&isAduser=1', 0, false],
+  ['tt', 'scene=021036&launchVideo=2', 0, true],
+  ['tt', 'scene=999999', 0, false],
+  ['kuaishou', 'from=dsp&launchVideo=2', 2, true],
+  ['kuaishou', 'from=search&launchVideo=2', 0, false],
+  ['kuaishou', 'from=search&local=1', 0, true],
+])('%s launched with "%s" plays %i videos before its login; promoted: %s', async (host, query, videos, isPromoted) => {
+  const PromoteUserParam = { spots: 'tnat', vivoAdUserParam: { key: 'campaign', value: 1 } };
+  const { sdk, run, called } = await startOn({ host, query }, { PromoteUserParam });
+  await run(15);
+  const names = called().filter((name) => /video.show|login|NetworkType/i.test(name));
+  expect([names.lastIndexOf('video.show') + 1, sdk.spots]).toEqual([videos, isPromoted ? ['tnat'] : []]);
+});
+
+test.each(['tt', 'kuaishou', 'wx'] as const)('%s keeps its login code and openid out of the log', async (host) => {
+  const { sdk, run } = await startOn({ host });
+  await vi.advanceTimersByTimeAsync(4000); // the first exchange times out
+  await run(4);
+  Object.assign(sdk.sdk, { isLoging: false });
+  sdk.login();
+  await run(2);
+  expect(sdk.getOpenid()).toBe(OPEN_ID);
+  const log = JSON.stringify([console.log, console.error].map((write) => vi.mocked(write).mock.calls));
+  for (const secret of [LOGIN_CODE, encodeURIComponent(LOGIN_CODE), OPEN_ID]) expect(log).not.toContain(secret);
+});
+
+test.each(['tt', 'kuaishou', 'wx'] as const)('%s sends neither over plain HTTP', async (host) => {
+  vi.stubGlobal('location', new URL('http://games.example/'));
+  const { sdk, run, started, called } = await startOn({ host });
+  (await import('../core/utils')).SdkUtils.setOpenid(OPEN_ID);
+  await run(3);
+  sdk.onGameSuccess();
+  expect([started.mock.calls.length, requests.length > 1, called().includes('wx.request')]).toEqual([1, true, false]);
+  expect(JSON.stringify(requests)).not.toMatch(new RegExp(`secret|${OPEN_ID}`));
+});

@@ -1,0 +1,54 @@
+import { Box } from '#engine';
+
+/**
+ * The test game's buttons for what only quick-game and mini-game hosts can do, by group. Widgets go into a row at the top
+ * of `sheet`, and answers to `write`.
+ */
+export function otherHostButtons(
+  sheet: Box,
+  write: (line: string) => void,
+): Record<string, Record<string, () => void>> {
+  const answering = (name: string, call: () => unknown) => ({
+    [name]: async () => write(`${name}：${await Promise.resolve(call()).catch((reason) => reason)}`),
+  });
+  const slot = (column: number) => sheet.add(new Box().set({ x: 270 + column * 125, y: 168 }));
+  const [notices, shortcut, sideBar, recorder] = [0, 1, 2, 3].map(slot);
+  VessikSdk.setSliderBarConfig({
+    gameIcon: 'sdkRes/sdk/heart.png',
+    gameName: 'SDK 测试',
+    rewardIcon: '',
+    rewardNum: 100,
+    callback: (multiple) => write(`侧边栏奖励 x${multiple}`),
+  });
+  VessikSdk.showAge({ node: notices, size: { width: 70, height: 90 } });
+  void VessikSdk.showFastISBN(sheet);
+  void VessikSdk.fastAddShortcutBtn(shortcut);
+  void VessikSdk.showSliderBarBtn(sideBar, true);
+  void VessikSdk.addLuPingBtn({ node: recorder });
+  return {
+    宿主广告: {
+      ...answering('模板插屏', () => VessikSdk.showTemplateSpot()),
+      ...answering('宿主原生', () => VessikSdk.showNativeSpot()),
+      模板横幅: () => VessikSdk.sdk.showTemplateBanner('bottom'),
+      收起插屏: () => VessikSdk.hideSpot(),
+      ...answering('盒子横幅', () => VessikSdk.showMoreGameBanner(sheet)),
+      ...answering('游戏门户', () => VessikSdk.showMoreGameSpot()),
+      ...answering('游戏抽屉', () => VessikSdk.showMoreGameSide()),
+      ...answering('更多游戏', () => VessikSdk.showMoreGameBtn(sheet)),
+    },
+    宿主服务: {
+      ...answering('添加桌面', () => VessikSdk.installShortcut(true)),
+      ...answering('添加收藏', () => VessikSdk.installCommonUse()),
+      ...answering('分享', () => VessikSdk.shareAppMessage()),
+      ...answering('复制', () => VessikSdk.setClipboardData('你好').then(() => true)),
+      结束录屏: () => VessikSdk.stopLuPing(() => write('录屏结束')),
+      分享录屏: () => VessikSdk.shareLuPing((result) => write(`分享录屏：${result}`)),
+      游戏圈: () => VessikSdk.showForum(sheet.add(new Box().set({ x: 600, y: 20, width: 100, height: 100 }))),
+      对话框: () => VessikSdk.showModal({ title: '提示', content: '继续吗？', confirm: () => write('已确定') }),
+      排行榜: () => VessikSdk.setRankingData('score', 120),
+      ...answering('玩家类型', () => VessikSdk.getUserType()),
+      清除数据: () => VessikSdk.clearData(),
+      退出: () => VessikSdk.quitGame(),
+    },
+  };
+}
