@@ -1,45 +1,63 @@
-import { type Container, WebGLRenderer as Renderer2D, Ticker } from 'pixi.js';
+import { type Container, WebGLRenderer as Renderer2D, type RenderGroup, Ticker } from 'pixi.js';
 import { WebGLRenderer as Renderer3D } from 'three';
+import { clock } from './frame';
 
 /**
- * One canvas and one WebGL context for two renderers: three.js draws the 3D scenes, PixiJS the screens. Each believes
- * that the context is as it left it, so whoever draws in between hands it over.
+ * One canvas and one WebGL context for two renderers: three.js draws the 3D scenes, PixiJS the screens. Each caches the
+ * GL state, so call `switchTo3D` and `switchTo2D` between them.
+ *
+ * Android may take the context away, often behind a video ad. The clock is suspended until it is back. Both renderers
+ * then upload everything again from memory, so no texture may have its only copy on the GPU: see `Photo`.
  */
 export class Canvas {
   readonly element: HTMLCanvasElement;
-  /** The size in drawn pixels. */
+  /** The size of the drawing buffer, in pixels. */
   width = 0;
   height = 0;
 
-  /** Whether a 3D scene has left its depths in this picture. */
+  /** Whether a 3D scene has written to the depth buffer in this frame. */
   private hasDepth = false;
+  /** Whether the context has been restored since the last frame. */
+  private isRestored = false;
+  private readonly waitingForContext: (() => void)[] = [];
 
   private constructor(
     readonly renderer3D: Renderer3D,
     readonly renderer2D: Renderer2D,
+    private readonly background: number,
   ) {
     this.element = renderer3D.domElement;
+    this.limitTextures();
+    this.element.addEventListener('webglcontextlost', () => this.onContextLost());
+    this.element.addEventListener('webglcontextrestored', () => this.onContextRestored());
   }
 
-  /** `background` is what lies behind everything, 0xrrggbb. */
+  /** `background` is the clear colour, 0xrrggbb. */
   static async open(width: number, height: number, background: number): Promise<Canvas> {
-    const canvas = Object.assign(document.createElement('canvas'), { width, height }); // a new size later takes long
+    const canvas = Object.assign(document.createElement('canvas'), { width, height }); // resizing it later is slow
     const renderer3D = new Renderer3D({ canvas, antialias: true, stencil: true, powerPreference: 'high-performance' });
     renderer3D.autoClear = false;
     renderer3D.shadowMap.enabled = true;
-    renderer3D.debug.checkShaderErrors = import.meta.env.DEV; // asking makes the page wait for the graphics card
-    renderer3D.setClearColor(background);
-    Ticker.system.autoStart = false; // PixiJS tidies up now and then, and would ask for every frame to see when
+    renderer3D.debug.checkShaderErrors = import.meta.env.DEV; // the check waits for the GPU
+    Ticker.system.autoStart = false; // PixiJS would request every animation frame, only to time its garbage collection
     setInterval(() => Ticker.system.update(), 5000);
     const renderer2D = new Renderer2D();
     await renderer2D.init({
       context: renderer3D.getContext() as WebGL2RenderingContext,
       background,
-      skipExtensionImports: true, // what the engine needs of them, it imports itself
+      skipExtensionImports: true, // the engine imports those that it needs
     });
-    renderer2D.limits.maxBatchableTextures = BATCH_TEXTURES;
-    renderer2D.limits.maxTextures = 3; // so many it empties after each handover, and three.js fills no more
-    return new Canvas(renderer3D, renderer2D);
+    return new Canvas(renderer3D, renderer2D, background);
+  }
+
+  get isContextLost(): boolean {
+    return this.renderer3D.getContext().isContextLost();
+  }
+
+  /** Runs `task` now or, while the context is lost, as soon as it is back. */
+  whenReady(task: () => void): void {
+    if (this.isContextLost) this.waitingForContext.push(task);
+    else task();
   }
 
   resize(width: number, height: number): void {
@@ -49,9 +67,11 @@ export class Canvas {
     this.renderer2D.resize(width, height);
   }
 
-  /** Draws a new picture. */
+  /** Draws a frame. */
   draw(root: Container): void {
-    this.hasDepth = false;
+    if (this.isContextLost) return;
+    if (this.isRestored && root.renderGroup) invalidateCachedTextures(root.renderGroup);
+    this.isRestored = this.hasDepth = false;
     this.renderer2D.render(root);
   }
 
@@ -61,26 +81,54 @@ export class Canvas {
     this.hasDepth = true;
   }
 
-  /** Paints all over with the background. */
+  /** Clears the canvas to the background colour. */
   clear(): void {
     this.switchTo3D();
-    this.renderer3D.setClearAlpha(1); // three.js sends its clear colour only when that is set
+    this.renderer3D.setClearColor(this.background, 1);
     this.renderer3D.clear();
   }
 
-  /** Gives the context to three.js. */
   switchTo3D(): void {
     this.renderer3D.resetState();
   }
 
-  /** Gives the context to PixiJS, which trusts the viewport and the clear colour that it set last. */
+  /** PixiJS's reset doesn't cover the viewport and the clear colour. */
   switchTo2D(): void {
     const gl = this.renderer3D.getContext();
     gl.viewport(0, 0, this.width, this.height);
     this.renderer2D.resetState();
     gl.clearColor(0, 0, 0, 0);
   }
+
+  private limitTextures(): void {
+    this.renderer2D.limits.maxBatchableTextures = BATCH_TEXTURES;
+    this.renderer2D.limits.maxTextures = TEXTURE_UNITS_3D;
+  }
+
+  /** three.js has asked the browser to restore it. */
+  private onContextLost(): void {
+    clock.suspended = true;
+  }
+
+  /** three.js has reset itself by now. PixiJS listens on a canvas of its own, which is never shown. */
+  private onContextRestored(): void {
+    this.renderer2D.canvas.dispatchEvent(new Event('webglcontextrestored'));
+    this.limitTextures();
+    this.switchTo2D();
+    this.isRestored = true;
+    clock.suspended = false;
+    for (const task of this.waitingForContext.splice(0)) task();
+  }
 }
 
-/** How many textures one draw call of a screen may show: each more costs a little at every pixel. */
+/** The textures of `Cached` boxes exist only on the GPU. */
+function invalidateCachedTextures(group: RenderGroup): void {
+  if (group.isCachedAsTexture) group.updateCacheTexture();
+  group.renderGroupChildren.forEach(invalidateCachedTextures);
+}
+
+/** How many textures one 2D draw call may use: each more costs a little at every pixel. */
 const BATCH_TEXTURES = 8;
+
+/** PixiJS unbinds `maxTextures` units at each switch, and three.js uses no more than these. */
+const TEXTURE_UNITS_3D = 3;

@@ -19,7 +19,7 @@ export interface Tickable {
 
 /** One step of a game. Its order is a promise: a ray cast in an update meets the pose of the same frame. */
 export function step(elapsed: number): void {
-  if (clock.paused) return;
+  if (!clock.isRunning) return;
   length = elapsed;
   clock.tick(elapsed);
   tweens.tick(elapsed);

@@ -1,16 +1,42 @@
 /** The engine's public face. Games and the SDK import `#engine` and nothing deeper; what isn't listed here is private. */
 import './polyfills';
 
-export { PendingReward } from './device/pendingReward';
-export { sound, type Voice } from './device/sound';
-export { storage } from './device/storage';
+// Starting and loading
+
 export { type Atlases, files, type Versions } from './files/files';
+export { loadPixels, type Pixels } from './files/pixels';
 export type { Bytes } from './files/unpacker';
-export { clock, step, tweens } from './frame';
 export { type BootOptions, boot } from './loading/boot';
 export { preload } from './loading/preload';
 export { releaseUnused } from './loading/release';
 export { needed } from './loading/retry';
+export { canvas, frames, startEngine } from './start';
+export { warmUp } from './world/warmUp';
+
+// Time: the clock with its timers, tweens, and `step` for tests and bots
+
+export { clock, step, tweens } from './frame';
+export { type Ease, eases } from './time/eases';
+export { FRAME } from './time/pace';
+export { Tween } from './time/tweens';
+
+// Nodes and scripts, the same in 2D and 3D
+
+export { type Class, type Constructor, classes } from './tree/classes';
+export { Events, type Handler } from './tree/events';
+export { type Fields, Node } from './tree/node';
+export { pool } from './tree/pool';
+export { Script } from './tree/script';
+
+// Sound and storage
+
+export { PendingReward } from './device/pendingReward';
+export { sound, type Voice } from './device/sound';
+export { storage } from './device/storage';
+
+// 2D: the stage, boxes, layouts and touches
+
+export type { Texture } from 'pixi.js';
 export { Box, type Point, type View } from './screen/box';
 export {
   createLayout,
@@ -32,31 +58,19 @@ export { Picture } from './screen/nodes/picture';
 export { type ClipData, Puppet } from './screen/nodes/puppet';
 export { Shape } from './screen/nodes/shape';
 export { onStageResize } from './screen/onStageResize';
-export { Crop } from './screen/render/crop';
-export { MAX_VERTICES, MeshBatcher, type SubmittedBatch } from './screen/render/meshBatcher';
-export { DrawingPipe, MeshPipe } from './screen/render/pipes';
-export { QuadElement, QuadView } from './screen/render/quadView';
-export { renderToPng, renderToTexture } from './screen/render/renderToTexture';
-export type { DrawPath, Submit, Target } from './screen/render/submit';
 export { stage } from './screen/stage';
 export { boxAt } from './screen/touch/hitTest';
 export { PressEffect } from './screen/touch/pressEffect';
 export { fingers, Touch } from './screen/touch/touch';
-export { canvas, frames, startEngine } from './start';
-export { type Ease, eases } from './time/eases';
-export { FRAME } from './time/pace';
-export { Tween } from './time/tweens';
-export { type Class, type Constructor, classes } from './tree/classes';
-export { Events, type Handler } from './tree/events';
-export { type Fields, Node } from './tree/node';
-export { pool } from './tree/pool';
-export { Script } from './tree/script';
+
+// 2D: rendering into a texture
+
+export { Photo } from './screen/render/photo';
+export { renderToPng, renderToTexture } from './screen/render/renderToTexture';
+
+// 3D: scenes, nodes and animation
+
 export { Animator } from './world/animation/animator';
-export { Material } from './world/assets/material';
-export { Mesh3D } from './world/assets/mesh3d';
-export { PaintTexture } from './world/assets/paintTexture';
-export { Prefab } from './world/assets/prefab';
-export { textureFrom, textureOf } from './world/assets/textures';
 export { Node3D } from './world/node3d';
 export { BlobShadow } from './world/nodes/blobShadow';
 export { Camera, type StagePoint } from './world/nodes/camera';
@@ -64,11 +78,42 @@ export { Environment } from './world/nodes/environment';
 export { Highlight } from './world/nodes/highlight';
 export { Model } from './world/nodes/model';
 export { type ParticleData, Particles } from './world/nodes/particles';
-export { Sun } from './world/nodes/sun';
-export { Trail } from './world/nodes/trail';
+export { Sun, shadows } from './world/nodes/sun';
+export { Trail, type TrailData } from './world/nodes/trail';
+export { type Ambient, type Fog, type PhotoOptions, Scene3D, type SkyColors } from './world/scene3d';
+
+// 3D: prefabs, meshes, materials and textures
+
+export type { Texture as Texture3D } from 'three';
+export { type Color, Material, type MaterialData } from './world/assets/material';
+export { Mesh3D } from './world/assets/mesh3d';
+export { PaintTexture } from './world/assets/paintTexture';
+export { Prefab } from './world/assets/prefab';
+export { textureFrom, textureOf } from './world/assets/textures';
+
+// 3D: colliders, rays and sweeps
+
 export type { ColliderShape } from './world/physics/body';
 export { Collider } from './world/physics/collider';
-export { castRay, type Hit } from './world/physics/rays';
-export { Scene3D } from './world/scene3d';
-export { Angles, type Point3D, Vector, WorldPosition } from './world/vectors';
-export { warmUp } from './world/warmUp';
+export { castRay, type Hit, type RayOptions } from './world/physics/rays';
+export { sweepSphere } from './world/physics/sweep';
+
+// 3D maths. The classes are those of three.js; a node's `position`, `angles` and `scale` can be copied to and from them
+
+export { Box3, Euler, MathUtils, Matrix4, Quaternion, Ray, Vector2, Vector3 } from 'three';
+export {
+  Angles,
+  anglesFromQuaternion,
+  type Point3D,
+  quaternionFromAngles,
+  Vector,
+  WorldPosition,
+} from './world/vectors';
+
+// Custom 2D shaders and batching; few games need these
+
+export { Crop } from './screen/render/crop';
+export { MAX_VERTICES, MeshBatcher, type SubmittedBatch } from './screen/render/meshBatcher';
+export { DrawingPipe, MeshPipe } from './screen/render/pipes';
+export { QuadElement, QuadView } from './screen/render/quadView';
+export type { DrawPath, Submit, Target } from './screen/render/submit';

@@ -16,6 +16,8 @@ export class Clock {
   /** Length of the last step in milliseconds. */
   delta = FRAME;
   paused = false;
+  /** Stops the clock like `paused`, while the graphics context is lost. Neither undoes the other. */
+  suspended = false;
 
   private timers: Timer[] = [];
 
@@ -61,9 +63,13 @@ export class Clock {
     this.paused = false;
   }
 
+  get isRunning(): boolean {
+    return !this.paused && !this.suspended;
+  }
+
   /** Moves time on by one frame and rings what is due, in the order in which the timers were set. */
   tick(elapsed: number): void {
-    if (this.paused) return;
+    if (!this.isRunning) return;
     this.now += elapsed;
     this.delta = elapsed;
     this.frame += 1;

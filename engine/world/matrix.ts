@@ -1,6 +1,6 @@
 /**
- * Writes what `b` is seen from outside `a`, both matrices that place, turn and stretch, in four columns of `width` numbers
- * from `at` on. That is where most of our time goes; three.js would also work out the last row, which never changes.
+ * Multiplies two affine matrices, a * b, into four columns of `stride` floats from `offset` on. This is our hottest
+ * code; three.js would also compute the last row, which never changes.
  */
 export function multiplyAffine(
   a: ArrayLike<number>,

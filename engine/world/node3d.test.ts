@@ -1,5 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '../screen/stage';
+import { Script } from '../tree/script';
 import { Node3D } from './node3d';
 import { Camera } from './nodes/camera';
 import { Scene3D } from './scene3d';
@@ -59,6 +60,51 @@ test('lookAt turns -z to the target, whatever the parents do', () => {
   const { x, y, z } = eye.worldPosition;
   const away = Math.hypot(-4 - x, 9 - y, 2 - z);
   near(eye.forward, round((-4 - x) / away), round((9 - y) / away), round((2 - z) / away));
+});
+
+/** A parent that is moved, tilted and scaled. */
+function crane(): Node3D {
+  const node = child(stage.add(new Scene3D()).add(new Node3D()), 4, 9, -2);
+  node.angles.set(25, 140, -10);
+  node.scale.set(2, 2, 2);
+  return node;
+}
+
+test('a world rotation reads back as written and leaves the position alone, under any parent', () => {
+  const racer = child(crane(), 1, 0, 0);
+  const before = racer.worldPosition.x;
+  racer.worldAngles = { x: 0, y: 270, z: 30 };
+  near(racer.worldAngles, 0, -90, 30);
+  near(racer.forward, 1, 0, 0);
+  racer.rotate(0, 0, -30);
+  near(racer.up, 0, 1, 0);
+  near(racer.toLocal(racer.toWorld({ x: 1, y: 2, z: 3 })), 1, 2, 3);
+  expect(racer.worldPosition.x).toBe(before);
+});
+
+test("a node takes another's world pose, and keeps its own scale", () => {
+  const [anchor, rig] = [child(crane(), 1, 2, 3), child(new Node3D(), 0, 0, 0)];
+  rig.parent3D?.angles.set(0, 70, 15);
+  rig.copyWorldPose(anchor);
+  const { x, y, z } = anchor.toWorld({ x: 1, y: 1, z: 1 });
+  near(rig.toWorld({ x: 2, y: 2, z: 2 }), round(x), round(y), round(z));
+});
+
+test('a node that changes its parent stays where it is, and stays live', () => {
+  const load = child(crane(), 1, 2, 3);
+  const hook = child(load.scene?.add(new Node3D()) as Node3D, -5, 1, 0);
+  hook.angles.y = 30;
+  const onDisable = vi.fn();
+  load.addScript(Script, { onDisable });
+  const before = load.worldMatrix.elements.map((value) => expect.closeTo(value));
+  for (const parent of [hook, load.scene as Scene3D, hook]) {
+    load.reparent(parent);
+    expect([load.parent === parent, ...load.worldMatrix.elements]).toEqual([true, ...before]);
+  }
+  const { y } = load.worldPosition;
+  hook.position.y += 1;
+  expect(load.worldPosition.y).toBeCloseTo(y + 1);
+  expect(onDisable).not.toHaveBeenCalled();
 });
 
 function round(part: number): number {

@@ -1,12 +1,14 @@
 import { type Container, RenderContainer } from 'pixi.js';
 import type { PerspectiveCamera } from 'three';
 import { Box } from '../screen/box';
+import { Photo } from '../screen/render/photo';
 import { stage } from '../screen/stage';
 import { canvas } from '../start';
 import type { Color } from './assets/material';
 import { Node3D } from './node3d';
 import type { Camera } from './nodes/camera';
 import { Sun } from './nodes/sun';
+import { renderOffscreen } from './render/offscreen';
 import { SceneRenderer } from './render/sceneRenderer';
 import { view } from './render/view';
 
@@ -72,6 +74,25 @@ export class Scene3D extends Box {
     return cachedArea;
   }
 
+  /**
+   * Draws the scene as it is now into a texture for a `Picture`, through any of its cameras, also an inactive one. Where
+   * the scene is empty and has no sky, the photo is transparent.
+   *
+   *     const photo = scene.takePhoto(camera, { width: 720, height: 1280, crop: { x: 0, y: 100, width: 720, height: 1080 } });
+   *     frame.picture = photo; // or photo.toPng()
+   */
+  takePhoto(camera: Camera, { width, height, crop, resolution = stage.view.scale.x }: PhotoOptions): Photo {
+    const part = crop ?? { x: 0, y: 0, width, height };
+    return new Photo(part.width, part.height, resolution, (columns, rows) =>
+      renderOffscreen(columns, rows, () => {
+        if (this.destroyed) return;
+        this.renderer.fade.visible = false;
+        view.beginFrame(false);
+        this.drawThrough(camera, croppedProjection(camera, width, height, part), part.height);
+      }),
+    );
+  }
+
   protected override createView(): Container {
     return new RenderContainer(() => this.draw());
   }
@@ -111,11 +132,24 @@ export class Scene3D extends Box {
 /** Of horizon, middle and zenith. */
 export type SkyColors = [Color, Color, Color];
 
-export interface Area {
+export interface PhotoOptions {
+  /** The size of the camera's whole picture, in stage units. */
+  width: number;
+  height: number;
+  /** The part of it that the photo shows; without it, all. */
+  crop?: Rectangle;
+  /** Pixels for each stage unit; without it, as on the screen. */
+  resolution?: number;
+}
+
+interface Rectangle {
   x: number;
   y: number;
   width: number;
   height: number;
+}
+
+export interface Area extends Rectangle {
   /** Its opacity, multiplied with that of its ancestors. */
   alpha: number;
 }
@@ -132,6 +166,15 @@ export interface Fog {
   color: Color;
   start: number;
   range: number;
+}
+
+/** A projection that shows a part of the camera's picture of `width` by `height`. */
+function croppedProjection(camera: Camera, width: number, height: number, part: Rectangle): PerspectiveCamera {
+  const projection = camera.project(camera.worldMatrix, { width, height }).clone();
+  const stretch = (projection.aspect * height) / width; // 1, unless the camera has an aspect ratio of its own
+  const top = part.y - camera.shift * height;
+  projection.setViewOffset(width * stretch, height, part.x * stretch, top, part.width * stretch, part.height);
+  return projection;
 }
 
 /** From behind the camera's left, wherever it looks. */

@@ -1,7 +1,7 @@
 import type { Vector3 } from 'three';
 
 /**
- * Tells a way from a jump. Who is put elsewhere goes many times as far in one step as in the one before, and has not been
+ * Tells motion from teleporting: a node that moves many times as far in one step as in the step before has not been
  * anywhere in between.
  */
 export class TeleportDetector {

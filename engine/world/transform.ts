@@ -2,33 +2,36 @@ import { Euler, MathUtils, Matrix4, Quaternion } from 'three';
 import { multiplyAffine } from './matrix';
 
 /**
- * Where a 3D node stands, worked out only when somebody looks. Much of a frame goes into this, so it is one class for all
- * kinds of nodes, with its numbers side by side and its own short ways through the tree.
+ * The local and world transform of a 3D node; the world matrix is computed on demand. Much of a frame goes into this,
+ * so it is one monomorphic class with its values in one array and its own links through the tree.
  */
 export class Transform {
-  /** Of turn and degrees, the one that has not followed the other yet begins with NaN. */
+  /**
+   * Position, scale, Euler angles in degrees, quaternion. The last two are converted on demand; NaN in the first
+   * element marks the stale one.
+   */
   readonly values = [0, 0, 0, 1, 1, 1, 0, 0, 0, Number.NaN, 0, 0, 1];
-  /** Counts how often it has come to stand elsewhere. */
+  /** Grows each time the world matrix is recomputed. */
   version = 0;
-  /** Writes its numbers, once somebody looks. */
+  /** Writes `values` on demand, before they are used. */
   animator?: { pose(): void };
 
   private isDirty = true;
   private parent?: Transform;
-  /** The first of those below it, and the next below the same one. */
+  /** The children, as a linked list. */
   private firstChild?: Transform;
   private nextSibling?: Transform;
   private readonly matrix = new Matrix4();
 
-  /** From its own space to the world's. */
+  /** From local space to world space. */
   get worldMatrix(): Matrix4 {
     if (this.isDirty) this.updateMatrix();
     return this.matrix;
   }
 
-  /** Whoever writes its numbers says so here: it and all below it stand elsewhere now. */
+  /** Call it after writing `values`: marks this transform and its descendants dirty. */
   invalidate(): void {
-    if (this.isDirty) return; // then all below are, too
+    if (this.isDirty) return; // then its descendants are, too
     this.isDirty = true;
     for (let child = this.firstChild; child; child = child.nextSibling) child.invalidate();
   }
@@ -52,13 +55,13 @@ export class Transform {
     child.invalidate();
   }
 
-  /** Stands in its parent like another, exactly. */
+  /** Copies the local transform. */
   copy(other: Transform): void {
     for (let i = 0; i < other.values.length; i += 1) this.values[i] = other.values[i];
     this.invalidate();
   }
 
-  /** Turns as a quaternion of any length says: x, y, z, w. */
+  /** Sets the rotation from x, y, z, w, which need not be normalized. */
   setQuaternion(rotation: ArrayLike<number>): void {
     const { values } = this;
     const length =
@@ -70,7 +73,22 @@ export class Transform {
     this.invalidate();
   }
 
-  /** The numbers, with the degrees up to date. */
+  /** The local rotation, with the animator's pose of this moment. */
+  getRotation(out: Quaternion): Quaternion {
+    this.animator?.pose();
+    return out.fromArray(this.syncQuaternion(), QUATERNION);
+  }
+
+  /** The product of all rotations from the root down. Unlike the matrix, it is valid at a scale of 0. */
+  getWorldRotation(out: Quaternion): Quaternion {
+    this.getRotation(out);
+    for (let ancestor = this.parent; ancestor; ancestor = ancestor.parent) {
+      out.premultiply(ancestor.getRotation(quaternion));
+    }
+    return out;
+  }
+
+  /** Returns `values`, with the Euler angles up to date. */
   syncEuler(): number[] {
     const { values } = this;
     if (Number.isNaN(values[EULER])) {
@@ -82,7 +100,7 @@ export class Transform {
     return values;
   }
 
-  /** The numbers, with the turn up to date. */
+  /** Returns `values`, with the quaternion up to date. */
   syncQuaternion(): number[] {
     const { values } = this;
     if (Number.isNaN(values[QUATERNION])) {
@@ -104,7 +122,7 @@ export class Transform {
   }
 }
 
-/** Where each begins among the numbers. */
+/** Offsets in `values`. */
 export const POSITION = 0;
 export const SCALE = 3;
 export const EULER = 6;
@@ -113,7 +131,7 @@ export const QUATERNION = 9;
 const euler = new Euler(0, 0, 0, 'YXZ');
 const quaternion = new Quaternion();
 
-/** Writes the matrix that stretches, turns and places as the numbers say. */
+/** Writes the matrix that scales, rotates and translates by `values`. */
 function compose(values: number[], out: number[]): void {
   const x = values[QUATERNION];
   const y = values[QUATERNION + 1];

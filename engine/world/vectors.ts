@@ -1,4 +1,4 @@
-import { Matrix4, Vector3 } from 'three';
+import { Euler, MathUtils, Matrix4, Quaternion, Vector3 } from 'three';
 import type { Node3D } from './node3d';
 import { EULER, QUATERNION, type Transform } from './transform';
 
@@ -8,7 +8,7 @@ export interface Point3D {
   z: number;
 }
 
-/** Three numbers of a node that can be written one by one, tweened, and read back exactly. */
+/** A node's live position or scale. For arithmetic, copy it into a `Vector3`: `new Vector3().copy(node.position)`. */
 export class Vector implements Point3D {
   constructor(
     private readonly transform: Transform,
@@ -53,8 +53,8 @@ export class Vector implements Point3D {
 }
 
 /**
- * How a node is turned, in degrees: yaw about y, then pitch about x, then roll about z. What was written is what is read,
- * 230 as well as -130; only after a clip or `lookAt` has turned the node are the angles worked out anew.
+ * A node's local Euler angles in degrees: yaw about y, then pitch about x, then roll about z. They read back as
+ * written, 230 as well as -130; after a clip, `lookAt` or a quaternion has rotated the node, they lie within ±180.
  */
 export class Angles implements Point3D {
   constructor(private readonly transform: Transform) {}
@@ -94,7 +94,7 @@ export class Angles implements Point3D {
   }
 }
 
-/** A node's place in the world, whatever its parents do. */
+/** A node's live position in world space. */
 export class WorldPosition implements Point3D {
   private readonly transform: Transform;
 
@@ -135,5 +135,17 @@ export class WorldPosition implements Point3D {
   }
 }
 
+/** The rotation that Euler angles in degrees stand for, in the order of `Node3D.angles`. */
+export function quaternionFromAngles({ x, y, z }: Point3D, out = new Quaternion()): Quaternion {
+  const { degToRad } = MathUtils;
+  return out.setFromEuler(euler.set(degToRad(x), degToRad(y), degToRad(z)));
+}
+
+/** The Euler angles of a rotation, in degrees: pitch (x) within ±90, yaw (y) and roll (z) within ±180. */
+export function anglesFromQuaternion(rotation: Quaternion, out = new Vector3()): Vector3 {
+  return out.setFromEuler(euler.setFromQuaternion(rotation)).multiplyScalar(MathUtils.RAD2DEG);
+}
+
+const euler = new Euler(0, 0, 0, 'YXZ');
 const local = new Vector3();
 const inverse = new Matrix4();

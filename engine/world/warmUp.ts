@@ -10,30 +10,37 @@ import { Sun } from './nodes/sun';
 import { Scene3D } from './scene3d';
 
 /**
- * Draws things once, tiny and behind the screen that is open, and with them every picture that has been loaded. The
- * graphics card then has their points, sheets and programs, and doesn't stop the game when they first come for real. All
- * go into one frame, since each frame with something new waits for the card once. The things are used up.
+ * Compiles shaders and uploads meshes and textures ahead of play, so that the game doesn't stall when they first appear.
+ * It draws the nodes and every loaded picture once, tiny and behind the open screen, and then destroys the nodes. Pass
+ * everything in one call: each frame with something new waits for the GPU once.
+ *
+ *     warmUp(prefabs.map((prefab) => prefab.create()));
  */
 export function warmUp(nodes: (Node3D | Box)[]): void {
+  if (!sharedScene || sharedScene.destroyed) sharedScene = createTinyScene();
   const root2D = stage.add(new Box(), 0);
-  const scene = stage.add(tinyScene(), 0);
-  const root3D = scene.add(new Node3D());
+  const scene = stage.add(sharedScene, 0);
+  const root3D = scene.add(new Node3D().set({ name: ROOT }));
   root2D.scale(TINY);
   root3D.scale.set(TINY, TINY, TINY);
   for (const node of [...nodes, ...loadedAtlases()]) (node instanceof Node3D ? root3D : root2D).add(node);
   clock.onceFrames(2, scene, () => {
     root2D.destroy();
     root3D.destroy();
-    scene.removeFromParent(); // destroyed, it would take its programs along
+    if (!scene.find(ROOT)) scene.removeFromParent();
   });
 }
 
+/** It is kept: its empty batches hold the uploaded meshes and textures on the GPU until a later warm-up replaces them. */
+let sharedScene: Scene3D | undefined;
+
+const ROOT = 'warmUp';
 const TINY = 0.01;
 
-function tinyScene(): Scene3D {
+function createTinyScene(): Scene3D {
   const scene = new Scene3D().set({ right: undefined, bottom: undefined, width: 4, height: 4 });
   scene.add(new Camera()).position.z = 10;
-  scene.add(new Sun()).shadows = 20;
+  scene.add(new Sun().set({ shadows: 20, shadowPixels: 16 }));
   return scene;
 }
 

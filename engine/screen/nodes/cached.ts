@@ -15,6 +15,7 @@ export class Cached extends Box {
 
   protected override wake(): void {
     if (this.resolution !== stage.view.scale.x) this.createCache();
+    else this.refresh(); // the graphics context may have been lost while it was off the stage
     super.wake();
   }
 

@@ -2,8 +2,8 @@ import type { Container } from 'pixi.js';
 import type { Box } from '../box';
 
 /**
- * The rectangle that a box leaves of what is in it. Programs cut it out pixel by pixel, so that a cropped list goes into
- * the same draw call as everything around it. It lies along the edges of the screen: for boxes that aren't turned.
+ * A box's clip rectangle. The fragment shader applies it, so that a cropped list stays in the same draw call as its
+ * surroundings. It is axis-aligned: for boxes that aren't rotated.
  */
 export class Crop {
   /** left and top, then right and bottom, two 16-bit numbers a word. */
@@ -17,19 +17,19 @@ export class Crop {
   private right = 0;
   private bottom = 0;
 
-  /** `window` is the child of the box whose rectangle is left, or the box itself. */
+  /** `window` gives the rectangle: a child of the box, or the box itself. */
   constructor(
     private readonly box: Box,
     readonly window: Box,
   ) {}
 
-  /** Whether a point of the box is in what is left. */
+  /** Whether a point in the box's space lies inside. */
   contains(x: number, y: number): boolean {
     const at = this.window === this.box ? { x, y } : this.window.localMatrix().applyInverse({ x, y });
     return at.x >= 0 && at.y >= 0 && at.x < this.window.width && at.y < this.window.height;
   }
 
-  /** Works out where it is now. What is drawn into another group, such as a cached box, is not cropped by it. */
+  /** Recomputes the rectangle. It does not apply to what is drawn into another render group, such as a cached box. */
   update(group: Container['parentRenderGroup']): Crop | undefined {
     if ((this.box.view.renderGroup ?? this.box.view.parentRenderGroup) !== group) return undefined;
     this.updateRect();
@@ -68,7 +68,7 @@ export class Crop {
   }
 }
 
-/** Eighths of a unit, as far as they go. */
+/** Two 16-bit fixed-point numbers, in eighths of a unit. */
 function packPoint(x: number, y: number): number {
   return (toFixedPoint(x) & 0xffff) | (toFixedPoint(y) << 16);
 }
@@ -77,5 +77,5 @@ function toFixedPoint(value: number): number {
   return Math.round(Math.max(-4096, Math.min(value, 4095)) * 8);
 }
 
-/** What a drawing without a crop has in place of one. */
+/** The rectangle of what is not cropped. */
 export const UNCROPPED = { start: packPoint(-4096, -4096), end: packPoint(4095, 4095) };

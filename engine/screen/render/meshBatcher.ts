@@ -17,29 +17,31 @@ import { UNCROPPED } from './crop';
 import { QuadElement } from './quadView';
 import type { Submit } from './submit';
 
-/** Corners in one mesh: few enough that PixiJS keeps its indices at 16 bits. */
+/** Vertices in one mesh: few enough that PixiJS keeps its indices at 16 bits. */
 export const MAX_VERTICES = 16_384;
 
-/** A batch of PixiJS that knows who draws it. */
+/** A PixiJS batch with the submit that draws it. */
 export type SubmittedBatch = Batch & { submit: Submit };
 
 /**
- * The corners of what is drawn, in its order and by whatever program. A corner is 10 words, and programs rely on them:
+ * The vertex buffer of a screen, in drawing order and for all shaders. A vertex is 10 words, and shaders rely on the
+ * layout:
  *
- * `aPosition` (2), `aUV` (2), `aColor`, `aTextureIdAndRound` (x: to whole pixels, y: which texture) as PixiJS has them;
- * `aAdded` (the added colour, and grey in its alpha), `aPlace` (0 to 1 over the node), `aCrop` (2; in eighths of a unit).
+ * `aPosition` (2), `aUV` (2), `aColor`, `aTextureIdAndRound` (x: round to pixels, y: texture unit) as in PixiJS;
+ * `aAdded` (the added colour, with greyscale in its alpha), `aPlace` (0 to 1 across the node), `aCrop` (2; in eighths
+ * of a unit).
  */
 export class MeshBatcher extends Batcher {
   readonly name = 'mesh';
   readonly geometry = new BatchGeometry();
-  /** That of the batch that is being drawn. */
+  /** The shader of the batch that is being drawn. */
   declare shader: Shader;
-  /** Takes what is added now. */
+  /** The submit to which elements are being added. */
   submit?: Submit;
 
   protected readonly vertexSize = VERTEX_WORDS;
   private readonly submits: Submit[] = [];
-  /** The words that have changed since they were last sent. */
+  /** The range of words that have changed since the last upload. */
   private dirtyFrom = 0;
   private dirtyTo = 0;
 
@@ -69,7 +71,7 @@ export class MeshBatcher extends Batcher {
     this.dirtyTo = Math.max(this.dirtyTo, element._attributeStart + element.attributeSize * VERTEX_WORDS);
   }
 
-  /** Gives the graphics card what has changed; PixiJS would send the whole screen for one ticking number. */
+  /** Uploads the changed range; PixiJS would upload the whole screen for one ticking number. */
   upload(renderer: WebGLRenderer): void {
     const words = Math.min(this.dirtyTo, this.attributeSize) - this.dirtyFrom;
     if (words > 0) {
@@ -101,7 +103,7 @@ export class MeshBatcher extends Batcher {
     super.destroy();
   }
 
-  /** The last first: a pool then hands them out in the same order again, and each batch goes on with its own values. */
+  /** In reverse order, so that a pool hands them out as before and each batch keeps its uniform values. */
   private releaseSubmits(): void {
     while (this.submits.length) this.submits.pop()?.releaseRender();
   }
@@ -165,10 +167,10 @@ function pack(element: QuadElement, f32: Float32Array, u32: Uint32Array, at: num
       u32[at + 9] = crop.end;
     }
   }
-  f32.fill(0, at, at + (capacity - count) * 4 * VERTEX_WORDS); // the rest of its room draws nothing
+  f32.fill(0, at, at + (capacity - count) * 4 * VERTEX_WORDS); // unused capacity becomes degenerate triangles
 }
 
-/** Makes room for the words that PixiJS doesn't know, from the back, so that nothing is overwritten before it has moved. */
+/** Expands vertices from PixiJS's 6 words to our layout, in place and therefore from the back. */
 function expandVertices(element: BatchableElement, words: Uint32Array, start: number): void {
   const view: View | undefined = (element as { renderable?: View }).renderable;
   const crop = view ? cropOf(view) : UNCROPPED;

@@ -20,7 +20,7 @@ import { QuadElement, QuadView } from './quadView';
 import { pathOf, plain } from './shaders';
 import type { Target } from './submit';
 
-/** Takes the place of the pipe of PixiJS, so that what PixiJS itself draws shares the meshes of our drawings. */
+/** Replaces PixiJS's batcher pipe, so that its own sprites and graphics share the meshes of our quad views. */
 export class MeshPipe extends BatcherPipe implements Target {
   declare renderer: WebGLRenderer;
 
@@ -64,7 +64,7 @@ export class MeshPipe extends BatcherPipe implements Target {
 
   draw(batch: Batch, shader?: Shader): void {
     batch.batcher.shader = shader ?? plain.shaderFor(batch);
-    if (shader) this.renderer.shader.bind(shader); // PixiJS would send its values only once
+    if (shader) this.renderer.shader.bind(shader); // PixiJS would upload its uniforms only once
     super.execute(batch);
   }
 
@@ -99,14 +99,14 @@ export class MeshPipe extends BatcherPipe implements Target {
   }
 }
 
-/** Where the pipe of PixiJS keeps its batchers: for each group that is drawn, by name. It begins with "default". */
+/** Private fields of PixiJS's pipe: its batchers by instruction set and name. The first is "default". */
 interface PipeInternals {
   _batchersByInstructionSet: Record<number, Record<string, MeshBatcher>>;
   _activeBatches: Record<string, MeshBatcher>;
   _activeBatch: MeshBatcher;
 }
 
-/** Puts drawings into the batches, and has these built anew only when a drawing no longer fits its place. */
+/** Adds quad views to the batches, and has these rebuilt only when a view no longer fits its element. */
 export class DrawingPipe implements RenderPipe<QuadView> {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'drawing' } as const;
 
@@ -152,7 +152,7 @@ function markForRebuild(group: RenderGroup): void {
   group.renderGroupChildren.forEach(markForRebuild);
 }
 
-/** All of PixiJS's marks for "is to be drawn". */
+/** PixiJS's display status of something visible, renderable and not culled. */
 const DISPLAY_ALL = 7;
 
 extensions.remove(BatcherPipe);

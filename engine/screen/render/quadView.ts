@@ -3,10 +3,10 @@ import { isInside } from '../touch/polygon';
 import type { DrawPath, Submit } from './submit';
 
 /**
- * What a node draws: four-cornered pieces cut out of one texture. Everything on a screen that is drawn by the same
- * program goes into one batch, whatever it shows.
+ * The view of a `Drawable`: quads from one texture. All views with the same shader go into one batch, whatever they
+ * show.
  *
- * A node that has changed calls `redraw`; before the next picture, its `paint` is asked for the pieces again.
+ * A node that has changed calls `redraw`; before the next frame, its `paint` is asked for the quads again.
  */
 export class QuadView extends ViewContainer {
   override readonly renderPipeId = 'drawing';
@@ -14,30 +14,30 @@ export class QuadView extends ViewContainer {
   readonly element = new QuadElement(this);
 
   texture: Texture = Texture.WHITE;
-  /** The program that draws it; see `addProgram`. */
+  /** The name of its shader; see `addProgram`. */
   program = 'plain';
-  /** A way of its own to be drawn, in place of that. */
+  /** A custom draw path, in place of `program`. */
   path?: DrawPath;
-  /** 0xrrggbb, added wherever the texture is not clear. */
+  /** 0xrrggbb, added wherever the texture is not transparent. */
   addColor = 0;
-  /** The colour of the next pieces, 0xrrggbb; their texture is multiplied by it. */
+  /** The tint of the quads that are added next, 0xrrggbb. */
   quadColor = 0xffffff;
-  /** Whether it has no clear pixels within its pieces: such a mask is cheap and has smooth edges. */
+  /** Whether its quads have no transparent pixels: such a mask is cheap and has smooth edges. */
   isOpaque = false;
-  /** The size that programs see as 1, 1. */
+  /** The size at which `vPlace` is 1, 1. */
   spanX = 1;
   spanY = 1;
 
   /** x, y, u, v of each corner. */
   corners = new Float32Array(16);
   colors = new Uint32Array(1);
-  /** How many pieces there are. */
+  /** The number of quads. */
   count = 0;
 
   private isDirty = true;
   private version = 0;
 
-  /** Counts how often all drawings had to be painted again. */
+  /** Grows when all views must be painted again. */
   static version = 0;
 
   constructor(private readonly painter: Painter) {
@@ -49,12 +49,12 @@ export class QuadView extends ViewContainer {
     this.onViewUpdate();
   }
 
-  /** Has the pieces packed again, since something around them has changed. */
+  /** Has the vertices packed again, without painting: for a changed crop, grey or added colour. */
   repack(): void {
     this.onViewUpdate();
   }
 
-  /** Brings the pieces up to date. */
+  /** Paints the quads if they are out of date. */
   refresh(): void {
     if (!this.isDirty && this.version === QuadView.version) return;
     this.isDirty = false;
@@ -73,7 +73,7 @@ export class QuadView extends ViewContainer {
     this.corner(at + 12, x, y2, u, v2);
   }
 
-  /** Adds a piece in one colour. Its corners go round; two of them may be the same. */
+  /** Adds a quad of one colour. Its corners go round; two of them may be the same. */
   quad(ax: number, ay: number, bx: number, by: number, cx: number, cy: number, dx: number, dy: number): void {
     const at = this.next();
     this.corner(at, ax, ay, 0.5, 0.5);
@@ -82,7 +82,7 @@ export class QuadView extends ViewContainer {
     this.corner(at + 12, dx, dy, 0.5, 0.5);
   }
 
-  /** Whether one of the pieces lies over the point. */
+  /** Whether a quad covers the point. */
   override containsPoint({ x, y }: { x: number; y: number }): boolean {
     this.refresh();
     for (let at = 0; at < this.count * 16; at += 16) {
@@ -124,13 +124,13 @@ export class QuadView extends ViewContainer {
 }
 
 export interface Painter {
-  /** Fills a drawing that is empty. */
+  /** Adds the quads to an empty view. */
   paint(drawing: QuadView): void;
 }
 
 /**
- * The place of a drawing in a batch. It keeps the room it once had, so that a text that gets shorter and longer again
- * doesn't have the batches built anew.
+ * A view's range in a batch. Its capacity never shrinks, so that a text that gets shorter and longer again doesn't have
+ * the batches rebuilt.
  */
 export class QuadElement implements BatchableElement {
   readonly topology = 'triangle-list';
@@ -140,7 +140,7 @@ export class QuadElement implements BatchableElement {
   path?: DrawPath;
   submit?: Submit;
   texture: Texture = Texture.WHITE;
-  /** Pieces that there is room for. */
+  /** In quads. */
   capacity = 0;
   isBatched = false;
 

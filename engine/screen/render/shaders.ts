@@ -14,22 +14,22 @@ import type { QuadView } from './quadView';
 import type { DrawPath, Submit, Target } from './submit';
 
 /**
- * Makes a program known that nodes can be drawn by. `pixel` is GLSL that changes `outColor`, a pixel of the picture with
- * its alpha multiplied in, before the node's alpha and added colour. `vPlace` is where the pixel is in the node, from
- * 0, 0 to 1, 1; `uTime` is engine time in seconds.
+ * Registers a shader for `Drawable.program`. `pixel` is GLSL that changes `outColor`, the premultiplied texel, before
+ * the node's alpha and added colour apply. `vPlace` is the position in the node, from 0, 0 to 1, 1; `uTime` is engine
+ * time in seconds.
  *
- * Nodes of one program side by side are one draw call.
+ * Neighbouring nodes with the same program are one draw call.
  */
 export function addProgram(name: string, pixel: string): void {
   programs.set(name, new Program(name, pixel));
 }
 
-/** How a drawing is drawn; what PixiJS draws by itself has none. */
+/** The draw path of a view; PixiJS's own sprites have no view and are drawn plainly. */
 export function pathOf(drawing?: QuadView): DrawPath {
   return drawing ? (drawing.path ?? programs.get(drawing.program) ?? plain) : plain;
 }
 
-/** It has no values for each batch, so it is its own submit. */
+/** A shader without uniforms for each batch, which therefore is its own submit. */
 class Program implements DrawPath, Submit {
   private shader?: Shader;
 
@@ -68,7 +68,7 @@ export const plain = new Program('plain', '');
 
 const programs = new Map<string, Program>();
 
-/** What programs can read besides the picture. */
+/** The uniforms of all programs. */
 const sharedUniforms = new UniformGroup({ uTime: { value: 0, type: 'f32' } });
 
 function compile(name: string, pixel: string, maxTextures: number): Shader {

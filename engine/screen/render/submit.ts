@@ -3,8 +3,8 @@ import type { MeshBatcher } from './meshBatcher';
 import type { QuadView } from './quadView';
 
 /*
- * The hook for drawing in a way of one's own. A drawing that names a `DrawPath` lies in the same mesh as everything
- * around it, but the path says which drawings make one draw call, and by which program and values.
+ * The extension point for custom 2D shaders. A view with a `DrawPath` lies in the same mesh as its surroundings, but
+ * the path decides which views share a draw call, and with which shader and uniforms.
  */
 
 export interface DrawPath {
@@ -12,23 +12,23 @@ export interface DrawPath {
   open(mesh: MeshBatcher, drawing: QuadView): Submit;
 }
 
-/** Drawings that follow each other and are drawn together. It lasts until the batches are built anew. */
+/** Consecutive views that are drawn together. It lasts until the batches are rebuilt. */
 export interface Submit {
-  /** Whether a drawing can be one of them. Without one, it is asked about a sprite of PixiJS itself. */
+  /** Whether a view can join. It is undefined for PixiJS's own sprites. */
   takes(drawing?: QuadView): boolean;
-  /** Comes once in each picture, for each batch that PixiJS has made of the drawings. */
+  /** Called once a frame for each batch that PixiJS has made of the views. */
   renderSubmit(batch: Batch, target: Target): void;
   releaseRender(): void;
 }
 
 /** What is being drawn into: the screen or a texture. */
 export interface Target {
-  /** From the corners of a mesh to the target's pixels. */
+  /** From a mesh's vertices to the target's pixels. */
   readonly world: Matrix;
-  /** From those to -1 ... 1. */
+  /** From pixels to clip space. */
   readonly projection: Matrix;
-  /** One draw call, with the values that the shader holds now. Without a shader, plainly. */
+  /** One draw call with the shader's current uniforms; without a shader, with the plain one. */
   draw(batch: Batch, shader?: Shader): void;
-  /** Has the shader compiled, and answers what is wrong with it. */
+  /** Compiles the shader and returns its error log, if it fails. */
   compileError(shader: Shader): string | undefined;
 }

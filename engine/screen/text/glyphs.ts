@@ -3,22 +3,22 @@ import { fontOf, useFont } from './measure';
 import { GlyphSheet, SHEET_SIZE } from './sheet';
 
 /**
- * Characters as pictures, white on clear, drawn once and then cut out of a sheet that all texts share. So a text costs no
- * more than a few pictures, the texts of a screen go into one draw call, and numbers may change in every frame.
+ * The glyphs of one font, size and outline. Each is rasterized once, white on transparent, into a sheet that all texts
+ * share. So the texts of a screen go into one draw call, and numbers may change in every frame.
  *
- * A text takes all its characters from one sheet. When that is full, the next begins, and with it every character anew.
+ * A text takes all its glyphs from one sheet. When that is full a new one begins, and glyphs are rasterized again.
  */
 export class GlyphCache {
   private glyphs = new Map<string, Glyph | null>();
   private sheet?: GlyphSheet;
 
-  /** `font` is what a canvas calls it; `outline` is how far the characters grow to all sides, in pixels. */
+  /** `font` is a CSS font; `outline` is how far the glyphs grow to all sides, in pixels. */
   constructor(
     private readonly font: string,
     private readonly outline: number,
   ) {}
 
-  /** The picture of a character on the present sheet, or null for one without a picture. */
+  /** The glyph of a character on the current sheet, or null for a blank one. */
   glyph(character: string): Glyph | null {
     if (this.sheet !== sheets.current) {
       this.sheet = sheets.current;
@@ -55,7 +55,7 @@ export class GlyphCache {
   }
 }
 
-/** A character on a sheet. x and y are where its picture begins, in pixels from the point where the character stands. */
+/** A glyph on a sheet. x and y are its top left corner, in pixels from the pen position on the baseline. */
 export interface Glyph {
   x: number;
   y: number;
@@ -92,14 +92,14 @@ export const sheets = {
     return this.allocate(width, height);
   },
 
-  /** Runs before each picture. */
+  /** Runs before each frame. */
   upload(): void {
     for (let i = 0; i < used.length; i += 1) used[i].upload();
-    if (used.length > MAX_SHEETS) queueMicrotask(clearGlyphs); // once the picture is done
+    if (used.length > MAX_SHEETS) queueMicrotask(clearGlyphs); // after this frame
   },
 };
 
-/** Has all texts drawn anew: the sheets are too many, or a font has arrived that others stood in for. */
+/** Drops all sheets and has all texts painted again: when there are too many, or a web font has arrived. */
 export function clearGlyphs(): void {
   for (const { texture } of used) texture.destroy(true);
   used = [];

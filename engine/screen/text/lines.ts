@@ -1,15 +1,15 @@
 import { widths } from './measure';
 
-/** A piece of a text that stands in one line. */
+/** The range of a text that makes one line. */
 export interface Line {
   start: number;
   end: number;
-  /** As parts of the size of the font. */
+  /** In units of the font size. */
   width: number;
 }
 
 /**
- * Breaks a text into lines: at its line breaks and, where a line is wider than `room`, between words or Chinese
+ * Breaks a text into lines: at its line breaks and, where a line is wider than `maxWidth`, between words or Chinese
  * characters. A word that is wider than a line is broken anywhere.
  */
 export function breakLines(text: string, font: string, bold: boolean, maxWidth: number): Line[] {
@@ -44,14 +44,14 @@ export function breakLines(text: string, font: string, bold: boolean, maxWidth: 
   return lines;
 }
 
-/** Counters and captions, which may change in every frame. */
+/** The fast path for counters and captions, which may change in every frame. */
 function wholeLine(text: string, font: string, bold: boolean): Line {
   let width = 0;
   for (const character of text) width += widths.of(character, font, bold);
   return { start: 0, end: text.length, width };
 }
 
-/** One character, also of those that take two places in a text. */
+/** The character at an index; a surrogate pair counts as one. */
 export function characterAt(text: string, at: number): string {
   const code = text.charCodeAt(at);
   return code >= 0xd800 && code < 0xdc00 ? text.slice(at, at + 2) : text[at];

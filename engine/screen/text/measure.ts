@@ -1,6 +1,6 @@
-/** How wide characters are, as parts of the size of their letters. Replace `of` where a test wants other widths. */
+/** The advance widths of characters, as fractions of the font size. Tests may replace `of`. */
 export const widths = {
-  /** Counts how often fonts have arrived that others stood in for. */
+  /** Grows when a web font has arrived and widths must be measured again. */
   edition: 0,
 
   of(character: string, font: string, bold: boolean): number {
@@ -41,12 +41,12 @@ function measureWidth(character: string, font: string, bold: boolean): number {
   return context.measureText(character).width / 100;
 }
 
-/** A canvas looks a font up anew each time it is told one, even the one that it has. */
+/** Sets the font unless it is set already: a canvas parses and looks it up at every assignment. */
 export function useFont(context: CanvasRenderingContext2D & { currentFont?: string }, font: string): void {
   if (context.currentFont !== font) context.font = context.currentFont = font;
 }
 
-/** What a canvas calls a font. */
+/** The CSS font shorthand. */
 export function fontOf(font: string, bold: boolean, pixels: number): string {
   return `${bold ? 'bold ' : ''}${pixels}px ${font}`;
 }

@@ -1,7 +1,7 @@
 import { ExtensionType, extensions, type GlTexture, Texture, TextureSource } from 'pixi.js';
 import { useFont } from './measure';
 
-/** A canvas that fills up with white characters. It is also a texture, which gets only what has changed. */
+/** A glyph atlas: a 2D canvas that fills up with white glyphs, and a texture to which only the changes are uploaded. */
 export class GlyphSheet {
   readonly texture: Texture;
   private readonly source: SheetSource;
@@ -20,7 +20,7 @@ export class GlyphSheet {
     this.texture = new Texture({ source: this.source });
   }
 
-  /** Finds room for a picture, row by row; answers null when the sheet is full. */
+  /** Allocates a rectangle, row by row; null when the sheet is full. */
   allocate(width: number, height: number): { x: number; y: number } | null {
     if (this.x + width > SHEET_SIZE) {
       this.y += this.rowHeight;
@@ -41,7 +41,7 @@ export class GlyphSheet {
     this.context.fillText(character, x, y);
   }
 
-  /** Gives the texture what has been written since the last time. */
+  /** Uploads what has been written since the last time. */
   upload(): void {
     if (this.source.right > 0) this.source.update();
   }
@@ -52,13 +52,13 @@ export const SHEET_SIZE = 1024;
 
 class SheetSource extends TextureSource<HTMLCanvasElement> {
   override uploadMethodId = 'sheet';
-  /** What has changed. */
+  /** The dirty rectangle. */
   left = SHEET_SIZE;
   top = SHEET_SIZE;
   right = 0;
   bottom = 0;
 
-  /** Down to where there are characters. */
+  /** How much of it a new or restored texture needs. */
   private usedHeight = 0;
 
   constructor(private readonly context: CanvasRenderingContext2D) {
@@ -73,7 +73,7 @@ class SheetSource extends TextureSource<HTMLCanvasElement> {
     this.usedHeight = Math.max(this.usedHeight, bottom);
   }
 
-  /** Only the part that has changed is read: handed the canvas itself, the browser would copy all of it. */
+  /** Reads only the dirty rectangle: given the canvas itself, the browser would copy all of it. */
   upload(texture: GlTexture, gl: WebGL2RenderingContext): void {
     const { internalFormat, format, type } = texture;
     if (texture.width !== SHEET_SIZE) {

@@ -6,38 +6,39 @@ import { POSITION, QUATERNION, SCALE, type Transform } from '../transform';
 import { type Clip, sample, type Track } from './clip';
 
 /**
- * Plays the clips of a model and of all that hangs below it, one at a time. Without another choice it starts with the
- * first state.
+ * Plays the clips of a node and its descendants, one at a time. It starts with the first state.
  *
- * An animator only keeps time. The pose is worked out when somebody looks at one of the nodes that it moves: the picture,
- * a ray, something that rides on a bone. So what is out of sight costs next to nothing and is right all the same.
+ *     zombie.getScript(Animator)?.crossFade('Run', 0.1);
+ *
+ * A step only advances the time. The pose is sampled when the world matrix of an animated node is needed: for drawing,
+ * a ray, or something attached to a bone. So what is out of sight costs next to nothing and is still correct.
  */
 export class Animator extends Script<Node3D> {
   states: Record<string, State> = {};
   speed = 1;
   /** The name of the state that plays. */
   state = '';
-  /** How much of the clip has been played. Of a clip that repeats, it counts on past 1; else it ends at 1. */
+  /** The normalized time of the state. It counts on past 1 when the clip loops; otherwise it ends at 1. */
   time = 0;
 
   private playing?: State;
   private channels: Channel[] = [];
-  /** Those of the moved nodes that hang below no other: they tell the rest. */
+  /** The topmost animated transforms; invalidating them invalidates the rest. */
   private roots: Transform[] = [];
   private readonly bindings = new Map<Clip, Binding>();
-  /** How far nodes were from their parents before a clip moved them. */
+  /** The nodes' distances from their parents in the rest pose. */
   private readonly restLengths = new Map<Node3D, number>();
   private isDirty = false;
   /** Seconds since a cross-fade began, and how many it takes. */
   private fadeTime = 0;
   private fadeDuration = 0;
 
-  /** Starts a state, even one that plays already, at a part of its clip. An unknown one changes nothing: false. */
+  /** Starts a state, even the one that is playing, at a normalized time. An unknown state changes nothing: false. */
   play(state: string, from = 0): boolean {
     return this.start(state, 0, from);
   }
 
-  /** Leads from the pose of this moment over to another state, in a time that is given as a part of its clip. */
+  /** Blends from the current pose into another state. `length` is a fraction of that state's clip. */
   crossFade(state: string, length: number, from = 0): boolean {
     return this.start(state, length, from);
   }
@@ -66,7 +67,7 @@ export class Animator extends Script<Node3D> {
     if (isFading || (this.time !== before && !clip.isStatic)) this.invalidatePose();
   }
 
-  /** Puts the nodes where they are at this moment, unless they are there. */
+  /** Writes the pose of this moment into the transforms, unless they have it. */
   pose(): void {
     if (!this.isDirty || !this.playing) return;
     this.isDirty = false;
@@ -122,7 +123,7 @@ export class Animator extends Script<Node3D> {
     return binding;
   }
 
-  /** A clip fits bodies of other builds: its ways grow with the body. */
+  /** Retargeting: position tracks are scaled to the proportions of this skeleton. */
   private scale({ property, restLength }: Track, node: Node3D): number {
     if (property !== 'position' || !restLength) return 1;
     const { x, y, z } = node.position;
@@ -155,11 +156,11 @@ interface Binding {
 interface Channel {
   track: Track;
   transform: Transform;
-  /** Where among its numbers the track writes. */
+  /** Where in the transform's `values` the track writes. */
   offset: number;
   scale: number;
   key: number;
-  /** Where a cross-fade began. */
+  /** The value at the start of a cross-fade. */
   fadeFrom: number[];
 }
 
@@ -169,9 +170,9 @@ function loops({ clip, loops = clip.loops }: State): boolean {
   return loops;
 }
 
-/** Where the clip is, in seconds. */
+/** The time to sample, in seconds. */
 const sampleTime = new Float64Array(1);
-/** What it says of one node there. */
+/** The value sampled from one track. */
 const sampled = new Float32Array(4);
 
 function storeFadeStart({ transform, offset, scale, fadeFrom: start }: Channel): void {
@@ -179,10 +180,10 @@ function storeFadeStart({ transform, offset, scale, fadeFrom: start }: Channel):
   for (let i = 0; i < 4; i += 1) start[i] = values[offset + i] / scale;
 }
 
-/** Leads from where a cross-fade began to where the clip is. */
+/** Blends `sampled` with the value at the start of the cross-fade. */
 function blend({ offset, fadeFrom: start }: Channel, weight: number): void {
   const dot = start[0] * sampled[0] + start[1] * sampled[1] + start[2] * sampled[2] + start[3] * sampled[3];
-  const sign = offset === QUATERNION && dot < 0 ? -1 : 1; // of two ways to turn, the short one
+  const sign = offset === QUATERNION && dot < 0 ? -1 : 1; // the short way round
   for (let i = 0; i < 4; i += 1) sampled[i] = start[i] + (sampled[i] * sign - start[i]) * weight;
 }
 

@@ -1,38 +1,38 @@
-/** An animation: how nodes, known by name, stand and turn over time. It fits every model that has nodes of those names. */
+/** An animation clip. Its tracks refer to nodes by name, so it fits every model that has nodes of those names. */
 export interface Clip {
   name: string;
   /** In seconds. */
   length: number;
   loops: boolean;
-  /** Nothing moves: a pose. */
+  /** All tracks are constant: it is a single pose. */
   isStatic: boolean;
   tracks: Track[];
 }
 
-/** One of a node's three vectors over time. */
+/** The keyframes of one property of one node. */
 export interface Track {
   /** The name of the node; "" is the animated model itself. */
   node: string;
   property: 'position' | 'angles' | 'scale';
-  /** Seconds, rising. */
+  /** In seconds, ascending. */
   times: Float32Array;
   /** Three numbers for each time; four for angles, which are quaternions. */
   values: Float32Array;
-  /** How far the node was from its parent in the model that the clip was made for. */
+  /** The node's distance from its parent in the model that the clip was made for. */
   restLength: number;
 }
 
 /**
- * Reads a track at a moment into a list. `key` is the last key that was used; answers the one used now. The moment comes in
- * a list, too: a number with a fraction would be made anew for every call.
+ * Samples a track into `out`. The search starts at the keyframe `key`, and the one found is returned. The time comes in
+ * a typed array, since a float argument would be boxed at every call.
  */
 export function sample(
   { times, values, property }: Track,
-  clock: Float64Array,
+  seconds: Float64Array,
   key: number,
   out: Float32Array,
 ): number {
-  const time = clock[0];
+  const time = seconds[0];
   const size = property === 'angles' ? 4 : 3;
   const last = times.length - 1;
   let index = times[key] <= time ? key : 0;
@@ -53,7 +53,7 @@ export function clipOf(name: string, loops: boolean, tracks: Track[]): Clip {
   return { name, loops, tracks, length, isStatic: tracks.every(isConstant) };
 }
 
-/** Lets neighbouring quaternions lie on the same side, so that going straight from one to the next is the short way. */
+/** Flips quaternions into the hemisphere of their predecessor, so that linear interpolation takes the short way. */
 function alignQuaternions(quaternions: Float32Array): void {
   for (let i = 4; i < quaternions.length; i += 4) {
     let dot = 0;

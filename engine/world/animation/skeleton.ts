@@ -2,12 +2,12 @@ import type { Bone } from '../assets/mesh3d';
 import type { Node3D } from '../node3d';
 import type { Transform } from '../transform';
 
-/** The nodes that carry the points of skinned models. Models of one skin in one body share them. */
+/** The joints of skinned models. Models with the same skin under the same root share one. */
 export class Skeleton {
-  /** Where they stand in the table of this frame; see `draw/bones.ts`. */
+  /** The frame in which its matrices were last written into the `BoneTexture`, and the index of the first there. */
   frame = -1;
   firstBone = 0;
-  /** How far they reach from the model, which is measured as they are drawn. */
+  /** The distance of the farthest joint from the model, when it was last drawn. */
   radius = Number.POSITIVE_INFINITY;
 
   private constructor(
@@ -15,7 +15,7 @@ export class Skeleton {
     readonly joints: Transform[],
   ) {}
 
-  /** Finds the bones by name in the nearest body around a model. */
+  /** Finds the joints by name, under the nearest ancestor of the model that has them. */
   static find(model: Node3D, bones: Bone[]): Skeleton {
     let root = model;
     while (root.parent3D && !root.search(bones[0].name)) root = root.parent3D;

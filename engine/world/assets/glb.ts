@@ -13,19 +13,25 @@ export interface Glb {
   root: Node3D;
   clips: Clip[];
   materials: Material[];
-  /** What the file says of its nodes beyond glTF, in their `extras`. */
+  /** The nodes' `extras`, which may say what a prefab file says. */
   extras: Map<Node3D, object>;
 }
 
 /**
- * Reads binary glTF as our own tools write it: named nodes, meshes with colours at their points, skins, cameras, clips.
- * Nothing that would need a decoder.
+ * Reads the subset of binary glTF that our art tools write: named nodes, meshes with vertex colours, skins, cameras,
+ * linear clips, base colour and emissive. It warns of anything else that a file uses.
+ *
+ * The loader of three.js would build its own objects, PBR materials and animation tracks, which the engine doesn't use
+ * and would have to convert, and it would add its size to every game's start. This one creates our nodes directly, with
+ * vertex data as views into the file.
  */
-export async function readGlb(bytes: ArrayBuffer): Promise<Glb> {
+export async function readGlb(bytes: ArrayBuffer, path: string): Promise<Glb> {
   const view = new DataView(bytes);
   if (view.getUint32(0, true) !== 0x46546c67) throw new Error('This is no binary glTF.');
   const length = view.getUint32(12, true);
   const gltf: Gltf = JSON.parse(new TextDecoder().decode(new Uint8Array(bytes, 20, length)));
+  const ignored = ignoredFeatures(gltf);
+  if (ignored.length) console.warn(`${path} uses what the engine ignores: ${ignored.join(', ')}.`);
   const data = new GlbData(gltf, bytes, 28 + length);
   const images = (gltf.images ?? []).map(async ({ bufferView, mimeType }) => {
     const picture = new Blob([data.bytesOf(bufferView)], { type: mimeType });
@@ -33,6 +39,26 @@ export async function readGlb(bytes: ArrayBuffer): Promise<Glb> {
   });
   return new Reader(gltf, data, await Promise.all(images)).read();
 }
+
+/** What a file uses that would change its look in another viewer. */
+function ignoredFeatures({ nodes, meshes = [], materials = [], animations = [], ...gltf }: Gltf): string[] {
+  const primitives = meshes.flatMap((mesh) => mesh.primitives);
+  const samplers = animations.flatMap((animation) => animation.samplers);
+  const features = [
+    nodes.some(({ matrix }) => matrix) && 'node matrices',
+    primitives.some(({ targets }) => targets) && 'morph targets',
+    primitives.some(({ mode = TRIANGLES }) => mode !== TRIANGLES) && 'primitives other than triangles',
+    gltf.accessors?.some(({ sparse }) => sparse) && 'sparse accessors',
+    materials.some(({ alphaMode }) => alphaMode === 'MASK') && 'alpha masks',
+    ...samplers.map(({ interpolation = 'LINEAR' }) => interpolation !== 'LINEAR' && `${interpolation} interpolation`),
+    ...materials.flatMap((material) => Object.keys(material).filter((key) => key.endsWith('Texture'))),
+    ...(gltf.extensionsUsed ?? []).filter((name) => !EXTENSIONS.includes(name)),
+  ];
+  return [...new Set(features.filter((feature) => typeof feature === 'string'))];
+}
+
+const TRIANGLES = 4;
+const EXTENSIONS = ['KHR_materials_unlit', 'KHR_mesh_quantization'];
 
 class Reader {
   private readonly materials: Material[];
@@ -55,7 +81,7 @@ class Reader {
     for (const [i, { children = [] }] of gltf.nodes.entries()) for (const child of children) nodes[i].add(nodes[child]);
     const roots = gltf.scenes[gltf.scene ?? 0].nodes.map((index) => nodes[index]);
     const root = roots.length === 1 ? roots[0] : new Node3D();
-    for (const part of roots) if (part !== root) root.add(part);
+    for (const node of roots) if (node !== root) root.add(node);
     return {
       root,
       materials,
@@ -74,7 +100,7 @@ class Reader {
     return node;
   }
 
-  /** Of a mesh with several materials, the parts after the first hang below it. */
+  /** The primitives of a mesh after the first become children of the first. */
   private model(mesh?: number, skin?: number): Node3D {
     if (mesh === undefined) return new Node3D();
     const bones = skin === undefined ? NO_BONES : this.skins[skin];
@@ -101,9 +127,10 @@ class Reader {
     return new Camera().set({ fov: (yfov * 180) / Math.PI, near: znear, far: zfar ?? 1000 });
   }
 
-  /** What a file doesn't say of its clips: the first is what the thing does by itself, so it repeats. */
+  /** Unless the file says otherwise, only its first clip loops: that is the idle motion. */
   private clip({ name = '', channels, samplers, extras }: GltfAnimation, index: number, root: Node3D): Clip {
-    const tracks = channels.map(({ sampler, target }): Track => {
+    const supported = channels.filter(({ target }) => target.path in TRACK_PROPERTIES);
+    const tracks = supported.map(({ sampler, target }): Track => {
       const node = this.nodes[target.node];
       const { x, y, z } = node.position;
       const { input, output } = samplers[sampler];
@@ -132,6 +159,7 @@ function materialOf(data: GltfMaterial, { textures = [] }: Gltf, images: Texture
   );
   material.name = name;
   material.linearColor.setRGB(red, green, blue);
+  if (data.emissiveFactor) material.linearEmissive.fromArray(data.emissiveFactor);
   return material;
 }
 
@@ -140,10 +168,11 @@ const TRACK_PROPERTIES = { translation: 'position', rotation: 'angles', scale: '
 
 /** The parts of glTF that we read. */
 interface Gltf extends GltfBuffers {
+  extensionsUsed?: string[];
   scene?: number;
   scenes: { nodes: number[] }[];
   nodes: GltfNode[];
-  meshes: { primitives: { attributes: Record<string, number>; indices?: number; material?: number }[] }[];
+  meshes: { primitives: GltfPrimitive[] }[];
   skins?: GltfSkin[];
   cameras: { perspective: { yfov: number; znear: number; zfar?: number } }[];
   materials?: GltfMaterial[];
@@ -158,10 +187,19 @@ interface GltfNode {
   mesh?: number;
   skin?: number;
   camera?: number;
+  matrix?: number[];
   translation?: [number, number, number];
   rotation?: [number, number, number, number];
   scale?: [number, number, number];
   extras?: object;
+}
+
+interface GltfPrimitive {
+  attributes: Record<string, number>;
+  indices?: number;
+  material?: number;
+  mode?: number;
+  targets?: unknown;
 }
 
 interface GltfSkin {
@@ -176,6 +214,7 @@ interface GltfMaterial {
     roughnessFactor?: number;
     baseColorTexture?: { index: number };
   };
+  emissiveFactor?: [number, number, number];
   alphaMode?: string;
   doubleSided?: boolean;
   extensions?: object;
@@ -185,6 +224,6 @@ interface GltfMaterial {
 interface GltfAnimation {
   name?: string;
   channels: { sampler: number; target: { node: number; path: keyof typeof TRACK_PROPERTIES } }[];
-  samplers: { input: number; output: number }[];
+  samplers: { input: number; output: number; interpolation?: string }[];
   extras?: { loop?: boolean };
 }

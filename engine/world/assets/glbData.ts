@@ -1,6 +1,6 @@
 import { Box3, BufferAttribute, BufferGeometry, Sphere, Vector3 } from 'three';
 
-/** The numbers in a binary glTF file. */
+/** Reads the accessors and buffer views of a binary glTF file. */
 export class GlbData {
   constructor(
     private readonly gltf: GltfBuffers,
@@ -8,13 +8,13 @@ export class GlbData {
     private readonly binaryOffset: number,
   ) {}
 
-  /** A part of the file as it is. */
+  /** The bytes of a buffer view. */
   bytesOf(bufferView: number): Uint8Array<ArrayBuffer> {
     const { byteOffset = 0, byteLength } = this.gltf.bufferViews[bufferView];
     return new Uint8Array(this.bytes, this.binaryOffset + byteOffset, byteLength);
   }
 
-  /** Plain numbers; whole ones that stand for parts of 1 become such. */
+  /** An accessor as floats; normalized integers are converted. */
   floats(accessor: number): Float32Array {
     const { normalized, componentType } = this.gltf.accessors[accessor];
     const divisor = normalized ? NORMALIZED_MAX[componentType] : 1;
@@ -26,6 +26,7 @@ export class GlbData {
   geometry(attributes: Record<string, number>, indices?: number): BufferGeometry {
     const geometry = new BufferGeometry();
     for (const [name, accessor] of Object.entries(attributes)) {
+      if (!(name in ATTRIBUTE_NAMES)) continue;
       const { normalized, componentType, type } = this.gltf.accessors[accessor];
       const { BYTES_PER_ELEMENT: bytes } = ARRAY_TYPES[componentType];
       const size = name === 'COLOR_0' ? 4 : (Math.ceil((COMPONENT_COUNTS[type] * bytes) / 4) * 4) / bytes;
@@ -39,7 +40,7 @@ export class GlbData {
     return geometry;
   }
 
-  /** From the corners that the file names. */
+  /** From the accessor's `min` and `max`. */
   private boundingSphere(accessor: number): Sphere {
     const { min, max, normalized, componentType } = this.gltf.accessors[accessor];
     const divisor = normalized ? NORMALIZED_MAX[componentType] : 1;
@@ -47,7 +48,7 @@ export class GlbData {
     return new Box3(low, high).getBoundingSphere(new Sphere());
   }
 
-  /** Numbers as they are stored. Rows may be wider than stored, filled up with ones. */
+  /** An accessor in its own type, tightly packed. Elements can be padded to `paddedSize` with ones. */
   private elements(accessor: number, paddedSize?: number): TypedArray {
     const { bufferView, byteOffset = 0, componentType, count, type } = this.gltf.accessors[accessor];
     const view = this.gltf.bufferViews[bufferView];
@@ -73,7 +74,7 @@ export class GlbData {
   }
 }
 
-/** Copies the first words of rows that lie `step` words apart; glTF lets the rows of points begin at whole words. */
+/** Copies one attribute out of interleaved vertices, `stride` words apart. glTF aligns attributes to 32-bit words. */
 function deinterleave(from: Uint32Array, stride: number, to: Uint32Array, count: number): void {
   const width = to.length / count;
   for (let column = 0; column < width; column += 1) {
@@ -87,9 +88,10 @@ export interface GltfBuffers {
     byteOffset?: number;
     componentType: number;
     normalized?: boolean;
+    sparse?: unknown;
     count: number;
     type: string;
-    /** Places have them. */
+    /** Only positions have them. */
     min: number[];
     max: number[];
   }[];
@@ -98,7 +100,7 @@ export interface GltfBuffers {
 
 type TypedArray = Int8Array | Uint8Array | Int16Array | Uint16Array | Uint32Array | Float32Array;
 
-/** By the numbers that glTF has for them. */
+/** By glTF's `componentType`. */
 const ARRAY_TYPES: Record<number, new (...from: unknown[]) => TypedArray> &
   Record<number, { BYTES_PER_ELEMENT: number }> = {
   5120: Int8Array,
@@ -109,7 +111,7 @@ const ARRAY_TYPES: Record<number, new (...from: unknown[]) => TypedArray> &
   5126: Float32Array,
 } as never;
 
-/** What stands for 1 in whole numbers. */
+/** The integer that stands for 1. */
 const NORMALIZED_MAX: Record<number, number> = { 5120: 127, 5121: 255, 5122: 32767, 5123: 65535, 5125: 1, 5126: 1 };
 
 const COMPONENT_COUNTS: Record<string, number> = { SCALAR: 1, VEC2: 2, VEC3: 3, VEC4: 4, MAT4: 16 };

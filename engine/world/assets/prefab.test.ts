@@ -33,7 +33,7 @@ async function load(data: NodeData): Promise<Prefab> {
 }
 
 /** A binary glTF with one triangle, its colours in rows of bytes, on a node below the root; and a clip that moves it. */
-function bubble(): ArrayBuffer {
+function bubble(more = {}): ArrayBuffer {
   const numbers = new Float32Array([0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 4, 0]);
   const colors = new Uint8Array([255, 0, 0, 99, 0, 255, 0, 99, 0, 0, 255, 99]);
   const view = (byteOffset: number, byteLength: number) => ({ buffer: 0, byteOffset, byteLength });
@@ -58,6 +58,7 @@ function bubble(): ArrayBuffer {
       { bufferView: 0, byteOffset: 44, componentType: 5126, count: 2, type: 'VEC3' },
     ],
     bufferViews: [view(0, 68), { ...view(68, 12), byteStride: 4 }],
+    ...more,
   });
   const json = new TextEncoder().encode(text.padEnd(Math.ceil(text.length / 4) * 4));
   const head = new Uint32Array([0x46546c67, 2, 0, json.length, 0x4e4f534a]);
@@ -122,6 +123,22 @@ test('a stretch of road is built in well under a frame', async () => {
     return performance.now() - start;
   });
   expect(Math.min(...times)).toBeLessThan(4);
+});
+
+test('a model file gives its emissive colour and collider group, and what is ignored is told', async () => {
+  const collider = { shape: 'sphere', radius: 1, group: 'item' };
+  served['road/odd.glb'] = bubble({
+    nodes: [{ mesh: 0, matrix: [2, 0, 0, 0, 0, 2, 0, 0, 0, 0, 2, 0, 0, 0, 0, 1], extras: { collider } }],
+    scenes: [{ nodes: [0] }],
+    meshes: [{ primitives: [{ attributes: { POSITION: 0 }, material: 0 }] }],
+    materials: [{ emissiveFactor: [1, 0, 0] }],
+    animations: [{ channels: [], samplers: [{ input: 2, output: 3, interpolation: 'STEP' }] }],
+  });
+  const model = (await files.load<Prefab>('road/odd.glb'))?.create() as Model;
+  expect([model.material.emissive, model.getScript(Collider)?.group]).toEqual([0xff0000, 'item']);
+  expect(console.warn).toHaveBeenCalledWith(
+    'road/odd.glb uses what the engine ignores: node matrices, STEP interpolation.',
+  );
 });
 
 const check = new Ajv2019({ strictTypes: false }).compile(schema);

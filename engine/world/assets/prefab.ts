@@ -100,7 +100,7 @@ files.reader('.prefab', async (bytes, path) => {
 });
 
 files.reader('.glb', async (bytes, path) => {
-  const { root, clips, extras } = await readGlb(bytes.buffer);
+  const { root, clips, extras } = await readGlb(bytes.buffer, path);
   if (clips.length) root.addPrefabScript(Animator, { states: statesOf(clips) });
   for (const [node, data] of extras) await applyNodeData(node, data as NodeData, path);
   return new Prefab(root, clips);
@@ -128,7 +128,7 @@ async function applyNodeData(placeholder: Node3D, data: NodeData, file: string):
   if (material) await applyMaterial(node, material, file);
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (data.drawDistance) for (const model of modelsOf(node)) model.drawDistance = data.drawDistance;
-  if (collider) node.addPrefabScript(Collider, { shapes: [collider].flat() });
+  if (collider) addCollider(node, [collider].flat());
   if (data.highlight) node.addPrefabScript<Highlight>(Highlight, data.highlight);
   if (animator) await addAnimator(node, animator, file);
   if (data.fog || data.ambient || data.sky) await addEnvironment(node, data, file);
@@ -179,6 +179,10 @@ function replace(placeholder: Node3D, node?: Node3D): Node3D {
   parent.add(node, parent.children.indexOf(placeholder));
   placeholder.removeFromParent();
   return node;
+}
+
+function addCollider(node: Node3D, shapes: ColliderShape[]): void {
+  node.addPrefabScript(Collider, { shapes, group: shapes.find(({ group }) => group)?.group ?? '' });
 }
 
 async function applyMaterial(node: Node3D, data: string | MaterialData, file: string): Promise<void> {

@@ -5,10 +5,10 @@ import { Mesh3D } from '../assets/mesh3d';
 import { Model } from './model';
 import { shadows } from './sun';
 
-/** A round spot on the ground below its parent, in place of a shadow where soft ones are too dear. */
+/** A dark disc on the ground below its parent. It shows only on phones that get no shadow maps. */
 export class BlobShadow extends Model {
   radius = 1;
-  /** How high the ground is in the world. */
+  /** The world y of the ground. */
   ground = 0;
 
   constructor() {
@@ -49,7 +49,7 @@ const position = new Vector3();
 const SHADOW_MATERIAL = new Material({ unlit: true, transparent: true });
 const DISC = new Mesh3D(createDisc(20));
 
-/** A disc around a dark middle that fades toward its edge. */
+/** A disc that is dark in the middle and fades toward its edge. */
 function createDisc(segments: number): BufferGeometry {
   const positions = [0, 0, 0];
   const colors = [0.05, 0.03, 0.12, 0.45];

@@ -4,24 +4,27 @@ import { Node3D } from '../node3d';
 import type { Area } from '../scene3d';
 import type { Point3D } from '../vectors';
 
-/** Looks along its -z. A scene is drawn through the camera that came to life first, or through `scene.camera`. */
+/**
+ * A perspective camera that looks along its -z. A scene is drawn through the first that became live, or through
+ * `scene.camera`.
+ */
 export class Camera extends Node3D {
-  /** The upright angle of view in degrees. */
+  /** The vertical field of view in degrees. */
   fov = 60;
   near = 0.3;
   far = 900;
-  /** Width by height of its picture; without it, that of the scene. */
+  /** The aspect ratio; without it, that of the scene. */
   aspect?: number;
   /** Lens shift: moves the picture down by this part of its height, without turning the camera. */
   shift = 0;
 
   private readonly projection = Object.assign(new PerspectiveCamera(), { matrixWorldAutoUpdate: false });
-  /** After how many moves the lens was put in the camera's place. */
+  /** The version of the transform that `projection` has. */
   private projectedVersion = -1;
 
   /**
-   * Where a point of the world, or a node, is on the stage. `depth` is how far ahead it lies, below 0 behind the camera.
-   * Who asks in every frame passes an object `into` which the answer goes.
+   * Projects a world point, or a node, to the stage. `depth` is how far ahead it lies, negative behind the camera. Pass
+   * `out` to avoid an allocation in every frame.
    */
   toStage(target: Point3D | Node3D, out: StagePoint = { x: 0, y: 0, depth: 0 }): StagePoint {
     const { area } = this;
@@ -35,7 +38,7 @@ export class Camera extends Node3D {
     return out;
   }
 
-  /** The same in the phone's own pixels. */
+  /** The same in the phone's physical pixels. */
   toClient(target: Point3D | Node3D, out?: StagePoint): StagePoint {
     const screen = this.toStage(target, out);
     screen.x *= stage.clientScale;
@@ -43,7 +46,7 @@ export class Camera extends Node3D {
     return screen;
   }
 
-  /** From the camera through a point of the stage into the world. */
+  /** The world ray from the camera through a point of the stage. */
   rayFromStage(x: number, y: number): Ray {
     const projection = this.project();
     const { x: left, y: top, width, height } = this.area;
@@ -56,13 +59,13 @@ export class Camera extends Node3D {
     return new Ray(origin, direction.normalize());
   }
 
-  /** The same through one of the phone's own pixels. */
+  /** The same through one of the phone's physical pixels. */
   rayFromClient(x: number, y: number): Ray {
     return this.rayFromStage(x / stage.clientScale, y / stage.clientScale);
   }
 
-  /** The camera of three.js, set like this one and standing at `place`. */
-  project(pose = this.worldMatrix, { width, height } = this.area): PerspectiveCamera {
+  /** The three.js camera with these settings, at `pose`. */
+  project(pose = this.worldMatrix, { width, height }: Pick<Area, 'width' | 'height'> = this.area): PerspectiveCamera {
     const { projection, fov, near, far, shift } = this;
     const aspect = (this.aspect ?? width / height) || 1;
     const isSameLens = projection.fov === fov && projection.aspect === aspect && projection.view?.offsetY === -shift;

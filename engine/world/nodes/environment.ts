@@ -2,7 +2,7 @@ import { Script } from '../../tree/script';
 import type { Node3D } from '../node3d';
 import type { Ambient, Fog, Scene3D, SkyColors } from '../scene3d';
 
-/** Gives the scene fog, light from all around and a sky, for models that bring their weather along. */
+/** Sets the scene's fog, ambient light and sky when its node enters it, for prefabs that bring their own. */
 export class Environment extends Script<Node3D> {
   fog?: Fog;
   ambient?: Ambient;

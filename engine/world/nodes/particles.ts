@@ -8,52 +8,56 @@ import type { Effects } from '../render/effects';
 import type { Quad } from '../render/quads';
 import { view } from '../render/view';
 
-/** How particles come, fly and go. Lengths are the node's own, times are seconds. */
+/** A prefab's `particles`. Lengths are in the node's local units, times in seconds. */
 export interface ParticleData {
   /** The path of a picture; without it, a soft dot. */
   picture?: string;
-  /** How many come at once, each time the node comes to life. */
+  /** How many are emitted at once, each time the node wakes or plays. */
   burst?: number;
-  /** How many come in a second after that, and for how long; without `seconds`, until `stop`. */
+  /** How many are emitted a second after that, and for how long; without `seconds`, until `stop`. */
   rate?: number;
   seconds?: number;
   life: Range;
-  /** They begin anywhere in a ball of this radius. */
+  /** They start anywhere in a sphere of this radius. */
   radius?: number;
   speed?: Range;
-  /** How many degrees their ways stray from the node's -z; 180 is all around. */
+  /** The half angle, in degrees, of the cone around the node's -z into which they fly; 180 is all around. */
   spread?: number;
-  /** How much faster they fall with every second. */
+  /** The downward acceleration. */
   gravity?: number;
   /** The part of their speed that is lost in a second. */
   drag?: number;
   size: Range;
-  /** Degrees, and how many more in a second. */
+  /** The start rotation in degrees, and the angular speed in degrees a second. */
   turn?: Range;
   spin?: Range;
-  /** One is picked for each; it turns into `fadesTo`. */
+  /** Each particle gets one of `colors`, and blends to `fadesTo` over its life. */
   colors?: Color[];
   fadesTo?: Color;
-  /** Parts of the size and of the opacity over the life, evenly spread. */
+  /** Curves of size and opacity over the life: factors at even intervals. */
   grow?: number[];
   fade?: number[];
   /** They add their light to what is behind. */
   additive?: boolean;
-  /** They move with the node; else they stay where they were born. */
+  /** They move with the node instead of staying in world space. */
   follow?: boolean;
-  /** They are drawn out over their way of so many seconds. */
+  /** They are stretched along their velocity, by the distance flown in so many seconds. */
   stretch?: number;
 }
 
-/** A fixed number, or any between two. */
+/** A constant, or a random number between two. */
 export type Range = number | [number, number];
 
-/** Throws out small pictures that face the camera. It starts anew each time it comes to life. */
+/**
+ * A particle emitter of billboards. It restarts each time it wakes.
+ *
+ *     scene.add(new Particles().set({ data: { burst: 20, life: [0.4, 0.8], speed: 8, size: 0.5 } }));
+ */
 export class Particles extends Node3D {
   data: ParticleData = { life: 1, size: 1 };
   picture: Picture | null = null;
 
-  /** Those that fly come first; the others wait to be thrown again. */
+  /** The first `aliveCount` are alive; the others wait to be reused. */
   private readonly particles: Particle[] = [];
   private aliveCount = 0;
   private emitSeconds = 0;
@@ -61,16 +65,16 @@ export class Particles extends Node3D {
   private colors: ThreeColor[] = [];
   private endColor = new ThreeColor();
   private effects?: Effects;
-  /** Where the node was, and how far it has carried its particles in the last step. */
+  /** The emitter's last world position, and its motion in the last step. */
   private readonly lastPosition = new Vector3();
   private readonly motion = new Vector3();
 
-  /** The colour of those that come from now on. */
+  /** The colour of the particles emitted from now on. */
   set color(color: Color) {
     this.colors = [displayColor(color)];
   }
 
-  /** Starts anew. What flies flies on. */
+  /** Restarts the emission. Living particles go on. */
   play(): void {
     this.emitSeconds = this.data.seconds ?? Number.POSITIVE_INFINITY;
     this.pendingCount = this.data.burst ?? 0;
@@ -78,7 +82,7 @@ export class Particles extends Node3D {
     this.emitPending();
   }
 
-  /** Lets no more come. What flies flies on. */
+  /** Ends the emission. Living particles go on. */
   stop(): void {
     this.emitSeconds = 0;
   }
@@ -99,7 +103,7 @@ export class Particles extends Node3D {
     if (!this.aliveCount) return;
     const { grow = CONSTANT_CURVE, fade = CONSTANT_CURVE, stretch = 0, additive, follow, fadesTo } = this.data;
     const quads = effects.quads(this.picture);
-    const lag = 1 - view.between; // in steps: fast screens draw what was a moment ago
+    const lag = 1 - view.between; // in steps: a fast screen draws a moment before the latest step
     for (let i = 0; i < this.aliveCount; i += 1) {
       const { position, velocity: speed, color, age, life, size, rotation: turn } = this.particles[i];
       quad.position.copy(position).addScaledVector(speed, (-lag * FRAME) / 1000);
@@ -208,7 +212,7 @@ function randomIn(range: Range): number {
   return typeof range === 'number' ? range : range[0] + Math.random() * (range[1] - range[0]);
 }
 
-/** A direction that strays so many degrees from -z at most. */
+/** A random direction within so many degrees of -z. */
 function randomInCone(direction: Vector3, degrees: number): Vector3 {
   const cosine = 1 - Math.random() * (1 - Math.cos(MathUtils.degToRad(degrees)));
   const azimuth = Math.random() * Math.PI * 2;
@@ -216,7 +220,7 @@ function randomInCone(direction: Vector3, degrees: number): Vector3 {
   return direction.set(Math.cos(azimuth) * sine, Math.sin(azimuth) * sine, -cosine);
 }
 
-/** Reads evenly spread values at a part of the way. */
+/** Samples a curve of evenly spaced values at a fraction from 0 to 1. */
 function sampleCurve(values: number[], fraction: number): number {
   const at = fraction * (values.length - 1);
   const before = Math.floor(at);

@@ -1,16 +1,13 @@
 import type { Color } from '../assets/material';
 import { Node3D } from '../node3d';
 
-/**
- * The light that comes from one side, along the node's -z; a scene has one. The light from all around is the scene's
- * `ambient`.
- */
+/** The directional light, shining along the node's -z; a scene has one. See also the scene's `ambient`. */
 export class Sun extends Node3D {
   color: Color = 0xfff1dd;
   intensity = 2.3;
-  /** How far from the camera soft shadows are seen; 0 for none. */
+  /** The shadow distance from the camera; 0 for no shadows. */
   shadows = 0;
-  /** Width and height of the shadow map, and how far the edges of shadows blur on it, in its pixels. */
+  /** The size of the shadow map, and the blur radius of shadows in its texels. */
   shadowPixels = 1024;
   shadowBlur = 3;
 

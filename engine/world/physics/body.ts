@@ -2,72 +2,72 @@ import { Vector3 } from 'three';
 import { TeleportDetector } from '../teleport';
 import type { Transform } from '../transform';
 
-/** A part of a node that can be touched. Contacts feel boxes and balls; discs and meshes are there for rays. */
+/** One shape of a collider, in the node's local space. Contacts and sweeps are for boxes and spheres; rays hit all four. */
 export interface ColliderShape {
+  /** A "mesh" is the node's own, if it is a `Model`. */
   shape: 'box' | 'sphere' | 'disc' | 'mesh';
   /** Width, height and depth of a box. */
   size?: [number, number, number];
-  /** Of a ball, or of a disc, which faces along z. */
+  /** Of a sphere, or of a disc, which faces along z. */
   radius?: number;
-  /** The middle, from the node. */
   center?: [number, number, number];
+  /** In a prefab file: the `group` of the node's collider. */
+  group?: string;
 }
 
-/** A solid in the world and the way it has gone in the last step: a box with a round coat. A ball is nothing but coat. */
+/** A collider shape in world space, with its motion in the last step. It is a box with a radius: a sphere has no box. */
 export class Body {
   readonly center = new Vector3();
-  readonly motion = new Vector3();
-  /** From the middle to a side, along each edge. */
+  /** From the centre to the middle of a face, for each axis of the box. */
   readonly halfAxes = [new Vector3(), new Vector3(), new Vector3()];
   radius = 0;
-  /** How long its way is. */
-  distance = 0;
-  /** From the middle to the farthest corner, or further. */
   boundingRadius = 0;
+  readonly motion = new Vector3();
+  /** The length of `motion`. */
+  distance = 0;
 
-  private version = -1;
+  private readonly lastCenter = new Vector3();
+  /** The versions of the transform at the last `syncPose` and at the last `endStep`. */
+  private poseVersion = -1;
+  private stepVersion = -1;
   private isAtRest = false;
   private readonly teleports = new TeleportDetector();
 
   constructor(
     private readonly transform: Transform,
-    private readonly shape: ColliderShape,
+    readonly shape: ColliderShape,
   ) {}
 
-  /** Goes where its node is now. */
-  update(): void {
-    const { worldMatrix: world, version } = this.transform;
-    if (version === this.version) {
-      if (!this.isAtRest) this.rest();
-    } else {
-      this.isAtRest = false;
-      previous.copy(this.center);
-      const { center: offset = NO_OFFSET, size = NO_SIZE, radius = 0 } = this.shape;
-      this.center.set(offset[0], offset[1], offset[2]).applyMatrix4(world);
-      for (let i = 0; i < 3; i += 1) this.halfAxes[i].setFromMatrixColumn(world, i).multiplyScalar(size[i] / 2);
-      this.radius = radius * world.getMaxScaleOnAxis();
-      this.boundingRadius =
-        this.radius + this.halfAxes[0].length() + this.halfAxes[1].length() + this.halfAxes[2].length();
-      this.motion.subVectors(this.center, previous);
-      if (this.version < 0 || this.hasTeleported()) this.motion.set(0, 0, 0);
-      this.distance = this.motion.length();
-      this.version = version;
-    }
+  /** Brings centre, axes and radii up to date with the node. */
+  syncPose(): void {
+    const { worldMatrix, version } = this.transform;
+    if (version === this.poseVersion) return;
+    this.poseVersion = version;
+    const { center = ZERO, size = ZERO, radius = 0 } = this.shape;
+    const { halfAxes } = this;
+    this.center.fromArray(center).applyMatrix4(worldMatrix);
+    for (let i = 0; i < 3; i += 1) halfAxes[i].setFromMatrixColumn(worldMatrix, i).multiplyScalar(size[i] / 2);
+    this.radius = radius * worldMatrix.getMaxScaleOnAxis();
+    this.boundingRadius = this.radius + halfAxes[0].length() + halfAxes[1].length() + halfAxes[2].length();
   }
 
-  private rest(): void {
-    this.isAtRest = true;
-    this.distance = 0;
-    this.motion.set(0, 0, 0);
-    this.teleports.isTeleport(this.motion);
+  /** Takes the pose at the end of a step, and the motion since the step before. */
+  endStep(): void {
+    this.syncPose();
+    const hasMoved = this.poseVersion !== this.stepVersion;
+    if (!hasMoved && this.isAtRest) return;
+    this.isAtRest = !hasMoved;
+    this.motion.subVectors(this.center, this.lastCenter);
+    if (this.stepVersion < 0 || this.hasTeleported()) this.motion.set(0, 0, 0);
+    this.distance = this.motion.length();
+    this.lastCenter.copy(this.center);
+    this.stepVersion = this.poseVersion;
   }
 
-  /** Who sets out from rest may go a little way at once. */
+  /** A short move from rest is no teleport. */
   private hasTeleported(): boolean {
     return this.teleports.isTeleport(this.motion) && this.motion.length() > this.boundingRadius * 4;
   }
 }
 
-const previous = new Vector3();
-const NO_OFFSET = [0, 0, 0];
-const NO_SIZE = [0, 0, 0];
+const ZERO = [0, 0, 0];

@@ -15,12 +15,19 @@ declare module '../../tree/script' {
 }
 
 /**
- * Makes a 3D node touchable. A node whose scripts have `onTriggerEnter` or `onTriggerExit` feels the others in its scene: whatever lies
- * on the way that both have gone since the last step, in the order along that way.
+ * Gives a 3D node shapes for rays, sweeps and contacts. A node whose scripts have `onTriggerEnter` or `onTriggerExit`
+ * is told of contacts with the other colliders of its scene. They are found along the motion of the last step, and
+ * reported in the order of impact.
+ *
+ *     coin.addScript(Collider, { shapes: [{ shape: 'sphere', radius: 0.4 }], group: 'item' });
  */
 export class Collider extends Script<Node3D> {
+  /** Read when the collider is enabled. */
   shapes: ColliderShape[] = [];
+  /** The name by which rays and sweeps select colliders; it can be changed at any time. */
+  group = '';
 
+  /** The engine's own: the shapes in world space, the scene, and the colliders in contact. */
   bodies: Body[] = [];
   scene: Scene3D | null = null;
   touching: Collider[] = [];
@@ -28,12 +35,12 @@ export class Collider extends Script<Node3D> {
   private checkedScripts = 0;
   private isListenedTo = false;
 
-  /** Whether a script of its node wants to hear of touches; looked up again when their number changes. */
+  /** Whether a script of its node has a trigger hook; checked again when the number of scripts changes. */
   get hasListeners(): boolean {
     const scripts = this.owner?.scripts;
     if (scripts && scripts.length !== this.checkedScripts) {
       this.checkedScripts = scripts.length;
-      this.isListenedTo = scripts.some(listens);
+      this.isListenedTo = scripts.some(isListener);
     }
     return this.isListenedTo;
   }
@@ -52,7 +59,7 @@ export class Collider extends Script<Node3D> {
   }
 }
 
-/** All that are live. */
+/** The live colliders of all scenes. */
 export const colliders = new UpdateList<Collider>();
 
 contacts.add({
@@ -63,10 +70,10 @@ contacts.add({
 });
 
 function updateBodies({ bodies }: Collider): void {
-  for (let i = 0; i < bodies.length; i += 1) bodies[i].update();
+  for (let i = 0; i < bodies.length; i += 1) bodies[i].endStep();
 }
 
-/** Lets a collider that has somebody to tell look for others. */
+/** Finds the contacts of a collider that has listeners. */
 function detectContacts(collider: Collider): void {
   if (!collider.hasListeners) return;
   current = collider;
@@ -89,7 +96,7 @@ function testAgainstCurrent(other: Collider): void {
   if (time <= 1 && !current.touching.includes(other)) entered.push({ other, time });
 }
 
-/** What was met earlier in the step may have taken either of the two away. */
+/** An earlier contact of this step may have removed either of the two. */
 function enter(collider: Collider, other: Collider): void {
   const { owner } = collider;
   if (!collider.live || !other.live || !owner || !other.owner) return;
@@ -109,7 +116,7 @@ function areTouching(a: Collider, b: Collider): boolean {
   return false;
 }
 
-function listens({ onTriggerEnter, onTriggerExit }: Script): boolean {
+function isListener({ onTriggerEnter, onTriggerExit }: Script): boolean {
   return onTriggerEnter !== undefined || onTriggerExit !== undefined;
 }
 

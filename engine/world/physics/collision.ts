@@ -1,16 +1,16 @@
 import { Vector3 } from 'three';
 import type { Body } from './body';
 
-/** Whether two bodies met in the last step, both having gone straight. */
+/** Whether two bodies touched during the last step, each having moved in a straight line. */
 export function sweptOverlap(a: Body, b: Body): boolean {
   const maxDistance = a.boundingRadius + b.boundingRadius + a.distance + b.distance;
-  if (a.center.distanceToSquared(b.center) > maxDistance * maxDistance) return false; // nearly all are
+  if (a.center.distanceToSquared(b.center) > maxDistance * maxDistance) return false; // the usual case
   motion.subVectors(b.motion, a.motion);
   offset.subVectors(b.center, a.center).sub(motion);
   return testAxes(a, b);
 }
 
-/** When those that met last did so, as a part of the step; 0 for who touched from its start. */
+/** When the last `sweptOverlap` began, as a fraction of the step; 0 for bodies that touched from its start. */
 export function timeOfImpact(): number {
   return interval[0];
 }
@@ -22,11 +22,11 @@ export function overlaps(a: Body, b: Body): boolean {
   return testAxes(a, b);
 }
 
-/** From a to b at the start of the step, and how that changes. */
+/** The offset from a to b at the start of the step, and their relative motion. */
 const offset = new Vector3();
 const motion = new Vector3();
-/** The part of the step in which their shadows have overlapped on every axis so far. */
-const interval = new Float64Array(2); // a list, since numbers in variables would be made anew each time
+/** The part of the step in which their projections overlap on every axis tested so far. */
+const interval = new Float64Array(2); // a typed array, since module variables would box their floats
 
 function testAxes(a: Body, b: Body): boolean {
   if (offset.length() > a.boundingRadius + b.boundingRadius + motion.length()) return false;
@@ -42,7 +42,7 @@ function testAxes(a: Body, b: Body): boolean {
   return true;
 }
 
-/** Bodies with flat sides touch while their shadows overlap on each of these axes. */
+/** The separating axis test: narrows `interval` to the time in which the projections overlap on this axis. */
 function overlapOnAxis(axis: Vector3, a: Body, b: Body): boolean {
   const length = axis.length();
   if (length < 1e-6) return true;
@@ -60,7 +60,7 @@ function projectedRadius({ halfAxes }: Body, axis: Vector3): number {
   return Math.abs(halfAxes[0].dot(axis)) + Math.abs(halfAxes[1].dot(axis)) + Math.abs(halfAxes[2].dot(axis));
 }
 
-/** The distance falls, then rises: closes in on where it is least. One of the two is a ball. */
+/** A ternary search for the least distance in `interval`. One of the two bodies is a sphere. */
 function sphereReaches(a: Body, b: Body): boolean {
   const box = a.radius ? b : a;
   let [from, to] = interval;
@@ -72,7 +72,7 @@ function sphereReaches(a: Body, b: Body): boolean {
   return distance(box, (from + to) / 2) <= a.radius + b.radius;
 }
 
-/** From the ball's middle to the box. */
+/** From the sphere's centre to the box. */
 function distance({ halfAxes }: Body, time: number): number {
   remainder.copy(offset).addScaledVector(motion, time);
   point.copy(remainder);

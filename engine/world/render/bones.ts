@@ -4,7 +4,7 @@ import { multiplyAffine } from '../matrix';
 import type { Model } from '../nodes/model';
 import { view } from './view';
 
-/** The bones of all skinned models in a scene, in one texture that their programs read. Filled anew in every frame. */
+/** The bone matrices of all skinned models of a scene, in one float texture. It is filled anew in every frame. */
 export class BoneTexture {
   readonly uniform = { value: createTexture(8) };
   private used = 0;
@@ -16,7 +16,7 @@ export class BoneTexture {
     this.frame = frameCounter;
   }
 
-  /** Writes how the bones of a model carry its points; answers where they begin. */
+  /** Writes a model's bone matrices, once a frame, and returns the index of the first. */
   add(model: Model): number {
     const { skeleton } = model;
     if (skeleton.frame === this.frame) return skeleton.firstBone;
@@ -28,7 +28,7 @@ export class BoneTexture {
     return skeleton.firstBone;
   }
 
-  /** Sends the rows that are in use; three.js would set the whole texture up again. */
+  /** Uploads the rows in use; three.js would set up the whole texture again. */
   upload(renderer: WebGLRenderer): void {
     const { value: texture } = this.uniform;
     if (!this.used) return;
@@ -80,15 +80,15 @@ export class BoneTexture {
   }
 }
 
-/** Counts the frames of all scenes, so that none takes another's for its own. */
+/** Counts the frames of all scenes together, so that a skeleton's `frame` is never mistaken. */
 let frameCounter = 0;
 
 const BONES_PER_ROW = 32;
 const interpolated = new Matrix4();
-/** From where a model is to where it is drawn. */
+/** From a model's latest pose to its interpolated one. */
 const shift = new Matrix4();
 
-/** Three pixels a bone: the columns of its matrix without their last numbers. */
+/** Three texels a bone: its matrix without the last row. */
 function createTexture(rows: number): DataTexture {
   const texture = new DataTexture(
     new Float32Array(BONES_PER_ROW * rows * 12),
@@ -101,25 +101,25 @@ function createTexture(rows: number): DataTexture {
   return texture;
 }
 
-/** For vertex programs: `skin` answers how the bones that begin at `first` carry a point. */
+/** For vertex shaders: `skin` returns the weighted matrix of a vertex, for the bones that begin at `first`. */
 export const SKINNING_GLSL = `
   in vec4 skinIndex;
   in vec4 skinWeight;
   uniform highp sampler2D bones;
-  mat4x3 bone(float number) {
-    int at = int(number);
-    ivec2 place = ivec2(at % ${BONES_PER_ROW} * 3, at / ${BONES_PER_ROW});
-    vec4 a = texelFetch(bones, place, 0);
-    vec4 b = texelFetch(bones, place + ivec2(1, 0), 0);
-    vec4 c = texelFetch(bones, place + ivec2(2, 0), 0);
+  mat4x3 bone(float index) {
+    int i = int(index);
+    ivec2 texel = ivec2(i % ${BONES_PER_ROW} * 3, i / ${BONES_PER_ROW});
+    vec4 a = texelFetch(bones, texel, 0);
+    vec4 b = texelFetch(bones, texel + ivec2(1, 0), 0);
+    vec4 c = texelFetch(bones, texel + ivec2(2, 0), 0);
     return mat4x3(a, b, c);
   }
   mat4x3 skin(float first) {
-    vec4 at = first + skinIndex;
-    mat4x3 carried = skinWeight.x * bone(at.x);
-    if (skinWeight.y > 0.) carried += skinWeight.y * bone(at.y);
-    if (skinWeight.z > 0.) carried += skinWeight.z * bone(at.z);
-    if (skinWeight.w > 0.) carried += skinWeight.w * bone(at.w);
-    return carried;
+    vec4 index = first + skinIndex;
+    mat4x3 weighted = skinWeight.x * bone(index.x);
+    if (skinWeight.y > 0.) weighted += skinWeight.y * bone(index.y);
+    if (skinWeight.z > 0.) weighted += skinWeight.z * bone(index.z);
+    if (skinWeight.w > 0.) weighted += skinWeight.w * bone(index.w);
+    return weighted;
   }
 `;

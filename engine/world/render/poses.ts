@@ -1,7 +1,7 @@
 import { Matrix4, Vector3 } from 'three';
 import { TeleportDetector } from '../teleport';
 
-/** The last two poses of a thing, for screens that draw more often than the game steps. */
+/** The world matrices of a node in the last two steps, for screens that draw more often than the game steps. */
 export class PoseHistory {
   private readonly previous = new Matrix4();
   private readonly current = new Matrix4();
@@ -9,7 +9,7 @@ export class PoseHistory {
   private step = -1;
   private readonly teleports = new TeleportDetector();
 
-  /** The pose that lies a part of the way from the step before to this one. */
+  /** The pose interpolated between the previous step and this one. */
   between(pose: Matrix4, { step, between }: { step: number; between: number }): Matrix4 {
     if (step !== this.step) this.record(pose, step);
     const from = this.previous.elements;
@@ -26,7 +26,7 @@ export class PoseHistory {
     if (this.hasTeleported() || isNew) this.previous.copy(pose);
   }
 
-  /** Who is put elsewhere or turned about at a stroke is not seen in between. */
+  /** A teleport or a sudden turn is not interpolated. */
   private hasTeleported(): boolean {
     const from = this.previous.elements;
     const to = this.current.elements;

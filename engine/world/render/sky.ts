@@ -29,8 +29,8 @@ export const FULLSCREEN_TRIANGLE = new BufferGeometry().setAttribute(
 const vertexShader = `
   varying vec3 ray;
   void main() {
-    float unshifted = position.y + projectionMatrix[2][1];
-    vec3 viewRay = vec3(position.x / projectionMatrix[0][0], unshifted / projectionMatrix[1][1], -1.);
+    vec2 unshifted = position.xy + projectionMatrix[2].xy;
+    vec3 viewRay = vec3(unshifted.x / projectionMatrix[0][0], unshifted.y / projectionMatrix[1][1], -1.);
     ray = viewRay * mat3(viewMatrix);
     gl_Position = vec4(position, 1.);
   }`;

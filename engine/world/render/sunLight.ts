@@ -1,29 +1,29 @@
 import { DirectionalLight, Matrix4, type PerspectiveCamera, Vector3 } from 'three';
 import { type Sun, shadows } from '../nodes/sun';
 
-/** The one light that comes from a side, with a soft shadow over what lies near the camera. */
+/** The three.js light of a `Sun`, with one shadow map fitted to what is near the camera. */
 export class SunLight extends DirectionalLight {
   /** Toward the sun. */
   readonly direction = new Vector3();
   private readonly center = new Vector3();
-  /** From what the sun sees to the shadow map. */
+  /** From the light's view space to shadow map coordinates. */
   private readonly toShadowMap = new Matrix4();
   private radius = 0;
   private lastColor?: Sun['color'];
 
   constructor() {
     super();
-    this.shadow.updateMatrices = () => {}; // `aim` does it, without working out again how the sun is turned
+    this.shadow.updateMatrices = () => {}; // `aim` does it, more cheaply
   }
 
-  /** Shines like the sun of the scene; its shadows lie over all that the camera sees up to their reach. */
+  /** Takes the sun's settings, and fits the shadow map to the camera's view. */
   update(sun: Sun, camera: PerspectiveCamera): void {
     this.intensity = sun.intensity;
     if (sun.color !== this.lastColor) this.color.set(sun.color);
     this.lastColor = sun.color;
     this.castShadow = shadows.useShadowMaps && sun.shadows > 0;
     this.direction.copy(BACK).transformDirection(sun.worldMatrix);
-    this.visible = this.castShadow; // three.js only has to draw its shadows
+    this.visible = this.castShadow; // three.js needs the light only for the shadow pass
     if (!this.castShadow) return;
     this.shadow.radius = sun.shadowBlur;
     if (this.shadow.mapSize.x !== sun.shadowPixels) this.resize(sun.shadowPixels);
@@ -31,7 +31,7 @@ export class SunLight extends DirectionalLight {
     this.aim(sun);
   }
 
-  /** Whether something that stands there can throw a shadow into the picture. */
+  /** Whether a model at this pose is near enough to cast a shadow. */
   isInShadowRange(pose: Matrix4): boolean {
     if (!this.castShadow) return false;
     const { x, y, z } = this.center;
@@ -39,7 +39,7 @@ export class SunLight extends DirectionalLight {
     return (e[12] - x) ** 2 + (e[13] - y) ** 2 + (e[14] - z) ** 2 < this.radius ** 2;
   }
 
-  /** The smallest ball around what is seen. Its size doesn't change when the camera turns, so shadows keep their edges. */
+  /** The bounding sphere of the view frustum up to `distance`. Its size doesn't change when the camera turns. */
   private fit(camera: PerspectiveCamera, distance: number): void {
     const { elements } = camera.projectionMatrix;
     const spread = elements[0] ** -2 + elements[5] ** -2;
@@ -71,7 +71,7 @@ export class SunLight extends DirectionalLight {
     Object.assign(camera, { left: -radius, right: radius, bottom: -radius, top: radius, near: 0, far: radius * 4 });
     camera.updateProjectionMatrix();
     this.toShadowMap.makeScale(0.5, 0.5, 0.5).setPosition(0.5, 0.5, 0.5).multiply(camera.projectionMatrix);
-    this.shadow.normalBias = (radius / this.shadow.mapSize.x) * 5; // less lets surfaces throw spots on themselves
+    this.shadow.normalBias = (radius / this.shadow.mapSize.x) * 5; // less causes shadow acne
   }
 }
 

@@ -17,7 +17,7 @@ export const view = {
   eye: new Vector3(),
 
   /** While the clock stands, the latest pose is drawn; interpolating would make it tremble. */
-  beginFrame(interpolates = !clock.paused): void {
+  beginFrame(interpolates = clock.isRunning): void {
     view.step = clock.frame;
     view.between = interpolates ? pace.between : 1;
     view.seconds = (clock.now - (1 - view.between) * FRAME) / 1000;
