@@ -9,9 +9,9 @@ export interface Pixels {
 
 /**
  * Loads the exact pixels of a PNG file, neither premultiplied nor colour-converted; null when it can't be had. The file
- * must be delivered as it is, not in an atlas. Nothing is cached: keep the result.
+ * must be `exact` in the game's description. Nothing is cached: keep the result.
  *
- *     const pattern = await loadPixels('res/skin/huawen_3.png');
+ *     const pattern = await needed(() => loadPixels('res/skin/huawen_3.png'));
  */
 export async function loadPixels(path: string): Promise<Pixels | null> {
   const bytes = await files.bytes(path);

@@ -54,8 +54,8 @@ test.each([
   expect(await page.evaluate(() => window.probe?.stats().drawCalls)).toBe(calls);
 });
 
-/** Answers the colour at a point of the stage. */
-async function look(): Promise<(x: number, y: number) => string> {
+/** Takes a screenshot; the result gives the colour at a point of the stage. */
+async function readPixels(): Promise<(x: number, y: number) => string> {
   const { data, info } = await sharp(await page.screenshot())
     .raw()
     .toBuffer({ resolveWithObject: true });
@@ -67,13 +67,13 @@ async function look(): Promise<(x: number, y: number) => string> {
 
 test('pictures take on colours and lose them', async () => {
   await show('pictures');
-  const at = await look();
+  const at = await readPixels();
   expect([at(52, 55), at(272, 55), at(352, 55)]).toEqual(['ffc736', 'c8c8c8', 'ffff36']);
 });
 
 test('masks, holes and crops leave what they should', async () => {
   await show('masks');
-  const at = await look();
+  const at = await readPixels();
   const ground = 'f7f3ff';
   const veiled = '636166';
   expect({
@@ -227,7 +227,7 @@ test('frames in which things only play on leave next to no garbage of ours', asy
   expect(ours(profile.head) / 1000).toBeLessThan(400); // bytes a frame; one number made for each of the 212 things is 2,500
 });
 
-/** `runFrames` answers how many draw calls they made. None is carried out: that would take minutes here. */
+/** `runFrames` returns how many draw calls they made. None is carried out: that would take minutes here. */
 const FRAMES_BY_HAND = `{
   let [waiting, now, drawn] = [() => {}, 0, 0];
   const gl = WebGL2RenderingContext.prototype;

@@ -112,11 +112,11 @@ function round(part: number): number {
 }
 
 /** The runner's camera rig: the avatar stands at the origin, the road leads away from the camera. */
-function lookFrom(rigAt: number[], rigTurn: number[]): Camera {
+function lookFrom(rigPosition: number[], rigAngles: number[]): Camera {
   stage.fit(576, 360, 780, 3);
   const rig = stage.add(new Scene3D()).add(new Node3D());
-  rig.position.set(rigAt[0], rigAt[1], rigAt[2]);
-  rig.angles.set(rigTurn[0], rigTurn[1], rigTurn[2]);
+  rig.position.set(rigPosition[0], rigPosition[1], rigPosition[2]);
+  rig.angles.set(rigAngles[0], rigAngles[1], rigAngles[2]);
   const camera = rig.add(new Camera());
   camera.position.set(0, 24, -36);
   camera.angles.set(-20, 180, 0);

@@ -22,7 +22,7 @@ const photos: Exhibit = {
     const image = new Image();
     image.src = renderToPng(card);
     await image.decode();
-    draw('photo.png', 300, 300, (pen) => pen.drawImage(image, 0, 0, 300, 300));
+    draw('photo.png', 300, 300, (context) => context.drawImage(image, 0, 0, 300, 300));
     stage.add(new Picture().set({ picture: 'photo.png', x: 138, y: 720 }));
   },
 };

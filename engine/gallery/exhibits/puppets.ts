@@ -85,42 +85,42 @@ const puppets: Exhibit = {
 };
 
 function drawChest(): void {
-  draw('chest/box.png', 160, 80, (pen) => {
-    plank(pen, 0, 0, 160, 80, '#b3642a');
-    plank(pen, 8, 8, 144, 64, '#d98341');
-    plank(pen, 62, 0, 36, 40, '#ffc736');
+  draw('chest/box.png', 160, 80, (context) => {
+    plank(context, 0, 0, 160, 80, '#b3642a');
+    plank(context, 8, 8, 144, 64, '#d98341');
+    plank(context, 62, 0, 36, 40, '#ffc736');
   });
-  draw('chest/lid.png', 160, 60, (pen) => {
-    plank(pen, 0, 0, 160, 60, '#b3642a');
-    plank(pen, 8, 8, 144, 44, '#e8965a');
-    plank(pen, 62, 30, 36, 30, '#ffc736');
+  draw('chest/lid.png', 160, 60, (context) => {
+    plank(context, 0, 0, 160, 60, '#b3642a');
+    plank(context, 8, 8, 144, 44, '#e8965a');
+    plank(context, 62, 30, 36, 30, '#ffc736');
   });
-  draw('chest/glow.png', 260, 260, (pen) => {
-    pen.translate(130, 130);
-    pen.fillStyle = 'rgba(255, 214, 92, .6)';
+  draw('chest/glow.png', 260, 260, (context) => {
+    context.translate(130, 130);
+    context.fillStyle = 'rgba(255, 214, 92, .6)';
     for (let ray = 0; ray < 12; ray += 1) {
-      pen.rotate(Math.PI / 6);
-      pen.beginPath();
-      pen.lineTo(0, 0);
-      pen.lineTo(-18, -130);
-      pen.lineTo(18, -130);
-      pen.fill();
+      context.rotate(Math.PI / 6);
+      context.beginPath();
+      context.lineTo(0, 0);
+      context.lineTo(-18, -130);
+      context.lineTo(18, -130);
+      context.fill();
     }
   });
 }
 
 function plank(
-  pen: CanvasRenderingContext2D,
+  context: CanvasRenderingContext2D,
   x: number,
   y: number,
   width: number,
   height: number,
   color: string,
 ): void {
-  pen.fillStyle = color;
-  pen.beginPath();
-  pen.roundRect(x, y, width, height, 12);
-  pen.fill();
+  context.fillStyle = color;
+  context.beginPath();
+  context.roundRect(x, y, width, height, 12);
+  context.fill();
 }
 
 export default puppets;

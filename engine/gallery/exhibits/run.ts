@@ -22,7 +22,7 @@ const PIECES = [
   'scene_1',
 ];
 
-/** An endless run: pieces of road come and go, and the girl feels what she steps on. */
+/** An endless run: pieces of road come and go, and the girl pops the bubbles that she touches. */
 const run: Exhibit = {
   async show() {
     const [main, girl, ...pieces] = (await files.loadAll([

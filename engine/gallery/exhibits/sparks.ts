@@ -25,7 +25,7 @@ const sparks: Exhibit = {
     });
     for (const [i, color] of [0xff4f7b, 0x8f7bff].entries()) {
       const flyer = scene.add(new Node3D());
-      flyer.addScript(Flyer, { part: i / 2 });
+      flyer.addScript(Flyer, { phase: i / 2 });
       flyer.add(new Trail().set({ data: { seconds: 0.8, width: 1.4, color, fadesTo: 0xffffff } }));
     }
     const swerver = scene.add(new Trail().set({ data: { seconds: 0.6, width: 1, color: 0x36d07f } }));
@@ -49,11 +49,11 @@ const sparks: Exhibit = {
 };
 
 class Flyer extends Script<Node3D> {
-  part = 0;
+  phase = 0;
 
   onUpdate(): void {
-    const turn = clock.now / 500 + this.part * Math.PI * 2;
-    this.owner?.position.set(Math.sin(turn) * 7, Math.sin(turn * 2) * 4 - 4, Math.cos(turn) * 5);
+    const angle = clock.now / 500 + this.phase * Math.PI * 2;
+    this.owner?.position.set(Math.sin(angle) * 7, Math.sin(angle * 2) * 4 - 4, Math.cos(angle) * 5);
   }
 }
 

@@ -16,7 +16,7 @@ function lift(name: string, from: number, to: number, loops = false): Clip {
   ]);
 }
 
-function puppet(): { animator: Animator; hand: Node3D } {
+function createRig(): { animator: Animator; hand: Node3D } {
   const root = new Node3D();
   const hand = root.add(new Node3D());
   hand.name = 'hand';
@@ -32,7 +32,7 @@ function puppet(): { animator: Animator; hand: Node3D } {
 }
 
 test('time counts on when a clip repeats, and ends at 1 when it does not', () => {
-  const { animator, hand } = puppet();
+  const { animator, hand } = createRig();
   step(2250);
   expect([animator.state, animator.time, hand.worldPosition.y]).toEqual(['idle', 2.25, 2]);
   animator.play('fall');
@@ -43,7 +43,7 @@ test('time counts on when a clip repeats, and ends at 1 when it does not', () =>
 });
 
 test('a state leads on to the next; playing it again starts it anew', () => {
-  const { animator, hand } = puppet();
+  const { animator, hand } = createRig();
   animator.play('shoot');
   step(900);
   animator.play('shoot', 0.5);
@@ -53,7 +53,7 @@ test('a state leads on to the next; playing it again starts it anew', () => {
 });
 
 test('a cross-fade leads from the pose of the moment into the new clip', () => {
-  const { animator, hand } = puppet();
+  const { animator, hand } = createRig();
   step(500);
   animator.crossFade('fall', 0.5);
   expect(hand.worldPosition.y).toBe(4);
@@ -65,7 +65,7 @@ test('a cross-fade leads from the pose of the moment into the new clip', () => {
 
 test('at speed 0 time stands still; an unknown state changes nothing and is told once', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const { animator } = puppet();
+  const { animator } = createRig();
   animator.speed = 0;
   step(500);
   expect([animator.play('swim'), animator.play('swim'), animator.state, animator.time]).toEqual([

@@ -20,8 +20,8 @@ import { type Color, Material, type MaterialData } from './material';
 import { textureFrom } from './textures';
 
 /**
- * A tree of 3D nodes to copy from: a model (".glb") or a file of our own (".prefab", see `prefab.schema.json`) that puts
- * models together and says what they do. The file of a model can say the same of its nodes in their `extras`.
+ * A template of 3D nodes: a model (".glb"), or a ".prefab" file (see `prefab.schema.json`) that combines models and
+ * adds colliders, animators and scripts. The `extras` of a model's nodes take the same keys.
  */
 export class Prefab {
   constructor(
@@ -46,7 +46,7 @@ export class Prefab {
   }
 }
 
-/** What a file says of a node. Paths are seen from the file's folder, or from the game's when they begin with "/". */
+/** A node in a prefab file. Paths are relative to the file, or to the game's folder when they begin with "/". */
 export interface NodeData {
   name?: string;
   active?: boolean;
@@ -54,11 +54,11 @@ export interface NodeData {
   /** Degrees. */
   angles?: Triple;
   scale?: Triple | number;
-  /** The node is a copy of this model or prefab; without an ending, a model. */
+  /** The node is a copy of this model or prefab; a path without an extension is a model. */
   prefab?: string;
-  /** For the model and those below it: a file (".material"), or what would be in it. */
+  /** For the models of the node and its descendants: a ".material" file, or its content. */
   material?: string | MaterialData;
-  /** False: it casts none. */
+  /** False: its models cast no shadow. */
   shadow?: boolean;
   /** For the model and those below it: beyond this distance from the camera they aren't drawn. */
   drawDistance?: number;
@@ -66,7 +66,7 @@ export interface NodeData {
   /** An outline and a rim light for the models below the node. */
   highlight?: HighlightData;
   animator?: AnimatorData;
-  /** The names under which scripts are registered, alone or with what their fields are set to. */
+  /** Registered script names, alone or with the values of their fields. */
   script?: ScriptData | ScriptData[];
   camera?: { fov?: number; near?: number; far?: number; shift?: number };
   sun?: { color?: Color; intensity?: number; shadows?: number };
@@ -75,7 +75,7 @@ export interface NodeData {
   /** A round shadow for phones that can't have soft ones. */
   blob?: { radius?: number; ground?: number };
   children?: NodeData[];
-  /** Changes to what the node has brought along, by the names of the nodes. */
+  /** Changes to the descendants that came with `prefab`, by their names. */
   overrides?: Record<string, NodeData>;
 
   /** The scene gets these as soon as the node is in it. */
@@ -112,7 +112,7 @@ function createNode(data: NodeData, file: string): Promise<Node3D> {
   return applyNodeData(new Node3D(), data, file);
 }
 
-/** Does with a node what a file says; answers it, or what has taken its place. */
+/** Applies the data to a node. Returns the node, or the one that has replaced it. */
 async function applyNodeData(placeholder: Node3D, data: NodeData, file: string): Promise<Node3D> {
   const node = replace(
     placeholder,
@@ -169,7 +169,7 @@ async function createSpecialNode(
   return new Particles().set({ data: particles, picture });
 }
 
-/** Puts another node in the place that a plain one has in a model, if it has one. */
+/** Puts `node` in the place of a placeholder, with its name, transform and children. */
 function replace(placeholder: Node3D, node?: Node3D): Node3D {
   const { parent } = placeholder;
   if (!node || !parent) return node ?? placeholder;

@@ -32,7 +32,7 @@ export function premultipliedTexture(source: TextureSource): Texture {
   if (cached) return cached;
   const texture = textureOf(source.resource, NoColorSpace);
   bySource.set(source, texture);
-  source.once('destroy', () => texture.dispose());
+  source.on('unload', () => texture.dispose());
   return texture;
 }
 

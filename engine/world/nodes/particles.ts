@@ -105,15 +105,15 @@ export class Particles extends Node3D {
     const quads = effects.quads(this.picture);
     const lag = 1 - view.between; // in steps: a fast screen draws a moment before the latest step
     for (let i = 0; i < this.aliveCount; i += 1) {
-      const { position, velocity: speed, color, age, life, size, rotation: turn } = this.particles[i];
-      quad.position.copy(position).addScaledVector(speed, (-lag * FRAME) / 1000);
+      const { position, velocity, color, age, life, size, rotation } = this.particles[i];
+      quad.position.copy(position).addScaledVector(velocity, (-lag * FRAME) / 1000);
       if (follow) quad.position.addScaledVector(this.motion, -lag);
-      quad.stretch.copy(speed).multiplyScalar(stretch);
+      quad.stretch.copy(velocity).multiplyScalar(stretch);
       quad.color.copy(color);
       if (fadesTo !== undefined) quad.color.lerp(this.endColor, age / life);
       quad.size = size * sampleCurve(grow, age / life);
       quad.opacity = sampleCurve(fade, age / life) * (additive ? -1 : 1);
-      quad.rotation = turn;
+      quad.rotation = rotation;
       quads.append(quad);
     }
   }

@@ -10,38 +10,38 @@ import { Collider } from './collider';
 
 afterEach(() => stage.destroyChildren());
 
-const told: string[] = [];
+const events: string[] = [];
 
-class Feeler extends Script<Node3D> {
+class Listener extends Script<Node3D> {
   onTriggerEnter(other: Node3D): void {
-    told.push(other.name);
+    events.push(other.name);
   }
   onTriggerExit(other: Node3D): void {
-    told.push(`-${other.name}`);
+    events.push(`-${other.name}`);
   }
 }
 
 /** A runner, 2 wide, 6 high and 2 deep, that has just come to the start of the road. */
-function road(): { runner: Node3D; put: (name: string, z: number, solid?: ColliderShape) => Node3D } {
-  told.length = 0;
+function road(): { runner: Node3D; put: (name: string, z: number, shape?: ColliderShape) => Node3D } {
+  events.length = 0;
   const scene = stage.add(new Scene3D());
-  const put = (name: string, z: number, solid: ColliderShape = { shape: 'box', size: [4, 4, 1] }) => {
+  const put = (name: string, z: number, shape: ColliderShape = { shape: 'box', size: [4, 4, 1] }) => {
     const node = new Node3D();
     node.name = name;
     node.position.z = z;
-    node.addScript(Collider, { shapes: [solid] });
+    node.addScript(Collider, { shapes: [shape] });
     return scene.add(node);
   };
   const runner = put('runner', 0, { shape: 'box', size: [2, 6, 2], center: [0, 3, 0] });
-  runner.addScript(Feeler);
+  runner.addScript(Listener);
   walk(runner, 0.5);
   return { runner, put };
 }
 
-function walk(node: Node3D, far: number): string[] {
-  node.position.z += far;
+function walk(node: Node3D, distance: number): string[] {
+  node.position.z += distance;
   step(FRAME);
-  return told.splice(0);
+  return events.splice(0);
 }
 
 test('all that lies on the way is touched once, in its order, however far a step goes', () => {
@@ -59,15 +59,15 @@ test.each<[string, ColliderShape, number, number, number, boolean]>([
   ['a ball that the corner just misses', { shape: 'sphere', radius: 1 }, 1.9, 0, 2.7, false],
   ['a bar that lies across', { shape: 'box', size: [6, 6, 0.2] }, 3.5, 0, 8, true],
   ['the same bar, turned along the road', { shape: 'box', size: [6, 6, 0.2] }, 3.5, 90, 8, false],
-])('%s', (_, solid, x, turn, far, touched) => {
+])('%s', (_, shape, x, yaw, distance, touched) => {
   const { runner, put } = road();
-  const other = put('it', 5, solid);
+  const other = put('it', 5, shape);
   other.position.x = x;
-  other.angles.y = turn;
-  expect(walk(runner, far).includes('it')).toBe(touched);
+  other.angles.y = yaw;
+  expect(walk(runner, distance).includes('it')).toBe(touched);
 });
 
-test('what moves up to one who stands is felt, too', () => {
+test('a collider at rest is told of one that moves into it', () => {
   const { put } = road();
   const wall = put('wall', 30);
   step(FRAME);
@@ -76,7 +76,7 @@ test('what moves up to one who stands is felt, too', () => {
   expect(walk(wall, -40)).toEqual(['wall', '-wall']);
 });
 
-test('one who is put elsewhere touches nothing in between', () => {
+test('a teleported collider touches nothing in between', () => {
   const { runner, put } = road();
   put('wall', 20);
   put('bubble', 50);

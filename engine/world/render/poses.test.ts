@@ -8,29 +8,29 @@ import { view } from './view';
 function drawn(rate: number, run: (runner: Node3D) => void): number[] {
   const runner = new Node3D();
   clock.every(16, runner, () => run(runner));
-  const places: number[] = [];
+  const positions: number[] = [];
   for (let frame = 0; frame < rate * 3; frame += 1) {
     const length = pace.step(1000 / rate);
     if (length > 0) step(length);
     view.beginFrame();
-    places.push(view.poseOf(runner).elements[14]);
+    positions.push(view.poseOf(runner).elements[14]);
   }
   clock.stopAll(runner);
-  return places.slice(rate);
+  return positions.slice(rate);
 }
 
-test.each([60, 90, 120])('who runs steadily is drawn so on a %s Hz screen', (rate) => {
-  const places = drawn(rate, (runner) => runner.translate(0, 0, 0.82));
-  const ways = places.slice(1).map((place, i) => place - places[i]);
+test.each([60, 90, 120])('steady motion is drawn evenly on a %s Hz screen', (rate) => {
+  const positions = drawn(rate, (runner) => runner.translate(0, 0, 0.82));
+  const moves = positions.slice(1).map((position, i) => position - positions[i]);
   const even = (0.82 * 60) / rate;
-  expect(Math.max(...ways.map((way) => Math.abs(way - even)))).toBeLessThan(even / 100);
+  expect(Math.max(...moves.map((move) => Math.abs(move - even)))).toBeLessThan(even / 100);
 });
 
-test('who is put elsewhere is never seen in between', () => {
-  const places = drawn(120, (runner) => {
+test('a teleport is not interpolated', () => {
+  const positions = drawn(120, (runner) => {
     const isBack = runner.position.z > 50;
     runner.translate(0, 0, isBack ? -50 : 0.5);
   });
-  const back = places.findIndex((place, i) => place < places[i - 1]);
-  expect(places[back - 1] - places[back]).toBeGreaterThan(49);
+  const back = positions.findIndex((position, i) => position < positions[i - 1]);
+  expect(positions[back - 1] - positions[back]).toBeGreaterThan(49);
 });
