@@ -10,30 +10,30 @@ export const tweens = new Tweens();
 export const scripts = new UpdateList<Script>();
 /** Whatever plays by itself: animators, timelines, particles. They come before scripts, which read their poses. */
 export const animations = new UpdateList<Tickable>();
-/** What looks for touches between moved things, after everything has moved. */
+/** Contact detection, which runs after everything has moved. */
 export const contacts = new UpdateList<Tickable>();
 
 export interface Tickable {
   tick(elapsed: number): void;
 }
 
-/** One step of a game. Its order is a promise: a ray cast in an update meets the pose of the same frame. */
+/** One step of a game. Games rely on its order: a ray cast in an update meets the pose of the same frame. */
 export function step(elapsed: number): void {
   if (!clock.isRunning) return;
-  length = elapsed;
+  stepLength = elapsed;
   clock.tick(elapsed);
   tweens.tick(elapsed);
-  animations.each(take);
+  animations.each(tick);
   scripts.each(update);
   scripts.each(lateUpdate);
-  contacts.each(take);
+  contacts.each(tick);
 }
 
-/** How long the step is; kept here, since a number read from the clock would be made anew for each turn. */
-let length = 0;
+/** The length of the running step. A module variable, so that no number is boxed for each `tick` call. */
+let stepLength = 0;
 
-function take(turn: Tickable): void {
-  turn.tick(length);
+function tick(tickable: Tickable): void {
+  tickable.tick(stepLength);
 }
 
 function update(script: Script): void {

@@ -5,7 +5,7 @@ import { Cached } from './screen/nodes/cached';
 import { Label } from './screen/nodes/label';
 import type { QuadView } from './screen/render/quadView';
 import { stage } from './screen/stage';
-import { followFingers } from './screen/touch/touch';
+import { listenToPointers } from './screen/touch/touch';
 import { Pace } from './time/pace';
 import type { Node } from './tree/node';
 
@@ -15,11 +15,11 @@ export let canvas: Canvas;
 export interface EngineOptions {
   /** The width of the stage in its own units. */
   width: number;
-  /** What is behind everything, 0xrrggbb. */
+  /** The clear colour, 0xrrggbb. */
   background: number;
 }
 
-/** Fills the page with a canvas and starts the frames. */
+/** Fills the page with a canvas and starts the frame loop. Games call `boot`, which also reads their manifests. */
 export async function startEngine({ width, background }: EngineOptions): Promise<void> {
   const isDebugged = new URLSearchParams(location.search).get('debug') === 'true';
   const debugging = isDebugged && import('./debug/debug');
@@ -29,7 +29,7 @@ export async function startEngine({ width, background }: EngineOptions): Promise
   stage.designWidth = width;
   fitToWindow();
   addEventListener('resize', fitToWindow);
-  followFingers(canvas.element);
+  listenToPointers(canvas.element);
   runFrames();
 }
 
@@ -50,12 +50,12 @@ function rasterizeAnew(node: Node): void {
   for (const child of node.children) rasterizeAnew(child);
 }
 
-/** How many pixels are drawn for a length in CSS pixels. */
+/** Converts CSS pixels to canvas pixels. */
 function toPixels(length: number): number {
   return Math.round(length * Math.min(devicePixelRatio, MAX_PIXEL_RATIO));
 }
 
-/** More device pixels than this cost a weak phone dearly, and nobody sees them. */
+/** More device pixels than this are slow on a weak phone and hardly visible. */
 const MAX_PIXEL_RATIO = 2;
 
 /** Turns the frames of the screen into steps; 3D scenes draw `between` two of them. */

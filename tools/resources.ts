@@ -2,9 +2,11 @@ import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
+import { filesOf } from '../engine/screen/layout/layoutData';
 import { packAtlases } from './atlas';
 import type { Resources } from './game';
 import { DOUBLE, gridsOf } from './gameFiles';
+import { isLayout } from './layoutTypes';
 import { path } from './project';
 
 /** Path in the game's folder → content. */
@@ -17,6 +19,7 @@ export type Delivered = Map<string, Buffer>;
 export async function deliver(sources: Map<string, string>, rules: Resources, stageWidth: number): Promise<Delivered> {
   const isLater = (name: string) => Boolean(rules.later?.test(name) && !rules.first?.test(name));
   const loose = new Map([...sources].map(([name, file]) => [name, readFileSync(path(file))]));
+  checkLayoutFiles(loose);
   const names = [...loose.keys()].filter((name) => !name.endsWith(DOUBLE));
   const forAtlases = new Set(names.filter((name) => name.endsWith('.png') && !rules.exact?.test(name)));
   const single = names.filter((name) => !forAtlases.has(name));
@@ -39,6 +42,17 @@ export async function deliver(sources: Map<string, string>, rules: Resources, st
   delivered.set('fileconfig.json', Buffer.from(JSON.stringify(manifest)));
   const atStart = [...delivered].filter(([name]) => !later.has(name));
   return delivered.set('start.pack', await pack(inOrder(atStart, rules.order)));
+}
+
+/** A layout or puppet loads only with all the files that it names, so one that names a missing file would never open. */
+function checkLayoutFiles(loose: Map<string, Buffer>): void {
+  for (const [name, content] of loose) {
+    if (!/\.(json|sk)$/.test(name)) continue;
+    const data: unknown = JSON.parse(content.toString());
+    const named = name.endsWith('.sk') || isLayout(data) ? filesOf(data) : [];
+    const missing = named.find((file) => !loose.has(file) && !file.endsWith('.atlas'));
+    if (missing) throw new Error(`${name} names ${missing}, which the game doesn't have.`);
+  }
 }
 
 /** The drawn pixels across a wide phone, at two for each CSS pixel. */

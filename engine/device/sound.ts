@@ -2,25 +2,25 @@ import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
 
 /**
- * What a game lets hear: one piece of music at a time, and effects side by side.
+ * The audio player: one piece of music at a time, and any number of effects.
  *
  * A phone is silent until it is touched. Music that is asked for earlier starts with the first touch; effects of that
- * time are past by then and stay unheard. Everything is silent while the page is hidden or the game is paused.
+ * time are dropped. Everything is silent while the page is hidden or the game is paused.
  */
 class Sound {
   private context?: AudioContext;
-  private musicOut?: GainNode;
-  private effectsOut?: GainNode;
+  private musicGain?: GainNode;
+  private effectsGain?: GainNode;
   private readonly decoded = new Map<string, Promise<AudioBuffer | null>>();
   private voices: Voice[] = [];
-  private track?: Voice;
-  private loudness = { music: 1, effects: 1 };
-  private mute = { music: false, effects: false };
+  private music?: Voice;
+  private volumes = { music: 1, effects: 1 };
+  private muted = { music: false, effects: false };
   private paused = false;
   /** Whether the phone has ever let the audio run. */
   private wasUnlocked = false;
 
-  /** Where music loops, in seconds, by path: files begin and end with a little silence of their format. */
+  /** Loop points in seconds, by path: the format pads a file with silence at both ends. */
   loops: Record<string, Loop> = globalThis.soundLoops ?? {};
 
   /**
@@ -28,18 +28,18 @@ class Sound {
    * stopped: a path has one such voice, which waits for the audio to wake and never has to make room for other effects.
    */
   play(path: string, times = 1, done?: () => void): Voice | null {
-    if (!path || this.mute.effects || !this.open()) return null;
+    if (!path || this.muted.effects || !this.open()) return null;
     const isEndless = times === 0;
     if (!isEndless && !this.isAudible()) return null;
     const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
     const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
-    if (newest && (isEndless || performance.now() - newest.since < AT_ONCE)) return newest;
-    if (same.length >= SAME_VOICES) same[0].stop();
-    else if (!isEndless && rivals.length >= ALL_VOICES) rivals[0].stop();
+    if (newest && (isEndless || performance.now() - newest.startedAt < MERGE_WINDOW)) return newest;
+    if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
+    else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
     const voice = new Voice(path, times, done, (ended) => this.voices.splice(this.voices.indexOf(ended), 1));
     this.voices.push(voice);
-    this.begin(voice, 'effects');
+    this.startVoice(voice, 'effects');
     return voice;
   }
 
@@ -55,60 +55,60 @@ class Sound {
   playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
     this.stopMusic();
     if (!path) return null;
-    this.track = new Voice(path, times, done);
-    this.track.from = from;
-    this.begin(this.track, 'music');
-    return this.track;
+    this.music = new Voice(path, times, done);
+    this.music.from = from;
+    this.startVoice(this.music, 'music');
+    return this.music;
   }
 
   stopMusic(): void {
-    if (!this.track) return;
-    this.track.stop();
-    this.decoded.delete(this.track.path); // music takes megabytes, and unpacking it again little time
-    this.track = undefined;
+    if (!this.music) return;
+    this.music.stop();
+    this.decoded.delete(this.music.path); // decoded music takes megabytes
+    this.music = undefined;
   }
 
   get musicVolume(): number {
-    return this.loudness.music;
+    return this.volumes.music;
   }
   set musicVolume(volume: number) {
-    this.loudness.music = volume;
-    this.adjust();
+    this.volumes.music = volume;
+    this.updateGains();
   }
 
   get effectsVolume(): number {
-    return this.loudness.effects;
+    return this.volumes.effects;
   }
   set effectsVolume(volume: number) {
-    this.loudness.effects = volume;
-    this.adjust();
+    this.volumes.effects = volume;
+    this.updateGains();
   }
 
   get musicMuted(): boolean {
-    return this.mute.music;
+    return this.muted.music;
   }
   set musicMuted(muted: boolean) {
-    this.mute.music = muted;
-    this.adjust();
+    this.muted.music = muted;
+    this.updateGains();
   }
 
   get effectsMuted(): boolean {
-    return this.mute.effects;
+    return this.muted.effects;
   }
   set effectsMuted(muted: boolean) {
-    this.mute.effects = muted;
-    this.adjust();
+    this.muted.effects = muted;
+    this.updateGains();
   }
 
   /** Silence while an advertisement plays or the game stands still. */
   pause(): void {
     this.paused = true;
-    this.wake();
+    this.updateContextState();
   }
 
   resume(): void {
     this.paused = false;
-    this.wake();
+    this.updateContextState();
   }
 
   /** Whether the audio runs, or is about to again: resuming takes a moment, and effects of that moment are kept. */
@@ -117,10 +117,10 @@ class Sound {
     return this.wasUnlocked && !this.paused && !document.hidden;
   }
 
-  private async begin(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
+  private async startVoice(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
     const context = this.open();
     const sound = context && (await this.decode(voice.path, context));
-    const out = kind === 'music' ? this.musicOut : this.effectsOut;
+    const out = kind === 'music' ? this.musicGain : this.effectsGain;
     if (sound && out) voice.start(sound, out, this.loops[voice.path]);
     else voice.stop();
   }
@@ -137,31 +137,31 @@ class Sound {
     return sound;
   }
 
-  /** Takes long the first time, so a game does it while it loads. */
+  /** Creates the audio context. That is slow, so `preload` does it behind the loading screen. */
   open(): AudioContext | undefined {
     if (this.context || typeof AudioContext === 'undefined') return this.context;
     this.context = new AudioContext();
-    this.musicOut = new GainNode(this.context);
-    this.effectsOut = new GainNode(this.context);
-    this.musicOut.connect(this.context.destination);
-    this.effectsOut.connect(this.context.destination);
-    this.adjust();
+    this.musicGain = new GainNode(this.context);
+    this.effectsGain = new GainNode(this.context);
+    this.musicGain.connect(this.context.destination);
+    this.effectsGain.connect(this.context.destination);
+    this.updateGains();
     for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown']) {
-      addEventListener(touch, () => this.wake(), { capture: true, passive: true });
+      addEventListener(touch, () => this.updateContextState(), { capture: true, passive: true });
     }
-    document.addEventListener('visibilitychange', () => this.wake());
+    document.addEventListener('visibilitychange', () => this.updateContextState());
     return this.context;
   }
 
-  private wake(): void {
+  private updateContextState(): void {
     this.wasUnlocked ||= this.context?.state === 'running';
     if (this.paused || document.hidden) this.context?.suspend();
-    else if (this.context?.state !== 'running') this.context?.resume().catch(() => {}); // not touched yet
+    else if (this.context?.state !== 'running') this.context?.resume().catch(() => {}); // refused before the first touch
   }
 
-  private adjust(): void {
-    if (this.musicOut) this.musicOut.gain.value = this.mute.music ? 0 : this.loudness.music;
-    if (this.effectsOut) this.effectsOut.gain.value = this.mute.effects ? 0 : this.loudness.effects;
+  private updateGains(): void {
+    if (this.musicGain) this.musicGain.gain.value = this.muted.music ? 0 : this.volumes.music;
+    if (this.effectsGain) this.effectsGain.gain.value = this.muted.effects ? 0 : this.volumes.effects;
   }
 }
 
@@ -173,19 +173,19 @@ interface Loop {
 
 /** One sound that is being played. */
 export class Voice {
-  readonly since = performance.now();
-  /** How many seconds of its beginning are left out. */
+  readonly startedAt = performance.now();
+  /** The start offset, in seconds. */
   from = 0;
   private source?: AudioBufferSourceNode;
   private gain?: GainNode;
-  private loudness = 1;
-  private over = false;
+  private currentVolume = 1;
+  private hasEnded = false;
 
   constructor(
     readonly path: string,
     private readonly times: number,
     private readonly done?: () => void,
-    private readonly ended?: (voice: Voice) => void,
+    private readonly onEnded?: (voice: Voice) => void,
   ) {}
 
   get isEndless(): boolean {
@@ -193,18 +193,18 @@ export class Voice {
   }
 
   get volume(): number {
-    return this.loudness;
+    return this.currentVolume;
   }
   set volume(volume: number) {
-    this.loudness = volume;
+    this.currentVolume = volume;
     if (this.gain) this.gain.gain.value = volume;
   }
 
   start(sound: AudioBuffer, out: AudioNode, loop?: Loop): void {
-    if (this.over) return;
+    if (this.hasEnded) return;
     const { context } = out;
     const { start, end } = loop ?? { start: 0, end: sound.duration };
-    this.gain = new GainNode(context, { gain: this.loudness });
+    this.gain = new GainNode(context, { gain: this.currentVolume });
     this.gain.connect(out);
     this.source = new AudioBufferSourceNode(context, {
       buffer: sound,
@@ -220,24 +220,24 @@ export class Voice {
 
   /** Ends it at once; `done` is not called. */
   stop(): void {
-    if (this.over) return;
-    this.over = true;
+    if (this.hasEnded) return;
+    this.hasEnded = true;
     this.source?.stop();
     this.gain?.disconnect();
-    this.ended?.(this);
+    this.onEnded?.(this);
   }
 
   private finish(): void {
-    if (this.over) return;
+    if (this.hasEnded) return;
     this.stop();
     this.done?.();
   }
 }
 
 /** Asked for twice within this many milliseconds, an effect is heard once. */
-const AT_ONCE = 40;
-const SAME_VOICES = 4;
-const ALL_VOICES = 16;
+const MERGE_WINDOW = 40;
+const MAX_VOICES_PER_SOUND = 4;
+const MAX_VOICES = 16;
 
 declare global {
   /** The loop points of the game's sounds; the build writes them into the page. */

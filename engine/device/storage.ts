@@ -1,5 +1,5 @@
 /**
- * What stays on the phone: texts by key, shared by all pages of the app. Where the phone refuses (no storage, storage
+ * Local storage: texts by key, shared by all pages of the app. Where the phone refuses (no storage, storage
  * full), a value lives as long as the page, and nothing breaks.
  */
 export const storage = {
@@ -38,7 +38,7 @@ export const storage = {
   },
 };
 
-/** What the phone did not take; null stands for a removed value. */
+/** Values that could not be stored; null stands for a removed value. */
 const unsaved = new Map<string, string | null>();
 
 const REFUSED = Symbol('refused');

@@ -2,24 +2,24 @@ import { withTimeout } from './timeout';
 import type { Bytes, Delivery } from './unpacker';
 
 /**
- * Many files in one answer, so that a slow connection is asked only once. Each file can be taken as soon as it is there,
- * while the rest is still coming.
+ * The start pack: many files in one response, so that a slow connection needs one request. Each file can be taken as soon as it is there,
+ * while the rest is downloading.
  */
 export class Pack {
   private readonly files = new Map<string, Bytes>();
-  /** Unknown before the first delivery. */
-  private coming?: string[];
-  private awaited?: Promise<void>;
+  /** The paths that haven't arrived yet; undefined before the first delivery. */
+  private remaining?: string[];
+  private nextDelivery?: Promise<void>;
 
   constructor(private readonly deliver: () => Promise<Delivery>) {
-    this.awaited = this.receive();
+    this.nextDelivery = this.receive();
   }
 
   /** The bytes of a file, or null when the pack doesn't have it. Each can be taken once. */
   async take(path: string): Promise<Bytes | null> {
-    while (this.coming?.includes(path) ?? true) {
-      this.awaited ??= this.receive();
-      await this.awaited;
+    while (this.remaining?.includes(path) ?? true) {
+      this.nextDelivery ??= this.receive();
+      await this.nextDelivery;
     }
     const bytes = this.files.get(path);
     this.files.delete(path);
@@ -27,10 +27,10 @@ export class Pack {
   }
 
   private async receive(): Promise<void> {
-    const { files, coming } = await withTimeout(this.deliver()).catch(() => ({ files: [], coming: [] }));
+    const { files, remaining } = await withTimeout(this.deliver()).catch(() => ({ files: [], remaining: [] }));
     for (const [path, bytes] of files) this.files.set(path, bytes);
-    this.coming = coming;
-    this.awaited = undefined;
+    this.remaining = remaining;
+    this.nextDelivery = undefined;
   }
 }
 
@@ -45,7 +45,7 @@ export function fromWorker(): Promise<Delivery> {
     if (!worker) return reject(new Error('The page has no worker.'));
     worker.addEventListener('error', reject);
     worker.onmessage = ({ data }: MessageEvent<Delivery>) => {
-      if (!data.coming.length) worker.terminate();
+      if (!data.remaining.length) worker.terminate();
       resolve(data);
     };
     worker.postMessage('more');

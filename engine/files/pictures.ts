@@ -33,6 +33,6 @@ const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', col
 
 async function readPicture(bytes: Bytes): Promise<Texture> {
   const picture = Texture.from(await createImageBitmap(new Blob([bytes]), PREMULTIPLIED));
-  picture.source.autoGarbageCollect = false; // or a screen would wait for its sheet after every long run
+  picture.source.autoGarbageCollect = false; // or sheets would be uploaded again after every long level
   return picture;
 }

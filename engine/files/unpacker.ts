@@ -6,51 +6,51 @@
  */
 export class Unpacker {
   private files = new Map<string, Bytes>();
-  private coming?: string[];
-  private tell = () => {};
+  private remaining?: string[];
+  private notify = () => {};
 
   constructor(address: string) {
     this.unpack(address).catch(() => {
-      console.warn(`${address} could not be loaded; its files come singly.`);
-      this.coming = [];
-      this.tell();
+      console.warn(`${address} could not be loaded; its files are fetched one by one.`);
+      this.remaining = [];
+      this.notify();
     });
   }
 
   /** Hands over the files that have come since the last time; waits for one, unless the pack has ended. */
   async deliver(): Promise<Delivery> {
-    if (!this.files.size && this.coming?.length !== 0) await new Promise<void>((done) => (this.tell = done));
-    const { files, coming = [] } = this;
+    if (!this.files.size && this.remaining?.length !== 0) await new Promise<void>((done) => (this.notify = done));
+    const { files, remaining = [] } = this;
     this.files = new Map();
-    return { files, coming: [...coming] };
+    return { files, remaining: [...remaining] };
   }
 
   private async unpack(address: string): Promise<void> {
     const answer = await fetch(address);
     if (!answer.ok || !answer.body) throw new Error(answer.statusText);
-    const stream = new Stream(answer.body.pipeThrough(new DecompressionStream('gzip')).getReader());
+    const stream = new ByteReader(answer.body.pipeThrough(new DecompressionStream('gzip')).getReader());
     const contents: [string, number][] = JSON.parse(new TextDecoder().decode(await stream.line()));
-    this.coming = contents.map(([path]) => path);
+    this.remaining = contents.map(([path]) => path);
     for (const [path, length] of contents) {
       const bytes = await stream.read(length);
       this.files.set(path, bytes);
-      this.coming.shift();
-      this.tell();
+      this.remaining.shift();
+      this.notify();
     }
   }
 }
 
 export interface Delivery {
   files: Map<string, Bytes>;
-  /** What the pack holds behind them. */
-  coming: string[];
+  /** The paths of the files that are still to come. */
+  remaining: string[];
 }
 
 /** The content of a file, with a buffer of its own. */
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** Cuts what arrives in pieces of any length into the lengths asked for. */
-class Stream {
+/** Reads exact numbers of bytes from a stream of chunks. */
+class ByteReader {
   private rest = new Uint8Array();
 
   constructor(private readonly source: ReadableStreamDefaultReader<Bytes>) {}

@@ -17,21 +17,21 @@ export class Box extends Node2D {
   touchThrough = false;
   /** False: neither the box nor what is in it takes touches. */
   touchable = true;
-  /** The corners of the part that takes touches, x and y in turn; without it, the whole rectangle does. */
+  /** The hit area as a polygon, x and y in turn; without it, the whole rectangle. */
   touchArea?: number[];
 
-  /** What is left of the box and of what is in it. */
+  /** The clip rectangle that applies to the box, its own or an ancestor's. */
   cropping?: Crop;
-  /** Whether the box or one around it is grey. */
+  /** Whether the box or an ancestor is grey. */
   isGrey = false;
 
-  private isShown = true;
+  private isVisible = true;
   private ownGrey = false;
   private ownCrop?: Crop;
   private ownMask: Box | null = null;
   private isHole = false;
   /** The box that this one is the mask of. */
-  private maskOf?: Box;
+  private maskTarget?: Box;
 
   constructor() {
     super();
@@ -46,44 +46,44 @@ export class Box extends Node2D {
     this.view.alpha = alpha;
   }
 
-  /** Only hides; `active` takes out of life. */
+  /** Only hides: scripts run on. `active` stops them too. */
   get visible(): boolean {
-    return this.isShown;
+    return this.isVisible;
   }
   set visible(visible: boolean) {
-    this.isShown = visible;
+    this.isVisible = visible;
     this.view.visible = visible && this.active;
   }
 
-  /** How the box and what is in it mix with what lies below. An unknown name means 'normal'. */
+  /** The blend mode of the box and its children. An unknown name means 'normal'. */
   get blend(): string {
     return this.view.blendMode === 'inherit' ? 'normal' : this.view.blendMode;
   }
   set blend(name: string) {
-    this.view.blendMode = BLENDS.has(name) ? (name as BLEND_MODES) : 'inherit';
+    this.view.blendMode = BLEND_MODE_NAMES.has(name) ? (name as BLEND_MODES) : 'inherit';
   }
 
-  /** Grey without colours, as a button that can't be used, with everything in it. */
+  /** Draws the box and its children in greyscale, as a disabled button. */
   get grey(): boolean {
     return this.ownGrey;
   }
   set grey(grey: boolean) {
     this.ownGrey = grey;
-    this.inherit();
+    this.updateInherited();
   }
 
-  /** Cuts off what reaches over the edges of the box. */
+  /** Clips the children to the rectangle of the box. */
   get crop(): boolean {
     return this.ownCrop?.window === this;
   }
   set crop(crop: boolean) {
     if (crop === this.crop) return;
     this.ownCrop = crop ? new Crop(this, this) : undefined;
-    this.inherit();
+    this.updateInherited();
   }
 
   /**
-   * Leaves of the box, and of what is in it, only what the mask covers: a plain box covers its rectangle, which costs
+   * Shows the box and its children only where the mask covers them: a plain box covers its rectangle, which costs
    * nothing, a shape or a picture what it draws. The mask becomes a child of the box and can be moved in it.
    */
   get mask(): Box | null {
@@ -93,41 +93,41 @@ export class Box extends Node2D {
     this.applyMask(mask, false);
   }
 
-  /** Takes out of the box what a shape or a picture covers: the opposite of a mask, in its place. */
+  /** An inverse mask: hides what a shape or a picture covers. It replaces `mask`. */
   set hole(hole: Box | null) {
     this.applyMask(hole, true);
   }
 
-  /** Whether a point of this box, in its own coordinates, takes touches. */
-  takes(x: number, y: number): boolean {
+  /** Whether a local point lies in the hit area. */
+  hitTest(x: number, y: number): boolean {
     if (this.touchArea) return isInside(this.touchArea, x, y);
     return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
 
-  /** Whether a point of this box lies outside what its mask leaves, or in its hole. */
-  isCutOff(x: number, y: number): boolean {
+  /** Whether a point of this box is hidden by its clip rectangle, mask or hole. */
+  isMaskedOut(x: number, y: number): boolean {
     if (this.ownCrop) return !this.ownCrop.contains(x, y);
     if (!this.ownMask) return false;
     return covers(this.ownMask, { x, y }) === this.isHole;
   }
 
   protected override moved(): void {
-    this.maskOf?.repack();
+    this.maskTarget?.repack();
   }
 
   protected override resized(): void {
     if (this.crop) this.repack();
-    this.maskOf?.repack();
+    this.maskTarget?.repack();
     super.resized();
   }
 
   protected override childAdded(child: Node): void {
     super.childAdded(child);
-    if (child instanceof Box) child.inherit();
+    if (child instanceof Box) child.updateInherited();
   }
 
   protected override activeChanged(): void {
-    this.view.visible = this.isShown && this.active;
+    this.view.visible = this.isVisible && this.active;
   }
 
   private applyMask(mask: Box | null, isHole: boolean): void {
@@ -137,36 +137,36 @@ export class Box extends Node2D {
     if (!mask) return;
     if (mask.parent !== this) this.add(mask);
     mask.touchable = false;
-    mask.maskOf = this;
+    mask.maskTarget = this;
     if (mask.view instanceof QuadView) {
       const effect = mask.view.isOpaque ? mask.view : (new AlphaMask({ mask: mask.view }) as unknown as Container);
       this.view.setMask({ mask: effect, inverse: isHole, channel: 'alpha' });
     } else {
       this.ownCrop = new Crop(this, mask);
-      this.inherit();
+      this.updateInherited();
     }
   }
 
   private removeMask(mask: Box): void {
-    mask.maskOf = undefined;
+    mask.maskTarget = undefined;
     this.view.mask = null;
     this.ownCrop = undefined;
     if (mask.parent === this) mask.removeFromParent();
-    this.inherit();
+    this.updateInherited();
   }
 
-  /** Takes over what holds for everything in the boxes around. */
-  private inherit(): void {
-    const around = this.parent instanceof Box ? this.parent : undefined;
-    const cropping = this.ownCrop ?? around?.cropping;
-    const isGrey = this.ownGrey || around?.isGrey === true;
-    const staysInside = !this.ownCrop || this.ownCrop.outer === around?.cropping;
+  /** Takes clipping and greyscale from the parent and passes them down. */
+  private updateInherited(): void {
+    const parent = this.parent instanceof Box ? this.parent : undefined;
+    const cropping = this.ownCrop ?? parent?.cropping;
+    const isGrey = this.ownGrey || parent?.isGrey === true;
+    const staysInside = !this.ownCrop || this.ownCrop.outer === parent?.cropping;
     if (cropping === this.cropping && isGrey === this.isGrey && staysInside) return;
-    if (this.ownCrop) this.ownCrop.outer = around?.cropping;
+    if (this.ownCrop) this.ownCrop.outer = parent?.cropping;
     this.cropping = cropping;
     this.isGrey = isGrey;
     if (this.view instanceof QuadView) this.view.repack();
-    for (const child of this.children) if (child instanceof Box) child.inherit();
+    for (const child of this.children) if (child instanceof Box) child.updateInherited();
   }
 
   private repack(): void {
@@ -178,7 +178,7 @@ export class Box extends Node2D {
 /** A PixiJS view that knows its node. */
 export type View = Container & { box?: Box };
 
-const BLENDS = new Set(['add', 'multiply', 'screen', 'erase', 'min', 'max']);
+const BLEND_MODE_NAMES = new Set(['add', 'multiply', 'screen', 'erase', 'min', 'max']);
 
 /** Whether a mask, or a shape in it, lies over a point of its parent. */
 function covers(mask: Box, point: Point): boolean {

@@ -2,11 +2,11 @@ import { Container } from 'pixi.js';
 import { Node } from '../tree/node';
 
 /**
- * A rectangle of stage units, y down, that lies in another. `Box` is what games use.
+ * The transform and size of a 2D node, in stage units with y down. Games use its subclass `Box`.
  *
- * `x` and `y` are where the pivot lies in the parent. `anchorX` and `anchorY` put the pivot at a part of the size and
- * keep it there. `left`, `right`, `top`, `bottom`, `centerX` and `centerY` tie the rectangle to its parent's size; both
- * sides together stretch it.
+ * `x` and `y` are where the pivot lies in the parent. `anchorX` and `anchorY` put the pivot at a fraction of the size and
+ * keep it there. `left`, `right`, `top`, `bottom`, `centerX` and `centerY` are constraints against the parent's size; two
+ * opposite ones stretch the node.
  */
 export abstract class Node2D extends Node {
   /** What PixiJS draws for this node; the children's views are inside, in the order in which they are drawn. */
@@ -16,9 +16,9 @@ export abstract class Node2D extends Node {
   private ownHeight = 0;
   private widthIsSet = false;
   private heightIsSet = false;
-  private anchorPartX?: number;
-  private anchorPartY?: number;
-  private ties?: Ties;
+  private anchorFractionX?: number;
+  private anchorFractionY?: number;
+  private constraints?: Constraints;
   private degrees = 0;
   private drawOrder = 0;
 
@@ -40,7 +40,7 @@ export abstract class Node2D extends Node {
     this.moved();
   }
 
-  /** As large as what the node shows, until it is set. */
+  /** The size of the content, until it is set. */
   get width(): number {
     return this.ownWidth;
   }
@@ -63,7 +63,7 @@ export abstract class Node2D extends Node {
   set scaleX(scale: number) {
     if (scale === this.view.scale.x) return;
     this.view.scale.x = scale;
-    this.settle();
+    this.updatePosition();
     this.moved();
   }
 
@@ -73,7 +73,7 @@ export abstract class Node2D extends Node {
   set scaleY(scale: number) {
     if (scale === this.view.scale.y) return;
     this.view.scale.y = scale;
-    this.settle();
+    this.updatePosition();
     this.moved();
   }
 
@@ -94,17 +94,17 @@ export abstract class Node2D extends Node {
 
   /** In degrees. */
   get skewX(): number {
-    return this.view.skew.x / RADIAN;
+    return this.view.skew.x / RADIANS_PER_DEGREE;
   }
   set skewX(degrees: number) {
-    this.view.skew.x = degrees * RADIAN;
+    this.view.skew.x = degrees * RADIANS_PER_DEGREE;
   }
 
   get skewY(): number {
-    return this.view.skew.y / RADIAN;
+    return this.view.skew.y / RADIANS_PER_DEGREE;
   }
   set skewY(degrees: number) {
-    this.view.skew.y = degrees * RADIAN;
+    this.view.skew.y = degrees * RADIANS_PER_DEGREE;
   }
 
   get pivotX(): number {
@@ -112,7 +112,7 @@ export abstract class Node2D extends Node {
   }
   set pivotX(pivot: number) {
     this.view.pivot.x = pivot;
-    this.settle();
+    this.updatePosition();
   }
 
   get pivotY(): number {
@@ -120,29 +120,29 @@ export abstract class Node2D extends Node {
   }
   set pivotY(pivot: number) {
     this.view.pivot.y = pivot;
-    this.settle();
+    this.updatePosition();
   }
 
   get anchorX(): number | undefined {
-    return this.anchorPartX;
+    return this.anchorFractionX;
   }
-  set anchorX(part: number | undefined) {
-    this.anchorPartX = part;
-    this.settle();
+  set anchorX(fraction: number | undefined) {
+    this.anchorFractionX = fraction;
+    this.updatePosition();
   }
 
   get anchorY(): number | undefined {
-    return this.anchorPartY;
+    return this.anchorFractionY;
   }
-  set anchorY(part: number | undefined) {
-    this.anchorPartY = part;
-    this.settle();
+  set anchorY(fraction: number | undefined) {
+    this.anchorFractionY = fraction;
+    this.updatePosition();
   }
 
   /** Sets `anchorX` and `anchorY` at once: 0.5 puts the pivot in the middle. */
-  set anchor(part: number) {
-    this.anchorX = part;
-    this.anchorY = part;
+  set anchor(fraction: number) {
+    this.anchorX = fraction;
+    this.anchorY = fraction;
   }
 
   /** True sets `left`, `right`, `top` and `bottom` to 0: the node covers its parent at any size. */
@@ -151,46 +151,46 @@ export abstract class Node2D extends Node {
   }
 
   get left(): number | undefined {
-    return this.ties?.left;
+    return this.constraints?.left;
   }
   set left(distance: number | undefined) {
-    this.setTie('left', distance);
+    this.setConstraint('left', distance);
   }
 
   get right(): number | undefined {
-    return this.ties?.right;
+    return this.constraints?.right;
   }
   set right(distance: number | undefined) {
-    this.setTie('right', distance);
+    this.setConstraint('right', distance);
   }
 
   get top(): number | undefined {
-    return this.ties?.top;
+    return this.constraints?.top;
   }
   set top(distance: number | undefined) {
-    this.setTie('top', distance);
+    this.setConstraint('top', distance);
   }
 
   get bottom(): number | undefined {
-    return this.ties?.bottom;
+    return this.constraints?.bottom;
   }
   set bottom(distance: number | undefined) {
-    this.setTie('bottom', distance);
+    this.setConstraint('bottom', distance);
   }
 
   /** The distance of the middle from the parent's middle. */
   get centerX(): number | undefined {
-    return this.ties?.centerX;
+    return this.constraints?.centerX;
   }
   set centerX(distance: number | undefined) {
-    this.setTie('centerX', distance);
+    this.setConstraint('centerX', distance);
   }
 
   get centerY(): number | undefined {
-    return this.ties?.centerY;
+    return this.constraints?.centerY;
   }
   set centerY(distance: number | undefined) {
-    this.setTie('centerY', distance);
+    this.setConstraint('centerY', distance);
   }
 
   /** Higher siblings are drawn later and touched first; equal ones in the order of `children`. */
@@ -200,10 +200,10 @@ export abstract class Node2D extends Node {
   set zOrder(order: number) {
     if (order === this.drawOrder) return;
     this.drawOrder = order;
-    if (this.parent instanceof Node2D) this.parent.stackChild(this);
+    if (this.parent instanceof Node2D) this.parent.sortChild(this);
   }
 
-  /** Where a point of this node is on the stage. */
+  /** Converts a local point to stage coordinates. */
   toStage({ x, y }: Point = ORIGIN): Point {
     let [atX, atY] = [x, y];
     for (let node: Node2D = this; node.parent instanceof Node2D; node = node.parent) {
@@ -213,14 +213,14 @@ export abstract class Node2D extends Node {
     return { x: atX, y: atY };
   }
 
-  /** Where a point of the stage is in this node. */
+  /** Converts a point of the stage to local coordinates. */
   fromStage(point: Point): Point {
     if (!(this.parent instanceof Node2D)) return { x: point.x, y: point.y };
     const { x, y } = this.parent.fromStage(point);
     return this.localMatrix().applyInverse({ x, y });
   }
 
-  /** How the node lies in its parent. */
+  /** The transform from local to parent coordinates. */
   localMatrix(): Container['localTransform'] {
     this.view.updateLocalTransform();
     return this.view.localTransform;
@@ -230,27 +230,27 @@ export abstract class Node2D extends Node {
     return new Container();
   }
 
-  /** Takes the size of what the node shows, where no other has been set. */
-  protected takeSize(width: number, height: number): void {
+  /** Sets the size of the content, which holds where no explicit size has been set. */
+  protected setContentSize(width: number, height: number): void {
     this.resize(this.widthIsSet ? this.ownWidth : width, this.heightIsSet ? this.ownHeight : height);
   }
 
-  protected get hasOwnWidth(): boolean {
+  protected get hasExplicitWidth(): boolean {
     return this.widthIsSet;
   }
 
   /** Runs after every change of the size. */
   protected resized(): void {
-    this.settle();
+    this.updatePosition();
     for (const child of this.children) if (child instanceof Node2D) child.applyConstraints();
   }
 
-  /** Runs when the node lies elsewhere in its parent. */
+  /** Runs after a change of position or scale. */
   protected moved(): void {}
 
   protected override childAdded(child: Node): void {
     if (!(child instanceof Node2D)) return;
-    this.stackChild(child);
+    this.sortChild(child);
     child.applyConstraints();
   }
 
@@ -265,8 +265,8 @@ export abstract class Node2D extends Node {
     this.resized();
   }
 
-  /** Puts the view of a child where its z-order and its place in `children` want it. */
-  private stackChild(child: Node2D): void {
+  /** Sorts the view of a child by its z-order and its index in `children`. */
+  private sortChild(child: Node2D): void {
     const at = this.children.indexOf(child);
     let above = 0;
     for (let i = 0; i < this.children.length; i += 1) {
@@ -277,18 +277,18 @@ export abstract class Node2D extends Node {
     this.view.addChildAt(child.view, this.view.children.length - above);
   }
 
-  private setTie(side: keyof Ties, distance: number | undefined): void {
-    if (this.ties?.[side] === distance) return;
-    this.ties ??= { ...UNTIED };
-    this.ties[side] = distance;
+  private setConstraint(side: keyof Constraints, distance: number | undefined): void {
+    if (this.constraints?.[side] === distance) return;
+    this.constraints ??= { ...NO_CONSTRAINTS };
+    this.constraints[side] = distance;
     this.applyConstraints();
   }
 
-  /** Takes the size that ties to both sides of the parent give, then the place. */
+  /** Computes the size from opposite constraints, then the position. */
   private applyConstraints(): void {
-    const { parent, ties } = this;
-    if (!ties || !(parent instanceof Node2D)) return;
-    const { left, right, top, bottom } = ties;
+    const { parent, constraints } = this;
+    if (!constraints || !(parent instanceof Node2D)) return;
+    const { left, right, top, bottom } = constraints;
     const fillsWidth = left !== undefined && right !== undefined && this.scaleX !== 0;
     const fillsHeight = top !== undefined && bottom !== undefined && this.scaleY !== 0;
     const width = fillsWidth ? (parent.ownWidth - left - right) / this.scaleX : this.ownWidth;
@@ -296,18 +296,36 @@ export abstract class Node2D extends Node {
     this.widthIsSet ||= fillsWidth;
     this.heightIsSet ||= fillsHeight;
     this.resize(width, height);
-    this.settle();
+    this.updatePosition();
   }
 
-  /** Puts the pivot and, where the node is tied to its parent, the node itself where they belong. */
-  private settle(): void {
-    if (this.anchorPartX !== undefined) this.view.pivot.x = this.anchorPartX * this.ownWidth;
-    if (this.anchorPartY !== undefined) this.view.pivot.y = this.anchorPartY * this.ownHeight;
-    const { parent, ties } = this;
-    if (!ties || !(parent instanceof Node2D)) return;
-    const { left, right, top, bottom, centerX, centerY } = ties;
-    this.x = tied(this.x, parent.ownWidth, this.ownWidth, this.pivotX, this.scaleX, left, right, centerX);
-    this.y = tied(this.y, parent.ownHeight, this.ownHeight, this.pivotY, this.scaleY, top, bottom, centerY);
+  /** Computes the pivot from the anchor, and the position from the constraints. */
+  private updatePosition(): void {
+    if (this.anchorFractionX !== undefined) this.view.pivot.x = this.anchorFractionX * this.ownWidth;
+    if (this.anchorFractionY !== undefined) this.view.pivot.y = this.anchorFractionY * this.ownHeight;
+    const { parent, constraints } = this;
+    if (!constraints || !(parent instanceof Node2D)) return;
+    const { left, right, top, bottom, centerX, centerY } = constraints;
+    this.x = constrainedPosition(
+      this.x,
+      parent.ownWidth,
+      this.ownWidth,
+      this.pivotX,
+      this.scaleX,
+      left,
+      right,
+      centerX,
+    );
+    this.y = constrainedPosition(
+      this.y,
+      parent.ownHeight,
+      this.ownHeight,
+      this.pivotY,
+      this.scaleY,
+      top,
+      bottom,
+      centerY,
+    );
   }
 }
 
@@ -317,11 +335,11 @@ export interface Point {
 }
 
 const ORIGIN: Point = { x: 0, y: 0 };
-const RADIAN = Math.PI / 180;
+const RADIANS_PER_DEGREE = Math.PI / 180;
 
-type Ties = Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', number | undefined>;
+type Constraints = Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', number | undefined>;
 
-const UNTIED: Ties = {
+const NO_CONSTRAINTS: Constraints = {
   left: undefined,
   right: undefined,
   top: undefined,
@@ -330,10 +348,10 @@ const UNTIED: Ties = {
   centerY: undefined,
 };
 
-/** Where the pivot lies along one axis of the parent. */
-function tied(
-  now: number,
-  around: number,
+/** The position of the pivot along one axis of the parent. */
+function constrainedPosition(
+  current: number,
+  parentSize: number,
   size: number,
   pivot: number,
   scale: number,
@@ -341,8 +359,8 @@ function tied(
   end: number | undefined,
   center: number | undefined,
 ): number {
-  if (center !== undefined) return around / 2 + center - (size / 2 - pivot) * scale;
+  if (center !== undefined) return parentSize / 2 + center - (size / 2 - pivot) * scale;
   if (start !== undefined) return start + pivot * scale;
-  if (end !== undefined) return around - end - (size - pivot) * scale;
-  return now;
+  if (end !== undefined) return parentSize - end - (size - pivot) * scale;
+  return current;
 }

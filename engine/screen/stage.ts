@@ -2,14 +2,14 @@ import { Box } from './box';
 
 /**
  * The root of everything that is seen. Its width is the design width of the game, its height follows the phone's screen.
- * It is also where events travel that belong to nobody in particular.
+ * It also serves as the global event bus, and emits `resize`.
  */
 class Stage extends Box {
   /** The width that the stage gets whenever it is fitted to the screen. */
   designWidth = 0;
   /** The phone's physical pixels for each stage unit, whatever resolution the game is drawn in. */
   clientScale = 1;
-  /** Where a finger was last. */
+  /** The last position of any finger. */
   pointerX = 0;
   pointerY = 0;
   /** Follows only the first finger, and no other before that is lifted. */

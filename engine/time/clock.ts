@@ -23,23 +23,23 @@ export class Clock {
 
   /** Runs `callback` once, `delay` milliseconds from now, on a later frame even when the delay is 0. */
   once(delay: number, owner: object, callback: Callback): void {
-    this.set({ owner, callback, unit: 'now', interval: delay, repeats: false });
+    this.schedule({ owner, callback, unit: 'now', interval: delay, repeats: false });
   }
 
   /**
    * Runs `callback` every `interval` milliseconds; 16 means once a frame. A long frame makes up for the ticks it missed,
-   * `CATCH_UP` at most.
+   * `MAX_CATCH_UP` at most.
    */
   every(interval: number, owner: object, callback: Callback): void {
-    this.set({ owner, callback, unit: 'now', interval: interval === 16 ? FRAME : interval, repeats: true });
+    this.schedule({ owner, callback, unit: 'now', interval: interval === 16 ? FRAME : interval, repeats: true });
   }
 
   onceFrames(count: number, owner: object, callback: Callback): void {
-    this.set({ owner, callback, unit: 'frame', interval: count, repeats: false });
+    this.schedule({ owner, callback, unit: 'frame', interval: count, repeats: false });
   }
 
   everyFrames(count: number, owner: object, callback: Callback): void {
-    this.set({ owner, callback, unit: 'frame', interval: count, repeats: true });
+    this.schedule({ owner, callback, unit: 'frame', interval: count, repeats: true });
   }
 
   stop(owner: object, callback: Callback): void {
@@ -67,7 +67,7 @@ export class Clock {
     return !this.paused && !this.suspended;
   }
 
-  /** Moves time on by one frame and rings what is due, in the order in which the timers were set. */
+  /** Moves time on by one frame and fires the timers that are due, in the order in which the timers were set. */
   tick(elapsed: number): void {
     if (!this.isRunning) return;
     this.now += elapsed;
@@ -76,21 +76,21 @@ export class Clock {
     const due = this.timers.length; // what is set meanwhile waits for the next frame
     let isAnyOver = false;
     for (let i = 0; i < due; i += 1) {
-      this.ring(this.timers[i]);
+      this.fire(this.timers[i]);
       isAnyOver ||= !this.timers[i].live;
     }
     if (isAnyOver) this.timers = this.timers.filter(isLive);
   }
 
-  private set(plan: TimerPlan): void {
+  private schedule(plan: TimerOptions): void {
     this.stop(plan.owner, plan.callback);
     const { owner, callback, unit, interval, repeats } = plan;
     this.timers.push({ owner, callback, unit, interval, repeats, due: this[unit] + interval, live: true });
   }
 
-  private ring(timer: Timer): void {
-    for (let ticks = 0; timer.live && timer.due <= this[timer.unit] + ROUNDING; ticks += 1) {
-      if (ticks === CATCH_UP) {
+  private fire(timer: Timer): void {
+    for (let ticks = 0; timer.live && timer.due <= this[timer.unit] + EPSILON; ticks += 1) {
+      if (ticks === MAX_CATCH_UP) {
         timer.due = this[timer.unit] + timer.interval;
         return;
       }
@@ -106,14 +106,14 @@ export class Clock {
 }
 
 /** How many missed ticks of one timer a single frame makes up for. */
-const CATCH_UP = 5;
+const MAX_CATCH_UP = 5;
 
 /** Sums of frame lengths are never exact. */
-const ROUNDING = 0.01;
+const EPSILON = 0.01;
 
 type Callback = () => void;
 
-interface TimerPlan {
+interface TimerOptions {
   owner: object;
   callback: Callback;
   unit: 'now' | 'frame';
@@ -121,7 +121,7 @@ interface TimerPlan {
   repeats: boolean;
 }
 
-interface Timer extends TimerPlan {
+interface Timer extends TimerOptions {
   due: number;
   live: boolean;
 }

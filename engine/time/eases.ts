@@ -1,5 +1,5 @@
-/** How a tween gets from 0 to 1. */
-export type Ease = (part: number) => number;
+/** An easing function: maps the fraction of the time, 0 to 1, to the fraction of the way. */
+export type Ease = (fraction: number) => number;
 
 export const eases = {
   linear: (t) => t,

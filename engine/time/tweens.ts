@@ -4,20 +4,25 @@ import { type Ease, eases } from './eases';
 /**
  * Moves number fields of any object to end values over engine time.
  *
- * A tween reads where its target stands when it starts to run, after its delay, so tweens can be chained without knowing
+ * A tween reads its start values when it begins to run, after its delay, so tweens can be chained without knowing
  * the values between. Several tweens on one target run side by side; where they share a field, the later one wins.
  */
 export class Tweens {
   private running: Tween[] = [];
 
-  to<Target extends object>(target: Target, ends: Ends<Target>, duration: number, options: TweenOptions = {}): Tween {
+  to<Target extends object>(
+    target: Target,
+    ends: EndValues<Target>,
+    duration: number,
+    options: TweenOptions = {},
+  ): Tween {
     if (options.replace) this.stopAll(target);
     const tween = new Tween(target as Fields, ends as Fields, duration, options);
     this.running.push(tween);
     return tween;
   }
 
-  /** Ends every tween of a target where it stands; none of them calls `done`. */
+  /** Stops every tween of a target at its current values; none of them calls `done`. */
   stopAll(target: object): void {
     for (const tween of this.running) {
       if (tween.target === target) tween.stop();
@@ -28,7 +33,7 @@ export class Tweens {
     const due = this.running.length; // a tween that is made meanwhile starts with the next frame
     for (let i = 0; i < due; i += 1) {
       try {
-        this.running[i].move(elapsed);
+        this.running[i].tick(elapsed);
       } catch (error) {
         reportUncaught(error);
       }
@@ -51,7 +56,7 @@ export class Tween {
   live = true;
   private readonly starts: number[] = [];
   private readonly fields: string[];
-  private passed: number;
+  private elapsed: number;
 
   constructor(
     readonly target: Fields,
@@ -60,25 +65,25 @@ export class Tween {
     private readonly options: TweenOptions,
   ) {
     this.fields = Object.keys(ends);
-    this.passed = -(options.delay ?? 0);
+    this.elapsed = -(options.delay ?? 0);
   }
 
   stop(): void {
     this.live = false;
   }
 
-  move(elapsed: number): void {
+  tick(elapsed: number): void {
     if (!this.live) return;
     if ((this.target as { destroyed?: unknown }).destroyed === true) this.live = false;
-    this.passed += elapsed;
-    if (!this.live || this.passed < 0) return;
+    this.elapsed += elapsed;
+    if (!this.live || this.elapsed < 0) return;
     if (!this.starts.length) for (const field of this.fields) this.starts.push(this.target[field]);
-    if (this.passed + ROUNDING < this.duration)
-      this.place((this.options.ease ?? eases.linear)(this.passed / this.duration));
+    if (this.elapsed + EPSILON < this.duration)
+      this.interpolate((this.options.ease ?? eases.linear)(this.elapsed / this.duration));
     else this.finish();
   }
 
-  private place(part: number): void {
+  private interpolate(part: number): void {
     for (let i = 0; i < this.fields.length; i += 1) {
       const field = this.fields[i];
       this.target[field] = this.starts[i] + (this.ends[field] - this.starts[i]) * part;
@@ -87,18 +92,18 @@ export class Tween {
 
   private finish(): void {
     this.live = false;
-    for (const field of this.fields) this.target[field] = this.ends[field]; // exactly, not by sums
+    for (const field of this.fields) this.target[field] = this.ends[field]; // without rounding errors
     this.options.done?.();
   }
 }
 
 /** Sums of frame lengths are never exact. */
-const ROUNDING = 0.01;
+const EPSILON = 0.01;
 
 type Fields = Record<string, number>;
 
 /** Only the number fields of a target can be moved. */
-type Ends<Target> = { [Field in keyof Target as Target[Field] extends number ? Field : never]?: number };
+type EndValues<Target> = { [Field in keyof Target as Target[Field] extends number ? Field : never]?: number };
 
 function isLive(tween: Tween): boolean {
   return tween.live;

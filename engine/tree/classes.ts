@@ -1,16 +1,16 @@
 /**
- * Classes by name, for layouts and prefabs, which are files and can only name them. The names are source paths; with or
+ * The class registry: layouts and prefabs are files, and name their classes by text. The names are source paths; with or
  * without the source file's extension they mean the same class.
  */
 export const classes = {
   register(name: string, type: Constructor): void {
-    known.set(plain(name), type);
+    registry.set(withoutExtension(name), type);
   },
 
   find(name: string): Constructor | undefined {
-    const type = known.get(plain(name));
-    if (!type && !missed.has(name)) {
-      missed.add(name);
+    const type = registry.get(withoutExtension(name));
+    if (!type && !warned.has(name)) {
+      warned.add(name);
       console.warn(`No class is registered as "${name}".`);
     }
     return type;
@@ -23,9 +23,9 @@ export type Constructor<Type = any> = new (...options: any[]) => Type;
 /** A class as `instanceof` takes it; it may be abstract. */
 export type Class<Type> = abstract new (...options: never[]) => Type;
 
-const known = new Map<string, Constructor>();
-const missed = new Set<string>();
+const registry = new Map<string, Constructor>();
+const warned = new Set<string>();
 
-function plain(name: string): string {
+function withoutExtension(name: string): string {
   return name.replace(/\.[jt]s$/, '');
 }

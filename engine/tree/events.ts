@@ -2,7 +2,7 @@
  * Named events, delivered at once and in the order in which their listeners were added.
  *
  * A listener is known by its event, its owner and its function: adding the same three again changes nothing, and
- * `offAll(owner)` takes away whatever an owner has added.
+ * `offAll(owner)` removes whatever an owner has added.
  */
 export class Events {
   private readonly listeners = new Map<string, Listener[]>();
@@ -17,28 +17,28 @@ export class Events {
   }
 
   off(type: string, owner: object | null, handler: Handler): void {
-    this.drop(type, (listener) => listener.owner === owner && listener.handler === handler);
+    this.removeWhere(type, (listener) => listener.owner === owner && listener.handler === handler);
   }
 
   offType(type: string): void {
-    this.drop(type, () => true);
+    this.removeWhere(type, () => true);
   }
 
   offAll(owner: object): void {
-    for (const type of this.listeners.keys()) this.drop(type, (listener) => listener.owner === owner);
+    for (const type of this.listeners.keys()) this.removeWhere(type, (listener) => listener.owner === owner);
   }
 
   has(type: string): boolean {
     return this.listeners.has(type);
   }
 
-  /** Calls the listeners of an event; answers whether there were any. */
+  /** Calls the listeners of an event; returns whether there were any. */
   emit(type: string, ...details: unknown[]): boolean {
     const called = this.listeners.get(type);
     if (!called) return false;
     for (let i = 0; i < called.length; i += 1) {
       const listener = called[i];
-      if (!listener.live) continue; // taken away by one called before it
+      if (!listener.live) continue; // removed by an earlier listener
       if (listener.once) this.off(type, listener.owner, listener.handler);
       listener.handler.apply(listener.owner, details);
     }
@@ -51,7 +51,7 @@ export class Events {
     this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
   }
 
-  private drop(type: string, matches: (listener: Listener) => boolean): void {
+  private removeWhere(type: string, matches: (listener: Listener) => boolean): void {
     const kept = (this.listeners.get(type) ?? []).filter((listener) => {
       if (matches(listener)) listener.live = false;
       return listener.live;

@@ -5,10 +5,10 @@ import { Events, type Handler } from './events';
 import type { Script } from './script';
 
 /**
- * A thing in the tree of a game: a picture, a button, a 3D model, a whole screen. Subclasses say how it looks.
+ * A node of the scene graph: a picture, a button, a 3D model, a whole screen. Subclasses say how it looks.
  *
- * A node is live while it hangs on the stage and it and all nodes above it are active. Coming to life runs the hooks of
- * all scripts below before the call that caused it returns. Taking a node off the tree does not destroy it; using a
+ * A node is live while it is on the stage and it and all its ancestors are active. Becoming live runs the hooks of all
+ * scripts below before the call that caused it returns. Removing a node from its parent does not destroy it; using a
  * destroyed one changes nothing and breaks nothing.
  */
 export abstract class Node {
@@ -19,17 +19,17 @@ export abstract class Node {
   live = false;
   destroyed = false;
 
-  private switchedOn = true;
+  private isActive = true;
   private events?: Events;
 
-  /** An inactive node is out of life: not drawn, no updates, touches or contacts, and nothing below it either. */
+  /** An inactive node, with all below it, isn't drawn and gets no updates, touches or contacts. */
   get active(): boolean {
-    return this.switchedOn;
+    return this.isActive;
   }
 
   set active(active: boolean) {
-    if (this.destroyed || active === this.switchedOn) return;
-    this.switchedOn = active;
+    if (this.destroyed || active === this.isActive) return;
+    this.isActive = active;
     this.activeChanged();
     if (!active) this.sleep();
     else if (this.parent?.live) this.wake();
@@ -44,11 +44,11 @@ export abstract class Node {
     this.children.splice(Math.min(index, this.children.length), 0, child);
     child.parent = this;
     this.childAdded(child);
-    if (this.live && child.switchedOn) child.wake();
+    if (this.live && child.isActive) child.wake();
     return child;
   }
 
-  /** Takes the node off its parent without destroying it. */
+  /** Removes the node from its parent without destroying it. */
   removeFromParent(): void {
     const parent = this.parent;
     if (!parent) return;
@@ -158,19 +158,19 @@ export abstract class Node {
     return this.events?.emit(type, ...details) ?? false;
   }
 
-  /** The picture of the tree follows the tree: `child` has its place in `children` by now. */
+  /** Keeps the renderer's tree in step; `child` is in `children` already. */
   protected abstract childAdded(child: Node): void;
   protected abstract childRemoved(child: Node): void;
   protected activeChanged(): void {}
   /** Frees what the node holds beside its children. */
   protected dispose(): void {}
 
-  /** Brings the node and what is active below it to life. Hooks may change the tree meanwhile. */
+  /** Makes the node and its active descendants live. Hooks may change the tree meanwhile. */
   protected wake(): void {
     if (this.live) return;
     this.live = true;
     for (const script of [...this.scripts]) if (this.live) enable(script);
-    for (const child of [...this.children]) if (this.live && child.parent === this && child.switchedOn) child.wake();
+    for (const child of [...this.children]) if (this.live && child.parent === this && child.isActive) child.wake();
   }
 
   protected sleep(): void {
@@ -193,7 +193,7 @@ export function checkClass<Kind extends Node>(node: Node, kind: Class<Kind>): Ki
 function enable(script: Script): void {
   if (script.live || !script.owner) return;
   script.live = true;
-  if (takesTurns(script)) updated.add(script);
+  if (hasFrameHooks(script)) updated.add(script);
   if (!script.awoken) {
     script.awoken = true;
     runHook(script, 'onAwake');
@@ -201,15 +201,15 @@ function enable(script: Script): void {
   if (script.live) runHook(script, 'onEnable');
 }
 
-/** Most scripts, such as colliders and animators, have nothing to do at the turn of scripts. */
-function takesTurns({ onStart, onUpdate, onLateUpdate }: Script): boolean {
+/** Most scripts, such as colliders and animators, need no place in the list of updated scripts. */
+function hasFrameHooks({ onStart, onUpdate, onLateUpdate }: Script): boolean {
   return Boolean(onStart ?? onUpdate ?? onLateUpdate);
 }
 
 function disable(script: Script): void {
   if (!script.live) return;
   script.live = false;
-  if (takesTurns(script)) updated.remove(script);
+  if (hasFrameHooks(script)) updated.remove(script);
   runHook(script, 'onDisable');
 }
 

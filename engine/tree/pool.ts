@@ -1,21 +1,21 @@
 import type { Node } from './node';
 
-/** Nodes that have served wait here, by name, for their next turn. They come back as they were left. */
+/** An object pool of nodes, by name. A reused node is in the state in which it was released. */
 export const pool = {
   acquire<Kind extends Node>(name: string, create: () => Kind): Kind {
-    const spare = waiting.get(name);
+    const spare = idle.get(name);
     let node = spare?.pop();
     while (node?.destroyed) node = spare?.pop();
     return (node as Kind) ?? create();
   },
 
-  /** Takes the node off its parent. */
+  /** Removes the node from its parent and keeps it for reuse. */
   release(name: string, node: Node): void {
     node.removeFromParent();
-    const spare = waiting.get(name) ?? [];
+    const spare = idle.get(name) ?? [];
     if (!spare.includes(node)) spare.push(node);
-    waiting.set(name, spare);
+    idle.set(name, spare);
   },
 };
 
-const waiting = new Map<string, Node[]>();
+const idle = new Map<string, Node[]>();

@@ -1,10 +1,10 @@
 import type { Node } from './node';
 
 /**
- * What a node does. Scripts are attached in a layout, in a prefab or by `node.addScript`, and live with their node:
+ * A component that gives a node behaviour. Scripts are attached in a layout, in a prefab or by `node.addScript`, and live with their node:
  *
- * - `onAwake` once, when the node first comes to life on the stage (its whole subtree stands by then)
- * - `onEnable` each time it comes to life, `onDisable` each time it stops
+ * - `onAwake` once, when the node first becomes live on the stage (its whole subtree exists by then)
+ * - `onEnable` each time it becomes live, `onDisable` each time it stops
  * - `onStart` once, in the next frame, before the first update
  * - `onUpdate` in every frame, `onLateUpdate` after all updates of the frame
  * - `onDestroy` at the end

@@ -1,9 +1,9 @@
 import { reportUncaught } from '../errors';
-/** Things that get a turn in every frame. They may come and go during a turn; who comes then waits for the next. */
+/** A list that is iterated in every frame. It may change meanwhile; members added then wait for the next frame. */
 export class UpdateList<Member extends object> {
   private list: (Member | null)[] = [];
-  private gaps = 0;
-  private busy = 0;
+  private holes = 0;
+  private iterating = 0;
 
   add(member: Member): void {
     if (!this.list.includes(member)) this.list.push(member);
@@ -12,13 +12,13 @@ export class UpdateList<Member extends object> {
   remove(member: Member): void {
     const at = this.list.indexOf(member);
     if (at < 0) return;
-    this.list[at] = null; // keeps the places of the others for a turn that is under way
-    this.gaps += 1;
+    this.list[at] = null; // keeps the indices valid for a running iteration
+    this.holes += 1;
   }
 
   each(call: (member: Member) => void): void {
     const count = this.list.length;
-    this.busy += 1;
+    this.iterating += 1;
     for (let i = 0; i < count; i += 1) {
       const member = this.list[i];
       try {
@@ -27,12 +27,12 @@ export class UpdateList<Member extends object> {
         reportUncaught(error);
       }
     }
-    this.busy -= 1;
-    if (this.gaps && !this.busy) this.close();
+    this.iterating -= 1;
+    if (this.holes && !this.iterating) this.compact();
   }
 
-  private close(): void {
+  private compact(): void {
     this.list = this.list.filter(Boolean);
-    this.gaps = 0;
+    this.holes = 0;
   }
 }

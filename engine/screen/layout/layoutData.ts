@@ -37,3 +37,12 @@ interface Builds<Root> {
 }
 
 declare const ROOT: unique symbol;
+
+/** Everything in a layout that looks like the path of a file. */
+export function filesOf(data: unknown, key = ''): string[] {
+  if (typeof data === 'string') return key !== '$schema' && key !== 'text' && FILE.test(data) ? [data] : [];
+  if (typeof data !== 'object' || data === null) return [];
+  return Object.entries(data).flatMap(([name, value]) => filesOf(value, name));
+}
+
+const FILE = /\.(json|sk|png|jpg|webp|atlas|glb|prefab)$/;

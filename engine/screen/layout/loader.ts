@@ -1,6 +1,6 @@
 import { files } from '../../files/files';
 import type { Box } from '../box';
-import type { LayoutData, LayoutPath } from './layoutData';
+import { filesOf, type LayoutData, type LayoutPath } from './layoutData';
 
 /**
  * Loads a layout, or a puppet, with all the files that it names, so that `createLayout` shows it complete at once. Null when
@@ -26,12 +26,5 @@ async function loadTree<Data>(path: string, isWanted: (file: string) => boolean)
   return results.every(Boolean) ? data : null;
 }
 
-/** Everything in a layout that looks like the path of a file. */
-export function filesOf(data: unknown, key = ''): string[] {
-  if (typeof data === 'string') return key !== '$schema' && key !== 'text' && FILE.test(data) ? [data] : [];
-  if (typeof data !== 'object' || data === null) return [];
-  return Object.entries(data).flatMap(([name, value]) => filesOf(value, name));
-}
-
-const FILE = /\.(json|sk|png|jpg|webp|atlas|glb|prefab)$/;
+/** Layouts and puppets, which name further files. */
 const NAMES_FILES = /\.(json|sk)$/;

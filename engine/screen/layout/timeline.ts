@@ -12,7 +12,7 @@ export interface TimelineData {
   play?: 'once' | 'loop';
   /** Label → frame. */
   labels?: Record<string, number>;
-  /** "node/field" → keys: frame, value and how the field gets there. Without a node, a field of the layout's root. */
+  /** "node/field" → keys: frame, value and the easing towards it. Without a node, a field of the layout's root. */
   tracks: Record<string, Key[]>;
 }
 
@@ -30,15 +30,15 @@ export type Key = [frame: number, value: unknown, ease?: keyof typeof eases];
  * `label` with the name of each label that it reaches, and `complete` at its end.
  */
 export class Timeline extends Events {
-  /** Where it is, in frames and parts of them. */
+  /** The current position in frames, with fractions. */
   frame = 0;
   isPlaying = false;
 
   private readonly rate: number;
   private readonly length: number;
   private readonly labels: [name: string, frame: number][];
-  /** The number of the label that comes next. */
-  private next = 0;
+  /** The index of the next label. */
+  private nextLabel = 0;
   private loops = false;
   /** What is left of the delay, in ms. */
   private delay = 0;
@@ -61,12 +61,12 @@ export class Timeline extends Events {
     this.done = done;
     this.loops = loops;
     this.isPlaying = true;
-    this.next = this.labels.filter(([, frame]) => frame < from).length;
+    this.nextLabel = this.labels.filter(([, frame]) => frame < from).length;
     this.show(from);
     animations.add(this);
   }
 
-  /** Leaves everything as it looks now. */
+  /** Stops at the current frame. */
   stop(): void {
     this.isPlaying = false;
     this.done = undefined;
@@ -81,26 +81,26 @@ export class Timeline extends Events {
 
   tick(elapsed: number): void {
     if (this.root.destroyed) this.stop();
-    if (!this.runs) return;
+    if (!this.isRunning) return;
     const played = elapsed - this.delay;
     this.delay = Math.max(-played, 0);
     if (played < 0) return;
     const goal = this.frame + (played * this.rate) / 1000;
     this.show(Math.min(goal, this.length));
-    this.tellLabels();
-    if (!this.runs || this.frame < this.length) return; // a listener may have stopped it or sent it elsewhere
-    if (this.loops && this.length) this.startAgain(goal % this.length);
+    this.emitLabels();
+    if (!this.isRunning || this.frame < this.length) return; // a listener may have stopped it or played it anew
+    if (this.loops && this.length) this.wrapAround(goal % this.length);
     else this.finish();
   }
 
-  private get runs(): boolean {
+  private get isRunning(): boolean {
     return this.isPlaying && this.root.live;
   }
 
-  private startAgain(frame: number): void {
-    this.next = 0;
+  private wrapAround(frame: number): void {
+    this.nextLabel = 0;
     this.show(frame);
-    this.tellLabels();
+    this.emitLabels();
   }
 
   private finish(): void {
@@ -110,18 +110,18 @@ export class Timeline extends Events {
     done?.();
   }
 
-  private tellLabels(): void {
-    while (this.runs && this.next < this.labels.length && this.labels[this.next][1] <= this.frame) {
-      this.next += 1;
-      this.emit('label', this.labels[this.next - 1][0]);
+  private emitLabels(): void {
+    while (this.isRunning && this.nextLabel < this.labels.length && this.labels[this.nextLabel][1] <= this.frame) {
+      this.nextLabel += 1;
+      this.emit('label', this.labels[this.nextLabel - 1][0]);
     }
   }
 }
 
-/** The way of one field through its keys. Numbers go from key to key, everything else changes at its key. */
+/** The keyframes of one field. Numbers are interpolated, other values switch at their key. */
 export class Track {
   private readonly fields: Record<string, unknown>;
-  private readonly rest: unknown;
+  private readonly initialValue: unknown;
 
   constructor(
     node: Box,
@@ -129,23 +129,23 @@ export class Track {
     private readonly keys: Key[],
   ) {
     this.fields = node as unknown as Record<string, unknown>;
-    this.rest = this.fields[field];
+    this.initialValue = this.fields[field];
   }
 
   get end(): number {
     return this.keys.length ? this.keys[this.keys.length - 1][0] : 0;
   }
 
-  /** Gives the field the value that it had before. */
+  /** Restores the field's initial value. */
   reset(): void {
-    this.fields[this.field] = this.rest;
+    this.fields[this.field] = this.initialValue;
   }
 
   show(frame: number): void {
     const { keys } = this;
     let at = 0;
     while (at < keys.length - 1 && keys[at + 1][0] <= frame) at += 1;
-    this.fields[this.field] = between(keys[at], keys[at + 1], frame);
+    this.fields[this.field] = interpolate(keys[at], keys[at + 1], frame);
   }
 }
 
@@ -154,13 +154,13 @@ export function createTracks(node: Box, field: string, keys: Key[]): Track[] {
   return (field === 'scale' ? ['scaleX', 'scaleY'] : [field]).map((name) => new Track(node, name, keys));
 }
 
-function between([start, from]: Key, next: Key | undefined, frame: number): unknown {
+function interpolate([start, from]: Key, next: Key | undefined, frame: number): unknown {
   if (!next || frame <= start || typeof from !== 'number') return from;
   const ease: Ease = eases[next[2] ?? 'linear'];
   return from + ((next[1] as number) - from) * ease((frame - start) / (next[0] - start));
 }
 
-/** Plays the timelines that a layout plays by itself, some of them for ever. */
+/** Starts the timelines of a layout that have `play` set. */
 export class AutoPlay extends Script {
   declare timelines: [timeline: Timeline, loops: boolean][];
 

@@ -3,14 +3,14 @@ import type { QuadView } from '../render/quadView';
 import { Picture } from './picture';
 
 /**
- * A number in drawn digits. `picture` is a strip of equally wide characters and `characters` says which they are:
+ * A number in a bitmap font. `picture` is a strip of equally wide characters and `characters` says which they are:
  * `new Digits().set({ picture: 'res/digits.png', value: 12 })`.
  */
 export class Digits extends Picture {
   private shownValue = '';
-  private strip = '0123456789+-x';
-  private gap = 0;
-  private side: 'left' | 'center' | 'right' = 'center';
+  private characterSet = '0123456789+-x';
+  private currentSpacing = 0;
+  private alignment: 'left' | 'center' | 'right' = 'center';
 
   get value(): string {
     return this.shownValue;
@@ -22,30 +22,30 @@ export class Digits extends Picture {
     this.layOut();
   }
 
-  /** What the strip shows, from the left. */
+  /** The characters of the strip, from the left. */
   get characters(): string {
-    return this.strip;
+    return this.characterSet;
   }
   set characters(characters: string) {
-    this.strip = characters;
+    this.characterSet = characters;
     this.layOut();
   }
 
   /** Between two digits; below 0, they overlap. */
   get spacing(): number {
-    return this.gap;
+    return this.currentSpacing;
   }
   set spacing(spacing: number) {
-    this.gap = spacing;
+    this.currentSpacing = spacing;
     this.layOut();
   }
 
-  /** Where the number stands in a node that is wider. */
+  /** The alignment in a node that is wider than the number. */
   get align(): 'left' | 'center' | 'right' {
-    return this.side;
+    return this.alignment;
   }
   set align(side: 'left' | 'center' | 'right') {
-    this.side = side;
+    this.alignment = side;
     this.layOut();
   }
 
@@ -53,28 +53,29 @@ export class Digits extends Picture {
     if (!this.texture) return;
     drawing.texture = this.texture;
     const { width, height } = this.texture;
-    const cell = width / this.strip.length;
+    const cell = width / this.characterSet.length;
     const free = this.width - this.widthOf(this.texture);
-    let x = { left: 0, center: free / 2, right: free }[this.side];
+    let x = { left: 0, center: free / 2, right: free }[this.alignment];
     const y = (this.height - height) / 2;
     for (const character of this.shownValue) {
-      const at = this.strip.indexOf(character) / this.strip.length;
-      if (at >= 0) this.paintPart(this.texture, x, y, x + cell, y + height, at, 0, at + 1 / this.strip.length, 1);
-      x += cell + this.gap;
+      const at = this.characterSet.indexOf(character) / this.characterSet.length;
+      if (at >= 0)
+        this.paintQuad(this.texture, x, y, x + cell, y + height, at, 0, at + 1 / this.characterSet.length, 1);
+      x += cell + this.currentSpacing;
     }
   }
 
-  protected override takeSizeOf(texture: Texture): void {
-    this.takeSize(this.widthOf(texture), texture.height);
+  protected override fitToTexture(texture: Texture): void {
+    this.setContentSize(this.widthOf(texture), texture.height);
   }
 
   private widthOf(texture: Texture): number {
     const count = this.shownValue.length;
-    return (count * texture.width) / this.strip.length + Math.max(0, count - 1) * this.gap;
+    return (count * texture.width) / this.characterSet.length + Math.max(0, count - 1) * this.currentSpacing;
   }
 
   private layOut(): void {
-    if (this.texture) this.takeSizeOf(this.texture);
+    if (this.texture) this.fitToTexture(this.texture);
     this.drawing.redraw();
   }
 }

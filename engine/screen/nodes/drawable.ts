@@ -4,7 +4,7 @@ import { type Painter, QuadView } from '../render/quadView';
 
 /** A box that draws something itself, below what is in it. */
 export abstract class Drawable extends Box implements Painter {
-  /** A colour that is added wherever the node isn't clear, 0xrrggbb: 0x000000 changes nothing, 0xffffff makes it white. */
+  /** A colour that is added wherever the node isn't transparent, 0xrrggbb: 0x000000 changes nothing, 0xffffff makes it white. */
   get addColor(): number {
     return this.drawing.addColor;
   }
@@ -14,7 +14,7 @@ export abstract class Drawable extends Box implements Painter {
     this.drawing.repack();
   }
 
-  /** The program that draws the node; see `addProgram`. Keep nodes of one program side by side. */
+  /** The name of the shader program that draws the node. Adjacent nodes of one program share a draw call. */
   get program(): string {
     return this.drawing.program;
   }

@@ -3,16 +3,16 @@ import { stage } from '../stage';
 import { Label } from './label';
 
 /**
- * A line that the player can write. While it is edited, a field of the page lies over it, so that the phone's keyboard,
- * marks and suggestions work as everywhere. It tells `focus`, `input` with each new text, and `blur`.
+ * A single-line text input. While it is edited, an HTML input lies over it, so that the phone's keyboard, selection and
+ * suggestions work as everywhere. It emits `focus`, `input` with each new text, and `blur`.
  */
 export class Input extends Label {
   maxLength = 1000;
   /** The colour of the prompt. */
   promptColor = 0x999999;
 
-  private hint = '';
-  private field?: HTMLInputElement;
+  private placeholder = '';
+  private element?: HTMLInputElement;
 
   constructor() {
     super();
@@ -20,22 +20,22 @@ export class Input extends Label {
     this.on('click', this, this.edit);
   }
 
-  /** What stands there while nothing has been written. */
+  /** The placeholder, shown while the text is empty. */
   get prompt(): string {
-    return this.hint;
+    return this.placeholder;
   }
   set prompt(prompt: string) {
-    this.hint = prompt;
+    this.placeholder = prompt;
     this.layOut();
   }
 
   edit(): void {
-    if (this.field) return;
+    if (this.element) return;
     const field = document.body.appendChild(document.createElement('input'));
-    this.field = field;
+    this.element = field;
     Object.assign(field, { value: this.text, placeholder: this.prompt, maxLength: this.maxLength });
-    Object.assign(field.style, this.cssOfField());
-    field.addEventListener('input', () => this.take(field.value));
+    Object.assign(field.style, this.elementStyle());
+    field.addEventListener('input', () => this.onInput(field.value));
     field.addEventListener('keydown', ({ key }) => key === 'Enter' && field.blur());
     field.addEventListener('blur', () => this.close());
     field.focus();
@@ -44,14 +44,14 @@ export class Input extends Label {
   }
 
   override paint(drawing: QuadView): void {
-    if (!this.field) super.paint(drawing);
+    if (!this.element) super.paint(drawing);
   }
 
   protected override get shownText(): string {
-    return this.text || this.hint;
+    return this.text || this.placeholder;
   }
 
-  protected override get ink(): number {
+  protected override get textColor(): number {
     return this.text ? this.color : this.promptColor;
   }
 
@@ -60,21 +60,21 @@ export class Input extends Label {
     super.dispose();
   }
 
-  private take(text: string): void {
+  private onInput(text: string): void {
     this.text = text;
     this.emit('input', text);
   }
 
   private close(): void {
-    const { field } = this;
+    const { element: field } = this;
     if (!field) return;
-    this.field = undefined; // taking the focused field away closes it again
+    this.element = undefined; // removing the focused element fires "blur" again
     field.remove();
     this.drawing.redraw();
     this.emit('blur');
   }
 
-  private cssOfField(): Partial<CSSStyleDeclaration> {
+  private elementStyle(): Partial<CSSStyleDeclaration> {
     const unit = innerWidth / stage.width;
     const start = this.toStage();
     const end = this.toStage({ x: this.width, y: this.height });

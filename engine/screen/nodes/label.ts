@@ -7,30 +7,30 @@ import { Drawable } from './drawable';
 
 /** How a label looks. */
 export interface LabelStyle {
-  /** The height of the letters. */
+  /** The font size. */
   size: number;
   /** 0xrrggbb */
   color: number;
   bold: boolean;
   underline: boolean;
-  /** The names of fonts, the first one there is. */
+  /** The font family, as in CSS. */
   font: string;
   /** How wide the outline is; 0 for none. */
   outline: number;
   outlineColor: number;
-  /** Where the lines stand in a label that is wider than they are. */
+  /** The horizontal alignment in a label that is wider than its text. */
   align: 'left' | 'center' | 'right';
-  /** Where they stand in a label that is higher. */
+  /** The vertical alignment in a label that is higher than its text. */
   valign: 'top' | 'middle' | 'bottom';
   /** Breaks lines that are wider than the width that is set. */
   wrap: boolean;
-  /** What is added between two lines. */
+  /** Extra space between two lines. */
   lineSpacing: number;
-  /** What stays free at the top, right, bottom and left. */
+  /** Top, right, bottom, left. */
   padding: [number, number, number, number];
 }
 
-const PLAIN: LabelStyle = {
+const DEFAULT_STYLE: LabelStyle = {
   size: 30,
   color: 0x000000,
   bold: false,
@@ -54,28 +54,28 @@ export interface Label extends LabelStyle {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the fields of the style are defined below
 export class Label extends Drawable {
   /** The style of labels that set none of their own. */
-  static defaultStyle = PLAIN;
+  static defaultStyle = DEFAULT_STYLE;
 
-  private words = '';
-  /** What `size`, `color` and the other fields of the style hold. */
+  private currentText = '';
+  /** The values behind `size`, `color` and the other style fields. */
   readonly style = { ...Label.defaultStyle };
   private lines: Line[] = [];
-  private room = Infinity;
+  private wrapWidth = Infinity;
   private measured = 0;
   /** Kept while the style stays. */
   private faces?: { pixels: number; letters: GlyphCache; outline?: GlyphCache };
 
   get text(): string {
-    return this.words;
+    return this.currentText;
   }
   set text(text: string | number) {
     const words = String(text);
-    if (words === this.words) return;
-    this.words = words;
+    if (words === this.currentText) return;
+    this.currentText = words;
     this.layOut();
   }
 
-  /** The size of the lines themselves. */
+  /** The size of the text, without padding. */
   get textWidth(): number {
     let widest = 0;
     for (const { width } of this.lines) widest = Math.max(widest, width);
@@ -84,7 +84,7 @@ export class Label extends Drawable {
 
   get textHeight(): number {
     const { size, lineSpacing } = this.style;
-    return this.lines.length * (size * LINE + lineSpacing) - lineSpacing;
+    return this.lines.length * (size * LINE_HEIGHT + lineSpacing) - lineSpacing;
   }
 
   restyle<Key extends keyof LabelStyle>(key: Key, value: LabelStyle[Key]): void {
@@ -97,7 +97,7 @@ export class Label extends Drawable {
   paint(drawing: QuadView): void {
     if (this.measured !== widths.edition) this.layOut();
     const { size, bold, font, outline, outlineColor } = this.style;
-    const pixels = Math.min(size * stage.view.scale.x, LARGEST);
+    const pixels = Math.min(size * stage.view.scale.x, MAX_GLYPH_PIXELS);
     const unit = size / pixels;
     if (this.faces?.pixels !== pixels) {
       this.faces = { pixels, letters: glyphCacheFor(font, bold, pixels, 0) };
@@ -111,49 +111,49 @@ export class Label extends Drawable {
       drawing.count = 0;
       drawing.quadColor = outlineColor;
       if (this.faces.outline) this.paintLines(drawing, this.faces.outline, unit);
-      drawing.quadColor = this.ink;
+      drawing.quadColor = this.textColor;
       this.paintLines(drawing, this.faces.letters, unit);
     }
   }
 
   protected override resized(): void {
     super.resized();
-    if (this.style.wrap && this.room !== this.roomForLines()) this.layOut();
+    if (this.style.wrap && this.wrapWidth !== this.availableWidth()) this.layOut();
   }
 
-  /** What the lines say, and in which colour. */
+  /** The text that is drawn; subclasses may show another. */
   protected get shownText(): string {
-    return this.words;
+    return this.currentText;
   }
 
-  protected get ink(): number {
+  protected get textColor(): number {
     return this.style.color;
   }
 
   protected layOut(): void {
     const { padding, font, bold, size } = this.style;
     this.measured = widths.edition;
-    this.room = this.roomForLines();
-    this.lines = breakLines(this.shownText, font, bold, this.room / size);
-    this.takeSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);
+    this.wrapWidth = this.availableWidth();
+    this.lines = breakLines(this.shownText, font, bold, this.wrapWidth / size);
+    this.setContentSize(this.textWidth + padding[1] + padding[3], this.textHeight + padding[0] + padding[2]);
     this.drawing.redraw();
   }
 
-  private roomForLines(): number {
-    return this.style.wrap && this.hasOwnWidth ? this.width - this.padding[1] - this.padding[3] : Infinity;
+  private availableWidth(): number {
+    return this.style.wrap && this.hasExplicitWidth ? this.width - this.padding[1] - this.padding[3] : Infinity;
   }
 
   private paintLines(drawing: QuadView, face: GlyphCache, unit: number): void {
     const { size, align, valign, lineSpacing, padding } = this.style;
     const [top, right, bottom, left] = padding;
     const freeY = this.height - top - bottom - this.textHeight;
-    let y = top + freeY * PARTS[valign] + size * BASELINE;
+    let y = top + freeY * ALIGN_FACTORS[valign] + size * BASELINE;
     for (const line of this.lines) {
       const freeX = this.width - left - right - line.width * size;
-      const x = left + freeX * PARTS[align];
+      const x = left + freeX * ALIGN_FACTORS[align];
       this.paintLine(drawing, face, unit, line, x, y);
       if (this.style.underline) this.paintUnderline(drawing, face, unit, x, y, line.width * size);
-      y += size * LINE + lineSpacing;
+      y += size * LINE_HEIGHT + lineSpacing;
     }
   }
 
@@ -183,7 +183,7 @@ export class Label extends Drawable {
   }
 }
 
-for (const key of Object.keys(PLAIN) as (keyof LabelStyle)[]) {
+for (const key of Object.keys(DEFAULT_STYLE) as (keyof LabelStyle)[]) {
   Object.defineProperty(Label.prototype, key, {
     get(this: Label) {
       return this.style[key];
@@ -201,11 +201,11 @@ if (typeof document !== 'undefined') {
   });
 }
 
-/** The height of a line, and where letters stand in it, as parts of the size. */
-const LINE = 1.2;
+/** Line height and baseline, as factors of the font size. */
+const LINE_HEIGHT = 1.2;
 const BASELINE = 0.96;
 
-/** Letters larger than this, in drawn pixels, are stretched. */
-const LARGEST = 240;
+/** Larger glyphs are scaled up from this size. */
+const MAX_GLYPH_PIXELS = 240;
 
-const PARTS = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
+const ALIGN_FACTORS = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };

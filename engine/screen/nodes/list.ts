@@ -12,8 +12,8 @@ import { Panel } from './panel';
 import { Picture } from './picture';
 
 /**
- * A list of records, each shown by a cell. There are only as many cells as can be seen: one that leaves the window comes
- * in again on the other side and is drawn anew, so drawing sets everything that can differ.
+ * A scrolling list or grid with a cell for each record of `array`. Cells are recycled: one that scrolls out of view is
+ * reused for another record, so `draw` must set everything that can differ.
  *
  * The fields of a record go to the nodes of those names in the cell: a text to a label, a path to a picture, an object to
  * the fields of any node. `draw` does the rest.
@@ -24,7 +24,7 @@ export class List<Cell extends Box = Box> extends Panel {
   /** How many cells lie side by side in a list that scrolls down, or one below the other in one that scrolls sideways. */
   columns = 1;
   rows = 1;
-  /** What lies free between two cells; below 0, they overlap. */
+  /** The gap between two cells; below 0, they overlap. */
   gapX = 0;
   gapY = 0;
   /** Runs for a cell whenever it is drawn. */
@@ -32,12 +32,12 @@ export class List<Cell extends Box = Box> extends Panel {
   /** Whether a click selects a cell. */
   selectable = false;
 
-  private records: readonly unknown[] = [];
+  private items: readonly unknown[] = [];
   private layout: LayoutData | string = {};
   private selected = -1;
-  private readonly shown = new Map<number, Cell>();
-  private readonly spare: Cell[] = [];
-  private sample?: Cell;
+  private readonly visibleCells = new Map<number, Cell>();
+  private readonly spareCells: Cell[] = [];
+  private sampleCell?: Cell;
   private cellWidth = 0;
   private cellHeight = 0;
   private tween?: Tween;
@@ -45,7 +45,7 @@ export class List<Cell extends Box = Box> extends Panel {
   constructor() {
     super();
     for (const type of ['down', 'move', 'up', 'out', 'click']) {
-      this.on(type, this.shown, (touch: Touch) => this.tellCell(type, touch));
+      this.on(type, this.visibleCells, (touch: Touch) => this.emitCellEvent(type, touch));
     }
   }
 
@@ -56,17 +56,17 @@ export class List<Cell extends Box = Box> extends Panel {
   set cell(layout: LayoutData | string) {
     this.layout = layout;
     this.destroyChildren();
-    this.shown.clear();
-    this.spare.length = 0;
-    this.sample = undefined;
-    if (this.records.length) this.refresh();
+    this.visibleCells.clear();
+    this.spareCells.length = 0;
+    this.sampleCell = undefined;
+    if (this.items.length) this.refresh();
   }
 
   get array(): readonly unknown[] {
-    return this.records;
+    return this.items;
   }
   set array(records: readonly unknown[]) {
-    this.records = records;
+    this.items = records;
     this.refresh();
   }
 
@@ -82,80 +82,80 @@ export class List<Cell extends Box = Box> extends Panel {
 
   /** Draws all cells anew; the list stays where it is scrolled. */
   refresh(): void {
-    for (const [index, cell] of this.shown) if (index < this.records.length) this.putCell(cell, index);
-    this.takeSize(this.lengthOfContent('x'), this.lengthOfContent('y'));
-    this.measure();
+    for (const [index, cell] of this.visibleCells) if (index < this.items.length) this.renderCell(cell, index);
+    this.setContentSize(this.contentLength('x'), this.contentLength('y'));
+    this.updateRange();
   }
 
   /** The cell of a record, or null while it can't be seen. */
   cellAt(index: number): Cell | null {
-    return this.shown.get(index) ?? null;
+    return this.visibleCells.get(index) ?? null;
   }
 
-  /** Brings a record to the start of the window, or as near as the end of the list allows. */
+  /** Scrolls a record to the start of the viewport, as far as the end of the list allows. */
   scrollTo(index: number): void {
     this.tween?.stop();
-    this.position = this.startOf(index);
+    this.position = this.offsetOf(index);
   }
 
   tweenTo(index: number, duration: number, done?: () => void): void {
     this.tween?.stop();
-    const position = Math.min(this.startOf(index), this.range);
+    const position = Math.min(this.offsetOf(index), this.range);
     this.tween = tweens.to(this as { position: number }, { position }, duration, { ease: eases.quadOut, done });
   }
 
-  protected override lengthOfContent(axis: 'x' | 'y'): number {
-    const { across, sideways } = this;
-    const lines = Math.ceil(this.records.length / across);
-    const count = (axis === 'x') === sideways ? lines : Math.min(across, this.records.length);
+  protected override contentLength(axis: 'x' | 'y'): number {
+    const { cellsPerLine: across, isHorizontal: sideways } = this;
+    const lines = Math.ceil(this.items.length / across);
+    const count = (axis === 'x') === sideways ? lines : Math.min(across, this.items.length);
     return count ? count * this.pitch(axis) - (axis === 'x' ? this.gapX : this.gapY) : 0;
   }
 
-  protected override place(): void {
-    super.place();
-    const { across, sideways, position } = this;
+  protected override applyScroll(): void {
+    super.applyScroll();
+    const { cellsPerLine: across, isHorizontal: sideways, position } = this;
     const pitch = this.pitch(sideways ? 'x' : 'y');
     const size = sideways ? this.width : this.height;
     const gap = sideways ? this.gapX : this.gapY;
     const first = Math.max(0, Math.floor((position + Math.max(gap, 0)) / pitch) * across);
-    const end = Math.min(this.records.length, Math.ceil((position + size - Math.min(gap, 0)) / pitch) * across);
-    for (const [index, cell] of this.shown) {
+    const end = Math.min(this.items.length, Math.ceil((position + size - Math.min(gap, 0)) / pitch) * across);
+    for (const [index, cell] of this.visibleCells) {
       if (index >= first && index < end) continue;
-      this.shown.delete(index);
-      this.spare.push(cell);
+      this.visibleCells.delete(index);
+      this.spareCells.push(cell);
     }
     for (let index = first; index < end; index += 1) {
-      if (this.shown.has(index)) continue;
-      const cell = this.spare.pop() ?? this.makeCell();
-      this.shown.set(index, cell);
-      this.putCell(cell, index);
+      if (this.visibleCells.has(index)) continue;
+      const cell = this.spareCells.pop() ?? this.makeCell();
+      this.visibleCells.set(index, cell);
+      this.renderCell(cell, index);
     }
-    for (const cell of this.spare) cell.visible = false;
+    for (const cell of this.spareCells) cell.visible = false;
   }
 
   protected override resized(): void {
     super.resized();
-    if (this.records.length) this.place();
+    if (this.items.length) this.applyScroll();
   }
 
-  private get sideways(): boolean {
+  private get isHorizontal(): boolean {
     return this.scroll === 'x';
   }
 
-  private get across(): number {
-    return this.sideways ? this.rows : this.columns;
+  private get cellsPerLine(): number {
+    return this.isHorizontal ? this.rows : this.columns;
   }
 
-  private startOf(index: number): number {
-    return Math.floor(index / this.across) * this.pitch(this.sideways ? 'x' : 'y');
+  private offsetOf(index: number): number {
+    return Math.floor(index / this.cellsPerLine) * this.pitch(this.isHorizontal ? 'x' : 'y');
   }
 
   /** From the start of one cell to that of the next. */
   private pitch(axis: 'x' | 'y'): number {
-    if (!this.sample) {
-      this.sample = this.makeCell();
-      this.spare.push(this.sample);
-      [this.cellWidth, this.cellHeight] = [this.sample.width, this.sample.height];
+    if (!this.sampleCell) {
+      this.sampleCell = this.makeCell();
+      this.spareCells.push(this.sampleCell);
+      [this.cellWidth, this.cellHeight] = [this.sampleCell.width, this.sampleCell.height];
     }
     return axis === 'x' ? this.cellWidth + this.gapX : this.cellHeight + this.gapY;
   }
@@ -164,20 +164,20 @@ export class List<Cell extends Box = Box> extends Panel {
     return this.add(createLayout(this.layout) as Cell);
   }
 
-  private putCell(cell: Cell, index: number): void {
-    const line = Math.floor(index / this.across);
-    const place = index % this.across;
-    cell.x = (this.sideways ? line : place) * this.pitch('x') + cell.pivotX;
-    cell.y = (this.sideways ? place : line) * this.pitch('y') + cell.pivotY;
+  private renderCell(cell: Cell, index: number): void {
+    const line = Math.floor(index / this.cellsPerLine);
+    const place = index % this.cellsPerLine;
+    cell.x = (this.isHorizontal ? line : place) * this.pitch('x') + cell.pivotX;
+    cell.y = (this.isHorizontal ? place : line) * this.pitch('y') + cell.pivotY;
     if (this.gapX < 0 || this.gapY < 0) cell.zOrder = index;
     cell.visible = true;
-    bind(cell, this.records[index]);
+    bind(cell, this.items[index]);
     this.draw?.(cell, index);
   }
 
-  private tellCell(type: string, touch: Touch): void {
+  private emitCellEvent(type: string, touch: Touch): void {
     if (type === 'down') this.tween?.stop();
-    for (const [index, cell] of this.shown) {
+    for (const [index, cell] of this.visibleCells) {
       if (!isIn(cell, touch.target)) continue;
       if (type === 'click' && this.selectable) this.selectedIndex = index;
       this.emit('cell', type, index, touch);
@@ -190,7 +190,7 @@ function isIn(cell: Box, node: Node | null): boolean {
   return node !== null && (node === cell || isIn(cell, node.parent));
 }
 
-/** Gives the fields of a record to the nodes of those names. */
+/** Binds the fields of a record to the cell's nodes of those names. */
 function bind(cell: Box, record: unknown): void {
   if (typeof record !== 'object' || record === null) return;
   for (const [name, value] of Object.entries(record)) {

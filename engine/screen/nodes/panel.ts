@@ -5,19 +5,19 @@ import type { Touch } from '../touch/touch';
 import { Scroller } from './scroller';
 
 /**
- * A window on something larger: what reaches over its edges is cut off, and with `scroll` a finger moves it. Nodes that
- * are added lie in its `content`.
+ * A scroll view: it clips its children, and with `scroll` a finger drags them. Added nodes become children of its
+ * `content`.
  */
 export class Panel extends Box {
   readonly content = new Box();
-  /** The way in which a finger can move the content. */
+  /** The axis along which the content can be dragged. */
   scroll: 'none' | 'x' | 'y' = 'none';
 
   protected readonly scroller = new Scroller();
   /** The finger that moves it. */
   private finger: number | null = null;
-  private grabbedAt = 0;
-  private grabbedPosition = 0;
+  private dragStart = 0;
+  private positionAtDragStart = 0;
   private isDragged = false;
 
   constructor() {
@@ -25,10 +25,10 @@ export class Panel extends Box {
     this.crop = true;
     this.content.touchThrough = true;
     super.add(this.content);
-    this.on('down', this, this.grab);
-    this.on('move', this, this.drag);
-    this.on('up', this, this.letGo);
-    this.on('out', this, this.leaveQuickly);
+    this.on('down', this, this.onDown);
+    this.on('move', this, this.onMove);
+    this.on('up', this, this.onUp);
+    this.on('out', this, this.onOut);
   }
 
   /** How far the content is scrolled, from 0 to `range`. Can be tweened. */
@@ -38,14 +38,14 @@ export class Panel extends Box {
   set position(position: number) {
     this.scroller.stop();
     this.scroller.position = position;
-    this.measure();
+    this.updateRange();
   }
 
   /** How far it can be scrolled. */
   get range(): number {
     return Math.max(
       0,
-      this.scroll === 'x' ? this.lengthOfContent('x') - this.width : this.lengthOfContent('y') - this.height,
+      this.scroll === 'x' ? this.contentLength('x') - this.width : this.contentLength('y') - this.height,
     );
   }
 
@@ -59,7 +59,7 @@ export class Panel extends Box {
 
   tick(elapsed: number): void {
     this.scroller.tick(elapsed);
-    this.place();
+    this.applyScroll();
     if (!this.scroller.isMoving || !this.live) animations.remove(this);
   }
 
@@ -67,8 +67,8 @@ export class Panel extends Box {
     return this.content.find(name) ?? undefined;
   }
 
-  /** Where the content ends. */
-  protected lengthOfContent(axis: 'x' | 'y'): number {
+  /** The extent of the content along an axis. */
+  protected contentLength(axis: 'x' | 'y'): number {
     let end = 0;
     for (const child of this.content.children as Box[]) {
       if (!child.visible) continue;
@@ -79,14 +79,14 @@ export class Panel extends Box {
     return end;
   }
 
-  /** Takes note of how long the content is now. What scrolls, scrolls on. */
-  protected measure(): void {
+  /** Updates the scroll range without stopping a running scroll. */
+  protected updateRange(): void {
     this.scroller.range = this.range;
     if (!this.scroller.isDriven) this.scroller.stop();
-    this.place();
+    this.applyScroll();
   }
 
-  protected place(): void {
+  protected applyScroll(): void {
     if (this.scroll === 'x') this.content.x = -this.position;
     else this.content.y = -this.position;
   }
@@ -97,45 +97,45 @@ export class Panel extends Box {
     this.content.height = this.height;
   }
 
-  private grab(touch: Touch): void {
+  private onDown(touch: Touch): void {
     if (this.scroll === 'none' || this.finger !== null) return;
     this.finger = touch.finger;
     this.isDragged = this.scroller.isMoving;
     if (this.isDragged) touch.capture(this); // a finger that stops it clicks nothing
     this.scroller.range = this.range;
     this.scroller.hold();
-    this.grabbedAt = this.along(touch);
-    this.grabbedPosition = this.position;
+    this.dragStart = this.touchPosition(touch);
+    this.positionAtDragStart = this.position;
     animations.add(this);
   }
 
-  private drag(touch: Touch): void {
+  private onMove(touch: Touch): void {
     if (this.finger !== touch.finger) return;
-    const way = this.grabbedAt - this.along(touch);
-    if (!this.isDragged && (touch.isCaptured || Math.abs(way) < FIRM)) return;
+    const way = this.dragStart - this.touchPosition(touch);
+    if (!this.isDragged && (touch.isCaptured || Math.abs(way) < DRAG_THRESHOLD)) return;
     if (!this.isDragged) touch.capture(this);
     this.isDragged = true;
-    this.scroller.pull(this.grabbedPosition + way);
-    this.place();
+    this.scroller.dragTo(this.positionAtDragStart + way);
+    this.applyScroll();
   }
 
-  /** A quick finger may have left before it has moved anything; one that has been held is lost. */
-  private leaveQuickly(touch: Touch): void {
+  /** A quick swipe may leave the panel before its first move event. For a captured finger, `out` means cancelled. */
+  private onOut(touch: Touch): void {
     const wasDragged = this.isDragged;
-    this.drag(touch);
-    if (wasDragged || !this.isDragged) this.letGo(touch);
+    this.onMove(touch);
+    if (wasDragged || !this.isDragged) this.onUp(touch);
   }
 
-  private letGo(touch: Touch): void {
+  private onUp(touch: Touch): void {
     if (this.finger !== touch.finger) return;
     this.finger = null;
     this.scroller.release();
   }
 
-  private along({ stageX, stageY }: Touch): number {
+  private touchPosition({ stageX, stageY }: Touch): number {
     return this.fromStage({ x: stageX, y: stageY })[this.scroll as 'x' | 'y'];
   }
 }
 
-/** A finger that has moved less than this means what it pressed. */
-const FIRM = 12;
+/** A finger that has moved fewer stage units than this is a tap, not a drag. */
+const DRAG_THRESHOLD = 12;

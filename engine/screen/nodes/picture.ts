@@ -80,10 +80,10 @@ export class Picture extends Drawable {
     if (!this.texture) return;
     drawing.texture = this.texture;
     const own = this.texture.defaultBorders;
-    if (this.borders) this.paintGrid(this.texture, this.borders);
+    if (this.borders) this.paintNineSlice(this.texture, this.borders);
     else if (this.isTiled) this.paintTiles(this.texture);
-    else if (own) this.paintGrid(this.texture, [own.top, own.right, own.bottom, own.left]);
-    else this.paintPart(this.texture, 0, 0, this.width, this.height, 0, 0, 1, 1);
+    else if (own) this.paintNineSlice(this.texture, [own.top, own.right, own.bottom, own.left]);
+    else this.paintQuad(this.texture, 0, 0, this.width, this.height, 0, 0, 1, 1);
   }
 
   protected override wake(): void {
@@ -105,16 +105,16 @@ export class Picture extends Drawable {
   private show(whole: Texture | null): void {
     this.wholeTexture = whole;
     this.texture = whole && this.stateCount > 1 ? rowOf(whole, this.shownState, this.stateCount) : whole;
-    if (this.texture) this.takeSizeOf(this.texture);
+    if (this.texture) this.fitToTexture(this.texture);
     this.drawing.redraw();
   }
 
-  protected takeSizeOf(texture: Texture): void {
-    this.takeSize(texture.width, texture.height);
+  protected fitToTexture(texture: Texture): void {
+    this.setContentSize(texture.width, texture.height);
   }
 
-  /** Borders that don't fit into the node shrink with it. */
-  private paintGrid(texture: Texture, [top, right, bottom, left]: Borders): void {
+  /** Borders that don't fit into the node are scaled down. */
+  private paintNineSlice(texture: Texture, [top, right, bottom, left]: Borders): void {
     const { width, height } = this;
     const fitX = Math.min(1, width / (left + right));
     const fitY = Math.min(1, height / (top + bottom));
@@ -125,7 +125,7 @@ export class Picture extends Drawable {
     for (let row = 0; row < 3; row += 1) {
       for (let column = 0; column < 3; column += 1) {
         if (xs[column + 1] <= xs[column] || ys[row + 1] <= ys[row]) continue;
-        this.paintPart(
+        this.paintQuad(
           texture,
           xs[column],
           ys[row],
@@ -147,13 +147,13 @@ export class Picture extends Drawable {
       for (let x = 0; x < width; x += texture.width) {
         const right = Math.min(x + texture.width, width);
         const bottom = Math.min(y + texture.height, height);
-        this.paintPart(texture, x, y, right, bottom, 0, 0, (right - x) / texture.width, (bottom - y) / texture.height);
+        this.paintQuad(texture, x, y, right, bottom, 0, 0, (right - x) / texture.width, (bottom - y) / texture.height);
       }
     }
   }
 
   /** `u` and `v` go from 0 to 1 over the picture, wherever it lies in its atlas. */
-  protected paintPart(
+  protected paintQuad(
     { uvs }: Texture,
     x: number,
     y: number,

@@ -16,12 +16,12 @@ export interface PuppetData {
 export interface ClipData {
   /** In milliseconds; up to the last key if not given. */
   length?: number;
-  /** "bone/field" → keys: milliseconds, value and how the field gets there. */
+  /** "bone/field" → keys: milliseconds, value and the easing towards it. */
   tracks: Record<string, Key[]>;
 }
 
 /**
- * A figure of jointed pictures that plays the clips of its file: `puppet.play('wave')`. It runs on engine time while it is
+ * A 2D skeletal animation that plays the clips of its file: `puppet.play('wave')`. It runs on engine time while it is
  * on the stage. `stopped` comes when a clip that isn't looped has ended.
  */
 export class Puppet extends Box {
@@ -29,13 +29,13 @@ export class Puppet extends Box {
   speed = 1;
   isPlaying = false;
 
-  private figure = new Box();
+  private skeleton = new Box();
   private source: string | PuppetData | null = null;
   private lateFile?: LateFile<PuppetData>;
   private readonly clips = new Map<string, Clip>();
-  private wanted?: Parameters<Puppet['play']>;
+  private requestedPlay?: Parameters<Puppet['play']>;
   private clip?: Clip;
-  private now = 0;
+  private currentTime = 0;
   private from = 0;
   private to = 0;
   private loops = false;
@@ -60,7 +60,7 @@ export class Puppet extends Box {
 
   /** The clip that plays, or is to play as soon as the file is there. A layout sets it to have it looped. */
   get playing(): string {
-    return this.clip?.name ?? this.wanted?.[0] ?? '';
+    return this.clip?.name ?? this.requestedPlay?.[0] ?? '';
   }
   set playing(clip: string) {
     this.play(clip);
@@ -68,7 +68,7 @@ export class Puppet extends Box {
 
   /** Plays a clip, or the part of it between two times. */
   play(clip: string, loops = true, from = 0, to?: number): void {
-    this.wanted = [clip, loops, from, to];
+    this.requestedPlay = [clip, loops, from, to];
     const found = this.clips.get(clip);
     if (!found) return;
     for (const each of this.clips.values()) each.reset();
@@ -83,28 +83,28 @@ export class Puppet extends Box {
 
   /** The bone of that name; null also while the file is loading. */
   bone(name: string): Box | null {
-    return memberOf(this.figure, name, Box);
+    return memberOf(this.skeleton, name, Box);
   }
 
-  /** Leaves the figure as it stands. */
+  /** Stops in the current pose. */
   stop(): void {
     this.isPlaying = false;
     animations.remove(this);
   }
 
-  /** Where the clip is, in milliseconds. Setting it shows that moment. */
+  /** The position in the clip, in milliseconds. Setting it shows that moment. */
   get time(): number {
-    return this.now;
+    return this.currentTime;
   }
   set time(time: number) {
-    this.now = time;
+    this.currentTime = time;
     this.clip?.show(time);
   }
 
   tick(elapsed: number): void {
     if (this.destroyed) this.stop();
     if (!this.live) return;
-    const next = this.now + elapsed * this.speed;
+    const next = this.currentTime + elapsed * this.speed;
     const length = this.to - this.from;
     if (next < this.to) this.time = next;
     else if (this.loops && length > 0) this.time = this.from + ((next - this.from) % length);
@@ -124,13 +124,13 @@ export class Puppet extends Box {
 
   private build(data: PuppetData | null): void {
     this.stop();
-    this.figure.destroy();
+    this.skeleton.destroy();
     this.clips.clear();
     this.clip = undefined;
     if (!data || this.destroyed) return;
-    this.figure = this.add(createLayout({ children: data.bones }));
-    for (const [name, clip] of Object.entries(data.clips)) this.clips.set(name, new Clip(name, clip, this.figure));
-    if (this.wanted) this.play(...this.wanted);
+    this.skeleton = this.add(createLayout({ children: data.bones }));
+    for (const [name, clip] of Object.entries(data.clips)) this.clips.set(name, new Clip(name, clip, this.skeleton));
+    if (this.requestedPlay) this.play(...this.requestedPlay);
   }
 }
 
@@ -159,7 +159,7 @@ class Clip {
     for (const track of this.tracks) track.show(time);
   }
 
-  /** Gives the bones that it moves back to the next clip as the file has them. */
+  /** Restores the rest pose of the bones that it moves. */
   reset(): void {
     for (const track of this.tracks) track.reset();
   }

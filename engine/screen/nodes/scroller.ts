@@ -1,37 +1,37 @@
 /**
- * How something scrolls along one axis: it follows the finger, glides on when that lets go, and gives way at its ends, to
- * which it springs back. Distances are stage units, times milliseconds.
+ * The physics of scrolling along one axis: dragging, inertia after the release, and an elastic overscroll that springs
+ * back. Distances are stage units, times milliseconds.
  */
 export class Scroller {
   /** How far it is scrolled: from 0 to `range`, and a little beyond while it is pulled. */
   position = 0;
   range = 0;
 
-  private speed = 0;
-  private before = 0;
+  private velocity = 0;
+  private previousPosition = 0;
   private isHeld = false;
 
   get isMoving(): boolean {
-    return this.isDriven || this.position !== this.nearest();
+    return this.isDriven || this.position !== this.clampedPosition();
   }
 
-  /** Whether the finger, or the swing that it gave, moves it. */
+  /** Whether a finger or inertia moves it. */
   get isDriven(): boolean {
-    return this.isHeld || Math.abs(this.speed) > SLOWEST;
+    return this.isHeld || Math.abs(this.velocity) > MIN_VELOCITY;
   }
 
   /** Stops it under the finger. */
   hold(): void {
     this.isHeld = true;
-    this.speed = 0;
-    this.before = this.position;
+    this.velocity = 0;
+    this.previousPosition = this.position;
   }
 
-  /** Goes where the finger pulls it, the less the further that is beyond an end. */
-  pull(to: number): void {
+  /** Follows the finger, with growing resistance beyond the ends. */
+  dragTo(to: number): void {
     const end = Math.max(0, Math.min(to, this.range));
     const over = Math.abs(to - end);
-    this.position = end + Math.sign(to - end) * GIVE * (1 - 1 / (1 + over / GIVE / 2));
+    this.position = end + Math.sign(to - end) * MAX_OVERSCROLL * (1 - 1 / (1 + over / MAX_OVERSCROLL / 2));
   }
 
   release(): void {
@@ -40,46 +40,46 @@ export class Scroller {
 
   stop(): void {
     this.isHeld = false;
-    this.speed = 0;
-    this.position = this.nearest();
+    this.velocity = 0;
+    this.position = this.clampedPosition();
   }
 
   tick(elapsed: number): void {
     if (this.isHeld) {
-      this.speed += ((this.position - this.before) / elapsed - this.speed) / 2;
-      this.before = this.position;
+      this.velocity += ((this.position - this.previousPosition) / elapsed - this.velocity) / 2;
+      this.previousPosition = this.position;
       return;
     }
-    const end = this.nearest();
-    if (this.position !== end) this.spring(end, elapsed);
-    else this.glide(elapsed);
+    const end = this.clampedPosition();
+    if (this.position !== end) this.springBack(end, elapsed);
+    else this.coast(elapsed);
   }
 
-  private glide(elapsed: number): void {
-    this.position += this.speed * elapsed;
-    this.speed *= Math.exp(-elapsed / SLOWING);
+  private coast(elapsed: number): void {
+    this.position += this.velocity * elapsed;
+    this.velocity *= Math.exp(-elapsed / FRICTION_TIME);
   }
 
-  /** What glides over an end turns back soon. */
-  private spring(end: number, elapsed: number): void {
-    this.speed *= Math.exp(-elapsed / TURNING);
-    const away = (this.position - end) * Math.exp(-elapsed / RETURNING) + this.speed * elapsed;
+  /** Brakes beyond an end and returns to it. */
+  private springBack(end: number, elapsed: number): void {
+    this.velocity *= Math.exp(-elapsed / OVERSCROLL_FRICTION_TIME);
+    const away = (this.position - end) * Math.exp(-elapsed / SPRING_TIME) + this.velocity * elapsed;
     this.position = end + away;
     if (Math.abs(away) > 0.5) return;
     this.position = end;
-    this.speed = 0;
+    this.velocity = 0;
   }
 
-  private nearest(): number {
+  private clampedPosition(): number {
     return Math.max(0, Math.min(this.position, this.range));
   }
 }
 
-/** How far beyond its end it can be pulled. */
-const GIVE = 80;
+/** In stage units. */
+const MAX_OVERSCROLL = 80;
 /** Units a millisecond. */
-const SLOWEST = 0.02;
-/** How long speeds and distances take to shrink to a third. */
-const SLOWING = 325;
-const TURNING = 40;
-const RETURNING = 90;
+const MIN_VELOCITY = 0.02;
+/** Time constants of the exponential decays, in ms. */
+const FRICTION_TIME = 325;
+const OVERSCROLL_FRICTION_TIME = 40;
+const SPRING_TIME = 90;

@@ -3,13 +3,13 @@ import type { QuadView } from '../render/quadView';
 import { Drawable } from './drawable';
 
 /**
- * Plain surfaces, drawn in code: `shape.clear().circle(50, 50, 40, 0xffc736)`. With a `color`, it also fills its own
- * rectangle at any size: the ground of a panel, or a bar that grows.
+ * Filled vector shapes, drawn in code: `shape.clear().circle(50, 50, 40, 0xffc736)`. With a `color`, it also fills its own
+ * rectangle at any size: the background of a panel, or a bar that grows.
  */
 export class Shape extends Drawable {
-  private ground?: number;
-  private rounding = 0;
-  private steps: ((drawing: QuadView) => void)[] = [];
+  private fillColor?: number;
+  private cornerRadius = 0;
+  private commands: ((drawing: QuadView) => void)[] = [];
 
   constructor() {
     super();
@@ -18,26 +18,26 @@ export class Shape extends Drawable {
 
   /** What fills the node's rectangle, 0xrrggbb. */
   get color(): number | undefined {
-    return this.ground;
+    return this.fillColor;
   }
   set color(color: number | undefined) {
-    if (color === this.ground) return;
-    this.ground = color;
+    if (color === this.fillColor) return;
+    this.fillColor = color;
     this.drawing.redraw();
   }
 
   /** The radius of the corners of that rectangle. */
   get corner(): number {
-    return this.rounding;
+    return this.cornerRadius;
   }
   set corner(radius: number) {
-    if (radius === this.rounding) return;
-    this.rounding = radius;
+    if (radius === this.cornerRadius) return;
+    this.cornerRadius = radius;
     this.drawing.redraw();
   }
 
   clear(): this {
-    this.steps = [];
+    this.commands = [];
     this.drawing.redraw();
     return this;
   }
@@ -50,16 +50,16 @@ export class Shape extends Drawable {
     return this.sector(x, y, radius, 0, 360, color);
   }
 
-  /** A piece of a round cake, clockwise from one angle to the other, in degrees; 0 is to the right. */
+  /** A circular sector, clockwise from one angle to the other, in degrees; 0 is to the right. */
   sector(x: number, y: number, radius: number, from: number, to: number, color: number): this {
     return this.draw(color, (drawing) => {
-      const steps = Math.max(2, Math.ceil((Math.abs(to - from) / 90) * stepsFor(radius)));
+      const steps = Math.max(2, Math.ceil((Math.abs(to - from) / 90) * segmentsFor(radius)));
       const rim = arc([], x, y, radius, from, to, steps);
       fillFan(drawing, x, y, rim);
     });
   }
 
-  /** A surface with any number of corners, x and y in turn. */
+  /** A polygon; `corners` holds x and y in turn. */
   path(corners: number[], color: number): this {
     return this.draw(color, (drawing) => {
       const [at, order]: number[][] = [[], []];
@@ -72,15 +72,15 @@ export class Shape extends Drawable {
   }
 
   paint(drawing: QuadView): void {
-    if (this.ground !== undefined) {
-      drawing.quadColor = this.ground;
-      fillRect(drawing, 0, 0, this.width, this.height, this.rounding);
+    if (this.fillColor !== undefined) {
+      drawing.quadColor = this.fillColor;
+      fillRect(drawing, 0, 0, this.width, this.height, this.cornerRadius);
     }
-    for (const step of this.steps) step(drawing);
+    for (const step of this.commands) step(drawing);
   }
 
   private draw(color: number, fill: (drawing: QuadView) => void): this {
-    this.steps.push((drawing) => {
+    this.commands.push((drawing) => {
       drawing.quadColor = color;
       fill(drawing);
     });
@@ -96,7 +96,7 @@ function fillRect(drawing: QuadView, x: number, y: number, width: number, height
     if (width > 0 && height > 0) drawing.quad(x, y, right, y, right, bottom, x, bottom);
     return;
   }
-  const steps = stepsFor(radius);
+  const steps = segmentsFor(radius);
   const rim = arc([], x + radius, y + radius, radius, 180, 270, steps);
   arc(rim, right - radius, y + radius, radius, 270, 360, steps);
   arc(rim, right - radius, bottom - radius, radius, 0, 90, steps);
@@ -105,8 +105,8 @@ function fillRect(drawing: QuadView, x: number, y: number, width: number, height
   fillFan(drawing, x + width / 2, y + height / 2, rim);
 }
 
-/** How many straight lines make a quarter of a circle look round. */
-function stepsFor(radius: number): number {
+/** The number of segments for a quarter of a circle. */
+function segmentsFor(radius: number): number {
   return Math.ceil(2 + Math.sqrt(radius));
 }
 
@@ -118,7 +118,7 @@ function arc(rim: number[], x: number, y: number, radius: number, from: number, 
   return rim;
 }
 
-/** Fills between a point and the rim around it. */
+/** Fills a triangle fan around a centre. */
 function fillFan(drawing: QuadView, x: number, y: number, rim: number[]): void {
   const last = rim.length - 2;
   for (let i = 0; i < last; i += 4) {

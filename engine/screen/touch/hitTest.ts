@@ -1,7 +1,7 @@
 import type { Box, View } from '../box';
 import { stage } from '../stage';
 
-/** The topmost box that takes touches at a point of the stage; the stage itself where nothing lies above the world. */
+/** The topmost box that takes touches at a point of the stage; the stage itself where there is none. */
 export function boxAt(x: number, y: number): Box {
   return topmostIn(stage, x, y) ?? stage;
 }
@@ -24,6 +24,6 @@ function topmostOf(box: Box, x: number, y: number): Box | null {
   if (!size) return null; // scaled to nothing
   const ownX = (d * (x - tx) - c * (y - ty)) / size;
   const ownY = (a * (y - ty) - b * (x - tx)) / size;
-  if (box.isCutOff(ownX, ownY)) return null;
-  return topmostIn(box, ownX, ownY) ?? (!box.touchThrough && box.takes(ownX, ownY) ? box : null);
+  if (box.isMaskedOut(ownX, ownY)) return null;
+  return topmostIn(box, ownX, ownY) ?? (!box.touchThrough && box.hitTest(ownX, ownY) ? box : null);
 }

@@ -281,8 +281,8 @@ test.each<[string, (veil: Box) => void, inside: [number, number][], outside: [nu
 ])('a hole in a veil: %s', (_, cut, inside, outside) => {
   const veil = new Box().set({ width: 200, height: 200 });
   cut(veil);
-  expect(inside.map(([x, y]) => veil.isCutOff(x, y))).not.toContain(false);
-  expect(outside.map(([x, y]) => veil.isCutOff(x, y))).not.toContain(true);
+  expect(inside.map(([x, y]) => veil.isMaskedOut(x, y))).not.toContain(false);
+  expect(outside.map(([x, y]) => veil.isMaskedOut(x, y))).not.toContain(true);
   expect(veil.children).toHaveLength(1);
 });
 
@@ -293,14 +293,14 @@ test('holes add up on demand; the pivot of round corners shifts rectangles, but 
   Draw.maskRound(veil, [[50, 50, 10]], false);
   Draw.maskRectRound(veil, [[100, 100, 40, 20, 5]], false);
   expect(rect).toEqual([11, 2, 31, 8]);
-  expect([veil.isCutOff(-5, -5), veil.isCutOff(25, 5), veil.isCutOff(100, 100)]).toEqual([true, false, true]);
-  expect([veil.isCutOff(52, 53), veil.isCutOff(32, 43)]).toEqual([true, false]);
+  expect([veil.isMaskedOut(-5, -5), veil.isMaskedOut(25, 5), veil.isMaskedOut(100, 100)]).toEqual([true, false, true]);
+  expect([veil.isMaskedOut(52, 53), veil.isMaskedOut(32, 43)]).toEqual([true, false]);
 });
 
 test('a piece of cake grows with its angle', () => {
   const cake = new Box().set({ width: 100, height: 100 });
   const pie = Draw.drawPieMask(cake, 0, 90);
-  const gone = () => [cake.isCutOff(70, 70), cake.isCutOff(30, 70), cake.isCutOff(30, 30)];
+  const gone = () => [cake.isMaskedOut(70, 70), cake.isMaskedOut(30, 70), cake.isMaskedOut(30, 30)];
   expect(gone()).toEqual([true, false, false]);
   pie.endAngle += 90;
   expect(gone()).toEqual([true, true, false]);

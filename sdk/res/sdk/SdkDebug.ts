@@ -47,7 +47,7 @@ export class SdkDebug extends Script<Box> {
     const isOn = (name: string) => {
       const node = this.part(`info/${name}`);
       const { x, y } = node.fromStage({ x: touch.stageX, y: touch.stageY });
-      return node.takes(x, y);
+      return node.hitTest(x, y);
     };
     if (isOn('clear')) this.clear();
     else if (isOn('close')) this.owner?.destroy();
