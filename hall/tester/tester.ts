@@ -302,7 +302,7 @@ export class Tester {
     const began = Date.now();
     let steppedAtFirst: number | undefined;
     for (;;) {
-      const answer = await attempt();
+      const answer = await unlessFrozen(attempt());
       if (answer) return answer as Exclude<Awaited<Answer>, false | undefined>;
       await this.whileWaiting?.();
       steppedAtFirst ??= await stepped();
@@ -326,6 +326,14 @@ const LONGEST_WAIT = 90_000;
 const LONGEST_PLAY = 180_000;
 /** The delay of a late video, in ms: it comes when the test says so. */
 const UNTIL_TOLD = 3_600_000;
+
+/** A page in an endless loop would never answer. */
+function unlessFrozen<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The page is frozen: it does not answer.')), LONGEST_WAIT);
+    answer.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
 
 const bundles = new Map<string, Promise<string>>();
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { runMs } from '#testing';
 import { files } from '../../files/files';
 import { step } from '../../frame';
-import { FRAME } from '../../time/pace';
 import { classes } from '../../tree/classes';
 import { Script } from '../../tree/script';
 import { Box } from '../box';
@@ -104,19 +104,19 @@ const animated: LayoutData<Box & { pointer: Box; cover: Box; change: Timeline }>
 };
 
 /** Runs frames of the animation, 24 of which are a second. */
-function run(frames: number): void {
-  for (let i = 0; i < frames * 2.5; i += 1) step(FRAME);
+function runTimelineFrames(frames: number): void {
+  runMs((frames * 1000) / 24);
 }
 
 test('a timeline that plays by itself begins on the stage and comes round', () => {
   const root = createLayout(animated);
-  run(10);
+  runTimelineFrames(10);
   expect(root.pointer.rotation).toBe(0);
   stage.add(root);
   expect(root.pointer.rotation).toBe(-90);
-  run(10);
+  runTimelineFrames(10);
   expect(root.pointer.rotation).toBeCloseTo(0);
-  run(40);
+  runTimelineFrames(40);
   expect(root.pointer.rotation).toBeCloseTo(0);
 });
 
@@ -126,10 +126,10 @@ test('a timeline tells its labels and its end, once and in order, and leaves the
   root.change.on('label', null, (name: string) => heard.push(`${name} ${root.cover.visible}`));
   root.change.on('complete', null, () => heard.push('complete'));
   root.change.play();
-  run(2);
+  runTimelineFrames(2);
   expect(root.alpha).toBeCloseTo(1 - 1 / 36);
   step(5000);
-  run(5);
+  runTimelineFrames(5);
   expect(heard).toEqual(['change false', 'end false', 'complete']);
   expect(root.alpha).toBe(0);
 });
@@ -144,7 +144,7 @@ test('a listener may end a timeline in the middle', () => {
   root.change.on('complete', null, () => heard.push('complete'));
   root.change.play();
   step(5000);
-  run(5);
+  runTimelineFrames(5);
   expect(heard).toEqual(['change']);
 });
 

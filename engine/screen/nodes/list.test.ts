@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { step } from '../../frame';
-import { FRAME } from '../../time/pace';
+import { runFrames } from '#testing';
 import type { Box } from '../box';
 import { createLayout } from '../layout/layout';
 import { stage } from '../stage';
@@ -39,16 +38,12 @@ function shown(): string[] {
   return cells.sort((a, b) => a.y - b.y).map(({ title }) => title.text.slice(4));
 }
 
-function run(frames: number): void {
-  for (let i = 0; i < frames; i += 1) step(FRAME);
-}
-
 /** Pulls the list up by `way` within a few frames, and lets go unless `holds`. */
 function pull(way: number, holds = false): void {
   fingers.press(1, 100, 200);
   for (let part = 1; part <= 4; part += 1) {
     fingers.move(1, 100, 200 - (way * part) / 4);
-    run(1);
+    runFrames(1);
   }
   if (!holds) fingers.lift(1, 100, 200 - way);
 }
@@ -91,13 +86,13 @@ test('a list glides on after the finger, and the finger stops it without a click
   pull(160);
   const left = list.position;
   expect(left).toBeGreaterThan(150);
-  run(10);
+  runFrames(10);
   expect(list.position).toBeGreaterThan(left + 100);
   fingers.press(1, 100, 100);
   const stopped = list.position;
-  run(5);
+  runFrames(5);
   fingers.lift(1, 100, 100);
-  run(60);
+  runFrames(60);
   expect([list.position, clicked]).toEqual([stopped, []]);
   fingers.press(1, 100, 100);
   fingers.lift(1, 100, 100);
@@ -109,17 +104,17 @@ test('the end gives way to the finger and springs back', () => {
   expect(list.position).toBeLessThan(-30);
   expect(list.position).toBeGreaterThan(-80);
   fingers.lift(1, 100, 350);
-  run(60);
+  runFrames(60);
   expect(list.position).toBe(0);
 });
 
 test('a finger that the phone takes away lets go', () => {
   pull(100, true);
   fingers.lose(1);
-  run(120);
+  runFrames(120);
   const left = list.position;
   pull(100);
-  run(120);
+  runFrames(120);
   expect(list.position).toBeGreaterThan(left + 90);
 });
 
@@ -139,9 +134,9 @@ test('it moves to a record in its time and then says so', () => {
   list.tweenTo(10, 200, () => {
     isDone = true;
   });
-  run(6);
+  runFrames(6);
   expect([list.position > 0, list.position < 600, isDone]).toEqual([true, true, false]);
-  run(8);
+  runFrames(8);
   expect([list.position, isDone]).toEqual([600, true]);
 });
 

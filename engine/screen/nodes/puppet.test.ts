@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { step } from '../../frame';
-import { FRAME } from '../../time/pace';
+import { runFrames } from '#testing';
 import { stage } from '../stage';
 import { Puppet, type PuppetData } from './puppet';
 
@@ -28,18 +27,14 @@ const data: PuppetData = {
   },
 };
 
-function run(frames: number): void {
-  for (let i = 0; i < frames; i += 1) step(FRAME);
-}
-
 test('a puppet plays what it was told before its file was there', () => {
   const puppet = stage.add(new Puppet());
   puppet.play('wave');
-  run(3);
+  runFrames(3);
   puppet.puppet = data;
-  run(6);
+  runFrames(6);
   expect(puppet.bone('arm')?.rotation).toBeCloseTo(90);
-  run(12);
+  runFrames(12);
   expect(puppet.bone('arm')?.rotation).toBeCloseTo(90);
   puppet.destroy();
 });
@@ -50,7 +45,7 @@ test('a part of a clip plays once and stops exactly at its end', () => {
   puppet.on('stopped', null, () => (stops += 1));
   puppet.play('wave', false, 50, 150);
   expect(puppet.bone('arm')?.rotation).toBeCloseTo(45);
-  run(10);
+  runFrames(10);
   expect([puppet.time, puppet.bone('arm')?.rotation, puppet.isPlaying, stops]).toEqual([150, 45, false, 1]);
   puppet.destroy();
 });

@@ -55,8 +55,11 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
 /** How near the finger comes to the edge of the screen, in CSS pixels. */
 const EDGE = 20;
 
+/** In frames; the longest level takes less than half of it. */
+const LONGEST_RUN = 6000;
+
 /** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
-export function rush(tester: Tester, frames = Infinity): Promise<'won' | 'lost' | undefined> {
+export function rush(tester: Tester, frames = LONGEST_RUN): Promise<'won' | 'lost' | undefined> {
   return tester.page.evaluate((most) => window.bot.rush(most), frames);
 }
 

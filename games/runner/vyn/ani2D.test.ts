@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Box, FRAME, step } from '#engine';
+import { runFrames } from '#testing';
 import * as VynAni2D from './ani2D';
 
 type Field = 'x' | 'y' | 'alpha' | 'scaleX' | 'scaleY' | 'rotation';
@@ -55,10 +56,10 @@ test('spinning nodes end upright: one tells before, the other after', () => {
   const told: number[] = [];
   const tell = () => told.push(node.rotation);
   VynAni2D.rotate_Scale(node, 0, 0, 0, 90, 1, 1, 95, 0, tell);
-  pass(6);
+  runFrames(6);
   expect(node.rotation).toBe(0);
   VynAni2D.rotate_Magnify_KickBack(node, 40, 0.3, 95, 95, 0, 95, tell);
-  pass(30);
+  runFrames(30);
   expect(told).toEqual([90, 0]);
 });
 
@@ -69,7 +70,7 @@ test('a card shows its other face and gets its children back', () => {
   const look = () => seen.push(child.visible);
   VynAni2D.cardRotateX_TowFace(card, 95, look, 0, look);
   VynAni2D.cardRotateY_TowFace(card, 95, look, 0, look);
-  pass(40);
+  runFrames(40);
   expect(seen).toEqual([false, false, true, true]);
 });
 
@@ -79,9 +80,9 @@ test('children pop up one after the other; the last one says that all have', () 
   const done = vi.fn();
   VynAni2D.bombs_AppearAllChild(node, 0.5, 1, 1.2, 0, 95, 0, done);
   expect(children.map(({ alpha }) => alpha)).toEqual([0.5, 0, 0]);
-  pass(7);
+  runFrames(7);
   expect(children.map(({ alpha }) => alpha > 0)).toEqual([true, true, false]);
-  pass(30);
+  runFrames(30);
   expect(done).toHaveBeenCalledOnce();
 });
 
@@ -92,14 +93,10 @@ test.each([
   const node = new Box();
   const done = vi.fn();
   VynAni2D.bombs_Appear(node, 0, 1, 1.2, 0, 95, done);
-  pass(8);
+  runFrames(8);
   const { scaleX } = node;
   end(node);
-  pass(60);
+  runFrames(60);
   expect(node.scaleX).toBe(scaleX);
   expect(done).not.toHaveBeenCalled();
 });
-
-function pass(frames: number): void {
-  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
-}

@@ -1,10 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { FRAME, Picture, step } from '#engine';
+import { Picture } from '#engine';
+import { runFrames } from '#testing';
 import * as VynColor from './color';
-
-function pass(frames: number): void {
-  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
-}
 
 test('colours are written as texts and read from numbers', () => {
   expect([VynColor.RGBToHexString(255, 128, 0), VynColor.RGBToHexString(10, 11, 12)]).toEqual(['#ff8000', '#0a0b0c']);
@@ -15,11 +12,11 @@ test('colours are written as texts and read from numbers', () => {
 test('a colour vanishes after its time, unless another one has taken its place', () => {
   const star = new Picture();
   VynColor.colour(star, [255, 0, 0, 1], 500);
-  pass(20);
+  runFrames(20);
   VynColor.colour(star, [0, 0, 255, 1], 500);
-  pass(20);
+  runFrames(20);
   expect(star.addColor).toBe(0x0000ff);
-  pass(20);
+  runFrames(20);
   expect(star.addColor).toBe(0);
 });
 
@@ -27,13 +24,13 @@ test('a flash rises, falls and tells', () => {
   const star = new Picture();
   const done = vi.fn();
   VynColor.changeOnce(star, [255, 0, 102], 10, done);
-  pass(5);
+  runFrames(5);
   expect(star.addColor).toBe(0x800033);
-  pass(5);
+  runFrames(5);
   expect(star.addColor).toBe(0xff0066);
-  pass(9);
+  runFrames(9);
   expect(done).not.toHaveBeenCalled();
-  pass(1);
+  runFrames(1);
   expect(done).toHaveBeenCalledOnce();
   expect(star.addColor).toBe(0);
 });
@@ -43,11 +40,11 @@ test('a second drift starts from where the first one was', () => {
   VynColor.changeConstant(star, [100, 0, 0], [100, 0, 0], 10);
   VynColor.colour(star, [0, 0, 0]);
   VynColor.changeConstant(star, [100, 200, 0], [100, 200, 0], 10);
-  pass(5);
+  runFrames(5);
   expect(star.addColor).toBe(0x326400);
   VynColor.changeConstant(star, [0, 0, 0], [0, 0, 0], 5);
-  pass(1);
+  runFrames(1);
   expect(star.addColor).toBe(0x285000);
-  pass(20);
+  runFrames(20);
   expect(star.addColor).toBe(0);
 });

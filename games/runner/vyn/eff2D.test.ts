@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, FRAME, files, type Picture, stage, step } from '#engine';
+import { runFrames } from '#testing';
 import { Aperture, Circulation, Glitter, Particle, SkinUrl } from './eff2D';
 import * as VynTimer from './timer';
 
@@ -20,10 +21,6 @@ afterEach(() => {
   screen.destroy();
 });
 
-function pass(frames: number): void {
-  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
-}
-
 /** How many steps a piece takes before it removes itself. */
 function life(piece: Picture): number {
   let frames = 0;
@@ -36,9 +33,9 @@ function life(piece: Picture): number {
 
 test('a burst waits a moment, then flies so far in so many frames', () => {
   const piece = Particle.sprayRound(screen, at, null, null, null, null, null, [200, 200], [30, 30], [90, 90]);
-  pass(2);
+  runFrames(2);
   expect(piece).toMatchObject({ ...at, alpha: 1 });
-  pass(3);
+  runFrames(3);
   expect(piece).toMatchObject({ x: expect.closeTo(120), y: expect.closeTo(100) });
 });
 
@@ -62,9 +59,9 @@ const LOOK = [null, null, null, null, null, null, null] as const;
 
 test('confetti ends up falling at its own weight', () => {
   const piece = Particle.downwardSpray(screen, at, null, null, [90, 90], null, null, null, [10, 10], [2, 2], [3, 3]);
-  pass(10);
+  runFrames(10);
   const { y } = piece;
-  pass(10);
+  runFrames(10);
   expect(piece.y - y).toBeCloseTo(10 * (1 + 2));
 });
 
@@ -73,7 +70,7 @@ test('pieces leave a box at right angles to its edges', () => {
     const piece = Particle.outsideBox(screen, at, [50, 30], null, null, null, null, null, null, 90);
     const { x, y } = piece;
     const isUpright = Math.abs(x - at.x) === 50;
-    pass(5);
+    runFrames(5);
     expect(piece).toMatchObject(
       isUpright ? { x: expect.not.closeTo(x), y: expect.closeTo(y) } : { x: expect.closeTo(x) },
     );
@@ -84,11 +81,11 @@ test('while the framework’s gate is closed, particles stand still and stars go
   const flake = Particle.snow(screen, at);
   const star = Glitter.blinkStar(screen, at);
   VynTimer.setOnOff(false);
-  pass(3);
+  runFrames(3);
   expect(flake.alpha).toBe(0);
   expect(star.alpha).toBeCloseTo(0.3);
   VynTimer.setOnOff(true);
-  pass(3);
+  runFrames(3);
   expect(flake.alpha).toBeCloseTo(0.15);
 });
 
@@ -96,14 +93,14 @@ test('pieces end with their parent', () => {
   const pieces = [Particle.snow(screen, at), Glitter.blinkStar(screen, at)];
   const stopped = vi.spyOn(clock, 'stopAll');
   screen.destroy();
-  pass(1);
+  runFrames(1);
   for (const { moveCaller } of pieces) expect(stopped).toHaveBeenCalledWith(moveCaller);
 });
 
 test('a halo swells evenly, whatever it starts from, and only where it can be seen', () => {
   Aperture.continuous(screen, null, null, [0.5, 1]);
   Aperture.continuous(new Box());
-  pass(1);
+  runFrames(1);
   expect(screen.children).toMatchObject([{ scaleX: 1.025, scaleY: 1.025 }]);
 });
 
@@ -115,7 +112,7 @@ test('a light goes round its points, shows its pictures in turn and leaves print
   const light = travel([0, 0], [50, 0]);
   expect(light?.rotation).toBe(180);
   const seen = Array.from({ length: 4 }, () => {
-    pass(1);
+    runFrames(1);
     return [light?.picture, light?.rotation];
   });
   expect(seen).toEqual([
@@ -128,6 +125,6 @@ test('a light goes round its points, shows its pictures in turn and leaves print
   expect(prints).toHaveLength(5);
   expect(new Set(prints.map(({ addColor }) => addColor)).size).toBe(1);
   light?.removeFromParent();
-  pass(20);
+  runFrames(20);
   expect(screen.children).toHaveLength(0);
 });

@@ -1,18 +1,15 @@
 import { expect, test, vi } from 'vitest';
-import { FRAME, Node3D, step } from '#engine';
+import { Node3D } from '#engine';
+import { runFrames } from '#testing';
 import { Particle } from './eff3D';
-
-function pass(frames: number): void {
-  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
-}
 
 test('a spiral circles once a second while it rises, then fades', () => {
   const scene = new Node3D();
   const { box, mat } = Particle.spiral(scene, [5, 0, 0]);
-  pass(15);
+  runFrames(15);
   expect(box?.position).toMatchObject({ x: expect.closeTo(5.5), y: expect.closeTo(0.3), z: expect.closeTo(0) });
   expect(mat.opacity).toBe(1);
-  pass(75);
+  runFrames(75);
   expect(scene.children).toHaveLength(0);
 });
 
@@ -23,10 +20,10 @@ test('each card stays flat and square, and removes itself', () => {
     [1, 1, 1, 1],
     [1, 1, 1, 1],
   ]);
-  pass(12);
+  runFrames(12);
   expect(box?.scale).toMatchObject({ x: 1.1, y: 1.1, z: 0 });
   Particle.starsShine(scene);
-  pass(400);
+  runFrames(400);
   expect(scene.children).toHaveLength(0);
 });
 
@@ -37,7 +34,7 @@ test('a change of phase takes effect in the same frame', () => {
   caller.appearFunc = () => caller.stateSwitch('m');
   caller.moveFunc = () => caller.stateSwitch('vinish');
   caller.vinishFunc = () => told.push('vinish');
-  pass(2);
+  runFrames(2);
   expect(told).toEqual(['vinish', 'vinish']);
   expect(caller).toMatchObject({ appear: false, move: false, vinish: true, end: false });
 });
@@ -48,10 +45,10 @@ test('a particle ends with its scene', () => {
   const appear = vi.fn();
   caller.appearFunc = appear;
   scene.destroy();
-  pass(2);
+  runFrames(2);
   expect(appear).not.toHaveBeenCalled();
   const { time } = caller;
-  pass(5);
+  runFrames(5);
   expect(caller.time).toBe(time);
 });
 
@@ -64,9 +61,9 @@ test.each<[string, (scene: Node3D) => unknown, frames: number]>([
 ])('%s lives its time', (_, emit, frames) => {
   const scene = new Node3D();
   emit(scene);
-  pass(frames - 1);
+  runFrames(frames - 1);
   expect(scene.children).toHaveLength(1);
-  pass(1);
+  runFrames(1);
   expect(scene.children).toHaveLength(0);
 });
 

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, FRAME, stage, step } from '#engine';
+import { Box, stage } from '#engine';
+import { runFramesAsync } from '#testing';
 import { VynPreLoad, VynScene } from './vyn';
 
 let heard: string[];
@@ -35,20 +36,13 @@ beforeEach(() => {
 
 const served: Record<string, object> = {};
 
-async function run(frames: number): Promise<void> {
-  for (let frame = 0; frame < frames; frame += 1) {
-    await new Promise(setImmediate);
-    step(FRAME);
-  }
-}
-
 test('things come one after the other, by kind, and are written into the catalogue', async () => {
   served['GameData/Level.json'] = { RECORDS: [{ ID: 1 }], rows: [{ ID: 2 }] };
   served['Vyn/stone.material'] = {};
   const [all, some, stone] = [{ url: 'Level' }, { url: 'Level', dataArrName: 'rows' }, { url: 'Vyn/stone' }];
   const table = all as VynPreLoad.Resource;
   loader.lodeStart({ Json: { all, some }, Material: { stone } });
-  await run(40);
+  await runFramesAsync(40);
   expect(heard).toEqual(['Vyn/stone.material', 'after Vyn/stone', 'GameData/Level.json', 'after Level', 'all']);
   expect([table.dataArr, (some as VynPreLoad.Resource).dataArr, loader.lodePercent]).toEqual([
     [{ ID: 1 }],
@@ -61,7 +55,7 @@ test('a file that fails is never left out: loading waits for a tap', async () =>
   const road = { url: 'Road' } as VynPreLoad.Resource;
   loader.lodeStart({ Image: { cloud: { url: 'cloud.json' } }, Json: { road } });
   await vi.waitFor(async () => {
-    await run(10);
+    await runFramesAsync(10);
     expect(stage.find('Retry')).not.toBe(null);
   }, 6000);
   expect(heard).not.toContain('all');
@@ -69,7 +63,7 @@ test('a file that fails is never left out: loading waits for a tap', async () =>
   served['GameData/Road.json'] = { RECORDS: [] };
   stage.find('Retry')?.emit('click');
   await vi.waitFor(async () => {
-    await run(10);
+    await runFramesAsync(10);
     expect(heard.at(-1)).toBe('all');
   }, 6000);
   expect([road.dataArr, stage.find('Retry')]).toEqual([[], null]);

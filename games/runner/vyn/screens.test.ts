@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { FRAME, files, fingers, stage, step, storage } from '#engine';
+import { files, fingers, stage, storage } from '#engine';
+import { runMsAsync } from '#testing';
 import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
 
 let heard: string[] = [];
@@ -73,17 +74,10 @@ beforeEach(async () => {
   heard = [];
 });
 
-async function run(ms: number): Promise<void> {
-  for (let time = 0; time < ms; time += FRAME) {
-    await new Promise(setImmediate); // files are answered between frames
-    step(FRAME);
-  }
-}
-
 async function open(name: string, from?: string): Promise<void> {
   if (VynScene.sceneControl[name]?.parent) return;
   VynScene.openScene(name, from);
-  await run(200);
+  await runMsAsync(200);
 }
 
 function shown(): string[] {
@@ -96,7 +90,7 @@ test('a screen is told of its life in order, and replaces the one before', async
   VynEvent.registerOnce('openSceneAniAfter', heard, (name, count) => heard.push(`${name} opened ${count} times`));
   VynScene.openScene('Levels', 'Start', { level: 3 });
   expect(buttonsAnswer()).toBe(false);
-  await run(200);
+  await runMsAsync(200);
   expect(heard).toEqual([
     'Levels awakes with {"level":3}',
     'Levels listens',
@@ -112,7 +106,7 @@ test('a screen is told of its life in order, and replaces the one before', async
 test('a new screen closes everything else, dialogs above the counters included', async () => {
   VynScene.openOverlayScene('CheckIn');
   void VynDialogue.openDialogHint({});
-  await run(200);
+  await runMsAsync(200);
   expect(shown().sort()).toEqual(['CheckIn', 'DialogHint', 'Start']);
   await open('Levels', 'Start');
   expect(shown()).toEqual(['Levels']);
@@ -120,14 +114,14 @@ test('a new screen closes everything else, dialogs above the counters included',
 
 test('an overlay closes once, however often it is told to; a screen doesn’t', async () => {
   VynScene.openOverlayScene('CheckIn');
-  await run(200);
+  await runMsAsync(200);
   const { CheckIn, Start } = VynScene.sceneControl;
   VynScene.closeOverlayScene(Start);
   VynScene.closeOverlayScene(CheckIn);
-  await run(200);
+  await runMsAsync(200);
   VynScene.closeOverlayScene(CheckIn);
   expect(buttonsAnswer()).toBe(false);
-  await run(120);
+  await runMsAsync(120);
   expect([shown(), buttonsAnswer()]).toEqual([['Start'], true]);
 });
 
@@ -138,7 +132,7 @@ test.each([
   files.put('Views/Base/GoldObj.json', counter);
   VynScene.openScene(name, 'Start');
   await vi.waitFor(async () => {
-    await run(50);
+    await runMsAsync(50);
     expect(buttonsAnswer()).toBe(true);
   }, 5000);
   expect([shown(), heard]).toEqual([['Start'], []]);
@@ -146,20 +140,20 @@ test.each([
 
 test('a screen may take its own time to open', async () => {
   VynScene.openScene('Slow', 'Start');
-  await run(450);
+  await runMsAsync(450);
   expect([shown().length, buttonsAnswer()]).toEqual([2, false]);
-  await run(100);
+  await runMsAsync(100);
   expect([shown(), buttonsAnswer()]).toEqual([['Slow'], true]);
 });
 
 test('by way of the transit screen, which swallows all taps, the target gets its data', async () => {
   VynScene.openSceneAndPreLoad('Skin', 'Start', false, { whereFrom: 'Start' });
-  await run(300);
+  await runMsAsync(300);
   stage.on('down', heard, () => heard.push('a tap fell through'));
   fingers.press(1, 300, 300);
   fingers.lift(1, 300, 300);
   stage.offAll(heard);
-  await run(1000);
+  await runMsAsync(1000);
   expect(shown()).toEqual(['Skin']);
   expect(heard).toContain('Skin awakes with {"whereFrom":"Start"}');
   expect(heard).not.toContain('a tap fell through');
@@ -170,7 +164,7 @@ test('the return button leads back to the home screen and no further', async () 
   VynScene.returnToPreviousScene();
   await open('Skin', 'Start');
   VynScene.returnToPreviousScene();
-  await run(200);
+  await runMsAsync(200);
   expect([shown(), VynScene.openSceneTrack]).toEqual([['Start'], ['Start']]);
 });
 
@@ -181,7 +175,7 @@ test('the developers’ button opens their screen above the widgets, once', asyn
     fingers.press(1, stage.width - 50, stage.height - 50);
     fingers.lift(1, stage.width - 50, stage.height - 50);
   }
-  await run(200);
+  await runMsAsync(200);
   expect(VynScene.commonViewParent.children.map(({ name }) => name)).toEqual(['GameManager']);
   expect([buttonsAnswer(), VynCommon._BtnReturn.ins.view]).toEqual([true, undefined]);
   VynCommon._GameManagerBtn.ins.hide();
@@ -193,10 +187,10 @@ test('counters show on their screens and come back when an overlay closes', asyn
   const seen = () => [Diamond.view?.visible, Stamina.view?.visible, Diamond.view?.x];
   expect(seen()).toEqual([true, true, 110]);
   VynScene.openOverlayScene('CheckIn');
-  await run(200);
+  await runMsAsync(200);
   expect(seen()).toEqual([false, false, 110]);
   VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
-  await run(400);
+  await runMsAsync(400);
   expect(seen()).toEqual([true, true, 110]);
   await open('Skin', 'Start');
   expect(seen()).toEqual([true, false, 30]);
@@ -206,9 +200,9 @@ test('an overlay that closes before it stands takes nothing from the counters', 
   await open('Levels', 'Start');
   await open('Start', 'Levels');
   VynScene.openOverlayScene('CheckIn');
-  await run(50);
+  await runMsAsync(50);
   VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
-  await run(400);
+  await runMsAsync(400);
   expect([shown(), VynCurrency.Diamond.view?.visible, buttonsAnswer()]).toEqual([['Start'], true, true]);
 });
 
@@ -222,18 +216,18 @@ test.each([
   const { Stamina } = VynCurrency;
   Stamina.num = amount;
   Stamina.lastAddTime = Date.now() - minutes * 60_000;
-  await run(50);
+  await runMsAsync(50);
   expect([Stamina.num, Stamina.view?.countDown.text]).toEqual([after, countDown]);
 });
 
 test('a reward that flies to its counter is booked although its screen has closed', async () => {
   const { Diamond } = VynCurrency;
   VynScene.openOverlayScene('CheckIn');
-  await run(200);
+  await runMsAsync(200);
   const { CheckIn } = VynScene.sceneControl;
   const arrived = vi.fn();
   Diamond.playGetHeapAni(CheckIn, 15, null, '', null, null, arrived, () => Diamond.addNumDisPlayNode('50'));
   CheckIn.destroy();
-  await run(1500);
+  await runMsAsync(1500);
   expect([Diamond.num, arrived.mock.calls.length]).toEqual([50, 14]);
 });

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { clock, FRAME, step } from '#engine';
+import { clock } from '#engine';
+import { runFrames } from '#testing';
 import * as VynTimer from './timer';
 
 const owner = {};
@@ -21,10 +22,6 @@ afterEach(() => {
   completions = 0;
 });
 
-function run(frames: number): void {
-  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
-}
-
 test.each([
   ['every frame, 15 times', () => VynTimer.frameNumLoop(1, 15, owner, call, complete), 100, 15, 1],
   ['no times, but at once', () => VynTimer.frameNumLoop(1, 0, owner, call, complete, true), 100, 1, 0],
@@ -35,7 +32,7 @@ test.each([
   ['twice the same loop', () => [loopAtOnce(), loopAtOnce()], 10, 22, 0],
 ])('%s', (_, begin, frames, expectedCalls, expectedCompletions) => {
   begin();
-  run(frames);
+  runFrames(frames);
   expect([calls, completions]).toEqual([expectedCalls, expectedCompletions]);
 });
 
@@ -45,10 +42,10 @@ test('while the gate is closed, counted loops wait, one-shots are lost and rando
   VynTimer.frameOnce(2, owner, () => heard.push('one-shot'));
   VynTimer.frameRandomLoop(1, 2, owner, () => heard.push('chain'));
   VynTimer.setOnOff(false);
-  run(3);
+  runFrames(3);
   VynTimer.setOnOff(true);
-  run(4);
+  runFrames(4);
   expect([calls, completions]).toEqual([4, 0]);
-  run(10);
+  runFrames(10);
   expect([calls, completions, heard]).toEqual([5, 1, []]);
 });

@@ -1,10 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { eases, FRAME, Node3D, step } from '#engine';
+import { runMs } from '#testing';
 import * as VynAni3D from './tween3d';
-
-function pass(milliseconds: number): void {
-  for (let time = 0; time < milliseconds - 1; time += FRAME) step(FRAME);
-}
 
 function place({ worldPosition: { x, y, z } }: Node3D): number[] {
   return [x, y, z].map((value) => Math.round(value * 10) / 10);
@@ -22,7 +19,7 @@ test('a jump: height and way are moved side by side, whatever pushes the node me
     step(FRAME);
   }
   expect(place(girl)).toEqual([0, 20, 16.2]);
-  pass(500);
+  runMs(500);
   expect(place(girl)).toEqual([0, 0, 70]);
   expect(landed).toHaveBeenCalledOnce();
 });
@@ -32,9 +29,9 @@ test('a stopped node stands still, and nothing that waited for it comes', () => 
   const done = vi.fn();
   VynAni3D.moveX(girl, 10, 200, null, null, done);
   VynAni3D.rotateTo(girl, { x: 0, y: 90, z: 0 }, 100, null, null, done, 150);
-  pass(100);
+  runMs(100);
   VynAni3D.ClearTween(girl);
-  pass(300);
+  runMs(300);
   expect(place(girl)).toEqual([5, 0, 0]);
   expect(girl.angles.y).toBe(0);
   expect(done).not.toHaveBeenCalled();
@@ -47,7 +44,7 @@ test('without a duration it is there at once; a destroyed node ends nothing', ()
   expect(place(girl)).toEqual([1, 2, 3]);
   VynAni3D.moveTo(girl, { x: 0, y: 0, z: 0 }, 100, null, null, done);
   girl.destroy();
-  pass(100);
+  runMs(100);
   expect(done).toHaveBeenCalledTimes(2);
 });
 

@@ -22,11 +22,10 @@ export function failingFiles(outage: Outage): Trial {
     const tester = await open({ line: { fault: (url) => network.faultOf(url) } });
     tester.whileWaiting = () => network.attend(tester);
     await tour.round(tester, async (stop) => {
-      network.restore(); // a picture that is fetched beside a screen gets its chance, without a tap
-      await tester.untilTrue(
-        `All pictures of "${stop}"`,
-        async () => !(await tester.list()).some(({ missing }) => missing),
-      );
+      await tester.untilTrue(`All pictures of "${stop}"`, async () => {
+        network.restore(); // a picture that a screen fetches by itself has to come without a tap
+        return !(await tester.list()).some(({ missing }) => missing);
+      });
       await expectWholeScreen(tester, stop);
     });
     expect(network.hits).toBeGreaterThan(0);

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, clock, FRAME, files, Label, stage, step } from '#engine';
+import { Box, clock, files, Label, stage } from '#engine';
+import { runFrames } from '#testing';
 import { path } from '#tools';
 import type { Resource } from '../../vyn/preLoad';
 import { VynCurrency, VynEff2D } from '../../vyn/vyn';
@@ -33,10 +34,6 @@ beforeEach(() => {
   screen = stage.add(new Box());
 });
 
-function run(frames: number): void {
-  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
-}
-
 test.each<[string, () => void, frames: number, pieces: number]>([
   ['ten bursts of confetti', () => GameEff2D.interfacePointJet(screen), 100, 200],
   ['the first burst', () => GameEff2D.interfacePointJet(screen), 7, 20],
@@ -46,7 +43,7 @@ test.each<[string, () => void, frames: number, pieces: number]>([
 ])('%s', (_, play, frames, pieces) => {
   const add = vi.spyOn(screen, 'add');
   play();
-  run(frames);
+  runFrames(frames);
   expect(add).toHaveBeenCalledTimes(pieces);
 });
 
@@ -54,7 +51,7 @@ test('two victories throw twice as much', () => {
   const add = vi.spyOn(screen, 'add');
   GameEff2D.interfacePointJet(screen);
   GameEff2D.interfacePointJet(screen);
-  run(7);
+  runFrames(7);
   expect(add).toHaveBeenCalledTimes(40);
 });
 
@@ -63,11 +60,11 @@ test('stars twinkle until their owner has enough', () => {
   const owner = {};
   GameEff2D.bothBlinkOnSprite1(screen, at, owner);
   expect(add).toHaveBeenCalledTimes(2);
-  run(50);
+  runFrames(50);
   clock.stopAll(owner);
   const stars = add.mock.calls.length;
   expect(stars).toBeGreaterThanOrEqual(4);
-  run(100);
+  runFrames(100);
   expect(add).toHaveBeenCalledTimes(stars);
 });
 
@@ -79,7 +76,7 @@ test.each<[string, ID: number, amount: number | undefined, steps: number, isDone
   const before = VynCurrency.Diamond.num;
   const [step, done] = [vi.fn(), vi.fn()];
   GameAni2D.getRewardAni(ID, amount, step, done);
-  run(90);
+  runFrames(90);
   expect(step).toHaveBeenCalledTimes(steps);
   expect(done).toHaveBeenCalledTimes(isDone ? 1 : 0);
   expect(VynCurrency.Diamond.num - before).toBe(gain);
@@ -89,8 +86,8 @@ test('a text is typed behind what is there', () => {
   const label = screen.add(new Label().set({ text: 'A' }));
   const done = vi.fn();
   GameAni2D.charactersEffect(label, 'BCD', done);
-  run(15);
+  runFrames(15);
   expect(label.text).toBe('ABC');
-  run(6);
+  runFrames(6);
   expect([label.text, done.mock.calls.length]).toEqual(['ABCD', 1]);
 });

@@ -53,7 +53,7 @@ function runOn(roadArr: number[], how?: MoveForwardArgs): void {
   Control3D.start(how);
 }
 
-function pass(seconds: number, play?: () => void): void {
+function playSeconds(seconds: number, play?: () => void): void {
   for (let frame = 0; frame < seconds * 60; frame += 1) {
     play?.();
     step(FRAME);
@@ -68,7 +68,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('level %i can be won', (level) => {
   VynControl.Game.level = level;
   Control3D.showMainScene();
   Control3D.start();
-  pass(45, steer);
+  playSeconds(45, steer);
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
   expect(heardLast(GameEvent.updateDiamond)?.[0]).toBeGreaterThan(10);
 });
@@ -81,10 +81,10 @@ test.each([
 ])('the stair with %s', (_, energy, way, height) => {
   runOn([888, 1, 1, 999, 997]);
   Role.ins.states.Bubble.rainbowEnergyNum = energy;
-  pass(3);
+  playSeconds(3);
   const [wait, drain] = heardLast(GameEvent.reduceStorage) as number[];
   if (energy === 20) expect([wait, drain]).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
-  pass(8);
+  playSeconds(8);
   const { y, z } = Role.ins.role.worldPosition;
   expect(y).toBe(height);
   expect(Math.abs(z - 74 - way)).toBeLessThan(1);
@@ -93,28 +93,28 @@ test.each([
 
 test('a wall ends a run without energy; who goes on is safe for a while', () => {
   runOn([888, 1, 40, 40, 40, 1, 1, 1, 1, 1, 1]);
-  pass(4);
+  playSeconds(4);
   expect(heard.get(GameEvent.Resurgence)).toEqual([[undefined]]);
   Role.ins.setState(RoleState.Resurgence, [undefined]);
-  pass(2.9);
+  playSeconds(2.9);
   expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
   expect(Role.ins.states.Bubble.rainbowEnergyNum).toBe(0);
 });
 
 test('nothing that she touches after her defeat sets her running again', () => {
   runOn([888, 1, 40, 102, 1, 1, 1, 1]);
-  pass(4);
+  playSeconds(4);
   const { worldPosition } = Role.ins.role;
   const gate = Role.ins.scene.find('roadParent', Node3D)?.search('ZhangaiBian_03') as Node3D;
   const { z } = worldPosition;
   Role.ins.skin.find('box')?.getScript(RoleScript)?.onTriggerEnter(gate);
-  pass(1);
+  playSeconds(1);
   expect([worldPosition.z, Role.ins.colorIndex]).toEqual([z, 1]);
 });
 
 test('who falls into a hole is put back behind it', () => {
   runOn([888, 1, 64, 1, 1, 1, 1, 1]);
-  pass(4);
+  playSeconds(4);
   expect(heard.get(GameEvent.Resurgence)).toEqual([['drop']]);
   Role.ins.setState(RoleState.Resurgence, ['drop']);
   const { x, y, z } = Role.ins.role.worldPosition;
@@ -123,24 +123,24 @@ test('who falls into a hole is put back behind it', () => {
 
 test('a spring board carries her over nothing at all', () => {
   runOn([888, 1, 5, 1, 1, 1, 1]);
-  pass(3.5);
+  playSeconds(3.5);
   expect(heard.has(GameEvent.Resurgence)).toBe(false);
   expect(Role.ins.role.worldPosition.z).toBeGreaterThan(130);
 });
 
 test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
   runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
-  pass(6);
+  playSeconds(6);
   expect([Role.ins.colorIndex, Role.ins.states.Bubble.rainbowEnergyNum]).toEqual([4, 13]);
-  pass(2);
+  playSeconds(2);
   expect(Role.ins.colorIndex).toBe(3);
 });
 
 test('nothing of a run that was left rings on at home', () => {
   runOn([888, 1, 11, 11, 40, 1, 1, 1]);
-  pass(4.2);
+  playSeconds(4.2);
   Control3D.showMainScene();
-  pass(5);
+  playSeconds(5);
   expect(Role.ins.role.worldPosition.z).toBe(0);
   expect(heard.has(GameEvent.Resurgence)).toBe(false);
 });
@@ -151,7 +151,7 @@ test('an endless run goes on and grows faster', () => {
   Control3D.showEndLess();
   Control3D.start();
   VynEvent.register(GameEvent.Resurgence, heard, (reason) => Role.ins.setState(RoleState.Resurgence, [reason]));
-  pass(90, steer);
+  playSeconds(90, steer);
   GameData.Level.mode = LevelMode.common;
   const [segments] = heardLast(GameEvent.roadIndex) as number[];
   expect(segments).toBeGreaterThan(30);

@@ -3,10 +3,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, files, storage } from '#engine';
 import { ManualAd, makerOf } from '#runtimes';
 import { type Answers, SdkManager } from '#sdk';
+import { runMsAsync, tap } from '#testing';
 import * as VynPlatform from '../platform';
 import { VynOPPO, VynVIVO } from './hosts';
 import type { ADData } from './quickGame/data';
-import { close, music, open, openOverlay, run, tap, toasts, wait } from './testHosts';
+import { close, music, open, openOverlay, toasts, wait } from './testHosts';
 
 const { icon, banner } = VynOPPO.EmADNativeType;
 const AD_LIST = { adList: [{ adId: 'a1', icon: 'icon', imgUrlList: ['wide'] }] };
@@ -138,10 +139,10 @@ test('native ads are refreshed by the timer, not too often, and an old one has n
   VynPlatform.AD.showNativeByManual();
   expect(toasts()).toEqual(['稍后再试！']);
   wait(1999);
-  await run(3020);
+  await runMsAsync(3020);
   expect(host.natives.length).toBe(1);
   wait(1);
-  await run(3020);
+  await runMsAsync(3020);
   await host.natives[1].tell('Load', AD_LIST);
   await host.natives[0].answer('load', 'reject');
   await host.natives[0].tell('Error');

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, vi } from 'vitest';
-import { type Box, FRAME, files, fingers, type Label, sound, stage, step } from '#engine';
+import { type Box, files, type Label, sound, stage } from '#engine';
+import { runMsAsync, settle } from '#testing';
 import * as VynCurrency from '../currency';
 import { AD, adapters, type EmType, System } from '../platform';
 import * as VynScene from '../scene';
@@ -44,27 +45,14 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** Lets promises that are settled have their turn. */
-export function settle(): Promise<void> {
-  return new Promise((done) => setImmediate(done));
-}
-
 /** Moves the wall clock alone. */
 export function wait(ms: number): void {
   vi.setSystemTime(Date.now() + ms);
 }
 
-/** Moves the game alone. */
-export async function run(ms: number): Promise<void> {
-  for (let time = 0; time < ms; time += FRAME) {
-    await settle();
-    step(FRAME);
-  }
-}
-
 export async function open(name: string, how = VynScene.openScene): Promise<Box> {
   how(name);
-  await run(500);
+  await runMsAsync(500);
   return VynScene.sceneControl[name];
 }
 
@@ -74,14 +62,7 @@ export function openOverlay(name: string): Promise<Box> {
 
 export async function close(overlay: Box): Promise<void> {
   VynScene.closeOverlayScene(overlay);
-  await run(500);
-}
-
-export function tap(node: Box | null): void {
-  if (!node) throw new Error('There is nothing to tap.');
-  const { x, y } = node.toStage({ x: node.width / 2, y: node.height / 2 });
-  fingers.press(1, x, y);
-  fingers.lift(1, x, y);
+  await runMsAsync(500);
 }
 
 /** The toasts since the last look. */

@@ -1,12 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
+import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../enums';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
-import { type AnyScreen, loadScreens, run, shown, tap } from './testScreens';
+import { type AnyScreen, loadScreens, shown, tap } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {} }));
 
@@ -14,9 +15,9 @@ vi.mock('../control3D', () => ({ showSkinScene() {} }));
 
 let videos: (() => void)[] = [];
 
-beforeAll(() => {
+beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
-  loadScreens();
+  await loadScreens();
   Object.assign(SkinScene, { ins: { change() {}, turnBack() {}, turnFront() {} } });
   Object.assign(SkinShowScene, { ins: { show() {} } });
 });
@@ -34,7 +35,7 @@ beforeEach(() => {
 
 afterEach(async () => {
   for (const screen of VynScene.getCurShowSceneArr()) screen.removeFromParent();
-  await run(2000); // what they still owed arrives
+  await runMsAsync(2000); // what they still owed arrives
   PendingReward.settleAll();
   vi.useRealTimers();
 });
@@ -49,7 +50,7 @@ test.each([
 ])('a day is taken once: %s', async (_, acts, diamonds) => {
   const screen = await open('CheckIn');
   for (const act of acts) await perform(screen, act);
-  await run(2000);
+  await runMsAsync(2000);
   expect([VynCurrency.Diamond.num, GameData.CheckIn.num]).toEqual([diamonds, 1]);
   expect(VynScene.getCurShowSceneArr()).toEqual([]);
 });
@@ -75,7 +76,7 @@ test.each([
 ])('a prize is paid %s', async (_, acts, diamonds) => {
   const screen = await open('BeRewarded', { item: { ...GameData.Item.getItemBaseByID(ResType.Diamond), number: 100 } });
   for (const act of acts) await perform(screen, act);
-  await run(2000);
+  await runMsAsync(2000);
   expect(VynCurrency.Diamond.num).toBe(diamonds);
   expect(VynScene.getCurShowSceneArr()).toEqual([]);
 });
@@ -84,9 +85,9 @@ test('the wheel turns once a day for nothing, then for videos, and stops at what
   const wheel = await open('LuckyWheel');
   throwDice(0.999); // the outfit, in the last sector
   for (const _ of [1, 2]) tap(wheel.btnADGet);
-  await run(6500);
+  await runMsAsync(6500);
   expect([videos.length, wheel.rewardContent.rotation]).toEqual([0, 22.5]);
-  await run(1000);
+  await runMsAsync(1000);
   await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
   expect(owned()).toContain(204);
   expect(wheel.rewardContent.find('7').icon.picture).toContain('Dress005');
@@ -95,7 +96,7 @@ test('the wheel turns once a day for nothing, then for videos, and stops at what
   tap(wheel.btnADGet);
   await perform(wheel, 'btnLater');
   await perform(wheel, 'video');
-  await run(2000);
+  await runMsAsync(2000);
   expect(VynCurrency.Diamond.num).toBe(100);
 });
 
@@ -104,7 +105,7 @@ test('the prize of a turn is given when another screen takes the wheel away', as
   throwDice(0);
   await perform(wheel, 'btnADGet');
   wheel.removeFromParent();
-  await run(8000);
+  await runMsAsync(8000);
   expect([VynCurrency.Diamond.num, shown()]).toEqual([100, []]);
 });
 
@@ -115,12 +116,12 @@ test.each([
 ])('who leaves the game while %s has the prize, and once if he comes back', async (_, time, acts, diamonds) => {
   throwDice(0);
   await perform(await open('LuckyWheel'), 'btnADGet');
-  await run(time);
+  await runMsAsync(time);
   for (const _ of [1, 2]) PendingReward.settleAll();
   expect(VynCurrency.Diamond.num).toBe(100);
-  await run(7000);
+  await runMsAsync(7000);
   for (const act of acts) await perform(VynScene.sceneControl.BeRewarded, act);
-  await run(2000);
+  await runMsAsync(2000);
   PendingReward.settleAll();
   expect([VynCurrency.Diamond.num, shown()]).toEqual([diamonds, ['LuckyWheel']]);
 });
@@ -137,7 +138,7 @@ test('late videos neither lose a prize behind an open pop-up nor close that of a
   const { sceneControl } = VynScene;
   const turn = async (act: string) => {
     await perform(wheel, act);
-    await run(7000);
+    await runMsAsync(7000);
   };
   throwDice(0);
   await turn('btnADGet');
@@ -167,7 +168,7 @@ test('nine chests open for keys and videos; the last one holds the outfit', asyn
   tap(chests[8]);
   await perform(screen, 'video');
   await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
-  await run(2000);
+  await runMsAsync(2000);
   expect([VynCurrency.Diamond.num, owned().includes(210)]).toEqual([8 * 150, true]);
   expect([screen.lbOpenAll.visible, screen.btnADGet.visible]).toEqual([true, false]);
 });
@@ -180,7 +181,7 @@ test('what is bought is worn; what is tried on is not', async () => {
   const wings: AnyScreen = shop.list.cellAt(1);
   tap(wings);
   tap(shop.btnGet);
-  await run(300);
+  await runMsAsync(300);
   expect([VynScene.sceneControl.ADGetReward.live, GameData.Skin.pitchWingID]).toEqual([true, 213]);
   Diamond.num = 3000;
   tap(shop.btnGet);
@@ -218,7 +219,7 @@ test('switches follow the hall, and tell it of every change', async () => {
   const [music, sound] = [dialog.box1.find('scroll'), dialog.box2.find('scroll')];
   expect([music, sound].map((row) => row.find('cir').x)).toEqual([22, 98]);
   tap(sound);
-  await run(300);
+  await runMsAsync(300);
   expect(updateH5Data).toHaveBeenLastCalledWith(false, false, true);
   expect([VynSet.Sound.switch, sound.find('cir').x]).toEqual([false, 22]);
   tap(dialog.btn_close);
@@ -239,11 +240,11 @@ async function perform(screen: AnyScreen, act: string): Promise<void> {
   else if (act === 'broken') videos.shift();
   else if (act === 'close') VynScene.closeOverlayScene(screen);
   else tap(screen[act]);
-  await run(400);
+  await runMsAsync(400);
 }
 
 async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openOverlayScene(name, data);
-  await run(300);
+  await runMsAsync(300);
   return VynScene.sceneControl[name];
 }

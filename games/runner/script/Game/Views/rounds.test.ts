@@ -1,12 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, stage, storage } from '#engine';
+import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
 import { GameEvent } from '../events';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, open, run, screenNamed, shown, tap } from './testScreens';
+import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
 
 const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn() }));
 vi.mock('../control3D', () => world);
@@ -23,10 +24,10 @@ const sdk = {
 };
 let videos: (() => void)[] = [];
 
-beforeAll(() => {
+beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { ...sdk, showVideoAd: (reward: () => void) => videos.push(reward) });
   vi.spyOn(VynPlatform.AD, 'isVideoOut', 'get').mockImplementation(() => videos.length > 0);
-  loadScreens();
+  await loadScreens();
   Object.assign(Role, { ins: girl });
   Object.assign(SkinShowScene, { ins: { show() {} } });
 });
@@ -61,7 +62,7 @@ test.each([
   if (hasAllWings) for (const ID of [214, 215, 216, 217]) GameData.Skin.setObjCompeletByID(ID);
   const home = await open('Start');
   for (const _ of [1, 2]) tap(home.startPic);
-  await run(400);
+  await runMsAsync(400);
   expect([shown().at(-1), VynCurrency.Stamina.num]).toEqual([opens, left]);
   expect(sdk.onGameStart.mock.calls).toEqual(reports);
 });
@@ -69,22 +70,22 @@ test.each([
 test('the other mode comes behind a cover; one endless run a day is free, and none costs stamina', async () => {
   const home = await open('Start');
   tap(home.btnCutMode);
-  await run(2800);
+  await runMsAsync(2800);
   tap(home.startPic);
   expect([GameData.Level.mode, shown()]).toEqual([LevelMode.common, ['Start']]);
-  await run(600);
+  await runMsAsync(600);
   expect([GameData.Level.mode, world.showEndLess.mock.calls.length]).toEqual([LevelMode.endless, 1]);
 
   for (const videosAsked of [0, 1]) {
     const again = await open('Start');
     tap(again.startPic);
-    await run(400);
+    await runMsAsync(400);
     tap(screenNamed('DialogHint').btnConfirmDouble);
     expect(videos).toHaveLength(videosAsked);
     videos.pop()?.();
-    await run(400);
+    await runMsAsync(400);
     tap(screenNamed('PropTry').btnDirect);
-    await run(400);
+    await runMsAsync(400);
     expect([shown(), VynCurrency.Stamina.num]).toEqual([['Levels'], 0]);
   }
   expect(sdk.onGameStart.mock.calls).toEqual([
@@ -126,23 +127,23 @@ test.each([
   GameData.Skill.levelArr = [1, 1, 4]; // 20 percent more
   const victory = await open('Victory', { score: 10 });
   victory.ani1.play(7.5, true); // the needle is in the middle of a zone
-  await run(10);
+  await runMsAsync(10);
   for (const act of acts) {
     if (act === 'video') videos.shift()?.();
     else if (act !== 'wait') tap(victory[act]);
-    await run(act === 'wait' ? 3000 : 500);
+    await runMsAsync(act === 'wait' ? 3000 : 500);
   }
-  await run(3000);
+  await runMsAsync(3000);
   expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
 });
 
 test('the needle swings on after a video that has brought nothing', async () => {
   const { btnADGet, ani1 } = await open('Victory', { score: 10 });
   tap(btnADGet);
-  await run(50);
+  await runMsAsync(50);
   expect(ani1.isPlaying).toBe(false);
   videos = [];
-  await run(50);
+  await runMsAsync(50);
   expect(ani1.isPlaying).toBe(true);
 });
 
@@ -155,17 +156,17 @@ test.each([
   vi.spyOn(files, 'load').mockResolvedValueOnce(null);
   if (from === 'Start') tap(screen.startPic);
   else VynEvent.notify(GameEvent.victory);
-  await run(400);
+  await runMsAsync(400);
   expect([shown(), VynCurrency.Stamina.num]).toEqual([[from], 10]);
   tap(stage.getChild('Retry', Box));
-  await run(400);
+  await runMsAsync(400);
   expect([shown(), VynCurrency.Stamina.num]).toEqual([[to], stamina]);
 });
 
 test('a skip, paid when he is home already, brings the next level and its road', async () => {
   const { btnADGet, btnAgain } = await open('Defeated');
   for (const button of [btnADGet, btnAgain]) tap(button);
-  await run(400);
+  await runMsAsync(400);
   videos.shift()?.();
   expect([screenNamed('Start').lbLevel.text, world.showMainScene.mock.calls.length]).toEqual(['第 2 关', 2]);
 });
@@ -175,7 +176,7 @@ test('the last key, paid late, opens no chests over a run', async () => {
   tap((await open('Start')).btnLottery);
   await open('Levels');
   videos.shift()?.();
-  await run(500);
+  await runMsAsync(500);
   expect([GameData.Lottery.KeyNum, shown()]).toEqual([3, ['Levels']]);
 });
 
@@ -195,14 +196,14 @@ test.each([
   const defeated = vi.fn();
   VynEvent.register(GameEvent.defeated, girl, defeated);
   VynEvent.notify(GameEvent.Resurgence, ['drop']);
-  await run(300);
+  await runMsAsync(300);
   const offer = screenNamed('Resurgence');
   for (const act of acts) {
     if (act === 'video') videos.shift()?.();
     else if (act === 'nothing') videos = [];
     else tap(offer[act]);
   }
-  await run(time);
+  await runMsAsync(time);
   expect([offer.live, defeated.mock.calls.length]).toEqual([end === 'open', Number(end === 'defeated')]);
   expect(girl.setState.mock.calls).toEqual(end === 'run' ? [['Resurgence', ['drop']]] : []);
   VynEvent.offAllCaller(girl);

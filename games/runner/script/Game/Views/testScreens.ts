@@ -1,33 +1,30 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { vi } from 'vitest';
-import { type Box, FRAME, files, stage, step, type Touch } from '#engine';
-import { path } from '#tools';
+import { type Box, files, loadLayout, type Touch } from '#engine';
+import { runMsAsync } from '#testing';
+import { path, useGameFiles } from '#tools';
 import { VynScene } from '../../../vyn/vyn';
 import { GameRes } from '../resources';
 import { registerClasses } from './classes';
 import { sceneScript } from './screens';
 
-/** Loads the screens as they are delivered, without their pictures, and all tables. */
-export function loadScreens(): void {
+/** Loads all screens and tables from the game's real files. */
+export async function loadScreens(): Promise<void> {
   vi.spyOn(console, 'log').mockReturnValue();
-  vi.spyOn(files, 'bytes').mockResolvedValue(new TextEncoder().encode('{}'));
-  for (const ending of ['.png', '.jpg', '.sk']) files.reader(ending, async () => null);
-  const views = path('games/runner/assets/Views/');
-  for (const name of readdirSync(views, { recursive: true, encoding: 'utf8' })) {
-    if (name.endsWith('.json')) files.put(`Views/${name}`, JSON.parse(readFileSync(views + name, 'utf8')));
-  }
+  await useGameFiles('runner');
+  const views = readdirSync(path('games/runner/assets/Views'), { recursive: true, encoding: 'utf8' });
+  await Promise.all(views.filter((name) => name.endsWith('.json')).map((name) => loadLayout(`Views/${name}`)));
   for (const table of Object.values(GameRes.Json)) {
-    table.dataArr = JSON.parse(readFileSync(path(`games/runner/assets/GameData/${table.url}.json`), 'utf8')).RECORDS;
+    table.dataArr = (await files.load<{ RECORDS: typeof table.dataArr }>(`GameData/${table.url}.json`))?.RECORDS ?? [];
   }
   registerClasses();
-  stage.fit(576, 360, 780, 2);
   new VynScene.Init({ sceneScript });
 }
 
 /** Opens a screen and lets it come to rest. */
 export async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openScene(name, null, data);
-  await run(400);
+  await runMsAsync(400);
   return screenNamed(name);
 }
 
@@ -47,11 +44,4 @@ export function shown(): string[] {
 export function tap(box: Box): void {
   const touch = { currentTarget: box, stopPropagation() {} } as unknown as Touch;
   for (const type of ['down', 'up', 'click']) box.emit(type, touch);
-}
-
-export async function run(ms: number): Promise<void> {
-  for (let time = 0; time < ms; time += FRAME) {
-    await new Promise(setImmediate); // files are answered between frames
-    step(FRAME);
-  }
 }
