@@ -4,5 +4,13 @@ export default {
   title: 'SDK 测试',
   stageWidth: 720,
   background: '#f3f1fb',
-  resources: {},
+  resources: {
+    from: {
+      'art/made/interface/kit/race/button_wide_': 'ui/button_wide_',
+      'art/made/things/runner/gift': 'models/gift',
+      'art/made/sound/common/coins': 'sounds/coins',
+    },
+    later: /^models\//,
+  },
+  tour: () => import('./tester/tour'),
 } satisfies Game;

@@ -1,6 +1,7 @@
 import { Box, boot, clock, Label, Shape, stage } from '#engine';
 import { SdkAD } from '../core/ad';
 import { PlatformT, SpotKind, startSdk } from '../index';
+import { openGift } from './gift';
 import { otherHostButtons } from './otherHosts';
 
 /**
@@ -28,6 +29,7 @@ const BUTTONS: Record<string, Record<string, () => void>> = {
     },
     胜利: () => VessikSdk.onGameSuccess(),
     失败: () => VessikSdk.onGameFail(),
+    礼物: () => void openGift(),
   },
   大厅: {
     音乐: () => flip('music'),

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { FRAME, fingers, Node3D, step } from '#engine';
+import { dice } from '#tools';
 import { loadGame } from '../../levels/headless';
 import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
@@ -24,7 +25,7 @@ const heard = new Map<string, unknown[][]>();
 beforeEach(() => {
   finger = 288;
   fingers.press(1, finger, 600);
-  vi.spyOn(Math, 'random').mockImplementation(dice());
+  vi.spyOn(Math, 'random').mockImplementation(dice(1));
   heard.clear();
   for (const name of Object.values(GameEvent)) {
     VynEvent.register(name, heard, (...details) => heard.set(name, [...(heard.get(name) ?? []), details]));
@@ -35,15 +36,6 @@ afterEach(() => {
   VynEvent.offAllCaller(heard);
   fingers.loseAll();
 });
-
-/** The same throws for every test. */
-function dice(): () => number {
-  let last = 1;
-  return () => {
-    last = (last * 48271) % 2147483647;
-    return last / 2147483647;
-  };
-}
 
 /** Sets out on a road of these segments. */
 function runOn(roadArr: number[], how?: MoveForwardArgs): void {
@@ -138,7 +130,9 @@ test('in a sprint nothing stops her and every bubble is right; then she has the 
 
 test('nothing of a run that was left rings on at home', () => {
   runOn([888, 1, 11, 11, 40, 1, 1, 1]);
-  playSeconds(4.2);
+  playSeconds(2);
+  Role.ins.setState(RoleState.Defeated);
+  expect(Role.ins.states.Defeated.isDefeated).toBe(true); // the offer to go on would come a second later
   Control3D.showMainScene();
   playSeconds(5);
   expect(Role.ins.role.worldPosition.z).toBe(0);

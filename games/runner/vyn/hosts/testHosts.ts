@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, vi } from 'vitest';
 import { type Box, files, type Label, sound, stage } from '#engine';
-import { runMsAsync, settle } from '#testing';
+import { runMsAsync } from '#testing';
 import * as VynCurrency from '../currency';
 import { AD, adapters, type EmType, System } from '../platform';
 import * as VynScene from '../scene';

@@ -1,4 +1,0 @@
-import { testSurvival } from '#testing/survival';
-import { tour } from './tester/tour';
-
-testSurvival(tour);
