@@ -37,31 +37,31 @@ def face(head, skin, iris="#8a4b2f", brows="#5b3527", lashes=0, mouth="smile", s
 
 
 def zombie_face(head, skin, left=1.0, right=0.72, mouth="teeth", stitch=True):
-    """Goggle eyes of two sizes in dark rings, and a crooked mouth: "teeth", "gape" or "tongue"."""
+    """Goggle eyes of two sizes under cross brows, and a crooked mouth: "teeth", "gape" or "tongue"."""
     soft = Soft()
-    x, dark = 0.098, mixed(skin, "#4b2a6b", 0.45)
+    x, dark = 0.104, mixed(skin, "#3a1a5b", 0.72)
     for side, size in ((1, left), (-1, right)):
-        wide = 0.062 * size
-        soft.patch(head.front, oval(side * x, -0.008, wide * 1.30, wide * 1.32, 14), dark, 0.003, 0, "head",
+        wide = 0.078 * size
+        soft.patch(head.front, oval(side * x, -0.008, wide * 1.22, wide * 1.26, 14), dark, 0.003, 0, "head",
                    rings=(1,))
         soft.patch(head.front, oval(side * x, 0, wide, wide, 14), "#fff7cf", 0.005, 0.022 * size, "head")
-        soft.patch(head.front, oval(side * (x - 0.012), 0.004, 0.019, 0.022, 8), "#3a2f5b", 0.008 + 0.021 * size, 0.001,
+        soft.patch(head.front, oval(side * (x - 0.012), 0.004, 0.024, 0.027, 8), "#3a2f5b", 0.008 + 0.021 * size, 0.001,
                    "head", rings=(1,))
-        lid = [(side * x + math.cos(a) * wide * 1.08, math.sin(a) * wide * 1.05, 0.012)
-               for a in (math.radians(25 + 26 * k) for k in range(6))]
-        soft.stroke(head.front, lid, mixed(skin, "#4b2a6b", 0.25), 0.014, "head")
-    low = -0.125
+        scowl = [(side * (x + u * wide * 1.1), wide * (0.95 + 0.36 * u - 0.16 * u * u), 0.017 - 0.005 * u)
+                 for u in (-1, -0.5, 0, 0.5, 1)]
+        soft.stroke(head.front, scowl, mixed(skin, "#2a1a4b", 0.85), 0.022, "head")
+    low = -0.138
     if mouth == "tongue":
         smile(soft, head, low + 0.01, 0.060, 0.050, "#5a2144", "#d9628f", False)
         soft.patch(head.front, oval(0.022, low - 0.050, 0.022, 0.034, 10), "#e9789f", 0.009, 0.008, "head", rings=(1,))
     else:
-        wide, tall = (0.085, 0.026) if mouth == "teeth" else (0.050, 0.052)
+        wide, tall = (0.108, 0.036) if mouth == "teeth" else (0.066, 0.052)
         soft.patch(head.front, oval(0, low, wide, tall, 14, 0, 0.8), "#5a2144", 0.004, 0, "head", rings=(1,))
         for a, up in ((-0.62, 1), (-0.2, -1), (0.28, 1), (0.66, -1)):
-            tooth(soft, head, a * wide, low + up * tall * (0.80 - 0.35 * abs(a)), 0.012,
-                  -up * 0.020)
+            tooth(soft, head, a * wide, low + up * tall * (0.80 - 0.35 * abs(a)), 0.016,
+                  -up * 0.030)
     if stitch:
-        scar(soft, head, -0.13, 0.135, 0.10, mixed(skin, "#4b2a6b", 0.55))
+        scar(soft, head, -0.11, 0.16, 0.10, mixed(skin, "#4b2a6b", 0.55))
     return soft
 
 

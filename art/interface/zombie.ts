@@ -2,7 +2,8 @@
 import { colour } from '../kit/paint';
 import { icon } from '../kit/paintIcons';
 import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paintParts';
-import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paintToy';
+import { at, circle, fade, flat, line, path, polar, rect } from '../kit/paintToy';
+import { words } from '../kit/paintWords';
 import {
   BLUE,
   backdrop,
@@ -16,7 +17,6 @@ import {
   PURPLE,
   RED,
   stretchable,
-  YELLOW,
 } from './draw';
 import {
   badge,
@@ -24,8 +24,6 @@ import {
   checkBox,
   locked,
   logo,
-  menuButton,
-  numbers,
   selection,
   shout,
   signButton,
@@ -35,7 +33,7 @@ import {
   wordButton,
 } from './pieces';
 
-const TITLE = '僵尸快闪开';
+const TITLE = '僵尸狙击';
 const ACCENT = colour('zombie.edge');
 const ON_SCREEN = '#4a3a86';
 
@@ -44,18 +42,17 @@ export const zombie: Pictures = {
   'Loading/logo.png': compose(
     600,
     240,
-    logo(600, 240, TITLE, ['#5fa83a', '#5fa83a', ORANGE, RED, PURPLE]),
+    logo(600, 240, TITLE, ['#5fa83a', '#5fa83a', ORANGE, RED]),
     icon('zombie', 62, 46, 88),
   ),
   'Loading/load.png': draw(spinner, 96, 96, '#ffffff'),
 
   // Home
-  'Game/home_gold.png': stretchable(draw(pill, 210, 56), 27, 28, 27, 28),
+  'Game/home_gold.png': stretchable(draw(counter, 210, 56), 27, 28, 27, 28),
   'Game/home_add.png': draw(signButton, 50, 52, GREEN, 'plus'),
   'Game/coin.png': draw(thing, 60, 60, 'coin'),
   'Game/home_level.png': draw(badge, 240, 68, ORANGE),
   'Game/home_set.png': draw(signButton, 88, 90, PURPLE, 'settings'),
-  'Game/home_shop.png': draw(menuButton, 120, 126, RED, 'rifle', '武器'),
   'Game/home_start.png': draw(wordButton, 360, 140, ORANGE, '开始战斗'),
   'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
   'Game/home_level_other.png': draw(step, 76, 80, '#8f82c4'),
@@ -67,14 +64,15 @@ export const zombie: Pictures = {
   'Game/battle_zombie.png': draw(thing, 64, 64, 'zombie'),
   'Game/battle_time.png': draw(thing, 60, 62, 'clock'),
   'Game/battle_bullet.png': draw(thing, 44, 68, 'bullet'),
-  'Game/battle_plate.png': stretchable(draw(pill, 170, 54), 26, 27, 26, 27),
+  'Game/battle_plate.png': stretchable(draw(counter, 170, 54), 26, 27, 26, 27),
   'Game/battle_pause.png': draw(signButton, 84, 86, ACCENT, 'pause'),
   'Game/battle_reload.png': draw(signButton, 116, 120, ORANGE, 'restart'),
   'Game/battle_glass.png': draw(glass, 720, 1100),
   'Game/battle_clear.png': draw(shout, 560, 190, '全部消灭', ORANGE),
   'Game/battle_lost.png': draw(shout, 560, 190, '防线失守', '#6f7fd0'),
-  'Game/Font_hit.png': draw(numbers, 440, 62, '-0123456789', ORANGE),
-  'Game/Font_hitHead.png': draw(numbers, 660, 92, '-0123456789', RED),
+  'Game/Font_hit.png': draw(hitNumbers, 396, 56, INK, ['#ffffff', '#ffe9a0']),
+  'Game/Font_hitHead.png': draw(hitNumbers, 506, 72, '#8a1030', ['#fff35a', '#ff8a1f']),
+  'Game/battle_headshot.png': draw(shout, 200, 84, '爆头', RED),
 
   // Results
   'Game/Ui_Success.png': compose(
@@ -98,7 +96,7 @@ export const zombie: Pictures = {
   'Game/shop_select.png': draw(selection, 250, 180),
   'Game/shop_lock.png': draw(locked, 240, 170, 28),
   'Game/shop_tips.png': draw(badge, 190, 56, RED),
-  'Game/shop_tipsTxt.png': draw(caption, 150, 36, '可以升级', deep(RED)),
+  'Game/shop_tipsTxt.png': draw(caption, 150, 36, '20级进化', deep(RED)),
   ...upgrades(),
   'Game/shop_buy.png': draw(button, 320, 116, ORANGE),
   'Game/shop_equip.png': draw(wordButton, 320, 116, GREEN, '装备'),
@@ -138,6 +136,8 @@ export const zombie: Pictures = {
   'Game/btn_home.png': draw(signButton, 120, 124, BLUE, 'home'),
   'Game/btn_restart.png': draw(signButton, 120, 124, PURPLE, 'restart'),
   'Game/btn_continue.png': draw(signButton, 120, 124, ORANGE, 'play'),
+  'Game/set_agreement.png': draw(caption, 170, 46, '用户协议', ON_SCREEN),
+  'Game/set_privacy.png': draw(caption, 170, 46, '隐私政策', ON_SCREEN),
   'Game/red.png': compose(40, 40, dot(40)),
   'Game/insert_frame.png': stretchable(draw(card, 120, 120, '#cfc4f5', '#ffffff', 26), 32, 32, 36, 32),
 };
@@ -145,13 +145,31 @@ export const zombie: Pictures = {
 /** The arms of the crosshair, green at rest and red while firing; upright and lying. */
 function crosshair(): Pictures {
   const arm = (width: number, height: number, paint: string) =>
-    rimmed(flat(paint, rect(5, 4, width - 10, height - 9, 3)), 1.6, INK);
-  const looks = { g: '#5cf08a', r: '#ff4a5c' };
+    flat(INK, rect(1, 1, width - 2, height - 2, 7)) + flat(paint, rect(4, 4, width - 8, height - 8, 4));
+  const looks = { g: '#7dffb0', r: '#ff4a5c' };
   return Object.fromEntries(
     Object.entries(looks).flatMap(([name, paint]) => [
-      [`Game/cross_${name}_v.png`, draw(arm, 16, 34, paint)],
-      [`Game/cross_${name}_h.png`, draw(arm, 34, 16, paint)],
+      [`Game/cross_${name}_v.png`, draw(arm, 14, 28, paint)],
+      [`Game/cross_${name}_h.png`, draw(arm, 28, 14, paint)],
     ]),
+  );
+}
+
+/** "-0123456789" in equal cells, with a dark outline that holds over any zombie. */
+function hitNumbers(width: number, height: number, outline: string, fill: [string, string]): string {
+  const letters = [...'-0123456789'];
+  const cell = width / letters.length;
+  const size = cell * 1.14;
+  return letters
+    .map((letter, i) => words(letter, (i + 0.5) * cell, height / 2 - size * 0.06, { size, outline, fill }))
+    .join('');
+}
+
+/** The ground of a number; its light rim shows on a dark arena. */
+function counter(width: number, height: number): string {
+  return (
+    flat('#d9ceff', rect(0, 0, width, height, height / 2)) +
+    flat('#2c2358', rect(3, 3, width - 6, height - 6, height / 2 - 3))
   );
 }
 
@@ -207,7 +225,7 @@ function glass(width: number, height: number): string {
   ].join('');
 }
 
-/** A small town at dusk. */
+/** A small town at dusk; the loading screen puts its crowd of zombies in front. */
 function night(width: number, height: number): string {
   const ground = height * 0.7;
   const sky = fade('#3f3690', '#7a5fc0', '#e58fa0', '#ffb37a');
@@ -220,16 +238,6 @@ function night(width: number, height: number): string {
         rect(x + wide * 0.6, ground - tall + 16 + i * 34, 10, 14, 2),
     );
     return `${flat(paint, rect(x, ground - tall, wide, tall + 8, 5), path(`M${x - 5} ${ground - tall}L${x + wide / 2} ${ground - tall - 26}L${x + wide + 5} ${ground - tall}Z`, 4))}<g opacity=".85">${flat('#ffd98a', ...panes.filter((_, i) => i % 2 === 0))}</g>`;
-  };
-  const walker = (x: number, y: number, size: number, shirt: string) => {
-    const body = flat(
-      shirt,
-      path(
-        `M${x - size * 0.42} ${y + size * 1.1}C${x - size * 0.46} ${y + size * 0.25} ${x + size * 0.46} ${y + size * 0.25} ${x + size * 0.42} ${y + size * 1.1}Z`,
-        4,
-      ),
-    );
-    return body + icon('zombie', x, y, size, size, 0);
   };
   return [
     sky.defs + field.defs,
@@ -252,11 +260,5 @@ function night(width: number, height: number): string {
       field.paint,
       path(`M-10 ${ground + 4}C80 ${ground - 10} 260 ${ground - 8} ${width + 10} ${ground + 4}V${height}H-10Z`),
     ),
-    walker(66, ground + 26, 52, '#5f86c9') +
-      walker(146, ground + 14, 42, '#c96a7d') +
-      walker(222, ground + 18, 46, '#5fae8c') +
-      walker(300, ground + 30, 56, '#d08a4e'),
-    flat(tone(YELLOW, -0.1), ...Array.from({ length: 7 }, (_, i) => rect(i * 56 - 10, ground + 104, 10, 46, 4))),
-    flat(YELLOW, rect(-10, ground + 112, width + 20, 12, 5)),
   ].join('');
 }

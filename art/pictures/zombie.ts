@@ -1,71 +1,102 @@
-/** Zombies before the crosshair: a hit on the head, the others come nearer through the evening haze. */
-import { type Camera, type LayoutData, type Node3D, type ParticleData, Scene3D, type StagePoint, stage } from '#engine';
-import { animate, load, picture, put, show, spray, words } from './kit';
+/** Premiere night: a head shot in the middle lane, while the others come on left and right. */
+import {
+  Animator,
+  type Camera,
+  files,
+  Highlight,
+  type LayoutData,
+  type Node3D,
+  Scene3D,
+  type StagePoint,
+  stage,
+} from '#engine';
+import { load, picture, put, show, sprays, words } from './kit';
 import type { Moment } from './main';
 
-/** Model, clip, part of the clip, place. */
+/** Prefab, state, part of its clip, place. The first is hit. */
 const CROWD: [string, string, number, number, number][] = [
-  ['Zombie1', 'Damage', 0.08, 0.15, -4.2],
-  ['ZombieNurse1', 'Run.totter', 0.3, -1.5, -6],
-  ['ZombieFat1', 'Run.waddle', 0.6, 1.9, -6.8],
-  ['Zombie3', 'Run.limp', 0.2, -0.7, -9],
-  ['Zombie6', 'Run.prowl', 0.4, -2.9, -8.6],
-  ['ZombieSwat1', 'Run.march', 0.8, 3.6, -11],
-  ['Zombie2', 'Run.reach', 0.1, 1.2, -12],
-  ['ZombieNurse2', 'Run.totter', 0.7, -3.7, -13.5],
-  ['Zombie5', 'Run.hunch', 0.5, -1, -16],
-  ['ZombieFat2', 'Run.waddle', 0.1, 4.6, -17],
+  ['Zombie1', 'Damage', 0.05, -0.25, -7.6],
+  ['ZombieNurse1', 'Run', 0.3, -1.75, -9.4],
+  ['ZombieFat2', 'Run', 0.6, 2.1, -11.5],
+  ['Zombie6', 'Run', 0.4, -1.05, -5.6],
+  ['Zombie3', 'Run', 0.2, 0.62, -15],
+  ['ZombieSwat2', 'Run', 0.8, -2.5, -17],
+  ['Zombie2', 'Run', 0.1, -4.1, -20],
+  ['ZombieSwat1', 'Run', 0.5, 4, -20],
 ];
 
 const zombie: Moment = {
   width: 720,
-  after: 0.07,
+  after: 0.06,
   async build() {
+    useGamePaths();
     const scene = stage.add(new Scene3D());
-    scene.fog = { color: 0x9585d1, start: 14, range: 80 };
-    scene.ambient = { sky: 0xffe9dc, ground: 0xb79cf0, intensity: 2.2 };
-    const camera: Camera = await put(scene, 'things/zombie/MainCamera.glb');
-    await put(scene, 'things/zombie/Ground3.glb');
-    await put(scene, 'things/zombie/MainLight.glb');
-    scene.sky = (await load('things/zombie/Sky.glb')).create();
-    const crowd = [];
-    for (const [who, clip, from, x, z] of CROWD) {
-      const yaw = (Math.atan2(-x, -z) * 180) / Math.PI;
-      const one = await put(scene, `cast/zombie-${who}.glb`, { at: [x, 0, z], angles: [0, yaw, 0] });
-      await animate(one, 'cast/clips-zombie.glb', clip, from);
-      crowd.push(one);
-    }
-    const head: Node3D = crowd[0].search('BloodPoint1');
+    const camera: Camera = await put(scene, prefab('MainCamera'));
+    for (const name of ['MainLight', 'Ground3', 'Sky']) await put(scene, prefab(name));
+    const [target] = await Promise.all(CROWD.map((one) => addZombie(scene, ...one)));
+    const head = target.search('BloodPoint1') as Node3D;
     await shoot(scene, head);
-    await show(...aimed(camera.toStage(head)), ...hud());
+    await show(...aimed(camera.toStage(target.search('HeadCollider') as Node3D)), ...hud());
   },
 };
 
-/** Fire at the muzzle, slime and stars at the head. */
+const prefab = (name: string) => `res/3D/${name}.prefab`;
+
+/** Serves the game's prefabs, and the kit's files under the paths by which they name them. */
+function useGamePaths(): void {
+  const urls = import.meta.glob<string>(
+    [
+      '../../games/zombie/assets/res/3D/*',
+      '../made/things/zombie/*',
+      '../made/cast/{zombie-*,clips-zombie.glb}',
+      '../made/interface/kit/particles/*',
+    ],
+    { query: '?url', import: 'default', eager: true },
+  );
+  const inGame = (file: string) =>
+    file
+      .replace(/.*assets\//, '')
+      .replace(/.*particles\//, 'res/3D/particles/')
+      .replace(/.*(things\/zombie\/|cast\/zombie-)/, 'res/3D/models/')
+      .replace(/.*clips-zombie/, 'res/3D/models/clips');
+  files.useVersions(Object.fromEntries(Object.entries(urls).map(([file, url]) => [inGame(file), url])));
+}
+
+async function addZombie(scene: Scene3D, name: string, state: string, from: number, x: number, z: number) {
+  const yaw = (Math.atan2(-x, -z) * 180) / Math.PI;
+  const one: Node3D = await put(scene, prefab(name), { at: [x, 0, z], angles: [0, yaw, 0] });
+  one.search('Arrival')?.destroy();
+  one.getScript(Animator)?.play(state, from);
+  const highlight = one.getScript(Highlight);
+  if (highlight) highlight.outline = 1.5;
+  return one;
+}
+
+/** Fire at the muzzle, stars at the head. */
 async function shoot(scene: Scene3D, head: Node3D): Promise<void> {
-  const gun = await put(scene, 'things/zombie/Gun4_1.glb', { at: [0, 1.05, 0], angles: [5.5, -2, 0] });
-  const muzzle = gun.search('FirePoint');
-  await spray(muzzle, {}, '', { burst: 1, life: 1, size: 0.7, colors: ['#ff8a2e'], fade: [0.55], additive: true });
-  await spray(muzzle, {}, 'flash', { burst: 1, life: 1, size: 0.26, colors: ['#fff6c8'], turn: 20 });
-  const hit: ParticleData = { life: 1, gravity: 9, radius: 0.2, speed: [6, 13], size: [0.09, 0.26], turn: [0, 360] };
-  await spray(head, {}, 'splat', { ...hit, burst: 14, colors: ['#9ee85a', '#c9ff7a'] });
-  await spray(head, {}, 'star', { ...hit, burst: 5, colors: ['#ffd23f'] });
+  const gun: Node3D = await put(scene, prefab('Gun2_1'), { at: [-0.09, 1, 0], angles: [10, 2.5, 0] });
+  const effect = await load(prefab('HeadShot'));
+  sprays.push(() => {
+    gun.search('Fire')?.set({ active: true });
+    head.add(effect.create());
+  });
 }
 
 /** The crosshair, spread and red, and what the shot has taken. */
 function aimed({ x, y }: StagePoint): LayoutData[] {
-  const large = { scaleX: 1.8, scaleY: 1.8 };
   return [
-    picture('zombie/Game/cross_r_v', x, y - 74, large),
-    picture('zombie/Game/cross_r_v', x, y + 74, large),
-    picture('zombie/Game/cross_r_h', x - 74, y, large),
-    picture('zombie/Game/cross_r_h', x + 74, y, large),
-    picture('zombie/Game/Font_hitHead', x + 130, y - 130, {
+    picture('zombie/Game/cross_r_v', x, y - 52),
+    picture('zombie/Game/cross_r_v', x, y + 52),
+    picture('zombie/Game/cross_r_h', x - 52, y),
+    picture('zombie/Game/cross_r_h', x + 52, y),
+    picture('zombie/Game/Font_hitHead', x + 20, y - 190, {
       type: 'Digits',
       characters: '-0123456789',
       value: '-96',
-      spacing: -6,
+      spacing: -12,
       rotation: -8,
+      scaleX: 1.6,
+      scaleY: 1.6,
     }),
   ];
 }
@@ -75,14 +106,14 @@ function hud(): LayoutData[] {
   return [
     picture('zombie/Game/battle_pause', 66, 112),
     picture('zombie/Game/home_level', 360, 108),
-    words('第 7 关', 36, 360, 104, rim),
+    words('第 8 关', 36, 360, 104, rim),
     picture('zombie/Game/battle_plate', 604, 110),
     picture('zombie/Game/battle_zombie', 540, 108),
     words('12', 34, 620, 109, rim),
-    picture('zombie/Game/battle_reload', 92, 1376),
-    picture('zombie/Game/battle_plate', 262, 1384),
-    picture('zombie/Game/battle_bullet', 200, 1380),
-    words('24', 36, 278, 1383, rim),
+    picture('zombie/Game/battle_reload', 92, 1276),
+    picture('zombie/Game/battle_plate', 262, 1284),
+    picture('zombie/Game/battle_bullet', 200, 1280),
+    words('24', 36, 278, 1283, rim),
   ];
 }
 

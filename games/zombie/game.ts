@@ -5,5 +5,13 @@ export default {
   kind: 'Zombie sniper',
   stageWidth: 720,
   background: 'linear-gradient(#5a4fb0, #ffb37a 75%)',
-  resources: {},
+  resources: {
+    from: {
+      'art/made/things/zombie/': 'res/3D/models/',
+      'art/made/cast/zombie-': 'res/3D/models/',
+      'art/made/cast/clips-zombie': 'res/3D/models/clips',
+      'art/made/interface/kit/particles/': 'res/3D/particles/',
+    },
+    omit: /particles\/(bubble|coin|drop|heart|streak)/,
+  },
 } satisfies Game;

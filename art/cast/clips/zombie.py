@@ -15,7 +15,9 @@ BROKEN = pose(spine=(-4, 0, 0), chest=(2, 0, 0), head=(0, 26, 0), lArm=(30, 46, 
               rArm=(-6, 34, 0), rElbow=20, rHand=(40, 0), move=(0, 0, -0.02))
 ROUND = pose(hips=(-4, 0, 0), spine=(-4, 0, 0), chest=(-2, 0, 0), head=(6, 0, 0), arms=(16, 52, 0), elbows=26,
              hands=(20, 0), move=(0, 0, -0.04), knees=14, feet=(0.09, 0, 0, 0, 24))
-PROWLING = pose(hips=(90, 0, 0), spine=(2, 0, 0), chest=(-4, 0, 0), neck=(-24, 0, 0), head=(-34, 0, 0), steady=0.1,
+HUNCHED = pose(steady=0.75, hips=(28, 0, 0), spine=(20, 0, 0), chest=(16, 0, 0), head=(-10, 0, 0), arms=(52, 16, 0),
+               elbows=14, hands=(20, 0), move=(0, -0.08, -0.15))
+PROWLING = pose(hips=(90, 0, 0), spine=(2, 0, 0), chest=(-4, 0, 0), neck=(-32, 0, 0), head=(-44, 0, 0), steady=0.1,
                 move=(0, -0.12, -0.42), knees=34, feet=(0.1, -0.24, 0, 30, 24), grips=(1, 0.2, 0.3, 0.05),
                 poles=(1, 0.1, 0.4), hands=(-60, 0))
 
@@ -25,7 +27,7 @@ def clips():
         stand("Stand", SLACK), stand("Stand.march", ARMOURED, girth=1.25), stand("Stand.totter", BROKEN, skirt=True),
         stand("Stand.waddle", ROUND, girth=1.9), lurk(),
         shuffle(), reach(), limp(), sway(), hunch(), march(), totter(), waddle(), prowl(),
-        damage("Damage", SLACK), damage("Damage.waddle", ROUND, girth=1.9), flinch(),
+        damage("Damage", SLACK), damage("Damage.waddle", ROUND, girth=1.9), cower(), flinch(),
         grab("Attack", SLACK), smash(), slap(), bump(), pounce(),
         falls.backwards("Death", SLACK), falls.plank("Death.reach", REACHING), falls.crumple("Death.limp", SLACK),
         falls.spin("Death.sway", SLACK), falls.dive("Death.hunch", SLACK),
@@ -76,9 +78,7 @@ def sway():
 
 def hunch():
     """Low and fast, hands near the ground."""
-    base = pose(steady=0.75, hips=(28, 0, 0), spine=(20, 0, 0), chest=(16, 0, 0), head=(-10, 0, 0), arms=(52, 16, 0),
-                elbows=14, hands=(20, 0), move=(0, -0.08, -0.15))
-    clip = Clip("Run.hunch", 0.72, loop=True, late=1.2, base=base)
+    clip = Clip("Run.hunch", 0.72, loop=True, late=1.2, base=HUNCHED)
     clip.wave(1, 0.1, head=(0, 9, 0))
     step = Step(stance=0.46, lead=0.55, lift=(0.14, 0.1), strike=-8, push=45, toes=14, out=0.03)
     manner = Manner(bob=0.03, bob_at=0.45, sway=0.04, drop=6, hips=14, chest=14, arms=34, elbows=10, nod=4)
@@ -150,10 +150,17 @@ def damage(name, base, **clothes):
     return clip.at(0, thrown | pose(chest=(-8, 0, 8), head=(-12, -4, 6))).at(0.06, thrown).at(0.4, base)
 
 
+def cower():
+    """Stays low, so that the head doesn't jump out of the crosshair."""
+    clip = Clip("Damage.hunch", 0.4, late=0, rate=30)
+    hit = HUNCHED | pose(chest=(4, 0, 10), head=(-28, -8, 12), arms=(70, 44, 0), elbows=40, move=(0, -0.13, -0.16))
+    return clip.at(0, hit | pose(head=(-20, -4, 6))).at(0.06, hit).at(0.4, HUNCHED)
+
+
 def flinch():
     clip = Clip("Damage.prowl", 0.4, late=0, rate=30, grip="ground")
-    low = PROWLING | pose(move=(0, -0.2, -0.44), neck=(-10, 0, 0), head=(-14, 16, 20))
-    return clip.at(0, low | pose(head=(-20, 10, 10))).at(0.06, low).at(0.4, PROWLING)
+    low = PROWLING | pose(move=(0, -0.2, -0.44), neck=(-26, 0, 0), head=(-44, 16, 20))
+    return clip.at(0, low | pose(head=(-44, 10, 10))).at(0.06, low).at(0.4, PROWLING)
 
 
 # ---- attacks: one every two seconds, right in front of the player

@@ -1,4 +1,4 @@
-"""The zombie arena: guns, places, skies, splashes."""
-from zombie import guns, places
+"""The zombie sniper's arenas, skies, guns and effects; see README.md."""
+from zombie import effects, guns, places
 
-PIECES = {**guns.PIECES, **places.PIECES}
+PIECES = {**guns.PIECES, **places.PIECES, **effects.PIECES}

@@ -1,260 +1,242 @@
-"""The five guns of the arena and their golden versions, held at the lower edge of the picture."""
-from arms import *
-from glb import GLOSSY, Material, Node
+"""The guns as the battle holds them: placed in the view, with hands, clips, muzzle flash and aiming points."""
+import math
+from dataclasses import dataclass
+from typing import Callable
 
-FIRE = Material("fire", unlit=True)
+from mathutils import Matrix, Vector
 
+from glb import Material, Node
+from shapes import *
+from zombie import gunModels as models
+from zombie.hands import left_hand, right_hand
+from zombie.view import EYE, ray_through
 
-def starter(main, second, trim):
-    """A stout carbine with a short telescope."""
-    body = slab(-0.2, 0.2, -0.035, 0.05, 0.07, main) + slab(-0.1, 0.34, 0.0, 0.035, 0.055, second)
-    stock = together([
-        side([(-0.42, -0.1), (-0.2, -0.04), (-0.2, 0.04), (-0.42, 0.03)], 0.055, second, 0.014),
-        slab(-0.44, -0.415, -0.1, 0.035, 0.058, trim, 0.008)
-    ])
-    pipe_ = barrel(0.022, 0.18, 0.62, STEEL).at(0, 0.018) + barrel(0.034, 0.56, 0.68, ORANGE).at(0, 0.018)
-    handle = [grip((-0.08, -0.03), second), guard((-0.03, -0.03), DARK)]
-    studs = stud([(a, 0.01, s * 0.037) for s in (1, -1) for a in (-0.15, 0.15)], trim)
-    magazine = slab(0.03, 0.1, -0.14, -0.03, 0.045, trim)
-    return together([body, stock, pipe_, *handle, scope(-0.1, 0.14, 0.1, DARK), studs]), magazine, 0.68, 0.018
+GLOW = Material("glow", unlit=True, fog=False)
+PAINT = Material("paint", rough=0.3, fog=False)
+CLOTH = Material("cloth", rough=0.7, fog=False)
 
-
-def assault(main, second, trim):
-    """Long and ribbed, with a bent magazine."""
-    body = side([(-0.22, -0.04), (0.18, -0.04), (0.22, 0.0), (0.22, 0.055), (-0.2, 0.06), (-0.24, 0.03)], 0.072, main,
-                0.012)
-    fore = together([
-        slab(0.2, 0.46, -0.02, 0.05, 0.064, second),
-        together(slab(a, a + 0.018, -0.026, 0.056, 0.07, main, 0.004) for a in (0.24, 0.29, 0.34, 0.39))
-    ])
-    stock = together([
-        side([(-0.5, -0.09), (-0.23, -0.02), (-0.23, 0.045), (-0.5, 0.05)], 0.05, second, 0.014),
-        slab(-0.52, -0.49, -0.095, 0.055, 0.055, trim, 0.008)
-    ])
-    muzzle = together([
-        barrel(0.017, 0.44, 0.64, STEEL).at(0, 0.02),
-        barrel(0.028, 0.6, 0.72, trim).at(0, 0.02),
-        bands([0.63, 0.66, 0.69], 0.028, DARK).at(0, 0.02)
-    ])
-    sights = together([
-        slab(-0.14, 0.12, 0.058, 0.074, 0.03, DARK, 0.004),
-        ring(0.03, 0.008, RED, 16, 5).turned(x=90).at(0, 0.115, 0.02),
-        slab(-0.03, -0.01, 0.07, 0.09, 0.016, DARK, 0.003),
-        side([(0.5, 0.03), (0.52, 0.03), (0.515, 0.09), (0.505, 0.09)], 0.012, DARK, 0.002)
-    ])
-    handle = [grip((-0.12, -0.035), second), guard((-0.06, -0.035), DARK)]
-    bent = [(0.03, -0.04), (0.1, -0.04), (0.135, -0.12), (0.155, -0.2), (0.085, -0.21), (0.06, -0.13)]
-    return together([body, fore, stock, muzzle, sights, *handle]), side(bent, 0.04, trim, 0.01), 0.72, 0.02
+# The battle puts the root of each gun at its pivot, and the crosshair this far ahead of the muzzle.
+PIVOTS = {1: (-0.05, 1.03, 0), 2: (-0.09, 1, 0), 3: (0, 1.05, 0), 4: (0, 1, 0), 5: (0, 0.72, 0)}
+CROSSHAIR_AHEAD = 2
+# The gun may pitch 25 degrees each way from 0. Resting above that leaves more of it for what has come near.
+REST_PITCH = 15
+# Where crosshair and muzzle rest on the screen, and how far the muzzle is from the camera.
+CROSSHAIR_AT, MUZZLE_AT, MUZZLE_DISTANCE = (0.5, 0.44), (0.66, 0.645), 3.7
+SIZE, CANT = 1.6, -22  # it leans to the right, so that its side is seen
+RELOAD_SECONDS = 25 / 60
 
 
-def compact(main, second, trim):
-    """Short and angular, with a long magazine before the grip."""
-    body = side([(-0.24, -0.05), (0.22, -0.05), (0.3, 0.0), (0.28, 0.06), (-0.16, 0.075), (-0.26, 0.03)], 0.085, main,
-                0.016)
-    plates = together(
-        side([(-0.12, -0.02), (0.1, -0.02), (0.16, 0.03), (-0.08, 0.045)], 0.014, second, 0.004).at(s * 0.042)
-        for s in (1, -1))
-    muzzle = together([
-        barrel(0.03, 0.26, 0.42, STEEL).at(0, 0.015),
-        barrel(0.04, 0.36, 0.47, trim).at(0, 0.015),
-        together(slab(a, a + 0.012, 0.045, 0.062, 0.03, DARK, 0.002) for a in (0.38, 0.41, 0.44))
-    ])
-    frame = together([
-        tube([(0.0, 0.03, 0.24), (0.0, 0.02, 0.45), (0, -0.08, 0.46)], 0.011, STEEL, 6, up=(1, 0, 0)),
-        slab(-0.475, -0.445, -0.1, 0.03, 0.045, trim, 0.008)
-    ])
-    dot = together([
-        slab(-0.08, 0.06, 0.072, 0.086, 0.034, DARK, 0.004),
-        side([(-0.04, 0.085), (0.03, 0.085), (0.04, 0.15), (-0.03, 0.15)], 0.045, DARK, 0.01),
-        slab(-0.046, -0.04, 0.095, 0.14, 0.034, pale(RED, 0.3), 0.004)
-    ])
-    handle = [grip((-0.06, -0.045), second, 0.12), guard((0.0, -0.045), DARK)]
-    magazine = slab(0.1, 0.155, -0.23, -0.04, 0.036, trim, 0.008)
-    return together([body, plates, muzzle, frame, dot, *handle]), magazine, 0.47, 0.015
+@dataclass
+class Look:
+    model: Callable
+    flash: str  # its colour
+    flash_size: float
+    kick: float
 
 
-def drum(main, second, trim):
-    """Wooden, with a big round magazine."""
-    body = slab(-0.24, 0.18, -0.035, 0.055, 0.066, main, 0.014)
-    fore = together([
-        side([(0.2, -0.05), (0.44, -0.03), (0.44, 0.01), (0.2, 0.01)], 0.06, second, 0.016),
-        together(slab(a, a + 0.012, -0.055, 0.012, 0.062, deep(second, 0.5), 0.004) for a in (0.25, 0.3, 0.35))
-    ])
-    stock = together([
-        side([(-0.54, -0.14), (-0.24, -0.035), (-0.24, 0.045), (-0.54, -0.0)], 0.055, second, 0.018),
-        slab(-0.56, -0.53, -0.145, 0.005, 0.058, trim, 0.008)
-    ])
-    muzzle = together([
-        barrel(0.021, 0.16, 0.68, STEEL).at(0, 0.03),
-        bands([0.24 + 0.035 * k for k in range(8)], 0.021, DARK).at(0, 0.03),
-        barrel(0.03, 0.64, 0.72, trim).at(0, 0.03)
-    ])
-    sight = together([
-        side([(0.6, 0.05), (0.63, 0.05), (0.62, 0.095), (0.61, 0.095)], 0.01, trim, 0.002),
-        slab(-0.16, -0.13, 0.055, 0.09, 0.03, DARK, 0.004)
-    ])
-    wheel = lathe([(0, -0.036), (0.085, -0.036), (0.095, -0.026), (0.095, 0.026), (0.085, 0.036), (0.05, 0.036),
-                   (0.05, 0.036), (0.04, 0.046), (0, 0.046)], [trim] * 6 + [main] * 3, 20).turned(x=90)
-    handle = [grip((-0.13, -0.03), second), guard((-0.07, -0.03), DARK)]
-    magazine = wheel.at(0, -0.1, -0.1) + slab(0.08, 0.12, -0.05, -0.02, 0.04, DARK, 0.004)
-    return together([body, fore, stock, muzzle, sight, *handle]), magazine, 0.72, 0.03
-
-
-def rotary(main, second, trim):
-    """Six barrels around an axle, carried low with both hands."""
-    body = pipe([(0, -0.34), (0.08, -0.34), (0.1, -0.31), (0.1, -0.12), (0.115, -0.09), (0.115, 0.06), (0.115, 0.06),
-                 (0.1, 0.08), (0, 0.08)], [main] * 6 + [trim] * 3, 20)
-    box_ = together([
-        slab(-0.22, 0.02, -0.2, -0.07, 0.15, second, 0.02),
-        stud([(a, -0.14, s * 0.078) for a in (-0.18, -0.02) for s in (1, -1)], trim, 0.012)
-    ])
-    handle = together([
-        tube(curve([(0, 0.1, 0.22), (0, 0.17, 0.16), (0, 0.18, 0), (0, 0.11, -0.06)], 4), 0.018, DARK, 8, up=(1, 0, 0)),
-        tube([(0, 0.179, 0.13), (0, 0.183, 0.03)], 0.025, trim, 8, up=(1, 0, 0))
-    ])
-    belt = together(
-        slab(-0.06 + 0.0 * k, -0.02, -0.012, 0.012, 0.06, GOLD, 0.005).turned(
-            z=-12 * k).at(0.1 + 0.018 * k, -0.1 - 0.028 * k, 0) for k in range(6))
-    return body + box_ + handle + belt, None, 0.68, 0.0
-
-
-def barrels(trim):
-    """What turns on the rotary gun."""
-    six = together(
-        barrel(0.021, 0.06, 0.66, STEEL, 10).at(math.sin(k * math.pi / 3) * 0.055,
-                                                math.cos(k * math.pi / 3) * 0.055) for k in range(6))
-    rings_ = together(
-        pipe([(0.05, a), (0.088, a), (0.092, a + 0.012), (0.088, a + 0.03), (0.05, a + 0.03)], c, 18)
-        for a, c in ((0.2, DARK), (0.42, DARK), (0.6, trim)))
-    return six + rings_ + barrel(0.02, 0.05, 0.6, DARK, 8)
-
-
-# A form gives the gun, its loose magazine, and how far ahead and how high its muzzle is.
-# name: form, body, second colour, trim
 GUNS = {
-    "Gun1": (starter, BLUE, LIGHT, YELLOW),
-    "Gun2": (assault, GREEN, mix(INK, GREEN, 0.25), ORANGE),
-    "Gun3": (compact, RED, LIGHT, YELLOW),
-    "Gun4": (drum, mix(INK, BLUE, 0.3), mix(dim(ORANGE, 0.75), RED, 0.15), GOLD),
-    "Gun5": (rotary, ORANGE, mix(INK, PURPLE, 0.25), YELLOW),
-    "Gun2_1": (assault, PURPLE, GOLD, tint("#35c8ff")),
-    "Gun3_1": (compact, mix(INK, PURPLE, 0.3), GOLD, RED),
-    "Gun4_1": (drum, RED, LIGHT, GOLD),
-    "Gun5_1": (rotary, tint("#35c8ff"), GOLD, RED),
+    "Gun1": Look(models.carbine, "#ffc23c", 0.22, 1.2),
+    "Gun2": Look(models.assault, "#ffa02e", 0.26, 1),
+    "Gun3": Look(models.compact, "#6fe6ff", 0.2, 0.6),
+    "Gun4": Look(models.drum_gun, "#ff8a2e", 0.29, 1.3),
+    "Gun5": Look(models.rotary, "#ffd23c", 0.32, 0.5),
+    "Gun2_1": Look(models.dragon, "#5fd8ff", 0.32, 1),
+    "Gun3_1": Look(models.lightning, "#ff5fe0", 0.29, 0.6),
+    "Gun4_1": Look(models.phoenix, "#ff5a2e", 0.36, 1.3),
+    "Gun5_1": Look(models.blizzard, "#7ff0ff", 0.37, 0.5),
 }
 
 
 def gun(name):
     """What the game moves and looks for; the gun itself is a model of its own, so that it has its own clips."""
-    _, _, front, up = parts(name)
+    to_root = turn_matrix(-REST_PITCH) @ Matrix.Translation(-Vector(PIVOTS[int(name[3])]))
+    muzzle, crosshair = (to_root @ point for point in line_of_fire())
+    ahead = (crosshair - muzzle).normalized()
+    turn = (math.degrees(math.asin(ahead.y)), math.degrees(math.atan2(-ahead.x, -ahead.z)), CANT)
+    held = {"at": tuple(muzzle - ahead * GUNS[name].model().muzzle * SIZE), "turn": turn, "scale": (SIZE,) * 3}
     states = {"Stand": {"loops": True}, "Attack": {"next": "Stand"}, "Reload": {"next": "Stand"}}
     return Node(name,
+                turn=(REST_PITCH, 0, 0),
                 children=[
                     Node("Gun", extras={
                         "prefab": f"{name}_body",
                         "animator": {
                             "states": states
                         }
-                    }),
-                    Node("FirePoint", at=(0, up, -front)),
-                    Node("Point", at=(0, up, -front + 0.5)),
+                    }, **held),
+                    Node("FirePoint", at=tuple(muzzle)),
+                    Node("Point", at=tuple(muzzle - ahead)),
                     Node("Bullet",
                          extras={
                              "prefab": "shell",
                              "animator": {
                                  "states": {
+                                     "Stand": {},
                                      "Attack": {
                                          "loops": False
                                      }
                                  }
                              }
                          },
-                         at=(0.05, up + 0.02, 0))
+                         **held)
                 ])
 
 
-def parts(name):
-    form, main, second, trim = GUNS[name]
-    body, magazine, front, up = form(main, second, trim)
-    if name.endswith("_1"):  # crystals and wings for the best
-        gems = together(
-            lathe([(0, -0.02), (0.013, 0), (0,
-                                            0.022)], tint("#7fe9ff"), 6).faceted().turned(x=-90 + 20, z=s
-                                                                                          * 35).at(s * 0.045, 0.03, -a)
-            for s in (1, -1)
-            for a in (-0.16, -0.05, 0.06))
-        body = body + gems
-    stout = lambda shape: shape.scaled(1.3, 1.15, 1) if shape else None
-    return stout(body), stout(magazine), front, up * 1.15
+def line_of_fire():
+    """The muzzle and the crosshair's point at rest, in the world."""
+    muzzle, sight = EYE + ray_through(*MUZZLE_AT) * MUZZLE_DISTANCE, ray_through(*CROSSHAIR_AT)
+    nearest = EYE + sight * (muzzle - EYE).dot(sight)
+    return muzzle, nearest + sight * math.sqrt(CROSSHAIR_AHEAD**2 - (muzzle - nearest).length_squared)
 
 
 def body(name):
-    shape, magazine, front, up = parts(name)
-    spin = Node("barrels", finished(barrels(GUNS[name][3]), shade=0.4, reach=0.05),
-                GLOSSY) if magazine is None else None
-    fire = Node("Fire",
-                finished(flash(0.1 if magazine else 0.14), shade=0),
-                FIRE,
-                at=(0, up, -front - 0.04),
-                extras={"shadow": False})
-    loose = spin or Node("magazine", finished(magazine, shade=0.4, reach=0.05), GLOSSY)
-    frame = Node("Bone001", finished(shape, shade=0.55, reach=0.06), GLOSSY, children=[fire, loose])
-    sway = [(k * 0.5, (0, 0.004 * math.sin(k * math.pi / 2), 0)) for k in range(5)]
-    stand = {frame: {"at": sway, "turn": [(0, (0, 0, 0)), (2, (0, 0, 0))]}}
-    attack = {
+    look = GUNS[name]
+    model = look.model()
+    hand = lambda label, ahead, up: Node(label, children=[Node("glove", extras={"prefab": label})], at=(0, up, -ahead))
+    left, right = hand("leftHand", *model.fore), hand("rightHand", *model.grip)
+    loose = Node("loose", finished(model.loose, shade=0.5, reach=0.05), PAINT)
+    parts = [Node("glow", finished(model.glow, shade=0), GLOW), fire(look, model.muzzle), loose, left, right]
+    if name.endswith("_1"):
+        parts.append(sparkles(look.flash))
+    frame = Node("Bone001", finished(model.body, shade=0.8, reach=0.07), PAINT, children=parts)
+    clips = {"Stand": stand(frame), "Attack": attack(frame, look.kick), "Reload": reload(frame)}
+    for state, moves in clips.items():
+        seconds = moves[frame]["at"][-1][0]
+        moves[left] = {"at": [(0, left.at), (seconds, left.at)]}
+        moves[loose] = spin(seconds, 0 if state == "Stand" else 1) if model.spins else {
+            "at": [(0, REST), (seconds, REST)]
+        }
+    if not model.spins:
+        clips["Reload"].update(change_magazine(loose, left))
+    return Node(name + "_body", children=[frame]), clips
+
+
+REST = (0, 0, 0)
+
+
+def stand(frame):
+    phases = [(k / 4, k * math.pi / 6) for k in range(13)]
+    return {
         frame: {
-            "at": [(0, (0, 0, 0)), (0.03, (0, 0.006, 0.055)), (0.13, (0, 0, 0))],
-            "turn": [(0, (0, 0, 0)), (0.03, (3.5, 0, 0)), (0.13, (0, 0, 0))]
+            "at": [(t, (0, 0.004 * math.sin(a), 0)) for t, a in phases],
+            "turn": [(t, (0.4 * math.cos(a) - 0.4, 0, 0.8 * math.sin(a))) for t, a in phases]
         }
     }
-    reload = {
+
+
+def attack(frame, kick):
+    """The battle fades into it over its first half, so it starts at the full kick."""
+    back, up = (0, 0.004 * kick, 0.075 * kick), (3 * kick, 0, -2 * kick)
+    return {frame: {"at": [(0, back), (0.05, back), (0.12, REST)], "turn": [(0, up), (0.05, up), (0.12, REST)]}}
+
+
+def reload(frame):
+    """Turns its underside to the player, and jolts when the magazine is in."""
+    lifted, tilted = (0.02, 0.05, -0.04), (4, 16, -32)
+    return {
         frame: {
-            "at": [(0, (0, 0, 0)), (0.1, (0.02, -0.05, 0.03)), (0.3, (0.02, -0.05, 0.03)), (25 / 60, (0, 0, 0))],
-            "turn": [(0, (0, 0, 0)), (0.1, (14, 8, -24)), (0.3, (14, 8, -24)), (25 / 60, (0, 0, 0))]
+            "at": [(0, lifted), (0.27, lifted), (0.31, (0.02, 0.08, -0.04)), (RELOAD_SECONDS, REST)],
+            "turn": [(0, tilted), (0.27, tilted), (0.31, (9, 16, -26)), (RELOAD_SECONDS, REST)]
         }
     }
-    if spin:
-        turn = lambda end, rounds: [(end * k / (rounds * 4), (0, 0, 90 * k)) for k in range(rounds * 4 + 1)]
-        stand[spin], attack[spin], reload[spin] = {
-            "turn": [(0, (0, 0, 0)), (2, (0, 0, 0))]
-        }, {
-            "turn": turn(0.13, 1)
-        }, {
-            "turn": turn(25 / 60, 1)
+
+
+def change_magazine(magazine, hand):
+    holding, out = (0.01, -0.17, -0.08), (-0.02, -0.24, 0.04)
+    away = tuple(a + b for a, b in zip(holding, out))
+    return {
+        magazine: {
+            "at": [(0, REST), (0.08, REST), (0.17, out), (0.21, out), (0.29, REST), (RELOAD_SECONDS, REST)]
+        },
+        hand: {
+            "at": [(0, holding), (0.08, holding), (0.17, away), (0.21, away), (0.29, holding),
+                   (RELOAD_SECONDS, hand.at)]
         }
-    else:
-        rest = [(0, (0, 0, 0)), (2, (0, 0, 0))]
-        stand[loose], attack[loose] = {"at": rest}, {"at": [(0, (0, 0, 0)), (0.13, (0, 0, 0))]}
-        reload[loose] = {
-            "at": [(0, (0, 0, 0)), (0.1, (0, 0, 0)), (0.18, (0, -0.2, 0)), (0.24, (0, -0.2, 0)), (0.33, (0, 0, 0)),
-                   (25 / 60, (0, 0, 0))]
-        }
-    return Node(name + "_body", children=[frame]), {"Stand": stand, "Attack": attack, "Reload": reload}
+    }
+
+
+def spin(seconds, half_rounds):
+    return {"turn": [(seconds * k / 3, (0, 0, 60 * k * half_rounds)) for k in range(4)]}
+
+
+def particles(picture, **data):
+    return Node(picture or "shine",
+                extras={"particles": {
+                    **({
+                        "picture": f"../particles/{picture}.png"
+                    } if picture else {}),
+                    **data
+                }})
+
+
+def fire(look, muzzle):
+    """Bursts each time it becomes active, and is over in a tenth of a second however long it stays so."""
+    size, colours = look.flash_size, [look.flash]
+    once = {"burst": 1, "follow": True, "turn": [0, 360]}
+    return Node("Fire",
+                at=(0, 0, -muzzle - 0.12),
+                active=False,
+                children=[
+                    particles("", **once, life=0.11, size=size * 1.5, colors=colours, fade=[0.6, 0], additive=True),
+                    particles("flash",
+                              **once,
+                              life=0.09,
+                              size=[size, size * 1.25],
+                              colors=colours,
+                              grow=[0.9, 1.1, 0.5]),
+                    particles("flash", **once, life=0.08, size=size * 0.62, colors=["#fffbe0"], grow=[1, 1, 0.4]),
+                    particles("",
+                              burst=6,
+                              life=[0.08, 0.16],
+                              speed=[1.5, 3.2],
+                              spread=55,
+                              size=0.014,
+                              stretch=0.035,
+                              colors=["#fff3c0", look.flash])
+                ])
+
+
+def sparkles(colour):
+    node = particles("spark",
+                     rate=5,
+                     life=0.6,
+                     radius=0.2,
+                     size=[0.04, 0.08],
+                     colors=["#ffffff", colour],
+                     grow=[0, 1, 0],
+                     follow=True)
+    node.at = (0, 0.06, -0.3)
+    return node
 
 
 def shell():
     """The empty case that jumps out at each shot."""
-    case = Node("case",
-                finished(pipe([(0, -0.014), (0.006, -0.014), (0.006, 0.014), (0, 0.014)], GOLD, 8), shade=0),
-                GLOSSY,
-                scale=(0.01, 0.01, 0.01))
-    path = [(0, (0, 0, 0)), (0.06, (0.06, 0.05, 0.02)), (0.14, (0.15, 0.05, 0.05)), (0.24, (0.26, -0.06, 0.08)),
-            (0.3, (0.32, -0.2, 0.1))]
-    size = [(0, (1, 1, 1)), (0.28, (1, 1, 1)), (0.3, (0.01, 0.01, 0.01))]
-    return Node("shell", children=[case], extras={"loop": False}), {
-        "Attack": {
+    brass = models.pipe([(0, -0.022), (0.012, -0.022), (0.01, -0.016), (0.01, 0.022), (0, 0.022)], models.BRASS, 8)
+    gone, whole = (0, 0, 0), (1, 1, 1)
+    case = Node("case", finished(brass, shade=0), PAINT)
+    path = [(0, (0.02, 0.05, -0.1)), (0.06, (0.05, 0.14, -0.1)), (0.14, (0.11, 0.21, -0.08)),
+            (0.24, (0.22, 0.22, -0.04)), (0.34, (0.36, 0.14, 0))]
+    flight = {
+        "at": path,
+        "scale": [(0, whole), (0.32, whole), (0.34, gone)],
+        "turn": [(t, (900 * t, 500 * t, 0)) for t, _ in path]
+    }
+    return Node("shell", children=[case]), {
+        "Stand": {
             case: {
-                "at": path,
-                "scale": size,
-                "turn": [(t, (900 * t, 0, 300 * t)) for t in (0, 0.1, 0.2, 0.3)]
+                "scale": [(0, gone), (1, gone)]
             }
+        },
+        "Attack": {
+            case: flight
         }
     }
 
 
 PIECES = {
-    **{name: lambda name=name: gun(name)
-       for name in GUNS},
-    **{name + "_body": lambda name=name: body(name)
-       for name in GUNS}, "shell": shell
+    **{name: lambda name=name: gun(name) for name in GUNS},
+    **{name + "_body": lambda name=name: body(name) for name in GUNS},
+    "leftHand": lambda: Node("leftHand", finished(left_hand(), shade=0.7, reach=0.04), CLOTH),
+    "rightHand": lambda: Node("rightHand", finished(right_hand(), shade=0.7, reach=0.04), CLOTH),
+    "shell": shell,
 }
