@@ -1,5 +1,4 @@
 /** Shows what the engine can do, one exhibit at a time: `?show=name`. Without a name, the list. */
-import { clock } from '../frame';
 import { startEngine } from '../start';
 import type { Exhibit } from './exhibit';
 
@@ -11,7 +10,7 @@ if (wanted) {
   const { default: exhibit } = await wanted();
   await startEngine({ width: 576, background: 0xf7f3ff, ...exhibit.engine });
   await exhibit.show();
-  window.gallery = { clock };
+  document.body.dataset.shown = 'true'; // tests wait for it
 } else {
   const names = Object.keys(exhibits).map((file) => file.slice('./exhibits/'.length, -'.ts'.length));
   const list = document.createElement('nav');

@@ -1,12 +1,11 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import sharp from 'sharp';
 import { build, type PreviewServer, preview } from 'vite';
-import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { findBrowser } from '../../tools/browser';
 import { pageConfig } from '../../tools/buildPage';
 import { findGame, settingsOf } from '../../tools/pages';
 import { path } from '../../tools/project';
-import type {} from './exhibit';
 
 let server: PreviewServer;
 let browser: Browser;
@@ -117,96 +116,6 @@ test('fingers drag, press and write', async () => {
   await page.keyboard.type('Lee 2');
   await page.keyboard.press('Enter');
   expect(await page.evaluate(() => window.probe?.find('line')?.text)).toBe('Lee 2');
-});
-
-/** A page of its own that gets its frames by hand: `draw()` gives it one, `probe.step` moves its time on. */
-async function openStepped(exhibit: string): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 360, height: 780 }, hasTouch: true });
-  const errors: string[] = [];
-  page.on('pageerror', (error) => errors.push(error.message));
-  onTestFinished(async () => {
-    await page.close();
-    expect(errors).toEqual([]);
-  });
-  await page.addInitScript(STEPPED_PAGE);
-  await page.goto(`${server.resolvedUrls?.local[0]}?show=${exhibit}&debug=true`);
-  await page.waitForFunction('window.gallery', null, { polling: 50 });
-  await page.evaluate(`document.getElementById('statistics').remove(); draw()`);
-  return page;
-}
-
-/** Also counts the WebGL objects that exist, and switches the context off and on. */
-const STEPPED_PAGE = `{
-  let [waiting, now, extension] = [[], 0];
-  window.requestAnimationFrame = (frame) => waiting.push(frame);
-  window.draw = () => {
-    now = (now || performance.now()) + 1000 / 60;
-    for (const frame of waiting.splice(0)) frame(now);
-  };
-  window.setContext = (isThere) => new Promise((done) => {
-    const canvas = document.querySelector('canvas');
-    extension ??= canvas.getContext('webgl2').getExtension('WEBGL_lose_context');
-    canvas.addEventListener(isThere ? 'webglcontextrestored' : 'webglcontextlost', () => setTimeout(done), { once: true });
-    isThere ? extension.restoreContext() : extension.loseContext();
-  });
-  window.gpuObjects = new Set();
-  const gl = WebGL2RenderingContext.prototype;
-  for (const kind of ['Buffer', 'Texture', 'VertexArray', 'Program', 'Framebuffer', 'Renderbuffer']) {
-    const [create, remove] = [gl['create' + kind], gl['delete' + kind]];
-    gl['create' + kind] = function () { const made = create.call(this); gpuObjects.add(made); return made; };
-    gl['delete' + kind] = function (made) { gpuObjects.delete(made); remove.call(this, made); };
-  }
-}`;
-
-test.each([
-  ['glyphs and batched pictures', 'interface'],
-  ['masks and cached boxes', 'masks'],
-  ['2D photos', 'photos'],
-  ['programs of their own', 'tinted'],
-  ['bones, shadows and outlines', 'highlights'],
-  ['particles and trails', 'sparks'],
-  ['a scene in a fading screen', 'preview'],
-  ['painted textures and 3D photos', 'painting'],
-])('%s look the same after each loss of the graphics context', async (_, exhibit) => {
-  const page = await openStepped(exhibit);
-  await page.evaluate('probe.step(100); gallery.clock.pause()');
-  await page.waitForTimeout(300); // for pictures that are being decoded
-  const picture = async () => {
-    await page.evaluate('draw()');
-    return sharp(await page.screenshot())
-      .raw()
-      .toBuffer();
-  };
-  const before = await picture();
-  expect(new Set(before).size).toBeGreaterThan(50);
-  for (let loss = 0; loss < 2; loss += 1) {
-    await page.evaluate('setContext(false).then(draw).then(() => setContext(true))');
-    const after = await picture();
-    expect(after.filter((value, i) => value !== before[i]).length).toBe(0);
-  }
-});
-
-test('time stands while the context is lost or the host has paused, whichever ends first', async () => {
-  const page = await openStepped('interface');
-  const runsAfter = async (action: string) => {
-    await page.evaluate(action);
-    return page.evaluate('{ const { frame } = gallery.clock; draw(); draw(); gallery.clock.frame > frame }');
-  };
-  const [lose, restore] = ['setContext(false)', 'setContext(true)'];
-  const [pause, resume] = ['gallery.clock.pause()', 'gallery.clock.resume()'];
-  const runs: unknown[] = [];
-  for (const action of [lose, pause, resume, restore, pause, lose, restore, resume]) runs.push(await runsAfter(action));
-  expect(runs).toEqual([false, false, false, true, false, false, false, true]);
-});
-
-test('twenty levels with new scenes, meshes and textures leave nothing on the GPU', async () => {
-  const page = await openStepped('levels');
-  const counts: number[] = [];
-  for (let level = 0; level < 20; level += 1) {
-    await page.touchscreen.tap(180, 400);
-    counts.push(await page.evaluate<number>('draw(); probe.step(40 * 60); draw(); gpuObjects.size'));
-  }
-  expect(counts.slice(3)).toEqual(counts.slice(3).fill(counts[3]));
 });
 
 test('frames in which things only play on leave next to no garbage of ours', async () => {

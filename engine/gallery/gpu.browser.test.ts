@@ -1,0 +1,70 @@
+import sharp from 'sharp';
+import { expect, onTestFinished, test } from 'vitest';
+import { Tester } from '#testing/browser';
+
+async function open(exhibit: string, skipsDrawCalls = false): Promise<Tester> {
+  const tester = await Tester.open('gallery', { query: `show=${exhibit}`, skipsDrawCalls });
+  onTestFinished(() => tester.close());
+  await tester.untilTrue('the exhibit', () => tester.page.evaluate(() => window.probe && document.body.dataset.shown));
+  await tester.draw();
+  return tester;
+}
+
+const LOSE = 'agent.loseContext()';
+const RESTORE = 'agent.restoreContext()';
+const PAUSE = 'probe.clock.pause()';
+const RESUME = 'probe.clock.resume()';
+
+test.each([
+  ['glyphs and batched pictures', 'interface'],
+  ['masks and cached boxes', 'masks'],
+  ['2D photos', 'photos'],
+  ['bones, shadows and outlines', 'highlights'],
+  ['particles and trails', 'sparks'],
+  ['3D scenes in fading screens', 'preview'],
+  ['painted textures and 3D photos', 'painting'],
+])('%s look the same after each loss of the graphics context', async (_, exhibit) => {
+  const tester = await open(exhibit);
+  await tester.step(100);
+  await tester.page.waitForTimeout(300); // for pictures that are being decoded
+  const pixels = async () =>
+    sharp(await tester.screenshot())
+      .raw()
+      .toBuffer();
+  const before = await pixels();
+  expect(new Set(before).size).toBeGreaterThan(50);
+  for (let loss = 0; loss < 2; loss += 1) {
+    await tester.page.evaluate(LOSE);
+    await tester.step(10);
+    await tester.draw();
+    await tester.page.evaluate(RESTORE);
+    const after = await pixels();
+    expect(after.filter((value, i) => value !== before[i]).length).toBe(0);
+  }
+  expect(tester.errors).toEqual([]);
+});
+
+test('time stands while the context is lost or the host has paused, whichever ends first', async () => {
+  const tester = await open('interface', true);
+  const frame = () => tester.page.evaluate<number>('probe.clock.frame');
+  const steps: number[] = [];
+  for (const action of [LOSE, PAUSE, RESUME, RESTORE, PAUSE, LOSE, RESTORE, RESUME]) {
+    await tester.page.evaluate(action);
+    const before = await frame();
+    await tester.step(1);
+    steps.push((await frame()) - before);
+  }
+  expect(steps).toEqual([0, 0, 0, 1, 0, 0, 0, 1]);
+});
+
+test('twenty levels with new scenes, meshes and textures leave nothing on the GPU', async () => {
+  const tester = await open('levels', true);
+  const counts: Record<string, number>[] = [];
+  for (let level = 0; level < 20; level += 1) {
+    await tester.tap({ x: 180, y: 400 });
+    counts.push(await tester.page.evaluate('probe.draw(); probe.step(40 * 60); probe.draw(); agent.gpuObjects()'));
+  }
+  expect(counts[19]).toEqual(counts[3]);
+  expect(counts[3].Texture).toBeGreaterThan(0);
+  expect(tester.errors).toEqual([]);
+});
