@@ -89,14 +89,14 @@ function aimed({ x, y }: StagePoint): LayoutData[] {
     picture('zombie/Game/cross_r_v', x, y + 52),
     picture('zombie/Game/cross_r_h', x - 52, y),
     picture('zombie/Game/cross_r_h', x + 52, y),
-    picture('zombie/Game/Font_hitHead', x + 20, y - 190, {
+    picture('zombie/Game/Font_hitHead', x + 150, y - 140, {
       type: 'Digits',
       characters: '-0123456789',
       value: '-96',
       spacing: -12,
       rotation: -8,
-      scaleX: 1.6,
-      scaleY: 1.6,
+      scaleX: 1.4,
+      scaleY: 1.4,
     }),
   ];
 }

@@ -12,6 +12,6 @@ export default {
       'art/made/cast/clips-zombie': 'res/3D/models/clips',
       'art/made/interface/kit/particles/': 'res/3D/particles/',
     },
-    omit: /particles\/(bubble|coin|drop|heart|streak)/,
+    omit: /particles\/(bubble|coin|drop|heart|ring|streak)/,
   },
 } satisfies Game;
