@@ -1,28 +1,15 @@
-/** The pictures of the scope sniper's screens. */
+/** The pictures of the scope sniper's screens. Those that show a model are made in `art/photos/scope.ts`. */
 import { colour } from '../kit/paint';
 import { icon, sign } from '../kit/paintIcons';
-import { bar, board, button, card, dot, pill, plate, rays, track } from '../kit/paintParts';
-import { at, circle, fade, flat, line, path, polar, rect, rimmed, tone } from '../kit/paintToy';
-import {
-  BLUE,
-  backdrop,
-  compose,
-  deep,
-  draw,
-  GREEN,
-  INK,
-  ORANGE,
-  type Pictures,
-  PURPLE,
-  RED,
-  stretchable,
-  YELLOW,
-} from './draw';
+import { bar, board, button, card, dot, pill, rays, track } from '../kit/paintParts';
+import { at, circle, flat, line, path, polar, rect, rimmed } from '../kit/paintToy';
+import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import {
   badge,
   bubble,
   caption,
   checkBox,
+  guide,
   logo,
   menuButton,
   numbers,
@@ -34,14 +21,13 @@ import {
   wordButton,
 } from './pieces';
 
-const TITLE = '神枪出击';
+const TITLE = '神枪高手';
 const ACCENT = colour('scope.edge');
 const ON_SCREEN = '#1b6f78';
 /** Around the lens; layouts fill the rest of the screen with it, at the same opacity of 0.82. */
 const DARK = '#1d1838';
 
 export const scope: Pictures = {
-  'First/bg.png': backdrop(town, 720, 1680),
   'First/logo.png': compose(
     520,
     240,
@@ -68,14 +54,6 @@ export const scope: Pictures = {
   'UIRes/repeat/mask.png': compose(16, 16, flat('#14203ac4', rect(0, 0, 16, 16))),
 
   // In the level
-  'UIRes/game/Image_game_05.png': compose(62, 72, card(62, 72, '#fff', '#cfeff0', 16), icon('suspect', 31, 33, 54)),
-  'UIRes/game/Image_game_06.png': compose(
-    62,
-    72,
-    card(62, 72, '#fff', '#c9c6d6', 16),
-    `<g opacity=".4">${icon('suspect', 31, 33, 54)}</g>`,
-    icon('cross', 31, 34, 50),
-  ),
   'UIRes/game/Image_game_07.png': compose(
     360,
     170,
@@ -97,12 +75,19 @@ export const scope: Pictures = {
   'UIRes/game/scope.png': draw(lens, 720, 1000),
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始任务', ON_SCREEN),
+  'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
+  'UIRes/game/tip_release.png': draw(caption, 460, 56, '松开手指，立刻射击', ON_SCREEN),
+  'UIRes/game/hand.png': draw(thing, 120, 130, 'hand'),
+  'UIRes/game/guide.png': draw(guide, 300, 170),
   'UIRes/game/level_bg.png': draw(badge, 220, 64, ACCENT),
 
   // Chests, win
   'UIRes/box/title.png': draw(titled, 520, 140, ORANGE, '幸运宝箱'),
   'UIRes/box/cell.png': draw(card, 190, 190, '#a6dcd8', '#f2fffd', 30),
   'UIRes/box/cell_open.png': draw(card, 190, 190, YELLOW, '#fff3c9', 30),
+  'UIRes/box/chest.png': draw(thing, 150, 140, 'chest'),
+  'UIRes/box/chest_open.png': draw(thing, 150, 140, 'chestOpen'),
+  'UIRes/box/ad_bg.png': stretchable(draw(pill, 120, 50, INK, 0.65), 24, 25, 24, 25),
   'UIRes/box/key.png': draw(thing, 60, 68, 'key'),
   'UIRes/box/key_empty.png': draw(thing, 60, 68, 'keyEmpty'),
   'UIRes/box/add.png': draw(wordButton, 330, 116, ORANGE, '再来三把', 'video'),
@@ -129,6 +114,9 @@ export const scope: Pictures = {
   'UIRes/sign/item.png': draw(card, 190, 200, '#a6dcd8', '#f2fffd', 28),
   'UIRes/sign/item_today.png': draw(card, 190, 200, ORANGE, '#fff0bd', 28),
   'UIRes/sign/item7.png': draw(card, 400, 200, ORANGE, '#fff0bd', 28),
+  'UIRes/sign/gold1.png': draw(coinHeap, 150, 110, 2),
+  'UIRes/sign/gold2.png': draw(coinHeap, 150, 110, 3),
+  'UIRes/sign/gold3.png': draw(coinHeap, 220, 150, 4),
   'UIRes/sign/get.png': draw(thing, 90, 82, 'tick', 8),
   'UIRes/sign/btn.png': draw(wordButton, 300, 112, ORANGE, '签到领取'),
 
@@ -137,7 +125,6 @@ export const scope: Pictures = {
   'UIRes/renwu/Image_renwu_12.png': draw(thing, 76, 76, 'coin'),
   'UIRes/renwu/Image_renwu_13.png': draw(thing, 76, 76, 'target'),
   'UIRes/renwu/Image_renwu_14.png': draw(thing, 76, 76, 'bullet'),
-  'UIRes/renwu/Image_renwu_15.png': draw(thing, 76, 76, 'suspect'),
   'UIRes/renwu/item.png': stretchable(draw(card, 600, 140, '#a6dcd8', '#f2fffd', 28), 34, 34, 38, 34),
   'UIRes/renwu/icon_bg.png': draw(card, 96, 96, '#a6dcd8', '#dff6f3', 24),
   'UIRes/renwu/bar_bg.png': draw(track, 260, 30),
@@ -173,6 +160,21 @@ function switches(): Pictures {
   );
 }
 
+/** A pyramid of coins with so many in its lowest row. */
+function coinHeap(width: number, height: number, rows: number): string {
+  const size = Math.min(64, height / (1 + (rows - 1) * 0.48));
+  const row = (count: number) =>
+    Array.from({ length: count }, (_, i) =>
+      icon(
+        'coin',
+        width / 2 + (i - (count - 1) / 2) * size * 0.72,
+        height - size * (0.5 + (rows - count) * 0.48),
+        size,
+      ),
+    );
+  return Array.from({ length: rows }, (_, i) => row(i + 1).join('')).join('');
+}
+
 function trigger(width: number, height: number, pressed: boolean): string {
   return (
     button(width, height, RED, pressed ? 'pressed' : 'normal', 1) +
@@ -190,66 +192,45 @@ function sight(width: number, height: number): string {
   return rimmed(flat('#fff', arms) + flat(RED, circle(x, y, 5.5)), 1.6, INK);
 }
 
-/** What the scope leaves to see: as wide as the screen, and round above and below. */
+/** What the scope leaves to see: as wide as the screen, and round above and below. The cross is in its middle. */
 function lens(width: number, height: number): string {
-  const [x, y, r] = [width / 2, height / 2, height / 2 - 30];
-  const ring = (radius: number, paint: string, stroke: number) =>
-    `<circle cx="${x}" cy="${y}" r="${radius}" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
+  const [x, y, r] = [width / 2, height / 2, height / 2 - 50];
   const hole = `M0 0H${width}V${height}H0ZM${x} ${y - r}A${r} ${r} 0 1 0 ${x + 0.1} ${y - r}Z`;
-  const shine = (from: number, to: number) =>
-    line(`M${polar(x, y, r + 16, from)}A${r + 16} ${r + 16} 0 0 1 ${polar(x, y, r + 16, to)}`, 5);
-  const long = `M0 ${y}H${x - 46}M${x + 46} ${y}H${width}M${x} ${y - r}V${y - 46}M${x} ${y + 46}V${y + r}`;
-  const marks = [-5, -4, -3, -2, 2, 3, 4, 5].map(
-    (i) => `M${x + i * 58} ${y - 10}V${y + 10}M${x - 10} ${y + i * 58}H${x + 10}`,
-  );
-  const cross = (paint: string, stroke: number) => flat(paint, line(long + marks.join(''), stroke));
   return [
-    `<defs><radialGradient id="lens"><stop offset=".82" stop-color="${DARK}" stop-opacity="0"/><stop offset="1" stop-color="${DARK}" stop-opacity=".6"/></radialGradient></defs>`,
+    `<defs><radialGradient id="lens"><stop offset=".78" stop-color="#1a5f8a" stop-opacity="0"/><stop offset="1" stop-color="${DARK}" stop-opacity=".55"/></radialGradient></defs>`,
     flat('url(#lens)', circle(x, y, r)),
     `<g opacity=".82">${flat(DARK, path(hole))}</g>`,
-    ring(r + 11, tone(ACCENT, -0.12), 24) + ring(r + 13, ACCENT, 16) + ring(r, '#0f0b22', 6),
-    `<g opacity=".75">${flat('#fff', shine(-26, 4), shine(9, 13))}</g>`,
-    `<g opacity=".4">${cross('#fff', 8)}</g>${cross('#2c2450', 4)}`,
-    flat('#fff', circle(x, y, 9)) + flat('#ff3b5c', circle(x, y, 6)),
+    reticle(x, y, r),
+    bezel(x, y, r),
   ].join('');
 }
 
-/** A sunny town seen from a roof. */
-function town(width: number, height: number): string {
-  const horizon = height * 0.56;
-  const sky = fade('#3f9df7', '#8fd0ff', '#d5efff', '#fff3df');
-  const house = (x: number, wide: number, tall: number, wall: string, roof: string) => {
-    const panes = Array.from({ length: Math.floor(tall / 40) * 2 }, (_, i) =>
-      rect(x + wide * (i % 2 ? 0.58 : 0.18), horizon - tall + 18 + Math.floor(i / 2) * 38, wide * 0.24, 20, 3),
-    );
-    return (
-      flat(wall, rect(x, horizon - tall, wide, tall + 60, 4)) +
-      flat('#9fd6f5', ...panes) +
-      flat(roof, rect(x - 5, horizon - tall - 10, wide + 10, 15, 5))
-    );
-  };
-  const cloud = (x: number, y: number, scale: number) =>
-    at(x, y, flat('#fff', circle(-22, 0, 14), circle(0, -8, 20), circle(22, 0, 15), rect(-34, -2, 70, 16, 8)), scale);
+/** Thick posts that narrow to hairs with range dots, and leave the head in the middle free. */
+function reticle(x: number, y: number, r: number): string {
+  const dots = [2, 3, 4, 5].map((i) => circle(0, -i * r * 0.085, 4.5));
+  const post = path(`M-6 ${-r}H6V${-r * 0.57}L0 ${-r * 0.52}L-6 ${-r * 0.57}Z`);
+  const arms = (paint: string, hair: number) =>
+    [0, 90, 180, 270].map((turn) => at(x, y, flat(paint, line(`M0 -30V${-r}`, hair), post, ...dots), 1, turn)).join('');
   return [
-    sky.defs,
-    flat(sky.paint, rect(0, 0, width, horizon + 40)),
-    `<g opacity=".95">${cloud(70, 150, 1.2)}${cloud(280, 100, 1)}${cloud(210, 230, 0.7)}</g>`,
-    house(-20, 84, 150, '#ffd9b0', '#ff8a5c') +
-      house(70, 64, 220, '#ffe9c9', '#2fb7a8') +
-      house(140, 88, 130, '#ffc9c2', '#ff5a4f') +
-      house(236, 60, 196, '#e3dcff', '#8f7bff') +
-      house(302, 80, 150, '#ffe0a8', '#ff9d1f'),
-    flat(
-      '#8fd6a0',
-      path(`M-10 ${horizon + 34}C90 ${horizon + 14} 270 ${horizon + 18} ${width + 10} ${horizon + 34}V${height}H-10Z`),
-    ),
-    flat(
-      '#e9e4f5',
-      path(`M${width * 0.36} ${horizon + 26}H${width * 0.62}L${width * 1.02} ${height}H${width * 0.04}Z`),
-    ),
-    icon('suspect', width * 0.44, horizon + 62, 44, 50, 0) + icon('suspect', width * 0.62, horizon + 112, 60, 68, 0),
-    plate('#b9aee0', { x: -20, y: height - 150, width: width + 40, height: 200, radius: 20 }),
-    plate('#d9d1f2', { x: -20, y: height - 158, width: width + 40, height: 40, radius: 12 }),
-    icon('rifle', width * 0.5, height - 170, 190, 190, 0),
+    `<g opacity=".45">${arms('#fff', 6)}</g>${arms('#1d1838', 2.6)}`,
+    `<circle cx="${x}" cy="${y}" r="30" fill="none" stroke="#ff3b5c" stroke-width="2.5" opacity=".85"/>`,
+    flat('#fff', circle(x, y, 7)) + flat('#ff3b5c', circle(x, y, 5)),
+  ].join('');
+}
+
+/** The metal ring around a lens of radius `r`, 48 wide, with a scale. */
+export function bezel(x: number, y: number, r: number): string {
+  const ring = (out: number, paint: string, stroke: number) =>
+    `<circle cx="${x}" cy="${y}" r="${r + out}" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
+  const ticks = Array.from(
+    { length: 120 },
+    (_, i) => `M${polar(x, y, r + 15, i * 3)}L${polar(x, y, r + (i % 5 ? 23 : 32), i * 3)}`,
+  );
+  const shine = (from: number, to: number) =>
+    line(`M${polar(x, y, r - 22, from)}A${r - 22} ${r - 22} 0 0 1 ${polar(x, y, r - 22, to)}`, 9);
+  return [
+    ring(23, '#0f0b22', 50) + ring(25, '#3d3a66', 34) + ring(41, '#5d5a94', 4) + ring(6, ACCENT, 7),
+    flat('#c9cdf0', line(ticks.join(''), 2.4)),
+    `<g opacity=".35">${flat('#fff', shine(-42, -18), shine(-14, -11))}</g>`,
   ].join('');
 }

@@ -5,5 +5,12 @@ export default {
   kind: 'Scope sniper',
   stageWidth: 720,
   background: 'linear-gradient(#3f9df7, #fff3df 75%)',
-  resources: {},
+  resources: {
+    from: {
+      'art/made/things/scope/': 'res/Scene/Conventional/',
+      'art/made/cast/person-': 'res/Scene/Conventional/person-',
+      'art/made/cast/clips-scope': 'res/Scene/Conventional/clips-scope',
+    },
+    later: /Conventional\/(Level(?!1\.)|person-(?!burglar|boss)|mole|door|board)/,
+  },
 } satisfies Game;

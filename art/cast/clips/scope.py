@@ -11,10 +11,12 @@ PACE = 0.8
 def clips():
     return [
         idle(), look(), phone(), text(), sit(), guard(), aim(), wave(), work(), balance(), scared(), party(),
+        gloat(), brandish(),
         walk(), stroll(), strut(), sneak(), flee(),
         falls.backwards("die_back", HANGING), falls.crumple("die_front", HANGING), falls.spin("die_spin", HANGING),
         falls.sideways("die_left", HANGING), falls.sideways("die_right", HANGING).flip(),
         falls.flung("die_flung", HANGING), falls.tumble("die_fall", HANGING),
+        falls.plank("die_plank", HANGING), falls.topple("die_topple", HANGING),
     ]
 
 
@@ -142,6 +144,24 @@ def scared():
 def party():
     clip = bounce(Clip("party", 12, bpm=120, loop=True, base=HANGING), 12)
     return disco(cheer(clip, 0), 4)
+
+
+def gloat():
+    """Rubs his hands, then throws his head back and laughs."""
+    rubbing = pose(chest=(12, 0, 0), head=(-6, 0, 0), arms=(30, 6, 34), elbows=92, move=(0, 0, -0.05))
+    laughing = pose(chest=(-14, 0, 0), head=(-16, 0, 0), arms=(-14, 44, 30), elbows=100, move=(0, 0.03, -0.02))
+    clip = Clip("gloat", 3.2, loop=True, base=HANGING | pose(feet=(0.06, 0, 0, 0, 16)))
+    clip.at(0, rubbing).at(1.3, rubbing).at(1.7, laughing).at(2.8, laughing)
+    return clip.wave(10, chest=(2.5, 0, 0), lElbow=7, rElbow=-7, move=(0, 0, 0.008))
+
+
+def brandish():
+    """Shakes whatever he holds above his shoulder, the other fist on the hip."""
+    base = HANGING | pose(lArm=(-14, 44, 30), lElbow=100, rArm=(30, 48, -50), rElbow=44, chest=(-4, 4, 0),
+                          feet=(0.08, 0, 0, 0, 18), move=(0, 0, -0.04))
+    clip = Clip("brandish", 2.4, loop=True, base=base)
+    clip.wave(1, chest=(0, 0, 14), head=(0, 4, 12), move=(0.03, 0, 0))
+    return clip.wave(4, rArm=(16, 6, 0), rElbow=18, move=(0, 0, 0.015))
 
 
 # ---- ways to walk

@@ -1,4 +1,5 @@
-"""The scope sniper's world: rifles, fifteen scenes, and what is hit in them."""
-from scope import levels, rifles, targets
+"""The scope sniper's world: rifles, fifteen scenes, and what is hit in them. README.md is the guide to it."""
 
-PIECES = {**rifles.PIECES, **targets.PIECES, **levels.PIECES}
+from scope import effects, levels, library, rifles, rig, targets
+
+PIECES = {**rifles.PIECES, **rig.PIECES, **targets.PIECES, **effects.PIECES, **library.PIECES, **levels.PIECES}

@@ -1,176 +1,260 @@
-"""What every level has: the camera's rig, the sniping point, light and sky, ground to hit, and places for people."""
-from glb import MATT, Material, Node, box_collider
-from scope.targets import rifles
-from shapes import *
-from sky import sky
-from town import WOOD
+"""Puts a level together: scenery, light, camera, rifles, people and their action table.
 
-HORIZON, ZENITH = tint("scope.horizon"), tint("scope.zenith")
-WATER = Material("water", mix(tint("race.water"), BLUE, 0.15), rough=0.12)
+The middle of the action is the origin. The player looks along -z from `eye`, with x to his right."""
+
+from collections import Counter, defaultdict
+
+import shapes
+from glb import GLOSSY, MATT, Material, Node, box_collider
+from scope.deaths import BACKWARDS
+from scope.moods import backdrop
+from scope.parts import *
+from scope.perches import kit
+from scope.rifles import rifle_nodes
+from scope.rig import camera_root, moving
+
+MATERIALS = {
+    MATT_LAYER: MATT,
+    SHINY: GLOSSY,
+    GLOW: Material("glow", unlit=True),
+    HALO: Material("halo", unlit=True, added=True, both_sides=True, fog=False),
+}
+PERSON_SIZE = 1.2
+STANDING_OUT = {"outline": 1.4, "outlineColor": "#ffffff", "rim": 0.25}
+RADAR = {"active": False, "material": {"color": "#ff2d4b", "xray": True, "fog": False}}
+INSTANCED_FROM = 2500  # copies of a prop become instances when they would add more points than this
+NEAR = 15.5  # what lies within this is a mesh of its own, whose points are stored more exactly
+SHADE_REACH = 1.6
 
 
 class Stage:
-    """The player looks along +z from `high` above the ground at z `stand`; people are some 15 to 30 before him."""
+    def __init__(self, mood, perch, high=7.0, back=21.0, pitch=12):
+        self.mood, self.perch, self.eye, self.pitch = mood, perch, (0, high, back), pitch
+        self.placed, self.floors, self.lamps = [], [], []
+        self.nodes, self.environment, self.people, self.houses = [], [], [], []
+        self.actions = {}
+        self.carrier = None  # the mover that the people ride on
 
-    def __init__(self, number, high, pitch=13, stand=8):
-        self.number, self.high, self.pitch, self.stand = number, high, pitch, stand
-        self.shapes, self.people, self.others, self.environment, self.buildings = [], [], [], [], []
-        self.passengers = None  # the node that carries the people, if they ride on something
+    # ---- scenery
 
-    def add(self, *shapes):
-        self.shapes += shapes
+    def put(self, shape, x=0, z=0, turn=0, size=1, y=0, solid=False):
+        """`solid`: its bounding box stops shots and falling bodies."""
+        self.placed.append((shape, (x, y, z), turn, size))
+        if solid:
+            (left, right), (low, high), (back, front) = shape.scaled(size).turned(y=turn).at(x, y, z).bounds()
+            self.block(left, right, back, front, high, low)
 
-    def facing(self, shape, x, z, turn=0, y=0.0):
-        """Put something down with its front toward the player."""
-        self.shapes.append(shape.turned(y=180 + turn).at(x, y, z))
+    def strew(self, shape, places, size=1, turning=True, y=0):
+        """places: (x, z), or what `scatter` gives."""
+        for k, (x, z, *rest) in enumerate(places):
+            turn, scale = rest or (k * 77, 1 + 0.12 * math.sin(k * 2.4))
+            self.put(shape, x, z, turn if turning else 0, size * scale, y)
 
-    def person(self, who, x, z, y=0.0, turn=0, road=(), falls=(), more=()):
-        """road: places (x, z) to walk between; falls: ways (points) of which one is taken when he is hit."""
-        number = len(self.people) + len(self.buildings) + 1
-        parts = [figure(who), Node("npcId", children=[Node(f"npc{number}")]), *more]
-        if road:
-            parts.append(
-                Node("roadData", children=[Node(f"road{k}", at=(a - x, 0, b - z)) for k, (a, b) in enumerate(road)]))
-        if falls:
-            parts.append(
-                Node("dieBezier",
-                     children=[
-                         Node(f"way{k}",
-                              children=[Node(f"point{n}", at=(a - x, b - y, c - z))
-                                        for n, (a, b, c) in enumerate(way)])
-                         for k, way in enumerate(falls)
-                     ]))
-        # the place turns only the figure: ways are told in the world's own directions
-        parts[0].turn = (0, 180 + turn, 0)
-        self.people.append(Node(f"person{number}", children=parts, at=(x, y, z)))
+    def floor(self, *flat):
+        """What lies on the ground and casts no shadow."""
+        self.floors += flat
 
-    def tenant(self, who, x, z, y):
-        """Someone at a window or on a balcony of a house."""
-        number = len(self.people) + len(self.buildings) + 1
-        person = figure(who)
-        person.turn = (0, 180, 0)
-        person.children = [Node("npcId", children=[Node(f"npc{number}")])]
-        self.buildings.append(Node(f"house{number}", children=[person], at=(x, y, z)))
+    def land(self, colour, second=None, back=-400, y=0.0):
+        """Ground to the horizon, mottled, with points close enough for baked shade where the player looks."""
+        second = second or deep(colour, 0.25)
+        xs = [-400, -60, -28, -17, *spaced(-12, 12, 29), 17, 28, 60, 400]
+        zs = [back] + [z for z in (-70, -40, -25, -18, *spaced(-14, 12, 31), 18, 60) if z > back]
+        paint = lambda x, z: mix(
+            colour, second, 0.5 + 0.5 * math.sin(x * 0.7 + 2 * math.sin(z * 0.5)) * math.sin(z * 0.8 + x * 0.2)
+        )
+        n = len(xs)
+        self.floor(
+            Shape(
+                [(x, y, z) for z in zs for x in xs],
+                [
+                    (n * j + k, n * j + n + k, n * j + n + k + 1, n * j + k + 1)
+                    for j in range(len(zs) - 1)
+                    for k in range(n - 1)
+                ],
+                [paint(x, z) for z in zs for x in xs],
+            )
+        )
+        self.block(-150, 150, max(back, -150), 60, y, y - 1)
 
-    def ground(self, name, wide, deep_, x=0.0, z=30.0, y=0.0):
-        """Something solid: its name must hold "ground", or be "water"."""
-        self.others.append(Node(name, collider=box_collider(wide, 0.4, deep_, (0, -0.2, 0)), at=(x, y, z)))
+    def block(self, left, right, back, front, top, bottom=0.0, name="ground"):
+        """An unseen box that shots hit and bodies land on."""
+        size = [round(a, 3) for a in (right - left, top - bottom, front - back)]
+        self.nodes.append(
+            Node(name, collider=box_collider(*size), at=((left + right) / 2, (top + bottom) / 2, (back + front) / 2))
+        )
 
-    def node(self):
-        scenery = Node("scenery", finished(together(self.shapes), ground=0, reach=2.2), MATT)
-        town = Node("town", children=[Node("jianzhu", children=self.buildings)])
-        self.ground("ground", 160, 160, 0, 50)
+    def water(self, left, right, back, front, near, far, y=0.04):
+        """Shades from `near` to `far`, with glints where the player looks."""
+        zs = sorted({back, *(z for z in (front - 40, front - 14, front - 4) if z > back), front})
+        self.floor(
+            *(
+                sheet(left, right, a, b, near, y).fading(far, front, max(back, front - 30), 2)
+                for a, b in zip(zs, zs[1:])
+            )
+        )
+        area = max(left + 0.6, -22), min(right - 0.6, 22), max(back + 0.3, front - 36), front - 0.3
+        count = min(170, round((area[1] - area[0]) * (area[3] - area[2])))
+        self.floor(
+            *(
+                lying(decal(circle(0.4, 8, 0.06 + (front - z) * 0.004), pale(near, 0.5), y + 0.02))
+                .scaled(size, 1, 1)
+                .at(x, 0, z)
+                for x, z, _, size in scatter(count, *area)
+            )
+        )
+        self.block(left, right, back, front, y + 0.02, y - 0.5, "water")
+
+    def lamp(self, x, y, z, reach, colour=LAMP):
+        """Bakes a pool of light into the scenery around a point."""
+        self.lamps.append((Vector((x, y, z)), reach, colour))
+
+    def move(self, shape, motion, seconds, x, y, z):
+        self.nodes.append(moving(motion, motion, seconds, self.model("mover", shape), (x, y, z)))
+
+    def particles(self, data, x, y, z, pitch=90):
+        """They fly upward unless `pitch` says otherwise."""
+        self.nodes.append(Node("particles", at=(x, y, z), turn=(pitch, 0, 0), extras={"particles": data}))
+
+    # ---- people
+
+    def person(self, who, clip, x, z, y=0.0, turn=0, death=BACKWARDS, carries=()):
+        self.people.append(self._person(who, clip, (x, y, z), turn, death, list(carries)))
+
+    def walker(self, who, clip, road, y=0.0, death=BACKWARDS):
+        """Walks a loop of (x, z) from its first point. Give three or more: the game can't turn him straight back."""
+        (x, z), (next_x, next_z) = road[:2]
+        turn = math.degrees(math.atan2(next_x - x, next_z - z))
+        waypoints = [Node(f"road{k}", at=(a - x, 0, b - z)) for k, (a, b) in enumerate([*road[1:], road[0]])]
+        self.people.append(
+            self._person(who, clip, (x, y, z), turn, death, [Node("roadData", turn=(0, -turn, 0), children=waypoints)])
+        )
+
+    def tenant(self, who, clip, x, z, y, turn=0, death=BACKWARDS):
+        """Someone who belongs to a building: the game drives his "npc" node itself."""
+        house = self._person(who, clip, (x, y, z), turn, death, [])
+        figure, *parts = house.children
+        for part in parts:
+            part.scale = (1 / PERSON_SIZE,) * 3
+        figure.children += parts
+        house.name, house.children = house.name.replace("person", "house"), [figure]
+        self.houses.append(house)
+
+    def _person(self, who, clip, at, turn, death, parts):
+        number = len(self.actions) + 1
+        self.actions[f"npc{number}"] = death.row(clip)
+        blob = Node("blob", extras={"blob": {"radius": 0.5, "ground": at[1]}})
+        figure = Node(
+            "npc",
+            scale=(PERSON_SIZE,) * 3,
+            children=[blob],
+            extras={
+                "prefab": f"person-{who}",
+                "animator": {"clips": ["clips-scope"]},
+                "highlight": STANDING_OUT,
+                "overrides": {"Stickmanmiao": RADAR},
+            },
+        )
+        children = [figure, Node("npcId", children=[Node(f"npc{number}")]), *parts, *death.nodes(turn)]
+        return Node(f"person{number}", children=children, at=at, turn=(0, turn, 0))
+
+    # ---- the finished tree
+
+    def node(self, number):
         npcs = Node("npcs", children=self.people)
-        if self.passengers:
-            self.passengers.children, npcs = [npcs], self.passengers
-        return Node(f"Level{self.number}",
-                    children=[
-                        self.rig(),
-                        self.perch(),
-                        Node("Directional Light", turn=(-50, 215, 0), extras={"sun": {
-                            "shadows": 60
-                        }}), npcs,
-                        Node("Environment", children=[town, *self.environment]), scenery, *self.others,
-                        Node("sky", extras={"prefab": "sky"})
-                    ],
-                    extras={"fog": {
-                        "color": "#fff3df",
-                        "start": 60,
-                        "range": 160
-                    }})
-
-    def rig(self):
-        states = {"rest": {"loops": True}, "S1": {"loops": False}, "S3_1": {"loops": False}, "S3_2": {"loops": False}}
+        if self.carrier:
+            self.carrier.children[0].children.append(npcs)
+        town = Node("town", children=[Node("jianzhu", children=self.houses)])
         return Node(
-            "CameraRoot",
-            at=(0, self.high, self.stand),
-            children=[Node("AnimatorRoot", extras={
-                "prefab": f"rig{self.pitch}",
-                "animator": {
-                    "states": states
-                }
-            })])
+            f"Level{number}",
+            extras=self.mood.environment(),
+            children=[
+                camera_root(self.eye, self.pitch),
+                *self._sniping_point(),
+                self.mood.light(),
+                self.carrier or npcs,
+                Node("Environment", children=[town, *self.environment]),
+                *self.nodes,
+                self._scenery(),
+                backdrop(self.mood, self.eye, number),
+            ],
+        )
 
-    def perch(self):
-        """The sill on which the rifle lies."""
-        low = self.high - 0.84
-        boards = together(
-            box(0.64, 0.1, 0.66, mix(dim(WOOD, 0.95), CREAM, 0.3
-                                     + 0.08 * (k % 2)), 0.015).at(-2.2 + 0.63 * k, -0.1, 1.45) for k in range(8))
-        cushion = box(0.3, 0.1, 0.2, tint("scope.accent"), 0.045, 2).at(-0.12, 0, 1.5)
-        pots = together(
-            together([
-                lathe([(0.055, 0), (0.08, 0.13), (0.068, 0.13)], BLUE, 9).at(x, 0, 1.6),
-                together(
-                    ball(0.05, (RED, YELLOW, WHITE)[k], 6, 4).at(x + 0.055 * (k - 1), 0.2 + 0.03 * (k % 2), 1.58)
-                    for k in range(3)),
-                ball((0.1, 0.05, 0.1), GREEN, 7, 4).at(x, 0.15, 1.6)
-            ])
-            for x in (0.36, 0.6, -0.52))
-        sill = finished(boards + cushion + pots, shade=0.4, reach=0.15)
-        self.others.append(Node("sill", sill, MATT, at=(0, low, self.stand)))
-        return Node("Sniping_Point",
-                    at=(-0.17, low + 0.19, self.stand + 1.2),
-                    turn=(2, 11, 0),
-                    children=[Node("firePos", at=(0, 0.03, 0.95)), *rifles()])
+    def _in_view(self, right, up, ahead):
+        return tuple(Vector(self.eye) + turn_matrix(x=-self.pitch) @ Vector((right, up, -ahead)))
 
+    def _sniping_point(self):
+        perch = self.model("perch", self.perch + kit(), 0.12)
+        perch.at, perch.turn = self._in_view(0, -0.65, 2), (12 - self.pitch, 0, 0)
+        rifles = Node(
+            "Sniping_Point",
+            at=self._in_view(0.165, -0.475, 1.62),
+            turn=(self.pitch - 5, 203, 0),
+            scale=(0.58,) * 3,
+            children=[Node("firePos", at=(0, 0.03, 1.0)), *rifle_nodes()],
+        )
+        return perch, rifles
 
-def figure(who):
-    return Node("npc", extras={"prefab": f"person-{who}", "animator": {"clips": ["clips-scope"]}})
+    def model(self, name, shape, reach=0.6):
+        """A shape on its own in the scene's tone: a node with a child for each further layer."""
+        tree = occluders([shape])
+        first, *others = [self._layer(name, layer, part, tree, reach) for layer, part in layers(shape).items()]
+        first.children = others
+        return first
 
+    def _scenery(self):
+        """Props that repeat become instances; all else is merged, with the shade and lamplight of its place."""
+        uses = Counter(id(shape) for shape, *_ in self.placed)
+        models, instances, merged, everything = {}, [], defaultdict(list), []
+        for shape, at, turn, size in self.placed:
+            placed = shape.scaled(size).turned(y=turn).at(*at)
+            everything.append(placed)
+            if (uses[id(shape)] - 1) * len(shape.points) > INSTANCED_FROM:
+                model = models[id(shape)] = models.get(id(shape)) or self.model("prop", shape)
+                copy = lambda node, **more: Node("prop", node.mesh, node.material, extras=node.extras, **more)
+                instances.append(
+                    copy(
+                        model,
+                        at=at,
+                        turn=(0, turn, 0),
+                        scale=(size,) * 3,
+                        children=[copy(part) for part in model.children],
+                    )
+                )
+            else:
+                merged["near" if is_near(placed) else "far"].append(placed)
+        for flat in self.floors:
+            merged["floor" if is_near(flat) else "land"].append(flat)
+        tree = occluders(everything)
+        meshes = [
+            self._layer(name, layer, part, tree, SHADE_REACH, self.lamps, name == "near")
+            for name, parts in merged.items()
+            for layer, part in layers(together(parts)).items()
+        ]
+        return Node("scenery", children=meshes + instances)
 
-def rig(pitch):
-    """"TranslateNode" holds the view's rest direction; the clips move only the two nodes below it."""
-    camera = Node("Main Camera", turn=(0, 180, 0), view=50)
-    lens = Node("EulerX", children=[camera, Node("EffectRoot", children=[Node("win_confetti"), Node("win_stars")])])
-    arm = Node("EulerY", children=[lens])
-    limits = [
-        Node(f"Angle_limitation_{name}", turn=turn)
-        for name, turn in (("left", (pitch, 24, 0)), ("right", (pitch, -24, 0)), ("up", (pitch - 17, 0, 0)),
-                           ("down", (pitch + 13, 0, 0)))
-    ]
-    still = {
-        arm: {
-            "at": [(0, (0, 0, 0)), (1, (0, 0, 0))],
-            "turn": [(0, (0, 0, 0)), (1, (0, 0, 0))]
-        },
-        lens: {
-            "turn": [(0, (0, 0, 0)), (1, (0, 0, 0))]
-        }
-    }
-    recoil = {
-        arm: {
-            "at": [(0, (0, 0, 0)), (0.05, (0, 0.02, -0.16)), (0.45, (0, 0, 0))]
-        },
-        lens: {
-            "turn": [(0, (0, 0, 0)), (0.05, (-3.6, 0.6, 0)), (0.2, (-1.2, -0.3, 0)), (0.45, (0, 0, 0))]
-        }
-    }
-    flight = {
-        arm: {
-            "at": [(0, (1.3, -0.1, 1.25)), (0.5, (1.1, 0, 0.9)), (1.1, (0.35, 0.05, 0.1)), (1.7, (0, 0, 0))],
-            "turn": [(0, (0, -78, 0)), (0.5, (0, -58, 0)), (1.1, (0, -14, 0)), (1.7, (0, 0, 0))]
-        }
-    }
-    after = {
-        arm: {
-            "at": [(0, (0, 0, 0)), (0.4, (0, 0.5, -1.2)), (2.5, (0.6, 1.1, -2.6))],
-            "turn": [(0, (0, 0, 0)), (0.4, (0, 0, 0)), (2.5, (0, -9, 0))]
-        },
-        lens: {
-            "turn": [(0, (0, 0, 0)), (0.4, (8, 0, 0)), (2.5, (13, 0, 0))]
-        }
-    }
-    return Node("AnimatorRoot", children=[Node("TranslateNode", turn=(pitch, 0, 0), children=[arm]), *limits]), {
-        "rest": still,
-        "S1": recoil,
-        "S3_1": flight,
-        "S3_2": after
-    }
+    def _layer(self, name, layer, shape, tree, reach, lamps=(), shadow=True):
+        mesh = finished(shape, shade=0)
+        lit = layer in (MATT_LAYER, SHINY)
+        if lit:
+            mesh.paints = [
+                self._baked(Vector(point), Vector(normal), paint, tree, reach, lamps)
+                for point, normal, paint in zip(mesh.points, mesh.normals, mesh.paints)
+            ]
+        return Node(name, mesh, MATERIALS[layer], extras={} if lit and shadow else {"shadow": False})
+
+    def _baked(self, point, normal, paint, tree, reach, lamps):
+        light = tint(self.mood.grade)
+        for place, lamp_reach, colour in lamps:
+            light = mix(light, colour, min(1, max(0, 1.6 * (1 - (point - place).length / lamp_reach))) ** 2)
+        shaded = mix(paint, deep(paint), (1 - shapes.openness(tree, point, normal, None, reach)) * 0.85)
+        return tuple(round(a * b * 127) / 127 for a, b in zip(shaded, light))
 
 
-def heaven():
-    blue = mix(ZENITH, WHITE, 0.42)
-    return sky("sky", [(-1, pale(blue, 0.4)), (-0.4, pale(blue, 0.6)), (-0.1, HORIZON), (-0.03, HORIZON),
-                       (0.03, HORIZON), (0.11, pale(blue, 0.5)), (0.28, blue), (0.6, mix(ZENITH, WHITE, 0.15)),
-                       (1, ZENITH)], pale(HORIZON, 0.5), mix(HORIZON, pale(blue, 0.5), 0.5))
+def is_near(shape):
+    (left, right), _, (back, front) = shape.bounds()
+    return max(-left, right, -back - 4, front + 4) < NEAR
+
+
+def occluders(solids):
+    shape = together(solids)
+    return BVHTree.FromPolygons(shape.points, [face for face in shape.faces if shape.bones[face[0]] != HALO])
