@@ -54,14 +54,29 @@ SHORT = [("main", 0.014, 0.565), ("trim", 0.016, 0.545)]
 
 
 def sporty():
-    """The first racer: bathing cap with a stripe, goggles on the brow, trunks."""
-    body, head, soft = bare(LAD, WARM, TRUNKS, legs=SHORT)
+    """The first racer: bathing cap with a stripe, goggles on the brow, a striped swimming vest."""
+    vest = [*TRUNKS, ("light", 0.022, 0.94), ("trim", 0.024, 0.98), ("light", 0.022, 1.13)]
+    body, head, soft = bare(LAD, WARM, vest, legs=SHORT, neckline=(1.13, 0.03, 0.01))
+    soft.add(nape(head, Tones("#6b3527", "#9a5a3c", "#4a2420")))
     cover = turned(head, [(0.282, 0.0), (0.283, 0.06), (0.245, 0.15), (0.15, 0.225)], ["deep", "main", "main"],
                    (0, 0.02, 0.055), (-10, 0, 0), 16, tip=0.248)
     stripe = [spot(head, a, h, 0.052) for a, h in ((0, 0.86), (0, 0.95), (180, 0.95), (180, 0.82), (180, 0.60),
                                                    (180, 0.25))]
     soft.tube([(at, 0.030) for at in stripe], "trim", 4, 0.5, head.out, "head", ends=(0, 0))
     return body, head, soft.add(face(head, WARM, "#3f7fd0", "#6b3527"), cover, ears(head, WARM), goggles(head))
+
+
+def nape(head, tones):
+    """Hair that shows below a bathing cap."""
+    return cap(head, [(0, 0.62), (55, 0.42), (78, 0.05), (110, -0.38), (180, -0.66)], tones, thick=0.028, swell=0.012,
+               rows=4, fringe=0.03)
+
+
+def swim_ring(radius, paint):
+    """Around the waist."""
+    soft = Soft()
+    soft.hoop(Vector((0, 0, 0.87)), radius, radius * 0.92, 0.062, paint, 14, 6, "hips")
+    return soft
 
 
 def goggles(head, lens="#7fe3ff", band="trim"):
@@ -74,7 +89,7 @@ def goggles(head, lens="#7fe3ff", band="trim"):
 
 
 def frill():
-    """A girl with two buns and a frilled suit."""
+    """A girl with two buns, a frilled suit and a swimming ring."""
     body, head, soft = bare(GIRL, FAIR, [("main", 0.008, 1.09)], neckline=(1.09, -0.01, 0.06), hide=under_hair)
     tones = Tones("#7a3b2e", "#b06a4c", "#5c2a26")
     soft.add(face(head, FAIR, "#6a4bb0", "#6b3527", 2), cap(head, HAIRLINE, tones, sweep=26, lean=0.16))
@@ -88,7 +103,7 @@ def frill():
                   "trim", 4, 0.6, ends=(0, 0))
     soft.add(skirt(body, 0.86, 0.745, 0.185, ["light", "light"], folds=7, depth=0.12, edge="trim", inner="deep",
                    follow=0.4))
-    return body, head, soft.add(bow(body.back(0, 0.93, 0.014), (0, 1, 0.1), 0.10, "trim", "light", "spine"))
+    return body, head, soft.add(swim_ring(0.165, GOLD))
 
 
 HAIRLINE = [(0, 0.56), (40, 0.44), (62, 0.14), (85, -0.15), (120, -0.55), (180, -0.84)]
@@ -152,7 +167,8 @@ def granny():
     """A bathing cap full of flowers and a dotted suit."""
     body, head, soft = bare(STOUT, FAIR, [("main", 0.010, 1.11)], legs=[("main", 0.014, 0.56), ("trim", 0.020, 0.54)],
                             neckline=(1.11, 0.0, 0.03))
-    soft.add(face(head, FAIR, "#5b8fb0", "#c9c3d8", 1, lips="#e0506a", size=0.9), ears(head, FAIR))
+    soft.add(face(head, FAIR, "#5b8fb0", "#c9c3d8", 1, lips="#e0506a", size=0.9), ears(head, FAIR),
+             nape(head, Tones("#cfc6ec", "#f3eeff", "#9f93c9")))
     soft.add(turned(head, [(0.288, 0.0), (0.300, 0.015), (0.292, 0.06), (0.250, 0.155), (0.15, 0.23)],
                     ["trim", "main", "main", "main"], (0, 0.02, 0.055), (-10, 0, 0), 16, tip=0.255))
     for k, (angle, height) in enumerate([(a, 0.62) for a in range(0, 360, 60)]
@@ -215,7 +231,7 @@ def gentleman():
 
 
 def shark():
-    """A hood like a shark's head, a fin on the back."""
+    """A hood like a shark's head, a fin on the back and a tail."""
     grey, pale = "main", "trim"
     body, head, soft = bare(KID, FAIR, [(grey, 0.012, 9)], [(grey, 0.012, 0.34), (pale, 0.016, 0.36)],
                             [(grey, 0.012, 0.45), (pale, 0.016, 0.43)],
@@ -234,7 +250,9 @@ def shark():
         soft.ball(spot(head, side * 58, 0.58, 0.045), 0.034, INK, "head", 6)
     for way, bone in (([((0, 0.10, 1.02), 0.11), ((0, 0.20, 0.97), 0.075), ((0, 0.29, 0.92), 0.012)], "chest"),
                       ([(head.middle + Vector((0, 0.07, 0.27)), 0.10), (head.middle + Vector((0, 0.16, 0.36)), 0.065),
-                        (head.middle + Vector((0, 0.24, 0.42)), 0.010)], "head")):
+                        (head.middle + Vector((0, 0.24, 0.42)), 0.010)], "head"),
+                      ([((0, 0.04, 0.80), 0.10), ((0, 0.19, 0.70), 0.06), ((0, 0.30, 0.66), 0.10), ((0, 0.40, 0.70), 0.012)],
+                       "hips")):
         soft.tube(way, "deep", 6, 0.28, (1, 0, 0), bone, ends=(0, 0.5))
     return body, head, soft
 
@@ -341,14 +359,14 @@ def kitty():
 
 
 SWIMMERS = [
-    (sporty, ("#ff6b3d", "#ffb08a", "#d1451c", WHITE)),
+    (sporty, ("#ff6b3d", "#ffd23f", "#d1451c", WHITE)),
     (frill, ("#ff6fa3", "#ffc2d8", "#d9447c", WHITE)),
     (guard, ("#ff4f4f", "#ffa0a0", "#c92c2c", GOLD)),
     (flyer, ("#7a5cff", "#ffd23f", "#5038c9", GOLD)),
-    (granny, ("#3fc6b8", "#ffb3cf", "#25968a", "#fff3b0")),
+    (granny, ("#d95fd0", "#7fe8cf", "#a33fa3", "#fff3b0")),
     (diver, ("#35406e", "#4fd0f0", "#232b50", GOLD)),
     (gentleman, ("#3a5fc0", "#9db8ff", "#28448f", WHITE)),
-    (shark, ("#6f93b8", "#a9c4de", "#4d6e91", WHITE)),
+    (shark, ("#5560e0", "#9aa4ff", "#3a3fb0", WHITE)),
     (pirate, ("#d63a4a", "#ff8a8a", "#a02335", WHITE)),
     (nipper, ("#36c46f", "#ffd23f", "#1f9450", WHITE)),
     (octopus, ("#ffb01f", "#b46cf0", "#8a45c9", WHITE)),

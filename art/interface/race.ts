@@ -1,24 +1,11 @@
-/** The pictures of the water-slide race's screens. */
+/** The drawn pictures of the water-slide race. Those that show its models are made by `art/photos/race.ts`. */
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
-import { at, circle, fade, flat, path, rect, rimmed, star, tone } from '../kit/paintToy';
+import { at, circle, fade, flat, lump, path, rect, rimmed, star, tone } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
-import {
-  BLUE,
-  backdrop,
-  compose,
-  deep,
-  draw,
-  GREEN,
-  INK,
-  ORANGE,
-  type Pictures,
-  PURPLE,
-  RED,
-  stretchable,
-  YELLOW,
-} from './draw';
+import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
+import { particles } from './particles';
 import {
   badge,
   bubble,
@@ -41,20 +28,20 @@ import {
 
 const TITLE = '滑梯冲冲乐';
 const ACCENT = colour('race.accent');
-const WATER = colour('race.water');
 const ON_SCREEN = '#12609e';
 
+const SHARED_PARTICLES = ['spark', 'star', 'heart', 'ring', 'bubble', 'streak', 'flash'];
+
+const EMBLEMS: Thing[] = ['ring', 'flag', 'star', 'wing', 'gem', 'rocket', 'trophy'];
 const RANKS = ['#c98a5b', '#a9b8cc', '#ffc42e', '#35cfb5', '#4aa8ff', '#a67bff', '#ff5c8a'];
 
 export const race: Pictures = {
   // Loading
-  'load/bg.png': backdrop(pool, 750, 1680),
   'load/logo.png': draw(logo, 600, 230, TITLE, [BLUE, '#21b6c9', ORANGE, RED, PURPLE]),
   'load/progress_bg.png': draw(track, 520, 40),
   'load/progress_front.png': draw(bar, 508, 28, YELLOW),
 
   // Lobby
-  'ui_main/default_icon.png': draw(head, 100, 100),
   'ui_main/btn_jinpai.png': draw(medal, 60, 68, '#ffc42e', '1'),
   'ui_main/btn_yingpai.png': draw(medal, 60, 68, '#b9c6dc', '2'),
   'ui_main/btn_tongpaii.png': draw(medal, 60, 68, '#d9915c', '3'),
@@ -148,7 +135,6 @@ export const race: Pictures = {
   'settle/img_lose.png': draw(titled, 620, 160, '#7f8fd8', '再接再厉'),
 
   // Matchmaking
-  'match/bg.png': backdrop(pool, 750, 1680),
   'match/title.png': draw(titled, 520, 140, ORANGE, '寻找对手'),
   'match/head_bg.png': draw(card, 120, 120, ACCENT, '#dff6ff', 26),
   'match/head_mask.png': compose(96, 96, plate('#fff', { x: 0, y: 0, width: 96, height: 96, radius: 20 })),
@@ -197,79 +183,31 @@ export const race: Pictures = {
   'set/btn_close.png': draw(signButton, 70, 72, RED, 'close'),
 
   // Maps
-  'map/bg.png': backdrop(pool, 750, 1680),
   'map/title.png': draw(titled, 520, 140, ORANGE, '选择地图'),
   'map/item.png': draw(card, 248, 300, ACCENT, '#effaff', 34),
   'map/lock.png': draw(locked, 248, 248, 30),
   'map/new.png': draw(bubble, 84, 50, '新'),
 
+  // Particles of the 3D effects
+  ...Object.fromEntries(SHARED_PARTICLES.map((name) => [`fx/${name}.png`, particles[`particles/${name}.png`]])),
+  'fx/foam.png': compose(
+    64,
+    64,
+    flat('#fff', circle(28, 34, 20), circle(44, 24, 11), circle(54, 46, 5), circle(12, 12, 4)),
+  ),
+  'fx/smoke.png': compose(96, 96, lump('#fff', circle(34, 54, 24), circle(60, 56, 25), circle(48, 36, 26))),
+  'fx/paper.png': compose(32, 32, flat('#fff', rect(3, 9, 26, 14, 3))),
+  'fx/shield.png': draw(shield, 128, 128),
+  'fx/sou.png': draw(comicWord, 160, 160, '嗖!', ORANGE),
+  'fx/xiu.png': draw(comicWord, 160, 160, '咻~', PURPLE),
+  'fx/linqiao.png': draw(comicWord, 160, 160, '灵巧', GREEN),
+  'fx/mianyi.png': draw(comicWord, 160, 160, '免疫', BLUE),
+
   // Ranks
   'ui_rank/rank_upgrade.png': draw(titled, 560, 146, RED, '段位提升'),
-  ...Object.fromEntries(RANKS.map((paint, i) => [`ui_rank/rank_${i + 1}.png`, draw(rankBadge, 150, 160, paint)])),
+  ...Object.fromEntries(RANKS.map((paint, i) => [`ui_rank/rank_${i + 1}.png`, draw(rankBadge, 150, 160, paint, i)])),
   ...Object.fromEntries([1, 2, 3].map((n) => [`ui_rank/step_${n}.png`, draw(steps, 110, 44, n)])),
 };
-
-/** A pool under a summer sky. */
-function pool(width: number, height: number): string {
-  const horizon = height * 0.46;
-  const sky = fade('#1f8ff5', '#5cc0ff', '#c9f2ff', '#e2fbff');
-  const water = fade('#8fecff', WATER, '#1f9fe8');
-  const [x, y] = [width * 0.78, height * 0.13];
-  const glints = Array.from({ length: 26 }, (_, i) => {
-    const depth = ((i * 37) % 100) / 100;
-    const [gx, gy] = [((i * 83) % 100) * 0.01 * width, horizon + 26 + depth * depth * (height - horizon)];
-    return `<rect x="${gx - 8 - depth * 22}" y="${gy}" width="${16 + depth * 44}" height="${2 + depth * 4}" rx="3"/>`;
-  });
-  const slide = (paint: string, stroke: number) =>
-    `<path d="M${width + 30} ${height * 0.2}C${width * 0.3} ${height * 0.24} ${width * 0.1} ${height * 0.36} ${width * 0.42} ${height * 0.42}S${width * 1.02} ${height * 0.5} ${width * 0.6} ${height * 0.62}" fill="none" stroke="${paint}" stroke-width="${stroke}" stroke-linecap="round"/>`;
-  const cloud = (cx: number, cy: number, scale: number) =>
-    at(cx, cy, flat('#fff', circle(-22, 0, 14), circle(0, -8, 20), circle(22, 0, 15), rect(-34, -2, 70, 16, 8)), scale);
-  return [
-    sky.defs + water.defs,
-    flat(sky.paint, rect(0, 0, width, horizon + 4)),
-    `<g opacity=".35">${flat('#fff8d0', circle(x, y, 70))}</g>${flat('#fff3b8', circle(x, y, 40))}`,
-    `<g opacity=".95">${cloud(70, 130, 1.3)}${cloud(190, 210, 0.8)}</g>`,
-    flat(
-      '#58cf8e',
-      path(
-        `M-10 ${horizon}C40 ${horizon - 66} 110 ${horizon - 60} 150 ${horizon - 20}C200 ${horizon - 54} 280 ${horizon - 60} ${width + 10} ${horizon - 8}V${horizon + 8}H-10Z`,
-      ),
-    ),
-    flat(water.paint, rect(0, horizon, width, height - horizon)),
-    `<g fill="#fff" opacity=".35">${glints.join('')}</g>`,
-    slide('#e8930f', 62) +
-      at(0, -5, slide('#ffc736', 60)) +
-      at(0, -8, slide('#fff1c4', 44)) +
-      at(0, -8, slide('#6fe0ff', 34)),
-    at(0, -8, `<g opacity=".7">${slide('#fff', 5)}</g>`),
-    `<ellipse cx="${width * 0.58}" cy="${height * 0.64}" rx="74" ry="20" fill="#fff" opacity=".85"/>`,
-  ].join('');
-}
-
-/** The head of a player without a picture. */
-function head(width: number, height: number): string {
-  const box = { x: 0, y: 0, width, height, radius: 0 };
-  const ground = fade('#bfefff', '#6fd0f7');
-  const face = at(
-    0,
-    8,
-    flat('#8a5a3c', circle(50, 44, 31)) + flat('#ffd2b0', circle(50, 50, 27), circle(24, 52, 6), circle(76, 52, 6)),
-    width / 100,
-  );
-  const cap = flat(RED, path('M20 46C20 12 80 12 80 46C62 38 38 38 20 46Z', 3));
-  const looks =
-    flat(INK, circle(40, 58, 3.6), circle(60, 58, 3.6)) +
-    flat('#d9606b', path('M44 67Q50 73 56 67Q50 70 44 67Z', 2)) +
-    flat('#ff9d94', circle(32, 65, 4), circle(68, 65, 4));
-  return (
-    ground.defs +
-    plate(ground.paint, box) +
-    flat(BLUE, path('M18 104C20 84 36 80 50 80C64 80 80 84 82 104Z')) +
-    face +
-    cap +
-    looks
-  );
-}
 
 function medal(width: number, _height: number, paint: string, place: string): string {
   const x = width / 2;
@@ -338,7 +276,8 @@ function waiting(width: number, height: number): string {
   return card(width, height, '#c9dbea', '#eef4f9', 26) + icon('swimsuit', width / 2, height * 0.4, 90) + word;
 }
 
-function rankBadge(width: number, height: number, paint: string): string {
+/** A shield whose wings and emblem grow with its `tier`, from 0 to 6. */
+function rankBadge(width: number, height: number, paint: string, tier: number): string {
   const x = width / 2;
   const shield = (by: number) =>
     `M${x} ${14 + by}C${x + 18} ${26 + by * 0.8} ${x + 36} ${28 + by * 0.7} ${width - 22 - by} ${28 + by}C${width - 20 - by} ${height * 0.6} ${x + 34 - by * 0.6} ${height - 32 - by * 0.6} ${x} ${height - 16 - by}C${x - 34 + by * 0.6} ${height - 32 - by * 0.6} ${20 + by} ${height * 0.6} ${22 + by} ${28 + by}C${x - 36} ${28 + by * 0.7} ${x - 18} ${26 + by * 0.8} ${x} ${14 + by}Z`;
@@ -346,14 +285,15 @@ function rankBadge(width: number, height: number, paint: string): string {
     fade(tone(paint, 0.12), paint, tone(paint, -0.08)),
     fade(tone(paint, -0.02), tone(paint, -0.16, -8)),
   ];
-  const wings = [-1, 1].map((side) =>
-    flat(
-      tone(paint, 0.06),
-      path(`M${x + side * 40} 52L${x + side * 62} 36L${x + side * 59} 60L${x + side * 62} 66L${x + side * 40} 96Z`, 5),
-    ),
-  );
-  const ring = flat('#fff', path(star(x, height * 0.49, 29, 15), 7));
-  return `${frame.defs + face.defs + rimmed(wings.join('') + flat(frame.paint, path(shield(0), 4)), 5) + flat(face.paint, path(shield(11), 2))}<g opacity=".95">${ring}</g>${flat(tone(paint, 0.02), path(star(x, height * 0.49, 20, 10), 5))}`;
+  const feather = (k: number) =>
+    at(-30, 6 + k * 11, path('M0 0C-16 -2 -32 -14 -37 -34C-20 -28 -6 -20 6 -12Z', 5), 1 - k * 0.1, k * -20);
+  const wing = flat(tier < 4 ? tone(paint, 0.1) : YELLOW, ...[0, 1, 2].slice(0, Math.ceil(tier / 2)).map(feather));
+  const wings = at(x, 66, `${wing}<g transform="scale(-1 1)">${wing}</g>`, 0.9);
+  const shrunk = (drawing: string) => at(x * 0.14, 16, drawing, 0.86);
+  const body =
+    rimmed(wings + shrunk(flat(frame.paint, path(shield(0), 4))), 5) + shrunk(flat(face.paint, path(shield(11), 2)));
+  const crown = tier >= 5 ? icon('crown', x, 25, 36 + (tier - 5) * 12) : '';
+  return frame.defs + face.defs + body + icon(EMBLEMS[tier], x, height * 0.52, 62) + crown;
 }
 
 /** One to three small stars below a rank's badge. */
@@ -361,4 +301,18 @@ function steps(width: number, height: number, count: number): string {
   return Array.from({ length: count }, (_, i) =>
     icon('star', width / 2 + (i - (count - 1) / 2) * 32, height / 2, 40),
   ).join('');
+}
+
+function comicWord(width: number, height: number, text: string, paint: string): string {
+  const word = words(text, 0, 0, { size: width * 0.38, outline: deep(paint), rim: '#fff' });
+  const bang = rimmed(flat(paint, path(star(width / 2, height / 2, width * 0.44, width * 0.33, 11), 4)), 4);
+  return bang + at(width / 2, height / 2, word, 1, -10);
+}
+
+/** A bubble around a racer. */
+function shield(width: number, height: number): string {
+  const skin = `<radialGradient id="shield"><stop offset=".55" stop-color="#7fe6ff" stop-opacity=".1"/>
+    <stop offset=".92" stop-color="#9ff0ff" stop-opacity=".75"/><stop offset="1" stop-color="#fff"/></radialGradient>`;
+  const glint = `<ellipse cx="40" cy="30" rx="15" ry="7" transform="rotate(-35 40 30)" fill="#fff" opacity=".9"/>`;
+  return skin + flat('url(#shield)', circle(width / 2, height / 2, width / 2 - 3)) + glint;
 }

@@ -21,9 +21,17 @@ files.reader('.png', async (bytes, path) => {
   return Texture.from({ resource, resolution: double ? 2 : 1 });
 });
 
-/** The scope game's streets look for people in their own folder. */
+/** Some models look for people in their own folder, and the race's for particles in "fx". */
 const cast = Object.keys(import.meta.glob('../made/cast/*.glb')).map((file) => file.slice('../made/cast/'.length));
-files.useVersions(Object.fromEntries(cast.map((name) => [`things/scope/${name}`, `cast/${name}`])));
+const fx = Object.keys(import.meta.glob('../made/interface/race/fx/*.png')).map((file) =>
+  file.slice('../made/'.length),
+);
+files.useVersions(
+  Object.fromEntries([
+    ...['scope', 'race'].flatMap((game) => cast.map((name) => [`things/${game}/${name}`, `cast/${name}`])),
+    ...fx.map((file) => [file.slice('interface/race/'.length), file]),
+  ]),
+);
 
 export async function load(path: string): Promise<Prefab> {
   const prefab = await files.load(path);

@@ -24,6 +24,8 @@ GAMES = ["runner", "race", "dressup", "zombie", "scope"]
 def main(wanted):
     if not wanted or "textures" in wanted:
         subprocess.run([*NODE, os.path.join(HERE, "textures.ts")], check=True)
+    if not wanted or "race/textures" in wanted:
+        subprocess.run([*NODE, os.path.join(HERE, "race/textures.ts")], check=True)
     toykit.reset()
     paths = [path for game in GAMES for path in make(game, wanted)]
     with ThreadPoolExecutor(6) as workers:

@@ -4,7 +4,6 @@
 import { mkdir } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
-import { colour } from '../kit/paint';
 
 const MADE = fileURLToPath(new URL('../made/things/', import.meta.url));
 
@@ -16,92 +15,7 @@ async function save(file: string, width: number, height: number, drawing: string
   );
 }
 
-// ---- slides: 512 across the channel, 1024 along it, downhill is up
-
-const [WIDE, LONG] = [512, 1024];
-
-/** The ground colour of a slide and what is painted on it. */
-const SLIDES: [string, string][] = [
-  [colour('red'), arrows('#ffffff')],
-  [colour('blue'), waves('#ffffff', '#8fd8ff')],
-  [colour('yellow'), lanes(['#ff9d1f', '#ffffff'], [70, 26])],
-  [colour('green'), scattered(dot('#ffffff'), 0.95) + scattered(dot('#ffe66b'), 0.6, 1)],
-  [colour('purple'), scattered(star('#ffe66b'), 1)],
-  ['#ffffff', lanes([colour('red'), colour('red')], [74, 40])],
-  [colour('purple'), rainbow()],
-  [colour('race.water'), scales('#ffffff')],
-  ['#ff8fc4', scattered(heart('#ffffff'), 1)],
-];
-
-function slide(ground: string, pattern: string): string {
-  return `
-    <defs>
-      <linearGradient id="round"><stop offset="0" stop-color="#27104d" stop-opacity=".42"/><stop offset=".3" stop-color="#27104d" stop-opacity="0"/>
-        <stop offset=".7" stop-color="#27104d" stop-opacity="0"/><stop offset="1" stop-color="#27104d" stop-opacity=".42"/></linearGradient>
-      <linearGradient id="shine"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#fff" stop-opacity=".5"/>
-        <stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>
-    </defs>
-    <rect width="100%" height="100%" fill="${ground}"/>${pattern}
-    <rect width="100%" height="100%" fill="url(#round)"/>
-    <rect x="70" width="60" height="100%" fill="url(#shine)"/><rect x="400" width="34" height="100%" fill="url(#shine)"/>
-    ${[0, LONG / 2].map((y) => `<rect y="${y}" width="100%" height="7" fill="#27104d" opacity=".22"/><rect y="${y + 7}" width="100%" height="5" fill="#fff" opacity=".45"/>`).join('')}`;
-}
-
-function arrows(fill: string): string {
-  const arrow = 'M256 40 L352 136 L352 206 L256 110 L160 206 L160 136 Z';
-  return [0, 256, 512, 768].map((y) => `<path d="${arrow}" transform="translate(0 ${y})" fill="${fill}"/>`).join('');
-}
-
-function waves(...fills: string[]): string {
-  const wave = (y: number) => `M0 ${y} q64 -56 128 0 t128 0 t128 0 t128 0`;
-  return [0, 1, 2, 3, 4, 5, 6, 7]
-    .map((k) => `<path d="${wave(64 + k * 128)}" fill="none" stroke="${fills[k % fills.length]}" stroke-width="26"/>`)
-    .join('');
-}
-
-/** Stripes that run along the slide, the same on both sides. */
-function lanes(fills: string[], widths: number[]): string {
-  const places = [96, 190];
-  return places
-    .flatMap((x, k) =>
-      [x, WIDE - x].map(
-        (middle) => `<rect x="${middle - widths[k] / 2}" width="${widths[k]}" height="100%" fill="${fills[k]}"/>`,
-      ),
-    )
-    .join('');
-}
-
-function rainbow(): string {
-  const names = ['red', 'orange', 'yellow', 'green', 'blue', 'purple'];
-  return names
-    .map((name, k) => `<rect x="${(WIDE / 6) * k}" width="${WIDE / 6 + 1}" height="100%" fill="${colour(name)}"/>`)
-    .join('');
-}
-
-function scales(stroke: string): string {
-  const rows = Array.from({ length: 16 }, (_, row) => row);
-  return rows
-    .flatMap((row) =>
-      [-1, 0, 1, 2, 3, 4].map((k) => {
-        const x = k * 128 + (row % 2 ? 64 : 0);
-        return `<path d="M${x} ${row * 64} a64 64 0 0 0 128 0" fill="none" stroke="${stroke}" stroke-width="9" opacity=".75"/>`;
-      }),
-    )
-    .join('');
-}
-
-/** A figure about 100 wide, in rows that stand in each other's gaps. */
-function scattered(figure: string, size: number, shift = 0): string {
-  const rows = [0, 1, 2, 3, 4, 5, 6, 7];
-  return rows
-    .flatMap((row) =>
-      [0, 1, 2, 3].map((k) => {
-        const x = k * 170 + ((row + shift) % 2 ? 85 : 0);
-        return `<g transform="translate(${x} ${row * 128 + 64}) scale(${size})">${figure}</g>`;
-      }),
-    )
-    .join('');
-}
+// ---- figures about 100 wide
 
 function dot(fill: string): string {
   return `<circle r="30" fill="${fill}"/>`;
@@ -117,21 +31,6 @@ function star(fill: string): string {
 
 function heart(fill: string): string {
   return `<path d="M0 34 C-70 -10 -34 -54 0 -20 C34 -54 70 -10 0 34 Z" fill="${fill}"/>`;
-}
-
-/** Foam and glints of running water; the game lets it run by moving the picture. */
-function runningWater(): string {
-  const streak = (x: number, y: number, length: number, width: number, opacity: number) =>
-    [y, y - 256]
-      .map(
-        (top) =>
-          `<rect x="${x}" y="${top}" width="${width}" height="${length}" rx="${width / 2}" fill="#fff" opacity="${opacity}"/>`,
-      )
-      .join('');
-  const streaks = [8, 22, 35, 47, 60, 73, 88, 101, 115].map((x, k) =>
-    streak(x, (k * 97) % 256, 60 + ((k * 53) % 70), 3 + ((k * 7) % 5), 0.35 + ((k * 3) % 5) * 0.12),
-  );
-  return `<rect width="100%" height="100%" fill="#bdf3ff" opacity=".38"/>${streaks.join('')}`;
 }
 
 // ---- cloth: 512 x 512, once around a garment
@@ -228,12 +127,8 @@ async function savePattern(file: string, drawing: string): Promise<void> {
     .toFile(MADE + file);
 }
 
-for (const folder of ['race', 'dressup/skin']) await mkdir(MADE + folder, { recursive: true });
-const white = '<rect width="4" height="4" fill="#fff"/>';
-for (const game of ['race', 'dressup']) await save(`${game}/plain.jpg`, 4, 4, white);
-for (const [k, [ground, pattern]] of SLIDES.entries())
-  await save(`race/huadao_0${k + 1}.jpg`, WIDE, LONG, slide(ground, pattern));
-await save('race/water.png', 128, 256, runningWater());
+await mkdir(`${MADE}dressup/skin`, { recursive: true });
+await save('dressup/plain.jpg', 4, 4, '<rect width="4" height="4" fill="#fff"/>');
 for (const [k, hue] of CLOTH.entries())
   await save(`dressup/skin/colour_${k}.png`, 512, 512, `<rect width="512" height="512" fill="${hue}"/>`);
 for (const [k, pattern] of PATTERNS.entries()) await savePattern(`dressup/skin/huawen_${k + 1}.png`, pattern);

@@ -1,20 +1,27 @@
 """The middle lines of the slides: from a short plan to points and turns that channel, path file and colliders share.
 
 A plan is a row of stretches: "s80" straight for 80, "L180/30" a left bend of 180 degrees with a radius of 30, "R..." a
-right one; "@12" lets the stretch fall by 12 in 100. A racer who leaves a leg flies some 60 far while he falls 12, so
-the next leg of a good plan runs 50 to 75 beside the last, 10 to 25 lower, at the end of a much longer way.
+right one; "@12" lets the stretch fall by 12 in 100. A racer who leaves a leg flies some 50 to the side while he falls 16, so
+the next leg of a good plan runs about 46 beside the last, 16 to 25 lower, at the end of a much longer way.
 """
 import json
 import math
 import re
+import statistics
 
 from mathutils import Vector
 from shapes import turn_matrix
 
 STEP = 2.0
 SLOPE = 7.0  # of a stretch that says nothing else
-BANK = 230  # degrees of tilt for a bend of radius 1
+BANK = 170  # degrees of tilt for a bend of radius 1
 ABOVE_POOL = 3 + 1.7  # from the water up to the middle line at the slide's end
+TO_POOL = 7  # from the slide's end to the pool's middle
+START = 50  # the starting straight has an even slope, and nobody takes off from it
+SLIDING, FLYING = 20, 15  # speeds
+TAKE_OFF = 15  # a flight begins with this much, level and straight ahead
+STEERING = 0.95  # the part of a flight's reach that is left after turning toward the target
+WORTH_IT = 8
 
 
 class Course:
@@ -29,7 +36,8 @@ class Course:
             slopes += [float(slope or SLOPE) / 100] * steps
         self.bends, slopes = smooth(bends, 6), smooth(slopes, 8)
         waves = [
-            1 + 0.55 * math.sin(k * STEP / 15) * min(1, k / 40, (len(slopes) - k) / 25) for k in range(len(slopes))
+            1 + 0.55 * math.sin(k * STEP / 15) * min(1, max(0, k - START / STEP) / 20, (len(slopes) - k) / 25)
+            for k in range(len(slopes))
         ]
         slopes = [slope * wave for slope, wave in zip(slopes, waves)]
         yaw, at = 0.0, Vector((0, 0, 0))
@@ -47,6 +55,18 @@ class Course:
         lift = ABOVE_POOL - at.y
         self.points = [p + Vector((0, lift, 0)) for p in self.points]
         self.length = STEP * len(self.bends)
+
+    @property
+    def pool(self):
+        """The middle of the pool's surface."""
+        last, yaw = self.points[-1], math.radians(self.turns[-1][1])
+        return last.x + TO_POOL * math.sin(yaw), 0, last.z + TO_POOL * math.cos(yaw)
+
+    @property
+    def middle(self):
+        """On the ground, in the middle of all the slide covers."""
+        x, _, z = ((min(axis) + max(axis)) / 2 for axis in zip(*self.points))
+        return x, 0, z
 
     def frame(self, distance):
         """Place and axes (to the left, up, ahead) of the middle line there."""
@@ -70,7 +90,7 @@ class Course:
         return json.dumps(
             {
                 "totalDistance": self.length,
-            "broken": [end for gap in gaps for end in gap],
+                "broken": [end for gap in gaps for end in gap],
                 "keys": column((k / (n - 1) for k in range(n)), 6),
                 "pos_x": column(-p.x for p in self.points),
                 "pos_y": column(p.y - 1.6 for p in self.points),
@@ -90,6 +110,8 @@ class Course:
             out.append(f"{len(self.points)} keys are more than the landing search bears")
         if not 55 <= drop <= 115:
             out.append(f"falls {drop:.0f}")
+        if self.shortcuts()[0] < 0.14:
+            out.append("has too few shortcuts")
         for i in range(0, len(self.points), 5):
             for j in range(i + 30, len(self.points), 3):
                 a, b = self.points[i], self.points[j]
@@ -97,20 +119,32 @@ class Course:
                     out.append(f"{i * STEP:.0f} runs only {a.y - b.y:.1f} above {j * STEP:.0f}")
         return out
 
-    def shortcuts(self):
-        """Places where a flight lands on a later leg: (from, to, apart, lower)."""
+    def flights(self):
+        """The best flight from every key that has one, as (key left, key reached, seconds gained over sliding)."""
         out = []
-        for i in range(30, len(self.points), 10):
+        for i in range(round(START / STEP), len(self.points)):
+            p, yaw = self.points[i], math.radians(self.turns[i][1])
+            x, z = p.x + TAKE_OFF * math.sin(yaw), p.z + TAKE_OFF * math.cos(yaw)
             best = None
-            for j in range(i + 60, len(self.points), 4):
-                a, b = self.points[i], self.points[j]
-                apart, lower = math.hypot(a.x - b.x, a.z - b.z), a.y - b.y
-                reach = 33 + 2.35 * lower if lower < 10 else 45 + 1.2 * lower
-                if 15 < apart < reach and lower > 4:
-                    best = (i * STEP, j * STEP, round(apart), round(lower))
-            if best:
+            for j in range(i + 30, len(self.points)):
+                q = self.points[j]
+                seconds = falling_time(p.y - q.y)
+                gain = (j - i) * STEP / SLIDING - 0.5 - seconds
+                if math.hypot(q.x - x, q.z - z) <= FLYING * seconds * STEERING and (not best or gain > best[2]):
+                    best = (i, j, gain)
+            if best and best[2] > 0:
                 out.append(best)
         return out
+
+    def shortcuts(self):
+        """The part of the length from which a flight gains at least WORTH_IT seconds, and the median gain there."""
+        gains = [gain for _, _, gain in self.flights() if gain >= WORTH_IT]
+        return len(gains) / len(self.points), statistics.median(gains or [0])
+
+
+def falling_time(drop):
+    """Seconds until a flyer is so much lower: he starts upward at 2 and gains 4 a second downward, up to 15."""
+    return 0.5 + math.sqrt(0.25 + drop / 2) if drop < 27.625 else 4.25 + (drop - 27.625) / 15
 
 
 def smooth(values, reach):

@@ -1,47 +1,85 @@
-"""Splashes, puffs, bursts and tails of the race. A racer is about 1 long; effects stand where he is."""
-import math
-import random
+"""Splashes, bursts, words and tails of the race. Each starts when its node enters the scene.
 
-from bursts import fling, hoop, spark, thrown, widen
-from race.items import BLOCKS
+Racers and camera travel at 20 a second, so what happens at an obstacle is thrown ahead, or nobody would see it, and
+what happens on a racer follows him.
+"""
+import math
+
+from bursts import fling, spark, thrown
+from glb import Node
+from race.items import BLOCKS, on_floor
+from race.particles import BACK, FOAM, PARTY, UP, emitter
 from shapes import *
 
-WATER = pale(tint("race.water"), 0.35)
-FOAM, DUST = dim(WHITE, 0.95), dim(mix(CREAM, YELLOW, 0.15), 0.9)
+GOLDEN = ["#ffe23f", "#ffc21f", "#fff6b8"]
+CHEST = (0, 0.4, 0)
+POP = [0.3, 1.15, 1, 0.9, 0]
 
 
-def small(pieces, size):
-    """Pieces and their ways made for something 8 high, for something smaller."""
-    return [(shape.scaled(size), [(t, tuple(a * size
-                                            for a in at), turn, k)
-                                  for t, at, turn, k in keys])
-            for shape, keys in pieces]
+def effect(name, *emitters):
+    return Node(name, children=list(emitters))
+
+
+def burst(picture, count, colors, size, speed, life=(0.35, 0.6), at=CHEST, **more):
+    data = {"drag": 3, "grow": POP, "turn": (0, 360), **more}
+    return emitter(at, UP, picture, burst=count, colors=colors, size=size, speed=speed, life=life, **data)
+
+
+def flash(picture, colour, size, life=0.22, at=CHEST, **more):
+    """One picture that swells and fades."""
+    return emitter(at,
+                   UP,
+                   picture,
+                   burst=1,
+                   colors=[colour],
+                   size=size,
+                   life=life,
+                   grow=[0.3, 0.85, 1],
+                   fade=[1, 1, 0],
+                   **more)
+
+
+def word(picture):
+    """A comic word that pops up beside the racer, clear of the slide ahead."""
+    return emitter((-0.95, 0.35, -0.6),
+                   UP,
+                   picture,
+                   burst=1,
+                   size=0.95,
+                   life=0.9,
+                   speed=0.3,
+                   spread=0,
+                   follow=True,
+                   grow=[0.2, 1.2, 1, 1, 1, 1, 1],
+                   fade=[1, 1, 1, 1, 0])
+
+
+# ---- in the pool
 
 
 def splash():
-    drop = ball((0.3, 0.5, 0.3), WATER, 6, 4)
-    crown = [(drop if k % 3 else drop.painted(FOAM), fling(k * 0.45, 5 + k % 3, 11 + k % 4 * 2, 0, 1.6))
-             for k in range(16)]
-    return thrown("LuoShui_ShuiHua",
-                  small(crown + [(hoop(3, FOAM), widen(0.4, 2.2)), (hoop(2, WATER), widen(0.3, 2))], 0.2), 0.9)
+    above = (0, 0.25, 0)
+    return effect(
+        "LuoShui_ShuiHua",
+        burst("foam", 26, FOAM, (0.6, 1.1), (5, 10), (0.7, 0.95), above, spread=13, gravity=15, drag=0.5, radius=0.3),
+        burst("foam", 40, FOAM, (0.3, 0.7), (4, 7), (0.55, 0.9), above, spread=62, gravity=11, drag=0.8, radius=0.5),
+        burst("paper", 36, PARTY, (0.18, 0.3), (7, 13), (0.85, 1), above, spread=36, gravity=6, spin=(-500, 500)))
 
 
-def bubbles(name, wide):
-    """Rise for as long as they are shown."""
-    dice, out = random.Random(len(name)), []
-    for k in range(14):
-        a, r, start, size = k * 2.4, dice.uniform(0.1, wide), dice.random(), dice.uniform(0.5, 1.1)
-        way = lambda t: (math.sin(a + t * 5) * r, -0.5 + 1.6 * t, math.cos(a + t * 5) * r)
-        out.append((ball(0.12, pale(WATER, 0.6), 7, 5), rising(way, start, size)))
-    return thrown(name, out, 1.1, loop=True)
-
-
-def rising(way, start, size):
-    """Round and round along way(0 to 1), begun at another place for each piece."""
-    keys = [(t, way((t + start) % 1), (0, 0, 0), size * math.sin(math.pi * ((t + start) % 1))**0.5)
-            for t in (0, 0.2, 0.4, 0.6, 0.8, 1)]
-    seam = 1 - start
-    return sorted(keys + [(seam - 0.002, way(1), (0, 0, 0), 0), (seam - 0.001, way(0), (0, 0, 0), 0)])
+def bubbles(name, radius):
+    return effect(
+        name,
+        emitter((0, 0, 0),
+                UP,
+                "bubble",
+                rate=40,
+                life=(0.5, 0.9),
+                radius=radius,
+                speed=(1, 2.4),
+                spread=25,
+                size=(0.14, 0.42),
+                grow=[0.4, 1, 1.1],
+                fade=[1, 1, 0]))
 
 
 def ripples():
@@ -51,20 +89,36 @@ def ripples():
         keys = [(t, (0, 0.03, 0), (0, 0, 0), 0.4 + 1.6 * ((t + start) % 1)) for t in (0, 0.25, 0.5, 0.75, 1)]
         seam = 1 - start
         keys += [(seam - 0.002, (0, 0.03, 0), (0, 0, 0), 2.0), (seam - 0.001, (0, 0.03, 0), (0, 0, 0), 0.4)]
-        out.append((ring(0.5, 0.02, FOAM, 20, 3), sorted(keys)))
+        out.append((ring(0.5, 0.02, WHITE, 28, 3), sorted(keys)))
     return thrown("ShuiBo", out, 2.4, loop=True)
+
+
+# ---- at obstacles
 
 
 def burst_block(name):
     """The bricks of this block fly apart."""
-    shades, out = (RED, BLUE, YELLOW, PURPLE), []
-    for k, lane in enumerate(BLOCKS[name]):
-        x, y = math.sin(math.radians(lane)) * 1.7, 1.78 - math.cos(math.radians(lane)) * 1.7
-        for n in range(8):
-            keys = fling(n * 0.8 + k, 1.7 + n % 3 * 0.4, 1.9 + n % 4 * 0.35, 300, 1)
-            out.append((box(0.26, 0.26, 0.26, shades[(k + n // 4 + BLOCKS[name][0]) % 4],
-                            0.04), [(t, (a + x, b + y + 0.3, c), turn, size) for t, (a, b, c), turn, size in keys]))
-    return thrown(name + "_Effect", out, 0.9)
+    pieces = []
+    for lane, colour in BLOCKS[name]:
+        x, y, _ = on_floor(lane)
+        for n in range(9):
+            keys = fling(n * 0.8 + lane, 1.5 + n % 3 * 0.5, 1.5 + n % 4 * 0.4, 400, 1)
+            pieces.append((box(0.3, 0.24, 0.3, pale(colour, 0.08 + n % 3 * 0.14), 0.05), [
+                (t, (a + x, b + y + 0.3, c + (9 + n % 3) * t), turn, size) for t, (a, b, c), turn, size in keys
+            ]))
+    root, clips = thrown(name + "_Effect", pieces, 0.9)
+    root.children.append(flash("flash", "#fff6b8", 2.6, at=(0, 0.5, 0.6)))
+    return root, clips
+
+
+def explosion():
+    return effect(
+        "boom_effect",
+        burst("smoke", 12, ["#6b5a8f", "#4a3d6e"], (0.9, 1.5), (2, 4.5), (0.9, 1.3), spread=70, gravity=-2.5),
+        burst("smoke", 16, ["#ffe23f", "#ffb01f"], (0.8, 1.4), (3, 7), (0.4, 0.7), spread=95, fadesTo="#ff5a1f",
+              drag=4), burst("smoke", 6, ["#fff6b8"], (0.7, 1), (1, 3), (0.3, 0.5), fadesTo="#ffd836"),
+        flash("flash", "#fff6b8", 4.4), flash("ring", "#ffd836", 6, 0.4),
+        burst("spark", 14, GOLDEN, (0.3, 0.5), (8, 13), spread=100, gravity=6))
 
 
 def dizzy():
@@ -72,83 +126,127 @@ def dizzy():
     out = []
     for k in range(5):
         a = 2 * math.pi * k / 5
-        keys = [(t, (math.sin(a + 2 * math.pi * t) * 0.36, 0.05 + 0.05 * math.sin(a * 2 + 6.28 * t),
-                     math.cos(a + 2 * math.pi * t) * 0.36), (0, 360 * t, 0), 1) for t in [s / 8 for s in range(9)]]
-        out.append((spark(5, 0.13, 0.06, 0.04, YELLOW if k % 2 else ORANGE), keys))
+        keys = [(t, (math.sin(a + 2 * math.pi * t) * 0.46, 0.4 + 0.05 * math.sin(a * 2 + 6.28 * t),
+                     math.cos(a + 2 * math.pi * t) * 0.46), (0, 0, 360 * t), 1) for t in [s / 8 for s in range(9)]]
+        out.append((spark(5, 0.17, 0.085, 0.06, pale(YELLOW, 0.2 * (k % 2))), keys))
     return thrown("Sw_XuanYun", out, 1.1, loop=True)
 
 
-def puff(name, colour, seconds, far=1.0):
-    out = [(ball(0.22, mix(colour, WHITE, 0.25 * (k % 3)), 8,
-                 5), fling(k * 0.7, far * (0.75 + k % 3 * 0.15), 0.55 + k % 2 * 0.35, 0, 1.3)) for k in range(9)]
-    return thrown(name, out, seconds)
+# ---- on racers
 
 
-def tail(name, shape, shades, wide=0.4, long=2.6, count=14, seconds=0.45):
-    """Pieces that stay behind a racer who looks along +z, growing smaller."""
-    dice, out = random.Random(len(name)), []
-    for k in range(count):
-        a, r, start = k * 2.4, dice.uniform(0.1, wide), dice.random()
-        way = lambda t: (math.sin(a) * r * (1 + t), 0.15 + math.cos(a) * r * 0.6, -0.4 - long * t)
-        out.append((shape.painted(shades[k % len(shades)]), rising(way, start, dice.uniform(0.7, 1.2))))
-    return thrown(name, out, seconds, loop=True)
+def boost_tail():
+    jet = dict(life=(0.2, 0.34), radius=0.14, follow=True)
+    return effect(
+        "PengQi_TuoWei",
+        emitter((0, 0.15, -0.7), (9, 0, 0),
+                "foam",
+                rate=46,
+                speed=(5, 8),
+                spread=13,
+                size=(0.2, 0.38),
+                colors=FOAM,
+                grow=[0.6, 1.1, 0.3],
+                **jet),
+        emitter((0, 0.2, -0.6),
+                BACK,
+                "streak",
+                rate=50,
+                speed=(8, 12),
+                spread=11,
+                size=(0.5, 0.8),
+                stretch=0.05,
+                colors=["#ffe23f", "#ffb01f"],
+                fadesTo="#ff5a2b",
+                fade=[1, 1, 0],
+                **jet))
 
 
-def sparkle(name, pieces, seconds=0.7, far=1.1, high=1.2, extra=()):
-    """Small figures that jump out of the racer."""
-    return thrown(name, [(piece, fling(k * 2.4, far * (0.7 + k % 3 * 0.2), high * (0.7 + k % 4 * 0.2), 200, 1))
-                         for k, piece in enumerate(pieces)] + list(extra), seconds)
+def flight_tail(name, picture, colors, ribbons):
+    """A ribbon from each hand, and figures that drift behind."""
+    trails = [
+        Node("ribbon",
+             at=(side * 0.6, 0.2, 0.1),
+             extras={"trail": {
+                 "seconds": 0.3,
+                 "width": 0.2,
+                 "color": colour,
+                 "fadesTo": "#ffffff"
+             }}) for side, colour in zip((1, -1), ribbons)
+    ]
+    return effect(
+        name, *trails,
+        emitter((0, 0.15, -0.6),
+                BACK,
+                picture,
+                rate=26,
+                life=(0.45, 0.7),
+                radius=0.3,
+                speed=(2.5, 4),
+                spread=22,
+                size=(0.18, 0.34),
+                colors=colors,
+                spin=(-120, 120),
+                follow=True,
+                grow=POP))
 
 
-def explosion():
-    fire = [(ball(0.34, (YELLOW, ORANGE, RED)[k % 3], 8, 5), fling(k * 0.9, 1.5 + k % 3 * 0.3, 1.3 + k % 4 * 0.4, 0,
-                                                                   1.5)) for k in range(12)]
-    smoke = [(ball(0.3, mix(PURPLE, INK, 0.3), 7, 5), fling(k * 1.3, 1.0, 2.2 + k % 2 * 0.4, 0, 1.2, 0.12))
-             for k in range(5)]
-    return thrown("boom_effect", fire + smoke + [(ring(0.6, 0.06, YELLOW, 20, 4), widen(0.3, 4))], 0.9)
+def on_racer(name, picture, colors, *more):
+    return effect(name, burst(picture, 10, colors, (0.22, 0.4), (3, 5), follow=True, spread=100), *more)
 
-
-def shield():
-    """A ball of light hoops closes round him."""
-    hoops = []
-    for k in range(3):
-        keys = [(t, (0, 0.35, 0), (0, 360 * t + 60 * k, 0), size)
-                for t, size in ((0, 0.1), (0.12, 1.2), (0.3, 1), (0.8, 1), (1, 0))]
-        hoops.append((ring(0.85, 0.035, (BLUE, pale(BLUE, 0.5), GREEN)[k], 22, 4).turned(x=90), keys))
-    return thrown("mianyi_effect", hoops, 1.2)
-
-
-def arrow(colour):
-    return plate([(-0.2, -0.08), (0, 0.08), (0.2, -0.08), (0.2, 0.05), (0, 0.22), (-0.2, 0.05)], 0.06, colour)
-
-
-STAR, DROP, HEART = spark(5, 0.15, 0.07, 0.05, YELLOW), ball((0.1, 0.1, 0.3), WATER, 6,
-                                                             4), plate(heart(0.13, 10), 0.06, RED)
 
 PIECES = {
-    "LuoShui_ShuiHua": splash,
-    "ShuiPao": lambda: bubbles("ShuiPao", 0.5),
-    "ShuiPao2": lambda: bubbles("ShuiPao2", 0.7),
-    "ShuiBo": ripples,
-    **{name + "_Effect": lambda name=name: burst_block(name)
-       for name in BLOCKS}, "Sw_XuanYun": dizzy,
-    "Sw_Yan": lambda: puff("Sw_Yan", DUST, 0.5),
-    "PengQi_TuoWei": lambda: tail("PengQi_TuoWei", DROP, [WATER, FOAM, pale(WATER, 0.5)]),
-    "PengZhuangYan": lambda: sparkle("PengZhuangYan",
-                                     [spark(4, 0.3, 0.1, 0.06, (YELLOW, FOAM)[k % 2]) for k in range(7)],
-                                     0.5,
-                                     extra=[(ring(0.35, 0.05, FOAM, 18, 4).turned(x=90), widen(0.4, 2.4, 0.3))]),
-    "fly_tail": lambda: tail("fly_tail", ball((0.05, 0.05, 0.3), WHITE, 6, 4), RAINBOW, 0.5, 3),
-    "fly_tail_xiaonanhai": lambda: tail("fly_tail_xiaonanhai", STAR, [YELLOW, ORANGE, pale(YELLOW, 0.5)], 0.5, 3),
-    "miaoniang_effect": lambda: tail("miaoniang_effect", HEART, [RED, pale(RED, 0.45), PURPLE], 0.5, 3),
-    "men_effect": lambda: sparkle("men_effect", [ball(0.24, (RED, FOAM)[k % 2], 8, 5) for k in range(12)], 0.8, 2, 2),
-    "boom_effect": explosion,
-    "coin_effect": lambda: sparkle("coin_effect",
-                                   [spark(4, 0.17, 0.05, 0.04, (YELLOW, pale(YELLOW, 0.5))[k % 2])
-                                    for k in range(8)], 0.5, 0.7, 0.9),
-    "sou_effect": lambda: sparkle("sou_effect", [arrow((YELLOW, ORANGE, RED)[k % 3]) for k in range(8)], 0.8, 0.9, 1.5),
-    "xiu_effect": lambda: sparkle("xiu_effect", [spark(3, 0.2, 0.06, 0.05, (YELLOW, GREEN)[k % 2])
-                                                 for k in range(8)], 0.7),
-    "linqiao_effect": lambda: sparkle("linqiao_effect", [arrow((GREEN, BLUE)[k % 2]) for k in range(8)], 0.8, 0.9, 1.4),
-    "mianyi_effect": shield,
+    "LuoShui_ShuiHua":
+        splash,
+    "ShuiPao":
+        lambda: bubbles("ShuiPao", 0.5),
+    "ShuiPao2":
+        lambda: bubbles("ShuiPao2", 0.7),
+    "ShuiBo":
+        ripples,
+    **{name + "_Effect": lambda name=name: burst_block(name) for name in BLOCKS},
+    "men_effect":
+        lambda: effect(
+            "men_effect", flash("flash", "#fff6b8", 3.4), flash("ring", "#ffffff", 4.6, 0.35),
+            burst("paper", 30, PARTY, (0.2, 0.36), (5, 9), (0.7, 1.1), spread=90, gravity=5, spin=(-400, 400))),
+    "boom_effect":
+        explosion,
+    "Sw_XuanYun":
+        dizzy,
+    "Sw_Yan":
+        lambda: effect(
+            "Sw_Yan", burst(
+                "smoke", 14, ["#fff6e9", "#ffe9c9"], (0.7, 1.2), (3, 5.5), (0.38, 0.5), (0, 0, 0), spread=90)),
+    "PengQi_TuoWei":
+        boost_tail,
+    "PengZhuangYan":
+        lambda: on_racer("PengZhuangYan", "star", GOLDEN, flash("flash", "#fff6b8", 1.6, 0.16, follow=True)),
+    "fly_tail":
+        lambda: flight_tail("fly_tail", "spark", PARTY, ("#8f7bff", "#ffd836")),
+    "fly_tail_xiaonanhai":
+        lambda: flight_tail("fly_tail_xiaonanhai", "star", GOLDEN, ("#36d07f", "#ffd836")),
+    "miaoniang_effect":
+        lambda: flight_tail("miaoniang_effect", "heart", ["#ff4f7b", "#ff9ccb"], ("#ff6fa3", "#ff6fa3")),
+    "coin_effect":
+        lambda: effect(
+            "coin_effect",
+            burst("spark", 6, GOLDEN, (0.25, 0.45), (2.5, 4), (0.25, 0.4), (0, 0.5, 0.6), follow=True, spread=80)),
+    "sou_effect":
+        lambda: effect("sou_effect", flash("ring", "#ffd836", 3.4, 0.35, follow=True), word("sou")),
+    "xiu_effect":
+        lambda: on_racer("xiu_effect", "star", GOLDEN, word("xiu")),
+    "linqiao_effect":
+        lambda: on_racer("linqiao_effect", "spark", ["#6bffb0", "#d6ffe8"], word("linqiao")),
+    "mianyi_effect":
+        lambda: effect(
+            "mianyi_effect", word("mianyi"),
+            emitter((0, 0.3, 0),
+                    UP,
+                    "shield",
+                    burst=1,
+                    size=2,
+                    life=0.9,
+                    follow=True,
+                    grow=[0.3, 1.1, 1, 1, 1, 1.2],
+                    fade=[1, 1, 1, 1, 0])),
 }

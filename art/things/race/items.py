@@ -1,10 +1,14 @@
 """Obstacles, coins and speed pads. Colliders sit on direct children; the origin lies at the channel's bottom."""
 import math
 
+from bursts import spark
 from glb import GLOSSY, Material, Node, sphere_collider, box_collider
+from race.particles import UP, emitter
 from shapes import *
 
 GOLD = mix(YELLOW, ORANGE, 0.25)
+BROWN = tint("#6b3a1f")
+HAZARD = {"drawDistance": 140, "highlight": {"outline": 1.5, "outlineColor": "#ffffff"}}
 FLOOR = 1.78
 
 
@@ -16,21 +20,24 @@ def on_floor(angle, lift=0.0):
 
 def coin():
     """Stands upright and is turned by the game."""
-    rim = [(0.3, -0.055), (0.37, -0.055), (0.4, -0.03), (0.4, 0.03), (0.37, 0.055), (0.3, 0.055)]
-    disc = lathe([(0, -0.03), (0.3, -0.03), *rim, (0.3, 0.03), (0, 0.03)], GOLD, 18)
-    stars = plate(star(5, 0.19, 0.1), 0.11, pale(YELLOW, 0.35), 0.02).at(0, 0, -0.055)
+    face = [(0, 0.025), (0.2, 0.025), (0.2, 0.025), (0.23, 0.05), (0.28, 0.02)]
+    paints = [ORANGE, GOLD, YELLOW, YELLOW, GOLD]
+    disc = lathe([(r, -y) for r, y in face] + face[::-1], paints + paints[::-1], 14)
+    stars = spark(5, 0.165, 0.085, 0.075, pale(YELLOW, 0.4))
     body = Node("coin",
-                finished(disc.turned(x=90) + stars, shade=0.35, reach=0.1),
+                finished(disc.turned(x=90) + stars, shade=0),
                 Material("golden", rough=0.22),
-                at=(0, 0.42, 0),
+                at=(0, 0.36, 0),
                 collider=sphere_collider(0.42),
-                extras={"shadow": False})
+                extras={
+                    "shadow": False,
+                    "drawDistance": 90
+                })
     return Node("HS_jinbi_01", children=[body])
 
 
 def speed_pad():
     """Glowing arrows that slide down the channel."""
-    pad = Shape([], [], [])
     rows_, columns = 5, 6
     points = [(*on_floor(-23 + 46 * c / columns, 0.05)[:2], -1.1 + 2.2 * r / rows_)
               for r in range(rows_ + 1)
@@ -39,19 +46,36 @@ def speed_pad():
     faces = [(r * wide + c, (r + 1) * wide + c, (r + 1) * wide + c + 1, r * wide + c + 1)
              for r in range(rows_)
              for c in range(columns)]
-    pad = Shape(points, faces, ORANGE).fading(YELLOW, -1.1, 1.1, 2)
+    pad = Shape(points, faces, tint("#ff5a1f")).fading(ORANGE, -1.1, 1.1, 2)
     arrow = [(-0.52, -0.2), (0, 0.16), (0.52, -0.2), (0.52, 0.08), (0, 0.44), (-0.52, 0.08)]
     marks = together(
-        plate(arrow, 0.04, dim(WHITE, 0.98)).turned(x=90).scaled(1, 1, -1).bent(lambda x, y, z: (x, FLOOR - math.sqrt((
-            FLOOR - 0.09)**2 - x * x) + y, z)).at(0, 0, z) for z in (-0.8, -0.05, 0.65))
+        plate(arrow, 0.04, dim(WHITE, 0.98)).turned(x=90).scaled(1, 1, -1).bent(lambda x, y, z: (x, FLOOR - math.sqrt(
+            (FLOOR - 0.09)**2 - x * x) + y, z)).at(0, 0, z) for z in (-0.8, -0.05, 0.65))
     rim = together(
-        tube([(*on_floor(s * 24, 0.06)[:2], -1.1), (*on_floor(s * 24, 0.06)[:2], 1.1)], 0.07, RED, 6) for s in (1, -1))
+        tube([(*on_floor(s * 24, 0.06)[:2], -1.1), (*on_floor(s * 24, 0.06)[:2], 1.1)], 0.07, YELLOW, 6)
+        for s in (1, -1))
+    signs = together(
+        plate([(x * 0.8, y * 0.8)
+               for x, y in arrow], 0.08, colour).at(0, y, 0.9)
+        for y, colour in ((0.5, ORANGE), (0.85, YELLOW)))
     body = Node("pad",
-                finished(pad + marks + rim, shade=0),
+                finished(pad + marks + rim + signs, shade=0),
                 Material("glowing", unlit=True),
                 collider=box_collider(1.5, 0.6, 2.2, (0, 0.3, 0)),
                 extras={"shadow": False})
-    return Node("jiasu_01", children=[body])
+    sparks = emitter((0, 0.1, 0),
+                     UP,
+                     "spark",
+                     rate=16,
+                     life=0.5,
+                     radius=0.7,
+                     speed=2,
+                     spread=10,
+                     size=(0.2, 0.4),
+                     colors=["#ffe23f"],
+                     follow=True,
+                     grow=[0.3, 1, 0])
+    return Node("jiasu_01", children=[body, sparks])
 
 
 def crate(size, colour, seed):
@@ -71,71 +95,67 @@ def crate(size, colour, seed):
     return (brick + stud + eyes + mouth).turned(y=(seed % 3 - 1) * 7)
 
 
-# lanes that the bricks shut; racers slip through at +30, 0 and -30
-BLOCKS = {"Zhangai_03": (-26, -3), "Zhangai_02": (-31, 31), "Zhangai_01": (26, 3)}
+# the lanes that the bricks shut, and their colours; racers slip through at +30, 0 and -30
+BRICK, GRAPE = tint("#f5304f"), tint("#7a3fe0")
+BLOCKS = {
+    "Zhangai_03": ((-26, BRICK), (-3, GRAPE)),
+    "Zhangai_02": ((-31, GRAPE), (31, GRAPE)),
+    "Zhangai_01": ((26, BRICK), (3, GRAPE))
+}
 
 
 def block(name):
     parts, solids = [], []
-    for k, lane in enumerate(BLOCKS[name]):
+    for k, (lane, colour) in enumerate(BLOCKS[name]):
         x, y, _ = on_floor(lane, 0.02)
         size = (0.82, 0.74)[k]
-        parts.append(
-            crate(size, (RED, BLUE, YELLOW, PURPLE)[(k + len(name) + BLOCKS[name][0]) % 4],
-                  k).turned(z=lane).at(x, y, 0))
+        parts.append(crate(size, colour, k).turned(z=lane).at(x, y, 0))
         up = (-math.sin(math.radians(lane)) * size / 2, math.cos(math.radians(lane)) * size / 2)
         solids.append(
             Node("solid",
                  at=(x + up[0], y + up[1], 0),
                  turn=(0, 0, lane),
                  collider=box_collider(size * 0.92, size, 0.7)))
-    return Node(name, children=[Node("bricks", finished(together(parts), shade=0.5, reach=0.5), GLOSSY), *solids])
+    return Node(name,
+                children=[Node("bricks", finished(together(parts), shade=0.5, reach=0.5), GLOSSY), *solids],
+                extras=HAZARD)
 
 
 def gate():
-    """A soft ring with two bumpers that leave the middle free."""
-    hoop = ring(1.85, 0.3, [RED, dim(WHITE, 0.95)], 24, 7).turned(x=90).at(0, FLOOR, 0)
+    """A ring in warning stripes, with two bumpers that leave the middle free."""
+    hoop = ring(2.1, 0.28, [INK, YELLOW], 36, 8).turned(x=90).at(0, FLOOR, 0)
     bumpers, solids = [], []
     for s in (1, -1):
         x, y, _ = on_floor(s * 34)
         bumpers.append(
             lathe([(0.2, 0), (0.32, 0.14), (0.36, 0.45), (0.36, 0.45), (0.36, 0.75), (0.36, 0.75), (0.3, 1.1),
-                   (0, 1.24)], [PURPLE] * 3 + [YELLOW] * 2 + [PURPLE] * 3, 12).turned(z=s * 14).at(x, y, 0))
+                   (0, 1.24)], [INK] * 3 + [YELLOW] * 2 + [INK] * 3, 12).turned(z=s * 14).at(x, y, 0))
         solids.append(Node("solid", at=(x, y + 0.6, 0), collider=box_collider(0.6, 1.2, 0.6)))
     return Node("HS_men_01",
-                children=[Node("ring", finished(together([hoop, *bumpers]), shade=0.5, reach=0.5), GLOSSY), *solids])
+                children=[Node("ring", finished(together([hoop, *bumpers]), shade=0.5, reach=0.5), GLOSSY), *solids],
+                extras=HAZARD)
 
 
 def peel():
     """A banana's skin, spread on the floor."""
-    flap = Shape([(0.05, 0.3, 0), (-0.05, 0.3, 0), (0.13, 0.17, 0.2), (-0.13, 0.17, 0.2), (0.12, 0.05, 0.42),
-                  (-0.12, 0.05, 0.42), (0, 0.05, 0.6), (0, 0.22, 0.1), (0, 0.08, 0.24), (0, 0.0, 0.42)], [(0, 1, 3, 2),
-                                                                                                          (2, 3, 5, 4),
-                                                                                                          (4, 5, 6),
-                                                                                                          (1, 0, 7),
-                                                                                                          (0, 2, 8, 7),
-                                                                                                          (3, 1, 7, 8),
-                                                                                                          (2, 4, 9, 8),
-                                                                                                          (5, 3, 8, 9),
-                                                                                                          (4, 6, 9),
-                                                                                                          (6, 5, 9)],
-                 YELLOW)
-    flaps = together(flap.turned(y=a) for a in (20, 110, 195, 290)).fading(pale(YELLOW, 0.55), 0.12, 0)
-    tip = together(
-        [rod(0.06, 0.16, mix(ORANGE, INK, 0.5), 6).at(0, 0.27),
-         ball((0.09, 0.08, 0.09), YELLOW, 7, 5).at(0, 0.28)])
+    way = curve([(0, 0.52, 0.03), (0, 0.26, 0.1), (0, 0.1, 0.3), (0, 0.11, 0.52), (0, 0.2, 0.64)], 2)
+    lens = [(math.sin(a) * 0.14, math.cos(a) * 0.045) for a in (math.pi * k / 3 for k in range(6))]
+    flap = along(way, lens, tint("#ffe01f"), size=lambda t: 0.25 + math.sin(math.pi * (0.12 + 0.86 * t))**0.6 * 0.85)
+    flaps = around(4, flap.fading(BROWN, 0.5, 0.66, 2), 45)
+    tip = rod(0.065, 0.2, BROWN, 7).turned(z=10).at(0, 0.5)
     return Node("HS_xiangjiaopi_01",
                 children=[
                     Node("peel",
                          finished(flaps + tip, ground=0, reach=0.3, shade=0.5),
                          GLOSSY,
                          collider=box_collider(0.6, 0.4, 0.6, (0, 0.2, 0)))
-                ])
+                ],
+                extras=HAZARD)
 
 
 def bomb():
     body = together(
-        [ball(0.34, mix(INK, PURPLE, 0.2), 14, 9).at(0, 0.36),
+        [ball(0.34, deep(INK, 0.6), 16, 10).at(0, 0.36),
          rod(0.12, 0.14, mix(INK, WHITE, 0.35), 9).at(0, 0.66)])
     fuse = tube(curve([(0, 0.78, 0), (0.04, 0.92, 0), (0.16, 0.98, 0)], 3), 0.035, dim(CREAM), 5, up=(0, 0, 1))
     flame = together(
@@ -152,8 +172,18 @@ def bomb():
                     Node("bomb",
                          finished(body + fuse + flame + eyes, ground=0, reach=0.3, shade=0.4),
                          GLOSSY,
-                         collider=sphere_collider(0.34, (0, 0.36, 0)))
-                ])
+                         collider=sphere_collider(0.34, (0, 0.36, 0))),
+                    emitter((0.18, 1.04, 0),
+                            UP,
+                            "spark",
+                            rate=14,
+                            life=0.3,
+                            speed=1.4,
+                            size=(0.25, 0.45),
+                            colors=["#ffe23f", "#ff8a1f"],
+                            grow=[1, 0.2])
+                ],
+                extras=HAZARD)
 
 
 PIECES = {
@@ -162,6 +192,5 @@ PIECES = {
     "HS_men_01": gate,
     "HS_xiangjiaopi_01": peel,
     "HS_zhadan_01": bomb,
-    **{name: lambda name=name: block(name)
-       for name in BLOCKS},
+    **{name: lambda name=name: block(name) for name in BLOCKS},
 }

@@ -1,26 +1,8 @@
-"""Five holiday worlds for the ten slides: their colours, and what stands about on the ground."""
-from dataclasses import dataclass
-
-from nature import GRASS, bush, flower, palm, pine, round_tree
-from runner.props import balloon, cone_tower, crystal, doughnut, ice_peak, lolly, toy_blocks, windmill, wonder_wheel
+"""Beach toys and a toadstool, which the scope game's levels use."""
 from shapes import *
 
-SAND, WATER, SKY = tint("race.ground"), tint("race.water"), tint("race.zenith")
+SAND = tint("race.ground")
 WOOD = mix(dim(ORANGE, 0.6), PURPLE, 0.12)
-
-
-@dataclass
-class Theme:
-    name: str
-    ground: tuple
-    spots: tuple  # the colour of flat patches on the ground
-    stripes: tuple
-    sky: list  # colours: below the horizon, horizon, middle, zenith
-    fog: str
-    things: dict  # name -> (shape, how many)
-
-
-# ---- on the beach
 
 
 def umbrella():
@@ -81,9 +63,6 @@ def hut(colour):
     return walls + roof + box(1.3, 2.4, 0.2, deep(colour, 0.5), 0.05).at(0, 0, 2.0)
 
 
-# ---- in the other worlds
-
-
 def mushroom(high, colour):
     cap = lathe([(0.14, 0.56), (0.44, 0.52), (0.5, 0.6), (0.4, 0.82), (0.2, 0.97), (0, 1)], colour, 12)
     spots = together(
@@ -93,108 +72,3 @@ def mushroom(high, colour):
         for a, r, y, tilt in ((0, 0.34, 0.87, 40), (75, 0.4, 0.8, 50), (150, 0.3, 0.9, 35), (215, 0.4, 0.8, 50),
                               (290, 0.35, 0.86, 40)))
     return (lathe([(0.16, 0), (0.11, 0.3), (0.14, 0.58)], dim(CREAM, 0.95), 9) + cap + spots).scaled(high)
-
-
-def igloo():
-    snow = dim(WHITE, 0.86)
-    dome = lathe([(4, 0), (3.9, 1.2), (3.1, 2.7), (1.6, 3.7), (0, 4)], snow, 14)
-    door = plate([(math.cos(a) * 1.5, math.sin(a) * 1.7 + 0.6)
-                  for a in [math.pi * t / 8 for t in range(9)]] + [(-1.5, 0), (1.5, 0)], 2.2, snow, 0.1).at(0, 0, 3)
-    hole = plate([(math.cos(a) * 1.0, math.sin(a) * 1.2 + 0.5)
-                  for a in [math.pi * t / 8 for t in range(9)]] + [(-1.0, 0), (1.0, 0)], 0.1, INK).at(0, 0, 5.2)
-    return dome + door + hole
-
-
-def snowman():
-    snow = dim(WHITE, 0.88)
-    body = together(
-        [ball(1.6, snow, 12, 8).at(0, 1.4),
-         ball(1.15, snow, 12, 8).at(0, 3.6),
-         ball(0.85, snow, 12, 8).at(0, 5.2)])
-    face = together([
-        together(ball(0.12, INK, 6, 4).at(s * 0.3, 5.4, 0.77) for s in (1, -1)),
-        rod(0.14, 0.9, ORANGE, 6, 0).turned(x=90).at(0, 5.2, 0.75)
-    ])
-    return together([
-        body, face,
-        ring(0.85, 0.24, RED, 12, 5).at(0, 4.5),
-        rod(0.62, 1.0, PURPLE, 10).at(0, 5.85),
-        rod(0.95, 0.14, PURPLE, 10).at(0, 5.8)
-    ])
-
-
-def snowy(shape):
-    return shape.painted(lambda x, y, z: dim(WHITE, 0.9)) if not shape.points else shape.fading(
-        dim(WHITE, 0.9), 0.35 * shape.bounds()[1][1], 0.75 * shape.bounds()[1][1])
-
-
-def lamp(high):
-    return rod(0.16, high, PURPLE, 6) + ball(high * 0.11, pale(YELLOW, 0.35), 9, 6).at(0, high * 1.05)
-
-
-EVENING = tint("#7b5cf0")
-THEMES = {
-    theme.name: theme
-    for theme in (Theme(
-        "beach", mix(dim(SAND, 0.8), CREAM, 0.35), WATER, (RED, dim(WHITE, 0.95)),
-        [pale(WATER, 0.3), tint("race.horizon"), mix(SKY, WHITE, 0.3), SKY], "#e2fbff", {
-            "palm": (palm(17), 26),
-            "palm2": (palm(12, 0.4), 16),
-            "umbrella": (umbrella().scaled(1.6), 20),
-            "castle": (sand_castle().scaled(1.8), 7),
-            "duck": (duck(6), 4),
-            "ball": (beach_ball(2.4), 9),
-            "ring": (life_ring(3), 7),
-            "hut": (hut(BLUE).scaled(1.5), 6),
-            "hut2": (hut(RED).scaled(1.5), 6)
-        }),
-                  Theme(
-                      "candy", dim(pale(RED, 0.62), 0.85), pale(PURPLE, 0.45), (PURPLE, dim(WHITE, 0.95)),
-                      [pale(RED, 0.7), tint("#fff0f6"),
-                       tint("#ffc3dd"), tint("#8fb4ff")], "#fff0f6", {
-                           "lolly": (lolly(16, RED), 18),
-                           "lolly2": (lolly(12, BLUE), 16),
-                           "peak": (ice_peak(17, pale(GREEN, 0.5)), 12),
-                           "peak2": (ice_peak(12, pale(ORANGE, 0.45)), 12),
-                           "dough": (doughnut(6, pale(RED, 0.4)).at(0, 1.4), 10),
-                           "tower": (cone_tower(24, dim(CREAM, 0.9), PURPLE), 7),
-                           "bush": (bush(4, pale(PURPLE, 0.4)), 20)
-                       }),
-                  Theme(
-                      "jungle", dim(mix(GRASS, GREEN, 0.3), 0.85), WATER, (ORANGE, dim(CREAM, 0.95)),
-                      [pale(GREEN, 0.5), tint("#f2ffe3"),
-                       tint("#8fdcff"), tint("#2e9df0")], "#f2ffe3", {
-                           "tree": (round_tree(19, mix(GREEN, YELLOW, 0.15)), 26),
-                           "tree2": (round_tree(13, GRASS, 2), 20),
-                           "palm": (palm(16), 16),
-                           "shroom": (mushroom(10, RED), 12),
-                           "shroom2": (mushroom(7, PURPLE), 12),
-                           "bush": (bush(4), 24),
-                           "flower": (flower(9, ORANGE), 12),
-                           "flower2": (flower(7, RED), 12)
-                       }),
-                  Theme(
-                      "ice", dim(pale(BLUE, 0.85), 0.86), pale(BLUE, 0.3), (BLUE, dim(WHITE, 0.95)),
-                      [pale(BLUE, 0.5), tint("#f3fbff"),
-                       tint("#a9d4ff"), tint("#5b8df5")], "#f3fbff", {
-                           "pine": (snowy(pine(19, mix(GREEN, BLUE, 0.4))), 30),
-                           "pine2": (snowy(pine(12, mix(GREEN, BLUE, 0.3))), 22),
-                           "igloo": (igloo().scaled(1.6), 8),
-                           "man": (snowman().scaled(1.4), 10),
-                           "ice": (crystal(13, BLUE, 1), 12),
-                           "ice2": (crystal(9, PURPLE, 2), 10)
-                       }),
-                  Theme(
-                      "fair", dim(pale(PURPLE, 0.35), 0.8), pale(RED, 0.4), (YELLOW, PURPLE),
-                      [pale(EVENING, 0.2), tint("#ffd9c9"),
-                       tint("#c08cf5"), tint("#5a45d6")], "#ffd9c9", {
-                           "wheel": (wonder_wheel(12), 6),
-                           "tower": (cone_tower(24, pale(PURPLE, 0.6), RED), 7),
-                           "mill": (windmill(20, dim(CREAM, 0.9), BLUE), 6),
-                           "blocks": (toy_blocks(6, 1), 10),
-                           "balloon": (balloon(15, [RED, YELLOW]).at(0, 6), 8),
-                           "lamp": (lamp(9), 26),
-                           "tree": (round_tree(14, pale(RED, 0.35)), 22)
-                       }),
-                  )
-}
