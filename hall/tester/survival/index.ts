@@ -32,11 +32,11 @@ const TRIALS: Record<string, Trial> = {
 
 /**
  * `#testing/survival`: plays a game's tour under all that a phone may do to it. A game joins with a file
- * `survival.browser.test.ts` that calls this; `TRIAL=context npm test -- runner/survival` runs the trials with that word.
+ * `survival.browser.test.ts` that calls this; `TRIAL=context npm test -- runner/survival` runs the trials whose names match.
  */
 export function testSurvival(tour: Tour): void {
   for (const [name, trial] of Object.entries(TRIALS)) {
-    test.runIf(name.includes(process.env.TRIAL ?? ''))(`${tour.game} survives when ${name}`, { timeout: 600_000 }, () =>
+    test.runIf(new RegExp(process.env.TRIAL ?? '').test(name))(`${tour.game} survives when ${name}`, { timeout: 600_000 }, () =>
       trial(tour, async (options) => {
         const tester = await Tester.open(tour.game, {
           skipsDrawCalls: true,
