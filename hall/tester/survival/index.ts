@@ -36,20 +36,23 @@ const TRIALS: Record<string, Trial> = {
  */
 export function testSurvival(tour: Tour): void {
   for (const [name, trial] of Object.entries(TRIALS)) {
-    test.runIf(new RegExp(process.env.TRIAL ?? '').test(name))(`${tour.game} survives when ${name}`, { timeout: 600_000 }, () =>
-      trial(tour, async (options) => {
-        const tester = await Tester.open(tour.game, {
-          skipsDrawCalls: true,
-          ...tour.options,
-          ...options,
-          async prepare(tester) {
-            await tour.options?.prepare?.(tester);
-            await options?.prepare?.(tester);
-          },
-        });
-        onTestFinished(() => tester.close());
-        return tester;
-      }),
+    test.runIf(new RegExp(process.env.TRIAL ?? '').test(name))(
+      `${tour.game} survives when ${name}`,
+      { timeout: 600_000 },
+      () =>
+        trial(tour, async (options) => {
+          const tester = await Tester.open(tour.game, {
+            skipsDrawCalls: true,
+            ...tour.options,
+            ...options,
+            async prepare(tester) {
+              await tour.options?.prepare?.(tester);
+              await options?.prepare?.(tester);
+            },
+          });
+          onTestFinished(() => tester.close());
+          return tester;
+        }),
     );
   }
 }
