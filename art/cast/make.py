@@ -10,7 +10,7 @@ import sys
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [HERE, os.path.join(HERE, "../kit")]
 MADE = os.path.join(HERE, "../made/cast")
-GROUPS = ("runner", "zombies", "swimmers", "people", "dressup")
+GROUPS = ("runner", "zombies", "swimmers", "people")
 
 
 class Made:

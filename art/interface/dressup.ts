@@ -1,8 +1,8 @@
-/** The pictures of the dress-up painting game's screens. */
+/** The pictures of the dress-up painting game's screens. Those that show its models come from `art/photos/dressup.ts`. */
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
-import { bar, board, button, card, inset, jelly, pill, plate, rays, track, twinkles } from '../kit/paintParts';
-import { at, circle, fade, flat, rect, rimmed, tone } from '../kit/paintToy';
+import { bar, board, button, card, inset, jelly, pill, plate, rays, track } from '../kit/paintParts';
+import { at, circle, fade, flat, path, rect, rimmed, tone } from '../kit/paintToy';
 import {
   BLUE,
   backdrop,
@@ -23,7 +23,6 @@ import {
   bubble,
   caption,
   checkBox,
-  guide,
   halo,
   logo,
   menuButton,
@@ -41,9 +40,8 @@ const ON_SCREEN = '#a5447a';
 
 export const dressup: Pictures = {
   // Loading
-  'load/loading-01.png': backdrop(room, 720, 1680),
   'load/loading-02.png': draw(track, 424, 46),
-  'load/loading-03.png': draw(bar, 400, 34, ACCENT),
+  'load/loading-03.png': stretchable(draw(bar, 400, 34, ACCENT), 0, 17, 0, 17),
 
   // Start screen
   'main/home-01.png': compose(
@@ -54,7 +52,8 @@ export const dressup: Pictures = {
   ),
   'main/home-12.png': draw(thing, 52, 48, 'gem'),
   'main/home-30.png': draw(signButton, 46, 48, GREEN, 'plus'),
-  'main/home-38.png': draw(guide, 420, 130),
+  'main/home-38.png': draw(swipeHint, 420, 130),
+  'main/hand.png': draw(thing, 84, 90, 'hand'),
   'main/gold_bg.png': stretchable(draw(pill, 180, 50), 24, 25, 24, 25),
   'main/level_bg.png': stretchable(draw(badge, 220, 62, ACCENT), 24, 31, 32, 31),
   'main/btn_set.png': draw(signButton, 84, 86, PURPLE, 'settings'),
@@ -68,17 +67,18 @@ export const dressup: Pictures = {
   'main/btn_restart.png': draw(signButton, 84, 86, BLUE, 'restart'),
   'main/btn_next.png': draw(wordButton, 260, 104, GREEN, '下一步'),
   'main/think.png': draw(thought, 260, 280),
+  'main/tip.png': draw(bubble, 250, 84, '我想穿这件'),
   'main/purpose.png': draw(card, 170, 190, ACCENT, '#fff5f9', 30),
   'main/4-02.png': draw(thing, 130, 128, 'starEmpty', 5),
   'main/4-03.png': draw(thing, 130, 128, 'star', 5),
 
   // Choosing and painting
-  'main/game-27.png': draw(card, 156, 156, '#ffc2d9', '#fff8fb', 30),
+  'main/game-27.png': draw(card, 156, 156, '#ffc2d9', '#ffeaf3', 30),
   'main/game-32.png': draw(card, 130, 106, '#ffc2d9', '#fff8fb', 24),
   'main/game-34.png': draw(thing, 46, 38, 'video'),
   'main/box_xz.png': stretchable(draw(selection, 134, 113), 44, 44, 34, 34),
   'main/brush_bg.png': draw(track, 506, 40),
-  'main/brush_bar.png': draw(bar, 486, 28, GREEN),
+  'main/brush_bar.png': stretchable(draw(bar, 486, 28, GREEN), 0, 14, 0, 14),
 
   // Results
   'main/end-01.png': draw(titled, 560, 150, RED, '完美搭配'),
@@ -88,11 +88,11 @@ export const dressup: Pictures = {
   'modify/btn.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
   'modify/over_btn_01.png': draw(wordButton, 320, 112, ORANGE, '五倍领取', 'video'),
   'modify/common_text_fangqi.png': draw(caption, 150, 52, '放弃', ON_SCREEN),
-  'modify/shop_btn_01.png': draw(wordButton, 320, 112, GREEN, '免费解锁', 'video'),
+  'modify/shop_btn_01.png': draw(wordButton, 320, 112, GREEN, '钻石+1000', 'video'),
 
   // Hidden outfit and photo
   'main/game-23.png': compose(640, 660, board(640, 660, ACCENT), at(70, 0, titled(500, 134, ORANGE, '神秘套装'))),
-  'main/game-39.png': draw(phone, 520, 912),
+  'main/game-39.png': stretchable(draw(phone, 520, 912), 130, 0, 290, 0),
   'main/game-40.png': draw(signButton, 70, 72, RED, 'close'),
   'main/game-41.png': backdrop(dots, 720, 1680),
   'main/game-43.png': draw(bubble, 190, 84, '好漂亮'),
@@ -120,7 +120,7 @@ export const dressup: Pictures = {
   'main/14-day7.png': draw(card, 400, 190, ORANGE, '#fff0c4', 28),
   'main/14-daybg.png': stretchable(draw(badge, 130, 44, ACCENT), 16, 20, 24, 20),
   'main/14-47.png': draw(halo, 150, 150),
-  'main/14-33.png': draw(halo, 150, 150),
+  'main/14-33.png': compose(150, 150, rays(150, '#ffd65a')),
   'main/14-32.png': draw(thing, 96, 86, 'tick', 8),
   'main/14-35.png': draw(stamp, 300, 110, '今日已签到'),
   'modify2/sign/text_ptlingqu.png': draw(caption, 190, 54, '普通领取', ON_SCREEN),
@@ -146,6 +146,7 @@ export const dressup: Pictures = {
   'modify2/get/btn_shuangbeilingqu.png': draw(wordButton, 300, 108, ORANGE, '双倍领取', 'video'),
   'modify2/get/text_lingqu.png': draw(caption, 130, 50, '领取', '#5b4a86'),
   ...offer('modify2/gift', { box: [600, 620], banner: 'banner', title: '免费试用' }),
+  'modify2/gift/box_small.png': draw(card, 300, 280, '#ffc2d9', '#fff8fb', 34),
   'modify2/gift/btn_free.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
   'modify2/gift/text_use.png': draw(caption, 130, 50, '使用', '#5b4a86'),
 
@@ -207,37 +208,11 @@ function offer(folder: string, look: { box: [number, number]; banner: string; ti
   };
 }
 
-/** A dressing room. */
-function room(width: number, height: number): string {
-  const floor = height * 0.72;
-  const wall = fade('#ffd0e0', '#ffe9ee', '#fff4ea');
-  const wood = fade('#f7d3ad', '#e8b282');
-  const stripes = Array.from({ length: 9 }, (_, i) => rect(i * 44 + 6, 0, 20, floor));
-  const clothes = (
-    [
-      [92, 'dress'],
-      [180, 'shirt'],
-      [268, 'dress'],
-    ] as const
-  ).map(([x, what]) => icon(what, x, 444, 96));
-  return [
-    wall.defs + wood.defs,
-    flat(wall.paint, rect(0, 0, width, floor)),
-    `<g opacity=".28">${flat('#fff', ...stripes)}</g>`,
-    flat('#fff', rect(0, floor - 14, width, 16)),
-    flat(wood.paint, rect(0, floor, width, height - floor)),
-    `<ellipse cx="${width / 2}" cy="${height * 0.83}" rx="150" ry="40" fill="#ff9cc0"/><ellipse cx="${width / 2}" cy="${height * 0.825}" rx="126" ry="31" fill="#ffd0e0"/>`,
-    flat('#b98cff', rect(36, 384, 288, 9, 4), rect(40, 386, 9, 232, 4), rect(311, 386, 9, 232, 4)),
-    ...clothes,
-    flat('#a778f0', rect(26, 608, 38, 9, 4), rect(297, 608, 38, 9, 4)),
-    `<g opacity=".9">${twinkles([
-      [60, 90, 10],
-      [300, 140, 13],
-      [320, 300, 8],
-      [40, 260, 8],
-      [200, 60, 7],
-    ])}</g>`,
-  ].join('');
+/** Without the hand, which sweeps over it. */
+function swipeHint(width: number, height: number): string {
+  const head = (x: number, way: number) => path(`M${x} 36l${way * 30} -20v40Z`, 6);
+  const arrow = flat('#fff', head(16, 1), head(width - 16, -1), rect(40, 29, width - 80, 14, 7));
+  return rimmed(arrow, 4, ACCENT) + at(90, height - 58, caption(width - 180, 52, '滑动换发型', ON_SCREEN));
 }
 
 function thought(_width: number, _height: number): string {
@@ -251,21 +226,24 @@ function thought(_width: number, _height: number): string {
   return rimmed(flat('#fff', ...puff, circle(74, 236, 15), circle(44, 260, 8.5)), 5, ACCENT);
 }
 
-/** A photo's frame: a phone with an empty screen. */
+/** A photo's frame: a phone whose glass, 444 by 558 at (38, 92), shows a post that everybody likes. */
 function phone(width: number, height: number): string {
   const box = { x: 6, y: 4, width: width - 12, height: height - 16, radius: 62 };
-  const glass = { x: 38, y: 92, width: width - 76, height: height - 240, radius: 24 };
+  const glass = { x: 38, y: 92, width: width - 76, height: 558, radius: 4 };
   const paper = fade('#fff6fa', '#ffe3ee');
   return [
     paper.defs,
     plate(tone(ACCENT, -0.12), { ...box, height: box.height + 6 }),
     plate('#fff', box),
     jelly(inset(box, 7), ACCENT),
+    plate('#fff', { x: 26, y: 80, width: width - 52, height: height - 216, radius: 22 }),
     plate(paper.paint, glass),
     plate('#ffffff', { x: width / 2 - 50, y: 46, width: 100, height: 12, radius: 6 }, 0.8),
-    icon('heart', width / 2 - 130, height - 84, 70),
-    icon('camera', width / 2, height - 84, 92),
-    icon('star', width / 2 + 130, height - 84, 70),
+    icon('heart', 82, 714, 70),
+    at(120, 688, caption(130, 54, '999+', deep(ACCENT))),
+    icon('bow', 362, 714, 64),
+    icon('gift', 438, 712, 60),
+    icon('camera', width / 2, height - 76, 92),
   ].join('');
 }
 

@@ -102,9 +102,9 @@ class Clip:
         self.layers.append(layer)
         return self
 
-    def frames(self, rate):
-        """Evenly spaced poses of all bones; the last one closes a loop."""
-        puppet = Puppet(ground=self.ground, **self.manner)
+    def frames(self, rate, kind=Puppet):
+        """Evenly spaced poses of all bones; the last one closes a loop. `kind`: a `Puppet` of other measures."""
+        puppet = kind(ground=self.ground, **self.manner)
         count = max(2, round(self.seconds * rate))
         curves = self._curves()
         frames = [puppet.bones({name: _sample(track, i / count) for name, track in curves.items()})

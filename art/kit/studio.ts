@@ -41,6 +41,8 @@ export interface Shot {
   turn?: number;
   down?: number;
   roll?: number;
+  /** The game's own light from all around, and the strength of its sun. */
+  light?: { sky: string; ground: string; ambient: number; sun: number };
   /** In pixels; 512 by 512 without it. */
   size?: [width: number, height: number];
 }
@@ -58,13 +60,16 @@ export async function photograph(shot: Shot): Promise<string> {
   const { degToRad } = MathUtils;
   stand.rotation.set(degToRad(down), degToRad(turn), degToRad(roll), 'ZXY');
   stand.updateMatrixWorld(true);
-  const sun = new DirectionalLight('#fff1dd', 2.3);
+  const { light = DAYLIGHT } = shot;
+  const sun = new DirectionalLight('#fff1dd', light.sun);
   sun.position.set(-3, 5, 6);
-  const scene = new Scene().add(new HemisphereLight('#f4f7ff', '#c9b8ff', 2.4), sun, stand);
+  const scene = new Scene().add(new HemisphereLight(light.sky, light.ground, light.ambient), sun, stand);
   renderer.setSize(width, height, false);
   renderer.render(scene, cameraOn(meshes, width / height));
   return renderer.domElement.toDataURL();
 }
+
+const DAYLIGHT = { sky: '#f4f7ff', ground: '#c9b8ff', ambient: 2.4, sun: 2.3 };
 
 const models = new Map<string, Promise<GLTF>>();
 

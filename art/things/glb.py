@@ -47,6 +47,7 @@ class Node:
     extras: dict = field(default_factory=dict)
     view: float = 0  # a camera with this upright angle of view
     bones: list = None  # nodes that carry the mesh's points, by the numbers that the shape's parts were put on
+    rest: tuple = None  # where a bone that hangs below others is in the resting figure
 
 
 def box_collider(width, height, depth, at=(0, 0, 0)):
@@ -67,7 +68,8 @@ def mesh_collider():
 
 
 def write(path, root, clips=None):
-    """clips: name -> {node: {"at" | "turn" | "scale": [(seconds, (x, y, z)), ...]}}"""
+    """clips: name -> {node: {"at" | "turn" | "scale": [(seconds, (x, y, z)), ...]}}; "translation" and "rotation"
+    (a quaternion) are written as they are."""
     file = File(os.path.dirname(path))
     file.add_node(root)
     file.add_skins()
@@ -151,8 +153,9 @@ class File:
             if any(any(uv) for uv in mesh.uvs):
                 attributes["TEXCOORD_0"] = self.accessor(mesh.uvs, "f", "VEC2")
             if node.bones:
-                attributes["JOINTS_0"] = self.accessor([(bone, 0, 0, 0) for bone in mesh.bones], "B", "VEC4")
-                attributes["WEIGHTS_0"] = self.accessor([(1, 0, 0, 0)] * len(corners), "B", "VEC4", scale=255)
+                joints, weights = zip(*map(influences, mesh.bones))
+                attributes["JOINTS_0"] = self.accessor(joints, "B", "VEC4")
+                attributes["WEIGHTS_0"] = self.accessor(weights, "B", "VEC4", scale=255)
             indices = self.accessor([(i,) for t in mesh.triangles for i in t],
                                     "H" if len(corners) < 65536 else "I",
                                     "SCALAR",
@@ -220,7 +223,8 @@ class File:
         for node, number in self.numbers.items():
             if node.bones:
                 self.json["nodes"][number]["skin"] = len(self.json.setdefault("skins", []))
-                rest = [(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *(-a for a in bone.at), 1) for bone in node.bones]
+                rest = [(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *(-a for a in bone.rest or bone.at), 1)
+                        for bone in node.bones]
                 self.json["skins"].append({
                     "joints": [self.numbers[b] for b in node.bones],
                     "inverseBindMatrices": self.accessor(rest, "f", "MAT4")
@@ -228,11 +232,13 @@ class File:
 
     def add_clip(self, name, moves):
         paths = {"at": ("translation", "VEC3"), "turn": ("rotation", "VEC4"), "scale": ("scale", "VEC3")}
+        exact = {"translation": ("translation", "VEC3"), "rotation": ("rotation", "VEC4")}
         clip = {"name": name, "samplers": [], "channels": []}
         for node, ways in moves.items():
             for way, keys in ways.items():
-                path, kind = paths[way]
-                values = [quaternion(v) if way == "turn" else [round(a * 512) / 512 for a in v] for _, v in keys]
+                path, kind = (paths | exact)[way]
+                values = [v if way in exact else quaternion(v) if way == "turn" else [round(a * 512) / 512 for a in v]
+                          for _, v in keys]
                 clip["channels"].append({
                     "sampler": len(clip["samplers"]),
                     "target": {
@@ -286,6 +292,15 @@ class File:
             out.write(struct.pack("<III", 0x46546C67, 2, 28 + len(text) + len(self.data)))
             out.write(struct.pack("<II", len(text), 0x4E4F534A) + text)
             out.write(struct.pack("<II", len(self.data), 0x004E4942) + bytes(self.data))
+
+
+def influences(bones):
+    """Four joints and their weights, from the number of one bone or a list of (bone, weight), the strongest first."""
+    pairs = [(bones, 1)] if isinstance(bones, int) else bones
+    steps = [round(weight * 255 / sum(w for _, w in pairs)) for _, weight in pairs]
+    steps[0] += 255 - sum(steps)
+    unused = [0] * (4 - len(pairs))
+    return [bone for bone, _ in pairs] + unused, [step / 255 for step in steps] + unused
 
 
 def on_grid(points):

@@ -1,6 +1,6 @@
-"""Makes every 3D thing anew, or only those named ("textures" are the pictures that lie on them):
+"""Makes every 3D thing anew, or only those named ("<game>/textures" are the pictures that lie on them):
 
-    blender --background --python art/things/make.py [-- runner race/HS_jinbi_01 textures ...]
+    blender --background --python art/things/make.py [-- runner race/HS_jinbi_01 race/textures ...]
 """
 import importlib
 import os
@@ -22,8 +22,8 @@ GAMES = ["runner", "race", "dressup", "zombie", "scope"]
 
 
 def main(wanted):
-    if not wanted or "textures" in wanted:
-        subprocess.run([*NODE, os.path.join(HERE, "textures.ts")], check=True)
+    if not wanted or "dressup/textures" in wanted:
+        subprocess.run([*NODE, os.path.join(HERE, "dressup/textures/index.ts")], check=True)
     if not wanted or "race/textures" in wanted:
         subprocess.run([*NODE, os.path.join(HERE, "race/textures.ts")], check=True)
     toykit.reset()

@@ -9,7 +9,7 @@ sys.path[:0] = [HERE, os.path.join(HERE, "../../kit")]
 import glb  # noqa: E402
 from check import faults  # noqa: E402
 
-GAMES = ("runner", "zombie", "race", "scope", "dressup")
+GAMES = ("runner", "zombie", "race", "scope")
 MADE = os.path.join(HERE, "../../made/cast")
 RATE = 20
 

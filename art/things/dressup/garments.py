@@ -1,178 +1,215 @@
-"""The garments as they hang: closed smooth bodies whose texture places follow from their normals."""
+"""The twelve garments, cut for the girl. `hanging.py` puts the same cloth on the hanger."""
 import math
+from dataclasses import dataclass, replace
 
-from garments import GARMENTS
-from glb import MATT, Material, Node, mesh_collider
-from shapes import *
+from mathutils import Vector
 
-CLOTH = Material("cloth", rough=0.85, picture="plain.jpg", both_sides=True)  # or its shadow has holes
-COLUMNS = 32
-
-
-def hung(g):
-    parts = [trunk(g)]
-    if g.sleeves:
-        left = sleeve(g)
-        parts += [left, left.mirrored()]
-    mesh = textured(finished(together(parts), shade=0), g)
-    return Node(f"yifu{g.number}",
-                children=[
-                    Node("yifu", mesh, CLOTH, collider=mesh_collider()),
-                    Node("trim", finished(together(trims(g)), shade=0.3, reach=0.05), MATT)
-                ])
+from dressup.tailoring import *
+from shapes import Shape, heart, pale, plate, ring, rounded, star, tint
 
 
-def trunk(g):
-    """From the neck to the hem and a little way back up inside."""
-    rows = smooth_rows(g.body)
-    teeth, deep_ = g.hem
-    neck, end = rows[0], rows[-1]
-    collar = [(neck[0] + 0.06, neck[1] * 0.72, neck[2] * 0.7, 0), (neck[0], neck[1] * 0.9, neck[2] * 0.9, 0)]
-    rings = collar + [(t, w, d, t ** 6) for t, w, d in rows] + \
-            [(1, end[1] * 0.95, end[2] * 0.95, 1), (0.86, end[1] * 0.8, end[2] * 0.8, 0)]
-    points = []
-    for t, w, d, wave in rings:
-        for c in range(COLUMNS):
-            a = 2 * math.pi * c / COLUMNS
-            lift = wave * deep_ * g.height * (0.5 - 0.5 * math.cos(a * teeth))
-            # the neck is lower in front
-            dip = 0.035 * max(0, math.cos(a))**2 * max(0, 1 - t * 9)
-            points.append((math.sin(a) * w, g.top - t * g.height + lift - dip, math.cos(a) * d))
-    faces = [(r * COLUMNS + c, (r + 1) * COLUMNS + c, (r + 1) * COLUMNS + (c + 1) % COLUMNS, r * COLUMNS +
-              (c + 1) % COLUMNS) for r in range(len(rings) - 1) for c in range(COLUMNS)]
-    return Shape(points, faces, WHITE)
+@dataclass
+class Garment:
+    cloth: list  # the panels that take paint
+    trims: list
+    bottoms: Shape = None  # worn with it, but not on the hanger
+    widen: float = 1.1  # how much wider it is on the hanger
+    hung: tuple = None  # the same cloth and trims as they hang, where that differs
 
 
-def smooth_rows(rows):
-    return [(min(1, p.x), p.y, p.z) for p in curve(rows, 3)]
+def camisole():
+    top, peplum = bodice(SWEETHEART), skirt(0.815, 0.168, BELL, 10, 0.09, follow=0.45)
+    return Garment([top, peplum], [
+        top.frill(0.02, -0.016, LACE, 16, 0.2), top.piping(0, 0.004, LACE), straps(LACE), belt(LACE, 0.018),
+        peplum.frill(0.98, 0.026, LACE, 30, 0.1), on_front(bow(0.04, LEMON), WAIST + 0.006),
+        top.buttons((0.25, 0.45, 0.65), PEARL, 0.006)
+    ], pleated(0.62, 0.205, pale(SKY, 0.1), LACE), 1.25)
 
 
-def sleeve(g):
-    """The left one (toward +x), a closed soft tube from the shoulder outward and down. Long ones swing back, so that
-    their normals, and with them the paint, change along the arm."""
-    reach, down, thick = g.sleeves
-    start = g.body[1][1] * 0.72
-    y = g.top - thick - 0.012
-    back = lambda x: -0.9 * max(0, x - start)**2 * 2 if g.halves else 0
-    path = curve([(x, y - fall * down, back(x))
-                  for x, fall in ((start, -0.02), ((start * 2 + reach) / 3, 0.12), ((start + reach * 2) / 3, 0.45),
-                                  (reach - thick * 0.45, 1))], 4)
-    size = (lambda t: 1.0 - 0.22 * t) if g.halves else (lambda t: 0.9 + 0.35 * math.sin(math.pi * min(1, t * 1.25)))
-    return tube(path, thick, WHITE, 14, size=size, up=(0, 0, 1))
+def wrap_jacket():
+    """Wide sleeves, a crossed collar and a sash."""
+    top = bodice(ROUND, 0.84, 0.026)
+    radii = [(0.14, 0.03), (0.35, 0.042), (0.6, 0.047), (0.82, 0.062), (1, 0.082)]
+    arms = sleeve(0.3, radii)
+    way = Vector((math.cos(0.32), -math.sin(0.32), 0))
+    spread = sleeve(0.235, radii, way=way)
+
+    def drooping(angle, t):
+        p = spread.at(angle, t)
+        return Vector(
+            (p.x + 0.02 * t * t * (1 - math.sin(angle)), p.y - 0.075 * t**1.3 * (1 - math.sin(angle)), p.z * 0.8))
+
+    def trims(sleeves):
+        lapel = lambda s, lift: cord([
+            trunk(s * 2.9, 1.2, 0.012),
+            trunk(s * 1.5, 1.205, 0.012),
+            trunk(s * 0.55, 1.17, lift),
+            trunk(0, 1.115, lift),
+            trunk(-s * 0.5, 1.03, lift + 0.014)
+        ], 0.014, LACE, 16, flat=0.3, out=lambda p: Vector((p.x, 0.03, p.z))).on(on_trunk)
+        return [lapel(1, 0.013), lapel(-1, 0.009), sleeves.band(0.93, 1.005, LACE), sleeves.piping(0.93, 0.004, GOLD),
+                top.band(0.5, 0.68, LACE, 0.006), top.band(0.57, 0.61, ROSE, 0.009), top.piping(1, 0.005, LACE),
+                top.pin(bow(0.04, ROSE, 2.2), 0, 0.58, 0.016)]
+
+    hung = replace(spread, at=drooping)
+    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), 1.32, ([top, hung], trims(hung)))
 
 
-def textured(mesh, g):
-    """Gives each triangle its place in the texture; corners that lie on both sides of the seam are doubled."""
-    corners, known, triangles = [], {}, []
-    for triangle in mesh.triangles:
-        middle = [sum(mesh.normals[i][axis] for i in triangle) for axis in range(3)]
-        side = math.degrees(math.atan2(middle[0], middle[2])) + 90
-        new = []
-        for i in triangle:
-            uv = g.place(mesh.points[i], steadied(mesh.normals[i], middle, g.halves), side)
-            key = i, round(uv[0], 4), round(uv[1], 4)
-            if key not in known:
-                known[key] = len(corners)
-                corners.append((mesh.points[i], mesh.normals[i], mesh.paints[i], mesh.bones[i], uv))
-            new.append(known[key])
-        triangles.append(tuple(new))
-    return Mesh(corners, triangles)
+def princess():
+    """Puffed sleeves and three tiers."""
+    top, arms = bodice(SCOOP), puff()
+    tiers = [skirt(0.8, 0.19, BELL, 10, 0.07), skirt(0.67, 0.24, CONE, 12, 0.07, 0.84, 0.14),
+             skirt(0.54, 0.28, CONE, 12, 0.07, 0.71, 0.19)]
+    return Garment([top, arms, *tiers], [
+        top.frill(0, 0.02, LACE, 14, 0.3),
+        arms.frill(1, 0.018, LACE, 8),
+        belt(LACE), *(tier.frill(0.98, 0.02, LACE, tier.columns // 2, 0.05) for tier in tiers),
+        on_front(bow(0.052, ROSE), WAIST + 0.006)
+    ], widen=1.05)
 
 
-def steadied(normal, middle, halves):
-    """A normal that looks up or down points nowhere around the axis: there the triangle's own direction counts. With
-    front and back in separate halves, a triangle takes all its places from the half on which it lies."""
-    (x, y, z), (mx, _, mz) = normal, middle
-    lost = max(0, 0.7 - math.hypot(x, z)) / max(0.01, math.hypot(mx, mz))
-    x, z = x + mx * lost, z + mz * lost
-    return (x, y, math.copysign(max(1e-6, z * math.copysign(1, mz)), mz)) if halves else (x, y, z)
+def mermaid():
+    """Close to below the hips, then a flounce."""
+    top = bodice(SWEETHEART)
+    widths = [(0.48, 0.13, 0.105), (0.66, 0.132, 0.1), (0.84, 0.121, 0.093), (0.91, 0.098, 0.076),
+              (WAIST, 0.079, 0.061)]
+
+    def hips(angle, t):
+        y = WAIST + (0.5 + 0.06 * math.sin(angle) - WAIST) * t
+        wide, deep = along(widths, y)
+        return polar(angle, wide, y, deep / wide)
+
+    close = Panel(hips, 32, 9, on_skirt(1), squash=0.85)
+    flounce = skirt(0.24, 0.265, CONE + 0.2, 11, 0.13, 0.58, 0.1, follow=1)
+    return Garment([top, close, flounce], [
+        top.piping(0, 0.005, GOLD), straps(GOLD, 0.004), belt(GOLD, 0.012), close.frill(0.99, 0.035, LACE, 14, 0.5),
+        close.piping(0.99, 0.005, GOLD), flounce.piping(1, 0.005, GOLD), close.pin(rose(0.034, BLUSH), 42, 0.97, 0.015),
+        on_front(cushion(heart(0.017), 0.009, ROSE), WAIST + 0.006), top.pin(bead(0.01, PEARL, True), 0, 0.06)
+    ], widen=1.1)
 
 
-# ---- what the player doesn't paint
-
-GOLD = mix(YELLOW, ORANGE, 0.25)
-
-
-def around_body(g, t, thick, colour, grow=1.02, sides=5):
-    """A band around the body at a part of its height."""
-    rows = smooth_rows(g.body)
-    _, w, d = min(rows, key=lambda row: abs(row[0] - t))
-    line = [(math.sin(a) * w * grow, g.top - t * g.height -
-             (0.035 * max(0, math.cos(a))**2 * max(0, 1 - t * 9)), math.cos(a) * d * grow)
-            for a in [2 * math.pi * k / 24 for k in range(24)]]
-    return tube(line, thick, colour, sides, closed=True)
-
-
-def bow(size, colour):
-    loops = together(ball((0.5, 0.3, 0.16), colour, 9, 6).turned(z=s * 18).at(s * 0.48, 0, 0) for s in (1, -1))
-    ends = together(
-        plate([(0, 0), (0.34, -0.9), (0.05, -0.75), (-0.12, -0.95)], 0.06, colour).scaled(s, 1, 1) for s in (1, -1))
-    return (loops + ends + ball(0.2, pale(colour, 0.2), 8, 5)).scaled(size)
-
-
-def straps(g, colour):
-    w = g.body[0][1] * 0.62
-    return together(
-        tube(curve([(s * w, g.top - 0.02, 0.03), (s * w * 0.9, g.top + 0.06, 0.0), (s * w, g.top - 0.02,
-                                                                                    -0.03)], 4), 0.007, colour, 5)
-        for s in (1, -1))
+def safari():
+    """A belted tunic with a shirt collar and a hem of leaves."""
+    top, arms = bodice(ROUND), sleeve(0.085, [(0.16, 0.028), (0.4, 0.04), (1, 0.043)])
+    outer = skirt(0.76, 0.195, BELL, 8, 0.04, edge=points(8, 0.06, 0, 1.6))
+    inner = skirt(0.7, 0.205, CONE, 8, 0.04, 0.88, 0.125, edge=points(8, 0.06, 0.5, 1.6))
+    sand = tint("#f6e2b8")
+    wings, lapels = collar(lambda f: along([(0, 1.18), (0.1, 1.128), (0.3, 1.17), (0.5, 1.188), (1, 1.17)], f)[0], sand)
+    pocket = plate(rounded(0.036, 0.032, 0.01), 0.005, sand) + bead(0.004, LEATHER).at(0, 0.007, 0.006)
+    return Garment([top, arms, outer, inner], [
+        lapels,
+        wings.piping(1, 0.002, LEATHER),
+        arms.band(0.84, 1.01, sand, 0.004),
+        belt(LEATHER),
+        on_front(ring(0.015, 0.004, GOLD, 12, 5).turned(x=90), WAIST + 0.004),
+        top.buttons((0.3, 0.5, 0.7), sand),
+        top.pin(pocket, 38, 0.52, 0),
+        top.pin(pocket, -38, 0.52, 0),
+        outer.piping(1, 0.004, sand),
+        inner.piping(1, 0.004, sand)
+    ], shorts(tint("#d8b27c"), sand, 0.63), 1.2)
 
 
-def front(g, t):
-    """The middle of the front at a part of the height."""
-    _, _, d = min(smooth_rows(g.body), key=lambda row: abs(row[0] - t))
-    return 0, g.top - t * g.height, d * 1.03
+def sailor():
+    """A blouse with a square collar and a neckerchief."""
+    top, arms = bodice(ROUND, 0.87, 0.02), puff(0.11, 0.05)
+    flap, cape = collar(
+        lambda f: along([(0, 1.085), (0.12, 1.112), (0.3, 1.158), (0.5, 1.18), (0.72, 1.1), (1, 1.095)], f)[0], LACE)
+    return Garment([top, arms], [
+        cape, flap.band(0.72, 0.84, NAVY, 0.002), arms.band(0.92, 1.03, LACE, 0.004), top.band(0.93, 1.01, LACE),
+        on_front(bow(0.046, BERRY, 1.4), 1.092, lift=0.022)
+    ], pleated(0.63, 0.21, NAVY, LACE), 1.3)
 
 
-def trims(g):
-    white = dim(WHITE, 0.95)
-    neck = around_body(g, 0, 0.008, white, 0.94)
-    return {
-        1: lambda: [neck, straps(g, white), bow(0.035, RED).at(*front(g, 0.1))],
-        2: lambda: [around_body(g, 0, 0.014, white, 0.95),
-                    around_body(g, 0.97, 0.012, white, 1.0)],
-        3: lambda: [neck, around_body(g, 0.37, 0.011, RED),
-                    bow(0.05, RED).at(*front(g, 0.37))],
-        4: lambda: [
-            straps(g, GOLD),
-            around_body(g, 0.01, 0.008, GOLD, 0.96),
-            ball((0.018, 0.018, 0.01), GOLD, 8, 5).at(*front(g, 0.08))
-        ],
-        5: lambda: [neck] + [
-            ball((0.012, 0.02, 0.012), GREEN, 6, 4).at(
-                math.sin(a) * g.body[-1][1] * 0.99, g.top - g.height * 1.0,
-                math.cos(a) * g.body[-1][2] * 0.99) for a in [2 * math.pi * (k + 0.5) / 9 for k in range(9)]
-        ],
-        6: lambda: [neck, *(ball((0.011, 0.011, 0.006), GOLD, 7, 4).at(*front(g, t)) for t in (0.22, 0.42, 0.62))],
-        7: lambda: [neck, around_body(g, 0.35, 0.013, PURPLE),
-                    bow(0.06, PURPLE).at(*front(g, 0.35))],
-        8: lambda: [
-            plate(rounded(0.09, 0.045, 0.02), 0.01, white).turned(z=s * -28).at(s * 0.045, g.top - 0.035, g.body[1][2] *
-                                                                                0.86) for s in (1, -1)
-        ] + [neck],
-        9: lambda: [
-            straps(g, pale(RED, 0.4)),
-            around_body(g, 0.39, 0.01, GOLD), *(ball(0.011, GOLD, 6, 4).at(*front(g, t)) for t in (0.12, 0.2, 0.28))
-        ],
-        10: lambda: [
-            around_body(g, 0.0, 0.013, white, 0.97),
-            around_body(g, 0.33, 0.014, RED),
-            bow(0.075, RED).turned(y=0).at(*front(g, 0.33))
-        ],
-        11: lambda: [
-            straps(g, ORANGE),
-            around_body(g, 0.47, 0.012, ORANGE),
-            plate(star(5, 0.03, 0.015), 0.012, YELLOW).at(*front(g, 0.2))
-        ],
-        12: lambda: [
-            tube(
-                curve([(-g.body[0][1] * 0.7, g.top, 0.03), (-g.body[0][1] * 0.5, g.top + 0.06, 0),
-                       (-g.body[0][1] * 0.7, g.top, -0.03)], 4), 0.016, mix(ORANGE, INK, 0.45), 6),
-            *(rod(0.007, 0.03, dim(CREAM), 5, 0.001).turned(x=180).at(
-                math.sin(a) * 0.07, g.top - 0.035 - 0.012 * math.cos(a * 3), g.body[1][2] * 0.94)
-              for a in (-0.9, -0.45, 0, 0.45, 0.9))
-        ],
-    }[g.number]()
+def swing():
+    """A full circle skirt over a petticoat, with fluttering sleeves."""
+    top, full = bodice(SCOOP), skirt(0.5, 0.315, CONE - 0.1, 12, 0.11)
+    arms = sleeve(0.05, [(0.18, 0.03), (0.5, 0.045), (1, 0.06)], 0.11)
+    return Garment([top, arms, full], [
+        top.piping(0, 0.005, LACE),
+        arms.piping(1, 0.003, LACE),
+        belt(LACE, 0.036),
+        full.frill(0.97, 0.055, LACE, 32, 0.02, -0.006),
+        full.band(0.9, 0.925, LACE),
+        on_front(bow(0.062, LACE, 1.7), WAIST + 0.006, 32, 0.024),
+        together(on_front(bead(0.0065, PEARL), 1.175 + 0.02 * abs(k / 4)**2, k * 15, 0.005) for k in range(-4, 5))
+    ], widen=1)
 
 
-PIECES = {f"yifu{number}": lambda g=g: hung(g) for number, g in GARMENTS.items()}
+def pinafore():
+    """A pleated frock over a blouse with a round collar."""
+    top, pleats = bodice(ROUND), skirt(0.55, 0.245, CONE, 16, 0.06, pleated=True)
+    arms = puff(0.07, 0.048)
+    round_, lobes = collar(
+        lambda f: along([(0, 1.175), (0.06, 1.142), (0.17, 1.137), (0.32, 1.165), (0.5, 1.186), (1, 1.165)], f)[0],
+        LACE)
+    pocket = cushion(heart(0.034, 20), 0.008, LACE)
+    return Garment([top, pleats], [
+        arms.shape(LACE), arms.piping(1, 0.004, BERRY, 12), lobes, round_.frill(1, 0.009, LACE, 20, 0.1),
+        on_front(bow(0.026, BERRY), 1.168, lift=0.022), top.buttons((0.42, 0.6, 0.78), GOLD), belt(BERRY, 0.014),
+        pleats.band(0.88, 0.92, LACE), pleats.pin(pocket, 42, 0.42, 0.01), pleats.pin(pocket, -42, 0.42, 0.01)
+    ], widen=1.1)
+
+
+def fairy():
+    """Three layers of petals, with flowers at the straps and the waist."""
+    top = bodice(SWEETHEART)
+    layers = [skirt(0.74, 0.225, DOME, 6, 0.03, edge=points(6, 0.12, 0, 1.8)),
+              skirt(0.57, 0.275, BELL, 8, 0.04, 0.89, 0.14, edge=points(6, 0.14, 0.5, 1.8)),
+              skirt(0.42, 0.295, CONE, 8, 0.05, 0.74, 0.19, edge=points(6, 0.1, 0, 1.8))]
+    layers = [replace(layer, columns=48) for layer in layers]
+    return Garment([top, *layers], [
+        top.frill(0.02, -0.014, LACE, 14, 0.3), straps(BLUSH, 0.005), belt(GOLD, 0.012),
+        *(layer.piping(1, 0.0045, LACE) for layer in layers), skirt(0.47, 0.25, CONE, 14, 0.08, 0.66, 0.17).shape(LACE),
+        *(on_front(daisy(0.022, (LACE, BLUSH)[k % 2]), WAIST + 0.004, k * 30, 0.016) for k in range(-2, 3)),
+        both(on_front(daisy(0.022, BLUSH), 1.14, 40, 0.012))
+    ], widen=1.05)
+
+
+def ball_gown():
+    """Off the shoulders, with swags and roses on a wide dome."""
+    top, dome = bodice(STRAIGHT), skirt(0.2, 0.37, DOME, 14, 0.05, follow=0.35)
+    swag = lambda a: 0.52 + 0.1 * abs(math.sin(a * 3 + math.pi / 2))**0.8
+    swags = Panel(lambda a, t: dome.at(a, swag(a) + 0.1 * (t - 1)) + polar(a, 0.004, 0), 84, 1, dome.rule)
+    return Garment([top, dome], [
+        top.frill(0, 0.04, LACE, 14, 0.35),
+        top.piping(0, 0.005, GOLD),
+        belt(GOLD, 0.014),
+        top.pin(rose(0.022, ROSE), 0, 0.06, 0.014),
+        swags.frill(1, 0.05, LACE, 36, 0.2), *(dome.pin(rose(0.034, BLUSH), a, 0.53, 0.022)
+                                               for a in range(30, 360, 60)),
+        dome.frill(0.985, 0.05, LACE, 42, 0.1),
+        on_front(bow(0.1, LACE, 1.6), WAIST + 0.01, 180, 0.04)
+    ], widen=0.88)
+
+
+def sundress():
+    """A beach dress with two flounces."""
+    top = bodice(STRAIGHT)
+    flounces = [skirt(0.76, 0.155, CONE, 10, 0.07), skirt(0.63, 0.19, CONE, 10, 0.1, 0.8, 0.125, follow=0.75)]
+    return Garment([top, *flounces], [
+        straps(LEMON, 0.005),
+        top.frill(0, 0.034, LACE, 13, 0.3),
+        belt(LEMON, 0.014), *(f.piping(1, 0.005, LACE) for f in flounces),
+        on_front(daisy(0.034, ROSE, LEMON), WAIST + 0.004, 36),
+        top.pin(cushion(star(5, 0.02, 0.011), 0.008, LEMON), 0, 0.04, 0.014)
+    ], widen=1.15)
+
+
+def pelt():
+    """Over one shoulder, with fur at its edges and a belt of teeth."""
+    top = bodice(lambda a: 1.142 + 0.05 * math.sin(a))
+    hide = skirt(0.58, 0.185, CONE, 9, 0.04, edge=lambda a: points(9, 0.05)(a) + 0.025 * (1 + math.sin(a)), follow=0.8)
+    fur = tint("#fff1dc")
+    tufts = lambda panel, t, count, size: together(
+        panel.pin(ball((size * 1.15, size * (1 + 0.25 * (k % 2)), size * 0.8), fur, 6, 4), 360 * k / count, t, 0)
+        for k in range(count))
+    tooth = strand(spline([(0, 0, 0), (0.002, -0.02, 0.008), (-0.004, -0.042, 0.014)]), pointed(0.008, 0.25), LACE,
+                   rows=4)
+    return Garment([replace(top, rows=9), hide], [
+        tufts(top, 0, 30, 0.012), hide.piping(1, 0.009, fur), belt(LEATHER, 0.02),
+        *(hide.pin(tooth, a, 0.01, 0.012) for a in range(-60, 61, 24)), on_front(bead(0.014, MINT, True), WAIST + 0.004)
+    ], widen=1.15)
+
+
+GARMENTS = (camisole, wrap_jacket, princess, mermaid, safari, sailor, swing, pinafore, fairy, ball_gown, sundress, pelt)

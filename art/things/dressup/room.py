@@ -1,280 +1,274 @@
-"""The stage: the hanger's corner is seen along -z, the girl's along -x; she is 1.6 high."""
+"""The stage: the workshop with the hanger is seen along -z, the girl's salon along -x. Both are made facing +z."""
 import math
 import random
 
-from bursts import thrown
-from glb import GLOSSY, MATT, Material, Node
-from nature import flower
-from runner.props import bunting
-from shapes import *
+from mathutils import Vector
 
-ACCENT, EDGE = tint("dressup.accent"), tint("dressup.edge")
-WALL, WOOD, GOLD = dim(tint("dressup.zenith"), 0.86), mix(tint("dressup.ground"), WHITE, 0.2), mix(YELLOW, ORANGE, 0.25)
-PINK, LILAC, MINT = pale(ACCENT, 0.45), pale(EDGE, 0.5), pale(GREEN, 0.55)
-CHALK = dim(WHITE, 0.9)
+from dressup.effects import ribbons
+from dressup.forms import *
+from dressup.hanging import overspray
+from glb import GLOSSY, Material, Node
+from shapes import Shape, ball, box, dim, heart, lathe, mix, pale, rod, star, tint, together, tube
+from soft import along
+
+IVORY = dim(tint("#fff6f2"), 0.88)
+PAINTS = [tint(c) for c in ("#ff6b7d", "#ffa04a", "#ffd84a", "#62d08a", "#4fd6dc", "#5fa8ff", "#b98cff", "#ff9ccb")]
+LIGHT = {"ambient": {"sky": "#fffaff", "ground": "#ffeaf0", "intensity": 2.65, "warmth": 0.35},
+         "fog": {"color": "#ffe9f0", "start": 2.4, "range": 14}}
+PROPS, GLOWING = Material("props", rough=0.5, both_sides=True), Material("glowing", unlit=True)
+NO_SHADOW = {"shadow": False}
+GIRL = (-1.5, 0, 0.72)
+BEHIND_HANGER, BEHIND_GIRL = {"at": (0, 0, -1.3)}, {"at": (-2.8, 0, 0.72), "turn": (0, 90, 0)}
 
 
 def stage():
     """"Main Camera 1" keeps the photo's view; "yijia" turns about the axis through the origin."""
-    return Node("Main",
-                children=[
-                    Node("Main Camera 1", at=(1.5, 0.9, 0.72), turn=(-2, 90, 0), view=44),
-                    Node("caidai",
-                         at=(-1.1, 2.3, 0.72),
-                         children=[
-                             Node(f"ribbons{k}", extras={"prefab": "ribbons"}, at=(0.15 * k, 0, 0), turn=(0, 60 * k, 0))
-                             for k in range(2)
-                         ],
-                         active=False),
-                    Node("MM2", at=(-1.5, 0, 0.72), turn=(0, 90, 0)),
-                    Node("yijia", finished(hanger(), shade=0.3, reach=0.1), GLOSSY),
-                    Node("Directional Light", turn=(-62, 32, 0), extras={"sun": {
-                        "shadows": 4
-                    }}),
-                    Node("beijin",
-                         children=[
-                             Node("dimian",
-                                  finished(floor(-2.9, 2.2, -1.4, 3.2), shade=0),
-                                  MATT,
-                                  extras={"shadow": False}),
-                             Node("dimian2", finished(rugs(), shade=0), MATT, extras={"shadow": False}),
-                             Node("walls", finished(walls() + festoon(), shade=0), MATT, extras={"shadow": False}),
-                             Node("view",
-                                  finished(view(0.95, 1.05).at(0, 1.12, -1.28), shade=0),
-                                  Material("view", unlit=True),
-                                  extras={"shadow": False}),
-                             Node("wardrobe corner", finished(hanger_side(), ground=0, reach=0.35), MATT),
-                             Node("mirror corner", finished(girl_side(), ground=0, reach=0.35), MATT)
-                         ])
+    return Node(
+        "Main", extras=LIGHT, children=[
+            Node("Main Camera 1", at=(1.4, 1.08, 0.72), turn=(-3.6, 90, 0), view=46),
+            Node("caidai", at=(-2.05, 0.1, 0.72), children=ribbons()),
+            Node("MM2", at=GIRL, turn=(0, 90, 0), extras={"prefab": "MM2"}),
+            Node("yijia", smooth(hanger(), 0), GLOSSY),
+            overspray(),
+            Node("Directional Light", turn=(-36, 48, 0),
+                 extras={"sun": {
+                     "color": "#fff4e6",
+                     "intensity": 1.6,
+                     "shadows": 4
+                 }}),
+            Node(
+                "beijin", children=[
+                    painted("dimian", floor(), "floor", lit=True),
+                    painted("dimian2",
+                            rug(0.62, 0, -0.25) + rug(0.68, GIRL[0], GIRL[2]), "rug", lit=True),
+                    Node(
+                        "workshop", **BEHIND_HANGER, children=[
+                            painted("wall", wall(-2.8, 2.2), "mintWall"),
+                            painted("niche", arch(0.57, 0, 1.62), "niche"),
+                            props("shelves", workshop()),
+                            Node("bulbs", smooth(bulbs(), 0), GLOWING, extras=NO_SHADOW)
+                        ]),
+                    Node(
+                        "salon", **BEHIND_GIRL, children=[
+                            painted("wall", wall(-2.5, 2.02), "roseWall"),
+                            painted("view", arch(0.72, 0.3, 1.62), "view"),
+                            props("drapes", salon())
+                        ])
                 ])
+        ])
+
+
+def painted(name, shape, picture, lit=False):
+    return Node(name, smooth(shape, 0), Material(picture, rough=0.9, unlit=not lit, picture=f"maps/{picture}.jpg"),
+                extras=NO_SHADOW)
+
+
+def props(name, shape):
+    return Node(name, smooth(shape, 0.4, 0.14, crease=62), PROPS, extras=NO_SHADOW)
 
 
 def hanger():
-    """A padded hanger on a hook from above."""
-    arms = tube(curve([(-0.19, 1.165, 0), (-0.1, 1.225, 0), (0, 1.25, 0), (0.1, 1.225, 0), (0.19, 1.165, 0)], 4),
-                0.014,
-                PINK,
-                8,
-                up=(0, 0, 1))
-    hook = tube(curve([(0, 1.25, 0), (0, 1.31, 0), (0.03, 1.35, 0), (0, 1.385, 0), (-0.028, 1.365, 0)], 4),
-                0.005,
-                GOLD,
-                6,
-                up=(0, 0, 1))
-    rope = tube([(0, 1.385, 0), (0, 3.5, 0)], 0.004, GOLD, 5, up=(1, 0, 0))
-    tie = together(
-        ball((0.03, 0.018, 0.012), ACCENT, 8, 5).turned(z=s * 20).at(s * 0.027, 1.262, 0.012) for s in (1, -1))
-    return arms + hook + rope + tie
+    """A padded hanger on a rod from above."""
+    arms = strand(spline([(-0.108, 1.178, 0), (-0.06, 1.2, 0), (0, 1.214, 0), (0.06, 1.2, 0), (0.108, 1.178, 0)]),
+                  pointed(0.013, 0.5, 0.2), BLUSH, sides=10, rows=24)
+    hook = cord([(0, 1.21, 0), (0, 1.29, 0), (0.026, 1.325, 0), (0, 1.358, 0), (-0.026, 1.335, 0)], 0.0045, GOLD, 20)
+    eye = cord([(0, 1.375 + 0.024 * math.cos(t * TAU), 0.018 * math.sin(t * TAU)) for t in parts(8)], 0.004, GOLD, 16,
+               out=(1, 0, 0))
+    return together([arms, hook, eye, rod(0.0035, 2.2, GOLD, 6).at(y=1.398), bow(0.034, ROSE, 0.7).at(0, 1.272, 0.006)])
 
 
-# ---- room
+# ---- painted surfaces; their pictures are drawn in textures/decor.ts
 
 
-def floor(left, right, near, far):
-    """Boards along the room."""
-    out, wide = [], 0.22
-    for k in range(round((far - near) / wide)):
-        colour = dim(mix(WOOD, CREAM, 0.25 + 0.18 * (k * 5 % 3)), 0.86)
-        z = near + k * wide
-        out.append(
-            Shape([(left, 0, z), (left, 0, z + wide), (right, 0, z + wide), (right, 0, z)], [(0, 1, 2, 3)], colour))
+def mapped(shape, place):
+    return shape.changed(uvs=[place(*p) for p in shape.points])
+
+
+def floor():
+    return mapped(
+        Shape([(-2.8, 0, -1.3), (-2.8, 0, 3.2), (2.2, 0, 3.2), (2.2, 0, -1.3)], [(0, 1, 2, 3)], (0.86, 0.86, 0.86)),
+        lambda x, y, z: (x / 0.6, (z - 0.12) / 0.6))
+
+
+def rug(radius, x, z):
+    disc = surface(lambda u, v: polar(u * TAU, radius * v * (0.93 + 0.07 * abs(math.sin(u * math.pi * 24))), 0.004),
+                   144, 1, (0.82, 0.82, 0.82))
+    return mapped(disc, lambda a, _, b: (0.5 + a / radius / 2, 0.5 + b / radius / 2)).at(x, 0, z)
+
+
+def wall(left, right):
+    sheet = Shape([(left, 0, 0), (right, 0, 0), (right, 3.6, 0), (left, 3.6, 0)], [(0, 1, 2, 3)], (1, 1, 1))
+    return mapped(sheet, lambda x, y, z: (x / 0.6, 0.998 - y / 3.62))
+
+
+def arch_line(half, bottom, spring, z=0.0):
+    """From the right foot over the top to the left one."""
+    return [(half, bottom, z),
+            *((math.cos(t * math.pi) * half, spring + math.sin(t * math.pi) * half, z) for t in parts(24)),
+            (-half, bottom, z)]
+
+
+def arch(half, bottom, spring):
+    line = arch_line(half, bottom, spring, 0.01)
+    return mapped(Shape(line, [tuple(range(len(line)))], (1, 1, 1)),
+                  lambda x, y, z: (0.5 + x / half * 0.497, 0.997 - 0.994 * (y - bottom) / (spring + half - bottom)))
+
+
+def arch_frame(half, bottom, spring):
+    return together(tube(arch_line(half + out, bottom, spring, z), radius, colour, 8, up=(0, 0, 1))
+                    for out, z, radius, colour in ((0.035, 0.02, 0.042, IVORY), (-0.008, 0.03, 0.011, GOLD)))
+
+
+# ---- the workshop
+
+
+def workshop():
+    flags = swag(-1.1, 0, 2.72, 0.26) + swag(0, 1.1, 2.72, 0.26)
+    pots = [paint_pot(PAINTS[0], 0.085).at(-0.6, 0, 0.52), paint_pot(PAINTS[2], 0.065).at(-0.46, 0, 0.66),
+            paint_pot(PAINTS[4], 0.08).at(0.58, 0, 0.56), paint_pot(PAINTS[6], 0.06).at(0.58, 0.135, 0.56)]
+    return together([arch_frame(0.57, 0, 1.62), shelves(0).at(x=-0.92), shelves(3).at(x=0.92), flags, *pots,
+                     bow(0.17, ROSE, fine=True).at(0, 2.25, 0.08), clothes_rail().at(-2.05, 0, 0.22)])
+
+
+def bulbs():
+    line = [(s * 0.605, 0.22 + 0.2 * k, 0) for s in (1, -1) for k in range(7)] + arch_line(0.605, 0, 1.62)[1:-1:3]
+    return together(ball(0.024, tint("#fff3b8"), 10, 6).at(x, y, 0.07) for x, y, _ in line)
+
+
+def shelves(shift):
+    colour = lambda k: PAINTS[(k * 3 + shift) % len(PAINTS)]
+    rows = [lambda k: paint_pot(colour(k), 0.052), lambda k: cloth_stack(k * 2 + shift), lambda k: spool(colour(k + 1)),
+            lambda k: paint_pot(colour(k + 2), 0.05), lambda k: spool(colour(k + 4))]
+    out = [
+        box(0.52, 0.42, 0.24, dim(BLUSH, 0.9), 0.02, 2).at(z=0.12),
+        both(bead(0.016, GOLD, True).at(0.17, 0.24, 0.25))
+    ]
+    for level, thing in enumerate(rows):
+        y = 0.42 + level * 0.29
+        out += [
+            box(0.54, 0.026, 0.24, IVORY, 0.01).at(0, y, 0.13),
+            *(thing(k).at(-0.19 + k * 0.127, y + 0.026, 0.16) for k in range(4))
+        ]
     return together(out)
 
 
-def rugs():
-
-    def rug(r, colours):
-        rings = [(r, 0.004), (r * 0.82, 0.006), (r * 0.6, 0.007), (0, 0.008)]
-        profile = [rings[0], rings[1], rings[1], rings[2], rings[2], rings[3]]
-        return lathe(profile, [colours[0]] * 2 + [colours[1]] * 2 + [colours[2]] * 2, 32)
-
-    return rug(0.62, (PINK, CHALK, PINK)).at(0, 0, 0) + rug(0.66, (LILAC, CHALK, LILAC)).at(-1.5, 0, 0.72)
+def paint_pot(colour, radius):
+    profile = [(0.92, 0), (1, 0.1), (1, 0.45), (1, 0.45), (1, 1.3), (1, 1.3), (1.06, 1.5), (1, 1.68), (0.88, 1.6),
+               (0.88, 1.6), (0, 1.6)]
+    return (lathe(profile, [IVORY] * 3 + [colour] * 2 + [IVORY] * 4 + [colour] * 2, 14) +
+            cushion(heart(0.3, 10), 0.08, IVORY).at(0, 0.88, 0.98)).scaled(radius)
 
 
-def walls():
-    """Papered in broad stripes, with a white skirting board; one wall behind the hanger, one behind the girl."""
-
-    def papered(wide, colours):
-        strips = together(
-            Shape([(x, 0.12, 0), (x + 0.18, 0.12, 0), (x + 0.18, 3.6, 0), (x, 3.6, 0)], [(0, 1, 2, 3)], colours[k % 2])
-            for k, x in enumerate([0.18 * k for k in range(round(wide / 0.18))]))
-        return together([
-            strips,
-            box(wide, 0.12, 0.03, CHALK, 0.008).at(wide / 2, 0, 0.01),
-            box(wide, 0.035, 0.03, CHALK, 0.008).at(wide / 2, 0.92, 0.01)
-        ])
-
-    behind = papered(5.04, (WALL, pale(WALL, 0.35))).at(-2.8, 0, -1.3)
-    beside = papered(4.5, (dim(pale(EDGE, 0.62), 0.88), dim(pale(EDGE, 0.78), 0.88))).turned(y=90).at(-2.8, 0, 3.2)
-    return behind + beside
+def spool(colour):
+    wood = tint("#f0c48e")
+    return lathe([(0.05, 0), (0.05, 0.014), (0.036, 0.018), (0.036, 0.018), (0.042, 0.07), (0.036, 0.125),
+                  (0.036, 0.125), (0.05, 0.13), (0.05, 0.144), (0, 0.144)], [wood] * 3 + [colour] * 3 + [wood] * 4, 12)
 
 
-def hanger_side():
-    """Left and right of the garment: an open wardrobe, hats and shoes; a window in the middle."""
-    out = [window(0.95, 1.05).at(0, 1.12, -1.27)]
-    for s, colours in ((-1, (RED, YELLOW, BLUE)), (1, (GREEN, PURPLE, ORANGE))):
-        shelf = together([
-            box(0.62, 1.9, 0.36, CHALK, 0.03),
-            box(0.54, 0.66, 0.1, pale(EDGE, 0.6), 0).at(0, 1.16, 0.135),
-            together(box(0.54, 0.24, 0.1, pale(EDGE, 0.7), 0).at(0, y, 0.135) for y in (0.82, 0.5))
-        ])
-        drawers = together(
-            together([
-                box(0.54, 0.16, 0.03, (PINK, LILAC)[k], 0.012).at(0, 0.08 + k * 0.19, 0.18),
-                ball(0.02, GOLD, 7, 5).at(0, 0.16 + k * 0.19, 0.205)
-            ]) for k in range(2))
-        frocks = together(
-            frock(0.42).painted(pale(c, 0.15)).turned(y=72).at(-0.16 + 0.16 * k, 1.24, 0.2)
-            for k, c in enumerate(colours))
-        rail = tube([(-0.27, 1.72, 0.2), (0.27, 1.72, 0.2)], 0.01, GOLD, 6)
-        shoes = together(shoe(colours[k]).at(-0.13 + 0.26 * k, 0.82, 0.2) for k in range(2))
-        bags = together(bag(colours[2 - k]).at(-0.13 + 0.26 * k, 0.5, 0.2) for k in range(2))
-        hat = together([
-            ring(0.1, 0.03, pale(colours[1], 0.2), 16, 5, 0.4).at(0, 1.93, 0),
-            ball((0.085, 0.09, 0.085), pale(colours[1], 0.2), 10, 6).at(0, 1.95, 0)
-        ])
-        out.append((shelf + drawers + frocks + rail + shoes + bags + hat).at(s * 0.9, 0, -1.08))
-    return together(out)
-
-
-def festoon():
-    """Flags and paper lanterns under the ceiling."""
-    flags = together(bunting((s * 13, 27, -12), (0, 24.8, -12), 8) for s in (1, -1)).scaled(0.1)
-    lanterns = together(
-        together([
-            ball((r, r * 0.85, r), colour, 16, 10).fading(pale(colour, 0.5), -r, r),
-            together(rod(r * 0.35, r * 0.16, GOLD, 10).at(0, h * r, 0) for h in (0.78, -0.94)),
-            tube([(0, r, 0), (0, 3.6 - y, 0)], 0.004, GOLD, 4, up=(1, 0, 0))
-        ]).at(x, y, -1.0) for x, y, r, colour in ((-0.32, 2.5, 0.1, pale(BLUE, 0.25)), (0.3, 2.58, 0.085, YELLOW),
-                                                  (0.5, 2.3, 0.07, pale(ACCENT, 0.1))))
-    return flags + lanterns
-
-
-def view(wide, high):
-    """The sky behind a window: no shade of the room on it."""
-    arc = [(math.cos(a) * wide / 2, high * 0.45 + math.sin(a) * wide / 2, 0)
-           for a in [math.pi * t / 12 for t in range(13)]]
-    glass = Shape(arc + [(-wide / 2, -high * 0.35, 0), (wide / 2, -high * 0.35, 0)], [tuple(range(15))],
-                  pale(BLUE, 0.5)).fading(pale(BLUE, 0.95), high * 0.9, -high * 0.3)
-    puffs = together(
-        ball((r, r * 0.7, 0.004), WHITE, 12, 6).at(x, y, 0.003)
-        for x, y, r in ((-0.22, 0.42, 0.1), (-0.13, 0.4, 0.07), (-0.3, 0.39, 0.07), (0.24, 0.66, 0.07), (0.3, 0.64,
-                                                                                                         0.05)))
-    return glass + puffs
-
-
-def window(wide, high):
-    """Frame, sill and flowers."""
-    arc = [(math.cos(a) * wide / 2, high * 0.45 + math.sin(a) * wide / 2, 0)
-           for a in [math.pi * t / 12 for t in range(13)]]
-    frame = tube([(wide / 2, -high * 0.35, 0), *arc, (-wide / 2, -high * 0.35, 0)], 0.028, CHALK, 6, up=(0, 0, 1))
-    bars = together([
-        tube([(0, -high * 0.35, 0), (0, high * 0.45 + wide / 2, 0)], 0.014, CHALK, 5, up=(0, 0, 1)),
-        tube([(-wide / 2, high * 0.3, 0), (wide / 2, high * 0.3, 0)], 0.014, CHALK, 5)
-    ])
-    sill = box(wide * 1.2, 0.045, 0.13, CHALK, 0.012).at(0, -high * 0.4, 0.05)
-    pots = together(
-        together([
-            lathe([(0.035, 0), (0.05, 0.075), (0.04, 0.075)], ACCENT, 9).at(x, -high * 0.36, 0.06),
-            flower(0.17, c).at(x, -high * 0.3, 0.06)
-        ]) for x, c in ((-0.3, RED), (0.32, YELLOW), (0.2, PURPLE)))
-    return frame + bars + sill + pots
-
-
-def frock(high):
-    return lathe([(0.3, 0), (0.28, 0.06), (0.13, 0.6), (0.16, 0.9), (0.05, 1)], WHITE,
-                 9).scaled(high, high, high * 0.45)
-
-
-def shoe(colour):
+def cloth_stack(first):
     return together(
-        together([
-            ball((0.032, 0.03, 0.07), colour, 8, 5).at(x, 0.03, 0.01),
-            rod(0.012, 0.035, deep(colour, 0.4), 6).at(x, 0, -0.045)
-        ]) for x in (-0.037, 0.037))
+        box(0.118, 0.042, 0.15, pale(PAINTS[(first + k) % len(PAINTS)], 0.12), 0.017).at(y=k * 0.042)
+        for k in range(3 + first % 2))
 
 
-def bag(colour):
+def swag(left, right, y, sag):
+    """A string of pennants."""
+    place = lambda t: Vector((left + (right - left) * t, y - sag * math.sin(t * math.pi), 0.12))
+    flag = lambda k: Shape(
+        [tuple(place((k + 0.1) / 7)),
+         tuple(place((k + 0.5) / 7) - Vector((0, 0.16, 0))),
+         tuple(place((k + 0.9) / 7))], [(0, 1, 2)], pale(PAINTS[k], 0.1))
+    return together([strand(place, lambda t: 0.005, IVORY, sides=4, rows=14), *map(flag, range(7))])
+
+
+def clothes_rail():
+    """In the corner that the camera passes on its way from the girl to the hanger."""
+    radii = [(0, 0.03), (0.08, 0.1), (0.34, 0.07), (0.55, 0.15), (1, 0.22)]
+    frock = lambda colour: surface(
+        lambda u, v: polar(u * TAU,
+                           along(radii, v)[0] *
+                           (1 + 0.1 * v * math.cos(u * TAU * 6)), 1.42 - 0.72 * v, 0.4), 24, 8, colour)
+    rail = cord([(-0.55, 0, 0), (-0.55, 1.2, 0), (-0.48, 1.46, 0), (0, 1.48, 0), (0.48, 1.46, 0), (0.55, 1.2, 0),
+                 (0.55, 0, 0)], 0.014, GOLD, 36)
     return together([
-        box(0.15, 0.1, 0.06, colour, 0.02),
-        ring(0.045, 0.008, deep(colour, 0.3), 12, 4).turned(x=90).at(0, 0.11, 0),
-        ball(0.012, GOLD, 6, 4).at(0, 0.065, 0.033)
+        rail,
+        *(frock(pale(PAINTS[k * 2 % 8 + k // 4], 0.15)).turned(y=-35).at(-0.36 + k * 0.18, 0.03, 0) for k in range(5))
     ])
 
 
-def girl_side():
-    """Behind the girl: a dressing table with a lit mirror, a screen, plants. Made facing +z, then turned toward +x."""
-    mirror = plate([(math.cos(a) * 0.34, math.sin(a) * 0.44) for a in [2 * math.pi * k / 28 for k in range(28)]], 0.02,
-                   dim(pale(BLUE, 0.8), 0.85)).fading(dim(pale(PURPLE, 0.6), 0.85), 0.4, -0.4).at(0, 1.38, 0.03)
-    frame = tube([(math.cos(a) * 0.36, 1.38 + math.sin(a) * 0.46, 0.04)
-                  for a in [2 * math.pi * k / 28 for k in range(28)]],
-                 0.032,
-                 PINK,
-                 7,
-                 up=(0, 0, 1),
-                 closed=True)
-    bulbs = together(
-        ball(0.027, pale(YELLOW, 0.6), 8, 5).at(math.cos(a) * 0.36, 1.38 + math.sin(a) * 0.46, 0.08)
-        for a in [2 * math.pi * k / 14 for k in range(14)])
-    table = together([
-        box(1.15, 0.06, 0.4, CHALK, 0.02).at(0, 0.72, 0.2),
-        together(
-            together([
-                box(0.34, 0.3, 0.34, PINK, 0.02).at(s * 0.38, 0.42, 0.2),
-                ball(0.02, GOLD, 7, 5).at(s * 0.38, 0.57, 0.385)
-            ]) for s in (1, -1)),
-        together(
-            lathe([(0.018, 0), (0.028, 0.2), (0.03, 0.42)], CHALK, 7).at(s * x, 0, z)
-            for s in (1, -1)
-            for x, z in ((0.5, 0.34), (0.26, 0.34)))
-    ])
-    bottles = together(
-        lathe([(r, 0), (r, h * 0.6), (r * 0.4, h * 0.75), (r * 0.4, h), (0, h)], c, 9).at(x, 0.78, z)
-        for x, z, r, h, c in ((-0.42, 0.2, 0.035, 0.13, RED), (-0.33, 0.26, 0.028, 0.1, PURPLE),
-                              (0.3, 0.22, 0.04, 0.09, YELLOW), (0.41, 0.18, 0.03, 0.15, GREEN), (0.45, 0.28, 0.025,
-                                                                                                 0.08, ORANGE)))
-    stool = together([
-        lathe([(0.17, 0.42), (0.19, 0.46), (0.17, 0.52), (0, 0.54)], ACCENT, 14).at(0.72, 0, 0.45),
-        together(
-            rod(0.014, 0.42, GOLD, 5).at(0.72 + x, 0, 0.45 + z)
-            for x, z in ((0.11, 0.11), (-0.11, 0.11), (0.11, -0.11), (-0.11, -0.11)))
-    ])
-    plant = together([
-        lathe([(0.1, 0), (0.14, 0.24), (0.12, 0.24)], ACCENT, 10).at(-0.92, 0, 0.3),
-        together(
-            ball((0.05, 0.02, 0.2), GREEN if k
-                 % 2 else mix(GREEN, YELLOW, 0.3), 6, 4).at(0, 0, 0.16).turned(x=-30 - 14 * (k % 4), y=k
-                                                                               * 51).at(-0.92, 0.3, 0.3)
-            for k in range(11))
-    ])
-    posters = together(
-        together([
-            plate(rounded(0.3, 0.38, 0.03), 0.012, c).at(s * 0.78, y, 0.02),
-            plate(form, 0.01, f).at(s * 0.78, y, 0.033)
+# ---- the salon
+
+
+def salon():
+    sill = box(1.7, 0.05, 0.14, IVORY, 0.018, 2).at(0, 0.26, 0.07)
+    return together([arch_frame(0.72, 0.3, 1.62), sill, both(drape()), garland(), presents().at(-0.72, 0, 0.5),
+                     balloons().at(0.8, 0, 0.42), both(hanging_stars())])
+
+
+def drape():
+    """Gathered to the side by a golden cord."""
+    inner = [(0, 0.3), (0.2, 0.46), (0.42, 0.68), (0.6, 0.86), (0.68, 0.85), (1, 0.76)]
+    velvet = tint("#ff8fb8")
+    fold = lambda u: math.cos(u * TAU * 5.5)
+
+    def place(u, v):
+        edge = along(inner, v)[0]
+        return edge + (1.22 - edge) * u, 3.6 - 3.58 * (0.24 + 0.76 * v if v else 0), 0.15 + 0.035 * fold(u)
+
+    cloth = surface(place, 44, 16, lambda u, v: mix(mix(velvet, BERRY, 0.55), pale(velvet, 0.14), 0.5 + 0.5 * fold(u)),
+                    closed=False)
+    tie = [(0.84, 1.02, 0.12), (0.88, 1.02, 0.2), (1.05, 1.07, 0.21), (1.2, 1.12, 0.17), (1.2, 1.16, 0)]
+    return cloth + cord(tie, 0.016, GOLD) + rose(0.06, LEMON).at(0.89, 1.02, 0.23)
+
+
+def garland():
+    """Roses and leaves over the window."""
+    dice, out = random.Random(4), []
+    for k, t in enumerate(parts(16)):
+        a = math.pi * (0.04 + 0.92 * t)
+        at = Vector((math.cos(a) * 0.77, 1.62 + math.sin(a) * 0.77, 0.23))
+        out += [
+            leaf(0.15, mix(LEAF, MINT,
+                           dice.random())).turned(z=math.degrees(a) - 90 + turn + dice.uniform(-20, 20)).at(*at)
+            for turn in (35, 200)
+        ]
+        out.append((daisy(0.06, LACE) if k % 2 else rose(0.082,
+                                                         (ROSE, LEMON, BLUSH, LEMON)[k // 2 % 4])).at(*at).at(z=0.04))
+    return together(out)
+
+
+def hanging_stars():
+    return together(
+        rod(0.003, 3.6 - y, GOLD, 4).at(x, y, 0.45) +
+        cushion(star(5, size, size * 0.52), size * 0.35, LEMON).at(x, y, 0.45)
+        for x, y, size in ((0.2, 2.72, 0.06), (0.62, 2.52, 0.075)))
+
+
+def presents():
+    def present(size, colour, ribbon):
+        return together([
+            box(size, size * 0.8, size, colour, 0.012),
+            box(size * 1.08, size * 0.2, size * 1.08, pale(colour, 0.2), 0.01).at(y=size * 0.66),
+            *(box(size * 0.16, size * 0.875, size * 1.1, ribbon, 0).turned(y=turn) for turn in (0, 90))
         ])
-        for s, y, c, form, f in ((1, 1.62, pale(BLUE, 0.55), star(5, 0.1, 0.05), YELLOW), (-1, 1.5, pale(YELLOW, 0.5),
-                                                                                           heart(0.09), RED)))
-    return together([mirror, frame, bulbs, table, bottles, stool, plant, posters]).turned(y=90).at(-2.78, 0, 0.72)
+
+    return together([present(0.28, MINT, IVORY).turned(y=24), present(0.19, LILAC, LEMON).turned(y=-12).at(y=0.245),
+                     bow(0.09, LEMON, 0).at(y=0.44), present(0.14, LEMON, ROSE).turned(y=50).at(0.14, 0, 0.27)])
 
 
-def ribbons():
-    """Paper strips that tumble down for as long as they are shown."""
-    dice, out = random.Random(6), []
-    strip = together(
-        Shape([(-0.012, 0.02 * k, 0.008 * math.sin(k * 1.6)), (0.012, 0.02 * k, 0.008 * math.sin(k * 1.6)),
-               (0.012, 0.02 * (k + 1),
-                0.008 * math.sin(k * 1.6 + 1.6)), (-0.012, 0.02 * (k + 1), 0.008
-                                                   * math.sin(k * 1.6 + 1.6))], [(0, 1, 2, 3), (3, 2, 1, 0)], WHITE)
-        for k in range(3))
-    for k in range(30):
-        x, z, start, spin = dice.uniform(-0.3, 0.3), dice.uniform(-0.6, 0.6), dice.random(), dice.choice((-1, 1)) * 360
-        place = lambda t: (x + 0.06 * math.sin(t * 12 + k), 0.3 - 2.6 * t, z + 0.05 * math.cos(t * 10 + k))
-        keys = [(t, place((t + start) % 1), (spin * t, 200 * t, 0), 1) for t in [s / 8 for s in range(9)]]
-        seam = 1 - start
-        keys += [(seam - 0.002, place(1), (spin * seam, 200 * seam, 0), 0),
-                 (seam - 0.001, place(0), (spin * seam, 200 * seam, 0), 1)]
-        out.append((strip.painted(RAINBOW[k % 6]), sorted(key for key in keys if 0 <= key[0] <= 1)))
-    return thrown("ribbons", out, 2.6, loop=True)
+def balloons():
+    def balloon(x, y, z, colour):
+        skin = ball((0.115, 0.135, 0.115), colour, 18, 12).bent(lambda a, b, c: (a * (1 + b), b, c * (1 + b)))
+        return skin.at(x, y, z) + cord([(x, y - 0.13, z), (x * 0.4, y * 0.5, z * 0.4),
+                                        (0, 0.1, 0)], 0.0025, IVORY, 6, sides=3)
+
+    return together([
+        balloon(-0.1, 0.72, 0.06, LILAC),
+        balloon(0.1, 0.84, 0, MINT),
+        balloon(-0.05, 1.0, -0.06, LEMON),
+        lathe([(0.11, 0), (0.11, 0.15), (0.12, 0.15), (0.12, 0.19), (0, 0.19)], [BLUSH] * 2 + [IVORY] * 3, 20),
+        bow(0.06, ROSE).at(0, 0.15, 0.125)
+    ])
 
 
-PIECES = {"Main": stage, "ribbons": ribbons}
+PIECES = {"Main": stage}

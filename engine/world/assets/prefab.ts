@@ -62,6 +62,8 @@ export interface NodeData {
   shadow?: boolean;
   /** For the model and those below it: beyond this distance from the camera they aren't drawn. */
   drawDistance?: number;
+  /** False: the model is not drawn; its collider and its children stay. */
+  visible?: boolean;
   collider?: ColliderShape | ColliderShape[];
   /** An outline and a rim light for the models below the node. */
   highlight?: HighlightData;
@@ -129,6 +131,7 @@ async function applyNodeData(placeholder: Node3D, data: NodeData, file: string):
   if (data.shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
   if (data.drawDistance) for (const model of modelsOf(node)) model.drawDistance = data.drawDistance;
   if (collider) addCollider(node, [collider].flat());
+  if (data.visible === false && node instanceof Model) node.visible = false;
   if (data.highlight) node.addPrefabScript<Highlight>(Highlight, data.highlight);
   if (animator) await addAnimator(node, animator, file);
   if (data.fog || data.ambient || data.sky) await addEnvironment(node, data, file);
