@@ -1,11 +1,11 @@
-/** The race as its own camera sees it: the player chases the leader with the crown through a bend. */
+/** The race as its own camera sees it: the player chases the leader with the crown toward the rings. */
 import { type Camera, Scene3D, type StagePoint, stage } from '#engine';
 import { picture, put, show, words } from './kit';
 import type { Moment } from './main';
 import { Park, part } from './race/park';
 
 /** Where on the slide, in metres. */
-const HERE = 238;
+const HERE = 205;
 
 /** Skin, metres ahead, degrees to the side, clip, name. */
 const RACERS: [number, number, number, string, string?][] = [
@@ -22,7 +22,7 @@ const race: Moment = {
   after: 0.5,
   async build() {
     const scene = stage.add(new Scene3D());
-    const park = await Park.build(scene, 1, 2);
+    const park = await Park.build(scene, 1, 7);
     const camera = (await park.add('followCamera', HERE)).children[0] as Camera;
     const tags = [];
     for (const [skin, ahead, lane, clip, name] of RACERS) {
@@ -30,7 +30,10 @@ const race: Moment = {
       if (name === LEADER) await put(part(racer, 'Point_King'), 'things/race/huangguan_01.glb');
       if (name) tags.push(tag(name, camera.toStage(part(racer, 'Point_King'))));
     }
-    for (let i = 0; i < 6; i += 1) await park.add('HS_jinbi_01', HERE + 4 + i * 2, 0);
+    for (let i = 0; i < 5; i += 1) {
+      const coin = await park.add('HS_jinbi_01', HERE + 5 + i * 2.5, 0);
+      coin.children[0].angles.y = 20 * i;
+    }
     await show(...tags, ...hud());
   },
 };

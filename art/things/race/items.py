@@ -21,7 +21,8 @@ def on_floor(angle, lift=0.0):
 def coin():
     """Stands upright and is turned by the game."""
     face = [(0, 0.025), (0.2, 0.025), (0.2, 0.025), (0.23, 0.05), (0.28, 0.02)]
-    paints = [ORANGE, GOLD, YELLOW, YELLOW, GOLD]
+    amber = tint("#e8700f")
+    paints = [GOLD, ORANGE, YELLOW, YELLOW, amber]
     disc = lathe([(r, -y) for r, y in face] + face[::-1], paints + paints[::-1], 14)
     stars = spark(5, 0.165, 0.085, 0.075, pale(YELLOW, 0.4))
     body = Node("coin",

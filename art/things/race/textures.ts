@@ -131,20 +131,14 @@ function stream(u: number, v: number): Pixel {
 /** Under a racer, whose head is at v 0.1: a shadow, and foam that opens into a V behind him. */
 function wake(u: number, v: number): Pixel {
   const aside = Math.abs(u - 0.5) * 2;
-  const bubbles = 0.55 - voronoi(u, v, 11, 22, 2).centre;
-  const open = 0.5 * Math.sqrt(Math.max(0, v - 0.03) * 2.4);
-  const arms = 1 - Math.abs(aside - open) / 0.17 - smoothstep(0.07, 0.02, v) * 2;
-  const churn = (1 - aside / 0.3) * smoothstep(0.36, 0.46, v);
-  const foam = smoothstep(
-    0.3,
-    0.42,
-    Math.max(arms, churn, -1) -
-      smoothstep(0.2, 0.1, Math.max(arms, churn) + 0.4) +
-      bubbles * 0.9 -
-      smoothstep(0.3, 1, v) * 1.15,
-  );
+  const bubbles = 0.5 - voronoi(u, v, 10, 11, 2).centre;
+  const open = 0.48 * Math.sqrt(Math.max(0, v - 0.03) * 2.4);
+  const arms = 1 - Math.abs(aside - open) / 0.15 - smoothstep(0.07, 0.02, v);
+  const churn = (1 - aside / 0.26) * smoothstep(0.36, 0.46, v);
+  const foam = smoothstep(0.3, 0.55, Math.max(arms, churn) + bubbles * 0.6 - smoothstep(0.3, 1, v) * 0.85);
   const shadow = smoothstep(1, 0.4, Math.hypot(aside / 0.5, (v - 0.26) / 0.23));
-  return mix(mix('#0a3c9600', '#0a3c9680', shadow), '#f4fdfff2', foam * smoothstep(1, 0.92, aside));
+  const water = mix(shadow > 0 ? '#0a3c9600' : '#d4f6ff00', '#0a3c9680', shadow);
+  return mix(water, '#f4fdffeb', foam * smoothstep(1, 0.92, aside) * smoothstep(1, 0.7, v));
 }
 
 function pool(u: number, v: number): Pixel {

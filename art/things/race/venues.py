@@ -103,8 +103,8 @@ def start(world):
     fall = lambda z: -z * SLOPE / 100
     steps = range(2, GATE, 6)
     deck = Prop(start_deck(world), shade=0.3)
-    fans, clips = crowd([((s * (2.65 + 0.75 * (k % 2)), fall(z + 3) - 1.15, z + 0.9 + 1.4 * k), 180 + s * 55)
-                         for z in steps[2:] for s in (1, -1) for k in range(3)], 0.75)
+    fans, clips = crowd([((s * (2.65 + 0.75 * (k % 2)), fall(z + 3) - 1.15, z + 1.5 + 2.6 * k), 180 + s * 55)
+                         for z in steps[2:] for s in (1, -1) for k in range(2)], 0.8)
     return Node(f"start_{world.name}",
                 children=[
                     *(deck.node("deck", (0, fall(z + 3), z + 3)) for z in steps), *fans,
