@@ -32,7 +32,7 @@ const race: Moment = {
     }
     for (let i = 0; i < 5; i += 1) {
       const coin = await park.add('HS_jinbi_01', HERE + 5 + i * 2.5, 0);
-      coin.children[0].angles.y = 20 * i;
+      part(coin, 'coin').angles.y = 20 * i;
     }
     await show(...tags, ...hud());
   },
