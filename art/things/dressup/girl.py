@@ -12,8 +12,7 @@ def girl():
     rig = Rig()
     bare = Node("renwu", children=[rig.skinned("renwu 1", smooth(body.skin(), 0), Material("skin", rough=0.7)),
                                    rig.skinned("xiezi", smooth(body.shoes(), 0.2, 0.02), hanging.TRIM)])
-    rig.bones["hips"].children.append(Node("blob", extras={"blob": {"radius": 0.3, "ground": -0.03}}))
-    parts = [rig.bones["hips"], bare,
+    parts = [rig.bones["hips"], rig.ground, bare,
              *(hanging.worn(rig, number) for number in range(1, len(GARMENTS) + 1)),
              *(heads.head(rig, number) for number in range(1, len(heads.STYLES) + 1)),
              *(rig.skinned(f"sp{number}", smooth(make(), 0.25, 0.03), hanging.TRIM, active=False)

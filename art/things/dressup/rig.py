@@ -52,6 +52,8 @@ class Rig:
 
     def __init__(self):
         self.bones = {}
+        # Stays level under her hips.
+        self.ground = Node("ground", children=[Node("blob", extras={"blob": {"radius": 0.3, "ground": -0.04}})])
         for name, (at, parent) in PLACES.items():
             bone = self.bones[name] = Node(name, at=tuple(at - PLACES[parent][0] if parent else at), rest=tuple(at))
             if name.partition("_")[2] in LOOKS[1:]:
@@ -175,6 +177,7 @@ def tracks(rig, clip, looks):
             turn.make_compatible(before)
         moves[rig.bones[bone]] = {"rotation": [(t, (q.x, q.y, q.z, q.w)) for t, q in zip(times, turns)]}
     moves[rig.bones["hips"]]["translation"] = list(zip(times, map(tuple, hips)))
+    moves[rig.ground] = {"translation": [(t, (at.x, 0, at.z)) for t, at in zip(times, hips)]}
     moves[rig.bones["skirt"]]["scale"] = [(t, (1 + f, 1 - f * 0.6, 1 + f)) for t, f in zip(times, flares)]
     for k, feature in enumerate(FEATURES):
         for look in LOOKS:

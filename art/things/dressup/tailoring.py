@@ -181,5 +181,5 @@ def shorts(colour, cuff=LACE, hem=0.66):
 
 def pleated(hem, radius, colour, stripe):
     """What she wears with a top."""
-    panel = skirt(hem, radius, CONE, 18, 0.05, top=0.93, pleated=True, follow=0.7)
+    panel = skirt(hem, radius, CONE, 18, 0.05, top=0.888, pleated=True, follow=0.7)
     return panel.shape(colour) + panel.band(0.86, 0.91, stripe, 0.002)
