@@ -13,6 +13,8 @@ export interface Phone {
   errors: string[];
   /** Opens a page of the web root, for example "runner/"; the start page without one. */
   open(page?: string): Promise<void>;
+  /** Gives the pages that come next the runtime that `host.runtime` names; `open` does it by itself. */
+  takeRuntime(): Promise<void>;
   tap(x: number, y: number): Promise<void>;
   close(): Promise<void>;
 }
@@ -56,9 +58,10 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
     address: hall.address,
     errors,
     open: async (name = '') => {
-      await context.addCookies([{ name: CHOICE_COOKIE, value: host.runtimeCookie, url: hall.address }]);
+      await phone.takeRuntime();
       await page.goto(`${hall.address}app/${name}`);
     },
+    takeRuntime: () => context.addCookies([{ name: CHOICE_COOKIE, value: host.runtimeCookie, url: hall.address }]),
     tap: (x, y) => page.touchscreen.tap(x, y),
     close: async () => {
       await browser.close();

@@ -40,7 +40,6 @@ export class Host {
 
   /** Does what the page asks for; fails with an error when there is no such action. */
   async act(action: string, args: unknown[] = []): Promise<unknown> {
-    if (action === 'adTerms') return { adEnding: this.adEnding, adLength: this.adLength, adDelay: this.adDelay };
     const call: Call = { from: 'page', name: action, args, time: Date.now() };
     this.log(call);
     if (action.includes('.')) return undefined; // a stand-in runtime has answered it, and only lists it here
@@ -115,6 +114,8 @@ export class Host {
     showReward: () => {
       if (this.adEnding !== 'never') this.queue('video');
     },
+    /** A stand-in runtime plays its ads itself, and asks how. */
+    adTerms: () => ({ adEnding: this.adEnding, adLength: this.adLength, adDelay: this.adDelay }),
     showBanner: () => {
       this.banner = true;
     },

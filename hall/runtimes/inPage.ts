@@ -10,6 +10,9 @@ type HallWindow = { hallAct?(action: string, args: unknown[]): Promise<unknown> 
 /** For a page that was opened outside the hall's phone. */
 const USUAL_TERMS: AdTerms = { adEnding: 'rewarded', adLength: 3000, adDelay: 10_000 };
 
+/** What hides the game: full-screen ads, and the phone's home screen. */
+const covers = new Set<unknown>();
+
 const device: Device = {
   get width() {
     return innerWidth;
@@ -20,7 +23,14 @@ const device: Device = {
   imageServer: `${location.origin}/server/images`,
   report: (name, args) => void askHall(name, JSON.parse(JSON.stringify(args, withoutSecrets))),
   adTerms: async () => ((await askHall('adTerms', [])) as AdTerms | undefined) ?? USUAL_TERMS,
-  draw: drawOverlay,
+  draw: (view) => {
+    const erase = drawOverlay(view);
+    if (view.kind === 'video' || view.kind === 'interstitial') covers.add(view);
+    return () => {
+      covers.delete(view);
+      erase();
+    };
+  },
   leave: () => void askHall('goBack', []),
 };
 
@@ -34,8 +44,19 @@ function install(choice: RuntimeChoice): void {
   Object.defineProperty(navigator, 'userAgent', { get: () => name, configurable: true });
   Object.assign(window, globals, {
     /** The hall's button that sends the app to the background calls it. */
-    Tamber_cpp_Calljs_setMusic: (isShown: unknown) => session.emit(isShown ? 'show' : 'hide', session.launch),
+    Tamber_cpp_Calljs_setMusic: (isShown: unknown) => {
+      covers[isShown ? 'delete' : 'add']('background');
+      session.emit(isShown ? 'show' : 'hide', session.launch);
+    },
   });
+  holdFramesWhileCovered();
+}
+
+/** These hosts don't tell a game to pause: they give it no frames. */
+function holdFramesWhileCovered(): void {
+  const request = window.requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = (callback) =>
+    request((time) => (covers.size ? requestAnimationFrame(callback) : callback(time)));
 }
 
 function askHall(action: string, args: unknown[]): Promise<unknown> | undefined {

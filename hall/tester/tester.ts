@@ -27,6 +27,8 @@ export interface TesterOptions {
   scripts?: string[];
   /** Runs before the game is opened: the place to set the host's parameters, or to prepare the page. */
   prepare?(tester: Tester): unknown;
+  /** Another host's stand-in runtime in place of the app, such as `{ host: 'wx' }`. */
+  runtime?: Host['runtime'];
   /** How the network misbehaves. */
   line?: Line;
   /** Draw calls are counted but not executed: drawing is fast, and screenshots show nothing. */
@@ -79,7 +81,7 @@ export class Tester {
     }
     const [width, height] = options.size ?? [];
     const host = Object.assign(new Host(), { adLength: 20, adDelay: UNTIL_TOLD });
-    const phone = await openPhone({ host, width, height, line: options.line });
+    const phone = await openPhone({ host, width, height, line: options.line, runtime: options.runtime });
     try {
       const tester = new Tester(game, phone, await phone.page.context().newCDPSession(phone.page), options);
       await tester.session.send('Page.enable');
@@ -165,10 +167,11 @@ export class Tester {
    */
   async watch(button: string | Spot, ending: AdEnding = 'rewarded'): Promise<void> {
     const spot = await this.spotOf(button);
-    const before = this.asked('showReward');
+    const request = this.host.runtime ? 'adTerms' : 'showReward';
+    const before = this.asked(request);
     this.host.adEnding = ending;
     await this.tap(spot);
-    await this.untilTrue(`A video after ${JSON.stringify(button)}`, () => this.asked('showReward') > before);
+    await this.untilTrue(`A video after ${JSON.stringify(button)}`, () => this.asked(request) > before);
     this.host.adEnding = 'rewarded';
     await this.sitOutAds();
   }
@@ -275,6 +278,7 @@ export class Tester {
 
     const url = `${this.phone.address}app/${this.game}/index.html?debug=true${query ? `&${query}` : ''}`;
     this.host.launch = { bundle: '', url };
+    await this.phone.takeRuntime();
     await this.page.goto(fromStartPage ? `${this.phone.address}app/` : url, { waitUntil: 'commit' });
     await this.page.waitForURL((now) => now.search.includes('debug=true'), { waitUntil: 'commit' });
   }
