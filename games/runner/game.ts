@@ -20,7 +20,7 @@ export default {
       /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(travel|wheel|chest|gift|gems|stamina)/,
     order: [/atlas.Init/, /Init/],
   },
-  developerPages: { effects: 'gallery' },
+  developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },
   tables: () => import('./levels/make'),
   levels: () => import('./levels/report'),
   tour: () => import('./tester/tour'),

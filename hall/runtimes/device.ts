@@ -29,7 +29,6 @@ export type AdKind = 'banner' | 'interstitial' | 'video' | 'template' | 'native'
 export interface View {
   kind: AdKind | 'toast' | 'dialog';
   text: string;
-  /** It is read again when the view is drawn, so a caller may move it right after. */
   style?: AdStyle;
   /** By their labels. */
   buttons?: Record<string, () => void>;

@@ -42,7 +42,8 @@ const LOOKS: Record<View['kind'], string> = {
   native: '',
   box: COOL + BOTTOM,
   portal: COOL + CARD,
-  icon: `${COOL} inset: 40% 0 auto auto; width: 64px; height: 64px; border-radius: 14px; font-size: 11px;`,
+  icon: `${COOL} inset: 40% 0 auto auto; width: 76px; height: 76px; border-radius: 14px; font-size: 11px;
+    justify-content: end; padding: 8px 2px;`,
   dialog: `${CARD} background: #fff; color: #3a2f5b; box-shadow: 0 0 0 100vh #0008;`,
   toast: `inset: auto 0 120px; width: fit-content; padding: 10px 18px; border-radius: 10px; background: #000b;
     pointer-events: none;`,

@@ -77,7 +77,8 @@ export class PlayingAd extends StandInAd {
   }
 
   private draw(close: () => void): () => void {
-    const text = `${this.kind} ${this.options.adUnitId ?? this.options.posId}`;
+    const unit = this.options.adUnitId ?? this.options.posId ?? '';
+    const text = `${this.kind} ${unit.slice(-LONGEST_UNIT)}`;
     this.erase?.();
     this.erase = this.device.draw({ kind: this.kind, text, style: this.style, buttons: { '✕': close } });
     this.emit('Show');
@@ -95,6 +96,9 @@ export class PlayingAd extends StandInAd {
 export const ANSWER_TIME = 20;
 
 export const BANNER_HEIGHT = 56;
+
+/** So many characters of a unit's id are drawn. */
+const LONGEST_UNIT = 14;
 
 const NEVER = new Promise<void>(() => {});
 

@@ -24,7 +24,7 @@ export function otherHostButtons(
   void VessikSdk.showFastISBN(sheet);
   void VessikSdk.fastAddShortcutBtn(shortcut);
   void VessikSdk.showSliderBarBtn(sideBar, true);
-  void VessikSdk.addLuPingBtn({ node: recorder });
+  void VessikSdk.addLuPingBtn({ node: recorder, vec: { x: -50, y: -50 } });
   return {
     宿主广告: {
       ...answering('模板插屏', () => VessikSdk.showTemplateSpot()),

@@ -59,3 +59,15 @@ test('the reward is paid once a day, whatever is open or comes late', async () =
   partOf(await open(), 'box/btn/get').emit('click');
   expect(pay.mock.calls).toEqual([[1], [1]]);
 });
+
+test('a player who comes back while the page is open finds that one page', async () => {
+  const { SdkEvent } = await import('../../../core/events');
+  const pages = () => page.SdkManager.sdkRoot.children.filter(({ name }) => name === 'sliderBarPage');
+  for (const earlier of pages()) earlier.destroy();
+  await page.SdkManager.showSliderBarBtn(page.stage, true);
+  const view = await open();
+  page.SdkManager.sdk._isSliderBarLaunch = true;
+  SdkEvent.emit(SdkEvent.Type.onGameShow);
+  await page.run(0.2);
+  expect([pages().length, buttons(view)]).toEqual([1, ['get', 'video']]);
+});

@@ -3,7 +3,7 @@ import { SdkEvent } from '../../../core/events';
 import { SdkManager } from '../../../core/sdkManager';
 import { SliderBar } from './SliderBar';
 
-/** Opens the page about the side bar. Who has just come through it finds the page open. */
+/** Opens the page about the side bar. For a player who has just come through it, the page opens by itself. */
 export class SliderBarBtn extends Script<Box> {
   declare icon: Picture;
   declare tipNode: Box;
@@ -22,7 +22,8 @@ export class SliderBarBtn extends Script<Box> {
   private setTipsNode(): void {
     const hasReward = SliderBar.checkSliderBarReward() && SdkManager.sliderBarHasReward;
     this.tipNode.visible = SdkManager.isSliderBarLaunch() && hasReward;
-    if (this.tipNode.visible) void SdkManager.showSliderBarPage();
+    const isPageOpen = SdkManager.sdkRoot.find('sliderBarPage') !== null; // it changes its own buttons
+    if (this.tipNode.visible && !isPageOpen) void SdkManager.showSliderBarPage();
   }
 
   private press(): void {
