@@ -35,3 +35,14 @@ test('a person opens a game, watches a video to its end and goes back to the hal
     'goBack()',
   ]);
 });
+
+test('a person chooses another host and a launch query, and sees its ad and its calls', async () => {
+  const page = await browser.newPage({ viewport: { width: 1100, height: 600 } });
+  await page.goto(hall.address);
+  await page.getByLabel('Host', { exact: true }).selectOption('kuaishou');
+  await page.getByLabel('Launch query').fill('from=dsp&launchVideo=1');
+  await page.getByLabel('Launch query').press('Enter');
+  await page.evaluate("Object.assign(document.querySelector('iframe'), { hidden: false, src: '/app/testgame/' })");
+  await page.frameLocator('iframe').locator('[data-stand-in=video]').waitFor({ state: 'attached' });
+  await page.getByText('ks.login(').waitFor();
+});

@@ -4,8 +4,8 @@ import { isRecord, parse } from './values';
 const DEFAULT_TAG = 'def';
 
 /**
- * What the SDK keeps on the phone, for all games together. Values have keys and lie in one storage item for each tag;
- * changes reach the storage a moment later, together.
+ * The SDK's key-value store, shared by all games. Each tag is one local-storage item; changes are written behind, in one
+ * batch a moment later.
  *
  * Without a key, the tag is itself a storage item that holds one value, read and written at once.
  */

@@ -98,7 +98,7 @@ export function initAd<Ad>(ad: Ad): Ad {
   return ad;
 }
 
-/** Ties an ad to a node of the game: whoever adds it replaces `onDisable` with what hides the ad. */
+/** Ties an ad to a node: the caller replaces `onDisable` with a function that hides the ad. */
 export class BindBtnCtrl extends Script {
   onDisable(): void {}
 }

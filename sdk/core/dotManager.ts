@@ -87,7 +87,7 @@ export const DotManager = {
 
   /**
    * Whether the levels of this player are reported: 1 yes, 2 no, 0 not decided. It is decided once for all games, and only
-   * who is in his very first start can get into the sample.
+   * a player's very first start can put him into the sample.
    */
   getLevelTrack(): number {
     const decided = SdkCache.getItem(SdkCache.DOT_HAVE_TRACK, 0);

@@ -1,13 +1,13 @@
-/** Stands for a server that the settings don't name. What is sent there goes nowhere. */
+/** The address of a server that the settings don't name; requests to it are not sent. */
 export const NOWHERE = 'nowhere:';
 
 /** How a request ended. */
 export interface Answer<Body = string> {
-  /** `bad` is a status that isn't from 200 to 399, `lost` an error of the network, `late` the end of the time. */
+  /** `bad` is a status that isn't from 200 to 399, `lost` an error of the network, `late` a timeout. */
   end: 'good' | 'bad' | 'lost' | 'late' | 'unsent';
   status: number;
   body: Body;
-  /** Why it was lost. */
+  /** The network error. */
   error?: unknown;
 }
 
@@ -20,7 +20,7 @@ interface RequestOptions {
   asBytes?: boolean;
 }
 
-/** Sends a request; however it ends, that is an answer. */
+/** Sends a request. The promise never rejects. */
 export function send<Body = string>(
   method: 'GET' | 'POST',
   address: string,

@@ -12,6 +12,8 @@ export interface SdkOptions {
   withoutBridge?: boolean;
   /** Asks for consent also in the hall's web view, when the online parameters want it. On by default. */
   consentInHall?: boolean;
+  /** Shows the whole registration notice also in the hall and on Toutiao, which have notices of their own. */
+  sameNoticeEverywhere?: boolean;
   group?: unknown;
 }
 

@@ -344,7 +344,7 @@ export interface SystemInfo {
   appName?: string;
 }
 
-/** The ad unit whose turn it is, or the empty text when there are none. */
+/** Round robin over ad units: the one for a counter, or the empty text when there are none. */
 export function inTurn(units: string[] | undefined, count: number): string {
   return units?.[count % units.length] ?? '';
 }

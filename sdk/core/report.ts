@@ -16,7 +16,7 @@ export const SdkReport = {
   level: 1 as number | undefined,
   gameName: '',
 
-  /** Open when the next ad event sends all that are waiting. */
+  /** While true, the next ad event sends the whole batch. */
   _adTrackPust: true,
   _adTrackPustEvent: undefined as ReturnType<typeof setTimeout> | undefined,
 

@@ -3,7 +3,7 @@ import { type Answer, isRefusal, type ServerReply, send } from './http';
 import { SdkNetUtils } from './netUtils';
 import { isRecord, parse } from './values';
 
-/** The three ways in which host adapters talk to the maker's servers. */
+/** The HTTP requests of host adapters to the maker's servers. */
 
 /** Calls back once: with the text of the answer, or with a reply that says that there was none. */
 export async function get(url: string, callback: (text: string) => void): Promise<void> {

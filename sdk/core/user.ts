@@ -3,8 +3,8 @@ import { isPromoted, SdkConfig } from './config';
 import { oneDayMs, SdkUserType } from './definitions';
 
 /**
- * Puts the player into one of four classes: whether a campaign brought him, and whether he has stayed. Hosts tell of
- * campaigns; who is known for half a day, or has watched enough videos, has stayed.
+ * Puts the player into one of four classes: whether a campaign brought him, and whether he has stayed. Adapters report
+ * campaigns; a player has stayed after half a day, or after enough videos.
  */
 export const SdkUser = {
   UserDataKay: 'SdkUser_UserData',

@@ -6,7 +6,7 @@ import { NOWHERE, send } from './http';
 import { SdkManager } from './sdkManager';
 import { isRecord, parse } from './values';
 
-/** Small tools of the SDK. */
+/** The SDK's helpers: requests, clicks, timers, dates and random numbers. */
 export const SdkUtils = {
   /** The log server's folder for games. */
   httpRoot: `${settings.logServer || NOWHERE}/mini`,
@@ -117,7 +117,7 @@ export const SdkUtils = {
     return Date.now();
   },
 
-  /** How the host knows the player. */
+  /** The player's id at the host. */
   getOpenid(): string {
     return SdkCache.getItem('openid', SdkUtils.openId);
   },

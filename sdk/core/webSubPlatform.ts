@@ -235,7 +235,7 @@ const VIDEO_STARTED = 2300;
 /** Milliseconds from one video's end within which the host starts the next that was asked for. */
 const BETWEEN_VIDEOS = 2000;
 
-/** Servers and hosts that stay silent don't hold up the game's start for ever; in milliseconds. */
+/** Timeouts for the host's scripts and for its answers, in milliseconds. */
 const LONGEST_LOGIN = 30_000;
 const LONGEST_ANSWER = 10_000;
 

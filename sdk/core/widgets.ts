@@ -1,8 +1,8 @@
 import { type Box, classes, createLayout, type LayoutPath, loadLayout, needed, type Script } from '#engine';
 
 /**
- * The SDK's views and widgets, as the facade works with them. They stand above it, so they come to it: each puts itself
- * here when its module is loaded. A game goes without those that it doesn't load.
+ * The SDK's views and widgets, as the facade uses them. They import the facade, so it can't import them: each
+ * registers itself here when its module is loaded.
  */
 export const widgets: Partial<Widgets> = {};
 
@@ -11,7 +11,7 @@ export interface Widgets {
   chances: ChanceButtons;
   /** What the side-bar page shows. */
   sideBar: { sliderBarConfig?: SliderBarConfig };
-  /** Runs when the player has proved who he is. */
+  /** Runs when the real-name check has passed. */
   realName: { callback(): void };
 }
 

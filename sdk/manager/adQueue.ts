@@ -14,7 +14,7 @@ export const adQueue = {
 
   /** The oldest first. */
   _adQueue: [] as AdQueueRecord[],
-  /** Under which an ad carries its record. */
+  /** The member in which an ad keeps its queue record. */
   _adQueueKey: '$_queue_$' as const,
 
   /** Slots for the ads of hosts that have them, and nodes for those that the SDK draws. */
@@ -116,7 +116,7 @@ interface AdQueueRecord extends AdKind, QueueCalls {
   ad: QueuedAd;
 }
 
-/** What somebody who queues an ad can bring for it. */
+/** Callbacks that replace an ad's default ones. */
 interface AdCalls {
   show?(): void;
   hide?(): void;

@@ -9,9 +9,9 @@ import { isRecord, parse } from '../core/values';
 import { createWidget, needWidget, scriptOf, widgets } from '../core/widgets';
 import { layouts } from '../layouts';
 
-/** What the law wants players to see: consent, agreements, ages. In the hall, the app itself shows most of it. */
+/** The compliance views: consent, agreements, age rating, real-name check. In the hall, the app itself shows most of it. */
 export const compliance = {
-  /** Asks for consent, once on this phone, then who the player is. */
+  /** Asks for consent, once on this phone, and then runs the real-name check. */
   async showYinsixieyi(resolve: () => void = () => {}): Promise<void> {
     const next = () => SdkManager.Verified(resolve);
     if (SdkCache.getItem(null, 1, 'Tamber_needShowOk') === 0) return next();
@@ -19,7 +19,7 @@ export const compliance = {
     if (!isOpen) next(); // the next start will ask again
   },
 
-  /** Lets the player go on once it is known who he is, where that is wanted. */
+  /** Runs the real-name check where it is required; `resolve` runs when the player may go on. */
   async Verified(resolve: () => void = () => {}): Promise<void> {
     const hasPassed = SdkCache.getItem(null, false, 'Tamber_ageAppropriateOk');
     if (hasPassed) SdkManager.logInfo('已经通过实名认证');
@@ -110,7 +110,7 @@ async function openOnRoot(path: string, scriptName: string, fields: object = {})
   return true;
 }
 
-/** Where the server can't tell, the game goes on and asks again at its next start. */
+/** If the server doesn't answer, the game goes on and asks again at its next start. */
 async function isKnownToServer(): Promise<boolean> {
   if (!settings.logServer) return true;
   const address = `${settings.logServer}/app/antiAddiction/authenticationQuery?uuid=${SdkManager.getOpenIdUuid()}`;

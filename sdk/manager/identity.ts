@@ -32,7 +32,7 @@ export const identity = {
   isBilibili: false,
   _curPtId: undefined as number | undefined,
 
-  /** Under which the game's online parameters are kept. */
+  /** The id of the game's online parameters. */
   _qGameId: '',
   /** Whether this is the first start since the first of these games was installed. */
   newPlayer: false,
@@ -86,7 +86,7 @@ export const identity = {
     return SdkUtils.getOpenid();
   },
 
-  /** By which the servers know this phone. */
+  /** The device's id at the maker's servers. */
   getOpenIdUuid(): string {
     const known = SdkCache.getItem(SdkCache.OPENID_UUID, '');
     if (known) return known;
@@ -176,7 +176,7 @@ interface HostExtras {
   shareUrl?: string;
 }
 
-/** A field that has its value from the SDK's start on. */
+/** The placeholder of a field that `init` sets. */
 function fromStart<Kind>(): Kind {
   return undefined as Kind;
 }

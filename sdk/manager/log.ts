@@ -1,7 +1,7 @@
 import { Box, clock, Label, Shape, stage, tweens } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 
-/** What testers read, and short messages for players. */
+/** The SDK's log and its toasts. */
 export const log = {
   /** Set once the host is known; nothing is logged before. */
   _logDebug: false,
@@ -21,7 +21,7 @@ export const log = {
 
   /** Shows a message over everything for a moment. */
   showToastDefault(message: string): void {
-    const text = new Label().set({ ...LETTERS, text: message, centerX: 0, centerY: 0 });
+    const text = new Label().set({ ...TOAST_FONT, text: message, centerX: 0, centerY: 0 });
     const width = text.width + 50;
     const ground = new Shape().set({ width, height: 50, corner: 25, color: 0x000000, alpha: 0.5 });
     const toast = new Box().set({ width, height: 50, anchorX: 0.5, anchorY: 0.5, touchable: false });
@@ -34,8 +34,8 @@ export const log = {
   },
 };
 
-/** The outline keeps them readable over whatever shines through the ground. */
-const LETTERS = { size: 40, bold: true, color: 0xffffff, outline: 7, outlineColor: 0x2b2347 };
+/** The outline keeps the text readable over the translucent background. */
+const TOAST_FONT = { size: 40, bold: true, color: 0xffffff, outline: 7, outlineColor: 0x2b2347 };
 
 const MARK = 'sdk---';
 

@@ -1,6 +1,6 @@
 import { SdkManager } from '../core/sdkManager';
 
-/** What changes how the whole SDK acts. */
+/** The SDK's modes: review, strengthen, pure and test. */
 export const modes = {
   /** Set by the server for the time in which a store reviews the game. */
   _isShenhe: true,

@@ -11,7 +11,7 @@ import { isRecord, parse } from '../core/values';
 import { applyGameConfig, type OnlineGameConfig } from './onlineKeys';
 
 /**
- * The online parameters: what the maker sets from afar for one game on one host. The hall's app hands them over itself;
+ * The online parameters: the maker's remote configuration of one game on one host. The hall's app hands them over itself;
  * on other hosts they are fetched here.
  */
 export const onlineData = {
@@ -151,7 +151,7 @@ function keptData(): OnlineData | undefined {
   return isRecord(kept) ? kept : undefined;
 }
 
-/** What the kind of host decides, whatever the server says. */
+/** Overrides the online parameters with what the kind of host requires. */
 function settleHost(): void {
   if (!SdkManager.onlineData) SdkManager.setOnlineData();
   if (SdkManager.isPure) {

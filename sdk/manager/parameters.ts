@@ -31,12 +31,12 @@ export const parameters = {
   reportFlag: 0,
   geReportFlag: 0,
 
-  /** Compliance. 1: no consent panel; 0: who doesn't consent leaves the game. */
+  /** Compliance. 1: no consent panel; 0: refusing quits the game. */
   isProtocol: 1,
   /** Which company's texts are shown, and whether there are buttons for them. */
   protocoltype: 1,
   protocol_display: true as unknown,
-  /** Whether players have to prove who they are. */
+  /** Whether the real-name check is required. */
   isVerified: false as unknown,
   ageAppropriate: 5,
 
@@ -74,7 +74,7 @@ export const parameters = {
   videoMark_alpha: 255,
   videoMark_rate: 0,
   buttonDelay: 0,
-  /** Each so-manieth touch is a false one. */
+  /** Every n-th touch counts as a false contact; 0 for none. */
   fContacts: 0,
 
   /** Shortcuts on the home screen, in seconds. */

@@ -196,7 +196,7 @@ function isNotOffered(): boolean {
 
 let chanceGate: ReturnType<typeof setTimeout> | undefined;
 
-/** A gate that an earlier page has closed opens as if this one had closed it at its start. */
+/** A gate that an earlier page left closed opens `chanceVideo` seconds after this page's start. */
 function isChanceGateOpen(): boolean {
   if (SdkCache.getItem(CHANCE_GATE, true)) return true;
   return !chanceGate && SdkUtils.checkInterval(SdkManager.getLaunchTime(), SdkManager.chanceVideo);

@@ -2,7 +2,7 @@ import { files } from '#engine';
 import { SdkConfig } from '../core/config';
 import { SdkManager } from '../core/sdkManager';
 
-/** Files of the SDK, and what the host does for any game. */
+/** Resource loading, and plain forwarders to the host's adapter. */
 export const services = {
   /** What a file holds, or null when it can't be had. */
   loadRes(name: string, _type?: unknown): Promise<unknown> {

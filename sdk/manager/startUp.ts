@@ -132,7 +132,7 @@ export const startUp = {
     SdkManager.logInfo(view ? 'init SdkForceMoveToNative' : 'init SdkForceMoveToNative fail');
   },
 
-  /** Asks for the player's consent and who he is, where that is wanted. */
+  /** Runs the consent panel and the real-name check, where they are required. */
   initFirstYinSi(): Promise<void> {
     const asksNoConsent = SdkNativeUtils.isNative || SdkManager.isWebsub;
     if (!gameOptions.consentInHall && asksNoConsent) return Promise.resolve();
@@ -183,7 +183,7 @@ async function addToRoot(path: string, zOrder: number): Promise<Box | null> {
   return SdkManager.sdkRoot.add(widget);
 }
 
-/** The stage doesn't hear the touches either. A finger that came down before is still heard when it is lifted. */
+/** The blocking layer. It keeps touches from the stage too, except the release of a finger that was down before. */
 function createBlock(): Box {
   const block = new Box().set({ zOrder: TOP, visible: false });
   onStageResize(block, () => block.set({ width: stage.width, height: stage.height }));

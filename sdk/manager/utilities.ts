@@ -6,7 +6,7 @@ import { page } from '../core/page';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 
-/** Small things that games and the SDK's own views ask for. */
+/** Helpers for games and the SDK's own views: positions, the wobble, loading by address, shell switches. */
 export const utilities = {
   httpReg: /https?:\/\//,
   _contacts: {} as Record<string, number | undefined>,
@@ -43,7 +43,7 @@ export const utilities = {
     return resource && type && !(resource instanceof type) ? new type(resource) : resource;
   },
 
-  /** Whether this touch is the one in `fContacts` that counts as false. */
+  /** Whether this touch counts as a false contact: every `fContacts`-th does. */
   addFlaseContacts(key = ''): boolean {
     if (!(SdkManager.fContacts > 0)) return false;
     const count = (SdkManager._contacts[key] ?? 0) + 1;

@@ -13,7 +13,7 @@ export class Slide {
     private readonly window: Box,
   ) {}
 
-  /** Where the node stands when its end is seen. */
+  /** The node's y when it is scrolled to its end. */
   get end(): number {
     return this.window.height - this.node.height;
   }
@@ -24,7 +24,7 @@ export class Slide {
     this.finger = touch.finger;
     this.from = this.heightOf(touch);
     this.at = this.from;
-    for (const [type, hear] of this.followed) this.node.on(type, this, hear);
+    for (const [type, listener] of this.followed) this.node.on(type, this, listener);
   }
 
   stop(): void {
@@ -38,7 +38,7 @@ export class Slide {
     this.at += this.lastMove;
     const canMove = this.lastMove > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
     if (canMove) this.node.y += this.lastMove;
-    if (!touch.isCaptured && Math.abs(this.at - this.from) >= FIRM) touch.capture(this.node); // it clicks nothing any more
+    if (!touch.isCaptured && Math.abs(this.at - this.from) >= TAP_DISTANCE) touch.capture(this.node); // it clicks nothing any more
   }
 
   private heightOf({ stageY }: Touch): number {
@@ -48,15 +48,15 @@ export class Slide {
   private release(touch: Touch): void {
     if (touch.finger !== this.finger) return;
     this.finger = -1;
-    for (const [type, hear] of this.followed) this.node.off(type, this, hear);
+    for (const [type, listener] of this.followed) this.node.off(type, this, listener);
     const [top, bottom] = [Math.min(0, this.end), Math.max(0, this.end)];
-    const y = Math.max(top, Math.min(this.node.y + this.lastMove * SWING, bottom));
+    const y = Math.max(top, Math.min(this.node.y + this.lastMove * GLIDE_FACTOR, bottom));
     tweens.to(this.node, { y }, 600, { ease: eases.sineOut });
   }
 }
 
-/** A finger that has moved less than this means what it pressed. */
-const FIRM = 10;
+/** A finger that has moved less than this is still tapping. */
+const TAP_DISTANCE = 10;
 
-/** How many times its last move the node glides on. */
-const SWING = 20;
+/** The node glides on by so many times its last movement. */
+const GLIDE_FACTOR = 20;

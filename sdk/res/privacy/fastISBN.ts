@@ -2,14 +2,12 @@ import { type Box, Label, Script, stage } from '#engine';
 import settings from '#settings';
 import { ageLine, ageOf } from '../../core/ages';
 import { PlatformFlags } from '../../core/definitions';
+import { gameOptions } from '../../core/options';
 import { page } from '../../core/page';
 import { SdkManager } from '../../core/sdkManager';
 
 /** What a loading screen has to say: healthy gaming, who holds the rights, and from which age on the game is meant. */
 export class fastISBN extends Script<Box> {
-  /** The hall and the short-video host have notices of their own. The race shows this one there, too: its page sets this. */
-  static isSameEverywhere = false;
-
   onAwake(): void {
     if (!this.owner) return;
     this.owner.find('isbn', Label)?.set({ text: `著作人:${MAKER.name}\n登记码: ${MAKER.registration}` });
@@ -28,8 +26,8 @@ export class fastISBN extends Script<Box> {
   private fillFor(host: string): void {
     const { ISBN, ISBN_COM, AGE = '8' } = page.VessikAd?.[host] ?? {};
     if (host === 'web') this.show(MAKER.name, MAKER.registration, '8');
-    else if (host === 'websub' && !fastISBN.isSameEverywhere) this.owner?.set({ visible: false });
-    else if (host === 'tt' && !fastISBN.isSameEverywhere) this.write('', ageLine(AGE), 75);
+    else if (host === 'websub' && !gameOptions.sameNoticeEverywhere) this.owner?.set({ visible: false });
+    else if (host === 'tt' && !gameOptions.sameNoticeEverywhere) this.write('', ageLine(AGE), 75);
     else if (ISBN && ISBN_COM) this.show(ISBN_COM, ISBN, AGE);
   }
 

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { PlatformFlags } from '../../core/definitions';
 import { openViews } from '../testViews';
 import type { AdvertFrame as Frame, SlotOptions } from './AdvertFrame';
-import type { Hear, HostAd } from './hostAd';
+import type { AdListener, HostAd } from './hostAd';
 
 let page: Awaited<ReturnType<typeof openViews>>;
 let AdvertFrame: typeof Frame;
@@ -23,15 +23,15 @@ beforeEach(() => {
 afterAll(() => vi.useRealTimers());
 
 class FakeAd {
-  hears: Record<string, Hear> = {};
+  hears: Record<string, AdListener> = {};
   loading: unknown;
   load = () => asked.push('load') && this.loading;
   show = () => void asked.push('show');
   hide = () => void asked.push('hide');
   destroy = () => void asked.push('destroy');
-  onLoad = (hear: Hear) => (this.hears.load = hear);
-  onClose = (hear: Hear) => (this.hears.close = hear);
-  onError = (hear: Hear) => (this.hears.error = hear);
+  onLoad = (hear: AdListener) => (this.hears.load = hear);
+  onClose = (hear: AdListener) => (this.hears.close = hear);
+  onError = (hear: AdListener) => (this.hears.error = hear);
 }
 
 function slot(host: keyof typeof PlatformFlags, options: SlotOptions, loading?: unknown): Frame {

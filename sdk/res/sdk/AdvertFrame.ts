@@ -83,7 +83,7 @@ export class AdvertFrame implements AdSlot {
     return this._enable && !this._isSpace && !this._isDelay && (this.type === 3 || this._curAd?._loadSt === LOADED);
   }
 
-  /** A slot that pauses leaves the queue when it is asked. */
+  /** Reading it during the lock also takes the slot out of the queue. */
   get enable(): boolean {
     if (this._enable && this._isSpace) {
       this.logInfo('正在间隔中');

@@ -70,7 +70,7 @@ export class SdkDebugDev extends Script<Box> {
     const { press } = this;
     if (finger !== press?.finger) return;
     this.press = undefined;
-    if (Math.hypot(stageX - press.at.x, stageY - press.at.y) >= FIRM) return;
+    if (Math.hypot(stageX - press.at.x, stageY - press.at.y) >= TAP_DISTANCE) return;
     this.button.set(press.button);
     this.onBtnClick();
   }
@@ -118,4 +118,4 @@ export class SdkDebugDev extends Script<Box> {
 const PAGES = 2;
 
 /** A finger that has moved less than this has tapped. */
-const FIRM = 10;
+const TAP_DISTANCE = 10;

@@ -1,4 +1,4 @@
-import { PlatformFlags, SpotKind, VideoAdState } from '../../core/definitions';
+import { PlatformFlags, SpotKind, type VideoAdState } from '../../core/definitions';
 import { page } from '../../core/page';
 import { SdkManager } from '../../core/sdkManager';
 
@@ -63,7 +63,5 @@ const HOSTS: Record<string, () => boolean> = {
 
 function tellOutcome(state: VideoAdState): void {
   console.log('激励视频状态：', state);
-  if (state === VideoAdState.complete) SdkManager.showToastDefault('---成功获取奖励---');
-  else if (state === VideoAdState.uncomplete) SdkManager.showToastDefault('---未完成激励视频---');
-  else SdkManager.showToastDefault('---暂时没有激励视频---');
+  SdkManager.showVideoToast(state);
 }

@@ -24,7 +24,7 @@ export class endWheel extends Script<Box> {
   /** Pays it once. */
   onPutonglingquComplete?: (rate: number) => void;
   btnSoundFun?: () => void;
-  /** Hears in every frame what the needle points at. */
+  /** Called in every frame with the rate under the needle. */
   updateRate?: (rate: number) => void;
 
   protected pointer: Box | null = null;

@@ -7,29 +7,29 @@ export interface HostAd {
   _loadSt: number;
   _isShow: boolean;
   /** What its slot does when it has loaded, and when it fails. */
-  _onLoad?: Hear;
-  _onError?: Hear;
+  _onLoad?: AdListener;
+  _onError?: AdListener;
   style?: { width: number };
   load(): unknown;
   show(): unknown;
   hide(): void;
   destroy(): void;
   setParam(param: object): void;
-  onLoad(hear: Hear): void;
-  onClose(hear: Hear): void;
-  onError(hear: Hear): void;
-  onHide(hear: Hear): void;
-  offLoad(hear: Hear): void;
-  offClose(hear: Hear): void;
-  offError(hear: Hear): void;
-  offHide(hear: Hear): void;
+  onLoad(listener: AdListener): void;
+  onClose(listener: AdListener): void;
+  onError(listener: AdListener): void;
+  onHide(listener: AdListener): void;
+  offLoad(listener: AdListener): void;
+  offClose(listener: AdListener): void;
+  offError(listener: AdListener): void;
+  offHide(listener: AdListener): void;
   reportAdClick?(click: { adId: unknown }): void;
 }
 
-export type Hear = (detail?: unknown) => void;
+export type AdListener = (detail?: unknown) => void;
 
 /** Completes an ad and follows what happens to it, until it is destroyed. */
-export function follow(ad: HostAd, slotName: string, { loaded, closed, failed }: Record<AdEvent, Hear>): void {
+export function follow(ad: HostAd, slotName: string, { loaded, closed, failed }: Record<AdEvent, AdListener>): void {
   Object.assign(initAd(ad), { _loadSt: 0, _isShow: false, _onLoad: loaded, _onError: failed });
   const tellsHides = SdkManager.isPlatform(PlatformFlags.wx) && slotName.startsWith('custom');
   ad.onLoad(loaded);

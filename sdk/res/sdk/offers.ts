@@ -8,7 +8,7 @@ export function isOfferedVideos(): boolean {
   return false;
 }
 
-/** Whether widgets may push videos at all: not while a store reviews the game. */
+/** Whether widgets may promote videos: in strengthen mode, and not in review mode. */
 export function isPushing(): boolean {
   return !SdkManager.isShenhe() && SdkManager.isStrengthen();
 }

@@ -24,7 +24,7 @@ export class AdGridChest extends Script<Box> {
   adGetCount = 0;
   /** Seconds until the dialog closes by itself. */
   closeTime = 0;
-  /** A video has been watched, so that the prizes for videos are in the game. */
+  /** A video has been watched, so the video-only prizes can be drawn. */
   isVideo = false;
 
   /** The chests that are opening, with the prizes drawn for them. */
@@ -38,7 +38,7 @@ export class AdGridChest extends Script<Box> {
     this.part('btn/close').on('click', this, this.close);
   }
 
-  /** Who closes the dialog while a chest opens gets the prize all the same. */
+  /** Prizes of chests that are still opening are paid when the dialog closes. */
   onDestroy(): void {
     clock.stopAll(this);
     for (const item of this.owed.keys()) this.pay(item);
@@ -144,16 +144,16 @@ export class AdGridChest extends Script<Box> {
     this.owner.getChild('count/num', Label).text = `${count}`;
   }
 
-  /** Draws by weight. Where no prize that is in the game is left, one of the others takes its place. */
+  /** Draws by weight. When no eligible prize is left, the first of the others is taken. */
   private draw(): Prize {
-    const isInGame = ({ video, probability }: Prize) => probability > 0 && (this.isVideo || !video);
-    const inGame = this.data.filter(isInGame);
-    let rest = Math.random() * weightOf(inGame);
-    const drawn = inGame.find(({ probability }) => {
+    const isEligible = ({ video, probability }: Prize) => probability > 0 && (this.isVideo || !video);
+    const eligible = this.data.filter(isEligible);
+    let rest = Math.random() * weightOf(eligible);
+    const drawn = eligible.find(({ probability }) => {
       rest -= probability;
       return rest < 0;
     });
-    const prize = drawn ?? inGame[0] ?? this.data[0];
+    const prize = drawn ?? eligible[0] ?? this.data[0];
     this.data.splice(this.data.indexOf(prize), 1);
     return prize;
   }
@@ -181,7 +181,7 @@ export class AdGridChest extends Script<Box> {
 /** Milliseconds: chests show what they can hold, close, and are shuffled. */
 const SHOW = 2600;
 
-/** The odds of a long list get smaller letters, down to this size. */
+/** The odds of a long list get a smaller font, down to this size. */
 const SMALLEST_ODDS = 14;
 
 /** Makes a dialog as wide as the stage, and puts its parts in the middle of a higher one. */
