@@ -14,7 +14,7 @@ export function fileIn(folder: string, webPath: string): string | undefined {
   return statSync(file, { throwIfNoEntry: false })?.isFile() ? file : undefined;
 }
 
-/** Sends a file as it is, packed if it is text. Pages inside the hall's phone get its script. */
+/** Sends a file as it is, gzipped if it is text. Pages inside the hall's phone get its script. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, file: string | undefined): void {
   if (!file) sendText(response, 404, `Not found: ${request.url}`);
   else if (file.endsWith('.html') && scriptsFor(request)) sendHtml(request, response, readFileSync(file, 'utf8'));

@@ -23,7 +23,7 @@ interface HallOptions {
 export interface Line {
   /** How long each answer takes to begin, in ms. */
   latency?: number;
-  /** Hears how many bytes an answer had, packed as it went. */
+  /** Is told how many bytes an answer had on the wire. */
   sent?(url: string, bytes: number): void;
   /** Says whether a request is answered with 503, or not at all. */
   fault?(url: string): 'fails' | 'silent' | undefined;

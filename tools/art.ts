@@ -1,6 +1,6 @@
 /**
  * `npm run art [area] [names]`: makes models, pictures and sounds anew from their sources; without an area, all of them.
- * The results are committed, so only who changes a source needs this, and the programs it uses.
+ * The results are committed, so this and the programs that it runs are needed only after a source has changed.
  */
 import { spawnSync } from 'node:child_process';
 import { path } from './project';

@@ -26,7 +26,7 @@ export async function findBrowser(): Promise<Browser> {
   };
 }
 
-/** WebGL 2 drawn by the processor, sound without a touch for nobody, and no calls home. */
+/** WebGL 2 by the software renderer, and no background requests of the browser's own. */
 const FLAGS = [
   '--use-angle=swiftshader',
   '--enable-unsafe-swiftshader',
@@ -54,7 +54,7 @@ function installed(): string | undefined {
   return [...onPath, ...apps].find(existsSync);
 }
 
-/** Unpacks into a folder that gets its name at the end, so that a broken-off attempt is never taken for a browser. */
+/** Unpacks into a folder that gets its name at the end, so that an interrupted attempt is never mistaken for a browser. */
 async function unpacked(): Promise<string> {
   if (!existsSync(CACHE)) {
     console.log('No browser found: unpacking the one that comes with the packages.');

@@ -1,4 +1,4 @@
-// Runs first in every page on the hall's phone: gives it a phone's screen, name and letters.
+// Runs first in every page on the hall's phone: gives it a phone's pixel ratio, user agent and fonts.
 (() => {
   Object.defineProperty(window, 'devicePixelRatio', { get: () => 2 });
 
