@@ -5,7 +5,7 @@ import './index'; // takes its time, which no test has to pay for
 
 /**
  * For unit tests: a page with a stage, on which the SDK has not been started yet, and servers that answer as the test
- * says. `run` lets the time of the page and of the engine pass side by side.
+ * says. `runMs` lets the time of the page and of the engine pass side by side.
  */
 export async function openPage(globals: Partial<PageGlobals> = {}) {
   clearPage(globals);
@@ -13,13 +13,13 @@ export async function openPage(globals: Partial<PageGlobals> = {}) {
   stage.fit(720, 360, 640, 2);
   const { step, clock } = await import('#engine');
   const { SdkManager } = await import('./index');
-  const run = async (seconds: number) => {
-    for (let frame = 0; frame < seconds * 20; frame += 1) {
+  const runMs = async (milliseconds: number) => {
+    for (let frame = 0; frame < milliseconds / 50; frame += 1) {
       await vi.advanceTimersByTimeAsync(50);
       step(50);
     }
   };
-  return { SdkManager, stage, clock, run };
+  return { SdkManager, stage, clock, runMs };
 }
 
 /** Forgets all modules and what they have put on the page. */

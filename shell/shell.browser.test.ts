@@ -76,10 +76,7 @@ test('a game that fails to start says so, and its messages stay text', async () 
   await phone.page.route('**/web.loader.js', (route) =>
     route.fulfill({ body: loader, contentType: 'text/javascript' }),
   );
-  const alert = phone.page.waitForEvent('dialog').then(async (dialog) => {
-    await dialog.accept();
-    return dialog.message();
-  });
+  const alert = phone.page.waitForEvent('dialog').then((dialog) => dialog.message());
   await phone.open('keltra/');
   expect(await alert).toBe('the game broke');
   const messages = phone.page.locator('#warnings');

@@ -13,7 +13,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   ({ SdkAD } = await import('./ad'));
   sdk.init();
-  await page.run(2);
+  await page.runMs(2000);
 });
 afterEach(() => vi.useRealTimers());
 
@@ -37,7 +37,7 @@ test('interstitials of all kinds share one cycle', async () => {
   const shown = watchSpots();
   for (const kind of [1, 2, 3, 0, 1]) {
     sdk.showSpot(kind);
-    await page.run(1);
+    await page.runMs(1000);
   }
   expect(shown).toEqual(['showSysSpot 0', 'showTemplateSpot 1', 'showRewardedVideoAd 3', 'showSysSpot 4']);
   expect(sdk.lastSpotTime).toBeGreaterThan(0);
@@ -50,7 +50,7 @@ test.each([
   Object.assign(sdk, { strengthenMode: mode, opSpotNew: { delTime: 1, addTempSpotNum: 3, typeDelTime: 2 } });
   const shown = watchSpots();
   sdk.showSpot(3);
-  await page.run(8);
+  await page.runMs(8000);
   expect(shown).toEqual(expected);
 });
 
@@ -59,12 +59,12 @@ test('automatic interstitials count engine time, and from the end of a video', a
   const shown = watchSpots();
   SdkAD.startAutoSpotTimer();
   page.clock.pause();
-  await page.run(40);
+  await page.runMs(40_000);
   page.clock.resume();
-  await page.run(61);
+  await page.runMs(61_000);
   expect(shown).toEqual(['showSysSpot 70', 'showRewardedVideoAd 100']);
   sdk.strengthenMode = 0;
-  await page.run(90);
+  await page.runMs(90_000);
   expect(shown.length).toBe(2);
 });
 
@@ -77,17 +77,17 @@ test.each([
   sdk.showVideoAd(paid);
   const block = sdk._block as { visible: boolean };
   for (const second of signs) {
-    await page.run(second);
+    await page.runMs(second * 1000);
     SdkAD.videoIsPlaying();
   }
-  await page.run(seconds - 1 - signs.reduce((sum, second) => sum + second, 0));
+  await page.runMs((seconds - 1 - signs.reduce((sum, second) => sum + second, 0)) * 1000);
   expect(block.visible).toBe(true);
   if (signs.length) sdk.sdk.videoResolver(0);
-  await page.run(1.1);
+  await page.runMs(1100);
   expect(block.visible).toBe(false);
   sdk.sdk.videoResolver(0);
   sdk.sdk.videoResolver(0);
-  await page.run(0.1);
+  await page.runMs(100);
   expect(paid).toHaveBeenCalledOnce();
 });
 
@@ -99,7 +99,7 @@ test.each([
   const heard = vi.fn();
   sdk.showVideo(heard);
   expect(heard).not.toHaveBeenCalled();
-  await page.run(0.2);
+  await page.runMs(200);
   expect(heard).toHaveBeenCalledExactlyOnceWith(state);
 });
 
@@ -109,9 +109,9 @@ test('banners that are asked for too early come once, when it is time', async ()
   const show = vi.spyOn(sdk.sdk, 'showBanner');
   sdk.showBanner();
   sdk.showBanner();
-  await page.run(7.5);
+  await page.runMs(7500);
   expect(show).not.toHaveBeenCalled();
-  await page.run(1);
+  await page.runMs(1000);
   expect(show).toHaveBeenCalledOnce();
   sdk.showBanner();
   expect(show).toHaveBeenCalledTimes(2);

@@ -10,7 +10,7 @@ afterEach(() => vi.useRealTimers());
 
 /** Shows an ad whose pictures all are 200 x 100, or can't be had when they are named "lost". */
 async function show(ad: Partial<NativeSpotData>, gameConfig = {}) {
-  const { SdkManager: sdk, run } = await openViews();
+  const { SdkManager: sdk, runMs } = await openViews();
   const { SdkAD } = await import('./ad');
   const { Texture, Rectangle } = await import('pixi.js');
   const { fingers } = await import('#engine');
@@ -21,7 +21,7 @@ async function show(ad: Partial<NativeSpotData>, gameConfig = {}) {
   const spot = await SdkAD.Native?.getSpot();
   const view = spot?.owner as Box;
   spot?.init({ imgUrlList: [], iconUrlList: [], advertId: 'unit', touchCallBack, closeCallBack: () => {}, ...ad });
-  await run(0.1);
+  await runMs(100);
   const part = <Kind extends Box>(name: string) => view.find(`frame/${name}`) as Kind;
   const press = (name: string) => {
     const { x, y } = part(name).toStage({ x: 20, y: 20 });

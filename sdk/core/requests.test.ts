@@ -80,7 +80,7 @@ test('a header that the browser refuses ends the request as a failure', async ()
 test('nothing is sent to servers that the settings do not name', async () => {
   const { default: settings } = await import('#settings');
   vi.doMock('#settings', () => ({ default: { ...settings, apiServer: '', logServer: '', eventServer: '' } }));
-  const { SdkManager, run } = await openPage();
+  const { SdkManager, runMs } = await openPage();
   void SdkManager.init();
   Object.assign(SdkManager, { adTrackLog: true, reportFlag: 1 });
   SdkManager.onGameStart('level', 1);
@@ -88,6 +88,6 @@ test('nothing is sent to servers that the settings do not name', async () => {
   SdkManager.adTrackPust('show', 'video');
   SdkManager.assetsReport({ eventType: 'cost', content: 1, source: 'shop', action: 'buy' });
   SdkManager.DotManager.gameMain();
-  await run(1);
+  await runMs(1000);
   expect(requests).toEqual([]);
 });

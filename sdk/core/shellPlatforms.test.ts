@@ -20,7 +20,7 @@ async function start(system: 'iOS' | 'Android', answers: Record<string, string> 
   });
   vi.spyOn(console, 'error').mockReturnValue();
   page.SdkManager.init({ isWebSub: true });
-  await page.run(2);
+  await page.runMs(2000);
   calls.length = 0;
   return { ...page, calls, sdk: page.SdkManager };
 }
@@ -41,16 +41,16 @@ test.each([
   ['iOS', 'Tamber_oc_Calljs', 0, '1', 0],
   ['iOS', 'Tamber_oc_Calljs', 2200, '0', 1],
 ] as const)('%s calls %s(%j, %j): the video ends with %s', async (system, callback, type, flag, state) => {
-  const { sdk, run } = await start(system);
+  const { sdk, runMs } = await start(system);
   const heard = vi.fn();
   sdk.showVideo(heard);
   const page = globalThis as PageGlobals;
   if (system === 'Android') page.cpp_Calljs?.(2300, 0);
-  await run(0.1);
+  await runMs(100);
   expect([heard.mock.calls, sdk._block?.visible]).toEqual([[], system === 'iOS']);
   page[callback]?.(type, flag);
   page[callback]?.(type, flag);
-  await run(0.1);
+  await runMs(100);
   expect(heard).toHaveBeenCalledExactlyOnceWith(state);
 });
 

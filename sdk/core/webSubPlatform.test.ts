@@ -44,21 +44,21 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   ['parameters that are no JSON', { getLoginData: (take) => take('rubbish') }],
   ['an empty answer', { getLoginData: (take) => take('') }],
 ])('%s: the start ends, and four tries are enough', async (_, host) => {
-  const { sdk, started, run } = await start(host);
-  await run(40);
+  const { sdk, started, runMs } = await start(host);
+  await runMs(40_000);
   expect(started).toHaveBeenCalledOnce();
-  await run(60);
+  await runMs(60_000);
   expect(openAds()).toBe(4);
   expect([sdk.onlineData, sdk.chanceVideo, sdk.isShenhe()]).toEqual([undefined, 0, false]);
   expect(asked).toBe(host ? 2 : 8);
 });
 
 test('the header tells who asks, and a late answer still counts', async () => {
-  const { sdk, run } = await start({
+  const { sdk, runMs } = await start({
     getHeader: async () => '{"umid":"q1","uuid":"u1"}',
     getLoginData: (take) => void setTimeout(take, 100, PARAMETERS),
   });
-  await run(3);
+  await runMs(3000);
   expect([sdk.getOpenIdUuid(), sdk.getPlatform(), sdk.getQGameId(), sdk.chanceVideo]).toEqual(['u1', 4, '', 40]);
 });
 
@@ -69,14 +69,14 @@ test.each([
   [2300, 1, []],
   [1, 1, []],
 ])('the host calls back (%j, %j)', async (code, flag, outcome) => {
-  const { sdk, run } = await start({ showReward: () => {} });
-  await run(1);
+  const { sdk, runMs } = await start({ showReward: () => {} });
+  await runMs(1000);
   const states: number[] = [];
   sdk.showVideo((state) => states.push(state));
   const { cpp_Calljs } = globalThis as PageGlobals;
   cpp_Calljs?.(code, flag);
   cpp_Calljs?.(code, flag);
-  await run(0.1);
+  await runMs(100);
   expect(states).toEqual(outcome);
 });
 
@@ -86,19 +86,19 @@ test.each([
   ['closes both', [0, 0], 1],
   ['gets only one, and closes it', [0], 1],
 ])('a player asks again for a late video and %s: his last request ends, once', async (_, flags, state) => {
-  const { sdk, run } = await start({ showReward: () => {} });
+  const { sdk, runMs } = await start({ showReward: () => {} });
   const [first, second] = [vi.fn(), vi.fn()];
-  await run(3);
+  await runMs(3000);
   sdk.showVideo(first);
-  await run(9);
+  await runMs(9000);
   sdk.showVideo(second);
   for (const flag of flags) {
-    await run(1);
+    await runMs(1000);
     pageGlobals.cpp_Calljs?.(2300, 1);
-    await run(15);
+    await runMs(15_000);
     pageGlobals.cpp_Calljs?.(2200, flag);
   }
-  await run(3);
+  await runMs(3000);
   expect([first.mock.calls, second.mock.calls, sdk._block?.visible]).toEqual([[], [[state]], false]);
 });
 
@@ -110,28 +110,28 @@ test.each<[string, (sdk: Sdk) => unknown]>([
   ['a video in place of an interstitial', async () => (await import('./ad')).SdkAD.showSpotCarousel('v')],
 ])("%s doesn't take the answer for which a player waits, for a minute", async (_, playUnasked) => {
   const showReward = vi.fn();
-  const { sdk, run } = await start({ showReward });
+  const { sdk, runMs } = await start({ showReward });
   const pay = vi.fn();
-  await run(3);
+  await runMs(3000);
   Object.assign(sdk, { chanceVideo: 30, strengthenMode: 2, autoVideoLevelConfig: { startLevel: 1, levelInterval: 1 } });
   sdk.showVideoAd(pay);
-  await run(9);
+  await runMs(9000);
   await playUnasked(sdk);
-  await run(1);
+  await runMs(1000);
   pageGlobals.cpp_Calljs?.(2200, 1);
-  await run(1);
+  await runMs(1000);
   expect([pay.mock.calls.length, showReward.mock.calls.length]).toEqual([1, 1]);
 
   sdk.showVideoAd(pay); // this one is never answered
-  await run(61);
+  await runMs(61_000);
   await playUnasked(sdk);
-  await run(1);
+  await runMs(1000);
   expect(showReward).toHaveBeenCalledTimes(3);
 });
 
 test('a video that starts and never ends does not keep the game for good', async () => {
-  const { sdk, run } = await start({ showReward: () => pageGlobals.cpp_Calljs?.(2300, 1) });
-  await run(3);
+  const { sdk, runMs } = await start({ showReward: () => pageGlobals.cpp_Calljs?.(2300, 1) });
+  await runMs(3000);
   sdk.showVideo();
   await vi.advanceTimersByTimeAsync(120_000);
   expect(sdk._block?.visible).toBe(true);
@@ -143,14 +143,14 @@ test('a bridge that breaks does not break the game', async () => {
   const broken = () => {
     throw new Error('no runtime');
   };
-  const { sdk, run } = await start({ showReward: broken, hideBanner: broken, vibrate: broken, h5back: broken });
-  await run(3);
+  const { sdk, runMs } = await start({ showReward: broken, hideBanner: broken, vibrate: broken, h5back: broken });
+  await runMs(3000);
   const heard = vi.fn();
   sdk.hideBanner();
   sdk.vibrateShort();
   sdk.h5back();
   sdk.showVideo(heard);
-  await run(0.1);
+  await runMs(100);
   expect([heard.mock.calls, sdk._block?.visible]).toEqual([[[2]], false]);
 });
 
@@ -160,9 +160,9 @@ test.each([
 ])('a game that goes without the bridge vibrates; with the runtime: %s', async (hasRuntime, byBrowser) => {
   const [exec, vibrate, bridge] = [vi.fn(), vi.fn(), vi.fn()];
   const hostRuntime = hasRuntime ? { exec, platformId: 'test', version: '1' } : undefined;
-  const { sdk, run } = await start({ hostRuntime, vibrate: bridge, h5back: bridge }, { withoutBridge: true });
+  const { sdk, runMs } = await start({ hostRuntime, vibrate: bridge, h5back: bridge }, { withoutBridge: true });
   vi.stubGlobal('navigator', { vibrate });
-  await run(1);
+  await runMs(1000);
   sdk.vibrateLong();
   sdk.h5back();
   expect(exec.mock.calls.map((call) => call.slice(3).join())).toEqual(hasRuntime ? ['vibrate,100', 'goBack,'] : []);
@@ -175,14 +175,14 @@ test.each([
   ['off', undefined],
 ])('settings of the hall: %s', async (text, settings) => {
   const exec = () => {};
-  const { sdk, run } = await start({
+  const { sdk, runMs } = await start({
     hostRuntime: { exec, platformId: 'test', version: '1' },
     getStatusInfo: (take) => take(text),
   });
   const { PlatformT } = await import('../index');
   const heard = vi.fn();
   void PlatformT.geth5Data(heard);
-  await run(1);
+  await runMs(1000);
   expect(heard).toHaveBeenLastCalledWith(undefined); // the host is not there yet
   await PlatformT.geth5Data(heard);
   expect(heard).toHaveBeenLastCalledWith(settings);
@@ -197,7 +197,7 @@ test.each<[string, (sdk: Sdk, hall: typeof PlatformT) => void, string[]]>([
   "before the host's scripts are there, a game asks for the banner, the settings and %s",
   async (_, more, expected) => {
     const heard: string[] = [];
-    const { sdk, run } = await start({
+    const { sdk, runMs } = await start({
       hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
       showBanner: () => heard.push('showBanner'),
       updateStatusInfo: () => heard.push('updateStatusInfo'),
@@ -208,7 +208,7 @@ test.each<[string, (sdk: Sdk, hall: typeof PlatformT) => void, string[]]>([
     sdk.showBanner();
     PlatformT.readHallSettings(({ music }) => heard.push(`apply ${music}`));
     more(sdk, PlatformT);
-    await run(1);
+    await runMs(1000);
     expect(heard).toEqual(expected);
   },
 );

@@ -36,10 +36,10 @@ test.each([
   const started = vi.fn();
   sdk.isProtocol = isProtocol;
   void sdk.init().then(started);
-  await page.run(2);
+  await page.runMs(2000);
   expect([Boolean(openView()), started.mock.calls.length]).toEqual(isAsked ? [true, 0] : [false, 1]);
   openView()?.scripts[0].okCallBack?.();
-  await page.run(0.1);
+  await page.runMs(100);
   expect(started).toHaveBeenCalledOnce();
 });
 
@@ -58,7 +58,7 @@ test.each([
   const passed = vi.fn();
   void sdk.Verified(passed);
   requests[0].answer(status, reply);
-  await page.run(0.1);
+  await page.runMs(100);
   expect([Boolean(openView()), passed.mock.calls.length]).toEqual(isAsked ? [true, 0] : [false, 1]);
   widgets.realName.callback();
   expect(localStorage.getItem('Tamber_ageAppropriateOk')).toBe(isAsked ? 'true' : null);

@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openPage, requests } from '../testPage';
 
 let sdk: Awaited<ReturnType<typeof openPage>>['SdkManager'];
-let run: Awaited<ReturnType<typeof openPage>>['run'];
+let runMs: Awaited<ReturnType<typeof openPage>>['runMs'];
 
 beforeEach(async () => {
   vi.useFakeTimers({ now: new Date(2026, 0, 15, 12) });
-  ({ SdkManager: sdk, run } = await openPage());
+  ({ SdkManager: sdk, runMs } = await openPage());
   vi.spyOn(console, 'error').mockReturnValue();
   sdk.init();
 });
@@ -45,10 +45,10 @@ test('promoted players see their videos at the start one after the other', async
   const ended: (() => void)[] = [];
   sdk.showVideo = (callback) => ended.push(() => callback?.(0));
   apply({ PromoteUserParam: { opSpotNew: { launchVideo: 2 } } });
-  await run(1);
+  await runMs(1000);
   expect(ended.length).toBe(1);
   ended[0]();
-  await run(1);
+  await runMs(1000);
   expect(ended.length).toBe(2);
 });
 
@@ -63,14 +63,14 @@ test('other hosts fetch the parameters, and keep the newest for starts that come
   expect(sdk.chanceVideo).toBe(20);
   sdk.chanceVideo = 0;
   const asked = requests.length;
-  await run(5);
+  await runMs(5000);
   await sdk.initOnlineData();
   expect([requests.length, sdk.chanceVideo]).toEqual([asked, 20]);
-  await run(60);
+  await runMs(60_000);
   requests[requests.length - 1].answer(
     200,
     '{"code":200,"data":{"gameDataVersion":0,"gameConfig":{"chanceVideo":90}}}',
   );
-  await run(0.1);
+  await runMs(100);
   expect([requests.length, sdk.chanceVideo]).toEqual([asked + 1, 20]);
 });

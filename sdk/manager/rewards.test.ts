@@ -11,7 +11,7 @@ beforeEach(async () => {
   sdk = page.SdkManager;
   vi.spyOn(console, 'error').mockReturnValue();
   sdk.init();
-  await page.run(2);
+  await page.runMs(2000);
   Object.assign(sdk, { _isShenhe: false, strengthenMode: 1 });
 });
 afterEach(() => vi.useRealTimers());
@@ -24,7 +24,7 @@ test('a chance video comes once in its time, and a gate that an earlier page has
   sdk.chanceVideo = 30;
   SdkCache.setItem('isChanceVideo', false);
   const videosAfter = async (seconds: number) => {
-    await page.run(seconds);
+    await page.runMs(seconds * 1000);
     sdk.showChanceVideoAd();
     return play.mock.calls.length;
   };

@@ -37,7 +37,7 @@ test.each<[string, Partial<PageGlobals>, boolean, string, boolean, number]>([
 });
 
 test('everything can be used as soon as the first call returns; a second one changes nothing', async () => {
-  const { SdkManager: sdk, stage, run } = await openPage();
+  const { SdkManager: sdk, stage, runMs } = await openPage();
   const error = vi.spyOn(console, 'error').mockReturnValue();
   const done = sdk.init();
   expect(VessikSdk).toBe(sdk);
@@ -45,35 +45,35 @@ test('everything can be used as soon as the first call returns; a second one cha
   const adapter = sdk.sdk;
   await sdk.init({ isWebSub: true });
   expect(error).toHaveBeenCalledExactlyOnceWith('SDK 已经初始化过了');
-  await run(2);
+  await runMs(2000);
   await done;
   expect(sdk.sdk).toBe(adapter);
   expect(stage.children.filter((child) => child.name === 'sdkRoot').length).toBe(1);
 });
 
 test('a toast lets touches through, and stands still with the game', async () => {
-  const { SdkManager: sdk, stage, clock, run } = await openPage();
+  const { SdkManager: sdk, stage, clock, runMs } = await openPage();
   const { boxAt } = await import('#engine');
   sdk.init();
   sdk.showToast('你好');
-  await run(1);
+  await runMs(1000);
   expect(stage.children.length).toBe(2);
   expect(boxAt(360, 100)).toBe(stage);
   clock.pause();
-  await run(5);
+  await runMs(5000);
   expect(stage.children.length).toBe(2);
   clock.resume();
-  await run(2);
+  await runMs(2000);
   expect(stage.children.length).toBe(1);
 });
 
 test('the blocking layer keeps a tap from the game, but a finger from before is heard when it is lifted', async () => {
-  const { SdkManager: sdk, stage, run } = await openPage();
+  const { SdkManager: sdk, stage, runMs } = await openPage();
   const { fingers } = await import('#engine');
   const heard: string[] = [];
   for (const type of ['down', 'move', 'up', 'click']) stage.on(type, heard, () => heard.push(type));
   void sdk.init();
-  await run(2);
+  await runMs(2000);
   fingers.press(1, 100, 100);
   sdk.showBlockNode();
   fingers.press(2, 200, 200);

@@ -73,25 +73,25 @@ const DIFFERENCES: Record<RuntimeHost, object> = {
 };
 
 test.each(RUNTIME_HOSTS)('%s differs from the other hosts as the table says', async (host) => {
-  const { sdk, run, called, shown, close, events } = await startOn({ host, faults: { 'video.close': 'empty' } });
+  const { sdk, runMs, called, shown, close, events } = await startOn({ host, faults: { 'video.close': 'empty' } });
   const of = (kind: string, names: string[]) =>
     names.flatMap((name) => (name.startsWith(kind) ? name.slice(kind.length + 1) : [])).join(' ');
   const afterBanner = async (end: () => void) => {
     sdk.showBanner();
-    await run(1);
+    await runMs(1000);
     end();
-    await run(61);
+    await runMs(61_000);
     return shown();
   };
-  await run(31);
+  await runMs(31_000);
   called();
   events.length = 0;
   const heard = vi.fn();
   sdk.showVideo(heard);
-  await run(2);
+  await runMs(2000);
   const [video, videoEvents] = [of('video', called()), of('video', events)];
   void sdk.showSysSpot();
-  await run(2);
+  await runMs(2000);
   const spot = of('interstitial', called());
   const afterHiddenBanner = await afterBanner(() => sdk.hideBanner());
   sdk.sdk.bannerCount = 0;
@@ -107,8 +107,8 @@ test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as
   '%s, with every function %s: the start ends, every request is answered once, and nothing throws',
   async (host, fault) => {
     const faults: RuntimeChoice['faults'] = { '*': fault, ...(host === 'wx' && { getSystemInfoSync: 'empty' }) };
-    const { sdk, run, started, stage } = await startOn({ host, faults, query: 'from=dsp&launchVideo=1000' });
-    await run(80);
+    const { sdk, runMs, started, stage } = await startOn({ host, faults, query: 'from=dsp&launchVideo=1000' });
+    await runMs(80_000);
     expect([sdk.getPtName(), started.mock.calls.length]).toEqual([host, 1]);
     const { Box } = await import('#engine');
     const node = stage.add(new Box());
@@ -143,22 +143,22 @@ test.each<[RuntimeHost, RuntimeChoice['faults'], number]>([
   ['huawei', { 'video.load': 'fails' }, COMPLETE], // only the next video fails to load
   ['vivo', { 'video.load': 'fails' }, COMPLETE],
 ])('%s with %j ends a video as %i before its blocking layer would go', async (host, faults, state) => {
-  const { sdk, run, called } = await startOn({ host, faults });
-  await run(2);
+  const { sdk, runMs, called } = await startOn({ host, faults });
+  await runMs(2000);
   const heard = vi.fn();
   sdk.showVideo(heard);
-  await run(7.75);
+  await runMs(7750);
   expect(heard.mock.calls).toEqual([[state]]);
   expect(called().filter((name) => name === 'video.load').length).toBeLessThan(5);
 });
 
 test('a video that starts late is paid', async () => {
-  const { sdk, run, terms } = await startOn({ host: 'wx' });
-  await run(2);
+  const { sdk, runMs, terms } = await startOn({ host: 'wx' });
+  await runMs(2000);
   terms.adEnding = 'late';
   const pay = vi.fn();
   sdk.showVideoAd(pay);
-  await run(12);
+  await runMs(12_000);
   expect(pay).toHaveBeenCalledOnce();
 });
 
@@ -177,19 +177,19 @@ test.each<[RuntimeHost, string, number, boolean]>([
   ['kuaishou', 'from=search&local=1', 0, true],
 ])('%s launched with "%s" plays %i videos before its login; promoted: %s', async (host, query, videos, isPromoted) => {
   const PromoteUserParam = { spots: 'tnat', vivoAdUserParam: { key: 'campaign', value: 1 } };
-  const { sdk, run, called } = await startOn({ host, query }, { PromoteUserParam });
-  await run(15);
+  const { sdk, runMs, called } = await startOn({ host, query }, { PromoteUserParam });
+  await runMs(15_000);
   const names = called().filter((name) => /video.show|login|NetworkType/i.test(name));
   expect([names.lastIndexOf('video.show') + 1, sdk.spots]).toEqual([videos, isPromoted ? ['tnat'] : []]);
 });
 
 test.each(['tt', 'kuaishou', 'wx'] as const)('%s keeps its login code and openid out of the log', async (host) => {
-  const { sdk, run } = await startOn({ host });
+  const { sdk, runMs } = await startOn({ host });
   await vi.advanceTimersByTimeAsync(4000); // the first exchange times out
-  await run(4);
+  await runMs(4000);
   Object.assign(sdk.sdk, { isLoging: false });
   sdk.login();
-  await run(2);
+  await runMs(2000);
   expect(sdk.getOpenid()).toBe(OPEN_ID);
   const log = JSON.stringify([console.log, console.error].map((write) => vi.mocked(write).mock.calls));
   for (const secret of [LOGIN_CODE, encodeURIComponent(LOGIN_CODE), OPEN_ID]) expect(log).not.toContain(secret);
@@ -197,9 +197,9 @@ test.each(['tt', 'kuaishou', 'wx'] as const)('%s keeps its login code and openid
 
 test.each(['tt', 'kuaishou', 'wx'] as const)('%s sends neither over plain HTTP', async (host) => {
   vi.stubGlobal('location', new URL('http://games.example/'));
-  const { sdk, run, started, called } = await startOn({ host });
+  const { sdk, runMs, started, called } = await startOn({ host });
   (await import('../core/utils')).SdkUtils.setOpenid(OPEN_ID);
-  await run(3);
+  await runMs(3000);
   sdk.onGameSuccess();
   expect([started.mock.calls.length, requests.length > 1, called().includes('wx.request')]).toEqual([1, true, false]);
   expect(JSON.stringify(requests)).not.toMatch(new RegExp(`secret|${OPEN_ID}`));

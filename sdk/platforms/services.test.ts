@@ -6,75 +6,75 @@ import { startOn } from './testHosts';
 /** What only one or two hosts can do. */
 
 test('OPPO shows a template ad after an interstitial error, sized by the online parameters', async () => {
-  const { sdk, run, session, views } = await startOn(
+  const { sdk, runMs, session, views } = await startOn(
     { host: 'oppo' },
     { opSpotNew: { tempADScale: 0.5, tempADTop: -1 } },
   );
-  await run(2);
+  await runMs(2000);
   session.ads.find(({ options }) => options.adUnitId === 'spoid-1')?.emit('Error');
   void sdk.showSysSpot();
-  await run(1);
+  await runMs(1000);
   expect([...views]).toMatchObject([
     { text: 'template template-1', style: { width: 180, left: 90, top: 780 - 153.28125 } },
   ]);
 });
 
 test.each(['oppo', 'vivo'] as const)("%s: a banner box takes the banner's place while its node lives", async (host) => {
-  const { sdk, run, shown, stage } = await startOn({ host });
+  const { sdk, runMs, shown, stage } = await startOn({ host });
   const node = stage.add(new (await import('#engine')).Box());
-  await run(2);
+  await runMs(2000);
   sdk.showBanner();
   void sdk.showMoreGameBanner(node);
-  await run(1);
+  await runMs(1000);
   expect(shown()).toEqual(['box boxBanner-1']);
   node.destroy();
-  await run(1);
+  await runMs(1000);
   expect(shown()).toEqual(['banner bid-2']);
 });
 
 test("vivo's portal comes back when the player closes it, but not after it was hidden", async () => {
-  const { sdk, run, shown, close, stage } = await startOn({ host: 'vivo' });
-  await run(2);
+  const { sdk, runMs, shown, close, stage } = await startOn({ host: 'vivo' });
+  await runMs(2000);
   void sdk.showMoreGameBtn(stage);
-  await run(1);
+  await runMs(1000);
   close('icon');
-  await run(1);
+  await runMs(1000);
   void sdk.showMoreGameBtn(stage);
   expect(shown()).toEqual([]);
-  await run(1);
+  await runMs(1000);
   close('icon');
-  await run(1);
+  await runMs(1000);
   expect(shown()).toEqual(['icon boxPort-2']);
 });
 
 test('Huawei starts after a failed login, answers an interstitial by its show, and confirms a modal once', async () => {
   const faults = { gameLoginWithReal: 'fails', 'interstitial.show': 'fails' } as const;
-  const { sdk, run, shown, views, started } = await startOn({ host: 'huawei', faults });
-  await run(1);
+  const { sdk, runMs, shown, views, started } = await startOn({ host: 'huawei', faults });
+  await runMs(1000);
   expect([started.mock.calls.length, shown()]).toEqual([
     1,
     ['需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试'],
   ]);
   const [spot, confirm] = [sdk.showSysSpot(), vi.fn()];
   sdk.showModal({ confirm });
-  await run(3);
+  await runMs(3000);
   [...views][0].buttons?.确定();
-  await run(1);
+  await runMs(1000);
   expect([await spot, confirm.mock.calls]).toEqual([false, [[]]]);
 });
 
 test('Toutiao shares a recording that is long enough, once', async () => {
-  const { sdk, run } = await startOn({ host: 'tt' });
+  const { sdk, runMs } = await startOn({ host: 'tt' });
   const results: number[] = [];
   const share = async () => {
     sdk.shareLuPing((result) => results.push(result));
-    await run(1);
+    await runMs(1000);
   };
   for (const seconds of [1, 4]) {
     sdk.startLuPing();
-    await run(seconds);
+    await runMs(seconds * 1000);
     sdk.stopLuPing(share);
-    await run(1);
+    await runMs(1000);
   }
   await share();
   expect([results, sdk._block?.visible]).toEqual([[1, 0, 2], false]);
@@ -84,10 +84,10 @@ test.each([
   [undefined, 1, false],
   [{ installShortcut: '1' }, 0, true],
 ])('Toutiao with the prompts %j', async (installShortcut, guides, hasShortcut) => {
-  const { sdk, run, called } = await startOn({ host: 'tt' }, { installShortcut });
-  await run(2);
+  const { sdk, runMs, called } = await startOn({ host: 'tt' }, { installShortcut });
+  await runMs(2000);
   const answers = Promise.all([sdk.hasShortcutInstalled(), sdk.installCommonUse(), sdk.installCommonUse()]);
-  await run(1);
+  await runMs(1000);
   const shown = called().filter((name) => name === 'tt.showFavoriteGuide');
   expect([shown.length, (await answers)[0]]).toEqual([guides, hasShortcut]);
 });
@@ -101,12 +101,12 @@ test('Kuaishou makes its two prompts in turn, after the start window and within 
     startTime: 4,
   };
   const faults = { addShortcut: 'fails', addCommonUse: 'fails' } as const;
-  const { sdk, run, called } = await startOn({ host: 'kuaishou', faults }, { installShortcut });
+  const { sdk, runMs, called } = await startOn({ host: 'kuaishou', faults }, { installShortcut });
   const prompts: string[] = [];
   for (let i = 0; i < 6; i += 1) {
-    await run(2.5);
+    await runMs(2500);
     void sdk.installShortcut(true);
-    await run(0.25);
+    await runMs(250);
     prompts.push(called().find((name) => name.startsWith('ks.add')) ?? '');
   }
   expect(prompts).toEqual(['', 'ks.addShortcut', 'ks.addCommonUse', 'ks.addShortcut', '', '']);
@@ -114,7 +114,7 @@ test('Kuaishou makes its two prompts in turn, after the start window and within 
 
 test('Kuaishou classes the player anew at each return, reports to attribution, and compares versions by number', async () => {
   const PromoteUserParam = { spots: 'tnat', spotPostVideo: 1 };
-  const { sdk, run, session } = await startOn(
+  const { sdk, runMs, session } = await startOn(
     { host: 'kuaishou', query: 'from=dsp' },
     { spots: 'nat', PromoteUserParam },
   );
@@ -126,12 +126,12 @@ test('Kuaishou classes the player anew at each return, reports to attribution, a
     vi.fn(() => ({ reportAd })),
   );
   adapter.initBrxSdk();
-  await run(2);
+  await runMs(2000);
   void sdk.showSysSpot(); // a promoted player gets a video after it
-  await run(3);
+  await runMs(3000);
   const multiton = vi.fn();
   void adapter.showMultitonVideoAd(multiton);
-  await run(2);
+  await runMs(2000);
   session.emit('show', { from: 'search' });
   expect([sdk.spots, multiton.mock.calls]).toEqual([['nat'], [[true]]]);
   expect(reportAd.mock.calls).toEqual(Array(2).fill([{ adUnitId: 'awardid-1', isEnded: true, count: 1 }]));
@@ -146,28 +146,28 @@ test.each([
   ['qq', 'qqgame'],
   ['wx', 'wxgame'],
 ] as const)('%s stores a score under "%s"', async (host, member) => {
-  const { sdk, calls, run } = await startOn({ host });
-  await run(1);
+  const { sdk, calls, runMs } = await startOn({ host });
+  await runMs(1000);
   sdk.setRankingData('best', 5, { level: 3 });
   const value = JSON.stringify({ [member]: { score: 5, update_time: Date.now() }, level: 3 });
   expect(calls.pop()?.args).toEqual([{ KVDataList: [{ key: 'best', value }] }]);
 });
 
 test("QQ shares the game's texts from the host's menu, and takes over the host's other functions", async () => {
-  const { sdk, session, run } = await startOn({ host: 'qq' });
-  await run(1);
+  const { sdk, session, runMs } = await startOn({ host: 'qq' });
+  await runMs(1000);
   expect(session.emit('share')).toMatchObject([{ title: sdk.sdk.ptAdConfig.qqShareTitle }]);
   expect(sdk.sdk).toHaveProperty('addColorSign');
 });
 
 test('WeChat falls back to its prepared template spot, and places banners by the window', async () => {
-  const { sdk, run, views, shown } = await startOn({ host: 'wx', faults: { 'interstitial.load': 'fails' } });
-  await run(2);
+  const { sdk, runMs, views, shown } = await startOn({ host: 'wx', faults: { 'interstitial.load': 'fails' } });
+  await runMs(2000);
   sdk.showBanner();
   sdk.sdk.showTemplateBanner('right');
   sdk.sdk.showTemplateBanner({ x: 0, y: 0 });
   const spot = sdk.showSysSpot();
-  await run(1);
+  await runMs(1000);
   expect([await spot, ...views]).toMatchObject([
     true,
     { text: 'banner bid-1', style: { top: 780 - 56 } },

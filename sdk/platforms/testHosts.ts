@@ -33,17 +33,17 @@ export async function startOn(choice: RuntimeChoice, gameConfig: object = {}) {
   const events: string[] = [];
   sdk.adTrackPust = (action, kind) => void events.push(`${kind} ${action}`);
 
-  const run = async (seconds: number) => {
-    for (let step = 0; step < seconds * 4; step += 1) {
+  const runMs = async (milliseconds: number) => {
+    for (let step = 0; step < milliseconds / 250; step += 1) {
       answerRequests({ isprotocol: 1, serverVersion: 99, ...gameConfig });
-      await page.run(0.25);
+      await page.runMs(250);
     }
   };
   /** The names of the calls since the last look. */
   const called = () => host.calls.splice(0).map(({ name }) => name);
   const shown = () => [...host.views].map(({ text }) => text);
   const close = (kind: string) => [...host.views].find((view) => view.kind === kind)?.buttons?.['✕']();
-  return { ...host, sdk, stage: page.stage, started, events, run, called, shown, close };
+  return { ...host, sdk, stage: page.stage, started, events, runMs, called, shown, close };
 }
 
 function answerRequests(gameConfig: object): void {

@@ -20,7 +20,7 @@ export async function openViews(settings: Partial<Facade> = {}, globals: Partial
   for (const name of [...prefabs, 'sdkRes/sdk/chest/anim/baoxiang.sk'])
     files.put(name, JSON.parse(readFileSync(new URL(name, ASSETS), 'utf8')));
   page.SdkManager.init();
-  await page.run(2);
+  await page.runMs(2000);
   Object.assign(page.SdkManager, { _isShenhe: false, pushDelayDisplay: 0 }, settings);
   return page;
 }

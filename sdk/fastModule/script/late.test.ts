@@ -21,12 +21,12 @@ test('a button appears after its delay in its own size, also when it is sent awa
   const { FastDelayDisplay } = await import('./FastDelayDisplay');
   new FastDelayDisplay(button);
   expect(button.scaleX).toBe(0);
-  await page.run(1.1);
+  await page.runMs(1100);
   expect(button.scaleX).toBeGreaterThan(0);
   new FastDelayDisplay(button);
-  await page.run(1);
+  await page.runMs(1000);
   expect(button.scaleX).toBe(0);
-  await page.run(0.3);
+  await page.runMs(300);
   expect([button.scaleX, button.scaleY]).toEqual([0.8, 0.8]);
 });
 
@@ -48,7 +48,7 @@ test.each([
   button.addScript(fast_videoAd_icon);
   const seen = [button.alpha];
   for (const seconds of [0.4, 0.2]) {
-    await page.run(seconds);
+    await page.runMs(seconds * 1000);
     seen.push(button.alpha);
   }
   expect(seen).toEqual(expected);

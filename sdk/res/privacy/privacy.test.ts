@@ -61,7 +61,7 @@ test('a document is that of the company, and a finger moves it within its ends',
   page.stage.fit(720, 360, 500, 2);
   page.SdkManager.protocoltype = 3;
   page.SdkManager.AddPricyView(1);
-  await page.run(0.2);
+  await page.runMs(200);
   const view = page.SdkManager.sdkRoot.find('xieyiView');
   const holder = partOf(view, 'bg/panel').children[0] as Box;
   const { agreement, agreementTopArr, agreementBottomArr } = await import('../../core/documents');
@@ -74,7 +74,7 @@ test('a document is that of the company, and a finger moves it within its ends',
     for (const place of places) holder.emit('move', finger(place));
     const dragged = holder.y;
     holder.emit('up', finger(0));
-    await page.run(0.7);
+    await page.runMs(700);
     return [dragged, holder.y];
   };
   const end = partOf(view, 'bg/panel').height - holder.height;

@@ -13,7 +13,7 @@ beforeAll(async () => {
   page = await openViews({ isVerified: true });
   void page.SdkManager.Verified(resolved);
   requests[requests.length - 1].answer(200, JSON.stringify({ code: 200, data: { authenticationStatus: 3 } }));
-  await page.run(0.1);
+  await page.runMs(100);
   form = partOf(page.SdkManager.sdkRoot, 'verifiedPre/panel');
 });
 afterAll(() => vi.useRealTimers());
@@ -28,7 +28,7 @@ async function send(name: string, id: string, status = 0, reply: unknown = ''): 
   if (requests.length > before) {
     expect([partOf(form, 'btn').touchable, partOf(form, 'btn/text').text]).toEqual([false, '认证中...']);
     if (status) requests[before].answer(status, reply);
-    await page.run(11);
+    await page.runMs(11_000);
   }
   return `${toast.mock.calls.map(([text]) => text)} ${(form.find('btn') as Box | null)?.touchable}`;
 }

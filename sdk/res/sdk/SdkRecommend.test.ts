@@ -51,6 +51,6 @@ test('icons go with their node, and a box that was hidden comes again', async ()
   await SdkRecommend.hideRecomBox();
   expect([boxes().length, await SdkRecommend.showRecomBox(), boxes().length]).toEqual([0, true, 1]);
   const spot = SdkRecommend.showRecomSpot(); // it has no prefab
-  await page.run(2);
+  await page.runMs(2000);
   expect(await spot).toBe(false);
 });

@@ -13,7 +13,7 @@ test.each([
   ['take take video', ['plain'], 0],
 ])('%s', async (steps, expected, videos) => {
   vi.useFakeTimers();
-  const { SdkManager, run } = await openPage();
+  const { SdkManager, runMs } = await openPage();
   const { Claim, VideoAdState } = await import('../../index');
   vi.spyOn(console, 'error').mockReturnValue();
   void SdkManager.init();
@@ -25,13 +25,13 @@ test.each([
     video: () => claim.watchVideo(note('video'), note('missed')),
     take: () => claim.take(note('plain')),
     lapse: () => claim.lapse(),
-    wait: () => run(9).then(() => expect(claim.isVideoOut).toBe(true)),
+    wait: () => runMs(9000).then(() => expect(claim.isVideoOut).toBe(true)),
     watched: () => SdkManager.sdk.videoResolver(VideoAdState.complete),
     closed: () => SdkManager.sdk.videoResolver(VideoAdState.uncomplete),
   };
   for (const step of steps.split(' ')) {
     await actions[step]();
-    await run(0.1);
+    await runMs(100);
   }
   expect([heard, play.mock.calls.length, claim.isVideoOut]).toEqual([expected, videos, false]);
 });

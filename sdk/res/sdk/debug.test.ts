@@ -19,7 +19,7 @@ afterEach(() => vi.useRealTimers());
 /** Taps on the corner, `pause` seconds apart. */
 async function tapCorner(times: number, pause = 0.2): Promise<void> {
   for (let tap = 0; tap < times; tap += 1) {
-    await page.run(pause);
+    await page.runMs(pause * 1000);
     fingers.press(1, 50, 50);
     fingers.lift(1, 53, 50);
   }
@@ -87,7 +87,7 @@ test('stored switches hold at the next start, and then nothing else is stored', 
 
   const quit = vi.spyOn(SdkManager, 'quitGame').mockReturnValue();
   item(0, 'clear').emit('click');
-  await page.run(0.1);
+  await page.runMs(100);
   expect([localStorage.getItem('$sdk$_def'), quit.mock.calls.length]).toEqual([null, 1]);
 });
 
@@ -115,7 +115,7 @@ test('the log panel shows what is logged from now on, and what the SDK knows', a
 
   SdkManager.onlineData = { a: 1 } as never;
   tap(panel, 'check');
-  await page.run(0.2);
+  await page.runMs(200);
   expect(partOf(panel, 'detail/detailTxt').text).toMatch(/\nusertype : 0\n.*\na : 1\nextraData :{ \n}\n$/s);
   tap(panel, 'clear');
   SdkManager.logInfo('new');

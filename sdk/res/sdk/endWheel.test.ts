@@ -84,7 +84,7 @@ test.each<[string, (string | number | { end: VideoAdState })[], string[]]>([
   await runFrames(1);
   for (const step of steps) {
     if (typeof step === 'string') partOf(wheel, step).emit('click');
-    else if (typeof step === 'number') await page.run(step);
+    else if (typeof step === 'number') await page.runMs(step * 1000);
     else endVideo(step.end);
   }
   expect(paid).toEqual(expected);

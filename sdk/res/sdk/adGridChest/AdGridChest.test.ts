@@ -43,7 +43,7 @@ async function open(settings = {}, list?: Prize[]): Promise<void> {
   void page.SdkManager.showAdGridChest(list ?? prizes, ({ name }) => paid.push(name)).then(closed);
   await vi.advanceTimersByTimeAsync(0);
   dialog = partOf(page.SdkManager.sdkRoot, 'AdGridChest');
-  await page.run(2.7);
+  await page.runMs(2700);
 }
 
 function tap(...chests: number[]): void {
@@ -56,7 +56,7 @@ test('a free chest, then videos, and at the end all prizes are paid', async () =
   await open();
   tap(0, 0, 1);
   expect([shown('get', 'close'), partOf(dialog, 'btn/get/txt').text]).toEqual([['get', 'close'], '次数+3']);
-  await page.run(2);
+  await page.runMs(2000);
   expect(['p0', 'p3', 'p6']).toContain(paid[0]);
   expect(paid).toHaveLength(1);
   endVideo();
@@ -69,7 +69,7 @@ test('a free chest, then videos, and at the end all prizes are paid', async () =
   tap(7);
   endVideo();
   tap(8);
-  await page.run(3);
+  await page.runMs(3000);
   expect([paid.length, new Set(paid).size, partOf(dialog, 'btn/close/txt').text]).toEqual([9, 9, '关闭']);
 });
 
@@ -78,7 +78,7 @@ test('whoever closes while a chest opens gets the prize first', async () => {
   tap(4);
   closed.mockImplementation(() => paid.push('closed'));
   partOf(dialog, 'btn/close').emit('click');
-  await page.run(3);
+  await page.runMs(3000);
   expect([paid.length, paid[1]]).toEqual([2, 'closed']);
 });
 
@@ -86,14 +86,14 @@ test('a list that holds one prize several times pays it for each chest', async (
   vi.spyOn(Math, 'random').mockReturnValueOnce(0.9); // three free chests
   await open({ freeCount: 3 }, Array(9).fill({ name: 'coins', num: 1, icon: '', probability: 1 }));
   tap(0, 1, 2);
-  await page.run(2);
+  await page.runMs(2000);
   expect(paid).toEqual(['coins', 'coins', 'coins']);
 });
 
 test('a video that ends after the dialog was closed is paid as well', async () => {
   await open();
   tap(4);
-  await page.run(2);
+  await page.runMs(2000);
   partOf(dialog, 'btn/get').emit('click');
   partOf(dialog, 'btn/close').emit('click');
   endVideo();
@@ -103,11 +103,11 @@ test('a video that ends after the dialog was closed is paid as well', async () =
 test('it closes by itself, but waits for a chest that opens', async () => {
   vi.spyOn(Math, 'random').mockReturnValueOnce(0.9); // three free chests
   await open({ freeCount: 3, autoCloseTime: 1 });
-  await page.run(0.4);
+  await page.runMs(400);
   tap(0);
-  await page.run(2);
+  await page.runMs(2000);
   expect(closed).not.toHaveBeenCalled();
-  await page.run(1);
+  await page.runMs(1000);
   expect(closed).toHaveBeenCalledOnce();
 });
 

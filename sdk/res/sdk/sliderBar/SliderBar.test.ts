@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 async function open(): Promise<Box> {
   await page.SdkManager.showSliderBarPage();
-  await page.run(0.2);
+  await page.runMs(200);
   const pages = page.SdkManager.sdkRoot.children.filter(({ name }) => name === 'sliderBarPage');
   return pages[pages.length - 1] as Box;
 }
@@ -68,6 +68,6 @@ test('a player who comes back while the page is open finds that one page', async
   const view = await open();
   page.SdkManager.sdk._isSliderBarLaunch = true;
   SdkEvent.emit(SdkEvent.Type.onGameShow);
-  await page.run(0.2);
+  await page.runMs(200);
   expect([pages().length, buttons(view)]).toEqual([1, ['get', 'video']]);
 });
