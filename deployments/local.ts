@@ -38,6 +38,11 @@ const settings: Settings = {
   nativeShellServer: '/server/shell',
   eventServer: '/server/events',
   imageServer: '/server/images',
+  publisher: {
+    adServer: '/server/publisher/ad',
+    accountServer: '/server/publisher/account',
+    platformServer: '/server/publisher/platform',
+  },
   hostBridge: fromHall('hostBridge.js'),
   hostRuntime: fromHall('hostRuntime.js'),
   accessibilityHost: 'https://accessibility.example',

@@ -10,6 +10,15 @@ export interface Settings {
   /** Takes level records, custom events and ad events. */
   eventServer: string;
   imageServer: string;
+  /** The servers of the dress-up game's publisher. Each address is what stands before "/api/". */
+  publisher: {
+    /** On WeChat: promoted games, click reports and the usage tracker. */
+    adServer: string;
+    /** On WeChat: login and the ad-control configuration. */
+    accountServer: string;
+    /** Everything on OPPO, vivo, Toutiao and QQ. */
+    platformServer: string;
+  };
   /** The two scripts that connect a page to the host app. Each runs only when it matches its digest. */
   hostBridge: Script;
   hostRuntime: Script;

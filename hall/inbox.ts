@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { sendText } from './files';
 import { parameterSets } from './host/parameters';
+import type { Publisher } from './publisher/publisher';
 import { choiceIn, LOGIN_CODE, OPEN_ID } from './runtimes/choice';
 
 /** Stands in for the maker's servers: keeps what games report, and answers what the other hosts' adapters ask. */
@@ -9,12 +10,18 @@ export class Inbox {
   /** The phones whose players have passed the real-name check. */
   private readonly verified = new Set<string>();
 
+  constructor(private readonly publisher: Publisher) {}
+
   async take(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { method = 'GET', url = '', headers } = request;
     if (url.startsWith('/server/images/')) return sendPicture(response);
-    const received = { time: Date.now(), method, path: url, headers, body: await bodyOf(request) };
+    const received: Received = { time: Date.now(), method, path: url, headers, body: await bodyOf(request) };
     this.received.push(received);
-    sendText(response, 200, JSON.stringify({ code: 200, data: this.dataFor(received), msg: 'ok' }), 'application/json');
+    const reply = url.startsWith('/server/publisher/')
+      ? this.publisher.reply(received)
+      : { code: 200, data: this.dataFor(received), msg: 'ok' };
+    if (reply.code !== 200) received.refusal = reply.msg;
+    sendText(response, 200, JSON.stringify(reply), 'application/json');
   }
 
   private dataFor({ path, headers, body }: Received): unknown {
@@ -48,6 +55,8 @@ export interface Received {
   path: string;
   headers: IncomingMessage['headers'];
   body: string;
+  /** Why the server refused the request, if it did. */
+  refusal?: string;
 }
 
 async function bodyOf(request: IncomingMessage): Promise<string> {

@@ -5,6 +5,7 @@ import { path } from '../tools/project';
 import { fileIn, sendFile, sendText } from './files';
 import { Inbox } from './inbox';
 import { LivePages } from './livePages';
+import { Publisher } from './publisher/publisher';
 import { runtimeScript } from './runtimes/script';
 
 export interface Hall {
@@ -34,11 +35,13 @@ export interface Line {
  * - `/app/` the web root, straight from the sources ("live") or as it was built into `dist/`; developer pages beside it
  * - `/commJs/` the host's scripts; `/runtime.js` the stand-in for another host's runtime
  * - `/server/` takes what games report; `/received` lists it, `?from=9` leaves out the first nine
+ * - `/publisher/` the `conf` for the dress-up game's publisher SDK, and the icons of promoted games
  */
 export async function startHall({ port, pages, line }: HallOptions): Promise<Hall> {
   const server = createServer();
   const live = new LivePages(server);
-  const inbox = new Inbox();
+  const publisher = new Publisher();
+  const inbox = new Inbox(publisher);
 
   server.on('request', async (request, response) => {
     try {
@@ -58,6 +61,7 @@ export async function startHall({ port, pages, line }: HallOptions): Promise<Hal
     const [, folder, ...rest] = url.pathname.split('/');
     const inFolder = rest.join('/');
     if (folder === 'server') return inbox.take(request, response);
+    if (folder === 'publisher') return publisher.sendFile(request, response, inFolder);
     if (folder === 'received') return inbox.list(response, Number(url.searchParams.get('from')));
     if (folder === 'commJs') return sendFile(request, response, hostScript(inFolder));
     if (folder === 'runtime.js') return sendText(response, 200, await runtimeScript(), 'text/javascript');

@@ -6,7 +6,7 @@ import { path } from './project';
 const FACES: Record<string, string[]> = {
   engine: [],
   sdk: ['#engine', '#settings'],
-  games: ['#engine', '#sdk', '#settings'],
+  games: ['#engine', '#sdk', '#sdk/plain', '#settings'],
   shell: ['#settings'],
 };
 

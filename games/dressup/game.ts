@@ -6,4 +6,5 @@ export default {
   stageWidth: 720,
   background: 'linear-gradient(#ff9cc0, #fff4ea 75%)',
   resources: {},
+  scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
 } satisfies Game;

@@ -40,8 +40,9 @@ function callRow({ from, name, args, time, answer, error }: Call): HTMLElement {
   );
 }
 
-function receivedRow({ method, path, body, time }: Received): HTMLElement {
-  return row('server', time, `${method} ${path.replace(/^\/server/, '')}`, body);
+function receivedRow({ method, path, body, time, refusal }: Received): HTMLElement {
+  const title = `${method} ${path.replace(/^\/server/, '')}`;
+  return row('server', time, title, refusal ? `${refusal}\n${body}` : body, refusal !== undefined);
 }
 
 function row(from: string, time: number, title: string, content: string, failed = false): HTMLElement {

@@ -8,7 +8,10 @@ export type RuntimeHost = (typeof RUNTIME_HOSTS)[number];
 /** Which runtime a page finds. It travels in a cookie, so that the server and the page know it before any code runs. */
 export interface RuntimeChoice {
   host: RuntimeHost;
-  /** The launch query, such as "launchVideo=2&isAduser=1". Its `scene` and `from` say where the launch came from. */
+  /**
+   * The launch query, such as "launchVideo=2&isAduser=1". Its `scene` and `from` say where the launch came from, and
+   * `referrer` names another game that sent the player.
+   */
   query?: string;
   /** By function ("login"), by operation of a kind of ad ("video.show"), or for all of them ("*"). */
   faults?: Record<string, Fault>;

@@ -65,5 +65,5 @@ function askHall(action: string, args: unknown[]): Promise<unknown> | undefined 
 }
 
 function withoutSecrets(key: string, value: unknown): unknown {
-  return key === 'code' ? '…' : value;
+  return ['code', 'cd', 'se', 'op', 'ufo'].includes(key) ? '…' : value; // login codes, session key, user data
 }

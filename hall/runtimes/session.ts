@@ -22,8 +22,7 @@ export class Session {
     readonly choice: RuntimeChoice,
     readonly device: Device,
   ) {
-    const { scene = '1001', from = 'home', ...query } = Object.fromEntries(new URLSearchParams(choice.query));
-    this.launch = { scene, from, query, referrerInfo: { extraData: query } };
+    this.launch = launchOptionsOf(choice);
   }
 
   faultOf = (name: string): Fault | undefined => this.choice.faults?.[name] ?? this.choice.faults?.['*'];
@@ -100,6 +99,14 @@ export class Session {
       return undefined;
     };
   }
+}
+
+function launchOptionsOf({ host, query: text }: RuntimeChoice): LaunchOptions {
+  const { scene = '1001', from = 'home', referrer, ...query } = Object.fromEntries(new URLSearchParams(text));
+  const referrerInfo = referrer
+    ? { appId: referrer, package: `games.${referrer}`, extraData: { ...query, from: referrer } }
+    : { extraData: query };
+  return { scene: host === 'wx' || host === 'qq' ? Number(scene) : scene, from, query, referrerInfo };
 }
 
 /** Milliseconds. */

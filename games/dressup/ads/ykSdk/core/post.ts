@@ -1,0 +1,55 @@
+import { isRecord, isSecure } from '#sdk/plain';
+import type { Fail, PublisherReply } from '../types';
+import { callHost } from './calls';
+import { conf } from './page';
+import { type Fields, service } from './services';
+import { buildSign } from './sign';
+
+export interface Request {
+  /** Empty when the settings name no server. */
+  url: string;
+  /** In the order in which they are sent. */
+  fields: Fields;
+  /** Adds the field `sign`. */
+  signed?: boolean;
+}
+
+/** An address on a server, or none if there is no server. */
+export function addressOn(server: string, path: string): string {
+  return server && server + path;
+}
+
+/** Posts a request to one of the publisher's servers. Exactly one of the callbacks is called. */
+export function post(request: Request, success: (reply: PublisherReply) => void, fail: Fail): void {
+  const obstacle = whyNotSent(request);
+  if (obstacle) {
+    queueMicrotask(() => fail(new Error(`Not sent: ${obstacle}.`)));
+    return;
+  }
+  const { url, fields, signed } = request;
+  callHost<PublisherReply>(
+    (answers) => {
+      const body = signed ? { ...fields, sign: buildSign(fields) } : fields;
+      service('request')(url, body, 'POST', answers.success, answers.fail, answers.complete);
+    },
+    { success: (reply) => (isRecord(reply) ? success(reply) : fail(new Error('The reply is no JSON object.'))), fail },
+  );
+}
+
+/** Posts a report. Its reply isn't read; the outcome goes to the console under the report's name. */
+export function postReport(name: string, request: Request, { logsSuccess = true } = {}): void {
+  post(
+    request,
+    () => logsSuccess && console.log(`${name} success`),
+    (error) => console.log(`${name} fail`, error),
+  );
+}
+
+const PERSONAL_FIELDS = ['code', 'anonymous_code', 'user_id'];
+
+function whyNotSent({ url, fields, signed }: Request): string | undefined {
+  if (!url) return 'the settings name no server';
+  if (signed && !conf().secret) return 'conf has no secret';
+  if (PERSONAL_FIELDS.some((name) => name in fields) && !isSecure(url)) return 'user data needs HTTPS';
+  return undefined;
+}

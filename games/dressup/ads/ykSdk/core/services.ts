@@ -1,0 +1,67 @@
+/**
+ * The services that the script takes from its page, as global functions of these names. For each one that the page
+ * doesn't define, there is a version for a web page here.
+ */
+import { isRecord, parse, send } from '#sdk/plain';
+import { md5 } from '../md5';
+import type { Fail, PublisherReply } from '../types';
+import { attempt, isFun } from './calls';
+
+export type Fields = Record<string, unknown>;
+
+export interface Services {
+  /** Calls exactly one of `success` and `fail`, then `complete`. */
+  request(
+    url: string,
+    data: Fields,
+    method: 'POST',
+    success: (reply: PublisherReply) => void,
+    fail: Fail,
+    complete: () => void,
+  ): void;
+  /** What was stored less than `lifetime` milliseconds ago, or a false value. */
+  getCache(key: string, lifetime: number): unknown;
+  setCache(key: string, value: unknown): void;
+  /** Null when nothing is stored. */
+  getStorageSync(key: string): unknown;
+  setStorageSync(key: string, value: unknown): void;
+  md5(text: string): string;
+}
+
+export function service<Name extends keyof Services>(name: Name): Services[Name] {
+  const ofPage = (globalThis as Partial<Services>)[name];
+  return isFun(ofPage) ? (ofPage as Services[Name]) : builtIn[name];
+}
+
+/** Milliseconds. */
+export const REQUEST_TIMEOUT = 10_000;
+
+/** A field's value as it is sent and signed. */
+export function textOf(value: unknown): string {
+  return isRecord(value) ? JSON.stringify(value) : String(value ?? '');
+}
+
+const cache = new Map<string, { value: unknown; time: number }>();
+
+const builtIn: Services = {
+  async request(url, data, method, success, fail, complete) {
+    const { end, status, body } = await send(method, url, {
+      timeout: REQUEST_TIMEOUT,
+      body: String(new URLSearchParams(Object.entries(data).map(([name, value]) => [name, textOf(value)]))),
+      prepare: (request) => request.setRequestHeader('Content-Type', 'application/x-www-form-urlencoded'),
+    });
+    if (end === 'good') success(parse(body) as PublisherReply);
+    else fail(new Error(end === 'late' ? 'The request timed out.' : `The request failed with status ${status}.`));
+    complete();
+  },
+  getCache(key, lifetime) {
+    const entry = cache.get(key);
+    if (!entry) return null;
+    const age = Date.now() - entry.time;
+    return age >= 0 && age < lifetime ? entry.value : null;
+  },
+  setCache: (key, value) => void cache.set(key, { value, time: Date.now() }),
+  getStorageSync: (key) => attempt(() => parse(localStorage.getItem(key))) ?? null,
+  setStorageSync: (key, value) => attempt(() => localStorage.setItem(key, JSON.stringify(value))),
+  md5,
+};
