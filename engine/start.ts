@@ -17,11 +17,13 @@ export interface EngineOptions {
   width: number;
   /** The clear colour, 0xrrggbb. */
   background: number;
+  /** Shows the debug panel, as `debug=true` in the page's address does. */
+  debug?: boolean;
 }
 
 /** Fills the page with a canvas and starts the frame loop. Games call `boot`, which also reads their manifests. */
-export async function startEngine({ width, background }: EngineOptions): Promise<void> {
-  const isDebugged = new URLSearchParams(location.search).get('debug') === 'true';
+export async function startEngine({ width, background, debug }: EngineOptions): Promise<void> {
+  const isDebugged = debug || new URLSearchParams(location.search).get('debug') === 'true';
   const debugging = isDebugged && import('./debug/debug');
   canvas = await Canvas.open(toPixels(innerWidth), toPixels(innerHeight), background);
   if (debugging) (await debugging).startDebugging(canvas);

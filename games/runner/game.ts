@@ -1,10 +1,10 @@
 import type { Game } from '#tools';
-import { GameConfig } from './script/Game/gameConfig';
+import { DESIGN_SIZE } from './script/Game/designSize';
 
 export default {
   title: '泡泡跑酷',
   kind: 'Bubble runner',
-  stageWidth: GameConfig.width,
+  stageWidth: DESIGN_SIZE.width,
   background: 'linear-gradient(#6fb2ff, #c5dcff, #fff0dc)', // the sky of the first screen
   resources: {
     from: {

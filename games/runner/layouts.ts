@@ -3,16 +3,20 @@ import type { Box, Digits, Input, Label, LayoutPath, List, Panel, Picture, Puppe
 
 export const layouts = {
   ADGetReward: 'Views/ADGetReward.json' as LayoutPath<ADGetRewardLayout>,
+  BtnADNative: 'Views/Base/BtnADNative.json' as LayoutPath<BtnADNativeLayout>,
   CloseBtnObj: 'Views/Base/CloseBtnObj.json' as LayoutPath<CloseBtnObjLayout>,
   DialogCommon: 'Views/Base/DialogCommon.json' as LayoutPath<DialogCommonLayout>,
   DialogHint: 'Views/Base/DialogHint.json' as LayoutPath<DialogHintLayout>,
   DiamondObj: 'Views/Base/DiamondObj.json' as LayoutPath<DiamondObjLayout>,
+  DiamondSingleObj: 'Views/Base/DiamondSingleObj.json' as LayoutPath<DiamondSingleObjLayout>,
+  FloatFontArtObj: 'Views/Base/FloatFontArtObj.json' as LayoutPath<FloatFontArtObjLayout>,
   FloatFontSystemObj: 'Views/Base/FloatFontSystemObj.json' as LayoutPath<FloatFontSystemObjLayout>,
   GameManager: 'Views/Base/GameManager.json' as LayoutPath<GameManagerLayout>,
   GameManagerBtnObj: 'Views/Base/GameManagerBtnObj.json' as LayoutPath<GameManagerBtnObjLayout>,
   GameManagerRenderObj: 'Views/Base/GameManagerRenderObj.json' as LayoutPath<GameManagerRenderObjLayout>,
   GoldObj: 'Views/Base/GoldObj.json' as LayoutPath<GoldObjLayout>,
   Guide: 'Views/Base/Guide.json' as LayoutPath<GuideLayout>,
+  GuideSingle: 'Views/Base/GuideSingle.json' as LayoutPath<GuideSingleLayout>,
   Init: 'Views/Base/Init.json' as LayoutPath<InitLayout>,
   PreLoad: 'Views/Base/PreLoad.json' as LayoutPath<PreLoadLayout>,
   PreLoadCutIn: 'Views/Base/PreLoadCutIn.json' as LayoutPath<PreLoadCutInLayout>,
@@ -23,6 +27,7 @@ export const layouts = {
   StaminaObj: 'Views/Base/StaminaObj.json' as LayoutPath<StaminaObjLayout>,
   Start: 'Views/Base/Start.json' as LayoutPath<StartLayout>,
   BeRewarded: 'Views/BeRewarded.json' as LayoutPath<BeRewardedLayout>,
+  BeRewardedLevel: 'Views/BeRewardedLevel.json' as LayoutPath<BeRewardedLevelLayout>,
   CheckIn: 'Views/CheckIn.json' as LayoutPath<CheckInLayout>,
   CheckInDay6RenderObj: 'Views/CheckInDay6RenderObj.json' as LayoutPath<CheckInDay6RenderObjLayout>,
   CheckInDay7RrwardRenderObj: 'Views/CheckInDay7RrwardRenderObj.json' as LayoutPath<CheckInDay7RrwardRenderObjLayout>,
@@ -43,6 +48,7 @@ export const layouts = {
   SkinTry: 'Views/SkinTry.json' as LayoutPath<SkinTryLayout>,
   SpecialAwards: 'Views/SpecialAwards.json' as LayoutPath<SpecialAwardsLayout>,
   Victory: 'Views/Victory.json' as LayoutPath<VictoryLayout>,
+  test: 'Views/test.json' as LayoutPath<testLayout>,
 };
 
 export interface ADGetRewardLayout extends Box {
@@ -58,6 +64,10 @@ export interface ADGetRewardLayout extends Box {
   btnNextTime: Picture;
   btnADNative: Picture;
   aniOpen: Timeline;
+}
+
+export interface BtnADNativeLayout extends Box {
+  btnADNative: Picture;
 }
 
 export interface CloseBtnObjLayout extends Box {
@@ -78,6 +88,17 @@ export interface DialogCommonLayout extends Box {
 
 export interface DialogHintLayout extends Box {
   background: Picture;
+  title: Label;
+  btnClose: Box;
+  describe: Label;
+  btnConfirm: Box;
+  Single: Box;
+  checkPic: Picture;
+  checkBox: Box;
+  btnCancel: Box;
+  content_Check: Box;
+  boxTitle: Picture;
+  btnCloseDouble: Box;
   btnCancelDouble: Picture;
   boxFreeWord: Box;
   boxADWord: Box;
@@ -89,6 +110,20 @@ export interface DiamondObjLayout extends Box {
   baord: Picture;
   icon: Picture;
   num: Label;
+}
+
+export interface DiamondSingleObjLayout extends Box {
+  icon: Picture;
+  num: Label;
+}
+
+export interface FloatFontArtObjLayout extends Box {
+  imgIcon: Picture;
+  lbContent: Label;
+  box: Box;
+  ani1: Timeline;
+  ani2: Timeline;
+  ani3: Timeline;
 }
 
 export interface FloatFontSystemObjLayout extends Box {
@@ -130,6 +165,13 @@ export interface GuideLayout extends Box {
   aniPointingR: Timeline;
   aniPointingL: Timeline;
   aniHint: Timeline;
+}
+
+export interface GuideSingleLayout extends Box {
+  imgFrame: Picture;
+  imgRipple: Picture;
+  imgHand: Picture;
+  Click: Timeline;
 }
 
 export interface InitLayout extends Box {
@@ -221,6 +263,19 @@ export interface BeRewardedLayout extends Box {
   btnADGet: Picture;
   btnDirect: Picture;
   btnADNative: Picture;
+  aniOpen: Timeline;
+}
+
+export interface BeRewardedLevelLayout extends Box {
+  background: Picture;
+  rays: Puppet;
+  rewardBigPic: Picture;
+  title: Picture;
+  rewardIcon: Picture;
+  rewardNum: Label;
+  boxNum: Picture;
+  btnThreeGet: Picture;
+  btnDirect: Picture;
   aniOpen: Timeline;
 }
 
@@ -471,6 +526,7 @@ export interface SpecialAwardsLayout extends Box {
   boxCurrency: Box;
   btnSkin: Picture;
   boxSkin: Box;
+  btnLuckyWheelAgain: Picture;
   boxLuckyWheelAgain: Box;
   btnNextTime: Picture;
   aniOpen: Timeline;
@@ -493,3 +549,5 @@ export interface VictoryLayout extends Box {
   ani1: Timeline;
   aniOpen: Timeline;
 }
+
+export type testLayout = Box;

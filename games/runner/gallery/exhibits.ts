@@ -5,6 +5,7 @@ import type { Between, RGBA } from '../vyn/eff3D/caller';
 import type { Triple } from '../vyn/tools/d3';
 import { VynAni2D, VynColor, VynEff2D, VynEff3D, VynShader2D } from '../vyn/vyn';
 import { showDrawing } from './drawing';
+import { showDialogHint, showFloatingWords, showLevelReward, showWidgets } from './layouts';
 import { showGuide } from './tutorial';
 
 const { Aperture, Circulation, Glitter, Particle, SkinUrl } = VynEff2D;
@@ -16,7 +17,7 @@ type Pair = [number, number];
 
 const middle = (): Point => ({ x: stage.width / 2, y: stage.height / 2 });
 
-/** Every particle has its own way; many together show it. */
+/** Emits a batch of particles again and again. */
 function many(emit: (at: Point) => void, count = 20): Exhibit {
   return [() => Array.from({ length: count }, () => emit(middle())), 1500];
 }
@@ -26,6 +27,13 @@ export const exhibits: Record<string, Exhibit> = {
   pictures: [showPictures],
   colours: [showColours],
   hints: [showHints],
+
+  widgets: [showWidgets],
+  floatingWords: [showFloatingWords],
+  dialogSingle: [() => showDialogHint('Single')],
+  dialogCheck: [() => showDialogHint('content_Check')],
+  dialogDouble: [() => showDialogHint('Double')],
+  levelReward: [showLevelReward],
 
   jet: [() => GameEff2D.interfacePointJet(), 4000],
   cross: [() => GameEff2D.completeCross(), 4000],
@@ -98,7 +106,7 @@ function showFlowLight(): void {
 
 const LOGO = 'Init/Preload/img_LOGO.png';
 
-/** Something that comes again and again in a 3D scene, a few units before the camera. */
+/** Repeats an emitter in a 3D scene, a few units in front of the camera. */
 function in3D(emit: (parent: Node3D) => void, count = 1): Exhibit {
   const show = async () => {
     await VynEff3D.loadTextures();

@@ -1,6 +1,6 @@
 import { Tester, type TesterOptions } from '#testing/browser';
+import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/enums';
-import { GameConfig } from '../script/Game/gameConfig';
 import type {} from './bot';
 
 /* What a tester does in the runner, beyond tapping buttons. */
@@ -41,7 +41,7 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
   for (;;) {
     const next = await page.evaluate((far) => window.bot.run(far), way);
     if (typeof next === 'string') return finger.lift().then(() => next);
-    const move = (next * width) / GameConfig.width;
+    const move = (next * width) / DESIGN_SIZE.width;
     if (Math.abs(x + move - rest.x) > width / 2 - EDGE) {
       await finger.lift();
       await finger.press(rest);

@@ -87,3 +87,16 @@ test('a reward for a video is paid once, and can be had until a video was watche
   tap();
   expect([videos.length, heard]).toEqual([3, ['paid']]);
 });
+
+test('registrations are listed in order until they are removed or their node is destroyed', () => {
+  const [other, child] = [place(300), button.add(new Box())];
+  const listed = () => VynClick.callBackArr.map(({ target }) => [button, other, child].indexOf(target));
+  for (const target of [button, other, child, other]) VynClick.btnOnceUp(target, heard, hear('pressed'));
+  tap();
+  expect([listed(), heard]).toEqual([[0, 1, 2, 1], ['pressed']]);
+  VynClick.offAllBelow(button);
+  expect(listed()).toEqual([1, 1]);
+  other.destroy();
+  VynClick.btnOnUp(child, heard, hear('pressed'));
+  expect(listed()).toEqual([2]);
+});

@@ -1,4 +1,4 @@
-import type { Box, Touch } from '#engine';
+import type { Box, Node, Touch } from '#engine';
 import { AD } from './platform';
 import { playBtnSound } from './sound';
 
@@ -21,7 +21,7 @@ export function setAbsolute(isOn: boolean): void {
   absolute = isOn;
 }
 
-/** The one filter that every touch of the game passes. It is asked at the moment of each touch. */
+/** The one filter that every touch of the game passes. It is checked at each touch event. */
 export const Filter = {
   value: EmfilterType.all,
   someBtnArr: [] as Box[],
@@ -51,14 +51,14 @@ function isList(type: EmfilterType): boolean {
   return type === EmfilterType.someBtnIncludeStage || type === EmfilterType.someBtnExcludeStage;
 }
 
-/** What a button does under a finger. */
+/** The press effects of buttons. */
 export enum EmEffectType {
   NoEffect = 'NoEffect',
   Largen = 'Largen',
   Reduce = 'Reduce',
 }
 
-/** Two more can be named; they neither show nor sound. */
+/** `Brighten` and `LuminousRing` are accepted too, and do nothing. */
 type EffectName = EmEffectType | 'Brighten' | 'LuminousRing';
 
 /** The effect of buttons that name none. */
@@ -72,14 +72,14 @@ export class Init {
   }
 }
 
-/** A finger does something on a node; `detail` is the value that was given for the phase. */
+/** A touch callback; `detail` is the value that was given for the phase. */
 // biome-ignore lint/suspicious/noExplicitAny: each button has details of its own
 export type OnTouch = (event: Touch, detail?: any) => void;
 type Phases<Value> = [down?: Value | null, move?: Value | null, up?: Value | null, out?: Value | null];
 
 /**
- * Lets a node react to fingers, with the press effect. An `up` counts only where the finger was pressed, too: who drags
- * over the screen and lets go above a button doesn't mean the button.
+ * Binds touch callbacks and the press effect to a node. `up` only runs when the touch also began on the node, so that a
+ * steering drag that ends above a button doesn't press it.
  */
 export function on(
   effect: EffectName | null | undefined,
@@ -108,10 +108,15 @@ export function once(
   bind('once', effect, target, caller, [down, move, up, out], args);
 }
 
-/** Takes away all that `on` and `once` have bound to a node, except the press effect. */
+/** Unbinds the callbacks that `on` and `once` have bound to a node. The press effect stays. */
 export function off(target: Box): void {
-  for (const { phase, caller, listener } of bindings.get(target) ?? []) target.off(phase, caller, listener);
-  bindings.delete(target);
+  unregister((node) => node === target);
+}
+
+/** The same for a node and all its descendants. */
+export function offAllBelow(root: Box): void {
+  const isBelow = (node: Node | null): boolean => node !== null && (node === root || isBelow(node.parent));
+  unregister(isBelow);
 }
 
 export function btnOnDown(target: Box, caller: object, down: OnTouch, effect?: EmEffectType): void {
@@ -238,11 +243,27 @@ function rewardedOnce(condition: Condition, reachCb?: OnTouch | null, notReachCb
   };
 }
 
-const PHASES = ['down', 'move', 'up', 'out'] as const;
-type Phase = (typeof PHASES)[number];
+/** The touch events in the order of `Phases`, each with the member of a registration that listens to it. */
+const PHASES = [
+  ['down', 'callBackDown'],
+  ['move', 'callBackMove'],
+  ['up', 'callBackUp'],
+  ['out', 'callBackOut'],
+] as const;
+type Phase = (typeof PHASES)[number][0];
 
-/** The callbacks of each node, for `off`. */
-const bindings = new WeakMap<Box, { phase: Phase; caller: object; listener: OnTouch }[]>();
+/** What one call of `on` or `once` has bound. */
+export interface Registration {
+  target: Box;
+  caller: object;
+  callBackDown: OnTouch;
+  callBackMove: OnTouch;
+  callBackUp: OnTouch;
+  callBackOut: OnTouch;
+}
+
+/** All registrations, oldest first, until `off` removes them. Those of destroyed nodes go with the next registration. */
+export let callBackArr: Registration[] = [];
 
 function bind(
   times: 'on' | 'once',
@@ -252,34 +273,43 @@ function bind(
   callbacks: Phases<OnTouch>,
   args: Phases<unknown> = [],
 ): void {
+  const [callBackDown, callBackMove, callBackUp, callBackOut] = PHASES.map(([phase], i) => {
+    const listener = (touch: Touch) => {
+      if (!Filter.checkBtn(target) || (phase === 'up' && presses.get(target) !== touch)) return;
+      if (times === 'once') target.off(phase, caller, listener); // only now: a blocked touch doesn't use it up
+      callbacks[i]?.(touch, args[i] ?? {});
+    };
+    return listener;
+  });
+  const registration = { target, caller, callBackDown, callBackMove, callBackUp, callBackOut };
+  unregister((node) => node.destroyed);
+  callBackArr.push(registration);
   target.on('down', presses, notePress);
-  const bound = bindings.get(target) ?? [];
-  bindings.set(target, bound);
   const press = ClickEffects[effect ?? effectType];
-  for (const [i, phase] of PHASES.entries()) {
-    const callback = callbacks[i];
-    if (callback) {
-      const listener = (touch: Touch) => {
-        if (!Filter.checkBtn(target) || (phase === 'up' && presses.get(target) !== touch)) return;
-        if (times === 'once') target.off(phase, caller, listener); // a blocked touch has not used it up
-        callback(touch, args[i] ?? {});
-      };
-      target.on(phase, caller, listener);
-      bound.push({ phase, caller, listener });
-    }
+  for (const [phase, member] of PHASES) {
+    target.on(phase, caller, registration[member]);
     const show = press[phase];
     if (show) target[times](phase, press, show);
   }
 }
 
-/** The finger that has last pressed a node. */
+function unregister(isMatch: (target: Box) => boolean): void {
+  callBackArr = callBackArr.filter((registration) => {
+    const { target, caller } = registration;
+    if (!isMatch(target)) return true;
+    for (const [phase, member] of PHASES) target.off(phase, caller, registration[member]);
+    return false;
+  });
+}
+
+/** The touch that last pressed each node. */
 const presses = new WeakMap<Box, Touch>();
 
 function notePress(touch: Touch): void {
   presses.set(touch.currentTarget, touch);
 }
 
-/** What happens to the node under the finger, in each phase. */
+/** The handlers of a press effect, by phase. */
 type PressEffect = { [Each in Phase]?: (event: Touch) => void };
 
 /** One of each kind: however often a button is bound, it scales and sounds once. */

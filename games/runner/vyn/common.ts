@@ -26,7 +26,8 @@ export let ReturnBtn: _BtnReturn;
 export class Init {
   readonly VynCommon = 'VynCommon';
 
-  constructor(set: { ReturnBtn: { appearScene: string[] } }) {
+  /** `BtnGameManager` is ignored: the developer button only shows by `_GameManagerBtn.ins.show()`. */
+  constructor(set: { ReturnBtn: { appearScene: string[] }; BtnGameManager?: { appearScene: string[] } }) {
     ReturnBtn = new _BtnReturn();
     ReturnBtn.appearScene = set.ReturnBtn.appearScene;
   }

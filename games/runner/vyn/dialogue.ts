@@ -22,6 +22,9 @@ export function openDialogHint(data: HintData): Promise<void> {
   return openAboveWidgets(NameBase.DialogHint, data);
 }
 
+/** The animations that a floating word can ask for. There are none to choose from: each plays its layout's `ani1`. */
+export enum EmFloatWordAniType {}
+
 export interface WordStyle {
   content: string;
   color?: number;
@@ -33,7 +36,14 @@ export interface WordStyle {
 
 /** Words that rise from a point of the stage and vanish. */
 export const FloatWord = {
-  createFontSystem(x: number, y: number, style: WordStyle, scale = 1, showIcon = true): View {
+  createFontSystem(
+    x: number,
+    y: number,
+    style: WordStyle,
+    scale = 1,
+    showIcon = true,
+    _aniType?: EmFloatWordAniType,
+  ): View {
     const view = new ui.Views.Base.FloatFontSystemObjUI();
     const { lbContent, imgIcon, ani1 } = view;
     const { content, color, size, stroke, strokeColor } = style;
@@ -50,6 +60,20 @@ export const FloatWord = {
   },
 
   /** Words and numbers made of pictures: this game has none, so nothing shows. */
-  createFontArt(_x: number, _y: number, _index: number, _scale?: number, _showIcon?: boolean): void {},
-  createFontArtNum(_x: number, _y: number, _content: string, _scale?: number, _showIcon?: boolean): void {},
+  createFontArt(
+    _x: number,
+    _y: number,
+    _index: number,
+    _scale?: number,
+    _showIcon?: boolean,
+    _aniType?: EmFloatWordAniType,
+  ): void {},
+  createFontArtNum(
+    _x: number,
+    _y: number,
+    _content: string,
+    _scale?: number,
+    _showIcon?: boolean,
+    _aniType?: EmFloatWordAniType,
+  ): void {},
 };

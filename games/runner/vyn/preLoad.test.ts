@@ -1,5 +1,6 @@
+import { Texture as Texture3D } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, stage } from '#engine';
+import { Box, files, Mesh3D, Model, Node3D, Prefab, stage, type Texture } from '#engine';
 import { runFramesAsync } from '#testing';
 import { VynPreLoad, VynScene } from './vyn';
 
@@ -51,15 +52,14 @@ test('things come one after the other, by kind, and are written into the catalog
   ]);
 });
 
-test('a file that fails is never left out: loading waits for a tap', async () => {
+test('a table that fails is never left out: loading waits for a tap', async () => {
   const road = { url: 'Road' } as VynPreLoad.Resource;
-  loader.lodeStart({ Image: { cloud: { url: 'cloud.json' } }, Json: { road } });
+  loader.lodeStart({ Json: { road } });
   await vi.waitFor(async () => {
     await runFramesAsync(10);
     expect(stage.find('Retry')).not.toBe(null);
   }, 6000);
   expect(heard).not.toContain('all');
-  served['cloud.json'] = {};
   served['GameData/Road.json'] = { RECORDS: [] };
   stage.find('Retry')?.emit('click');
   await vi.waitFor(async () => {
@@ -67,4 +67,69 @@ test('a file that fails is never left out: loading waits for a tap', async () =>
     expect(heard.at(-1)).toBe('all');
   }, 6000);
   expect([road.dataArr, stage.find('Retry')]).toEqual([[], null]);
+});
+
+async function load(catalogue: VynPreLoad.Catalogue): Promise<void> {
+  heard = [];
+  stage.add(new Box()).addScript(Loader).lodeStart(catalogue);
+  await vi.waitFor(async () => {
+    await runFramesAsync(10);
+    expect(heard.at(-1)).toBe('all');
+  }, 6000);
+}
+
+/** Caches a prefab with one model, and returns its mesh. */
+function putPrefab(path: string): Mesh3D {
+  const [root, mesh] = [new Node3D(), new Mesh3D()];
+  root.add(new Model().set({ mesh }));
+  files.put(path, new Prefab(root));
+  return mesh;
+}
+
+test('each kind arrives in the form in which the game uses it', async () => {
+  const mesh = putPrefab('rock.glb');
+  files.put('star.png', { frame: {}, source: { resource: {} } } as Texture);
+  served['wave.sk'] = { bones: [], clips: {} };
+  const [rock, star, wave]: VynPreLoad.Resource[] = [{ url: 'rock.glb' }, { url: 'star.png' }, { url: 'wave.sk' }];
+  await load({ Mesh3D: { rock }, EffectsTex2D: { star }, Skeleton: { wave } });
+  expect([rock.instance === mesh, star.instance instanceof Texture3D]).toEqual([true, true]);
+  expect(wave.templet?.create().puppet).toBe('wave.sk');
+});
+
+test('a missing picture, puppet or prefab of a list is logged and skipped', async () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  new VynPreLoad.Init(true);
+  for (const path of ['a.prefab', 'c.prefab']) putPrefab(path);
+  const callBack = vi.fn();
+  const list: VynPreLoad.Resource = { url: ['a.prefab', 'b.prefab', 'c.prefab'] };
+  await load({ Image: [{ url: 'x.png', callBack }], Prefab3D: { list }, Skeleton: [{ url: 'x.sk', callBack }] });
+  new VynPreLoad.Init(false);
+  expect([list.instanceArr?.length, callBack.mock.calls]).toEqual([2, [[null]]]);
+  expect(log.mock.calls.map((line) => line.join(' ')).filter((line) => line.startsWith('XXX'))).toEqual([
+    "XXXXXXXXXXX2D图片:x.png加载失败！不会停止加载进程！, 数组下标为：0, 'XXXXXXXXXXX",
+    'XXXXXXXXXXX 3D预制体： b.prefab 不存在！,继续加载',
+    'XXXXXXXXXXX骨骼动画x.sk加载失败！不会停止加载进程！ 数组下标为： 0 XXXXXXXXXXX',
+  ]);
+});
+
+test('the sweep frees a destroyed scene, whichever entries name it, and spares templates and locked files', async () => {
+  const prefabs = ['shop.prefab', 'road.prefab', 'wall.prefab'];
+  const paths = [...prefabs, 'red.material', 'blue.material'];
+  for (const path of prefabs) putPrefab(path);
+  served['red.material'] = served['blue.material'] = {};
+  await load({
+    Scene3D: [{ url: 'shop' }, { url: 'road', group: 'roads' }],
+    Prefab3D: [{ url: 'wall' }],
+    Material: [{ url: 'red', lock: true }, { url: 'blue' }],
+  });
+  const shop: VynPreLoad.Resource = { url: 'shop' };
+  await load({ Scene3D: { shop } });
+  shop.instance.destroy();
+  VynPreLoad.destroyUnusedResources();
+  expect(paths.filter((path) => files.has(path))).toEqual(['road.prefab', 'wall.prefab', 'red.material']);
+  VynPreLoad.clearResByGroup('roads');
+  expect(files.has('road.prefab')).toBe(false);
+  putPrefab('shop.prefab');
+  await load({ Scene3D: { shop } });
+  expect(shop.instance.destroyed).toBe(false);
 });

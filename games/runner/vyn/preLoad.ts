@@ -1,29 +1,9 @@
-import { clock, files, loadBareLayout, loadLayout, Node, needed, type Prefab, releaseUnused, stage } from '#engine';
-import { VynPath } from './path';
+import { clock, files, loadLayout, Node, needed, releaseUnused, stage } from '#engine';
+import { type GroupName, KINDS, type Kind, type Resource } from './resourceKinds';
 import * as VynScene from './scene/manager';
 import { SceneBase } from './scene/sceneBase';
 
-/** Something to load, and where the game finds it afterwards. */
-export interface Resource {
-  /** Without the folder and the ending that its group has. */
-  url: string | string[];
-  /** What has been loaded: a layout, the rows of a table, a 3D node to clone, a 3D scene, a material, … */
-  // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
-  instance?: any;
-  /** What has been loaded of a list of urls. */
-  // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
-  instanceArr?: any[];
-  /** The rows of a table. */
-  // biome-ignore lint/suspicious/noExplicitAny: the game knows what it asked for
-  dataArr?: any[];
-  /** The member of the table's file that holds the rows, in place of "RECORDS". */
-  dataArrName?: string;
-  /** Exempts it from `destroyUnusedResources`. */
-  lock?: boolean;
-  callBack?: (loaded: unknown) => void;
-  /** Lets go of it, so that it is loaded anew the next time. */
-  destoryAndClear?: () => void;
-}
+export type { Resource };
 
 /** Groups of resources; the name of a group says what is in it. */
 export type Catalogue = Partial<Record<GroupName, Record<string, Resource> | Resource[]>>;
@@ -39,11 +19,29 @@ export class Init {
 }
 
 /**
- * A screen that loads, one thing after the other, and then opens the next screen: "Init" opens "PreLoad", that opens
- * "Start", and "PreLoadCutIn" what it was opened for.
+ * A screen that loads a catalogue, one entry at a time, and then opens the next screen: "Init" opens "PreLoad", that opens
+ * "Start", and "PreLoadCutIn" opens its target.
  */
 export abstract class PreLoadBase extends SceneBase {
-  /** How many things there are to load, and how many have been answered. */
+  /** The catalogue's entries, by group. */
+  readonly ImageArr: Resource[] = [];
+  readonly TextureArr: Resource[] = [];
+  readonly Prefab2DArr: Resource[] = [];
+  readonly ViewsArr: Resource[] = [];
+  readonly Prefab3DArr: Resource[] = [];
+  readonly Texture2DArr: Resource[] = [];
+  readonly EffectsTex2DArr: Resource[] = [];
+  readonly MaterialArr: Resource[] = [];
+  readonly Mesh3DArr: Resource[] = [];
+  readonly Scene3DArr: Resource[] = [];
+  readonly JsonArr: Resource[] = [];
+  readonly SkeletonArr: Resource[] = [];
+  readonly AtlasArr: Resource[] = [];
+
+  /** The lists that aren't empty, in loading order, and the index of the one being loaded. */
+  loadRes: Resource[][] = [];
+  loadOrderIndex = 0;
+  /** How many entries there are, and how many are finished. */
   sumProgress = 0;
   currentProgress = 0;
 
@@ -51,38 +49,46 @@ export abstract class PreLoadBase extends SceneBase {
     return this.sumProgress ? this.currentProgress / this.sumProgress : 1;
   }
 
-  /** Comes after each thing but the last. */
+  /** Called after each entry but the last. */
   lodeStepComplete(_url: string | string[]): void {}
 
-  /** Everything is there; answers how many ms to wait before the next screen. */
+  /** Called after the last entry; returns how many ms to wait before the next screen opens. */
   lodeAllComplete(): number {
     return 0;
   }
 
-  /** After that: true when this screen opens the next one itself. */
+  /** Called after that wait; true when this screen opens the next one itself. */
   lodeAllCompleteAfter(): boolean {
     return false;
   }
 
-  /** Loads a catalogue and writes what comes into its entries. */
+  /** Loads a catalogue and writes the results into its entries. */
   lodeStart(res: Catalogue = {}): void {
-    const wanted = (Object.keys(GROUPS) as GroupName[]).flatMap((group) =>
-      Object.values(res[group] ?? {}).map((resource) => ({ group: GROUPS[group], resource })),
-    );
-    this.sumProgress += wanted.length;
-    clock.once(this.vynOpenAni() ?? 0, this, () => void this.loadInTurn(wanted));
+    for (const group of GROUP_NAMES) this[`${group}Arr`].push(...Object.values(res[group] ?? {}).filter(isEntry));
+    const groups = GROUP_NAMES.filter((group) => this[`${group}Arr`].length > 0);
+    const kinds = groups.map((group) => KINDS[group]);
+    this.loadRes = groups.map((group) => this[`${group}Arr`]);
+    this.sumProgress = this.loadRes.flat().length;
+    clock.once(this.vynOpenAni() ?? 0, this, () => void this.lodeRules(kinds));
   }
 
-  private async loadInTurn(wanted: Wanted[]): Promise<void> {
-    if (!wanted.length) log('没有加载项');
-    for (const { group, resource } of wanted) {
-      await needed(() => take(group, resource));
-      resource.callBack?.(resource.instance ?? resource.instanceArr ?? resource.dataArr ?? null);
-      this.currentProgress += 1;
-      log('当前进度条进度:', this.lodePercent);
-      if (this.currentProgress < this.sumProgress) this.lodeStepComplete(resource.url);
+  private async lodeRules(kinds: Kind[]): Promise<void> {
+    if (!this.loadRes.length) log('没有加载项');
+    for (const [order, resources] of this.loadRes.entries()) {
+      this.loadOrderIndex = order;
+      for (const [index, resource] of resources.entries()) {
+        await loadEntry(kinds[order], resource, index);
+        this.stepComplete(resource.url);
+      }
     }
     if (this.live) this.allComplete();
+  }
+
+  private stepComplete(url: string | string[]): void {
+    this.currentProgress += 1;
+    log('当前进度条进度:', this.lodePercent);
+    if (this.currentProgress < this.sumProgress) this.lodeStepComplete(url);
+    else log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
   }
 
   private allComplete(): void {
@@ -108,7 +114,7 @@ export abstract class PreLoadBase extends SceneBase {
   }
 }
 
-/** Stands between two screens while it loads what the second one needs. */
+/** The transit screen: covers the change of screens while it loads what the target needs. */
 export abstract class PreLoadCutInBase extends PreLoadBase {
   get preLoadOpenName(): string | null {
     return VynScene.preLoadInfo.openName;
@@ -124,93 +130,76 @@ const NEXT: Record<string, string> = {
   [VynScene.NameBase.PreLoad]: VynScene.NameBase.Start,
 };
 
-interface Wanted {
-  group: Group;
-  resource: Resource;
-}
+const GROUP_NAMES = Object.keys(KINDS) as GroupName[];
 
-/** How the things of a group are loaded. */
-interface Group {
-  /** What the log calls them. */
-  name: string;
-  path(url: string): string;
-  /** Without it, what the file holds. */
-  load?(path: string): Promise<unknown>;
-}
-
-/** In the order in which they are loaded. */
-const GROUPS = {
-  Image: { name: '2D图片', path: plain },
-  Texture: { name: '纹理', path: plain },
-  Prefab2D: { name: '2D预制体', path: plain, load: loadLayout },
-  Views: { name: '2D场景', path: (url) => `${VynPath.Views}${url}.json`, load: loadBareLayout },
-  Prefab3D: { name: '3D预制体', path: prefab, load: (path) => loadPrefab(path, 'create') },
-  Texture2D: { name: '3D纹理', path: plain },
-  EffectsTex2D: { name: '3D纹理', path: plain },
-  Material: { name: '材质', path: (url) => `${url}.material` },
-  Mesh3D: { name: '3D网格', path: plain },
-  Scene3D: { name: '3D场景', path: prefab, load: (path) => loadPrefab(path, 'createScene') },
-  Json: { name: '数据表', path: (url) => `${VynPath.GameData}${url}.json` },
-  Skeleton: { name: '骨骼动画', path: plain, load: loadLayout },
-  Atlas: { name: '图集', path: plain },
-} satisfies Record<string, Group>;
-
-type GroupName = keyof typeof GROUPS;
-
-function plain(url: string): string {
-  return url;
-}
-
-function prefab(url: string): string {
-  return `${url}.prefab`;
-}
-
-async function loadPrefab(path: string, make: 'create' | 'createScene'): Promise<unknown> {
-  return (await files.load<Prefab>(path))?.[make]() ?? null;
-}
-
-/** The entries that have been loaded. */
-const loadedEntries = new Set<Resource>();
+/** All entries that a preloader has asked for. */
+const entries = new Set<Resource>();
 
 /** Frees the resources that neither the stage nor a 3D node in a catalogue uses, unless their entry has `lock`. */
 export function destroyUnusedResources(): void {
-  const instances = [...loadedEntries].flatMap(({ instance, instanceArr }) => instanceArr ?? [instance]);
+  const instances = [...entries].flatMap(({ instance, instanceArr }) => instanceArr ?? [instance]);
   releaseUnused(instances.filter((instance) => instance instanceof Node));
 }
 
-/** Loads a resource and writes it into its entry; null when it has failed. */
-async function take(group: Group, resource: Resource): Promise<Resource | null> {
-  loadedEntries.add(resource);
-  const { url } = resource;
-  const load = group.load ?? ((path: string) => files.load(path));
-  if (Array.isArray(url)) {
-    const loaded: unknown[] = [];
-    for (const path of url) loaded.push(await load(path));
-    if (loaded.includes(null)) return null;
-    resource.instanceArr = loaded;
-    log(group.name, '数组加载完成，为数组对象', '长度为:', url.length);
-    return resource;
-  }
-  const path = group.path(url);
-  const loaded = await load(path);
-  if (!loaded) {
-    log(`XXXXXXXXXXX${group.name}:${url}加载失败！`);
-    return null;
-  }
-  log(`${group.name}:${url}加载完成！`);
-  keep(resource, group, loaded);
-  if (resource.lock) files.lock(path);
-  resource.destoryAndClear = () => files.forget(path);
-  return resource;
+/** Drops the files of all entries with this `group` from the cache. */
+export function clearResByGroup(group: string): void {
+  for (const resource of entries) if (resource.group === group) resource.destoryAndClear?.();
 }
 
-function keep(resource: Resource, group: Group, loaded: unknown): void {
-  if (group !== GROUPS.Json) resource.instance = loaded;
-  else {
-    const { dataArrName } = resource;
-    resource.dataArr = (loaded as Record<string, unknown[]>)[dataArrName ?? 'RECORDS'];
-    if (!dataArrName) resource.instance = resource.dataArr;
+function isEntry(member: unknown): boolean {
+  return typeof member === 'object' && member !== null;
+}
+
+/** Loads an entry, writes the result into it and calls its `callBack`. `index` is its place in its group, for the log. */
+async function loadEntry(kind: Kind, resource: Resource, index: number): Promise<void> {
+  entries.add(resource);
+  const { url } = resource;
+  const loaded = await (Array.isArray(url) ? loadList(kind, resource, url) : loadSingle(kind, resource, url, index));
+  if (loaded || kind !== KINDS.Skeleton) resource.callBack?.(loaded);
+}
+
+async function loadSingle(kind: Kind, resource: Resource, url: string, index: number): Promise<unknown> {
+  const path = kind.path?.(url) ?? url;
+  if (resource.lock) files.lock(path);
+  const attempt = async () => {
+    const result = await kind.load(path, resource);
+    lodeLog(kind, url, index, result !== null);
+    return result;
+  };
+  const loaded = await (kind.isOptional ? attempt() : needed(attempt));
+  if (loaded === null) return null;
+  if (kind.keep) kind.keep(resource, loaded);
+  else resource.instance = loaded;
+  resource.destoryAndClear = () => files.forget(path);
+  return loaded;
+}
+
+/** Loads the urls as written, up to the first empty one. Those that fail are left out. */
+async function loadList(kind: Kind, resource: Resource, urls: string[]): Promise<unknown[]> {
+  const isPrefab = kind === KINDS.Prefab3D;
+  const loaded: unknown[] = [];
+  for (const url of urls) {
+    if (!url) break;
+    const result = await kind.load(url, resource);
+    if (result) loaded.push(result);
+    if (isPrefab && result) log('3D预制体：', url, '加载成功');
+    else if (isPrefab) log(`${MARK} 3D预制体：`, url, '不存在！,继续加载');
   }
+  if (isPrefab) resource.instanceArr = loaded as Node[];
+  log(kind.name, '数组加载完成，为数组对象', '长度为:', urls.length);
+  return loaded;
+}
+
+/** Makes failures stand out in the log. */
+const MARK = 'XXXXXXXXXXX';
+
+function lodeLog(kind: Kind, url: string, index: number, isLoaded: boolean): void {
+  const { name } = kind;
+  if (kind === KINDS.Skeleton) {
+    if (isLoaded) log(name, url, '加载完成！', '数组下标为：', index);
+    else log(`${MARK}${name}${url}加载失败！不会停止加载进程！`, '数组下标为：', index, MARK);
+  } else if (isLoaded) log(`${name}:${url}加载完成！, 数组下标为${index}`);
+  else log(`${MARK}${name}:${url}加载失败！不会停止加载进程！, 数组下标为：${index}, '${MARK}`);
 }
 
 function log(...details: unknown[]): void {

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { files, fingers, stage, storage } from '#engine';
+import { Box, files, fingers, stage, storage } from '#engine';
 import { runMsAsync } from '#testing';
 import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
 
@@ -45,6 +45,7 @@ beforeAll(() => {
   const screens = [
     'Base/Start',
     'Base/GameManager',
+    'Base/Guide',
     'Base/DialogHint',
     'Base/PreLoadCutIn',
     'Levels',
@@ -58,7 +59,17 @@ beforeAll(() => {
   stage.fit(576, 360, 780, 2);
   const [Start, Levels, Skin, CheckIn, DialogHint] = [Screen, Screen, Screen, Screen, Screen];
   new VynScene.Init({
-    sceneScript: { Start, Levels, Skin, CheckIn, DialogHint, Slow, GameManager: Screen, PreLoadCutIn: Transit },
+    sceneScript: {
+      Start,
+      Levels,
+      Skin,
+      CheckIn,
+      DialogHint,
+      Slow,
+      GameManager: Screen,
+      PreLoadCutIn: Transit,
+      Guide: Box,
+    },
   });
   new VynCurrency.Init({
     Gold: { appearScene: [] },
@@ -128,6 +139,7 @@ test('an overlay closes once, however often it is told to; a screen doesn’t', 
 test.each([
   ['a second one of its name', 'Start'],
   ['one without a script', 'Base/GoldObj'],
+  ['one whose class is a view', 'Guide'],
 ])('an opening that fails leaves the game as it was: %s', async (_, name) => {
   files.put('Views/Base/GoldObj.json', counter);
   VynScene.openScene(name, 'Start');

@@ -14,6 +14,14 @@ import {
 } from '#engine';
 import * as VynShader2D from './shader2D';
 
+const engine = vi.hoisted(() => ({ canvas: undefined as object | undefined }));
+vi.mock('#engine', async (original) => ({
+  ...(await original<object>()),
+  get canvas() {
+    return engine.canvas;
+  },
+}));
+
 const { CustomShader, FlowLightShader, FlowLightSprite } = VynShader2D;
 const { name, vs, ps, mainID } = FlowLightShader;
 /** An id that differs only in the bits of a define. */
@@ -160,11 +168,17 @@ test('an unknown id keeps the program that the value had; a faulty program is to
   expect(valueIn(batch).mainID).toBe(mainID);
   target.fault = 'syntax error';
   expect([draw(batch), draw(batch)]).toEqual([undefined, undefined]);
-  CustomShader.InitShder('other', '', ps, OTHER);
   expect(vi.mocked(console.error).mock.calls).toEqual([
     ["can't find id : ", 7],
     ['customshader compile fail !\nsyntax error'],
-    ['customshader compile fail !\nother lacks a main function.'],
   ]);
-  CustomShader.InitShder('other', vs, ps, OTHER);
+});
+
+test('once the engine runs, registering compiles every program, and a faulty one stops no other', () => {
+  const compileError = vi.fn(({ glProgram }: Shader) => (glProgram.fragment?.includes('typo') ? 'typo?' : undefined));
+  engine.canvas = { renderer2D: { renderPipes: { batch: { compileError } } } };
+  CustomShader.InitShder(name, vs, `${ps} typo`, mainID);
+  engine.canvas = undefined;
+  expect(compileError.mock.results.map(({ value }) => value)).toEqual(['typo?', undefined]);
+  expect(vi.mocked(console.error).mock.calls).toEqual([['customshader compile fail !\ntypo?']]);
 });

@@ -28,7 +28,7 @@ export function showTips(content: string | number): void {
   open();
 }
 
-/** Bands lie on one another, and only the newest words can be read. */
+/** The label of the newest toast. All bands lie at the same place, so a new one hides the text of the one before. */
 let lastWords: Label | undefined;
 
 const BOARD = 'Vyn/UI/img_rectangle_mask_06.png';

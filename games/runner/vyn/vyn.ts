@@ -16,6 +16,7 @@ export * as VynEff2D from './eff2D';
 export * as VynEff3D from './eff3D';
 export * as VynEvent from './event';
 export * as VynGuide from './guide';
+export * as VynInit from './init';
 export * as VynNode from './node';
 export { VynPath } from './path';
 export * as VynPlatform from './platform';

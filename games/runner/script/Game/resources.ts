@@ -11,7 +11,7 @@ const LEVELS = `${VynPath.Prefab3D}KeshScene_Levels/Conventional/`;
 const EFFECTS = `${VynPath.Prefab3D}KeshScene_Effects/Conventional/`;
 const MATERIALS = `${LEVELS}Assets/Art/Mesh/Texture/Materials/`;
 
-/** For the first picture. */
+/** For the start scene. */
 export const GameResInit = {
   Image: { ImgArr: { url: ['Init/Preload/img_LOGO.png', 'Init/img_bg_2x.png'] } as Resource },
   Skeleton: { ...named('', { LOGO: 'Init/Logo/LogoAnim.sk' }), ...locked(named('', { load: 'Init/Preload/load.sk' })) },
@@ -28,10 +28,12 @@ export const GameRes = {
       ReturnBtnObj: 'ReturnBtnObj',
       GoldObj: 'GoldObj',
       DiamondObj: 'DiamondObj',
-      DiamondSingleObj: 'DiamondObj',
+      DiamondSingleObj: 'DiamondSingleObj',
       StaminaObj: 'StaminaObj',
+      GameManagerBtnObj: 'GameManagerBtnObj',
       GameManager: 'GameManager',
       GameManagerRenderObj: 'GameManagerRenderObj',
+      FloatFontArtObj: 'FloatFontArtObj',
       FloatFontSystemObj: 'FloatFontSystemObj',
       RedDotObj: 'RedDotObj',
       CloseBtnObj: 'CloseBtnObj',
@@ -81,7 +83,7 @@ export const GameRes = {
     FoodValue: 'FoodValue',
     Body: 'Body',
   }),
-  /** In the colour of a gate, her hair wears `dress` and her dress wears `hair`. */
+  /** The names are crossed: the avatar's hair takes `dress0N`, and the dress `hair0N`. */
   Material: locked(
     named(MATERIALS, {
       dress01: 'hair01b',
@@ -100,17 +102,17 @@ export const GameRes = {
   ),
 } satisfies Catalogue;
 
-/** What screens need that are reached by way of the transit screen, by their names. */
+/** What the transit screen loads, by the name of the screen that it opens. */
 export const GameResCutIn = {
   Skin: { Scene3D: named(VynPath.Scene3D, { SkinScene: 'KeshScene_Skin/Conventional/Skin' }) },
 } satisfies Record<string, Catalogue>;
 
-/** A new copy of a 3D thing; nothing for an unknown name. */
+/** A new copy of a 3D prefab; undefined for an unknown name. */
 export function create3D(name: string): Node3D | undefined {
   return (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance?.clone();
 }
 
-/** A surface, which is shared by all that wear it. */
+/** A loaded material, shared by all models that use it. */
 export function materialNamed(name: string): Material | undefined {
   return (GameRes.Material as Record<string, Resource>)[name]?.instance;
 }

@@ -286,7 +286,7 @@ export function annularInhalation(
   img.pivotY = img.height / 2;
   const place = radial(img, centerPoint, randomOneInt(...(rotation ?? [0, 360])));
   img.picture = urlArr ? (randomGetOut(urlArr)?.[0] ?? null) : Object.values(SkinUrl)[randomOneInt(0, 12)];
-  if (!urlArr) colour(img);
+  if (!urlArr) colour(img); // the framework's own pictures are black until they are tinted
   if (zOrder) img.zOrder = zOrder;
   const usual = randomOneInt(...(speed ?? [5, 10]));
   const acceleration = accelerated || 0.35;

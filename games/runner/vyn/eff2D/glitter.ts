@@ -5,9 +5,9 @@ import { randomPointByCenter } from '../tools/point';
 import { type Colors, type Pair, Piece, playOn, remove, type Span, type Tint, turn, type Urls } from './piece';
 import { SkinUrl } from './skinUrl';
 
-/* Short sparkles. They go on while the framework's gate is closed. */
+/* Short sparkles. They keep running while the framework is paused. */
 
-/** A star at a random place around a point. A parent that hangs nowhere gets none. */
+/** A star at a random place around a point. It isn't added to a parent that is itself detached. */
 export class GlitterImage extends Piece {
   constructor(
     parent: Box,
@@ -97,7 +97,7 @@ export function simpleInfinite(
     touchable: false,
   };
   const img = parent.add(new Piece().set(look));
-  if (!url) colour(img, [255, 255, 255]);
+  if (!url) colour(img, [255, 255, 255]); // the default picture is black until it is tinted
   const fading = speed || 0.01;
   const phase = { rises: true };
   return playOn(img, phase, () => {

@@ -1,12 +1,15 @@
 import { randomNumerical, randomOneHalf } from '../tools/num';
 import type { Piece, Span } from './piece';
 
-/** Whether the piece's pulse makes it narrower at the moment. */
+/** The wobble's part of a particle's motion record. */
 export interface Pulse {
+  /** Whether the pulsing scale is falling. */
   scaleSub: boolean;
+  /** The wobble step. */
+  rotateFunc?: () => void;
 }
 
-/** Lets a piece tumble: it turns and, by chance, leans over or flips about one axis. Answers the step for each frame. */
+/** The wobble: a particle spins and, at even odds, either skews or pulses along one axis. Returns the step for each frame. */
 export function rotatingWay(
   img: Piece,
   pulse: Pulse,
@@ -20,7 +23,7 @@ export function rotatingWay(
   const leans = randomOneHalf() === 0;
   const isAcross = randomOneHalf() === 0;
   const look = { skew: 0, size: 1 };
-  return () => {
+  pulse.rotateFunc = () => {
     img.rotation += spin;
     if (leans) {
       look.skew += lean;
@@ -33,4 +36,5 @@ export function rotatingWay(
       else img.scaleY = look.size;
     }
   };
+  return pulse.rotateFunc;
 }

@@ -85,7 +85,7 @@ export class Caller {
     color?: Between<RGBA> | null,
   ): void {
     const texture = textures ? randomGetOne(textures) : tex2D.圆形发光.texture2D;
-    const material = new Material({ unlit: true, transparent: true }, texture);
+    const material = new Material({ unlit: true, transparent: true }, texture); // sparks glow, with or without a sun
     const [red, green, blue, alpha] = draw(color ?? ANY_COLOR);
     material.setRGB(red, green, blue);
     material.opacity = alpha;

@@ -7,6 +7,7 @@ import {
   memberOf,
   type Node,
   needed,
+  Script,
   stage,
   Timeline,
   type Touch,
@@ -23,9 +24,9 @@ import type { SceneBase } from './sceneBase';
 
 /*
  * Opens and closes screens by name. A screen's layout is "Views/<name>.json", its script the one that `Init` was given for
- * the name. While a screen loads, opens or closes, no button answers; every way out of that ends with the filter open.
+ * the name. While a screen loads, opens or closes, the click filter blocks all buttons; every path reopens it in the end.
  *
- * A closed screen is off its layer, but not destroyed: late answers still find their nodes. It is never shown again.
+ * A closed screen is off its layer, but not destroyed: late callbacks still find their nodes. It is never shown again.
  */
 
 /** Screens and most overlays. */
@@ -60,7 +61,7 @@ export type OpenData = Record<string, any>;
 
 /** The latest screen of each name, also when it has been closed. */
 export const sceneControl: Record<string, Box> = {};
-export let sceneScript: Record<string, Constructor<SceneBase>> = {};
+export let sceneScript: SceneSettings['sceneScript'] = {};
 /** The screens that a return button goes back to, the present one last. */
 export const openSceneTrack: string[] = [];
 /** The screen or overlay that was opened last. */
@@ -80,8 +81,8 @@ export let commOverlaySceneOpenAniType: string | undefined;
 export let commOverlaySceneCloseAniType: string | undefined;
 
 export interface SceneSettings {
-  /** The script of each screen, by name. */
-  sceneScript: Record<string, Constructor<SceneBase>>;
+  /** The class of each screen, by name. A view class, such as the guide's, is added by its own module and never opened here. */
+  sceneScript: Record<string, Constructor<SceneBase | Box>>;
   sceneOpenAniType?: string | null;
   overlaySceneOpenAnitype?: string | null;
   overlaySceneCloseAnitype?: string | null;
@@ -106,13 +107,13 @@ function makeLayer(name: EmSceneParent, zOrder: number): Box {
   return cover(layer.set({ name, zOrder, touchThrough: name !== EmSceneParent.sceneParent }));
 }
 
-/** Makes a box as large as its parent, whatever becomes of that. */
+/** Makes a box as large as its parent, also after a resize. */
 export function cover<Kind extends Box>(box: Kind): Kind {
   box.fillParent = true;
   return box;
 }
 
-/** Opens a screen; when it stands, all others close. */
+/** Opens a screen; after its transition, all others close. */
 export function openScene(
   openName: string,
   closeName?: string | null,
@@ -139,7 +140,7 @@ export function openOverlayOtherParentView(openName: string, parent: EmScenePare
   });
 }
 
-/** Opens an overlay above the widgets; buttons go on answering while it loads. */
+/** Opens an overlay above the widgets; buttons stay enabled while it loads. */
 export async function openAboveWidgets(name: string, openData?: OpenData | null): Promise<void> {
   const layout = await needed(() => loadLayout(layoutOf(name)));
   const view = createLayout(layout).set({ name, zOrder: sceneParent.zOrder + 1 });
@@ -178,7 +179,7 @@ export function closeOverlayScene(closeScene?: Box | null): void {
   goOverlaySceneCloseAni(closeScene);
 }
 
-/** Overlays on their way out; a second tap doesn't begin it anew. */
+/** Overlays whose closing transition has begun; a second tap doesn't restart it. */
 const closing = new WeakSet<Box>();
 
 export function returnToPreviousScene(): void {
@@ -216,19 +217,20 @@ export function addSceneInStage(
   if (!script) return refuse();
   Object.assign(script, { isOverlay, openData: openData ?? {}, showReturnBtn });
   Reflect.set(openScene, name, script);
+  if (sceneControl[name]) VynClick.offAllBelow(sceneControl[name]); // or its buttons would keep the old screen in memory
   sceneControl[name] = openScene;
   layer.add(openScene);
   if (name === NameBase.PreLoadCutIn) swallowTouches(openScene);
   return true;
 }
 
-/** What lies below hears nothing of the fingers on a screen. */
+/** Stops a screen's touch events from bubbling to the stage. */
 function swallowTouches(scene: Box): void {
   for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stopPropagation());
   scene.on('click', scene, () => console.log('防止穿透'));
 }
 
-/** Ends an opening that can't go on. */
+/** Aborts an opening and unblocks the buttons. */
 function refuse(): false {
   VynClick.Filter.setValue(VynClick.EmfilterType.all);
   return false;
@@ -242,10 +244,15 @@ function layerOf(parentType?: EmSceneParent): Box {
 /** Attaches the script that belongs to the screen's name, or to another one. */
 export function addDefaultScript(openScene: Box, scriptName?: string): SceneBase | null {
   const names = Object.keys(sceneScript).filter((name) => name === scriptName || name === openScene.name);
-  const free = names.find((name) => !openScene.getScript(sceneScript[name]));
-  if (free) return openScene.addScript(sceneScript[free]);
+  const scripts = names.map((name) => sceneScript[name]).filter(isScript);
+  const unattached = scripts.find((script) => !openScene.getScript(script));
+  if (unattached) return openScene.addScript(unattached);
   console.log(`${openScene.name}场景没有同名脚本！,需在VynInit脚本中导入该脚本！`);
   return null;
+}
+
+function isScript(type: Constructor<SceneBase | Box>): type is Constructor<SceneBase> {
+  return type.prototype instanceof Script;
 }
 
 export function goSceneOpenAni(openScene: Box, closeScene?: Box): void {
@@ -316,9 +323,14 @@ export function clearScene(caller: object): void {
   VynEvent.offAllCaller(caller);
 }
 
+/** How many screens are waiting for their layouts. */
+let loadingCount = 0;
+
 async function lodeScene(openName: string, cb: (scene: Box) => void): Promise<void> {
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
+  loadingCount += 1;
   const layout = await needed(() => loadLayout(layoutOf(openName)));
+  loadingCount -= 1;
   cb(createLayout(layout).set({ name: openName }));
 }
 
@@ -332,7 +344,7 @@ function scriptOf(scene: Box): SceneBase | undefined {
   return Reflect.get(scene, scene.name);
 }
 
-/** The same for every screen, overlay and dialog that stands. */
+/** The steps after the opening transition of every screen, overlay and dialog. */
 function openAniAfterCommCb(script: SceneBase): void {
   const { name } = script.owner;
   VynClick.Filter.setValue(VynClick.EmfilterType.all);
@@ -347,7 +359,7 @@ function openAniAfterCommCb(script: SceneBase): void {
 function closeOverlayAniAfterCommCb(scene: Box): void {
   scene.removeFromParent();
   AD.checkShowWhenCloseOverlayScene(scene.name);
-  VynClick.Filter.setValue(VynClick.EmfilterType.all);
+  if (loadingCount === 0) VynClick.Filter.setValue(VynClick.EmfilterType.all);
 }
 
 /** Puts the content into the frame of a common dialog, which grows around it. */

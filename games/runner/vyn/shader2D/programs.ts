@@ -1,5 +1,5 @@
 import { GlProgram, Matrix, Shader, UniformGroup } from 'pixi.js';
-import type { Target } from '#engine';
+import { canvas, type MeshPipe, type Target } from '#engine';
 
 /** Every draw of a custom sprite has this define. */
 export const CUSTOMTEXTURE2D = 0x60;
@@ -35,18 +35,20 @@ export const CustomShader = {
   },
 
   /**
-   * Makes a program known under a number; a second one of a name replaces the first. `vs` reads the corners of a `Mesh`,
-   * `ps` the picture from its one sampler, and both the fields of `Custom2DSV` as uniforms of the same names.
+   * Registers a program under an id; a second one of the same name replaces the first. `vs` reads the vertices of a `Mesh`,
+   * `ps` the picture from its one sampler, and both get the fields of `Custom2DSV` as uniforms of the same names.
    *
-   * The texts are only looked over here. The phone compiles them when they first draw something, not while it starts.
+   * All registered programs are precompiled without defines, which logs the faulty ones. Before the engine has started there
+   * is nothing to compile with; a fault is then logged at the first draw.
    */
   InitShder(name: string, vs: string, ps: string, mainId: number): void {
     if (sources.has(name)) console.warn(`this custom shader named ${name} has be registered !`);
     sources.set(name, { vs, ps, id: mainId, compiled: new Map() });
     byId.clear();
-    for (const [known, source] of sources) {
+    const screen = canvas?.renderer2D.renderPipes.batch as MeshPipe | undefined;
+    for (const source of sources.values()) {
       byId.set(source.id, source);
-      if (!MAIN.test(source.vs) || !MAIN.test(source.ps)) tellFault(`${known} lacks a main function.`);
+      if (screen) CustomShader.programOf(source.id, 0, screen);
     }
   },
 
@@ -54,7 +56,7 @@ export const CustomShader = {
     return byId.has(mainId);
   },
 
-  /** The program of a number, compiled once for each set of defines. */
+  /** The program of an id, compiled once for each set of defines. */
   programOf(mainId: number, defines: number, target: Target): CustomShader2X | undefined {
     const source = byId.get(mainId);
     if (source && !source.compiled.has(defines))
@@ -63,13 +65,7 @@ export const CustomShader = {
   },
 };
 
-const MAIN = /\bvoid\s+main\s*\(/;
-
-function tellFault(fault: string): void {
-  console.error(`customshader compile fail !\n${fault}`);
-}
-
-/** What a value gives to its program. */
+/** The uniforms that a shader value passes to its program. */
 export interface Uniforms {
   _sinTime: number;
   _sin: number;
@@ -80,7 +76,7 @@ export interface Uniforms {
 }
 
 export class CustomShader2X extends Shader {
-  /** False when the phone has refused it. */
+  /** False when it has failed to compile or link. */
   readonly isCustomCompiled: boolean;
 
   private readonly uniforms: Uniforms;
@@ -100,10 +96,10 @@ export class CustomShader2X extends Shader {
     this.uniforms = values.uniforms;
     const fault = target.compileError(this);
     this.isCustomCompiled = !fault;
-    if (fault) tellFault(fault);
+    if (fault) console.error(`customshader compile fail !\n${fault}`);
   }
 
-  /** They go to the phone with the next draw, as far as they have changed. */
+  /** Copies the uniforms; those that have changed are uploaded with the next draw. */
   upload(value: Uniforms): void {
     const { uniforms } = this;
     uniforms._sinTime = value._sinTime;

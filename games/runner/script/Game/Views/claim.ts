@@ -3,8 +3,8 @@ import { ResType } from '../enums';
 import { GameAni2D, heapOf } from '../gameAni2D';
 
 /**
- * Diamonds or stamina that the player has won. They are paid once: a video that ends after they have been taken without
- * one adds what it brings on top, also when the player has gone on. Who leaves the game before he takes them has them too.
+ * Diamonds or stamina that the player has won. They are paid once: a video that ends after the plain claim adds only the
+ * difference, also when its screen has closed. Leaving the page before claiming books the plain amount.
  */
 export class Claim {
   private factor = 0;

@@ -2,31 +2,38 @@ import type { DialogHintLayout } from '../../../layouts';
 import { VynDate, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 
-/** The way into an endless run: one a day is free, each further one takes a video. */
+/** The entry dialog of the endless mode: one run a day is free, each further one takes a video. */
 export class DialogHint extends VynScene.SceneBase<DialogHintLayout> {
+  private isClosing = false;
+
   override vynOnAwake(): void {
-    const { boxFreeWord, boxADWord } = this.owner;
+    const { boxTitle, btnCloseDouble, boxFreeWord, boxADWord } = this.owner;
+    boxTitle.visible = btnCloseDouble.visible = false;
     boxFreeWord.visible = GameData.Level.todayFree;
     boxADWord.visible = !GameData.Level.todayFree;
   }
 
   override vynButton(): void {
-    const { btnConfirmDouble, btnCancelDouble } = this.owner;
+    const { btnConfirmDouble, btnCancelDouble, btnCloseDouble } = this.owner;
     const { Level } = GameData;
     const enterFree = () => {
       Level.freeLastDate = VynDate.Now.date;
       this.enter();
     };
-    const enterPaid = () => {
-      if (this.live) this.enter();
-      else Level.endlessFreeNum += 1; // for the next time
-    };
-    this.btnOnUpADCondition(btnConfirmDouble, () => !Level.todayFree, enterPaid, enterFree);
-    this.btnOnUp(btnCancelDouble, () => this.closeScene());
+    this.btnOnUpADCondition(btnConfirmDouble, () => !Level.todayFree, this.enter, enterFree);
+    for (const button of [btnCancelDouble, btnCloseDouble]) this.btnOnUp(button, () => this.close());
   }
 
-  private enter(): void {
+  /** The entry is stored until `PropTry` spends it, so it survives a failed load and a video that ends after the dialog. */
+  private readonly enter = () => {
+    GameData.Level.endlessFreeNum += 1;
+    if (this.isClosing || !this.live) return;
     this.openData.onBtnConfirm();
+    this.close();
+  };
+
+  private close(): void {
+    this.isClosing = true;
     this.closeScene();
   }
 }

@@ -1,6 +1,6 @@
 import { VynGuide } from '../../../vyn/vyn';
 
-/** The game explains itself: its tutorial is over as soon as it begins. */
+/** The tutorial view. The runner has no tutorial steps, so it marks the tutorial as complete at once. */
 export class Guide extends VynGuide.GuideBase {
   override vynOnAwake(): void {
     this.guideCompelet = true;

@@ -4,28 +4,34 @@ import {
   VynCommon,
   VynControl,
   VynCurrency,
+  VynInit,
   VynPlatform,
   VynPreLoad,
   VynScene,
 } from '../../../vyn/vyn';
+import { DESIGN_SIZE } from '../designSize';
 import { ResType } from '../enums';
-import { GameConfig } from '../gameConfig';
 import { getReady } from '../readiness';
 import { GameResInit } from '../resources';
 import { GameSceneName as Name } from '../sceneNames';
 import { sceneScript } from './screens';
 
-/** The logo. Meanwhile the framework is told how this game wants it. */
+/** The start scene: shows the logo and configures the framework. */
 export class Init extends VynPreLoad.PreLoadBase {
   override vynOnAwake(): void {
-    new VynPlatform.InitBase(VynPlatform.EmType.TwoTwoThree);
-    new VynControl.Init(LEVELS, [FIRST_AGAIN, -1], true, false);
-    new VynPreLoad.Init(false);
-    new VynScene.Init({ sceneScript });
-    new VynCurrency.Init(currencies);
-    new VynCommon.Init({ ReturnBtn: { appearScene: [] } });
-    new VynClick.Init(VynClick.EmEffectType.Largen);
-    new VynAdaptive.Init(GameConfig.width, GameConfig.height);
+    new VynInit.InitBase(
+      new VynPlatform.InitBase(VynPlatform.EmType.TwoTwoThree),
+      new VynControl.Init(LEVEL_LOOP, [LOOP_START, -1], true, false),
+      new VynPreLoad.Init(false),
+      new VynScene.Init({ sceneScript }),
+      new VynCurrency.Init(currencies),
+      new VynCommon.Init({
+        ReturnBtn: { appearScene: [] },
+        BtnGameManager: { appearScene: [Name.Start, Name.Levels] },
+      }),
+      new VynClick.Init(VynClick.EmEffectType.Largen),
+      new VynAdaptive.Init(DESIGN_SIZE.width, DESIGN_SIZE.height),
+    );
     this.lodeStart(GameResInit);
   }
 
@@ -35,9 +41,9 @@ export class Init extends VynPreLoad.PreLoadBase {
   }
 }
 
-/** Who has won the level before the last goes on with an earlier one. */
-const LEVELS = 30;
-const FIRST_AGAIN = 6;
+/** A player who reaches level `LEVEL_LOOP` continues with the road of level `LOOP_START`. */
+const LEVEL_LOOP = 30;
+const LOOP_START = 6;
 
 const currencies: ConstructorParameters<typeof VynCurrency.Init>[0] = {
   Gold: { appearScene: [] },

@@ -1,6 +1,6 @@
 import { Box, clock, stage } from '#engine';
 import { PlatformT } from '#sdk';
-import { VynGuide, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
+import { VynGuide, VynInit, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { SoundId } from '../enums';
@@ -25,8 +25,7 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
     const [music, button, diamond] = [SoundId.music, SoundId.button, SoundId.diamond].map(
       (ID) => GameData.Sound.getUrlByID(ID) ?? '',
     );
-    new VynSound.Init(music, button, diamond);
-    new VynGuide.Init(new Guide());
+    new VynInit.InitGame(new VynSound.Init(music, button, diamond), new VynGuide.Init(new Guide()));
     clock.once(1000, GameRes, loadOtherScreens);
     return 10;
   }

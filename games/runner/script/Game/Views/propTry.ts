@@ -1,20 +1,21 @@
 import type { PropTryLayout } from '../../../layouts';
-import { VynScene } from '../../../vyn/vyn';
-import { MoveForwardArgs } from '../enums';
+import * as GameData from '../data/gameData';
+import { LevelMode, MoveForwardArgs } from '../enums';
 import { offerNativeAd } from './nativeAd';
+import { RunOffer } from './runOffer';
 import { startRun } from './runStart';
 
-/** Before a run: for a video, it begins with a sprint that nothing stops. */
-export class PropTry extends VynScene.SceneBase<PropTryLayout> {
+/** Offers an invincible sprint at the start of the run. Every endless run comes through here, and spends its entry here. */
+export class PropTry extends RunOffer<PropTryLayout> {
   override vynOnAwake(): void {
+    const { Level } = GameData;
+    if (Level.mode === LevelMode.endless) Level.endlessFreeNum = Math.max(Level.endlessFreeNum - 1, 0);
     VessikSdk.showSpot();
     offerNativeAd(this);
     this.owner.lbDescribe.text = '使用后可无敌冲刺5秒';
   }
 
-  override vynButton(): void {
-    const { btnADGet, btnDirect } = this.owner;
-    this.btnOnUpAD(btnADGet, () => this.live && startRun(this, MoveForwardArgs.sprint));
-    this.btnOnUp(btnDirect, () => startRun(this, MoveForwardArgs.none));
+  protected accept(): void {
+    startRun(this, MoveForwardArgs.sprint);
   }
 }

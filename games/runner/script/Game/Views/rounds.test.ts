@@ -3,7 +3,7 @@ import { Box, files, stage, storage } from '#engine';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { LevelMode } from '../enums';
+import { ItemType, LevelMode, MoveForwardArgs } from '../enums';
 import { GameEvent } from '../events';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
@@ -12,7 +12,7 @@ import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
 const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn() }));
 vi.mock('../control3D', () => world);
 
-/** Goes round the game's screens with a finger, while a test plays the part of the road. Videos end when it says so. */
+/** Taps through the game's screens with the 3D world mocked. Videos end when a test says so. */
 
 const girl = { setState: vi.fn(), changeSkin: vi.fn() };
 const sdk = {
@@ -120,15 +120,15 @@ test('gains and losses add up as long as they come quickly and go the same way',
 
 test.each([
   ['without a video', ['btnDirect', 'btnDirect'], 12],
-  ['as the needle says', ['btnADGet', 'video'], 36],
+  ['as the needle stands when the video ends', ['btnADGet', 'video'], 36],
   ['once for two videos', ['btnADGet', 'btnADGet', 'video', 'video'], 36],
   ['in full when the video ends after the plain claim', ['btnADGet', 'btnDirect', 'wait', 'video'], 36],
 ])('a victory is paid %s', async (_, acts, diamonds) => {
   GameData.Skill.levelArr = [1, 1, 4]; // 20 percent more
   const victory = await open('Victory', { score: 10 });
-  victory.ani1.play(7.5, true); // the needle is in the middle of a zone
-  await runMsAsync(10);
   for (const act of acts) {
+    if (victory.ani1.isPlaying) victory.ani1.play(act === 'btnADGet' ? 0 : 7.5, true); // five times at the tap, then three
+    await runMsAsync(10);
     if (act === 'video') videos.shift()?.();
     else if (act !== 'wait') tap(victory[act]);
     await runMsAsync(act === 'wait' ? 3000 : 500);
@@ -137,14 +137,44 @@ test.each([
   expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
 });
 
-test('the needle swings on after a video that has brought nothing', async () => {
-  const { btnADGet, ani1 } = await open('Victory', { score: 10 });
-  tap(btnADGet);
+test.each(['PropTry', 'SkinTry'])('a video that ends just after %s was declined changes nothing', async (name) => {
+  VynCurrency.Stamina.num = 50;
+  const { btnADGet, btnDirect } = await open(name, { id: 214 });
+  for (const button of [btnADGet, btnDirect]) tap(button);
   await runMsAsync(50);
-  expect(ani1.isPlaying).toBe(false);
-  videos = [];
-  await runMsAsync(50);
-  expect(ani1.isPlaying).toBe(true);
+  videos.shift()?.();
+  await runMsAsync(400);
+  expect([shown(), VynCurrency.Stamina.num]).toEqual([['Levels'], 45]);
+  expect([world.start.mock.calls, girl.changeSkin.mock.calls]).toEqual([[[MoveForwardArgs.none]], []]);
+});
+
+test('an endless entry that a video has paid for stays stored until its offer has loaded', async () => {
+  Object.assign(GameData.Level, { mode: LevelMode.endless, freeLastDate: 1 });
+  const { startPic } = await open('Start');
+  tap(startPic);
+  await runMsAsync(400);
+  tap(screenNamed('DialogHint').btnConfirmDouble);
+  vi.spyOn(files, 'load').mockResolvedValueOnce(null);
+  videos.shift()?.();
+  await runMsAsync(600);
+  tap(startPic);
+  await runMsAsync(400);
+  expect([shown(), storage.get('LevelData/endlessFreeNum')]).toEqual([['Start'], '1']);
+  tap(stage.getChild('Retry', Box));
+  await runMsAsync(400);
+  expect([shown(), GameData.Level.endlessFreeNum, sdk.onGameStart.mock.calls.length]).toEqual([['PropTry'], 0, 1]);
+});
+
+test.each([
+  [ItemType.Skin, 'btnSkin'],
+  [ItemType.LuckyWheelAgain, 'btnLuckyWheelAgain'],
+  [ItemType.EndlessMode, 'btnNextTime'],
+])('a special award of type %i asks only for pictures that exist, and %s leads home', async (type, button) => {
+  const award = await open('SpecialAwards', { itme: { ID: 214, type, picBigSkin: 'Game/UI/img_icon_wujin_big.png' } });
+  expect(award.btnNextTime.picture).toBe('Game/UI/img_icon_text_xiacizaishuo.png');
+  tap(award[button]);
+  await runMsAsync(400);
+  expect(shown()).toEqual(['Start']);
 });
 
 test.each([

@@ -5,8 +5,8 @@ import { LevelMode, type MoveForwardArgs } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
 
 /**
- * Leaves a screen for the run. A run in a level costs stamina, once its screen has been loaded; the home screen has seen
- * that there is enough.
+ * Leaves a screen for the run. A run in a level costs stamina, once its screen has been loaded; the home screen has
+ * checked that there is enough.
  */
 export function startRun(screen: VynScene.SceneBase, sprint?: MoveForwardArgs): void {
   VynClick.Filter.setValue(VynClick.EmfilterType.none);

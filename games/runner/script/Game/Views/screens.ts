@@ -6,6 +6,7 @@ import { Defeated } from './defeated';
 import { DialogHint } from './dialogHint';
 import { EndLessSettle } from './endLessSettle';
 import { GameManager } from './gameManager';
+import { Guide } from './guide';
 import { Levels } from './levels';
 import { Lottery } from './lottery';
 import { LuckyWheel } from './luckyWheel';
@@ -24,6 +25,7 @@ import { Victory } from './victory';
 export const sceneScript: VynScene.SceneSettings['sceneScript'] = {
   PreLoad,
   PreLoadCutIn,
+  Guide,
   GameManager,
   DialogHint,
   Start,

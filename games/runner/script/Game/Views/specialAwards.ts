@@ -25,14 +25,14 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
     this.owner[box].visible = true;
     imgReward.picture = picBigSkin;
     imgReward.visible = type !== ItemType.Skin;
-    btnNextTime.picture = `Game/UI/img_icon_text_${later}.png`;
+    if (later) btnNextTime.picture = `Game/UI/img_icon_text_${later}.png`;
     btnNextTime.visible = Boolean(later);
     if (isWorn) SkinShowScene.ins.show(boxPreview, ID);
     if (type === ItemType.Currency) this.addBonus();
   }
 
   override vynButton(): void {
-    const { btnNextTime, btnEndlessInto, btnSkinTry, btnCurrency3M, btnSkin } = this.owner;
+    const { btnNextTime, btnEndlessInto, btnSkinTry, btnCurrency3M, btnSkin, btnLuckyWheelAgain } = this.owner;
     const goHome = () => this.openScene(Name.Start);
     this.btnOnceUp(btnNextTime, () => (this.award.type === ItemType.Currency ? this.pay(1) : goHome()));
     this.btnOnceUp(btnEndlessInto, () => {
@@ -41,7 +41,7 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
       goHome();
     });
     this.btnOnUpAD(btnCurrency3M, () => this.pay(2));
-    for (const button of [btnSkinTry, btnSkin]) this.btnOnUp(button, goHome);
+    for (const button of [btnSkinTry, btnSkin, btnLuckyWheelAgain]) this.btnOnUp(button, goHome);
   }
 
   private addBonus(): void {
@@ -63,7 +63,7 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   }
 }
 
-/** For each kind of award: its box, the words of the button that puts it off, and whether the girl wears it. */
+/** For each kind of award: its box, the picture of `btnNextTime` if that shows, and whether the avatar wears it. */
 const LOOKS: Record<ItemType, { box: keyof SpecialAwardsLayout & `box${string}`; later?: string; isWorn?: boolean }> = {
   [ItemType.Currency]: { box: 'boxCurrency', later: 'zhijielingqu' },
   [ItemType.Skin]: { box: 'boxSkin', isWorn: true },

@@ -3,13 +3,13 @@ import { layouts, type StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { DESIGN_SIZE } from '../designSize';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
-import { GameConfig } from '../gameConfig';
 import { GameSceneName as Name } from '../sceneNames';
 import { STAMINA, startRun } from './runStart';
 
-/** Home: the girl dances on the road, and a tap beside the buttons begins a run. */
+/** The home screen: the avatar dances on the road, and a tap beside the buttons starts a run. */
 export class Start extends VynScene.SceneBase<StartLayout> {
   /** The values of the layout that `vynAdaptive` computes from. */
   private design?: { buttonYs: number[]; touchArea?: number[]; bottom: number };
@@ -22,7 +22,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   /** On a tall screen the side buttons grow and move apart, and what lies below the girl stays near her feet. */
   override vynAdaptive(): void {
     const { boxLeft, boxRight, boxPlay, startPic } = this.owner;
-    const tall = stage.height / GameConfig.height;
+    const tall = stage.height / DESIGN_SIZE.height;
     const size = Math.min(1 + (tall - 1) * 0.7, 1.2);
     const buttons = [...boxLeft.children, ...boxRight.children] as Box[];
     this.design ??= { buttonYs: buttons.map(({ y }) => y), touchArea: startPic.touchArea, bottom: boxPlay.bottom ?? 0 };
@@ -30,7 +30,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     for (const side of [boxLeft, boxRight]) side.scale(size);
     for (const [i, button] of buttons.entries()) button.y = (buttonYs[i] * tall) / size;
     startPic.touchArea = touchArea?.map((value, i) => (i % 2 ? value * tall : value));
-    boxPlay.bottom = bottom + (stage.height - GameConfig.height) * 0.24;
+    boxPlay.bottom = bottom + (stage.height - DESIGN_SIZE.height) * 0.24;
   }
 
   override vynEvent(): void {
@@ -56,7 +56,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     else this.updateKey(true);
   }
 
-  /** Who sees the game for the very first time is left in peace. */
+  /** On the very first launch the check-in opens by itself only once, at the first return home. */
   private wantsCheckIn(): boolean {
     const isWelcome = VynControl.Login.totalNum > 1 || this.openNum === 2;
     return isWelcome && this.openData.whereFrom !== Name.Victory && !GameData.CheckIn.today;
@@ -74,7 +74,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     VessikSdk.onGameStart(LevelMode.common, level);
   }
 
-  /** The offers take turns: wings to try on, as long as there are some to be had, and a sprint. */
+  /** Odd levels offer wings to try on, while there are unowned ones; all others offer the sprint. */
   private openOffer(level: number): void {
     const id = level % 2 ? GameData.Skin.getRanSkinTryByWing() : undefined;
     if (id) this.openScene(Name.SkinTry, { id });
@@ -86,11 +86,8 @@ export class Start extends VynScene.SceneBase<StartLayout> {
       this.openScene(Name.PropTry);
       VessikSdk.onGameStart(LevelMode.endless, 1);
     };
-    const { Level } = GameData;
-    if (Level.endlessFreeNum > 0) {
-      enter();
-      Level.endlessFreeNum -= 1;
-    } else {
+    if (GameData.Level.endlessFreeNum > 0) enter();
+    else {
       const type = VynDialogue.EmDialogHint.Double;
       void VynDialogue.openDialogHint({ type, content: '是否开启无尽模式', onBtnConfirm: enter });
     }
@@ -107,12 +104,12 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     else Control3D.showMainScene();
   }
 
-  /** The video for a skip may end when he is home already. A run that is just beginning keeps its road. */
+  /** Shows the next level when the video for a skip ends late. A run that is already starting keeps its road. */
   private readonly showSkip = () => {
     if (!VynScene.sceneControl[Name.Levels]?.live) this.showCurMode();
   };
 
-  /** The other road comes while a cover hides it; nothing answers before. */
+  /** Switches between levels and endless mode behind a cover, with all input blocked until then. */
   private changeMode(): void {
     const { Diamond, Stamina } = VynCurrency;
     const { aniChangeMode } = this.owner;
@@ -129,7 +126,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     aniChangeMode.play();
   }
 
-  /** A late video may end when he has left: the key is his, but the chests open only at home. */
+  /** Adds a key, also when the video ends after this screen has closed; the chests only open at home. */
   private readonly addKey = () => {
     GameData.Lottery.KeyNum += 1;
     this.evNotify(GameEvent.updateKeyNumStart, [true]);
@@ -139,7 +136,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
 
   private readonly openLottery = () => this.openOverlayScene(Name.Lottery, { whereFrom: Name.Start });
 
-  /** Who has all keys opens the chests. */
+  /** Redraws the key icons. With `openLottery`, a full set of keys opens the chests. */
   private updateKey(openLottery = false): void {
     const { KeyNum } = GameData.Lottery;
     for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= KeyNum;

@@ -4,8 +4,8 @@ import { type Box, files, loadLayout, type Touch } from '#engine';
 import { runMsAsync } from '#testing';
 import { path, useGameFiles } from '#tools';
 import { VynScene } from '../../../vyn/vyn';
+import { GameConfig } from '../gameConfig';
 import { GameRes } from '../resources';
-import { registerClasses } from './classes';
 import { sceneScript } from './screens';
 
 /** Loads all screens and tables from the game's real files. */
@@ -17,11 +17,11 @@ export async function loadScreens(): Promise<void> {
   for (const table of Object.values(GameRes.Json)) {
     table.dataArr = (await files.load<{ RECORDS: typeof table.dataArr }>(`GameData/${table.url}.json`))?.RECORDS ?? [];
   }
-  registerClasses();
+  GameConfig.init();
   new VynScene.Init({ sceneScript });
 }
 
-/** Opens a screen and lets it come to rest. */
+/** Opens a screen and waits for its transition. */
 export async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openScene(name, null, data);
   await runMsAsync(400);

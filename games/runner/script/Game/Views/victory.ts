@@ -1,6 +1,6 @@
 import { FastDelayDisplay, SpotKind } from '#sdk';
 import type { VictoryLayout } from '../../../layouts';
-import { VynControl, VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
+import { VynControl, VynScene, VynTimer } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
@@ -9,7 +9,7 @@ import type { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
-/** A level is won: its diamonds are paid, for a video as often as the needle says. */
+/** The victory screen. A video multiplies the diamonds by what the needle shows when its reward arrives. */
 export class Victory extends VynScene.SceneBase<VictoryLayout> {
   private multiple = 1;
   private claim!: Claim;
@@ -35,17 +35,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
 
   override vynOpenAniAfter(): void {
     VynControl.Game.level += 1;
-    VynTimer.frameLoop(1, this, () => {
-      this.holdNeedle();
-      this.readNeedle();
-    });
-  }
-
-  /** What the needle shows at the tap is what he gets; after a video that has brought nothing, it swings on. */
-  private holdNeedle(): void {
-    const { ani1 } = this.owner;
-    if (VynPlatform.AD.isVideoOut || this.claim.isTaken) ani1.stop();
-    else if (!ani1.isPlaying) ani1.play(ani1.frame, true);
+    VynTimer.frameLoop(1, this, () => this.readNeedle());
   }
 
   private readNeedle(): void {
@@ -55,13 +45,15 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
+  /** The needle stops with the first claim, so that it shows what is paid. A later video doesn't leave the screen again. */
   private pay(multiple: number): void {
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
-    this.claim.pay(multiple, this.claim.isTaken ? undefined : goHome); // a late video finds him on his way
+    this.owner.ani1.stop();
+    this.claim.pay(multiple, this.claim.isTaken ? undefined : goHome);
   }
 }
 
-/** How far a zone of the dial reaches to either side, and how often the diamonds are paid there. */
+/** The zones of the dial: degrees from the middle at which each ends, and its multiplier. */
 const ZONES = [
   [10, 2],
   [30, 3],

@@ -1,0 +1,25 @@
+import type { Box } from '#engine';
+import { VynScene } from '../../../vyn/vyn';
+import { MoveForwardArgs } from '../enums';
+import { startRun } from './runStart';
+
+/** A screen before a run that offers something for a video. Both of its buttons start the run, and only one of them counts. */
+export abstract class RunOffer<Root extends Box & { btnADGet: Box; btnDirect: Box }> extends VynScene.SceneBase<Root> {
+  private isAnswered = false;
+
+  /** Starts the run with what was offered. */
+  protected abstract accept(): void;
+
+  override vynButton(): void {
+    const { btnADGet, btnDirect } = this.owner;
+    this.btnOnUpAD(btnADGet, () => this.answer(() => this.accept()));
+    this.btnOnUp(btnDirect, () => this.answer(() => startRun(this, MoveForwardArgs.none)));
+  }
+
+  /** A video that ends after the player has declined lapses, even while this screen is still fading out. */
+  private answer(start: () => void): void {
+    if (this.isAnswered || !this.live) return;
+    this.isAnswered = true;
+    start();
+  }
+}
