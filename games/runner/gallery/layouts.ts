@@ -40,7 +40,7 @@ export async function showFloatingWords(): Promise<void> {
   for (const [i, name] of (['ani1', 'ani2', 'ani3'] as const).entries()) {
     const word = await add(layouts.FloatFontArtObj);
     word.lbContent.text = '+25';
-    place(word, `FloatFontArtObj ${name}`, name === 'ani2' ? 440 : 200, 360 + i * 220);
+    place(word, `FloatFontArtObj ${name}`, name === 'ani2' ? 440 : 200, 340 + i * 280);
     playAgain(() => word[name].play());
   }
 }

@@ -114,19 +114,21 @@ test('a missing picture, puppet or prefab of a list is logged and skipped', asyn
 
 test('the sweep frees a destroyed scene, whichever entries name it, and spares templates and locked files', async () => {
   const prefabs = ['shop.prefab', 'road.prefab', 'wall.prefab'];
-  const paths = [...prefabs, 'red.material', 'blue.material'];
+  const paths = [...prefabs, 'red.material', 'blue.material', 'spinner.sk', 'logo.sk'];
   for (const path of prefabs) putPrefab(path);
   served['red.material'] = served['blue.material'] = {};
+  served['spinner.sk'] = served['logo.sk'] = { bones: [], clips: {} };
   await load({
     Scene3D: [{ url: 'shop' }, { url: 'road', group: 'roads' }],
     Prefab3D: [{ url: 'wall' }],
     Material: [{ url: 'red', lock: true }, { url: 'blue' }],
+    Skeleton: [{ url: 'spinner.sk', lock: true }, { url: 'logo.sk' }],
   });
   const shop: VynPreLoad.Resource = { url: 'shop' };
   await load({ Scene3D: { shop } });
   shop.instance.destroy();
   VynPreLoad.destroyUnusedResources();
-  expect(paths.filter((path) => files.has(path))).toEqual(['road.prefab', 'wall.prefab', 'red.material']);
+  expect(paths.filter((path) => files.has(path))).toEqual(['road.prefab', 'wall.prefab', 'red.material', 'spinner.sk']);
   VynPreLoad.clearResByGroup('roads');
   expect(files.has('road.prefab')).toBe(false);
   putPrefab('shop.prefab');

@@ -109,7 +109,7 @@ export abstract class PreLoadBase extends SceneBase {
       VynScene.openOverlayScene(next, preLoadInfo.dataOpen);
     } else {
       this.openScene(next, isTransit ? preLoadInfo.dataOpen : null);
-      if (next === NameBase.Start) stage.find(NameBase.Init)?.destroy();
+      if (this.owner.name === NameBase.PreLoad) destroyStartScene();
     }
   }
 }
@@ -130,6 +130,13 @@ const NEXT: Record<string, string> = {
   [VynScene.NameBase.PreLoad]: VynScene.NameBase.Start,
 };
 
+/** The start scene never shows again, so its layout stops holding its pictures. */
+function destroyStartScene(): void {
+  const { Init } = VynScene.NameBase;
+  stage.find(Init)?.destroy();
+  files.forget(VynScene.layoutOf(Init));
+}
+
 const GROUP_NAMES = Object.keys(KINDS) as GroupName[];
 
 /** All entries that a preloader has asked for. */
@@ -137,6 +144,7 @@ const entries = new Set<Resource>();
 
 /** Frees the resources that neither the stage nor a 3D node in a catalogue uses, unless their entry has `lock`. */
 export function destroyUnusedResources(): void {
+  for (const { templet, lock, destoryAndClear } of entries) if (templet && !lock) destoryAndClear?.();
   const instances = [...entries].flatMap(({ instance, instanceArr }) => instanceArr ?? [instance]);
   releaseUnused(instances.filter((instance) => instance instanceof Node));
 }

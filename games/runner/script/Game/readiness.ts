@@ -1,22 +1,23 @@
-import { loadLayout, preload } from '#engine';
+import { files, loadLayout, preload } from '#engine';
 import { VynPath } from '../../vyn/path';
 import { layoutOf } from '../../vyn/scene';
 import { GameRes } from './resources';
 import { GameSceneName as Name } from './sceneNames';
 
 /**
- * Uses the time of the logo to load and warm up the models and the first screens. The loading screen then finds all ready,
- * and nothing stops the first run.
+ * Uses the time of the logo to load and warm up the models and the first screens. The loading screen then finds
+ * everything in the cache, and the first run doesn't stutter.
  */
 export function getReady(): Promise<void> {
-  const { Scene3D, Prefab3D } = GameRes;
+  const { Skin, ...scenes } = GameRes.Scene3D;
+  void files.load(`${Skin.url}.prefab`); // not warmed up: that would keep its meshes on the GPU after the shop has closed
   return preload({
-    files: [...Object.values(Prefab3D), ...Object.values(Scene3D)].map(({ url }) => `${url}.prefab`),
+    files: [...Object.values(GameRes.Prefab3D), ...Object.values(scenes)].map(({ url }) => `${url}.prefab`),
     layouts: [Name.PreLoad, Name.Start, Name.Levels].map(layoutOf),
   });
 }
 
-/** The large sheets of all other screens come once the home screen stands. */
+/** Loads the atlases of all other screens, once the home screen has opened. */
 export function loadOtherScreens(): void {
   for (const { url } of Object.values(GameRes.Views)) void loadLayout(`${VynPath.Views}${url}.json`);
 }

@@ -45,7 +45,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
-  /** The needle stops with the first claim, so that it shows what is paid. A later video doesn't leave the screen again. */
+  /** The first claim stops the needle and leads home; a video that ends later only adds the difference. */
   private pay(multiple: number): void {
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
     this.owner.ani1.stop();
