@@ -9,7 +9,7 @@ from bodies import Body, Build, Head
 from clothes import belt, collar, puff, shoes, skirt
 from faces import girl_face
 from figures import Figure, look
-from hair import Tones, bow, cap, curtain, spot, strand, tail
+from hair import Tones, bow, cap, curtain, smooth, spot, tail
 from person import CHEEKS, under_hair
 from soft import Soft, step
 
@@ -153,7 +153,7 @@ DRESSES = {"Dress001": ballet, "Dress002": party, "Dress003": gown, "Dress004": 
 # ---- hair
 
 LINE = [(0, 0.56), (40, 0.44), (62, 0.14), (85, -0.15), (120, -0.55), (180, -0.84)]
-SWEPT = {"sweep": 26, "lean": 0.16}
+SWEPT = {"sweep": 26, "lean": 0.16, "locks": 12, "rows": 9, "fringe": 0.1}
 
 
 def dipped(place):
@@ -162,6 +162,15 @@ def dipped(place):
     Around her face it stays what the player has chosen; the back and the ends, which he sees in a run, are dyed.
     """
     return step(-0.06, 0.2, place.y - 0.6 * place.z)
+
+
+def strand(head, way, paint):
+    """A round lock that hangs beside the head, along (angle, height, distance, radius)."""
+    places = [(spot(head, a, max(h, -0.6), out) + Vector((0, 0, min(0, h + 0.6) * head.size[3])), r)
+              for a, h, out, r in way]
+    soft = Soft()
+    soft.tube(smooth(places, 7), paint, 8, 0.5, head.out, "head", ends=(0.2, 0.4))
+    return soft
 
 
 def framed(head, **manner):
@@ -180,7 +189,7 @@ def pigtails(head):
                ((0.27, 0.10, 0.13, 0.045), (0.35, 0.11, 0.15, 0.08), (0.43, 0.11, 0.06, 0.105),
                 (0.455, 0.10, -0.08, 0.105), (0.44, 0.09, -0.22, 0.085), (0.45, 0.06, -0.34, 0.05),
                 (0.50, 0.03, -0.40, 0.015))]
-        soft.add(tail(way, "main", twist=side * 30), bow(head.middle + Vector((side * 0.29, 0.07, 0.19)),
+        soft.add(tail(way, "main", steps=14, sides=16, ridge=0.16, twist=side * 7), bow(head.middle + Vector((side * 0.29, 0.07, 0.19)),
                                                          (side * 0.5, -0.6, 0.6), 0.09, PINK, WHITE, tails=False))
     return soft
 
@@ -190,7 +199,7 @@ def ponytail(head):
     way = [(head.middle + Vector(at), r) for *at, r in
            ((0, 0.20, 0.20, 0.05), (0, 0.31, 0.27, 0.085), (0, 0.43, 0.18, 0.115), (0, 0.46, 0.00, 0.12),
             (0, 0.42, -0.20, 0.105), (0, 0.40, -0.36, 0.07), (0, 0.45, -0.46, 0.02))]
-    return soft.add(tail(way, "main", steps=9, sides=12, twist=16),
+    return soft.add(tail(way, "main", steps=16, sides=16, ridge=0.16, twist=6),
                     bow(head.middle + Vector((0, 0.27, 0.22)), (0, 0.75, 0.65), 0.15, GOLD, WHITE))
 
 
@@ -201,7 +210,7 @@ def buns(head):
         out = Vector((side * 0.55, 0.1, 0.8)).normalized()
         way = [(at + out * far, r) for far, r in ((-0.02, 0.07), (0.02, 0.115), (0.07, 0.125), (0.12, 0.10),
                                                   (0.15, 0.05))]
-        soft.add(tail(way, "main", steps=6, sides=8, twist=22),
+        soft.add(tail(way, "main", steps=9, sides=16, ridge=0.14, twist=9),
                  bow(at + Vector((side * 0.05, -0.08, 0.0)), (side * 0.4, -1, 0.4), 0.09, GREEN, WHITE, tails=False))
     return soft
 
@@ -223,7 +232,7 @@ def princess(head):
     pulse = lambda i: 0.095 if i % 2 else 0.068  # noqa: E731
     way = [(head.middle + Vector((0, 0.25 + 0.05 * math.sin(i * 0.5), -0.02 - 0.068 * i)), pulse(i) * (1 - 0.035 * i))
            for i in range(9)]
-    soft.tube(way, "main", 8, 0.8, (0, 1, 0), "head", 0.25, ends=(0.3, 0.5))
+    soft.tube(smooth(way, 24), "main", 12, 0.8, (0, 1, 0), "head", 0.12, ends=(0.3, 0.5))
     end = way[-1][0]
     soft.add(bow(end + Vector((0, 0.05, 0)), (0, 1, 0), 0.09, VIOLET, WHITE, tails=False))
     soft.add(tail([(end, 0.04), (end + Vector((0, 0.01, -0.07)), 0.055), (end + Vector((0, 0.02, -0.15)), 0.015)],
@@ -250,7 +259,7 @@ def kitten(head):
     for side in (1, -1):
         at = head.middle + Vector((side * 0.185, -0.01, 0.27))
         tip = at + Vector((side * 0.055, 0.0, 0.155))
-        soft.tube([(at, 0.085), (at.lerp(tip, 0.45), 0.066), (tip, 0.012)], "main", 6, 0.45, (0, 1, 0), "head",
+        soft.tube(smooth([(at, 0.09), (at.lerp(tip, 0.45), 0.074), (tip, 0.016)], 5), "main", 12, 0.45, (0, 1, 0), "head",
                   ends=(0, 0.5))
         soft.tube([(at + Vector((side * 0.005, -0.028, 0.01)), 0.05),
                    (at.lerp(tip, 0.5) + Vector((0, -0.022, -0.01)), 0.038),
@@ -259,5 +268,5 @@ def kitten(head):
     return soft
 
 
-HAIR = [(buns, "#e9783a"), (pigtails, "#7a3b2e"), (waves, "#f2b544"), (ponytail, "#4a3a7a"), (princess, "#ff8fb8"),
-        (kitten, "#3d4a6b")]
+HAIR = [(buns, "#e9783a"), (pigtails, "#8f4630"), (waves, "#f2b544"), (ponytail, "#4a6fd6"), (princess, "#ff8fb8"),
+        (kitten, "#8f7fe8")]

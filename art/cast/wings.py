@@ -1,12 +1,15 @@
-"""Wings on a back. Each is drawn once, for the left: `a` outwards, `b` upwards, in metres from its root."""
+"""Wings on a back. Each is drawn once, for the left: `a` outwards, `b` upwards, in metres from its root.
+
+They spread to the sides and stay below her ears, so that her head is seen from behind."""
 import math
 
 from mathutils import Vector
 
-from soft import Soft, mixed
+from shapes import curve
+from soft import Soft, mixed, step
 
-ROOT = Vector((0.025, 0.098, 1.075))
-SWEEP = math.radians(38)  # how far they are swept back
+ROOT = Vector((0.025, 0.105, 1.02))
+SWEEP = math.radians(20)  # how far they are swept back
 
 
 def _place(a, b, c=0.0):
@@ -14,22 +17,33 @@ def _place(a, b, c=0.0):
     return ROOT + Vector((a * math.cos(SWEEP) - c * math.sin(SWEEP), a * math.sin(SWEEP) + c * math.cos(SWEEP), b))
 
 
-def leaf(outline, paint, thick=0.01, shift=0.0):
-    """A flat, cushioned shape with two faces; a paint that is a function gets 0 for its middle and 1 for its rim."""
+def leaf(outline, inside, outside, thick=0.012, shift=0.0):
+    """A cushion with two faces, whose colour passes from `inside` at the root of the wing to `outside` at its far end."""
     soft = Soft()
     a, b = (sum(p[i] for p in outline) / len(outline) for i in (0, 1))
-    inside, outside = (paint(0), paint(1)) if callable(paint) else (paint, paint)
-    rim = soft.row([_place(x, y, shift) for x, y in outline])
-    for side in (1, -1):
-        tip = soft.row([_place(a, b, shift + side * thick)])[0]
-        away = soft.points[tip] - _place(a, b, shift)
-        for k, first in enumerate(rim):
-            corners = (first, rim[(k + 1) % len(rim)], tip)
-            p, q, r = (soft.points[i] for i in corners)
-            paints = [outside, outside, inside]
-            turned = (q - p).cross(r - p).dot(away) < 0
-            soft.faces.append((corners[::-1], paints[::-1]) if turned else (corners, paints))
+    reach = [(_place(x, y) - ROOT).length for x, y in outline]
+    paint = lambda place: mixed(inside, outside, step(min(reach), max(reach), (place - ROOT).length))  # noqa: E731
+    rings = soft.loft([[_place(a + (x - a) * size, b + (y - b) * size, shift + side * thick) for x, y in outline]
+                       for size, side in ((0.7, -0.8), (1, 0), (0.7, 0.8))], paint)
+    for ring, side in ((rings[0], -1), (rings[-1], 1)):
+        soft.cap(ring, _place(a, b, shift + side * thick), paint)
     return soft
+
+
+def spot(x, y, radius, paint, thick):
+    """A round mark that shows on both faces of a thinner leaf."""
+    rim = [(x + math.cos(a) * radius, y + math.sin(a) * radius) for a in (math.pi * k / 5 for k in range(10))]
+    return leaf(rim, paint, paint, thick)
+
+
+def rounded(knots, steps=3):
+    """A smooth closed outline through the knots."""
+    return [(p.x, p.y) for p in curve([(x, y, 0) for x, y in knots], steps, closed=True)]
+
+
+def shrunk(outline, part):
+    a, b = (sum(p[i] for p in outline) / len(outline) for i in (0, 1))
+    return [(a + (x - a) * part, b + (y - b) * part) for x, y in outline]
 
 
 def drop(x, y, angle, long, wide, points=10, blunt=0.55):
@@ -49,62 +63,54 @@ def _both(*leaves):
     return Soft().add(left, left.mirrored())
 
 
+def feathered(size, count, tones, blunt=0.5):
+    """A bird's wing: an arched arm, from which two rows of feathers hang. `tones`: arm, short row, tips of the long row."""
+    arm, short, tips = tones
+    bone = lambda t: (0.44 * t * size, (0.2 * math.sin(t * 1.75) - 0.02) * size)  # noqa: E731
+    leaves = []
+    for row, (long, inside, outside) in enumerate(((1, short, tips), (0.58, arm, short))):
+        for i in range(count):
+            t = i / (count - 1)
+            feather = drop(*bone(0.14 + 0.72 * t), -84 + 92 * t**1.3, (0.2 + 0.17 * t) * long * size,
+                           0.36 / count * size, 10, blunt)
+            leaves.append(leaf(feather, inside, outside, 0.012 + 0.012 * row, 0.004 * t))
+    top = rounded([(0, -0.05), (0.17, 0.01), (0.33, 0.1), (0.5, 0.2), (0.33, 0.225), (0.14, 0.15), (0, 0.03)], 2)
+    return _both(*leaves, leaf([(x * size, y * size) for x, y in top], arm, arm, 0.034))
+
+
+def panes(outlines, rim, inside, outside):
+    """An insect's wings: coloured panes in a rim."""
+    return [part for outline in outlines
+            for part in (leaf(outline, rim, rim, 0.008), leaf(shrunk(outline, 0.84), inside, outside, 0.02))]
+
+
 def small():
     """A cherub's tiny wings."""
-    return _both(*(leaf(drop(-0.01, 0.01, angle, long, wide, 8, 0.3),
-                        lambda far, tone=tone: "#ffffff" if far < 1 else tone, 0.014, -0.010 * i)
-                   for i, (angle, long, wide, tone) in enumerate(((40, 0.150, 0.034, "#ffe9c4"),
-                                                                  (12, 0.125, 0.030, "#fff3dc"),
-                                                                  (-18, 0.095, 0.026, "#ffffff")))))
+    return feathered(0.36, 3, ("#ffffff", "#ffffff", "#ffe9c4"))
 
 
 def butterfly():
-    leaves = []
-    for angle, long, wide in ((38, 0.42, 0.135), (-32, 0.30, 0.105)):
-        leaves.append(leaf(drop(0, 0, angle, long, wide, 14),
-                           lambda far: mixed("#ffb347", "#ff5d9e", max(0, far * 1.4 - 0.4)), 0.008))
-        c, s = math.cos(math.radians(angle)), math.sin(math.radians(angle))
-        for part, size in ((0.78, 0.036), (0.52, 0.026)):
-            x, y = long * part * c, long * part * s
-            leaves.append(leaf([(x + math.cos(t) * size, y + math.sin(t) * size)
-                                for t in (math.pi * k / 4 for k in range(8))], "#fff6e9", 0.015))
-    return _both(*leaves)
+    upper = rounded([(0, 0), (0.25, -0.04), (0.5, 0.02), (0.64, 0.2), (0.6, 0.34), (0.36, 0.27), (0.12, 0.11)])
+    lower = rounded([(0, -0.02), (0.07, -0.2), (0.22, -0.37), (0.38, -0.35), (0.43, -0.18), (0.26, -0.06)])
+    marks = ((0.51, 0.22, 0.05), (0.46, 0.09, 0.034), (0.37, 0.17, 0.026), (0.3, -0.26, 0.042), (0.2, -0.17, 0.024))
+    return _both(*panes([upper, lower], "#6a35c9", "#ffd84d", "#ff4fa3"), *(spot(*m, "#ffffff", 0.027) for m in marks))
 
 
 def angel():
-    """Two rows of white feathers."""
-    leaves = []
-    for row, (count, long, tone) in enumerate(((5, 0.40, "#dfe6ff"), (4, 0.27, "#f4f7ff"))):
-        for i in range(count):
-            part = i / (count - 1)
-            leaves.append(leaf(drop(0.02 + 0.05 * part, 0.02 + 0.05 * part, -55 + 100 * part,
-                                    long * (0.72 + 0.42 * part), 0.046 + 0.004 * row, 7, 0.3),
-                               lambda far, tone=tone: mixed("#ffffff", tone, far),
-                               0.012, -0.014 * row + 0.004 * (i % 2)))
-    return _both(*leaves)
+    return feathered(1, 7, ("#ffffff", "#f4f7ff", "#a8ccff"))
 
 
 def fairy():
-    """Four long panes in the colours of the rainbow."""
-    tones = (("#9be8ff", "#8f7bff"), ("#b9fff0", "#3fa2ff"), ("#fff2a8", "#36d07f"), ("#ffe0f0", "#ff6fa3"))
-    panes = ((62, 0.40, 0.060), (34, 0.46, 0.068), (2, 0.36, 0.060), (-34, 0.28, 0.050))
-    return _both(*(leaf(drop(0, 0, angle, long, wide, 12, 0.8), lambda far, t=t: mixed(*t, far), 0.007, 0.006 * i)
-                   for i, ((angle, long, wide), t) in enumerate(zip(panes, tones))))
+    """Long panes like ice, with sparks of gold."""
+    outlines = [drop(0, 0, angle, long, wide, 18, 0.9)
+                for angle, long, wide in ((22, 0.74, 0.15), (-14, 0.56, 0.1), (-48, 0.44, 0.09))]
+    marks = ((0.56, 0.235, 0.036), (0.44, 0.17, 0.022), (0.42, -0.105, 0.028), (0.225, -0.25, 0.024))
+    return _both(*panes(outlines, "#ffffff", "#7ff5e0", "#8f6bff"), *(spot(*m, "#ffe98a", 0.027) for m in marks))
 
 
 def phoenix():
     """Golden wings with tips of fire."""
-    leaves = []
-    for i in range(5):
-        part = i / 4
-        long = 0.30 + 0.18 * math.sin(part * 2.2)
-        leaves.append(leaf(drop(0.03 * part, 0.03 * part, -48 + 105 * part, long, 0.062, 7, 0.2),
-                           lambda far: mixed("#ffe14d", "#ff5a1f", max(0, far * 1.8 - 0.8)), 0.012, 0.006 * (i % 2)))
-    for i in range(3):
-        part = i / 2
-        leaves.append(leaf(drop(0, 0.01, -38 + 90 * part, 0.20, 0.050, 7, 0.3),
-                           lambda far: mixed("#fff3b0", "#ffb01f", far), 0.012, -0.014))
-    return _both(*leaves)
+    return feathered(1.08, 7, ("#ffe66b", "#ffb52e", "#ff2f7d"), 0.3)
 
 
 ALL = (small, butterfly, angel, fairy, phoenix)

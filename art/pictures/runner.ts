@@ -20,7 +20,7 @@ const run: Moment = {
   async build() {
     const scene = (await load('things/runner/MainScenes.glb')).createScene();
     stage.add(scene);
-    scene.fog = { color: 0xffeedd, start: 80, range: 130 };
+    scene.sky = (await load('things/runner/sky_sweets.glb')).create();
     aim(scene, 58, { at: [0, 20, -24], angles: [-25, 180, 0] });
     const sun = scene.add(new Sun());
     sun.angles.set(-48, 212, 0);
@@ -37,6 +37,7 @@ const PAINTS = ['#ff4f7b', '#ffc736', '#3fa2ff'];
 
 async function layRoad(scene: Scene3D): Promise<void> {
   for (let z = -40; z < 240; z += 40) await put(scene, 'things/runner/Road_Base.glb', { at: [0, 0, z] });
+  for (let z = -40; z < 240; z += 20) await put(scene, 'things/runner/rails.glb', { at: [0, 0, z] });
   await put(scene, 'things/runner/scene_1.glb', { at: [0, 0, -14] });
   for (const [row, lanes] of ROWS.entries()) {
     for (const [lane, color] of [...lanes].entries()) {
@@ -60,9 +61,6 @@ async function letRun(scene: Scene3D): Promise<void> {
   await dye(girl.search('Dress006'), 'hair01a');
   await dye(girl.search('hair002Mesh'), 'hair01b');
   await animate(girl, 'cast/clips-runner.glb', 'run', 0.42);
-  for (const side of ['TravelPointL', 'TravelPointR']) {
-    await put(girl.search(side), 'things/runner/travel01.glb', { scale: 0.3 });
-  }
   await splash(scene);
 }
 

@@ -2,7 +2,7 @@ import type { Game } from '#tools';
 import { DESIGN_SIZE } from './script/Game/designSize';
 
 export default {
-  title: '泡泡跑酷',
+  title: '泡泡冲呀',
   kind: 'Bubble runner',
   stageWidth: DESIGN_SIZE.width,
   background: 'linear-gradient(#6fb2ff, #c5dcff, #fff0dc)', // the sky of the first screen
@@ -17,7 +17,7 @@ export default {
     first:
       /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|hudun|shoushi|shouye|guanqia)/,
     later:
-      /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(travel|wheel|chest|gift|gems|stamina)/,
+      /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(wheel|chest|gift|gems|stamina)/,
     order: [/atlas.Init/, /Init/],
   },
   developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },

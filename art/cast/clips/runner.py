@@ -8,7 +8,7 @@ HANGING = pose(arms=(4, 26, 0), elbows=14, hands=(8, 0), feet=(0, 0, 0, 0, 8), m
 
 
 def clips():
-    return [idle(), run(), slide(), fall(), dance()]
+    return [idle(), run(), slide(), fall(), rise(), tumble(), dance()]
 
 
 def run():
@@ -34,22 +34,42 @@ def slide():
     return clip.at(0, high).at(0.075, low).at(0.15, high).at(0.24, high | pose(move=(0, 0, -0.12))).at(0.4, rising)
 
 
+SITTING = pose(face=165, hips=(-14, 0, 0), spine=(4, 0, 0), chest=(4, 0, 0), head=(-14, 8, 0), arms=(-24, 40, 0),
+               elbows=10, legs=(76, 24), shins=6, ankles=-4, air=1, move=(0, 0, -0.645), steady=0.1)
+
+
 def fall():
-    """Bounces off a wall, sits down hard, rolls back, and comes up dazed."""
+    """Bounces off a wall, is spun round, and sits down hard, dazed, with her face to the camera."""
     clip = Clip("fall", 2.4, late=0.8, base=pose(steady=0.1))
-    clip.at(0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1, lLeg=(30, 4),
-            rLeg=(-20, 4), shins=40, move=(0, 0, 0))
-    clip.at(0.16, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(18, 0, 0), head=(18, 0, 0), arms=(85, 35, 0), elbows=20,
-            legs=(45, 10), shins=20, ankles=-10, move=(0, 0, 0.1))
-    clip.at(0.42, hips=(-28, 0, 0), spine=(12, 0, 0), chest=(18, 0, 0), head=(-14, 0, 0), arms=(-20, 60, 0), elbows=15,
-            legs=(95, 12), shins=25, ankles=0, move=(0, 0, -0.63))
-    clip.at(0.68, hips=(-72, 0, 0), spine=(16, 0, 0), chest=(16, 0, 0), head=(16, 0, 0), arms=(20, 88, 0), elbows=10,
-            legs=(120, 18), shins=50, move=(0, 0.05, -0.62))
-    clip.at(1.0, hips=(-66, 0, 0), legs=(84, 20), shins=24)
-    clip.at(1.5, hips=(-4, 0, 0), spine=(10, 0, 0), chest=(14, 0, 0), head=(10, 8, 0), arms=(-4, 34, 0), elbows=16,
-            legs=(86, 20), shins=6, ankles=-4, move=(0, 0, -0.645))
-    clip.at(1.8, head=(6, -12, 8), spine=(12, -4, 0)).at(2.1, head=(8, 10, -8), spine=(13, 4, 0))
-    return clip.at(2.4, head=(10, -5, 0), spine=(14, 0, 0))
+    clip.at(0, face=0, hips=(10, 0, 0), chest=(10, 0, 0), head=(-5, 0, 0), arms=(60, 30, 0), elbows=60, air=1,
+            lLeg=(30, 4), rLeg=(-20, 4), shins=40, move=(0, 0, 0))
+    clip.at(0.16, face=70, hips=(-14, 0, 0), spine=(10, 0, 0), chest=(10, 0, 0), head=(-10, 0, 0), arms=(30, 100, 0),
+            elbows=20, legs=(45, 20), shins=20, ankles=-10, move=(0, 0, 0.25))
+    clip.at(0.38, SITTING | pose(legs=(100, 26), arms=(10, 80, 0)))
+    clip.at(0.5, move=(0, 0, -0.54)).at(0.64, SITTING)
+    for time, side in ((0.95, -1), (1.3, 1), (1.65, -1), (2.0, 1), (2.4, -0.5)):
+        clip.at(time, head=(-14, 13 * side, -8 * side), spine=(4, 6 * side, 0))
+    return clip
+
+
+def rise():
+    """Jumps up from where `fall` has left her, and turns to the road."""
+    clip = Clip("rise", 0.35, rate=30, late=0, base=SITTING)
+    clip.at(0, SITTING)
+    clip.at(0.18, face=80, hips=(10, 0, 0), head=(0, 0, 0), arms=(20, 80, 0), legs=(40, 8), shins=70, move=(0, 0, 0.1))
+    return clip.at(0.35, face=0, arms=(-10, 44, 0), elbows=50, legs=(10, 4), shins=20, move=(0, 0, -0.02))
+
+
+def tumble():
+    """Into a hole: tips over backwards and round, arms and legs rowing."""
+    clip = Clip("tumble", 1, rate=30, late=0.3, base=pose(steady=0, air=1))
+    clip.at(0, face=0, hips=(10, 0, 0), arms=(20, 70, 0), legs=(10, 6), shins=30, move=(0, 0, 0))
+    for k in range(1, 9):
+        row, turned = (-1)**k, min(1, k / 3)
+        clip.at(k / 8, face=150 * turned + 6 * k, hips=(-52 * turned, 10 * row, 0), head=(6, 0, 0), elbows=20,
+                lArm=(30 + 40 * row, 100, 0), rArm=(30 - 40 * row, 100, 0), lLeg=(40 + 35 * row, 24),
+                rLeg=(40 - 35 * row, 24), shins=45, move=(0, 0, 0.75 * turned))
+    return clip
 
 
 def dance():

@@ -1,4 +1,7 @@
 """The bubble runner: everything of its world, by file name."""
-from runner import effects, ends, prizes, stages, track, world
+from runner import effects, ends, prizes, road, skies, stages, track, world
 
-PIECES = {**track.PIECES, **ends.PIECES, **world.PIECES, **stages.PIECES, **effects.PIECES, **prizes.PIECES}
+PIECES = {
+    name: build for part in (road, track, ends, world, skies, stages, effects, prizes)
+    for name, build in part.PIECES.items()
+}

@@ -211,3 +211,39 @@ def bunting(start, end, flags):
         tip = (p + q) / 2 + Vector((0, -1.5, 0))
         out.append(Shape([tuple(p), tuple(q), tuple(tip)], [(0, 1, 2), (2, 1, 0)], RAINBOW[k % 6]))
     return together(out)
+
+
+def gold_star(size):
+    return plate(star(5, 1, 0.53), 0.4, YELLOW, 0.14).turned(z=12).scaled(size)
+
+
+def lighthouse(high):
+    bands = together(
+        lathe([(0.17 - 0.015 * (k + end), 0.17 * (k + end)) for end in (0, 1)], dim(WHITE, 0.85) if k % 2 else RED, 12)
+        for k in range(4))
+    lamp = rod(0.16, 0.04, BLUE, 12).at(0, 0.67) + rod(0.085, 0.15, YELLOW, 10).at(0, 0.7)
+    return (bands + lamp + lathe([(0, 0.84), (0.14, 0.84), (0, 1)], RED, 12)).scaled(high)
+
+
+def parasol(high, colour):
+    shade = striped([(0.55, 0.72), (0.35, 0.92), (0, 1)], [colour, dim(WHITE, 0.85)], 12)
+    return (rod(0.025, 0.95, dim(WHITE), 5) + shade).turned(z=10).scaled(high)
+
+
+def circus_tent(radius):
+    wall = striped([(0.9, 0), (0.85, 0.7)], [YELLOW, dim(CREAM, 0.85)], 12)
+    roof = striped([(1, 0.6), (1.02, 0.74), (0.45, 1.1), (0, 1.7)], [RED, dim(WHITE, 0.85)], 12)
+    door = ball((0.26, 0.5, 0.1), INK, 8, 5).at(0, 0, -0.86)
+    return (wall + roof + door + ball(0.12, YELLOW, 8, 5).at(0, 1.72)).scaled(radius)
+
+
+def snowman(high):
+    """He looks along -z."""
+    snow = dim(WHITE, 0.85)
+    body = ball(0.28, snow, 12, 7).at(0, 0.24) + ball(0.2, snow, 12, 7).at(0, 0.62)
+    hat = rod(0.19, 0.03, PURPLE, 10).at(0, 0.77) + rod(0.12, 0.2, PURPLE, 10).at(0, 0.78)
+    nose = rod(0.04, 0.17, ORANGE, 6, 0, 0).turned(x=-90).at(0, 0.62, -0.18)
+    coals = together(
+        ball(0.027, INK, 6, 4).at(*place)
+        for place in ((0.07, 0.68, -0.175), (-0.07, 0.68, -0.175), (0, 0.35, -0.255), (0, 0.24, -0.28)))
+    return (body + hat + nose + coals + ring(0.17, 0.05, RED, 12, 5).at(0, 0.48)).scaled(high)

@@ -6,22 +6,18 @@ from runner.props import *
 from runner.track import EDGE, GOLD
 from shapes import *
 
-LIGHT = {"sky": "#f8f6ff", "ground": "#e2d2ff", "intensity": 2.45}
-AIR = {"fog": {"color": "#bfe7ff", "start": 115, "range": 105}, "ambient": LIGHT}
-EVENING = {"fog": {"color": "#ffbfe0", "start": 115, "range": 105}, "ambient": LIGHT}
 
-
-def track_scene(name, air, sky):
+def track_scene(name):
     """The camera rides on its point, 24 above and 36 behind the girl."""
     camera = Node("Main Camera", at=(0, 24, -36), turn=(-20, 180, 0), view=55)
-    return Node(name, children=[Node("CameraPoint", children=[camera])], extras={**air, "sky": sky})
+    return Node(name, children=[Node("CameraPoint", children=[camera])])
 
 
 def shop():
     """A boutique in the clouds. She stands on the turntable, in the upper half of the picture; turned by 45 degrees she
     faces the camera."""
     table = lathe([(5.6, -0.9), (5.7, -0.5), (5.3, -0.25), (4.7, -0.25), (4.7, -0.25), (4.5, 0), (0, 0)],
-                  [EDGE] * 4 + [PINK] * 3, 28)
+                  [EDGE] * 4 + [PINK] * 3, 48)
     dots = around(12, ball((0.3, 0.3, 0.3), YELLOW, 6, 4).at(0, -0.35, 5.2))
     stars = around(6, plate(star(5, 0.75, 0.4), 0.1, dim(WHITE, 0.95)).turned(x=-90).at(0, 0.02, 3))
     turntable = Node("SkinPoint",
@@ -132,8 +128,8 @@ def preview():
 
 
 PIECES = {
-    "MainScenes": lambda: track_scene("MainScenes", AIR, "sky"),
-    "EndlessScenes": lambda: track_scene("EndlessScenes", EVENING, "sky_endless"),
+    "MainScenes": lambda: track_scene("MainScenes"),
+    "EndlessScenes": lambda: track_scene("EndlessScenes"),
     "Skin": shop,
     "SkinShow": preview,
 }

@@ -1,114 +1,38 @@
-"""The road and all that stands on it. The girl is 8 high; her three lanes lie at x 8 (left on the screen), 0 and -8."""
+"""All that stands on the road. The girl is 8 high; her three lanes lie at x 8 (left on the screen), 0 and -8."""
 from functools import lru_cache
 
 from glb import GLOSSY, GOLDEN, MATT, Material, Node, sphere_collider, box_collider
 from shapes import *
 
 EDGE = tint("runner.edge")
-GROUND = dim(tint("runner.ground"), 0.94)
 GOLD = mix(YELLOW, ORANGE, 0.25)
 GATE_COLOURS = [RED, YELLOW, BLUE]
-# The road paints its bubbles itself. Those of the stair stay as they are: pearls, before which she is seen in any colour.
+# The game paints bubbles itself, on the road and on the stair.
 PEARL = Material("pearl", tint("#e6dcff"), rough=0.16)
-
-# ---- road
-
-
-def deck(start, end, high=0.0, colour=GROUND):
-    """Soft tiles in a darker bed show how fast one runs. Bubbles stand in the middle of a tile."""
-    bed = box(25.4, 2.4, end - start, mix(colour, PURPLE, 0.35), 0).at(0, high - 2.56, (start + end) / 2)
-    seams = [start] + [z for z in range(-36, 400, 8) if start < z < end] + [end]
-    return together([bed] + [
-        tile(x, low, next_, low > start, next_ < end, high, colour)
-        for low, next_ in zip(seams, seams[1:])
-        for x in (-8, 0, 8)
-    ])
-
-
-def tile(x, near, far, soft_near, soft_far, high, colour):
-    """Open ends join the half tile of the next piece."""
-    gap, slope = 0.2, 0.24
-    ends = [
-        near + gap * soft_near, near + (gap + slope) * soft_near, far - (gap + slope) * soft_far, far - gap * soft_far
-    ]
-    low, top = high - 0.18, high
-    points = [(x - 3.8, low, ends[0]), (x + 3.8, low, ends[0]), (x + 3.8, low, ends[3]), (x - 3.8, low, ends[3]),
-              (x - 3.56, top, ends[1]), (x + 3.56, top, ends[1]), (x + 3.56, top, ends[2]), (x - 3.56, top, ends[2])]
-    sides = [(4, 5, 1, 0)] * soft_near + [(6, 7, 3, 2)] * soft_far
-    return Shape(points, [(7, 6, 5, 4), (5, 6, 2, 1), (7, 4, 0, 3), *sides], colour)
-
-
-def rails(path, colour=EDGE):
-    """Thick soft edges with icing that runs down the outside; path: (height, place) pairs."""
-    section = [(-0.8, -0.6), (-0.8, 0.6), (-0.35, 1.1), (0.35, 1.1), (0.8, 0.6), (0.8, -0.6)]
-    line = [(0, y, z) for y, z in path]
-    return together(
-        together([along(line, section, colour, caps=False).at(x),
-                  icing(path, pale(colour, 0.72)).scaled(x / 13, 1, 1)]) for x in (13, -13))
-
-
-def icing(path, colour):
-    """Drops of two lengths, one every 4, so that pieces of the road join."""
-    points, faces = [], []
-    for (y, z), (far_y, far_z) in zip(path, path[1:]):
-        count = max(1, round((far_z - z) / 4)) * 4
-        for k in range(count + 1):
-            t = k / count
-            hang = (1.2, 2.5, 2.9, 2.4, 1.2, 1.7, 1.9, 1.7)[k % 8]
-            points += [(13.7, y + (far_y - y) * t - 0.3, z + (far_z - z) * t),
-                       (13.5, y + (far_y - y) * t - hang, z + (far_z - z) * t)]
-            if k:
-                n = len(points)
-                faces.append((n - 4, n - 2, n - 1, n - 3))
-    return Shape(points, faces, colour)
-
-
-def road_base():
-    return Node("Road_Base",
-                children=[
-                    Node("road_base_01", finished(deck(0, 40), shade=0), MATT),
-                    Node("edge", finished(rails([(0, 0), (0, 40)]), shade=0), MATT)
-                ])
-
-
-def link():
-    """A short free stretch: arrows on the tiles lead on."""
-    arrow = plate([(-2.4, -1.2), (0, 0.6), (2.4, -1.2), (2.4, 0.4), (0, 2.2), (-2.4, 0.4)], 0.1,
-                  mix(GROUND, PURPLE, 0.5)).turned(x=90)
-    arrows = together(arrow.at(x, 0.1, z) for x in (-8, 0, 8) for z in (8, 16))
-    return Node("RoadTied",
-                children=[
-                    Node("deck", finished(deck(0, 20) + arrows, shade=0), MATT),
-                    Node("edge", finished(rails([(0, 0), (0, 20)], RED), shade=0), MATT)
-                ])
-
 
 # ---- bubbles
 
 
 @lru_cache(None)
 def bubble_parts():
-    dome = lathe([(3.1, 0.1), (3.2, 0.8), (2.9, 1.6), (2.2, 2.3), (1.2, 2.75), (0, 2.88)], WHITE, 22)
-    collar = lathe([(3.42, 0.35), (2.9, 0.62)], deep(WHITE, 0.2), 22)
-    rim = lathe([(3.92, 0), (3.75, 0.34), (3.3, 0.34)], dim(WHITE, 0.9), 28)
-    return [finished(s, shade=0) for s in (dome.fading(deep(WHITE, 0.5), 1.5, 0.3), collar, rim)]
+    dome = lathe([(3.1, 0.1), (3.2, 0.8), (2.95, 1.55), (2.4, 2.2), (1.65, 2.62), (0.8, 2.84), (0, 2.9)], WHITE, 22)
+    collar = lathe([(3.3, 0.36), (3.05, 0.42), (2.85, 0.05)], deep(WHITE, 0.2), 22)
+    rim = lathe([(3.7, 0), (3.58, 0.34), (3.2, 0.36)], dim(WHITE, 0.8), 22)
+    return [finished(s, shade=0) for s in (dome.fading(deep(WHITE, 0.6), 1.7, 0.3), collar, rim)]
 
 
 def bubble(lane):
+    """Clip "idle02" bursts the dome and leaves an empty ring; "idle03" only wobbles it."""
     dome, collar, rim = bubble_parts()
     parts = [Node("pao01", dome, PEARL), Node("pao02", collar, PEARL), Node("rim", rim, GLOSSY)]
     root = Node(f"paopao0{lane}", children=parts, collider=box_collider(5.6, 5.6, 5.6, (0, 2.6, 0)))
     springs = {
         "idle01": [(0, 1, 1), (1, 1, 1)],
-        "idle02": [(0, 1, 1), (0.07, 1.12, 0.2), (0.16, 1.02, 0.5), (0.26, 1.08, 0.26), (0.4, 1.06, 0.32)],
+        "idle02": [(0, 1, 1), (0.04, 1.2, 0.45), (0.08, 1.1, 0.1), (0.1, 0.01, 0.01), (0.4, 0.01, 0.01)],
         "idle03": [(0, 1, 1), (0.08, 1.08, 1.4), (0.18, 0.98, 0.85), (0.28, 1.02, 1.12), (0.4, 1, 1)],
     }
     return root, {
-        name: {part: {
-            "scale": [(t, (w, h, w)) for t, w, h in keys]
-        }
-               for part in parts[:2]}
-        for name, keys in springs.items()
+        name: {parts[0]: {"scale": [(t, (w, h, w)) for t, w, h in keys]}} for name, keys in springs.items()
     }
 
 
@@ -127,7 +51,7 @@ def gate(number):
         balloons.append(ball((size, size * 1.1, size), shades[k % 6], 9, 6).at(p.x, p.y, p.z + (-0.9, 0.8, 0.1)[k % 3]))
         if k % 2:
             balloons.append(ball(0.9, shades[(k + 2) % 6], 6, 4).at(p.x * 0.95, p.y * 0.97, -1.9))
-    carpet = tile(0, -2.5, 2.5, True, True, 0.12, own).scaled(3.2, 1, 1)
+    carpet = box(24.6, 0.4, 4.6, own, 0.15).at(0, -0.25)
     glow = [(*WHITE, 0.75), (*WHITE, 0)]
     light = together(
         Shape([(12.4, 0.1, z), (-12.4, 0.1, z), (-12.4, 4.5, z), (12.4, 4.5, z)], [(0, 1, 2, 3)], [glow[0]] * 2
@@ -146,9 +70,9 @@ def gate(number):
 
 def cactus(width, high, mood=0):
     """Ribs, thorns, a flower, and a face toward who comes running."""
-    depth, green = 4.6, mix(GREEN, YELLOW, 0.12)
+    depth, green = 4.6, tint("#27b34f")
     ribs = max(3, round(width / 1.7))
-    body = box(width, high, depth, green, 1.3, 2).fading(pale(green, 0.25), high * 0.4, high)
+    body = box(width, high, depth, green, 1.3, 2).fading(mix(green, YELLOW, 0.22), high * 0.4, high)
     rib = together(
         box(0.5, high * 0.72, 0.5, deep(green, 0.4), 0.2).at(width * (k / ribs - 0.5), high * 0.1, -depth / 2 + 0.02)
         for k in range(1, ribs)
@@ -220,15 +144,6 @@ def ramp():
                 collider=box_collider(25, 4, 1.5, (0, 2, 1)))
 
 
-def hole():
-    """Nothing but a striped warning at the near and the far edge; scale z to the length of the gap."""
-    stripes = together(
-        box(2.05, 0.2, 1.1, RED if k % 2 else WHITE, 0).at(-12.3 + 2.05 * k, -0.05, z)
-        for k in range(13)
-        for z in (-0.6, 20.6))
-    return Node("drop", finished(stripes, shade=0), MATT, collider=box_collider(26, 4, 19, (0, 1, 10)))
-
-
 # ---- what one picks up
 
 
@@ -245,29 +160,26 @@ def key():
 
 def gem():
     """A cut diamond, the same as the counter's icon."""
-    cut = lathe([(0, -1.5), (1.45, 0.2), (0.85, 0.95), (0, 0.95)], tint("#35c8ff"), 8).turned(y=22.5).faceted()
-    lights = [0.1, 0.45, 0.0, 0.3, 0.15, 0.55, 0.05, 0.35]
+    cut = lathe([(0, -1.5), (1.45, 0.2), (0.85, 0.95), (0, 0.95)], tint("#0aa8ff"), 8).turned(y=22.5).faceted()
+    lights = [0.02, 0.25, 0.0, 0.14, 0.05, 0.35, 0.0, 0.18]
     return finished(cut.changed(paints=[
-        pale(c, lights[part % 8] + 0.2 * (y > 0.2)) for c, part, (_, y, _) in zip(cut.paints, cut.parts, cut.points)
+        pale(c, lights[part % 8] + 0.15 * (y > 0.3)) for c, part, (_, y, _) in zip(cut.paints, cut.parts, cut.points)
     ]),
                     shade=0)
 
 
 def gem_piece():
-    stone = Node("stone", gem(), Material("gem", rough=0.1))
+    stone = Node("stone", gem(), Material("gem", rough=0.1, glow=(0.03, 0.22, 0.3)))
     return Node("rubin", children=[stone]), {"turn": {stone: {"turn": [(k / 2, (0, 90 * k, 0)) for k in range(5)]}}}
 
 
 PIECES = {
-    "Road_Base": road_base,
-    "RoadTied": link,
     **{f"paopao0{n}": lambda n=n: bubble(n)
        for n in (1, 2, 3)},
     **{f"ZhangaiBian_0{n}": lambda n=n: gate(n)
        for n in (1, 2, 3)},
     **{name: lambda name=name: wall(name)
        for name in WALLS}, "zhangai_xiepo": ramp,
-    "drop": hole,
     "KeyFood": key,
     "rubin": gem_piece,
 }

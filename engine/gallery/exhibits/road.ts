@@ -11,6 +11,7 @@ import type { Exhibit } from '../exhibit';
 const road: Exhibit = {
   async show() {
     const scene = (await load('MainScenes')).createScene();
+    scene.sky = (await load('sky_sweets')).create();
     const sun = scene.add(new Sun());
     sun.angles.set(-50, 215, 0);
     sun.shadows = 80;

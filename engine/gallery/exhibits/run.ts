@@ -20,6 +20,7 @@ const PIECES = [
   'zhangai01',
   'effect_right',
   'scene_1',
+  'sky_sweets',
 ];
 
 /** An endless run: pieces of road come and go, and the girl pops the bubbles that she touches. */
@@ -31,6 +32,7 @@ const run: Exhibit = {
       ...PIECES.map((name) => `things/runner/${name}.glb`),
     ])) as Prefab[];
     const scene = stage.add(main.createScene(), 0);
+    scene.sky = pieces[PIECES.indexOf('sky_sweets')].create();
     warmUp(pieces.map((piece) => piece.create()));
     const rig = scene.getChild('CameraPoint', Node3D);
     const sun = rig.add(new Sun());

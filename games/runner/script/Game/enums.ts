@@ -86,6 +86,8 @@ export enum RoleAni {
   idle = 'idle',
   run = 'run',
   fall = 'fall',
+  rise = 'rise',
+  tumble = 'tumble',
   slide = 'slide',
   dance = 'dance',
 }

@@ -62,10 +62,11 @@ export const GameRes = {
     ...same(LEVELS, ['Road_999', 'Road_997', 'Road_888', 'ZhangaiBian_01', 'ZhangaiBian_02', 'ZhangaiBian_03']),
     ...same(LEVELS, ['KeyFood', 'zhangai00', 'zhangai01', 'zhangai02', 'zhangai03', 'zhangai04', 'zhangai05']),
     ...same(LEVELS, ['zhangai06', 'zhangai07', 'zhangai_xiepo', 'drop']),
+    ...same(LEVELS, ['rails', 'brink', 'sky_sweets', 'sky_fair', 'sky_lagoon', 'sky_winter', 'sky_endless']),
     ...named(LEVELS, { marginC: 'scene_1', marginE: 'scene_2' }),
     ...same(EFFECTS, ['effect_change01', 'effect_change02', 'effect_change03', 'effect_change04']),
     ...same(EFFECTS, ['travel01', 'travel02', 'travel03', 'travel04']),
-    ...same(EFFECTS, ['effect_zuanshi', 'effect_chongci', 'effect_right']),
+    ...same(EFFECTS, ['effect_zuanshi', 'effect_chongci', 'effect_right', 'effect_confetti', 'effect_dizzy']),
   },
   Json: named('', {
     RoadsMsg: 'RoadsMsg',

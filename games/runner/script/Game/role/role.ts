@@ -1,11 +1,12 @@
-import { Animator, Camera, type Model, Node3D, type Scene3D, type StagePoint } from '#engine';
+import { Animator, Camera, clock, Highlight, type Model, Node3D, type Scene3D, type StagePoint } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as GameData from '../data/gameData';
-import { Colour, Part, type RoleAni, type RoleState } from '../enums';
+import { Colour, Part, RoleAni, type RoleState } from '../enums';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
+import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
 import { RoleScript } from './roleScript';
@@ -94,6 +95,20 @@ export class Role {
     this.skin.getScript(Animator)?.crossFade(aniName, 0.05); // of a long dance, that is half a second
   }
 
+  /** She flashes: something has cost energy. */
+  flinch(): void {
+    this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_TIME);
+  }
+
+  /** She lands on the road, and sees stars. */
+  fall(): void {
+    const { role, skin } = this;
+    this.playAniRole(RoleAni.fall);
+    clock.once(FALL_TIME, skin, () => {
+      if (skin.live) Effect3D.ins.playDizzy(role.worldPosition, role);
+    });
+  }
+
   /** Tells where on the stage a label above her head belongs. */
   updateLevelDisplay(): void {
     this.hasMoved = false;
@@ -116,3 +131,8 @@ export class Role {
     if (this.hair && hair) this.hair.material = hair;
   }
 }
+
+const HURT_COLOR = '#5a2a8a';
+/** In ms. */
+const HURT_TIME = 220;
+const FALL_TIME = 300;

@@ -1,4 +1,4 @@
-import { Animator, clock, Node3D, type Point3D, pool } from '#engine';
+import { Animator, clock, Model, Node3D, type Point3D, pool } from '#engine';
 import * as GameData from '../data/gameData';
 import { LevelMode } from '../enums';
 import { create3D } from '../resources';
@@ -17,12 +17,22 @@ export class Effect3D {
     return this.playBase('effect_right', position, LIFE, parent);
   }
 
+  /** The burst of a bubble, in its colour. */
+  playPop(bubble: Node3D): void {
+    const drops = this.play_Right(bubble.worldPosition).getChild('pieces', Model);
+    drops.ownMaterial.linearColor.copy(bubble.getChild('pao01', Model).material.linearColor);
+  }
+
   play_zuanshi(position: Point3D, parent?: Node3D): Node3D {
     return this.playBase('effect_zuanshi', position, LIFE, parent);
   }
 
   play_Change(position: Point3D, colorIndex: number, parent?: Node3D): Node3D {
     return this.playBase(`effect_change0${colorIndex}`, position, LIFE, parent);
+  }
+
+  playDizzy(position: Point3D, parent: Node3D): Node3D {
+    return this.playBase('effect_dizzy', position, LIFE, parent);
   }
 
   /** With a time of -1 it stays until somebody destroys it. Else it goes when it has played, and serves again. */

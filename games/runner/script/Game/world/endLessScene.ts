@@ -5,11 +5,13 @@ import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { create3D, GameRes } from '../resources';
 import { randomColor, SceneBase } from './sceneBase';
+import { ENDLESS_THEME } from './themes';
 
 /** A road without an end, drawn segment by segment, which grows harder. */
 export class EndLessScene extends SceneBase {
   static ins: EndLessScene;
   protected readonly margin = 'marginE';
+  protected readonly theme = ENDLESS_THEME;
   private turn: Turn = 'A';
 
   constructor() {

@@ -3,6 +3,7 @@ import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
 import { type Piece, SceneBase } from './sceneBase';
+import { THEMES, type Theme } from './themes';
 
 /** The road of a level. */
 export class MainScene extends SceneBase {
@@ -18,13 +19,17 @@ export class MainScene extends SceneBase {
 
   ready(): void {
     this.roadDataArr = GameData.Level.getRoadDataArr();
-    this.firstLandscape = VynControl.Game.level - 1;
+    this.landscape = (VynControl.Game.level - 1) % THEMES.length;
     this.showbase();
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(500, this, () => {
       this.stair ??= super.copyOf(STAIR);
     });
+  }
+
+  protected get theme(): Theme {
+    return THEMES[this.landscape];
   }
 
   protected setEndData(): void {

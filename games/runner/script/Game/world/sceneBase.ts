@@ -5,6 +5,9 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
+import { paintRoad, trimSegment } from './roadLook';
+import { Scenery } from './scenery';
+import type { Theme } from './themes';
 import { widen } from './view';
 
 /** Something on the road. */
@@ -47,8 +50,9 @@ export abstract class SceneBase {
 
   /** The scenery beside the road. */
   protected abstract readonly margin: string;
-  /** Its landscapes take turns, from this one on. */
-  protected firstLandscape = 0;
+  /** Which of its landscapes is shown. */
+  protected landscape = 0;
+  protected abstract readonly theme: Theme;
   private covered = 0;
 
   constructor(
@@ -88,6 +92,7 @@ export abstract class SceneBase {
     this.roadIndex = 0;
     this.marginIndex = FIRST_MARGIN;
     this.colorIndex = 1;
+    this.scene.sky = create3D(this.theme.sky) as Node3D;
     this.start();
     clock.everyFrames(1, this, () => this.RoadAdd());
     clock.everyFrames(10, this, () => this.RoadDestory());
@@ -114,8 +119,9 @@ export abstract class SceneBase {
     if (!record) return false;
     if (WHOLE.includes(record.name)) {
       const segment = this.copyOf(record.name);
-      this.changeRodeColor(segment);
       this.place(segment, record);
+      paintRoad(segment, this.theme);
+      this.changeRodeColor(segment);
       return true;
     }
     const parts = GameData.RoadsMsg.getChildDataArrByRoadName(record.name);
@@ -129,14 +135,15 @@ export abstract class SceneBase {
     if (!parts.every((part) => this.addPart(segment, part, record))) return false;
     chooseColors(record, this.colorIndex);
     for (const child of segment.children) changeColor(child as Piece, record);
+    trimSegment(segment, record.length, this.theme);
     return true;
   }
 
   createMargin(): void {
     const strip = create3D(this.margin) as Node3D;
-    const { children } = strip;
-    const shown = (this.firstLandscape + this.marginIndex - FIRST_MARGIN) % children.length;
-    for (const [i, landscape] of children.entries()) landscape.active = i === shown;
+    const shown = strip.children[this.landscape];
+    for (const landscape of strip.children) landscape.active = landscape === shown;
+    shown.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
     strip.position.z = this.marginIndex * MARGIN;
     this.endMargin = this.marginParent.add(strip);
     this.marginIndex += 1;
@@ -212,6 +219,7 @@ export abstract class SceneBase {
     if (name.startsWith('paopao')) record[groupOf(name)] = 1;
     if (name.startsWith('ZhangaiBian')) this.colorIndex = this.gateColor(name);
     segment.add(part);
+    paintRoad(part, this.theme);
     this.changeRodeColor(part);
     this.changeDoorColor(part);
     return true;

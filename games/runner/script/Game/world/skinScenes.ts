@@ -1,4 +1,4 @@
-import { type Box, Camera, Model, Node3D, type Scene3D, stage } from '#engine';
+import { type Box, Camera, Highlight, Model, Node3D, type Scene3D, stage } from '#engine';
 import { destroyUnusedResources } from '../../../vyn/preLoad';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
@@ -18,6 +18,8 @@ abstract class SkinBase {
     wear(this.skin, Part.dress, pitchDressName);
     wear(this.skin, Part.hair, pitchHairName);
     wear(this.skin, Part.wing, pitchWingName);
+    const highlight = this.skin.getScript(Highlight);
+    if (highlight) highlight.outline = 0; // nothing here has her colour
     const surface = materialNamed('dress01');
     for (const part of this.skin.children) {
       if (surface && part instanceof Model && part.name.startsWith('Dress')) part.material = surface;
@@ -123,13 +125,11 @@ export class SkinShowScene extends SkinBase {
     for (const id of ids) if (id) this.changePart(id);
   }
 
-  /** From the front, wings are hidden by what she has had all along: she turns round, and they grow out of her hair. */
+  /** From the front, wings are hidden by what she has had all along: she turns round. */
   private pose(showsWings: boolean): void {
     const { skinShowPoint } = this;
     VynAni3D.ClearTween(skinShowPoint);
     skinShowPoint.angles.set(0, 20, 0);
-    const size = showsWings ? 1.9 : 1;
-    findChild3D(this.skin, 'WingPoint')?.scale.set(size, size, size);
     if (showsWings) VynAni3D.rotateTo(skinShowPoint, { x: 0, y: 190, z: 0 }, 600);
   }
 }

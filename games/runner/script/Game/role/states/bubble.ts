@@ -55,14 +55,17 @@ export class Bubble extends State {
   private gain(bubble: Piece, goOn: (how: MoveForwardArgs) => void): void {
     this.rainbowEnergyNum += this.addNum;
     playAnimator(bubble, BubbleAni.retract);
-    Effect3D.ins.play_Right(bubble.worldPosition);
+    Effect3D.ins.playPop(bubble);
     goOn(MoveForwardArgs.rightBubble);
     this.hop();
   }
 
   private lose(goOn: (how: MoveForwardArgs) => void, defeated: () => void): void {
     const isSafe = this.all.Wall.isInvincible || this.all.Resurgence.isResurgence;
-    if (!isSafe) this.rainbowEnergyNum += this.subNum;
+    if (!isSafe) {
+      this.rainbowEnergyNum += this.subNum;
+      this.role.flinch();
+    }
     if (this.energy < 0) this.fall(defeated);
     else {
       GameData.Sound.playSoundByID(SoundId.wrongBubble);
@@ -73,7 +76,7 @@ export class Bubble extends State {
 
   private fall(defeated: () => void): void {
     this.all.MoveForward.stopBubble();
-    this.role.playAniRole(RoleAni.fall);
+    this.role.fall();
     VynSound.vibrate();
     defeated();
   }
@@ -90,10 +93,12 @@ export class Bubble extends State {
 
   private payDiamond(bubble: Piece): void {
     playAnimator(bubble, BubbleAni.retract);
-    Effect3D.ins.play_zuanshi(bubble.worldPosition);
+    Effect3D.ins.playPop(bubble);
     this.diamondSumNum += 1;
     this.flyDiamond(bubble);
     GameData.Sound.playSoundByID(SoundId.diamond);
+    const sign = bubble.parent?.find('sign', Node3D);
+    if (sign) sign.active = false; // passed, it would stand between her and the camera of her dance
     const gem = bubble.parent?.find(GEMS[bubble.name], Node3D);
     if (!gem) return;
     Effect3D.ins.play_zuanshi(gem.worldPosition);
@@ -103,12 +108,15 @@ export class Bubble extends State {
   /** The counter hears of it when the diamond gets there. */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
-    const from = { x, y: y - 150 };
+    const from = { x, y: y - ABOVE_HER_HEAD };
     const arrive = () => VynEvent.notify(GameEvent.updateDiamond, [this.diamondSumNum]);
     const icon = 'Game/UI/img_icon_money_01.png';
     VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, arrive, false);
   }
 }
+
+/** How far above its bubble a diamond sets off, on the stage: it lingers there, and must not hide her. */
+const ABOVE_HER_HEAD = 420;
 
 /** The gem above each bubble of a step. */
 const GEMS: Record<string, string> = {

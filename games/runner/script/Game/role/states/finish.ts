@@ -1,4 +1,4 @@
-import { clock, type Node3D } from '#engine';
+import { clock, eases, type Node3D, tweens } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
@@ -14,6 +14,8 @@ export class Destination extends State {
     this.all.Bubble.isDestination = false;
     VynAni3D.ClearTween(this.girl);
     VynAni3D.ClearTween(this.rig);
+    tweens.stopAll(this.role.camera.angles);
+    this.role.camera.angles.x = RUN_PITCH;
   }
 
   action(dance: () => void): void {
@@ -24,11 +26,17 @@ export class Destination extends State {
     });
     const effect = role.skin.add(create3D('effect_chongci') as Node3D);
     all.Bubble.isDestination = true;
+    this.tiltCamera(CLIMB_PITCH);
     this.climb(() => {
+      this.tiltCamera(RUN_PITCH);
       dance();
       effect.destroy();
       role.changeTravel(0);
     });
+  }
+
+  private tiltCamera(pitch: number): void {
+    tweens.to(this.role.camera.angles, { x: pitch }, TILT_TIME, { ease: eases.sineInOut, replace: true });
   }
 
   private climb(arrive: () => void): void {
@@ -65,6 +73,11 @@ export class Destination extends State {
   }
 }
 
+/** The camera's pitch in degrees. On the stair it looks up, so that the top is seen. */
+const RUN_PITCH = -25;
+const CLIMB_PITCH = -18;
+const TILT_TIME = 600;
+
 const STEPS = 25;
 /** From the last step to the stage of the party. */
 const TOP = 65;
@@ -86,6 +99,7 @@ export class Dance extends State {
     GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would let her run on the spot
     role.playAniCrossFade(RoleAni.dance);
+    role.skin.add(create3D('effect_confetti') as Node3D);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
     VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // it has followed her only a part of the way to the side
     VynAni3D.moveY(rig, -7, 1000);

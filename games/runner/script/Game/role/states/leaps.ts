@@ -1,5 +1,6 @@
 import { eases, type Node3D, type Point3D } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
+import { RoleAni } from '../../enums';
 import { State } from './state';
 
 /** A spring board throws her high and far. She can be steered in the air. */
@@ -38,6 +39,8 @@ export class Drop extends State {
     const { girl, rig } = this;
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
+    this.all.MoveForward.stopBubble(); // its end would let her run in the air
+    this.role.playAniRole(RoleAni.tumble);
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);

@@ -35,7 +35,8 @@ export class Wall extends State {
     VynPlatform.System.shakeShort();
     this.all.Bubble.rainbowEnergyNum -= this.subBubbleNum;
     GameData.Sound.playSoundByID(SoundId.crash);
-    this.role.playAniRole(RoleAni.fall);
+    this.role.flinch();
+    this.role.fall();
     VynSound.vibrate();
     this.throwBack(() => {
       clearWay(wall);
@@ -65,9 +66,14 @@ export class Wall extends State {
     clock.once(this.invincibleTime, this.invincibleCaller, () => {
       this.isInvincible = false;
     });
-    clock.once(1500, this, run);
+    clock.once(DAZED - RISING, this, () => this.role.playAniRole(RoleAni.rise));
+    clock.once(DAZED, this, run);
   }
 }
+
+/** How long she stays down, and how much of that she takes to get up, in ms. */
+const DAZED = 1500;
+const RISING = 350;
 
 /** A wall that has been run into once is no longer in the way, so it goes: into the road, or far ahead. */
 function clearWay(wall: Node3D): void {

@@ -1,0 +1,96 @@
+import { Model, Node3D } from '#engine';
+import { create3D } from '../resources';
+import type { Theme } from './themes';
+
+/* How a segment looks: the colours and tiles of its deck, its rails, and the walls of its pits. None of it is touched. */
+
+/** Colours a piece of road that is in its place, and keeps its tiles square and in line however it is stretched. */
+export function paintRoad(piece: Node3D, theme: Theme): void {
+  const edge = piece.find('edge', Model);
+  if (edge) edge.ownMaterial.color = theme.rails;
+  const tiles = piece.find('road_base_01', Model)?.ownMaterial;
+  if (!tiles) return;
+  const { x, z } = piece.worldPosition;
+  tiles.color = theme.road;
+  tiles.tiling.set(piece.scale.x, piece.scale.z);
+  tiles.offset.set(x / TILE_REPEAT, (z / TILE_REPEAT) % 1);
+  if (tiles.texture) tiles.texture.anisotropy = ANISOTROPY;
+}
+
+/** Adds rails and the walls of pits to a segment whose parts have been laid. */
+export function trimSegment(segment: Node3D, length: number, theme: Theme): void {
+  const pits = pitsOf(segment);
+  const trim = segment.add(new Node3D().set({ name: 'trim' }));
+  for (const [z, stretch] of spans(0, length, RAIL_LENGTH)) {
+    const rails = addCopy(trim, 'rails', 0, z);
+    rails.scale.z = stretch;
+    paintRoad(rails, theme);
+  }
+  for (const pit of pits) if (pit.far > length - TOLERANCE) addLanding(trim, pit, theme);
+  for (const pit of pits) addWalls(trim, pit, pits);
+}
+
+const TILE_REPEAT = 8;
+const ANISOTROPY = 4;
+/** The sizes of the models. */
+const ROAD_WIDTH = 26;
+const DECK_LENGTH = 40;
+const RAIL_LENGTH = 20;
+const HOLE_LENGTH = 20;
+const LANE_WIDTH = ROAD_WIDTH / 3;
+/** The first bubbles of a segment reach this far back over its start. */
+const LANDING = 4;
+const TOLERANCE = 0.01;
+
+/** The part of a hole that lies in one lane: -1, 0 or 1. */
+interface Pit {
+  lane: number;
+  near: number;
+  far: number;
+}
+
+function pitsOf(segment: Node3D): Pit[] {
+  const holes = (segment.children as Node3D[]).filter(({ name }) => name.startsWith('drop'));
+  return holes.flatMap(({ position: { x, z }, scale }) =>
+    [-1, 0, 1]
+      .filter((lane) => Math.abs(lane * LANE_WIDTH - x) < (scale.x * ROAD_WIDTH) / 2)
+      .map((lane) => ({ lane, near: z, far: z + scale.z * HOLE_LENGTH })),
+  );
+}
+
+/** Covers the end of a pit, so that the next segment's bubbles don't hang over it. */
+function addLanding(trim: Node3D, pit: Pit, theme: Theme): void {
+  pit.far -= LANDING;
+  const deck = addCopy(trim, 'Road_Base', pit.lane * LANE_WIDTH, pit.far);
+  deck.scale.set(LANE_WIDTH / ROAD_WIDTH, 1, LANDING / DECK_LENGTH);
+  paintRoad(deck, theme);
+}
+
+/** A wall on each side on which no other pit lies. */
+function addWalls(trim: Node3D, { lane, near, far }: Pit, pits: Pit[]): void {
+  const isOpen = (at: number, z: number) => pits.some((pit) => pit.lane === at && pit.near < z && z < pit.far);
+  const x = lane * LANE_WIDTH;
+  if (!isOpen(lane, far + TOLERANCE)) addCopy(trim, 'brink', x, far);
+  if (!isOpen(lane, near - TOLERANCE)) addCopy(trim, 'brink', x, near).angles.y = 180;
+  for (const side of [-1, 1]) {
+    if (isOpen(lane + side, (near + far) / 2)) continue;
+    for (const [z, stretch] of spans(near, far, LANE_WIDTH)) {
+      const wall = addCopy(trim, 'brink', x + (side * LANE_WIDTH) / 2, z + (stretch * LANE_WIDTH) / 2);
+      wall.angles.y = 90 * side;
+      wall.scale.x = stretch;
+    }
+  }
+}
+
+/** Fills a stretch with copies of a model of that length: where each starts, and its scale. */
+function spans(from: number, to: number, length: number): [start: number, scale: number][] {
+  const count = Math.max(1, Math.round((to - from) / length));
+  const each = (to - from) / count;
+  return Array.from({ length: count }, (_, i) => [from + i * each, each / length]);
+}
+
+function addCopy(parent: Node3D, name: string, x: number, z: number): Node3D {
+  const copy = create3D(name) as Node3D;
+  copy.position.set(x, 0, z);
+  return parent.add(copy);
+}

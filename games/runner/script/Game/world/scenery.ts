@@ -1,0 +1,34 @@
+import { MathUtils, type Node3D, Script } from '#engine';
+
+/**
+ * A landscape beside the road. Fog doesn't affect it, so its landmarks grow as they come into sight instead of appearing
+ * all at once.
+ */
+export class Scenery extends Script<Node3D> {
+  /** What travels with the camera. */
+  rig!: Node3D;
+  /** Swaps left and right, so that strips which follow each other differ. */
+  isSwapped = false;
+
+  private landmarks: { node: Node3D; z: number; size: number }[] = [];
+
+  onAwake(): void {
+    const nodes = (this.owner?.children ?? []) as Node3D[];
+    this.landmarks = nodes.map((node) => ({ node, z: node.worldPosition.z, size: node.scale.x }));
+    if (this.isSwapped) for (const { position } of nodes) position.x = -position.x;
+    this.onUpdate();
+  }
+
+  onUpdate(): void {
+    for (const { node, z, size } of this.landmarks) {
+      const distance = Math.abs(z - this.rig.position.z);
+      const scale = size * (1 - MathUtils.smoothstep(distance, FULL_SIZE, OUT_OF_SIGHT));
+      node.active = scale > 0;
+      if (scale > 0 && scale !== node.scale.x) node.scale.set(scale, scale, scale);
+    }
+  }
+}
+
+/** Distances along the road. A strip is laid when its start is 200 ahead at the least. */
+const FULL_SIZE = 150;
+const OUT_OF_SIGHT = 205;

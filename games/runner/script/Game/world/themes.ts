@@ -1,0 +1,16 @@
+/** The look of a run. Its sky brings fog and light; the landscapes of "scene_1" are in the order of `THEMES`. */
+export interface Theme {
+  sky: string;
+  road: string;
+  rails: string;
+}
+
+/** Levels take them in turn. Bubbles of all three colours stand out on each road. */
+export const THEMES: Theme[] = [
+  { sky: 'sky_sweets', road: '#e4d4ff', rails: '#8a63f5' },
+  { sky: 'sky_fair', road: '#cc8f6e', rails: '#ffd9a6' },
+  { sky: 'sky_lagoon', road: '#9af0d6', rails: '#ff8f70' },
+  { sky: 'sky_winter', road: '#7d7cdc', rails: '#a8e6ff' },
+];
+
+export const ENDLESS_THEME: Theme = { sky: 'sky_endless', road: '#9576f6', rails: '#ffd36b' };
