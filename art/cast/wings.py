@@ -71,8 +71,8 @@ def feathered(size, count, tones, blunt=0.5):
     for row, (long, inside, outside) in enumerate(((1, short, tips), (0.58, arm, short))):
         for i in range(count):
             t = i / (count - 1)
-            feather = drop(*bone(0.14 + 0.72 * t), -84 + 92 * t**1.3, (0.2 + 0.17 * t) * long * size,
-                           0.36 / count * size, 10, blunt)
+            feather = drop(*bone(0.14 + 0.72 * t), -78 + 96 * t**1.25, (0.33 + 0.12 * t) * long * size,
+                           0.46 / count * size, 12, blunt)
             leaves.append(leaf(feather, inside, outside, 0.012 + 0.012 * row, 0.004 * t))
     top = rounded([(0, -0.05), (0.17, 0.01), (0.33, 0.1), (0.5, 0.2), (0.33, 0.225), (0.14, 0.15), (0, 0.03)], 2)
     return _both(*leaves, leaf([(x * size, y * size) for x, y in top], arm, arm, 0.034))
@@ -86,7 +86,7 @@ def panes(outlines, rim, inside, outside):
 
 def small():
     """A cherub's tiny wings."""
-    return feathered(0.36, 3, ("#ffffff", "#ffffff", "#ffe9c4"))
+    return feathered(0.3, 3, ("#ffffff", "#ffffff", "#ffe9c4"))
 
 
 def butterfly():
@@ -110,7 +110,7 @@ def fairy():
 
 def phoenix():
     """Golden wings with tips of fire."""
-    return feathered(1.08, 7, ("#ffe66b", "#ffb52e", "#ff2f7d"), 0.3)
+    return feathered(1.02, 7, ("#ffe66b", "#ffb52e", "#ff2f7d"), 0.3)
 
 
 ALL = (small, butterfly, angel, fairy, phoenix)

@@ -75,6 +75,7 @@ export const runner: Pictures = {
   'Game/UI/img_icon_money_01.png': compose(49, 45, icon('gem', 24.5, 22.5, 49, 45)),
   'Game/UI/img_icon_money_01b.png': compose(64, 58, icon('gem', 32, 29, 64, 58)),
   'Game/UI/img_icon_zuanshibig.png': compose(200, 182, icon('gem', 100, 91, 200, 182, 4)),
+  ...gemHeaps(),
   'Game/UI/img_icon_money_02.png': compose(37, 52, icon('energy', 18.5, 26, 37, 52)),
   'Game/UI/img_icon_tili_02.png': compose(150, 200, icon('energy', 75, 100, 150, 200, 4)),
   'Game/UI/img_bg_mainui_money_01.png': stretchable(draw(pill, 162, 40), 19, 20, 19, 20),
@@ -387,10 +388,10 @@ function frame(width: number, height: number): string {
   return `<rect ${box} stroke="#fff" stroke-width="11"/><rect ${box} stroke="${ORANGE}" stroke-width="7"/>`;
 }
 
-/** Behind prizes: light in the middle, and so dense that no button of the screen below competes with theirs. */
+/** Behind overlays: light in the middle, and opaque, so that nothing of the screen below competes with them. */
 function glow(width: number, height: number): string {
   const defs = `<defs><radialGradient id="glow" cy=".44" r=".7"><stop stop-color="#6a45d0"/>
-    <stop offset=".55" stop-color="#3a2585"/><stop offset="1" stop-color="#21164d" stop-opacity=".96"/></radialGradient></defs>`;
+    <stop offset=".55" stop-color="#3a2585"/><stop offset="1" stop-color="#21164d"/></radialGradient></defs>`;
   return defs + flat('url(#glow)', rect(0, 0, width, height));
 }
 
@@ -482,4 +483,40 @@ function dome(x: number, y: number, r: number, paint: string): string {
   return `${body.defs}<ellipse cx="${x}" cy="${y}" rx="${r * 1.2}" ry="${r * 0.36}" fill="#fff"/>
     ${flat(body.paint, path(`M${x - r} ${y}C${x - r} ${y - r * 1.15} ${x + r} ${y - r * 1.15} ${x + r} ${y}C${x + r * 0.7} ${y + r * 0.3} ${x - r * 0.7} ${y + r * 0.3} ${x - r} ${y}Z`))}
     <ellipse cx="${x - r * 0.35}" cy="${y - r * 0.5}" rx="${r * 0.2}" ry="${r * 0.12}" fill="#fff" opacity=".85"/>`;
+}
+
+/** Larger amounts of diamonds, each small and large. */
+function gemHeaps(): Pictures {
+  // x, y and width of each gem in a picture of 100 by 91, from the back to the front
+  const heaps = [
+    [
+      [66, 38, 62],
+      [37, 58, 70],
+    ],
+    [
+      [50, 29, 60],
+      [27, 63, 54],
+      [73, 63, 54],
+    ],
+    [
+      [50, 22, 46],
+      [30, 45, 46],
+      [70, 45, 46],
+      [20, 70, 40],
+      [80, 70, 40],
+      [50, 68, 48],
+    ],
+  ];
+  const sizes = { small: 72, large: 250 };
+  return Object.fromEntries(
+    heaps.flatMap((gems, i) =>
+      Object.entries(sizes).map(([name, width]) => {
+        const heap = gems.map(([x, y, size]) => icon('gem', x, y, size, size * 0.91, 4)).join('');
+        return [
+          `Game/UI/img_gems_${i + 1}_${name}.png`,
+          compose(width, Math.round(width * 0.91), at(0, 0, heap, width / 100)),
+        ];
+      }),
+    ),
+  );
 }

@@ -361,7 +361,7 @@ export interface LevelsLayout extends Box {
   boxSwipe: Box;
   boxGrace: Picture;
   imgShield: Picture;
-  boxStair: Picture;
+  boxStair: Box;
   lbContinuousNum: Label;
   boxRoleData: Box;
   aniBeAttacked: Timeline;

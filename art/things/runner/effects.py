@@ -26,15 +26,15 @@ def right_bubble():
     """A bubble bursts: a fat ring and drops, to the sides and ahead, where they don't hide her. The game tints it."""
     wave = [(0, (0, 1, 0), (0, 0, 0), 0.7), (0.25, (0, 1.3, 1.5), (0, 0, 0), 1.3), (0.5, (0, 1, 2.5), (0, 0, 0), 1.55),
             (0.62, (0, -1.2, 3), (0, 0, 0), 1.6), (0.63, (0, -1.2, 3), (0, 0, 0), 0)]
-    pieces = [(ring(2.7, 0.42, WHITE, 24, 6), wave)]
-    for k in range(12):
+    pieces = [(ring(2.7, 0.42, WHITE, 32, 7), wave)]
+    for k in range(10):
         side, far, lift = 1 if k % 2 else -1, 4.6 + k * 7 % 5 * 0.9, 3 + k // 2 * 1.2
         keys = [(t, (side * (2 + (far - 2) * out), 1.5 + lift * up, (6 + k % 3 * 3) * t), (0, 0, 0), size * (1.2 - k * 0.05))
                 for t, out, up, size in ((0, 0, 0, 0.4), (0.2, 0.55, 0.65, 1.1), (0.5, 0.85, 1, 0.95), (0.8, 1, 0.9, 0.55),
                                          (1, 1.05, 0.7, 0))]
-        pieces.append((ball(0.9, WHITE, 9, 5), keys))
+        pieces.append((ball(0.9, WHITE, 14, 8), keys))
     root, clips = thrown("effect_right", pieces, 0.36)
-    root.children[0].material = Material("drops", rough=0.25, glow=(0.2, 0.17, 0.17))
+    root.children[0].material = Material("drops", rough=0.25, glow=(0.1, 0.08, 0.08))
     return root, clips
 
 

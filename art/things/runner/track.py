@@ -15,9 +15,9 @@ PEARL = Material("pearl", tint("#e6dcff"), rough=0.16)
 
 @lru_cache(None)
 def bubble_parts():
-    dome = lathe([(3.1, 0.1), (3.2, 0.8), (2.95, 1.55), (2.4, 2.2), (1.65, 2.62), (0.8, 2.84), (0, 2.9)], WHITE, 22)
-    collar = lathe([(3.3, 0.36), (3.05, 0.42), (2.85, 0.05)], deep(WHITE, 0.2), 22)
-    rim = lathe([(3.7, 0), (3.58, 0.34), (3.2, 0.36)], dim(WHITE, 0.8), 22)
+    dome = lathe([(3.1, 0.1), (3.2, 0.8), (2.95, 1.55), (2.4, 2.2), (1.65, 2.62), (0.8, 2.84), (0, 2.9)], WHITE, 26)
+    collar = lathe([(3.3, 0.36), (3.05, 0.42), (2.85, 0.05)], deep(WHITE, 0.2), 26)
+    rim = lathe([(3.7, 0), (3.58, 0.34), (3.2, 0.36)], dim(WHITE, 0.8), 26)
     return [finished(s, shade=0) for s in (dome.fading(deep(WHITE, 0.6), 1.7, 0.3), collar, rim)]
 
 

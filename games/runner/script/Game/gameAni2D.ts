@@ -66,12 +66,16 @@ export const GameAni2D = {
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
     const reward = new PendingReward(() => number && heap.currency.addNumDisPlayNode(number));
+    heap.currency.showFor(COUNTER_TIME);
     heap.currency.playGetHeapAni(stage, 15, heap.size, iconSkin, null, null, step, () => {
       reward.settle();
       done?.();
     });
   },
 };
+
+/** Long enough for a heap to arrive and for the new amount to be read, in ms. */
+const COUNTER_TIME = 2000;
 
 export function heapOf(
   ID: number,

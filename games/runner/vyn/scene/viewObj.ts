@@ -1,4 +1,4 @@
-import { type Box, tweens } from '#engine';
+import { type Box, clock, tweens } from '#engine';
 import * as VynAni2D from '../ani2D';
 import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './manager';
@@ -32,6 +32,8 @@ export class ViewObjBase<Root extends Box = Box> {
   /** Made when it is first shown. */
   view?: View<Root>;
 
+  private holds = 0;
+
   /** The view has been made. */
   createCb(): void {}
   /** It has appeared. */
@@ -43,16 +45,23 @@ export class ViewObjBase<Root extends Box = Box> {
   showInSceneCheck(sceneName: string): void {
     const show = this.appearScene.includes(sceneName);
     this.showRrackArray.push({ sceneName, show });
-    if (show) this.show(this.styleOn(sceneName));
-    else this.hide();
+    this.followScreen();
   }
 
   /** An overlay has closed: back to what was before it. */
   hideInSceneCheck(): void {
     this.showRrackArray.pop();
-    const [latest] = this.showRrackArray.slice(-1);
-    if (latest?.show) this.show(this.styleOn(latest.sceneName));
-    else this.hide();
+    this.followScreen();
+  }
+
+  /** Keeps it in sight on any screen, for as long as something flies to it. */
+  showFor(time: number): void {
+    this.holds += 1;
+    if (!this.view?.visible) this.show();
+    clock.once(time, {}, () => {
+      this.holds -= 1;
+      if (!this.holds && !this.showRrackArray.at(-1)?.show) this.hide(true);
+    });
   }
 
   /** Without a parent, on the layer of the widgets; with null, on that of the dialogs. */
@@ -91,6 +100,12 @@ export class ViewObjBase<Root extends Box = Box> {
   /** Where it stands on a screen. */
   protected styleOn(_sceneName: string): Placement {
     return this.style;
+  }
+
+  private followScreen(): void {
+    const latest = this.showRrackArray.at(-1);
+    if (latest?.show) this.show(this.styleOn(latest.sceneName));
+    else if (!this.holds) this.hide();
   }
 
   private createView(): View<Root> | undefined {

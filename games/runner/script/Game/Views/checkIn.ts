@@ -80,13 +80,13 @@ function refuse(): void {
   if (GameData.CheckIn.num < 6) VynDialogue.showTips('不可以');
 }
 
-function drawDay(cell: CheckInDay6RenderObjLayout, day: number, { iconSkin, number }: Item): void {
+function drawDay(cell: CheckInDay6RenderObjLayout, day: number, { picSkin, number }: Item): void {
   const { board, dayNum, icon, rewardNum, alreadyPic, imgMask, aniHint } = cell;
   const { num, today } = GameData.CheckIn;
   const isNext = day === num && !today;
   board.picture = `Game/UI/img_qiandao_di${isNext ? '_jintian' : ''}.png`;
   dayNum.picture = `Game/UI/img_icon_text_day${day + 1}.png`;
-  icon.picture = iconSkin;
+  icon.picture = picSkin;
   rewardNum.text = `x${number}`;
   alreadyPic.visible = num > day;
   imgMask.visible = num > day;

@@ -5,7 +5,7 @@ import * as VynStorage from '../../../vyn/storage';
 import { randomOneInt } from '../../../vyn/tools/num';
 import { ItemPathWay } from '../enums';
 import { GameEvent } from '../events';
-import type { Item, ItemData, ItemRow, SkinData } from './items';
+import { heapPictures, type Item, type ItemData, type ItemRow, type SkinData } from './items';
 
 /*
  * What is given away: one list of rewards, and a table over it for each place that gives from it.
@@ -29,7 +29,7 @@ export class RewardData extends ItmeTable {
   }
 
   protected itemOf({ ID, number, index }: Reward): Item {
-    return { ...this.items.getItemBaseByID(ID), number, index };
+    return { ...this.items.getItemBaseByID(ID), ...heapPictures(ID, number), number, index };
   }
 }
 

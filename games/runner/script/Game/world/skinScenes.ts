@@ -8,6 +8,8 @@ import { create3D, GameRes, GameResCutIn, materialNamed } from '../resources';
 import { wear } from './outfit';
 import { widen } from './view';
 
+const PREVIEW_RIM = 0.25;
+
 /** The girl outside a run, to be dressed. */
 abstract class SkinBase {
   skin!: Node3D;
@@ -19,7 +21,7 @@ abstract class SkinBase {
     wear(this.skin, Part.hair, pitchHairName);
     wear(this.skin, Part.wing, pitchWingName);
     const highlight = this.skin.getScript(Highlight);
-    if (highlight) highlight.outline = 0; // nothing here has her colour
+    if (highlight) Object.assign(highlight, { outline: 0, rim: PREVIEW_RIM }); // nothing here has her colour
     const surface = materialNamed('dress01');
     for (const part of this.skin.children) {
       if (surface && part instanceof Model && part.name.startsWith('Dress')) part.material = surface;

@@ -75,7 +75,7 @@ export class Destination extends State {
 
 /** The camera's pitch in degrees. On the stair it looks up, so that the top is seen. */
 const RUN_PITCH = -25;
-const CLIMB_PITCH = -18;
+const CLIMB_PITCH = -21;
 const TILT_TIME = 600;
 
 const STEPS = 25;
@@ -99,7 +99,7 @@ export class Dance extends State {
     GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would let her run on the spot
     role.playAniCrossFade(RoleAni.dance);
-    role.skin.add(create3D('effect_confetti') as Node3D);
+    girl.add(create3D('effect_confetti') as Node3D);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
     VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // it has followed her only a part of the way to the side
     VynAni3D.moveY(rig, -7, 1000);
