@@ -60,7 +60,7 @@ export class ViewObjBase<Root extends Box = Box> {
     if (!this.view?.visible) this.show();
     clock.once(time, {}, () => {
       this.holds -= 1;
-      if (!this.holds && !this.showRrackArray.at(-1)?.show) this.hide(true);
+      if (!this.holds && !this.latest?.show) this.hide(true);
     });
   }
 
@@ -102,8 +102,12 @@ export class ViewObjBase<Root extends Box = Box> {
     return this.style;
   }
 
+  private get latest(): { sceneName: string; show: boolean } | undefined {
+    return this.showRrackArray[this.showRrackArray.length - 1];
+  }
+
   private followScreen(): void {
-    const latest = this.showRrackArray.at(-1);
+    const { latest } = this;
     if (latest?.show) this.show(this.styleOn(latest.sceneName));
     else if (!this.holds) this.hide();
   }
