@@ -12,11 +12,11 @@ def colour_change(number):
     """Stars and beads in the new colour whirl up around the girl."""
     shades = [*(mix(GATE_COLOURS[number - 1], WHITE, p) for p in (0, 0.35, 0.7))] if number < 4 else RAINBOW
     star_, bead = spark(5, 0.85, 0.42, 0.3, WHITE), ball(0.38, WHITE, 6, 4)
-    pieces = [(ring(3.2, 0.45, shades[0], 24, 5), widen(0.3, 1.8, 0.5))]
+    pieces = [(ring(3.2, 0.25, shades[1], 32, 5), widen(0.3, 1.7, 0.5))]
     for k in range(16):
         a = k * 2.4
-        keys = [(t, (math.sin(a + t * 4) * (1.5 + 3 * t), 0.5 + t * (7 + k % 4 * 1.6), math.cos(a + t * 4) *
-                     (1.5 + 3 * t)), (0, 25, 260 * t), max(0, math.sin(math.pi * min(1, t * 1.02)**0.6)) *
+        keys = [(t, (math.sin(a + t * 4) * (3.6 + 2.5 * t), 0.5 + t * (7 + k % 4 * 1.6), math.cos(a + t * 4) *
+                     (3.6 + 2.5 * t)), (0, 25, 260 * t), max(0, math.sin(math.pi * min(1, t * 1.02)**0.6)) *
                  (1.05 + 0.2 * (k % 4))) for t in (0, 0.12, 0.3, 0.5, 0.7, 0.85, 1)]
         pieces.append(((bead if k % 3 == 2 else star_).painted(shades[k % len(shades)]), keys))
     return thrown(f"effect_change0{number}", pieces, 1.1)
@@ -24,8 +24,8 @@ def colour_change(number):
 
 def right_bubble():
     """A bubble bursts: a fat ring and drops, to the sides and ahead, where they don't hide her. The game tints it."""
-    wave = [(0, (0, 1, 0), (0, 0, 0), 0.7), (0.25, (0, 1.3, 1.5), (0, 0, 0), 1.3), (0.5, (0, 1, 2.5), (0, 0, 0), 1.55),
-            (0.62, (0, -1.2, 3), (0, 0, 0), 1.6), (0.63, (0, -1.2, 3), (0, 0, 0), 0)]
+    wave = [(0, (0, 1, 0), (0, 0, 0), 0.7), (0.2, (0, 1.2, 1.5), (0, 0, 0), 1.3), (0.36, (0, 0.6, 2.5), (0, 0, 0), 1.55),
+            (0.44, (0, -0.8, 3), (0, 0, 0), 1.6), (0.45, (0, -0.8, 3), (0, 0, 0), 0)]
     pieces = [(ring(2.7, 0.42, WHITE, 32, 7), wave)]
     for k in range(10):
         side, far, lift = 1 if k % 2 else -1, 4.6 + k * 7 % 5 * 0.9, 3 + k // 2 * 1.2

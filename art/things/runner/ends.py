@@ -82,6 +82,10 @@ def end():
     length = 124
     stage = lathe([(12.4, -0.1), (12.4, 0.3), (11.9, 0.4), (11.4, 0.1), (11.4, 0.1), (8.6, 0.1), (8.6, 0.1), (0, 0.1)],
                   [EDGE] * 4 + [YELLOW] * 2 + [PINK] * 2, 56)
+    rays = striped([(8.3, 0.13), (0, 0.13)], [pale(RED, 0.3), dim(pale(RED, 0.7), 0.9)], 48, 16)
+    bulbs = around(20, ball(0.45, dim(WHITE, 0.9), 8, 5).at(0, 0.3, 10))
+    podium = plate(star(5, 3.6, 1.9), 0.1, GOLD).turned(x=-90).at(0, 0.14)
+    stage = together([stage, rays, bulbs, podium])
     return Node("Road_997",
                 children=[
                     deck(0, length), *rails(0, length),

@@ -81,7 +81,7 @@ def hole():
 def brink():
     """One lane's length of a pit's wall, which faces -z: a striped kerb, layers of rock that darken, and spikes."""
     half = BRINK_LENGTH / 2
-    layers = [(0, "#b06ad0"), (2, "#7a3fa8"), (4.4, "#562a86"), (7.4, "#3a1b66"), (11, "#26114a"), (16, "#1a0c36")]
+    layers = [(0, "#8a4ab5"), (1.4, "#542a82"), (3.4, "#3a1b62"), (6, "#2a134d"), (10, "#200e40"), (16, "#1a0c36")]
     ends = [depth for depth, _ in layers[1:]] + [PIT_DEPTH]
     wall = together(
         Shape([(half, -top, 0), (-half, -top, 0), (-half, -low, 0), (half, -low, 0)], [(3, 2, 1, 0)],

@@ -113,6 +113,18 @@ test('who falls into a hole is put back behind it', () => {
   expect([x, y, Math.round(z / 10)]).toEqual([0, 0, 9]);
 });
 
+test.each([
+  ['a pit in one lane', 67, { across: 2, along: 6 }],
+  ['a pit that widens to two lanes', 74, { across: 4, along: 6 }],
+  ['a gap over the whole road', 5, { across: 6, along: 8 }],
+])('walls stand around %s, and none inside it', (_, segment, walls) => {
+  runOn([888, segment, 1, 1]);
+  const trim = Role.ins.scene.find('roadParent')?.children[1].find('trim')?.children as Node3D[];
+  const turns = trim.filter(({ name }) => name === 'brink').map(({ angles }) => Math.abs(Math.round(angles.y)));
+  const along = turns.filter((turn) => turn === 90).length;
+  expect({ across: turns.length - along, along }).toEqual(walls);
+});
+
 test('a spring board carries her over nothing at all', () => {
   runOn([888, 1, 5, 1, 1, 1, 1]);
   playSeconds(3.5);

@@ -40,6 +40,14 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
+test('on a screen without the counter, it shows while diamonds fly to it', async () => {
+  tap((await open('CheckIn')).btnCheck);
+  await runMsAsync(500);
+  expect(VynCurrency.Diamond.view?.visible).toBe(true);
+  await runMsAsync(2500);
+  expect(VynCurrency.Diamond.view?.visible).toBe(false);
+});
+
 test.each([
   ['without a video', ['btnCheck'], 200],
   ['for a video', ['btnADGet', 'video'], 400],

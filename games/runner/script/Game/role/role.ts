@@ -132,7 +132,7 @@ export class Role {
   }
 }
 
-const HURT_COLOR = '#5a2a8a';
+const HURT_COLOR = '#ffffff';
 /** In ms. */
 const HURT_TIME = 220;
 const FALL_TIME = 300;

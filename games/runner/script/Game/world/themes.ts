@@ -8,9 +8,9 @@ export interface Theme {
 /** Levels take them in turn. Bubbles of all three colours stand out on each road. */
 export const THEMES: Theme[] = [
   { sky: 'sky_sweets', road: '#e4d4ff', rails: '#8a63f5' },
-  { sky: 'sky_fair', road: '#cc8f6e', rails: '#ffd9a6' },
+  { sky: 'sky_fair', road: '#c08364', rails: '#ffd9a6' },
   { sky: 'sky_lagoon', road: '#9af0d6', rails: '#ff8f70' },
-  { sky: 'sky_winter', road: '#7d7cdc', rails: '#a8e6ff' },
+  { sky: 'sky_winter', road: '#8b7fd6', rails: '#a8e6ff' },
 ];
 
 export const ENDLESS_THEME: Theme = { sky: 'sky_endless', road: '#9576f6', rails: '#ffd36b' };
