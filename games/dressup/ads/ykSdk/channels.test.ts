@@ -230,6 +230,28 @@ describe('bad input', () => {
     expect(heard.map(([name]) => name).sort()).toEqual(['complete', 'fail', 'fail']);
   });
 
+  test("a page's cache that throws keeps no lists from the callers", async () => {
+    const { sdk, requests } = await openPage('oppo');
+    const [broken, listed] = [() => expect.unreachable(), vi.fn()];
+    vi.stubGlobal('getCache', broken).stubGlobal('setCache', broken);
+    sdk.loadAd(listed);
+    await requests[0].answer({ data: [{ id: 7 }] });
+    expect(listed.mock.calls).toMatchObject([[{ promotion: [{ id: 7 }] }]]);
+  });
+
+  test('on a page that has no way to send requests, they fail', async () => {
+    const { sdk } = await openPage('oppo');
+    const { heard, success, fail, complete } = recorder();
+    vi.stubGlobal('XMLHttpRequest', undefined);
+    sdk.loadCfg(success, fail);
+    sdk.loadAd(complete);
+    await wait();
+    expect(heard).toEqual([
+      ['fail', expect.any(Error)],
+      ['complete', { promotion: [] }],
+    ]);
+  });
+
   test("the page's own services take the place of the built-in ones, and conf is read at each request", async () => {
     const { sdk, requests } = await openPage('qq');
     const request = vi.fn();
@@ -258,6 +280,28 @@ describe('jumps', () => {
     await requests[0].answer('', 503);
     expect(calls.at(-1)?.args).toMatchObject([target]);
     expect([heard, lines(requests), stored.size]).toEqual([[['success'], ['complete']], [report], 0]);
+  });
+
+  test.each([
+    [200, 'uploadNavigateEvent success'],
+    [503, 'uploadNavigateEvent fail'],
+  ])('a report whose reply is empty, with the status %i, logs "%s"', async (status, message) => {
+    const { sdk, requests, logged } = await openPage('oppo');
+    sdk.navigate2Mini(ROW, 'u');
+    await wait();
+    await requests[0].answer('', status);
+    expect(logged.map(([text]) => text)).toEqual(['navigateData:{"from":"game"}', message]);
+  });
+
+  test("a missing field reaches the page's `request` as the empty text that was signed", async () => {
+    const { sdk } = await openPage('wx');
+    const request = vi.fn();
+    vi.stubGlobal('request', request);
+    sdk.navigate2Mini({ appid: 'target' }, 'u');
+    await wait();
+    expect(String(new URLSearchParams(request.mock.calls[0][1]))).toBe(
+      `user_id=u&from_id=game&to_id=&timestamp=1001&${sign('from_id:gametimestamp:1001to_id:user_id:u')}`,
+    );
   });
 
   const REFUSALS = [

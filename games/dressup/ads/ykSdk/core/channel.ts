@@ -1,6 +1,6 @@
 import { asNumber, isRecord } from '#sdk/plain';
 import type { AdControlRecord, AdLists, AdRow, Fail, PublisherSdk, UserId } from '../types';
-import { notify } from './calls';
+import { attempt, notify } from './calls';
 import { addressOn, post, type Request } from './post';
 import { type Fields, service } from './services';
 
@@ -32,7 +32,7 @@ export abstract class Channel implements PublisherSdk {
   }
 
   loadAd(callback: (lists: AdLists) => void): void {
-    const cached = service('getCache')(CACHE_KEY, this.listLifetime);
+    const cached = attempt(() => service('getCache')(CACHE_KEY, this.listLifetime));
     if (cached) {
       notify(callback, cached);
       return;
@@ -65,7 +65,7 @@ export abstract class Channel implements PublisherSdk {
   private finishAdRequest(lists: AdLists | undefined): void {
     this.inAdRequest = false;
     const waiting = this.adCbList.splice(0); // first, since a callback may call `loadAd` again
-    if (lists) service('setCache')(CACHE_KEY, lists);
+    if (lists) attempt(() => service('setCache')(CACHE_KEY, lists)); // the page's cache may be a full storage
     const result = lists ?? this.emptyLists();
     for (const callback of waiting) notify(callback, result);
   }

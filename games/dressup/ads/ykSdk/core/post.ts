@@ -21,28 +21,43 @@ export function addressOn(server: string, path: string): string {
 
 /** Posts a request to one of the publisher's servers. Exactly one of the callbacks is called. */
 export function post(request: Request, success: (reply: PublisherReply) => void, fail: Fail): void {
+  deliver(
+    request,
+    (reply) => (isRecord(reply) ? success(reply) : fail(new Error('The reply is no JSON object.'))),
+    fail,
+  );
+}
+
+/** Posts a report. Its reply isn't read; the outcome goes to the console under the report's name. */
+export function postReport(name: string, request: Request, { logsSuccess = true } = {}): void {
+  deliver(
+    request,
+    () => logsSuccess && console.log(`${name} success`),
+    (error) => console.log(`${name} fail`, error),
+  );
+}
+
+/** Sends a request, if it may be sent, and hands on the reply unchecked. */
+function deliver(request: Request, success: (reply: unknown) => void, fail: Fail): void {
   const obstacle = whyNotSent(request);
   if (obstacle) {
     queueMicrotask(() => fail(new Error(`Not sent: ${obstacle}.`)));
     return;
   }
   const { url, fields, signed } = request;
-  callHost<PublisherReply>(
+  callHost(
     (answers) => {
-      const body = signed ? { ...fields, sign: buildSign(fields) } : fields;
+      const body = signed ? withSign(fields) : fields;
       service('request')(url, body, 'POST', answers.success, answers.fail, answers.complete);
     },
-    { success: (reply) => (isRecord(reply) ? success(reply) : fail(new Error('The reply is no JSON object.'))), fail },
+    { success, fail },
   );
 }
 
-/** Posts a report. Its reply isn't read; the outcome goes to the console under the report's name. */
-export function postReport(name: string, request: Request, { logsSuccess = true } = {}): void {
-  post(
-    request,
-    () => logsSuccess && console.log(`${name} success`),
-    (error) => console.log(`${name} fail`, error),
-  );
+/** A missing value becomes an empty text, so that the server reads what was signed, however the page encodes it. */
+function withSign(fields: Fields): Fields {
+  const filled = Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, value ?? '']));
+  return { ...filled, sign: buildSign(filled) };
 }
 
 const PERSONAL_FIELDS = ['code', 'anonymous_code', 'user_id'];

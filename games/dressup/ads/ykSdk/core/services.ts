@@ -44,15 +44,8 @@ export function textOf(value: unknown): string {
 const cache = new Map<string, { value: unknown; time: number }>();
 
 const builtIn: Services = {
-  async request(url, data, method, success, fail, complete) {
-    const { end, status, body } = await send(method, url, {
-      timeout: REQUEST_TIMEOUT,
-      body: String(new URLSearchParams(Object.entries(data).map(([name, value]) => [name, textOf(value)]))),
-      prepare: (request) => request.setRequestHeader('Content-Type', 'application/x-www-form-urlencoded'),
-    });
-    if (end === 'good') success(parse(body) as PublisherReply);
-    else fail(new Error(end === 'late' ? 'The request timed out.' : `The request failed with status ${status}.`));
-    complete();
+  request(url, data, method, success, fail, complete) {
+    void sendForm(url, data, method).then(success, fail).then(complete);
   },
   getCache(key, lifetime) {
     const entry = cache.get(key);
@@ -65,3 +58,14 @@ const builtIn: Services = {
   setStorageSync: (key, value) => attempt(() => localStorage.setItem(key, JSON.stringify(value))),
   md5,
 };
+
+/** Sends escaped form fields. Rejects if the request fails, or can't be made on this page. */
+async function sendForm(url: string, data: Fields, method: 'POST'): Promise<PublisherReply> {
+  const { end, status, body } = await send(method, url, {
+    timeout: REQUEST_TIMEOUT,
+    body: String(new URLSearchParams(Object.entries(data).map(([name, value]) => [name, textOf(value)]))),
+    prepare: (request) => request.setRequestHeader('Content-Type', 'application/x-www-form-urlencoded'),
+  });
+  if (end === 'good') return parse(body) as PublisherReply;
+  throw new Error(end === 'late' ? 'The request timed out.' : `The request failed with status ${status}.`);
+}

@@ -23,15 +23,15 @@ export class Reporter {
 
   send(report: Fields): void {
     const stamped = { ...report, ...this.stamp() };
-    this.queue.push((finish) => this.post(stamped, () => this.repeat(report), finish));
+    this.queue.push((finish) => this.post(stamped, finish));
   }
 
   /** A repeat doesn't wait in the queue. */
   private repeat(report: Fields): void {
-    this.post({ ...report, ...this.stamp() }, () => this.repeat(report));
+    this.post({ ...report, ...this.stamp() });
   }
 
-  private post(report: Fields, repeat: () => void, finish = () => {}): void {
+  private post(report: Fields, finish = () => {}): void {
     const previous = this.storedAnswer();
     const data = 'openid' in previous ? { ...report, ...previous } : report;
     if (!data.cd || !this.url || !isSecure(this.url)) {
@@ -43,7 +43,7 @@ export class Reporter {
       if (answer) attempt(() => this.wx.setStorageSync(ANSWER_KEY, answer));
       const period = periodOf(answer) || periodOf(previous);
       if (answer || period) clearTimeout(this.repeatTimer);
-      if (period) this.repeatTimer = setTimeout(repeat, period);
+      if (period) this.repeatTimer = setTimeout(() => this.repeat(data), period);
       finish();
     });
   }

@@ -14,11 +14,11 @@ interface Post {
 }
 
 /** Starts a tracker, and waits for its login. The test answers the posts by hand. */
-async function start({ runtime, ...options }: Parameters<typeof openPage>[1] = {}) {
+async function start({ runtime, ...options }: Parameters<typeof openPage>[1] = {}, { hearsFirstShow = true } = {}) {
   const posts: Post[] = [];
   const page = await openPage('wx', { ...options, runtime: { request: (post: Post) => posts.push(post), ...runtime } });
   page.sdk.init(null);
-  page.session.emit('show', page.session.launch); // before the login code is there
+  if (hearsFirstShow) page.session.emit('show', page.session.launch); // before the login code is there
   await wait();
   const last = () => posts[posts.length - 1];
   const answer = (data: unknown, statusCode = 200) => last().success({ statusCode, data });
@@ -64,6 +64,18 @@ test('launch, hide, show and error are reported with the device and the state of
   ]);
   expect([posts[1].data.ufo, posts[1].header.img]).toEqual([{ userInfo: USER.userInfo }, 'the-longest-part']);
   expect(wx.getStorageSync('h_ifo')).toBe(false);
+});
+
+test('the first launch ends when the game comes back, also for a tracker that started after the first show', async () => {
+  const { session, reports } = await start({}, { hearsFirstShow: false });
+  for (const event of ['hide', 'show'] as const) {
+    session.emit(event);
+    await wait();
+  }
+  expect(reports()).toMatchObject([
+    { ev: 'hide', ifo: true },
+    { ev: 'show', ifo: false },
+  ]);
 });
 
 test('a later start has the same install id, and is no first launch', async () => {
@@ -118,6 +130,15 @@ test('the last report is repeated as often as the server asks, through failures 
   answer({ rtime: 0 });
   await wait(100_000);
   expect(posts).toHaveLength(4);
+});
+
+test('a repeat keeps what was merged into its report', async () => {
+  const { wx, answer, reports } = await start();
+  answer({ openid: 'o' });
+  wx.h_SendEvent('one');
+  answer({ rtime: 1 });
+  await wait(1000);
+  expect(reports()).toMatchObject(Array(2).fill({ tp: 'one', openid: 'o' }));
 });
 
 test('200 posts are in flight at most; one that gets no answer gives up its place', async () => {

@@ -41,12 +41,12 @@ export class Tracker {
 
   private constructor(
     private readonly wx: WxRuntime,
-    { app_key = '' }: TrackerConf,
+    { app_key }: TrackerConf,
     url: string,
   ) {
     this.reporter = new Reporter(wx, url, () => this.stamp());
     Object.assign(wx, { Queue: this.reporter.queue });
-    this.appKey = String(app_key).replace(/\s/g, '');
+    this.appKey = String(app_key ?? '').replace(/\s/g, '');
     if (!this.appKey) console.error('请在配置文件中填写您的app_key');
     const { id, isNew } = loadInstallId(wx);
     this.installId = id;
@@ -98,7 +98,9 @@ export class Tracker {
   }
 
   private onHide(): void {
-    const dr = Date.now() - (this.showTime || this.startTime); // a tracker that starts late misses the first show
+    // A tracker that starts late has missed the first show.
+    this.wasShown = true;
+    const dr = Date.now() - (this.showTime || this.startTime);
     if (this.user) this.report('hide', { dr });
     else this.askUser((user) => this.report('hide', { dr }, user));
   }
