@@ -27,6 +27,8 @@ export class HuaweiPlatform extends RuntimePlatform {
   private nativeSpotData?: NativeSpotData;
   /** The next video loads while the present one plays; an error of that load must not end the present one. */
   private isPreloadingVideo = false;
+  /** An error that was taken for that load's. If the load succeeds after all, it was the present video's. */
+  private heldVideoError?: { error: unknown };
 
   constructor() {
     super('huawei', qg);
@@ -127,6 +129,7 @@ export class HuaweiPlatform extends RuntimePlatform {
   protected override startVideo(video: RuntimeAd): Promise<Outcome> {
     const shown = super.startVideo(video);
     this.isPreloadingVideo = true;
+    this.heldVideoError = undefined;
     void video.load();
     return shown;
   }
@@ -134,9 +137,11 @@ export class HuaweiPlatform extends RuntimePlatform {
   protected override videoLoaded(video: RuntimeAd): void {
     this.isPreloadingVideo = false;
     super.videoLoaded(video);
+    if (this.heldVideoError) this.videoFailed(video, this.heldVideoError.error);
   }
 
   protected override videoFailed(video: RuntimeAd, error: unknown): void {
+    this.heldVideoError = this.isPreloadingVideo ? { error } : undefined;
     if (!this.isPreloadingVideo) super.videoFailed(video, error);
     this.isPreloadingVideo = false;
   }

@@ -344,6 +344,10 @@ export class KuaishouPlatform extends RuntimePlatform {
     tell('vibrateLong', ks.vibrateLong, {});
   }
 
+  override showToast(title: string): void {
+    tell('showToast', ks.showToast, { title, icon: 'none' });
+  }
+
   override setClipboardData(): Promise<void> {
     return Promise.reject('快手不支持写入粘贴板');
   }

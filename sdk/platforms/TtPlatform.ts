@@ -65,7 +65,8 @@ export class TtPlatform extends RuntimePlatform {
     const get = (url: string, callback: (text: string) => void) => this.setDataForHttp(url, callback);
     const reply = await fetchOpenId(get, { code, anonymityCode: anonymousCode });
     if (!reply) return;
-    SdkUtils.setOpenid(reply.openId ?? '');
+    if (reply.openId) SdkUtils.setOpenid(reply.openId);
+    else console.log('getOpenId fail: the reply has no openId');
     this.anonymous_openid = reply.anonymous_openid;
     this.unionid = reply.unionid;
   }

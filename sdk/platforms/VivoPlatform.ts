@@ -125,20 +125,16 @@ export class VivoPlatform extends QuickGamePlatform {
     const portal = RuntimeAd.create('boxPort', qg.createBoxPortalAd, { posId: this.getBoxPortId() });
     this.boxPortCount += 1;
     if (!portal) return false;
-    let hasFailed = false;
     portal.track('request');
     this.boxPortalAd = portal.on({
       Load: () => console.log('互推盒子九宫格广告加载成功'),
-      Error: () => {
-        console.log('盒子九宫格广告加载失败');
-        hasFailed = true;
-      },
+      Error: () => console.log('盒子九宫格广告加载失败'),
       Close: () => {
         console.log('盒子九宫格 close');
         void portal.show();
       },
     });
-    return (await portal.showAndTrack()) && !hasFailed;
+    return portal.showUnlessError();
   }
 
   async hideMoreGameBtn(): Promise<void> {

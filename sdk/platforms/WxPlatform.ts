@@ -27,6 +27,9 @@ export class WxPlatform extends RuntimePlatform {
   customIconCount = 0;
   _clubBtn?: Guarded<ClubButton>;
 
+  /** How often the interstitial has been hidden or replaced. */
+  private spotHideCount = 0;
+
   constructor() {
     super('wx', wx);
   }
@@ -94,18 +97,23 @@ export class WxPlatform extends RuntimePlatform {
 
   override loadSoptADs(): void {}
 
+  /** A template spot stands in for an interstitial that fails, but not for one that was hidden or replaced meanwhile. */
   override async showSysSpot(): Promise<boolean> {
-    return (await this._showSysSpot()) || this.showTemplateSpot();
+    const shown = this._showSysSpot();
+    const hideCount = this.spotHideCount;
+    return (await shown) || (hideCount === this.spotHideCount && this.showTemplateSpot());
   }
 
   async _showSysSpot(): Promise<boolean> {
     this.hideSysSpot();
-    const spot = RuntimeAd.create('spot', wx.createInterstitialAd, { adUnitId: this.getSoptSysID() });
+    const adUnitId = this.getSoptSysID();
     this.spotSysCount += 1;
+    if (!adUnitId || !wx.createInterstitialAd) return false;
+    SdkManager.adTrackPust('request', 'spot', adUnitId);
+    const spot = RuntimeAd.create('spot', wx.createInterstitialAd, { adUnitId });
     if (!spot) return false;
-    spot.track('request');
     const loaded = spot.next('Load');
-    this.interstitialAd = spot.on({ Close: () => this.hideSysSpot(), Error: () => this.hideSysSpot() });
+    this.interstitialAd = spot.on({ Close: () => this.destroyInterstitial(), Error: () => this.destroyInterstitial() });
     if (!(await loaded).ok) return false;
     const isShown = await spot.showAndTrack();
     if (!isShown) console.log('插屏广告显示失败');
@@ -113,6 +121,11 @@ export class WxPlatform extends RuntimePlatform {
   }
 
   override hideSysSpot(): void {
+    this.spotHideCount += 1;
+    this.destroyInterstitial();
+  }
+
+  private destroyInterstitial(): void {
     void this.interstitialAd?.destroy();
     this.interstitialAd = undefined;
   }
@@ -285,6 +298,10 @@ export class WxPlatform extends RuntimePlatform {
 
   override vibrateLong(): void {
     tell('vibrateLong', wx.vibrateLong, {});
+  }
+
+  override showToast(title: string): void {
+    tell('showToast', wx.showToast, { title, icon: 'none' });
   }
 
   override needsHttps(): boolean {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { VideoAdState } from '../core/definitions';
 import { page } from '../core/page';
 import type { KuaishouPlatform } from './KuaishouPlatform';
 import { startOn } from './testHosts';
@@ -177,4 +178,36 @@ test('WeChat falls back to its prepared template spot, and places banners by the
   sdk.hideSpot();
   sdk.sdk.hideTemplateBanner();
   expect(shown()).toEqual(['banner bid-1']);
+});
+
+test('WeChat shows no template spot for an interstitial that was hidden while it loaded', async () => {
+  const { sdk, runMs, shown } = await startOn({ host: 'wx' });
+  await runMs(2000);
+  const spot = sdk.sdk.showSysSpot();
+  sdk.sdk.hideSpot();
+  await runMs(9000);
+  expect([await spot, shown()]).toEqual([false, []]);
+});
+
+test("Huawei ends a video with an error that turns out not to be the next video's", async () => {
+  const { sdk, runMs, session } = await startOn({ host: 'huawei', faults: { 'video.show': 'silent' } });
+  await runMs(2000);
+  const heard = vi.fn();
+  sdk.showVideo(heard);
+  session.ads.find(({ options }) => options.adUnitId === 'awardid-1')?.emit('Error');
+  await runMs(500);
+  expect(heard.mock.calls).toEqual([[VideoAdState.error]]);
+});
+
+test.each([
+  ['oppo', 'showMoreGameBanner', 'box'],
+  ['vivo', 'showMoreGameBtn', 'icon'],
+] as const)('%s: an error event answers %s at once, though the show hangs', async (host, show, kind) => {
+  const { sdk, runMs, session, stage } = await startOn({ host, faults: { [`${kind}.show`]: 'silent' } });
+  await runMs(2000);
+  const answered = vi.fn();
+  void sdk.sdk[show](stage)?.then(answered);
+  session.ads[session.ads.length - 1].emit('Error');
+  await runMs(250);
+  expect(answered.mock.calls).toEqual([[false]]);
 });

@@ -2,11 +2,16 @@ import { type Box, eases, type Touch, tweens } from '#engine';
 
 /** Lets a finger pull a tall node up and down in its window; when it lets go, the node glides on. */
 export class Slide {
-  private readonly followed = Object.entries({ move: this.pull, up: this.release, out: this.release });
+  /** The node glides on by so many times its last movement, for so many milliseconds. */
+  readonly c_slideDelta = 20;
+  readonly c_slideTime = 600;
+
+  private readonly followed = Object.entries({ move: this.OnBackMove, up: this.OnBackUp, out: this.OnBackUp });
   private finger = -1;
   private from = 0;
-  private at = 0;
-  private lastMove = 0;
+  /** The finger's last point and last movement; only their heights matter. */
+  private _point = 0;
+  private _lastVec = 0;
 
   constructor(
     private readonly node: Box,
@@ -19,44 +24,45 @@ export class Slide {
   }
 
   /** Follows the finger from now on. */
-  grab(touch: Touch): void {
-    this.stop();
+  OnBackDown(touch: Touch): void {
+    this.StopSlide();
     this.finger = touch.finger;
     this.from = this.heightOf(touch);
-    this.at = this.from;
+    this._point = this.from;
     for (const [type, listener] of this.followed) this.node.on(type, this, listener);
   }
 
-  stop(): void {
+  StopSlide(): void {
     tweens.stopAll(this.node);
-    this.lastMove = 0;
+    this._lastVec = 0;
   }
 
-  private pull(touch: Touch): void {
+  private OnBackMove(touch: Touch): void {
     if (touch.finger !== this.finger) return;
-    this.lastMove = this.heightOf(touch) - this.at;
-    this.at += this.lastMove;
-    const canMove = this.lastMove > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
-    if (canMove) this.node.y += this.lastMove;
-    if (!touch.isCaptured && Math.abs(this.at - this.from) >= TAP_DISTANCE) touch.capture(this.node); // it clicks nothing any more
+    this._lastVec = this.heightOf(touch) - this._point;
+    this._point += this._lastVec;
+    const canMove = this._lastVec > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
+    if (canMove) this.node.y += this._lastVec;
+    if (!touch.isCaptured && Math.abs(this._point - this.from) >= TAP_DISTANCE) touch.capture(this.node); // it clicks nothing any more
   }
 
   private heightOf({ stageY }: Touch): number {
     return this.window.fromStage({ x: 0, y: stageY }).y;
   }
 
-  private release(touch: Touch): void {
+  private OnBackUp(touch: Touch): void {
     if (touch.finger !== this.finger) return;
     this.finger = -1;
     for (const [type, listener] of this.followed) this.node.off(type, this, listener);
+    this.AutoSlide();
+  }
+
+  private AutoSlide(): void {
     const [top, bottom] = [Math.min(0, this.end), Math.max(0, this.end)];
-    const y = Math.max(top, Math.min(this.node.y + this.lastMove * GLIDE_FACTOR, bottom));
-    tweens.to(this.node, { y }, 600, { ease: eases.sineOut });
+    const y = Math.max(top, Math.min(this.node.y + this._lastVec * this.c_slideDelta, bottom));
+    tweens.to(this.node, { y }, this.c_slideTime, { ease: eases.sineOut });
   }
 }
 
 /** A finger that has moved less than this is still tapping. */
 const TAP_DISTANCE = 10;
-
-/** The node glides on by so many times its last movement. */
-const GLIDE_FACTOR = 20;

@@ -133,17 +133,15 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
   protected abstract createBoxBanner(id: string, end: () => void): RuntimeAd | undefined;
 
   private async presentBoxBanner(box: RuntimeAd, holder: MoreGameBoxComponent): Promise<boolean> {
-    let hasFailed = false;
     holder.moreGameBox = box;
     box.track('request');
     box.on({
       Error: () => {
         console.log('盒子横幅广告加载失败');
-        hasFailed = true;
         holder.resolve = null;
       },
     });
-    if (!(await box.showAndTrack()) || hasFailed || box.isDestroyed) return false;
+    if (!(await box.showUnlessError()) || box.isDestroyed) return false;
     this.hideBanner();
     holder.resolve = () => this.showBanner();
     return true;

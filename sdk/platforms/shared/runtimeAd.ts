@@ -42,8 +42,10 @@ export class RuntimeAd {
     return this;
   }
 
-  load(): Promise<Outcome> {
-    return this.call('load', LOAD_TIMEOUT);
+  async load(): Promise<Outcome> {
+    const outcome = await this.call('load', LOAD_TIMEOUT);
+    if (!outcome.ok) console.log(`${this.kind} load fail`, outcome.error);
+    return outcome;
   }
 
   show(timeout = LOAD_TIMEOUT): Promise<Outcome> {
@@ -56,6 +58,14 @@ export class RuntimeAd {
     if (ok) this.track('show');
     else console.log(`${this.kind} show fail`, error);
     return ok;
+  }
+
+  /** The same for an ad whose error event answers false at once, whatever becomes of `show()`. */
+  showUnlessError(): Promise<boolean> {
+    return new Promise((resolve) => {
+      this.on({ Error: () => resolve(false) });
+      void this.showAndTrack().then(resolve);
+    });
   }
 
   /** Waits for the next event of a kind; an error event ends the wait as a failure. */

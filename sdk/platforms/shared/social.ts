@@ -17,5 +17,5 @@ export function storeRanking(
 
 /** What the player shares from the host's own menu. The facade sets these globals after the adapter's `init`. */
 export function menuShareContent(): ShareContent {
-  return { title: page.Tamber_qqShareTitle, imageUrl: page.Tamber_qqShareImageUrl };
+  return { title: page.Tamber_qqShareTitle ?? '', imageUrl: page.Tamber_qqShareImageUrl ?? '' };
 }

@@ -39,7 +39,7 @@ export class xieyiView extends Script<Box> {
     panel.add(holder);
     clock.onceFrames(1, this, () => {
       const slide = new Slide(holder, panel);
-      if (slide.end < 0) holder.on('down', slide, slide.grab);
+      if (slide.end < 0) holder.on('down', slide, slide.OnBackDown);
     });
   }
 }

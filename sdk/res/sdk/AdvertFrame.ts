@@ -36,6 +36,7 @@ interface ShowOptions {
 export class AdvertFrame implements AdSlot {
   name = '';
   type = 0;
+  first = 0;
   refresh = 0;
   space = 0;
   loop = false;
@@ -43,6 +44,10 @@ export class AdvertFrame implements AdSlot {
   loadCall?: SlotOptions['loadCall'];
   errorCall?: SlotOptions['errorCall'];
 
+  /** What every call of the factory gets; show options can't override it. */
+  readonly _idParam: { adUnitId: string; posId: string };
+  readonly _isNative: boolean;
+  readonly _isSpot: boolean;
   _enable: boolean;
   _isDelay = false;
   /** An ad is wanted, or on the screen. */
@@ -53,22 +58,26 @@ export class AdvertFrame implements AdSlot {
   _timeShow?: Timer;
   _timeSpace?: Timer;
   _timeCreate?: Timer;
+  _timeLoad?: Timer;
 
   constructor(
     readonly _create: (param: object) => HostAd | null | undefined,
     readonly id: string,
-    { first = 0, ...options }: SlotOptions = {},
+    options: SlotOptions = {},
   ) {
     Object.assign(this, options);
     if (this.type === 2) this.loop = false;
     if (this.type === 3) this.preload = false;
+    this._isNative = this.name === 'native';
+    this._isSpot = this.name === 'spot';
+    this._idParam = { adUnitId: id, posId: id };
     this._enable = Boolean(id);
-    if (!this._enable || !(first > 0)) return;
+    if (!this._enable || !(this.first > 0)) return;
     this._isDelay = true;
     setTimeout(() => {
       this._isDelay = false;
       if (this._isShow) this.onShow();
-    }, first * 1000);
+    }, this.first * 1000);
   }
 
   get curAd(): HostAd | undefined {
@@ -76,7 +85,7 @@ export class AdvertFrame implements AdSlot {
   }
 
   get isShow(): boolean {
-    return this._isShow || this.isNative;
+    return this._isShow || this._isNative;
   }
 
   get isValid(): boolean {
@@ -99,7 +108,7 @@ export class AdvertFrame implements AdSlot {
   show(options: ShowOptions = {}): void {
     if (!this.enable) return;
     this._showOpt = options;
-    if (this.isSpot && this.isOn('wx')) {
+    if (this._isSpot && this.isOn('wx')) {
       this._isShow = false;
       if (this._curAd) this._curAd._loadSt = LOADED;
       this.checkSpace();
@@ -111,7 +120,7 @@ export class AdvertFrame implements AdSlot {
       return;
     }
     if (options.param) this._curAd?.setParam(options.param);
-    if (this.isSpot && this._curAd?._loadSt !== LOADING) this._isShow = false;
+    if (this._isSpot && this._curAd?._loadSt !== LOADING) this._isShow = false;
   }
 
   /** `isClosed`: the host has closed the ad already. */
@@ -141,13 +150,13 @@ export class AdvertFrame implements AdSlot {
 
   create(options: ShowOptions = {}): HostAd | undefined {
     if (this.id) clearTimeout(this._timeCreate);
-    const ad = this.id ? this._create({ ...options.param, adUnitId: this.id, posId: this.id }) : undefined;
+    const ad = this.id ? this._create({ ...options.param, ...this._idParam }) : undefined;
     if (ad) {
       const { loadCall, errorCall } = this; // later changes hold for the next ad object
       follow(ad, this.name, {
-        loaded: (result) => this.loaded(ad, result, loadCall),
-        closed: (result) => this.closed(ad, result),
-        failed: (error) => this.failed(ad, error, errorCall),
+        loaded: (result) => this.onLoad(ad, result, loadCall),
+        closed: (result) => this.onClose(ad, result),
+        failed: (error) => this.onError(ad, error, errorCall),
       });
       this.logInfo('创建');
       return ad;
@@ -197,15 +206,15 @@ export class AdvertFrame implements AdSlot {
     if (!(time > 0)) return;
     this.stopRefresh();
     this._timeShow = setTimeout(() => {
-      if (this.isNative) this.logInfo('原生检测', SdkManager.needLoadNative());
-      if (!this.isNative || SdkManager.needLoadNative()) this.reshow();
+      if (this._isNative) this.logInfo('原生检测', SdkManager.needLoadNative());
+      if (!this._isNative || SdkManager.needLoadNative()) this.reshow();
       else this.laterShow();
     }, time * 1000);
   }
 
   reshow(): void {
     const ad = this._curAd;
-    if (!ad || !(this.isNative || (this._enable && this._timeShow))) return;
+    if (!ad || !(this._isNative || (this._enable && this._timeShow))) return;
     this.logInfo('自动刷新');
     if (this.loop) {
       if (this.isOn('vivo') && (this.name === 'banner' || this.name.startsWith('custom'))) ad.hide();
@@ -230,28 +239,30 @@ export class AdvertFrame implements AdSlot {
     const ad = this._curAd;
     if (!ad) return;
     ad._loadSt = LOADING;
-    const giveUp = setTimeout(() => {
+    clearTimeout(this._timeLoad);
+    const timeout = setTimeout(() => {
       if (this._curAd !== ad) return;
       this.logInfo('加载超时');
       SdkManager.rmvAdQueue(this);
       this.close();
-    }, 3000);
+    }, LOAD_TIMEOUT);
+    this._timeLoad = timeout;
     const loading = ad.load();
-    if (!(loading instanceof Promise) || this.isSpot) {
-      clearTimeout(giveUp);
-      this.logInfo(loading === undefined || this.isSpot ? '内置加载' : '加载');
+    if (!(loading instanceof Promise) || this._isSpot) {
+      clearTimeout(timeout);
+      this.logInfo(loading === undefined || this._isSpot ? '内置加载' : '加载');
     }
     if (!(loading instanceof Promise)) return;
     loading.then(
       () => {
-        clearTimeout(giveUp);
-        if (this.isSpot) return; // the host's events tell it
+        clearTimeout(timeout);
+        if (this._isSpot) return; // the host's events tell it
         this.logInfo('Promise加载成功');
         if (this.name === 'box_portal' && this.isOn('qq')) ad._onLoad?.();
       },
       (reason) => {
-        clearTimeout(giveUp);
-        if (!this.isSpot) this.giveUpOn(ad, reason);
+        clearTimeout(timeout);
+        if (!this._isSpot) this.giveUpOn(ad, reason);
       },
     );
   }
@@ -270,7 +281,7 @@ export class AdvertFrame implements AdSlot {
         (reason) => this.giveUpOn(ad, reason),
       );
     } else {
-      if (!this.isNative) this.track('show');
+      if (!this._isNative) this.track('show');
       this.logInfo('展示', Date.now());
     }
   }
@@ -281,20 +292,20 @@ export class AdvertFrame implements AdSlot {
       this.logInfo('Promise展示但不在队列里,隐藏');
       return;
     }
-    if (!this.isNative) this.track('show');
+    if (!this._isNative) this.track('show');
     this.logInfo('Promise展示', Date.now());
     if (this.name === 'banner' && this.isOn('tt')) setTimeout(layOutAnew, 100, ad);
   }
 
-  private loaded(ad: HostAd, result: unknown, loadCall: SlotOptions['loadCall']): void {
-    if (!this.isNative) this.track('request');
+  private onLoad(ad: HostAd, result: unknown, loadCall: SlotOptions['loadCall']): void {
+    if (!this._isNative) this.track('request');
     this.logInfo('加载触发');
     if (this.type === 3) {
       ad._isShow = true;
       if (this._isShow) return;
       ad.hide();
       this.logInfo('不需要显示');
-    } else if (this.isNative || ad._loadSt !== LOADED) {
+    } else if (this._isNative || ad._loadSt !== LOADED) {
       ad._loadSt = LOADED;
       loadCall?.(result);
       if (ad._isShow !== this._isShow) {
@@ -303,27 +314,27 @@ export class AdvertFrame implements AdSlot {
         else ad.hide();
       }
       this.logInfo('加载状态为可用');
-      if (this.isNative && !SdkManager.isPure) this.laterShow();
+      if (this._isNative && !SdkManager.isPure) this.laterShow();
     }
   }
 
   /** The player has closed the ad. */
-  private closed(ad: HostAd, result: unknown): void {
+  private onClose(ad: HostAd, result: unknown): void {
     this.logInfo('关闭', result);
     this.stopRefresh();
     if (this.isOn('vivo') && ['box_banner', 'box_portal'].includes(this.name)) {
       if (this.name === 'box_portal') this._isShow = false;
       setTimeout(() => SdkManager._adBPortal?.show(), 1000);
     }
-    this.end(ad, result);
+    this.onEnd(ad, result);
   }
 
-  private failed(ad: HostAd, error: unknown, errorCall: SlotOptions['errorCall']): void {
+  private onError(ad: HostAd, error: unknown, errorCall: SlotOptions['errorCall']): void {
     this.logInfo('报错', JSON.stringify(error));
-    this.end(ad, undefined, error ?? {}, errorCall);
+    this.onEnd(ad, undefined, error ?? {}, errorCall);
   }
 
-  private end(ad: HostAd, result?: unknown, error?: unknown, errorCall?: SlotOptions['errorCall']): void {
+  private onEnd(ad: HostAd, result?: unknown, error?: unknown, errorCall?: SlotOptions['errorCall']): void {
     const wasWanted = this.isShow;
     ad._isShow = false;
     this._isShow = false;
@@ -342,12 +353,12 @@ export class AdvertFrame implements AdSlot {
   private goOn(hasFailed: boolean): void {
     const isBanner = this.name === 'banner';
     const isTemplate = this.name.includes('custom');
-    if (this.isNative || (isBanner && !this.isOn('oppo', 'vivo'))) {
+    if (this._isNative || (isBanner && !this.isOn('oppo', 'vivo'))) {
       if (this.isOn('huawei')) this.close();
       else if (this._enable) this.laterShow();
     } else if (hasFailed && isBanner) {
       this.retryBanner();
-    } else if (hasFailed && (isTemplate || this.isSpot || this.name === 'box_banner')) {
+    } else if (hasFailed && (isTemplate || this._isSpot || this.name === 'box_banner')) {
       this.close(10);
     } else if (!hasFailed && (isTemplate || this.name.includes('spot')) && this.isOn('vivo', 'huawei')) {
       this.close(5);
@@ -404,14 +415,6 @@ export class AdvertFrame implements AdSlot {
     this._isSpace = false;
   }
 
-  private get isNative(): boolean {
-    return this.name === 'native';
-  }
-
-  private get isSpot(): boolean {
-    return this.name === 'spot';
-  }
-
   /** Templates are only shown while they are in the queue. */
   private get isLost(): boolean {
     return this.name.includes('custom') && !SdkManager.isInAdQueue(this);
@@ -425,7 +428,7 @@ export class AdvertFrame implements AdSlot {
     SdkManager.adTrackPust(action, this.name, this.id);
   }
 
-  private logInfo(first: string, ...rest: unknown[]): void {
+  logInfo(first: string, ...rest: unknown[]): void {
     SdkManager.logInfo(`${this.name}广告${first}`, ...rest);
   }
 }
@@ -433,6 +436,9 @@ export class AdvertFrame implements AdSlot {
 type Timer = ReturnType<typeof setTimeout>;
 
 const [NOT_LOADED, LOADING, LOADED] = [0, 1, 2];
+
+/** Milliseconds for which the promise of a load may stay pending. */
+const LOAD_TIMEOUT = 3000;
 
 /** That host looks at the size of a banner only when it changes. */
 function layOutAnew({ style }: HostAd): void {

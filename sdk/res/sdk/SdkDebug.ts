@@ -26,7 +26,7 @@ export class SdkDebug extends Script<Box> {
     onAnyTouch('down', this, this.press);
     this.part('detail/close').on('click', this, () => this.showDetail(false));
     const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
-    detail.on('down', this, (touch: Touch) => detailSlide.grab(touch));
+    detail.on('down', this, (touch: Touch) => detailSlide.OnBackDown(touch));
   }
 
   onDestroy(): void {
@@ -52,11 +52,11 @@ export class SdkDebug extends Script<Box> {
     if (isOn('clear')) this.clear();
     else if (isOn('close')) this.owner?.destroy();
     else if (isOn('check')) this.inspect();
-    else if (isOn('panel')) this.slide?.grab(touch);
+    else if (isOn('panel')) this.slide?.OnBackDown(touch);
   }
 
   private clear(): void {
-    this.slide?.stop();
+    this.slide?.StopSlide();
     this.content.destroyChildren();
     this.content.y = 0;
     this.setLength(0);

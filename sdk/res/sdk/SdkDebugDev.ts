@@ -1,7 +1,7 @@
 import { Box, type Point, Script, stage, type Touch, tweens } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
 import { coverStage, designScale, onAnyTouch } from '../cover';
-import { fillAds, fillSwitches } from './debugLists';
+import { InitScroll0, InitScroll1 } from './debugLists';
 
 /**
  * The developer menu: a hidden button above every game. While the online parameters allow it, five quick taps on the
@@ -16,8 +16,14 @@ export class SdkDebugDev extends Script<Box> {
   lastClickTime = Date.now();
   curListNum = 0;
 
-  /** Where the finger and the button were when it came down. */
-  private press?: { finger: number; at: Point; button: Point };
+  /** A press on the button is in progress. */
+  isBtnClick = false;
+
+  private _isSetShow = false;
+  /** The finger of that press, and where it and the button were when it came down. */
+  private finger = -1;
+  private _lastVec: Point = { x: 0, y: 0 };
+  private _btnPos: Point = { x: 0, y: 0 };
 
   onAwake(): void {
     if (!this.owner) return;
@@ -26,13 +32,11 @@ export class SdkDebugDev extends Script<Box> {
     onAnyTouch('down', this, this.onBtnMouseDown);
     onAnyTouch('move', this, this.onBtnMouseMove);
     for (const end of ['up', 'out']) stage.on(end, this, this.onBtnMouseUp);
-    this.menu.find('btn_prev')?.on('click', this, () => this.listMoveTo(this.curListNum - 1));
-    this.menu.find('btn_next')?.on('click', this, () => this.listMoveTo(this.curListNum + 1));
+    this.menu.find('btn_prev')?.on('click', this, this.btn_list_prev);
+    this.menu.find('btn_next')?.on('click', this, this.btn_list_next);
     this.menu.find('close')?.on('click', this, () => this.close(false));
     this.menu.find('hide')?.on('click', this, () => this.close(true));
-    const pages = this.menu.getChild('panel/content', Box);
-    if (fillSwitches(pages.getChild('scroll0/box', Box))) this.arm(true);
-    fillAds(pages.getChild('scroll1/box', Box));
+    this.InitDebugConfig();
   }
 
   onDestroy(): void {
@@ -41,9 +45,10 @@ export class SdkDebugDev extends Script<Box> {
 
   /** The gear shows that it is armed. */
   get isSetShow(): boolean {
-    return this.button.find('set', Box)?.visible === true;
+    return this._isSetShow;
   }
   set isSetShow(isShown: boolean) {
+    this._isSetShow = isShown;
     this.button.find('set', Box)?.set({ visible: isShown });
     this.button.touchable = isShown; // the hidden button leaves its taps to the game
   }
@@ -56,22 +61,31 @@ export class SdkDebugDev extends Script<Box> {
     return this.owner.getChild('menu', Box);
   }
 
+  /** Sets up both pages. With switches that an earlier start has stored, the menu begins armed. */
+  private InitDebugConfig(): void {
+    const pages = this.menu.getChild('panel/content', Box);
+    if (InitScroll0(pages.getChild('scroll0/box', Box))) this.arm(true);
+    InitScroll1(pages.getChild('scroll1/box', Box));
+  }
+
   private onBtnMouseDown({ finger, stageX, stageY }: Touch): void {
     const { x, y, width, height } = this.button;
     if (Math.abs(stageX - x) > width / 2 || Math.abs(stageY - y) > height / 2) return;
-    this.press = { finger, at: { x: stageX, y: stageY }, button: { x, y } };
+    this.isBtnClick = true;
+    this.finger = finger;
+    this._lastVec = { x: stageX, y: stageY };
+    this._btnPos = { x, y };
   }
 
   private onBtnMouseMove({ finger, stageX, stageY }: Touch): void {
-    if (finger === this.press?.finger) this.button.set({ x: stageX, y: stageY });
+    if (this.isBtnClick && finger === this.finger) this.button.set({ x: stageX, y: stageY });
   }
 
   private onBtnMouseUp({ finger, stageX, stageY }: Touch): void {
-    const { press } = this;
-    if (finger !== press?.finger) return;
-    this.press = undefined;
-    if (Math.hypot(stageX - press.at.x, stageY - press.at.y) >= TAP_DISTANCE) return;
-    this.button.set(press.button);
+    if (!this.isBtnClick || finger !== this.finger) return;
+    this.isBtnClick = false;
+    if (Math.hypot(stageX - this._lastVec.x, stageY - this._lastVec.y) >= TAP_DISTANCE) return;
+    this.button.set(this._btnPos);
     this.onBtnClick();
   }
 
@@ -106,6 +120,14 @@ export class SdkDebugDev extends Script<Box> {
     this.menu.visible = false;
     if (this.owner) this.owner.touchThrough = true;
     this.arm(staysArmed);
+  }
+
+  private btn_list_prev(): void {
+    this.listMoveTo(this.curListNum - 1);
+  }
+
+  private btn_list_next(): void {
+    this.listMoveTo(this.curListNum + 1);
   }
 
   private listMoveTo(page: number): void {

@@ -197,7 +197,7 @@ async function createBox(): Promise<Box | null> {
   }
   content.height = Math.max(content.height, 16 + Math.ceil(icons.length / 4) * 138);
   const slide = new Slide(content, content.parent as Box);
-  content.on('down', slide, slide.grab);
+  content.on('down', slide, slide.OnBackDown);
   fitStage(box);
   onStageResize(box, () => box.set({ x: stage.width / 2, y: stage.height / 2 }));
   return box;

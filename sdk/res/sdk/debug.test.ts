@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { PlatformFlags } from '../../core/definitions';
 import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 import type { SdkDebugDev } from './SdkDebugDev';
@@ -100,6 +101,14 @@ test('the lists hold what this host has, and more ads on demand', () => {
   item(1, 'moreAd').emit('click');
   expect([list.height, list.y]).toEqual([460, -90]);
   expect([item(0, 'versionInfo').x, item(0, 'versionInfo').y, item(0, 'clear').y]).toEqual([160, 120, 420]);
+});
+
+test('on OPPO the list has no interstitials', async () => {
+  page.SdkManager._curPtId = PlatformFlags.oppo;
+  await page.SdkManager.initSdkDebug();
+  menu = (page.SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
+  const names = ['showSpot', 'showSpot1', 'showSpot2', 'showVideoAd', 'showGameDrawer'];
+  expect(names.filter((name) => item(1, name).visible)).toEqual(['showVideoAd', 'showGameDrawer']);
 });
 
 test('the log panel shows what is logged from now on, and what the SDK knows', async () => {

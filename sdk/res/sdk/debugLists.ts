@@ -6,49 +6,53 @@ import { actions, restoreSwitches, switches, versions } from './debugSwitches';
 /** The two lists of the developer menu. `window` shows the part of its list that there is room for. */
 
 /** Fills the page with the switches; answers whether they were stored by an earlier start. */
-export function fillSwitches(window: Box): boolean {
+export function InitScroll0(window: Box): boolean {
   const list = scrolling(window);
   const isStored = restoreSwitches(list);
-  for (const [name, apply] of Object.entries(switches)) {
-    const item = list.getChild(name, Box);
-    item.on('click', item, () => apply(flip(item)));
-  }
-  for (const [name, act] of Object.entries(actions)) list.find(name)?.on('click', list, act);
+  Addscroll0ItemEvent(list);
   for (const [name, text] of Object.entries(versions())) list.find(`versionInfo/${name}`, Label)?.set({ text });
   stack(list);
   return isStored;
 }
 
 /** Fills the page that shows every kind of ad. */
-export function fillAds(window: Box): void {
+export function InitScroll1(window: Box): void {
   const list = scrolling(window);
   const group = list.getChild('group', Box);
-  for (const [items, acts] of [
-    [list, ads],
-    [group, moreAds],
-  ] as const) {
-    for (const [name, act] of Object.entries(acts)) addPress(items.getChild(name, Shape), act);
-  }
+  Addscroll1ItemEvent(list, { ...ads, moreAd: () => l2_moreAd(list, group, window) });
+  Addscroll1ItemEvent(group, moreAds);
   let rows = 0;
   for (const item of list.children as Box[]) {
-    if (item === group || !isOnHost(item.name)) continue;
-    item.visible = true;
+    if (item === group) continue;
+    item.visible = isOnHost(item.name);
+    if (!item.visible) continue;
     item.x = 50;
     item.y = ROW * rows;
     rows += 1;
   }
   group.set({ x: 50, y: ROW * rows });
   list.height = Math.max(list.height, rows * ROW - GAP);
-  addPress(list.getChild('moreAd', Shape), () => toggleMore(list, group, window));
 }
 
 const ROW = 60;
 const GAP = 20;
 
+function Addscroll0ItemEvent(list: Box): void {
+  for (const [name, apply] of Object.entries(switches)) {
+    const item = list.getChild(name, Box);
+    item.on('click', item, () => apply(ClickItemTween(item)));
+  }
+  for (const [name, act] of Object.entries(actions)) list.find(name)?.on('click', list, act);
+}
+
+function Addscroll1ItemEvent(list: Box, acts: Record<string, () => void>): void {
+  for (const [name, act] of Object.entries(acts)) ClickEffect(list.getChild(name, Shape), act);
+}
+
 function scrolling(window: Box): Box {
   const list = window.getChild('content', Box);
   const slide = new Slide(list, window);
-  list.on('down', slide, slide.grab);
+  list.on('down', slide, slide.OnBackDown);
   return list;
 }
 
@@ -67,8 +71,8 @@ function stack(list: Box): void {
   list.height = Math.max(list.height, (row + 1) * ROW - GAP);
 }
 
-/** Answers whether it is on now. */
-function flip(item: Box): boolean {
+/** Flips a toggle and pulses its square; answers whether it is on now. */
+function ClickItemTween(item: Box): boolean {
   const [check, square] = [item.getChild('check', Box), item.getChild('box', Box)];
   check.visible = !check.visible;
   square.scale(1);
@@ -77,7 +81,8 @@ function flip(item: Box): boolean {
   return check.visible;
 }
 
-function addPress(item: Shape, act: () => void): void {
+/** Darkens an item while it is pressed, and runs `act` on a tap. */
+function ClickEffect(item: Shape, act: () => void): void {
   const paint = (color: number) => () => {
     item.color = color;
   };
@@ -86,7 +91,8 @@ function addPress(item: Shape, act: () => void): void {
   item.on('click', item, act);
 }
 
-function toggleMore(list: Box, group: Box, window: Box): void {
+/** Shows or hides the group of further ads. */
+function l2_moreAd(list: Box, group: Box, window: Box): void {
   const length = group.children.length * ROW;
   group.visible = !group.visible;
   list.height += group.visible ? length : -length;

@@ -9,63 +9,74 @@ import { Verified } from '../privacy/verified';
 /** What the first page of the developer menu does, by the names of its items. */
 
 export const switches: Record<string, (isOn: boolean) => void> = {
-  fackAd(isOn) {
-    SdkManager.isFakeAd = isOn;
-    SdkCache.setItem(FAKE_AD, isOn);
-  },
-
-  /** While it is stored, no review is on, whatever the server says. */
-  saveConfig(isOn) {
-    SdkManager._isShenhe = !isOn;
-    SdkCache.setItem(SAVE_CONFIG, isOn);
-  },
-
-  noVideo(isOn) {
-    SdkManager.isNoVideo = isOn;
-  },
-
-  videoFail(isOn) {
-    SdkManager.isVideoFail = isOn;
-  },
-
-  strengthen(isOn) {
-    SdkManager.strengthenMode = isOn ? 1 : 0;
-    if (SdkManager.opSpotNew) SdkAD.startAutoSpotTimer();
-  },
-
-  adUser(isOn) {
-    if (isOn) SdkUser.setPromote();
-    else SdkUser.resetUser();
-    SdkConfig.applySpotConfig();
-  },
+  fackAd: l1_setFakeAd,
+  saveConfig: l1_setDebugConfig,
+  noVideo: l1_setNoVideo,
+  videoFail: l1_setVideoFail,
+  strengthen: l1_setStrengthen,
+  adUser: l1_setAduser,
 };
 
 export const actions: Record<string, () => void> = {
-  /** Opens a log panel, and copies who this phone is. */
-  consoleInfo() {
-    void SdkManager.initSdkDebug2();
-    console.log('复制uuid');
-    const ids = JSON.stringify({ uuid: SdkManager.getOpenIdUuid(), openid: SdkManager.getOpenid() });
-    SdkManager.setClipboardData(ids).then(
-      () => SdkManager.showToast('成功复制uuid'),
-      (reason) => SdkManager.showToast(`复制uuid失败:${reason ?? ''}`),
-    );
-  },
-
-  noVerify() {
-    const form = Verified.ins?.owner;
-    if (!form) return;
-    Verified.callback();
-    form.destroy();
-  },
-
-  /** Forgets everything that the SDK and all games have stored. */
-  clear() {
-    SdkCache.writes.clear();
-    storage.clear();
-    SdkManager.quitGame();
-  },
+  consoleInfo: l1_showUI_log,
+  noVerify: l1_noVerify,
+  clear: l1_clear,
 };
+
+function l1_setFakeAd(isOn: boolean): void {
+  SdkManager.isFakeAd = isOn;
+  SdkCache.setItem(FAKE_AD, isOn);
+}
+
+/** While it is stored, no review is on, whatever the server says. */
+function l1_setDebugConfig(isOn: boolean): void {
+  SdkManager._isShenhe = !isOn;
+  SdkCache.setItem(SAVE_CONFIG, isOn);
+}
+
+function l1_setNoVideo(isOn: boolean): void {
+  SdkManager.isNoVideo = isOn;
+}
+
+function l1_setVideoFail(isOn: boolean): void {
+  SdkManager.isVideoFail = isOn;
+}
+
+function l1_setStrengthen(isOn: boolean): void {
+  SdkManager.strengthenMode = isOn ? 1 : 0;
+  if (SdkManager.opSpotNew) SdkAD.startAutoSpotTimer();
+}
+
+function l1_setAduser(isOn: boolean): void {
+  if (isOn) SdkUser.setPromote();
+  else SdkUser.resetUser();
+  SdkConfig.applySpotConfig();
+}
+
+/** Opens a log panel, and copies who this phone is. */
+function l1_showUI_log(): void {
+  void SdkManager.initSdkDebug2();
+  console.log('复制uuid');
+  const ids = JSON.stringify({ uuid: SdkManager.getOpenIdUuid(), openid: SdkManager.getOpenid() });
+  SdkManager.setClipboardData(ids).then(
+    () => SdkManager.showToast('成功复制uuid'),
+    (reason) => SdkManager.showToast(`复制uuid失败:${reason ?? ''}`),
+  );
+}
+
+function l1_noVerify(): void {
+  const form = Verified.ins?.owner;
+  if (!form) return;
+  Verified.callback();
+  form.destroy();
+}
+
+/** Forgets everything that the SDK and all games have stored. */
+function l1_clear(): void {
+  SdkCache.writes.clear();
+  storage.clear();
+  SdkManager.quitGame();
+}
 
 export function versions(): Record<string, string> {
   const { ptVersion } = SdkManager.sdk;
@@ -77,7 +88,7 @@ export function restoreSwitches(list: Box): boolean {
   if (!SdkCache.getItem(SAVE_CONFIG, false)) return false;
   const isFakeAd = SdkCache.getItem(FAKE_AD, false);
   SdkManager._isShenhe = false;
-  switches.fackAd(isFakeAd);
+  l1_setFakeAd(isFakeAd);
   list.find('saveConfig/check', Box)?.set({ visible: true });
   list.find('fackAd/check', Box)?.set({ visible: isFakeAd });
   return true;

@@ -115,3 +115,20 @@ test('the odds are those of the whole list', async () => {
   await open();
   expect(partOf(dialog, 'probability/info').text).toMatch(/^p00： 12\.50%。p11： 12\.50%。.*p88： 0\.00%。$/);
 });
+
+test('online parameters without numbers still give a dialog that can be closed', async () => {
+  await open({ autoCloseTime: undefined, freeCount: undefined, adGetCount: undefined });
+  expect([shown('close'), partOf(dialog, 'count/num').text]).toEqual([['close'], '1']);
+});
+
+test('the close button changes its text only after the ninth chest has shown its prize', async () => {
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0.99); // nine free chests
+  await open({ freeCount: 9, autoCloseTime: 0 });
+  tap(0, 1, 2, 3, 4, 5, 6, 7);
+  await page.runMs(700);
+  tap(8);
+  while (paid.length < 9) await page.runMs(50);
+  expect(partOf(dialog, 'btn/close/txt').text).not.toBe('关闭');
+  await page.runMs(600);
+  expect(partOf(dialog, 'btn/close/txt').text).toBe('关闭');
+});

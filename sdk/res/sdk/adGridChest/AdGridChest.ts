@@ -30,6 +30,11 @@ export class AdGridChest extends Script<Box> {
   /** The chests that are opening, with the prizes drawn for them. */
   private readonly owed = new Map<AdGridChestItem, Prize>();
 
+  /** The countdown is held while a chest opens. */
+  get isPause(): boolean {
+    return this.owed.size > 0;
+  }
+
   onAwake(): void {
     if (!this.owner) return;
     coverStage(this.owner);
@@ -46,7 +51,8 @@ export class AdGridChest extends Script<Box> {
   }
 
   init(): void {
-    const { autoCloseTime, freeCount, adGetCount, adMarkType, showProbability } = SdkManager.adGridChest;
+    // The online parameters replace the record whole, so its numbers may be missing.
+    const { autoCloseTime = 0, freeCount = 1, adGetCount = 1, adMarkType, showProbability } = SdkManager.adGridChest;
     this.closeTime = autoCloseTime;
     this.adGetCount = adGetCount;
     this.setFreeCount(1 + SdkUtils.randomInt(freeCount));
@@ -72,7 +78,7 @@ export class AdGridChest extends Script<Box> {
   }
 
   private readonly countDown = (): void => {
-    if (this.owed.size) return; // a chest opens
+    if (this.isPause) return;
     this.closeTime -= 1;
     if (this.closeTime < 0) this.close();
     else this.showTime();
@@ -93,11 +99,12 @@ export class AdGridChest extends Script<Box> {
     item.isOpen = true;
     this.setFreeCount(this.freeCount - 1);
     if (this.freeCount <= 0 && this.openCount < this.items.length) this.offerVideo();
+    const isLast = this.openCount === this.items.length;
     const prize = this.draw();
     this.owed.set(item, prize);
     item.open(prize, () => {
       this.pay(item);
-      if (this.openCount === this.items.length) clock.once(500, this, () => this.offerEnd());
+      if (isLast) clock.once(500, this, () => this.offerEnd());
     });
   }
 

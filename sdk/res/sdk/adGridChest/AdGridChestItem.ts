@@ -6,6 +6,8 @@ export class AdGridChestItem extends Script<Box> {
   declare owner: Box;
   index = 0;
   isOpen = false;
+  /** What it shows: first a preview, and its own prize once it is open. */
+  data?: Prize;
 
   private cell: Point = { x: 0, y: 0 };
 
@@ -46,9 +48,10 @@ export class AdGridChestItem extends Script<Box> {
     if (this.owner) tweens.to(this.owner, this.cell, 300, { delay: 300 });
   }
 
-  private showPrize({ icon, num }: Prize): void {
-    this.owner.getChild('award/icon', Picture).set({ picture: icon });
-    this.owner.getChild('award/num', Label).set({ text: `x${num}` });
+  private showPrize(prize: Prize): void {
+    this.data = prize;
+    this.owner.getChild('award/icon', Picture).set({ picture: prize.icon });
+    this.owner.getChild('award/num', Label).set({ text: `x${prize.num}` });
   }
 
   private part(path: string): Box {

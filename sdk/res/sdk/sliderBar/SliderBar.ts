@@ -38,10 +38,13 @@ export class SliderBar extends Script<Box> {
   hasReward = SdkManager.sliderBarHasReward;
   /** The reward is multiplied for a video. */
   hasAdBtn = false;
+  /** The configuration that this page shows. */
+  data?: SliderBarConfig;
   callback: (multiple: number) => void = () => {};
 
   onAwake(): void {
-    const config = SliderBar.sliderBarConfig;
+    this.data = SliderBar.sliderBarConfig;
+    const config = this.data;
     if (!this.owner) return;
     if (!config) {
       console.error('没有侧边栏数据');
@@ -55,7 +58,7 @@ export class SliderBar extends Script<Box> {
     if (this.hasReward) this.showReward(config);
     else this.hideReward();
     if (SdkManager.isBilibili) this.layOutForBilibili();
-    this.listen(config);
+    this.listen();
     this.setBtn();
     if (!SliderBar.checkSliderBarReward()) SdkManager.showToast('今天已经领取过了');
   }
@@ -76,7 +79,7 @@ export class SliderBar extends Script<Box> {
   private showReward(config: SliderBarConfig): void {
     const { rewardIcon, rewardNum } = config;
     if (rewardIcon) this.set('3/icon', { picture: rewardIcon });
-    if (rewardNum) this.set('3/num', { text: `x${rewardNum}` });
+    if (rewardNum !== undefined) this.set('3/num', { text: `x${rewardNum}` });
     config.videoMultiple ||= 2;
     this.hasAdBtn = config.videoMultiple >= 2;
     const digit = `sdkRes/sdk/Shortcut/num/${config.videoMultiple}.png`;
@@ -103,7 +106,8 @@ export class SliderBar extends Script<Box> {
     this.videoBtn.y += 50;
   }
 
-  private listen({ videoMultiple = 2 }: SliderBarConfig): void {
+  private listen(): void {
+    const videoMultiple = this.data?.videoMultiple ?? 2;
     for (const button of [this.closeBtn, this.okBtn]) button.on('click', this, this.close);
     this.jumpBtn.on('click', this, () => SdkManager.jumpSliderBar());
     this.getBtn.on('click', this, () => this.claim(1));
