@@ -17,4 +17,5 @@ export default {
     first: /^First\/|UIRes\/(game|repeat)\//,
     later: /Conventional\/(Level(?!1\.)|person-(?!burglar|boss)|mole|door|board)/,
   },
+  levels: () => import('./levels/report'),
 } satisfies Game;

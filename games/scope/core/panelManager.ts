@@ -1,4 +1,4 @@
-import { Box, type Constructor, classes, loadLayout, needed, type Point, stage, tweens } from '#engine';
+import { type Box, type Constructor, classes, loadLayout, needed, type Point, stage, tweens } from '#engine';
 import type { PanelGameRun } from '../panels/panelGameRun';
 import type { PanelPush } from '../panels/panelPush';
 import type { PanelShop } from '../panels/panelShop';

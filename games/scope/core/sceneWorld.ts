@@ -1,4 +1,15 @@
-import { Animator, Camera, files, needed, Node3D, type Point3D, Prefab, releaseUnused, type Scene3D, stage } from '#engine';
+import {
+  Animator,
+  Camera,
+  files,
+  Node3D,
+  needed,
+  type Point3D,
+  type Prefab,
+  releaseUnused,
+  type Scene3D,
+  stage,
+} from '#engine';
 import type { LevelManager } from '../level/levelManager';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';

@@ -1,4 +1,4 @@
-import { Animator, clock, classes, Node3D, type Point3D, type Scene3D, Script, type StagePoint, Sun } from '#engine';
+import { Animator, classes, clock, Node3D, type Point3D, type Scene3D, Script, type StagePoint, Sun } from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -219,7 +219,10 @@ export class LevelManager extends Script<Scene3D> {
       if (isTrue) UserDataStore.slefPlayerId = playerId;
     }
     if (!UserDataStore.getUserData('taskData').length) {
-      UserDataStore.setUserData('taskData', [1, 2, 3, 4].map((number) => newTask(`task${number}`)));
+      UserDataStore.setUserData(
+        'taskData',
+        [1, 2, 3, 4].map((number) => newTask(`task${number}`)),
+      );
       UserDataStore.saveData();
     }
     PanelManager.gameUI?.isTaskTipsShow();

@@ -87,7 +87,9 @@ export class NpcComponent extends Script<Node3D> {
     level.gameVibrate();
     this.leaveScenery(level);
     this.showHit(info, level);
-    const toShooter = placeOf(level.playerControl ?? this.owner).sub(placeOf(this.owner)).normalize();
+    const toShooter = placeOf(level.playerControl ?? this.owner)
+      .sub(placeOf(this.owner))
+      .normalize();
     this.playDeath(toShooter);
     this.startFall(toShooter);
     if (info.headHit) level.setTaskData({ taskType: TaskType.headShots, value: 1 });

@@ -60,6 +60,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** The level has been loaded. */
   sceneLoadOver(): void {
     const { loadPanel } = this.owner;
+    loadPanel.touchable = false;
     tweens.to(loadPanel, { alpha: 0 }, 250, { delay: 50, done: () => (loadPanel.visible = false) });
     this.loadGame = false;
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();

@@ -22,7 +22,7 @@ export class PanelShop extends Script<ShopLayout> {
     PanelManager.shopUI = this;
     this.showcase = new Showcase(this.owner.isShow);
     this.owner.closeButton.on('down', this, this.close);
-    this.offers.forEach((_, position) => this.bindItem(position));
+    for (const position of this.offers.keys()) this.bindItem(position);
     this.initItemData();
     VessikSdk.showSpot();
   }

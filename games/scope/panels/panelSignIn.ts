@@ -23,7 +23,7 @@ export class PanelSignIn extends Script<SignInLayout> {
     adButton.on('click', this, this.takeDouble);
     new FastDelayDisplay(closeButton);
     closeButton.visible = adButton.visible = isClaimDue();
-    signInGold.forEach((gold, i) => this.showDay(i + 1, gold));
+    for (const [i, gold] of signInGold.entries()) this.showDay(i + 1, gold);
     VessikSdk.showSpot();
   }
 

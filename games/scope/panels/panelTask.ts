@@ -42,7 +42,7 @@ export class PanelTask extends Script<TaskLayout> {
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
     this.refreshGold();
-    UserDataStore.getUserData('taskData').forEach((task, i) => this.initRow(SLOTS[i], task));
+    for (const [i, task] of UserDataStore.getUserData('taskData').entries()) this.initRow(SLOTS[i], task);
     this.showRows();
     VessikSdk.showSpot();
   }
@@ -109,7 +109,7 @@ export class PanelTask extends Script<TaskLayout> {
     const from = slots.findIndex(({ boxName }) => boxName === name);
     const rows = slots.map(({ item, boxName }) => ({ item, boxName }));
     rows.push(...rows.splice(from, 1));
-    rows.forEach((row, i) => Object.assign(slots[i], row));
+    for (const [i, row] of rows.entries()) Object.assign(slots[i], row);
   }
 
   private animate(claimed: Box): void {
