@@ -84,10 +84,10 @@ describe('the gesture', () => {
     expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
   });
 
-  test.each<[string, () => void]>([
+  test.each<[string, () => unknown]>([
     ['a finger lifted while the scope still opens', () => fingers.lift(1, CENTER.x, CENTER.y)],
-    ['a finger that the phone takes away', () => runFrames(12) ?? fingers.lose(1)],
-    ['a second finger', () => runFrames(12) ?? (fingers.press(2, 100, 700), fingers.lift(2, 100, 700))],
+    ['a finger that the phone takes away', () => [runFrames(12), fingers.lose(1)]],
+    ['a second finger', () => [runFrames(12), fingers.press(2, 100, 700), fingers.lift(2, 100, 700)]],
   ])('%s fires nothing, and the next lift does', async (_, end) => {
     const level = await press();
     end();
@@ -149,7 +149,8 @@ test.each([5, 10, 15])('range %i pays for every hit and is won with the fifth bu
 });
 
 test('a late radar video shows the living of its own level only', async () => {
-  const shown = (level: LevelManager) => Object.values(level.npcIdList).map(({ npcComponent: { Stickmanmiao } }) => Stickmanmiao?.active);
+  const shown = (level: LevelManager) =>
+    Object.values(level.npcIdList).map(({ npcComponent: { Stickmanmiao } }) => Stickmanmiao?.active);
   const watch = async (level: number) => {
     const opened = await openLevel(level);
     hall.host.adEnding = 'late';

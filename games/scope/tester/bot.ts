@@ -10,6 +10,12 @@ export const marksman = {
     return scripts.find((script) => 'actionState' in script) as LevelManager | undefined;
   },
 
+  /** The level is won, or its last bullet is on the way. */
+  get isOver(): boolean {
+    const { level } = marksman;
+    return !level || level.actionState > 45 || level.bulletCamera.camearState > 0;
+  },
+
   /** Shoots without a miss, with a finger that is no real touch, until the level is won or `frames` have passed. */
   rush(frames: number): boolean {
     const { level } = marksman;
