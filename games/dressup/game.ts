@@ -18,5 +18,6 @@ export default {
     later: /^(gift|res\/unlock|oppopics|vvpics|adwardbox)\/|^level\/(1|D)-|^common\/(2|tips|tt)-/,
     order: [/Loading/],
   },
+  developerPages: { wardrobe: 'gallery' },
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
 } satisfies Game;
