@@ -37,6 +37,7 @@ export interface AdGetDiamondLayout extends Box {
   txtAward: CaptionLayout;
   btn_close: CloseButtonLayout;
   btn_adGet: ButtonLayout;
+  tips: Picture;
   checkBox: CheckBoxLayout;
   btn_lingqu: ButtonLayout;
   btn_nothank: ButtonLayout;
@@ -218,6 +219,7 @@ export interface SignLayout extends Box {
   title: Picture;
   closeBtn: CloseButtonLayout;
   getMoreBtn: ButtonLayout;
+  tips: CaptionLayout;
   checkBox: CheckBoxLayout;
   getBtn: ButtonLayout;
   btn_lingqu: ButtonLayout;
@@ -232,6 +234,7 @@ export interface TryUseLayout extends Box {
   icon0: Picture;
   box_small: Picture;
   btn_free: ButtonLayout;
+  tips: CaptionLayout;
   checkBox: CheckBoxLayout;
   btn_use: ButtonLayout;
   btn_nothank: ButtonLayout;
@@ -265,7 +268,6 @@ export type CaptionLayout = Label;
 export interface CheckBoxLayout extends Box {
   cir: Picture;
   checkMark: Picture;
-  tips: Picture;
 }
 
 export type CloseButtonLayout = Picture;
