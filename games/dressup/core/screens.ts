@@ -1,4 +1,4 @@
-import { type Box, createLayout, eases, loadLayout, needed, onStageResize, stage, tweens } from '#engine';
+import { Box, createLayout, eases, loadLayout, needed, onStageResize, stage, tweens } from '#engine';
 import type { Screen } from './screen';
 import { type ScreenKind, ui } from './ui';
 
@@ -106,8 +106,9 @@ function popUp(box: Box, done: () => void): void {
   tweens.to(box, { scaleX: 1, scaleY: 1 }, POP_UP, { ease: eases.backOut, done });
 }
 
+/** Its buttons are dead at once; the screens below get their touches when it has gone. */
 function shrink(box: Box, done: () => void): void {
-  box.touchable = false;
+  for (const child of box.children) if (child instanceof Box) child.touchable = false;
   tweens.to(box, { scaleX: 0.7, scaleY: 0.7, alpha: 0 }, SHRINK, { ease: eases.quadIn, done, replace: true });
 }
 

@@ -1,5 +1,6 @@
 import { Box, clock, tweens } from '#engine';
-import { AdsType, gSdk } from '../ads/gSdk';
+import { gSdk } from '../ads/gSdk';
+import { watchVideo } from '../ads/watchVideo';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
@@ -8,7 +9,6 @@ import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
-import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import { gState } from '../data/gState';
@@ -157,7 +157,7 @@ export class MainScene extends Screen<MainLayout> {
       case gState.SPRAY_CHOOSE:
         this.choosers.selectTween(Slide.OUT);
         this.changeGameState(gState.SPRAY);
-        clock.everyFrames(1, this, this.updateGame);
+        clock.everyFrames(1, this, () => this.painting.updateGame());
         this.scoreChoice(this.colorId === levelInfo.colorId);
         break;
       case gState.SPRAY:
@@ -202,9 +202,7 @@ export class MainScene extends Screen<MainLayout> {
 
   /** Runs the callback after a completed video. */
   playVideo(tipStr: string, callback: () => void): void {
-    const showFunc = (isShown: boolean) => isShown || TipManager.Ins.showMsgTip('视频正在处理中', this.owner);
-    const closeFunc = (isEnd: boolean) => (isEnd ? callback() : TipManager.Ins.showMsgTip(tipStr, this.owner));
-    gSdk.sdk.showAds(AdsType.VIDEO, showFunc, closeFunc, {});
+    watchVideo(this.owner, tipStr, callback);
   }
 
   /** Opens the result screen. */
@@ -258,10 +256,6 @@ export class MainScene extends Screen<MainLayout> {
       this.choosers.changeBtnSkin(levelInfo.modelId, 'y');
       this.choosers.selectTween(Slide.CLOTH);
     }
-  }
-
-  private updateGame(): void {
-    this.painting.updateGame();
   }
 
   private endSpray(): void {
