@@ -2,20 +2,20 @@ import { files, needed } from '#engine';
 import type { Table } from './tables';
 
 /** Loads the tables, once, when the game starts. */
-export class ConfigManager {
-  private static readonly queue: Table<object>[] = [];
-
-  static AddConfig(table: Table<object>): void {
-    ConfigManager.queue.push(table);
-  }
+export const ConfigManager = {
+  AddConfig(table: Table<object>): void {
+    queue.push(table);
+  },
 
   /** Loads all queued tables, fills them, and calls back. */
-  static async StartLoad(onFinished: () => void): Promise<void> {
-    await needed(() => files.loadAll(ConfigManager.queue.map(({ path }) => path)));
-    for (const table of ConfigManager.queue) fill(table, files.get(table.path) ?? {});
+  async StartLoad(onFinished: () => void): Promise<void> {
+    await needed(() => files.loadAll(queue.map(({ path }) => path)));
+    for (const table of queue) fill(table, files.get(table.path) ?? {});
     onFinished();
-  }
-}
+  },
+};
+
+const queue: Table<object>[] = [];
 
 /** A key without a row is passed over. */
 export function fill<Row>(table: Table<Row>, data: Record<number, Row | null>): void {

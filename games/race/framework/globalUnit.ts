@@ -1,4 +1,4 @@
-import { createLayout, type LayoutData, loadLayout, needed, type Scene3D } from '#engine';
+import { clock, createLayout, type LayoutData, loadLayout, needed, type Scene3D } from '#engine';
 import type { AIManager } from '../simulation/aiManager';
 import type { AudioManager } from '../simulation/audioManager';
 import type { EffectManager } from '../simulation/effectManager';
@@ -21,92 +21,95 @@ import { WKUI } from './wkUI';
  * Through it all parts of the game reach each other: the managers, the player's profile, the running race and the screens.
  * It knows only the managers' types; `managers.ts` gives it their classes.
  */
-export class GlobalUnit {
-  static dataManager: DataManager;
-  static audioManager: AudioManager;
-  static itemManager: ItemManager;
-  static roadManager: RoadManager;
-  static effectManager: EffectManager;
-  static uiRoot: UIRoot;
-  static gameManager: GameManager;
-  static aiManager: AIManager;
-  static nameManager: NameManager;
-  static skinManager: SkinManager;
-  static mapManager: MapManager;
-  static noticeManager: NoticeManager;
+class Locator {
+  dataManager!: DataManager;
+  audioManager!: AudioManager;
+  itemManager!: ItemManager;
+  roadManager!: RoadManager;
+  effectManager!: EffectManager;
+  uiRoot!: UIRoot;
+  gameManager!: GameManager;
+  aiManager!: AIManager;
+  nameManager!: NameManager;
+  skinManager!: SkinManager;
+  mapManager!: MapManager;
+  noticeManager!: NoticeManager;
 
   /** The scene of the lobby or of the race; the match flow sets it and the three below. */
-  static s3d: Scene3D;
-  static followCamera: FollowCamera;
+  s3d!: Scene3D;
+  followCamera!: FollowCamera;
   /** The player's racer. */
-  static mainPlayer: PlayerCmp;
-  static MagnetManager: MagnetManager;
+  mainPlayer!: PlayerCmp;
+  MagnetManager!: MagnetManager;
 
-  static managers: ManagerClasses;
+  managers!: ManagerClasses;
+  private nextShake = 0;
   /** Every screen that was made from a prefab, by the prefab's path. */
-  private static screens = new WKDictionary<string, WKUI>();
+  private screens = new WKDictionary<string, WKUI>();
   /** Screens whose prefab is on its way, with the options of the last call. */
-  private static readonly opening = new Map<string, object | null>();
+  private readonly opening = new Map<string, object | null>();
 
   /** Makes all managers, once the tables are there. The profile comes first: others read the rank from it. */
-  static InitAllManager(): void {
-    const { managers } = GlobalUnit;
-    GlobalUnit.dataManager = new managers.DataManager();
-    GlobalUnit.dataManager.Init();
-    GlobalUnit.audioManager = new managers.AudioManager();
-    GlobalUnit.itemManager = new managers.ItemManager();
-    GlobalUnit.roadManager = new managers.RoadManager();
-    GlobalUnit.effectManager = new managers.EffectManager();
-    GlobalUnit.uiRoot = new UIRoot();
-    GlobalUnit.gameManager = new managers.GameManager();
-    GlobalUnit.aiManager = new managers.AIManager();
-    GlobalUnit.nameManager = new managers.NameManager();
-    GlobalUnit.nameManager.Init();
-    GlobalUnit.skinManager = new managers.SkinManager();
-    GlobalUnit.skinManager.Init();
-    GlobalUnit.mapManager = new managers.MapManager();
-    GlobalUnit.mapManager.Init();
-    GlobalUnit.noticeManager = new managers.NoticeManager();
-    GlobalUnit.noticeManager.Init();
-    GlobalUnit.screens = new WKDictionary();
+  InitAllManager(): void {
+    const { managers } = this;
+    this.dataManager = new managers.DataManager();
+    this.dataManager.Init();
+    this.audioManager = new managers.AudioManager();
+    this.itemManager = new managers.ItemManager();
+    this.roadManager = new managers.RoadManager();
+    this.effectManager = new managers.EffectManager();
+    this.uiRoot = new UIRoot();
+    this.gameManager = new managers.GameManager();
+    this.aiManager = new managers.AIManager();
+    this.nameManager = new managers.NameManager();
+    this.nameManager.Init();
+    this.skinManager = new managers.SkinManager();
+    this.skinManager.Init();
+    this.mapManager = new managers.MapManager();
+    this.mapManager.Init();
+    this.noticeManager = new managers.NoticeManager();
+    this.noticeManager.Init();
+    this.screens = new WKDictionary();
   }
 
   /** Opens a prefab screen such as "ui_prefabs/ui_map.prefab", over those of its order. The first time, it loads. */
-  static ShowUI(path: string, openData: object | null = null): void {
+  ShowUI(path: string, openData: object | null = null): void {
     if (!path) {
       console.error('错误的传入参数:', path);
       return;
     }
-    const screen = GlobalUnit.GetUI(path);
+    const screen = this.GetUI(path);
     if (screen) insert(screen, openData);
-    else void GlobalUnit.create(path, openData);
+    else void this.create(path, openData);
   }
 
-  static HideUI(path: string): void {
-    const screen = GlobalUnit.GetUI(path);
+  HideUI(path: string): void {
+    const screen = this.GetUI(path);
     if (screen) screen.HideUI();
     else console.error('ui未打开', path);
   }
 
-  static GetUI(path: string): WKUI | null {
-    return GlobalUnit.screens.Get(path);
+  GetUI(path: string): WKUI | null {
+    return this.screens.Get(path);
   }
 
-  /** A short vibration, if the player wants any. */
-  static Shake(): void {
-    if (GlobalUnit.dataManager.shakeOn && globalThis.VessikSdk) VessikSdk.vibrateShort();
+  /** A short vibration, if the player wants any. Racers that rub against each other ask for one in every frame. */
+  Shake(): void {
+    if (!this.dataManager.shakeOn || !globalThis.VessikSdk || clock.now < this.nextShake) return;
+    this.nextShake = clock.now + SHAKE_GAP;
+    VessikSdk.vibrateShort();
   }
 
   /** The game's analytics events; nobody collects them. */
-  static PostEvent(_eventId: string, _paramName: string, _paramValue: string | number): void {}
+  PostEvent(_eventId: string, _paramName: string, _paramValue: string | number): void {}
 
-  static EnableBannerMove(): boolean {
+  EnableBannerMove(): boolean {
     return true;
   }
 
   /** Two taps while a screen is loading open it once, with the options of the second. */
-  private static async create(path: string, openData: object | null): Promise<void> {
-    const { opening } = GlobalUnit;
+  private async create(path: string, openData: object | null): Promise<void> {
+    const { opening } = this;
     const isLoading = opening.has(path);
     opening.set(path, openData ?? opening.get(path) ?? null);
     if (isLoading) return;
@@ -116,14 +119,19 @@ export class GlobalUnit {
     const instance = instantiate(layout, path);
     const screen = instance?.getScript(WKUI);
     if (screen) {
-      GlobalUnit.screens.Add(path, screen);
+      this.screens.Add(path, screen);
       insert(screen, options);
     } else if (instance) {
       console.log('无UI组件,直接添加', instance);
-      GlobalUnit.uiRoot.root.add(instance);
+      this.uiRoot.root.add(instance);
     }
   }
 }
+
+/** Between two vibrations, in ms. */
+const SHAKE_GAP = 150;
+
+export const GlobalUnit = new Locator();
 
 /** What `managers.ts` provides. */
 export interface ManagerClasses {
