@@ -12,6 +12,7 @@ import type { DataManager } from './dataManager';
 import type { MapManager } from './mapManager';
 import type { NameManager } from './nameManager';
 import type { NoticeManager } from './noticeManager';
+import { layoutOf } from './scenes';
 import type { SkinManager } from './skinManager';
 import { UIRoot } from './uiRoot';
 import { WKDictionary } from './wkDictionary';
@@ -148,9 +149,8 @@ export interface ManagerClasses {
   NoticeManager: new () => NoticeManager;
 }
 
-/** A ".prefab" screen is stored as the layout of the same name. */
 async function loadPrefab(path: string): Promise<LayoutData | null> {
-  const layout = await loadLayout(path.replace(/\.prefab$/, '.json'));
+  const layout = await loadLayout(layoutOf(path));
   if (!layout) console.error('加载的Prefab为空', path);
   return layout;
 }

@@ -1,4 +1,4 @@
-import type { MainScene } from '../ui/mainScene';
+import type { MainSceneLayout } from '../layouts';
 import type { UI_Dead } from '../ui/uiDead';
 import type { UI_End } from '../ui/uiEnd';
 import type { UI_EndRank } from '../ui/uiEndRank';
@@ -10,8 +10,8 @@ import type { UI_Ready } from '../ui/uiReady';
 
 /** The main scene and the screens that are part of it. Each enters itself when it awakes. */
 export class UIRoot {
-  /** The parent of all screens. */
-  root!: MainScene;
+  /** The open main scene, the parent of all screens. */
+  root!: MainSceneLayout;
   ui_main!: UI_Main;
   ui_load!: UI_Load;
   ui_name!: UI_Name;
