@@ -26,8 +26,15 @@ export const layouts = {
   UI_Name: 'main/UI_Name.json' as LayoutPath<UI_NameLayout>,
   UI_Ready: 'main/UI_Ready.json' as LayoutPath<UI_ReadyLayout>,
   ui_Settle: 'ui_prefabs/ui_Settle.json' as LayoutPath<ui_SettleLayout>,
+  ui_getCoin: 'ui_prefabs/ui_getCoin.json' as LayoutPath<ui_getCoinLayout>,
+  ui_map: 'ui_prefabs/ui_map.json' as LayoutPath<ui_mapLayout>,
   ui_match: 'ui_prefabs/ui_match.json' as LayoutPath<ui_matchLayout>,
   ui_rank_upgrade: 'ui_prefabs/ui_rank_upgrade.json' as LayoutPath<ui_rank_upgradeLayout>,
+  ui_set: 'ui_prefabs/ui_set.json' as LayoutPath<ui_setLayout>,
+  ui_sign: 'ui_prefabs/ui_sign.json' as LayoutPath<ui_signLayout>,
+  ui_skin: 'ui_prefabs/ui_skin.json' as LayoutPath<ui_skinLayout>,
+  ui_skin_try: 'ui_prefabs/ui_skin_try.json' as LayoutPath<ui_skin_tryLayout>,
+  ui_try_reborn: 'ui_prefabs/ui_try_reborn.json' as LayoutPath<ui_try_rebornLayout>,
 };
 
 export interface LoadSceneLayout extends Box {
@@ -276,6 +283,41 @@ export interface ui_SettleLayout extends Box {
   aniOpen: Timeline;
 }
 
+export interface ui_getCoinLayout extends Box {
+  shade: ShadeLayout;
+  light: LightLayout;
+  prize: Picture;
+  board: BoardLayout;
+  titleImg: Picture;
+  btn_close: CloseLayout;
+  img_btn_do: ButtonLayout;
+  checkBox: CheckBoxLayout;
+  btn_lingqu: ButtonLayout;
+  btn_nothank: NoThanksLayout;
+  content: Box;
+  aniOpen: Timeline;
+}
+
+export interface ui_mapLayout_maplistCell extends Box {
+  img_icon: Picture;
+  img_lock: Picture;
+  text_name: WordsLayout;
+  txt_coming: InkLayout;
+  maxScoreTitle: InkLayout;
+  text_time: WordsLayout;
+  tipsTxt: InkLayout;
+  img_new: Picture;
+  item: Picture;
+}
+
+export interface ui_mapLayout extends Box {
+  bg: Picture;
+  titleImg: Picture;
+  img_btn_back: ButtonLayout;
+  maplist: List<ui_mapLayout_maplistCell>;
+  aniOpen: Timeline;
+}
+
 export interface ui_matchLayout extends Box {
   img_bg: Picture;
   title: Picture;
@@ -299,5 +341,114 @@ export interface ui_rank_upgradeLayout extends Box {
   text_hint: WordsLayout;
   btn_close: ButtonLayout;
   content_bg: Box;
+  aniOpen: Timeline;
+}
+
+export interface ui_setLayout extends Box {
+  shade: ShadeLayout;
+  title: WordsLayout;
+  btn_close: CloseLayout;
+  pro: Picture;
+  swit: Picture;
+  box1: Box;
+  box2: Box;
+  box3: Box;
+  box: Box;
+  content: Box;
+  aniOpen: Timeline;
+}
+
+export interface ui_signLayout_item_listCell extends Box {
+  imgToday: Picture;
+  imgReward: Picture;
+  labDay: WordsLayout;
+  labReward: InkLayout;
+  imgGray: Picture;
+  imgSign: Picture;
+}
+
+export interface ui_signLayout extends Box {
+  shade: ShadeLayout;
+  item_list: List<ui_signLayout_item_listCell>;
+  btn_get: ButtonLayout;
+  lab_get: InkLayout;
+  board: Box;
+  titleImg: Picture;
+  btn_Close: CloseLayout;
+  checkBox: CheckBoxLayout;
+  btn_lingqu: ButtonLayout;
+  btn_nothank: NoThanksLayout;
+  add_bg: Picture;
+  imgCon: Picture;
+  img_change: Picture;
+  lab_Reward_add: WordsLayout;
+  btn_get_add: ButtonLayout;
+  btn_No: NoThanksLayout;
+  box_add: Box;
+  content: Box;
+  aniOpen: Timeline;
+  aniAdd: Timeline;
+}
+
+export interface ui_skinLayout_item_listCell extends Box {
+  item_bg: Picture;
+  img_icon: Picture;
+  text_name: InkLayout;
+  img_mask: Picture;
+  img_select: Picture;
+  img_use: Picture;
+}
+
+export interface ui_skinLayout extends Box {
+  img_bg: Box;
+  btn_back: ButtonLayout;
+  text_coin: WordsLayout;
+  text_speed: WordsLayout;
+  text_fly: WordsLayout;
+  text_hit: WordsLayout;
+  text_hint1: WordsLayout;
+  text_hint2: WordsLayout;
+  text_unlock_coin: WordsLayout;
+  img_coin_unlock: ButtonLayout;
+  adTxt: WordsLayout;
+  btn_watchad: ButtonLayout;
+  btn_sign: ButtonLayout;
+  img_unlock: Picture;
+  item_list: List<ui_skinLayout_item_listCell>;
+  panel: Box;
+}
+
+export interface ui_skin_tryLayout extends Box {
+  img_bg: ShadeLayout;
+  light: LightLayout;
+  img_icon: Picture;
+  text_name: WordsLayout;
+  text_intro: InkLayout;
+  text_hint_count: WordsLayout;
+  text_hint_bg: Picture;
+  board: BoardLayout;
+  titleImg: Picture;
+  btn_close: CloseLayout;
+  btn_try: ButtonLayout;
+  checkBox: CheckBoxLayout;
+  btn_lingqu: ButtonLayout;
+  btn_nothank: NoThanksLayout;
+  content: Box;
+  aniOpen: Timeline;
+}
+
+export interface ui_try_rebornLayout extends Box {
+  shade: ShadeLayout;
+  light: LightLayout;
+  prize: Picture;
+  text_count: WordsLayout;
+  board: BoardLayout;
+  titleImg: Picture;
+  btn_close: CloseLayout;
+  img_btn_do: ButtonLayout;
+  checkBox: CheckBoxLayout;
+  btn_lingqu: ButtonLayout;
+  btn_nothank: NoThanksLayout;
+  content: Box;
   aniOpen: Timeline;
 }

@@ -1,4 +1,4 @@
-import { classes, sound as engineSound, preload } from '#engine';
+import { classes, preload } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { ConfigManager } from '../framework/configManager';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -7,6 +7,7 @@ import { openScene, Scene } from '../framework/scenes';
 import { CharactorConfig, TABLES } from '../framework/tables';
 import { WKUtils } from '../framework/wkUtils';
 import { type LoadSceneLayout, layouts } from '../layouts';
+import { applyHallSettings } from './hallSettings';
 
 /** The script of the layout "LoadScene". */
 export abstract class LoadSceneUI extends Scene<LoadSceneLayout> {}
@@ -70,23 +71,4 @@ function startUpFiles(): string[] {
 /** The main scene and the screens in it, one by one, so that the progress moves. */
 function mainSceneLayouts(): string[] {
   return Object.values(layouts).filter((path) => path.startsWith('main/') || path === layouts.MainScene);
-}
-
-/** The hall's switches replace the game's, whenever the hall tells them. */
-export function applyHallSettings({
-  music,
-  sound,
-  vibrate,
-}: {
-  music: boolean;
-  sound: boolean;
-  vibrate: boolean;
-}): void {
-  const { dataManager, audioManager } = GlobalUnit;
-  dataManager.soundOn = sound;
-  dataManager.musicOn = music;
-  dataManager.shakeOn = vibrate;
-  dataManager.Save();
-  engineSound.musicMuted = !music;
-  if (!music) audioManager.StopMusic();
 }
