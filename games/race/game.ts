@@ -21,4 +21,5 @@ export default {
       /^(icon|map|mapicon|match|notice|roleicon|set|settle|sign|skin)\/|^res\/(models|sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
+  developerPages: { 'race-screens': 'gallery' },
 } satisfies Game;

@@ -1,4 +1,5 @@
 import { classes } from '#engine';
+import './ui/fitScreen';
 import { ButtonEff } from './ui/buttonEff';
 import { LoadScene } from './ui/loadScene';
 import { MainScene } from './ui/mainScene';

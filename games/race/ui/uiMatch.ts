@@ -1,4 +1,4 @@
-import { clock, files } from '#engine';
+import { type Box, clock, files } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -32,9 +32,10 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   private _visbleTime = 0;
 
   onAwake(): void {
-    this.single_match = this.createGrid('content_bg', 4, 3, 32, 90, 130, 120);
-    this.multi_match_blue = this.createGrid('img_vs/team_blue', 3, 2, 78, 100, 150, 130);
-    this.multi_match_red = this.createGrid('img_vs/team_red', 3, 2, 78, 100, 150, 130);
+    const { content_bg, team_blue, team_red } = this.owner;
+    this.single_match = createGrid(content_bg, 4, 3, 32, 90, 130, 120);
+    this.multi_match_blue = createGrid(team_blue, 3, 2, 78, 100, 150, 130);
+    this.multi_match_red = createGrid(team_red, 3, 2, 78, 100, 150, 130);
     this.owner.img_bg.on('click', this, () => {}); // a tap ends here
   }
 
@@ -55,12 +56,6 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this._totalCount = 0;
     GlobalUnit.gameManager.PreStart(); // closes this screen
     GlobalUnit.PostEvent(Resdefine.ID_MAIN_SCENE, '匹配时间', (Date.now() - this._visbleTime) / 1000);
-  }
-
-  private createGrid(path: string, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
-    const grid = this.FindCMP(path, UIMatchCmp) as UIMatchCmp;
-    grid.InitBaseIcons(...places);
-    return grid;
   }
 
   private load(): void {
@@ -112,4 +107,10 @@ export class UI_Match extends WKUI<ui_matchLayout> {
       ),
     ];
   }
+}
+
+function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
+  const grid = node.getScript(UIMatchCmp) as UIMatchCmp;
+  grid.InitBaseIcons(...places);
+  return grid;
 }
