@@ -1,6 +1,7 @@
 import { classes } from '#engine';
 import './ui/fitScreen';
 import { ButtonEff } from './ui/buttonEff';
+import './ui/fitScreen';
 import { LoadScene } from './ui/loadScene';
 import { MainScene } from './ui/mainScene';
 import { MatchIconCmp } from './ui/matchIconCmp';

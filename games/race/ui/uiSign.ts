@@ -48,6 +48,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
 
   private drawDay(cell: ui_signLayout_item_listCell, { id, gift_type }: SignRow): void {
     const { curSignDay, isGetSignReward } = GlobalUnit.dataManager;
+    if (id > DAYS_IN_ROW) cell.x += (cell.width + this.owner.item_list.gapX) / 2; // three days below four
     const isOver = id < curSignDay || (id === curSignDay && isGetSignReward);
     cell.imgSign.visible = cell.imgGray.visible = isOver;
     cell.imgToday.visible = id === curSignDay && !isOver;
@@ -120,6 +121,8 @@ function dayRecord({ id, gift_type, gift_value }: SignRow): object {
     labReward: gift_type === EGiftType.Skin ? '皮肤' : `x${gift_value}`,
   };
 }
+
+const DAYS_IN_ROW = 4;
 
 interface Place {
   x: number;
