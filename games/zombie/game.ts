@@ -11,7 +11,10 @@ export default {
       'art/made/cast/zombie-': 'res/3D/models/',
       'art/made/cast/clips-zombie': 'res/3D/models/clips',
       'art/made/interface/kit/particles/': 'res/3D/particles/',
+      'art/made/interface/zombie/Game/': 'res/ui/Game/',
+      'art/made/interface/zombie/Loading/': 'res/Loading/',
+      'art/made/sound/zombie/': 'res/sound/',
     },
-    omit: /particles\/(bubble|coin|drop|heart|ring|streak)/,
+    omit: /particles\/(bubble|coin|drop|heart|ring|streak)|BGM1_battle/,
   },
 } satisfies Game;
