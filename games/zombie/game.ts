@@ -17,4 +17,7 @@ export default {
     },
     omit: /particles\/(bubble|coin|drop|heart|ring|streak)|BGM1_battle/,
   },
+  tables: () => import('./levels/make'),
+  levels: () => import('./levels/report'),
+  tour: () => import('./tester/tour'),
 } satisfies Game;
