@@ -18,6 +18,8 @@ export interface Settings {
     accountServer: string;
     /** Everything on OPPO, vivo, Toutiao and QQ. */
     platformServer: string;
+    /** The game's own requests: promoted games, ad control and click reports. */
+    exportServer: string;
   };
   /** The two scripts that connect a page to the host app. Each runs only when it matches its digest. */
   hostBridge: Script;
