@@ -42,6 +42,7 @@ const settings: Settings = {
     adServer: '/server/publisher/ad',
     accountServer: '/server/publisher/account',
     platformServer: '/server/publisher/platform',
+    exportServer: '/server/publisher/export',
   },
   plimsy: {
     queryServer: '/server/plimsy',
