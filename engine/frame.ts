@@ -20,9 +20,9 @@ export interface Tickable {
 /** One step of a game. Games rely on its order: a ray cast in an update meets the pose of the same frame. */
 export function step(elapsed: number): void {
   if (!clock.isRunning) return;
-  stepLength = elapsed;
-  clock.tick(elapsed);
-  tweens.tick(elapsed);
+  stepLength = elapsed * clock.scale;
+  clock.tick(stepLength);
+  tweens.tick(stepLength);
   animations.each(tick);
   scripts.each(update);
   scripts.each(lateUpdate);

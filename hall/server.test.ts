@@ -42,6 +42,17 @@ test('what games report is answered and kept', async () => {
   expect(received).toMatchObject([{ method: 'POST', path: '/server/events/app/x', headers: { uuid: 'u1' }, body }]);
 });
 
+test.each([
+  ['export/list', { appid: 'hall-oppo', timestamp: 1, sign: '' }, 200],
+  ['export/list', { appid: 'hall-oppo', timestamp: 1 }, 400],
+  ['cfg/getcfg', { appid: 'hall-wx', timestamp: 1, sign: '' }, 200],
+  ['cfg/getcfg', { appid: 'other', timestamp: 1, sign: '' }, 404],
+])("the publisher's export server answers %s with %j by %i", async (name, fields, code) => {
+  const address = `${hall.address}server/publisher/export/api/${name}`;
+  const reply = await fetch(address, { method: 'POST', body: JSON.stringify(fields) });
+  expect(await reply.json()).toMatchObject({ code });
+});
+
 /** Unlike `fetch`, sends the address as it is. */
 function statusOf(address: string): Promise<number | undefined> {
   return new Promise((resolve, reject) => {

@@ -39,14 +39,14 @@ export const race: Pictures = {
   // Loading
   'load/logo.png': draw(logo, 600, 230, TITLE, [BLUE, '#21b6c9', ORANGE, RED, PURPLE]),
   'load/progress_bg.png': draw(track, 520, 40),
-  'load/progress_front.png': draw(bar, 508, 28, YELLOW),
+  'load/progress_front.png': stretchable(draw(bar, 508, 28, YELLOW), 14, 14, 14, 14),
 
   // Lobby
   'ui_main/btn_jinpai.png': draw(medal, 60, 68, '#ffc42e', '1'),
   'ui_main/btn_yingpai.png': draw(medal, 60, 68, '#b9c6dc', '2'),
   'ui_main/btn_tongpaii.png': draw(medal, 60, 68, '#d9915c', '3'),
   'ui_main/sp_jinbi.png': draw(thing, 64, 64, 'coin'),
-  'ui_main/sp_fuhuokabg.png': draw(thing, 64, 72, 'reviveCard'),
+  'ui_main/sp_fuhuokabg.png': draw(thing, 96, 72, 'reviveCard'), // the sign-in shows it at 137 x 104
   'ui_main/btn_single.png': draw(startButton, 330, 150, ORANGE, 'ring', '单人竞速'),
   'ui_main/btn_multi.png': draw(startButton, 330, 150, BLUE, 'flag', '团队对抗'),
   'ui_main/btn_skin.png': draw(menuButton, 116, 122, RED, 'swimsuit', '泳装'),
@@ -172,7 +172,7 @@ export const race: Pictures = {
 
   // Settings
   'set/bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
-  'set/title.png': draw(titled, 460, 128, ORANGE, '设置'),
+  'set/title.png': draw(titled, 460, 128, ORANGE, ''),
   'set/text_music.png': draw(caption, 110, 50, '音乐', ON_SCREEN),
   'set/text_sound.png': draw(caption, 110, 50, '音效', ON_SCREEN),
   'set/text_shake.png': draw(caption, 110, 50, '震动', ON_SCREEN),

@@ -13,8 +13,10 @@ export class Clock {
   now = 0;
   /** Frames since the start; stands still while paused. */
   frame = 0;
-  /** Length of the last step in milliseconds. */
+  /** Length of the last step in milliseconds, with `scale` applied. */
   delta = FRAME;
+  /** The speed of engine time: at 0.5 timers, tweens, animators and scripts take twice as long. */
+  scale = 1;
   paused = false;
   /** Stops the clock like `paused`, while the graphics context is lost. Neither undoes the other. */
   suspended = false;

@@ -16,7 +16,7 @@ export interface Reply {
 }
 
 /**
- * Stands in for the dress-up game's publisher: its ad, account and platform servers. It refuses a request whose fields,
+ * Stands in for the dress-up game's publisher: its ad, account, platform and export servers. It refuses a request whose fields,
  * login code or signature are wrong. The game is registered once for each channel, as "hall-wx", "hall-oppo" and so on.
  */
 export class Publisher {
@@ -39,14 +39,18 @@ export class Publisher {
   reply({ path, headers, body }: { path: string; headers: IncomingMessage['headers']; body: string }): Reply {
     const name = path.replace('/server/publisher/', '');
     if (name === TRACKER_PATH) return trackerReply(body);
-    const form = new URLSearchParams(body);
+    const isJson = body.startsWith('{');
+    const form = new URLSearchParams(isJson ? (parse<Record<string, string>>(body) ?? {}) : body);
     const appId = form.get('appid') ?? form.get('apk_id') ?? form.get('oppo_id') ?? form.get('from_id');
-    const endpoint = ENDPOINTS.find(
-      ({ path, channels }) => path === name && channels.some((channel) => appId === APP_ID_PREFIX + channel),
+    const endpoints = ENDPOINTS.filter(
+      (each) => each.path === name && each.channels.some((channel) => appId === APP_ID_PREFIX + channel),
     );
-    if (!endpoint) return { code: 404, msg: 'unknown path or app id' };
-    if ([...form.keys()].join(' ') !== endpoint.fields) return { code: 400, msg: `expected ${endpoint.fields}` };
-    if (form.has('sign') && form.get('sign') !== this.signatureOf(form)) return { code: 401, msg: 'wrong signature' };
+    if (!endpoints.length) return { code: 404, msg: 'unknown path or app id' };
+    const fields = [...form.keys()].join(' ');
+    const endpoint = endpoints.find((each) => each.fields === fields && Boolean(each.isJson) === isJson);
+    if (!endpoint) return { code: 400, msg: `expected ${endpoints.map((each) => each.fields).join(' or ')}` };
+    if (form.has('sign') && form.get('sign') !== (isJson ? '' : this.signatureOf(form)))
+      return { code: 401, msg: 'wrong signature' };
     if (form.has('code') && form.get('code') !== LOGIN_CODE) return WRONG_CODE;
     return { code: 200, msg: 'ok', data: endpoint.data?.(`http://${headers.host}/publisher/icons/`) };
   }

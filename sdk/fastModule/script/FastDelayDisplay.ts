@@ -30,15 +30,20 @@ function appearLate(button: Button): void {
   tweens.to(growth, { part: 1 }, 200, { delay: SdkManager.getBtnDalayDisplay(), replace: true, done });
 }
 
-/** A button that grows to the size that it had, also when it is sent away again while it is still small. */
+/**
+ * A button that grows to the size that it had, also when it is sent away again while it is still small. It takes no
+ * touches meanwhile: a press effect would take the size of that moment for its own.
+ */
 class Growth {
   private readonly fullX: number;
   private readonly fullY: number;
+  private readonly touchable: boolean;
   private reached = 1;
 
   constructor(private readonly box: Box) {
     this.fullX = box.scaleX;
     this.fullY = box.scaleY;
+    this.touchable = box.touchable;
   }
 
   get part(): number {
@@ -48,6 +53,7 @@ class Growth {
     this.reached = part;
     this.box.scaleX = this.fullX * part;
     this.box.scaleY = this.fullY * part;
+    this.box.touchable = this.touchable && part >= 1;
   }
 }
 

@@ -17,17 +17,18 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a button appears after its delay in its own size, also when it is sent away twice', async () => {
+test('a button appears after its delay in its own size, and only then takes touches, also when it is sent away twice', async () => {
   const { FastDelayDisplay } = await import('./FastDelayDisplay');
   new FastDelayDisplay(button);
   expect(button.scaleX).toBe(0);
   await page.runMs(1100);
   expect(button.scaleX).toBeGreaterThan(0);
+  expect(button.touchable).toBe(false);
   new FastDelayDisplay(button);
   await page.runMs(1000);
   expect(button.scaleX).toBe(0);
   await page.runMs(300);
-  expect([button.scaleX, button.scaleY]).toEqual([0.8, 0.8]);
+  expect([button.scaleX, button.scaleY, button.touchable]).toEqual([0.8, 0.8, true]);
 });
 
 test('a button of a layout package grows from its middle', async () => {
