@@ -17,5 +17,7 @@ export default {
     first: /^First\/|UIRes\/(game|repeat)\//,
     later: /Conventional\/(Level(?!1\.)|person-(?!burglar|boss)|mole|door|board)/,
   },
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
   levels: () => import('./levels/report'),
 } satisfies Game;

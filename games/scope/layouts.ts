@@ -122,9 +122,9 @@ export interface SetLayout extends Box {
 
 export interface ShopLayout extends Box {
   closeButton: Picture;
+  isShow: Box;
   goldLabel: Label;
   goldBar: Box;
-  isShow: Box;
   goldLable: Label;
   buy: Picture;
   use: Picture;

@@ -52,8 +52,17 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     if (request !== latestRequest) return; // the player has restarted meanwhile
+    files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(level.createScene());
     onLoaded?.();
+  },
+
+  /** Fetches the player's next level while he is busy elsewhere. One that is drawn at random has to wait. */
+  loadAhead(): void {
+    const level = UserDataStore.getUserData('activeLevel');
+    if (level > UserDataStore.levelMax) return;
+    files.lock(levelPath(level));
+    void files.load(levelPath(level));
   },
 
   clear(): void {
