@@ -9,8 +9,10 @@ import {
   releaseUnused,
   type Scene3D,
   stage,
+  warmUp,
 } from '#engine';
 import type { LevelManager } from '../level/levelManager';
+import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
 
@@ -74,6 +76,7 @@ export const SceneWorld = {
   },
 
   show(scene: Scene3D): void {
+    warmUpContours(scene);
     SceneWorld.currentScene = stage.add(scene, 0);
     findRig(scene);
     SceneWorld.levelManager = scene.addScriptNamed('LevelManager') as LevelManager;
@@ -128,6 +131,18 @@ function drawScene(): number {
   }
   return SceneWorld.lastRandomLevel;
 }
+
+/** The radar's look is the only one that a level doesn't show from the start. */
+function warmUpContours(scene: Scene3D): void {
+  const person = MathTools.getNodeByName(scene, 'Stickmanmiao')?.parent3D;
+  if (hasWarmContours || !person) return;
+  hasWarmContours = true;
+  const figure = person.clone();
+  figure.getChild('Stickmanmiao', Node3D).active = true;
+  warmUp([figure]);
+}
+
+let hasWarmContours = false;
 
 function findRig(scene: Scene3D): void {
   SceneWorld.cameraRoot = scene.getChild('CameraRoot', Node3D);
