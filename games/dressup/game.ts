@@ -15,7 +15,7 @@ export default {
     omit: /bg_paint/,
     exact: /^res\/skin\//,
     first: /^load\/|^main\/home-01/,
-    later: /^(gift|res\/unlock|oppopics|vvpics|adwardbox)\/|^level\/(1|D)-|^common\/(2|tips|tt)-/,
+    later: /^(ad|gift|res\/unlock|oppopics|vvpics|adwardbox)\/|^level\/(1|D)-|^common\/(2|tips|tt)-/,
     order: [/Loading/],
   },
   developerPages: { wardrobe: 'gallery' },

@@ -54,7 +54,12 @@ export class GiftDialog extends Screen<GiftLayout> {
     const { spTitle, spzx, sphw, spys, spsp } = this.owner;
     const { title, imgIndex } = giftArr[this.currGiftIndex];
     spTitle.text = title;
-    for (const [picture, kind] of [[spzx, 'z'] as const, [sphw, 'h'] as const, [spys, 'y'] as const, [spsp, 's'] as const])
+    for (const [picture, kind] of [
+      [spzx, 'z'] as const,
+      [sphw, 'h'] as const,
+      [spys, 'y'] as const,
+      [spsp, 's'] as const,
+    ])
       picture.picture = `gift/${imgIndex}${kind}.png`;
     this.showState();
   }

@@ -1,0 +1,8 @@
+import type { Shape } from '#engine';
+
+const COLOURS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];
+
+/** Draws the ground of a promoted game's name, in a colour that goes with its place. */
+export function fillStrip(strip: Shape, width: number, height: number, index: number): void {
+  strip.clear().rect(0, 0, width, height, COLOURS[index % COLOURS.length], 16);
+}
