@@ -122,6 +122,7 @@ export const dressup: Pictures = {
   'main/14-day7.png': draw(card, 400, 190, ORANGE, '#fff0c4', 28),
   'main/14-daybg.png': stretchable(draw(badge, 130, 44, ACCENT), 16, 20, 24, 20),
   'main/14-47.png': draw(halo, 150, 150),
+  'main/14-chest.png': draw(thing, 126, 116, 'chestOpen'),
   'main/14-33.png': compose(150, 150, rays(150, '#ffd65a')),
   'main/14-32.png': draw(thing, 96, 86, 'tick', 8),
   'main/14-35.png': draw(stamp, 300, 110, '今日已签到'),
@@ -206,7 +207,7 @@ export const dressup: Pictures = {
   // Promoted games
   'ad/more.png': draw(titled, 500, 134, PURPLE, '更多好玩'),
   'ad/like.png': draw(titled, 400, 108, RED, '大家都在玩'),
-  'ad/tag.png': states(70, 46, bubble(70, 46, '热'), bubble(70, 46, '新')),
+  'main/tag.png': states(70, 46, bubble(70, 46, '热'), bubble(70, 46, '新')),
   'ad/title.png': states(180, 44, ...GAME_COLOURS.map((paint) => badge(180, 44, paint))),
   'ad/handle.png': states(56, 120, handle(56, 120, 'next'), handle(56, 120, 'previous')),
   'ad/games.png': draw(menuButton, 108, 114, GREEN, 'star', '好玩'),

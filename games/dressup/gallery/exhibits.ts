@@ -30,6 +30,18 @@ export const exhibits: Record<string, Exhibit> = {
   mystery: { url: UIManager.MYSTERY, record: { completeness: [3, 3] } },
   mysteryComplete: { url: UIManager.MYSTERY, record: { completeness: [3, 3, 3, 3] } },
   photo: { url: UIManager.PHOTO },
+
+  gifts: { url: UIManager.Gift },
+  giftsTaken: { url: UIManager.Gift, record: { giftReceive: [0, 1, 2, 3, 4], giftReceiveTime: Date.now() } },
+  trial: { url: UIManager.TRYUSE2 },
+  unlockNew: { url: 'commonUI/UnlockNewDialog.scene' },
+  nativeAd: { url: 'commonUI/NativeAdDialog.scene', param: { closeCallbackHandler() {}, iswin: true } },
+  chest: { url: UIManager.BOXAD, param: {} },
+  energy: { url: UIManager.Energy },
+  moreGames: { url: UIManager.MOREGAME },
+  promoFloating: { url: UIManager.FLOATAD },
+  promoFull: { url: UIManager.SCREENAD },
+  promoFull1: { url: UIManager.FULLAD1 },
 };
 
 export function prepare({ record, level }: Exhibit): void {

@@ -175,11 +175,13 @@ export class ShopDialog extends Screen<ShopLayout> {
 
   /** The counter stays at the top, where the diamonds fly. */
   private adjustLargeUI(): void {
-    const { bglayer, spGold } = this.owner;
+    const { bglayer, spGold, btnClose } = this.owner;
     if (display.largeScreen()) bglayer.top = 120;
     else gSdk.sdk.hideBanner();
     if (!display.largeScreen() && (gSdk.isOP || gSdk.isTT)) bglayer.top = 60;
-    if (gSdk.isWX) spGold.x = this.owner.width - 200;
+    if (!gSdk.isWX) return;
+    spGold.x = this.owner.width - 200;
+    btnClose.x = 58;
   }
 
   private tip(text: string): void {
