@@ -209,10 +209,12 @@ export interface PhotoLayout extends Box {
   btnCloseNative: CloseButtonLayout;
   spNativeAD: Picture;
   spGold: GoldSpLayout;
+  appear: Timeline;
 }
 
 export interface ResultLayout extends Box {
   mengban: ShadeLayout;
+  confetti: Box;
   light: RaysLayout;
   ImgTitle: Picture;
   iconImg: Picture;
@@ -231,6 +233,7 @@ export interface ResultLayout extends Box {
   btnClosenative: CloseButtonLayout;
   ImgNativeLayer: Picture;
   spGold: GoldSpLayout;
+  appear: Timeline;
 }
 
 export interface SettingLayout extends Box {
@@ -302,10 +305,12 @@ export interface TryUseLayout extends Box {
 
 export interface UnlockLayout extends Box {
   mengban: ShadeLayout;
+  confetti: Box;
   imgIcon: Picture;
   btnUse: ButtonLayout;
   btnClose: CloseButtonLayout;
   panel: Picture;
+  appear: Timeline;
 }
 
 export interface NativeAdDialogLayout extends Box {
