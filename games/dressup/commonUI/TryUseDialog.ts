@@ -1,4 +1,4 @@
-import { clock, stage, type Touch } from '#engine';
+import { clock, onStageResize, stage, type Touch } from '#engine';
 import { DataModule } from '../ads/dataModule';
 import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
@@ -31,7 +31,9 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     const { videoBtn, passBtn, Btn_OPClose, selectImg, Img_Native, Btn_ViewAD, Btn_Close_Native } = this.owner;
     this.chooseOffer();
     this.owner.ani1.play(0, true);
-    if (display.largeScreen()) this.owner.spLayertop.y += 120;
+    onStageResize(this.owner, () => {
+      this.owner.spLayertop.y = display.largeScreen() ? 120 : 0;
+    });
     videoBtn.on('click', this, this.videoClick);
     passBtn.on('click', this, this.closeClick);
     Btn_OPClose.on('click', this, this.closeClick);

@@ -1,4 +1,4 @@
-import type { Touch } from '#engine';
+import { onStageResize, type Touch } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
@@ -38,7 +38,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     const { list } = this.owner;
     list.draw = (cell, index) => this.onListRender(cell, index);
     list.on('cell', this, (_type: string, index: number) => this.onListMouse(index));
-    this.adjustLargeUI();
+    onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
 
@@ -176,12 +176,11 @@ export class ShopDialog extends Screen<ShopLayout> {
   /** The counter stays at the top, where the diamonds fly. */
   private adjustLargeUI(): void {
     const { bglayer, spGold, btnClose } = this.owner;
-    if (display.largeScreen()) bglayer.top = 120;
-    else gSdk.sdk.hideBanner();
-    if (!display.largeScreen() && (gSdk.isOP || gSdk.isTT)) bglayer.top = 60;
-    if (!gSdk.isWX) return;
-    spGold.x = this.owner.width - 200;
-    btnClose.x = 58;
+    const isLarge = display.largeScreen();
+    bglayer.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    if (!isLarge) gSdk.sdk.hideBanner();
+    if (gSdk.isWX) spGold.x = this.owner.width - 200;
+    if (gSdk.isWX) btnClose.x = 58;
   }
 
   private tip(text: string): void {

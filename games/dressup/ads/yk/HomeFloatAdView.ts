@@ -1,4 +1,4 @@
-import { Box, clock, List, stage, tweens } from '#engine';
+import { Box, clock, List, onStageResize, stage, tweens } from '#engine';
 import { SceneManager } from '../../core/sceneManager';
 import { Screen } from '../../core/screen';
 import { UIManager } from '../../core/uiManager';
@@ -24,7 +24,9 @@ export class HomeFloatAdView extends Screen<Box> {
 
   /** Where the banner comes late, the close button starts there and moves up when it has come. */
   onEnable(): void {
-    this.closeBtn.y = this.restingPlace;
+    onStageResize(this.owner, () => {
+      this.closeBtn.y = this.restingPlace;
+    });
     if (!ADConfig.yk_switch || !ADConfig.yk_banner_vertical_enable) return;
     gSdk.sdk.hideBanneryk(ADConfig.yk_banner_show_number);
     this.closeBtn.y = stage.height - 100;
