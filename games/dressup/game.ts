@@ -19,5 +19,6 @@ export default {
     order: [/Loading/],
   },
   developerPages: { wardrobe: 'gallery' },
+  levels: () => import('./levels/report'),
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
 } satisfies Game;

@@ -158,6 +158,7 @@ export interface MainLayout extends Box {
   fill: Picture;
   percent: Label;
   progress_brush: Picture;
+  paintHint: Picture;
   btn_next: Picture;
   exitBtn: Box;
   'elect-list-name': Box;
@@ -165,6 +166,7 @@ export interface MainLayout extends Box {
   ani4: Timeline;
   aniTip: Timeline;
   aniStart: Timeline;
+  aniHint: Timeline;
 }
 
 export interface MoreGameLayout_listCell extends Box {

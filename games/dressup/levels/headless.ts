@@ -1,5 +1,6 @@
 import { FRAME, stage, step } from '#engine';
 import { useGameFiles } from '#tools';
+import { GameManager } from '../core/gameManager';
 import { ModelManager } from '../core/modelManager';
 import { registerScripts } from '../core/registrations';
 import { screens } from '../core/screens';
@@ -11,6 +12,7 @@ export async function openMain(): Promise<MainScene> {
   await useGameFiles('dressup');
   const nothing = () => {};
   Object.assign(globalThis, { VessikSdk: { showBanner: nothing, showSpot: nothing, vibrateShort: nothing } });
+  GameManager.getIns().gameInfo.popSignTime = Date.now(); // signed in for today
   registerScripts();
   await new Promise<void>((loaded) => ModelManager.getIns().preLoad(loaded, nothing));
   screens.open(UIManager.MAIN);

@@ -1,4 +1,4 @@
-import { Box, clock, stage, tweens } from '#engine';
+import { Box, clock, onStageResize, stage, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { EVENT_NAVIGATE_FAILED } from '../ads/yk/navigate';
