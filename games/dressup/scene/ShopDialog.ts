@@ -82,8 +82,12 @@ export class ShopDialog extends Screen<ShopLayout> {
     const outlineColor = isOwned ? 0x48ba3f : 0x666666;
     cell.imgBg.picture = index === this.owner.list.selectedIndex ? 'main/shop_16.png' : 'main/shop_15.png';
     cell.imgIcon.set({ picture: `${TABS[this.tabIndex].picture}${index + 1}.png`, y: isLevel ? 90 : 105 });
-    cell.imgIcon.scale(isLevel ? 0.86 : 1.3);
-    cell.txtDesc.set({ text: isOwned ? (isLevel ? '已解锁' : '使用中') : '未解锁', outlineColor });
+    cell.imgIcon.scale(isLevel ? 0.8 : 1.25);
+    cell.txtDesc.set({
+      text: isOwned ? (isLevel ? '已解锁' : '使用中') : '未解锁',
+      y: isLevel ? 160 : 178,
+      outlineColor,
+    });
     cell.txtLevel.set({ text: `(定制关卡${index + 1})`, outlineColor, visible: isLevel });
     cell.spStars.visible = false;
   }
