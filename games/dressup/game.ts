@@ -20,5 +20,7 @@ export default {
   },
   developerPages: { wardrobe: 'gallery' },
   levels: () => import('./levels/report'),
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
 } satisfies Game;
