@@ -17,7 +17,8 @@ test.each<[RuntimeHost, exhibit: string, list: string, jump: string | undefined,
     }, exhibit);
     const { y } = await tester.until(`${list}/icon`, 'shown');
     await tester.untilTrue('The list moves', async () => (await tester.find(`${list}/icon`))?.y !== y);
-    await tester.tap(list);
+    const shown = (await tester.list()).find(({ name, visible }) => name === 'icon' && visible);
+    await tester.tap(shown ?? list);
     await tester.untilTrue('the report of the jump', async () => (await tester.reports(report)).length > before);
     if (jump) expect(tester.asked(jump)).toBe(1);
     expect(tester.errors).toEqual([]);
