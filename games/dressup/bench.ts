@@ -1,6 +1,7 @@
 import type { Bench } from '#testing/browser';
-import { optionsWith, pick, start, wanted } from './tester/moves';
+import { optionsWith, pick, wanted } from './tester/moves';
 
+/** The first tap opens the offer that comes before a level. */
 export const bench: Bench = {
   options: optionsWith(),
   firstTap: 'btnStart',
@@ -8,7 +9,7 @@ export const bench: Bench = {
   moments: {
     /** Spraying a dress. */
     async run(tester, measure) {
-      await start(tester);
+      await tester.tap('TryUse/closeBtn');
       await pick(tester, 'garment', wanted(1).modelId);
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).colorId);
@@ -18,7 +19,7 @@ export const bench: Bench = {
     },
     /** She wears the result, with stars and ribbons. */
     async result(tester, measure) {
-      await start(tester);
+      await tester.tap('TryUse/closeBtn');
       await pick(tester, 'garment', wanted(1).modelId);
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).colorId);

@@ -8,6 +8,7 @@ import { Helper } from '../core/helper';
 import { PersonAniManager } from '../core/personAniManager';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
+import { fetchLaterScreens } from '../core/screenFiles';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
 import { UIManager } from '../core/uiManager';
@@ -101,6 +102,7 @@ export class MainScene extends Screen<MainLayout> {
     Helper.getIns().lockScreen();
     this.controls.showPlay();
     this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
+    void fetchLaterScreens();
   }
 
   skipToLevel(level: number): void {
