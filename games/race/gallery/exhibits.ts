@@ -3,9 +3,11 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { CharactorConfig, RankConfig } from '../framework/tables';
 import { PlayerCmp } from '../simulation/playerCmp';
 import { drawReadyPlayers } from '../simulation/readyPlayers';
+import { openRace } from './race';
 
 /** What each exhibit opens, as if a race had led there. The lobby stands behind it. */
 export const exhibits: Record<string, () => void> = {
+  race: openRace,
   match: () => openMatch(true),
   matchTeams: () => openMatch(false),
   hud: () => openHud(true),
