@@ -100,9 +100,9 @@ export interface RankBarLayout extends Picture {
   img_rank: Picture;
   text_score: WordsLayout;
   img_score: Picture;
+  img_icon: Picture;
   text_notice: WordsLayout;
   notice_bg: Picture;
-  img_icon: Picture;
   reward_bg: Box;
 }
 
@@ -152,6 +152,8 @@ export interface UI_EndLayout extends Box {
   text_blue: WordsLayout;
   text_red: WordsLayout;
   container_team: Box;
+  text_way: WordsLayout;
+  text_cheer: WordsLayout;
   text_newscore: WordsLayout;
   text_coin: WordsLayout;
   board: Picture;

@@ -3,6 +3,7 @@ import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_DeadLayout } from '../layouts';
+import { wayPercent } from './finishTime';
 
 /** The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. */
 export class UI_Dead extends WKUI<UI_DeadLayout> {
@@ -23,12 +24,12 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
 
   override onVisible(): void {
     const { owner } = this;
-    const { dataManager, mainPlayer, roadManager } = GlobalUnit;
+    const { dataManager } = GlobalUnit;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this._countDown = 9;
     this.showCountDown();
-    owner.text_hint.text = `已完成${Math.round((mainPlayer.moveDistance / roadManager.totalDistance) * 100)}%`;
+    owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
     GlobalUnit.uiRoot.root.ani_dead_init.play();
     owner.text_reborn_count.text = Math.round(dataManager.rebornCardCount);
