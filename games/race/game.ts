@@ -22,4 +22,6 @@ export default {
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
   developerPages: { 'race-screens': 'gallery' },
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
 } satisfies Game;
