@@ -341,6 +341,7 @@ export interface ui_rank_upgradeLayout extends Box {
   img_rank_count: Picture;
   img_rank: Picture;
   text_hint: WordsLayout;
+  img_gift: Picture;
   btn_close: ButtonLayout;
   content_bg: Box;
   aniOpen: Timeline;
@@ -380,7 +381,6 @@ export interface ui_signLayout extends Box {
   checkBox: CheckBoxLayout;
   btn_lingqu: ButtonLayout;
   btn_nothank: NoThanksLayout;
-  add_bg: Picture;
   imgCon: Picture;
   img_change: Picture;
   lab_Reward_add: WordsLayout;

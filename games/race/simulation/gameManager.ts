@@ -31,6 +31,8 @@ export class GameManager {
   isRunning = false;
   /** The race has been ended for everybody. */
   isEnd = false;
+  /** The player has seen the finish list or his results: neither that list nor a revive is offered again. */
+  isPlayerDone = false;
   /** The scores of the player's team and of the other. */
   blueTeam = 0;
   redTeam = 0;
@@ -38,8 +40,6 @@ export class GameManager {
   private matchSkin!: CharactorRow;
   /** Who has finished since the last ranking. */
   private finishers: PlayerCmp[] = [];
-  /** The player's race is over, and the finish list has been shown. */
-  private isPlayerDone = false;
 
   /** Builds the scene of the lobby, in the place of the last race. */
   CreateMainScene(isFirst: boolean): void {

@@ -27,14 +27,11 @@ export class UI_End extends WKUI<UI_EndLayout> {
     this.visible = false;
   }
 
-  /** Whether the player's race is over and settled: neither the finish list nor the revive offer opens again. */
-  get isSettled(): boolean {
-    return this.settledRace === GlobalUnit.gameManager.startTime;
-  }
-
   ShowEnd(isDead: boolean): void {
-    if (this.isSettled) return;
-    this.settledRace = GlobalUnit.gameManager.startTime;
+    const { gameManager } = GlobalUnit;
+    if (this.settledRace === gameManager.startTime) return;
+    this.settledRace = gameManager.startTime;
+    gameManager.isPlayerDone = true;
     this._isDead = isDead;
     this.visible = true;
   }
