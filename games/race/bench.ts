@@ -1,5 +1,5 @@
 import type { Bench } from '#testing/browser';
-import { optionsWith, rush, startRace } from './tester/moves';
+import { optionsWith, rush, skipTo, startRace } from './tester/moves';
 
 /** The first tap in the lobby begins a race. */
 export const bench: Bench = {
@@ -13,7 +13,7 @@ export const bench: Bench = {
     },
     async results(tester, measure) {
       await startRace(tester, '');
-      await tester.page.evaluate(() => window.raceBot.skipTo(60));
+      await skipTo(tester, 60);
       await rush(tester);
       await tester.tap('btn_skip');
       await tester.until('ui_end/btn_next', 'shown', 0);

@@ -1,5 +1,6 @@
 import type { Box, Node } from '#engine';
 import type { Probe } from '#testing/browser';
+import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Pilot, SKILLS } from '../levels/pilot';
 import type { MainScene } from '../ui/mainScene';
@@ -57,6 +58,10 @@ export const bot = {
   skipTo(rest: number): void {
     const { mainPlayer, roadManager } = bot.game;
     mainPlayer.RestartMove(roadManager.totalDistance - rest, 0);
+  },
+
+  dropOut(): void {
+    bot.game.mainPlayer.ForceChangeState(EPlayerState.HitBoom);
   },
 };
 

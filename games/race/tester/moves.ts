@@ -77,3 +77,19 @@ export async function backToLobby(tester: Tester): Promise<void> {
 export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
   return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
 }
+
+/** Carries the player on to so many metres before the pool. */
+export function skipTo(tester: Tester, rest: number): Promise<void> {
+  return tester.page.evaluate((way) => window.raceBot.skipTo(way), rest);
+}
+
+/** Throws the player out of the race, as a bomb does, and waits for the revive offer. */
+export async function dropOut(tester: Tester): Promise<void> {
+  await tester.page.evaluate(() => window.raceBot.dropOut());
+  await tester.until('ui_dead/btn_nothank');
+}
+
+/** The ends of levels that have come to the maker's server. */
+export async function levelReports(tester: Tester): Promise<string[]> {
+  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+}

@@ -1,5 +1,5 @@
 import type { Tour } from '#testing/browser';
-import { atLobby, backToLobby, optionsWith, rush, startRace } from './moves';
+import { atLobby, backToLobby, optionsWith, rush, skipTo, startRace } from './moves';
 
 /** The lobby, a race of which the middle is skipped, its results, and the shop. */
 export const tour: Tour = {
@@ -12,7 +12,7 @@ export const tour: Tour = {
     await startRace(tester);
     await rush(tester, 240);
     await stop('run');
-    await tester.page.evaluate(() => window.raceBot.skipTo(60));
+    await skipTo(tester, 60);
     await rush(tester);
     await tester.until('btn_skip');
     await stop('list');
