@@ -2,6 +2,7 @@ import { Vector3 } from '#engine';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
+import type { ItemCmp } from '../simulation/itemCmp';
 import type { PlayerCmp } from '../simulation/playerCmp';
 import { type Flight, SlideMap } from './shortcuts';
 
@@ -19,17 +20,21 @@ export interface Skill {
   hand: number;
   /** How well he finds his way in the air, 0 to 1. */
   flight: number;
-  /** He leaves the slide on purpose wherever that gains so many seconds. */
+  /** He leaves the slide on purpose where that gains so many seconds: always, or only while somebody is ahead. */
   leapsFrom?: number;
+  leapsWhenBehind?: boolean;
   /** Chance to push who swims beside him. */
   shoves: number;
 }
 
+const EXPERT: Skill = { reaction: 0.22, sight: 28, attention: 0.95, error: 2, hand: 1.6, flight: 0.95, shoves: 0.4 };
+
 export const SKILLS: Record<string, Skill> = {
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
   casual: { reaction: 0.45, sight: 16, attention: 0.65, error: 7, hand: 0.6, flight: 0.55, shoves: 0.15 },
-  good: { reaction: 0.22, sight: 28, attention: 0.95, error: 2, hand: 1.6, flight: 0.95, shoves: 0.9 },
-  flyer: { reaction: 0.22, sight: 28, attention: 0.95, error: 2, hand: 1.6, flight: 0.97, shoves: 0.9, leapsFrom: 6 },
+  slider: EXPERT,
+  good: { ...EXPERT, leapsFrom: 9, leapsWhenBehind: true },
+  flyer: { ...EXPERT, leapsFrom: 6 },
 };
 
 /** Steers the player's racer with one finger, as far as a skill allows. */
@@ -39,7 +44,6 @@ export class Pilot {
   private nextLook = 0;
   private readonly slide = new SlideMap();
   private readonly leaps: Flight[];
-  private leap: Flight | null = null;
 
   constructor(
     private readonly skill: Skill,
@@ -75,13 +79,16 @@ export class Pilot {
 
   private chooseLane(): number {
     const { racer } = this;
-    this.leap = this.leaps.find(({ from }) => racer.moveDistance >= from && racer.moveDistance < from + 16) ?? null;
-    if (this.leap) return this.leap.side * OVER_THE_EDGE;
+    const leap = this.leaps.find(({ from }) => racer.moveDistance >= from && racer.moveDistance < from + 16);
+    if (leap && !(this.skill.leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
+    const { sight, attention, shoves } = this.skill;
+    const isAttentive = Math.random() < attention;
+    const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
     const neighbour = this.neighbour();
-    if (neighbour && Math.random() < this.skill.shoves) {
+    if (neighbour && !items.length && Math.random() < shoves) {
       return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
     }
-    const worth = LANES.map((lane) => this.worthOf(lane));
+    const worth = LANES.map((lane) => this.worthOf(lane, items));
     return LANES[worth.indexOf(Math.max(...worth))];
   }
 
@@ -97,13 +104,11 @@ export class Pilot {
     );
   }
 
-  private worthOf(lane: number): number {
+  private worthOf(lane: number, items: ItemCmp[]): number {
     const { racer, skill } = this;
-    const { itemManager, gameManager } = GlobalUnit;
     let worth = -Math.abs(lane - racer.degree) / 60 - Math.abs(lane) / 50;
-    const item = itemManager.GetItem(racer.moveDistance + 0.5, racer.moveDistance + skill.sight);
-    if (item && Math.random() < skill.attention) worth += worthOfItem(item.itemType, item.degree, lane);
-    for (const other of gameManager.allPlayers) {
+    for (const item of items) worth += worthOfItem(item, lane);
+    for (const other of GlobalUnit.gameManager.allPlayers) {
       const ahead = other.moveDistance - racer.moveDistance;
       if (other === racer || !other.isSliding || ahead < -1.5 || ahead > 5) continue;
       if (Math.abs(other.degree - lane) < 10) worth -= racer.isSuperSpeedUp ? -1 : 1.5 * skill.attention;
@@ -114,9 +119,9 @@ export class Pilot {
   private lookFromTheAir(): void {
     const { racer, skill, slide } = this;
     const position = new Vector3().copy(racer.owner.worldPosition);
-    const target = slide.furthestInReach(position, racer.flySpeed.y, racer.moveDistance - 20);
+    const target = slide.furthestInReach(position, racer.flySpeed.y, racer.moveDistance - 20, SAFE_REACH);
     if (target < 0) return;
-    const { x, z } = slide.at(target);
+    const { x, z } = slide.at(target + LEAD);
     const error = (1 - skill.flight) * 60;
     const heading = (Math.atan2(x - position.x, z - position.z) * 180) / Math.PI;
     this.heading = heading + MathEx.Random(-error, error);
@@ -137,13 +142,24 @@ function chooseLeaps(flights: Flight[], gain: number): Flight[] {
   return leaps;
 }
 
-function worthOfItem(type: EItemType, degree: number, lane: number): number {
+/** The nearest item and the one behind it. */
+function itemsAhead(distance: number, sight: number): ItemCmp[] {
+  const { itemManager } = GlobalUnit;
+  const first = itemManager.GetItem(distance + 0.5, distance + sight);
+  const second = first && itemManager.GetItem(first.moveDistance, distance + sight);
+  return [first, second].filter((item) => item !== null);
+}
+
+function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
   const off = Math.abs(lane - degree);
-  if (type === EItemType.Block) return off < 10 ? 0 : -4;
-  if (type === EItemType.CircleWall) return off < 14 ? 0 : -4;
-  if (type === EItemType.SpeedUp) return off < 16 ? 4 : 0;
-  return off < 18 ? -5 : 0;
+  if (itemType === EItemType.Block) return off < 10 ? 0 : -4;
+  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -4;
+  if (itemType === EItemType.SpeedUp) return off < 16 ? 4 : 0;
+  return off < 22 ? -6 : 0;
 }
 
 const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 const OVER_THE_EDGE = 60;
+/** The part of a flight's reach that a flyer counts on, and how far beyond his goal he aims, to come in along the slide. */
+const SAFE_REACH = 0.86;
+const LEAD = 8;

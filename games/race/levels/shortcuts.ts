@@ -33,12 +33,12 @@ export class SlideMap {
   }
 
   /** The furthest place that a flyer can reach, or -1. */
-  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number): number {
+  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number, reach = STEERING): number {
     for (let k = this.points.length - 1; k > from / STEP; k -= 1) {
       const point = this.points[k];
       if (point.y > y) break;
       const seconds = fallingTime(y - point.y, fallSpeed);
-      if (Math.hypot(point.x - x, point.z - z) <= SPEED * seconds * STEERING) return k * STEP;
+      if (Math.hypot(point.x - x, point.z - z) <= SPEED * seconds * reach) return k * STEP;
     }
     return -1;
   }
