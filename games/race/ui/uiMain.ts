@@ -33,9 +33,9 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_main = this;
-    const { container_up, img_coin } = this.owner;
-    this.rankView = container_up.getChild('progress_rank', Box).getScript(UIRankProgressCmp) as UIRankProgressCmp;
-    this.rebornTip = container_up.getChild('img_reborn_bg', Box).getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
+    const { progress_rank, img_reborn_bg, img_coin } = this.owner;
+    this.rankView = progress_rank.getScript(UIRankProgressCmp) as UIRankProgressCmp;
+    this.rebornTip = img_reborn_bg.getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
     this.rebornTip.Init();
     this.wire();
     this.decorate();
