@@ -237,6 +237,7 @@ export class GameManager {
     const { uiRoot, roadManager } = GlobalUnit;
     this.isRunning = false;
     stopLoopingSounds();
+    uiRoot.ui_fight.ClearRace();
     uiRoot.ui_dead.visible = false;
     uiRoot.ui_end.visible = false;
     uiRoot.ui_load.visible = true;
