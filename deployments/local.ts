@@ -44,6 +44,13 @@ const settings: Settings = {
     platformServer: '/server/publisher/platform',
     exportServer: '/server/publisher/export',
   },
+  plimsy: {
+    queryServer: '/server/plimsy',
+    video: 'c0a10000000000000000000000000001',
+    banner: 'c0a10000000000000000000000000002',
+    native: 'c0a10000000000000000000000000003',
+    insert: 'c0a10000000000000000000000000004',
+  },
   hostBridge: fromHall('hostBridge.js'),
   hostRuntime: fromHall('hostRuntime.js'),
   accessibilityHost: 'https://accessibility.example',

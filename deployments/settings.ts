@@ -21,6 +21,8 @@ export interface Settings {
     /** The game's own requests: promoted games, ad control and click reports. */
     exportServer: string;
   };
+  /** The zombie game's own ads on phone makers' quick-game runtimes, and the server of its remote switches. */
+  plimsy: { queryServer: string; video: string; banner: string; native: string; insert: string };
   /** The two scripts that connect a page to the host app. Each runs only when it matches its digest. */
   hostBridge: Script;
   hostRuntime: Script;

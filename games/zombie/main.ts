@@ -1,4 +1,3 @@
-import { showInTheMaking } from '../inTheMaking';
-import icon from './icon.svg';
+import { Main } from './framework/main';
 
-showInTheMaking(icon, '#6f5fa8');
+new Main();

@@ -1,0 +1,137 @@
+import type { Camera, Node3D, Point3D, Prefab, Scene3D } from '#engine';
+import { GUN_COUNT, type GunEntry, MAX_GUN_LEVEL, PlayerData } from './playerData';
+import { random } from './random';
+import type { GunRow, LevelRow, MonsterRow } from './tables';
+
+/** What a gun can do at its levels. */
+export interface GunStats {
+  dmg: number;
+  /** Seconds between two shots. */
+  cd: number;
+  /** A factor on the speed of reloading. */
+  reloadTime: number;
+  /** The size of the magazine. */
+  bullets: number;
+  /** The prices of the next levels of damage, fire rate and reload. */
+  cost: number[];
+  GunNum: number;
+}
+
+export interface SpawnGroup {
+  count: number;
+  /** One type of zombie, or the first and the last of a range. */
+  zobieType: number[];
+  /** Seconds between two zombies. */
+  time: number;
+}
+
+/** Types from here on are fat, with hit points of their own. */
+const FIRST_FAT_TYPE = 11;
+const LEVEL_COUNT = 50;
+
+/** What battle and screens share: the scene, the templates of all models, the tables and the state of the battle. */
+class SharedGameData {
+  scene: Scene3D | null = null;
+  /** The arena with its sky, and the gun. */
+  docker!: Node3D;
+  /** The zombies. */
+  ObjectList!: Node3D;
+  camera!: Camera;
+  light!: Node3D;
+  /** The camera's angles at rest. */
+  cameraRotate: Point3D = { x: 0, y: 0, z: 0 };
+
+  sky: Prefab | null = null;
+  sky4: Prefab | null = null;
+  groundList: Prefab[] = [];
+  bloodList: Prefab[] = [];
+  /** By type, from 1 on. */
+  zombieList: Prefab[] = [];
+  gunList: Prefab[] = [];
+  /** The upgraded looks of the guns from 2 on. */
+  gunBigList: Prefab[] = [];
+
+  gunConifg: GunRow[] = [];
+  levelConifg: LevelRow[] = [];
+  zombieConifg: MonsterRow[] = [];
+
+  /** The gun in use. */
+  gunInfo: GunStats = { dmg: 0, cd: 0, reloadTime: 0, bullets: 0, cost: [0, 0, 0], GunNum: 0 };
+  /** A gun that the player tries without owning it. */
+  tryGun: GunEntry | null = null;
+
+  /** The spawn points of the arena. */
+  zombiePos: Point3D[] = [];
+  /** How many zombies of the battle are left. */
+  zombieCount = 0;
+  killZombie = 0;
+  /** The battle's clock in ms. */
+  SurviveTime = 0;
+  gamePause = false;
+
+  init(): void {
+    if (!this.scene) console.error('缺少场景');
+    this.scene?.add(this.camera);
+    this.scene?.add(this.light);
+  }
+
+  getGunClone(index: number): Node3D | null {
+    return this.gunList[index]?.create() ?? null;
+  }
+
+  getBigGunClone(index: number): Node3D | null {
+    return this.gunBigList[index]?.create() ?? null;
+  }
+
+  getZobieClone(type: number): Node3D | null {
+    return this.zombieList[type - 1]?.create() ?? null;
+  }
+
+  getGunConfig(id: number, level: GunEntry['level'] = [1, 1, 1]): GunStats {
+    const base = (id - 1) * MAX_GUN_LEVEL;
+    const [damage, fireRate, reload] = level.map((one) => this.gunConifg[base + one - 1]);
+    return {
+      dmg: damage.dmg,
+      cd: fireRate.atkGap,
+      reloadTime: reload.reloadTime,
+      bullets: this.gunConifg[base].bullets,
+      cost: [damage, fireRate, reload].map(({ lvlupCost }) => lvlupCost),
+      GunNum: id,
+    };
+  }
+
+  getZobieConfig(type: number, level: number): { hp: number; speed: number } {
+    const { zombieConifg: rows } = this;
+    const { hp1, speed1, hp2, speed2 } = rows[Math.min(level, rows.length) - 1];
+    return type < FIRST_FAT_TYPE ? { hp: hp1, speed: speed1 } : { hp: hp2, speed: speed2 };
+  }
+
+  getLevelConfig(level: number): SpawnGroup[] {
+    const row = this.levelConifg[Math.min(level, LEVEL_COUNT) - 1];
+    return ([1, 2, 3] as const).map((group) => ({
+      count: row[`Spot${group}spawnTotal`],
+      zobieType: JSON.parse(row[`spawnMonsterPool${group}`]),
+      time: row[`spawnGap${group}`],
+    }));
+  }
+
+  /** The gun in use with its levels: the one on trial, else the equipped one. */
+  get usedGun(): GunEntry | null {
+    return this.tryGun ?? PlayerData.checkGun(PlayerData.GunNum);
+  }
+
+  setGunInfo(): void {
+    if (!PlayerData.checkGun(PlayerData.GunNum) || !this.usedGun) return;
+    this.gunInfo = this.getGunConfig(this.usedGun.id, this.usedGun.level);
+  }
+
+  /** Picks a gun that the player doesn't own for a trial, with the levels of the equipped one. */
+  CheckGetTryGunData(): GunEntry | null {
+    const missing = Array.from({ length: GUN_COUNT }, (_, i) => i + 1).filter((id) => !PlayerData.checkGun(id));
+    const level = PlayerData.checkGun(PlayerData.GunNum)?.level ?? [1, 1, 1];
+    this.tryGun = missing.length ? { id: missing[random(0, missing.length)], level } : null;
+    return this.tryGun;
+  }
+}
+
+export const GameData = new SharedGameData();

@@ -1,0 +1,38 @@
+/** An owned gun. `level` has the levels of damage, fire rate and reload, 1 to 50 each. */
+export interface GunEntry {
+  id: number;
+  level: [damage: number, fireRate: number, reload: number];
+}
+
+/** The highest level of each upgrade track. */
+export const MAX_GUN_LEVEL = 50;
+export const GUN_COUNT = 5;
+
+/** What the game keeps between visits. All read it; only the data plugin changes it, and stores it. */
+export const PlayerData = {
+  /** The level that is played next. */
+  Level: 1,
+  Gold: 0,
+  /** The id of the equipped gun, one of `GunList`. */
+  GunNum: 2,
+  GunList: [newGun(1), newGun(2)] as GunEntry[],
+  /** Switches: 1 is on. */
+  sound: 1,
+  music: 1,
+  shock: 1,
+  /** 1 once the gun shop's guide has been dismissed. */
+  isGuide: 0,
+
+  checkGun(id: number): GunEntry | null {
+    return PlayerData.GunList.find((gun) => gun.id === id) ?? null;
+  },
+};
+
+export function newGun(id: number): GunEntry {
+  return { id, level: [1, 1, 1] };
+}
+
+/** Whether a gun has its upgraded look: all tracks at level 20 or more. Gun 1 has none. */
+export function hasUpgradedLook({ id, level }: GunEntry): boolean {
+  return id !== 1 && level.every((track) => track >= 20);
+}

@@ -1,0 +1,76 @@
+import { type Camera, files, type Prefab, preload } from '#engine';
+import { layouts } from '../layouts';
+import { GameData } from './gameData';
+import { PlimsyPlugin } from './plimsyPlugin';
+
+const GROUNDS = numbered('Ground', 5);
+const BLOOD = numbered('Blood', 3);
+const GUNS = numbered('Gun', 5);
+const UPGRADED_GUNS = ['Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
+/** In the order of their types. */
+const ZOMBIES = [
+  ...numbered('Zombie', 6),
+  ...numbered('ZombieSwat', 2),
+  ...numbered('ZombieNurse', 2),
+  ...numbered('ZombieFat', 2),
+];
+const SOUNDS = ['BGM1', 'button', 'Death', 'Weapon1'].map((name) => `res/sound/${name}.wav`);
+const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
+
+/** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
+export class PlimsyArtsPlugin extends PlimsyPlugin {
+  override initPlugin(): void {
+    void this.LoadRes();
+  }
+
+  /** Also draws each template once, so that a battle doesn't wait for the graphics card. */
+  async LoadRes(): Promise<void> {
+    const templates = [
+      ...GROUNDS,
+      ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
+      ...BLOOD,
+      ...['HeadShot', 'Tracer', 'Vanish'],
+      ...ZOMBIES,
+      ...GUNS,
+      ...UPGRADED_GUNS,
+    ].map(pathOf);
+    await preload({
+      files: [...TABLES, ...templates, ...SOUNDS],
+      layouts: Object.values(layouts).filter((path) => path.startsWith('res/ui/Game/')),
+    });
+    this.onLoadFinish();
+  }
+
+  onLoadFinish(): void {
+    GameData.camera = template('MainCamera').create() as Camera;
+    GameData.light = template('MainLight').create();
+    GameData.sky = template('Sky');
+    GameData.sky4 = template('Sky4');
+    const { x, y, z } = GameData.camera.angles;
+    GameData.cameraRotate = { x, y, z };
+    GameData.groundList = GROUNDS.map(template);
+    GameData.bloodList = BLOOD.map(template);
+    GameData.gunList = GUNS.map(template);
+    GameData.gunBigList = UPGRADED_GUNS.map(template);
+    GameData.zombieList = ZOMBIES.map(template);
+    [GameData.gunConifg, GameData.levelConifg, GameData.zombieConifg] = TABLES.map((path) => files.get(path)) as [
+      typeof GameData.gunConifg,
+      typeof GameData.levelConifg,
+      typeof GameData.zombieConifg,
+    ];
+    GameData.setGunInfo();
+    this.afterInit();
+  }
+}
+
+function numbered(name: string, count: number): string[] {
+  return Array.from({ length: count }, (_, i) => `${name}${i + 1}`);
+}
+
+function pathOf(name: string): string {
+  return `res/3D/${name}.prefab`;
+}
+
+function template(name: string): Prefab {
+  return files.get(pathOf(name)) as Prefab;
+}

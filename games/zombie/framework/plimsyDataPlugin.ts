@@ -1,0 +1,116 @@
+import { sound, stage } from '#engine';
+import { GameData } from './gameData';
+import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './playerData';
+import { PlimsyPlugin } from './plimsyPlugin';
+import { PlimsyTools } from './plimsyTools';
+import { savedRecord } from './savedRecord';
+
+/** Changes the player record. Every change is stored at once. */
+export class PlimsyDataPlugin extends PlimsyPlugin {
+  override initPlugin(): void {
+    this.readStorage();
+    this.afterInit();
+  }
+
+  readStorage(): void {
+    savedRecord.read();
+    sound.musicVolume = PlayerData.music;
+    sound.effectsVolume = PlayerData.sound;
+    if (!PlayerData.checkGun(2)) {
+      this.buyGun(2, 0);
+      this.writeStorage();
+    }
+    if (!PlayerData.checkGun(PlayerData.GunNum)) PlayerData.GunNum = 2;
+  }
+
+  /** Stores the whole record. */
+  writeStorage(): void {
+    savedRecord.write();
+    stage.emit('UpdateGold');
+  }
+
+  updateGold(num: number): void {
+    PlayerData.Gold += num;
+    stage.emit('UpdateGold');
+    savedRecord.write('Gold');
+  }
+
+  /** The next level; the argument, the current one, isn't needed. */
+  updateLevel(_cur?: number): void {
+    PlayerData.Level += 1;
+    savedRecord.write('Level');
+  }
+
+  /** Takes over the engine's music volume, and starts or stops the music. */
+  updateMusic(): void {
+    PlayerData.music = sound.musicVolume;
+    if (PlayerData.music === 0) sound.stopMusic();
+    else PlimsyTools.playMusic();
+    savedRecord.write('Music');
+  }
+
+  /** Takes over the engine's volume of effects. */
+  updateSound(): void {
+    PlayerData.sound = sound.effectsVolume;
+    if (PlayerData.sound === 0) sound.stopEffects();
+    savedRecord.write('Sound');
+  }
+
+  updateVolume(): void {
+    this.updateMusic();
+    this.updateSound();
+  }
+
+  /** Turns vibration on, which one feels, or off. */
+  updateShock(): void {
+    PlayerData.shock = PlayerData.shock === 0 ? 1 : 0;
+    this.shortShock();
+    savedRecord.write('Shock');
+  }
+
+  shortShock(): void {
+    if (PlayerData.shock > 0) VessikSdk.sdk.vibrateShort();
+  }
+
+  updateGuide(isGuide: number): void {
+    PlayerData.isGuide = isGuide;
+    savedRecord.write('isGuide');
+  }
+
+  /** In memory only. */
+  updateGunLevel(id: number, Levels: GunEntry['level']): void {
+    const gun = this.checkGun(id);
+    if (gun) gun.level = Levels;
+  }
+
+  checkGun(id: number): GunEntry | null {
+    return PlayerData.checkGun(id);
+  }
+
+  /** False, and nothing changes, when the gold doesn't suffice or the gun is owned already. */
+  buyGun(id: number, price: number): boolean {
+    if (PlayerData.Gold < price || this.checkGun(id)) return false;
+    PlayerData.Gold -= price;
+    PlayerData.GunList.push(newGun(id));
+    console.log(PlayerData.GunList);
+    this.writeStorage();
+    return true;
+  }
+
+  /** Raises one track, 1 to 3, of a gun by a level; false, and nothing changes, when the gold doesn't suffice. */
+  upgrade(id: number, price: number, type: number): boolean {
+    if (PlayerData.Gold < price) return false;
+    PlayerData.Gold -= price;
+    const gun = this.checkGun(id);
+    if (gun) gun.level[type - 1] = Math.min(gun.level[type - 1] + 1, MAX_GUN_LEVEL);
+    if (id === PlayerData.GunNum) GameData.setGunInfo();
+    this.writeStorage();
+    return true;
+  }
+
+  equipGun(id: number): boolean {
+    PlayerData.GunNum = id;
+    this.writeStorage();
+    return true;
+  }
+}

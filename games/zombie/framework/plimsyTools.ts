@@ -1,0 +1,59 @@
+import { type Camera, type Point3D, type StagePoint, sound } from '#engine';
+import { GameData } from './gameData';
+import { PlayerData } from './playerData';
+import { random } from './random';
+
+/** Gun id → its shot; all others have the plain one. */
+const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
+
+/** Random numbers, projection, the time's text, and sounds that obey the player's switches. */
+export const PlimsyTools = {
+  random,
+
+  /** Where a camera shows a point of the world, in stage coordinates. */
+  worldToScreenPoint(camera: Camera, worldPoint: Point3D): StagePoint {
+    return camera.toStage(worldPoint);
+  },
+
+  /** Minutes, seconds and hundredths: "01:05:43". */
+  getTimeString(ms: number): string {
+    const parts = [ms / 60_000, ms / 1000, (ms % 1000) / 10].map(Math.floor);
+    return parts.map((part, i) => String(i < 2 ? part % 60 : part).padStart(2, '0')).join(':');
+  },
+
+  playMusic(): void {
+    if (PlayerData.music === 1) sound.playMusic(pathOf('BGM1'));
+  },
+
+  playShootSound(): void {
+    PlimsyTools.playSound(SHOTS[GameData.gunInfo.GunNum] ?? 'Weapon1');
+  },
+
+  playDeasthSound(): void {
+    PlimsyTools.playSound('Death');
+  },
+
+  playBtnSound(): void {
+    PlimsyTools.playSound('button');
+  },
+
+  playBuySound(): void {
+    PlimsyTools.playSound('UI_Buy');
+  },
+
+  playEquipSound(): void {
+    PlimsyTools.playSound('UI_WeaponEquip');
+  },
+
+  playUpgradSound(): void {
+    PlimsyTools.playSound('UI_WeaponUpgrad');
+  },
+
+  playSound(name: string): void {
+    if (PlayerData.sound === 1) sound.play(pathOf(name));
+  },
+};
+
+function pathOf(name: string): string {
+  return `res/sound/${name}.wav`;
+}

@@ -1,0 +1,15 @@
+import { PlimsyGamePlugin } from '../battle/plimsyGamePlugin';
+import { PlimsyADPlugin } from './plimsyADPlugin';
+import { PlimsyArtsPlugin } from './plimsyArtsPlugin';
+import { PlimsyCenter } from './plimsyCenter';
+import { PlimsyDataPlugin } from './plimsyDataPlugin';
+import { PlimsyUIPlugin } from './plimsyUIPlugin';
+
+/** Tells the centre the classes of its plugins. */
+PlimsyCenter.classes = {
+  data: PlimsyDataPlugin,
+  arts: PlimsyArtsPlugin,
+  ui: PlimsyUIPlugin,
+  game: PlimsyGamePlugin,
+  ad: PlimsyADPlugin,
+};

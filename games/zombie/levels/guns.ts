@@ -1,0 +1,57 @@
+import type { GunRow } from '../framework/tables';
+
+/**
+ * What a designer says of a gun. Its fire rate is given in frames from shot to shot, at the levels 1, 20 and 50; a reload
+ * gets one frame shorter with each level.
+ */
+interface GunDesign {
+  bullets: number;
+  /** Damage at level 1, and how much of it each further level adds. */
+  damage: number;
+  growth: number;
+  frames: [first: number, twentieth: number, last: number];
+  reload: number;
+}
+
+const GUNS: GunDesign[] = [
+  { bullets: 15, damage: 20, growth: 0.08, frames: [26, 17, 12], reload: 80 }, // a rifle, shot by shot
+  { bullets: 30, damage: 14, growth: 0.08, frames: [14, 9, 6], reload: 90 },
+  { bullets: 40, damage: 13, growth: 0.08, frames: [10, 7, 5], reload: 80 }, // a light submachine gun
+  { bullets: 60, damage: 20, growth: 0.08, frames: [12, 8, 6], reload: 100 }, // slower, but its drum lasts
+  { bullets: 120, damage: 18, growth: 0.08, frames: [8, 6, 4], reload: 120 },
+];
+
+const LEVELS = 50;
+
+/** The frames of a reload at speed 1. */
+const RELOAD = 25;
+
+export function gunRows(): GunRow[] {
+  return GUNS.flatMap((gun) => Array.from({ length: LEVELS }, (_, i) => rowOf(gun, i)));
+}
+
+/** `raised` counts from 0. */
+function rowOf({ bullets, damage, growth, frames, reload }: GunDesign, raised: number): GunRow {
+  return {
+    bullets,
+    dmg: Math.round(damage * (1 + growth * raised)),
+    atkGap: secondsOf(between(frames, raised)),
+    reloadTime: rounded(RELOAD / (reload - raised - 0.5)),
+    lvlupCost: Math.round((110 * 1.115 ** raised) / 10) * 10,
+  };
+}
+
+function between([first, twentieth, last]: GunDesign['frames'], raised: number): number {
+  const frames =
+    raised < 20 ? first + ((twentieth - first) * raised) / 19 : twentieth + ((last - twentieth) * (raised - 19)) / 30;
+  return Math.round(frames);
+}
+
+/** A gun fires again one frame after it has cooled down. */
+function secondsOf(frames: number): number {
+  return rounded((frames - 1.1) / 60);
+}
+
+function rounded(value: number): number {
+  return Number(value.toFixed(4));
+}

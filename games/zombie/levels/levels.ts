@@ -1,0 +1,34 @@
+import type { LevelRow, MonsterRow } from '../framework/tables';
+
+/** A level, as a designer writes it. The groups come from the left, the middle and the right. */
+export interface LevelDesign {
+  groups: { count: number; types: number[]; gap: number }[];
+  monsters: MonsterRow;
+}
+
+/** Reads `levels.txt`. */
+export function readLevels(text: string): LevelDesign[] {
+  return text
+    .split('\n')
+    .filter((line) => /^\s*\d/.test(line))
+    .map((line) => {
+      const [, ...cells] = line.split('|');
+      const groups = cells.slice(0, 3).map((cell) => {
+        const [count, types, gap] = cell.trim().split(/\s+/);
+        return { count: Number(count), types: types.split('-').map(Number), gap: Number(gap) };
+      });
+      const [hp1, speed1, hp2, speed2] = cells[3].trim().split(/\s+/).map(Number);
+      return { groups, monsters: { hp1, speed1, hp2, speed2 } };
+    });
+}
+
+export function levelRow({ groups }: LevelDesign): LevelRow {
+  return Object.assign(
+    {},
+    ...groups.map(({ count, types, gap }, i) => ({
+      [`Spot${i + 1}spawnTotal`]: count,
+      [`spawnMonsterPool${i + 1}`]: JSON.stringify(types),
+      [`spawnGap${i + 1}`]: gap,
+    })),
+  );
+}

@@ -1,0 +1,33 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { path } from '#tools';
+import { gunRows } from './guns';
+import { levelRow, readLevels } from './levels';
+
+const FOLDER = 'games/zombie/assets/res/config/';
+
+/** Writes the game's tables from what designers have written in this folder. */
+export function makeTables(): void {
+  for (const [file, rows] of tables()) writeFileSync(path(file), rows);
+}
+
+/** Throws if the game's tables aren't what designers have written. */
+export function checkTables(): void {
+  for (const [file, rows] of tables()) {
+    if (readFileSync(path(file), 'utf8') !== rows)
+      throw new Error(`${file} differs from its sources: \`npm run levels -- zombie\` writes it.`);
+  }
+}
+
+function tables(): [file: string, rows: string][] {
+  const levels = readLevels(readFileSync(path('games/zombie/levels/levels.txt'), 'utf8'));
+  return [
+    [`${FOLDER}gun.json`, textOf(gunRows())],
+    [`${FOLDER}levels.json`, textOf(levels.map(levelRow))],
+    [`${FOLDER}monster.json`, textOf(levels.map(({ monsters }) => monsters))],
+  ];
+}
+
+/** One row in each line. */
+function textOf(rows: object[]): string {
+  return `[\n${rows.map((row) => JSON.stringify(row)).join(',\n')}\n]\n`;
+}

@@ -1,0 +1,76 @@
+import type { Box, Camera, Node3D, Point, Scene3D } from '#engine';
+
+/** How well somebody plays. */
+export interface Skill {
+  /** Frames until he turns to the next zombie. */
+  reaction: number;
+  /** How far his finger goes in a frame, in stage units. */
+  hand: number;
+  /** By how much he aims beside the mark. */
+  tremor: number;
+  /** How often he aims at a head. */
+  heads: number;
+}
+
+export const SKILLS = {
+  perfect: { reaction: 7, hand: 40, tremor: 3, heads: 1 },
+  average: { reaction: 20, hand: 20, tremor: 13, heads: 0.5 },
+  careless: { reaction: 36, hand: 12, tremor: 28, heads: 0.2 },
+} satisfies Record<string, Skill>;
+
+/** He stays with a zombie unless another is so much nearer, in the world's units. */
+const LOYALTY = 3;
+/** Frames for which his hand errs to the same side. */
+const SWAY = 15;
+
+/** Looks at the scene and moves a finger, as well as his skill allows. It sees nothing that a player doesn't see. */
+export class Player {
+  private target: Node3D | null = null;
+  private aimsAtHead = false;
+  private wait = 0;
+  private frame = 0;
+  private error: Point = { x: 0, y: 0 };
+
+  constructor(
+    private readonly skill: Skill,
+    private readonly scene: Scene3D,
+    private readonly crosshair: Box,
+  ) {}
+
+  /** How far his finger goes in this frame. */
+  move(): Point {
+    this.frame += 1;
+    if (this.frame % SWAY === 0) this.error = { x: this.slip(), y: this.slip() };
+    this.choose();
+    if (!this.target || this.wait > 0) {
+      this.wait -= 1;
+      return { x: 0, y: 0 };
+    }
+    const mark = this.target.search(this.aimsAtHead ? 'HeadCollider' : 'ZombieCollider') as Node3D;
+    const { x, y } = (this.scene.camera as Camera).toStage(mark);
+    const step = { x: (x + this.error.x - this.crosshair.x) * 0.6, y: (y + this.error.y - this.crosshair.y) * 0.6 };
+    const length = Math.hypot(step.x, step.y);
+    const part = Math.min(1, this.skill.hand / (length || 1));
+    return { x: step.x * part, y: step.y * part };
+  }
+
+  private choose(): void {
+    const zombies = (this.scene.find('Object')?.children ?? []) as Node3D[];
+    const living = zombies.filter((zombie) => zombie.search('HeadCollider')?.active);
+    const nearest = living.sort((a, b) => distanceOf(a) - distanceOf(b))[0] ?? null;
+    const isGone = !this.target || !living.includes(this.target);
+    if (!isGone && nearest && distanceOf(nearest) > distanceOf(this.target as Node3D) - LOYALTY) return;
+    if (nearest === this.target) return;
+    this.target = nearest;
+    this.aimsAtHead = Math.random() < this.skill.heads;
+    this.wait = this.skill.reaction;
+  }
+
+  private slip(): number {
+    return (Math.random() + Math.random() + Math.random() - 1.5) * 2 * this.skill.tremor;
+  }
+}
+
+function distanceOf({ position }: Node3D): number {
+  return Math.hypot(position.x, position.z);
+}

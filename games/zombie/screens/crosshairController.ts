@@ -1,0 +1,54 @@
+import { clock, type Picture } from '#engine';
+import type { CrosshairLayout } from '../layouts';
+
+/** Spreads the crosshair's arms at each shot, and turns them red until they are back. */
+export class CrosshairController {
+  /** The recoil that is left. */
+  scaleIntensity = 0;
+  scaleDecay = 0.8;
+  baseScale = 1;
+  /** How far an arm moves for each unit of recoil. */
+  baseMove = 10;
+
+  private readonly greenArr: Picture[];
+  private readonly redArr: Picture[];
+  private isRed = false;
+
+  constructor(private readonly crosshair: CrosshairLayout) {
+    const { g1, g2, g3, g4, r1, r2, r3, r4 } = crosshair;
+    this.greenArr = [g1, g2, g3, g4];
+    this.redArr = [r1, r2, r3, r4];
+    this.paint(false);
+    clock.everyFrames(1, this, this.update);
+  }
+
+  triggerShot(recoilStrength = 1): void {
+    this.scaleIntensity = recoilStrength;
+    this.paint(true);
+  }
+
+  /** Places the arms of the current colour. */
+  updateCrossHair(scale = 1): void {
+    const spread = this.baseMove * (scale - 1);
+    const [up, right, down, left] = this.isRed ? this.redArr : this.greenArr;
+    up.y = -12 - spread;
+    right.x = 23 + spread;
+    down.y = 15 + spread;
+    left.x = -5 - spread;
+  }
+
+  private update = (): void => {
+    if (this.scaleIntensity > 0.01) {
+      this.updateCrossHair(this.baseScale + this.scaleIntensity);
+      this.scaleIntensity *= this.scaleDecay;
+    } else {
+      this.paint(false);
+      this.updateCrossHair(this.baseScale);
+    }
+  };
+
+  private paint(isRed: boolean): void {
+    this.isRed = isRed;
+    this.crosshair.c1.show(isRed ? 1 : 0);
+  }
+}

@@ -1,0 +1,72 @@
+import { type Box, sound, tweens } from '#engine';
+import { PlatformT } from '#sdk';
+import { PlayerData } from '../framework/playerData';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+
+/** The tracks and knobs of the three switches, as the layouts of settings and pause name them. */
+type SwitchLayout = Record<Kind | `${Kind}Btn`, Box>;
+type Kind = 'music' | 'sound' | 'shock';
+
+const KINDS: Kind[] = ['music', 'sound', 'shock'];
+
+/** The switches for music, sounds and vibration. They are kept in the player record and in the hall's settings. */
+export class Switches {
+  /** `left` and `right` are where a knob stands when its switch is off and on. */
+  constructor(
+    private readonly view: SwitchLayout,
+    private readonly left: number,
+    private readonly right: number,
+    isOpen: () => boolean,
+  ) {
+    const handlers = { music: this.musicClick, sound: this.soundClick, shock: this.shockClick };
+    for (const kind of KINDS) view[kind].on('click', this, () => isOpen() && handlers[kind].call(this));
+  }
+
+  /** Shows what the player record says. */
+  refresh(): void {
+    for (const kind of KINDS) {
+      tweens.stopAll(this.view[`${kind}Btn`]);
+      this.view[`${kind}Btn`].x = PlayerData[kind] === 1 ? this.right : this.left;
+      this.paint(kind, PlayerData[kind] !== 1);
+    }
+  }
+
+  private musicClick(): void {
+    sound.musicVolume = this.btnTween_to('music') ? 0 : 1;
+    plugins.data.updateMusic();
+    this.tellHall();
+  }
+
+  private soundClick(): void {
+    const isOff = this.btnTween_to('sound');
+    if (isOff) sound.stopEffects();
+    sound.effectsVolume = isOff ? 0 : 1;
+    plugins.data.updateSound();
+    this.tellHall();
+  }
+
+  private shockClick(): void {
+    this.btnTween_to('shock');
+    plugins.data.updateShock();
+    this.tellHall();
+  }
+
+  /** Moves a knob to the other side; answers whether its switch is off now. */
+  private btnTween_to(kind: Kind): boolean {
+    const knob = this.view[`${kind}Btn`];
+    const isOff = !knob.grey;
+    tweens.to(knob, { x: isOff ? this.left : this.right }, 300, { replace: true });
+    this.paint(kind, isOff);
+    return isOff;
+  }
+
+  private paint(kind: Kind, isOff: boolean): void {
+    this.view[kind].grey = this.view[`${kind}Btn`].grey = isOff;
+  }
+
+  private tellHall(): void {
+    PlatformT.updateH5Data(PlayerData.music === 1, PlayerData.sound === 1, PlayerData.shock === 1);
+    PlimsyTools.playBtnSound();
+  }
+}

@@ -1,0 +1,140 @@
+import { clock, type Point, stage, type Touch } from '#engine';
+import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+import type { BattleLayout } from '../layouts';
+import { CrosshairController } from './crosshairController';
+import { shoutHeadShot, showBodyHit, showHeadHit } from './hitNumbers';
+import { uiBase } from './uiBase';
+
+/** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
+export class uiBattle extends uiBase<BattleLayout> {
+  _MouseDown = false;
+  /** The finger's place at the last frame, in the phone's pixels. */
+  _lastPont: Point = { x: 0, y: 0 };
+
+  private crosshair!: CrosshairController;
+  /** The finger that aims, and its place on the stage. */
+  private finger: number | null = null;
+  private fingerPlace: Point = { x: 0, y: 0 };
+
+  override onFinished(): void {
+    const { _view: view } = this;
+    this.onHide();
+    this.crosshair = new CrosshairController(view.crosshair);
+    view.glass.visible = false;
+    view.touch.on('down', this, this.mouseDownFun);
+    view.touch.on('move', this, this.follow);
+    for (const end of ['up', 'out']) view.touch.on(end, this, this.mouseUpFun);
+    this.listen();
+    view.pause.on('click', this, () => {
+      if (!plugins.game.state) return;
+      PlimsyTools.playBtnSound();
+      plugins.ui.uiOpenPause();
+    });
+    view.reloadBtn.on('click', this, () => {
+      if (plugins.game.state && !GameData.gamePause) plugins.game.reloadBullets();
+    });
+  }
+
+  override onShow(): void {
+    const { _view: view } = this;
+    super.onShow();
+    view.glass.visible = false;
+    view.clear.stop();
+    view.clearCfg.show(0);
+    GameData.SurviveTime = 0;
+    GameData.killZombie = 0;
+    this.showZombies();
+    view.time.text = '00:00:00';
+    view.level.text = String(PlayerData.Level);
+    this.showBullets();
+    plugins.game.moveCrossHairPos(view.crosshair);
+    view.levelInOut.play();
+    clock.everyFrames(1, this, this.aimAndFire);
+    clock.every(10, this, this.tick);
+  }
+
+  override onHide(): void {
+    super.onHide();
+    clock.stopAll(this);
+  }
+
+  changeToClientWorld({ x, y }: Point): Point {
+    return { x: x * stage.clientScale, y: y * stage.clientScale };
+  }
+
+  hitBody(hurt: number, x: number, y: number): void {
+    showBodyHit(this._view.numbers, hurt, x, y);
+  }
+
+  hitHead(hurt: number, x: number, y: number, isDeadly = false): void {
+    showHeadHit(this._view.numbers, hurt, x, y);
+    if (isDeadly) shoutHeadShot(this._view.numbers, x, y);
+  }
+
+  private listen(): void {
+    const { _view: view } = this;
+    stage.on('zombieCountUpdate', this, this.showZombies);
+    stage.on('hitBody', this, this.hitBody);
+    stage.on('hitHead', this, this.hitHead);
+    stage.on('freshBulletsNum', this, this.showBullets);
+    stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
+    stage.on('playerDeath', this, () => {
+      view.glass.visible = true;
+      plugins.data.shortShock();
+      view.glassBroke.play();
+    });
+    stage.on('GameOver', this, (success: boolean) => {
+      view.clearCfg.show(success ? 1 : 2);
+      view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
+    });
+  }
+
+  /** The first finger keeps the aim wherever it goes. */
+  private mouseDownFun(touch: Touch): void {
+    if (this.finger !== null) return;
+    touch.capture(this._view.touch);
+    this.finger = touch.finger;
+    this.fingerPlace = { x: touch.stageX, y: touch.stageY };
+    this._MouseDown = true;
+    this._lastPont = this.changeToClientWorld(this.fingerPlace);
+  }
+
+  private follow({ finger, stageX, stageY }: Touch): void {
+    if (finger === this.finger) this.fingerPlace = { x: stageX, y: stageY };
+  }
+
+  private mouseUpFun({ finger }: Touch): void {
+    if (finger !== this.finger) return;
+    this.finger = null;
+    this._MouseDown = false;
+    this._lastPont = { x: 0, y: 0 };
+  }
+
+  private aimAndFire = (): void => {
+    if (GameData.gamePause || !this._MouseDown) return;
+    const { crosshair } = this._view;
+    const place = this.changeToClientWorld(this.fingerPlace);
+    plugins.game.rotate(this._lastPont.y - place.y, this._lastPont.x - place.x, crosshair);
+    const { x, y } = this.changeToClientWorld(crosshair);
+    plugins.game.shoot(x, y);
+    this.showBullets();
+    this._lastPont = place;
+  };
+
+  private tick = (): void => {
+    if (GameData.gamePause || !plugins.game.state) return;
+    GameData.SurviveTime += 10;
+    this._view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
+  };
+
+  private showZombies(): void {
+    this._view.zombieNum.text = String(GameData.zombieCount);
+  }
+
+  private showBullets(): void {
+    this._view.bulletsNum.text = `${plugins.game.BulletNumber}/${GameData.gunInfo.bullets}`;
+  }
+}

@@ -1,0 +1,136 @@
+import { type Box, clock } from '#engine';
+import { Claim, FastLinkAdReceiveCheckBox } from '#sdk';
+import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
+import { Switch } from '../framework/plimsyADPlugin';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+import type { EndLayout } from '../layouts';
+import { packagePicture } from './packagePicture';
+import { openInsert, uiOverlay } from './uiOverlay';
+
+/** The end of a battle. A needle swings over a wheel; for a video, it multiplies the reward. */
+export class uiEnd extends uiOverlay<EndLayout> {
+  /** 1: the needle turns towards 90 degrees, 0: towards -90. */
+  direction = 1;
+  /** Degrees a frame. */
+  angel = 3;
+  isPauseAni = false;
+  /** What the needle points at, 2 to 5. */
+  rate = 2;
+  /** The reward that the label multiplies. */
+  coinNum = 150;
+  killCoin = 35;
+  /** Whether the battle was won. */
+  success = false;
+
+  private claim = new Claim();
+
+  override onFinished(): void {
+    const { _view: view } = this;
+    this.onHide();
+    this.bind(view.btn_duobeilingqu, this.onDuobeilingqu);
+    this.bind(view.btn_lingqu, this.onDuobeilingqu);
+    this.bind(view.btn_putonglingqu, this.onPutonglingqu);
+    this.bind(view.checkBox, this.onCheckBox);
+    clock.everyFrames(1, this, this.startWheelAni);
+  }
+
+  onOpenEnd(success: boolean): void {
+    const { _view: view } = this;
+    VessikSdk.showSpot(3);
+    this.success = success;
+    PlimsyTools.playSound(success ? 'win' : 'LoseBattle');
+    view.loader.picture = packagePicture(success ? 'Ui_Success' : 'Ui_Fail');
+    if (success) {
+      plugins.data.updateLevel(PlayerData.Level);
+      VessikSdk.onGameSuccess();
+    } else VessikSdk.onGameFail();
+    view.killNum.text = String(GameData.killZombie);
+    view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
+    openInsert(Switch.endDelay);
+    this.initWheel();
+    this.raise(view.open);
+  }
+
+  private initWheel(): void {
+    this.claim = new Claim();
+    this.isPauseAni = false;
+    this.ShowCheckBox();
+    this.coinNum = GameData.killZombie * this.killCoin;
+  }
+
+  /** The needle: one step in each frame, also while the screen is hidden. */
+  private startWheelAni = (): void => {
+    if (this.isPauseAni) return;
+    const { pointer } = this._view;
+    const next = pointer.rotation + (this.direction === 1 ? this.angel : -this.angel);
+    if (next >= 90) this.direction = 0;
+    if (next <= -90) this.direction = 1;
+    pointer.rotation = Math.max(-90, Math.min(next, 90));
+    this.updateGoldbar(Math.min(Math.floor((pointer.rotation + 90) / 45) + 2, 5));
+  };
+
+  private updateGoldbar(rate: number): void {
+    this.rate = rate;
+    this._view.itemNum.text = `+${this.coinNum * rate}`;
+  }
+
+  private ShowCheckBox(): void {
+    const { btn_lingqu, btn_putonglingqu, checkBox, checkMark, video } = this._view;
+    const showOffer = (isOffered: boolean) => {
+      checkBox.visible = btn_lingqu.visible = isOffered;
+      btn_putonglingqu.visible = true;
+    };
+    const update = () => this.updateByCheckMark();
+    FastLinkAdReceiveCheckBox.ins.showCheckBox(
+      showOffer,
+      btn_lingqu as Box,
+      btn_putonglingqu,
+      checkMark,
+      null,
+      video,
+      update,
+    );
+  }
+
+  private onCheckBox(): void {
+    this._view.checkMark.visible = !this._view.checkMark.visible;
+    this.updateByCheckMark();
+  }
+
+  private updateByCheckMark(): void {
+    const { btn_lingqu, btn_putonglingqu, checkMark } = this._view;
+    btn_lingqu.visible = checkMark.visible;
+    btn_putonglingqu.visible = !checkMark.visible;
+  }
+
+  private onDuobeilingqu(): void {
+    const { claim, rate } = this;
+    if (!claim.isOpen) return;
+    this.isPauseAni = true;
+    PlimsyTools.playBtnSound();
+    const resume = () => {
+      if (claim === this.claim) this.isPauseAni = false;
+    };
+    claim.watchVideo(() => this.onCloseEnd(rate), resume);
+  }
+
+  private onPutonglingqu(): void {
+    this.claim.take(() => {
+      this.isPauseAni = true;
+      PlimsyTools.playBtnSound();
+      this.onCloseEnd(1);
+      const isFirstLevel = PlayerData.Level === (this.success ? 2 : 1);
+      if (isFirstLevel) plugins.ui.uiOpenShop();
+    });
+  }
+
+  /** Pays, and goes home. */
+  private onCloseEnd(rate: number): void {
+    plugins.data.updateGold(GameData.killZombie * this.killCoin * rate);
+    this.lower();
+    plugins.ui.uiGameEndToHome();
+    plugins.game.restart();
+  }
+}

@@ -1,0 +1,36 @@
+import type { Box } from '#engine';
+import { plugins } from '../framework/plimsyCenter';
+import type { GetCoinLayout } from '../layouts';
+import { uiOffer } from './uiOffer';
+
+const COINS = 1500;
+
+/** Offers gold for a video. */
+export class uiGetCoin extends uiOffer<GetCoinLayout> {
+  private get buttons(): [Box, Box] {
+    return [this._view.getBtn, this._view.btn_lingqu];
+  }
+
+  override onFinished(): void {
+    this._view.coinNum.text = String(COINS);
+    this._view.ct_type.show(1);
+    this.bindOffer(this.buttons, this.onGetCoin, this.onCloseGetCoin);
+  }
+
+  onOpenGetCoin(): void {
+    this.openOffer(this.buttons);
+  }
+
+  private onCloseGetCoin(): void {
+    this.lower(this._view.out);
+  }
+
+  /** Pays also when the video ends after the screen has closed. */
+  private onGetCoin(): void {
+    const { claim } = this;
+    plugins.ad.onPlayVideo(() => {
+      plugins.data.updateGold(Number(this._view.coinNum.text));
+      if (this.isOpen && claim === this.claim) this.onCloseGetCoin();
+    }, claim);
+  }
+}

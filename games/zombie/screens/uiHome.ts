@@ -1,0 +1,147 @@
+import { Box, clock, Picture, sound, stage, tweens } from '#engine';
+import { PlatformT } from '#sdk';
+import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+import type { HomeLayout, LevelButtonLayout } from '../layouts';
+import { uiBase } from './uiBase';
+
+/** Where the way back to the hall or the age badge stands, and where it comes from. */
+const CORNER = { x: 86, y: 300, hiddenX: -100 };
+const AGE_BADGE = { width: 72, height: 91.5 };
+/** In ms. */
+const BANNER_DELAY = 1000;
+
+/** The first screen, over the arena of the current level. */
+export class uiHome extends uiBase<HomeLayout> {
+  /** The lit level button, 1 to 5. */
+  curAniIndex = 0;
+
+  private levelButtons: LevelButtonLayout[] = [];
+  private readonly corners = [new Box(), new Box()];
+  /** Whether the screen is on its way out: its buttons don't count then. */
+  private isLeaving = false;
+
+  override onFinished(): void {
+    stage.emit('CloseLoading');
+    this.takeHallSettings();
+    const { level1, level2, level3, level4, level5 } = this._view;
+    this.levelButtons = [level1, level2, level3, level4, level5];
+    this.lightLevel();
+    plugins.game.initPlugin();
+    this.bindButtons();
+    this.CreateAge();
+    this.onPageIn();
+    stage.on('UpdateGold', this, this.showGold);
+    clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
+  }
+
+  /** Shows the player's state, and slides in after `delay` seconds. */
+  onPageIn(delay = 0.5): void {
+    const { _view: view, levelButtons } = this;
+    this.isLeaving = false;
+    this.showGold();
+    view.level.text = String(PlayerData.Level);
+    view.stand.play();
+    for (const corner of this.corners) {
+      corner.x = CORNER.hiddenX;
+      tweens.to(corner, { x: CORNER.x }, 500, { delay: delay * 1000, replace: true });
+    }
+    const loop = () => {
+      levelButtons[this.curAniIndex - 1].t0.play(0, true);
+      view.startBtnAni.play(0, true);
+    };
+    view.out.stop();
+    view.in.play(0, false, { delay: delay * 1000, done: loop });
+    const first = PlayerData.Level - this.curAniIndex;
+    for (const [i, button] of levelButtons.entries()) button.level.text = `第${first + i + 1}关`;
+  }
+
+  onEndToHome(): void {
+    this.onShow();
+    this.levelButtons[this.curAniIndex - 1].t0.stop();
+    this._view.stand.play();
+    this.lightLevel();
+    this.onPageIn(0);
+  }
+
+  onOutAni(onComplete?: () => void): void {
+    this.isLeaving = true;
+    this._view.in.stop();
+    this._view.out.play(0, false, { done: onComplete });
+  }
+
+  numFormat(num: number): string {
+    if (num > 1e11) return `${Math.floor(num / 10_000)}万`;
+    if (num > 1e8) return `${Math.floor(num / 1000)}千`;
+    return String(num);
+  }
+
+  enterGame(): void {
+    plugins.game.changeGun();
+    if (plugins.game.start()) plugins.ui.uiStartGame();
+    else this.onPageIn(0);
+  }
+
+  /** In the hall, it shows the way back; on other hosts at most the age badge. */
+  private CreateAge(): void {
+    for (const corner of this.corners) this._view.add(corner).set({ x: CORNER.hiddenX, y: CORNER.y });
+    const [age, back] = this.corners;
+    VessikSdk.showAge({ node: age, size: AGE_BADGE });
+    void VessikSdk.showH5ReturnBtn(back);
+  }
+
+  /** The hall's switches go before the game's own. */
+  private takeHallSettings(): void {
+    PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
+      if (music !== (PlayerData.music === 1)) {
+        sound.musicVolume = music ? 1 : 0;
+        plugins.data.updateMusic();
+      }
+      if (effects !== (PlayerData.sound === 1)) {
+        sound.effectsVolume = effects ? 1 : 0;
+        plugins.data.updateSound();
+      }
+      if (vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
+    });
+  }
+
+  private bindButtons(): void {
+    const { _view: view } = this;
+    const bind = (button: Box, handler: () => void) =>
+      button.on('click', this, () => {
+        if (this.isLeaving) return;
+        PlimsyTools.playBtnSound();
+        handler();
+      });
+    bind(view.btn_add, () => plugins.ui.uiOpenGetCoin());
+    bind(view.topBar.getChild('set', Picture), () => plugins.ui.uiOpenSeting());
+    bind(view.shopBtn, () => plugins.ui.uiOpenShop());
+    bind(view.startBtn, () => this.onOpenGameViewFun());
+    for (const [i, button] of this.levelButtons.entries()) bind(button, () => this.onLevelBtnFun(i + 1));
+  }
+
+  private onOpenGameViewFun(): void {
+    this.onOutAni(() => {
+      if (GameData.CheckGetTryGunData()) plugins.ui.uiOpenTryGun();
+      else this.enterGame();
+    });
+  }
+
+  private onLevelBtnFun(index: number): void {
+    if (index === this.curAniIndex) this.onOutAni(() => this.enterGame());
+  }
+
+  /** The place of the current level in its group of five. */
+  private lightLevel(): void {
+    this.curAniIndex = ((PlayerData.Level - 1) % 5) + 1;
+    for (const [i, { n0, face }] of this.levelButtons.entries()) {
+      n0.grey = face.grey = i + 1 !== this.curAniIndex;
+    }
+  }
+
+  private showGold(): void {
+    this._view.Gold.text = this.numFormat(PlayerData.Gold);
+  }
+}

@@ -1,0 +1,49 @@
+import { type Box, clock, type Timeline } from '#engine';
+import type { Switch } from '../framework/plimsyADPlugin';
+import { plugins } from '../framework/plimsyCenter';
+import { uiBase } from './uiBase';
+
+/** Above and below the screens that don't move. */
+const OPEN = 10;
+const CLOSED = -10;
+
+/** A screen that opens over others. Its buttons count only while it is open. */
+export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
+  isOpen = false;
+  private closing?: Timeline;
+
+  /** Brings it up, with an animation. */
+  protected raise(animation?: Timeline): void {
+    this.closing?.stop();
+    this.isOpen = true;
+    this._view.zOrder = OPEN;
+    this.onShow();
+    animation?.play();
+  }
+
+  /** Takes it away, after an animation if there is one; `done` runs when it is hidden. */
+  protected lower(animation?: Timeline, done?: () => void): void {
+    this.isOpen = false;
+    this._view.zOrder = CLOSED;
+    this.closing = animation;
+    const hide = () => {
+      this.onHide();
+      done?.();
+    };
+    if (animation) animation.play(0, false, { done: hide });
+    else hide();
+  }
+
+  /** Binds a tap that counts only while the screen is open. */
+  protected bind(button: Box, handler: () => void): void {
+    button.on('click', this, () => this.isOpen && handler.call(this));
+  }
+}
+
+/** Opens the insert frame, after the delay that a remote switch gives. */
+export function openInsert(entry: Switch): void {
+  const delay = plugins.ad.valueOf(entry);
+  const open = () => plugins.ui.uiOpenInsert();
+  if (delay) clock.once(delay * 1000, plugins.ui, open);
+  else open();
+}

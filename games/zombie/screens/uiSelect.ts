@@ -1,0 +1,31 @@
+import { PlayerData } from '../framework/playerData';
+import { Switch } from '../framework/plimsyADPlugin';
+import { plugins } from '../framework/plimsyCenter';
+import type { SelectLayout } from '../layouts';
+import { openInsert, uiOverlay } from './uiOverlay';
+
+/** The entry to a level. The game doesn't open it in this version. */
+export class uiSelect extends uiOverlay<SelectLayout> {
+  override onFinished(): void {
+    this.bind(this._view.closeBtn, this.onCloseEntry);
+    this.bind(this._view.start, this.onStartBtnFun);
+    this.onHide();
+  }
+
+  onOpenEntry(): void {
+    VessikSdk.showSpot();
+    this._view.img_select.show(PlayerData.Level % 2);
+    this._view.level.text = `关卡${PlayerData.Level}`;
+    this.raise(this._view.open);
+    openInsert(Switch.selectDelay);
+  }
+
+  onCloseEntry(): void {
+    this.lower(this._view.close);
+  }
+
+  private onStartBtnFun(): void {
+    plugins.game.changeGun();
+    if (plugins.game.start()) plugins.ui.uiStartGame();
+  }
+}

@@ -1,0 +1,195 @@
+import { Picture, stage } from '#engine';
+import { page } from '#sdk';
+import { GameData } from '../framework/gameData';
+import { GUN_COUNT, hasUpgradedLook, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
+import { Switch } from '../framework/plimsyADPlugin';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+import type { ShopItemLayout, ShopLayout } from '../layouts';
+import { gunPicture } from './packagePicture';
+import { uiBase } from './uiBase';
+import { openInsert } from './uiOverlay';
+
+/** The pages of the shop's controller. */
+enum Page {
+  between = 0,
+  owned = 1,
+  notBought = 2,
+}
+
+/** Sells guns and their upgrades. */
+export class uiShop extends uiBase<ShopLayout> {
+  /** By id. */
+  gunPrice: Record<number, number> = { 1: 1000, 2: 2000, 3: 3000, 4: 4000, 5: 5000 };
+  /** The gun that is shown. */
+  shopIndex = 2;
+
+  private items: ShopItemLayout[] = [];
+
+  override onFinished(): void {
+    const { _view: view } = this;
+    this.onHide();
+    const { item1, item2, item3, item4, item5 } = view;
+    this.items = [item1, item2, item3, item4, item5];
+    for (const [i, item] of this.items.entries()) {
+      item.title.text = String(i + 1);
+      item.on('click', this, () => this.onClickItem(item));
+      this.updateItem(i + 1);
+    }
+    view.BuyBtn.on('click', this, this.onBuyBtnFun);
+    view.upgrade1.on('click', this, this.onUpgrade1);
+    view.upgrade2.on('click', this, this.onUpgrade2);
+    view.upgrade3.on('click', this, this.onUpgrade3);
+    view.close.on('click', this, this.onCloseShop);
+    this.onSelectItem(PlayerData.GunNum);
+    this.updateviewById(PlayerData.GunNum);
+    view.guide.visible = PlayerData.isGuide === 0;
+    this.showGold();
+    stage.on('UpdateGold', this, this.showGold);
+  }
+
+  onOpenShop(): void {
+    VessikSdk.showSpot();
+    this.onShow();
+    this._view.open.play();
+    openInsert(Switch.shopDelay);
+  }
+
+  onCloseShop(): void {
+    PlimsyTools.playBtnSound();
+    this.onHide();
+  }
+
+  /** Frames one gun, and greys the others. */
+  private onSelectItem(id: number): void {
+    for (const [i, { select, n3 }] of this.items.entries()) {
+      select.visible = i + 1 === id;
+      n3.grey = i + 1 !== id;
+    }
+  }
+
+  private onClickItem(item: ShopItemLayout): void {
+    this.CloseGuide();
+    const id = Number(item.title.text);
+    this.onSelectItem(id);
+    this._view.c1.show(Page.between);
+    if (id > GUN_COUNT) return;
+    this.updateviewById(id);
+  }
+
+  /** Shows a gun with its upgrades, and what the button offers. */
+  private updateviewById(id: number): void {
+    const owned = plugins.data.checkGun(id);
+    const gun = owned ?? newGun(id);
+    this.shopIndex = id;
+    this._view.photo.picture = gunPicture(gun);
+    for (const track of [1, 2, 3]) this.updateTrack(track);
+    this.showOffer(owned ? (id === PlayerData.GunNum ? 'n5' : 'n4') : 'n0');
+    this._view.price.text = String(this.gunPrice[id]);
+    this._view.c1.show(owned ? Page.owned : Page.notBought);
+  }
+
+  /** The level of an upgrade track and the price of the next. */
+  private updateTrack(track: number): void {
+    const { level } = plugins.data.checkGun(this.shopIndex) ?? newGun(this.shopIndex);
+    const button = this.trackButton(track);
+    const isFull = level[track - 1] >= MAX_GUN_LEVEL;
+    const cost = GameData.getGunConfig(this.shopIndex, level).cost[track - 1];
+    button.level.text = String(level[track - 1]);
+    button.n1.text = isFull ? '' : String(cost);
+    button.coin.visible = !isFull;
+    button.grey = isFull;
+  }
+
+  private trackButton(track: number): ShopLayout['upgrade1'] {
+    const { upgrade1, upgrade2, upgrade3 } = this._view;
+    return [upgrade1, upgrade2, upgrade3][track - 1];
+  }
+
+  /** The look of the button: "n0" buy, "n4" equip, "n5" in use. */
+  private showOffer(look: 'n0' | 'n4' | 'n5'): void {
+    const { BuyBtn, price, n2 } = this._view;
+    for (const name of ['n0', 'n4', 'n5']) BuyBtn.getChild(name, Picture).visible = name === look;
+    price.visible = n2.visible = look === 'n0';
+  }
+
+  private onBuyBtnFun(): void {
+    const { n4, n5 } = this._view;
+    if (n5.visible) return;
+    if (n4.visible) this.equip();
+    else this.buy();
+  }
+
+  private equip(): void {
+    GameData.tryGun = null; // or the gun on trial would stay in use
+    plugins.data.equipGun(this.shopIndex);
+    this.showOffer('n5');
+    PlimsyTools.playEquipSound();
+    GameData.setGunInfo();
+    plugins.game.changeGun();
+  }
+
+  private buy(): void {
+    const price = this.gunPrice[this.shopIndex];
+    if (!plugins.data.buyGun(this.shopIndex, price)) {
+      plugins.ui.uiOpenGetCoin();
+      return;
+    }
+    PlimsyTools.playBuySound();
+    this.updateItem(this.shopIndex);
+    this.showOffer('n4');
+    this._view.c1.show(Page.owned);
+  }
+
+  private onUpgrade1(): void {
+    this.CloseGuide();
+    this.upgrade(1);
+  }
+
+  private onUpgrade2(): void {
+    this.remindToBuy();
+    this.upgrade(2);
+  }
+
+  private onUpgrade3(): void {
+    this.remindToBuy();
+    this.upgrade(3);
+  }
+
+  private remindToBuy(): void {
+    if (this._view.price.visible && page.qg) VessikSdk.showToast('请先购买枪械');
+  }
+
+  private upgrade(track: number): void {
+    const gun = plugins.data.checkGun(this.shopIndex);
+    if (!gun || gun.level[track - 1] >= MAX_GUN_LEVEL) return;
+    const cost = GameData.getGunConfig(gun.id, gun.level).cost[track - 1];
+    if (!plugins.data.upgrade(gun.id, cost, track)) {
+      plugins.ui.uiOpenGetCoin();
+      return;
+    }
+    PlimsyTools.playUpgradSound();
+    this.updateTrack(track);
+    this.updateItem(gun.id);
+    this._view.photo.picture = gunPicture(gun);
+  }
+
+  /** The picture of a gun in the list. The hint tells that it changes at level 20. */
+  private updateItem(id: number): void {
+    const { n1, tips, tipsTxt, lock } = this.items[id - 1];
+    const owned = plugins.data.checkGun(id);
+    n1.picture = gunPicture(owned ?? newGun(id));
+    tips.visible = tipsTxt.visible = id !== 1 && !(owned && hasUpgradedLook(owned));
+    lock.visible = !owned;
+  }
+
+  private CloseGuide(): void {
+    if (PlayerData.isGuide !== 0) return;
+    this._view.guide.visible = false;
+    plugins.data.updateGuide(1);
+  }
+
+  private showGold(): void {
+    this._view.Gold.text = String(PlayerData.Gold);
+  }
+}

@@ -1,0 +1,48 @@
+import type { Box } from '#engine';
+import { GameData } from '../framework/gameData';
+import { plugins } from '../framework/plimsyCenter';
+import type { TryGunLayout } from '../layouts';
+import { gunPicture } from './packagePicture';
+import { uiOffer } from './uiOffer';
+
+/** Offers a battle with a gun that the player doesn't own. */
+export class uiTryGun extends uiOffer<TryGunLayout> {
+  private get buttons(): [Box, Box] {
+    return [this._view.btn_freeTry, this._view.btn_shiyong];
+  }
+
+  override onFinished(): void {
+    this.bindOffer(this.buttons, this.onFreeTry, this.onClose);
+  }
+
+  onOpenTryGun(): void {
+    if (!GameData.tryGun) {
+      console.log('没有试用武器!!!');
+      this.enterGame();
+      return;
+    }
+    this._view.loader.picture = gunPicture(GameData.tryGun);
+    this.openOffer(this.buttons);
+  }
+
+  private enterGame(): void {
+    plugins.game.changeGun();
+    if (plugins.game.start()) plugins.ui.uiStartGame();
+  }
+
+  /** A video that ends after this brings nothing: the battle with the own gun is running. */
+  private onClose(): void {
+    this.claim.lapse();
+    this.lower(this._view.out, () => {
+      GameData.tryGun = null;
+      this.enterGame();
+    });
+  }
+
+  private onFreeTry(): void {
+    plugins.ad.onPlayVideo(() => {
+      this.lower();
+      this.enterGame();
+    }, this.claim);
+  }
+}

@@ -1,0 +1,61 @@
+import type { Box, Node, Scene3D } from '#engine';
+import type { Probe } from '#testing/browser';
+import { Player, SKILLS, type Skill } from '../levels/player';
+
+/** The bot of the browser tests. It runs in the page of the built game, which it sees through the probe. */
+export const bot = {
+  player: undefined as Player | undefined,
+
+  begin(skill: Skill = SKILLS.perfect): void {
+    const { stage } = probe();
+    const scene = stage.children.find((child) => 'camera' in child) as Scene3D;
+    bot.player = new Player(skill, scene, stage.find('screens/Battle/crosshair') as Box);
+  },
+
+  /** Lets time pass until the finger has to move, and answers how far; undefined when the battle is over. */
+  next(): { x: number; y: number } | undefined {
+    for (let frame = 0; frame < 600 && isRunning(); frame += 1) {
+      probe().step(1);
+      const move = bot.player?.move();
+      if (move && Math.hypot(move.x, move.y) > 2) return move;
+    }
+    return isRunning() ? { x: 0, y: 0 } : undefined;
+  },
+
+  /** Aims by itself, with a finger that is no real touch, until the battle ends or `frames` have passed. */
+  rush(frames: number): void {
+    const { fingers } = probe();
+    bot.begin();
+    let [x, y] = [360, 700];
+    fingers.press(OWN_FINGER, x, y);
+    for (let frame = 0; frame < frames && isRunning(); frame += 1) {
+      const move = bot.player?.move() ?? { x: 0, y: 0 };
+      x += move.x;
+      y += move.y;
+      fingers.move(OWN_FINGER, x, y);
+      probe().step(1);
+    }
+    fingers.lift(OWN_FINGER, x, y);
+  },
+};
+
+/** An id that the browser gives to no touch. */
+const OWN_FINGER = -1;
+
+function isRunning(): boolean {
+  const { stage } = probe();
+  const shows = (name: string) => (stage.find(`screens/${name}`) as Node & { visible: boolean }).visible;
+  return shows('Battle') && !shows('End');
+}
+
+function probe(): Probe {
+  return window.probe as Probe;
+}
+
+declare global {
+  interface Window {
+    zombieBot: typeof bot;
+  }
+}
+
+window.zombieBot = bot;

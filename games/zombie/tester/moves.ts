@@ -1,0 +1,57 @@
+import { Tester, type TesterOptions } from '#testing/browser';
+import type {} from './bot';
+
+/* What a tester does in the zombie game, beyond tapping buttons. */
+
+export const withBot: TesterOptions = { scripts: ['games/zombie/tester/bot.ts'] };
+
+/** Opens the game and waits for its home screen. */
+export async function openZombie(options: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('zombie', { ...withBot, ...options });
+  await tester.until('Home/startBtn');
+  return tester;
+}
+
+/** Starts a battle with the player's own gun. */
+export async function startBattle(tester: Tester): Promise<void> {
+  await tester.tap('Home/startBtn');
+  await tester.tap('TryGun/btn_nothank');
+  await tester.until('Battle/pause');
+}
+
+/** Plays to the battle's end, or for so many frames, with a finger inside the page: far quicker than `play`. */
+export async function rush(tester: Tester, frames = LONGEST): Promise<void> {
+  await tester.page.evaluate((most) => window.zombieBot.rush(most), frames);
+}
+
+/** Plays to the battle's end with a real finger, which is lifted and set down again at the edge of the screen. */
+export async function play(tester: Tester): Promise<void> {
+  const { page, finger } = tester;
+  const { width, height } = page.viewportSize() as { width: number; height: number };
+  const rest = { x: width / 2, y: height / 2 };
+  let place = rest;
+  await page.evaluate(() => window.zombieBot.begin());
+  await finger.press(rest);
+  for (;;) {
+    const move = await page.evaluate(() => window.zombieBot.next());
+    if (!move) break;
+    place = { x: place.x + (move.x * width) / STAGE, y: place.y + (move.y * width) / STAGE };
+    if (Math.hypot(place.x - rest.x, place.y - rest.y) > width / 2 - 20) {
+      await finger.lift();
+      await finger.press(rest);
+      place = rest;
+    } else await finger.move(place);
+  }
+  await finger.lift();
+}
+
+/** Takes the plain reward of a battle. */
+export async function claim(tester: Tester): Promise<void> {
+  await tester.until('End/btn_duobeilingqu');
+  if ((await tester.find('End/btn_lingqu'))?.visible) await tester.tap('End/checkBox');
+  await tester.tap('End/btn_putonglingqu');
+}
+
+const STAGE = 720;
+/** In frames. */
+const LONGEST = 6000;

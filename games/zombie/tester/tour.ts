@@ -1,0 +1,31 @@
+import type { Tester, Tour } from '#testing/browser';
+import { claim, rush, startBattle, withBot } from './moves';
+
+/** Home, the first level, its end, and the shop. */
+export const tour: Tour = {
+  game: 'zombie',
+  options: withBot,
+
+  async round(tester, stop) {
+    await tester.until('Home/startBtn');
+    await stop('home');
+    await startBattle(tester);
+    await rush(tester, 560);
+    await stop('battle');
+    await rush(tester);
+    await tester.until('End/btn_duobeilingqu');
+    await stop('end');
+    await claim(tester);
+    await openShop(tester);
+    await stop('shop');
+    await tester.tap('Shop/close');
+    await tester.until('Home/startBtn');
+  },
+};
+
+/** After the first level it opens by itself. */
+async function openShop(tester: Tester): Promise<void> {
+  await tester.step(60);
+  if (!(await tester.find('Shop/close'))) await tester.tap('Home/shopBtn');
+  await tester.until('Shop/close');
+}
