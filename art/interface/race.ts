@@ -148,7 +148,7 @@ export const race: Pictures = {
   'skin/wait.png': draw(waiting, 180, 230),
   'skin/select.png': draw(selection, 190, 240),
   'skin/use.png': draw(bubble, 110, 50, '使用中'),
-  'skin/mask.png': draw(locked, 180, 230, 26),
+  'skin/mask.png': draw(lockedCard, 180, 230),
   'skin/name_bg.png': stretchable(draw(badge, 240, 64, ACCENT), 25, 32, 33, 32),
   'skin/btn_back.png': draw(signButton, 88, 90, ACCENT, 'back'),
   'skin/btn_coin.png': draw(wordButton, 300, 112, ORANGE, '', 'coin'),
@@ -268,6 +268,12 @@ function coins(width: number, height: number): string {
     [120, 50, 92],
   ];
   return places.map(([x, y, size]) => icon('coin', (x / 240) * width, (y / 200) * height, size)).join('');
+}
+
+/** A thin veil with a lock in the corner: the swimsuit below stays a thing to want. */
+function lockedCard(width: number, height: number): string {
+  const veil = plate('#123a6b', { x: 2, y: 2, width: width - 4, height: height - 6, radius: 26 }, 0.26);
+  return veil + icon('lock', 38, 42, 56);
 }
 
 /** The card of swimsuits still to come. */

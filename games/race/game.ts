@@ -1,7 +1,7 @@
 import type { Game } from '#tools';
 
 export default {
-  title: '水滑梯大赛',
+  title: '滑梯冲冲乐',
   kind: 'Water-slide race',
   stageWidth: 750,
   background: 'linear-gradient(#1f8ff5, #e2fbff 75%)',
@@ -14,12 +14,16 @@ export default {
       'art/made/cast/swimmer-player': 'res/models/swimmer-player',
       'art/made/cast/clips-race': 'res/models/clips-race',
     },
-    // the first lobby and its swimmer, and the pictures of the main scene
-    first:
-      /^(load|ui_main|ui_rank)\/|^res\/models\/(lobby_beach|player01|swimmer-player01|clips-race|followCamera|huangguan_01|pifu_01)\.|^res\/sound\/button/,
+    // the first lobby with its swimmer
+    first: /^(load|ui_main|ui_rank)\/|^res\/models\/(lobby_beach|(swimmer-)?player01)\.|^res\/sound\/button/,
+    // what belongs to one map, one skin or a screen of its own
     later:
-      /^(icon|map|mapicon|match|notice|roleicon|set|settle|sign|skin)\/|^res\/(models|sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
+      /^(icon|map|mapicon|notice|roleicon|set|settle|sign|skin)\/|^res\/models\/(huadao|lobby|start|end|sky|player|swimmer)|^res\/(sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
   developerPages: { 'race-screens': 'gallery' },
+  tables: () => import('./levels/check'),
+  levels: () => import('./levels/report'),
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
 } satisfies Game;

@@ -100,9 +100,9 @@ export interface RankBarLayout extends Picture {
   img_rank: Picture;
   text_score: WordsLayout;
   img_score: Picture;
+  img_icon: Picture;
   text_notice: WordsLayout;
   notice_bg: Picture;
-  img_icon: Picture;
   reward_bg: Box;
 }
 
@@ -152,6 +152,8 @@ export interface UI_EndLayout extends Box {
   text_blue: WordsLayout;
   text_red: WordsLayout;
   container_team: Box;
+  text_way: WordsLayout;
+  text_cheer: WordsLayout;
   text_newscore: WordsLayout;
   text_coin: WordsLayout;
   board: Picture;
@@ -234,6 +236,7 @@ export interface UI_MainLayout extends Box {
   progress_bg: Picture;
   progress_front: Picture;
   text_progress: WordsLayout;
+  img_next: Picture;
   progress_rank: Box;
   text_campion: WordsLayout;
   container_up: Box;
@@ -339,6 +342,7 @@ export interface ui_rank_upgradeLayout extends Box {
   img_rank_count: Picture;
   img_rank: Picture;
   text_hint: WordsLayout;
+  img_gift: Picture;
   btn_close: ButtonLayout;
   content_bg: Box;
   aniOpen: Timeline;
@@ -378,7 +382,6 @@ export interface ui_signLayout extends Box {
   checkBox: CheckBoxLayout;
   btn_lingqu: ButtonLayout;
   btn_nothank: NoThanksLayout;
-  add_bg: Picture;
   imgCon: Picture;
   img_change: Picture;
   lab_Reward_add: WordsLayout;

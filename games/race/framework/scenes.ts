@@ -1,11 +1,11 @@
 import { type Box, createLayout, type LayoutData, loadLayout, needed, Script, stage } from '#engine';
 
 /** A scene: the script on the root of a layout that fills the stage. */
-export abstract class Scene<Layout extends Box> extends Script<Layout> {
+export class Scene<Layout extends Box = Box> extends Script<Layout> {
   declare owner: Layout;
 
   /** Runs when the scene stands on the stage and all scripts in it are awake. */
-  abstract onOpened(): void;
+  onOpened(): void {}
 }
 
 let current: Box | null = null;
@@ -15,7 +15,7 @@ export async function openScene(name: string): Promise<void> {
   const layout = await needed(() => loadLayout(layoutOf(name)));
   const previous = current;
   current = stage.add(createLayout(layout as LayoutData));
-  current.getScript(Scene as unknown as new () => Scene<Box>)?.onOpened();
+  current.getScript(Scene)?.onOpened();
   previous?.destroy();
 }
 

@@ -8,6 +8,7 @@ export const WKUtils = {
    * there: the player is asked to try again while one is missing.
    */
   DownLoadFiles(urls: string[], onComplete: () => void, onProgress?: (fraction: number) => void): void {
+    void files.loadAll(urls); // all at once over the network; below they are made ready one by one
     void preload({ files: urls, progress: onProgress }).then(onComplete);
   },
 

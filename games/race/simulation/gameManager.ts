@@ -31,6 +31,8 @@ export class GameManager {
   isRunning = false;
   /** The race has been ended for everybody. */
   isEnd = false;
+  /** The player has seen the finish list or his results: neither that list nor a revive is offered again. */
+  isPlayerDone = false;
   /** The scores of the player's team and of the other. */
   blueTeam = 0;
   redTeam = 0;
@@ -38,8 +40,6 @@ export class GameManager {
   private matchSkin!: CharactorRow;
   /** Who has finished since the last ranking. */
   private finishers: PlayerCmp[] = [];
-  /** The player's race is over, and the finish list has been shown. */
-  private isPlayerDone = false;
 
   /** Builds the scene of the lobby, in the place of the last race. */
   CreateMainScene(isFirst: boolean): void {
@@ -198,9 +198,12 @@ export class GameManager {
 
   /** The player has reached the pool, or has dropped out. The others race on. */
   StopGame(isPassed: boolean): void {
-    const { followCamera, uiRoot } = GlobalUnit;
+    const { followCamera, uiRoot, dataManager, mainPlayer } = GlobalUnit;
     stopLoopingSounds();
     if (this.isPlayerDone) return;
+    const rank = dataManager.currentRankInfo.id;
+    if (isPassed) GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏通关', mainPlayer.rankCount);
+    else GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏死亡', rank);
     followCamera.StopFollow();
     uiRoot.ui_fight.visible = false;
     if (isPassed || this.isEnd) this.ShowEndRank();
@@ -234,6 +237,7 @@ export class GameManager {
     const { uiRoot, roadManager } = GlobalUnit;
     this.isRunning = false;
     stopLoopingSounds();
+    uiRoot.ui_fight.ClearRace();
     uiRoot.ui_dead.visible = false;
     uiRoot.ui_end.visible = false;
     uiRoot.ui_load.visible = true;

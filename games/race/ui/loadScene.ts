@@ -10,7 +10,8 @@ import { type LoadSceneLayout, layouts } from '../layouts';
 import { applyHallSettings } from './hallSettings';
 
 /** The script of the layout "LoadScene". */
-export abstract class LoadSceneUI extends Scene<LoadSceneLayout> {}
+export class LoadSceneUI extends Scene<LoadSceneLayout> {}
+classes.register('ui.LoadSceneUI', LoadSceneUI);
 
 /** The first screen: loads the tables, the profile and the lobby, starts the SDK, and opens the main scene. */
 export class LoadScene extends LoadSceneUI {
@@ -19,7 +20,7 @@ export class LoadScene extends LoadSceneUI {
   private filesPart = 0;
   private scenePart = 0;
 
-  onOpened(): void {
+  override onOpened(): void {
     this.fullWidth = this.owner.bar.width;
     this.showProgress();
     for (const table of TABLES) ConfigManager.AddConfig(table);
@@ -57,7 +58,6 @@ export class LoadScene extends LoadSceneUI {
     this.owner.percentTxt.text = `${Math.floor(progress * 100)}%`;
   }
 }
-classes.register('ui.LoadSceneUI', LoadScene);
 
 /** The lobby of the player's rank, and what stands in it or is shown first. */
 function startUpFiles(): string[] {

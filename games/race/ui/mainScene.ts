@@ -4,13 +4,16 @@ import { Scene } from '../framework/scenes';
 import type { MainSceneLayout } from '../layouts';
 
 /** The script of the layout "MainScene". */
-export abstract class MainSceneUI extends Scene<MainSceneLayout> {}
+export class MainSceneUI extends Scene<MainSceneLayout> {}
+classes.register('ui.MainSceneUI', MainSceneUI);
 
 /** Holds the lobby and all screens of a race, for as long as the page lives. */
 export class MainScene extends MainSceneUI {
-  onOpened(): void {
+  /** Lets a test, or the browser's console, reach the game from its nodes. */
+  readonly game = GlobalUnit;
+
+  override onOpened(): void {
     GlobalUnit.uiRoot.root = this.owner;
     GlobalUnit.uiRoot.ui_main.visible = true;
   }
 }
-classes.register('ui.MainSceneUI', MainScene);

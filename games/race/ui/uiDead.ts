@@ -1,8 +1,10 @@
 import { clock, eases, tweens } from '#engine';
-import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_DeadLayout } from '../layouts';
+import { wayPercent } from './finishTime';
+import { OfferButtons } from './offerButtons';
 
 /** The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. */
 export class UI_Dead extends WKUI<UI_DeadLayout> {
@@ -10,25 +12,26 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   /** Seconds left. */
   private _countDown = 9;
   private claim = new Claim();
+  private buttons!: OfferButtons;
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_dead = this;
-    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank, checkBox } = this.owner;
+    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank } = this.owner;
+    this.buttons = new OfferButtons(this.owner);
     btn_reborn_card.on('click', this, this.useCard);
     for (const button of [btn_reborn_ad, btn_lingqu]) button.on('click', this, this.watchVideo);
     btn_nothank.on('click', this, this.refuse);
-    checkBox.on('click', this, this.toggle);
     this.visible = false;
   }
 
   override onVisible(): void {
     const { owner } = this;
-    const { dataManager, mainPlayer, roadManager } = GlobalUnit;
+    const { dataManager } = GlobalUnit;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this._countDown = 9;
     this.showCountDown();
-    owner.text_hint.text = `已完成${Math.round((mainPlayer.moveDistance / roadManager.totalDistance) * 100)}%`;
+    owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
     GlobalUnit.uiRoot.root.ani_dead_init.play();
     owner.text_reborn_count.text = Math.round(dataManager.rebornCardCount);
@@ -45,30 +48,13 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank, checkBox } = this.owner;
     btn_reborn_card.visible = hasCard;
     btn_reborn_ad.visible = !hasCard;
-    btn_nothank.visible = true;
-    const showBox = (isOffered: boolean) => {
-      checkBox.visible = btn_lingqu.visible = isOffered;
-    };
-    if (hasCard) {
-      showBox(false);
-      new FastDelayDisplay(btn_nothank);
+    if (!hasCard) {
+      this.buttons.show();
       return;
     }
-    const { checkMark } = checkBox;
-    const rule = () => this.showButtonForTick();
-    FastLinkAdReceiveCheckBox.ins.showCheckBox(showBox, btn_lingqu, btn_nothank, checkMark, null, null, rule);
-  }
-
-  private showButtonForTick(): void {
-    const { btn_lingqu, btn_nothank, checkBox } = this.owner;
-    btn_nothank.visible = checkBox.checkMark.visible;
-    btn_lingqu.visible = !btn_nothank.visible;
-  }
-
-  private toggle(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.showButtonForTick();
+    btn_nothank.visible = true;
+    checkBox.visible = btn_lingqu.visible = false;
+    new FastDelayDisplay(btn_nothank);
   }
 
   /** The time stands still while a video is out. */

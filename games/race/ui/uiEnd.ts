@@ -8,7 +8,7 @@ import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
 import { countUp } from './countUp';
 import { cupsFor } from './cupsFor';
-import { finishTimeText } from './finishTime';
+import { finishTimeText, wayPercent } from './finishTime';
 import { UIRankEndCmp } from './uiRankEndCmp';
 
 /** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
@@ -27,14 +27,11 @@ export class UI_End extends WKUI<UI_EndLayout> {
     this.visible = false;
   }
 
-  /** Whether the player's race is over and settled: neither the finish list nor the revive offer opens again. */
-  get isSettled(): boolean {
-    return this.settledRace === GlobalUnit.gameManager.startTime;
-  }
-
   ShowEnd(isDead: boolean): void {
-    if (this.isSettled) return;
-    this.settledRace = GlobalUnit.gameManager.startTime;
+    const { gameManager } = GlobalUnit;
+    if (this.settledRace === gameManager.startTime) return;
+    this.settledRace = gameManager.startTime;
+    gameManager.isPlayerDone = true;
     this._isDead = isDead;
     this.visible = true;
   }
@@ -78,6 +75,8 @@ export class UI_End extends WKUI<UI_EndLayout> {
     const { isSigleModel, blueTeam, redTeam } = GlobalUnit.gameManager;
     const hasPlace = isSigleModel && !_isDead;
     owner.img_win_title.visible = owner.lightRank.visible = owner.text_title.visible = hasPlace;
+    owner.text_way.visible = owner.text_cheer.visible = _isDead;
+    owner.text_way.text = `你滑完了${wayPercent()}%`;
     owner.text_title.text = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
     owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
     owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;

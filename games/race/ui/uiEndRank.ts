@@ -57,8 +57,8 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   }
 
   override onVisible(): void {
-    const { btn_skip, sigleModelBg, img_vs, text_title, list } = this.owner;
-    const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
+    const { btn_skip, sigleModelBg, img_vs, list } = this.owner;
+    const { gameManager, uiRoot } = GlobalUnit;
     VessikSdk.showSpot();
     for (const { owner: row } of this._itemList) {
       tweens.stopAll(row);
@@ -73,7 +73,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     sigleModelBg.visible = isSigleModel;
     img_vs.visible = !isSigleModel;
     list.array = [];
-    text_title.text = `你获得了第${Math.round(mainPlayer.rankCount)}名`;
+    this.showPlace();
     if (!isSigleModel) this.showScores();
     btn_skip.centerY = isSigleModel ? 440 : 560;
     clock.once(5000, this, this.showSkip);
@@ -93,10 +93,16 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
 
   // A single race
 
+  /** The list opens before the ranking knows that the player has arrived, so his place is shown again with the list. */
+  private showPlace(): void {
+    this.owner.text_title.text = `你获得了第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
+  }
+
   private updateList(): void {
     const { list } = this.owner;
     const finishers = this._cachePlayerCmp;
     if (this.dataupdated || finishers.length === this.listed) return;
+    this.showPlace();
     list.array = [...finishers];
     this.listed = finishers.length;
     this.dataupdated = finishers.length === GameConst.totalPlayerCount;

@@ -2,6 +2,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_NameLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
+import { spreadTags } from './spreadTags';
 import { UINameCmp } from './uiNameCmp';
 
 /** The name tags of a race. */
@@ -40,6 +41,7 @@ export class UI_Name extends WKUI<UI_NameLayout> {
   UpdateAllUIPos(): void {
     const { followCamera, mainPlayer } = GlobalUnit;
     for (const racer of this._bindCmps) racer.head_text?.UpdatePos(followCamera.camera, racer !== mainPlayer);
+    spreadTags(this._cacheTexts);
   }
 
   private colorsOf({ teamId }: PlayerCmp): [fill: number, stroke: number] {

@@ -12,6 +12,9 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** For so many ms more the tag of a racer shows who has fallen out of the player's neighbourhood. */
   private _delTime = 0;
 
+  /** How far it stands above its racer, to be clear of a nearer one. */
+  private lift = 0;
+
   /** A new, hidden tag for a racer. */
   GenNew(racer: PlayerCmp): UINameCmp {
     const node = createLayout(layouts.NameTag).set({ text: racer.name, visible: false });
@@ -46,6 +49,12 @@ export class UINameCmp extends WKUI<NameTagLayout> {
     owner.scale(1 - MathEx.Clamp(distance, 0, FARTHEST) / FARTHEST);
     owner.x = place.x;
     owner.y = place.y;
+  }
+
+  /** Moves up to another height, not at once. */
+  liftTo(y: number): void {
+    this.lift += (this.owner.y - y - this.lift) * 0.2;
+    this.owner.y -= this.lift;
   }
 
   /** Above the racer; in the pool, where he floats upright, also a little ahead. */

@@ -23,11 +23,11 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
 
   /** Shows the player's rank, and the cups that the race changes. */
   UpdateInfo(change: number): void {
-    const { img_rank, img_score, text_score, img_icon, text_notice, notice_bg } = this.owner;
+    const { img_rank, img_score, text_score, img_icon, text_notice } = this.owner;
     const { cupCount, currentRankInfo: rank } = GlobalUnit.dataManager;
     img_icon.picture = rank.notice_icon;
     text_notice.text = rank.notice_str;
-    notice_bg.visible = img_icon.visible = rank.notice_str !== '';
+    img_icon.visible = rank.notice_str !== '';
     img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
     this._currentProgressNum = cupCount;
     this._targetProgressNum = cupCount + change;
