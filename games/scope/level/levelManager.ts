@@ -72,6 +72,9 @@ export class LevelManager extends Script<Scene3D> {
   readonly bulletCamera = new BulletCamera(this);
   readonly goldFly = new GoldFly();
 
+  /** The player's record, for bots that play a level again. */
+  readonly store = UserDataStore;
+
   private isPushEnded = false;
   private isRadarOn = false;
 

@@ -17,6 +17,7 @@ export const tour: Tour = {
     await tester.until('Win/btn_duobeilingqu');
     await stop('win');
     await leaveWin(tester);
+    await tester.tap('SignIn/closeButton'); // it comes up after the first win of a day
     await atMenu(tester);
     await tester.tap('shopButton');
     await tester.until('Shop/closeButton');
@@ -25,9 +26,11 @@ export const tour: Tour = {
     await atMenu(tester);
   },
 
-  /** Back to the first level, with today's sign-in taken. */
+  /** Back to the first level. */
   async rewind(tester) {
-    const { rewardDate, signCount } = await tester.stored<{ rewardDate: number; signCount: number }>('userData');
-    await tester.store({ userData: { rewardDate, signCount } });
+    await tester.page.evaluate(() => window.marksman.rewind());
+    await tester.tap('pauseBtn');
+    await tester.tap('Pause/returnBtn');
+    await atMenu(tester);
   },
 };
