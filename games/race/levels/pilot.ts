@@ -32,7 +32,7 @@ const EXPERT: Skill = { reaction: 0.22, sight: 28, attention: 0.95, error: 2, ha
 
 export const SKILLS: Record<string, Skill> = {
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
-  casual: { reaction: 0.45, sight: 16, attention: 0.65, error: 7, hand: 0.6, flight: 0.55, shoves: 0.15 },
+  casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15 },
   slider: EXPERT,
   good: { ...EXPERT, leapsFrom: 9, leapsWhenBehind: true },
   flyer: { ...EXPERT, leapsFrom: 6 },
