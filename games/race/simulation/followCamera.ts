@@ -17,15 +17,29 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The streaks across the screen while the player is boosted. */
   speedEffect!: Node3D;
 
+  /** The rig in the lobby. */
+  private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
+  private readonly _initCameraParentRot = new Vector3(0, 30, 0);
+  /** The camera in the rig: on the slide, in the air, where more of what lies below is seen, and at the finish. */
+  private readonly _initCameraPos = new Vector3(0, 1.75, -6);
+  private readonly _initCameraRot = new Vector3(-20, 180, 0);
+  private readonly _flyCameraPos = new Vector3(0, 1.85, -6.5);
+  private readonly _flyCameraRot = new Vector3(-15, 180, 0);
+  private readonly _jumpCameraPos = new Vector3(0, 2, -8);
+  private readonly _jumpCameraRot = new Vector3(-10, 180, 0);
+  /** The two lengths of a step, in seconds. */
+  private readonly _fastDt = 1 / 60;
+  private readonly _slowDt = 1 / 30;
+
   private isFollowing = false;
   private isJumping = false;
   private racer!: PlayerCmp;
   /** The step of this frame in seconds. */
-  private dt = FAST_STEP;
+  private dt = this._fastDt;
   private rotationVelocity = new Vector3();
 
   /** The view that the camera is on its way to, and the seconds that takes. */
-  private target: View = ROAD_VIEW;
+  private target: View = this.roadView;
   private duration = 0;
   private elapsed = 0;
   private jumpYaw = 0;
@@ -42,11 +56,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The view of the lobby. */
   ResetInitPos(): void {
     const { owner, camera } = this;
-    owner.worldPosition.copy(LOBBY_POSITION);
-    owner.worldRotation = QuaternionEx.FromVector3(LOBBY_ANGLES);
-    camera.position.copy(ROAD_VIEW.position);
-    camera.angles.copy(ROAD_VIEW.angles);
-    camera.set({ shift: ROAD_VIEW.shift, fov: NORMAL_FOV });
+    owner.worldPosition.copy(this._initCameraParentPos);
+    owner.worldRotation = QuaternionEx.FromVector3(this._initCameraParentRot);
+    camera.position.copy(this._initCameraPos);
+    camera.angles.copy(this._initCameraRot);
+    camera.set({ shift: this.roadView.shift, fov: NORMAL_FOV });
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = 0;
     this.isFollowing = this.isJumping = false;
@@ -66,24 +80,27 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   }
 
   ChangeToFlyModel(): void {
-    this.changeView(FLY_VIEW, 0.5);
+    this.target = { position: this._flyCameraPos, angles: this._flyCameraRot, shift: -0.08 };
+    this._CacheNowPos(0.5);
   }
 
   ChangeToRoadModel(): void {
-    this.changeView(ROAD_VIEW, 0.5);
+    this.target = this.roadView;
+    this._CacheNowPos(0.5);
   }
 
   /** Begins to circle the racer, who has finished. */
   SwitchToJump(): void {
     this.isFollowing = false;
     this.isJumping = true;
-    this.changeView(JUMP_VIEW, 1);
+    this.target = { position: this._jumpCameraPos, angles: this._jumpCameraRot, shift: 0 };
+    this._CacheNowPos(1);
     this.jumpYaw = this.owner.angles.y;
   }
 
   /** The race advances by one of two fixed steps a frame, so that every frame of a fast phone is alike. */
   onUpdate(): void {
-    this.dt = clock.delta < LONG_FRAME ? FAST_STEP : SLOW_STEP;
+    this.dt = clock.delta < LONG_FRAME ? this._fastDt : this._slowDt;
     GlobalUnit.gameManager.LogicUpdate(this.dt);
   }
 
@@ -94,9 +111,13 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
   }
 
-  private changeView(target: View, duration: number): void {
-    this.target = target;
-    this.duration = duration;
+  private get roadView(): View {
+    return { position: this._initCameraPos, angles: this._initCameraRot, shift: 0.11 };
+  }
+
+  /** Starts the way to the target view, from where the camera is now. */
+  private _CacheNowPos(maxSmoothTime: number): void {
+    this.duration = maxSmoothTime;
     this.elapsed = 0;
   }
 
@@ -158,16 +179,6 @@ interface View {
   shift: number;
 }
 
-const ROAD_VIEW: View = { position: new Vector3(0, 1.75, -6), angles: new Vector3(-20, 180, 0), shift: 0.11 };
-/** Shows more of what lies below. */
-const FLY_VIEW: View = { position: new Vector3(0, 1.85, -6.5), angles: new Vector3(-15, 180, 0), shift: -0.08 };
-const JUMP_VIEW: View = { position: new Vector3(0, 2, -8), angles: new Vector3(-10, 180, 0), shift: 0 };
-
-const LOBBY_POSITION = new Vector3(0, 1, GameConst.initPlayerDistance);
-const LOBBY_ANGLES = new Vector3(0, 30, 0);
-
-const FAST_STEP = 1 / 60;
-const SLOW_STEP = 1 / 30;
 /** In ms. */
 const LONG_FRAME = 30;
 
