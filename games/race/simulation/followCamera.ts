@@ -60,7 +60,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     owner.worldRotation = QuaternionEx.FromVector3(this._initCameraParentRot);
     camera.position.copy(this._initCameraPos);
     camera.angles.copy(this._initCameraRot);
-    camera.set({ shift: this.roadView.shift, fov: NORMAL_FOV });
+    camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR });
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = 0;
     this.isFollowing = this.isJumping = false;
@@ -70,6 +70,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   StartFollow(): void {
     this.isFollowing = true;
     this.isJumping = false;
+    this.camera.near = NEAR;
     this.rotationVelocity.set(0, 0, 0);
   }
 
@@ -80,7 +81,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   }
 
   ChangeToFlyModel(): void {
-    this.target = { position: this._flyCameraPos, angles: this._flyCameraRot, shift: -0.08 };
+    this.target = { position: this._flyCameraPos, angles: this._flyCameraRot };
     this._CacheNowPos(0.5);
   }
 
@@ -93,7 +94,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   SwitchToJump(): void {
     this.isFollowing = false;
     this.isJumping = true;
-    this.target = { position: this._jumpCameraPos, angles: this._jumpCameraRot, shift: 0 };
+    this.target = { position: this._jumpCameraPos, angles: this._jumpCameraRot };
     this._CacheNowPos(1);
     this.jumpYaw = this.owner.angles.y;
   }
@@ -112,7 +113,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   }
 
   private get roadView(): View {
-    return { position: this._initCameraPos, angles: this._initCameraRot, shift: 0.11 };
+    return { position: this._initCameraPos, angles: this._initCameraRot };
   }
 
   /** Starts the way to the target view, from where the camera is now. */
@@ -131,7 +132,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     owner.worldAngles = Vector3Ex.SmoothDamp(current, target, this.rotationVelocity, SMOOTH_TIME, MAX_SPEED, dt);
     this.elapsed += dt;
     this.moveCamera();
-    this.widenView();
+    this.adjustLens();
   }
 
   /** On the slide the rig lies as the slide does; in the air it only turns with the racer. */
@@ -150,7 +151,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       owner.angles.set(owner.angles.x * (1 - part), this.jumpYaw, owner.angles.z * (1 - part));
     } else owner.angles.y += 8 * dt;
     owner.worldPosition.copy(racer.owner.worldPosition);
-    this.widenView();
+    this.camera.near = MathEx.Lerp(NEAR, NEAR_AT_FINISH, MathEx.Clamp01(this.elapsed * 2));
+    this.adjustLens();
   }
 
   /** Each move covers the part of the remaining way that has passed of the time. Answers that part. */
@@ -160,23 +162,24 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     const part = elapsed / duration;
     camera.position.copy(Vector3Ex.Lerp(camera.position, target.position, part));
     camera.angles.copy(Vector3Ex.Lerp(camera.angles, target.angles, part));
-    camera.shift = MathEx.Lerp(camera.shift, target.shift, part);
     return part;
   }
 
-  /** A boost is felt by a wider view. */
-  private widenView(): void {
-    const { racer, camera, dt } = this;
-    const fov = racer.isInRoad && racer.isSpeedUp && !racer.isFinished ? BOOST_FOV : NORMAL_FOV;
-    camera.fov = MathEx.Lerp(camera.fov, fov, 1 - Math.exp(-dt * 6));
+  /** A boost is felt by a wider view. In flight the picture moves up, so that the landing place is seen. */
+  private adjustLens(): void {
+    const { racer, camera, dt, isJumping } = this;
+    const isBoosted = racer.isInRoad && racer.isSpeedUp && !racer.isFinished;
+    const roadShift = racer.isInRoad ? ROAD_SHIFT : FLY_SHIFT;
+    const part = 1 - Math.exp(-dt * 6);
+    camera.fov = MathEx.Lerp(camera.fov, isBoosted ? BOOST_FOV : NORMAL_FOV, part);
+    camera.shift = MathEx.Lerp(camera.shift, isJumping ? 0 : roadShift, part);
   }
 }
 
-/** A place of the camera in the rig. `shift` moves the picture down, and the racer with it. */
+/** A place of the camera in the rig. */
 interface View {
   position: Vector3;
   angles: Vector3;
-  shift: number;
 }
 
 /** In ms. */
@@ -186,5 +189,12 @@ const YAW_WRAP = 200;
 const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
 
+/** What is nearer to the camera isn't drawn: on its way around the finisher it passes through the end of the slide. */
+const NEAR = 0.5;
+const NEAR_AT_FINISH = 5.5;
+
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;
+/** Lens shifts: on the slide the racer is below the middle of the picture. */
+const ROAD_SHIFT = 0.11;
+const FLY_SHIFT = -0.08;
