@@ -22,6 +22,8 @@ export default {
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
   developerPages: { 'race-screens': 'gallery' },
+  tables: () => import('./levels/check'),
+  levels: () => import('./levels/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

@@ -236,6 +236,7 @@ export interface UI_MainLayout extends Box {
   progress_bg: Picture;
   progress_front: Picture;
   text_progress: WordsLayout;
+  img_next: Picture;
   progress_rank: Box;
   text_campion: WordsLayout;
   container_up: Box;

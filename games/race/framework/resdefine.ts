@@ -17,6 +17,8 @@ export const Resdefine = {
   xiangjiaopi: 'HS_xiangjiaopi_01',
   boomPath: 'HS_zhadan_01',
   coinPath: 'HS_jinbi_01',
+  /** Shows the player where he will land. */
+  landingMark: 'luodian_01',
 
   effectBlockLeft: 'Zhangai_03_Effect',
   effectBlockMiddle: 'Zhangai_02_Effect',

@@ -1,8 +1,10 @@
 import { clock, FRAME, files, step } from '#engine';
 import { withDice } from '#tools';
 import { EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig, RoadConfig } from '../framework/tables';
+import type { PlayerCmp } from '../simulation/playerCmp';
 import { Pilot, type Skill } from './pilot';
 
 /** What to play. */
@@ -20,6 +22,7 @@ export interface Outcome {
   /** Seconds until the player is in the pool, or undefined. */
   time?: number;
   isOut: boolean;
+  /** How often somebody takes the lead and keeps it for a second. */
   leadChanges: number;
   /** How many of the twelve get to the pool. */
   finishers: number;
@@ -61,6 +64,9 @@ class Race {
   private slidingFrames = 0;
   private framesInCompany = 0;
   private leadChanges = 0;
+  private leader?: PlayerCmp;
+  private firstPlayer?: PlayerCmp;
+  private framesInLead = 0;
   private flights = 0;
   private isOut = false;
   private readonly racer = GlobalUnit.mainPlayer;
@@ -84,23 +90,31 @@ class Race {
       leadChanges: this.leadChanges,
       finishers: gameManager.allPlayers.filter((racer) => racer.finishTime < 10000).length,
       company: this.framesInCompany / Math.max(1, this.slidingFrames),
-      coins: dataManager.matchCoin,
+      coins: dataManager.matchCoin + killCount * GameConst.killAddCoinCount,
       kills: killCount,
       flights: this.flights,
     };
   }
 
   private playFrame(): void {
-    const { firstPlayer } = GlobalUnit.gameManager;
     const state = this.racer.currentState?.id;
     this.pilot.steer(FRAME / 1000);
     step(FRAME);
     this.frames += 1;
     const next = this.racer.currentState?.id;
-    if (firstPlayer !== GlobalUnit.gameManager.firstPlayer && this.frames > 60) this.leadChanges += 1;
+    this.watchLead();
     if (next === EPlayerState.FlyUp && state !== next) this.flights += 1;
     if (next === EPlayerState.Dead) this.isOut = true;
     if (next === EPlayerState.MoveInRoad) this.countCompany();
+  }
+
+  private watchLead(): void {
+    const { firstPlayer } = GlobalUnit.gameManager;
+    this.framesInLead = firstPlayer === this.firstPlayer ? this.framesInLead + 1 : 0;
+    this.firstPlayer = firstPlayer;
+    if (this.framesInLead !== 60 || firstPlayer === this.leader) return;
+    if (this.leader) this.leadChanges += 1;
+    this.leader = firstPlayer;
   }
 
   private countCompany(): void {

@@ -84,4 +84,5 @@ const ITEMS = [
   Resdefine.xiangjiaopi,
   Resdefine.boomPath,
   Resdefine.coinPath,
+  Resdefine.landingMark,
 ];

@@ -198,9 +198,12 @@ export class GameManager {
 
   /** The player has reached the pool, or has dropped out. The others race on. */
   StopGame(isPassed: boolean): void {
-    const { followCamera, uiRoot } = GlobalUnit;
+    const { followCamera, uiRoot, dataManager, mainPlayer } = GlobalUnit;
     stopLoopingSounds();
     if (this.isPlayerDone) return;
+    const rank = dataManager.currentRankInfo.id;
+    if (isPassed) GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏通关', mainPlayer.rankCount);
+    else GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏死亡', rank);
     followCamera.StopFollow();
     uiRoot.ui_fight.visible = false;
     if (isPassed || this.isEnd) this.ShowEndRank();
@@ -234,6 +237,7 @@ export class GameManager {
     const { uiRoot, roadManager } = GlobalUnit;
     this.isRunning = false;
     stopLoopingSounds();
+    uiRoot.ui_fight.ClearRace();
     uiRoot.ui_dead.visible = false;
     uiRoot.ui_end.visible = false;
     uiRoot.ui_load.visible = true;

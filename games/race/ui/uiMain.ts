@@ -22,6 +22,8 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   rankView!: UIRankProgressCmp;
   rebornTip!: UIRebornCardTipCmp;
+  /** A start button was tapped; whatever is offered first, a race follows, and then the lobby shows again. */
+  private isStarting = false;
   /** They fly to the counter. */
   private coins: Picture[] = [];
 
@@ -31,9 +33,9 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_main = this;
-    const { container_up, img_coin } = this.owner;
-    this.rankView = container_up.getChild('progress_rank', Box).getScript(UIRankProgressCmp) as UIRankProgressCmp;
-    this.rebornTip = container_up.getChild('img_reborn_bg', Box).getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
+    const { progress_rank, img_reborn_bg, img_coin } = this.owner;
+    this.rankView = progress_rank.getScript(UIRankProgressCmp) as UIRankProgressCmp;
+    this.rebornTip = img_reborn_bg.getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
     this.rebornTip.Init();
     this.wire();
     this.decorate();
@@ -45,6 +47,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   }
 
   override onVisible(): void {
+    this.isStarting = false;
     const { coinCount, rebornCardCount, campionCount } = GlobalUnit.dataManager;
     VessikSdk.showBanner();
     GlobalUnit.audioManager.PlayMusic(Resdefine.audio_bg);
@@ -114,6 +117,8 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   /** A locked skin is offered for a trial before the race, if there is one. */
   private startMatch(isSingle: boolean): void {
+    if (this.isStarting) return;
+    this.isStarting = true;
     const trySkin = GlobalUnit.dataManager.GetTrySkinConfig();
     if (trySkin) GlobalUnit.ShowUI('ui_prefabs/ui_skin_try.prefab', { isSingle, trySkin });
     else GlobalUnit.gameManager.StartMatch(isSingle, null);

@@ -12,6 +12,8 @@ export class UIRankProgressCmp extends WKUI {
     this.label('text_rank').text = `你的段位:${currentRankInfo.rank_name}${currentRankInfo.rank_count_name}`;
     this.label('text_progress').text = next ? `${Math.round(cupCount)}/${next.cup_count}` : '已满';
     this.owner.getChild('img_rank', Picture).getScript(UIRankIconCmp)?.UpdateImgs(currentRankInfo);
+    const { notice_icon } = currentRankInfo; // what the next rank brings, at the end of the bar
+    this.owner.getChild('img_next', Picture).set({ visible: notice_icon !== '', picture: notice_icon || null });
     this.fill(GlobalUnit.dataManager.GetRankProgress(cupCount));
   }
 

@@ -14,6 +14,7 @@ import { OfferButtons } from './offerButtons';
  */
 export class UI_SIgn extends WKUI<ui_signLayout> {
   override sortOrder = 2;
+  declare openData: { onClosed(): void } | null;
   private buttons!: OfferButtons;
   /** The extra gift: for each video that is watched. */
   private claim = new Claim();
@@ -97,6 +98,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   private close(): void {
     this.HideUI();
     GlobalUnit.uiRoot.ui_main.checkSign();
+    this.openData?.onClosed();
   }
 }
 

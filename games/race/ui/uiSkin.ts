@@ -28,7 +28,8 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     btn_back.on('click', this, this.back);
     img_coin_unlock.on('click', this, this.buy);
     btn_watchad.on('click', this, this.watchVideo);
-    btn_sign.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_sign.prefab'));
+    const onClosed = () => this.live && this.update(); // a gift may have been a skin
+    btn_sign.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_sign.prefab', { onClosed }));
   }
 
   onEnable(): void {

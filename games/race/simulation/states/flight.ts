@@ -6,6 +6,7 @@ import { GlobalUnit } from '../../framework/globalUnit';
 import { MathEx } from '../../framework/mathEx';
 import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
+import { LandingMark } from '../landingMark';
 import type { PlayerCmp } from '../playerCmp';
 import { BasePlayerState } from './basePlayerState';
 import { isInPool } from './pool';
@@ -85,6 +86,7 @@ export class PlayerStateFly extends BasePlayerState {
   private readonly lastBall = new Vector3();
   private trail: Node3D | null = null;
   private trailName = '';
+  private mark: LandingMark | null = null;
 
   constructor(owner: PlayerCmp) {
     super(owner, EPlayerState.Fly);
@@ -94,6 +96,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.owner.flyDegree = this.body.angles.y;
     this.trailName = TRAILS[this.owner.skinConfig.id] ?? '';
     this.trail = this.trailName ? this.owner.showEffect(this.trailName, null) : null;
+    if (this.owner.isPlayer) this.mark = new LandingMark(this.owner);
   }
 
   protected override _DoRunning(): void {
@@ -103,6 +106,7 @@ export class PlayerStateFly extends BasePlayerState {
     owner.ballPosition(this.lastBall);
     body.angles.y = owner.flyDegree;
     this.move(QuaternionEx.Multiply(body.rotation, owner.flySpeed), deltaTime);
+    this.mark?.update();
     if (this.hasLanded()) return;
     if (body.worldPosition.y < groundHeight) this.comeDown();
     if (owner.isPlayer && GlobalUnit.gameManager.isEnd) GlobalUnit.gameManager.ShowEndRank();
@@ -111,6 +115,8 @@ export class PlayerStateFly extends BasePlayerState {
   protected override _DoExit(): void {
     GlobalUnit.effectManager.ReturnEffect(this.trailName, this.trail);
     this.trail = null;
+    this.mark?.remove();
+    this.mark = null;
   }
 
   private hasLanded(): boolean {
