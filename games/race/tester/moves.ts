@@ -26,8 +26,8 @@ export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
     await tester.step(10);
-    if (await tester.find('img_btn_do')) await tester.tap('btn_nothank'); // a revive card is offered
-    else if (await tester.find('btn_try')) await tester.tap('btn_nothank'); // a skin
+    const isOffered = (await tester.find('btn_try')) ?? (await tester.find('img_btn_do')); // a skin, then a revive card
+    if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
   });
   await tester.page.evaluate(() => window.raceBot.begin());
