@@ -84,15 +84,21 @@ export class Room {
     mCamera.fov = fovOf(view);
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
+    this.mm.active = view === MODEL_VIEW;
   }
 
   /** Moves the camera in 1200 ms. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
+    const arrive = () => {
+      this.mm.active = view === MODEL_VIEW; // at the hanger she would only cost time, and cast a shadow into the picture
+      done();
+    };
     this.view = view;
+    this.mm.active = true;
     tweens.to(this.mCamera, { fov: fovOf(view) }, GLIDE, { replace: true });
     tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
-    tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done });
+    tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done: arrive });
   }
 
   /** Hangs a garment, which shows a texture, on the hanger. */
