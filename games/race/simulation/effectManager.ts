@@ -85,4 +85,5 @@ const ITEMS = [
   Resdefine.boomPath,
   Resdefine.coinPath,
   Resdefine.landingMark,
+  Resdefine.leapSign,
 ];
