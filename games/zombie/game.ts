@@ -14,6 +14,7 @@ export default {
       'art/made/interface/zombie/Game/': 'res/ui/Game/',
       'art/made/interface/zombie/Loading/': 'res/Loading/',
       'art/made/sound/zombie/': 'res/sound/',
+      'art/made/sound/common/groan': (rest) => `res/sound/groan${rest.replace('mp3', 'wav')}`,
     },
     omit: /particles\/(bubble|coin|drop|heart|ring|streak)|BGM1_battle/,
   },

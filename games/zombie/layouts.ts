@@ -205,7 +205,9 @@ export interface SetingLayout extends Box {
 
 export interface ShopLayout extends Box {
   dim: Shape;
+  showcase: Shape;
   light: Picture;
+  rays: Box;
   shopTitle: Picture;
   close: Picture;
   Gold: TextLayout;

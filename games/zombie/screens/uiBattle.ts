@@ -83,6 +83,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
     stage.on('playerDeath', this, () => {
       view.glass.visible = true;
+      PlimsyTools.playSound('glass');
       plugins.data.shortShock();
       view.glassBroke.play();
     });

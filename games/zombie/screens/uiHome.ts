@@ -5,6 +5,7 @@ import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
+import { HomeCrowd } from './homeCrowd';
 import { uiBase } from './uiBase';
 
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
@@ -19,6 +20,7 @@ export class uiHome extends uiBase<HomeLayout> {
   curAniIndex = 0;
 
   private levelButtons: LevelButtonLayout[] = [];
+  private readonly crowd = new HomeCrowd();
   private readonly corners = [new Box(), new Box()];
   /** Whether the screen is on its way out: its buttons don't count then. */
   private isLeaving = false;
@@ -42,6 +44,7 @@ export class uiHome extends uiBase<HomeLayout> {
     const { _view: view, levelButtons } = this;
     this.isLeaving = false;
     this.showGold();
+    this.crowd.show();
     view.level.text = String(PlayerData.Level);
     view.stand.play();
     for (const corner of this.corners) {
@@ -56,6 +59,11 @@ export class uiHome extends uiBase<HomeLayout> {
     view.in.play(0, false, { delay: delay * 1000, done: loop });
     const first = PlayerData.Level - this.curAniIndex;
     for (const [i, button] of levelButtons.entries()) button.level.text = `第${first + i + 1}关`;
+  }
+
+  override onHide(): void {
+    super.onHide();
+    this.crowd.hide();
   }
 
   onEndToHome(): void {

@@ -25,7 +25,7 @@ export const bot = {
   /** Aims by itself, with a finger that is no real touch, until the battle ends or `frames` have passed. */
   rush(frames: number): void {
     const { fingers } = probe();
-    bot.begin();
+    if (!bot.player) bot.begin();
     let [x, y] = [360, 700];
     fingers.press(OWN_FINGER, x, y);
     for (let frame = 0; frame < frames && isRunning(); frame += 1) {
