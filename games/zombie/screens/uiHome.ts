@@ -72,6 +72,9 @@ export class uiHome extends uiBase<HomeLayout> {
     this._view.stand.play();
     this.lightLevel();
     this.onPageIn(0);
+    void plugins.arts.withArena(PlayerData.Level, () => {
+      if (!plugins.game.state) plugins.game.changeGun();
+    });
   }
 
   onOutAni(onComplete?: () => void): void {
@@ -131,14 +134,18 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 
   private onOpenGameViewFun(): void {
-    this.onOutAni(() => {
+    this.leaveFor(() => {
       if (GameData.CheckGetTryGunData()) plugins.ui.uiOpenTryGun();
       else this.enterGame();
     });
   }
 
   private onLevelBtnFun(index: number): void {
-    if (index === this.curAniIndex) this.onOutAni(() => this.enterGame());
+    if (index === this.curAniIndex) this.leaveFor(() => this.enterGame());
+  }
+
+  private leaveFor(next: () => void): void {
+    this.onOutAni(() => void plugins.arts.withArena(PlayerData.Level, next));
   }
 
   /** The place of the current level in its group of five. */

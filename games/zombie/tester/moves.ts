@@ -55,3 +55,8 @@ export async function claim(tester: Tester): Promise<void> {
 const STAGE = 720;
 /** In frames. */
 const LONGEST = 6000;
+
+/** The ends of levels that have come to the maker's server. */
+export async function levelReports(tester: Tester): Promise<string[]> {
+  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+}
