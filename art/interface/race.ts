@@ -39,14 +39,14 @@ export const race: Pictures = {
   // Loading
   'load/logo.png': draw(logo, 600, 230, TITLE, [BLUE, '#21b6c9', ORANGE, RED, PURPLE]),
   'load/progress_bg.png': draw(track, 520, 40),
-  'load/progress_front.png': draw(bar, 508, 28, YELLOW),
+  'load/progress_front.png': stretchable(draw(bar, 508, 28, YELLOW), 14, 14, 14, 14),
 
   // Lobby
   'ui_main/btn_jinpai.png': draw(medal, 60, 68, '#ffc42e', '1'),
   'ui_main/btn_yingpai.png': draw(medal, 60, 68, '#b9c6dc', '2'),
   'ui_main/btn_tongpaii.png': draw(medal, 60, 68, '#d9915c', '3'),
   'ui_main/sp_jinbi.png': draw(thing, 64, 64, 'coin'),
-  'ui_main/sp_fuhuokabg.png': draw(thing, 64, 72, 'reviveCard'),
+  'ui_main/sp_fuhuokabg.png': draw(thing, 96, 72, 'reviveCard'), // the sign-in shows it at 137 x 104
   'ui_main/btn_single.png': draw(startButton, 330, 150, ORANGE, 'ring', '单人竞速'),
   'ui_main/btn_multi.png': draw(startButton, 330, 150, BLUE, 'flag', '团队对抗'),
   'ui_main/btn_skin.png': draw(menuButton, 116, 122, RED, 'swimsuit', '泳装'),
@@ -148,7 +148,7 @@ export const race: Pictures = {
   'skin/wait.png': draw(waiting, 180, 230),
   'skin/select.png': draw(selection, 190, 240),
   'skin/use.png': draw(bubble, 110, 50, '使用中'),
-  'skin/mask.png': draw(locked, 180, 230, 26),
+  'skin/mask.png': draw(lockedCard, 180, 230),
   'skin/name_bg.png': stretchable(draw(badge, 240, 64, ACCENT), 25, 32, 33, 32),
   'skin/btn_back.png': draw(signButton, 88, 90, ACCENT, 'back'),
   'skin/btn_coin.png': draw(wordButton, 300, 112, ORANGE, '', 'coin'),
@@ -172,7 +172,7 @@ export const race: Pictures = {
 
   // Settings
   'set/bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
-  'set/title.png': draw(titled, 460, 128, ORANGE, '设置'),
+  'set/title.png': draw(titled, 460, 128, ORANGE, ''),
   'set/text_music.png': draw(caption, 110, 50, '音乐', ON_SCREEN),
   'set/text_sound.png': draw(caption, 110, 50, '音效', ON_SCREEN),
   'set/text_shake.png': draw(caption, 110, 50, '震动', ON_SCREEN),
@@ -268,6 +268,12 @@ function coins(width: number, height: number): string {
     [120, 50, 92],
   ];
   return places.map(([x, y, size]) => icon('coin', (x / 240) * width, (y / 200) * height, size)).join('');
+}
+
+/** A thin veil with a lock in the corner: the swimsuit below stays a thing to want. */
+function lockedCard(width: number, height: number): string {
+  const veil = plate('#123a6b', { x: 2, y: 2, width: width - 4, height: height - 6, radius: 26 }, 0.26);
+  return veil + icon('lock', 38, 42, 56);
 }
 
 /** The card of swimsuits still to come. */

@@ -118,6 +118,7 @@ export const scope: Pictures = {
   'UIRes/sign/gold2.png': draw(coinHeap, 150, 110, 3),
   'UIRes/sign/gold3.png': draw(coinHeap, 220, 150, 4),
   'UIRes/sign/get.png': draw(thing, 90, 82, 'tick', 8),
+  'UIRes/sign/double.png': draw(wordButton, 300, 112, GREEN, '双倍领取', 'video'),
   'UIRes/sign/btn.png': draw(wordButton, 300, 112, ORANGE, '签到领取'),
 
   // Tasks
@@ -130,7 +131,7 @@ export const scope: Pictures = {
   'UIRes/renwu/bar_bg.png': draw(track, 260, 30),
   'UIRes/renwu/bar.png': draw(bar, 252, 22, GREEN),
   'UIRes/renwu/get.png': draw(wordButton, 150, 68, ORANGE, '领取'),
-  'UIRes/renwu/add.png': draw(wordButton, 170, 68, GREEN, '双倍', 'video'),
+  'UIRes/renwu/add.png': draw(wordButton, 170, 68, GREEN, '完成', 'video'),
   'UIRes/renwu/done.png': draw(bubble, 120, 54, '已完成'),
 
   // Pause and settings

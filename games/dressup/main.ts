@@ -1,4 +1,29 @@
-import { showInTheMaking } from '../inTheMaking';
-import icon from './icon.svg';
+import { boot } from '#engine';
+import { startSdk } from '#sdk';
+import { GameConfig } from './core/gameConfig';
+import { screens } from './core/screens';
 
-showInTheMaking(icon, '#b98cff');
+/** Starts the engine and the SDK, and opens the loading screen. */
+class Main {
+  constructor() {
+    void this.start();
+  }
+
+  /** `boot` also reads the version manifest and the atlas map. */
+  private async start(): Promise<void> {
+    const { width, background, debug } = GameConfig;
+    await boot({ width, background, debug, alertErrors: true });
+    await this.onConfigLoaded();
+  }
+
+  private async onConfigLoaded(): Promise<void> {
+    await startSdk();
+    screens.open(GameConfig.startScene);
+  }
+}
+
+// In a microtask, because a stack trace that reaches the top of the script makes the browser parse all of it again.
+queueMicrotask(() => {
+  GameConfig.init();
+  new Main();
+});

@@ -1,4 +1,25 @@
-import { showInTheMaking } from '../inTheMaking';
-import icon from './icon.svg';
+import { boot, stage } from '#engine';
+import './framework/managers';
+import { openScene } from './framework/scenes';
+import { GameConfig } from './gameConfig';
 
-showInTheMaking(icon, '#ff6b7d');
+/** Starts the engine and opens the start scene. */
+class Main {
+  constructor() {
+    void this.start();
+  }
+
+  /** `boot` also reads the version manifest and the atlas map. */
+  private async start(): Promise<void> {
+    const { width, debug, startScene } = GameConfig;
+    await boot({ width, background: 0x4db8ff, debug, alertErrors: true });
+    stage.oneFinger = true; // a second one would fling the racer off the slide
+    await openScene(startScene);
+  }
+}
+
+// In a microtask, because a stack trace that reaches the top of the script makes the browser parse all of it again.
+queueMicrotask(() => {
+  GameConfig.init();
+  new Main();
+});

@@ -7,10 +7,15 @@ export default {
   background: 'linear-gradient(#3f9df7, #fff3df 75%)',
   resources: {
     from: {
+      'art/made/interface/scope/': '',
+      'art/made/sound/scope/': 'Sound/wav/',
       'art/made/things/scope/': 'res/Scene/Conventional/',
       'art/made/cast/person-': 'res/Scene/Conventional/person-',
       'art/made/cast/clips-scope': 'res/Scene/Conventional/clips-scope',
     },
+    omit: /BGM_hunt/,
+    first: /^First\/|UIRes\/(game|repeat)\//,
     later: /Conventional\/(Level(?!1\.)|person-(?!burglar|boss)|mole|door|board)/,
   },
+  levels: () => import('./levels/report'),
 } satisfies Game;

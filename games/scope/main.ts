@@ -1,4 +1,29 @@
-import { showInTheMaking } from '../inTheMaking';
-import icon from './icon.svg';
+import { boot } from '#engine';
+import { GameConfig } from './core/gameConfig';
+import { PanelManager } from './core/panelManager';
+import './core/views';
+import './level/levelManager';
 
-showInTheMaking(icon, '#2fb7a8');
+/** Starts the engine and opens the loading panel. */
+class Main {
+  constructor() {
+    void this.start();
+  }
+
+  /** `boot` also reads the version manifest and the atlas map. */
+  private async start(): Promise<void> {
+    const { width, debug } = GameConfig;
+    await boot({ width, background: SKY, debug, alertErrors: true });
+    this.onConfigLoaded();
+  }
+
+  private onConfigLoaded(): void {
+    void PanelManager.ShowUIPanel('LoadView');
+  }
+}
+
+/** The top of the loading panel, until its picture is there. */
+const SKY = 0x3f9df7;
+
+GameConfig.init();
+new Main();

@@ -21,7 +21,7 @@ START = 50  # the starting straight has an even slope, and nobody takes off from
 SLIDING, FLYING = 20, 15  # speeds
 TAKE_OFF = 15  # a flight begins with this much, level and straight ahead
 STEERING = 0.95  # the part of a flight's reach that is left after turning toward the target
-WORTH_IT = 8
+WORTH_IT, TOO_GOOD = 8, 22  # seconds gained by a flight
 
 
 class Course:
@@ -112,6 +112,8 @@ class Course:
             out.append(f"falls {drop:.0f}")
         if self.shortcuts()[0] < 0.14:
             out.append("has too few shortcuts")
+        if max(gain for _, _, gain in self.flights()) > TOO_GOOD:
+            out.append("has a shortcut that decides the race")
         for i in range(0, len(self.points), 5):
             for j in range(i + 30, len(self.points), 3):
                 a, b = self.points[i], self.points[j]

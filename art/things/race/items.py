@@ -187,7 +187,18 @@ def bomb():
                 extras=HAZARD)
 
 
+def landing_mark():
+    """Where a flyer will touch down: a target ring with an arrow above it, which the game scales with its distance."""
+    hoops = ring(1, 0.13, [WHITE, pale(YELLOW, 0.1)], 28, 6) + ring(0.45, 0.1, ORANGE, 18, 6)
+    arrow = [(-0.2, 1.75), (-0.2, 1.2), (-0.5, 1.2), (0, 0.55), (0.5, 1.2), (0.2, 1.2), (0.2, 1.75)]
+    sign = plate(arrow, 0.2, YELLOW)
+    return Node("luodian_01",
+                children=[Node("target", finished(hoops + sign, shade=0), Material("glowing", unlit=True))],
+                extras={"shadow": False, "highlight": {"outline": 1.5, "outlineColor": "#b3450a"}})
+
+
 PIECES = {
+    "luodian_01": landing_mark,
     "HS_jinbi_01": coin,
     "jiasu_01": speed_pad,
     "HS_men_01": gate,

@@ -48,9 +48,9 @@ def gate(number):
     balloons = []
     for k, p in enumerate(arch):
         size = (1.9, 1.5, 2.2, 1.65)[k % 4]
-        balloons.append(ball((size, size * 1.1, size), shades[k % 6], 9, 6).at(p.x, p.y, p.z + (-0.9, 0.8, 0.1)[k % 3]))
+        balloons.append(ball((size, size * 1.1, size), shades[k % 6], 11, 7).at(p.x, p.y, p.z + (-0.9, 0.8, 0.1)[k % 3]))
         if k % 2:
-            balloons.append(ball(0.9, shades[(k + 2) % 6], 6, 4).at(p.x * 0.95, p.y * 0.97, -1.9))
+            balloons.append(ball(0.9, shades[(k + 2) % 6], 8, 5).at(p.x * 0.95, p.y * 0.97, -1.9))
     carpet = box(24.6, 0.4, 4.6, own, 0.15).at(0, -0.25)
     glow = [(*WHITE, 0.75), (*WHITE, 0)]
     light = together(
@@ -72,7 +72,7 @@ def cactus(width, high, mood=0):
     """Ribs, thorns, a flower, and a face toward who comes running."""
     depth, green = 4.6, tint("#27b34f")
     ribs = max(3, round(width / 1.7))
-    body = box(width, high, depth, green, 1.3, 2).fading(mix(green, YELLOW, 0.22), high * 0.4, high)
+    body = box(width, high, depth, green, 1.4, 3).fading(mix(green, YELLOW, 0.22), high * 0.4, high)
     rib = together(
         box(0.5, high * 0.72, 0.5, deep(green, 0.4), 0.2).at(width * (k / ribs - 0.5), high * 0.1, -depth / 2 + 0.02)
         for k in range(1, ribs)

@@ -1,5 +1,5 @@
 import type { Node, Node3D } from '#engine';
-import type { Probe } from '#testing/browser';
+import { probe, steer } from '#testing/page';
 import { Player, SKILLS } from '../levels/player';
 import type { Role } from '../script/Game/role/role';
 import type { RoleScript } from '../script/Game/role/roleScript';
@@ -34,33 +34,21 @@ export const bot = {
     return 0;
   },
 
-  /** Steers by itself, with a finger that is no real touch, until the run ends or `frames` have passed. */
+  /** Steers by itself until the run ends or `frames` have passed. */
   rush(frames: number): 'won' | 'lost' | undefined {
-    const { fingers, stage } = probe();
+    const { width, height } = probe().stage;
     const player = new Player(SKILLS.perfect, bot.girl);
     const { Bubble, Defeated } = bot.girl.states;
-    let [x, y] = [stage.width / 2, stage.height * 0.75];
-    fingers.press(OWN_FINGER, x, y);
-    for (let frame = 0; frame < frames && !Bubble.isDestination && !Defeated.isDefeated; frame += 1) {
-      x += player.move();
-      fingers.move(OWN_FINGER, x, y);
-      probe().step(1);
-    }
-    fingers.lift(OWN_FINGER, x, y);
+    steer(frames, { x: width / 2, y: height * 0.75 }, () => {
+      return Bubble.isDestination || Defeated.isDefeated ? undefined : { x: player.move() };
+    });
     if (Bubble.isDestination) return 'won';
     return Defeated.isDefeated ? 'lost' : undefined;
   },
 };
 
-/** An id that the browser gives to no touch. */
-const OWN_FINGER = -1;
-
 /** Each real move of a finger takes the browser a while, so he makes few and long ones. */
 const QUICK = { ...SKILLS.perfect, hand: 34 };
-
-function probe(): Probe {
-  return window.probe as Probe;
-}
 
 declare global {
   interface Window {

@@ -39,14 +39,14 @@ export const FloatWord = {
   createFontSystem(
     x: number,
     y: number,
-    style: WordStyle,
+    contentStyle: WordStyle,
     scale = 1,
     showIcon = true,
     _aniType?: EmFloatWordAniType,
   ): View {
     const view = new ui.Views.Base.FloatFontSystemObjUI();
     const { lbContent, imgIcon, ani1 } = view;
-    const { content, color, size, stroke, strokeColor } = style;
+    const { content, color, size, stroke, strokeColor } = contentStyle;
     view.scale(scale || 1);
     view.set({ x, y });
     lbContent.text = content;

@@ -15,7 +15,7 @@ export function showTips(content: string | number): void {
     x: width / 2,
     centerY: 0,
   });
-  band.add(new Picture().set({ picture: BOARD, width, height: HEIGHT, alpha: 0.6 }));
+  band.add(new Picture().set({ picture: Skin.blackBord, width, height: HEIGHT, alpha: 0.6 }));
   const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));
   stage.add(band);
   if (lastWords?.live) lastWords.visible = false;
@@ -31,7 +31,7 @@ export function showTips(content: string | number): void {
 /** The label of the newest toast. All bands lie at the same place, so a new one hides the text of the one before. */
 let lastWords: Label | undefined;
 
-const BOARD = 'Vyn/UI/img_rectangle_mask_06.png';
+const Skin = { blackBord: 'Vyn/UI/img_rectangle_mask_06.png' };
 const HEIGHT = 100;
 const LETTERS = {
   size: 35,

@@ -24,7 +24,7 @@ export async function openPage(host: ChannelName, options: PageOptions = {}) {
     adServer: server ?? 'https://ad.example',
     accountServer: server ?? 'https://account.example',
     platformServer: server ?? 'https://platform.example',
-    exportServer: 'https://export.example',
+    exportServer: server ?? 'https://export.example',
   };
   const { globals, session, calls } = standIn({ host, ...choice });
   const hostObject = Object.assign(Object.values(globals)[0], runtime);

@@ -8,7 +8,7 @@ export interface Theme {
 /** Levels take them in turn. Bubbles of all three colours stand out on each road. */
 export const THEMES: Theme[] = [
   { sky: 'sky_sweets', road: '#e4d4ff', rails: '#8a63f5' },
-  { sky: 'sky_fair', road: '#c08364', rails: '#ffd9a6' },
+  { sky: 'sky_fair', road: '#f2b48c', rails: '#35b5b0' },
   { sky: 'sky_lagoon', road: '#9af0d6', rails: '#ff8f70' },
   { sky: 'sky_winter', road: '#8b7fd6', rails: '#a8e6ff' },
 ];

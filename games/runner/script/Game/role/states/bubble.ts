@@ -41,44 +41,44 @@ export class Bubble extends State {
     clock.stopAll(this.errorCaller);
   }
 
-  action(bubble: Piece, goOn: (how: MoveForwardArgs) => void, defeated: () => void): void {
+  action(bubble: Piece, continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
     VynPlatform.System.shakeShort();
     if (this.isDestination) this.payDiamond(bubble);
     else {
       const isOwn = bubble.colorIndex === this.role.colorIndex;
       if (!isOwn) playAnimator(bubble, BubbleAni.ball);
-      if (isOwn || this.all.MoveForward.isSprint) this.gain(bubble, goOn);
-      else this.lose(goOn, defeated);
+      if (isOwn || this.all.MoveForward.isSprint) this.gain(bubble, continueCb);
+      else this.lose(continueCb, defeatedCb);
     }
   }
 
-  private gain(bubble: Piece, goOn: (how: MoveForwardArgs) => void): void {
+  private gain(bubble: Piece, continueCb: (how: MoveForwardArgs) => void): void {
     this.rainbowEnergyNum += this.addNum;
     playAnimator(bubble, BubbleAni.retract);
     Effect3D.ins.playPop(bubble);
-    goOn(MoveForwardArgs.rightBubble);
+    continueCb(MoveForwardArgs.rightBubble);
     this.hop();
   }
 
-  private lose(goOn: (how: MoveForwardArgs) => void, defeated: () => void): void {
+  private lose(continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
     const isSafe = this.all.Wall.isInvincible || this.all.Resurgence.isResurgence;
     if (!isSafe) {
       this.rainbowEnergyNum += this.subNum;
       this.role.flinch();
     }
-    if (this.energy < 0) this.fall(defeated);
+    if (this.energy < 0) this.fall(defeatedCb);
     else {
       GameData.Sound.playSoundByID(SoundId.wrongBubble);
-      goOn(MoveForwardArgs.errorBubble);
+      continueCb(MoveForwardArgs.errorBubble);
       this.hop();
     }
   }
 
-  private fall(defeated: () => void): void {
+  private fall(defeatedCb: () => void): void {
     this.all.MoveForward.stopBubble();
     this.role.fall();
     VynSound.vibrate();
-    defeated();
+    defeatedCb();
   }
 
   /** Only from the ground: she may touch the first bubbles while she still comes down. */

@@ -31,10 +31,10 @@ export class Resurgence extends State {
     this.isResurgence = false;
   }
 
-  action(reason: ResurgenceType | undefined, run: () => void): void {
+  action(reason: ResurgenceType | undefined, continueCb: () => void): void {
     this.all.Bubble.rainbowEnergyNum = 0;
     if (reason === ResurgenceType.drop) this.backOnRoad();
-    run();
+    continueCb();
     this.isResurgence = true;
     VynEvent.notify(GameEvent.revived);
     clock.once(3000, this.resurgenceCaller, () => {

@@ -10,12 +10,12 @@ export class Door extends State {
   /** Of the last gate, also that of an earlier run. */
   colorIndex?: Colour;
 
-  action(gate: Node3D, run: () => void): void {
+  action(gate: Node3D, continueCb: () => void): void {
     this.colorIndex = Number(gate.name[13]);
     VynPlatform.System.shakeShort();
     GameData.Sound.playSoundByID(SoundId.colorChange);
     if (!this.all.MoveForward.isSprint) this.changeColor();
-    run();
+    continueCb();
   }
 
   changeColor(): void {

@@ -18,7 +18,7 @@ export class Destination extends State {
     this.role.camera.angles.x = RUN_PITCH;
   }
 
-  action(dance: () => void): void {
+  action(continueCb: () => void): void {
     const { role, all } = this;
     clock.once(200, this, () => {
       role.changeColor(Colour.rainbow);
@@ -29,7 +29,7 @@ export class Destination extends State {
     this.tiltCamera(CLIMB_PITCH);
     this.climb(() => {
       this.tiltCamera(RUN_PITCH);
-      dance();
+      continueCb();
       effect.destroy();
       role.changeTravel(0);
     });
@@ -92,7 +92,7 @@ export class Dance extends State {
     this.isDancing = false;
   }
 
-  action(celebrate: () => void): void {
+  action(continueCb: () => void): void {
     const { role, girl, rig } = this;
     this.isDancing = true;
     VynEvent.notify(GameEvent.hideStorage);
@@ -105,7 +105,7 @@ export class Dance extends State {
     VynAni3D.moveY(rig, -7, 1000);
     VynAni3D.rotateTo(rig, { x: -12, y: -20, z: 5 }, 1000);
     VynAni3D.moveZ(rig, 11, 1000);
-    clock.once(1500, this, celebrate);
+    clock.once(1500, this, continueCb);
   }
 }
 

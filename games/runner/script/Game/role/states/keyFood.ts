@@ -9,8 +9,8 @@ import { State } from './state';
 /** A key for a chest. */
 export class KeyFood extends State {
   /** What she touches is a part of the key. */
-  action(touched: Node3D, run: () => void): void {
-    run();
+  action(touched: Node3D, continueCb: () => void): void {
+    continueCb();
     touched.parent?.destroy();
     VynEvent.notify(GameEvent.pickedKey);
     GameData.Sound.playSoundByID(SoundId.key);

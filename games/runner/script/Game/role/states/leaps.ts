@@ -8,8 +8,8 @@ export class Slope extends State {
   readonly high = 20;
   readonly moveLen = 70;
 
-  action(run: () => void): void {
-    run();
+  action(continueCb: () => void): void {
+    continueCb();
     const above = this.rig.worldPosition.y - this.girl.worldPosition.y;
     this.throw(this.girl, 0);
     this.throw(this.rig, above);
@@ -30,12 +30,12 @@ export class Drop extends State {
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
-  action(run: () => void, defeated: () => void): void {
-    if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) run();
-    else this.fall(defeated);
+  action(continueCb: () => void, defeatedCb: () => void): void {
+    if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) continueCb();
+    else this.fall(defeatedCb);
   }
 
-  private fall(defeated: () => void): void {
+  private fall(defeatedCb: () => void): void {
     const { girl, rig } = this;
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
@@ -44,7 +44,7 @@ export class Drop extends State {
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
-    VynAni3D.moveZ(girl, 30, 1000, this, null, defeated);
+    VynAni3D.moveZ(girl, 30, 1000, this, null, defeatedCb);
     VynAni3D.moveY(girl, -30, 1000);
     VynAni3D.moveZ(rig, 30, 1000);
   }

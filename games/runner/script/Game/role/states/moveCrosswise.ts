@@ -3,6 +3,14 @@ import { State } from './state';
 
 /** Lets her follow the finger from side to side; the camera goes a part of the way. */
 export class MoveCrosswise extends State {
+  /** How far she goes for each unit of the stage. Right on the screen is -x. */
+  readonly speed = 0.06;
+  /** The middle of the road. */
+  readonly dirCenter = 0;
+  /** How far she and the camera can go to the side. */
+  readonly roleScope = scopeAround(this.dirCenter, 10);
+  readonly cameraScope = scopeAround(this.dirCenter, 6);
+
   /** Where the finger was. */
   private mouseX = 0;
 
@@ -22,16 +30,19 @@ export class MoveCrosswise extends State {
   }
 
   private drag({ stageX }: Touch): void {
-    const way = (this.mouseX - stageX) * STEERING;
+    const way = (this.mouseX - stageX) * this.speed;
     this.mouseX = stageX;
-    shift(this.rig, way * 0.6, 6);
-    shift(this.girl, way, 10);
+    shift(this.rig, way * 0.6, this.cameraScope);
+    shift(this.girl, way, this.roleScope);
   }
 }
 
-/** How far she goes for each unit of the stage. Right on the screen is -x. */
-const STEERING = 0.06;
+type Scope = readonly [least: number, most: number];
 
-function shift({ worldPosition }: Node3D, way: number, limit: number): void {
-  worldPosition.x = Math.min(Math.max(worldPosition.x + way, -limit), limit);
+function scopeAround(center: number, reach: number): Scope {
+  return [center - reach, center + reach];
+}
+
+function shift({ worldPosition }: Node3D, way: number, [least, most]: Scope): void {
+  worldPosition.x = Math.min(Math.max(worldPosition.x + way, least), most);
 }

@@ -35,11 +35,11 @@ export class Ready extends Standing {
 
 /** The camera swings behind her. */
 export class Start extends Standing {
-  action(run: () => void): void {
+  action(continueCb: () => void): void {
     this.followHead();
     VynAni3D.moveTo(this.rig, ORIGIN, SWING);
     VynAni3D.rotateTo(this.rig, ORIGIN, SWING, this, null, () => {
-      run();
+      continueCb();
       this.role.changeTravel(this.role.colorIndex);
     });
   }

@@ -22,16 +22,16 @@ export class Wall extends State {
     clock.stopAll(this.invincibleCaller);
   }
 
-  action(wall: Node3D, run: () => void, defeated: () => void): void {
+  action(wall: Node3D, continueCb: () => void, defeatedCb: () => void): void {
     const { MoveForward, Resurgence } = this.all;
     MoveForward.stopBubble();
     if (this.isInvincible || Resurgence.isResurgence || MoveForward.isSprint) {
       kickAway(wall);
-      run();
-    } else this.hit(wall, run, defeated);
+      continueCb();
+    } else this.hit(wall, continueCb, defeatedCb);
   }
 
-  private hit(wall: Node3D, run: () => void, defeated: () => void): void {
+  private hit(wall: Node3D, continueCb: () => void, defeatedCb: () => void): void {
     VynPlatform.System.shakeShort();
     this.all.Bubble.rainbowEnergyNum -= this.subBubbleNum;
     GameData.Sound.playSoundByID(SoundId.crash);
@@ -40,7 +40,7 @@ export class Wall extends State {
     VynSound.vibrate();
     this.throwBack(() => {
       clearWay(wall);
-      this.land(run, defeated);
+      this.land(continueCb, defeatedCb);
     });
   }
 
@@ -56,9 +56,9 @@ export class Wall extends State {
     VynAni3D.moveY(rig, -y, time);
   }
 
-  private land(run: () => void, defeated: () => void): void {
+  private land(continueCb: () => void, defeatedCb: () => void): void {
     if (this.all.Bubble.rainbowEnergyNum < 0) {
-      defeated();
+      defeatedCb();
       GameData.Sound.playSoundByID(SoundId.death);
       return;
     }
@@ -67,7 +67,7 @@ export class Wall extends State {
       this.isInvincible = false;
     });
     clock.once(DAZED - RISING, this, () => this.role.playAniRole(RoleAni.rise));
-    clock.once(DAZED, this, run);
+    clock.once(DAZED, this, continueCb);
   }
 }
 

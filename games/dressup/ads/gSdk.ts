@@ -1,0 +1,52 @@
+import { SdkBase } from './sdkBase';
+import { SdkPlat } from './sdkPlat';
+
+export { AdsType, SdkPlat } from './sdkPlat';
+
+/** Which host the game runs on, and the adapter that speaks to it. The game hall's web view counts as no host. */
+export class Platform {
+  /** Null until `init`, which the loading screen calls. */
+  sdk: SdkBase = null as never;
+  _ptype = SdkPlat.None;
+
+  constructor() {
+    console.log('Platform');
+  }
+
+  init(params?: unknown): void {
+    console.log('Platform init');
+    console.log('PC平台');
+    this.sdk = new SdkBase();
+    this._ptype = SdkPlat.None;
+    this.sdk.init(params);
+  }
+
+  get isWX(): boolean {
+    return this.isSDK(SdkPlat.WX);
+  }
+  get isQQ(): boolean {
+    return this.isSDK(SdkPlat.QQ);
+  }
+  get isVV(): boolean {
+    return this.isSDK(SdkPlat.VV);
+  }
+  get isOP(): boolean {
+    return this.isSDK(SdkPlat.OP);
+  }
+  get isTT(): boolean {
+    return this.isSDK(SdkPlat.TT);
+  }
+  get isBD(): boolean {
+    return this.isSDK(SdkPlat.BD);
+  }
+
+  isSDK(p: SdkPlat): boolean {
+    return this._ptype === p;
+  }
+  isNotSdk(p: SdkPlat): boolean {
+    return this._ptype !== p;
+  }
+}
+
+/** The one instance. */
+export const gSdk = new Platform();

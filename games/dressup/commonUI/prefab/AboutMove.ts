@@ -1,0 +1,20 @@
+import { type Box, Script } from '#engine';
+
+/** Sweeps its node from side to side, 4 units a frame. */
+export class AboutMove extends Script<Box> {
+  declare owner: Box;
+  curr = 168;
+  minX = 0;
+  maxX = 336;
+  leftMove = false;
+
+  onUpdate(): void {
+    if (!this.owner.visible) return;
+    if (this.leftMove && this.curr <= this.minX) this.leftMove = false;
+    else if (!this.leftMove && this.curr >= this.maxX) this.leftMove = true;
+    this.curr += this.leftMove ? -SPEED : SPEED;
+    this.owner.x = this.curr;
+  }
+}
+
+const SPEED = 4;

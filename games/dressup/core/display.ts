@@ -1,0 +1,75 @@
+import { stage } from '#engine';
+
+const DESIGN_HEIGHT = 1280;
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** Converts between the design's units and those of the screen, and tells tall screens. */
+export class Display {
+  designSize: Size = { width: 720, height: 1280 };
+  frameSize: Size = { width: 640, height: 1134 };
+  visibleSize: Size = { width: 720, height: 1280 };
+
+  /** Takes the real sizes in place of the defaults. */
+  init(): void {
+    this.designSize = { width: stage.designWidth, height: DESIGN_HEIGHT };
+    this.frameSize = clientSize();
+    this.visibleSize = { width: stage.width, height: stage.height };
+    console.log(this.designSize, this.frameSize, this.visibleSize);
+  }
+
+  getFixScale(): { x: number; y: number } {
+    const { frameSize, visibleSize } = this;
+    return { x: frameSize.width / visibleSize.width, y: frameSize.height / visibleSize.height };
+  }
+
+  designToScreen(x: number, y: number): { x: number; y: number } {
+    const scale = this.getFixScale();
+    return { x: x * scale.x, y: y * scale.y };
+  }
+
+  screenToDesign(x: number, y: number): { x: number; y: number } {
+    const scale = this.getFixScale();
+    console.log(scale);
+    return { x: x / scale.x, y: y / scale.y };
+  }
+
+  sizeToScreen(width: number, height: number): Size {
+    const { x, y } = this.designToScreen(width, height);
+    return { width: x, height: y };
+  }
+
+  sizeToDesign(width: number, height: number): Size {
+    const { x, y } = this.screenToDesign(width, height);
+    return { width: x, height: y };
+  }
+
+  /** The height of the frame, scaled to a width. */
+  getHeight(width: number): number {
+    return (width * this.frameSize.height) / this.frameSize.width;
+  }
+
+  getWidth(height: number): number {
+    return (height * this.frameSize.width) / this.frameSize.height;
+  }
+
+  /** At least as tall, for its width, as 1170 x 2532. Some nodes lie 120 lower there. */
+  largeScreen(): boolean {
+    const { width, height } = clientSize();
+    return width / height <= 1170 / 2532;
+  }
+
+  bigScreen(): boolean {
+    const { width, height } = clientSize();
+    return width / height < 375 / 667;
+  }
+}
+
+export const display = new Display();
+
+function clientSize(): Size {
+  return { width: innerWidth, height: innerHeight };
+}

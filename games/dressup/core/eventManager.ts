@@ -1,0 +1,24 @@
+import { Events } from '#engine';
+
+/** The game's event bus: through it screens tell the main scene to go on, and the gold counters to refresh. */
+export class EventManager extends Events {
+  /** Sets up a level: its number from 1, or none for the first unfinished one. */
+  static readonly EVENT_INIT = 'EVENT_INIT';
+  /** Starts the level that is set up. */
+  static readonly EVENT_START = 'EVENT_START';
+  static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
+  /** Sets up and starts a regular level, 1 to 60. */
+  static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
+  /** Starts a custom level, 1 to 12. */
+  static readonly EVENT_SKIP_SPECIAL = 'EVENT_SKIP_SPECIAL';
+  static readonly EVENT_SHOW_NATIVE = 'EVENT_SHOW_NATIVE';
+  static readonly EVENT_CHANGE_STATE = 'EVENT_CHANGE_STATE';
+  static readonly EVENT_SHOW_EXPORTGAME = 'EVENT_SHOW_EXPORTGAME';
+
+  private static instance?: EventManager;
+
+  static getIns(): EventManager {
+    EventManager.instance ??= new EventManager();
+    return EventManager.instance;
+  }
+}

@@ -1,0 +1,27 @@
+import { registerScripts } from './registrations';
+
+/** The settings that the game starts with. */
+export const GameConfig = {
+  width: 720,
+  height: 1280,
+  /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
+  scaleMode: 'fixedwidth',
+  screenMode: 'none',
+  alignV: 'middle',
+  alignH: 'center',
+  startScene: 'Loading.scene',
+  sceneRoot: '',
+  /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
+  debug: false,
+  stat: false,
+  physicsDebug: false,
+  /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
+  exportSceneToJson: true,
+  /** The clear colour. */
+  background: 0xffd6e4,
+
+  /** Registers the classes that the game's layouts name. The SDK registers its own when it is imported. */
+  init(): void {
+    registerScripts();
+  },
+} as const;

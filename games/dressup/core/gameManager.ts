@@ -1,0 +1,58 @@
+import type { LevelInfo } from '../data/levelData';
+import { clearRecord, loadRecord, type SaveRecord, saveRecord } from './saveRecord';
+
+/** Owns the save record, and the state of the level that is being played. */
+export class GameManager {
+  private static instance?: GameManager;
+
+  /** No level has been set up on this page yet. */
+  isFirst = true;
+  /** The rows of the level table. */
+  readonly maxLevel = 60;
+  /** The current level in the endless sequence, from 0. */
+  realLevel = 0;
+  /** Its row in the level table, from 0. */
+  level = 0;
+  /** A copy of that row. */
+  levelInfo!: LevelInfo;
+  /** 0: the level is lost. */
+  score = 0;
+  /** The custom level that is played, 1 to 12; 0 in a regular one. */
+  specialLevel = 0;
+  /** The level was taken as a trial. */
+  isTrail = false;
+  /** A finger paints. */
+  isMouseDown = false;
+
+  private record?: SaveRecord;
+
+  static getIns(): GameManager {
+    GameManager.instance ??= new GameManager();
+    return GameManager.instance;
+  }
+
+  /** The save record: change it in place, then call `setStorage`. */
+  get gameInfo(): SaveRecord {
+    this.record ??= loadRecord();
+    return this.record;
+  }
+
+  /** Finds the first unfinished level. */
+  getLevel(): number {
+    const { completeness } = this.gameInfo;
+    const unfinished = completeness.findIndex((score) => !score);
+    this.realLevel = unfinished < 0 ? completeness.length : unfinished;
+    this.level = this.realLevel % this.maxLevel;
+    console.log('getLevelgetLevel', this.level);
+    return this.level;
+  }
+
+  setStorage(): void {
+    saveRecord(this.gameInfo);
+  }
+
+  /** Empties the storage; the record in memory stays. */
+  clearStorage(): void {
+    clearRecord();
+  }
+}

@@ -1,0 +1,96 @@
+import { files, loadPixels, type Node3D, needed, Prefab, preload, type Scene3D } from '#engine';
+import { textureH, textureW } from '../data/modelData';
+import { layouts } from '../layouts';
+
+const names = ['pengqi', 'shuazi'];
+const modelPath = 'models/';
+/** The screens of this app; other hosts have more. */
+const SCREENS = [
+  layouts.Main,
+  layouts.TryUse,
+  layouts.Mystery,
+  layouts.Photo,
+  layouts.Result,
+  layouts.Shop,
+  layouts.Unlock,
+  layouts.Sign,
+  layouts.Setting,
+  layouts.AdGetDiamond,
+];
+const GARMENTS = 12;
+const COLOURS = 10;
+const PATTERNS = 10;
+
+/** Loads the models and the garment textures, and hands out copies. */
+export class ModelManager {
+  private static instance?: ModelManager;
+
+  /** The file of each resource by its key, such as "yifu3". */
+  modelUrls: Record<string, string> = {};
+  private readonly textures = new Map<string, Uint8Array>();
+  private stageScene?: Scene3D;
+
+  static getIns(): ModelManager {
+    ModelManager.instance ??= new ModelManager();
+    return ModelManager.instance;
+  }
+
+  /** Loads all that a level needs; the player is offered to try again when something is missing. */
+  async preLoad(completeMethod: () => void, progressMethod: (part: number) => void): Promise<void> {
+    this.modelUrls = {};
+    const models = [...names, ...numbered('yifu', 1, GARMENTS), 'Main'];
+    const textures = [...numbered('colour_', 0, COLOURS), ...numbered('huawen_', 1, PATTERNS)];
+    for (const name of models) this.modelUrls[name] = `${modelPath}${name}.glb`;
+    for (const name of textures) this.modelUrls[name] = `res/skin/${name}.png`;
+    await preload({
+      files: models.map((name) => this.modelUrls[name]),
+      layouts: SCREENS,
+      progress: (part) => progressMethod(0.5 * part),
+    });
+    for (const [i, name] of textures.entries()) {
+      const { data } = await needed(() => loadPixels(this.modelUrls[name]));
+      this.textures.set(name, isPlain(data) ? data.slice(0, 4) : data);
+      progressMethod(0.5 + (0.5 * (i + 1)) / textures.length);
+    }
+    completeMethod();
+  }
+
+  /** The stage scene itself for "Main", a new copy of any other model. It must have been loaded. */
+  getRes(name: 'Main'): Scene3D;
+  getRes(name: string): Node3D;
+  getRes(name: string): Scene3D | Node3D {
+    const prefab = files.get<Prefab>(this.modelUrls[name]);
+    if (!(prefab instanceof Prefab)) throw new Error(`The model "${name}" has not been loaded.`);
+    if (name !== 'Main') return prefab.create();
+    this.stageScene ??= prefab.createScene();
+    return this.stageScene;
+  }
+
+  /** Loads a model unless it is there; then the callback runs at once. */
+  getResAsyn(name: string, callback: () => void): void {
+    const url = `${modelPath}${name}.glb`;
+    this.modelUrls[name] = url;
+    if (files.has(url)) callback();
+    else void files.load(url).then((model) => model && callback());
+  }
+
+  /** A fresh copy of a garment texture's pixels: "colour_0" is the blank cloth. */
+  getPixels(name: string): Uint8Array {
+    const pixels = this.textures.get(name);
+    if (!pixels) throw new Error(`The texture "${name}" has not been loaded.`);
+    const copy = new Uint8Array(textureW * textureH * 4);
+    if (pixels.length === copy.length) copy.set(pixels);
+    else new Uint32Array(copy.buffer).fill(new Uint32Array(pixels.buffer)[0]);
+    return copy;
+  }
+}
+
+function numbered(name: string, first: number, last: number): string[] {
+  return Array.from({ length: last - first + 1 }, (_, i) => `${name}${first + i}`);
+}
+
+/** A plain colour is kept as one texel, which saves a megabyte each. */
+function isPlain(pixels: Uint8Array): boolean {
+  const texels = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
+  return texels.every((texel) => texel === texels[0]);
+}

@@ -1,0 +1,79 @@
+import { type Animator, clock } from '#engine';
+import { Helper } from './helper';
+
+/** Plays the girl's walks and gestures. */
+export class PersonAniManager {
+  private static instance?: PersonAniManager;
+
+  /** She walks; the screen is locked meanwhile. */
+  playing = false;
+  private animator?: Animator;
+
+  static getIns(): PersonAniManager {
+    PersonAniManager.instance ??= new PersonAniManager();
+    return PersonAniManager.instance;
+  }
+
+  init(animator: Animator): void {
+    this.animator = animator;
+    this.playing = false;
+  }
+
+  /** She walks out and comes back. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
+  playPersonTui(tuiComplete?: () => void, jinComplete?: () => void): void {
+    if (!this.start('tui')) return;
+    clock.once(WALK, this, () => {
+      tuiComplete?.();
+      this.playPerson('jin');
+      this.arrive((idle) => {
+        jinComplete?.();
+        this.playing = false;
+        Helper.getIns().unLockScreen();
+        this.playPerson(idle);
+      });
+    });
+  }
+
+  /** She walks in. */
+  playPersonJin(jinComplete?: () => void): void {
+    if (!this.start('jin')) return;
+    this.arrive((idle) => {
+      this.playing = false;
+      this.playPerson(idle);
+      jinComplete?.();
+      Helper.getIns().unLockScreen();
+    });
+  }
+
+  /** Plays a state at once. */
+  playPerson(name: string): void {
+    this.animator?.play(name);
+  }
+
+  private start(walk: string): boolean {
+    if (this.playing) return false;
+    this.playing = true;
+    Helper.getIns().lockScreen();
+    this.playPerson(walk);
+    clock.stopAll(this);
+    return true;
+  }
+
+  /** After the walk, one of the two arrival poses, and then the idle that belongs to it. */
+  private arrive(done: (idle: string) => void): void {
+    clock.once(WALK, this, () => {
+      const [pose, idle] = ARRIVALS[Math.floor(Math.random() * ARRIVALS.length)];
+      this.playPerson(pose);
+      clock.once(POSE, this, () => done(idle));
+    });
+  }
+}
+
+/** In ms. */
+const WALK = 1650;
+const POSE = 600;
+
+const ARRIVALS = [
+  ['skdj', 'standby'],
+  ['lddj', 'ldxh'],
+];

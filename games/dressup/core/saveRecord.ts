@@ -1,0 +1,99 @@
+import { storage } from '#engine';
+
+/** What the game keeps of a player. Times are milliseconds since 1970. */
+export interface SaveRecord {
+  music: boolean;
+  sound: boolean;
+  /** Vibration while spraying. */
+  shake: boolean;
+  /** The one currency, shown as diamonds. */
+  gold: number;
+  trial: number;
+  popTrailTime: number;
+  /** When the sign-in last opened by itself. */
+  popSignTime: number;
+  showqqchestcount: number;
+  showqqchestTime: number;
+  /** How often the loading screen has been left. */
+  logincount: number;
+  /** The score of each passed level; null, 0 and gaps are unfinished ones. */
+  completeness: (number | null)[];
+  /** The ids of the unlocked garments, colours, patterns and accessories. Custom level n is played with garment n. */
+  special: number[];
+  color: number[];
+  pattern: number[];
+  jewelry: number[];
+  /** The gift packs that have been received, and when the last one was. */
+  giftReceive: number[];
+  giftReceiveTime: number;
+  showqqenergycount: number;
+  showqqenergyTime: number;
+}
+
+const KEY = 'mmCloth_wnt';
+/** A text that can't be read is kept here, and a new record begins. */
+const UNREADABLE_KEY = 'mmCloth_wnt_unreadable';
+
+export function loadRecord(): SaveRecord {
+  const text = storage.get(KEY);
+  if (!text) return newRecord();
+  const stored = storage.getJSON<Partial<SaveRecord>>(KEY);
+  if (stored && typeof stored === 'object' && !Array.isArray(stored)) return complete(stored);
+  storage.set(UNREADABLE_KEY, text);
+  return newRecord();
+}
+
+export function saveRecord(record: SaveRecord): void {
+  storage.setJSON(KEY, record);
+}
+
+export function clearRecord(): void {
+  storage.set(KEY, '');
+}
+
+function newRecord(): SaveRecord {
+  return {
+    music: true,
+    sound: true,
+    shake: true,
+    gold: 0,
+    trial: 0,
+    popTrailTime: 0,
+    popSignTime: 0,
+    showqqchestcount: 0,
+    showqqchestTime: 0,
+    logincount: 0,
+    completeness: [],
+    special: [],
+    color: [1, 2, 3],
+    pattern: [1, 2, 3],
+    jewelry: [1, 2, 3],
+    giftReceive: [],
+    giftReceiveTime: 0,
+    showqqenergycount: 0,
+    showqqenergyTime: 0,
+  };
+}
+
+const LISTS = ['completeness', 'special', 'color', 'pattern', 'jewelry', 'giftReceive'] as const;
+
+/** What a stored record lacks reads as 0 or off, and is not stored: it is on the prototype. */
+const ABSENT = Object.fromEntries(
+  Object.entries(newRecord()).map(([field, value]) => [field, typeof value === 'boolean' ? false : 0]),
+);
+
+/** Fills in missing lists. A value of the wrong kind is replaced, or left out. */
+function complete(stored: Partial<SaveRecord>): SaveRecord {
+  const fallback = newRecord();
+  const record: SaveRecord = Object.assign(Object.create(ABSENT), stored);
+  for (const list of LISTS) {
+    const ids = record[list];
+    if (!Array.isArray(ids)) record[list] = fallback[list] as number[];
+    else if (list !== 'completeness') record[list] = (ids as number[]).filter(Number.isFinite);
+  }
+  for (const [field, value] of Object.entries(fallback)) {
+    const isWrong = typeof Reflect.get(record, field) !== typeof value;
+    if (isWrong && !Array.isArray(value)) Reflect.deleteProperty(record, field);
+  }
+  return record;
+}

@@ -1,0 +1,115 @@
+import { Box, createLayout, eases, loadLayout, needed, onStageResize, stage, tweens } from '#engine';
+import type { Screen } from './screen';
+import { type ScreenKind, ui } from './ui';
+
+/**
+ * The open screens. A later one lies above the earlier ones, whatever its kind.
+ *
+ *     screens.open(UIManager.SHOP, false, 2);
+ */
+class Screens {
+  private readonly opened: OpenScreen[] = [];
+  /** The urls whose files are on their way. */
+  private readonly opening = new Set<string>();
+
+  /**
+   * Opens "Shop.scene" from "Shop.json", unless it is open already. With `closeOther`, a scene closes the other scenes, and a
+   * dialog the other dialogs. `param` goes to the screen's `onOpened`.
+   */
+  open(
+    url: string,
+    closeOther = true,
+    param: unknown = null,
+    complete?: ((screen: Box) => void) | null,
+    progress?: ((part: number) => void) | null,
+  ): void {
+    if (this.opening.has(url) || this.find(url)) return;
+    this.opening.add(url);
+    void this.load(url, progress).then((box) => {
+      this.opening.delete(url);
+      this.show(box, url, closeOther, param);
+      complete?.(box);
+    });
+  }
+
+  /** Closes the screen of that url, if it is open. */
+  close(url: string): void {
+    const screen = this.find(url);
+    if (screen) this.closeBox(screen.box);
+  }
+
+  closeBox(box: Box): void {
+    const screen = this.opened.find((one) => one.box === box);
+    if (!screen || screen.isClosing) return;
+    screen.isClosing = true;
+    if (screen.popsUp) shrink(box, () => this.remove(screen));
+    else this.remove(screen);
+  }
+
+  isOpen(url: string): boolean {
+    return this.find(url) !== undefined;
+  }
+
+  private find(url: string): OpenScreen | undefined {
+    return this.opened.find((screen) => screen.url === url && !screen.isClosing);
+  }
+
+  private async load(url: string, progress?: ((part: number) => void) | null): Promise<Box> {
+    const path = url.replace(/\.scene$/, '.json');
+    await needed(() => loadLayout(path));
+    progress?.(1);
+    return createLayout(path);
+  }
+
+  private show(box: Box, url: string, closeOther: boolean, param: unknown): void {
+    const name = url.replace(/^.*\/|\.scene$/g, '');
+    const { kind, popsUp = kind === 'dialog' } = ui[`${name}UI`] ?? PLAIN;
+    const before = this.opened.filter((one) => one.kind === kind && !one.isClosing);
+    const screen: OpenScreen = { box, url, kind, popsUp, isClosing: false };
+    this.opened.push(screen);
+    box.set({ name, anchor: 0.5, centerX: 0, centerY: 0 });
+    onStageResize(box, () => box.set({ width: stage.width, height: stage.height }));
+    stage.add(box);
+    if (closeOther && kind !== 'view') for (const other of before) this.closeBox(other.box);
+    const opened = () => scriptOf(box)?.onOpened?.(param);
+    if (popsUp) popUp(box, opened);
+    else opened();
+  }
+
+  private remove(screen: OpenScreen): void {
+    const script = scriptOf(screen.box);
+    this.opened.splice(this.opened.indexOf(screen), 1);
+    screen.box.destroy();
+    script?.onClosed?.();
+  }
+}
+
+interface OpenScreen extends Required<ScreenKind> {
+  box: Box;
+  url: string;
+  isClosing: boolean;
+}
+
+const PLAIN: ScreenKind = { kind: 'scene' };
+
+function scriptOf(box: Box): Screen | undefined {
+  return box.scripts.find((script) => 'close' in script) as Screen | undefined;
+}
+
+/** In ms. */
+const POP_UP = 300;
+const SHRINK = 160;
+
+function popUp(box: Box, done: () => void): void {
+  box.set({ scaleX: 0.6, scaleY: 0.6, alpha: 0 });
+  tweens.to(box, { alpha: 1 }, POP_UP / 2);
+  tweens.to(box, { scaleX: 1, scaleY: 1 }, POP_UP, { ease: eases.backOut, done });
+}
+
+/** Its buttons are dead at once; the screens below get their touches when it has gone. */
+function shrink(box: Box, done: () => void): void {
+  for (const child of box.children) if (child instanceof Box) child.touchable = false;
+  tweens.to(box, { scaleX: 0.7, scaleY: 0.7, alpha: 0 }, SHRINK, { ease: eases.quadIn, done, replace: true });
+}
+
+export const screens = new Screens();

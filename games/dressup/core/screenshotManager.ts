@@ -1,0 +1,43 @@
+import { type Camera, clock, type Photo, stage } from '#engine';
+
+/** Takes the photo of the dressed girl that the photo screen shows. */
+export class ScreenshotManager {
+  private static instance?: ScreenshotManager;
+
+  private renderTargetCamera?: Camera;
+  private photo: Photo | null = null;
+
+  static getIns(): ScreenshotManager {
+    ScreenshotManager.instance ??= new ScreenshotManager();
+    return ScreenshotManager.instance;
+  }
+
+  init(camera: Camera): void {
+    this.renderTargetCamera = camera;
+  }
+
+  /** The camera's picture 200 ms later, without a band at its top and bottom. It replaces the photo before. */
+  screenshot(callback?: () => void): void {
+    clock.once(DELAY, this, () => {
+      this.photo?.destroy();
+      this.photo = this.takePhoto();
+      callback?.();
+    });
+  }
+
+  getPhoto(): Photo | null {
+    return this.photo;
+  }
+
+  private takePhoto(): Photo | null {
+    const { renderTargetCamera: camera } = this;
+    const { width, height } = stage;
+    const crop = { x: 0, y: BAND, width, height: height - 2 * BAND };
+    return camera?.scene?.takePhoto(camera, { width, height, crop }) ?? null;
+  }
+}
+
+/** In ms. */
+const DELAY = 200;
+/** In stage units. */
+const BAND = 100;

@@ -1,0 +1,55 @@
+import { type Box, Label, pool, stage, tweens } from '#engine';
+
+/** Overrides the look of one toast. Colours are "#rrggbb". */
+export interface TipStyle {
+  color?: string;
+  fontSize?: number;
+  strokeColor?: string;
+  font?: string;
+}
+
+/** Shows toasts: a line of text that rises and goes. */
+export class TipManager {
+  private static instance?: TipManager;
+
+  static get Ins(): TipManager {
+    TipManager.instance ??= new TipManager();
+    return TipManager.instance;
+  }
+
+  /** In the middle of the parent, unless a place is given. */
+  showMsgTip(text: string, parent?: Box | null, x?: number, y?: number, style: TipStyle = {}): void {
+    const home = parent ?? stage;
+    const label = pool.acquire(POOL, createLabel);
+    const { color = '#ffffff', fontSize = 30, strokeColor = '#ff0000', font } = style;
+    label.set({ text, x: x ?? home.width / 2, y: y ?? home.height / 2, size: fontSize });
+    label.set({ color: colorOf(color), outlineColor: colorOf(strokeColor) });
+    if (font) label.font = font;
+    home.add(label);
+    const done = () => pool.release(POOL, label);
+    tweens.to(label, { y: label.y - RISE }, DURATION, { replace: true, done });
+  }
+}
+
+const POOL = 'tiptxt';
+const RISE = 100;
+const DURATION = 1000;
+
+function createLabel(): Label {
+  return new Label().set({
+    name: POOL,
+    width: 300,
+    height: 100,
+    anchor: 0.5,
+    bold: true,
+    wrap: true,
+    align: 'center',
+    valign: 'middle',
+    outline: 3,
+    touchable: false,
+  });
+}
+
+function colorOf(text: string): number {
+  return Number.parseInt(text.slice(1), 16);
+}

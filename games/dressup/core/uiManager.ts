@@ -1,0 +1,23 @@
+/** The urls of the game's screens, for `SceneManager` and `screens`. */
+export const UIManager = {
+  LOADING: 'Loading.scene',
+  MAIN: 'Main.scene',
+  MOREGAME: 'MoreGame.scene',
+  AdGetDiamond: 'AdGetDiamond.scene',
+  RESULT: 'Result.scene',
+  SETTING: 'Setting.scene',
+  SHOP: 'Shop.scene',
+  Gift: 'Gift.scene',
+  PHOTO: 'Photo.scene',
+  SIGN: 'Sign.scene',
+  MYSTERY: 'Mystery.scene',
+  UNLOCK: 'Unlock.scene',
+  NATIVE: 'NativeAdDialog.scene',
+  TRYUSE2: 'commonUI/TryUseDialog.scene',
+  TRYUSE: 'TryUse.scene',
+  FULLAD1: 'scene/ad/FullAd_1.scene',
+  FLOATAD: 'scene/ad/FloatAd.scene',
+  SCREENAD: 'scene/ad/FullAd.scene',
+  BOXAD: 'view/UIAdwardBox.scene',
+  Energy: 'view/UIAdwardEnergy.scene',
+} as const;

@@ -1,0 +1,38 @@
+import { GameManager } from '../core/gameManager';
+import type { SaveRecord } from '../core/saveRecord';
+import { UIManager } from '../core/uiManager';
+import type { Unlocked } from '../scene/UnlockDialog';
+
+/** A screen, and what must be so for it to show something. */
+export interface Exhibit {
+  url: string;
+  /** Goes to the screen's `onOpened`. */
+  param?: unknown;
+  record?: Partial<SaveRecord>;
+  /** The state of the level that was played. */
+  level?: Partial<Pick<GameManager, 'score' | 'realLevel' | 'specialLevel'>>;
+}
+
+const unlocked: Unlocked = { unlockId: 4, unlockType: 0 };
+
+export const exhibits: Record<string, Exhibit> = {
+  setting: { url: UIManager.SETTING },
+  diamonds: { url: UIManager.AdGetDiamond },
+  offer: { url: UIManager.TRYUSE },
+  win: { url: UIManager.RESULT, level: { score: 3 } },
+  loss: { url: UIManager.RESULT, level: { score: 0 } },
+  shop: { url: UIManager.SHOP, param: 0, record: { gold: 5200, special: [1, 2, 5] } },
+  shopAccessories: { url: UIManager.SHOP, param: 1, record: { gold: 1000 } },
+  shopColours: { url: UIManager.SHOP, param: 2 },
+  shopPatterns: { url: UIManager.SHOP, param: 3 },
+  unlock: { url: UIManager.UNLOCK, param: unlocked },
+  sign: { url: UIManager.SIGN },
+  mystery: { url: UIManager.MYSTERY, record: { completeness: [3, 3] } },
+  mysteryComplete: { url: UIManager.MYSTERY, record: { completeness: [3, 3, 3, 3] } },
+  photo: { url: UIManager.PHOTO },
+};
+
+export function prepare({ record, level }: Exhibit): void {
+  Object.assign(GameManager.getIns().gameInfo, record);
+  Object.assign(GameManager.getIns(), { score: 3 }, level);
+}

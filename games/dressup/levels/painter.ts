@@ -1,0 +1,65 @@
+import type { Point } from '#engine';
+import { ModelData } from '../data/modelData';
+import type { MainScene } from '../scene/MainScene';
+
+/** What a finger can do. Lengths are stage units, of which a phone is 720 wide. */
+export interface Skill {
+  /** The speed of a stroke, in units a second. */
+  speed: number;
+  /** How far a stroke misses its line. */
+  wobble: number;
+  /** How long the finger rests at the end of a stroke, in frames. */
+  rest: number;
+  /** How far beside the garment's middle the strokes lie. */
+  side: number;
+}
+
+export const SKILLS = {
+  brisk: { speed: 2200, wobble: 15, rest: 0, side: 60 },
+  steady: { speed: 1200, wobble: 30, rest: 3, side: 40 },
+  clumsy: { speed: 700, wobble: 60, rest: 12, side: 0 },
+} satisfies Record<string, Skill>;
+
+/** Strokes a garment up and down, as a player does who drags the tool over it. */
+export class Painter {
+  private target: Point;
+  private goesDown = true;
+  private resting = 0;
+
+  constructor(
+    private readonly main: MainScene,
+    private readonly skill: Skill,
+  ) {
+    this.target = this.nextTarget();
+  }
+
+  /** How far the finger moves in this frame. */
+  move(): Point {
+    if (this.resting > 0) {
+      this.resting -= 1;
+      return { x: 0, y: 0 };
+    }
+    const { x, y } = this.tip;
+    const [dx, dy] = [(this.target.x - x) * 1000, (y - this.target.y) * 1000];
+    const way = Math.hypot(dx, dy);
+    const reach = this.skill.speed / 60;
+    if (way > reach) return { x: (dx / way) * reach, y: (dy / way) * reach };
+    this.target = this.nextTarget();
+    this.resting = this.skill.rest;
+    return { x: dx, y: dy };
+  }
+
+  /** The next end of a stroke, in the world. */
+  private nextTarget(): Point {
+    const { top, heigth } = ModelData[this.main.modelId - 1];
+    const { side, wobble } = this.skill;
+    this.goesDown = !this.goesDown;
+    const miss = (Math.random() - 0.5) * 2 * wobble;
+    const inset = 0.1 + 0.1 * Math.random();
+    return { x: (side + miss) / 1000, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
+  }
+
+  private get tip(): Point {
+    return this.main.painting.paintPoint.worldPosition;
+  }
+}

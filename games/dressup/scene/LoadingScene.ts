@@ -1,0 +1,59 @@
+import { clock } from '#engine';
+import { PlatformT } from '#sdk';
+import { gSdk } from '../ads/gSdk';
+import { GameManager } from '../core/gameManager';
+import { ModelManager } from '../core/modelManager';
+import { Screen } from '../core/screen';
+import { screens } from '../core/screens';
+import { UIManager } from '../core/uiManager';
+import type { LoadingLayout } from '../layouts';
+
+/** Shows how far the game has been loaded, for two seconds at least. */
+export class LoadingScene extends Screen<LoadingLayout> {
+  /** When the screen awoke, in ms of engine time. */
+  showTime = 0;
+
+  onAwake(): void {
+    this.showTime = clock.now;
+    gSdk.init();
+    gSdk.sdk?.loadSubpackage(
+      ['res', 'res2', 'res3'],
+      () => this.onFinished(),
+      () => {},
+    );
+  }
+
+  onFinished(): void {
+    this.initGame();
+  }
+
+  initGame(): void {
+    const waitForExit = () => clock.everyFrames(5, this, this.checkExit);
+    void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part));
+  }
+
+  private showProgress(part: number): void {
+    if (!this.owner) return;
+    this.owner.progressBar.width = BAR_WIDTH * part;
+    this.owner.progressTxt.text = `加载中... ${Math.floor(100 * part)}%`;
+  }
+
+  private checkExit(): void {
+    if (clock.now - this.showTime <= SHORTEST_SHOW) return;
+    clock.stopAll(this);
+    const { gameInfo } = GameManager.getIns();
+    gameInfo.logincount += 1;
+    GameManager.getIns().setStorage();
+    screens.open(UIManager.MAIN);
+    PlatformT.readHallSettings(({ music, sound, vibrate }) => {
+      Object.assign(gameInfo, { music, sound, shake: vibrate });
+      GameManager.getIns().setStorage();
+    });
+    const screen = this.owner;
+    clock.once(500, this, () => screen.destroy());
+  }
+}
+
+const BAR_WIDTH = 400;
+/** In ms. */
+const SHORTEST_SHOW = 2000;

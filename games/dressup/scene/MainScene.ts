@@ -1,0 +1,303 @@
+import { Box, clock, tweens } from '#engine';
+import { gSdk } from '../ads/gSdk';
+import { watchVideo } from '../ads/watchVideo';
+import { EventManager } from '../core/eventManager';
+import { GameManager } from '../core/gameManager';
+import { Helper } from '../core/helper';
+import { PersonAniManager } from '../core/personAniManager';
+import { SceneManager } from '../core/sceneManager';
+import { Screen } from '../core/screen';
+import { screens } from '../core/screens';
+import { SoundManager } from '../core/soundManager';
+import { UIManager } from '../core/uiManager';
+import { UtilTool } from '../core/utilTool';
+import { gState } from '../data/gState';
+import { LevelData } from '../data/levelData';
+import type { MainLayout } from '../layouts';
+import { Choosers, Slide } from './main/choosers';
+import { Controls } from './main/controls';
+import { Ending } from './main/ending';
+import { Heads } from './main/heads';
+import { Painting } from './main/painting';
+import { HANGER_VIEW, MODEL_VIEW, Room } from './main/room';
+
+/** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
+export class MainScene extends Screen<MainLayout> {
+  gameState = gState.START;
+  /** What the player has chosen in this level; -1 for nothing yet. */
+  modelId = -1;
+  colorId = -1;
+  patternId = -1;
+  jewelryId = -1;
+  /** Where a trial level leads back to: the regular level's index, and the custom level or 0. */
+  originInfo = { level: 0, specialLevel: 0 };
+
+  room!: Room;
+  painting!: Painting;
+  choosers!: Choosers;
+  heads!: Heads;
+  private controls!: Controls;
+  private ending!: Ending;
+  /** Counts the levels that were set up, so that a late video can tell whether its level is still on. */
+  private preparations = 0;
+
+  onAwake(): void {
+    this.room = new Room();
+    this.painting = new Painting(this);
+    this.choosers = new Choosers(this);
+    this.heads = new Heads(this);
+    this.controls = new Controls(this);
+    this.ending = new Ending(this);
+    const events = EventManager.getIns();
+    events.on(EventManager.EVENT_START, this, this.gameStart);
+    events.on(EventManager.EVENT_INIT, this, this.gameInit);
+    events.on(EventManager.EVENT_SKIP_LEVEL, this, this.skipToLevel);
+    events.on(EventManager.EVENT_SKIP_SPECIAL, this, this.skipToSpecial);
+    events.on(EventManager.EVENT_SHOW_NATIVE, this, this.showVivonative);
+    this.gameInit();
+    SoundManager.getIns().init();
+    VessikSdk.showBanner();
+  }
+
+  onEnable(): void {
+    const { owner } = this;
+    owner.spPurpose.y = 102;
+    owner.spTop.y = 83;
+    for (const promotion of ['elect-list-name', 'exitBtn']) owner.getChild(promotion, Box).visible = false;
+    clock.onceFrames(1, owner, () => this.controls.showSdkWidgets()); // they have hidden themselves on awaking
+  }
+
+  /** Sets up a level, by its number from 1; without one, the first unfinished. */
+  gameInit(level?: number | null): void {
+    const manager = GameManager.getIns();
+    if (level) manager.realLevel = level - 1;
+    const index = level ? manager.realLevel % manager.maxLevel : manager.getLevel();
+    this.preparations += 1;
+    this.changeGameState(gState.LOADING);
+    manager.levelInfo = { ...LevelData[index] };
+    this.clearLevel();
+    this.controls.showStart(index);
+    this.room.hanger.angles.y = 0;
+    this.choosers.hide();
+    if (!manager.isTrail) this.originInfo = { level: manager.realLevel, specialLevel: manager.specialLevel };
+    this.heads.curTryRenwuTou = (index % 4) + 1;
+    this.heads.updateRenwuTou(this.heads.curTryRenwuTou);
+    PersonAniManager.getIns().playPersonJin();
+    this.changeGameState(gState.START);
+    this.room.place(MODEL_VIEW);
+    this.painting.reset();
+    this.openDailySign();
+  }
+
+  /** Leads the player to the hanger. */
+  gameStart(): void {
+    Helper.getIns().lockScreen();
+    this.controls.showPlay();
+    this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
+  }
+
+  skipToLevel(level: number): void {
+    GameManager.getIns().specialLevel = 0;
+    this.gameInit(level);
+    this.gameStart();
+  }
+
+  /** Plays a custom level at once; the regular level that was set up stays as it is. */
+  skipToSpecial(level: number): void {
+    GameManager.getIns().specialLevel = level;
+    this.clearLevel();
+    this.owner.imgPurpose.picture = `level/D-${level}.png`;
+    this.gameStart();
+  }
+
+  /** Begins the level anew, for a video. */
+  restartGame(): void {
+    const { preparations } = this;
+    this.playVideo('观看完整视频才能重新开始', () => {
+      const isPlaying = this.gameState >= gState.CLOTH_CHOOSE && this.gameState <= gState.JEWELRY_CHOOSE;
+      if (isPlaying && preparations === this.preparations) this.restartGame2();
+    });
+  }
+
+  private restartGame2(): void {
+    const manager = GameManager.getIns();
+    if (manager.isTrail) {
+      manager.isTrail = false;
+      manager.specialLevel = this.originInfo.specialLevel;
+      manager.realLevel = this.originInfo.level;
+    }
+    this.gameInit(manager.realLevel + 1);
+  }
+
+  /** Opens the offer that comes before a level. With another head than the level's own, that costs a video. */
+  openOffer(): void {
+    const open = () => screens.open(UIManager.TRYUSE, false);
+    const { preparations } = this;
+    if (!this.owner.vocStart.visible) open();
+    else
+      this.playVideo('观看完整视频才能解锁', () => {
+        if (this.gameState === gState.START && preparations === this.preparations) open();
+      });
+  }
+
+  /** Ends the current step. */
+  nextStep(): void {
+    const { gameState, owner } = this;
+    const { levelInfo } = GameManager.getIns();
+    if (gameState === gState.START || gameState >= gState.RESULT) return;
+    owner.btn_next.visible = false;
+    Helper.getIns().lockScreen();
+    switch (gameState) {
+      case gState.CLOTH_CHOOSE:
+        this.changeGameState(gState.SPRAY_CHOOSE);
+        clock.once(250, this, () => this.choosers.changeBtnSkin(levelInfo.colorId, 'z'));
+        this.choosers.selectTween(Slide.COLOR);
+        if (this.modelId === levelInfo.modelId) this.addScore();
+        break;
+      case gState.SPRAY_CHOOSE:
+        this.choosers.selectTween(Slide.OUT);
+        this.changeGameState(gState.SPRAY);
+        clock.everyFrames(1, this, () => this.painting.updateGame());
+        this.scoreChoice(this.colorId === levelInfo.colorId);
+        break;
+      case gState.SPRAY:
+        this.painting.completeSpray();
+        this.turnBack(() => this.endSpray());
+        break;
+      case gState.BRUSH_CHOOSE:
+        this.choosers.selectTween(Slide.OUT);
+        this.changeGameState(gState.BRUSH);
+        this.scoreChoice(this.patternId === levelInfo.patternId);
+        this.painting.startBrush();
+        break;
+      case gState.BRUSH:
+        this.painting.completeBrush();
+        this.unwindHanger();
+        this.turnBack(() => this.endBrush());
+        break;
+      case gState.JEWELRY_CHOOSE:
+        this.choosers.selectTween(Slide.OUT);
+        this.scoreChoice(this.jewelryId === levelInfo.jewelryId);
+        this.changeGameState(gState.RESULT);
+        this.room.dress(this.modelId, this.painting.endPixs);
+        owner.btnRestart.visible = false;
+        clock.once(1600, this, () => this.goBackToModel());
+    }
+  }
+
+  changeGameState(state: gState): void {
+    this.gameState = state;
+    this.owner.spPurpose.visible = state >= gState.CLOTH_CHOOSE && state <= gState.JEWELRY_CHOOSE;
+    this.owner.spGold.visible = state === gState.START;
+  }
+
+  /** She wears the result and reacts to the score. */
+  goBackToModel(): void {
+    this.ending.play();
+  }
+
+  playPerson(name: string): void {
+    PersonAniManager.getIns().playPerson(name);
+  }
+
+  /** Runs the callback after a completed video. */
+  playVideo(tipStr: string, callback: () => void): void {
+    watchVideo(this.owner, tipStr, callback);
+  }
+
+  /** Opens the result screen. */
+  normalFlow(): void {
+    screens.open(UIManager.RESULT, false, true);
+  }
+
+  onShowListAd(): void {
+    SceneManager.inst.openScene(UIManager.FULLAD1, false, null);
+  }
+
+  /** Opens the host's own advertisement, if it has one. */
+  showVivonative(): void {
+    if (gSdk.sdk.getNativeData())
+      screens.open('commonUI/NativeAdDialog.scene', false, { closeCallbackHandler: null, iswin: true });
+  }
+
+  /** Ends whatever the last level has left: its timers, its garment, its choices. */
+  private clearLevel(): void {
+    const { room } = this;
+    clock.stopAll(this);
+    room.clearHanger();
+    this.modelId = this.colorId = this.patternId = this.jewelryId = -1;
+    for (const tool of [room.spray, room.brush]) {
+      tool.active = false;
+      tool.rest();
+    }
+    GameManager.getIns().score = 0;
+  }
+
+  private openDailySign(): void {
+    const manager = GameManager.getIns();
+    const { gameInfo, isFirst } = manager;
+    manager.isFirst = false;
+    if (isFirst || (gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now()))) return;
+    screens.open(UIManager.SIGN);
+    gameInfo.popSignTime = Date.now();
+    manager.setStorage();
+  }
+
+  private openFirstChooser(): void {
+    const { levelInfo, specialLevel } = GameManager.getIns();
+    if (specialLevel) {
+      this.changeGameState(gState.SPRAY_CHOOSE);
+      this.choosers.changeBtnSkin(levelInfo.colorId, 'z');
+      this.choosers.dressCloth(specialLevel);
+      this.owner.btn_next.visible = false;
+      this.choosers.selectTween(Slide.PATTERN);
+    } else {
+      this.changeGameState(gState.CLOTH_CHOOSE);
+      this.choosers.changeBtnSkin(levelInfo.modelId, 'y');
+      this.choosers.selectTween(Slide.CLOTH);
+    }
+  }
+
+  private endSpray(): void {
+    const manager = GameManager.getIns();
+    this.room.spray.active = false;
+    if (manager.specialLevel || manager.levelInfo.patternId) {
+      this.changeGameState(gState.BRUSH_CHOOSE);
+      this.choosers.changeBtnSkin(manager.levelInfo.patternId, 'h');
+      this.choosers.selectTween(Slide.PATTERN);
+      return;
+    }
+    if (manager.score) this.addScore();
+    this.openJewelry();
+  }
+
+  private endBrush(): void {
+    this.room.brush.active = false;
+    this.openJewelry();
+  }
+
+  private openJewelry(): void {
+    this.changeGameState(gState.JEWELRY_CHOOSE);
+    this.choosers.changeBtnSkin(1, 'c');
+    this.choosers.selectTween(Slide.JEWELRY);
+  }
+
+  /** Brings the hanger's angle into ±180 degrees, so that it turns back the short way. */
+  private unwindHanger(): void {
+    const { angles } = this.room.hanger;
+    if (angles.y > 180) angles.y -= 360;
+    if (angles.y < -180) angles.y += 360;
+  }
+
+  private turnBack(done: () => void): void {
+    tweens.to(this.room.hanger.angles, { y: 0 }, 200, { done });
+  }
+
+  private scoreChoice(isWanted: boolean): void {
+    if (isWanted || GameManager.getIns().specialLevel) this.addScore();
+  }
+
+  private addScore(): void {
+    GameManager.getIns().score += 1;
+  }
+}

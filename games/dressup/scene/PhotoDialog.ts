@@ -1,0 +1,97 @@
+import { onStageResize, stage, type Touch } from '#engine';
+import { gSdk } from '../ads/gSdk';
+import { Helper } from '../core/helper';
+import { Screen } from '../core/screen';
+import { screens } from '../core/screens';
+import { ScreenshotManager } from '../core/screenshotManager';
+import { SoundManager } from '../core/soundManager';
+import { TipManager } from '../core/tipManager';
+import { UIManager } from '../core/uiManager';
+import type { PhotoLayout } from '../layouts';
+import { openAfterPhoto } from './afterLevel';
+import { type PhotoHost, photoHost } from './photo/hosts';
+
+/** The photo of the dressed girl, in a phone. Every way out leads to the result screen. */
+export class PhotoDialog extends Screen<PhotoLayout> {
+  private host: PhotoHost = {};
+  /** There is one way out. */
+  private isLeaving = false;
+
+  onAwake(): void {
+    const { btnSkip, btnClose, btnContinue, btnCloseNative, btnShare, btnShowAD, ImgNative } = this.owner;
+    gSdk.sdk.hideBanner();
+    this.host = photoHost();
+    this.host.adjustLargeUI?.(this.owner);
+    onStageResize(this.owner, () => this.layOut());
+    const buttons = [btnSkip, btnClose, btnContinue, btnCloseNative, btnShare, btnShowAD, ImgNative];
+    for (const button of buttons) button.on('click', this, this.onClick);
+    VessikSdk.showSpot();
+  }
+
+  onEnable(): void {
+    this.owner.spPhoto.picture = ScreenshotManager.getIns().getPhoto();
+    this.host.enable?.(this.owner);
+  }
+
+  onOpened(): void {
+    this.host.opened?.(this.owner);
+  }
+
+  onDisable(): void {
+    this.owner.spPhoto.picture = null;
+    ScreenshotManager.getIns().getPhoto()?.destroy();
+    this.host.disable?.();
+  }
+
+  /** The photo is as high as the phone's screen allows, and the frame grows with it. */
+  private layOut(): void {
+    const { spPhoto, spPhone, topContent, content } = this.owner;
+    const height = ((stage.height - 2 * BAND) * spPhoto.width) / stage.width;
+    const spare = Math.max(0, stage.height - DESIGN_HEIGHT) * 0.2;
+    topContent.y = TOP + spare + (this.host.shift ?? 0);
+    spPhoto.height = height;
+    spPhone.height = FRAME_HEIGHT + height - PHOTO_HEIGHT;
+    content.y = topContent.y + spPhone.height;
+  }
+
+  private onClick({ currentTarget }: Touch): void {
+    const { btnShare, btnShowAD, ImgNative } = this.owner;
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    if (currentTarget === btnShowAD) this.host.showAd?.();
+    if (currentTarget === ImgNative) this.host.clickAd?.();
+    if (currentTarget === btnShare) this.onShare();
+    else this.onSkip();
+  }
+
+  private onSkip(): void {
+    this.leave(openAfterPhoto);
+  }
+
+  /** Pays for a shared recording. */
+  private onShare(): void {
+    const { owner } = this;
+    const { btnShare, spGold } = owner;
+    gSdk.sdk.shareRecordVideo((isShared) => {
+      if (!isShared) TipManager.Ins.showMsgTip('请分享录屏后才能获得奖励');
+      if (!isShared || this.isLeaving) return;
+      Helper.getIns().updateGold(1000, { x: spGold.x + 271, y: spGold.y + 25 }, owner);
+      btnShare.visible = false;
+      this.leave(() => screens.open(UIManager.RESULT, false, false));
+    });
+  }
+
+  private leave(openNext: () => void): void {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    openNext();
+    this.close();
+  }
+}
+
+const DESIGN_HEIGHT = 1280;
+/** Cut off the photo, at its top and its bottom. */
+const BAND = 100;
+/** As in the layout. */
+const TOP = 60;
+const PHOTO_HEIGHT = 558;
+const FRAME_HEIGHT = 912;

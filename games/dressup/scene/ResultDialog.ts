@@ -1,0 +1,146 @@
+import { Box, stage, type Touch } from '#engine';
+import { endWheel, SpotKind } from '#sdk';
+import { ADConfig } from '../ads/adConfig';
+import { gSdk } from '../ads/gSdk';
+import { watchVideo } from '../ads/watchVideo';
+import { EventManager } from '../core/eventManager';
+import { GameManager } from '../core/gameManager';
+import { Helper } from '../core/helper';
+import { SceneManager } from '../core/sceneManager';
+import { Screen } from '../core/screen';
+import { SoundManager } from '../core/soundManager';
+import { UIManager } from '../core/uiManager';
+import type { ResultLayout } from '../layouts';
+import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
+import { type ResultHost, resultHost } from './result/hosts';
+
+/** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
+export class ResultDialog extends Screen<ResultLayout> {
+  /** What is paid before it is multiplied. */
+  gold = 0;
+  /** The level was won. */
+  gameresult = false;
+  /** The regular level that was played, from 0. */
+  private level = 0;
+  /** There is one way out. */
+  private isLeaving = false;
+  private host: ResultHost = {};
+
+  onAwake(): void {
+    const game = GameManager.getIns();
+    this.level = game.realLevel;
+    this.gameresult = game.score >= 1;
+    this.gold = this.gameresult ? 100 * game.score : 10;
+    if (this.gameresult) this.showWin();
+    else this.showLoss();
+    game.specialLevel = 0;
+    game.isTrail = false;
+    this.placeNodes();
+    for (const button of [this.owner.btnSkip, this.owner.btnRestart]) button.on('click', this, this.onClick);
+    VessikSdk.showSpot(SpotKind.result);
+  }
+
+  onEnable(): void {
+    this.host = resultHost();
+    this.host.enable?.(this.owner, this.gameresult);
+  }
+
+  onDisable(): void {
+    this.host.disable?.();
+  }
+
+  private showLoss(): void {
+    const { txtAward, ImgTitle, endWheel, light } = this.owner;
+    VessikSdk.onGameFail();
+    txtAward.text = '+10';
+    ImgTitle.picture = 'main/end-02.png';
+    SoundManager.getIns().playSound(SoundManager.FAIL);
+    endWheel.visible = light.visible = false;
+  }
+
+  private showWin(): void {
+    const { txtAward, ImgTitle, iconImg, btnRestart, btnSkip, coinLayer } = this.owner;
+    const { score, specialLevel } = GameManager.getIns();
+    VessikSdk.onGameSuccess();
+    txtAward.text = `+${this.gold}`;
+    ImgTitle.picture = 'main/end-01.png';
+    SoundManager.getIns().playSound(SoundManager.SUCCESS);
+    if (!specialLevel) this.recordStars(score);
+    for (const node of [iconImg, btnRestart, btnSkip, coinLayer]) node.visible = false;
+    this.startWheel();
+  }
+
+  /** The wheel isn't offered through the SDK: its box is ticked, and the button without a video lies over the other. */
+  private startWheel(): void {
+    const node = this.owner.endWheel;
+    node.visible = true;
+    node.getChild('checkBox/checkMark', Box).visible = true;
+    const wheel = node.getScript(endWheel);
+    if (!wheel) return;
+    wheel.btnSoundFun = () => SoundManager.getIns().playSound(SoundManager.BTN);
+    wheel.coinNum = this.gold;
+    wheel.onDuobeilingquComplete = (rate) => this.takeReward(rate);
+    wheel.onPutonglingquComplete = () => this.GameContinue();
+  }
+
+  private placeNodes(): void {
+    const { coinLayer, btnSkip, btnRestart, ImgTitle, spGold } = this.owner;
+    coinLayer.y = 824;
+    btnSkip.set({ y: 895, picture: this.gameresult ? 'modify/over_btn_01.png' : 'modify/btn.png' });
+    btnRestart.y = 1037;
+    ImgTitle.y += 25;
+    spGold.y += 60;
+    if (gSdk.isQQ) btnSkip.picture = this.gameresult ? 'main/end-28.png' : 'main/end-05.png';
+  }
+
+  private recordStars(stars: number): void {
+    GameManager.getIns().gameInfo.completeness[this.level] = stars;
+    GameManager.getIns().setStorage();
+  }
+
+  private onClick({ currentTarget }: Touch): void {
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    if (currentTarget === this.owner.btnSkip) this.onSkip();
+    else this.GameContinue();
+  }
+
+  /** Skips the lost level for a video. One that ends after the screen has left still counts for the record. */
+  private onSkip(): void {
+    watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
+      this.recordStars(3);
+      if (this.isLeaving) return;
+      this.isLeaving = true;
+      this.close();
+      EventManager.getIns().emit(EventManager.EVENT_INIT, null);
+    });
+  }
+
+  /** Takes the plain reward; a lost level begins again. */
+  private GameContinue(): void {
+    if (this.isLeaving) return;
+    if (this.gameresult) this.takeReward(1);
+    else this.takeReward(1, this.level + 1);
+    this.host.goOn?.();
+  }
+
+  /** Pays, and leaves for a level, or for the first unfinished one. */
+  private takeReward(goldmulty = 1, level?: number): void {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    const { owner } = this;
+    const start = owner.fromStage(owner.coinLayer.toStage({ x: 271, y: 25 }));
+    Helper.getIns().updateGold(this.gold * goldmulty, start, owner, () => this.leave(level));
+  }
+
+  private leave(level?: number): void {
+    const goOn = () => EventManager.getIns().emit(EventManager.EVENT_INIT, level);
+    const showsPromo = gSdk.isWX && ADConfig.isAfterGameAccount();
+    if (showsPromo) {
+      stage.once(FULL_SCREEN_AD_CLOSE, null, goOn);
+      SceneManager.inst.openScene(UIManager.FULLAD1, false);
+    }
+    this.close();
+    if (showsPromo) gSdk.sdk.hideBanner();
+    else goOn();
+  }
+}

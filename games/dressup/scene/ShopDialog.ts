@@ -1,0 +1,188 @@
+import type { Touch } from '#engine';
+import { gSdk } from '../ads/gSdk';
+import { watchVideo } from '../ads/watchVideo';
+import { display } from '../core/display';
+import { EventManager } from '../core/eventManager';
+import { GameManager } from '../core/gameManager';
+import { Helper } from '../core/helper';
+import { Screen } from '../core/screen';
+import { screens } from '../core/screens';
+import { SoundManager } from '../core/soundManager';
+import { TipManager } from '../core/tipManager';
+import { UIManager } from '../core/uiManager';
+import type { ShopCellLayout, ShopLayout } from '../layouts';
+import type { Unlocked } from './UnlockDialog';
+
+interface Tab {
+  /** The list of the save record that holds what the player owns. */
+  owned: 'special' | 'jewelry' | 'color' | 'pattern';
+  count: number;
+  picture: string;
+}
+
+const TABS: readonly Tab[] = [
+  { owned: 'special', count: 12, picture: 'level/D-' },
+  { owned: 'jewelry', count: 10, picture: 'level/c' },
+  { owned: 'color', count: 10, picture: 'level/z' },
+  { owned: 'pattern', count: 10, picture: 'level/h' },
+];
+
+/** Sells custom levels, accessories, colours and patterns for diamonds. */
+export class ShopDialog extends Screen<ShopLayout> {
+  /** The player has closed the shop himself. */
+  clickexit = false;
+  /** -1 until the first tab is shown. */
+  private tabIndex = -1;
+
+  onAwake(): void {
+    const { list } = this.owner;
+    list.draw = (cell, index) => this.onListRender(cell, index);
+    list.on('cell', this, (_type: string, index: number) => this.onListMouse(index));
+    this.adjustLargeUI();
+    VessikSdk.showSpot();
+  }
+
+  onEnable(): void {
+    if (gSdk.isQQ) gSdk.sdk.hideBlockAd();
+  }
+
+  onDisable(): void {
+    if (gSdk.isQQ) gSdk.sdk.showBlockAd();
+    if (gSdk.isVV && this.clickexit) EventManager.getIns().emit(EventManager.EVENT_SHOW_NATIVE);
+  }
+
+  /** Shows the tab of that index. */
+  onOpened(index: number): void {
+    const { btnClose, btnBuy, btnVideo } = this.owner;
+    for (const button of [btnClose, btnBuy, btnVideo]) button.on('click', this, this.onClick);
+    for (const [i, button] of this.tabButtons.entries()) button.on('click', this, () => this.onTabClick(i));
+    this.onTabClick(index);
+  }
+
+  private get tabButtons() {
+    const { tab0, tab1, tab2, tab3 } = this.owner;
+    return [tab0, tab1, tab2, tab3];
+  }
+
+  private onTabClick(index: number): void {
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    if (index === this.tabIndex) return;
+    const { list } = this.owner;
+    this.tabIndex = index;
+    for (const [i, button] of this.tabButtons.entries()) button.state = i === index ? 1 : 0;
+    list.array = Array.from({ length: TABS[index].count }, () => ({}));
+    list.selectedIndex = 0;
+    list.scrollTo(0);
+    this.showPrice();
+  }
+
+  private onListRender(cell: ShopCellLayout, index: number): void {
+    const isLevel = this.tabIndex === 0;
+    const isOwned = this.isOwned(index + 1);
+    const outlineColor = isOwned ? 0x48ba3f : 0x666666;
+    cell.imgBg.picture = index === this.owner.list.selectedIndex ? 'main/shop_16.png' : 'main/shop_15.png';
+    cell.imgIcon.set({ picture: `${TABS[this.tabIndex].picture}${index + 1}.png`, y: isLevel ? 90 : 105 });
+    cell.imgIcon.scale(isLevel ? 0.86 : 1.3);
+    cell.txtDesc.set({ text: isOwned ? (isLevel ? '已解锁' : '使用中') : '未解锁', outlineColor });
+    cell.txtLevel.set({ text: `(定制关卡${index + 1})`, outlineColor, visible: isLevel });
+    cell.spStars.visible = false;
+  }
+
+  private onListMouse(index: number): void {
+    this.owner.list.selectedIndex = index;
+    this.showPrice();
+  }
+
+  private onClick({ currentTarget }: Touch): void {
+    const { btnClose, btnBuy, btnVideo } = this.owner;
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    if (currentTarget === btnBuy) this.onBuy();
+    if (currentTarget === btnVideo) this.onVideo();
+    if (currentTarget !== btnClose) return;
+    this.clickexit = true;
+    this.close();
+  }
+
+  private isOwned(id: number): boolean {
+    return GameManager.getIns().gameInfo[TABS[this.tabIndex].owned].includes(id);
+  }
+
+  /** What the selected item costs: 0 for a custom level that can be played, -1 for anything else that is owned. */
+  private get price(): number {
+    const id = this.owner.list.selectedIndex + 1;
+    const isLevel = this.tabIndex === 0;
+    if (this.isOwned(id)) return isLevel ? 0 : -1;
+    if (!isLevel || id <= 3) return 2000;
+    return id <= 6 ? 2500 : 3000;
+  }
+
+  private getBtnText(): string {
+    if (this.price > 0) return `${this.price} 解锁`;
+    return this.price === 0 ? '立即制作' : '使用中';
+  }
+
+  private showPrice(): void {
+    const { txtBuy, diamond, btnBuy } = this.owner;
+    const isForSale = this.price > 0;
+    txtBuy.set({ text: this.getBtnText(), x: isForSale ? 80 : 55 });
+    diamond.visible = isForSale;
+    btnBuy.grey = this.price < 0;
+  }
+
+  private onBuy(): void {
+    const { gameInfo } = GameManager.getIns();
+    if (this.owner.list.selectedIndex < 0) this.tip('请先选择衣服~');
+    else if (this.price > gameInfo.gold) this.tip('钻石不足~');
+    else if (this.price >= 0) this.buy(this.owner.list.selectedIndex + 1, this.price);
+  }
+
+  private buy(id: number, price: number): void {
+    const { gameInfo } = GameManager.getIns();
+    gameInfo.gold -= price;
+    if (price > 0) gameInfo[TABS[this.tabIndex].owned].push(id);
+    GameManager.getIns().setStorage();
+    EventManager.getIns().emit(EventManager.EVENT_UPDATE_GOLD);
+    if (this.tabIndex > 0) this.unlock();
+    else if (price > 0) this.openUnlockDialog(id);
+    else this.play(id);
+  }
+
+  private play(level: number): void {
+    EventManager.getIns().emit(EventManager.EVENT_SKIP_SPECIAL, level);
+    this.close();
+  }
+
+  private unlock(): void {
+    this.showPrice();
+    this.owner.list.refresh();
+    this.tip('解锁成功~~');
+  }
+
+  private openUnlockDialog(unlockId: number, unlockType = 0): void {
+    this.showPrice();
+    this.owner.list.refresh();
+    const unlocked: Unlocked = { unlockId, unlockType };
+    screens.open(UIManager.UNLOCK, false, unlocked);
+  }
+
+  private onVideo(): void {
+    const { owner } = this;
+    const { btnVideo } = owner;
+    watchVideo(owner, '观看完整视频才能获得钻石', () => {
+      Helper.getIns().updateGold(1000, owner.fromStage(btnVideo.toStage({ x: 160, y: 56 })), owner);
+    });
+  }
+
+  /** The counter stays at the top, where the diamonds fly. */
+  private adjustLargeUI(): void {
+    const { bglayer, spGold } = this.owner;
+    if (display.largeScreen()) bglayer.top = 120;
+    else gSdk.sdk.hideBanner();
+    if (!display.largeScreen() && (gSdk.isOP || gSdk.isTT)) bglayer.top = 60;
+    if (gSdk.isWX) spGold.x = this.owner.width - 200;
+  }
+
+  private tip(text: string): void {
+    TipManager.Ins.showMsgTip(text, this.owner);
+  }
+}

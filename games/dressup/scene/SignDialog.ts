@@ -1,0 +1,177 @@
+import { Box, clock, Label, Picture, storage } from '#engine';
+import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { gSdk } from '../ads/gSdk';
+import { watchVideo } from '../ads/watchVideo';
+import { display } from '../core/display';
+import { Helper } from '../core/helper';
+import { Screen } from '../core/screen';
+import { SoundManager } from '../core/soundManager';
+import { UtilTool } from '../core/utilTool';
+import type { SignLayout } from '../layouts';
+import { Pulse } from '../scripts/Pulse';
+
+/** The diamonds of the seven days. */
+const adwards = [100, 150, 200, 300, 400, 500, 600];
+
+/** The daily sign-in: diamonds once a calendar day, five times as many for a video. After the seventh day it begins anew. */
+export class SignDialog extends Screen<SignLayout> {
+  /** Read when the first sign-in screen of the page opens; that decides the day for as long as the page lives. */
+  static signData: { signTime: number; signDay: number } | null = null;
+  /** Today's diamonds have been taken. */
+  static isSigned = false;
+
+  static onSignDay(): boolean {
+    if (SignDialog.signData) return SignDialog.isSigned;
+    const [signTime, signDay] = ['sign_time', 'sign_day'].map(
+      (key) => Number.parseInt(storage.get(key) ?? '', 10) || 0,
+    );
+    SignDialog.isSigned = UtilTool.Time.dayDiff(signTime, Date.now()) <= 0;
+    const isNewCycle = !SignDialog.isSigned && (signDay >= adwards.length || signDay < 0);
+    SignDialog.signData = { signTime, signDay: isNewCycle ? 0 : signDay };
+    return SignDialog.isSigned;
+  }
+
+  static saveSign(): void {
+    if (!SignDialog.signData) return;
+    storage.set('sign_time', String(SignDialog.signData.signTime));
+    storage.set('sign_day', String(SignDialog.signData.signDay));
+  }
+
+  onAwake(): void {
+    const { getMoreBtn, btn_lingqu, getBtn, checkBox, closeBtn } = this.owner;
+    const isSigned = SignDialog.onSignDay();
+    getMoreBtn.on('click', this, this.ongetMore);
+    btn_lingqu.on('click', this, this.ongetMore);
+    getBtn.on('click', this, this.onGet);
+    checkBox.on('click', this, this.onCheckBoxClick);
+    closeBtn.on('click', this, this.closeView);
+    if (isSigned) this.updateSigned();
+    for (let day = 1; day <= adwards.length; day += 1) this.setSignedItem(day);
+    new FastDelayDisplay(closeBtn);
+    if (!isSigned) this.ShowCheckBox();
+    if (!isSigned)
+      this.item(this.signDay + 1)
+        .getChild('goldIcon', Picture)
+        .addScript(Pulse);
+    this.adjustLargeUI();
+    VessikSdk.showSpot();
+  }
+
+  onEnable(): void {
+    if (gSdk.isQQ) gSdk.sdk.hideBlockAd();
+  }
+
+  onDisable(): void {
+    clock.stopAll(this);
+    if (gSdk.isQQ) gSdk.sdk.showBlockAd();
+  }
+
+  private get signDay(): number {
+    return SignDialog.signData?.signDay ?? 0;
+  }
+
+  private item(day: number): Box {
+    const { item1, item2, item3, item4, item5, item6, item7 } = this.owner;
+    return [item1, item2, item3, item4, item5, item6, item7][day - 1];
+  }
+
+  /** Draws the cell of a day. */
+  private setSignedItem(day: number): void {
+    const item = this.item(day);
+    const isLast = day === adwards.length;
+    const gold = item.getChild('gold', Label);
+    const caption = item.getChild('daybg/day', Label);
+    const isTaken = this.signDay >= day;
+    caption.text = isTaken ? '已签到' : DAYS[day - 1];
+    gold.visible = !isTaken;
+    item.getChild('goldIcon', Picture).visible = !isTaken;
+    if (!isLast) gold.text = adwards[day - 1];
+    if (!isTaken || item.find('tick')) return;
+    const tick = new Picture().set({ name: 'tick', picture: 'main/14-32.png', y: 25, touchable: false });
+    item.add(tick).set(isLast ? { x: 196 } : { centerX: 0 });
+  }
+
+  private updateSigned(): void {
+    const { checkBox, btn_lingqu, getMoreBtn, getBtn, frame, content } = this.owner;
+    for (const control of [checkBox, btn_lingqu, getMoreBtn, getBtn]) control.visible = false;
+    const stamp = new Picture().set({ name: 'sign-day-1', picture: 'main/14-35.png', anchorY: 1, centerX: 0 });
+    content.add(stamp).y = frame.y + frame.height + 2 * STAMP_HEIGHT;
+  }
+
+  private ShowCheckBox(): void {
+    const { checkBox, btn_lingqu, getBtn } = this.owner;
+    const showOffer = (isOffered: boolean) => {
+      checkBox.visible = btn_lingqu.visible = isOffered;
+      getBtn.visible = true;
+    };
+    const update = () => this.live && !SignDialog.isSigned && this.updateByCheckMark();
+    const { ins } = FastLinkAdReceiveCheckBox;
+    ins.showCheckBox(showOffer, btn_lingqu, getBtn, checkBox.checkMark, null, null, update);
+  }
+
+  private onCheckBoxClick(): void {
+    const { checkMark } = this.owner.checkBox;
+    checkMark.visible = !checkMark.visible;
+    this.updateByCheckMark();
+  }
+
+  private updateByCheckMark(): void {
+    const { btn_lingqu, getBtn, checkBox } = this.owner;
+    btn_lingqu.visible = !checkBox.checkMark.visible;
+    getBtn.visible = checkBox.checkMark.visible;
+  }
+
+  private onGet(): void {
+    this.signAdward();
+  }
+
+  private ongetMore(): void {
+    watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(5));
+  }
+
+  /** Takes today's diamonds, once. A late video pays them also when the screen has closed. */
+  private signAdward(more = 1): void {
+    const { signData } = SignDialog;
+    if (!signData || SignDialog.isSigned) return;
+    SignDialog.isSigned = true;
+    signData.signDay += 1;
+    signData.signTime = Date.now();
+    SignDialog.saveSign();
+    const reward = more * adwards[signData.signDay - 1];
+    if (this.live) this.showReward(signData.signDay, reward);
+    else Helper.getIns().updateGold(reward, { x: 0, y: 0 }, new Box());
+  }
+
+  private showReward(day: number, reward: number): void {
+    const { owner } = this;
+    const start = day === adwards.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
+    Helper.getIns().updateGold(reward, owner.fromStage(this.item(day).toStage(start)), owner);
+    if (day === adwards.length) {
+      owner.iconbg.picture = 'main/14-33.png';
+      owner.icon.picture = 'main/home-12.png';
+    }
+    this.setSignedItem(day);
+    this.updateSigned();
+    clock.once(STAY, this, () => this.closeView());
+  }
+
+  private closeView(): void {
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    clock.stopAll(this);
+    this.close();
+  }
+
+  /** The counter stays at the top, where the diamonds fly. */
+  private adjustLargeUI(): void {
+    const { content, goldinfo } = this.owner;
+    if (display.largeScreen()) content.top = 120;
+    else gSdk.sdk.hideBanner();
+    if (!display.largeScreen() && (gSdk.isOP || gSdk.isTT)) content.top = 60;
+    if (gSdk.isWX) goldinfo.x = this.owner.width - 200;
+  }
+}
+
+const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
+const STAMP_HEIGHT = 110;
+/** How long the screen stays after a sign-in, in ms. */
+const STAY = 2000;

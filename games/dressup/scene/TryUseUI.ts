@@ -1,0 +1,107 @@
+import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { EventManager } from '../core/eventManager';
+import { GameManager } from '../core/gameManager';
+import { growBox } from '../core/growingBox';
+import { Screen } from '../core/screen';
+import { SoundManager } from '../core/soundManager';
+import type { TryUseLayout } from '../layouts';
+
+/**
+ * Offers another level in place of the prepared one, for a video. Only the first decision counts. Closing starts the
+ * level.
+ */
+export class TryUseUI extends Screen<TryUseLayout> {
+  /** The level that is offered: a custom one if `special` isn't 0. */
+  gate = GameManager.getIns().realLevel + 1;
+  special = GameManager.getIns().specialLevel;
+
+  private readonly claim = new Claim();
+
+  onAwake(): void {
+    VessikSdk.showSpot();
+    const { closeBtn, btn_free, btn_use, btn_nothank, checkBox } = this.owner;
+    closeBtn.on('click', this, this.onClose);
+    btn_free.on('click', this, this.onAdGet);
+    btn_use.on('click', this, this.onAdGet);
+    btn_nothank.on('click', this, this.onNoThank);
+    checkBox.on('click', this, this.onCheckBox);
+    this.drawLevel();
+    this.TweenUI();
+    this.ShowCheckBox();
+  }
+
+  onDisable(): void {
+    EventManager.getIns().emit(EventManager.EVENT_START);
+  }
+
+  /** Any of the 60 regular and 12 custom levels. */
+  private drawLevel(): void {
+    const drawn = Math.floor(Math.random() * (REGULAR_LEVELS + CUSTOM_LEVELS)) + 1;
+    this.gate = Math.min(drawn, REGULAR_LEVELS);
+    this.special = drawn - this.gate;
+    this.owner.icon0.picture = this.special ? `level/D-${this.special}.png` : `level/1-${this.gate}.png`;
+  }
+
+  private TweenUI(isOpen = true, onComplete?: () => void): void {
+    growBox(this.owner.box, this.owner.mengban, isOpen, onComplete);
+  }
+
+  private ShowCheckBox(): void {
+    const { closeBtn, btn_use, btn_nothank, checkBox } = this.owner;
+    new FastDelayDisplay(closeBtn);
+    const showOffer = (isOffered: boolean) => {
+      checkBox.visible = btn_use.visible = isOffered;
+      btn_nothank.visible = true;
+    };
+    const update = () => this.live && this.updateByCheckMark();
+    const { ins } = FastLinkAdReceiveCheckBox;
+    ins.showCheckBox(showOffer, btn_use, btn_nothank, checkBox.checkMark, null, null, update);
+  }
+
+  private updateByCheckMark(): void {
+    const { btn_use, btn_nothank, checkBox } = this.owner;
+    btn_use.visible = !checkBox.checkMark.visible;
+    btn_nothank.visible = checkBox.checkMark.visible;
+  }
+
+  private onCheckBox(): void {
+    const { checkMark } = this.owner.checkBox;
+    checkMark.visible = !checkMark.visible;
+    this.updateByCheckMark();
+  }
+
+  private onNoThank(): void {
+    this.onClose();
+  }
+
+  /** Reports the prepared level, also when it lies ahead of the first unfinished one. */
+  private onClose(): void {
+    const { specialLevel, realLevel, maxLevel } = GameManager.getIns();
+    this.claim.lapse();
+    if (specialLevel) VessikSdk.onGameStart('special', specialLevel);
+    else VessikSdk.onGameStart('level', (realLevel % maxLevel) + 1);
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    this.TweenUI(false, () => this.close());
+  }
+
+  private onAdGet(): void {
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    this.claim.watchVideo(() => this.TweenUI(false, () => this.startTrial()));
+  }
+
+  private startTrial(): void {
+    const { gate, special } = this;
+    GameManager.getIns().isTrail = true;
+    if (special) {
+      VessikSdk.onGameStart('try_special', special);
+      EventManager.getIns().emit(EventManager.EVENT_SKIP_SPECIAL, special);
+    } else {
+      VessikSdk.onGameStart('try_level', gate);
+      EventManager.getIns().emit(EventManager.EVENT_SKIP_LEVEL, gate);
+    }
+    this.close();
+  }
+}
+
+const REGULAR_LEVELS = 60;
+const CUSTOM_LEVELS = 12;

@@ -1,0 +1,30 @@
+import { stage } from '#engine';
+import { ADConfig } from '../ads/adConfig';
+import { DataModule } from '../ads/dataModule';
+import { gSdk } from '../ads/gSdk';
+import { screens } from '../core/screens';
+import { UIManager } from '../core/uiManager';
+
+/** The stage event with which a full-screen scene of promoted games ends. */
+export const FULL_SCREEN_AD_CLOSE = 'FULL_SCREEN_AD_CLOSE';
+
+export function openResult(): void {
+  screens.open(UIManager.RESULT, false, true);
+}
+
+/** On WeChat, promoted games may come first. */
+export function openResultOnWX(): void {
+  if (ADConfig.isBeforeGameAccount()) {
+    stage.once(FULL_SCREEN_AD_CLOSE, null, openResult);
+    screens.open(UIManager.SCREENAD, false);
+  } else {
+    openResult();
+  }
+}
+
+/** Opens what follows the photo. The reward chest opens the result screen when it closes. */
+export function openAfterPhoto(): void {
+  if (gSdk.isWX) openResultOnWX();
+  else if ((gSdk.isQQ || gSdk.isTT) && DataModule.Ins.boxCanShow()) screens.open(UIManager.BOXAD, false, { call() {} });
+  else openResult();
+}

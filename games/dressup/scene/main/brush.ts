@@ -1,0 +1,18 @@
+import { Animator, Model, type Texture3D } from '#engine';
+import { ModelManager } from '../../core/modelManager';
+import { Tool } from './tool';
+
+/** The paint roller. */
+export class Brush extends Tool {
+  readonly body = this.add(ModelManager.getIns().getRes('shuazi'));
+  /** The turning part: it paints where it is. */
+  readonly drum = this.body.search('shuazi 1', Model) as Model;
+
+  setTexture(texture: Texture3D): void {
+    this.drum.ownMaterial.texture = texture;
+  }
+
+  playAni(name: string): void {
+    this.body.getScript(Animator)?.play(name);
+  }
+}

@@ -1,0 +1,232 @@
+import { Animator, type Box, clock, Picture, tweens } from '#engine';
+import { GameManager } from '../../core/gameManager';
+import { Helper } from '../../core/helper';
+import { ModelManager } from '../../core/modelManager';
+import type { SaveRecord } from '../../core/saveRecord';
+import { SoundManager } from '../../core/soundManager';
+import { gState } from '../../data/gState';
+import type { GarmentTileLayout, ItemTileLayout } from '../../layouts';
+import type { MainScene } from '../MainScene';
+
+type Tile = GarmentTileLayout | ItemTileLayout;
+
+/** What is chosen in a state. */
+interface Choice {
+  /** The player's own items in the save record. */
+  owned: 'special' | 'color' | 'pattern' | 'jewelry';
+  refusal: string;
+  pick(item: number): void;
+}
+
+/** How the panels move, by the numbers that the level flow uses. */
+export enum Slide {
+  OUT = 0,
+  CLOTH = 1,
+  PATTERN = 2,
+  COLOR = 3,
+  JEWELRY = 4,
+}
+
+/** The tiles from which a garment, a colour, a pattern and an accessory are picked. */
+export class Choosers {
+  /** The item on each tile of the current deal. */
+  chooseArr: number[] = [];
+  /** The items that a video has unlocked in it. */
+  tempAdArr: number[] = [];
+
+  private readonly garmentTiles: Tile[];
+  private readonly itemTiles: Tile[];
+  private readonly choices: Partial<Record<gState, Choice>>;
+
+  constructor(private readonly main: MainScene) {
+    const { boxBtn1, boxBtn2 } = main.owner;
+    this.garmentTiles = tilesOf(boxBtn1.content);
+    this.itemTiles = tilesOf(boxBtn2);
+    for (const tiles of [this.garmentTiles, this.itemTiles])
+      for (const [index, tile] of tiles.entries()) tile.on('click', this, () => this.onChooseClick(index));
+    this.choices = {
+      [gState.CLOTH_CHOOSE]: {
+        owned: 'special',
+        refusal: '观看完整视频才能获得款式',
+        pick: (item) => this.dressCloth(item),
+      },
+      [gState.SPRAY_CHOOSE]: {
+        owned: 'color',
+        refusal: '观看完整视频才能获得颜色',
+        pick: (item) => main.painting.colorCloth(item),
+      },
+      [gState.BRUSH_CHOOSE]: {
+        owned: 'pattern',
+        refusal: '观看完整视频才能获得花纹',
+        pick: (item) => main.painting.brushCloth(item),
+      },
+      [gState.JEWELRY_CHOOSE]: {
+        owned: 'jewelry',
+        refusal: '观看完整视频才能获得饰品',
+        pick: (item) => this.jewelryCloth(item),
+      },
+    };
+  }
+
+  /** Puts both panels below the screen. */
+  hide(): void {
+    for (const panel of this.panels) {
+      tweens.stopAll(panel);
+      panel.set({ bottom: BELOW, alpha: 0 });
+    }
+  }
+
+  /** Deals the tiles of the current state: all items in order, with the target on one of the first three. */
+  changeBtnSkin(type: number, name: 'y' | 'z' | 'h' | 'c', _boundary = 10): void {
+    const { gameState } = this.main;
+    const isCloth = gameState === gState.CLOTH_CHOOSE;
+    const isJewelry = gameState === gState.JEWELRY_CHOOSE;
+    const target = !isCloth && !isJewelry && GameManager.getIns().specialLevel ? 1 : type;
+    const randomIndex = Math.floor(Math.random() * 3);
+    const tiles = isCloth ? this.garmentTiles : this.itemTiles;
+    this.chooseArr = tiles.map((_, i) => i + 1);
+    this.chooseArr[target - 1] = randomIndex + 1;
+    this.chooseArr[randomIndex] = target;
+    this.tempAdArr = [];
+    for (const [i, tile] of tiles.entries())
+      tile.icon.picture = `${isCloth ? 'select' : 'level'}/${name}${this.chooseArr[i]}.png`;
+    const label = isCloth ? 'CLOTH' : isJewelry ? 'JEWELRY' : 'BRUSH';
+    console.log(`${label}-chooseArr-randomIndex`, this.chooseArr, randomIndex);
+  }
+
+  /** Slides the panels; the screen is locked until they have arrived. */
+  selectTween(kind: Slide): void {
+    const [garments, items] = this.panels;
+    const unlock = () => Helper.getIns().unLockScreen();
+    Helper.getIns().lockScreen();
+    if (kind === Slide.OUT) {
+      slideOut(garments);
+      slideOut(items, unlock);
+    } else if (kind === Slide.CLOTH) {
+      this.showBadges(this.garmentTiles, 'special');
+      boxToStart(garments);
+      slideIn(garments, unlock);
+    } else if (kind === Slide.COLOR) {
+      slideOut(garments);
+      slideIn(items, unlock, 250);
+      clock.once(BADGE_DELAY, this.main, () => this.showBadges(this.itemTiles, 'color'));
+    } else {
+      boxToStart(items);
+      slideIn(items, unlock);
+      if (kind === Slide.PATTERN)
+        this.showBadges(this.itemTiles, this.main.gameState === gState.SPRAY_CHOOSE ? 'color' : 'pattern');
+      else clock.once(BADGE_DELAY, this.main, () => this.showBadges(this.itemTiles, 'jewelry'));
+    }
+  }
+
+  onChooseClick(index: number): void {
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    const { gameState } = this.main;
+    const choice = this.choices[gameState];
+    if (!choice) return;
+    const item = this.chooseArr[index];
+    const isFree = index < FREE_TILES || this.owns(choice, item) || this.tempAdArr.includes(item);
+    if (isFree) choice.pick(item);
+    else this.main.playVideo(choice.refusal, this.unlocker(choice, index));
+    this.updateXZ(gameState === gState.CLOTH_CHOOSE ? this.main.owner.boxBtn1 : this.main.owner.boxBtn2, index);
+  }
+
+  /** What a completed video brings. One that ends after its deal still unlocks the item, but picks and scores nothing. */
+  private unlocker(choice: Choice, index: number): () => void {
+    const deal = this.chooseArr;
+    const item = deal[index];
+    const isScored = choice.owned === 'color' || choice.owned === 'pattern';
+    return () => {
+      const manager = GameManager.getIns();
+      if (!this.owns(choice, item)) manager.gameInfo[choice.owned].push(item);
+      manager.setStorage();
+      if (this.chooseArr !== deal || this.choices[this.main.gameState] !== choice) return;
+      choice.pick(item);
+      if (isScored && !manager.specialLevel) manager.score += 1;
+      this.updateAd(choice.owned === 'special' ? this.garmentTiles : this.itemTiles, index);
+    };
+  }
+
+  /** Moves the selection frame onto a tile. */
+  updateXZ(panel: Box, index: number): void {
+    const isGarment = panel === this.main.owner.boxBtn1;
+    const frame = panel.getChild('box_xz', Picture);
+    const place = isGarment ? { x: 170 * index - 1, y: 0 } : { x: 143 * (index % 5) - 2, y: index < 5 ? -4 : 106 };
+    frame.set({ ...place, visible: true });
+  }
+
+  updateAd(tiles: Tile[], index: number): void {
+    this.tempAdArr.push(this.chooseArr[index]);
+    tiles[index].spAd.visible = false;
+  }
+
+  dressCloth(modelId: number): void {
+    const { main } = this;
+    if (modelId === main.modelId) return;
+    main.modelId = modelId;
+    main.room.hang(modelId, main.painting.currentTexture);
+    this.playParticle();
+    main.owner.btn_next.visible = true;
+  }
+
+  jewelryCloth(jewelryId: number): void {
+    const { main } = this;
+    if (jewelryId === main.jewelryId) return;
+    main.jewelryId = jewelryId;
+    main.room.wearJewelry(jewelryId);
+    this.playParticle();
+    main.owner.btn_next.visible = true;
+  }
+
+  /** A burst of sparkle around the garment. */
+  playParticle(): void {
+    ModelManager.getIns().getResAsyn('finishParticle', () => {
+      SoundManager.getIns().playSound(SoundManager.SHINE);
+      const sparkle = this.main.room.mScene.add(ModelManager.getIns().getRes('finishParticle'));
+      sparkle.find('Dummy001')?.getScript(Animator)?.play('Take 001');
+      clock.once(SPARKLE, sparkle, () => sparkle.destroy());
+    });
+  }
+
+  private get panels(): [Box, Box] {
+    return [this.main.owner.boxBtn1, this.main.owner.boxBtn2];
+  }
+
+  private owns({ owned }: Choice, item: number): boolean {
+    return GameManager.getIns().gameInfo[owned].includes(item);
+  }
+
+  /** A tile beyond the third has a video badge while the player doesn't own its item. */
+  private showBadges(tiles: Tile[], owned: keyof SaveRecord & Choice['owned']): void {
+    const items = GameManager.getIns().gameInfo[owned];
+    for (const [i, { spAd }] of tiles.entries()) spAd.visible = i >= FREE_TILES && !items.includes(this.chooseArr[i]);
+  }
+}
+
+const FREE_TILES = 3;
+/** How far the panels' lower edges are from the stage's, hidden and shown. The host's banner lies below them. */
+const BELOW = -260;
+const SHOWN = 212;
+/** In ms: after the colours have been dealt. */
+const BADGE_DELAY = 260;
+const SPARKLE = 1500;
+
+function tilesOf(panel: Box): Tile[] {
+  return panel.children.filter((child): child is Tile => 'spAd' in child);
+}
+
+function boxToStart(panel: Box): void {
+  tweens.stopAll(panel);
+  panel.set({ bottom: BELOW, alpha: 0 });
+}
+
+function slideIn(panel: Box, done: () => void, delay = 0): void {
+  tweens.to(panel as Movable, { bottom: SHOWN, alpha: 1 }, 500, { delay, done, replace: true });
+}
+
+function slideOut(panel: Box, done?: () => void): void {
+  tweens.to(panel as Movable, { bottom: BELOW, alpha: 0 }, 250, { done, replace: true });
+}
+
+/** A box that is placed by its distance from the lower edge. */
+type Movable = Box & { bottom: number };

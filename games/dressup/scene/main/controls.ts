@@ -1,0 +1,101 @@
+import { type Box, clock, Label, type Touch, tweens } from '#engine';
+import { GameManager } from '../../core/gameManager';
+import { screens } from '../../core/screens';
+import { SoundManager } from '../../core/soundManager';
+import { UIManager } from '../../core/uiManager';
+import { gState } from '../../data/gState';
+import type { MainScene } from '../MainScene';
+
+/** The buttons, labels and hints of the main scene. */
+export class Controls {
+  /** What is shown on the start screen only. */
+  private readonly startControls: Box[];
+
+  constructor(private readonly main: MainScene) {
+    const { owner } = main;
+    const { btnStart, btnSet, btnSign, btnShop, btnColor, btnPattern, btnJewelry, spThink, spTop, spMoveChange } =
+      owner;
+    const { fastWebSubReturnBtn, agBtn } = owner;
+    this.startControls = [btnStart, btnSet, btnSign, btnShop, btnColor, btnPattern, btnJewelry, spThink, spTop];
+    this.startControls.push(spMoveChange, fastWebSubReturnBtn, agBtn);
+    const openShop = (tab: number) => () => screens.open(UIManager.SHOP, false, tab);
+    const actions: [Box, () => void][] = [
+      [btnStart, () => main.openOffer()],
+      [owner.btnRestart, () => main.restartGame()],
+      [owner.btn_next, () => main.nextStep()],
+      [btnSet, () => screens.open(UIManager.SETTING)],
+      [btnSign, () => screens.open(UIManager.SIGN)],
+      [owner.btnGift, () => screens.open(UIManager.Gift, false)],
+      [btnShop, openShop(0)],
+      [spThink, openShop(0)],
+      [btnJewelry, openShop(1)],
+      [btnColor, openShop(2)],
+      [btnPattern, openShop(3)],
+    ];
+    for (const [button, action] of actions) bind(button, action);
+    this.bindPlayArea();
+  }
+
+  /** The start screen of a level, given its row in the table. */
+  showStart(index: number): void {
+    const { owner } = this.main;
+    const { specialLevel, realLevel, gameInfo } = GameManager.getIns();
+    for (const control of this.startControls) control.visible = true;
+    for (const control of [owner.btnRestart, owner.btn_next, owner.progress_brush]) control.visible = false;
+    owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
+    const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
+    owner.imgPurpose.picture = owner.imgThink.picture = target;
+    owner.btnColor.getChild('text1', Label).text = `${gameInfo.color.length}+`;
+    owner.btnPattern.getChild('text1', Label).text = `${gameInfo.pattern.length}+`;
+    owner.btnJewelry.getChild('text1', Label).text = `${gameInfo.jewelry.length}+`;
+    clock.every(HINT_INTERVAL, this.main, this.blinkHint);
+  }
+
+  /** What stays when the player goes to the hanger. */
+  showPlay(): void {
+    const { btnGift, imgTip, btnRestart, spGold } = this.main.owner;
+    for (const control of [...this.startControls, btnGift, imgTip, spGold]) control.visible = false;
+    btnRestart.visible = true;
+  }
+
+  /** The age badge and the way back to the hall belong to the start screen, whatever they have decided themselves. */
+  showSdkWidgets(): void {
+    const { fastWebSubReturnBtn, agBtn, btnStart } = this.main.owner;
+    fastWebSubReturnBtn.visible = agBtn.visible = btnStart.visible;
+  }
+
+  private readonly blinkHint = (): void => {
+    const { gameState, owner } = this.main;
+    if (gameState !== gState.START && gameState !== gState.LOADING) return;
+    const { spMoveChange } = owner;
+    tweens.to(spMoveChange, { alpha: 0.3 }, 1000, { done: () => tweens.to(spMoveChange, { alpha: 1 }, 1000) });
+  };
+
+  /** A finger on the play area paints or, on the start screen, changes the head. */
+  private bindPlayArea(): void {
+    const { main } = this;
+    const { boxTouch } = main.owner;
+    boxTouch.on('down', this, (touch: Touch) => {
+      main.painting.onMouseDown(touch);
+      main.heads.onMouseDown(touch);
+    });
+    boxTouch.on('move', this, (touch: Touch) => main.painting.onMouseMove(touch));
+    for (const type of ['up', 'out']) {
+      boxTouch.on(type, this, (touch: Touch) => {
+        main.painting.onMouseUp(touch);
+        main.heads.onMouseUp(touch);
+      });
+    }
+  }
+}
+
+/** In ms. */
+const HINT_INTERVAL = 2000;
+
+function bind(button: Box, action: () => void): void {
+  button.on('click', button, (touch: Touch) => {
+    touch.stopPropagation();
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    action();
+  });
+}

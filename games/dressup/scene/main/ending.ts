@@ -1,0 +1,80 @@
+import { clock, eases, type Picture, tweens } from '#engine';
+import { GameManager } from '../../core/gameManager';
+import { Helper } from '../../core/helper';
+import { screens } from '../../core/screens';
+import { ScreenshotManager } from '../../core/screenshotManager';
+import { SoundManager } from '../../core/soundManager';
+import { UIManager } from '../../core/uiManager';
+import type { MainScene } from '../MainScene';
+import { MODEL_VIEW } from './room';
+
+/** How she takes the result, and for how long, in ms. */
+interface Reaction {
+  name: string;
+  delay: number;
+}
+
+/** The end of a level: back to the girl, the stars, her reaction, the photo. */
+export class Ending {
+  readonly failAniNameArray: Reaction[] = [
+    { name: 'cuo', delay: 2400 },
+    { name: 'duojiao', delay: 2000 },
+  ];
+  readonly succAniNameArray: Reaction[] = [
+    { name: 'dui', delay: 5200 },
+    { name: 'ye', delay: 1800 },
+  ];
+
+  constructor(private readonly main: MainScene) {}
+
+  play(): void {
+    const { main } = this;
+    main.owner.spTop.visible = false;
+    main.room.glide(MODEL_VIEW, () => {
+      this.showStars();
+      const { name, delay } = this.react();
+      main.playPerson(name);
+      clock.once(delay, main, () => this.finish());
+    });
+  }
+
+  showStars(): void {
+    const { spStar, imgStar0, imgStar1, imgStar2 } = this.main.owner;
+    const { score } = GameManager.getIns();
+    if (score === 3) SoundManager.getIns().playSound(SoundManager.STAR);
+    Helper.getIns().lockScreen();
+    spStar.visible = true;
+    for (const [i, star] of [imgStar0, imgStar1, imgStar2].entries()) popStar(star, i < score, i * STAR_DELAY);
+  }
+
+  /** The false nose of accessory 4 annoys her, whatever the score. */
+  private react(): Reaction {
+    const isWon = GameManager.getIns().score > 0;
+    if (isWon) this.main.room.playCelebrate(true);
+    if (this.main.jewelryId === ANNOYING_JEWELRY) return this.failAniNameArray[1];
+    const reactions = isWon ? this.succAniNameArray : this.failAniNameArray;
+    return reactions[Math.floor(Math.random() * reactions.length)];
+  }
+
+  /** Takes the photo and opens the next screen: a mystery outfit, as long as there are garments to win, or the photo. */
+  private finish(): void {
+    const { main } = this;
+    const { score, specialLevel, gameInfo } = GameManager.getIns();
+    const isMysteryDue = score > 0 && !specialLevel && gameInfo.special.length < 12;
+    clock.stopAll(main);
+    ScreenshotManager.getIns().screenshot(() => console.log('截图成功'));
+    if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
+    else clock.once(200, main, () => screens.open(UIManager.PHOTO, false));
+    main.owner.spStar.visible = false;
+    Helper.getIns().unLockScreen();
+  }
+}
+
+const ANNOYING_JEWELRY = 4;
+/** In ms. */
+const STAR_DELAY = 400;
+
+function popStar(star: Picture, isLit: boolean, delay: number): void {
+  star.set({ picture: isLit ? 'main/4-03.png' : 'main/4-02.png', alpha: 0, scaleX: 0, scaleY: 0 });
+  tweens.to(star, { alpha: 1, scaleX: 1, scaleY: 1 }, 400, { delay, ease: eases.backOut, replace: true });
+}

@@ -1,0 +1,52 @@
+import type { Touch } from '#engine';
+import { PersonAniManager } from '../../core/personAniManager';
+import { gState } from '../../data/gState';
+import type { MainScene } from '../MainScene';
+
+/** Her four heads, and the swipe that changes them on the start screen. */
+export class Heads {
+  /** The head that is shown, from 1. */
+  curRenwuTou = 1;
+  /** The one that belongs to the level. */
+  curTryRenwuTou = 1;
+  private swipe?: { finger: number; x: number; y: number };
+
+  constructor(private readonly main: MainScene) {}
+
+  /** Shows a head; after the last comes the first. Another than the level's own costs a video at the start. */
+  updateRenwuTou(index: number): void {
+    this.curRenwuTou = index < 1 ? COUNT : index > COUNT ? 1 : index;
+    this.main.owner.vocStart.visible = this.curRenwuTou !== this.curTryRenwuTou;
+    this.main.room.showHead(this.curRenwuTou);
+  }
+
+  onMouseDown({ finger, stageX, stageY }: Touch): void {
+    this.swipe ??= { finger, x: stageX, y: stageY };
+  }
+
+  onMouseUp({ finger, stageX, stageY }: Touch): void {
+    const { swipe } = this;
+    if (swipe?.finger !== finger) return;
+    this.swipe = undefined;
+    const isLong = Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE;
+    if (isLong && this.main.gameState === gState.START) this.playPersonTui(stageX <= swipe.x);
+  }
+
+  /** She walks out and comes back with the next or the previous head. */
+  playPersonTui(leftMove: boolean): void {
+    if (PersonAniManager.getIns().playing) return;
+    const { spThink, btnColor, btnPattern, btnJewelry } = this.main.owner;
+    const hints = [spThink, btnColor, btnPattern, btnJewelry];
+    for (const hint of hints) hint.visible = false;
+    PersonAniManager.getIns().playPersonTui(
+      () => this.updateRenwuTou(this.curRenwuTou + (leftMove ? -1 : 1)),
+      () => {
+        for (const hint of hints) hint.visible = true;
+      },
+    );
+  }
+}
+
+const COUNT = 4;
+/** In stage units. */
+const SHORTEST_SWIPE = 200;

@@ -1,0 +1,127 @@
+import {
+  Animator,
+  Camera,
+  Model,
+  type Node3D,
+  onStageResize,
+  PaintTexture,
+  type Particles,
+  type Scene3D,
+  Sun,
+  stage,
+  tweens,
+} from '#engine';
+import { ModelManager } from '../../core/modelManager';
+import { PersonAniManager } from '../../core/personAniManager';
+import { ScreenshotManager } from '../../core/screenshotManager';
+import { textureH, textureW } from '../../data/modelData';
+import { Brush } from './brush';
+import { Spray } from './spray';
+import { layOver } from './texels';
+
+/** Where the main camera stands, and how it is turned. */
+interface CameraPose {
+  x: number;
+  y: number;
+  z: number;
+  pitch: number;
+  yaw: number;
+}
+
+export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90 };
+export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0 };
+
+/** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
+export class Room {
+  readonly mScene: Scene3D = ModelManager.getIns().getRes('Main');
+  readonly mCamera = this.mScene.getChild('Main Camera 1', Camera);
+  /** Takes the photos. It stays where the stage's file has put the main camera. */
+  readonly renderTargetCamera = this.mCamera.clone();
+  /** The celebration: two showers, behind the girl. */
+  readonly ribbon = this.mScene.find('caidai') as Node3D;
+  readonly mm = this.mScene.find('MM2') as Node3D;
+  readonly hanger = this.mScene.find('yijia') as Node3D;
+  readonly spray = new Spray();
+  readonly brush = new Brush();
+  /** What the girl's garment shows. */
+  readonly wornTexture = new PaintTexture(textureW, textureH);
+  cloth: Node3D | null = null;
+
+  constructor() {
+    const { mScene, mCamera, renderTargetCamera } = this;
+    stage.add(mScene, 0);
+    onStageResize(mScene, () => {
+      mCamera.fov = (2 * Math.atan((stage.height * 0.0005) / 1.18) * 180) / Math.PI; // a tool then follows the finger
+    });
+    this.playCelebrate(false);
+    mScene.getChild('Directional Light', Sun).set({ shadows: 5, shadowPixels: 2048 });
+    renderTargetCamera.set({ name: 'renderTargetCamera', near: 0.1, far: 100, active: false });
+    mScene.add(renderTargetCamera);
+    ScreenshotManager.getIns().init(renderTargetCamera);
+    PersonAniManager.getIns().init(this.mm.getScript(Animator) as Animator);
+    mScene.add(this.spray);
+    mScene.add(this.brush);
+    this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all twelve share it
+    this.dress(1, layOver(ModelManager.getIns().getPixels('huawen_4'), ModelManager.getIns().getPixels('colour_3')));
+    this.wearJewelry(0);
+  }
+
+  playCelebrate(isPlay: boolean): void {
+    for (const ribbons of this.ribbon.children as Particles[]) {
+      if (isPlay) ribbons.play();
+      else ribbons.stop();
+    }
+  }
+
+  place({ x, y, z, pitch, yaw }: CameraPose): void {
+    tweens.stopAll(this.mCamera.position);
+    tweens.stopAll(this.mCamera.angles);
+    this.mCamera.position.set(x, y, z);
+    this.mCamera.angles.set(pitch, yaw, 0);
+  }
+
+  /** Moves the camera in 1200 ms. */
+  glide({ x, y, z, pitch, yaw }: CameraPose, done: () => void): void {
+    tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
+    tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done });
+  }
+
+  /** Hangs a garment, which shows a texture, on the hanger. */
+  hang(modelId: number, texture: PaintTexture): void {
+    this.clearHanger();
+    this.cloth = ModelManager.getIns().getRes(`yifu${modelId}`);
+    this.cloth.getChild('yifu', Model).ownMaterial.texture = texture;
+    this.hanger.add(this.cloth);
+  }
+
+  clearHanger(): void {
+    this.cloth?.destroy();
+    this.cloth = null;
+  }
+
+  /** Shows one of the twelve garments on the girl. */
+  wear(modelId: number): void {
+    this.showOne('renwu', 12, modelId);
+  }
+
+  /** Puts the finished garment on the girl. */
+  dress(modelId: number, pixs: Uint8Array): void {
+    this.wornTexture.fill(pixs);
+    this.wear(modelId);
+  }
+
+  wearJewelry(jewelryId: number): void {
+    this.showOne('sp', 10, jewelryId);
+  }
+
+  showHead(index: number): void {
+    this.showOne('renwu_tou', 4, index);
+  }
+
+  private showOne(name: string, count: number, shown: number): void {
+    for (let i = 1; i <= count; i += 1) (this.mm.find(`${name}${i}`) as Node3D).active = i === shown;
+  }
+}
+
+/** In ms. */
+const GLIDE = 1200;

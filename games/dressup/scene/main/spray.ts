@@ -1,0 +1,76 @@
+import { Animator, clock, Model, type Node3D, Particles, type Texture3D } from '#engine';
+import { GameManager } from '../../core/gameManager';
+import { ModelManager } from '../../core/modelManager';
+import { SoundManager } from '../../core/soundManager';
+import { Tool } from './tool';
+
+/** The spray can. It sprays while `playParticle(true)` is called in every frame. */
+export class Spray extends Tool {
+  isPlaying = true;
+  /** Milliseconds since the last vibration. */
+  vibrateShortInterval = 0;
+
+  readonly body = this.add(ModelManager.getIns().getRes('pengqi'));
+  readonly bottle = this.body.search('pengqi 1', Model) as Model;
+  /** The nozzle: the paint comes from here. */
+  readonly paint = this.body.search('paint') as Node3D;
+  readonly particle = this.paint.getChild('pengqi', Particles);
+
+  private mistColor = 0xffffff;
+
+  /** Starts or stops the mist with its sound; `absol` stops it even if it seems to be off. */
+  playParticle(isPlay: boolean, absol = false): void {
+    const { isMouseDown, gameInfo } = GameManager.getIns();
+    if ((this.isPlaying || absol) && !(isPlay && isMouseDown)) this.stopSpraying();
+    else if (isPlay && isMouseDown) {
+      if (gameInfo.shake) this.vibrate();
+      if (!this.isPlaying) this.startSpraying();
+    }
+  }
+
+  /** Gives the can, and the mist, a colour. */
+  setTexture(texture: Texture3D, pixs: ArrayLike<number>): void {
+    this.bottle.ownMaterial.texture = texture;
+    this.mistColor = (pixs[0] << 16) | (pixs[1] << 8) | pixs[2];
+    this.particle.color = this.mistColor;
+  }
+
+  playAni(name: string): void {
+    this.body.getScript(Animator)?.play(name);
+  }
+
+  protected override wake(): void {
+    super.wake();
+    this.particle.color = this.mistColor; // waking has reset it
+    this.playParticle(false, true);
+  }
+
+  protected override sleep(): void {
+    if (this.live) this.stopSpraying();
+    super.sleep();
+  }
+
+  private startSpraying(): void {
+    this.isPlaying = true;
+    this.playAni('stand');
+    this.particle.play();
+    SoundManager.getIns().playSound(SoundManager.SPRAY, 0);
+  }
+
+  private stopSpraying(): void {
+    this.isPlaying = false;
+    this.playAni('shake');
+    this.particle.stop();
+    SoundManager.getIns().stopSound(SoundManager.SPRAY);
+  }
+
+  private vibrate(): void {
+    this.vibrateShortInterval += clock.delta;
+    if (this.vibrateShortInterval < VIBRATION_INTERVAL) return;
+    this.vibrateShortInterval = 0;
+    VessikSdk.vibrateShort();
+  }
+}
+
+/** In ms. */
+const VIBRATION_INTERVAL = 25;

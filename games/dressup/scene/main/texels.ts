@@ -1,0 +1,85 @@
+import { textureH, textureW } from '../../data/modelData';
+
+/** Which texels count as painted: 0 no, 1 close to the target, 2 exact. */
+export class Marks {
+  readonly marks = new Uint8Array(textureW * textureH);
+  /** How many are close or exact. */
+  count = 0;
+
+  clear(): void {
+    this.marks.fill(0);
+    this.count = 0;
+  }
+}
+
+/** Columns and rows; `right` and `bottom` are outside. */
+export interface Area {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+interface Disc {
+  column: number;
+  row: number;
+  radius: number;
+}
+
+/** A channel this close to its target counts as painted; a sprayed colour is never darker than this. */
+const CLOSE = 50;
+/** The part of the way to the target that a tool makes in a frame. */
+const FORCE = 0.1;
+
+/** Brings the texels of a disc towards the colour, most in the middle, never past it. The marks cover the whole area. */
+export function sprayDisc(pixels: Uint8Array, colour: Uint8Array, marks: Marks, area: Area, disc: Disc): void {
+  const squared = disc.radius * disc.radius;
+  for (let j = area.top; j < area.bottom; j += 1) {
+    for (let i = area.left; i < area.right; i += 1) {
+      const texel = j * textureW + i;
+      const inside = squared - (disc.column - i) * (disc.column - i) - (disc.row - j) * (disc.row - j);
+      if (inside > 0 && marks.marks[texel] !== 2) sprayTexel(pixels, colour, texel * 4, (inside / squared) * FORCE);
+      mark(pixels, colour, marks, texel);
+    }
+  }
+}
+
+function sprayTexel(pixels: Uint8Array, colour: Uint8Array, at: number, ratio: number): void {
+  for (let channel = at; channel < at + 3; channel += 1) {
+    if (colour[channel] < CLOSE) colour[channel] = CLOSE;
+    const target = colour[channel];
+    const next = pixels[channel] - Math.ceil((255 - target) * ratio);
+    pixels[channel] = Math.max(next, target);
+  }
+}
+
+/** Brings all texels of an area closer to the finished look. */
+export function rollRectangle(pixels: Uint8Array, finished: Uint8Array, marks: Marks, area: Area): void {
+  for (let j = area.top; j < area.bottom; j += 1) {
+    for (let texel = j * textureW + area.left; texel < j * textureW + area.right; texel += 1) {
+      for (let channel = texel * 4; channel < texel * 4 + 3; channel += 1)
+        pixels[channel] -= Math.ceil((pixels[channel] - finished[channel]) * FORCE);
+      mark(pixels, finished, marks, texel);
+    }
+  }
+}
+
+function mark(pixels: Uint8Array, target: Uint8Array, marks: Marks, texel: number): void {
+  const before = marks.marks[texel];
+  if (before === 2) return;
+  const at = texel * 4;
+  const red = Math.abs(pixels[at] - target[at]);
+  const green = Math.abs(pixels[at + 1] - target[at + 1]);
+  const blue = Math.abs(pixels[at + 2] - target[at + 2]);
+  const isExact = red + green + blue === 0;
+  if (!isExact && (before === 1 || red >= CLOSE || green >= CLOSE || blue >= CLOSE)) return;
+  marks.marks[texel] = isExact ? 2 : 1;
+  if (!before) marks.count += 1;
+}
+
+/** The pattern wherever it isn't clear, else the cloth. */
+export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
+  const whole = new Uint8Array(cloth);
+  for (let i = 0; i < whole.length; i += 4) if (pattern[i + 3]) whole.set(pattern.subarray(i, i + 4), i);
+  return whole;
+}

@@ -1,0 +1,62 @@
+import { clock, tweens } from '#engine';
+import { DataModule } from '../../ads/dataModule';
+import { AdsType, gSdk } from '../../ads/gSdk';
+import { EventManager } from '../../core/eventManager';
+import type { ResultLayout } from '../../layouts';
+import { showNativeLayer } from './nativeLayer';
+
+/** What the result screen does on one of the other hosts. */
+export interface ResultHost {
+  enable?(screen: ResultLayout, isWon: boolean): void;
+  disable?(): void;
+  /** After the plain reward was taken. */
+  goOn?(): void;
+}
+
+export function resultHost(): ResultHost {
+  if (gSdk.isTT) return toutiao;
+  if (gSdk.isOP) return oppo;
+  if (gSdk.isVV) return vivo;
+  return gSdk.isQQ ? qq : {};
+}
+
+const toutiao: ResultHost = {
+  enable() {
+    gSdk.sdk.showBanner();
+    showInterstitial();
+  },
+};
+
+const oppo: ResultHost = {
+  enable: () => gSdk.sdk.hideBanner(),
+  goOn: () => gSdk.sdk.showBanner(),
+};
+
+const vivo: ResultHost = {
+  enable: showNativeLayer,
+  goOn() {
+    if (DataModule.Ins.yk_native_limit()) EventManager.getIns().emit(EventManager.EVENT_SHOW_NATIVE);
+  },
+};
+
+const qq: ResultHost = {
+  /** The way out starts at the bottom, and moves up when the banner comes. */
+  enable(screen) {
+    if (!DataModule.Ins.isBannerMistake()) return;
+    const { btnRestart, content } = screen;
+    const [bannerTime, moveTime] = [DataModule.Ins.yk_banner_text_time(), DataModule.Ins.yk_banner_move_time()];
+    btnRestart.y = screen.height - 100 - content.y;
+    gSdk.sdk.hide_banner();
+    clock.once(DataModule.Ins.yk_box_yc(), screen, () => gSdk.sdk.showAppBoxAd());
+    setTimeout(() => gSdk.sdk.showBanner(), bannerTime);
+    tweens.to(btnRestart, { y: 764 }, moveTime, { delay: bannerTime });
+  },
+  disable() {
+    if (DataModule.Ins.isElectOn()) showInterstitial();
+  },
+};
+
+function showInterstitial(): void {
+  const log = (isEnd: boolean) => console.log('插屏', isEnd);
+  gSdk.sdk.showAds(AdsType.INTERSTITIAL, log, log, {});
+}

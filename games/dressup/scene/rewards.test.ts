@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import { type Box, stage } from '#engine';
+import { runMsWithTimers } from '#testing';
+import { GameManager } from '../core/gameManager';
+import { UIManager } from '../core/uiManager';
+import type { MysteryLayout, ShopLayout } from '../layouts';
+import { act, events, hall, open, record, stored, useScreens } from './testScreens';
+
+useScreens();
+
+/** Lets the next videos end only when the test says so. */
+function delayVideos(): void {
+  hall.host.adEnding = 'late';
+}
+
+test.each([
+  ['plainly', ['getBtn'], 100],
+  ['for a video', ['getMoreBtn', 'video'], 500],
+  ['once for two taps', ['getBtn', 'getBtn'], 100],
+  ['plainly, although a video ends later', ['getMoreBtn', 'wait', 'getBtn', 'video'], 100],
+  ['for a video that ends when the screen has closed', ['getMoreBtn', 'wait', 'closeBtn', 'wait', 'video'], 500],
+])('a day is signed %s', async (_, acts, gold) => {
+  delayVideos();
+  const screen = await open(UIManager.SIGN);
+  for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
+  expect([record().gold, localStorage.getItem('sign_day')]).toEqual([gold, '1']);
+});
+
+test('after the seventh day a new cycle begins, and a clock that was set back gives nothing', async () => {
+  localStorage.setItem('sign_day', '7');
+  localStorage.setItem('sign_time', String(Date.now() - 86_400_000));
+  await act(await open(UIManager.SIGN), 'getBtn');
+  expect([record().gold, localStorage.getItem('sign_day')]).toEqual([100, '1']);
+});
+
+test.each([
+  ['takes its plain reward once', 3, ['btn_putonglingqu', 'btn_putonglingqu'], 300, [['INIT', undefined]], [3]],
+  ['pays more than three stars', 4, ['btn_putonglingqu'], 400, [['INIT', undefined]], [4]],
+  ['gives 10 diamonds and the same level again', 0, ['btnRestart', 'btnSkip', 'btnRestart'], 10, [['INIT', 1]], []],
+  ['is skipped for a video', 0, ['btnSkip', 'video'], 0, [['INIT', null]], [3]],
+  ['is skipped late', 0, ['btnSkip', 'wait', 'btnRestart', 'wait', 'video'], 10, [['INIT', 1]], [3]],
+])('a level that ends %s', async (_, score, acts, gold, raised, completeness) => {
+  delayVideos();
+  GameManager.getIns().score = score;
+  const screen = await open(UIManager.RESULT);
+  expect(stored()?.completeness ?? []).toEqual(score ? [score] : []); // before anything is claimed
+  for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
+  await runMsWithTimers(1500);
+  expect([stored().gold, events, stored().completeness]).toEqual([gold, raised, completeness]);
+  expect(screen.destroyed).toBe(true);
+});
+
+test('the wheel multiplies the reward of a custom level, which writes no stars', async () => {
+  Object.assign(GameManager.getIns(), { score: 3, specialLevel: 4 });
+  const screen = await open(UIManager.RESULT);
+  await act(screen, 'btn_duobeilingqu');
+  await act(screen, 'video');
+  await runMsWithTimers(1500);
+  expect([600, 900, 1200, 1500]).toContain(stored().gold);
+  expect([stored().completeness, GameManager.getIns().specialLevel]).toEqual([[], 0]);
+});
+
+test.each([
+  ['is bought for all that one has', 1, 4, 2000, 0, 'jewelry', [1, 2, 3, 4], '使用中'],
+  ['is too dear', 1, 4, 1999, 1999, 'jewelry', [1, 2, 3], '2000 解锁'],
+  ['is owned already', 3, 2, 9000, 9000, 'pattern', [1, 2, 3], '使用中'],
+  ['of the second kind costs more', 0, 4, 2500, 0, 'special', [4], '立即制作'],
+  ['of the third kind costs most', 0, 7, 2999, 2999, 'special', [], '3000 解锁'],
+] as const)('an item of the shop %s', async (_, tab, id, gold, left, list, owned, caption) => {
+  record().gold = gold;
+  const shop = await open<ShopLayout>(UIManager.SHOP, tab);
+  shop.list.selectedIndex = id - 1;
+  shop.list.emit('cell', 'down', id - 1);
+  for (const _ of [1, 2]) await act(shop, 'btnBuy');
+  expect([record().gold, record()[list], shop.txtBuy.text]).toEqual([left, owned, caption]);
+  if (left !== gold) expect(stored()).toMatchObject({ gold: left, [list]: owned });
+});
+
+test('a custom level that was just bought can be played at once, which closes the shop', async () => {
+  record().gold = 2000;
+  const shop = await open<ShopLayout>(UIManager.SHOP, 0);
+  await act(shop, 'btnBuy');
+  await runMsWithTimers(500);
+  const dialog = stage.children[stage.children.length - 1] as Box;
+  await act(dialog, 'btnUse');
+  await runMsWithTimers(500);
+  expect([events, shop.destroyed, dialog.destroyed]).toEqual([[['SKIP_SPECIAL', 1]], true, true]);
+});
+
+test('the diamonds of a video are paid once, also when its dialog and the shop have closed', async () => {
+  delayVideos();
+  const shop = await open(UIManager.SHOP, 0);
+  const dialog = await open(UIManager.AdGetDiamond);
+  await act(dialog, 'btn_adGet');
+  await runMsWithTimers(9000);
+  await act(dialog, 'btn_close');
+  await runMsWithTimers(500);
+  await act(shop, 'video');
+  await runMsWithTimers(1500);
+  expect([dialog.destroyed, stored().gold]).toEqual([true, 1000]);
+});
+
+test.each([
+  ['a fifth is uncovered', [3], [], 40, []],
+  ['the fifth time gives the first outfit that is missing', [1, 3, 2, 1], [1, 3], 100, [1, 3, 2]],
+  ['with all eight there is nothing to give', [1, 1, 1, 1], [1, 2, 3, 4, 5, 6, 7, 8], 100, [1, 2, 3, 4, 5, 6, 7, 8]],
+])('the mystery outfit: %s', async (_, completeness, special, percent, after) => {
+  Object.assign(record(), { completeness, special });
+  const screen = await open<MysteryLayout>(UIManager.MYSTERY);
+  await runMsWithTimers(1000);
+  expect([screen.txtRatio.text, record().special]).toEqual([`解锁率：${percent}%`, after]);
+  if (after.length > special.length) expect(stored().special).toEqual(after);
+});

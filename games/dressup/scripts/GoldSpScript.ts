@@ -1,0 +1,56 @@
+import { Script, stage } from '#engine';
+import { EventManager } from '../core/eventManager';
+import { GameManager } from '../core/gameManager';
+import { Helper } from '../core/helper';
+import { screens } from '../core/screens';
+import { SoundManager } from '../core/soundManager';
+import { UIManager } from '../core/uiManager';
+import type { GoldSpLayout } from '../layouts';
+
+/** A gold counter. A tap offers diamonds for a video. */
+export class GoldSp extends Script<GoldSpLayout> {
+  declare owner: GoldSpLayout;
+
+  /** Those on the stage, the topmost last. */
+  private static readonly enabled: GoldSp[] = [];
+
+  constructor() {
+    super();
+    EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.refresh);
+  }
+
+  onEnable(): void {
+    this.refresh();
+    GoldSp.enabled.push(this);
+    this.owner.on('click', this, this.onClick);
+    stage.on('adGetDiamond', this, this.onReward);
+  }
+
+  onDisable(): void {
+    GoldSp.enabled.splice(GoldSp.enabled.indexOf(this), 1);
+    this.owner.offAll(this);
+    stage.offAll(this);
+  }
+
+  onDestroy(): void {
+    EventManager.getIns().offAll(this);
+  }
+
+  private refresh(): void {
+    if (this.owner) this.owner.txt.text = String(GameManager.getIns().gameInfo.gold || 0);
+  }
+
+  private onClick(): void {
+    SoundManager.getIns().playSound(SoundManager.BTN);
+    screens.open(UIManager.AdGetDiamond, false);
+  }
+
+  /** Of the counters of several open screens, only the topmost that is seen pays the reward. */
+  private onReward(): void {
+    const shown = GoldSp.enabled.filter(({ owner }) => owner.visible);
+    const payer = (shown.length ? shown : GoldSp.enabled).slice(-1)[0];
+    if (payer === this) Helper.getIns().updateGold(REWARD, { x: 256, y: stage.height / 2 }, this.owner);
+  }
+}
+
+const REWARD = 1000;

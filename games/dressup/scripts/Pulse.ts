@@ -1,0 +1,32 @@
+import { type Box, eases, Script, type Tween, tweens } from '#engine';
+
+/** Lets a node swell and shrink for as long as it is shown, to draw the eye to it. The node needs `anchor` 0.5. */
+export class Pulse extends Script<Box> {
+  declare owner: Box;
+  /** How large it gets, as a factor. */
+  size = 1.12;
+
+  private rest = 1;
+  private tween?: Tween;
+
+  onEnable(): void {
+    this.rest = this.owner.scaleX;
+    this.grow();
+  }
+
+  onDisable(): void {
+    this.tween?.stop();
+    this.owner.scale(this.rest);
+  }
+
+  private grow(): void {
+    this.scaleTo(this.rest * this.size, () => this.scaleTo(this.rest, () => this.grow()));
+  }
+
+  private scaleTo(scale: number, done: () => void): void {
+    this.tween = tweens.to(this.owner, { scaleX: scale, scaleY: scale }, TIME, { ease: eases.sineInOut, done });
+  }
+}
+
+/** In ms. */
+const TIME = 450;

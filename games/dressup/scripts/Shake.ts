@@ -1,0 +1,24 @@
+import { type Box, Script, tweens } from '#engine';
+
+/** Rocks its node from side to side while it is on the stage. */
+export class Shake extends Script<Box> {
+  declare owner: Box;
+  isPlaying = false;
+
+  onEnable(): void {
+    this.isPlaying = true;
+    this.rockTo(0);
+  }
+
+  onDisable(): void {
+    this.isPlaying = false;
+    tweens.stopAll(this.owner);
+  }
+
+  private rockTo(step: number): void {
+    const rotation = ANGLES[step % ANGLES.length];
+    tweens.to(this.owner, { rotation }, 300, { done: () => this.isPlaying && this.rockTo(step + 1) });
+  }
+}
+
+const ANGLES = [10, 0, -10, 0];

@@ -1,0 +1,63 @@
+import type { Point } from '#engine';
+import type { Probe } from '#testing/browser';
+import { Painter, SKILLS } from '../levels/painter';
+import type { MainScene } from '../scene/MainScene';
+
+/** The bot of the browser tests. It runs in the page of the built game, where it finds the main scene through the probe. */
+export const dresser = {
+  painter: undefined as Painter | undefined,
+
+  get main(): MainScene {
+    const scripts = probe().stage.children.flatMap((screen) => screen.scripts);
+    return scripts.find((script) => 'painting' in script) as MainScene;
+  },
+
+  /** The index of the tile that shows an item in the current deal. */
+  tileOf(item: number): number {
+    return dresser.main.choosers.chooseArr.indexOf(item);
+  },
+
+  beginStrokes(): void {
+    dresser.painter = new Painter(dresser.main, SKILLS.brisk);
+  },
+
+  /** How far a painting finger moves next, in CSS pixels; null when the garment is finished. */
+  stroke(): Point | null {
+    if (dresser.main.owner.btn_next.visible) return null;
+    const { x, y } = dresser.painter?.move() ?? { x: 0, y: 0 };
+    const pixels = innerWidth / probe().stage.width;
+    return { x: x * pixels, y: y * pixels };
+  },
+
+  /** Paints with a finger that is no real touch, until the garment is finished or `frames` have passed. */
+  paint(frames: number): void {
+    const { fingers, stage } = probe();
+    const painter = new Painter(dresser.main, SKILLS.brisk);
+    let [x, y] = [stage.width / 2, stage.height / 2];
+    fingers.press(OWN_FINGER, x, y);
+    for (let frame = 0; frame < frames && !dresser.main.owner.btn_next.visible; frame += 1) {
+      const way = painter.move();
+      x += way.x;
+      y += way.y;
+      fingers.move(OWN_FINGER, x, y);
+      probe().step(1);
+    }
+    fingers.lift(OWN_FINGER, x, y);
+  },
+};
+
+/** An id that the browser gives to no touch. */
+const OWN_FINGER = -1;
+
+function probe(): Probe {
+  if (!window.probe) throw new Error('The game was not opened with debug=true.');
+  return window.probe;
+}
+
+declare global {
+  interface Window {
+    dresser: typeof dresser;
+  }
+}
+
+window.dresser = dresser;

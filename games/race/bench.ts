@@ -1,0 +1,23 @@
+import type { Bench } from '#testing/browser';
+import { optionsWith, rush, skipTo, startRace } from './tester/moves';
+
+/** The first tap in the lobby begins a race. */
+export const bench: Bench = {
+  options: optionsWith(),
+  firstTap: 'img_btn_single',
+  moments: {
+    /** Twelve racers, coins and the HUD, from GO on. */
+    async run(tester, measure) {
+      await startRace(tester, '');
+      await measure(() => rush(tester, 900));
+    },
+    async results(tester, measure) {
+      await startRace(tester, '');
+      await skipTo(tester, 60);
+      await rush(tester);
+      await tester.tap('btn_skip');
+      await tester.until('ui_end/btn_next', 'shown', 0);
+      await measure(() => tester.step(300));
+    },
+  },
+};

@@ -1,0 +1,39 @@
+import { Events, type Handler } from '#engine';
+
+/** The game's event bus. Event types are texts; a number names the same event as its text. */
+export class DispatcherMrg {
+  /** Made with the bus. */
+  static evntObj?: Events;
+  private static _ins?: DispatcherMrg;
+  /** The handlers that were registered with extra arguments. */
+  private readonly bound: { type: string; caller: object | null; handler: Handler; call: Handler }[] = [];
+
+  static get ins(): DispatcherMrg {
+    DispatcherMrg.evntObj ??= new Events();
+    DispatcherMrg._ins ??= new DispatcherMrg();
+    return DispatcherMrg._ins;
+  }
+
+  /** The handler gets `args`, if there are any, before the event's data. */
+  on(type: string | number, caller: object | null, handler: Handler, args: unknown[] | null = null): void {
+    const call: Handler = args ? (data) => handler.apply(caller, [...args, data]) : handler;
+    if (args) this.bound.push({ type: String(type), caller, handler, call });
+    DispatcherMrg.evntObj?.on(String(type), caller, call);
+  }
+
+  off(type: string | number, caller: object | null, handler: Handler): void {
+    DispatcherMrg.evntObj?.off(String(type), caller, handler);
+    const isMeant = (one: (typeof this.bound)[0]) =>
+      one.type === String(type) && one.caller === caller && one.handler === handler;
+    for (const { call } of this.bound.filter(isMeant)) DispatcherMrg.evntObj?.off(String(type), caller, call);
+    this.bound.splice(0, this.bound.length, ...this.bound.filter((one) => !isMeant(one)));
+  }
+
+  eventTo(type: string | number, data: unknown = null): void {
+    DispatcherMrg.evntObj?.emit(String(type), data);
+  }
+
+  hasEvent(type: string | number): boolean {
+    return DispatcherMrg.evntObj?.has(String(type)) ?? false;
+  }
+}

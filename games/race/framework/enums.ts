@@ -1,0 +1,85 @@
+/** The states of a racer; their classes are in the simulation. */
+export enum EPlayerState {
+  /** No state; also that no forced change is pending. */
+  None,
+  MoveInRoad,
+  /** Stunned by a ring wall. */
+  HitWall,
+  /** Leaving the slide sideways. */
+  FlyUp,
+  Fly,
+  /** Jumping from the end into the pool. */
+  Jump,
+  /** Landed beside the slide. */
+  HitGround,
+  WaterUp,
+  WaterIdle,
+  WaterDown,
+  /** Thrown off by a banana peel or a lost bump. */
+  ForceFly,
+  /** An opponent's catch-up. */
+  FixedFly,
+  /** Stopped at the end of a race without finishing. */
+  Lose,
+  HitBoom,
+  /** Out of the race. */
+  Dead,
+}
+
+/** The states of an opponent's agent. */
+export enum EAIState {
+  /** No change. */
+  None,
+  Wait,
+  Judge,
+  Move,
+}
+
+/** The items on a slide; `road_item_ids` of the rank table hold these numbers. */
+export enum EItemType {
+  SpeedUp,
+  Block,
+  CircleWall,
+  /** Banana peel. */
+  XiaoJiaoPi,
+  Boom,
+  Coin,
+}
+
+/** What a skin's property changes, with the meaning of its `pro_value`. */
+export enum EPropType {
+  /** Factor on the race's coins. */
+  Coin,
+  /** Factor on the centre speed after hitting a block, in place of a half. */
+  HitBlock,
+  /** No effect, like the others up to `HitPlayer`. */
+  UpSpeed,
+  DownAddSpeed,
+  SupperSpeedTime,
+  FlySpeed,
+  HitPlayer,
+  /** The last start place that the player can draw. */
+  StartPos,
+  /** Factor on the lane speed. */
+  MoveSpeed,
+  /** Chance, 0 to 1, that a lost side bump is a boost instead. */
+  BeHitSpeedUp,
+}
+
+/** How a skin is unlocked; `unlock_value` is the price, the number of videos or the rank. */
+export enum EUnlockType {
+  Default,
+  Coin,
+  Gift,
+  AD,
+  Rank,
+  Sign,
+  Invite,
+}
+
+/** What a gift of the sign-in is. */
+export enum EGiftType {
+  Coin = 1,
+  Skin,
+  RebornCard,
+}

@@ -1,0 +1,61 @@
+const roadMoveSpeedCenter = 20;
+
+/**
+ * The tuning of the race. Distances are along the slide, speeds in distance a second, angles in degrees across the
+ * channel, times in seconds.
+ */
+export const GameConst = {
+  /** Lane speed at the bottom of the channel; towards `maxRoadDegree` it falls to `roadMoveSpeedBoarder`. */
+  roadMoveSpeedCenter,
+  roadMoveSpeedBoarder: 16,
+  maxRoadDegree: 40,
+  /** So far past `maxRoadDegree` a racer leaves the slide sideways. */
+  minFlyDegree: 3.5,
+  /** Change of the lane angle for a drag across the whole screen. */
+  dragRoadDegree: 250,
+  /** Change of the heading in flight for the same drag. */
+  dragFlyDegree: 150,
+  /** Speed at which a released racer returns towards the centre line, in degrees a second. */
+  backDegreeSpeed: 150,
+
+  /** Velocity with which a racer leaves the slide: sideways, up, forward. */
+  initFlyUpSpeed: { x: 0, y: 4, z: 15 },
+  /** A racer in flight never falls faster. */
+  minFlyDownSpeed: -15,
+  downAddSpeed: 4,
+
+  /** The player's distance on the lobby's slide, and the base of all start places. */
+  initPlayerDistance: 5,
+  initUnitDistance: 3,
+
+  blockDownSpeed: 0.5 * roadMoveSpeedCenter,
+  blockDownTime: 1.5,
+  speedUpSpeed: 2 * roadMoveSpeedCenter,
+  speedUpTime: 5,
+  /** A speed pad itself travels down the slide. */
+  speedUpPropSpeed: 0.7 * roadMoveSpeedCenter,
+  /** Time between two checks whether the player gets a speed pad. */
+  genSpeedUpTime: 5,
+  /** After a bump from behind, of the racer in front and of the one behind. */
+  playerHitUpSpeed: 1.2 * roadMoveSpeedCenter,
+  playerHitDownSpeed: 0.8 * roadMoveSpeedCenter,
+  playerHitDownSpeedTime: 0.3,
+
+  /** No catch-up and no revival ends nearer to an end of the slide. Each match sets it from the player's rank. */
+  safeDistance: 80,
+  /** So far behind the player an opponent that dropped out comes back. */
+  aiRebornDistance: 5,
+  killAddCoinCount: 10,
+  coinTransUnit: 1,
+  /** So far before the end of the slide a racer jumps into the pool. */
+  jumpEndDistance: 2.5,
+  /** The countdown after the first racer has finished. */
+  endWaitTime: 5,
+  /** In this time unfinished racers brake when the race ends. */
+  endStopTime: 2,
+
+  /** Points of a team race by place. */
+  teamRankScore: [20, 16, 13, 10, 8, 7, 6, 5, 4, 3, 2, 1, 0, 0, 0, 0],
+  totalPlayerCount: 12,
+  maxRandomTexCount: 9,
+};

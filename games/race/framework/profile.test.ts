@@ -1,0 +1,103 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { files, storage } from '#engine';
+import { useGameFiles } from '#tools';
+import { fill } from './configManager';
+import { DataManager } from './dataManager';
+import { GlobalUnit } from './globalUnit';
+import { MapManager } from './mapManager';
+import { NameManager } from './nameManager';
+import { CharactorConfig, RankConfig, rowAtPlace, SpeedupConfig, TABLES } from './tables';
+
+beforeAll(async () => {
+  await useGameFiles('race');
+  await files.loadAll(TABLES.map(({ path }) => path));
+});
+
+beforeEach(() => {
+  storage.clear();
+  for (const table of TABLES) fill(table, files.get(table.path) ?? {});
+});
+
+function load(saved: Record<string, string> = {}): DataManager {
+  for (const [key, text] of Object.entries(saved)) storage.set(key, text);
+  const profile = new DataManager();
+  profile.Init();
+  return profile;
+}
+
+test('a fresh profile is stored in the agreed texts, and reads back', () => {
+  load().Save();
+  const stored = ['coinCount', '_unlockedSkinIds', '_currentSkinId', 'lastOpenTime', 'musicOn', '_trySkinCount'];
+  expect(stored.map((key) => storage.get(key))).toEqual(['0', '1', '1', 'NaN', '1', '']);
+  const profile = load();
+  profile.SetFastScore(3, 41.52);
+  profile.SetFastScore(1, 60);
+  profile.SetFastScore(3, 40.25);
+  profile.Save();
+  expect([storage.get('_saveFastTime'), load().GetFastScore(3), load().GetFastScore(2)]).toEqual([
+    '3,40.25|1,60',
+    40.25,
+    500,
+  ]);
+});
+
+test.each([
+  ['a negative count', { cupCount: '-5', campionCount: '3' }, { cupCount: 3, maxCupCount: 3 }],
+  ['rubbish', { coinCount: 'x', _currentSkinId: '99', _unlockedSkinIds: '' }, { coinCount: 0, currentSkinId: 1 }],
+  ['switches', { musicOn: '2', soundOn: '0', shakeOn: 'on' }, { musicOn: false, soundOn: false, shakeOn: true }],
+])('%s in the storage', (_, saved, expected) => {
+  expect(load(saved)).toMatchObject(expected);
+});
+
+test('ranks begin at their cups, and those below the current one have given their skins', () => {
+  const [, second] = RankConfig.dataList;
+  const top = RankConfig.dataList[RankConfig.dataList.length - 1];
+  const profile = load({ cupCount: String(top.cup_count) });
+  const rankOf = (cups: number) => profile.GetRankInfo(cups).id;
+  expect([-4, second.cup_count - 1, second.cup_count, 99_999].map(rankOf)).toEqual([1, 1, 2, top.id]);
+  expect([profile.GetRankProgress(second.cup_count / 2), profile.GetRankProgress(top.cup_count)]).toEqual([0.5, 1]);
+  const ranksBelow = RankConfig.dataList.filter(({ id }) => id < top.id);
+  const skins = ranksBelow.flatMap(({ unlock_type, unlock_value }) =>
+    unlock_value.filter((_, i) => unlock_type[i] === 2),
+  );
+  expect(skins.length).toBeGreaterThan(0);
+  expect(skins.filter((skin) => !profile.IsSkinUnlocked(skin))).toEqual([]);
+});
+
+test('the last trial of a skin makes it the player’s', () => {
+  const profile = load();
+  const [limited, endless] = [CharactorConfig.data[2], CharactorConfig.data[3]];
+  Object.assign(limited, { can_try: true, try_count: 2 });
+  Object.assign(endless, { can_try: true, try_count: -1 });
+  for (const { id } of [limited, endless, limited, endless]) profile.AddTryCount(id);
+  expect([limited, endless].map(({ id }) => [profile.IsSkinUnlocked(id), profile.GetTryCount(id)])).toEqual([
+    [true, 0],
+    [false, 0],
+  ]);
+  for (const { id } of CharactorConfig.dataList) if (id !== endless.id) profile.UnlockSkin(id);
+  expect(profile.GetTrySkinConfig()).toBe(endless);
+});
+
+test('tables are in the order of their ids, without empty rows; the last row up to a place applies', () => {
+  fill(SpeedupConfig, { 3: row(8), 1: row(1), 7: null, 2: row(4) } as Parameters<typeof fill>[1]);
+  expect(SpeedupConfig.dataList.map(({ rank_count }) => rank_count)).toEqual([1, 4, 8]);
+  expect([1, 6, 9].map((place) => rowAtPlace(SpeedupConfig, place).rank_count)).toEqual([1, 4, 8]);
+});
+
+test('maps open with the ranks, and twelve opponents have twelve faces', () => {
+  GlobalUnit.dataManager = load({ cupCount: String(RankConfig.data[3].cup_count) });
+  const maps = new MapManager();
+  maps.Init();
+  const unlocked = [1, 2, 3].flatMap((id) =>
+    RankConfig.data[id].unlock_value.filter((_, i) => RankConfig.data[id].unlock_type[i] === 1),
+  );
+  const open = Array.from({ length: 10 }, (_, i) => i + 1).filter((key) => maps.CheckUnlocked(key));
+  expect(open).toEqual([1, ...unlocked]);
+  const names = new NameManager();
+  names.Init();
+  expect(new Set(names.GenRandomIcon(12)).size).toBe(12);
+});
+
+function row(rank_count: number): object {
+  return { rank_count, gen_rate: 1, gen_distance: 1 };
+}

@@ -1,0 +1,191 @@
+/**
+ * The game's tables, as they lie in `assets/res/config/`: a row is found by its id in `data`, or in the order of the ids in
+ * `dataList`. `ConfigManager` fills them. Distances are along the slide, rates in percent, times in seconds.
+ */
+export interface Table<Row> {
+  readonly path: string;
+  data: Record<number, Row>;
+  dataList: Row[];
+}
+
+/** From low up to high. */
+export type Range = [number, number];
+
+/** How an opponent behaves. */
+export interface AiRow {
+  /** Chance to steer around a block ahead. */
+  doge_wall: number;
+  /** Chance to steer onto a speed pad ahead. */
+  eat_speedup: number;
+  /** Degrees a second. */
+  turn_speed: number;
+  /** Time between two new lanes. */
+  change_time: number;
+  /** Chance that it turns fast to a new lane, and that it is boosted after a catch-up. */
+  force_speedup_rate: number;
+  /** So long it stays beside the player before it tries to ram him. */
+  hit_player_time: number;
+  /** So far it may fall behind the player before it catches up. */
+  behind_distance: number;
+  /** Time between two chances to catch up. */
+  check_fly_time: number;
+  /** The chance to catch up. */
+  fly_rate: number;
+  /** Chance that it comes down by `fly_down_distance` from the player, else by `move_distance`. */
+  forward_rate: number;
+  fly_down_distance: Range;
+  move_distance: Range;
+}
+
+/** A skin. The order of the rows is that of the shop. */
+export interface CharactorRow {
+  id: number;
+  name: string;
+  model_path: string;
+  /** Below "roleicon/". */
+  icon_path: string;
+  /** The texture of the body in team races: on the player's side, on the other. */
+  blue_tex: string;
+  red_tex: string;
+  /** How often opponents wear it. */
+  ai_weight: number;
+  can_try: boolean | number;
+  /** Trial races after which the skin is the player's; below 0: never. */
+  try_count: number;
+  /** An `EUnlockType`. */
+  unlock_type: number;
+  unlock_value: number;
+  /** Rows of `ProertyConfig`. */
+  prop_ids: number[];
+  intro_str1: string;
+  intro_str2: string;
+  fly_prop: number;
+  hit_prop: number;
+  speed_prop: number;
+}
+
+/** A property of a skin: an `EPropType` and its value. */
+export interface ProertyRow {
+  prop_type: number;
+  pro_value: number;
+}
+
+/** A rank of the ladder. */
+export interface RankRow {
+  id: number;
+  /** The cups that it takes. */
+  cup_count: number;
+  rank_name: string;
+  rank_count_name: string;
+  /** Below "ui_rank/". */
+  rank_icon: string;
+  rank_count_icon: string;
+  /** `AiConfig` rows of the opponents in their start order; the last one serves for the rest. */
+  ai_ids: number[];
+  /** `RoadConfig` rows; the first is played after the rank-up. */
+  scene_ids: number[];
+  safe_distance: number;
+  /** Distance from item to item. */
+  itemGenDistance: Range;
+  /** `EItemType`s on the slide, and how often each comes. */
+  road_item_ids: number[];
+  road_item_weight: number[];
+  /** Groups of coins in a unit, and coins in a group; the upper end is never drawn. */
+  coin_units: Range;
+  coin_small_count: Range;
+  coin_step: number;
+  coin_unit_step: Range;
+  /** Cups won or lost by place. */
+  reward_cups: number[];
+  /** The same for team races, by the number of teammates ahead: six for the winners, six for the losers. */
+  team_rewards: number[];
+  /** What reaching the rank unlocks: 1 a map, 2 a skin. */
+  unlock_type: number[];
+  unlock_value: number[];
+  notice_str: string;
+  notice_icon: string;
+  unlock_str: string;
+}
+
+/** The lane speed from a place on. */
+export interface RankSpeedRow {
+  rank_count: number;
+  speed_scale: number;
+}
+
+/** How often, from a place on, the player finds a speed pad ahead. */
+export interface SpeedupRow {
+  rank_count: number;
+  gen_rate: number;
+  gen_distance: number;
+}
+
+/** A map. Rows that share a `scene_key` are variants of it; the map list shows the first. */
+export interface RoadRow {
+  id: number;
+  scene_key: number;
+  scene_name: string;
+  icon_path: string;
+  intro_str: string;
+  /** The prefabs of the lobby, the track, its start and finish and its sky. */
+  start_path: string;
+  scene_path: string;
+  start_scene: string;
+  end_scene: string;
+  sky_scene: string;
+  /** Pairs of distances between which the slide is broken. */
+  map_broken: number[];
+}
+
+/** A day of the sign-in: its gift, and the extra one for a video. Types are `EGiftType`s. */
+export interface SignRow {
+  id: number;
+  gift_type: number;
+  gift_value: number;
+  add_type: number;
+  add_value: number;
+}
+
+export const AiConfig = table<AiRow>('AiConfig');
+export const AiNameBehind = table<{ name_str: string }>('AiNameBehind');
+export const AiNamePre = table<{ name_str: string }>('AiNamePre');
+export const CharactorConfig = table<CharactorRow>('CharactorConfig');
+/** Pictures of opponents, below "icon/". */
+export const HeadConfig = table<{ icon_01: string }>('HeadConfig');
+export const LevelConfig = table<object>('LevelConfig');
+export const RankSpeedConfig = table<RankSpeedRow>('RankSpeedConfig');
+export const RoadConfig = table<RoadRow>('RoadConfig');
+export const SpeedupConfig = table<SpeedupRow>('SpeedupConfig');
+export const SignConfig = table<SignRow>('SignConfig');
+export const RankConfig = table<RankRow>('RankConfig');
+export const ProertyConfig = table<ProertyRow>('ProertyConfig');
+/** Hints for the player. */
+export const LoadConfig = table<{ notice_str: string }>('LoadConfig');
+export const WeekRankConfig = table<object>('WeekRankConfig');
+
+/** All tables, in the order in which they are loaded. */
+export const TABLES: Table<object>[] = [
+  AiConfig,
+  AiNameBehind,
+  AiNamePre,
+  CharactorConfig,
+  HeadConfig,
+  LevelConfig,
+  RankSpeedConfig,
+  RoadConfig,
+  SpeedupConfig,
+  SignConfig,
+  RankConfig,
+  ProertyConfig,
+  LoadConfig,
+  WeekRankConfig,
+];
+
+/** The row that applies at a place: the last one that begins there or before. */
+export function rowAtPlace<Row extends { rank_count: number }>({ dataList }: Table<Row>, place: number): Row {
+  return dataList.reduce((found, row) => (row.rank_count <= place ? row : found));
+}
+
+function table<Row>(name: string): Table<Row> {
+  return { path: `res/config/${name}.json`, data: {}, dataList: [] };
+}

@@ -1,0 +1,49 @@
+import type { Node3D } from '#engine';
+import { WKDictionary } from './wkDictionary';
+
+/** Pools of 3D objects by key, each with the sample that new objects are copied from. */
+export class WKObjPool {
+  private static _instance?: WKObjPool;
+  private readonly items = new WKDictionary<string, WKObjPoolItem>();
+
+  static get instance(): WKObjPool {
+    WKObjPool._instance ??= new WKObjPool();
+    return WKObjPool._instance;
+  }
+
+  InitObjPool(key: string, sample: Node3D): void {
+    if (!this.items.Add(key, new WKObjPoolItem(sample))) console.error('对象池中已存在重复key:', key);
+  }
+
+  GetObj(key: string): Node3D | null {
+    return this.itemOf(key)?.GenNew() ?? null;
+  }
+
+  /** The caller has taken the object off its parent, and returns it once. */
+  ReturnObj(key: string, obj: Node3D): void {
+    this.itemOf(key)?.ReturnObj(obj);
+  }
+
+  private itemOf(key: string): WKObjPoolItem | null {
+    const item = this.items.Get(key);
+    if (!item) console.error('对象池中不存在key:', key);
+    return item;
+  }
+}
+
+export class WKObjPoolItem {
+  /** The most objects that wait for their next use; those handed out have no limit. */
+  readonly maxCount = 50;
+  private readonly cache: Node3D[] = [];
+
+  constructor(readonly sampleObj: Node3D) {}
+
+  GenNew(): Node3D {
+    return this.cache.pop() ?? this.sampleObj.clone();
+  }
+
+  ReturnObj(obj: Node3D): void {
+    if (this.cache.length < this.maxCount) this.cache.push(obj);
+    else obj.destroy();
+  }
+}

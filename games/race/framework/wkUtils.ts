@@ -1,0 +1,19 @@
+import { files, preload } from '#engine';
+import { SDKManager } from './sdkManager';
+
+/** Loads files that are needed soon. */
+export const WKUtils = {
+  /**
+   * Loads models, pictures, tables and sounds, and does for them what is slow the first time. Calls back once, when all are
+   * there: the player is asked to try again while one is missing.
+   */
+  DownLoadFiles(urls: string[], onComplete: () => void, onProgress?: (fraction: number) => void): void {
+    void files.loadAll(urls); // all at once over the network; below they are made ready one by one
+    void preload({ files: urls, progress: onProgress }).then(onComplete);
+  },
+
+  /** Fetches a file ahead on the one mini-game runtime that keeps downloads; elsewhere does nothing. */
+  CachFile(url: string): void {
+    if (SDKManager.inst.platform === SDKManager.PlaneForm_WX && !files.has(url)) void files.load(url);
+  },
+};

@@ -1,0 +1,20 @@
+import { files } from '#engine';
+import { useGameFiles } from '#tools';
+import '../framework/managers';
+import { ConfigManager } from '../framework/configManager';
+import { GlobalUnit } from '../framework/globalUnit';
+import { modelFile, Resdefine } from '../framework/resdefine';
+import { CharactorConfig, TABLES } from '../framework/tables';
+
+/** Loads the game as it is delivered, but for its screens. Whoever plays it steps it. */
+export async function loadGame(): Promise<void> {
+  await useGameFiles('race');
+  Object.assign(globalThis, { VessikSdk: { vibrateShort() {}, onGameStart() {} } });
+  for (const table of TABLES) ConfigManager.AddConfig(table);
+  await new Promise<void>((loaded) => void ConfigManager.StartLoad(loaded));
+  GlobalUnit.InitAllManager();
+  GlobalUnit.dataManager.Save = () => {};
+  GlobalUnit.dataManager.musicOn = GlobalUnit.dataManager.soundOn = false;
+  const models = CharactorConfig.dataList.map(({ model_path }) => model_path);
+  await files.loadAll([...models, Resdefine.cameraPath, Resdefine.kingObjPath].map(modelFile));
+}

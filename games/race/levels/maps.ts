@@ -1,0 +1,31 @@
+import { files } from '#engine';
+import { median, percent } from '#tools';
+import { GlobalUnit } from '../framework/globalUnit';
+import { RoadConfig } from '../framework/tables';
+import { type PathFile, RoadData } from '../simulation/roadData';
+import { SlideMap } from './shortcuts';
+
+/** For each map, from how much of its length a flight gains eight seconds or more, and how much that usually is. */
+export async function describeMaps(): Promise<Record<string, string | number>[]> {
+  const rows = [];
+  for (const { id, scene_path } of RoadConfig.dataList) {
+    const path = (await files.load(`res/animData/${scene_path}.json`)) as PathFile;
+    const { roadManager } = GlobalUnit;
+    roadManager.roadData = RoadData.read(path);
+    roadManager.totalDistance = path.totalDistance;
+    const slide = new SlideMap();
+    const gains = slide.flights().map(({ gain }) => gain);
+    const leaps = slide.points.map((_, i) => (gains[i] ?? 0) >= WORTH_IT);
+    rows.push({
+      map: id,
+      length: Math.round(path.totalDistance),
+      shortcuts: percent(leaps, Boolean),
+      'median gain': median(gains.filter((gain) => gain >= WORTH_IT)),
+      'best gain': Math.max(...gains),
+    });
+  }
+  return rows;
+}
+
+/** In seconds. */
+const WORTH_IT = 8;

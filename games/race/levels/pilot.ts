@@ -1,0 +1,165 @@
+import { Vector3 } from '#engine';
+import { EItemType, EPlayerState } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import type { ItemCmp } from '../simulation/itemCmp';
+import type { PlayerCmp } from '../simulation/playerCmp';
+import { type Flight, SlideMap } from './shortcuts';
+
+/** What a player can do. */
+export interface Skill {
+  /** Seconds between two looks at the slide. */
+  reaction: number;
+  /** How far ahead he looks. */
+  sight: number;
+  /** Chance to notice something at a look. */
+  attention: number;
+  /** The error of his hand in degrees. */
+  error: number;
+  /** The fastest drag, in widths of the screen a second. */
+  hand: number;
+  /** How well he finds his way in the air, 0 to 1. */
+  flight: number;
+  /** He leaves the slide on purpose where that gains so many seconds: always, or only while somebody is ahead. */
+  leapsFrom?: number;
+  leapsWhenBehind?: boolean;
+  /** Chance to push who swims beside him. */
+  shoves: number;
+}
+
+const EXPERT: Skill = { reaction: 0.22, sight: 28, attention: 0.95, error: 2, hand: 1.6, flight: 0.95, shoves: 0.4 };
+
+export const SKILLS: Record<string, Skill> = {
+  idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
+  casual: { reaction: 0.45, sight: 16, attention: 0.65, error: 7, hand: 0.6, flight: 0.55, shoves: 0.15 },
+  slider: EXPERT,
+  good: { ...EXPERT, leapsFrom: 9, leapsWhenBehind: true },
+  flyer: { ...EXPERT, leapsFrom: 6 },
+};
+
+/** Steers the player's racer with one finger, as far as a skill allows. */
+export class Pilot {
+  private lane = 0;
+  private heading: number | null = null;
+  private nextLook = 0;
+  private readonly slide = new SlideMap();
+  private readonly leaps: Flight[];
+
+  constructor(
+    private readonly skill: Skill,
+    private readonly racer: PlayerCmp,
+  ) {
+    this.leaps = skill.leapsFrom ? chooseLeaps(this.slide.flights(), skill.leapsFrom) : [];
+  }
+
+  /** Moves the finger for one frame. */
+  steer(dt: number): void {
+    const { racer, skill } = this;
+    if (!skill.hand) return;
+    racer.isPressed = true;
+    this.nextLook -= dt;
+    if (this.nextLook < 0) this.look();
+    if (racer.isSliding) this.drag((racer.degree - this.lane) / 250, dt);
+    else if (racer.currentState?.id === EPlayerState.Fly && this.heading !== null) {
+      this.drag(MathEx.DeltaAngle(this.heading, racer.flyDegree) / 150, dt);
+    }
+  }
+
+  private drag(wanted: number, dt: number): void {
+    const limit = this.skill.hand * dt;
+    this.racer.HandleTurn(MathEx.Clamp(wanted, -limit, limit));
+  }
+
+  private look(): void {
+    const { racer, skill } = this;
+    this.nextLook = skill.reaction * MathEx.Random(0.7, 1.3);
+    if (racer.isSliding) this.lane = this.chooseLane() + MathEx.Random(-skill.error, skill.error);
+    else this.lookFromTheAir();
+  }
+
+  private chooseLane(): number {
+    const { racer } = this;
+    const leap = this.leaps.find(({ from }) => racer.moveDistance >= from && racer.moveDistance < from + 16);
+    if (leap && !(this.skill.leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
+    const { sight, attention, shoves } = this.skill;
+    const isAttentive = Math.random() < attention;
+    const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
+    const neighbour = this.neighbour();
+    if (neighbour && !items.length && Math.random() < shoves) {
+      return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
+    }
+    const worth = LANES.map((lane) => this.worthOf(lane, items));
+    return LANES[worth.indexOf(Math.max(...worth))];
+  }
+
+  /** Whoever is beside the racer, and can be thrown off by a quick turn. */
+  private neighbour(): PlayerCmp | undefined {
+    const { racer } = this;
+    return GlobalUnit.gameManager.allPlayers.find(
+      (other) =>
+        other !== racer &&
+        other.isSliding &&
+        Math.abs(other.moveDistance - racer.moveDistance) < 1 &&
+        Math.abs(other.degree - racer.degree) < 30,
+    );
+  }
+
+  private worthOf(lane: number, items: ItemCmp[]): number {
+    const { racer, skill } = this;
+    let worth = -Math.abs(lane - racer.degree) / 60 - Math.abs(lane) / 50;
+    for (const item of items) worth += worthOfItem(item, lane);
+    for (const other of GlobalUnit.gameManager.allPlayers) {
+      const ahead = other.moveDistance - racer.moveDistance;
+      if (other === racer || !other.isSliding || ahead < -1.5 || ahead > 5) continue;
+      if (Math.abs(other.degree - lane) < 10) worth -= racer.isSuperSpeedUp ? -1 : 1.5 * skill.attention;
+    }
+    return worth;
+  }
+
+  private lookFromTheAir(): void {
+    const { racer, skill, slide } = this;
+    const position = new Vector3().copy(racer.owner.worldPosition);
+    const target = slide.furthestInReach(position, racer.flySpeed.y, racer.moveDistance - 20, SAFE_REACH);
+    if (target < 0) return;
+    const { x, z } = slide.at(target + LEAD);
+    const error = (1 - skill.flight) * 60;
+    const heading = (Math.atan2(x - position.x, z - position.z) * 180) / Math.PI;
+    this.heading = heading + MathEx.Random(-error, error);
+  }
+}
+
+/** Where to leap, so that each flight gains enough: of those that lead from one stretch, the best. */
+function chooseLeaps(flights: Flight[], gain: number): Flight[] {
+  const leaps: Flight[] = [];
+  let free = 0;
+  for (const flight of flights) {
+    if (flight.from < free || flight.gain < gain) continue;
+    const rivals = flights.filter(({ from }) => from >= flight.from && from < flight.from + 60);
+    const best = rivals.reduce((a, b) => (b.gain > a.gain ? b : a));
+    leaps.push(best);
+    free = best.to;
+  }
+  return leaps;
+}
+
+/** The nearest item and the one behind it. */
+function itemsAhead(distance: number, sight: number): ItemCmp[] {
+  const { itemManager } = GlobalUnit;
+  const first = itemManager.GetItem(distance + 0.5, distance + sight);
+  const second = first && itemManager.GetItem(first.moveDistance, distance + sight);
+  return [first, second].filter((item) => item !== null);
+}
+
+function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
+  const off = Math.abs(lane - degree);
+  if (itemType === EItemType.Block) return off < 10 ? 0 : -4;
+  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -4;
+  if (itemType === EItemType.SpeedUp) return off < 16 ? 4 : 0;
+  return off < 22 ? -6 : 0;
+}
+
+const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
+const OVER_THE_EDGE = 60;
+/** The part of a flight's reach that a flyer counts on, and how far beyond his goal he aims, to come in along the slide. */
+const SAFE_REACH = 0.86;
+const LEAD = 8;

@@ -1,0 +1,85 @@
+import { Vector3 } from '#engine';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+
+/** Where a slide can be left for a later part of it, by the rules of flight. */
+
+/** A flight from one place on the slide to another. */
+export interface Flight {
+  from: number;
+  to: number;
+  /** Seconds won over sliding. */
+  gain: number;
+  /** The side on which to leave the slide: 1 is the racer's left. */
+  side: number;
+}
+
+/** The places of a slide that a racer can see from the air. */
+export class SlideMap {
+  readonly points: Vector3[] = [];
+  private readonly ways: Vector3[] = [];
+
+  constructor() {
+    const { roadData, totalDistance } = GlobalUnit.roadManager;
+    for (let at = 0; at <= totalDistance; at += STEP) {
+      this.points.push(roadData.GetPos(at / totalDistance, 0)[1].add(SURFACE));
+      this.ways.push(new Vector3(0, 0, 1).applyQuaternion(roadData.GetRot(at / totalDistance, 0)));
+    }
+  }
+
+  /** The best flight from every place that has one. */
+  flights(): Flight[] {
+    return this.points.flatMap((_, i) => this.bestFlight(i) ?? []);
+  }
+
+  /** The furthest place that a flyer can reach, or -1. */
+  furthestInReach({ x, y, z }: Vector3, fallSpeed: number, from: number, reach = STEERING): number {
+    for (let k = this.points.length - 1; k > from / STEP; k -= 1) {
+      const point = this.points[k];
+      if (point.y > y) break;
+      const seconds = fallingTime(y - point.y, fallSpeed);
+      if (Math.hypot(point.x - x, point.z - z) <= SPEED * seconds * reach) return k * STEP;
+    }
+    return -1;
+  }
+
+  at(distance: number): Vector3 {
+    return this.points[Math.min(this.points.length - 1, Math.round(distance / STEP))];
+  }
+
+  private bestFlight(i: number): Flight | null {
+    const from = i * STEP;
+    if (from < FIRST_TAKE_OFF || from > GlobalUnit.roadManager.totalDistance - 10) return null;
+    const way = this.ways[i];
+    const start = this.points[i].clone().addScaledVector(new Vector3(way.x, 0, way.z).normalize(), TAKE_OFF);
+    const to = this.furthestInReach(start, FALL_SPEED, from + 60);
+    if (to < 0) return null;
+    const seconds = TAKE_OFF_TIME + fallingTime(start.y - this.at(to).y, FALL_SPEED);
+    const gain = (to - from) / GameConst.roadMoveSpeedCenter - seconds;
+    const target = this.at(to).clone().sub(start);
+    return { from, to, gain, side: way.z * target.x - way.x * target.z > 0 ? 1 : -1 };
+  }
+}
+
+/** Seconds until a flyer is so much lower. */
+export function fallingTime(drop: number, fallSpeed: number): number {
+  const { downAddSpeed, minFlyDownSpeed } = GameConst;
+  const untilFastest = (fallSpeed - minFlyDownSpeed) / downAddSpeed;
+  const dropUntilFastest = -(fallSpeed * untilFastest - (downAddSpeed * untilFastest ** 2) / 2);
+  if (drop > dropUntilFastest) return untilFastest + (drop - dropUntilFastest) / -minFlyDownSpeed;
+  return (fallSpeed + Math.sqrt(fallSpeed ** 2 + 2 * downAddSpeed * drop)) / downAddSpeed;
+}
+
+const STEP = 4;
+const SPEED = GameConst.initFlyUpSpeed.z;
+/** A take-off goes so far straight ahead, and takes so long. */
+const TAKE_OFF = 15;
+const TAKE_OFF_TIME = 0.5;
+/** The vertical speed after it. */
+const FALL_SPEED = 2;
+/** The part of a flight's reach that is left after turning toward the target. */
+const STEERING = 0.93;
+/** Nobody gets off the slide before that. */
+const FIRST_TAKE_OFF = 56;
+/** From the centre line to the racers' bellies. */
+const SURFACE = new Vector3(0, -1.5, 0);

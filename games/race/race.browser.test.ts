@@ -1,0 +1,77 @@
+import { afterEach, expect, test } from 'vitest';
+import type { Tester } from '#testing/browser';
+import {
+  atLobby,
+  backToLobby,
+  dropOut,
+  levelReports,
+  numbers,
+  openRace,
+  race,
+  skipTo,
+  startRace,
+} from './tester/moves';
+
+/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+
+let tester: Tester;
+
+afterEach(() => tester.close());
+
+test('races alone and in teams, finished and given up, are paid, scored and reported', async () => {
+  tester = await openRace({}, { fromStartPage: true });
+  const rounds: string[] = [];
+  let [coins, cups] = [0, 0];
+  for (const [mode, rest] of [
+    ['single', 0],
+    ['multi', 250],
+  ] as const) {
+    await startRace(tester, mode);
+    if (rest) await skipTo(tester, rest);
+    expect(await race(tester)).toBe('done');
+    await tester.tap('btn_skip');
+    cups += await shownNumber('text_score');
+    coins += await shownNumber('ui_end/text_coin');
+    rounds.push((await tester.find('img_win_red')) ? 'level1_fail' : 'level1_win');
+    await backToLobby(tester);
+    expect(await numbers(tester, 'cupCount', 'coinCount')).toEqual([cups, coins]);
+  }
+
+  for (const mode of ['single', 'multi'] as const) {
+    await startRace(tester, mode);
+    await dropOut(tester);
+    await tester.tap('ui_dead/btn_nothank');
+    rounds.push('level1_fail');
+    await backToLobby(tester);
+  }
+  expect((await numbers(tester, 'cupCount'))[0]).toBe(cups);
+  await expect.poll(() => levelReports(tester), { timeout: 30_000 }).toEqual(rounds);
+  expect(tester.errors).toEqual([]);
+}, 600_000);
+
+/** The number in a label, once that is shown and has stopped counting; 0 for one that isn't shown. */
+async function shownNumber(label: string): Promise<number> {
+  await tester.until('ui_end/btn_next');
+  await tester.step(90);
+  return Number((await tester.find(label))?.text.match(/-?\d+/)?.[0] ?? 0);
+}
+
+test('a revive for a video leads back into the race, and a pause by the host costs no time', async () => {
+  tester = await openRace({ rebornCardCount: 0 });
+  await startRace(tester);
+  await dropOut(tester);
+  await tester.watch('btn_reborn_ad', 'unrewarded');
+  await tester.watch('btn_reborn_ad', 'rewarded');
+  await tester.until('ui_fight/text_rank', 'shown', 0);
+  tester.host.pause();
+  const before = await tester.page.evaluate(() => window.raceBot.game.mainPlayer.moveDistance);
+  await tester.step(60);
+  expect(await tester.page.evaluate(() => window.raceBot.game.mainPlayer.moveDistance)).toBe(before);
+  tester.host.resume();
+  await skipTo(tester, 100);
+  expect(await race(tester)).toBe('done');
+  await tester.restart();
+  await atLobby(tester);
+  expect(await numbers(tester, 'coinCount')).toEqual([0]);
+  expect(tester.errors).toEqual([]);
+}, 300_000);

@@ -1,0 +1,171 @@
+import { EAIState, EItemType, EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { BaseState } from '../framework/stateMachine';
+import type { AgentPlayer } from './agentPlayer';
+import type { ItemCmp } from './itemCmp';
+
+/** A state of an opponent's agent. */
+export class BaseAIState extends BaseState<number> {
+  passTime = 0;
+  /** The length of this step in seconds. */
+  deltaTime = 0;
+  nextState = EAIState.None;
+  isFinished = false;
+
+  constructor(
+    readonly owner: AgentPlayer,
+    readonly currentState: EAIState,
+  ) {
+    super();
+    this.id = currentState;
+  }
+
+  GetNextState(): EAIState {
+    return this.isFinished ? this.nextState : EAIState.None;
+  }
+
+  override OnEnter(exitState: BaseAIState | null, _param: unknown): void {
+    this.passTime = 0;
+    this.nextState = EAIState.None;
+    this.isFinished = false;
+    this._DoEnter(exitState);
+  }
+
+  override OnRunning(dt: number): void {
+    this.deltaTime = dt;
+    this.passTime += dt;
+    this._DoRunning();
+  }
+
+  override OnExit(enterState: BaseAIState | null, _param: unknown): void {
+    this._DoExit(enterState);
+  }
+
+  protected _DoEnter(_exitState: BaseAIState | null): void {}
+  protected _DoRunning(): void {}
+  protected _DoExit(_enterState: BaseAIState | null): void {}
+}
+
+/** Decides what an opponent does next: slide, catch up, or return after a drop-out. */
+export class AIStateJudge extends BaseAIState {
+  constructor(owner: AgentPlayer) {
+    super(owner, EAIState.Judge);
+  }
+
+  override GetNextState(): EAIState {
+    const { viewPlayer, isLeftBehind } = this.owner;
+    const state = viewPlayer.currentState?.currentState;
+    if (state === EPlayerState.MoveInRoad && !isLeftBehind) return EAIState.Move;
+    if (state === EPlayerState.MoveInRoad) viewPlayer.ForceChangeState(EPlayerState.FixedFly);
+    if (state === EPlayerState.Dead) {
+      const { maxRoadDegree, aiRebornDistance } = GameConst;
+      const distance = GlobalUnit.mainPlayer.moveDistance - aiRebornDistance;
+      viewPlayer.RestartMove(distance, MathEx.Random(-maxRoadDegree, maxRoadDegree));
+    }
+    return EAIState.None;
+  }
+}
+
+/** Steers an opponent on the slide: to random lanes, around blocks, onto speed pads, and into the player. */
+export class AIStateMove extends BaseAIState {
+  private _targetDegree = 0;
+  /** Seconds to the next lane. */
+  private _turnCheckTime = 0;
+  /** Seconds beside the player until it rams him. */
+  private _attackCheckTime = 0;
+  /** Seconds to the next chance to catch up. */
+  private _flyCheckTime = 0;
+  /** It dashes or rams, and has no eyes for items. */
+  private _isFast = false;
+  /** Each item is judged once, when it comes into view. */
+  private _cacheItem: ItemCmp | null = null;
+
+  constructor(owner: AgentPlayer) {
+    super(owner, EAIState.Move);
+  }
+
+  protected override _DoEnter(): void {
+    const { aiConfig, changeTime, viewPlayer } = this.owner;
+    this._flyCheckTime = aiConfig.check_fly_time;
+    this._targetDegree = viewPlayer.degree;
+    this._turnCheckTime = changeTime;
+    this._attackCheckTime = aiConfig.hit_player_time;
+    this._isFast = false;
+  }
+
+  protected override _DoRunning(): void {
+    const { viewPlayer, aiConfig } = this.owner;
+    if (!viewPlayer.isSliding) {
+      this.leaveForJudge();
+      return;
+    }
+    this.ram();
+    if (!this._isFast) this.lookAhead();
+    this.chooseLane();
+    const turnSpeed = this._isFast ? FAST_TURN : aiConfig.turn_speed;
+    viewPlayer.degree = MathEx.MoveTowards(viewPlayer.degree, this._targetDegree, turnSpeed * this.deltaTime);
+    this.considerCatchUp();
+  }
+
+  private leaveForJudge(): void {
+    this.nextState = EAIState.Judge;
+    this.isFinished = true;
+  }
+
+  private steerTo(degree: number): void {
+    this._targetDegree = degree;
+    this._turnCheckTime = this.owner.changeTime;
+  }
+
+  /** After some time beside the player it turns into him. */
+  private ram(): void {
+    const { mainPlayer } = GlobalUnit;
+    const isBeside = Math.abs(mainPlayer.moveDistance - this.owner.viewPlayer.moveDistance) < 1;
+    if (!isBeside || !mainPlayer.isInRoad || mainPlayer.isSuperSpeedUp) {
+      this._attackCheckTime = this.owner.aiConfig.hit_player_time;
+      return;
+    }
+    this._attackCheckTime -= this.deltaTime;
+    if (this._attackCheckTime >= 0) return;
+    this.steerTo(mainPlayer.degree);
+    this._isFast = true;
+  }
+
+  private lookAhead(): void {
+    const { viewPlayer, dogeWallRate, eatSpeedUpRate } = this.owner;
+    const item = GlobalUnit.itemManager.GetItem(viewPlayer.moveDistance - 2, viewPlayer.moveDistance + 15);
+    if (!item || item === this._cacheItem) return;
+    this._cacheItem = item;
+    const isDodging = item.itemType === EItemType.Block && MathEx.Random(0, 100) < dogeWallRate;
+    const isTaking = item.itemType === EItemType.SpeedUp && MathEx.Random(0, 100) < eatSpeedUpRate;
+    if (isDodging || isTaking) this.steerTo(item.degree);
+  }
+
+  private chooseLane(): void {
+    this._turnCheckTime -= this.deltaTime;
+    if (this._turnCheckTime >= 0) return;
+    const { maxRoadDegree } = GameConst;
+    this._isFast = MathEx.RandomInt(0, 100) < this.owner.aiConfig.force_speedup_rate;
+    if (this._isFast) this.steerTo(MathEx.RandomInt(0, 100) > 50 ? DASH_DEGREE : -DASH_DEGREE);
+    else {
+      const degree = MathEx.Random(-maxRoadDegree, maxRoadDegree);
+      this.steerTo(Math.abs(degree) < maxRoadDegree / 3 ? degree * 2 : degree);
+    }
+  }
+
+  private considerCatchUp(): void {
+    const { isLeftBehind, aiConfig, flyRate } = this.owner;
+    if (!isLeftBehind) return;
+    this._flyCheckTime -= this.deltaTime;
+    if (this._flyCheckTime >= 0) return;
+    this._flyCheckTime = aiConfig.check_fly_time;
+    if (MathEx.Random(0, 100) < flyRate) this.leaveForJudge();
+  }
+}
+
+/** In degrees a second. */
+const FAST_TURN = 240;
+/** Over the edge, and into a flight. */
+const DASH_DEGREE = 60;

@@ -1,0 +1,53 @@
+import { sound, type Voice } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { Resdefine } from '../framework/resdefine';
+
+/** Music and sounds by name, as far as the player's switches allow. */
+export class AudioManager {
+  readonly baseAudioUrl = 'res/sound/';
+  readonly end = '.wav';
+  /** The music last asked for; it comes back when the player switches music on. */
+  default_BGM: string = Resdefine.audio_bg;
+
+  private roleVoice: Voice | null = null;
+
+  Init(): void {}
+
+  PlayMusic(name = ''): void {
+    this.default_BGM = name || this.default_BGM;
+    const isOn = GlobalUnit.dataManager.musicOn;
+    sound.musicVolume = isOn ? 0.7 : 0;
+    sound.musicMuted = !isOn;
+    if (!isOn) return;
+    const path = this.pathOf(this.default_BGM);
+    sound.playMusic(path);
+    console.log('播放音乐:', path);
+  }
+
+  StopMusic(): void {
+    sound.stopMusic();
+  }
+
+  /** `loops` 0 is endless. */
+  PlaySound(name: string, loops = 1): Voice | null {
+    if (!GlobalUnit.dataManager.soundOn) return null;
+    const path = this.pathOf(name);
+    console.log('播放音效:', path);
+    return sound.play(path, loops);
+  }
+
+  /** Ends the last role's voice first. */
+  PlayRoleSound(name: string, loops = 1): void {
+    if (!GlobalUnit.dataManager.soundOn) return;
+    this.roleVoice?.stop();
+    this.roleVoice = this.PlaySound(name, loops);
+  }
+
+  StopSound(name: string): void {
+    sound.stop(this.pathOf(name));
+  }
+
+  private pathOf(name: string): string {
+    return this.baseAudioUrl + name + this.end;
+  }
+}

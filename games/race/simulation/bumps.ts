@@ -1,0 +1,68 @@
+import { EPlayerState, EPropType } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { Resdefine } from '../framework/resdefine';
+import type { PlayerCmp } from './playerCmp';
+
+export function isTouching(racer: PlayerCmp, other: PlayerCmp): boolean {
+  const distance = Math.abs(racer.moveDistance - other.moveDistance);
+  return distance <= BUMP_DISTANCE && Math.abs(racer.degree - other.degree) <= BUMP_DEGREE;
+}
+
+/**
+ * What happens when `racer` touches `other`. Each pair is checked from both sides: a boosted racer throws the other off the
+ * slide; otherwise the one behind decides, by a speed exchange or, side by side, by who turns faster.
+ */
+export function bump(racer: PlayerCmp, other: PlayerCmp): void {
+  if (racer.isPlayer || other.isPlayer) {
+    GlobalUnit.audioManager.PlaySound(Resdefine.audio_hit_player);
+    GlobalUnit.Shake();
+  }
+  if (racer.isSuperSpeedUp) {
+    throwOff(other, other.degree - racer.degree < 0);
+    countKill(racer);
+    if (racer.isPlayer) GlobalUnit.Shake();
+    return;
+  }
+  const gap = other.moveDistance - racer.moveDistance;
+  if (gap <= 0) return;
+  const areTeammates = !GlobalUnit.gameManager.isSigleModel && racer.teamId === other.teamId;
+  if (gap > SIDE_BY_SIDE || areTeammates) exchangeSpeed(racer, other);
+  else bumpSideways(racer, other);
+}
+
+function exchangeSpeed(behind: PlayerCmp, inFront: PlayerCmp): void {
+  inFront.SpeedScale(GameConst.playerHitUpSpeed, GameConst.playerHitDownSpeedTime, true);
+  behind.SpeedScale(GameConst.playerHitDownSpeed, GameConst.playerHitDownSpeedTime, false);
+}
+
+function bumpSideways(racer: PlayerCmp, other: PlayerCmp): void {
+  const isWon = Math.abs(racer.degreeSpeed) > Math.abs(other.degreeSpeed);
+  const [winner, loser] = isWon ? [racer, other] : [other, racer];
+  const chance = GlobalUnit.skinManager.GetProp(loser.skinConfig, EPropType.BeHitSpeedUp)?.pro_value ?? 0;
+  if (Math.random() < chance) dodge(loser);
+  else throwOff(loser, winner.degreeSpeed < 0);
+  countKill(winner);
+}
+
+function dodge(racer: PlayerCmp): void {
+  racer.SpeedScale(GameConst.playerHitUpSpeed, GameConst.playerHitDownSpeedTime, true);
+  if (racer.isPlayer) racer.showEffect(Resdefine.effectLinqiao);
+}
+
+function throwOff(racer: PlayerCmp, isLeft: boolean): void {
+  racer.isflyLeft = isLeft;
+  racer.ChangeState(EPlayerState.ForceFly);
+}
+
+function countKill(winner: PlayerCmp): void {
+  winner.killCount += 1;
+  winner.showEffect(Resdefine.effectHitPlayer);
+  if (winner.isPlayer) GlobalUnit.uiRoot.ui_fight.ShowHint(GameConst.killAddCoinCount);
+}
+
+/** Racers touch within this distance along the slide and this angle. */
+const BUMP_DISTANCE = 1.8;
+const BUMP_DEGREE = 5;
+/** Up to this distance a bump is one from the side. */
+const SIDE_BY_SIDE = 1;

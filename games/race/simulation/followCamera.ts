@@ -1,0 +1,179 @@
+import { type Camera, clock, Node3D, Vector3 } from '#engine';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { QuaternionEx } from '../framework/quaternionEx';
+import { Vector3Ex } from '../framework/vector3Ex';
+import { WKBehaviour } from '../framework/wkBehaviour';
+import type { PlayerCmp } from './playerCmp';
+
+/**
+ * The script on the camera rig, whose first child is the camera. It drives the race: each frame is one step of it. After
+ * that the rig follows the player's racer, or circles it in the finish pool.
+ */
+export class FollowCamera extends WKBehaviour<Node3D> {
+  declare owner: Node3D;
+  camera!: Camera;
+  /** The streaks across the screen while the player is boosted. */
+  speedEffect!: Node3D;
+
+  private isFollowing = false;
+  private isJumping = false;
+  private racer!: PlayerCmp;
+  /** The step of this frame in seconds. */
+  private dt = FAST_STEP;
+  private rotationVelocity = new Vector3();
+
+  /** The view that the camera is on its way to, and the seconds that takes. */
+  private target: View = ROAD_VIEW;
+  private duration = 0;
+  private elapsed = 0;
+  private jumpYaw = 0;
+
+  /** Follows the player's present racer from now on. */
+  Init(): void {
+    this.isFollowing = false;
+    this.racer = GlobalUnit.mainPlayer;
+    this.camera = this.owner.children[0] as Camera;
+    this.speedEffect = this.owner.getChild('JiaSu_PingMu', Node3D);
+    this.speedEffect.active = false;
+  }
+
+  /** The view of the lobby. */
+  ResetInitPos(): void {
+    const { owner, camera } = this;
+    owner.worldPosition.copy(LOBBY_POSITION);
+    owner.worldRotation = QuaternionEx.FromVector3(LOBBY_ANGLES);
+    camera.position.copy(ROAD_VIEW.position);
+    camera.angles.copy(ROAD_VIEW.angles);
+    camera.set({ shift: ROAD_VIEW.shift, fov: NORMAL_FOV });
+    this.rotationVelocity.set(0, 0, 0);
+    this.duration = this.elapsed = 0;
+    this.isFollowing = this.isJumping = false;
+    this.speedEffect.active = false;
+  }
+
+  StartFollow(): void {
+    this.isFollowing = true;
+    this.isJumping = false;
+    this.rotationVelocity.set(0, 0, 0);
+  }
+
+  /** Stands still after one last step. A turn around the pool goes on. */
+  StopFollow(): void {
+    this.onLateUpdate();
+    this.isFollowing = false;
+  }
+
+  ChangeToFlyModel(): void {
+    this.changeView(FLY_VIEW, 0.5);
+  }
+
+  ChangeToRoadModel(): void {
+    this.changeView(ROAD_VIEW, 0.5);
+  }
+
+  /** Begins to circle the racer, who has finished. */
+  SwitchToJump(): void {
+    this.isFollowing = false;
+    this.isJumping = true;
+    this.changeView(JUMP_VIEW, 1);
+    this.jumpYaw = this.owner.angles.y;
+  }
+
+  /** The race advances by one of two fixed steps a frame, so that every frame of a fast phone is alike. */
+  onUpdate(): void {
+    this.dt = clock.delta < LONG_FRAME ? FAST_STEP : SLOW_STEP;
+    GlobalUnit.gameManager.LogicUpdate(this.dt);
+  }
+
+  onLateUpdate(): void {
+    if (this.isFollowing) this._FollowAction();
+    else if (this.isJumping) this._JumpAction();
+    else return;
+    GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
+  }
+
+  private changeView(target: View, duration: number): void {
+    this.target = target;
+    this.duration = duration;
+    this.elapsed = 0;
+  }
+
+  private _FollowAction(): void {
+    const { owner, racer, dt } = this;
+    owner.worldPosition.copy(racer.owner.worldPosition);
+    const current = new Vector3().copy(owner.worldAngles);
+    const target = this.targetAngles(current);
+    if (current.y < 0 && target.y > 0 && target.y - current.y > YAW_WRAP) current.y += 360;
+    else if (current.y > 0 && target.y < 0 && current.y - target.y > YAW_WRAP) current.y -= 360;
+    owner.worldAngles = Vector3Ex.SmoothDamp(current, target, this.rotationVelocity, SMOOTH_TIME, MAX_SPEED, dt);
+    this.elapsed += dt;
+    this.moveCamera();
+    this.widenView();
+  }
+
+  /** On the slide the rig lies as the slide does; in the air it only turns with the racer. */
+  private targetAngles(current: Vector3): Vector3 {
+    const { moveDistance, isInRoad, owner } = this.racer;
+    if (isInRoad) return QuaternionEx.ToEulerAngle(GlobalUnit.roadManager.UpdateCamera(moveDistance, 0));
+    return new Vector3(current.x, MathEx.DeltaAngle(0, owner.angles.y), current.z);
+  }
+
+  private _JumpAction(): void {
+    const { owner, racer, dt } = this;
+    this.elapsed += dt;
+    if (this.elapsed < this.duration) {
+      const part = this.moveCamera();
+      this.jumpYaw += 28 * dt;
+      owner.angles.set(owner.angles.x * (1 - part), this.jumpYaw, owner.angles.z * (1 - part));
+    } else owner.angles.y += 8 * dt;
+    owner.worldPosition.copy(racer.owner.worldPosition);
+    this.widenView();
+  }
+
+  /** Each move covers the part of the remaining way that has passed of the time. Answers that part. */
+  private moveCamera(): number {
+    const { camera, target, elapsed, duration } = this;
+    if (elapsed >= duration) return 0;
+    const part = elapsed / duration;
+    camera.position.copy(Vector3Ex.Lerp(camera.position, target.position, part));
+    camera.angles.copy(Vector3Ex.Lerp(camera.angles, target.angles, part));
+    camera.shift = MathEx.Lerp(camera.shift, target.shift, part);
+    return part;
+  }
+
+  /** A boost is felt by a wider view. */
+  private widenView(): void {
+    const { racer, camera, dt } = this;
+    const fov = racer.isInRoad && racer.isSpeedUp && !racer.isFinished ? BOOST_FOV : NORMAL_FOV;
+    camera.fov = MathEx.Lerp(camera.fov, fov, 1 - Math.exp(-dt * 6));
+  }
+}
+
+/** A place of the camera in the rig. `shift` moves the picture down, and the racer with it. */
+interface View {
+  position: Vector3;
+  angles: Vector3;
+  shift: number;
+}
+
+const ROAD_VIEW: View = { position: new Vector3(0, 1.75, -6), angles: new Vector3(-20, 180, 0), shift: 0.11 };
+/** Shows more of what lies below. */
+const FLY_VIEW: View = { position: new Vector3(0, 1.85, -6.5), angles: new Vector3(-15, 180, 0), shift: -0.08 };
+const JUMP_VIEW: View = { position: new Vector3(0, 2, -8), angles: new Vector3(-10, 180, 0), shift: 0 };
+
+const LOBBY_POSITION = new Vector3(0, 1, GameConst.initPlayerDistance);
+const LOBBY_ANGLES = new Vector3(0, 30, 0);
+
+const FAST_STEP = 1 / 60;
+const SLOW_STEP = 1 / 30;
+/** In ms. */
+const LONG_FRAME = 30;
+
+const YAW_WRAP = 200;
+const SMOOTH_TIME = 0.03;
+const MAX_SPEED = 9999999999;
+
+const NORMAL_FOV = 64;
+const BOOST_FOV = 76;

@@ -1,0 +1,329 @@
+import { clock, Scene3D, stage } from '#engine';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import type { PlayerReadyData } from '../framework/playerReadyData';
+import { modelFile, Resdefine } from '../framework/resdefine';
+import { CharactorConfig, type CharactorRow } from '../framework/tables';
+import { WKUtils } from '../framework/wkUtils';
+import { FollowCamera } from './followCamera';
+import { copyOfLoaded, loadedObject } from './loadedObject';
+import { MagnetManager } from './magnetManager';
+import { PlayerCmp } from './playerCmp';
+import { compareRacers } from './ranking';
+import { drawReadyPlayers, ownName } from './readyPlayers';
+import { stopSpeedUpSound } from './speedUpSound';
+
+/** Runs a match: from the lobby through matchmaking, countdown and race to the results, and back. */
+export class GameManager {
+  /** All racers; during the race by place. */
+  allPlayers: PlayerCmp[] = [];
+  aiPlayers: PlayerCmp[] = [];
+  /** The twelve racers of the match in their start order. */
+  readyPlayers: PlayerReadyData[] = [];
+  /** Everybody for himself, not six against six. */
+  isSigleModel = true;
+  /** The leader, who wears the crown. */
+  firstPlayer!: PlayerCmp;
+  /** `clock.now` at GO. */
+  startTime = 0;
+  hasFinishPlayer = false;
+  /** The race takes its steps. */
+  isRunning = false;
+  /** The race has been ended for everybody. */
+  isEnd = false;
+  /** The player has seen the finish list or his results: neither that list nor a revive is offered again. */
+  isPlayerDone = false;
+  /** The scores of the player's team and of the other. */
+  blueTeam = 0;
+  redTeam = 0;
+
+  private matchSkin!: CharactorRow;
+  /** Who has finished since the last ranking. */
+  private finishers: PlayerCmp[] = [];
+
+  /** Builds the scene of the lobby, in the place of the last race. */
+  CreateMainScene(isFirst: boolean): void {
+    const { roadManager } = GlobalUnit;
+    if (!isFirst) {
+      GlobalUnit.followCamera.owner.removeFromParent();
+      roadManager.sceneObj?.removeFromParent();
+      GlobalUnit.s3d.destroy();
+    }
+    GlobalUnit.s3d = stage.add(new Scene3D(), 0);
+    roadManager.InitMainScene();
+    this.Init(true);
+    const rig = loadedObject(modelFile(Resdefine.cameraPath));
+    if (!rig) return;
+    GlobalUnit.followCamera = rig.getScript(FollowCamera) ?? rig.addScript(FollowCamera);
+    GlobalUnit.s3d.add(rig);
+    GlobalUnit.followCamera.Init();
+    GlobalUnit.followCamera.ResetInitPos();
+  }
+
+  /** Gives the player a body with that skin. */
+  UpdateMainPlayer(skinConfig: CharactorRow): void {
+    const body = copyOfLoaded(modelFile(skinConfig.model_path));
+    if (!body) {
+      console.log('游戏资源加载失败,请退出游戏后重试');
+      return;
+    }
+    GlobalUnit.mainPlayer?.DestorySelf();
+    GlobalUnit.mainPlayer = body.addScript(PlayerCmp);
+    GlobalUnit.s3d.add(body);
+    GlobalUnit.mainPlayer.Init(skinConfig);
+    body.position.set(0, 0.17, GameConst.initPlayerDistance);
+    body.angles.set(0, 0, 0);
+    GlobalUnit.followCamera?.Init();
+  }
+
+  /** Puts the player into the lobby, or all racers at their start places. */
+  Init(onlySelf: boolean): void {
+    const currentSkin = CharactorConfig.data[GlobalUnit.dataManager.currentSkinId];
+    this.allPlayers = [];
+    if (onlySelf) {
+      this.UpdateMainPlayer(currentSkin);
+      return;
+    }
+    if (this.matchSkin !== currentSkin) this.UpdateMainPlayer(this.matchSkin);
+    this.aiPlayers = [];
+    for (const data of this.readyPlayers) this.addRacer(data);
+    if (!this.isSigleModel) {
+      for (const racer of this.allPlayers) racer.ShowKuzi(racer.teamId === GlobalUnit.mainPlayer.teamId);
+    }
+    this.firstPlayer = this.allPlayers[this.allPlayers.length - 1];
+  }
+
+  /** Draws the racers and opens matchmaking. `trySkin` is for this race only. */
+  StartMatch(isSingle: boolean, trySkin: CharactorRow | null = null): void {
+    const { dataManager, roadManager } = GlobalUnit;
+    const slide = Number(/\d*$/.exec(roadManager.roadConifg.scene_path)?.[0]);
+    VessikSdk.onGameStart(isSingle ? '普通模式' : '竞技赛', slide);
+    this.matchSkin = trySkin ?? CharactorConfig.data[dataManager.currentSkinId];
+    if (trySkin) dataManager.AddTryCount(trySkin.id);
+    this.readyPlayers = drawReadyPlayers(this.matchSkin);
+    this.isSigleModel = isSingle;
+    GlobalUnit.mainPlayer.name = ownName();
+    GlobalUnit.ShowUI('ui_prefabs/ui_match.prefab', { isSingle });
+    GameConst.safeDistance = dataManager.currentRankInfo.safe_distance;
+  }
+
+  /** Lists the files of the race. */
+  LoadAtMatch(urls: string[]): void {
+    for (const { skinId } of this.readyPlayers) {
+      const { blue_tex, red_tex } = CharactorConfig.data[skinId];
+      urls.push(GlobalUnit.skinManager.GetSkinModelPath(skinId));
+      if (!this.isSigleModel) urls.push(blue_tex, red_tex);
+    }
+    GlobalUnit.roadManager.LoadAtMatch(urls);
+    GlobalUnit.effectManager.Preload(urls);
+    if (this.matchSkin.id !== GlobalUnit.dataManager.currentSkinId) urls.push(modelFile(this.matchSkin.model_path));
+  }
+
+  /** The pictures of the racers need no preparation. */
+  Load2DAtMatch(_urls: string[]): void {}
+
+  /** Builds the race and starts the countdown. */
+  PreStart(): void {
+    const { uiRoot, roadManager, itemManager, mainPlayer } = GlobalUnit;
+    roadManager.InitFightScene();
+    itemManager.InitRoad();
+    this.Init(false);
+    GlobalUnit.MagnetManager?.destroy();
+    GlobalUnit.MagnetManager = GlobalUnit.mainPlayer.owner.addScript(MagnetManager);
+    GlobalUnit.MagnetManager.init(itemManager._coinsList);
+    uiRoot.ui_main.visible = false;
+    GlobalUnit.HideUI('ui_prefabs/ui_match.prefab');
+    for (const racer of this.allPlayers) {
+      if (racer === mainPlayer) continue;
+      uiRoot.ui_name.GenNewName(racer);
+      racer.UpdateHeadInfo();
+    }
+    uiRoot.ui_name.visible = true;
+    uiRoot.ui_name.UpdateAllUIPos();
+    uiRoot.ui_ready.visible = true;
+    uiRoot.ui_ready.StartReady();
+    GlobalUnit.Shake();
+  }
+
+  /** GO. */
+  StartGame(): void {
+    const { dataManager, uiRoot, roadManager } = GlobalUnit;
+    this.startTime = clock.now;
+    dataManager.matchCoin = 0;
+    uiRoot.ui_fight.visible = true;
+    uiRoot.ui_end_rank.ClearData();
+    this.finishers = [];
+    this.hasFinishPlayer = this.isEnd = this.isPlayerDone = false;
+    this.isRunning = true;
+    this.redTeam = this.blueTeam = 0;
+    GlobalUnit.mainPlayer.StartMove();
+    for (const racer of this.aiPlayers) racer.StartMove();
+    GlobalUnit.aiManager.Init();
+    console.log('游戏开始,当前赛道:', roadManager.roadConifg.scene_path);
+  }
+
+  /** One step of the race; the follow camera calls it in every frame. */
+  LogicUpdate(dt: number): void {
+    if (!this.isRunning) return;
+    for (const racer of this.aiPlayers) racer.LogicUpdate(dt);
+    GlobalUnit.mainPlayer.LogicUpdate(dt);
+    for (const racer of this.allPlayers) racer.CheckHitPlayers();
+    GlobalUnit.aiManager.LogicUpdate(dt);
+    this.UpdateRank();
+  }
+
+  UpdateRank(): void {
+    if (!this.isEnd) {
+      this.SortPlayers();
+      this.passCrown();
+      if (!this.isSigleModel) this._UpdateTeamScore();
+    }
+    if (this.finishers.length) this.listFinishers();
+  }
+
+  /** A racer's race is over. The first one starts the countdown to the end of the race. */
+  PlayerEndGame(racer: PlayerCmp): void {
+    if (!this.hasFinishPlayer) {
+      this.hasFinishPlayer = true;
+      GlobalUnit.uiRoot.ui_fight.ShowEnd(GameConst.endWaitTime);
+    }
+    this.finishers.push(racer);
+  }
+
+  /** Ends the race for everybody. */
+  EndGame(): void {
+    this.isEnd = true;
+    for (const racer of this.allPlayers) racer.EndGame();
+  }
+
+  /** The player has reached the pool, or has dropped out. The others race on. */
+  StopGame(isPassed: boolean): void {
+    const { followCamera, uiRoot, dataManager, mainPlayer } = GlobalUnit;
+    stopLoopingSounds();
+    if (this.isPlayerDone) return;
+    const rank = dataManager.currentRankInfo.id;
+    if (isPassed) GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏通关', mainPlayer.rankCount);
+    else GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏死亡', rank);
+    followCamera.StopFollow();
+    uiRoot.ui_fight.visible = false;
+    if (isPassed || this.isEnd) this.ShowEndRank();
+    else uiRoot.ui_dead.visible = true;
+  }
+
+  /** Shows the finish list, once in a race. */
+  ShowEndRank(): void {
+    if (this.isPlayerDone || GlobalUnit.uiRoot.ui_end.visible) return;
+    this.isPlayerDone = true;
+    GlobalUnit.uiRoot.ui_fight.visible = false;
+    GlobalUnit.uiRoot.ui_end_rank.visible = true;
+  }
+
+  /** Puts the player back into the race, behind the last opponent. */
+  Reborn(): void {
+    const { mainPlayer, uiRoot, roadManager, followCamera } = GlobalUnit;
+    this.isRunning = true;
+    const last = [...this.allPlayers].reverse().find((racer) => racer !== mainPlayer);
+    const isLastInPool = !last || last.isFinished;
+    const end = roadManager.totalDistance - GameConst.safeDistance;
+    mainPlayer.RestartMove(isLastInPool ? end : last.moveDistance - 10, 0);
+    mainPlayer.SpeedScale(GameConst.speedUpSpeed, GameConst.speedUpTime, true);
+    uiRoot.ui_dead.visible = false;
+    uiRoot.ui_fight.visible = true;
+    followCamera.StartFollow();
+  }
+
+  /** Returns to the lobby, on another map unless `noChange`. */
+  ResetGame(noChange: boolean): void {
+    const { uiRoot, roadManager } = GlobalUnit;
+    this.isRunning = false;
+    stopLoopingSounds();
+    uiRoot.ui_fight.ClearRace();
+    uiRoot.ui_dead.visible = false;
+    uiRoot.ui_end.visible = false;
+    uiRoot.ui_load.visible = true;
+    if (noChange) {
+      this._OnLoadFinished();
+      return;
+    }
+    const urls: string[] = [];
+    roadManager.PreLoad(urls);
+    WKUtils.DownLoadFiles(urls, () => this._OnLoadFinished());
+  }
+
+  private _OnLoadFinished(): void {
+    const { uiRoot } = GlobalUnit;
+    uiRoot.ui_name.visible = false;
+    uiRoot.ui_main.visible = true;
+    this.CreateMainScene(false);
+    uiRoot.ui_load.visible = false;
+  }
+
+  private addRacer(data: PlayerReadyData): void {
+    const racer = data.isSelf ? GlobalUnit.mainPlayer : this.createOpponent(data);
+    if (!racer) return;
+    const { teamId, name, iconUrl, rankCount } = data;
+    Object.assign(racer, { teamId, name, iconUrl, rankCount });
+    const { initPlayerDistance, initUnitDistance } = GameConst;
+    const row = this.isSigleModel ? rankCount : Math.ceil(rankCount / 2);
+    const angle = this.isSigleModel ? 0 : (teamId * 2 - 1) * TEAM_LANE;
+    racer.SetInitPos(initPlayerDistance + initUnitDistance * (this.readyPlayers.length - row + 1), angle);
+    this.allPlayers.push(racer);
+  }
+
+  private createOpponent({ skinId }: PlayerReadyData): PlayerCmp | null {
+    const path = GlobalUnit.skinManager.GetSkinModelPath(skinId);
+    const body = copyOfLoaded(path);
+    if (!body) {
+      console.log('资源', path, '加载失败');
+      return null;
+    }
+    const racer = GlobalUnit.s3d.add(body).addScript(PlayerCmp);
+    const { ai_ids } = GlobalUnit.dataManager.currentRankInfo;
+    racer.Init(CharactorConfig.data[skinId]);
+    racer.aiId = ai_ids[Math.min(this.aiPlayers.length, ai_ids.length - 1)];
+    this.aiPlayers.push(racer);
+    return racer;
+  }
+
+  private SortPlayers(): void {
+    this.allPlayers.sort(compareRacers);
+    for (let i = 0; i < this.allPlayers.length; i += 1) {
+      this.allPlayers[i].rankCount = i + 1;
+      this.allPlayers[i].UpdateHeadInfo();
+    }
+  }
+
+  private passCrown(): void {
+    const [first] = this.allPlayers;
+    if (first === this.firstPlayer) return;
+    if (this.firstPlayer.kingObj) this.firstPlayer.kingObj.active = false;
+    if (first.kingObj) first.kingObj.active = true;
+    this.firstPlayer = first;
+  }
+
+  private _UpdateTeamScore(): void {
+    this.blueTeam = this.redTeam = 0;
+    for (const { teamId, rankCount } of this.allPlayers) {
+      const score = GameConst.teamRankScore[rankCount - 1];
+      if (teamId === GlobalUnit.mainPlayer.teamId) this.blueTeam += score;
+      else this.redTeam += score;
+    }
+    GlobalUnit.uiRoot.ui_fight.UpdateTeamScore();
+  }
+
+  private listFinishers(): void {
+    for (const racer of this.finishers.sort((a, b) => a.rankCount - b.rankCount)) {
+      if (!this.isSigleModel) racer.teamScore = GameConst.teamRankScore[racer.rankCount - 1];
+      GlobalUnit.uiRoot.ui_end_rank.PushData(racer);
+    }
+    this.finishers = [];
+  }
+}
+
+function stopLoopingSounds(): void {
+  stopSpeedUpSound();
+  GlobalUnit.audioManager.StopSound(Resdefine.audio_magnet);
+}
+
+/** Teams start side by side, at this angle. */
+const TEAM_LANE = 15;

@@ -1,0 +1,146 @@
+import { Collider, clock, type Node3D } from '#engine';
+import { CollisionLayer } from '../framework/collisionLayer';
+import { EItemType, EPlayerState, EPropType } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { Resdefine } from '../framework/resdefine';
+import { WKBehaviour } from '../framework/wkBehaviour';
+import type { PlayerCmp } from './playerCmp';
+import { startSpeedUpSound } from './speedUpSound';
+
+/** An item on the slide: what it does to the racer that touches it, and how it moves. */
+export class ItemCmp extends WKBehaviour<Node3D> {
+  declare owner: Node3D;
+  itemType = EItemType.Block;
+  moveDistance = 0;
+  degree = 0;
+  /** The hint of its last lookup on the path. */
+  searchIndex = 0;
+  /** A ring wall that swings. */
+  isMove = false;
+  /** The effect of a block that breaks. */
+  effectStr = '';
+
+  private _isLeftMove = false;
+  private readonly _circleMaxDegree = 20;
+  private readonly _circleMoveSpeed = 20;
+
+  Init(type: EItemType): void {
+    this.itemType = type;
+    for (const child of this.owner.children) {
+      const collider = child.getScript(Collider);
+      if (collider) collider.group = CollisionLayer.Item;
+    }
+    if (this.isMove) this._isLeftMove = MathEx.Random(0, 100) > 50;
+    if (type === EItemType.Coin) this.owner.angles.set(0, 0, 0);
+  }
+
+  BeHit(racer: PlayerCmp): void {
+    if (this.itemType === EItemType.SpeedUp) this.boost(racer);
+    else if (this.itemType === EItemType.Block) this.slowDown(racer);
+    else if (this.itemType === EItemType.CircleWall) this.stun(racer);
+    else if (this.itemType === EItemType.XiaoJiaoPi) this.slip(racer);
+    else if (this.itemType === EItemType.Boom) this.explode(racer);
+    else if (this.itemType === EItemType.Coin) this.collect(racer);
+    else console.error('未处理的障碍类型:', this.itemType);
+  }
+
+  onUpdate(): void {
+    const dt = Math.min(clock.delta, LONGEST_FRAME) / 1000;
+    if (this.itemType === EItemType.SpeedUp) this.travel(dt);
+    else if (this.itemType === EItemType.Coin) this.owner.angles.y += COIN_SPIN * dt;
+    else if (this.isMove) this.swing(dt);
+  }
+
+  /** The pad stays, for others. */
+  private boost(racer: PlayerCmp): void {
+    const isNew = !racer.isSuperSpeedUp; // a racer is on a pad for several steps
+    racer.SpeedScale(GameConst.speedUpSpeed, GameConst.speedUpTime, true);
+    racer.isSuperSpeedUp = true;
+    if (!racer.isPlayer) return;
+    racer.curSpeedUpTime = Math.max(racer.curSpeedUpTime, GameConst.speedUpTime);
+    startSpeedUpSound();
+    if (isNew) racer.showEffect(Resdefine.effectSou);
+  }
+
+  private slowDown(racer: PlayerCmp): void {
+    const shield = GlobalUnit.skinManager.GetProp(racer.skinConfig, EPropType.HitBlock);
+    const speed = shield ? GameConst.roadMoveSpeedCenter * shield.pro_value : GameConst.blockDownSpeed;
+    if (!racer.isSuperSpeedUp) racer.SpeedScale(speed, GameConst.blockDownTime, false);
+    this.break(this.effectStr);
+    if (!racer.isPlayer) return;
+    hitWall();
+    if (shield) racer.showEffect(Resdefine.effectMianyi);
+  }
+
+  private stun(racer: PlayerCmp): void {
+    racer.ForceChangeState(EPlayerState.HitWall);
+    this.break(Resdefine.effectWall);
+    if (racer.isPlayer) hitWall();
+  }
+
+  private slip(racer: PlayerCmp): void {
+    racer.isflyLeft = (racer.degreeSpeed || this.degree) < 0;
+    racer.ForceChangeState(EPlayerState.ForceFly);
+    if (racer.isPlayer) racer.showEffect(Resdefine.effectXiu);
+    this.remove();
+  }
+
+  private explode(racer: PlayerCmp): void {
+    racer.ForceChangeState(EPlayerState.HitBoom);
+    this.break(Resdefine.effectBoom);
+  }
+
+  private collect(racer: PlayerCmp): void {
+    const { owner } = this;
+    racer.showEffect(Resdefine.effectCoin);
+    if (racer.isPlayer) {
+      GlobalUnit.dataManager.matchCoin += GameConst.coinTransUnit;
+      GlobalUnit.audioManager.PlaySound(Resdefine.audio_coin);
+      GlobalUnit.uiRoot.ui_fight.ShowCoin(owner.worldPosition);
+    }
+    GlobalUnit.itemManager.RemoveCoin(owner);
+    this.DestorySelf();
+  }
+
+  private break(effect: string): void {
+    const { worldPosition, worldRotation } = this.owner;
+    GlobalUnit.effectManager.GenEffect(effect, worldPosition, worldRotation, 2);
+    this.remove();
+  }
+
+  private remove(): void {
+    GlobalUnit.itemManager.RemoveItem(this);
+    this.DestorySelf();
+  }
+
+  /** A speed pad slides down by itself. */
+  private travel(dt: number): void {
+    this.moveDistance += GameConst.speedUpPropSpeed * dt;
+    if (this.moveDistance < GlobalUnit.roadManager.totalDistance) this.place();
+    else this.remove();
+  }
+
+  private swing(dt: number): void {
+    const limit = this._isLeftMove ? -this._circleMaxDegree : this._circleMaxDegree;
+    this.degree = MathEx.MoveTowards(this.degree, limit, this._circleMoveSpeed * dt);
+    if (this.degree === limit) this._isLeftMove = !this._isLeftMove;
+    this.place();
+  }
+
+  private place(): void {
+    const { owner, moveDistance, degree, searchIndex } = this;
+    this.searchIndex = GlobalUnit.roadManager.UpdateObj(owner, moveDistance, degree, searchIndex);
+  }
+}
+
+function hitWall(): void {
+  GlobalUnit.audioManager.PlaySound(Resdefine.audio_hit_wall);
+  GlobalUnit.Shake();
+}
+
+/** Items don't jump after a long frame; in ms. */
+const LONGEST_FRAME = 30;
+/** In degrees a second. */
+const COIN_SPIN = 200;

@@ -1,0 +1,77 @@
+import { type Node3D, sweepSphere, Vector3 } from '#engine';
+import { CollisionLayer } from '../framework/collisionLayer';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { modelFile, Resdefine } from '../framework/resdefine';
+import { Vector3Ex } from '../framework/vector3Ex';
+import { copyOfLoaded } from './loadedObject';
+import type { PlayerCmp } from './playerCmp';
+
+/** The target on the slide where the player will come down if he flies straight on. Without one he misses it. */
+export class LandingMark {
+  private readonly node: Node3D | null = copyOfLoaded(modelFile(Resdefine.landingMark));
+  private readonly goal = new Vector3();
+  private updates = 0;
+
+  constructor(private readonly racer: PlayerCmp) {
+    if (!this.node) return;
+    this.node.active = false;
+    GlobalUnit.s3d.add(this.node);
+  }
+
+  /** Looks ahead now and then, and moves the mark in every step. */
+  update(): void {
+    const { node, racer } = this;
+    if (!node) return;
+    if (this.updates % LOOK_INTERVAL === 0) this.lookAhead(node);
+    this.updates += 1;
+    if (!node.active) return;
+    node.worldPosition.copy(Vector3Ex.Lerp(node.worldPosition, this.goal, 0.3));
+    node.angles.y = racer.flyDegree;
+    const size = MathEx.Clamp(Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition) / 16, 0.9, 4);
+    node.scale.set(size, size, size);
+  }
+
+  remove(): void {
+    this.node?.destroy();
+  }
+
+  private lookAhead(node: Node3D): void {
+    const landing = this.findLanding();
+    if (landing) {
+      this.goal.copy(landing);
+      const isNear = node.active && Vector3Ex.Distance(node.worldPosition, landing) < ONE_MOVE;
+      if (!isNear) node.worldPosition.copy(landing);
+    }
+    node.active = landing !== null;
+  }
+
+  /** Follows the flight in long steps until it touches the slide. */
+  private findLanding(): Vector3 | null {
+    const { racer } = this;
+    const { groundHeight } = GlobalUnit.roadManager;
+    const heading = (racer.flyDegree * Math.PI) / 180;
+    const from = new Vector3().copy(racer.owner.worldPosition);
+    const to = new Vector3();
+    let { y: fall, z: speed } = racer.flySpeed;
+    while (from.y > groundHeight) {
+      fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP);
+      to.set(Math.sin(heading) * speed, fall, Math.cos(heading) * speed)
+        .multiplyScalar(STEP)
+        .add(from);
+      const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL, CollisionLayer.Road);
+      if (hit) return hit.point;
+      from.copy(to);
+    }
+    return null;
+  }
+}
+
+/** In steps of the race. */
+const LOOK_INTERVAL = 5;
+/** In seconds. */
+const STEP = 0.2;
+const BALL = 0.2;
+/** The mark glides over shorter ways, and jumps over longer ones. */
+const ONE_MOVE = 20;

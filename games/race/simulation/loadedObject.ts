@@ -1,0 +1,25 @@
+import { files, type Node3D, Prefab } from '#engine';
+
+/**
+ * The one object that stands for a loaded model. Slides, their scenery and the camera rig are put into a scene themselves,
+ * not as copies, and outlive it; whoever destroys the scene takes them out first.
+ */
+export function loadedObject(path: string): Node3D | null {
+  const prefab = files.get(path);
+  if (!(prefab instanceof Prefab)) return null;
+  const known = objects.get(prefab);
+  if (known && !known.destroyed) return known;
+  const object = prefab.create();
+  objects.set(prefab, object);
+  return object;
+}
+
+/** A fresh copy of a loaded model, or null with a message. */
+export function copyOfLoaded(path: string): Node3D | null {
+  const prefab = files.get(path);
+  if (prefab instanceof Prefab) return prefab.create();
+  console.error('资源加载失败', path);
+  return null;
+}
+
+const objects = new WeakMap<Prefab, Node3D>();

@@ -1,0 +1,284 @@
+import {
+  Animator,
+  Collider,
+  clock,
+  files,
+  type Hit,
+  type Model,
+  Node3D,
+  sweepSphere,
+  type Texture,
+  textureFrom,
+  Vector3,
+} from '#engine';
+import { CollisionLayer } from '../framework/collisionLayer';
+import { EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { modelFile, Resdefine } from '../framework/resdefine';
+import { StateMachine } from '../framework/stateMachine';
+import type { CharactorRow } from '../framework/tables';
+import type { UINameCmp } from '../ui/uiNameCmp';
+import { bump, isTouching } from './bumps';
+import { copyOfLoaded } from './loadedObject';
+import { RacerSpeed } from './racerSpeed';
+import { startSpeedUpSound } from './speedUpSound';
+import type { BasePlayerState } from './states/basePlayerState';
+import { createStates } from './states/createStates';
+
+/**
+ * A racer, the player's or an opponent's: its place on the slide, its results, and the state machine that moves it. Its
+ * owner is the body in the 3D scene, whose first child is the model.
+ */
+export class PlayerCmp extends RacerSpeed {
+  declare owner: Node3D;
+
+  name = '';
+  iconUrl = '';
+  teamId = 0;
+  /** The opponent's row in `AiConfig`. */
+  aiId = 0;
+  teamScore = 0;
+  /** The name tag; the player has none. */
+  head_text: UINameCmp | null = null;
+  skinConfig!: CharactorRow;
+
+  /** The way along the slide. */
+  moveDistance = 0;
+  /** The search hint for the slide's path. */
+  lastSeachIndex = 0;
+  /** The angle after the last step on the slide, and its change in that step. */
+  lastDegree = 0;
+  degreeSpeed = 0;
+  /** From a landing until the next take-off. */
+  isInRoad = true;
+  /** Unless the player's finger is down, the racer drifts to the middle. */
+  isPressed = false;
+
+  /** In flight: the velocity in the body's own frame, and the heading. */
+  flySpeed = new Vector3();
+  flyDegree = 0;
+  /** A throw goes towards negative angles. */
+  isflyLeft = false;
+  /** A catch-up has earned a boost, which begins once the racer is back on the slide. */
+  hasCatchUpBoost = false;
+
+  isFinished = false;
+  /** In seconds since GO; -1 until the finish, and from 10000 on for who didn't get there. */
+  finishTime = -1;
+  /** Bumps won. */
+  killCount = 0;
+
+  currentAnim: string = Resdefine.anim_move;
+  collider!: Collider;
+  animator: Animator | null = null;
+  /** The crown. */
+  kingObj: Node3D | null = null;
+
+  private _fsm = new StateMachine<BasePlayerState>();
+  private _eForceChangeState = EPlayerState.None;
+  private _lastAnim: string = Resdefine.anim_move;
+  private _lastRankCount = 0;
+
+  get currentState(): BasePlayerState | null {
+    return this._fsm.currState;
+  }
+
+  get isPlayer(): boolean {
+    return this === GlobalUnit.mainPlayer;
+  }
+
+  Init(skinConfig: CharactorRow): void {
+    this.skinConfig = skinConfig;
+    this.collider = this.owner.getScript(Collider) as Collider;
+    this.StopMove();
+    this.degree = this.moveDistance = this.lastSeachIndex = this.killCount = this._lastRankCount = 0;
+    this.isInRoad = true;
+    this.isFinished = false;
+    this.initSpeed(skinConfig);
+    this.currentAnim = this._lastAnim = Resdefine.anim_move;
+    this._eForceChangeState = EPlayerState.None;
+    this.animator = (this.owner.children[0] as Node3D).getScript(Animator);
+    this.animator?.play(Resdefine.anim_move, Math.random()); // twelve racers don't swim in step
+    this.showWake(true);
+    this.addCrown();
+    this._fsm = new StateMachine<BasePlayerState>();
+    for (const state of createStates(this)) this._fsm.Add(state);
+  }
+
+  SetInitPos(initDistance: number, degree: number): void {
+    this.moveDistance = initDistance;
+    this.degree = degree;
+    this.lastSeachIndex = 0;
+    this.UpdateViewPos();
+  }
+
+  StartMove(): void {
+    this.isInRoad = true;
+    this.isSuperSpeedUp = this.isPressed = false;
+    this.setCollider(true);
+    this.moveSpeed = this.GenSpeed(0);
+    this.lastSeachIndex = 0;
+    this.ChangeState(EPlayerState.MoveInRoad);
+    this.SpeedScale(0, 0, false);
+    this.finishTime = -1;
+    this.teamScore = 0;
+  }
+
+  /** Puts the racer back on the slide, after a revive or a drop-out. */
+  RestartMove(distance: number, degree: number): void {
+    this.setCollider(true);
+    this.moveDistance = distance;
+    this.degree = degree;
+    this.ChangeState(EPlayerState.MoveInRoad);
+    this.lastSeachIndex = 0;
+    this.UpdateViewPos(); // or the next sweep would run from the place of the accident
+  }
+
+  StopMove(): void {
+    this.setCollider(false);
+  }
+
+  UpdateViewPos(): void {
+    const { owner, moveDistance, degree, lastSeachIndex } = this;
+    this.lastSeachIndex = GlobalUnit.roadManager.UpdateObj(owner, moveDistance, degree, lastSeachIndex);
+  }
+
+  /** One step of the race. */
+  LogicUpdate(dt: number): void {
+    const forced = this._eForceChangeState;
+    this._eForceChangeState = EPlayerState.None;
+    const next = forced || (this.currentState?.GetNextState() ?? EPlayerState.None);
+    if (next && !(forced && this.currentState?.id === forced)) this.ChangeState(next);
+    this._fsm.OnRunning(dt);
+    this._PlayAnim();
+  }
+
+  /** Changes the state at once. */
+  ChangeState(state: EPlayerState): void {
+    this._fsm.ChangeState(state);
+  }
+
+  /** Changes the state at the next step. */
+  ForceChangeState(forceState: EPlayerState): void {
+    this._eForceChangeState = forceState;
+  }
+
+  /** Finds out whom the racer touches, once all have moved. */
+  CheckHitPlayers(): void {
+    const { isEnd, allPlayers } = GlobalUnit.gameManager;
+    if (isEnd || !this.isSliding) return;
+    for (const other of allPlayers) {
+      if (other !== this && other.isSliding && isTouching(this, other)) this.OnHitPlayer(other);
+    }
+  }
+
+  OnHitPlayer(hitPlayer: PlayerCmp): void {
+    bump(this, hitPlayer);
+  }
+
+  get isSliding(): boolean {
+    return this.currentState?.id === EPlayerState.MoveInRoad;
+  }
+
+  /** The boost for a video. */
+  SpeedUp(time = 10): void {
+    this.curSpeedUpTime = time;
+    this.SpeedScale(GameConst.speedUpSpeed, time, true);
+    this.isSuperSpeedUp = true;
+    startSpeedUpSound();
+    this.showEffect(Resdefine.effectSou);
+  }
+
+  /** Steers by the part of the screen's width that the finger has moved to the right. */
+  HandleTurn(value: number): void {
+    if (this.isInRoad) this.degree -= value * GameConst.dragRoadDegree;
+    else if (this.currentState?.id === EPlayerState.Fly) {
+      this.flyDegree -= MathEx.Clamp(value * GameConst.dragFlyDegree, -10, 10);
+    }
+  }
+
+  /** Ends this racer's race, once: in the pool, or wherever it is when the race ends. */
+  FinishRace(isPassed: boolean): void {
+    if (this.isFinished) return;
+    const { gameManager, roadManager } = GlobalUnit;
+    this.isFinished = true;
+    this.finishTime = (clock.now - gameManager.startTime) / 1000;
+    if (!isPassed) this.finishTime += 10000 + (this.moveDistance / roadManager.totalDistance) * 10;
+    gameManager.PlayerEndGame(this);
+  }
+
+  /** The race is over. Whoever is still on the slide brakes. */
+  EndGame(): void {
+    if (this.isFinished) return;
+    this.startBraking();
+    this.FinishRace(false);
+  }
+
+  UpdateHeadInfo(): void {
+    if (!this.head_text || this.rankCount === this._lastRankCount) return;
+    this._lastRankCount = this.rankCount;
+    this.head_text.UpdateRank();
+  }
+
+  /** Dresses the racer in the colour of a team. */
+  ShowKuzi(isBlue: boolean): void {
+    const body = this.owner?.search('shenti') as Model | null;
+    const picture = files.get<Texture>(isBlue ? this.skinConfig.blue_tex : this.skinConfig.red_tex);
+    if (!body || !picture) return;
+    void textureFrom(picture).then((texture) => {
+      body.ownMaterial.texture = texture;
+    });
+  }
+
+  /** Shows an effect that follows the racer. */
+  showEffect(name: string, seconds: number | null = 2): Node3D | null {
+    const { owner } = this;
+    return GlobalUnit.effectManager.GenEffect(name, owner.worldPosition, owner.worldRotation, seconds, owner);
+  }
+
+  /** Foam and spray on the slide. */
+  showWake(isShown: boolean): void {
+    const wake = this.owner.find('wake', Node3D);
+    if (wake) wake.active = isShown;
+  }
+
+  /** Where the ball is that touches items and landing places. */
+  ballPosition(out: Vector3): Vector3 {
+    const [x, y, z] = this.collider.shapes[0].center ?? [0, 0, 0];
+    return this.owner.toWorld(out.set(x, y, z), out);
+  }
+
+  /** What the ball touches on its way from an earlier position. */
+  sweep(from: Vector3, group: string): Hit | null {
+    const { radius = 0 } = this.collider.shapes[0];
+    return sweepSphere(GlobalUnit.s3d, from, this.ballPosition(ball), radius, group);
+  }
+
+  /** A collider without a group is found by nothing. */
+  private setCollider(isOn: boolean): void {
+    this.collider.group = isOn ? CollisionLayer.Player : '';
+  }
+
+  private addCrown(): void {
+    this.kingObj?.destroy();
+    this.kingObj = copyOfLoaded(modelFile(Resdefine.kingObjPath));
+    if (!this.kingObj) return;
+    this.kingObj.active = false;
+    this.owner.search('Point_King')?.add(this.kingObj);
+  }
+
+  private _PlayAnim(): void {
+    const { currentAnim, _lastAnim, animator } = this;
+    if (currentAnim === _lastAnim || !animator) return;
+    if (SWIMMING.includes(currentAnim) && SWIMMING.includes(_lastAnim)) animator.play(currentAnim);
+    else animator.crossFade(currentAnim, 0.1);
+    this._lastAnim = currentAnim;
+  }
+}
+
+/** Between these the clip changes at once. */
+const SWIMMING: string[] = [Resdefine.anim_move, Resdefine.anim_speedup];
+
+const ball = new Vector3();

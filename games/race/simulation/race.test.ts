@@ -1,0 +1,268 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { clock, FRAME, files, step, Vector3 } from '#engine';
+import { withDice } from '#tools';
+import { EItemType, EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { modelFile, Resdefine } from '../framework/resdefine';
+import { CharactorConfig, RankConfig } from '../framework/tables';
+import { loadGame } from '../levels/headless';
+import { Pilot, SKILLS } from '../levels/pilot';
+import { useNoScreens } from '../levels/screens';
+import { ItemCmp } from './itemCmp';
+import type { PlayerCmp } from './playerCmp';
+
+/** Races on the first map, without screens. */
+
+let player: PlayerCmp;
+let rival: PlayerCmp;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  await loadGame();
+}, 60_000);
+
+beforeEach(async () => {
+  useNoScreens();
+  await startRace();
+});
+
+/** Brings twelve racers past the first seconds, in which nobody leaves the slide, and takes all but two off it. */
+async function startRace(isSingle = true): Promise<void> {
+  const { gameManager, roadManager, effectManager } = GlobalUnit;
+  const urls: string[] = [];
+  roadManager.PreLoad(urls);
+  await files.loadAll(urls);
+  gameManager.isRunning = false;
+  gameManager.CreateMainScene(!GlobalUnit.s3d);
+  gameManager.StartMatch(isSingle);
+  const needed: string[] = [];
+  gameManager.LoadAtMatch(needed);
+  await files.loadAll(needed);
+  effectManager.WarmUp();
+  run(2);
+  gameManager.PreStart();
+  clearSlide();
+  gameManager.StartGame();
+  gameManager.startTime -= 3000;
+  player = GlobalUnit.mainPlayer;
+  [rival] = gameManager.aiPlayers;
+  gameManager.allPlayers = [rival, player];
+  gameManager.aiPlayers = [rival];
+  GlobalUnit.aiManager.LogicUpdate = () => {}; // nobody steers
+  place(player, 300);
+  place(rival, 100);
+}
+
+function clearSlide(): void {
+  const { itemManager } = GlobalUnit;
+  for (const coin of itemManager._coinsList) coin.destroy();
+  itemManager._coinsList = [];
+  for (let item = itemManager.GetItem(0, 1e4); item; item = itemManager.GetItem(0, 1e4)) {
+    itemManager.RemoveItem(item);
+    item.DestorySelf();
+  }
+}
+
+function run(frames: number): void {
+  for (let i = 0; i < frames; i += 1) step(FRAME);
+}
+
+function place(racer: PlayerCmp, distance: number, degree = 0): void {
+  racer.RestartMove(distance, degree);
+  racer.isPressed = true;
+}
+
+function stateOf(racer: PlayerCmp): EPlayerState | undefined {
+  return racer.currentState?.currentState;
+}
+
+function runUntil(racer: PlayerCmp, state: EPlayerState, limit = 1200): void {
+  for (let i = 0; i < limit && stateOf(racer) !== state; i += 1) step(FRAME);
+  expect(stateOf(racer)).toBe(state);
+}
+
+test('a place on the slide becomes a pose, and a landing point that place again', () => {
+  const { roadManager } = GlobalUnit;
+  const { owner } = player;
+  roadManager.UpdateObj(owner, 500, 20, 0);
+  const progress = 500 / roadManager.totalDistance;
+  const [degree, distance] = roadManager.SearchPos(new Vector3().copy(owner.worldPosition), progress, 0);
+  expect(degree).toBeCloseTo(20.05, 0);
+  expect(Math.abs(distance - 500)).toBeLessThan(1.5);
+  expect(owner.worldPosition.y).toBeGreaterThan(roadManager.groundHeight);
+});
+
+test.each([
+  ['past the edge', 44, 300, 3000, EPlayerState.FlyUp],
+  ['not quite past it', 43, 300, 3000, EPlayerState.MoveInRoad],
+  ['in the first seconds', 44, 300, 2400, EPlayerState.MoveInRoad],
+  ['near the end', 44, 1236, 3000, EPlayerState.MoveInRoad],
+])('a racer who steers over the edge takes off: %s', (_, degree, distance, sinceStart, state) => {
+  place(player, distance);
+  GlobalUnit.gameManager.startTime = clock.now - sinceStart;
+  player.degree = degree;
+  run(2);
+  expect(stateOf(player)).toBe(state);
+});
+
+test('who leaps at a bend and steers lands on a later part of the slide', () => {
+  withDice(1, () => {
+    const pilot = new Pilot(SKILLS.flyer, player);
+    place(player, 140);
+    for (let i = 0; i < 900 && player.moveDistance < 300; i += 1) {
+      pilot.steer(FRAME / 1000);
+      step(FRAME);
+    }
+  });
+  expect(player.moveDistance).toBeGreaterThan(400);
+  const before = new Vector3().copy(player.owner.worldPosition);
+  run(1);
+  expect(before.distanceTo(new Vector3().copy(player.owner.worldPosition))).toBeLessThan(4); // no step anywhere else
+});
+
+test('a racer who misses everything falls out once, and the revive puts him behind the last opponent', () => {
+  const { gameManager, uiRoot, roadManager } = GlobalUnit;
+  place(player, 200);
+  player.isflyLeft = true;
+  player.ChangeState(EPlayerState.ForceFly);
+  runUntil(player, EPlayerState.Dead);
+  expect(player.owner.worldPosition.y).toBeCloseTo(roadManager.groundHeight + 0.7);
+  expect(uiRoot.ui_dead.visible).toBe(true);
+  gameManager.Reborn();
+  expect(player.moveDistance).toBeCloseTo(rival.moveDistance - 10);
+  run(1);
+  expect(player.moveSpeed).toBe(GameConst.speedUpSpeed);
+});
+
+test('the slide ends in the pool: finished once, ranked first, the race over for all six seconds later', () => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  const list = vi.fn();
+  uiRoot.ui_end_rank.PushData = list;
+  place(player, 1230);
+  runUntil(player, EPlayerState.WaterIdle);
+  expect(player.finishTime).toBeGreaterThan(0);
+  expect(player.finishTime).toBeLessThan(10);
+  expect([player.rankCount, rival.rankCount]).toEqual([1, 2]);
+  expect(uiRoot.ui_end_rank.visible).toBe(true);
+  run(360);
+  expect(gameManager.isEnd).toBe(true);
+  expect(rival.finishTime).toBeGreaterThan(10000);
+  runUntil(rival, EPlayerState.Lose);
+  expect(list.mock.calls.map(([racer]) => racer)).toEqual([player, rival]);
+});
+
+test('who is in the air when the race ends sees the finish list, and no revive offer after it', () => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  place(player, 200);
+  player.ChangeState(EPlayerState.ForceFly);
+  runUntil(player, EPlayerState.Fly);
+  gameManager.EndGame();
+  run(1);
+  expect(uiRoot.ui_end_rank.visible).toBe(true);
+  uiRoot.ui_end_rank.visible = false; // the player has gone on to the results
+  runUntil(player, EPlayerState.Dead);
+  expect([uiRoot.ui_end_rank.visible, uiRoot.ui_dead.visible]).toEqual([false, false]);
+});
+
+test.each([
+  [
+    'side by side, the one who turns faster throws the other off',
+    0.8,
+    { turn: 4, rivalTurn: 1 },
+    EPlayerState.ForceFly,
+  ],
+  ['from behind, the front racer is pushed on', 1.5, { turn: 4, rivalTurn: 1 }, EPlayerState.MoveInRoad],
+  ['a boosted racer throws anyone off', 1.5, { isSuper: true }, EPlayerState.ForceFly],
+  ['teammates never throw each other off', 0.8, { turn: 4, rivalTurn: 1, isTeam: true }, EPlayerState.MoveInRoad],
+  ['beyond the reach nothing happens', 1.9, { isSuper: true }, EPlayerState.MoveInRoad],
+])('a bump: %s', (_, gap, { turn = 0, rivalTurn = 0, isSuper = false, isTeam = false }: Bump, state) => {
+  Object.assign(GlobalUnit.gameManager, { isSigleModel: !isTeam });
+  player.skinConfig = rival.skinConfig = CharactorConfig.data[1];
+  rival.teamId = player.teamId;
+  place(player, 300);
+  place(rival, 300 + gap);
+  player.isSuperSpeedUp = isSuper;
+  [player.degreeSpeed, rival.degreeSpeed] = [turn, rivalTurn];
+  player.CheckHitPlayers();
+  expect(stateOf(rival)).toBe(state);
+  const isPushed = state === EPlayerState.MoveInRoad && gap <= 1.8;
+  expect([player.targetSpeed, rival.targetSpeed].slice(0, isPushed ? 2 : 0)).toEqual(isPushed ? [16, 24] : []);
+});
+
+interface Bump {
+  turn?: number;
+  rivalTurn?: number;
+  isSuper?: boolean;
+  isTeam?: boolean;
+}
+
+test.each([
+  [EItemType.Block, Resdefine.blockMiddle, 30, EPlayerState.MoveInRoad, 10],
+  [EItemType.CircleWall, Resdefine.circleBlock, 34, EPlayerState.HitWall, 0],
+  [EItemType.XiaoJiaoPi, Resdefine.xiangjiaopi, 0, EPlayerState.ForceFly, 0],
+  [EItemType.Boom, Resdefine.boomPath, 0, EPlayerState.HitBoom, 0],
+  [EItemType.SpeedUp, Resdefine.speedUp, 0, EPlayerState.MoveInRoad, 40],
+])('the racer runs into item %i', async (type, model, degree, state, speed) => {
+  const { roadManager, s3d } = GlobalUnit;
+  await files.load(modelFile(model));
+  const node = s3d.add((files.get(modelFile(model)) as { create(): typeof player.owner }).create());
+  place(player, 60, degree);
+  const item = node.addScript(ItemCmp, { moveDistance: 64 });
+  item.Init(type);
+  const isAcross = type === EItemType.Block || type === EItemType.CircleWall;
+  roadManager.UpdateObj(node, 64, 0, 0);
+  if (isAcross) node.translate(0, -0.1, 0);
+  for (let i = 0; i < 90 && stateOf(player) === EPlayerState.MoveInRoad && !player.targetSpeed; i += 1) step(FRAME);
+  run(1);
+  expect(stateOf(player)).toBe(state);
+  if (speed) expect(player.moveSpeed).toBe(speed);
+  expect(node.destroyed).toBe(type !== EItemType.SpeedUp);
+});
+
+test('an opponent far behind comes gliding in ahead of the player, and lands', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.1); // the far range
+  rival.aiId = 8;
+  place(player, 400);
+  rival.ForceChangeState(EPlayerState.FixedFly);
+  runUntil(rival, EPlayerState.Fly, 3);
+  runUntil(rival, EPlayerState.MoveInRoad, 90);
+  vi.restoreAllMocks();
+  expect(rival.moveDistance - player.moveDistance).toBeGreaterThan(10);
+});
+
+test('a long boost outlasts a bump, and speed eases back after it', () => {
+  player.SpeedUp(2);
+  run(1);
+  player.SpeedScale(16, 0.3, false);
+  run(6);
+  expect(player.moveSpeed).toBe(16);
+  run(20);
+  expect(player.moveSpeed).toBe(40);
+  run(120);
+  expect(player.moveSpeed).toBeLessThan(40);
+  expect(player.moveSpeed).toBeGreaterThan(20);
+});
+
+test('the magnet brings coins within reach, for ten seconds', () => {
+  const { itemManager, MagnetManager, dataManager } = GlobalUnit;
+  itemManager.InitRoad();
+  MagnetManager.init(itemManager._coinsList);
+  const first = itemManager._coinsList[0].getScript(ItemCmp) as ItemCmp;
+  place(player, first.moveDistance - 6, first.degree ? -first.degree : 30);
+  MagnetManager.activateMagnet();
+  run(60);
+  expect(dataManager.matchCoin).toBeGreaterThan(0);
+  run(560);
+  expect(MagnetManager.countDownTime).toBe(0);
+});
+
+test('team scores follow the places, and the start rows stand two by two', async () => {
+  await startRace(false);
+  const { gameManager } = GlobalUnit;
+  expect(gameManager.readyPlayers.filter(({ isSelf }) => isSelf)).toHaveLength(1);
+  run(1);
+  const scores = [gameManager.blueTeam, gameManager.redTeam].sort((a, b) => b - a);
+  expect(scores[0] + scores[1]).toBe(20 + 16);
+  expect(RankConfig.dataList[0].reward_cups.every((cups) => cups >= 0)).toBe(true);
+});

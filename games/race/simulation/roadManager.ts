@@ -1,0 +1,206 @@
+import { Collider, files, type Model, type Node3D, type Quaternion, type Texture, textureFrom, Vector3 } from '#engine';
+import { CollisionLayer } from '../framework/collisionLayer';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { QuaternionEx } from '../framework/quaternionEx';
+import { modelFile } from '../framework/resdefine';
+import { RoadConfig, type RoadRow } from '../framework/tables';
+import { Vector3Ex } from '../framework/vector3Ex';
+import { copyOfLoaded, loadedObject } from './loadedObject';
+import { type PathFile, RoadData } from './roadData';
+
+/**
+ * The slide: chooses the map, puts the lobby's slide and the race track into the 3D scene, and converts between places on
+ * the slide (distance along it, angle across the channel) and poses in the world.
+ */
+export class RoadManager {
+  /** The map of the next or current race. */
+  roadConifg!: RoadRow;
+  roadData!: RoadData;
+  totalDistance = 0;
+  /** The height of the finish scene: of the water, and of the ground beside the slide. */
+  groundHeight = NO_GROUND;
+  /** The middle of the finish pool. */
+  endPoint: Node3D | null = null;
+  /** The slide in the 3D scene, of the lobby or of the race. */
+  sceneObj: Node3D | null = null;
+  colliderObj: Node3D | null = null;
+  /** After a rank-up, the next map is the first of the new rank. */
+  isFirstChange = false;
+
+  private lastTexture = -1;
+  private texturePath = '';
+
+  /** Chooses map and texture of the next lobby visit, and lists their files. */
+  PreLoad(loadUrls: string[]): void {
+    const ids = GlobalUnit.dataManager.currentRankInfo.scene_ids.filter((id) => id < FIRST_UNUSED_ID);
+    const id = this.isFirstChange ? ids[0] : MathEx.RandomFromArray(ids);
+    this.isFirstChange = false;
+    this.roadConifg = RoadConfig.data[id as number];
+    loadUrls.push(modelFile(this.roadConifg.start_path));
+    this.chooseTexture();
+    loadUrls.push(this.texturePath);
+  }
+
+  /** Lists the files of the race track. */
+  LoadAtMatch(loadUrls: string[]): void {
+    const { scene_path, start_scene, end_scene, sky_scene } = this.roadConifg;
+    loadUrls.push(modelFile(scene_path), modelFile(`${scene_path}_collider`), this.pathFile);
+    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(sky_scene));
+  }
+
+  /** Puts the lobby's slide into the scene. */
+  InitMainScene(): void {
+    this.showSlide(modelFile(this.roadConifg.start_path));
+  }
+
+  /** Replaces the lobby's slide by the race track. */
+  InitFightScene(): void {
+    const { scene_path, start_scene, end_scene, sky_scene } = this.roadConifg;
+    this.sceneObj?.removeFromParent();
+    if (!this.showSlide(modelFile(scene_path))) return;
+    const end = this.mount('End', modelFile(end_scene), '当前场景未检测结束场景挂载点');
+    this.groundHeight = end ? end.worldPosition.y : NO_GROUND;
+    if (end) this.findEndPoint(end);
+    this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
+    this.mount('Sky', modelFile(sky_scene), '当前场景未检测天空盒开始挂载点');
+    this.roadData = RoadData.read(files.get<PathFile>(this.pathFile) as PathFile);
+    this.totalDistance = this.roadData.totalDistance;
+    this.addLandingColliders(modelFile(`${scene_path}_collider`));
+  }
+
+  /** Places an object on the slide. Answers the search hint for its next call. */
+  UpdateObj(obj: Node3D | null, distance: number, angle: number, searchIndex: number): number {
+    if (!obj) return 0;
+    const progress = distance / this.totalDistance;
+    const [index, center] = this.roadData.GetPos(progress, searchIndex);
+    const tilt = QuaternionEx.FromEulerAngle(0, angle / 5, angle);
+    const rotation = this.roadData.GetRot(progress, searchIndex).multiply(tilt);
+    obj.worldPosition.copy(center.add(QuaternionEx.Multiply(rotation, RACER_OFFSET)));
+    obj.worldRotation = rotation;
+    return index;
+  }
+
+  /** The direction of the slide. */
+  UpdateCamera(distance: number, searchIndex: number): Quaternion {
+    return this.roadData.GetRot(distance / this.totalDistance, searchIndex);
+  }
+
+  /** The angle and the distance of a landing point that lies near `progress`. */
+  SearchPos(pos: Vector3, progress: number, searchIndex: number): [number, number] {
+    const best = this.nearestProgress(pos, progress, searchIndex);
+    const rotation = this.roadData.GetRot(best, searchIndex);
+    const fromCenter = Vector3Ex.Subtract(pos, this.roadData.GetPos(best, searchIndex)[1]);
+    const down = QuaternionEx.Multiply(rotation, Vector3Ex.down);
+    const angle = Vector3Ex.SignedAngle(down, fromCenter, QuaternionEx.Multiply(rotation, Vector3Ex.forward));
+    const limit = GameConst.maxRoadDegree - 5;
+    return [MathEx.Clamp(angle, -limit, limit), this.totalDistance * best];
+  }
+
+  /** Whether the slide is broken there. */
+  CheckIsBroken(distance: number): boolean {
+    const { map_broken } = this.roadConifg;
+    for (let i = 0; i < map_broken.length; i += 2) {
+      if (distance < map_broken[i]) return false;
+      if (!(distance > map_broken[i + 1])) return true;
+    }
+    return false;
+  }
+
+  private get pathFile(): string {
+    return `res/animData/${this.roadConifg.scene_path}.json`;
+  }
+
+  /** Never the same twice in a row. */
+  private chooseTexture(): void {
+    const count = GameConst.maxRandomTexCount;
+    let texture = MathEx.RandomInt(1, count + 1);
+    if (texture === this.lastTexture) texture = (texture % count) + 1;
+    this.lastTexture = texture;
+    this.texturePath = `res/huadaoTex/huadao_0${texture}.jpg`;
+  }
+
+  private showSlide(path: string): boolean {
+    const slide = loadedObject(path);
+    if (!slide) {
+      console.error('资源加载失败', path);
+      return false;
+    }
+    this.sceneObj = GlobalUnit.s3d.add(slide);
+    this.replaceTexture(slide);
+    return true;
+  }
+
+  private replaceTexture(slide: Node3D): void {
+    const surface = slide.search('huadao') as Model | null;
+    const picture = files.get<Texture>(this.texturePath);
+    if (!surface) console.error('当前场景未检测到可替换贴图路径', this.roadConifg.start_path);
+    else if (!picture) console.error('贴图无法加载', this.texturePath);
+    else {
+      void textureFrom(picture).then((texture) => {
+        surface.ownMaterial.texture = texture;
+      });
+    }
+  }
+
+  /** Puts a scene on one of the track's mounts, in the place of the last one. */
+  private mount(name: string, path: string, missing: string): Node3D | null {
+    const place = this.sceneObj?.search(name);
+    const scene = loadedObject(path);
+    if (!place) console.error(missing);
+    if (!scene) console.error('资源加载失败', path);
+    if (!place || !scene) return null;
+    place.children[0]?.removeFromParent();
+    place.add(scene);
+    scene.position.set(0, 0, 0);
+    scene.scale.set(1, 1, 1);
+    scene.angles.set(0, 0, 0);
+    return scene;
+  }
+
+  private findEndPoint(end: Node3D): void {
+    const endPoint = end.search('endpoint');
+    if (!endPoint) {
+      console.error(`当前场景无结束点,无法飞行结束${this.roadConifg.id}`);
+      return;
+    }
+    setCollisionGroup(endPoint, CollisionLayer.EndPoint);
+    this.endPoint = endPoint;
+  }
+
+  private addLandingColliders(path: string): void {
+    const colliders = copyOfLoaded(path);
+    this.colliderObj = colliders && GlobalUnit.s3d.add(colliders);
+    for (const group of colliders?.children ?? []) {
+      for (const floor of group.children) setCollisionGroup(floor as Node3D, CollisionLayer.Road);
+    }
+  }
+
+  /** Tries the stretch around `progress` in small steps. */
+  private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
+    const end = MathEx.Clamp01(progress + SEARCH_RANGE);
+    let best = MathEx.Clamp01(progress - SEARCH_RANGE);
+    let bestDistance = 9999;
+    for (let at = best; at < end; at += 0.001) {
+      const distance = Vector3Ex.DistanceSqrt(pos, this.roadData.GetPos(at, searchIndex)[1]);
+      if (distance >= bestDistance) continue;
+      best = at;
+      bestDistance = distance;
+    }
+    return best;
+  }
+}
+
+function setCollisionGroup(node: Node3D, group: string): void {
+  const collider = node.getScript(Collider);
+  if (collider) collider.group = group;
+}
+
+/** Maps with this id and above are never chosen. */
+const FIRST_UNUSED_ID = 15;
+const NO_GROUND = -100;
+/** From the centre line to a racer at the bottom of the channel. */
+const RACER_OFFSET = new Vector3(0, -1.7, 0);
+/** How much of the slide on either side of the touched collider is searched for the landing place. */
+const SEARCH_RANGE = 0.05;

@@ -1,0 +1,107 @@
+import type { Node3D } from '#engine';
+import { EPlayerState } from '../../framework/enums';
+import { GlobalUnit } from '../../framework/globalUnit';
+import { Resdefine } from '../../framework/resdefine';
+import type { PlayerCmp } from '../playerCmp';
+import { BasePlayerState } from './basePlayerState';
+
+/** Stunned by a ring wall, the racer stays where it is. */
+export class PlayerStateHitWall extends BasePlayerState {
+  private dizzy: Node3D | null = null;
+
+  constructor(owner: PlayerCmp) {
+    super(owner, EPlayerState.HitWall);
+  }
+
+  protected override _DoEnter(): void {
+    this.owner.currentAnim = Resdefine.anim_dead;
+    this.dizzy = showDizzy(this.body);
+  }
+
+  protected override _DoRunning(): void {
+    if (this.passTime > 2) this.leaveFor(EPlayerState.MoveInRoad);
+  }
+
+  protected override _DoExit(): void {
+    GlobalUnit.effectManager.ReturnEffect(Resdefine.effectXuanyun, this.dizzy);
+  }
+}
+
+/** Hit by a bomb, and then out of the race. */
+export class PlayerStateHitBoom extends BasePlayerState {
+  constructor(owner: PlayerCmp) {
+    super(owner, EPlayerState.HitBoom);
+  }
+
+  protected override _DoEnter(): void {
+    this.owner.currentAnim = Resdefine.anim_dead;
+    if (this.owner.isPlayer) GlobalUnit.Shake();
+  }
+
+  protected override _DoRunning(): void {
+    if (this.passTime > 1) this.leaveFor(EPlayerState.Dead);
+  }
+}
+
+/** Come down beside the slide, and then out of the race. */
+export class PlayerStateHitGround extends BasePlayerState {
+  private dizzy: Node3D | null = null;
+
+  constructor(owner: PlayerCmp) {
+    super(owner, EPlayerState.HitGround);
+  }
+
+  protected override _DoEnter(): void {
+    const { owner, body } = this;
+    if (owner.isPlayer) GlobalUnit.followCamera.StopFollow();
+    owner.currentAnim = Resdefine.anim_dead;
+    body.angles.set(0, body.angles.y + 180, 0);
+    body.position.y = GlobalUnit.roadManager.groundHeight + LYING_HEIGHT;
+    this.dizzy = showDizzy(body);
+    GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
+    if (!owner.isPlayer) return;
+    GlobalUnit.Shake();
+    GlobalUnit.audioManager.PlaySound(Resdefine.audio_hit_ground);
+  }
+
+  protected override _DoRunning(): void {
+    if (this.passTime > 2) this.leaveFor(EPlayerState.Dead);
+  }
+
+  protected override _DoExit(): void {
+    GlobalUnit.effectManager.ReturnEffect(Resdefine.effectXuanyun, this.dizzy);
+  }
+}
+
+/** Out of the race. An opponent's agent puts it back on the slide; the player needs a revive. */
+export class PlayerStateDead extends BasePlayerState {
+  constructor(owner: PlayerCmp) {
+    super(owner, EPlayerState.Dead);
+  }
+
+  protected override _DoEnter(): void {
+    this.owner.StopMove();
+    if (this.owner.isPlayer) GlobalUnit.gameManager.StopGame(false);
+  }
+}
+
+/** Still on the slide when the race ended. */
+export class PlayerStateLose extends BasePlayerState {
+  constructor(owner: PlayerCmp) {
+    super(owner, EPlayerState.Lose);
+  }
+
+  protected override _DoEnter(): void {
+    this.owner.StopMove();
+    this.owner.currentAnim = Resdefine.anim_stand_lose;
+    if (this.owner.isPlayer) GlobalUnit.gameManager.ShowEndRank();
+  }
+}
+
+/** Stars above a stunned racer. */
+function showDizzy({ worldPosition: { x, y, z } }: Node3D): Node3D | null {
+  return GlobalUnit.effectManager.GenEffect(Resdefine.effectXuanyun, { x, y: y + 0.6, z });
+}
+
+/** Above the water level that the ground's height stands for. */
+const LYING_HEIGHT = 0.7;

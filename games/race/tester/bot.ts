@@ -1,0 +1,78 @@
+import type { Box, Node } from '#engine';
+import type { Probe } from '#testing/browser';
+import { EPlayerState } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import { Pilot, SKILLS } from '../levels/pilot';
+import type { MainScene } from '../ui/mainScene';
+
+/** How the player's race stands. */
+export type Standing = 'racing' | 'done' | 'out';
+
+/** The bot of the browser tests. It runs in the page of the built game, where it finds the race through the probe. */
+export const bot = {
+  pilot: undefined as Pilot | undefined,
+
+  get game(): typeof GlobalUnit {
+    const scripts = probe().stage.children.flatMap((node: Node) => node.scripts);
+    return (scripts.find((script) => 'game' in script) as MainScene).game;
+  },
+
+  get standing(): Standing {
+    const { ui_fight, ui_dead } = bot.game.uiRoot;
+    if (ui_fight.visible) return 'racing';
+    return ui_dead.visible ? 'out' : 'done';
+  },
+
+  /** Takes a seat behind the player's racer. */
+  begin(skill: keyof typeof SKILLS = 'good'): void {
+    Object.assign(GlobalUnit, bot.game); // the pilot's own module knows no race
+    bot.pilot = new Pilot(SKILLS[skill], GlobalUnit.mainPlayer);
+  },
+
+  /** Steers by itself, with a finger that is no real touch, until the player's race ends or `frames` have passed. */
+  rush(frames: number): Standing {
+    for (let frame = 0; frame < frames && bot.standing === 'racing'; frame += 1) {
+      bot.pilot?.steer(1 / 60);
+      probe().step(1);
+    }
+    return bot.standing;
+  },
+
+  /** Lets the race go on until a finger has to move, and answers by how much of the screen's width. */
+  wait(frames: number): number {
+    const { mainPlayer } = bot.game;
+    const { HandleTurn } = mainPlayer;
+    let way = 0;
+    mainPlayer.HandleTurn = (part) => {
+      way += part;
+    };
+    for (let frame = 0; frame < frames && bot.standing === 'racing' && Math.abs(way) < 0.02; frame += 1) {
+      probe().step(1);
+      bot.pilot?.steer(1 / 60);
+    }
+    mainPlayer.HandleTurn = HandleTurn;
+    return way;
+  },
+
+  /** Carries the player on to so many metres before the pool. */
+  skipTo(rest: number): void {
+    const { mainPlayer, roadManager } = bot.game;
+    mainPlayer.RestartMove(roadManager.totalDistance - rest, 0);
+  },
+
+  dropOut(): void {
+    bot.game.mainPlayer.ForceChangeState(EPlayerState.HitBoom);
+  },
+};
+
+function probe(): Probe & { stage: Box } {
+  return window.probe as Probe & { stage: Box };
+}
+
+declare global {
+  interface Window {
+    raceBot: typeof bot;
+  }
+}
+
+window.raceBot = bot;

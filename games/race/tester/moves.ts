@@ -1,0 +1,95 @@
+import { Tester, type TesterOptions } from '#testing/browser';
+import type { Standing } from './bot';
+
+/* What a tester does in the race, beyond tapping buttons. */
+
+/** With the bot in the page, and a wardrobe that leaves no skin to try on before a race. */
+export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
+  return { scripts: ['games/race/tester/bot.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
+}
+
+const ALL_SKINS = '1,2,3,4,5,6,7,8,9,10,11,12';
+
+/** Opens the game and waits for its lobby. */
+export async function openRace(saved: Record<string, unknown> = {}, more: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('race', { ...optionsWith(saved), ...more });
+  await atLobby(tester);
+  return tester;
+}
+
+export async function atLobby(tester: Tester): Promise<void> {
+  await tester.until('img_btn_single');
+}
+
+/** From the lobby to GO, with the bot in its seat. Where the race has been chosen already, it is only awaited. */
+export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
+  if (mode) await tester.tap(`img_btn_${mode}`);
+  await tester.until('ui_fight/text_rank', 'shown', 0);
+  await tester.page.evaluate(() => window.raceBot.begin());
+}
+
+/** Races on for so many frames, or until the player's race is over, with a finger inside the page. */
+export function rush(tester: Tester, frames = LONGEST_RACE): Promise<Standing> {
+  return tester.page.evaluate((most) => window.raceBot.rush(most), frames);
+}
+
+/** In frames. */
+const LONGEST_RACE = 9000;
+
+/** Races to the end by real touches. */
+export async function race(tester: Tester): Promise<Standing> {
+  const { page, finger } = tester;
+  const { width, height } = page.viewportSize() as { width: number; height: number };
+  const rest = { x: width / 2, y: height * 0.7 };
+  let { x } = rest;
+  await finger.press(rest);
+  for (let move = 0; move < LONGEST_RACE; move += 1) {
+    const way = await page.evaluate(() => window.raceBot.wait(120));
+    const standing = await page.evaluate(() => window.raceBot.standing);
+    if (standing !== 'racing') {
+      await finger.lift();
+      return standing;
+    }
+    x += way * width;
+    if (x < EDGE || x > width - EDGE) {
+      await finger.lift();
+      await finger.press(rest);
+      x = rest.x + way * width;
+    }
+    await finger.move({ ...rest, x });
+  }
+  throw new Error('The race never ended.');
+}
+
+/** How near the finger comes to the edge of the screen, in CSS pixels. */
+const EDGE = 15;
+
+/** From the finish list or a refused revive back to the lobby, with the plain reward. */
+export async function backToLobby(tester: Tester): Promise<void> {
+  await tester.tap('ui_end/btn_next');
+  await tester.until('btn_duobeilingqu');
+  if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // it hides behind the tick
+  await tester.tap('btn_putonglingqu');
+  await atLobby(tester);
+}
+
+/** Stored numbers; 0 for one that isn't there. */
+export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
+  return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
+}
+
+/** Carries the player on to so many metres before the pool. */
+export function skipTo(tester: Tester, rest: number): Promise<void> {
+  return tester.page.evaluate((way) => window.raceBot.skipTo(way), rest);
+}
+
+/** Throws the player out of the race, as a bomb does, and waits for the revive offer. */
+export async function dropOut(tester: Tester): Promise<void> {
+  await tester.page.evaluate(() => window.raceBot.dropOut());
+  await tester.until('ui_dead/btn_nothank');
+}
+
+/** The ends of levels that have come to the maker's server. */
+export async function levelReports(tester: Tester): Promise<string[]> {
+  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+}

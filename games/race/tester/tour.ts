@@ -1,0 +1,36 @@
+import type { Tour } from '#testing/browser';
+import { atLobby, backToLobby, optionsWith, rush, skipTo, startRace } from './moves';
+
+/** The lobby, a race of which the middle is skipped, its results, and the shop. */
+export const tour: Tour = {
+  game: 'race',
+  options: optionsWith(),
+
+  async round(tester, stop) {
+    await atLobby(tester);
+    await stop('lobby');
+    await startRace(tester);
+    await rush(tester, 240);
+    await stop('run');
+    await skipTo(tester, 60);
+    await rush(tester);
+    await tester.until('btn_skip');
+    await stop('list');
+    await tester.tap('btn_skip');
+    await tester.until('ui_end/btn_next');
+    await stop('results');
+    await backToLobby(tester);
+    await tester.tap('btn_skin');
+    await tester.until('btn_back');
+    await stop('shop');
+    await tester.tap('btn_back');
+    await atLobby(tester);
+  },
+
+  rewind: (tester) =>
+    tester.page.evaluate(() => {
+      const { dataManager } = window.raceBot.game;
+      dataManager.cupCount = 0;
+      dataManager.Save();
+    }),
+};

@@ -1,0 +1,13 @@
+import { sound as engineSound } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+
+/** Takes the hall's switches over into the profile, whenever the hall tells them. */
+export function applyHallSettings({ music, sound, vibrate }: Record<'music' | 'sound' | 'vibrate', boolean>): void {
+  const { dataManager, audioManager } = GlobalUnit;
+  dataManager.soundOn = sound;
+  dataManager.musicOn = music;
+  dataManager.shakeOn = vibrate;
+  dataManager.Save();
+  engineSound.musicMuted = !music;
+  if (!music) audioManager.StopMusic();
+}

@@ -1,0 +1,140 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Box, Picture, stage, storage } from '#engine';
+import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import '../framework/managers';
+import { GlobalUnit } from '../framework/globalUnit';
+import { openScene } from '../framework/scenes';
+import { CharactorConfig, SignConfig } from '../framework/tables';
+import { WKUI } from '../framework/wkUI';
+import { GameConfig } from '../gameConfig';
+import type { UI_Set } from './uiSet';
+import type { UI_SIgn } from './uiSign';
+import type { UI_Skin } from './uiSkin';
+
+/** The lobby and its pop-ups, with the real SDK and the hall's host behind them. */
+
+let hall: TestHall;
+
+beforeAll(async () => {
+  stage.fit(750, 360, 780, 2);
+  hall = await openHall('race');
+  GameConfig.init();
+  void openScene(GameConfig.startScene);
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(200);
+    return GlobalUnit.uiRoot?.ui_main?.visible;
+  }, 20_000);
+}, 30_000);
+
+beforeEach(() => {
+  hall.host.adEnding = 'rewarded';
+});
+
+async function open<Screen extends WKUI>(name: string, openData?: object): Promise<Screen> {
+  const path = `ui_prefabs/${name}.prefab`;
+  GlobalUnit.ShowUI(path, openData);
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(100);
+    return GlobalUnit.GetUI(path);
+  });
+  return GlobalUnit.GetUI(path) as Screen;
+}
+
+async function watch(button: Box): Promise<void> {
+  await runMsWithTimers(300);
+  tap(button);
+  await runMsWithTimers(100);
+  await hall.playAds();
+  await runMsWithTimers(9000);
+}
+
+function order(): number[] {
+  return GlobalUnit.uiRoot.root.children.map((child) => child.getScript(WKUI)?.sortOrder ?? -1);
+}
+
+test('pop-ups lie over the lobby and below the screens of a race, the newest on top', async () => {
+  const [sign, map, coins] = [await open('ui_sign'), await open('ui_map'), await open('ui_getCoin')];
+  expect(order()).toEqual([1, 2, 2, ...Array(7).fill(10), 10]);
+  expect(GlobalUnit.uiRoot.root.children[2]).toBe(map.owner);
+  for (const screen of [sign, map, coins]) screen.HideUI();
+  expect(order()).toEqual([1, ...Array(7).fill(10)]);
+});
+
+test('a gift a day, kept over missed days, and an extra one only for a whole video', async () => {
+  const days: [curSignDay: number, isClaimable: boolean, coins: number][] = [];
+  for (const date of [1, 1, 2, 5, 6]) {
+    vi.setSystemTime(new Date(2030, 5, date, 12));
+    const { owner } = await open<UI_SIgn>('ui_sign');
+    const { dataManager } = GlobalUnit;
+    const isClaimable = owner.btn_get.visible;
+    if (date !== 2 && isClaimable) tap(owner.btn_get);
+    days.push([dataManager.curSignDay, isClaimable, dataManager.coinCount]);
+    tap(owner.btn_Close);
+  }
+  expect(days).toEqual([
+    [1, true, 500],
+    [1, false, 500],
+    [2, true, 500],
+    [2, true, 500], // a revive card
+    [3, true, 1500],
+  ]);
+  vi.setSystemTime(new Date(2030, 5, 7, 12));
+  const { owner } = await open<UI_SIgn>('ui_sign');
+  tap(owner.btn_get);
+  const states: [isOpen: boolean, coins: number][] = [];
+  for (const ending of ['unrewarded', 'rewarded'] as const) {
+    hall.host.adEnding = ending;
+    await watch(owner.btn_get_add);
+    states.push([owner.live, GlobalUnit.dataManager.coinCount]);
+  }
+  const { add_value } = SignConfig.data[4];
+  expect(states).toEqual([
+    [true, 1500],
+    [false, 1500 + add_value],
+  ]);
+});
+
+test('skins are bought, or unlocked by videos; a locked one is only looked at', async () => {
+  const { dataManager, uiRoot } = GlobalUnit;
+  const skins = CharactorConfig.dataList;
+  const [bought, watched] = [
+    skins.findIndex((skin) => skin.unlock_type === 1),
+    skins.findIndex((skin) => skin.unlock_type === 3),
+  ];
+  dataManager.coinCount = skins[bought].unlock_value - 1;
+  const { owner } = await open<UI_Skin>('ui_skin');
+  owner.item_list.selectedIndex = bought;
+  tap(owner.img_coin_unlock);
+  await runMsWithTimers(100);
+  expect([dataManager.currentSkinId, GlobalUnit.GetUI('ui_prefabs/ui_getCoin.prefab')?.live]).toEqual([1, true]);
+  GlobalUnit.HideUI('ui_prefabs/ui_getCoin.prefab');
+  dataManager.coinCount += 1;
+  tap(owner.img_coin_unlock);
+  expect([dataManager.currentSkinId, dataManager.coinCount]).toEqual([skins[bought].id, 0]);
+
+  owner.item_list.selectedIndex = watched;
+  for (let i = 0; i < skins[watched].unlock_value; i += 1) {
+    expect(owner.adTxt.text).toBe(`免费领取(${i}/${skins[watched].unlock_value})`);
+    await watch(owner.btn_watchad);
+  }
+  expect(dataManager.currentSkinId).toBe(skins[watched].id);
+  tap(owner.btn_back);
+  expect([storage.get('_currentSkinId'), uiRoot.ui_main.visible, uiRoot.ui_main.owner.text_coin.text]).toEqual([
+    String(skins[watched].id),
+    true,
+    '0',
+  ]);
+});
+
+test('a switch is kept, and told to the hall', async () => {
+  const screen = await open<UI_Set>('ui_set', { isSet: true });
+  tap(screen.owner.box3);
+  await runMsWithTimers(300);
+  const told = hall.host.calls.filter(({ name }) => name === 'updateStatusInfo');
+  expect([storage.get('shakeOn'), JSON.stringify(told[told.length - 1])]).toEqual([
+    '0',
+    expect.stringContaining('vibrate'),
+  ]);
+  expect(screen.owner.box3.getChild('swit', Picture).x).toBe(22);
+  screen.HideUI();
+});

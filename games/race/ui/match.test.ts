@@ -1,0 +1,206 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Box, stage, storage } from '#engine';
+import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import '../framework/managers';
+import { GlobalUnit } from '../framework/globalUnit';
+import { openScene } from '../framework/scenes';
+import { RankConfig } from '../framework/tables';
+import { setUpRace } from '../gallery/madeUpRace';
+import { GameConfig } from '../gameConfig';
+import type { UI_Settle } from './uiSettle';
+
+/** The screens of a race, with made-up racers, the real SDK and the hall's host. */
+
+let hall: TestHall;
+const reborn = vi.fn();
+
+beforeAll(async () => {
+  stage.fit(750, 360, 780, 2);
+  hall = await openHall('race');
+  GameConfig.init();
+  void openScene(GameConfig.startScene);
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(200);
+    return GlobalUnit.uiRoot?.ui_main?.visible;
+  }, 20_000);
+  Object.assign(GlobalUnit.gameManager, { Reborn: reborn, ResetGame: () => {} });
+}, 30_000);
+
+beforeEach(async () => {
+  await hall.playAds();
+  await runMsWithTimers(20); // no two races start in one frame
+  reborn.mockClear();
+  Object.assign(GlobalUnit.dataManager, { cupCount: 0, coinCount: 0, campionCount: 0 });
+  GlobalUnit.gameManager.isEnd = false;
+});
+
+afterEach(() => {
+  const { ui_dead, ui_end, ui_fight } = GlobalUnit.uiRoot;
+  for (const screen of [ui_dead, ui_end, ui_fight]) screen.visible = false;
+  ui_fight.ClearRace();
+});
+
+async function press(button: Box): Promise<void> {
+  await runMsWithTimers(700);
+  tap(button);
+  tap(button);
+  await runMsWithTimers(100);
+}
+
+async function openRevive(cards: number): Promise<void> {
+  setUpRace(true, 6);
+  GlobalUnit.dataManager.rebornCardCount = cards;
+  GlobalUnit.mainPlayer.finishTime = -1;
+  GlobalUnit.uiRoot.ui_dead.visible = true;
+  await runMsWithTimers(100);
+  await hall.playAds();
+}
+
+test('a card revives once for two taps, and is kept once the race is over for everybody', async () => {
+  const { dataManager, gameManager, uiRoot } = GlobalUnit;
+  await openRevive(2);
+  await press(uiRoot.ui_dead.owner.btn_reborn_card);
+  expect([reborn.mock.calls.length, dataManager.rebornCardCount, storage.get('rebornCardCount')]).toEqual([1, 1, '1']);
+  await openRevive(1);
+  gameManager.isEnd = true;
+  await press(uiRoot.ui_dead.owner.btn_reborn_card);
+  expect([reborn.mock.calls.length, dataManager.rebornCardCount, uiRoot.ui_end.visible]).toEqual([1, 1, true]);
+});
+
+test('the revive offer closes after nine seconds, waits for a video, and ignores one that ends too late', async () => {
+  const { ui_dead, ui_end } = GlobalUnit.uiRoot;
+  await openRevive(0);
+  expect(ui_dead.owner.text_hint.text).toBe('已完成75%');
+  hall.host.adEnding = 'late';
+  await press(ui_dead.owner.btn_reborn_ad);
+  const { text } = ui_dead.owner.text_time;
+  await runMsWithTimers(5000);
+  expect(ui_dead.owner.text_time.text).toBe(text);
+  ui_dead.owner.btn_nothank.emit('click');
+  expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
+  await hall.playAds();
+  await runMsWithTimers(9000);
+  expect(reborn).not.toHaveBeenCalled();
+
+  hall.host.adEnding = 'rewarded';
+  ui_end.visible = false;
+  await openRevive(0);
+  await runMsWithTimers(8500);
+  expect(ui_dead.visible).toBe(true);
+  await runMsWithTimers(600);
+  expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
+});
+
+test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[]]>([
+  ['alone, first', true, 1, 5, ['img_win_title', 'lightRank', 'text_newscore']],
+  ['alone, ended by the countdown', true, 11, 0, ['img_win_title', 'lightRank']],
+  ['with the winners, two mates ahead', false, 5, 4, ['img_win_blue', 'lightWin', 'container_team', 'text_newscore']],
+  ['with the losers, two mates ahead', false, 6, 0, ['img_win_red', 'lightfail', 'container_team', 'text_newscore']],
+])('results %s count once', async (_, isSingle, place, cups, seen) => {
+  const { dataManager, uiRoot } = GlobalUnit;
+  dataManager.SetFastScore(GlobalUnit.roadManager.roadConifg.scene_key, 500);
+  setUpRace(isSingle, place);
+  uiRoot.ui_end.ShowEnd(false);
+  uiRoot.ui_end.visible = false;
+  uiRoot.ui_end.ShowEnd(false);
+  expect(uiRoot.ui_end.visible).toBe(false);
+  expect([dataManager.cupCount, dataManager.campionCount]).toEqual([cups, place === 1 ? 1 : 0]);
+  const { owner } = uiRoot.ui_end;
+  const parts = { ...owner } as unknown as Record<string, Box>;
+  const names = [
+    'img_win_title',
+    'lightRank',
+    'img_win_blue',
+    'img_win_red',
+    'lightWin',
+    'lightfail',
+    'container_team',
+  ];
+  expect([...names, 'text_newscore'].filter((name) => parts[name].visible)).toEqual(seen);
+});
+
+test('a new record is told and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
+  const { dataManager, roadManager, uiRoot } = GlobalUnit;
+  const map = roadManager.roadConifg.scene_key;
+  dataManager.SetFastScore(map, 65);
+  dataManager.cupCount = RankConfig.data[4].cup_count - 1;
+  const texts = [1, 2, 3].map((place) => {
+    setUpRace(true, place);
+    GlobalUnit.gameManager.startTime += place;
+    uiRoot.ui_end.ShowEnd(false);
+    uiRoot.ui_end.visible = false;
+    return uiRoot.ui_end.owner.text_newscore.text;
+  });
+  expect(texts).toEqual(['你以58.21秒的成绩打破了最高纪录', '你用了 63.58秒', '你用了 68.95秒']);
+  expect([dataManager.GetFastScore(map), uiRoot.ui_main.rankInfo?.id]).toEqual([58.214, 4]);
+  GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
+  await runMsWithTimers(300);
+  expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(String(RankConfig.data[4].unlock_value[0]));
+  GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
+});
+
+test('the wheel pays once: plainly, or as often as its needle says, and nothing for nothing', async () => {
+  const { dataManager } = GlobalUnit;
+  const open = async (coins: number) => {
+    setUpRace(true);
+    dataManager.matchCoin = coins;
+    GlobalUnit.ShowUI('ui_prefabs/ui_Settle.prefab', { isWin: true });
+    await runMsWithTimers(300);
+    await hall.playAds();
+    await runMsWithTimers(800);
+    return GlobalUnit.GetUI('ui_prefabs/ui_Settle.prefab') as UI_Settle;
+  };
+  const plain = await open(10);
+  for (let i = 0; i < 2; i += 1) plain.owner.btn_putonglingqu.emit('click');
+  expect([dataManager.coinCount, plain.owner.live]).toEqual([10, false]);
+
+  const multiplied = await open(10);
+  const promised = Number(multiplied.owner.itemNum.text.slice(1));
+  multiplied.owner.btn_duobeilingqu.emit('click');
+  await hall.playAds();
+  await runMsWithTimers(1000);
+  expect(dataManager.coinCount).toBe(10 + promised);
+  expect((await open(0)).owner.itemNum.text).toBe('+0');
+  GlobalUnit.HideUI('ui_prefabs/ui_Settle.prefab');
+});
+
+test('the race ends six seconds after the first finish; an old countdown never ends the next one', async () => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  const end = vi.spyOn(gameManager, 'EndGame').mockReturnValue();
+  setUpRace(true);
+  uiRoot.ui_fight.visible = true;
+  uiRoot.ui_fight.ShowEnd(5);
+  await runMsWithTimers(5900);
+  expect([end.mock.calls.length, uiRoot.ui_fight.owner.text_notice_time.value]).toEqual([0, '0']);
+  await runMsWithTimers(200);
+  expect(end).toHaveBeenCalledTimes(1);
+  uiRoot.ui_fight.ShowEnd(5);
+  uiRoot.ui_fight.ClearRace();
+  await runMsWithTimers(7000);
+  expect(end).toHaveBeenCalledTimes(1);
+});
+
+test('a boost needs a whole video, and lapses when the race is over by then', async () => {
+  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
+  const speedUp = vi.spyOn(mainPlayer, 'SpeedUp').mockImplementation(() => {
+    mainPlayer.curSpeedUpTime = 10;
+  });
+  setUpRace(true);
+  Object.assign(mainPlayer, { isFinished: false, isSuperSpeedUp: false, curSpeedUpTime: 0 });
+  uiRoot.ui_fight.visible = true;
+  const { btn_speedup } = uiRoot.ui_fight.owner;
+  const counts: number[] = [];
+  for (const ending of ['unrewarded', 'late', 'rewarded'] as const) {
+    hall.host.adEnding = ending;
+    await press(btn_speedup);
+    gameManager.isEnd = ending === 'late';
+    await hall.playAds();
+    await runMsWithTimers(9000);
+    gameManager.isEnd = false;
+    counts.push(speedUp.mock.calls.length);
+  }
+  expect([counts, btn_speedup.picture]).toEqual([[0, 0, 1], 'game/spurt_1.png']);
+  mainPlayer.curSpeedUpTime = 0;
+  await runMsWithTimers(200);
+  expect(btn_speedup.picture).toBe('game/spurt.png');
+});

@@ -1,0 +1,44 @@
+import { Box, clock, type Picture } from '#engine';
+
+/** A switch of the settings: its fill is drawn as far as the mask goes, and the knob sits at its end. */
+export class Switch {
+  /** How far it is on, 0 to 10. */
+  private step = 10;
+
+  constructor(
+    private readonly fill: Picture,
+    private readonly knob: Picture,
+  ) {
+    fill.mask = new Box().set({ height: fill.height });
+    this.show(true);
+  }
+
+  show(isOn: boolean): void {
+    clock.stopAll(this);
+    this.setKnob(isOn);
+    this.moveTo(isOn ? 10 : 0);
+  }
+
+  /** Slides there in ten frames; a second tap meanwhile turns it round. */
+  slide(isOn: boolean): void {
+    this.setKnob(isOn);
+    clock.everyFrames(1, this, () => {
+      this.moveTo(this.step + (isOn ? 1 : -1));
+      if (this.step === (isOn ? 10 : 0)) clock.stopAll(this);
+    });
+  }
+
+  private setKnob(isOn: boolean): void {
+    this.knob.picture = isOn ? 'set/set_on.png' : 'set/set_off.png';
+  }
+
+  private moveTo(step: number): void {
+    this.step = Math.max(0, Math.min(10, step));
+    const { width } = this.fill;
+    this.fill.mask?.set({ width: (width * this.step) / 10 });
+    this.knob.x = MARGIN + ((width - 2 * MARGIN) * this.step) / 10;
+  }
+}
+
+/** Between the knob's centre and the end of the fill. */
+const MARGIN = 22;

@@ -1,0 +1,110 @@
+import { clock, eases, tweens } from '#engine';
+import { Claim, FastDelayDisplay } from '#sdk';
+import { GlobalUnit } from '../framework/globalUnit';
+import { WKUI } from '../framework/wkUI';
+import type { UI_DeadLayout } from '../layouts';
+import { wayPercent } from './finishTime';
+import { OfferButtons } from './offerButtons';
+
+/** The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. */
+export class UI_Dead extends WKUI<UI_DeadLayout> {
+  private readonly _perCount = 1000;
+  /** Seconds left. */
+  private _countDown = 9;
+  private claim = new Claim();
+  private buttons!: OfferButtons;
+
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_dead = this;
+    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank } = this.owner;
+    this.buttons = new OfferButtons(this.owner);
+    btn_reborn_card.on('click', this, this.useCard);
+    for (const button of [btn_reborn_ad, btn_lingqu]) button.on('click', this, this.watchVideo);
+    btn_nothank.on('click', this, this.refuse);
+    this.visible = false;
+  }
+
+  override onVisible(): void {
+    const { owner } = this;
+    const { dataManager } = GlobalUnit;
+    VessikSdk.showSpot();
+    this.claim = new Claim();
+    this._countDown = 9;
+    this.showCountDown();
+    owner.text_hint.text = `已完成${wayPercent()}%`;
+    clock.once(this._perCount, this, this.tick);
+    GlobalUnit.uiRoot.root.ani_dead_init.play();
+    owner.text_reborn_count.text = Math.round(dataManager.rebornCardCount);
+    this.offer(dataManager.rebornCardCount > 0);
+  }
+
+  override onUnvisible(): void {
+    clock.stop(this, this.tick);
+    this.claim.lapse(); // a video that ends later must not put the player back into a race that is over for him
+  }
+
+  /** With a card there is no need of a video. */
+  private offer(hasCard: boolean): void {
+    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank, checkBox } = this.owner;
+    btn_reborn_card.visible = hasCard;
+    btn_reborn_ad.visible = !hasCard;
+    if (!hasCard) {
+      this.buttons.show();
+      return;
+    }
+    btn_nothank.visible = true;
+    checkBox.visible = btn_lingqu.visible = false;
+    new FastDelayDisplay(btn_nothank);
+  }
+
+  /** The time stands still while a video is out. */
+  private readonly tick = (): void => {
+    clock.once(this._perCount, this, this.tick);
+    if (this.claim.isVideoOut) return;
+    this._countDown -= 1;
+    this.showCountDown();
+    if (this._countDown <= 0) this.refuse();
+  };
+
+  private showCountDown(): void {
+    const { text_time } = this.owner;
+    text_time.text = this._countDown;
+    text_time.scale(1.35);
+    tweens.to(text_time, { scaleX: 1, scaleY: 1 }, 260, { ease: eases.backOut, replace: true });
+  }
+
+  private useCard(): void {
+    const { dataManager } = GlobalUnit;
+    if (this.refuseAfterEnd() || dataManager.rebornCardCount <= 0) return;
+    this.claim.take(() => {
+      dataManager.rebornCardCount -= 1;
+      dataManager.Save();
+      this.revive();
+    });
+  }
+
+  private watchVideo(): void {
+    if (this.refuseAfterEnd()) return;
+    this.claim.watchVideo(() => {
+      if (!this.refuseAfterEnd()) this.revive();
+    });
+  }
+
+  /** Once the race is over for everyone, a revive would bring nothing: no card or video is spent on it. */
+  private refuseAfterEnd(): boolean {
+    const { isEnd } = GlobalUnit.gameManager;
+    if (isEnd) this.refuse();
+    return isEnd;
+  }
+
+  private revive(): void {
+    this.visible = false;
+    GlobalUnit.gameManager.Reborn();
+  }
+
+  private refuse(): void {
+    if (!this.visible) return;
+    this.visible = false;
+    GlobalUnit.uiRoot.ui_end.ShowEnd(true);
+  }
+}

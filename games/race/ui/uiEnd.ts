@@ -1,0 +1,156 @@
+import { clock } from '#engine';
+import { EPropType } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MatterManager } from '../framework/matterManager';
+import { Resdefine } from '../framework/resdefine';
+import type { RankRow } from '../framework/tables';
+import { WKUI } from '../framework/wkUI';
+import type { UI_EndLayout } from '../layouts';
+import { countUp } from './countUp';
+import { cupsFor } from './cupsFor';
+import { finishTimeText, wayPercent } from './finishTime';
+import { UIRankEndCmp } from './uiRankEndCmp';
+
+/** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
+export class UI_End extends WKUI<UI_EndLayout> {
+  /** The player has dropped out. */
+  private _isDead = false;
+  private _isWin = true;
+  /** In a team race: the other team has won. */
+  private _isRedWin = false;
+  /** The start time of the race whose results were shown last. */
+  private settledRace = Number.NaN;
+
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_end = this;
+    this.owner.btn_next.on('click', this, this.goOn);
+    this.visible = false;
+  }
+
+  ShowEnd(isDead: boolean): void {
+    const { gameManager } = GlobalUnit;
+    if (this.settledRace === gameManager.startTime) return;
+    this.settledRace = gameManager.startTime;
+    gameManager.isPlayerDone = true;
+    this._isDead = isDead;
+    this.visible = true;
+  }
+
+  override onVisible(): void {
+    const { audioManager, gameManager, mainPlayer, uiRoot } = GlobalUnit;
+    this.owner.text_coin.visible = false;
+    VessikSdk.showSpot(3);
+    audioManager.StopMusic();
+    audioManager.StopSound(Resdefine.audio_water);
+    uiRoot.ui_fight.endBoosts();
+
+    if (gameManager.isSigleModel) this._isDead = mainPlayer.finishTime < 0;
+    this._isWin = !this._isDead && (gameManager.isSigleModel || this.hasTeamWon());
+    if (this._isWin) {
+      VessikSdk.onGameSuccess();
+      audioManager.PlaySound(Resdefine.audio_win);
+    } else VessikSdk.onGameFail();
+    this.showHead();
+    clock.everyFrames(1, this, this.turnLights);
+
+    this.showCoins();
+    this.showTime();
+    this.settleCups();
+  }
+
+  private goOn(): void {
+    this.visible = false;
+    GlobalUnit.ShowUI('ui_prefabs/ui_Settle.prefab', { isWin: this._isWin });
+  }
+
+  /** With equal points, the leader's team wins. */
+  private hasTeamWon(): boolean {
+    const { blueTeam, redTeam, firstPlayer } = GlobalUnit.gameManager;
+    this._isRedWin = blueTeam === redTeam ? firstPlayer.teamId !== GlobalUnit.mainPlayer.teamId : redTeam > blueTeam;
+    return !this._isRedWin;
+  }
+
+  private showHead(): void {
+    const { owner, _isDead, _isWin } = this;
+    const { isSigleModel, blueTeam, redTeam } = GlobalUnit.gameManager;
+    const hasPlace = isSigleModel && !_isDead;
+    owner.img_win_title.visible = owner.lightRank.visible = owner.text_title.visible = hasPlace;
+    owner.text_way.visible = owner.text_cheer.visible = _isDead;
+    owner.text_way.text = `你滑完了${wayPercent()}%`;
+    owner.text_title.text = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
+    owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
+    owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;
+    owner.img_win_red.visible = owner.lightfail.visible = !_isWin;
+    owner.container_team.visible = !isSigleModel && !_isDead;
+    owner.text_blue.text = Math.round(blueTeam);
+    owner.text_red.text = Math.round(redTeam);
+  }
+
+  private readonly turnLights = (): void => {
+    const { lightRank, lightWin, lightfail } = this.owner;
+    for (const light of [lightRank, lightWin, lightfail]) if (light.visible) light.rotation += 1;
+  };
+
+  /** Some skins multiply the race's coins. The layout's animation shows the label. */
+  private showCoins(): void {
+    const { dataManager, skinManager, mainPlayer } = GlobalUnit;
+    const bonus = skinManager.GetProp(mainPlayer.skinConfig, EPropType.Coin);
+    if (bonus) {
+      dataManager.matchCoin = Math.floor(dataManager.matchCoin * bonus.pro_value);
+      console.log('获得金币加成', bonus.pro_value);
+    }
+    countUp(this.owner.text_coin, dataManager.matchCoin, { delay: 600 });
+  }
+
+  private showTime(): void {
+    const { text_newscore } = this.owner;
+    const { dataManager, mainPlayer, roadManager } = GlobalUnit;
+    const { finishTime } = mainPlayer;
+    const map = roadManager.roadConifg.scene_key;
+    text_newscore.visible = !this._isDead && finishTime < 10000;
+    if (this._isDead) return;
+    const time = finishTimeText(finishTime);
+    const isRecord = finishTime < dataManager.GetFastScore(map);
+    if (isRecord) dataManager.SetFastScore(map, finishTime);
+    text_newscore.text = isRecord ? `你以${time}秒的成绩打破了最高纪录` : `你用了 ${time}秒`;
+  }
+
+  private settleCups(): void {
+    const { dataManager, mainPlayer, uiRoot } = GlobalUnit;
+    const rank = dataManager.currentRankInfo;
+    this.showReward(rank);
+    const bar = this.owner.progress_rank.getScript(UIRankEndCmp) as UIRankEndCmp;
+    if (this._isDead) {
+      bar.UpdateInfo(0);
+      return;
+    }
+    if (mainPlayer.rankCount === 1) dataManager.campionCount += 1;
+    const change = cupsFor(rank, this._isRedWin);
+    bar.UpdateInfo(change);
+    uiRoot.root.ani_ui_end_init.play();
+    this.changeRank(rank, dataManager.GetRankInfo(dataManager.cupCount + change));
+    dataManager.cupCount += change;
+    dataManager.Save();
+    dataManager.UploadScore();
+    GlobalUnit.PostEvent(Resdefine.ID_MAIN_SCENE, '金币数量', dataManager.coinCount);
+  }
+
+  /** What the rank gives; the ranks above 5 promise nothing. */
+  private showReward(rank: RankRow): void {
+    const { reward_bg, reward_text, reward_icon } = this.owner;
+    if (rank.id > 5) rank.notice_str = '';
+    reward_bg.visible = rank.notice_str !== '';
+    if (!reward_bg.visible) return;
+    reward_text.text = rank.notice_str;
+    reward_icon.picture = rank.notice_icon;
+  }
+
+  /** The lobby tells of a rank-up, and the next race is on the new rank's first map. */
+  private changeRank(before: RankRow, after: RankRow): void {
+    if (after.id > before.id) {
+      console.log('段位升级');
+      GlobalUnit.uiRoot.ui_main.rankInfo = after;
+      GlobalUnit.roadManager.isFirstChange = true;
+    } else if (after.id < before.id) console.log('段位降级');
+  }
+}

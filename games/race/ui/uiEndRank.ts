@@ -1,0 +1,177 @@
+import { clock, eases, tweens } from '#engine';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { WKUI } from '../framework/wkUI';
+import type { UI_EndRankLayout } from '../layouts';
+import type { PlayerCmp } from '../simulation/playerCmp';
+import { stopSpeedUpSound } from '../simulation/speedUpSound';
+import { UIRankCmp } from './uiRankCmp';
+
+type ListCell = NonNullable<ReturnType<UI_EndRankLayout['list']['cellAt']>>;
+
+/** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
+export class UI_EndRank extends WKUI<UI_EndRankLayout> {
+  /** The pace of the rows, in seconds. */
+  private readonly _minTime = 0.05;
+  /** From row to row. */
+  private readonly ysize = 86;
+
+  /** Finishers of a single race; below, of the player's team and of the other one. */
+  private _cachePlayerCmp: PlayerCmp[] = [];
+  private _cacheBluePlayers: PlayerCmp[] = [];
+  private _cacheRedPlayers: PlayerCmp[] = [];
+  /** The rows of a team race: six of the player's team, six of the other. */
+  private _itemList: UIRankCmp[] = [];
+  private _multiStartY: number[] = [];
+  /** Rows of each team that have come in. */
+  private _currentBlueIndex = 0;
+  private _currentRedIndex = 0;
+  /** In seconds, to the next step. */
+  private _waitTime = 0;
+  /** The list holds all twelve. */
+  private dataupdated = false;
+  /** Rows of the list that have come in. */
+  private listed = 0;
+
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_end_rank = this;
+    const { btn_skip, list } = this.owner;
+    btn_skip.on('click', this, this.skip);
+    this.createRows();
+    list.draw = (cell, index) => this.drawCell(cell, index);
+    this.visible = false;
+  }
+
+  /** A new race begins. */
+  ClearData(): void {
+    this._cachePlayerCmp = [];
+    this._cacheBluePlayers = [];
+    this._cacheRedPlayers = [];
+  }
+
+  /** Takes the next finisher. */
+  PushData(racer: PlayerCmp): void {
+    const { gameManager, mainPlayer } = GlobalUnit;
+    if (gameManager.isSigleModel) this._cachePlayerCmp.push(racer);
+    else (racer.teamId === mainPlayer.teamId ? this._cacheBluePlayers : this._cacheRedPlayers).push(racer);
+  }
+
+  override onVisible(): void {
+    const { btn_skip, sigleModelBg, img_vs, list } = this.owner;
+    const { gameManager, uiRoot } = GlobalUnit;
+    VessikSdk.showSpot();
+    for (const { owner: row } of this._itemList) {
+      tweens.stopAll(row);
+      row.x = OUTSIDE;
+    }
+    this.dataupdated = false;
+    this._currentBlueIndex = this._currentRedIndex = this.listed = 0;
+    this._waitTime = this._minTime;
+    btn_skip.visible = false;
+    stopSpeedUpSound();
+    const { isSigleModel } = gameManager;
+    sigleModelBg.visible = isSigleModel;
+    img_vs.visible = !isSigleModel;
+    list.array = [];
+    this.showPlace();
+    if (!isSigleModel) this.showScores();
+    btn_skip.centerY = isSigleModel ? 440 : 560;
+    clock.once(5000, this, this.showSkip);
+    uiRoot.root.ani_end_rank_init.play();
+  }
+
+  override onUnvisible(): void {
+    clock.stop(this, this.showSkip);
+  }
+
+  override _OnUpdate(): void {
+    this._waitTime -= clock.delta / 1000;
+    if (this._waitTime >= 0) return;
+    if (GlobalUnit.gameManager.isSigleModel) this.updateList();
+    else this.updateTeams();
+  }
+
+  // A single race
+
+  /** The list opens before the ranking knows that the player has arrived, so his place is shown again with the list. */
+  private showPlace(): void {
+    this.owner.text_title.text = `你获得了第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
+  }
+
+  private updateList(): void {
+    const { list } = this.owner;
+    const finishers = this._cachePlayerCmp;
+    if (this.dataupdated || finishers.length === this.listed) return;
+    this.showPlace();
+    list.array = [...finishers];
+    this.listed = finishers.length;
+    this.dataupdated = finishers.length === GameConst.totalPlayerCount;
+  }
+
+  /** A row that is new slides in. */
+  private drawCell(cell: ListCell, index: number): void {
+    const { row } = cell;
+    row.getScript(UIRankCmp)?.UpdateSingle(this._cachePlayerCmp[index]);
+    if (index < this.listed) return;
+    row.x = OUTSIDE;
+    tweens.to(row, { x: 0 }, 450, { ease: eases.backOut, delay: (index - this.listed) * 60, replace: true });
+  }
+
+  // A team race
+
+  private createRows(): void {
+    const { sample_item, rows } = this.owner;
+    const template = sample_item.getScript(UIRankCmp) as UIRankCmp;
+    this._itemList = [template];
+    for (let slot = 1; slot < GameConst.totalPlayerCount; slot += 1) {
+      const row = template.GenNew();
+      rows.add(row.owner);
+      row.owner.y = this.ysize * slot;
+      this._itemList.push(row);
+    }
+    this._multiStartY = this._itemList.map((_, slot) => this.ysize * (slot % 6) + (slot < 6 ? -175 : 486));
+  }
+
+  private updateTeams(): void {
+    if (this._currentBlueIndex < this._cacheBluePlayers.length) {
+      this.enter(this._currentBlueIndex, this._cacheBluePlayers[this._currentBlueIndex]);
+      this._currentBlueIndex += 1;
+    }
+    if (this._currentRedIndex < this._cacheRedPlayers.length) {
+      this.enter(6 + this._currentRedIndex, this._cacheRedPlayers[this._currentRedIndex]);
+      this._currentRedIndex += 1;
+    }
+    if (this._currentBlueIndex + this._currentRedIndex >= GameConst.totalPlayerCount) this.showSkip();
+  }
+
+  private enter(slot: number, racer: PlayerCmp): void {
+    const row = this._itemList[slot];
+    row.owner.y = this._multiStartY[slot];
+    row.UpdateInfo(racer);
+    tweens.to(row.owner, { x: 0 }, 800, { ease: eases.backOut });
+    this._waitTime = this._minTime;
+    this.showScores();
+  }
+
+  private showScores(): void {
+    const { blueTeam, redTeam } = GlobalUnit.gameManager;
+    this.owner.text_blue.value = Math.round(blueTeam);
+    this.owner.text_red.value = Math.round(redTeam);
+  }
+
+  private readonly showSkip = (): void => {
+    const { btn_skip } = this.owner;
+    if (btn_skip.visible) return;
+    btn_skip.visible = true;
+    btn_skip.scale(0);
+    tweens.to(btn_skip, { scaleX: 1, scaleY: 1 }, 200, { ease: eases.backOut });
+  };
+
+  private skip(): void {
+    this.visible = false;
+    GlobalUnit.uiRoot.ui_end.ShowEnd(false);
+  }
+}
+
+/** Off the left edge. */
+const OUTSIDE = -800;

@@ -1,0 +1,255 @@
+import { type Box, clock, eases, type Point3D, type Touch, tweens } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { Resdefine } from '../framework/resdefine';
+import { WKUI } from '../framework/wkUI';
+import type { UI_FightLayout } from '../layouts';
+import type { PlayerCmp } from '../simulation/playerCmp';
+import { stopSpeedUpSound } from '../simulation/speedUpSound';
+import { BoostButton } from './boostButton';
+import { CoinFlight } from './coinFlight';
+
+/** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
+export class UI_Fight extends WKUI<UI_FightLayout> {
+  private _isPressed = false;
+  private _lastStageX = 0;
+  /** The width of the touch area. */
+  private _maxWidth = 0;
+  private _maxProgressWidth = 0;
+  /** For so many ms more the bonus is shown. */
+  private _showTime = 0;
+  /** Seconds of the end countdown. */
+  private _remainTime = 0;
+  private shownRank = 0;
+  private coins!: CoinFlight;
+  private boosts: BoostButton[] = [];
+
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_fight = this;
+    const { owner } = this;
+    owner.click_bg.on('down', this, this.onDown);
+    owner.click_bg.on('move', this, this.onMove);
+    for (const type of ['up', 'out']) owner.click_bg.on(type, this, this.onUp);
+    owner.btn_pause.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_set.prefab', { isSet: false }));
+    owner.btn_pause.visible = false;
+    this.coins = new CoinFlight(owner, owner.img_coin);
+    this.boosts = [this.createMagnet(), this.createSpeedUp()];
+    this.visible = false;
+  }
+
+  override onVisible(): void {
+    const { owner } = this;
+    const { gameManager, roadManager } = GlobalUnit;
+    this._maxWidth = owner.click_bg.width;
+    this._maxProgressWidth = owner.progress_bg.width - 15;
+    this.shownRank = 0;
+    this.showRank();
+    owner.text_kill.text = 0;
+    owner.progress_front.right = this._maxProgressWidth;
+    owner.img_campion_point.right = this._maxProgressWidth - 5;
+    owner.img_campion_point.visible = true;
+    for (const node of [owner.campion, owner.img_hint, owner.img_blue, owner.img_red]) node.visible = false;
+    this.showGuide();
+    owner.container_end_notice.visible = false;
+    owner.container_team_notice.visible = !gameManager.isSigleModel;
+    owner.img_icon.picture = roadManager.roadConifg.icon_path;
+    this.showCoins();
+  }
+
+  override onUnvisible(): void {
+    this.release();
+  }
+
+  override _OnUpdate(): void {
+    this.showProgress();
+    this.showRank();
+    this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
+    if (!this.owner.img_hint.visible) return;
+    this._showTime -= clock.delta;
+    if (this._showTime < 0) this.owner.img_hint.visible = false;
+  }
+
+  /** A coin that the player has taken flies from its place on the slide to the counter. */
+  ShowCoin(worldPos: Point3D): void {
+    this.coins.fly(GlobalUnit.followCamera.camera.toStage(worldPos), () => {
+      this.showCoins();
+      this.pop(this.owner.text_total_coin, 1.3);
+    });
+  }
+
+  /** The bonus for throwing an opponent off the slide. */
+  ShowHint(count: number): void {
+    const { img_hint, text_coin } = this.owner;
+    text_coin.text = Math.round(count);
+    img_hint.visible = true;
+    this.pop(img_hint, 0.4);
+    this._showTime = 500;
+    GlobalUnit.dataManager.matchCoin += count;
+    this.showCoins();
+  }
+
+  /** Counts down to the end of the race, which comes a second after 0. Runs on while the HUD is hidden. */
+  ShowEnd(seconds: number): void {
+    const { container_end_notice, img_time } = this.owner;
+    this._remainTime = seconds;
+    this.showRemainTime();
+    img_time.visible = container_end_notice.visible = true;
+    clock.once(1000, this, this.countDown);
+  }
+
+  UpdateTeamScore(): void {
+    const { blueTeam, redTeam } = GlobalUnit.gameManager;
+    this.owner.text_blue.text = Math.round(blueTeam);
+    this.owner.text_red.text = Math.round(redTeam);
+  }
+
+  /** Ends what an earlier race has left running: its end countdown and its boosts. */
+  ClearRace(): void {
+    clock.stopAll(this);
+    this.endBoosts();
+  }
+
+  endBoosts(): void {
+    for (const boost of this.boosts) boost.reset();
+  }
+
+  private readonly countDown = (): void => {
+    this._remainTime -= 1;
+    if (this._remainTime < 0) {
+      this.owner.img_time.visible = false;
+      GlobalUnit.gameManager.EndGame();
+      return;
+    }
+    this.showRemainTime();
+    clock.once(1000, this, this.countDown);
+  };
+
+  private showRemainTime(): void {
+    this.owner.text_notice_time.value = this._remainTime;
+    this.pop(this.owner.text_notice_time, 1.5);
+  }
+
+  // Steering
+
+  private onDown(touch: Touch): void {
+    touch.capture(this.owner.click_bg); // a finger that slides over a button steers on
+    this.press(touch);
+  }
+
+  private press({ stageX }: Touch): void {
+    this._isPressed = true;
+    this._lastStageX = stageX;
+    GlobalUnit.mainPlayer.isPressed = true;
+    this.owner.img_guide.visible = false;
+    this.owner.aniGuide.stop();
+  }
+
+  /** A finger that was down before the HUD appeared begins to steer when it moves. */
+  private onMove(touch: Touch): void {
+    if (!this._isPressed) this.press(touch);
+    GlobalUnit.mainPlayer.HandleTurn((touch.stageX - this._lastStageX) / this._maxWidth);
+    this._lastStageX = touch.stageX;
+  }
+
+  private onUp(): void {
+    this.release();
+  }
+
+  private release(): void {
+    this._isPressed = false;
+    if (GlobalUnit.mainPlayer) GlobalUnit.mainPlayer.isPressed = false;
+  }
+
+  /** How to steer, in the first race of each day. */
+  private showGuide(): void {
+    const { img_guide, aniGuide } = this.owner;
+    const { dataManager } = GlobalUnit;
+    const weekday = new Date().getDay();
+    img_guide.visible = weekday !== dataManager.lastOpenTime;
+    if (!img_guide.visible) return;
+    aniGuide.play(0, true);
+    dataManager.lastOpenTime = weekday;
+    dataManager.Save();
+  }
+
+  // Place, progress and coins
+
+  private showRank(): void {
+    const { rankCount } = GlobalUnit.mainPlayer;
+    if (rankCount === this.shownRank) return;
+    const { text_rank } = this.owner;
+    text_rank.text = `第${Math.round(rankCount)}名`;
+    if (rankCount < this.shownRank) this.pop(text_rank, 1.4);
+    this.shownRank = rankCount;
+  }
+
+  private showProgress(): void {
+    const { progress_front, campion, img_campion_point, img_blue, img_red } = this.owner;
+    const { gameManager, mainPlayer } = GlobalUnit;
+    const own = this.marginOf(mainPlayer);
+    progress_front.right = own;
+    const isLeading = mainPlayer.rankCount === 1;
+    campion.visible = isLeading;
+    img_campion_point.visible = !isLeading;
+    campion.right = own - 26;
+    if (isLeading) return;
+    const { firstPlayer, isSigleModel } = gameManager;
+    img_campion_point.right = this.marginOf(firstPlayer) - 10;
+    if (isSigleModel) return;
+    img_blue.visible = firstPlayer.teamId === mainPlayer.teamId;
+    img_red.visible = !img_blue.visible;
+  }
+
+  /** What the bar leaves free on the right for a racer's progress. */
+  private marginOf({ moveDistance }: PlayerCmp): number {
+    return this._maxProgressWidth * MathEx.Clamp01(1 - moveDistance / GlobalUnit.roadManager.totalDistance);
+  }
+
+  private showCoins(): void {
+    this.owner.text_total_coin.text = Math.round(GlobalUnit.dataManager.matchCoin);
+  }
+
+  /** Lets a node jump from another size to its own. */
+  private pop(node: Box, from: number): void {
+    node.scale(from);
+    tweens.to(node, { scaleX: 1, scaleY: 1 }, 220, { ease: eases.backOut, replace: true });
+  }
+
+  // Boosts
+
+  private createMagnet(): BoostButton {
+    return new BoostButton(
+      this.owner.btn_magnet,
+      {
+        pictures: ['game/magnets.png', 'game/magnets_1.png'],
+        isActive: () => !GlobalUnit.MagnetManager || GlobalUnit.MagnetManager.isMagnetActive,
+        start: () => {
+          GlobalUnit.MagnetManager.activateMagnet();
+          GlobalUnit.audioManager.PlaySound(Resdefine.audio_magnet, 0);
+        },
+        timeLeft: () => GlobalUnit.MagnetManager.countDownTime,
+        end: () => GlobalUnit.audioManager.StopSound(Resdefine.audio_magnet),
+      },
+      this.race,
+    );
+  }
+
+  private createSpeedUp(): BoostButton {
+    return new BoostButton(
+      this.owner.btn_speedup,
+      {
+        pictures: ['game/spurt.png', 'game/spurt_1.png'],
+        isActive: () => GlobalUnit.mainPlayer.isSuperSpeedUp,
+        start: () => GlobalUnit.mainPlayer.SpeedUp(),
+        timeLeft: () => GlobalUnit.mainPlayer.curSpeedUpTime,
+        end: stopSpeedUpSound,
+      },
+      this.race,
+    );
+  }
+
+  private readonly race = (): number | null => {
+    const { gameManager, mainPlayer } = GlobalUnit;
+    return this.visible && !gameManager.isEnd && !mainPlayer.isFinished ? gameManager.startTime : null;
+  };
+}

@@ -1,0 +1,10 @@
+import { GlobalUnit } from '../framework/globalUnit';
+import { WKUI } from '../framework/wkUI';
+
+/** Covers the screen while the lobby is built again after a race. */
+export class UI_Load extends WKUI {
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_load = this;
+    this.visible = false;
+  }
+}

@@ -1,0 +1,138 @@
+import { Box, clock, eases, onStageResize, type Picture, stage, tweens } from '#engine';
+import { DispatcherMrg } from '../framework/dispatcherMrg';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { MatterManager } from '../framework/matterManager';
+import { Resdefine } from '../framework/resdefine';
+import type { RankRow } from '../framework/tables';
+import { WKUI } from '../framework/wkUI';
+import { WKUIUtils } from '../framework/wkUIUtils';
+import type { UI_MainLayout } from '../layouts';
+import { ButtonGlowEffect } from './buttonGlowEffect';
+import { UIRankProgressCmp } from './uiRankProgressCmp';
+import { UIRebornCardTipCmp } from './uiRebornCardTipCmp';
+
+/** The lobby: the player's swimmer on the slide, his rank and riches, and the ways to everything else. */
+export class UI_Main extends WKUI<UI_MainLayout> {
+  override sortOrder = 1;
+  /** The last race brought coins: they fly in when the lobby shows next. */
+  shouldShowCoin = false;
+  /** A rank that was reached and that the lobby is yet to celebrate. */
+  rankInfo: RankRow | null = null;
+
+  rankView!: UIRankProgressCmp;
+  rebornTip!: UIRebornCardTipCmp;
+  /** A start button was tapped; whatever is offered first, a race follows, and then the lobby shows again. */
+  private isStarting = false;
+  /** They fly to the counter. */
+  private coins: Picture[] = [];
+
+  get map_tip(): Box {
+    return this.owner.img_tip;
+  }
+
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_main = this;
+    const { progress_rank, img_reborn_bg, img_coin } = this.owner;
+    this.rankView = progress_rank.getScript(UIRankProgressCmp) as UIRankProgressCmp;
+    this.rebornTip = img_reborn_bg.getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
+    this.rebornTip.Init();
+    this.wire();
+    this.decorate();
+    this.visible = false;
+    const copy = () => this.owner.add(WKUIUtils.CloneImage(img_coin)).set({ visible: false, touchable: false });
+    this.coins = Array.from({ length: 10 }, copy);
+    this.checkSign();
+    this.showAgeRating();
+  }
+
+  override onVisible(): void {
+    this.isStarting = false;
+    const { coinCount, rebornCardCount, campionCount } = GlobalUnit.dataManager;
+    VessikSdk.showBanner();
+    GlobalUnit.audioManager.PlayMusic(Resdefine.audio_bg);
+    if (this.shouldShowCoin) this.ShowGetCoin();
+    else this.owner.text_coin.text = Math.round(coinCount);
+    this.shouldShowCoin = false;
+    this.rebornTip.text_num.text = Math.round(rebornCardCount);
+    this.owner.text_campion.text = Math.round(campionCount);
+    this.rankView.UpdateInfo();
+    if (this.rankInfo) GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: this.rankInfo });
+    this.rankInfo = null;
+    this.map_tip.visible = GlobalUnit.dataManager.HasMapNew();
+  }
+
+  /** Coins burst from the middle and fly to the counter, which then shows the new count. */
+  ShowGetCoin(): void {
+    const centre = { x: stage.width / 2, y: stage.height / 2 };
+    for (const coin of this.coins) {
+      const spot = { x: centre.x + MathEx.Random(-100, 100), y: centre.y + MathEx.Random(-100, 100) };
+      const time = Math.hypot(spot.x - centre.x, spot.y - centre.y) * 5;
+      coin.set({ ...centre, visible: true });
+      tweens.to(coin, spot, time, { ease: eases.quadInOut, delay: 1, replace: true, done: () => this.collect(coin) });
+    }
+    this.visible = true;
+  }
+
+  /** The sign-in button goes after the last gift; its dot shows that one waits. */
+  checkSign(): void {
+    const { isGetSignReward, curSignDay } = GlobalUnit.dataManager;
+    this.owner.img_sign_red.visible = !isGetSignReward;
+    this.owner.btn_sign.visible = curSignDay < 7 || !isGetSignReward;
+  }
+
+  private wire(): void {
+    const { img_btn_single, img_btn_multi, btn_skin, img_btn_map, btn_sign, btn_set, btn_addCoin } = this.owner;
+    const open = (name: string, openData?: object) => () => GlobalUnit.ShowUI(`ui_prefabs/${name}.prefab`, openData);
+    img_btn_single.on('click', this, () => this.startMatch(true));
+    img_btn_multi.on('click', this, () => this.startMatch(false));
+    btn_skin.on('click', this, () => {
+      this.visible = false;
+      GlobalUnit.ShowUI('ui_prefabs/ui_skin.prefab');
+    });
+    img_btn_map.on('click', this, open('ui_map'));
+    btn_sign.on('click', this, open('ui_sign'));
+    btn_set.on('click', this, open('ui_set', { isSet: true }));
+    btn_addCoin.on('click', this, open('ui_getCoin'));
+    DispatcherMrg.ins.on(MatterManager.Events_MatterReady, this, this._UpdateADState);
+  }
+
+  /** The start buttons gleam, and the others wobble in turn. */
+  private decorate(): void {
+    const { img_btn_single, img_btn_multi, btn_skin, img_btn_map, btn_sign } = this.owner;
+    new ButtonGlowEffect(img_btn_single);
+    clock.once(1200, this, () => new ButtonGlowEffect(img_btn_multi));
+    [btn_skin, img_btn_map, btn_sign].forEach((button, i) => {
+      const wobble = () => VessikSdk.wobbleAni(button, 6);
+      if (i) clock.once(2000 * i, this, wobble);
+      else wobble();
+    });
+  }
+
+  private showAgeRating(): void {
+    const node = this.owner.panle.add(new Box());
+    onStageResize(node, () => node.set({ x: stage.width - 70, y: stage.height * 0.3 - 100 }));
+    VessikSdk.showAge({ node, size: { width: 72, height: 91.5 } });
+  }
+
+  /** A locked skin is offered for a trial before the race, if there is one. */
+  private startMatch(isSingle: boolean): void {
+    if (this.isStarting) return;
+    this.isStarting = true;
+    const trySkin = GlobalUnit.dataManager.GetTrySkinConfig();
+    if (trySkin) GlobalUnit.ShowUI('ui_prefabs/ui_skin_try.prefab', { isSingle, trySkin });
+    else GlobalUnit.gameManager.StartMatch(isSingle, null);
+  }
+
+  private collect(coin: Picture): void {
+    const { img_coin, img_coin_bg, container_up } = this.owner;
+    const target = { x: img_coin.x + img_coin_bg.x + container_up.x, y: img_coin.y + img_coin_bg.y + container_up.y };
+    const done = () => {
+      coin.visible = false;
+      this.owner.text_coin.text = Math.round(GlobalUnit.dataManager.coinCount);
+    };
+    tweens.to(coin, target, Math.hypot(target.x - coin.x, target.y - coin.y) * 0.5, { done });
+  }
+
+  private _UpdateADState(): void {}
+}

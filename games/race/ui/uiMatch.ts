@@ -1,0 +1,116 @@
+import { type Box, clock, files } from '#engine';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import type { PlayerReadyData } from '../framework/playerReadyData';
+import { Resdefine } from '../framework/resdefine';
+import { WKUI } from '../framework/wkUI';
+import { WKUtils } from '../framework/wkUtils';
+import type { ui_matchLayout } from '../layouts';
+import type { MatchIconCmp } from './matchIconCmp';
+import { UIMatchCmp } from './uiMatchCmp';
+
+/**
+ * Matchmaking: the heads of the twelve racers, who are known already, come one by one while the race is being loaded. Then
+ * the race is set up.
+ */
+export class UI_Match extends WKUI<ui_matchLayout> {
+  override sortOrder = 2;
+  declare openData: { isSingle: boolean };
+
+  isSingle = true;
+  private single_match!: UIMatchCmp;
+  private multi_match_blue!: UIMatchCmp;
+  private multi_match_red!: UIMatchCmp;
+  /** Heads shown so far. */
+  private _totalCount = 0;
+  private _isModelLoaded = false;
+  private _selfTeamId = 0;
+  /** Changes with each opening; what an earlier one has left running is ignored. */
+  private opening = 0;
+  /** When the screen was opened, in ms. */
+  private _visbleTime = 0;
+
+  onAwake(): void {
+    const { content_bg, team_blue, team_red } = this.owner;
+    this.single_match = createGrid(content_bg, 4, 3, 32, 90, 130, 120);
+    this.multi_match_blue = createGrid(team_blue, 3, 2, 78, 100, 150, 130);
+    this.multi_match_red = createGrid(team_red, 3, 2, 78, 100, 150, 130);
+    this.owner.img_bg.on('click', this, () => {}); // a tap ends here
+  }
+
+  onEnable(): void {
+    VessikSdk.showSpot();
+    this.isSingle = this.openData.isSingle;
+    this._isModelLoaded = false;
+    this._visbleTime = Date.now();
+    this.owner.content_bg.visible = this.isSingle;
+    this.owner.img_vs.visible = !this.isSingle;
+    for (const grid of [this.single_match, this.multi_match_blue, this.multi_match_red]) grid.Reset();
+    this.owner.aniOpen.play();
+    this.load();
+  }
+
+  override _OnUpdate(): void {
+    if (this._totalCount < GameConst.totalPlayerCount || !this._isModelLoaded) return;
+    this._totalCount = 0;
+    GlobalUnit.gameManager.PreStart(); // closes this screen
+    GlobalUnit.PostEvent(Resdefine.ID_MAIN_SCENE, '匹配时间', (Date.now() - this._visbleTime) / 1000);
+  }
+
+  private load(): void {
+    const { gameManager, effectManager } = GlobalUnit;
+    const self = gameManager.readyPlayers.find(({ isSelf }) => isSelf) as PlayerReadyData;
+    this._totalCount = 1;
+    this._selfTeamId = self.teamId;
+    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(self.iconUrl);
+
+    this.opening += 1;
+    const { opening } = this;
+    const models: string[] = [];
+    gameManager.LoadAtMatch(models);
+    WKUtils.DownLoadFiles(models, () => {
+      if (opening !== this.opening) return;
+      effectManager.WarmUp();
+      this._isModelLoaded = true;
+    });
+    const heads = gameManager.readyPlayers.map(({ iconUrl }) => iconUrl);
+    gameManager.Load2DAtMatch(heads);
+    void files.loadAll(heads).then(() => {
+      if (opening === this.opening) this.showOthers();
+    });
+  }
+
+  /** The others' heads, each after a while of its own. */
+  private showOthers(): void {
+    for (const [icon, { iconUrl }] of this.pairs()) {
+      clock.once(MathEx.RandomInt(500, 2000), icon, () => {
+        icon.SetImg(iconUrl);
+        this._totalCount += 1;
+      });
+    }
+  }
+
+  /** The player has the first place of his grid. */
+  private pairs(): [MatchIconCmp, PlayerReadyData][] {
+    const others = GlobalUnit.gameManager.readyPlayers.filter(({ isSelf }) => !isSelf);
+    const place = (racers: PlayerReadyData[], grid: UIMatchCmp, first: number) =>
+      racers.map((racer, i): [MatchIconCmp, PlayerReadyData] => [grid.icons[first + i], racer]);
+    if (this.isSingle) return place(others, this.single_match, 1);
+    const isMate = ({ teamId }: PlayerReadyData) => teamId === this._selfTeamId;
+    return [
+      ...place(others.filter(isMate), this.multi_match_blue, 1),
+      ...place(
+        others.filter((racer) => !isMate(racer)),
+        this.multi_match_red,
+        0,
+      ),
+    ];
+  }
+}
+
+function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
+  const grid = node.getScript(UIMatchCmp) as UIMatchCmp;
+  grid.InitBaseIcons(...places);
+  return grid;
+}

@@ -1,0 +1,79 @@
+import { type Camera, clock, createLayout, type StagePoint, Vector3 } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { Vector3Ex } from '../framework/vector3Ex';
+import { WKUI } from '../framework/wkUI';
+import { layouts, type NameTagLayout } from '../layouts';
+import type { PlayerCmp } from '../simulation/playerCmp';
+
+/** A tag over an opponent: name, head and place. */
+export class UINameCmp extends WKUI<NameTagLayout> {
+  private _playerCmp!: PlayerCmp;
+  /** For so many ms more the tag of a racer shows who has fallen out of the player's neighbourhood. */
+  private _delTime = 0;
+
+  /** How far it stands above its racer, to be clear of a nearer one. */
+  private lift = 0;
+
+  /** A new, hidden tag for a racer. */
+  GenNew(racer: PlayerCmp): UINameCmp {
+    const node = createLayout(layouts.NameTag).set({ text: racer.name, visible: false });
+    node.img_icon.picture = racer.iconUrl;
+    const tag = node.getScript(UINameCmp) as UINameCmp;
+    tag._playerCmp = racer;
+    return tag;
+  }
+
+  SetColorHex(fill: number, stroke: number): void {
+    for (const label of [this.owner, this.owner.text_rank]) label.set({ color: fill, outlineColor: stroke });
+  }
+
+  UpdateRank(): void {
+    this.owner.text_rank.text = GlobalUnit.dataManager.GetRankStr(this._playerCmp.rankCount);
+  }
+
+  /** Follows the racer. With `autoHide`, the tag shows only within two places of the player, or after the finish. */
+  UpdatePos(camera: Camera, autoHide: boolean): void {
+    const { owner, _playerCmp: racer } = this;
+    camera.toStage(this.anchor(), place);
+    if (place.depth < 0) owner.visible = false;
+    else if (!autoHide || racer.isFinished || this.isNeighbour()) {
+      owner.visible = true;
+      this._delTime = LINGERING;
+    } else {
+      this._delTime -= clock.delta;
+      if (this._delTime < 0) owner.visible = false;
+    }
+    if (!owner.visible) return;
+    const distance = Vector3Ex.Distance(racer.owner.worldPosition, GlobalUnit.mainPlayer.owner.worldPosition);
+    owner.scale(1 - MathEx.Clamp(distance, 0, FARTHEST) / FARTHEST);
+    owner.x = place.x;
+    owner.y = place.y;
+  }
+
+  /** Moves up to another height, not at once. */
+  liftTo(y: number): void {
+    this.lift += (this.owner.y - y - this.lift) * 0.2;
+    this.owner.y -= this.lift;
+  }
+
+  /** Above the racer; in the pool, where he floats upright, also a little ahead. */
+  private anchor(): Vector3 {
+    const { owner: body, isFinished } = this._playerCmp;
+    anchor.set(0, 0, isFinished ? 0.2 : 0).applyQuaternion(body.worldRotation);
+    anchor.add(body.worldPosition);
+    anchor.y += 0.4;
+    return anchor;
+  }
+
+  private isNeighbour(): boolean {
+    return Math.abs(this._playerCmp.rankCount - GlobalUnit.mainPlayer.rankCount) < 3;
+  }
+}
+
+const LINGERING = 500;
+/** From here on a tag is too small to see. */
+const FARTHEST = 100;
+
+const anchor = new Vector3();
+const place: StagePoint = { x: 0, y: 0, depth: 0 };

@@ -1,0 +1,26 @@
+import { clock, type Label } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { WKUI } from '../framework/wkUI';
+
+/** Makes a label show hints for the player, a new one every three seconds. */
+export class UINoticeCmp extends WKUI<Label> {
+  private remaining = INTERVAL;
+
+  onAwake(): void {
+    this.showNext();
+  }
+
+  /** Also while the label is hidden. */
+  override onUpdate(): void {
+    this.remaining -= clock.delta;
+    if (this.remaining >= 0) return;
+    this.remaining = INTERVAL;
+    this.showNext();
+  }
+
+  private showNext(): void {
+    if (GlobalUnit.noticeManager) this.owner.text = GlobalUnit.noticeManager.GetNotice();
+  }
+}
+
+const INTERVAL = 3000;

@@ -1,0 +1,58 @@
+import { clock, eases, tweens } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { RankConfig } from '../framework/tables';
+import { WKUI } from '../framework/wkUI';
+import type { RankBarLayout } from '../layouts';
+import { UIRankIconCmp } from './uiRankIconCmp';
+
+/** The rank bar of the results: it runs from the old cups to the new ones. */
+export class UIRankEndCmp extends WKUI<RankBarLayout> {
+  /** In seconds. */
+  private readonly _progressTime = 0.5;
+  private _currentProgressNum = 0;
+  private _targetProgressNum = 0;
+  private _maxProgressNum = 1;
+  private _currentTime = 0;
+  private _needProgress = false;
+  private _progressBgWidth = 0;
+
+  onAwake(): void {
+    this._progressBgWidth = this.owner.track.width;
+  }
+
+  /** Shows the player's rank, and the cups that the race changes. */
+  UpdateInfo(change: number): void {
+    const { img_rank, img_score, text_score, img_icon, text_notice } = this.owner;
+    const { cupCount, currentRankInfo: rank } = GlobalUnit.dataManager;
+    img_icon.picture = rank.notice_icon;
+    text_notice.text = rank.notice_str;
+    img_icon.visible = rank.notice_str !== '';
+    img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
+    this._currentProgressNum = cupCount;
+    this._targetProgressNum = cupCount + change;
+    this._maxProgressNum = RankConfig.data[rank.id + 1]?.cup_count ?? rank.cup_count + change;
+    this._currentTime = 0;
+    this._needProgress = change !== 0;
+    this.draw(cupCount);
+    img_score.visible = change !== 0;
+    if (!change) return;
+    text_score.text = `分数${change > 0 ? '+' : ''}${change}`;
+    img_score.scale(0);
+    tweens.to(img_score, { scaleX: 1, scaleY: 1 }, 300, { ease: eases.backOut, delay: 500, replace: true });
+  }
+
+  override _OnUpdate(): void {
+    if (!this._needProgress) return;
+    this._currentTime = Math.min(this._currentTime + clock.delta / 1000, this._progressTime);
+    this._needProgress = this._currentTime < this._progressTime;
+    const { _currentProgressNum, _targetProgressNum, _currentTime, _progressTime } = this;
+    this.draw(MathEx.Lerp(_currentProgressNum, _targetProgressNum, _currentTime / _progressTime));
+  }
+
+  private draw(value: number): void {
+    const fill = MathEx.Clamp01(value / this._maxProgressNum);
+    this.owner.progress_front.right = MathEx.Lerp(this._progressBgWidth - 2, 2, fill);
+    this.owner.text_progress.text = `${Math.round(value)}/${this._maxProgressNum}`;
+  }
+}

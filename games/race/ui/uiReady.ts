@@ -1,0 +1,69 @@
+import { type Box, clock, eases, tweens } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { Resdefine } from '../framework/resdefine';
+import { WKUI } from '../framework/wkUI';
+import type { UI_ReadyLayout } from '../layouts';
+
+/** Counts the racers in: 3, 2, 1, GO. */
+export class UI_Ready extends WKUI<UI_ReadyLayout> {
+  /** The length of a step in ms. */
+  private readonly _perCount = 800;
+
+  onAwake(): void {
+    GlobalUnit.uiRoot.ui_ready = this;
+    this.visible = false;
+  }
+
+  override onVisible(): void {
+    this.show(this.owner.img_3);
+  }
+
+  StartReady(): void {
+    const { img_2, img_1, img_go } = this.owner;
+    const { audioManager, followCamera, gameManager } = GlobalUnit;
+    clock.stopAll(this);
+    GlobalUnit.uiRoot.ui_fight.ClearRace();
+    followCamera.StartFollow();
+    audioManager.PlaySound(Resdefine.audio_countdown);
+    audioManager.StopMusic();
+    this.pulse();
+    this.after(1, () => this.count(img_2));
+    this.after(2, () => this.count(img_1));
+    this.after(3, () => {
+      this.count(img_go);
+      gameManager.StartGame();
+    });
+    this.after(4, () => this.finish());
+  }
+
+  private after(steps: number, callback: () => void): void {
+    clock.once(steps * this._perCount, this, callback);
+  }
+
+  private count(image: Box): void {
+    this.show(image);
+    this.pulse();
+  }
+
+  private finish(): void {
+    const { audioManager } = GlobalUnit;
+    audioManager.PlayMusic(Resdefine.audio_gameBGM);
+    const water = audioManager.PlaySound(Resdefine.audio_water, 0);
+    if (water) water.volume = 0.5;
+    this.visible = false;
+  }
+
+  /** Lets one of the four pictures drop in. */
+  private show(image: Box): void {
+    const { img_3, img_2, img_1, img_go } = this.owner;
+    for (const one of [img_3, img_2, img_1, img_go]) one.visible = one === image;
+    image.scale(1.8);
+    tweens.to(image, { scaleX: 1, scaleY: 1 }, 260, { ease: eases.backOut, replace: true });
+  }
+
+  private pulse(): void {
+    const { start_cir } = this.owner;
+    const shrink = () => tweens.to(start_cir, { scaleX: 1, scaleY: 1 }, 200);
+    tweens.to(start_cir, { scaleX: 1.2, scaleY: 1.2 }, 200, { replace: true, done: shrink });
+  }
+}

@@ -1,0 +1,77 @@
+import { Box, Picture, sound } from '#engine';
+import { PlatformT, SpotKind } from '#sdk';
+import { GlobalUnit } from '../framework/globalUnit';
+import { WKUI } from '../framework/wkUI';
+import type { ui_setLayout } from '../layouts';
+import { applyHallSettings } from './hallSettings';
+import { Switch } from './switch';
+
+/** Music, sound and vibration, which the whole hall shares. A race's pause opens it too, and goes on under it. */
+export class UI_Set extends WKUI<ui_setLayout> {
+  /** False: it was opened as the pause of a race. */
+  declare openData: { isSet: boolean };
+  /** Music, sound, vibration. */
+  private configArr: Switch[] = [];
+  /** The SDK's buttons for the privacy policy and the user agreement hang here. */
+  private xybtn1!: Box;
+  private xybtn2!: Box;
+
+  onAwake(): void {
+    const { box } = this.owner;
+    box.getChild('btn_close', Box).on('click', this, this.HideUI);
+    this.configArr = ['box1', 'box2', 'box3'].map((name, i) => {
+      const row = box.getChild(name, Box);
+      row.on('click', this, () => this.toggle(i));
+      return new Switch(row.getChild('pro', Picture), row.getChild('swit', Picture));
+    });
+    this.draw();
+    PlatformT.readHallSettings((settings) => {
+      applyHallSettings(settings);
+      this.draw();
+    });
+    VessikSdk.showSpot(SpotKind.pause);
+    this.xybtn1 = box.add(new Box().set({ x: 200, y: 440 }));
+    this.xybtn2 = box.add(new Box().set({ x: 350, y: 440 }));
+    VessikSdk.showUserAgreementSp({ node: this.xybtn1 }, 0);
+    VessikSdk.showUserAgreementSp({ node: this.xybtn2 }, 1);
+  }
+
+  onEnable(): void {
+    const { isSet } = this.openData;
+    this.xybtn1.visible = this.xybtn2.visible = isSet;
+    this.owner.title.text = isSet ? '设置' : '暂停';
+    this.owner.aniOpen.play();
+  }
+
+  private get settings(): [music: boolean, sound: boolean, vibration: boolean] {
+    const { musicOn, soundOn, shakeOn } = GlobalUnit.dataManager;
+    return [musicOn, soundOn, shakeOn];
+  }
+
+  private draw(): void {
+    for (const [i, one] of this.configArr.entries()) one.show(this.settings[i]);
+  }
+
+  private toggle(i: number): void {
+    const { dataManager } = GlobalUnit;
+    if (i === 0) toggleMusic();
+    if (i === 1) {
+      dataManager.soundOn = !dataManager.soundOn;
+      sound.effectsMuted = !dataManager.soundOn;
+    }
+    if (i === 2) dataManager.shakeOn = !dataManager.shakeOn;
+    PlatformT.updateH5Data(...this.settings);
+    dataManager.Save();
+    this.configArr[i].slide(this.settings[i]);
+  }
+}
+
+/** Music that is switched on goes on with what was played last. */
+function toggleMusic(): void {
+  const { dataManager, audioManager } = GlobalUnit;
+  dataManager.musicOn = !dataManager.musicOn;
+  sound.musicMuted = !dataManager.musicOn;
+  sound.musicVolume = dataManager.musicOn ? 0.7 : 0;
+  if (dataManager.musicOn) audioManager.PlayMusic();
+  else audioManager.StopMusic();
+}

@@ -1,0 +1,42 @@
+import { endWheel } from '#sdk';
+import { GlobalUnit } from '../framework/globalUnit';
+import { Resdefine } from '../framework/resdefine';
+import { WKUI } from '../framework/wkUI';
+import type { ui_SettleLayout } from '../layouts';
+
+/** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby. */
+export class UI_Settle extends WKUI<ui_SettleLayout> {
+  declare openData: { isWin: boolean };
+  /** One claim each time the wheel is shown. */
+  private isClaimed = false;
+
+  onEnable(): void {
+    const { owner, openData } = this;
+    const coinNum = GlobalUnit.dataManager.matchCoin;
+    VessikSdk.showSpot(3);
+    this.isClaimed = false;
+    owner.img_win.visible = openData.isWin;
+    owner.img_lose.visible = !openData.isWin;
+    owner.endWheel.visible = true;
+    owner.aniOpen.play();
+    const wheel = owner.endWheel.getScript(endWheel) as endWheel;
+    Object.assign(wheel, { coinNum, rate: 0 }); // the options can't say 0; without a rate the amount is written anew
+    void wheel.initEndDuobei({
+      coinNum,
+      onDuobeilingquComplete: (rate) => this.claim(rate),
+      onPutonglingquComplete: () => this.claim(1),
+      btnSoundFun: () => GlobalUnit.audioManager.PlaySound(Resdefine.audio_button),
+    });
+  }
+
+  private claim(factor: number): void {
+    if (this.isClaimed) return;
+    this.isClaimed = true;
+    const { dataManager, gameManager, uiRoot } = GlobalUnit;
+    uiRoot.ui_main.shouldShowCoin = dataManager.matchCoin > 0;
+    dataManager.coinCount += dataManager.matchCoin * factor;
+    dataManager.Save();
+    gameManager.ResetGame(false);
+    this.HideUI();
+  }
+}

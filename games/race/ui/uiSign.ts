@@ -1,0 +1,148 @@
+import { clock } from '#engine';
+import { Claim, FastDelayDisplay } from '#sdk';
+import { EGiftType } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import { SignConfig, type SignRow } from '../framework/tables';
+import { WKUI } from '../framework/wkUI';
+import type { ui_signLayout, ui_signLayout_item_listCell } from '../layouts';
+import { giftIcon, grant } from './gifts';
+import { OfferButtons } from './offerButtons';
+
+/**
+ * The daily sign-in: a gift a day, and another one for a video. A day that is missed costs nothing; the next gift comes on
+ * the first day after the last one was claimed.
+ */
+export class UI_SIgn extends WKUI<ui_signLayout> {
+  override sortOrder = 2;
+  declare openData: { onClosed(): void } | null;
+  private buttons!: OfferButtons;
+  /** The extra gift: for each video that is watched. */
+  private claim = new Claim();
+
+  onAwake(): void {
+    const { item_list, btn_get, btn_get_add, btn_lingqu, btn_Close, btn_No, btn_nothank } = this.owner;
+    this.buttons = new OfferButtons(this.owner);
+    item_list.draw = (cell, index) => this.drawDay(cell, SignConfig.dataList[index]);
+    btn_get.on('click', this, this.claimGift);
+    for (const button of [btn_get_add, btn_lingqu]) button.on('click', this, this.watchVideo);
+    for (const button of [btn_Close, btn_No, btn_nothank]) button.on('click', this, this.close);
+  }
+
+  onEnable(): void {
+    const { owner } = this;
+    VessikSdk.showSpot();
+    GlobalUnit.dataManager.saveOpenSignEd(1);
+    checkDate();
+    new FastDelayDisplay(owner.btn_Close);
+    this.buttons.show();
+    this.claim = new Claim();
+    owner.item_list.array = SignConfig.dataList.slice(0, -1).map(dayRecord);
+    owner.box_add.visible = false;
+    clock.everyFrames(2, this, this.turnLight);
+    this.showClaimed();
+    owner.aniOpen.play();
+  }
+
+  onDisable(): void {
+    clock.stop(this, this.turnLight);
+  }
+
+  private drawDay(cell: ui_signLayout_item_listCell, { id, gift_type }: SignRow): void {
+    const { curSignDay, isGetSignReward } = GlobalUnit.dataManager;
+    if (id > DAYS_IN_ROW) cell.x += (cell.width + this.owner.item_list.gapX) / 2; // three days below four
+    const isOver = id < curSignDay || (id === curSignDay && isGetSignReward);
+    cell.imgSign.visible = cell.imgGray.visible = isOver;
+    cell.imgToday.visible = id === curSignDay && !isOver;
+    cell.imgReward.set(GIFT_PLACES[gift_type] ?? {});
+  }
+
+  private claimGift(): void {
+    const { dataManager } = GlobalUnit;
+    if (dataManager.isGetSignReward) return;
+    dataManager.isGetSignReward = true;
+    const day = SignConfig.data[dataManager.curSignDay];
+    if (day) {
+      grant(day.gift_type, day.gift_value);
+      this.offerExtra(day);
+    }
+    this.showClaimed();
+    this.owner.item_list.refresh();
+  }
+
+  private offerExtra({ add_type, add_value }: SignRow): void {
+    const { box_add, img_change, lab_Reward_add, aniAdd } = this.owner;
+    img_change.set({ picture: giftIcon(add_type, add_value), ...EXTRA_PLACES[add_type] });
+    lab_Reward_add.text = Math.round(add_value);
+    box_add.visible = true;
+    aniAdd.play();
+  }
+
+  private watchVideo(): void {
+    const day = SignConfig.data[GlobalUnit.dataManager.curSignDay];
+    this.claim.watchVideo(() => {
+      if (day) grant(day.add_type, day.add_value);
+      this.close();
+    });
+  }
+
+  private showClaimed(): void {
+    const { isGetSignReward } = GlobalUnit.dataManager;
+    this.owner.btn_get.visible = !isGetSignReward;
+    this.owner.lab_get.visible = isGetSignReward;
+  }
+
+  private readonly turnLight = (): void => {
+    this.owner.imgCon.rotation += 5;
+  };
+
+  private close(): void {
+    this.HideUI();
+    GlobalUnit.uiRoot.ui_main.checkSign();
+    this.openData?.onClosed();
+  }
+}
+
+/** The next day begins with the first opening on another date than the last one; the year doesn't count. */
+function checkDate(): void {
+  const { dataManager } = GlobalUnit;
+  const now = new Date();
+  const today = `${now.getMonth()}$${now.getDate()}`;
+  const last = dataManager.lastSignLoginDate;
+  if (last === today) return;
+  if (!last) dataManager.curSignDay = 1;
+  else if (dataManager.isGetSignReward) dataManager.curSignDay += 1;
+  dataManager.isGetSignReward = false;
+  dataManager.lastSignLoginDate = today;
+  dataManager.Save();
+}
+
+function dayRecord({ id, gift_type, gift_value }: SignRow): object {
+  return {
+    imgReward: giftIcon(gift_type, gift_value),
+    labDay: `第${id}天`,
+    labReward: gift_type === EGiftType.Skin ? '皮肤' : `x${gift_value}`,
+  };
+}
+
+const DAYS_IN_ROW = 4;
+
+interface Place {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** Where a day's gift is shown in its cell, by its kind. */
+const GIFT_PLACES: Record<number, Place> = {
+  [EGiftType.Coin]: { x: 45, y: 55, width: 58, height: 58 },
+  [EGiftType.Skin]: { x: 23, y: 37, width: 102, height: 102 },
+  [EGiftType.RebornCard]: { x: 5, y: 36, width: 137, height: 104 },
+};
+
+/** The same for the extra gift, in its panel. */
+const EXTRA_PLACES: Record<number, Place> = {
+  [EGiftType.Coin]: { x: 313, y: 468, width: 130, height: 130 },
+  [EGiftType.Skin]: { x: 222, y: 395, width: 300, height: 300 },
+  [EGiftType.RebornCard]: { x: 204, y: 415, width: 307, height: 232 },
+};

@@ -1,0 +1,52 @@
+import { Claim, FastDelayDisplay } from '#sdk';
+import { GlobalUnit } from '../framework/globalUnit';
+import { WKUI } from '../framework/wkUI';
+import type { ui_try_rebornLayout } from '../layouts';
+import { OfferButtons } from './offerButtons';
+
+/** A revive card for a video, before a race or from the lobby's counter. */
+export class UI_TryReborn extends WKUI<ui_try_rebornLayout> {
+  override sortOrder = 2;
+  /** `isStart`: the race begins when the offer closes. */
+  declare openData: { isSingle: boolean; isStart: boolean };
+  /** Cards for a video. */
+  showNum = 1;
+  private buttons!: OfferButtons;
+  private claim = new Claim();
+
+  onAwake(): void {
+    const { img_btn_do, btn_lingqu, btn_close, btn_nothank } = this.owner;
+    this.buttons = new OfferButtons(this.owner);
+    for (const button of [img_btn_do, btn_lingqu]) button.on('click', this, this.watchVideo);
+    for (const button of [btn_close, btn_nothank]) button.on('click', this, this.decline);
+  }
+
+  onEnable(): void {
+    VessikSdk.showSpot();
+    new FastDelayDisplay(this.owner.btn_close);
+    this.buttons.show();
+    this.claim = new Claim();
+    this.owner.text_count.text = `x${this.showNum}`;
+    this.owner.aniOpen.play();
+  }
+
+  private watchVideo(): void {
+    this.claim.watchVideo(() => {
+      const { dataManager, uiRoot } = GlobalUnit;
+      dataManager.rebornCardCount += this.showNum;
+      dataManager.Save();
+      uiRoot.ui_main.rebornTip.text_num.text = Math.round(dataManager.rebornCardCount);
+      this.close();
+    });
+  }
+
+  private decline(): void {
+    this.claim.take(() => this.close());
+  }
+
+  private close(): void {
+    const { isSingle, isStart } = this.openData;
+    this.HideUI();
+    if (isStart) GlobalUnit.gameManager.StartMatch(isSingle, null);
+  }
+}

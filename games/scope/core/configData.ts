@@ -1,0 +1,53 @@
+import { files, needed } from '#engine';
+
+/** What happens to a person of a level, by his id. */
+export interface LevelActionRecord {
+  /** How he goes down, the first that holds: pushed off his place, flung back, or along one of his death paths. */
+  wuli: boolean;
+  transform: boolean;
+  dieBezier: boolean;
+  /** The speed along a death path, in scene units per frame unit, and what it loses per frame. */
+  dieBezierSpeed: number;
+  dieBezierSpeedMin: number;
+  /** From his death until he is removed, in frame units. */
+  dieTimeMax: number;
+  /** The clip that he plays from the start. */
+  Ani1: string;
+  /** His death clip; "auto/" is followed by one for each side, of which the shot chooses. */
+  Ani2: string;
+}
+
+export interface TaskTableRow {
+  /** Equal to the row's key. */
+  id: string;
+  taskName: string;
+  taskTips: string;
+  taskTipsValue: number;
+  taskGold: number;
+  taskType: number;
+}
+
+type LevelActions = Record<string, LevelActionRecord>;
+
+/** Every fifth level is a shooting range, without people. */
+export const isRange = (level: number) => level > 0 && level % 5 === 0;
+
+const LEVELS_WITH_PEOPLE = [1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14];
+
+/** The game's tables. */
+export const ConfigData = {
+  /** By "level" and the number of the scene. */
+  leveActionData: {} as Record<string, LevelActions>,
+  /** By "task" and a number, counting from 1. */
+  taskData: {} as Record<string, TaskTableRow>,
+
+  /** Loads all thirteen tables. The first level can't start without them, so the loading panel waits. */
+  async loadConfig(): Promise<void> {
+    const actions = LEVELS_WITH_PEOPLE.map((level) => `First/JsonDatas/level${level}ActionData.json`);
+    const tables = await needed(() => files.loadAll([...actions, 'First/JsonDatas/taskData.json']));
+    ConfigData.taskData = tables.pop() as Record<string, TaskTableRow>;
+    LEVELS_WITH_PEOPLE.forEach((level, i) => {
+      ConfigData.leveActionData[`level${level}`] = tables[i] as LevelActions;
+    });
+  },
+};

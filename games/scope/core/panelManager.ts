@@ -1,0 +1,81 @@
+import { type Box, type Constructor, classes, loadLayout, needed, type Point, stage, tweens } from '#engine';
+import type { PanelGameRun } from '../panels/panelGameRun';
+import type { PanelPush } from '../panels/panelPush';
+import type { PanelShop } from '../panels/panelShop';
+import type { PanelWin } from '../panels/panelWin';
+import { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI } from './tipDialogs';
+
+/** A burst of coins, and where it is to fly to. */
+export interface GoldTips {
+  tips: GoldTipsUIUI;
+  tipsPos: Point;
+  /** The HUD's gold icon, seen from the burst. */
+  lastTargetPos: Point;
+}
+
+/** Opens panels and shows the small tips over a level. Level code and panels reach each other through its slots. */
+export const PanelManager = {
+  gameUI: null as PanelGameRun | null,
+  pushTwoUI: null as PanelPush | null,
+  shopUI: null as PanelShop | null,
+  winUI: null as PanelWin | null,
+
+  /** Opens the panel "UIPanel/<name>.json" over the level, by default in place of all others. */
+  async ShowUIPanel(
+    name: string,
+    closeOther = true,
+    param: unknown = null,
+    complete?: (panel: Box) => void,
+  ): Promise<void> {
+    if (opening.has(name)) return;
+    opening.add(name);
+    await needed(() => loadLayout(`UIPanel/${name}.json`));
+    opening.delete(name);
+    if (closeOther) closeAll();
+    const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box>;
+    const panel = stage.add(new Panel().set({ name }));
+    panels = [...panels.filter(({ destroyed }) => !destroyed), panel];
+    panel.emit('opened', param);
+    complete?.(panel);
+  },
+
+  /** Puts a coin burst on the stage; the caller moves and destroys it. */
+  showGoldTips({ goldTipsPos }: { goldTipsPos: Point }): GoldTips {
+    const { x, y } = goldTipsPos;
+    const target = PanelManager.gameUI?.getGoldPoint() ?? { x: 0, y: 0 };
+    const tips = stage.add(new GoldTipsUIUI().set({ x, y, zOrder: ABOVE_PANELS }));
+    return { tips, tipsPos: { x, y }, lastTargetPos: { x: target.x - x, y: target.y - y } };
+  },
+
+  /** Lets an amount of gold rise from the sight mark. */
+  showGoldTips1({ text }: { text: string | number }): void {
+    const { x, y } = PanelManager.gameUI?.getSightBeadPoint() ?? { x: 0, y: 0 };
+    const tips = stage.add(new GoldTips1UIUI().set({ x, y }));
+    tips.infoLabel.value = text;
+    tweens.to(tips, { y: y - 200, alpha: 0 }, 1000, { done: () => tips.destroy() });
+  },
+
+  /** Adds three lines of text to the HUD; the caller fills, moves and destroys them. */
+  shoeInfoTipsUI(): InfoTipsUIUI | undefined {
+    return PanelManager.gameUI?.owner.uiShowRoot.add(new InfoTipsUIUI());
+  },
+
+  /** Shows the badge of a head shot, which goes by itself. */
+  showPerfectTipsUI(): void {
+    const hud = PanelManager.gameUI?.owner;
+    hud?.gameRoot.add(new PerfectTipsUIUI().set({ x: hud.wanmeiPos.x, y: hud.wanmeiPos.y }));
+  },
+};
+
+/** Layouts on their way, so that a second tap doesn't open a panel twice. */
+const opening = new Set<string>();
+const ABOVE_PANELS = 200;
+let panels: Box[] = [];
+
+/** The HUD only leaves the screen, since the level's rewards still reach it. Whoever opens the next level destroys it. */
+function closeAll(): void {
+  for (const panel of panels) {
+    if (panel === PanelManager.gameUI?.owner) panel.removeFromParent();
+    else panel.destroy();
+  }
+}

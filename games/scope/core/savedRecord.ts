@@ -1,0 +1,54 @@
+import { isRecord, parse } from '#sdk';
+import type { RifleRecord, TaskRecord, UserData } from './userDataStore';
+
+/** Reads a stored player record field by field. A field that makes no sense is left out and so reads as its default. */
+export function readRecord(text: string, defaults: UserData): Partial<UserData> {
+  const stored = parse(text);
+  if (!isRecord(stored)) {
+    console.warn('The stored player record can not be read.');
+    return {};
+  }
+  const read: Record<keyof UserData, unknown> = {
+    shopData: readRifles(stored.shopData, defaults.shopData),
+    gold: readCount(stored.gold),
+    activeLevel: readCount(stored.activeLevel, 1),
+    rewardDate: readCount(stored.rewardDate),
+    signCount: readCount(stored.signCount, 0, 6),
+    taskData: readTasks(stored.taskData),
+    music: readSwitch(stored.music),
+    sound: readSwitch(stored.sound),
+    shake: readSwitch(stored.shake),
+  };
+  return Object.fromEntries(Object.entries(read).filter(([, value]) => value !== undefined));
+}
+
+function readCount(value: unknown, least = 0, most = Number.MAX_SAFE_INTEGER): number | undefined {
+  return Number.isInteger(value) && Number(value) >= least && Number(value) <= most ? Number(value) : undefined;
+}
+
+function readSwitch(value: unknown): boolean | undefined {
+  return typeof value === 'boolean' ? value : undefined;
+}
+
+/** Takes over which rifles are owned and which is equipped; all else about them is the game's. */
+function readRifles(value: unknown, defaults: RifleRecord[]): RifleRecord[] | undefined {
+  if (!Array.isArray(value)) return undefined;
+  const stored = defaults.map((rifle) => value.find((one) => isRecord(one) && one.name === rifle.name) ?? {});
+  const isOwned = (i: number) => defaults[i].gold === 0 || stored[i].gold === 0;
+  const equipped = stored.findIndex(({ isTrue }, i) => isTrue === 1 && isOwned(i));
+  return defaults.map((rifle, i) => {
+    return { ...rifle, gold: isOwned(i) ? 0 : rifle.gold, isTrue: i === Math.max(equipped, 0) ? 1 : 0 };
+  });
+}
+
+/** A player holds four tasks; with fewer readable ones he starts with new ones. */
+function readTasks(value: unknown): TaskRecord[] | undefined {
+  const tasks = Array.isArray(value) ? value.filter(isTask) : [];
+  return tasks.length === 4 ? tasks : undefined;
+}
+
+function isTask(task: unknown): task is TaskRecord {
+  if (!isRecord(task) || typeof task.taskId !== 'string' || typeof task.taskName !== 'string') return false;
+  const [target, gold, now] = [task.taskTipsValue, task.taskGold, task.taskNow].map((number) => readCount(number));
+  return Boolean(target) && gold !== undefined && now !== undefined && [1, 2, 3, 4].includes(Number(task.taskType));
+}

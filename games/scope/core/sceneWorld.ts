@@ -1,0 +1,135 @@
+import {
+  Animator,
+  Camera,
+  files,
+  Node3D,
+  needed,
+  type Point3D,
+  type Prefab,
+  releaseUnused,
+  type Scene3D,
+  stage,
+} from '#engine';
+import type { LevelManager } from '../level/levelManager';
+import { PanelManager } from './panelManager';
+import { UserDataStore } from './userDataStore';
+
+/** The folder of levels, models and people. */
+export const MODELS = 'res/Scene/Conventional/';
+
+/** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
+export const SceneWorld = {
+  /** Templates of effects, rifles, bullets and looks; copied from, never shown. */
+  models: null as Node3D | null,
+  currentScene: null as Scene3D | null,
+  levelManager: null as LevelManager | null,
+  /** The scene that was drawn last in the random levels. */
+  lastRandomLevel: 15,
+  /** The next load repeats that scene. */
+  isSetBack: false,
+
+  // The camera's rig, each the child of the one before
+
+  cameraRoot: null as unknown as Node3D,
+  cameraAnimator: null as unknown as Node3D,
+  mainCameraAnimator: null as unknown as Animator,
+  /** Its rotation is the aim. */
+  mainCameraTranslate: null as unknown as Node3D,
+  mainCameraNodeEulerY: null as unknown as Node3D,
+  mainCameraNodeEulerX: null as unknown as Node3D,
+  mainCamera: null as unknown as Camera,
+  mainCameraEffectRoot: null as unknown as Node3D,
+  /** Mark how far the aim may turn. */
+  Angle_limitation_left: null as unknown as Node3D,
+  Angle_limitation_right: null as unknown as Node3D,
+  Angle_limitation_up: null as unknown as Node3D,
+  Angle_limitation_down: null as unknown as Node3D,
+
+  /** Replaces the level scene by that of the player's level. `param` has no effect. */
+  async onSceneLoaded(_param?: unknown, onLoaded?: () => void): Promise<void> {
+    SceneWorld.clear();
+    const request = {};
+    latestRequest = request;
+    const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
+    if (request !== latestRequest) return; // the player has restarted meanwhile
+    SceneWorld.show(level.createScene());
+    onLoaded?.();
+  },
+
+  clear(): void {
+    if (!SceneWorld.currentScene) return;
+    SceneWorld.currentScene.destroy();
+    SceneWorld.currentScene = null;
+    SceneWorld.levelManager = null;
+    releaseUnused(SceneWorld.models ? [SceneWorld.models] : []);
+  },
+
+  show(scene: Scene3D): void {
+    SceneWorld.currentScene = stage.add(scene, 0);
+    findRig(scene);
+    SceneWorld.levelManager = scene.addScriptNamed('LevelManager') as LevelManager;
+    PanelManager.gameUI?.sceneLoadOver();
+  },
+
+  /** An integer between two others, which are themselves half as likely as the rest. */
+  RandomInt(min: number, max: number): number {
+    return Math.round(Math.random() * (max - min) + min);
+  },
+
+  RandomFloat(min: number, max: number): number {
+    return Math.random() * (max - min) + min;
+  },
+
+  /** The last local midnight, in ms. */
+  getDayZeroTime(): number {
+    return new Date().setHours(0, 0, 0, 0);
+  },
+
+  /** Copies an effect into the level; without a position it starts where `parent` is. The caller destroys it. */
+  createFx(name: string, parent?: Node3D | null, position?: Point3D): Node3D | null {
+    const template = SceneWorld.models?.find('fx')?.find(name, Node3D);
+    const home = parent ?? SceneWorld.currentScene;
+    if (!template || !home) return null;
+    const effect = template.clone();
+    if (position) effect.position.copy(home instanceof Node3D ? home.toLocal(position) : position);
+    home.add(effect); // it starts here, so it has to be in its place by now
+    return effect;
+  },
+};
+
+let latestRequest: object | undefined;
+
+function levelPath(scene: number): string {
+  return `${MODELS}Level${scene}.glb`;
+}
+
+/** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */
+function chooseScene(): number {
+  const level = UserDataStore.getUserData('activeLevel');
+  UserDataStore.levelSceneId = level > UserDataStore.levelMax ? drawScene() : level;
+  SceneWorld.isSetBack = false;
+  return UserDataStore.levelSceneId;
+}
+
+function drawScene(): number {
+  const { levelMax } = UserDataStore;
+  const last = SceneWorld.lastRandomLevel;
+  while (!SceneWorld.isSetBack && SceneWorld.lastRandomLevel === last) {
+    SceneWorld.lastRandomLevel = Math.floor(Math.random() * levelMax) + 1;
+  }
+  return SceneWorld.lastRandomLevel;
+}
+
+function findRig(scene: Scene3D): void {
+  SceneWorld.cameraRoot = scene.getChild('CameraRoot', Node3D);
+  SceneWorld.cameraAnimator = SceneWorld.cameraRoot.getChild('AnimatorRoot', Node3D);
+  SceneWorld.mainCameraAnimator = SceneWorld.cameraAnimator.getScript(Animator) as Animator;
+  SceneWorld.mainCameraTranslate = SceneWorld.cameraAnimator.getChild('TranslateNode', Node3D);
+  SceneWorld.mainCameraNodeEulerY = SceneWorld.mainCameraTranslate.getChild('EulerY', Node3D);
+  SceneWorld.mainCameraNodeEulerX = SceneWorld.mainCameraNodeEulerY.getChild('EulerX', Node3D);
+  SceneWorld.mainCamera = SceneWorld.mainCameraNodeEulerX.getChild('Main Camera', Camera);
+  SceneWorld.mainCameraEffectRoot = SceneWorld.mainCameraNodeEulerX.getChild('EffectRoot', Node3D);
+  for (const side of ['left', 'right', 'up', 'down'] as const) {
+    SceneWorld[`Angle_limitation_${side}`] = SceneWorld.cameraAnimator.getChild(`Angle_limitation_${side}`, Node3D);
+  }
+}

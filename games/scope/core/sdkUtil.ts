@@ -1,0 +1,40 @@
+import { type MiniGameRuntime, page, type SubpackageOptions } from '#sdk';
+
+/**
+ * What is left of an older interface to ads and statistics. The panels still say where an event would be counted; only
+ * `LoadSubPKG` does anything.
+ */
+export const SdkUtil = {
+  TDEvent(_name: string): void {},
+  ShowChaPing(_callback: (() => void) | null = null): void {},
+  ShowBanner(_callback: (() => void) | null = null): void {},
+  CloseBanner(): void {},
+  ADInit(_config?: unknown): void {},
+  GetConfig(_arg?: unknown): void {},
+
+  ShowVideo(callback?: (state: number) => void): void {
+    callback?.(1);
+  },
+
+  /** Loads a part of the game on hosts that deliver games in parts. It resolves in any case. */
+  LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
+    const { kwaigame } = page as { kwaigame?: MiniGameRuntime };
+    const runtime = kwaigame ?? page.qg ?? page.wx;
+    if (!runtime?.loadSubpackage) return Promise.resolve();
+    return new Promise((resolve) => {
+      const options: SubpackageOptions = {
+        [page.hbs ? 'subpackage' : 'name']: name,
+        success: (result) => {
+          console.log('分包', name, '加载成功', result);
+          resolve();
+        },
+        fail: (result) => {
+          console.log('分包', name, '加载失败', JSON.stringify(result));
+          resolve();
+        },
+      };
+      const task = runtime.loadSubpackage?.(options);
+      if (progress) task?.onProgressUpdate((at) => progress(at.totalBytesWritten / at.totalBytesExpectedToWrite));
+    });
+  },
+};

@@ -1,0 +1,53 @@
+import { sound } from '#engine';
+import { UserDataStore } from './userDataStore';
+
+const FOLDER = 'Sound/';
+/** The shot of each rifle, by its `playerId`. */
+const SHOTS = ['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6'];
+/** How long a throttled effect stays silent after it was played, in ms. */
+const THROTTLE = 200;
+
+/** Plays music and effects by name, as the player's switches allow. */
+export const SoundPlayer = {
+  /** The music played last. */
+  bgmName: '',
+  /** Throttled effects, with the time from which each may play again. */
+  soundEdle: { coin: 0 } as Record<string, number>,
+
+  path(name: string): string {
+    return `${FOLDER}wav/${name}.wav`;
+  },
+
+  /** Loops a piece of music, or without a name the last one again. */
+  playMusic(name = ''): void {
+    if (name) SoundPlayer.bgmName = name;
+    if (!SoundPlayer.bgmName) return;
+    const voice = sound.playMusic(SoundPlayer.path(SoundPlayer.bgmName));
+    if (voice) voice.volume = 0.5;
+  },
+
+  stopMusic(): void {
+    sound.stopMusic();
+  },
+
+  /** "groundPoint" is a shot, and sounds like the rifle in use. */
+  playSound(name: string): void {
+    if (!UserDataStore.getUserData('sound') || isThrottled(name)) return;
+    const file = name === 'groundPoint' ? (SHOTS[UserDataStore.slefPlayerId] ?? name) : name;
+    const voice = sound.play(SoundPlayer.path(file));
+    if (voice && name === 'npcNull') voice.volume = 0.5;
+  },
+
+  /** Plays an effect `loops` times and then calls back; with the effects switched off it does neither. */
+  playSoundHadler(name: string, loops = 1, onComplete?: () => void): void {
+    if (UserDataStore.getUserData('sound')) sound.play(SoundPlayer.path(name), loops, onComplete);
+  },
+};
+
+function isThrottled(name: string): boolean {
+  const { soundEdle } = SoundPlayer;
+  if (!(name in soundEdle)) return false;
+  if (soundEdle[name] > Date.now()) return true;
+  soundEdle[name] = Date.now() + THROTTLE;
+  return false;
+}

@@ -1,0 +1,17 @@
+import { ConfigData } from './configData';
+import type { TaskRecord } from './userDataStore';
+
+/** What a task counts: people shot, bullets fired, heads hit, gold won on the ranges. */
+export const TaskType = { kills: 1, shots: 2, headShots: 3, gold: 4 } as const;
+
+/** An event that counts for all tasks of a kind. */
+export interface TaskProgress {
+  taskType: number;
+  value: number;
+}
+
+/** A task from the table, by its key, with no progress yet. */
+export function newTask(key: string): TaskRecord {
+  const { id, taskName, taskTips, taskTipsValue, taskGold, taskType } = ConfigData.taskData[key];
+  return { taskId: id, taskName, taskTips, taskTipsValue, taskGold, taskNow: 0, taskType };
+}

@@ -1,0 +1,62 @@
+import { Box, classes, createLayout, type Digits, type Label, type LayoutData, type Timeline } from '#engine';
+
+const COIN = { type: 'Picture', picture: 'UIRes/repeat/Image_repeat_04.png', anchor: 0.5, scale: 0.8 };
+
+/** A tip over the level: small, built in code, and no obstacle to touches. */
+abstract class TipDialog extends Box {
+  constructor(layout: LayoutData) {
+    super();
+    this.touchable = false;
+    createLayout(layout, this);
+  }
+}
+
+/** An amount of gold with a coin. */
+export class GoldTips1UIUI extends TipDialog {
+  declare infoLabel: Digits;
+  declare gold: Box;
+
+  constructor() {
+    const coin = { ...COIN, name: 'gold', x: -21, y: 18.5 };
+    const amount = { type: 'Digits', name: 'infoLabel', picture: 'First/Font/font01.png', value: '10', anchor: 0.5 };
+    super({ children: [{ ...amount, x: 16, spacing: -22, children: [coin] }] });
+  }
+}
+
+/** Thirty coins on one spot; twenty are seen. */
+export class GoldTipsUIUI extends TipDialog {
+  constructor() {
+    super({ children: Array.from({ length: 30 }, (_, i) => ({ ...COIN, name: `gold${i + 1}`, visible: i < 20 })) });
+  }
+}
+
+/** Three lines for developers. */
+export class InfoTipsUIUI extends TipDialog {
+  declare infoLabel: Label;
+  declare infoLabel1: Label;
+  declare infoLabel2: Label;
+
+  constructor() {
+    const line = { type: 'Label', text: '+1', size: 24, bold: true, color: '#ffffff', width: 214, align: 'center' };
+    const place = (name: string, y: number) => ({ ...line, name, y, anchor: 0.5 });
+    super({ children: [place('infoLabel', -60), place('infoLabel1', -30), place('infoLabel2', 0)] });
+  }
+}
+
+/** The badge of a head shot. */
+export class PerfectTipsUIUI extends TipDialog {
+  declare tips: Box;
+  declare ani1: Timeline;
+
+  constructor() {
+    const size = [0, 1.2, 1, 1, 0].map((scale, i) => [[0, 5, 10, 20, 25][i], scale]);
+    super({
+      children: [{ type: 'Picture', name: 'tips', picture: 'UIRes/game/Image_game_07.png', anchor: 0.5 }],
+      timelines: { ani1: { rate: 24, tracks: { 'tips/scaleX': size, 'tips/scaleY': size } } },
+    });
+    this.ani1.play(0, false, { done: () => this.destroy() });
+  }
+}
+
+const TIPS = { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI };
+for (const [name, type] of Object.entries(TIPS)) classes.register(`ui.ui.UIPanel.${name}`, type);

@@ -1,0 +1,191 @@
+// Written by `npm run layouts` from the layout files. Do not edit.
+import type { Box, Label, LayoutPath, Picture } from '#engine';
+
+export const layouts = {
+  Box: 'UIPanel/Box.json' as LayoutPath<BoxLayout>,
+  GameRun: 'UIPanel/GameRun.json' as LayoutPath<GameRunLayout>,
+  LoadView: 'UIPanel/LoadView.json' as LayoutPath<LoadViewLayout>,
+  Pause: 'UIPanel/Pause.json' as LayoutPath<PauseLayout>,
+  Push: 'UIPanel/Push.json' as LayoutPath<PushLayout>,
+  Set: 'UIPanel/Set.json' as LayoutPath<SetLayout>,
+  Shop: 'UIPanel/Shop.json' as LayoutPath<ShopLayout>,
+  ShopTips: 'UIPanel/ShopTips.json' as LayoutPath<ShopTipsLayout>,
+  SignIn: 'UIPanel/SignIn.json' as LayoutPath<SignInLayout>,
+  Task: 'UIPanel/Task.json' as LayoutPath<TaskLayout>,
+  Win: 'UIPanel/Win.json' as LayoutPath<WinLayout>,
+};
+
+export interface BoxLayout extends Box {
+  key1: Picture;
+  key2: Picture;
+  key3: Picture;
+  adbg: Picture;
+  ad: Box;
+  close: Box;
+  num: Label;
+  open: Box;
+  BoxBtn1: Picture;
+  BoxBtn2: Picture;
+  BoxBtn3: Picture;
+  BoxBtn4: Picture;
+  BoxBtn5: Picture;
+  BoxBtn6: Picture;
+  BoxBtn7: Picture;
+  BoxBtn8: Picture;
+  BoxBtn9: Picture;
+  boxes: Box;
+  opentips: Picture;
+  addBut: Picture;
+  closeBut: Picture;
+  checkMark: Picture;
+  checkBox: Box;
+  btn_ad: Picture;
+  btn_normal: Picture;
+  fastCheckBox: Box;
+}
+
+export interface GameRunLayout extends Box {
+  fireBut: Picture;
+  fireButBg: Picture;
+  sightBead: Picture;
+  fireOpenBg: Box;
+  fireOpenRoot: Box;
+  npcShowRoot: Box;
+  zdUi1_1: Picture;
+  zdUi1: Picture;
+  zdUi2_1: Picture;
+  zdUi2: Picture;
+  zdUi3_1: Picture;
+  zdUi3: Picture;
+  zdUi4_1: Picture;
+  zdUi4: Picture;
+  zdUi5_1: Picture;
+  zdUi5: Picture;
+  zdUIRoot: Box;
+  uiShowRoot: Box;
+  wanmeiPos: Box;
+  gameRoot: Box;
+  touchRoot: Box;
+  readyTips: Box;
+  readyTips2: Box;
+  hand: Picture;
+  gameTips: Box;
+  loadPanel: Box;
+  pauseBtn: Picture;
+  lvLabel: Label;
+  goldPos: Picture;
+  goldLabel: Label;
+  goldRoot: Box;
+  adgetBtn: Picture;
+  setBtn: Picture;
+  shopButton: Picture;
+  hongdian: Picture;
+  taskButton: Picture;
+  signBtn: Picture;
+  goldButton: Picture;
+  readyRoot: Box;
+}
+
+export interface LoadViewLayout extends Box {
+  barValue: Box;
+}
+
+export interface PauseLayout extends Box {
+  musicBtn: Picture;
+  soundBtn: Picture;
+  shakeBtn: Picture;
+  continueBtn: Picture;
+  returnBtn: Picture;
+  closeBtn: Picture;
+  bg: Box;
+}
+
+export interface PushLayout extends Box {
+  longgu: Box;
+  closeButton: Picture;
+  isShow: Box;
+  adButton: Picture;
+  checkMark: Picture;
+  checkBox: Box;
+  btn_ad: Picture;
+  btn_normal: Picture;
+  fastCheckBox: Box;
+}
+
+export interface SetLayout extends Box {
+  musicBtn: Picture;
+  soundBtn: Picture;
+  shakeBtn: Picture;
+  closeBtn: Picture;
+  bg: Box;
+}
+
+export interface ShopLayout extends Box {
+  closeButton: Picture;
+  goldLabel: Label;
+  goldBar: Box;
+  isShow: Box;
+  goldLable: Label;
+  buy: Picture;
+  use: Picture;
+  isUse: Picture;
+  item0: Picture;
+  item1: Picture;
+  item2: Picture;
+  item3: Picture;
+  item4: Picture;
+  item5: Picture;
+}
+
+export interface ShopTipsLayout extends Box {
+  addBut: Picture;
+  fanhuiBut: Picture;
+  bg: Box;
+}
+
+export interface SignInLayout extends Box {
+  mengban: Box;
+  today: Picture;
+  goldTex: Label;
+  get: Picture;
+  item1: Picture;
+  item2: Picture;
+  item3: Picture;
+  item4: Picture;
+  item5: Picture;
+  item6: Picture;
+  item7: Picture;
+  adButton: Picture;
+  closeButton: Picture;
+  closeTips: Label;
+}
+
+export interface TaskLayout extends Box {
+  fanhuiBut: Picture;
+  goldLabel: Label;
+  goldBar: Box;
+  itemPos: Box;
+  taskImage: Picture;
+  bg: Picture;
+  taskName: Label;
+  bar: Box;
+  barBg: Box;
+  barNow: Label;
+  barOk: Picture;
+  gold: Label;
+  get: Picture;
+  goldTips: Picture;
+  wancheng: Picture;
+  item1: Box;
+  item2: Box;
+  item3: Box;
+  item4: Box;
+}
+
+export interface WinLayout extends Box {
+  longgu: Box;
+  WinImg: Picture;
+  goldLable: Label;
+  prize: Box;
+  endWheel: Box;
+}

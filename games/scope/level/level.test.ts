@@ -1,0 +1,169 @@
+import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { castRay, FRAME, fingers, type Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
+import { openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
+import { placeOf } from '../core/mathTools';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { UserDataStore } from '../core/userDataStore';
+import { enterLevel, openLevel, prepareGame } from '../levels/headless';
+import { Marksman, SKILLS } from '../levels/marksman';
+import type { LevelManager } from './levelManager';
+import { NpcComponent } from './npcComponent';
+
+let hall: TestHall;
+
+beforeAll(async () => {
+  hall = await openHall('scope');
+  await prepareGame();
+});
+
+beforeEach(() => {
+  fingers.loseAll();
+  UserDataStore.userData = {};
+});
+
+/** Shoots the nearest target; answers when the scope has closed again or the bullet camera has started. */
+function shoot(level: LevelManager): void {
+  const marksman = new Marksman({ stage, fingers }, level, { ...SKILLS.perfect, look: 0 });
+  const { zdNum } = level.playerComponent as NonNullable<typeof level.playerComponent>;
+  for (let frame = 0; frame < 900 && level.playerComponent?.zdNum === zdNum; frame += 1) {
+    marksman.act();
+    step(FRAME);
+  }
+  while (level.aim.theScopeState === 40 && !level.bulletCamera.camearState) step(FRAME);
+}
+
+test.each([
+  [700, 1],
+  [600, 48],
+  [12.5, 1],
+])('a frame of %i ms counts as %i units', async (milliseconds, units) => {
+  await openLevel(1);
+  step(milliseconds);
+  expect(UserDataStore.frameOffsetValue).toBeCloseTo(units);
+});
+
+test('the level waits for the first touch, even if that comes before its set-up', async () => {
+  const waiting = await openLevel(1);
+  runFrames(2);
+  expect(waiting.actionState).toBe(20);
+  waiting.pushEnd();
+  runFrames(4);
+  expect(waiting.actionState).toBe(45);
+
+  const hurried = await openLevel(1);
+  hurried.pushEnd();
+  runFrames(8);
+  expect([hurried.actionState, hurried.npcArray.length]).toEqual([45, 2]);
+});
+
+describe('the gesture', () => {
+  const CENTER = { x: 360, y: 1100 };
+
+  async function press(): Promise<LevelManager> {
+    const level = await enterLevel(1);
+    const button = PanelManager.gameUI?.owner.fireBut;
+    Object.assign(CENTER, button?.toStage({ x: button.width / 2, y: button.height / 2 }));
+    fingers.press(1, CENTER.x, CENTER.y);
+    return level;
+  }
+
+  test('press, drag, lift is a shot; the view turns by a degree for 17 pixels and returns', async () => {
+    const level = await press();
+    runFrames(12);
+    const { x: pitch, y: yaw } = SceneWorld.mainCameraTranslate.angles;
+    fingers.move(1, CENTER.x + 34, CENTER.y + 17);
+    const { x, y } = SceneWorld.mainCameraTranslate.angles;
+    expect([x - pitch, y - yaw]).toEqual([expect.closeTo(1), expect.closeTo(-2)]);
+    fingers.move(1, CENTER.x + 5000, CENTER.y);
+    expect(SceneWorld.mainCameraTranslate.angles.y).toBe(SceneWorld.Angle_limitation_right.angles.y);
+    fingers.lift(1, CENTER.x, CENTER.y);
+    expect(level.playerComponent?.zdNum).toBe(4);
+    runMs(1000);
+    expect([level.aim.theScopeState, SceneWorld.mainCamera.fov]).toEqual([10, expect.closeTo(50)]);
+    expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
+  });
+
+  test.each<[string, () => unknown]>([
+    ['a finger lifted while the scope still opens', () => fingers.lift(1, CENTER.x, CENTER.y)],
+    ['a finger that the phone takes away', () => [runFrames(12), fingers.lose(1)]],
+    ['a second finger', () => [runFrames(12), fingers.press(2, 100, 700), fingers.lift(2, 100, 700)]],
+  ])('%s fires nothing, and the next lift does', async (_, end) => {
+    const level = await press();
+    end();
+    expect(level.playerComponent?.zdNum).toBe(5);
+    fingers.loseAll();
+    runFrames(12);
+    fingers.press(3, 200, 700);
+    runFrames(12);
+    fingers.lift(3, 200, 700);
+    expect(level.playerComponent?.zdNum).toBe(4);
+  });
+});
+
+/** How high a body lies above the ground or the water below it. */
+function heightOf(body: Node3D): number {
+  const { x, y, z } = placeOf(body);
+  const down = new Ray(new Vector3(x, y + 0.6, z), new Vector3(0, -1, 0));
+  const floor = castRay(body.scene as Scene3D, down).find(({ node }) => /ground|^water$/.test(node.name));
+  return floor ? floor.distance - 0.6 : Number.NaN;
+}
+
+test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or in water', async (number) => {
+  const level = await enterLevel(number);
+  for (const body of [...level.npcArray]) {
+    if (level.npcSurvivalArray.length === 1) break; // the last one falls at the end of the level
+    body.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(body), isLast: true });
+  }
+  runMs(4500);
+  for (const body of level.npcArray) {
+    expect.soft(Math.abs(heightOf(body)), body.name).toBeLessThan(0.25);
+  }
+});
+
+test('the last bullet is followed; its hit counts when it arrives, and wins', async () => {
+  const level = await enterLevel(1);
+  const kills = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 1)?.taskNow;
+  shoot(level);
+  expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false]);
+  shoot(level);
+  expect([kills(), level.bulletCamera.camearState, level.leveEndState]).toEqual([1, 11, 0]);
+  runMs(1800);
+  expect([kills(), level.leveEndState]).toEqual([2, 101]);
+  await runMsAsync(1400);
+  expect(stage.find('Box')).not.toBeNull();
+  await hall.playAds(); // with the chests
+});
+
+test.each([5, 10, 15])('range %i pays for every hit and is won with the fifth bullet', async (number) => {
+  const level = await enterLevel(number);
+  const gold = [0];
+  for (let shot = 1; shot <= 5; shot += 1) {
+    expect(level.leveEndState).toBe(0);
+    shoot(level);
+    gold.push(UserDataStore.getUserData('gold'));
+    expect(gold[shot]).toBeGreaterThan(gold[shot - 1]);
+  }
+  runFrames(2);
+  expect(level.leveEndState).not.toBe(0);
+});
+
+test('a late radar video shows the living of its own level only', async () => {
+  const shown = (level: LevelManager) =>
+    Object.values(level.npcIdList).map(({ npcComponent: { Stickmanmiao } }) => Stickmanmiao?.active);
+  const watch = async (level: number) => {
+    const opened = await openLevel(level);
+    hall.host.adEnding = 'late';
+    PanelManager.gameUI?.owner.adgetBtn.emit('click');
+    return opened;
+  };
+  const first = await watch(1);
+  runFrames(4);
+  await hall.playAds();
+  expect(shown(first)).toEqual([true, true]);
+  await watch(1);
+  const next = await openLevel(2);
+  runFrames(4);
+  await hall.playAds();
+  expect(shown(next)).toEqual([false, false, false]);
+});

@@ -1,0 +1,113 @@
+import { Animator, type Material, Model, Node3D, Script } from '#engine';
+import { childrenOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { UserDataStore } from '../core/userDataStore';
+
+/** A mole of the current wave. */
+interface MoleEntry {
+  obj: Node3D;
+  ani: Animator;
+  /** Hit in this wave. */
+  jizhong: boolean;
+  value: number;
+}
+
+/** What the moles of a wave are worth; every further one as much as the last. */
+const VALUES = [30, 20, 10];
+
+/** Lets moles come up in waves of three to five. The first hit ends a wave. */
+export class MoleComponent extends Script<Node3D> {
+  declare owner: Node3D;
+
+  allDiShuArray: Node3D[] = [];
+  diShuData: MoleEntry[] = [];
+  /** 10 draw, 20 come up, 30 up, 40 go down or reel, 41 to 43 reeling, 48 to 50 going down. */
+  diShuState = 10;
+  /** How long a wave has been up, and how long it stays, in frame units. */
+  shouHuiTime = 0;
+  shouHuiTimeMax = 300;
+
+  /** The looks of a mole that scores, and of one that was hit. */
+  private dishuNowMaterials?: Material;
+  private dishuMaterials?: Material;
+
+  initData(): void {
+    const look = (name: string) => SceneWorld.models?.find(name, Model)?.material;
+    this.dishuNowMaterials = look('dishuNow');
+    this.dishuMaterials = look('dishu');
+    this.allDiShuArray = childrenOf(this.owner);
+    for (const mole of this.allDiShuArray) sphereOf(mole).active = false;
+  }
+
+  /** The shot has hit a mole: answers what it pays, if anything. */
+  setDiShu(sphere: Node3D): number | undefined {
+    const mole = this.diShuData.find(({ obj }) => obj === sphere.parent3D);
+    if (this.diShuState !== 30 || !mole) return undefined;
+    mole.jizhong = true;
+    this.diShuState = 40;
+    setLook(sphere, this.dishuMaterials);
+    return mole.value;
+  }
+
+  onUpdate(): void {
+    switch (this.diShuState) {
+      case 10:
+        this.drawWave();
+        this.diShuState = 20;
+        break;
+      case 20:
+        for (const { obj, ani } of this.diShuData) {
+          sphereOf(obj).active = true;
+          ani.play('S9');
+        }
+        this.diShuState = 30;
+        break;
+      case 30:
+        this.shouHuiTime += UserDataStore.frameOffsetValue;
+        if (this.shouHuiTime >= this.shouHuiTimeMax) this.diShuState = 40;
+        break;
+      case 40:
+        this.shouHuiTime = 0;
+        for (const { ani, jizhong } of this.diShuData) ani.play(jizhong ? 'S7' : 'S11');
+        this.diShuState = this.diShuData.some(({ jizhong }) => jizhong) ? 41 : 48;
+        break;
+      case 43:
+        this.sendHitDown();
+        break;
+      case 50:
+        this.diShuData = this.diShuData.filter(({ ani }) => ani.time < 1);
+        if (!this.diShuData.length) this.diShuState = 10;
+        break;
+      default:
+        this.diShuState += 1; // a new clip plays from the next frame on
+    }
+  }
+
+  private drawWave(): void {
+    const pool = [...this.allDiShuArray];
+    const count = SceneWorld.RandomInt(3, 5);
+    for (let i = 0; i < count; i += 1) {
+      const [obj] = pool.splice(SceneWorld.RandomInt(0, pool.length - 1), 1);
+      const value = VALUES[Math.min(i, VALUES.length - 1)];
+      setLook(sphereOf(obj), this.dishuNowMaterials);
+      for (const sign of childrenOf(sphereOf(obj).find('Score_Board', Node3D))) {
+        if (sign.name.includes('gold')) sign.active = sign.name === `gold${value}`;
+      }
+      this.diShuData.push({ obj, ani: obj.getScript(Animator) as Animator, jizhong: false, value });
+    }
+  }
+
+  private sendHitDown(): void {
+    const recovered = this.diShuData.filter(({ ani, jizhong }) => jizhong && ani.time >= 1);
+    for (const { ani } of recovered) ani.play('S11');
+    if (recovered.length) this.diShuState = 48;
+  }
+}
+
+function sphereOf(mole: Node3D): Node3D {
+  return mole.getChild('Sphere', Node3D);
+}
+
+function setLook(sphere: Node3D, look?: Material): void {
+  if (look && sphere instanceof Model) sphere.material = look;
+}

@@ -1,0 +1,182 @@
+import { Animator, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
+import { ConfigData, type LevelActionRecord } from '../core/configData';
+import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SoundPlayer } from '../core/soundPlayer';
+import { TaskType } from '../core/tasks';
+import type { InfoTipsUIUI } from '../core/tipDialogs';
+import { UserDataStore } from '../core/userDataStore';
+import { FallingBody } from './fallingBody';
+import { DeathPath, FlyBack } from './flights';
+import type { LevelManager } from './levelManager';
+import { Walk } from './walk';
+
+export interface NpcHitInfo {
+  headHit: boolean;
+  /** Where the bullet hit, in the world. */
+  point: Vector3;
+  /** He was the last one standing. */
+  isLast: boolean;
+}
+
+/** A person to shoot at. He walks his round until he is hit, and then goes down in one of four ways. */
+export class NpcComponent extends Script<Node3D> {
+  declare owner: Node3D;
+
+  roleType = 1;
+  selfId = 'npc0';
+  /** He may walk. */
+  isUpdate = true;
+  /** Dead. */
+  siwang = false;
+  /** Stays in view: while he lives, and the last one of a level for good. */
+  vis = true;
+  /** Since his death, in frame units. */
+  dieTime = 0;
+  isLastNpc = false;
+  /** His death clip. */
+  dieAniName = '';
+  /** The clips of which the side of the shot chooses. */
+  autoAniArray: string[] = [];
+  /** His contour for the radar. */
+  Stickmanmiao: Node3D | null = null;
+  /** A load on a crane that comes down when he is hit. */
+  tadiao: Node3D | null = null;
+
+  private roleAnimator: Animator | null = null;
+  private checkObjArray: Node3D[] = [];
+  private selfMeshNode: Node3D | null = null;
+  private actions!: LevelActionRecord;
+  private walk?: Walk;
+  private flight?: DeathPath | FlyBack;
+  private dieBezierData?: Vector3[];
+  private label?: InfoTipsUIUI;
+
+  /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
+  initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
+    const find = (name: string) => MathTools.getNodeByName(this.owner, name);
+    this.roleType = roleType;
+    this.initId(find('npcId'));
+    this.Stickmanmiao = find('Stickmanmiao');
+    if (this.Stickmanmiao) this.Stickmanmiao.active = false;
+    this.tadiao = find('scp_cy_panels_stack_01_crane');
+    const roadData = childrenOf(find('roadData')).map(placeOf);
+    if (roadData.length) this.walk = new Walk(this.owner, roadData);
+    const paths = childrenOf(find('dieBezier'));
+    if (paths.length) this.dieBezierData = childrenOf(paths[SceneWorld.RandomInt(0, paths.length - 1)]).map(placeOf);
+    this.checkObjArray = MathTools.getAllNodeByName(this.owner, 'Check');
+    this.selfMeshNode = find('Stickman1');
+    this.roleAnimator = (find('Npc') ?? find('npc'))?.getScript(Animator) ?? null;
+    this.initActions();
+    if (UserDataStore.deBugTips) this.showLabel();
+  }
+
+  /** Freezes him. */
+  stopAction(): void {
+    this.isUpdate = false;
+    if (this.roleAnimator) this.roleAnimator.speed = 0;
+  }
+
+  Hit(info: NpcHitInfo): void {
+    const level = SceneWorld.levelManager;
+    if (this.siwang || !level) return;
+    this.siwang = true;
+    this.isLastNpc = this.vis = info.isLast;
+    SoundPlayer.playSound('siWang');
+    level.gameVibrate();
+    this.leaveScenery(level);
+    this.showHit(info, level);
+    const toShooter = placeOf(level.playerControl ?? this.owner)
+      .sub(placeOf(this.owner))
+      .normalize();
+    this.playDeath(toShooter);
+    this.startFall(toShooter);
+    if (info.headHit) level.setTaskData({ taskType: TaskType.headShots, value: 1 });
+    level.setTaskData({ taskType: TaskType.kills, value: 1 });
+  }
+
+  onUpdate(): void {
+    if (this.isUpdate) this.walk?.update();
+    this.flight?.update();
+    this.moveLabel();
+    if (this.vis) return;
+    this.dieTime += UserDataStore.frameOffsetValue;
+    if (this.dieTime >= this.actions.dieTimeMax) this.owner.destroy();
+  }
+
+  onDestroy(): void {
+    this.label?.destroy();
+  }
+
+  private initId(npcId: Node3D | null): void {
+    const [id] = childrenOf(npcId);
+    if (!id) return;
+    this.selfId = id.name;
+    const level = SceneWorld.levelManager;
+    if (level) level.npcIdList[this.selfId] = { npcId: this.selfId, npc: this.owner, npcComponent: this };
+  }
+
+  private initActions(): void {
+    this.actions = ConfigData.leveActionData[`level${UserDataStore.levelSceneId}`][this.selfId];
+    const { Ani1, Ani2 } = this.actions;
+    this.dieAniName = Ani2;
+    if (Ani2.includes('auto/')) this.autoAniArray = Ani2.split('/').slice(1);
+    this.roleAnimator?.play(Ani1, 0.1);
+  }
+
+  /** What he is part of lets go of him: the crane of its load, a moving scene of him. */
+  private leaveScenery(level: LevelManager): void {
+    if (this.tadiao) {
+      this.tadiao.reparent(level.owner);
+      this.tadiao.scale.set(1, 1, 1);
+      level.tadiao = this.tadiao;
+    }
+    if (UserDataStore.levelSceneId === 14) this.owner.reparent(level.owner);
+  }
+
+  private showHit({ headHit, point }: NpcHitInfo, level: LevelManager): void {
+    const look = SceneWorld.models?.find('npcHit', Model)?.material;
+    if (look && this.selfMeshNode instanceof Model) this.selfMeshNode.material = look;
+    if (this.Stickmanmiao) this.Stickmanmiao.active = false;
+    for (const box of this.checkObjArray) box.active = false;
+    const shadow = MathTools.getNodeByName(this.owner, 'blob');
+    if (shadow) shadow.active = false; // it would stay at the height of his floor
+    this.roleAnimator?.owner?.getScript(Highlight)?.flash('#ffffff', 180);
+    if (headHit) PanelManager.showPerfectTipsUI();
+    level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
+  }
+
+  private playDeath(toShooter: Vector3): void {
+    const side = toShooter.clone().cross(placeOf(this.owner)).y < 0 ? 'left' : 'right';
+    for (const clip of this.autoAniArray) if (clip.includes(side)) this.dieAniName = clip;
+    if (!this.roleAnimator) return;
+    this.roleAnimator.speed = 1;
+    this.roleAnimator.crossFade(this.dieAniName, 0.1);
+  }
+
+  private startFall(toShooter: Vector3): void {
+    const { wuli, transform, dieBezier, dieBezierSpeed, dieBezierSpeedMin } = this.actions;
+    this.isUpdate = false;
+    if (wuli) {
+      this.owner.addScript(FallingBody, { direction: toShooter.clone().setY(0).normalize() });
+    } else if (transform) {
+      this.flight = new FlyBack(this.owner, toShooter);
+    } else if (dieBezier && this.dieBezierData) {
+      this.flight = new DeathPath(this.owner, this.dieBezierData, dieBezierSpeed, dieBezierSpeedMin);
+    }
+  }
+
+  private showLabel(): void {
+    this.label = PanelManager.shoeInfoTipsUI();
+    if (!this.label) return;
+    this.label.infoLabel.text = `id:${this.selfId}`;
+    this.label.infoLabel1.text = `Ani1:${this.actions.Ani1}`;
+    this.label.infoLabel2.text = `Ani2:${this.actions.Ani2}`;
+  }
+
+  private moveLabel(): void {
+    const place = this.label && SceneWorld.levelManager?.scenePosToScreenPos(this.owner.worldPosition);
+    if (place) this.label?.set({ x: place.x, y: place.y - 100 });
+  }
+}

@@ -1,0 +1,143 @@
+import { Animator, type Hit, Node3D, type Point, Script, type Vector3 } from '#engine';
+import { isRange } from '../core/configData';
+import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SoundPlayer } from '../core/soundPlayer';
+import { TaskType } from '../core/tasks';
+import { UserDataStore } from '../core/userDataStore';
+import type { LevelManager } from './levelManager';
+import { NpcComponent } from './npcComponent';
+import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
+
+/** The rifle: shows its model, counts its bullets and resolves its shots. */
+export class PlayerComponent extends Script<Node3D> {
+  declare owner: Node3D;
+
+  roleType = 0;
+  /** The start of the bullet camera's bullet. */
+  ZDPosRoot: Node3D | null = null;
+  /** Bullets left; only the ranges end with them. */
+  zdNum = 5;
+  /** The one bullet hole. */
+  danHen: Node3D | null = null;
+  wuQiModel: Node3D | null = null;
+  wuQiAni: Animator | null = null;
+
+  private get level(): LevelManager {
+    return SceneWorld.levelManager as LevelManager;
+  }
+
+  initData({ roleType }: { roleType: number }): void {
+    this.roleType = roleType;
+    this.ZDPosRoot = this.level.firePos;
+    this.initWuQiAni();
+  }
+
+  /** Shows the model of the rifle in use, and no other. */
+  initWuQiAni(): void {
+    const name = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId]?.name;
+    for (const rifle of childrenOf(this.owner).filter((child) => child.name.includes('Rifle'))) {
+      rifle.active = rifle.name === name;
+      if (!rifle.active) continue;
+      this.wuQiModel = rifle;
+      this.wuQiAni = rifle.getScript(Animator);
+    }
+  }
+
+  /** Shoots through a point of the stage. One shot can hit a mole and a board. */
+  roleFire({ point }: { point: Point }): void {
+    this.level.gameVibrate();
+    this.level.setTaskData({ taskType: TaskType.shots, value: 1 });
+    this.zdNum -= 1;
+    PanelManager.gameUI?.zdUiIsShow(this.zdNum);
+    const hits = this.level.aim.cameraRayScene(point.x, point.y);
+    const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
+    const zones = hits.filter(isZone);
+    if (target?.name === 'Sphere') this.hitMole(target);
+    else if (target && !zones.length) this.hitTarget(target);
+    if (zones.length) this.hitBoard(bestZone(zones));
+  }
+
+  private hitTarget(target: Aimed): void {
+    const { name, node, point } = target;
+    if (name.includes('ground')) {
+      this.showImpact(point);
+      this.soundMiss();
+    }
+    if (name.includes('water')) {
+      SoundPlayer.playSound('waterPoint');
+      this.soundMiss();
+    }
+    if (name.includes('level5Check')) this.openDoor(node);
+    const person = this.personOf(target);
+    if (person) this.hitPerson(person, target);
+  }
+
+  private hitMole({ node, point }: Aimed): void {
+    this.showImpact(point);
+    const value = this.level.diShuComponent?.setDiShu(node);
+    if (value) this.level.earnGold(value);
+  }
+
+  private openDoor(balloon: Node3D): void {
+    const nameIn = (child: string) => childrenOf(balloon.find(child, Node3D))[0]?.name;
+    this.level.earnGold(Number(nameIn('num')));
+    for (const place of childrenOf(balloon.find('fxPos', Node3D))) {
+      this.level.txDestroyAddArray(SceneWorld.createFx(place.name, null, place.worldPosition));
+    }
+    if (balloon.parent3D) balloon.parent3D.active = false;
+    const doorName = nameIn('doorName');
+    for (const door of this.level.sceneDoors) {
+      if (door.name === doorName) door.getScript(Animator)?.play('MiniSize_Door_Action');
+    }
+  }
+
+  private hitBoard(zone: { hit: Hit; points: number } | undefined): void {
+    if (!zone) return;
+    const { node, point } = zone.hit;
+    this.danHen?.destroy();
+    this.showImpact(point);
+    this.danHen = SceneWorld.models?.find('danHen', Node3D)?.clone() ?? null;
+    if (this.danHen) {
+      const { x, y } = node.toLocal(point);
+      node.add(this.danHen).position.set(x, y, -0.1);
+    }
+    this.level.earnGold(zone.points);
+    this.level.AutomaticLevel5Component?.cut();
+  }
+
+  private hitPerson(person: NpcComponent, { name, point }: Aimed): void {
+    const { level } = this;
+    person.stopAction();
+    const headHit = name === 'headCheck';
+    level.removeNpcSurvivalArray(person.owner);
+    if (level.npcSurvivalArray.length) {
+      person.Hit({ headHit, point, isLast: false });
+      return;
+    }
+    if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
+    const ZDPos = placeOf(this.ZDPosRoot ?? this.owner);
+    level.bulletCamera.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
+  }
+
+  /** A hit box rides deep in the skeleton; the person is at most two nodes above the "npc" that holds it. */
+  private personOf({ name, node }: Aimed): NpcComponent | null {
+    const isBox = name.includes('Check') && !name.includes('level5Check');
+    const figure = isBox ? MathTools.getNodeParentByName(node, 'npc') : node;
+    return this.getObjComponent(figure) ?? null;
+  }
+
+  private getObjComponent(node: Node3D | null): NpcComponent | null | undefined {
+    const family = [node, node?.parent3D, node?.parent3D?.parent3D];
+    return family.map((member) => member?.getScript(NpcComponent)).find(Boolean);
+  }
+
+  private showImpact(point: Vector3): void {
+    this.level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
+  }
+
+  private soundMiss(): void {
+    if (!isRange(UserDataStore.levelSceneId)) SoundPlayer.playSound('npcNull');
+  }
+}

@@ -1,0 +1,44 @@
+import type { Hit, Node3D, Vector3 } from '#engine';
+import { placeOf } from '../core/mathTools';
+
+/** What a shot hits first, with the name that says what it is. */
+export interface Aimed {
+  name: string;
+  node: Node3D;
+  point: Vector3;
+}
+
+const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
+const HIT_BOX = /headCheck|bodyCheck/;
+/** A hit on a box that lies further from the box than this, in metres, is taken for one on its middle. */
+const FARTHEST_IN_BOX = 10;
+
+/** The nearest target to the camera. Walls and all else that isn't named as a target neither count nor stop a shot. */
+export function chooseTarget(hits: Hit[], camera: Vector3): Aimed | undefined {
+  const targets = hits.filter(({ node }) => TARGETS.test(node.name)).map(aimedAt);
+  return targets.reduce<Aimed | undefined>((nearest, target) => {
+    const isNearer = !nearest || target.point.distanceTo(camera) < nearest.point.distanceTo(camera);
+    return isNearer ? target : nearest;
+  }, undefined);
+}
+
+function aimedAt({ node, point }: Hit): Aimed {
+  const middle = placeOf(node);
+  const isFar = HIT_BOX.test(node.name) && point.distanceTo(middle) >= FARTHEST_IN_BOX;
+  return { name: node.name, node, point: isFar ? middle : point };
+}
+
+/** Whether a hit is on a zone of a target board. */
+export function isZone({ node }: Hit): boolean {
+  return node.name.includes('biaoBa');
+}
+
+/** The zone with the most points; they stand in its name after "biaoBa". */
+export function bestZone(zones: Hit[]): { hit: Hit; points: number } | undefined {
+  let best: { hit: Hit; points: number } | undefined;
+  for (const hit of zones) {
+    const points = Number(hit.node.name.slice(6));
+    if (points >= (best?.points ?? 0)) best = { hit, points };
+  }
+  return best;
+}

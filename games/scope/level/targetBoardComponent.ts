@@ -1,0 +1,91 @@
+import { MathUtils, type Node3D, Script } from '#engine';
+import { childrenOf, MathTools } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { UserDataStore } from '../core/userDataStore';
+
+/** Where a board is in play, and where it is out of sight, in its holder's space. */
+const SHOWN = { x: 0, y: -7.61, z: 0 };
+const HIDDEN = { x: 0, y: -7.61, z: 150 };
+
+/** Brings the target boards of a range into view, one at a time. */
+export class TargetBoardComponent extends Script<Node3D> {
+  declare owner: Node3D;
+
+  target_Position_Array: Node3D[] = [];
+  /** 10 choose, 20 move in, 30 in view, 35 hit, 40 prepare to leave, 50 move out, 60 done. */
+  target_Position_State = 10;
+  /** The board in play. */
+  xianshiObj: Node3D | null = null;
+  /** How far it has moved, 0 to 1, and how fast. */
+  xiaoshiLerp = 0;
+  xiaoshiSpeed = 0;
+  /** What is left of its stay, and of that after a hit, in frame units. */
+  xiaoshiTime = UserDataStore.xiaoshiTimeMax;
+  xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
+  xiaoshiPos = HIDDEN;
+
+  initData(): void {
+    const holders = childrenOf(this.owner).filter(({ name }) => name.includes('Target_Position'));
+    this.target_Position_Array = holders.flatMap((holder) => MathTools.getNodeByName(holder, 'Shooting_Target') ?? []);
+    for (const board of this.target_Position_Array) board.position.copy(this.xiaoshiPos);
+  }
+
+  /** The board in play was hit, and leaves early. */
+  cut(): void {
+    if (this.target_Position_State === 30) this.target_Position_State = 35;
+  }
+
+  onUpdate(): void {
+    if (this.target_Position_Array.length) this.step(UserDataStore.frameOffsetValue);
+  }
+
+  private step(unit: number): void {
+    switch (this.target_Position_State) {
+      case 10:
+        this.xianshiObj = this.draw();
+        this.startMove(UserDataStore.biaoBaChuXianSpeed, 20);
+        break;
+      case 20:
+        this.move(unit, HIDDEN, SHOWN, 30);
+        break;
+      case 30:
+        this.xiaoshiTime -= unit;
+        if (this.xiaoshiTime <= 0) this.target_Position_State = 40;
+        break;
+      case 35:
+        this.xiaoshiYanShiTime -= unit;
+        if (this.xiaoshiYanShiTime <= 0) this.target_Position_State = 40;
+        break;
+      case 40:
+        this.xiaoshiTime = UserDataStore.xiaoshiTimeMax;
+        this.xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
+        this.startMove(UserDataStore.biaoBaXiaoShiSpeed, 50);
+        break;
+      case 50:
+        this.move(unit, SHOWN, HIDDEN, 60);
+        break;
+      case 60:
+        this.target_Position_State = 10;
+        break;
+    }
+  }
+
+  /** Any board but the last one. */
+  private draw(): Node3D {
+    const others = this.target_Position_Array.filter((board) => board !== this.xianshiObj);
+    const boards = others.length ? others : this.target_Position_Array;
+    return boards[SceneWorld.RandomInt(0, boards.length - 1)];
+  }
+
+  private startMove(speed: number, state: number): void {
+    this.xiaoshiLerp = 0;
+    this.xiaoshiSpeed = speed;
+    this.target_Position_State = state;
+  }
+
+  private move(unit: number, from: typeof SHOWN, to: typeof SHOWN, next: number): void {
+    this.xiaoshiLerp = Math.min(this.xiaoshiLerp + this.xiaoshiSpeed * unit, 1);
+    this.xianshiObj?.position.set(to.x, to.y, MathUtils.lerp(from.z, to.z, this.xiaoshiLerp));
+    if (this.xiaoshiLerp === 1) this.target_Position_State = next;
+  }
+}

@@ -1,0 +1,43 @@
+import { FRAME, files, type Prefab, step } from '#engine';
+import { useGameFiles } from '#tools';
+import { ConfigData } from '../core/configData';
+import { GameConfig } from '../core/gameConfig';
+import { PanelManager } from '../core/panelManager';
+import { MODELS, SceneWorld } from '../core/sceneWorld';
+import { UserDataStore } from '../core/userDataStore';
+import type { LevelManager } from '../level/levelManager';
+import '../core/views';
+import '../level/levelManager';
+
+/** Loads the game's tables and models, without drawing and without a host. All rifles are owned, so none is offered. */
+export async function loadGame(): Promise<void> {
+  await useGameFiles('scope');
+  const silent = () => {};
+  const VessikSdk = { sdk: { vibrateShort: silent }, showBanner: silent, showSpot: silent, onGameStart: silent };
+  Object.assign(globalThis, { VessikSdk });
+  await prepareGame();
+  for (const rifle of UserDataStore.getUserData('shopData')) rifle.gold = 0;
+}
+
+/** What the loading panel does. */
+export async function prepareGame(): Promise<void> {
+  GameConfig.init();
+  await ConfigData.loadConfig();
+  SceneWorld.models = (await files.load<Prefab>(`${MODELS}Model.glb`))?.create() ?? null;
+}
+
+/** Opens a level. Its set-up comes with the next frame. */
+export async function openLevel(number: number): Promise<LevelManager> {
+  UserDataStore.setUserData('activeLevel', number);
+  await PanelManager.ShowUIPanel('GameRun');
+  while (!SceneWorld.levelManager) await new Promise(setImmediate);
+  return SceneWorld.levelManager;
+}
+
+/** Opens a level and goes on to where the player can shoot. */
+export async function enterLevel(number: number): Promise<LevelManager> {
+  const level = await openLevel(number);
+  level.pushEnd();
+  while (level.actionState < 45) step(FRAME);
+  return level;
+}

@@ -1,0 +1,50 @@
+import type { Node3D, Point3D } from '#engine';
+import type { LevelManager } from '../level/levelManager';
+
+/** Something worth a bullet. */
+export interface Target {
+  node: Node3D;
+  /** Gold on a range; 0 for people. */
+  value: number;
+}
+
+/** What a player sees to shoot at in this moment. */
+export function targetsOf(level: LevelManager): Target[] {
+  return [...people(level), ...moles(level), ...boards(level), ...balloons(level)];
+}
+
+/** Where to aim: the middle of a head, a mole, a board or a balloon. */
+export function middleOf({ node }: Target): Point3D {
+  const { x, y, z } = node.worldPosition;
+  return { x, y: node.name === 'Sphere' ? y + 0.7 : y, z };
+}
+
+function people({ npcSurvivalArray }: LevelManager): Target[] {
+  return npcSurvivalArray.flatMap((person) => search(person, 'headCheck')).map((node) => ({ node, value: 0 }));
+}
+
+function moles({ diShuComponent }: LevelManager): Target[] {
+  if (diShuComponent?.diShuState !== 30) return [];
+  return diShuComponent.diShuData.map(({ obj, value }) => ({ node: search(obj, 'Sphere')[0], value }));
+}
+
+function boards({ AutomaticLevel5Component: range }: LevelManager): Target[] {
+  const board = range?.xianshiObj;
+  if (!board || range.target_Position_State > 35) return [];
+  const isSeen = range.target_Position_State > 20 || range.xiaoshiLerp > 0.8;
+  return isSeen ? [{ node: search(board, 'biaoBa50')[0], value: 50 }] : [];
+}
+
+function balloons(level: LevelManager): Target[] {
+  const found = (level.owner.children as Node3D[]).flatMap((child) => search(child, 'level5Check'));
+  return found.map((node) => ({ node, value: Number(search(node, 'num')[0].children[0].name) }));
+}
+
+/** The live nodes of that name, the node itself included. */
+function search(node: Node3D, name: string): Node3D[] {
+  if (!node.live) return [];
+  return [
+    ...(node.name === name ? [node] : []),
+    ...(node.children as Node3D[]).flatMap((child) => search(child, name)),
+  ];
+}

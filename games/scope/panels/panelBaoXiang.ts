@@ -1,0 +1,134 @@
+import { Box, Label, memberOf, Picture, Script } from '#engine';
+import { Claim, FastCheckBox } from '#sdk';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import { VideoOffer } from '../core/videoOffer';
+import type { BoxLayout } from '../layouts';
+
+const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const MOST_KEYS = 3;
+
+/** Nine chests at the end of a level. Keys open some of them, videos the others. */
+export class PanelBaoXiang extends Script<BoxLayout> {
+  declare owner: BoxLayout;
+
+  KeyNum = Math.floor(Math.random() * MOST_KEYS) + 1;
+  /** Box number → 1 once it is open. */
+  isOpen: Record<number, number> = {};
+  /** How many are open. */
+  dianjiNum = 0;
+  allGift: Record<number, { type: string; num: number }> = {};
+  /** The best prize, which comes out once at most. */
+  zuijiaProp = 'coin';
+  zuijiaPropNum = SceneWorld.RandomInt(100, 200);
+  isGetZuiJia = false;
+  /** Its chance in percent, by the number of the opening. */
+  zuijiaGL = [0, 0, 0, 10, 30, 40, 50, 80, 90, 100];
+
+  private readonly claims = NUMBERS.map(() => new Claim());
+  private readonly keysOffer = new VideoOffer();
+
+  onAwake(): void {
+    const { addBut, closeBut, fastCheckBox } = this.owner;
+    addBut.visible = closeBut.visible = false;
+    for (const number of NUMBERS) this.prepareBox(number);
+    this.showKeys();
+    closeBut.on('click', this, this.leave);
+    addBut.on('click', this, this.watchForKeys);
+    VessikSdk.showSpot();
+    fastCheckBox.getScript(FastCheckBox)?.init(
+      () => this.watchForKeys(),
+      () => this.leave(),
+    );
+    fastCheckBox.visible = false;
+  }
+
+  private prepareBox(number: number): void {
+    const box = this.box(number);
+    this.allGift[number] = { type: 'coin', num: SceneWorld.RandomInt(25, 150) };
+    box.getChild('open/num', Label).text = this.allGift[number].num;
+    box.getChild('open', Box).visible = false;
+    this.markVideo(box, false);
+    box.on('click', this, () => this.tapBox(number));
+  }
+
+  private tapBox(number: number): void {
+    if (this.isOpen[number]) return;
+    if (this.KeyNum > 0) {
+      this.KeyNum -= 1;
+      this.claims[number - 1].take(() => this.openBox(number));
+      return;
+    }
+    SdkUtil.TDEvent('视频点击宝箱');
+    this.claims[number - 1].watchVideo(() => {
+      SdkUtil.TDEvent('视频完成宝箱');
+      this.openBox(number);
+    });
+  }
+
+  /** A video may end after the player has left; the gold is his all the same. */
+  private openBox(number: number): void {
+    this.isOpen[number] = 1;
+    this.dianjiNum += 1;
+    const isBest = !this.isGetZuiJia && SceneWorld.RandomInt(1, 100) <= this.zuijiaGL[this.dianjiNum];
+    if (isBest) this.isGetZuiJia = true;
+    const prize = isBest ? this.zuijiaPropNum : this.allGift[number].num;
+    UserDataStore.addGold(prize);
+    PanelManager.gameUI?.refreshGoldUI();
+    if (!this.owner) return;
+    this.box(number).getChild('open/num', Label).text = prize;
+    this.refresh();
+    SoundPlayer.playSound('Btn');
+  }
+
+  private refresh(): void {
+    const { opentips, fastCheckBox, addBut, closeBut } = this.owner;
+    for (const number of NUMBERS) {
+      const box = this.box(number);
+      box.getChild('open', Box).visible = Boolean(this.isOpen[number]);
+      box.getChild('close', Box).visible = !this.isOpen[number];
+      this.markVideo(box, this.KeyNum <= 0);
+    }
+    this.showKeys();
+    const isAnyLeft = this.dianjiNum < NUMBERS.length;
+    opentips.visible = false;
+    fastCheckBox.visible = addBut.visible = isAnyLeft;
+    closeBut.visible = !isAnyLeft;
+    closeBut.centerX = 0;
+  }
+
+  private markVideo(box: Box, isShown: boolean): void {
+    box.getChild('close/ad', Box).visible = isShown;
+    box.getChild('close/adbg', Box).visible = isShown;
+  }
+
+  private showKeys(): void {
+    for (let key = 1; key <= MOST_KEYS; key += 1) {
+      memberOf(this.owner, `key${key}`, Picture)?.set({ visible: key <= this.KeyNum });
+    }
+  }
+
+  private watchForKeys(): void {
+    SoundPlayer.playSound('Btn');
+    this.keysOffer.watchVideo(() => {
+      SdkUtil.TDEvent('视频完成宝箱购买钥匙');
+      if (!this.owner) return;
+      this.KeyNum = MOST_KEYS;
+      this.refresh();
+    });
+  }
+
+  private leave(): void {
+    if (!this.owner) return;
+    SoundPlayer.playSound('Btn');
+    this.owner.destroy();
+    void PanelManager.ShowUIPanel('Win');
+  }
+
+  private box(number: number): Picture {
+    return memberOf(this.owner, `BoxBtn${number}`, Picture) as Picture;
+  }
+}

@@ -1,0 +1,69 @@
+import { clock, files, type Prefab, preload, Script } from '#engine';
+import { startSdk } from '#sdk';
+import { ConfigData } from '../core/configData';
+import { PanelManager } from '../core/panelManager';
+import { MODELS, SceneWorld } from '../core/sceneWorld';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import { type LoadViewLayout, layouts } from '../layouts';
+
+const SOUNDS = [
+  ...['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6', 'BGM', 'Btn', 'groundPoint', 'huanDan'],
+  ...['lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly'],
+];
+const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
+const MODEL_LIBRARY = `${MODELS}Model.glb`;
+const FULL_BAR = 500;
+
+/** The loading panel. It stays on top until the first level is there. */
+export class PanelFirst extends Script<LoadViewLayout> {
+  declare owner: LoadViewLayout;
+
+  /** The model library is there. */
+  isComplete = false;
+  /** Of the bar, which fills again and again: it doesn't measure anything. */
+  frameTime = 0;
+  frameTimeMax = 240;
+
+  onEnable(): void {
+    clock.everyFrames(1, this, this.moveBar);
+    void this.load();
+  }
+
+  onDestroy(): void {
+    clock.stopAll(this);
+  }
+
+  private async load(): Promise<void> {
+    const sdk = startSdk().then(() => VessikSdk.showFastISBN(this.owner));
+    await SdkUtil.LoadSubPKG('');
+    void files.loadAll(SOUNDS.map(SoundPlayer.path)).then(() => console.log('load sound success'));
+    const tables = ConfigData.loadConfig();
+    UserDataStore.getData();
+    await preload({ files: [...FONTS, MODEL_LIBRARY], layouts: [layouts.GameRun] });
+    await Promise.all([tables, sdk]);
+    this.finish();
+  }
+
+  private moveBar = (): void => {
+    this.frameTime += 1;
+    if (this.frameTime > this.frameTimeMax) this.frameTime -= this.frameTimeMax;
+    this.owner.barValue.width = (FULL_BAR * this.frameTime) / this.frameTimeMax;
+  };
+
+  private finish(): void {
+    files.lock(MODEL_LIBRARY);
+    SceneWorld.models = (files.get<Prefab>(MODEL_LIBRARY) as Prefab).create();
+    this.isComplete = true;
+    clock.stop(this, this.moveBar);
+    this.owner.barValue.width = FULL_BAR;
+    this.owner.zOrder = 100;
+    void PanelManager.ShowUIPanel('GameRun', false, null, () => clock.everyFrames(1, this, this.closeWhenCovered));
+  }
+
+  /** The HUD hides its own cover when its level is there. */
+  private closeWhenCovered = (): void => {
+    if (!PanelManager.gameUI?.owner.loadPanel.visible) this.owner.destroy();
+  };
+}

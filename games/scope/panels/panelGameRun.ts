@@ -1,0 +1,252 @@
+import { Box, memberOf, Picture, type Point, Script, sound, type Touch, tweens } from '#engine';
+import { PlatformT } from '#sdk';
+import { isRange } from '../core/configData';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import { VideoOffer } from '../core/videoOffer';
+import type { GameRunLayout } from '../layouts';
+
+/** A person in the target counter. */
+export interface NpcCounterIcon {
+  /** His icon while he lives, and when he has been hit. */
+  a: Picture;
+  b: Picture;
+  isShow: boolean;
+}
+
+const FREE_GOLD = 2000;
+const ICON_WIDTH = 60;
+
+/** The HUD of a level. Opening it loads the level; until the first touch it also is the game's main menu. */
+export class PanelGameRun extends Script<GameRunLayout> {
+  declare owner: GameRunLayout;
+
+  /** The level is loading. */
+  loadGame = true;
+  /** A trial may still be offered in this level. */
+  isShowPush = true;
+  /** 1 waits for the first touch, 2 for the one that begins play. */
+  gameStartType = UserDataStore.gameStartType;
+  /** The level is ready for the touch that begins play. */
+  gamePrepare = false;
+  /** Holds the icons of the target counter. */
+  sp: Box | null = null;
+
+  private readonly goldOffer = new VideoOffer();
+  private readonly radarOffer = new VideoOffer();
+  private isRadarPaid = false;
+
+  onAwake(): void {
+    PanelManager.gameUI?.owner?.destroy();
+    PanelManager.gameUI = this;
+    void SceneWorld.onSceneLoaded();
+    this.bindButtons();
+    this.bindTouches();
+    this.owner.lvLabel.text = `第 ${UserDataStore.getUserData('activeLevel')} 关`;
+    this.refreshGoldUI();
+    this.fireOpenRootShow(0);
+    this.zdUiIsShow(5);
+    this.showReadTipsUI2(false);
+    this.owner.hongdian.visible = false;
+  }
+
+  onDestroy(): void {
+    if (PanelManager.gameUI === this) PanelManager.gameUI = null;
+  }
+
+  /** The level has been loaded. */
+  sceneLoadOver(): void {
+    const { loadPanel } = this.owner;
+    loadPanel.touchable = false;
+    tweens.to(loadPanel, { alpha: 0 }, 250, { delay: 50, done: () => (loadPanel.visible = false) });
+    this.loadGame = false;
+    if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
+    const isClaimDue = SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
+    if (UserDataStore.isShowSignIn && isClaimDue) void PanelManager.ShowUIPanel('SignIn', false);
+    VessikSdk.showBanner();
+    PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
+      UserDataStore.setUserData('music', music);
+      UserDataStore.setUserData('sound', effects);
+      UserDataStore.setUserData('shake', vibrate);
+      applySwitches();
+      if (!music) SoundPlayer.stopMusic();
+    });
+    applySwitches();
+    SoundPlayer.playMusic('BGM');
+  }
+
+  addNpcShowUi(count: number): NpcCounterIcon[] {
+    this.sp?.destroy();
+    this.sp = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
+    this.owner.npcShowRoot.add(this.sp);
+    const icon = (name: string, i: number, visible: boolean) => {
+      const picture = `UIRes/game/Image_game_${name}.png`;
+      return (this.sp as Box).add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
+    };
+    return Array.from({ length: count }, (_, i) => {
+      return { a: icon('05', i, true), b: icon('06', i, false), isShow: true };
+    });
+  }
+
+  /** Shows the bullets that are left; only the ranges count them. */
+  zdUiIsShow(count: number): void {
+    const { owner } = this;
+    owner.zdUIRoot.visible = isRange(UserDataStore.levelSceneId) && count >= 0;
+    for (let number = 1; number <= 5; number += 1) {
+      const isLoaded = count >= 6 - number;
+      memberOf(owner, `zdUi${number}`, Picture)?.set({ visible: isLoaded });
+      memberOf(owner, `zdUi${number}_1`, Picture)?.set({ visible: !isLoaded });
+    }
+  }
+
+  /** The fire button: 1 at rest, 2 pressed, else hidden. */
+  fireShow(mode: number): void {
+    this.owner.fireBut.visible = mode === 1;
+    this.owner.fireButBg.visible = mode === 2;
+  }
+
+  /** 0 shows the fine cross, 1 the scope, -1 nothing, not even the target counter. */
+  fireOpenRootShow(mode: number): void {
+    this.owner.fireOpenBg.visible = mode === 1;
+    this.owner.sightBead.visible = mode === 0;
+    this.owner.npcShowRoot.visible = mode >= 0;
+  }
+
+  /** Where shots go, on the stage. */
+  getSightBeadPoint(): Point {
+    const { fireOpenRoot, sightBead } = this.owner;
+    return fireOpenRoot.toStage({ x: sightBead.x, y: sightBead.y });
+  }
+
+  /** Where gold flies to, on the stage. */
+  getGoldPoint(): Point {
+    const { goldRoot, goldPos } = this.owner;
+    return goldRoot.toStage({ x: goldPos.x, y: goldPos.y });
+  }
+
+  showLevelUI(visible: boolean): void {
+    this.owner.gameRoot.visible = visible;
+  }
+
+  showReadTipsUI(visible: boolean): void {
+    this.owner.readyTips.visible = visible;
+  }
+
+  showReadTipsUI2(visible: boolean): void {
+    this.owner.readyTips2.visible = visible;
+  }
+
+  gamePushEndSetType(): void {
+    this.gameStartType += 1;
+  }
+
+  /** Lets the radar button pulse for as long as it exists. */
+  leidaScaleTween(): void {
+    const { adgetBtn } = this.owner;
+    const grow = () => tweens.to(adgetBtn, { scaleX: 1.1, scaleY: 1.1 }, 400, { done: shrink });
+    const shrink = () => tweens.to(adgetBtn, { scaleX: 1, scaleY: 1 }, 400, { done: grow });
+    grow();
+  }
+
+  /** The red dot says that a task is done. */
+  isTaskTipsShow(): void {
+    const tasks = UserDataStore.getUserData('taskData');
+    this.owner.hongdian.visible = tasks.some(({ taskNow, taskTipsValue }) => taskNow >= taskTipsValue);
+  }
+
+  refreshGoldUI(): void {
+    this.owner.goldLabel.text = UserDataStore.getUserData('gold');
+  }
+
+  uiUpdate(): void {}
+
+  private bindButtons(): void {
+    const { goldButton, shopButton, taskButton, signBtn, setBtn, pauseBtn, adgetBtn } = this.owner;
+    const bind = (button: Box, action: () => void, worksWhileLoading = false) => {
+      button.on('click', this, () => {
+        SoundPlayer.playSound('Btn');
+        if (worksWhileLoading || !this.loadGame) action();
+      });
+    };
+    const open = (panel: string) => () => void PanelManager.ShowUIPanel(panel, false);
+    bind(goldButton, () => this.offerGold());
+    bind(shopButton, open('Shop'));
+    bind(taskButton, open('Task'));
+    bind(signBtn, open('SignIn'), true);
+    bind(setBtn, open('Set'), true);
+    bind(pauseBtn, open('Pause'), true);
+    adgetBtn.on('click', this, () => this.radarOffer.watchVideo(() => this.showRadar()));
+  }
+
+  /** The fire buttons lie in the touch area, so one press both opens the scope and begins to aim. */
+  private bindTouches(): void {
+    const { touchRoot, fireBut, fireButBg } = this.owner;
+    for (const button of [fireBut, fireButBg]) {
+      button.on('down', this, () => !this.loadGame && SceneWorld.levelManager?.aim.openTheScope());
+    }
+    const bind = (type: string, action: (touch: Touch) => void) => {
+      touchRoot.on(type, this, (touch: Touch) => !this.loadGame && action(touch));
+    };
+    bind('down', (touch) => {
+      touch.capture(touchRoot);
+      this.start();
+      SceneWorld.levelManager?.aim.touchMouseDown(touch);
+    });
+    bind('move', (touch) => SceneWorld.levelManager?.aim.touchMouseMove(touch));
+    bind('up', (touch) => SceneWorld.levelManager?.aim.touchMouseUp(touch));
+    bind('out', (touch) => SceneWorld.levelManager?.aim.touchLost(touch));
+  }
+
+  private start(): void {
+    if (this.gameStartType === 1) this.leaveMenu();
+    else if (this.gameStartType === 2 && this.gamePrepare) {
+      this.gamePrepare = false;
+      if (SceneWorld.levelManager) SceneWorld.levelManager.leveGameState = 10;
+      this.showReadTipsUI(false);
+    }
+  }
+
+  /** The first touch starts the level, and while some rifle is still for sale, offers a trial. */
+  private leaveMenu(): void {
+    if (!this.isShowPush) return;
+    this.isShowPush = false;
+    this.owner.gameTips.visible = false;
+    VessikSdk.onGameStart('level', UserDataStore.getUserData('activeLevel'));
+    if (gamePushCheck()) void PanelManager.ShowUIPanel('Push', false);
+    else {
+      PanelManager.pushTwoUI = null;
+      SceneWorld.levelManager?.pushEnd();
+    }
+    this.owner.readyRoot.visible = false;
+  }
+
+  private offerGold(): void {
+    SdkUtil.TDEvent('金币视频点击');
+    this.goldOffer.watchVideo(() => {
+      SdkUtil.TDEvent('金币视频完成');
+      UserDataStore.addGold(FREE_GOLD);
+      PanelManager.gameUI?.refreshGoldUI();
+    });
+  }
+
+  /** A video that ends before the level is there counts for it; one that ends after it counts for nothing. */
+  private showRadar(): void {
+    if (!this.owner) return;
+    this.isRadarPaid = true;
+    if (!this.loadGame) SceneWorld.levelManager?.npcPositionTips();
+  }
+}
+
+/** Whether a rifle is still for sale. */
+function gamePushCheck(): boolean {
+  const rifles = UserDataStore.getUserData('shopData');
+  return !rifles || rifles.some(({ gold }) => gold > 0);
+}
+
+function applySwitches(): void {
+  sound.musicMuted = !UserDataStore.getUserData('music');
+  sound.effectsVolume = UserDataStore.getUserData('sound') ? 1 : 0;
+}

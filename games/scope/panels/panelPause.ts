@@ -1,0 +1,80 @@
+import { type Box, eases, Script, sound, tweens } from '#engine';
+import { PlatformT, SpotKind } from '#sdk';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import type { PauseLayout, SetLayout } from '../layouts';
+
+type Switch = 'music' | 'sound' | 'shake';
+
+/** A dialog over the running level, with the switches for music, effects and vibration. */
+abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
+  declare owner: Layout;
+
+  onAwake(): void {
+    const { bg, closeBtn, musicBtn, soundBtn, shakeBtn } = this.owner;
+    closeBtn.on('click', this, this.close);
+    this.bindSwitch(musicBtn, 'music');
+    this.bindSwitch(soundBtn, 'sound');
+    this.bindSwitch(shakeBtn, 'shake');
+    bg.scale(0);
+    VessikSdk.showSpot(SpotKind.pause);
+    tweens.to(bg, { scaleX: 1, scaleY: 1 }, 500, { ease: eases.backOut });
+  }
+
+  /** Makes a changed switch heard. */
+  protected abstract apply(name: Switch, isOn: boolean): void;
+
+  protected close(): void {
+    this.owner.destroy();
+  }
+
+  /** The first child of a switch is its "on" look. */
+  private bindSwitch(button: Box, name: Switch): void {
+    const show = () => ((button.children[0] as Box).visible = UserDataStore.getUserData(name));
+    show();
+    button.on('click', this, () => {
+      SoundPlayer.playSound('Btn');
+      const isOn = !UserDataStore.getUserData(name);
+      UserDataStore.setUserData(name, isOn);
+      UserDataStore.saveData();
+      if (name === 'sound') sound.effectsVolume = isOn ? 1 : 0;
+      this.apply(name, isOn);
+      show();
+    });
+  }
+}
+
+/** Pauses nothing: the level goes on behind it. It can start the level anew. The hall isn't told of its switches. */
+export class PanelPause extends SwitchPanel<PauseLayout> {
+  override onAwake(): void {
+    super.onAwake();
+    this.owner.continueBtn.on('click', this, this.close);
+    this.owner.returnBtn.on('click', this, this.restart);
+  }
+
+  protected apply(name: Switch, isOn: boolean): void {
+    if (name === 'music') sound.musicMuted = !isOn;
+  }
+
+  private restart(): void {
+    this.close();
+    SceneWorld.isSetBack = true;
+    PanelManager.gameUI?.owner.destroy();
+    PanelManager.gameUI = null;
+    void PanelManager.ShowUIPanel('GameRun', false);
+  }
+}
+
+/** The settings; the hall gets them, too. */
+export class PanelSet extends SwitchPanel<SetLayout> {
+  protected apply(name: Switch, isOn: boolean): void {
+    const { getUserData } = UserDataStore;
+    PlatformT.updateH5Data(getUserData('music'), getUserData('sound'), getUserData('shake'));
+    if (name !== 'music') return;
+    sound.musicMuted = !isOn; // the pause panel may have muted it
+    if (isOn) SoundPlayer.playMusic();
+    else SoundPlayer.stopMusic();
+  }
+}

@@ -1,0 +1,80 @@
+import { onStageResize, Puppet, Script } from '#engine';
+import { FastCheckBox } from '#sdk';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import { VideoOffer } from '../core/videoOffer';
+import type { PushLayout } from '../layouts';
+import { Showcase } from './showcase';
+
+/** Offers another rifle for this level. However it closes, the level goes on. */
+export class PanelPush extends Script<PushLayout> {
+  declare owner: PushLayout;
+
+  /** The offered rifle, and its model. */
+  tuisongId = 0;
+  tuiSongName = '';
+
+  private showcase!: Showcase;
+  private readonly offer = new VideoOffer();
+
+  onAwake(): void {
+    PanelManager.pushTwoUI = this;
+    this.showGlitter();
+    this.chooseRifle();
+    const { closeButton, adButton, fastCheckBox, isShow } = this.owner;
+    this.showcase = new Showcase(isShow);
+    this.showcase.show(this.tuiSongName);
+    closeButton.on('click', this, this.close);
+    adButton.on('click', this, this.watch);
+    VessikSdk.showSpot();
+    fastCheckBox.getScript(FastCheckBox)?.init(
+      () => this.watch(),
+      () => this.close(),
+    );
+  }
+
+  onDestroy(): void {
+    if (PanelManager.pushTwoUI === this) PanelManager.pushTwoUI = null;
+    SceneWorld.levelManager?.pushEnd();
+  }
+
+  uiUpdate(): void {
+    this.showcase.turn();
+  }
+
+  private showGlitter(): void {
+    const puppet = this.owner.longgu.add(new Puppet().set({ puppet: 'res/longGu/tuisong.sk' }));
+    puppet.play('tuisong', true);
+    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: 640 }));
+  }
+
+  /** Any rifle but the one in use, owned or not. */
+  private chooseRifle(): void {
+    this.tuisongId = SceneWorld.RandomInt(0, 5);
+    if (this.tuisongId === UserDataStore.slefPlayerId) this.tuisongId = (this.tuisongId + 1) % 6;
+    const rifles = UserDataStore.getUserData('shopData');
+    this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
+  }
+
+  /** The trial is for this level only: a video that ends after the offer has closed brings nothing. */
+  private watch(): void {
+    SoundPlayer.playSound('Btn');
+    SdkUtil.TDEvent('视频点击推送换武器');
+    this.offer.watchVideo(() => {
+      SdkUtil.TDEvent('视频完成推送换武器');
+      if (!this.owner) return;
+      UserDataStore.slefPlayerId = this.tuisongId;
+      SceneWorld.levelManager?.resetShopData();
+      this.owner.destroy();
+    });
+  }
+
+  private close(): void {
+    if (!this.owner) return;
+    SoundPlayer.playSound('Btn');
+    this.owner.destroy();
+  }
+}

@@ -1,0 +1,36 @@
+import { Script } from '#engine';
+import { Claim } from '#sdk';
+import { PanelManager } from '../core/panelManager';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import type { ShopTipsLayout } from '../layouts';
+
+const GOLD = 2000;
+
+/** The gold is short: offers some for a video. */
+export class PanelShopTips extends Script<ShopTipsLayout> {
+  declare owner: ShopTipsLayout;
+
+  onAwake(): void {
+    this.owner.fanhuiBut.on('down', this, this.close);
+    this.owner.addBut.on('down', this, this.watch);
+  }
+
+  private close(): void {
+    SoundPlayer.playSound('Btn');
+    this.owner.destroy();
+  }
+
+  /** Closes at once; the gold comes when the video has been watched. */
+  private watch(): void {
+    SdkUtil.TDEvent('金币视频点击');
+    this.close();
+    new Claim().watchVideo(() => {
+      SdkUtil.TDEvent('金币视频完成');
+      UserDataStore.addGold(GOLD);
+      PanelManager.gameUI?.refreshGoldUI();
+      PanelManager.shopUI?.initItemData();
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { Box, Label, memberOf, Script } from '#engine';
+import { Claim, FastDelayDisplay } from '#sdk';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import type { SignInLayout } from '../layouts';
+
+/** The gold of each day of the cycle. */
+const signInGold = [100, 150, 200, 250, 300, 350, 700];
+
+/** The daily sign-in: one claim a day, twice the gold for a video. Days that are missed don't count. */
+export class PanelSignIn extends Script<SignInLayout> {
+  declare owner: SignInLayout;
+
+  private readonly claim = new Claim();
+
+  onAwake(): void {
+    const { mengban, closeButton, adButton } = this.owner;
+    mengban.on('click', this, () => this.owner.destroy());
+    closeButton.on('click', this, this.takePlain);
+    adButton.on('click', this, this.takeDouble);
+    new FastDelayDisplay(closeButton);
+    closeButton.visible = adButton.visible = isClaimDue();
+    for (const [i, gold] of signInGold.entries()) this.showDay(i + 1, gold);
+    VessikSdk.showSpot();
+  }
+
+  private showDay(day: number, gold: number): void {
+    const item = memberOf(this.owner, `item${day}`, Box);
+    const claimed = UserDataStore.getUserData('signCount');
+    item?.find('goldTex', Label)?.set({ text: gold });
+    item?.find('get', Box)?.set({ visible: day - 1 < claimed });
+    item?.find('today', Box)?.set({ visible: isClaimDue() && day - 1 === claimed });
+  }
+
+  private takePlain(): void {
+    SoundPlayer.playSound('Btn');
+    this.claim.take(() => this.finish(1));
+  }
+
+  private takeDouble(): void {
+    SoundPlayer.playSound('Btn');
+    SdkUtil.TDEvent('签到视频点击');
+    this.claim.watchVideo(() => {
+      SdkUtil.TDEvent('签到视频完成');
+      this.finish(2);
+    });
+  }
+
+  /** The panel may have closed, and today's claim been made in another one, when a late video ends. */
+  private finish(times: number): void {
+    if (!isClaimDue()) return;
+    const day = UserDataStore.getUserData('signCount');
+    UserDataStore.setUserData('rewardDate', SceneWorld.getDayZeroTime());
+    UserDataStore.setUserData('signCount', (day + 1) % signInGold.length);
+    UserDataStore.isShowSignIn = false;
+    UserDataStore.addGold(times * signInGold[day]);
+    PanelManager.gameUI?.refreshGoldUI();
+    this.owner?.destroy();
+  }
+}
+
+function isClaimDue(): boolean {
+  return SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
+}

@@ -1,0 +1,169 @@
+import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
+import { Claim } from '#sdk';
+import { ConfigData } from '../core/configData';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { newTask } from '../core/tasks';
+import { type TaskRecord, UserDataStore } from '../core/userDataStore';
+import type { TaskLayout } from '../layouts';
+
+/** Kind of task → icon. */
+const skinArr: Record<number, string> = {
+  1: 'UIRes/renwu/Image_renwu_15.png',
+  2: 'UIRes/renwu/Image_renwu_14.png',
+  3: 'UIRes/renwu/Image_renwu_13.png',
+  4: 'UIRes/renwu/Image_renwu_12.png',
+};
+const SLOTS = ['item1', 'item2', 'item3', 'item4'];
+
+/** A place on the screen, and the row that stands in it now. */
+interface Slot {
+  itemPoint: Point;
+  item: Box;
+  /** The row's name. */
+  boxName: string;
+}
+
+/** The four tasks that the player holds. A claimed one makes place for another. */
+export class PanelTask extends Script<TaskLayout> {
+  declare owner: TaskLayout;
+
+  /** No row is moving. */
+  isDown = true;
+  /** Row name → its task, the very record that the level counts in. */
+  taskItemData: Record<string, TaskRecord> = {};
+  /** Slot name → slot, from the top. */
+  itemPointList: Record<string, Slot> = {};
+
+  private video = new Claim();
+
+  onAwake(): void {
+    this.owner.fanhuiBut.on('click', this, this.close);
+    this.refreshGold();
+    for (const [i, task] of UserDataStore.getUserData('taskData').entries()) this.initRow(SLOTS[i], task);
+    this.showRows();
+    VessikSdk.showSpot();
+  }
+
+  private initRow(name: string, task: TaskRecord): void {
+    const item = memberOf(this.owner, name, Box);
+    if (!item) return;
+    this.taskItemData[name] = task;
+    this.itemPointList[name] = { itemPoint: { x: item.x, y: item.y }, item, boxName: name };
+    const bind = (button: string, action: (name: string) => void) => {
+      item.getChild(button, Box).on('click', this, () => {
+        if (!this.isDown || !this.video.isOpen) return;
+        SoundPlayer.playSound('Btn');
+        action.call(this, name);
+      });
+    };
+    bind('add', this.completeByVideo);
+    bind('get', this.claim);
+  }
+
+  private showRows(): void {
+    for (const { item, boxName } of Object.values(this.itemPointList)) showTask(item, this.taskItemData[boxName]);
+  }
+
+  /** Each request is a claim of its own, so a video that never ends locks nothing, and a late one still counts. */
+  private completeByVideo(name: string): void {
+    const task = this.taskItemData[name];
+    SdkUtil.TDEvent('视频完成任务');
+    this.video = new Claim();
+    this.video.watchVideo(() => {
+      SdkUtil.TDEvent('视频完成任务完成');
+      task.taskNow = Math.max(task.taskNow, task.taskTipsValue);
+      UserDataStore.saveData();
+      if (this.owner) this.showRows();
+      else PanelManager.gameUI?.isTaskTipsShow();
+    });
+  }
+
+  private claim(name: string): void {
+    this.isDown = false;
+    const { item } = this.slotOf(name);
+    const { taskGold } = this.taskItemData[name];
+    this.replaceTask(name);
+    this.moveToEnd(name);
+    this.storeOrder();
+    UserDataStore.addGold(taskGold);
+    this.refreshGold();
+    item.getChild('wancheng', Box).visible = true;
+    item.getChild('add', Box).visible = item.getChild('get', Box).visible = false;
+    const goldTipsPos = item.getChild('goldTips', Box).toStage({ x: 30, y: 30 });
+    SceneWorld.levelManager?.goldFly.getGoldUi({ goldTipsPos });
+    this.animate(item);
+  }
+
+  private replaceTask(name: string): void {
+    const held = Object.values(this.taskItemData).map(({ taskId }) => taskId);
+    const free = Object.keys(ConfigData.taskData).filter((key) => !held.includes(key));
+    this.taskItemData[name] = newTask(free[SceneWorld.RandomInt(0, free.length - 1)]);
+  }
+
+  /** The rows below move up one slot each; the claimed one takes the last. */
+  private moveToEnd(name: string): void {
+    const slots = SLOTS.map((slot) => this.itemPointList[slot]);
+    const from = slots.findIndex(({ boxName }) => boxName === name);
+    const rows = slots.map(({ item, boxName }) => ({ item, boxName }));
+    rows.push(...rows.splice(from, 1));
+    for (const [i, row] of rows.entries()) Object.assign(slots[i], row);
+  }
+
+  private animate(claimed: Box): void {
+    const { taskScaleTweenSpeed, taskUpMoveTweenSpeed, taskResetPosTweenSpeed } = UserDataStore;
+    for (const { item, itemPoint } of Object.values(this.itemPointList)) {
+      if (item !== claimed && item.y !== itemPoint.y) tweens.to(item, itemPoint, taskUpMoveTweenSpeed);
+    }
+    const enter = () => {
+      if (!this.owner) return;
+      this.showRows();
+      const { x, y } = this.owner.itemPos;
+      claimed.set({ x, y }).scale(1);
+      const { itemPoint } = this.slotOf(claimed.name);
+      tweens.to(claimed, itemPoint, taskResetPosTweenSpeed, { done: () => (this.isDown = true) });
+    };
+    tweens.to(claimed, { scaleX: 0, scaleY: 0 }, taskScaleTweenSpeed, { done: enter });
+  }
+
+  /** The stored list is in the order of the screen. */
+  private storeOrder(): void {
+    const tasks = SLOTS.map((slot) => this.taskItemData[this.itemPointList[slot].boxName]);
+    UserDataStore.setUserData('taskData', tasks);
+    UserDataStore.saveData();
+  }
+
+  private slotOf(name: string): Slot {
+    return Object.values(this.itemPointList).find(({ boxName }) => boxName === name) as Slot;
+  }
+
+  private refreshGold(): void {
+    this.owner.goldLabel.text = UserDataStore.getUserData('gold');
+    PanelManager.gameUI?.refreshGoldUI();
+  }
+
+  private close(): void {
+    SoundPlayer.playSound('Btn');
+    this.storeOrder();
+    PanelManager.gameUI?.isTaskTipsShow();
+    this.owner.destroy();
+  }
+}
+
+function showTask(row: Box, task: TaskRecord): void {
+  const { taskName, taskNow, taskTipsValue, taskGold, taskType } = task;
+  const progress = Math.min(taskNow, taskTipsValue);
+  const isDone = progress >= taskTipsValue;
+  row.getChild('taskName', Label).text = taskName;
+  const bar = row.getChild('barBg/bar', Box);
+  if (bar.mask) bar.mask.width = (bar.width * progress) / taskTipsValue;
+  row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
+  row.getChild('bg/taskImage', Picture).picture = skinArr[taskType];
+  row.getChild('barOk', Box).visible = isDone;
+  row.getChild('get', Box).visible = isDone;
+  row.getChild('add', Box).visible = !isDone;
+  for (const button of ['add', 'get']) row.getChild(`${button}/gold`, Label).text = taskGold;
+  row.getChild('wancheng', Box).visible = false;
+}

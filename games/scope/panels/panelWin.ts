@@ -1,0 +1,71 @@
+import { onStageResize, Puppet, Script } from '#engine';
+import { endWheel, SpotKind } from '#sdk';
+import { PanelManager } from '../core/panelManager';
+import { SdkUtil } from '../core/sdkUtil';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import type { WinLayout } from '../layouts';
+
+/** The level is won: pays 200 gold, or for a video as many times as the wheel says, and leads to the next level. */
+export class PanelWin extends Script<WinLayout> {
+  declare owner: WinLayout;
+
+  doubleValue = 200;
+  /** The wheel has not got its options yet. */
+  isFirst = true;
+
+  onAwake(): void {
+    PanelManager.winUI = this;
+    UserDataStore.isShowSignIn = true;
+    SoundPlayer.playSound('Win');
+    this.showTrophy();
+    VessikSdk.onGameSuccess();
+    SdkUtil.ShowChaPing();
+    SdkUtil.ShowBanner();
+    UserDataStore.setUserData('activeLevel', UserDataStore.getUserData('activeLevel') + 1);
+    UserDataStore.saveData();
+    this.owner.goldLable.text = this.doubleValue;
+    VessikSdk.showSpot(SpotKind.result);
+  }
+
+  onEnable(): void {
+    const wheel = this.owner.endWheel.getScript(endWheel);
+    void wheel?.initEndDuobei(this.isFirst ? this.wheelOptions() : undefined);
+    this.isFirst = false;
+  }
+
+  onDestroy(): void {
+    if (PanelManager.winUI === this) PanelManager.winUI = null;
+  }
+
+  private wheelOptions(): Parameters<endWheel['initEndDuobei']>[0] {
+    const { doubleValue } = this;
+    return {
+      updateRate: (rate) => (this.owner.goldLable.text = doubleValue * rate),
+      onDuobeilingquComplete: (rate) => this.claim(doubleValue * rate),
+      onPutonglingquComplete: () => this.claim(doubleValue),
+      btnSoundFun: () => SoundPlayer.playSound('Btn'),
+    };
+  }
+
+  private showTrophy(): void {
+    const { longgu, WinImg } = this.owner;
+    const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
+    puppet.play('win_01', true);
+    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 }));
+  }
+
+  private claim(gold: number): void {
+    UserDataStore.addGold(gold);
+    PanelManager.gameUI?.refreshGoldUI();
+    this.leave();
+  }
+
+  private leave(): void {
+    if (!this.owner) return;
+    this.owner.destroy();
+    PanelManager.gameUI?.owner.destroy();
+    PanelManager.gameUI = null;
+    void PanelManager.ShowUIPanel('GameRun', false);
+  }
+}

@@ -1,0 +1,170 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Box, memberOf, Node, stage, storage } from '#engine';
+import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
+import { type UserData, UserDataStore } from '../core/userDataStore';
+import { openLevel, prepareGame } from '../levels/headless';
+
+/** Uses the panels with their layouts as they are delivered, and the real SDK. */
+
+let hall: TestHall;
+const RIFLES = structuredClone(UserDataStore.userDefaultData.shopData);
+
+beforeAll(async () => {
+  hall = await openHall('scope');
+  await prepareGame();
+});
+
+beforeEach(async () => {
+  vi.setSystemTime(new Date(2030, 4, 1, 12));
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  storage.clear();
+  UserDataStore.userData = { shopData: structuredClone(RIFLES) };
+  await openLevel(1);
+  await runMsWithTimers(400);
+});
+
+/**
+ * Acts one after the other. A panel's name opens it, a node's name is tapped on the topmost panel that has it; "late" lets
+ * the next video end only with "ads", and "wait" lets the SDK's blocking layer go.
+ */
+async function act(acts: string): Promise<void> {
+  for (const name of acts.split(' ')) {
+    if (name === 'late') hall.host.adEnding = 'late';
+    else if (name === 'wait') await runMsWithTimers(8500);
+    else if (name === 'ads') await hall.playAds();
+    else if (PANELS.includes(name)) await open(name);
+    else await tapNode(name);
+  }
+  await hall.playAds();
+}
+
+const PANELS = ['SignIn', 'Box', 'Win', 'Shop', 'ShopTips', 'Push', 'Task'];
+
+async function open(name: string): Promise<void> {
+  await PanelManager.ShowUIPanel(name, name === 'Win');
+  await runMsWithTimers(700);
+  await hall.playAds(); // the one that comes with the panel
+}
+
+async function tapNode(name: string): Promise<void> {
+  const isLate = hall.host.adEnding === 'late';
+  const button = node(name);
+  if (!button) return; // its panel has closed
+  await runMsWithTimers(button.scaleX < 1 ? 3000 : 0); // some buttons appear late
+  tap(button);
+  await runMsWithTimers(100);
+  if (!isLate) await hall.playAds();
+  hall.host.adEnding = 'rewarded';
+  await runMsWithTimers(100);
+}
+
+function node(path: string): Box | undefined {
+  const [name, child] = path.split('/');
+  const panels = stage.children.filter(({ name }) => PANELS.includes(name)) as Box[];
+  const found = panels.flatMap((panel) => memberOf(panel, name, Node as unknown as typeof Box) ?? []).pop();
+  return child ? (found?.find(child) as Box) : found;
+}
+
+const saved = () => storage.getJSON<UserData>('userData') ?? ({} as Partial<UserData>);
+
+test.each([
+  ['plainly', 'SignIn closeButton', 100],
+  ['for a video', 'SignIn adButton', 200],
+  ['once, however often the panel opens', 'SignIn closeButton SignIn closeButton adButton', 100],
+  ['for a video that ends when the panel has closed', 'SignIn late adButton wait mengban ads', 200],
+  ['plainly, while a video is still out', 'SignIn late adButton wait closeButton ads', 100],
+])('the daily sign-in is taken %s', async (_, acts, gold) => {
+  await act(acts);
+  expect(saved()).toMatchObject({ gold, signCount: 1, rewardDate: SceneWorld.getDayZeroTime() });
+});
+
+test('missed days do not count; after the seventh claim the cycle starts anew', async () => {
+  const paid = [];
+  for (const day of [1, 2, 9, 10, 11, 12, 13, 14]) {
+    vi.setSystemTime(new Date(2030, 4, day));
+    const before = UserDataStore.getUserData('gold');
+    await act('SignIn closeButton');
+    paid.push(UserDataStore.getUserData('gold') - before);
+  }
+  expect(paid).toEqual([100, 150, 200, 250, 300, 350, 700, 100]);
+});
+
+// Half-way dice: two keys, 88 gold in each chest, 150 in the best one, which comes with the sixth opening.
+test.each([
+  ['with keys', 'Box BoxBtn1 BoxBtn1 BoxBtn2', 176],
+  ['for videos once the keys are used up', 'Box BoxBtn1 BoxBtn2 BoxBtn3', 264],
+  [
+    'for a video that ends when the panel has closed',
+    'Box BoxBtn1 BoxBtn2 late BoxBtn3 wait checkBox btn_normal ads',
+    264,
+  ],
+  ['with three more keys', 'Box BoxBtn1 BoxBtn2 addBut BoxBtn3 BoxBtn4 BoxBtn5', 440],
+  [
+    'all, with the best prize once',
+    `Box ${[1, 2, 3, 4, 5, 6, 7, 8, 9].map((number) => `BoxBtn${number}`).join(' ')}`,
+    8 * 88 + 150,
+  ],
+])('chests are opened %s', async (_, acts, gold) => {
+  await act(acts);
+  expect(saved().gold).toBe(gold);
+});
+
+test.each([
+  ['plainly', 'Win endWheel/checkBox endWheel/btn_putonglingqu endWheel/btn_putonglingqu', [200]],
+  ['for a video', 'Win endWheel/btn_duobeilingqu endWheel/btn_duobeilingqu', [400, 600, 800, 1000]],
+])('a win is paid once %s, and leads to the next level', async (_, acts, amounts) => {
+  await act(acts);
+  expect(amounts).toContain(saved().gold);
+  expect(saved().activeLevel).toBe(2);
+  await runMsWithTimers(500);
+  expect(PanelManager.gameUI?.owner.lvLabel.text).toBe('第 2 关');
+  expect(SceneWorld.currentScene?.name).toBe('Level2');
+});
+
+test.each([
+  ['bought', 'Shop item1/buy', 2500, 500, 1],
+  ['not bought without the gold', 'Shop item2/buy', 2500, 2500, 0],
+  ['bought with the gold of a video', 'Shop item2/buy addBut item2/buy', 2500, 1500, 2],
+  ['had for a video', 'Shop item4/add', 100, 100, 4],
+  ['had for a video that ends when the shop has closed', 'Shop late item4/add wait closeButton ads', 100, 100, 4],
+])('a rifle is %s', async (_, acts, gold, left, equipped) => {
+  UserDataStore.setUserData('gold', gold);
+  await act(acts);
+  expect(UserDataStore.getUserData('gold')).toBe(left);
+  expect(UserDataStore.getUserData('shopData').findIndex(({ isTrue }) => isTrue)).toBe(equipped);
+  expect(UserDataStore.getUserData('shopData').filter(({ isTrue }) => isTrue)).toHaveLength(1);
+});
+
+test('a shop that is left open when the level ends closes with it', async () => {
+  await act('Shop Win');
+  expect([PanelManager.shopUI, stage.find('Shop')]).toEqual([null, null]);
+});
+
+test.each([
+  ['for a video', 'Push adButton', 3],
+  ['not for a video that ends after the offer', 'Push late adButton wait closeButton ads', 0],
+])('a rifle is tried in this level %s, and the level goes on', async (_, acts, rifle) => {
+  await act(acts);
+  await runMsWithTimers(200);
+  expect([UserDataStore.slefPlayerId, SceneWorld.levelManager?.actionState]).toEqual([rifle, 45]);
+  await openLevel(1);
+  await runMsWithTimers(100);
+  expect(UserDataStore.slefPlayerId).toBe(0);
+});
+
+test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {
+  const held = () => UserDataStore.getUserData('taskData').map(({ taskId }) => taskId);
+  const [first, ...others] = held();
+  await act('Task late item1/add wait fanhuiBut ads Task');
+  expect(UserDataStore.getUserData('taskData')[0]).toMatchObject({ taskId: first, taskNow: 5 });
+  await act('item1/get item1/get');
+  await runMsWithTimers(1000);
+  expect(held().slice(0, 3)).toEqual(others);
+  expect([first, ...others]).not.toContain(held()[3]);
+  expect(saved().gold).toBe(150);
+  SceneWorld.levelManager?.setTaskData({ taskType: 2, value: 3 }); // while the panel is open
+  await act('fanhuiBut');
+  expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(3);
+});

@@ -1,0 +1,28 @@
+import { type Box, Node3D, Scene3D } from '#engine';
+import { childrenOf, MathTools } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+
+/** Degrees in a frame: 0.01 radian. */
+const TURN = 0.573;
+
+/** Shows a rifle in a picture of a panel, turning. */
+export class Showcase {
+  private stand: Node3D | null = null;
+
+  constructor(private readonly isShow: Box) {}
+
+  /** Shows the rifle of that name and no other. */
+  show(name: string): void {
+    this.stand ??= this.open();
+    for (const rifle of childrenOf(this.stand)) rifle.active = rifle.name === name;
+  }
+
+  turn(): void {
+    if (this.stand) this.stand.angles.y += TURN;
+  }
+
+  private open(): Node3D | null {
+    const show = SceneWorld.models?.find('show', Node3D)?.clone();
+    return show ? MathTools.getNodeByName(this.isShow.add(new Scene3D()).add(show), 'Sniping_Point') : null;
+  }
+}

@@ -1,0 +1,26 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { Tester } from '#testing/browser';
+import type { UserData } from './core/userDataStore';
+import { atMenu, begin, leaveChests, leaveWin, optionsWith, win } from './tester/moves';
+
+test('two levels and a range are won by real touches, reported to the hall, and lead back to it', async () => {
+  const tester = await Tester.open('scope', { ...optionsWith({ activeLevel: 3 }), fromStartPage: true });
+  onTestFinished(() => tester.close());
+  for (const _ of [3, 4, 5]) {
+    await atMenu(tester);
+    await begin(tester);
+    await win(tester);
+    await leaveChests(tester);
+    await leaveWin(tester);
+  }
+  await atMenu(tester);
+  const { activeLevel, gold, signCount } = await tester.stored<UserData>('userData');
+  expect([activeLevel, signCount]).toEqual([6, 1]);
+  expect(gold).toBeGreaterThanOrEqual(3 * 200 + 3 * 25 + 100);
+  const reports = (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_win/) ?? []);
+  expect(reports).toEqual(['level3_win', 'level4_win', 'level5_win']);
+  expect([tester.asked('showBanner') > 0, tester.asked('showResultSpot')]).toEqual([true, 3]);
+  await tester.tap('fastWebSubReturnBtn');
+  await tester.untilTrue('The way back to the hall', () => tester.asked('goBack') > 0);
+  expect(tester.errors).toEqual([]);
+});

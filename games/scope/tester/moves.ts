@@ -1,0 +1,77 @@
+import type { Tester, TesterOptions } from '#testing/browser';
+import type {} from './bot';
+
+/* What a tester does in the scope game, beyond tapping buttons. */
+
+/** With the marksman in the page. */
+export function optionsWith(userData?: object): TesterOptions {
+  return { scripts: ['games/scope/tester/bot.ts'], saved: userData ? { userData } : {} };
+}
+
+/** Waits for the menu that each level begins with. The daily sign-in may lie over it. */
+export async function atMenu(tester: Tester): Promise<void> {
+  await tester.until('GameRun/shopButton', 'shown');
+  if (await tester.find('SignIn')) await tester.tap('SignIn/closeButton');
+  await tester.until('GameRun/shopButton');
+}
+
+/** The whole screen starts the level. A new rifle is offered first, as long as one is for sale. */
+export async function begin(tester: Tester): Promise<void> {
+  const { width = 0, height = 0 } = tester.page.viewportSize() ?? {};
+  await tester.tap({ x: width / 2, y: height / 2 });
+  await tester.step(10);
+  if (await tester.find('Push')) await tester.tap('Push/closeButton');
+  await tester.until('fireBut');
+}
+
+/** One real gesture: press the fire button, drag the cross to the nearest target, lift. */
+export async function shoot(tester: Tester): Promise<void> {
+  const { page, finger } = tester;
+  const at = await tester.until('fireBut', 'reached', 1);
+  let { x, y } = at;
+  await finger.press({ x, y });
+  await tester.step(12);
+  for (let correction = 0; correction < 4; correction += 1) {
+    const way = await page.evaluate(() => window.marksman.wayToTarget());
+    x += way.x;
+    y += way.y;
+    await finger.move({ x, y });
+  }
+  await finger.lift();
+  await tester.step(2);
+}
+
+/** Shoots until the level is won, and waits for the chests. */
+export async function win(tester: Tester): Promise<void> {
+  while (!(await tester.page.evaluate(() => window.marksman.isOver))) {
+    await shoot(tester);
+    await tester.step(60);
+  }
+  await tester.until('Box/BoxBtn1');
+}
+
+/** The same with a finger inside the page: far quicker. */
+export async function rush(tester: Tester): Promise<void> {
+  await tester.page.evaluate(() => window.marksman.rush(3600));
+  await tester.until('Box/BoxBtn1');
+}
+
+/** Opens a chest and goes on to the win panel. */
+export async function leaveChests(tester: Tester): Promise<void> {
+  await tester.tap('Box/BoxBtn5');
+  await tester.until('Box/fastCheckBox', 'shown');
+  await untick(tester, 'Box');
+  await tester.tap('Box/btn_normal');
+}
+
+/** Takes the plain reward and goes on to the next level. */
+export async function leaveWin(tester: Tester): Promise<void> {
+  await tester.until('Win/btn_duobeilingqu');
+  await untick(tester, 'Win');
+  await tester.tap('Win/btn_putonglingqu');
+}
+
+/** The ticked box that asks for a video hides the button without one. */
+async function untick(tester: Tester, panel: string): Promise<void> {
+  if (await tester.find(`${panel}/checkMark`)) await tester.tap(`${panel}/checkBox`);
+}

@@ -1,0 +1,30 @@
+/** `#testing/page`: for bots that run in a game's page. */
+import type { Probe } from '../../engine/debug/probe';
+import type { Point } from '../../engine/screen/box';
+
+export function probe(): Probe {
+  if (!window.probe) throw new Error('The page was not opened with debug=true.');
+  return window.probe;
+}
+
+/**
+ * Plays with a finger that is no real touch, which is far quicker. It presses a point of the stage and moves by what `move`
+ * answers, once a frame, until that is nothing or `frames` have passed.
+ */
+export function steer(frames: number, { x, y }: Point, move: () => Partial<Point> | undefined): void {
+  const page = probe();
+  const at = { x, y };
+  page.fingers.press(OWN_FINGER, x, y);
+  for (let frame = 0; frame < frames; frame += 1) {
+    const way = move();
+    if (!way) break;
+    at.x += way.x ?? 0;
+    at.y += way.y ?? 0;
+    page.fingers.move(OWN_FINGER, at.x, at.y);
+    page.step(1);
+  }
+  page.fingers.lift(OWN_FINGER, at.x, at.y);
+}
+
+/** An id that the browser gives to no touch. */
+const OWN_FINGER = -1;
