@@ -128,7 +128,8 @@ export class ZombieScript extends Script<Node3D> {
     const blood = GameData.bloodList[this.bloodIndex].create();
     blood.position.set(x, y, z);
     owner.add(blood);
-    owner.getScript(Highlight)?.flash(0xffffff, 100);
+    const highlight = owner.getScript(Highlight);
+    if (highlight?.flashAmount === 0) highlight.flash(0xffffff, 100); // under a fast gun it flickers
     if (!isHead) return;
     this.headShot?.destroy(); // only one at a time, or a fast gun would cover the zombie
     this.headShot = playEffect('HeadShot', owner, { x, y, z });

@@ -16,9 +16,9 @@ interface GunDesign {
 const GUNS: GunDesign[] = [
   { bullets: 15, damage: 24, growth: 0.08, frames: [30, 17, 11], reload: 90 }, // a rifle, shot by shot
   { bullets: 30, damage: 18, growth: 0.08, frames: [18, 9, 6], reload: 100 },
-  { bullets: 40, damage: 18, growth: 0.08, frames: [14, 7, 5], reload: 90 }, // a light submachine gun
-  { bullets: 60, damage: 27, growth: 0.08, frames: [16, 8, 5], reload: 110 }, // slower, but its drum lasts
-  { bullets: 120, damage: 27, growth: 0.08, frames: [10, 6, 4], reload: 120 },
+  { bullets: 40, damage: 23, growth: 0.08, frames: [14, 7, 5], reload: 90 }, // a light submachine gun
+  { bullets: 60, damage: 34, growth: 0.08, frames: [16, 8, 5], reload: 110 }, // slower, but its drum lasts
+  { bullets: 120, damage: 34, growth: 0.08, frames: [10, 6, 4], reload: 120 },
 ];
 
 const LEVELS = 50;
