@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { standIns } from './registrations';
+import { dressupStandIns, standIns } from './registrations';
 import type { Company, Script, Settings } from './settings';
 
 /** Invented. */
@@ -50,6 +50,16 @@ const settings: Settings = {
     banner: 'c0a10000000000000000000000000002',
     native: 'c0a10000000000000000000000000003',
     insert: 'c0a10000000000000000000000000004',
+  },
+  dressup: {
+    share: {
+      title: '快来帮她搭配今天的新衣服！',
+      desc: 'Sivvel：喷颜色、滚花纹、选饰品，快来帮她搭配今天的新衣服！',
+      templateId: 'a1b2c3d4e5f6a7b8c9',
+      imageUrl: '/server/images/share/games.png',
+      imageUrlId: 'c2hhcmUtcGljdHVyZS0wMDAx',
+    },
+    hosts: dressupStandIns,
   },
   hostBridge: fromHall('hostBridge.js'),
   hostRuntime: fromHall('hostRuntime.js'),

@@ -1,5 +1,5 @@
 import type { PlatformAdConfig } from '../sdk/core/page';
-import type { Company, GameRegistration, Registrations } from './settings';
+import type { Company, DressupIds, GameRegistration, Registrations } from './settings';
 
 /**
  * What the games are registered with at their other hosts: ad units, app ids, registration numbers. All of these ids are
@@ -16,6 +16,45 @@ export function standIns(companies: Company[], imageServer: string): Registratio
   ];
   return { games: Object.fromEntries(Object.entries(games).map(register)), onlineIds, analyticsToken };
 }
+
+/** The dress-up game's own records. An empty unit stands for a kind that the host grants later. */
+export const dressupStandIns: Record<'wx' | 'qq' | 'tt' | 'oppo' | 'vivo', DressupIds> = {
+  wx: {
+    appid: 'wx0123456789abcdef',
+    bannerIds: ['adunit-1001', 'adunit-1002'],
+    VideoId: ['adunit-1003', 'adunit-1004'],
+    InterstitialId: ['adunit-1005'],
+    GridId: ['adunit-1006'],
+  },
+  qq: {
+    appid: '1100000001',
+    bannerIds: ['banner-1001', 'banner-1002'],
+    VideoId: ['video-1001'],
+    InterstitialId: ['spot-1001'],
+    appBoxId: ['box-1001'],
+    BlockId: ['block-1001'],
+  },
+  tt: {
+    appid: 'tt0123456789abcdef',
+    bannerIds: ['tt-1001', 'tt-1002'],
+    VideoId: ['tt-1003'],
+    InterstitialId: ['tt-1004'],
+  },
+  oppo: {
+    appid: '30000001',
+    bannerIds: ['1000101'],
+    VideoId: ['1000102', '1000103'],
+    InterstitialId: [''],
+    nativeIds: ['1000104', '1000105'],
+  },
+  vivo: {
+    appid: '100000101',
+    bannerIds: [101, 102].map(vivoUnit),
+    VideoId: [vivoUnit(103)],
+    InterstitialId: [''],
+    nativeIds: [104, 105, 106].map(vivoUnit),
+  },
+};
 
 /** What differs from game to game. */
 const games: Record<string, Facts> = {

@@ -23,6 +23,11 @@ export interface Settings {
   };
   /** The zombie game's own ads on phone makers' quick-game runtimes, and the server of its remote switches. */
   plimsy: { queryServer: string; video: string; banner: string; native: string; insert: string };
+  /** How the dress-up game shares itself, and its ids at the hosts for which it has records of its own. */
+  dressup: {
+    share: { title: string; desc: string; templateId: string; imageUrl: string; imageUrlId: string };
+    hosts: Record<'wx' | 'qq' | 'tt' | 'oppo' | 'vivo', DressupIds>;
+  };
   /** The two scripts that connect a page to the host app. Each runs only when it matches its digest. */
   hostBridge: Script;
   hostRuntime: Script;
@@ -36,6 +41,18 @@ export interface Settings {
   companies: Company[];
   /** How the games are registered at the other hosts that they may run in. */
   registrations: Registrations;
+}
+
+/** Ad units by kind. */
+export interface DressupIds {
+  appid: string;
+  bannerIds: string[];
+  VideoId: string[];
+  InterstitialId: string[];
+  GridId?: string[];
+  appBoxId?: string[];
+  BlockId?: string[];
+  nativeIds?: string[];
 }
 
 export interface Company {

@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { createServer, type InlineConfig, type ViteDevServer } from 'vite';
 import { pageConfig } from '../tools/buildPage';
+import { settingsOf } from '../tools/deployment';
 import { pageHtml } from '../tools/pageHtml';
-import { allPages, settingsOf } from '../tools/pages';
+import { allPages } from '../tools/pages';
 import { path } from '../tools/project';
 import { fileIn, sendHtml, sendText } from './files';
 

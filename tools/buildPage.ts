@@ -1,13 +1,14 @@
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { build, type InlineConfig } from 'vite';
 import type { Settings } from '../deployments/settings';
+import { settingsOf } from './deployment';
 import { folderOf, mappingOf } from './gameFiles';
 import { htmlPlugin } from './pageHtml';
-import { DEVELOPER_PAGES, type GamePage, type Page, settingsOf } from './pages';
+import { DEVELOPER_PAGES, type GamePage, type Page } from './pages';
 import { path, writeInOneGo } from './project';
 import { resourcesPlugin } from './resourcesPlugin';
 import { settingsPlugin } from './settingsPlugin';
-import { eagerPlugin, leanPlugin, sizeLimitPlugin } from './startPlugins';
+import { eagerPlugin, leanPlugin, noticesPlugin, sizeLimitPlugin } from './startPlugins';
 
 /** Writes one page to its folder in `dist/`; a developer page goes to the cache. */
 export async function buildPage(page: Page, settings: Settings): Promise<void> {
@@ -62,7 +63,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
       settingsPlugin(settings),
       leanPlugin(),
       eagerPlugin,
-      page.isDelivered && sizeLimitPlugin,
+      page.isDelivered && [sizeLimitPlugin, noticesPlugin],
       game && htmlPlugin(page),
       game?.resources && resourcesPlugin(page as GamePage, game.resources, settings),
     ],

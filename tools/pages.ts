@@ -1,7 +1,6 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { posix } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { Settings } from '../deployments/settings';
 import type { Game } from './game';
 import { path } from './project';
 
@@ -56,10 +55,6 @@ async function pagesOf(folder: string, home: string, isDelivered: boolean): Prom
     return { folder: name, source: posix.join(home, subfolder), isDelivered: false, game, home };
   });
   return [{ folder, source: home, isDelivered, game, home }, ...forDevelopers];
-}
-
-export async function settingsOf(deployment: string): Promise<Settings> {
-  return (await import(`../deployments/${deployment}.ts`)).default;
 }
 
 /** Where developer pages are built. */

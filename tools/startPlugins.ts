@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import type { Plugin } from 'vite';
+import { path } from './project';
 
 /**
  * Leaves out of built pages what PixiJS does at every start for browsers that we don't serve. Each of these costs a weak
@@ -61,3 +63,18 @@ export const sizeLimitPlugin: Plugin = {
     }
   },
 };
+
+/** Every package that is delivered has its licence in the notices. */
+export const noticesPlugin: Plugin = {
+  name: 'notices',
+  generateBundle(_, files) {
+    const notices = readFileSync(path(NOTICES), 'utf8').split('\n');
+    const modules = Object.values(files).flatMap((file) => (file.type === 'chunk' ? Object.keys(file.modules) : []));
+    for (const module of modules) {
+      const name = /node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(module)?.[1];
+      if (name && !notices.includes(name)) this.error(`${NOTICES} lacks the licence of ${name}.`);
+    }
+  },
+};
+
+export const NOTICES = 'NOTICES.txt';

@@ -1,6 +1,6 @@
 /** The pictures of the dress-up painting game's screens. Those that show its models come from `art/photos/dressup.ts`. */
 import { colour } from '../kit/paint';
-import { icon, type Thing } from '../kit/paintIcons';
+import { icon, sign, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, inset, jelly, pill, plate, rays, track } from '../kit/paintParts';
 import { at, circle, fade, flat, path, rect, rimmed, tone } from '../kit/paintToy';
 import {
@@ -37,6 +37,8 @@ import {
 const TITLE = '彩绘衣橱';
 const ACCENT = colour('dressup.accent');
 const ON_SCREEN = '#a5447a';
+/** Behind the names of promoted games. */
+const GAME_COLOURS = [ACCENT, ORANGE, GREEN, BLUE, PURPLE, RED, '#22b3a6', '#e0a020', '#8f6bd8'];
 
 export const dressup: Pictures = {
   // Loading
@@ -120,6 +122,7 @@ export const dressup: Pictures = {
   'main/14-day7.png': draw(card, 400, 190, ORANGE, '#fff0c4', 28),
   'main/14-daybg.png': stretchable(draw(badge, 130, 44, ACCENT), 16, 20, 24, 20),
   'main/14-47.png': draw(halo, 150, 150),
+  'main/14-chest.png': draw(thing, 126, 116, 'chestOpen'),
   'main/14-33.png': compose(150, 150, rays(150, '#ffd65a')),
   'main/14-32.png': draw(thing, 96, 86, 'tick', 8),
   'main/14-35.png': draw(stamp, 300, 110, '今日已签到'),
@@ -163,9 +166,11 @@ export const dressup: Pictures = {
   'main/game-62.png': draw(stamp, 230, 100, '已领取'),
   'main/game-63.png': draw(thing, 70, 64, 'tick', 8),
   'main/game-64.png': draw(thing, 90, 90, 'heart'),
-  'main/tips-27.png': compose(360, 360, rays(360)),
+  'main/tips-27.png': compose(360, 360, rays(360, '#fff3b0', 8)),
   'main/icon-hot.png': draw(bubble, 70, 46, '热'),
   'main/icon-new.png': draw(bubble, 70, 46, '新'),
+  'adwardbox/closed.png': draw(thing, 260, 240, 'chest', 4),
+  'adwardbox/tip.png': draw(bubble, 250, 84, '快点宝箱'),
   'adwardbox/11-25.png': draw(thing, 260, 240, 'chestOpen', 4),
   'adwardbox/11-26.png': draw(thing, 130, 130, 'hand'),
   'adwardbox/11-30.png': compose(130, 130, icon('hand', 62, 72, 112)),
@@ -198,7 +203,41 @@ export const dressup: Pictures = {
   'vvpics/vivo_03.png': draw(signButton, 40, 40, '#8d86a8', 'close'),
   'vvpics/vivo_04.png': draw(wordButton, 344, 174, ORANGE, '查看广告'),
   'vvpics/vivo_05.png': draw(wordButton, 344, 174, BLUE, '跳过广告'),
+
+  // Promoted games
+  'ad/more.png': draw(titled, 500, 134, PURPLE, '更多好玩'),
+  'ad/like.png': draw(titled, 400, 108, RED, '大家都在玩'),
+  'main/tag.png': states(70, 46, bubble(70, 46, '热'), bubble(70, 46, '新')),
+  'ad/title.png': states(180, 44, ...GAME_COLOURS.map((paint) => badge(180, 44, paint))),
+  'ad/handle.png': states(56, 120, handle(56, 120, 'next'), handle(56, 120, 'previous')),
+  'ad/games.png': draw(menuButton, 108, 114, GREEN, 'star', '好玩'),
+  'ad/back.png': draw(signButton, 84, 86, BLUE, 'back'),
+
+  // Energy box
+  'ad/energy.png': draw(thing, 190, 220, 'energy', 5),
+  'ad/energy_bg.png': upright(96, 420, track),
+  'ad/energy_bar.png': upright(70, 392, bar, ORANGE),
 };
+
+/** The states of a picture that changes, one below the other. */
+function states(width: number, height: number, ...drawings: string[]): Sketch {
+  return compose(width, height * drawings.length, ...drawings.map((drawing, i) => at(0, i * height, drawing)));
+}
+
+/** A lying part of the kit, set up on its end: its left end is at the bottom. */
+function upright<Look extends unknown[]>(
+  width: number,
+  height: number,
+  part: (width: number, height: number, ...look: Look) => string,
+  ...look: Look
+): Sketch {
+  return compose(width, height, at(0, height, part(height, width, ...look), 1, -90));
+}
+
+/** The tab at the side of a panel that slides in and out. */
+function handle(width: number, height: number, way: 'next' | 'previous'): string {
+  return button(width, height, ACCENT, 'normal', 0.7) + sign(way, width / 2, height * 0.46, width * 0.8, deep(ACCENT));
+}
 
 function offer(folder: string, look: { box: [number, number]; banner: string; title: string }): Pictures {
   return {

@@ -38,12 +38,12 @@ export async function decodePng(bytes: Uint8Array): Promise<Pixels> {
   const bitsPerPixel = depth * CHANNELS[colorType];
   const rows = unfilter(await inflate(chunks.IDAT), Math.ceil((width * bitsPerPixel) / 8), Math.ceil(bitsPerPixel / 8));
   if (rows.length !== height) throw new Error('The PNG file is incomplete.');
-  const data = new Uint8Array(width * height * 4).fill(255);
+  const data = new Uint8Array(width * height * 4);
   const palette = CHANNELS[colorType] === 1 ? paletteOf(chunks, depth, colorType) : undefined;
+  const pixels = new Uint32Array(data.buffer);
   for (const [y, row] of rows.entries()) {
-    const out = data.subarray(y * width * 4, (y + 1) * width * 4);
-    if (palette) expandIndexed(row, depth, palette, out);
-    else expandChannels(row, CHANNELS[colorType], out);
+    if (palette) expandIndexed(row, depth, palette, pixels.subarray(y * width, (y + 1) * width));
+    else expandChannels(row, CHANNELS[colorType], data.subarray(y * width * 4, (y + 1) * width * 4));
   }
   return { width, height, data };
 }
@@ -78,55 +78,74 @@ function unfilter(bytes: Uint8Array, rowBytes: number, pixelBytes: number): Uint
   const rows: Uint8Array[] = [];
   let above: Uint8Array = new Uint8Array(rowBytes);
   for (let start = 0; start + rowBytes < bytes.length; start += rowBytes + 1) {
-    const predict = PREDICTORS[bytes[start]];
     const row = bytes.subarray(start + 1, start + 1 + rowBytes);
-    for (let i = 0; i < pixelBytes; i += 1) row[i] += predict(0, above[i], 0);
-    for (let i = pixelBytes; i < rowBytes; i += 1)
-      row[i] += predict(row[i - pixelBytes], above[i], above[i - pixelBytes]);
+    UNFILTERS[bytes[start]](row, above, pixelBytes);
     rows.push(row);
     above = row;
   }
   return rows;
 }
 
-const PREDICTORS: ((left: number, up: number, upLeft: number) => number)[] = [
-  () => 0,
-  (left) => left,
-  (_, up) => up,
-  (left, up) => (left + up) >> 1,
-  function paeth(left, up, upLeft) {
-    const fromLeft = Math.abs(up - upLeft);
-    const fromUp = Math.abs(left - upLeft);
-    const fromUpLeft = Math.abs(left + up - 2 * upLeft);
-    if (fromLeft <= fromUp && fromLeft <= fromUpLeft) return left;
-    return fromUp <= fromUpLeft ? up : upLeft;
+/** By the number of the filter. A picture has a million bytes, so each has a plain loop; `step` is the size of a pixel. */
+const UNFILTERS: ((row: Uint8Array, above: Uint8Array, step: number) => void)[] = [
+  function none() {},
+  function left(row, _, step) {
+    for (let i = step; i < row.length; i += 1) row[i] += row[i - step];
+  },
+  function up(row, above) {
+    for (let i = 0; i < row.length; i += 1) row[i] += above[i];
+  },
+  function average(row, above, step) {
+    for (let i = 0; i < step; i += 1) row[i] += above[i] >> 1;
+    for (let i = step; i < row.length; i += 1) row[i] += (row[i - step] + above[i]) >> 1;
+  },
+  function paeth(row, above, step) {
+    for (let i = 0; i < step; i += 1) row[i] += above[i];
+    for (let i = step; i < row.length; i += 1) {
+      const left = row[i - step];
+      const up = above[i];
+      const upLeft = above[i - step];
+      const fromLeft = Math.abs(up - upLeft);
+      const fromUp = Math.abs(left - upLeft);
+      const fromUpLeft = Math.abs(left + up - 2 * upLeft);
+      if (fromLeft <= fromUp && fromLeft <= fromUpLeft) row[i] += left;
+      else row[i] += fromUp <= fromUpLeft ? up : upLeft;
+    }
   },
 ];
 
-/** R, G, B, A for each index. Grey levels are treated as a palette, too. */
-function paletteOf({ PLTE, tRNS }: Chunks, depth: number, colorType: number): Uint8Array {
+/** R, G, B, A for each index, as one number. Grey levels are treated as a palette, too. */
+function paletteOf({ PLTE, tRNS }: Chunks, depth: number, colorType: number): Uint32Array {
   const size = 2 ** depth;
   const palette = new Uint8Array(size * 4).fill(255);
   for (let i = 0; i < size; i += 1) {
     if (colorType === GREY) palette.fill((i * 255) / (size - 1), i * 4, i * 4 + 3);
     else palette.set([...(PLTE?.[0].subarray(i * 3, i * 3 + 3) ?? []), tRNS?.[0][i] ?? 255], i * 4);
   }
-  return palette;
+  return new Uint32Array(palette.buffer);
 }
 
-function expandIndexed(row: Uint8Array, depth: number, palette: Uint8Array, out: Uint8Array): void {
+function expandIndexed(row: Uint8Array, depth: number, palette: Uint32Array, out: Uint32Array): void {
+  if (depth === 8) {
+    for (let i = 0; i < out.length; i += 1) out[i] = palette[row[i]];
+    return;
+  }
   const mask = (1 << depth) - 1;
-  for (let to = 0, bit = 0; to < out.length; to += 4, bit += depth) {
-    const index = (row[bit >> 3] >> (8 - depth - (bit & 7))) & mask;
-    for (let i = 0; i < 4; i += 1) out[to + i] = palette[index * 4 + i];
+  for (let i = 0, bit = 0; i < out.length; i += 1, bit += depth) {
+    out[i] = palette[(row[bit >> 3] >> (8 - depth - (bit & 7))) & mask];
   }
 }
 
 function expandChannels(row: Uint8Array, channels: number, out: Uint8Array): void {
-  const colorStep = channels >= 3 ? 1 : 0;
-  const hasAlpha = channels % 2 === 0;
+  if (channels === 4) {
+    out.set(row);
+    return;
+  }
+  const colorStep = channels === 3 ? 1 : 0;
   for (let from = 0, to = 0; to < out.length; from += channels, to += 4) {
-    for (let i = 0; i < 3; i += 1) out[to + i] = row[from + i * colorStep];
-    if (hasAlpha) out[to + 3] = row[from + channels - 1];
+    out[to] = row[from];
+    out[to + 1] = row[from + colorStep];
+    out[to + 2] = row[from + 2 * colorStep];
+    out[to + 3] = channels === 2 ? row[from + 1] : 255;
   }
 }

@@ -4,7 +4,8 @@ import { build, type PreviewServer, preview } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { findBrowser } from '../../tools/browser';
 import { pageConfig } from '../../tools/buildPage';
-import { findGame, settingsOf } from '../../tools/pages';
+import { settingsOf } from '../../tools/deployment';
+import { findGame } from '../../tools/pages';
 import { path } from '../../tools/project';
 
 let server: PreviewServer;

@@ -14,10 +14,19 @@ export default {
     },
     omit: /bg_paint/,
     exact: /^res\/skin\//,
-    first: /^load\/|^main\/home-01/,
-    later: /^(gift|res\/unlock|oppopics|vvpics|adwardbox)\/|^level\/(1|D)-|^common\/(2|tips|tt)-/,
+    first: /^load\/|^main\/home-01|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
+    later: new RegExp(
+      [
+        '^(ad|adwardbox|common|gift|modify|modify2/sign|oppopics|res/unlock|sdkRes|sound|vvpics)/',
+        '^level/(1|D)-', // what the levels ask for
+        '^main/(14|7|8|9|end|icon|set|shop|tag|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
+      ].join('|'),
+    ),
     order: [/Loading/],
   },
   developerPages: { wardrobe: 'gallery' },
+  levels: () => import('./levels/report'),
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },
 } satisfies Game;

@@ -158,6 +158,7 @@ export interface MainLayout extends Box {
   fill: Picture;
   percent: Label;
   progress_brush: Picture;
+  paintHint: Picture;
   btn_next: Picture;
   exitBtn: Box;
   'elect-list-name': Box;
@@ -165,6 +166,7 @@ export interface MainLayout extends Box {
   ani4: Timeline;
   aniTip: Timeline;
   aniStart: Timeline;
+  aniHint: Timeline;
 }
 
 export interface MoreGameLayout_listCell extends Box {
@@ -209,10 +211,12 @@ export interface PhotoLayout extends Box {
   btnCloseNative: CloseButtonLayout;
   spNativeAD: Picture;
   spGold: GoldSpLayout;
+  appear: Timeline;
 }
 
 export interface ResultLayout extends Box {
   mengban: ShadeLayout;
+  confetti: Box;
   light: RaysLayout;
   ImgTitle: Picture;
   iconImg: Picture;
@@ -231,6 +235,7 @@ export interface ResultLayout extends Box {
   btnClosenative: CloseButtonLayout;
   ImgNativeLayer: Picture;
   spGold: GoldSpLayout;
+  appear: Timeline;
 }
 
 export interface SettingLayout extends Box {
@@ -302,10 +307,12 @@ export interface TryUseLayout extends Box {
 
 export interface UnlockLayout extends Box {
   mengban: ShadeLayout;
+  confetti: Box;
   imgIcon: Picture;
   btnUse: ButtonLayout;
   btnClose: CloseButtonLayout;
   panel: Picture;
+  appear: Timeline;
 }
 
 export interface NativeAdDialogLayout extends Box {

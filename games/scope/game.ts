@@ -17,5 +17,9 @@ export default {
     first: /^First\/|UIRes\/(game|repeat)\//,
     later: /Conventional\/(Level(?!1\.)|person-(?!burglar|boss)|mole|door|board)/,
   },
+  developerPages: { 'scope-extras': 'gallery' },
+  tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
+  tables: () => import('./levels/check'),
   levels: () => import('./levels/report'),
 } satisfies Game;

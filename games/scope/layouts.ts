@@ -1,5 +1,5 @@
 // Written by `npm run layouts` from the layout files. Do not edit.
-import type { Box, Label, LayoutPath, Picture } from '#engine';
+import type { Box, Label, LayoutPath, Picture, Timeline } from '#engine';
 
 export const layouts = {
   Box: 'UIPanel/Box.json' as LayoutPath<BoxLayout>,
@@ -48,6 +48,7 @@ export interface GameRunLayout extends Box {
   fireBut: Picture;
   fireButBg: Picture;
   sightBead: Picture;
+  lens: Box;
   fireOpenBg: Box;
   fireOpenRoot: Box;
   npcShowRoot: Box;
@@ -84,6 +85,7 @@ export interface GameRunLayout extends Box {
   signBtn: Picture;
   goldButton: Picture;
   readyRoot: Box;
+  aniScope: Timeline;
 }
 
 export interface LoadViewLayout extends Box {
@@ -122,9 +124,9 @@ export interface SetLayout extends Box {
 
 export interface ShopLayout extends Box {
   closeButton: Picture;
+  isShow: Box;
   goldLabel: Label;
   goldBar: Box;
-  isShow: Box;
   goldLable: Label;
   buy: Picture;
   use: Picture;

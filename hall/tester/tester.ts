@@ -317,9 +317,11 @@ export class Tester {
     throw new Error(`${what} never came. ${JSON.stringify(state, null, 2)}`);
   }
 
+  /** Other hosts have ads besides that lie over the game until the player closes them. */
   private async sitOutAds(): Promise<void> {
     do await new Promise((done) => setTimeout(done, this.host.isShowingAds ? 5 : 0));
     while (this.host.isShowingAds);
+    if (this.host.runtime) await this.page.evaluate(closeTemplateAds);
   }
 }
 
@@ -330,6 +332,11 @@ const LONGEST_WAIT = 90_000;
 const LONGEST_PLAY = 180_000;
 /** The delay of a late video, in ms: it comes when the test says so. */
 const UNTIL_TOLD = 3_600_000;
+
+/** Runs in the page. */
+function closeTemplateAds(): void {
+  for (const close of document.querySelectorAll<HTMLElement>('[data-stand-in=template] button')) close.click();
+}
 
 /** A page in an endless loop would never answer. */
 function unlessFrozen<Answer>(answer: Promise<Answer>): Promise<Answer> {

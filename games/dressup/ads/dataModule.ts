@@ -84,7 +84,7 @@ export class DataModule {
     const user_id = gSdk.sdk.getOpenId();
     if (isNativeShell() || gSdk.isWX || !user_id) return;
     const { exportServer } = settings.publisher;
-    const report = { appid: gSdk.sdk.getappId(), user_id, link_id: data.id, scene, ext: data.app_name };
+    const report = { appid: gSdk.sdk.getappId(), user_id, link_id: data.id, scene, ext: data.app_name ?? '' };
     if (isSecure(exportServer)) post(exportServer, '/api/export/report', 'json', report).catch(() => {});
   }
 

@@ -10,6 +10,14 @@ export interface ExportGame {
   app_title?: string;
 }
 
+export function iconOf({ link_img, app_icon }: ExportGame): string {
+  return link_img || app_icon || '';
+}
+
+export function nameOf({ link_name, app_title }: ExportGame): string {
+  return link_name || app_title || '';
+}
+
 /** Posts a request and gives the `data` of its reply, undefined when the reply has none. Rejects when there is no reply. */
 export async function post(
   server: string,

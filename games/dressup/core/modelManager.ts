@@ -1,22 +1,9 @@
 import { files, loadPixels, type Node3D, needed, Prefab, preload, type Scene3D } from '#engine';
 import { textureH, textureW } from '../data/modelData';
-import { layouts } from '../layouts';
+import { START_SCREENS } from './screenFiles';
 
 const names = ['pengqi', 'shuazi'];
 const modelPath = 'models/';
-/** The screens of this app; other hosts have more. */
-const SCREENS = [
-  layouts.Main,
-  layouts.TryUse,
-  layouts.Mystery,
-  layouts.Photo,
-  layouts.Result,
-  layouts.Shop,
-  layouts.Unlock,
-  layouts.Sign,
-  layouts.Setting,
-  layouts.AdGetDiamond,
-];
 const GARMENTS = 12;
 const COLOURS = 10;
 const PATTERNS = 10;
@@ -44,7 +31,7 @@ export class ModelManager {
     for (const name of textures) this.modelUrls[name] = `res/skin/${name}.png`;
     await preload({
       files: models.map((name) => this.modelUrls[name]),
-      layouts: SCREENS,
+      layouts: START_SCREENS,
       progress: (part) => progressMethod(0.5 * part),
     });
     for (const [i, name] of textures.entries()) {

@@ -1,6 +1,15 @@
 import { type Constructor, classes } from '#engine';
+import { ElectItem } from '../ads/commonUI/prefab/ElectItem';
+import { MoreGameDialog } from '../ads/scene/MoreGameDialog';
+import { MoreGame1 } from '../ads/scripts/MoreGameScript';
+import { NativeAdDialog } from '../ads/scripts/views/common/NativeAdDialog';
+import { FullScreeAdView } from '../ads/yk/FullScreeAdView';
+import { HomeFloatAdView } from '../ads/yk/HomeFloatAdView';
 import { AboutMove } from '../commonUI/prefab/AboutMove';
+import { TryUseDialog } from '../commonUI/TryUseDialog';
+import { UnlockNewDialog } from '../commonUI/UnlockNewDialog';
 import { AdGetDiamond } from '../scene/AdGetDiamond';
+import { GiftDialog } from '../scene/GiftDialog';
 import { LoadingScene } from '../scene/LoadingScene';
 import { MainScene } from '../scene/MainScene';
 import { MysteryDialog } from '../scene/MysteryDialog';
@@ -11,11 +20,25 @@ import { ShopDialog } from '../scene/ShopDialog';
 import { SignDialog } from '../scene/SignDialog';
 import { TryUseUI } from '../scene/TryUseUI';
 import { UnlockDialog } from '../scene/UnlockDialog';
+import { UIAdwardBox } from '../script/view/UIAdwardBox';
+import { UIAdwardEnergy } from '../script/view/UIAdwardEnergy';
+import { Confetti } from '../scripts/Confetti';
 import { GoldSp } from '../scripts/GoldSpScript';
 import { Shake } from '../scripts/Shake';
 
 /** The scripts that layouts name, by their source paths. */
 const SCRIPTS: Record<string, Constructor> = {
+  'commonUI/TryUseDialog': TryUseDialog,
+  'commonUI/UnlockNewDialog': UnlockNewDialog,
+  'commonUI/prefab/ElectItem': ElectItem,
+  'scene/GiftDialog': GiftDialog,
+  'scene/MoreGameDialog': MoreGameDialog,
+  'script/view/UIAdwardBox': UIAdwardBox,
+  'script/view/UIAdwardEnergy': UIAdwardEnergy,
+  'scripts/MoreGameScript': MoreGame1,
+  'scripts/views/common/NativeAdDialog': NativeAdDialog,
+  'yk/FullScreeAdView': FullScreeAdView,
+  'yk/HomeFloatAdView': HomeFloatAdView,
   'commonUI/prefab/AboutMove': AboutMove,
   'scene/LoadingScene': LoadingScene,
   'scene/MainScene': MainScene,
@@ -28,6 +51,7 @@ const SCRIPTS: Record<string, Constructor> = {
   'scene/SignDialog': SignDialog,
   'scene/TryUseUI': TryUseUI,
   'scene/UnlockDialog': UnlockDialog,
+  'scripts/Confetti': Confetti,
   'scripts/GoldSpScript': GoldSp,
   'scripts/Shake': Shake,
 };

@@ -108,7 +108,7 @@ function popUp(box: Box, done: () => void): void {
 
 /** Its buttons are dead at once; the screens below get their touches when it has gone. */
 function shrink(box: Box, done: () => void): void {
-  for (const child of box.children) if (child instanceof Box) child.touchable = false;
+  for (const child of box.children) if (child instanceof Box && child.name !== 'mengban') child.touchable = false;
   tweens.to(box, { scaleX: 0.7, scaleY: 0.7, alpha: 0 }, SHRINK, { ease: eases.quadIn, done, replace: true });
 }
 

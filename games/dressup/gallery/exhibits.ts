@@ -1,10 +1,12 @@
 import { GameManager } from '../core/gameManager';
 import type { SaveRecord } from '../core/saveRecord';
 import { UIManager } from '../core/uiManager';
+import { layouts } from '../layouts';
 import type { Unlocked } from '../scene/UnlockDialog';
 
 /** A screen, and what must be so for it to show something. */
 export interface Exhibit {
+  /** Of a screen, or of a layout that a screen could hold. */
   url: string;
   /** Goes to the screen's `onOpened`. */
   param?: unknown;
@@ -30,6 +32,28 @@ export const exhibits: Record<string, Exhibit> = {
   mystery: { url: UIManager.MYSTERY, record: { completeness: [3, 3] } },
   mysteryComplete: { url: UIManager.MYSTERY, record: { completeness: [3, 3, 3, 3] } },
   photo: { url: UIManager.PHOTO },
+
+  gifts: { url: UIManager.Gift },
+  giftsTaken: { url: UIManager.Gift, record: { giftReceive: [0, 1, 2, 3, 4], giftReceiveTime: Date.now() } },
+  trial: { url: UIManager.TRYUSE2 },
+  unlockNew: { url: 'commonUI/UnlockNewDialog.scene' },
+  nativeAd: { url: 'commonUI/NativeAdDialog.scene', param: { closeCallbackHandler() {}, iswin: true } },
+  chest: { url: UIManager.BOXAD, param: {} },
+  energy: { url: UIManager.Energy },
+  moreGames: { url: UIManager.MOREGAME },
+  promoFloating: { url: UIManager.FLOATAD },
+  promoFull: { url: UIManager.SCREENAD },
+  promoFull1: { url: UIManager.FULLAD1 },
+
+  promoIcon: { url: layouts.ElectItem },
+  promoStrip: { url: layouts.MoreGame1 },
+  promoGrid: { url: layouts.MoreGame2 },
+  promoHorizontalList: { url: layouts.ExportHorizontalList_2 },
+  promoLikeList: { url: layouts.ExportLikeList },
+  promoPanel: { url: layouts.ExportMoreGame },
+  promoBoxes: { url: layouts.ExportFlyBox_1 },
+  promoButton: { url: layouts.ExportFloatButton },
+  promoBack: { url: layouts.FakeExitButton },
 };
 
 export function prepare({ record, level }: Exhibit): void {

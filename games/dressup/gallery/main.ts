@@ -1,16 +1,23 @@
-/** Opens one screen of the game by itself, named after the "#" of the address. Without a name, the list. */
-import { boot, Picture, stage } from '#engine';
+/**
+ * Opens one screen of the game by itself, named after the "#" of the address. Without a name, the list. Choose a host in the
+ * hall to see its variants.
+ */
+import { Box, boot, createLayout, loadLayout, needed, Picture, stage, storage } from '#engine';
 import { startSdk } from '#sdk';
-import { gSdk } from '../ads/gSdk';
+import type { PublisherConf } from '../ads/ykSdk/types';
 import { GameConfig } from '../core/gameConfig';
 import { screens } from '../core/screens';
 import { exhibits, prepare } from './exhibits';
+import { connectHost } from './publisher';
 
 GameConfig.init();
 await boot({ width: GameConfig.width, background: GameConfig.background });
 stage.add(new Picture().set({ picture: 'load/loading-01.png', centerX: 0, centerY: 0 }));
-await startSdk();
-gSdk.init();
+const table = stage.add(new Box().set({ fillParent: true, touchThrough: true }));
+storage.set('Tamber_needShowOk', '0'); // the consent panel is done
+const conf: PublisherConf = await (await fetch('/publisher/conf.json')).json();
+await startSdk({ isPure: Boolean(conf.channel) }); // there the SDK's own interstitials would cover the screens
+await connectHost(conf);
 
 const list = document.body.appendChild(document.createElement('nav'));
 list.style.cssText =
@@ -26,7 +33,14 @@ function show(): void {
   const wanted = exhibits[decodeURIComponent(location.hash.slice(1))];
   list.hidden = wanted !== undefined;
   for (const { url } of Object.values(exhibits)) screens.close(url);
+  table.destroyChildren();
   if (!wanted) return;
   prepare(wanted);
-  screens.open(wanted.url, false, wanted.param);
+  if (wanted.url.endsWith('.json')) void layOut(wanted.url);
+  else screens.open(wanted.url, false, wanted.param);
+}
+
+async function layOut(path: string): Promise<void> {
+  await needed(() => loadLayout(path));
+  table.add(createLayout(path)).set({ centerX: 0, centerY: 0 });
 }

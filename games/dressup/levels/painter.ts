@@ -12,12 +12,14 @@ export interface Skill {
   rest: number;
   /** How far beside the garment's middle the strokes lie. */
   side: number;
+  /** How far before the garment's edges they end, as a part of its height. */
+  inset: number;
 }
 
 export const SKILLS = {
-  brisk: { speed: 2200, wobble: 15, rest: 0, side: 60 },
-  steady: { speed: 1200, wobble: 30, rest: 3, side: 40 },
-  clumsy: { speed: 700, wobble: 60, rest: 12, side: 0 },
+  brisk: { speed: 2600, wobble: 15, rest: 0, side: 20, inset: 0 },
+  steady: { speed: 1200, wobble: 30, rest: 3, side: 40, inset: 0.05 },
+  clumsy: { speed: 700, wobble: 60, rest: 12, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;
 
 /** Strokes a garment up and down, as a player does who drags the tool over it. */
@@ -51,12 +53,13 @@ export class Painter {
 
   /** The next end of a stroke, in the world. */
   private nextTarget(): Point {
-    const { top, heigth } = ModelData[this.main.modelId - 1];
+    const { top, heigth, width } = ModelData[this.main.modelId - 1];
     const { side, wobble } = this.skill;
     this.goesDown = !this.goesDown;
     const miss = (Math.random() - 0.5) * 2 * wobble;
-    const inset = 0.1 + 0.1 * Math.random();
-    return { x: (side + miss) / 1000, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
+    const inset = this.skill.inset + 0.1 * Math.random();
+    const sleeve = Math.max(0, width / 2 - 0.2) * Math.random(); // a wide garment needs strokes further out, too
+    return { x: (side + miss) / 1000 + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
   }
 
   private get tip(): Point {

@@ -1,4 +1,4 @@
-import { Picture, type Touch } from '#engine';
+import { onStageResize, Picture, type Touch } from '#engine';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
 import { GameManager } from '../core/gameManager';
@@ -18,7 +18,9 @@ export class GiftDialog extends Screen<GiftLayout> {
     spList.draw = (cell, index) => this.onListRender(cell.getChild('img', Picture), index);
     spList.array = giftArr.map(({ imgIndex }) => imgIndex);
     for (const button of [btnClose, btnLeft, btnRight, btnReceive]) button.on('click', this, this.onClick);
-    if (display.largeScreen()) main.y += 120;
+    onStageResize(this.owner, () => {
+      main.y = display.largeScreen() ? 120 : 0;
+    });
   }
 
   /** Begins with the first pack that hasn't been received. */
@@ -54,7 +56,12 @@ export class GiftDialog extends Screen<GiftLayout> {
     const { spTitle, spzx, sphw, spys, spsp } = this.owner;
     const { title, imgIndex } = giftArr[this.currGiftIndex];
     spTitle.text = title;
-    for (const [picture, kind] of [[spzx, 'z'] as const, [sphw, 'h'] as const, [spys, 'y'] as const, [spsp, 's'] as const])
+    for (const [picture, kind] of [
+      [spzx, 'z'] as const,
+      [sphw, 'h'] as const,
+      [spys, 'y'] as const,
+      [spsp, 's'] as const,
+    ])
       picture.picture = `gift/${imgIndex}${kind}.png`;
     this.showState();
   }

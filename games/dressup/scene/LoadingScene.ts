@@ -28,7 +28,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
   }
 
   initGame(): void {
-    const waitForExit = () => clock.everyFrames(5, this, this.checkExit);
+    const waitForExit = () => clock.everyFrames(5, this, () => this.checkExit());
     void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part));
   }
 

@@ -1,12 +1,14 @@
-import { Box, clock, tweens } from '#engine';
+import { Box, clock, onStageResize, stage, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
+import { EVENT_NAVIGATE_FAILED } from '../ads/yk/navigate';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
 import { PersonAniManager } from '../core/personAniManager';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
+import { fetchLaterScreens } from '../core/screenFiles';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
 import { UIManager } from '../core/uiManager';
@@ -18,6 +20,7 @@ import { Choosers, Slide } from './main/choosers';
 import { Controls } from './main/controls';
 import { Ending } from './main/ending';
 import { Heads } from './main/heads';
+import { mainHosts } from './main/hosts';
 import { Painting } from './main/painting';
 import { HANGER_VIEW, MODEL_VIEW, Room } from './main/room';
 
@@ -54,8 +57,11 @@ export class MainScene extends Screen<MainLayout> {
     events.on(EventManager.EVENT_SKIP_LEVEL, this, this.skipToLevel);
     events.on(EventManager.EVENT_SKIP_SPECIAL, this, this.skipToSpecial);
     events.on(EventManager.EVENT_SHOW_NATIVE, this, this.showVivonative);
+    onStageResize(this.owner, () => this.owner.spTop.scale(Math.min(1, stage.height / MODEL_VIEW.height)));
     this.gameInit();
     SoundManager.getIns().init();
+    mainHosts.built(this);
+    stage.on(EVENT_NAVIGATE_FAILED, this, this.onShowListAd);
     VessikSdk.showBanner();
   }
 
@@ -77,6 +83,7 @@ export class MainScene extends Screen<MainLayout> {
     manager.levelInfo = { ...LevelData[index] };
     this.clearLevel();
     this.controls.showStart(index);
+    mainHosts.levelSetUp(this.owner);
     this.room.hanger.angles.y = 0;
     this.choosers.hide();
     if (!manager.isTrail) this.originInfo = { level: manager.realLevel, specialLevel: manager.specialLevel };
@@ -91,9 +98,11 @@ export class MainScene extends Screen<MainLayout> {
 
   /** Leads the player to the hanger. */
   gameStart(): void {
+    mainHosts.levelStarted();
     Helper.getIns().lockScreen();
     this.controls.showPlay();
     this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
+    void fetchLaterScreens();
   }
 
   skipToLevel(level: number): void {
@@ -121,6 +130,7 @@ export class MainScene extends Screen<MainLayout> {
 
   private restartGame2(): void {
     const manager = GameManager.getIns();
+    mainHosts.levelLeft();
     if (manager.isTrail) {
       manager.isTrail = false;
       manager.specialLevel = this.originInfo.specialLevel;
@@ -158,6 +168,7 @@ export class MainScene extends Screen<MainLayout> {
         this.choosers.selectTween(Slide.OUT);
         this.changeGameState(gState.SPRAY);
         clock.everyFrames(1, this, () => this.painting.updateGame());
+        this.painting.showHint(true);
         this.scoreChoice(this.colorId === levelInfo.colorId);
         break;
       case gState.SPRAY:
@@ -212,6 +223,15 @@ export class MainScene extends Screen<MainLayout> {
 
   onShowListAd(): void {
     SceneManager.inst.openScene(UIManager.FULLAD1, false, null);
+  }
+
+  /** No button calls this one and the next. */
+  onClickMoreGame(): void {
+    mainHosts.openMoreGames(this.owner);
+  }
+
+  onDesk(): void {
+    mainHosts.addToDesktop(this.owner);
   }
 
   /** Opens the host's own advertisement, if it has one. */

@@ -6,6 +6,7 @@ import { screens } from '../core/screens';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
+import { Confetti } from '../scripts/Confetti';
 import { openResultOnWX } from './afterLevel';
 
 /** By how much the outfit is uncovered after each level, in percent, and where the mask stands then. */
@@ -38,7 +39,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
 
   private finish(step: number): void {
     this.showRatio(ratios[step]);
-    if (step === 5 && unlockOutfit()) TipManager.Ins.showMsgTip('解锁成功~~', this.owner);
+    if (step < 5 || !unlockOutfit()) return;
+    TipManager.Ins.showMsgTip('解锁成功~~', this.owner);
+    this.owner.addScript(Confetti);
   }
 
   private goOn(): void {

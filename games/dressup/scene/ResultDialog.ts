@@ -50,12 +50,12 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 
   private showLoss(): void {
-    const { txtAward, ImgTitle, endWheel, light } = this.owner;
+    const { txtAward, ImgTitle, endWheel, light, confetti } = this.owner;
     VessikSdk.onGameFail();
     txtAward.text = '+10';
     ImgTitle.picture = 'main/end-02.png';
     SoundManager.getIns().playSound(SoundManager.FAIL);
-    endWheel.visible = light.visible = false;
+    endWheel.visible = light.visible = confetti.active = false;
   }
 
   private showWin(): void {

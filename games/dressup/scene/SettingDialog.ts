@@ -14,9 +14,10 @@ export class SettingDialog extends Screen<SettingLayout> {
     VessikSdk.showSpot(SpotKind.pause);
     void PlatformT.geth5Data((hall) => {
       if (hall) {
-        const { music, sound, vibrate } = hall;
-        Object.assign(GameManager.getIns().gameInfo, { music, sound, shake: vibrate });
+        Object.assign(GameManager.getIns().gameInfo, { music: hall.music, sound: hall.sound, shake: hall.vibrate });
         GameManager.getIns().setStorage();
+        sound.effectsMuted &&= !hall.sound; // the player may have been faster
+        sound.musicMuted &&= !hall.music;
       }
       if (this.live) this.initView();
     });

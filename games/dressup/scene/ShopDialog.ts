@@ -1,4 +1,4 @@
-import type { Touch } from '#engine';
+import { onStageResize, type Touch } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
@@ -38,7 +38,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     const { list } = this.owner;
     list.draw = (cell, index) => this.onListRender(cell, index);
     list.on('cell', this, (_type: string, index: number) => this.onListMouse(index));
-    this.adjustLargeUI();
+    onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
 
@@ -82,8 +82,12 @@ export class ShopDialog extends Screen<ShopLayout> {
     const outlineColor = isOwned ? 0x48ba3f : 0x666666;
     cell.imgBg.picture = index === this.owner.list.selectedIndex ? 'main/shop_16.png' : 'main/shop_15.png';
     cell.imgIcon.set({ picture: `${TABS[this.tabIndex].picture}${index + 1}.png`, y: isLevel ? 90 : 105 });
-    cell.imgIcon.scale(isLevel ? 0.86 : 1.3);
-    cell.txtDesc.set({ text: isOwned ? (isLevel ? '已解锁' : '使用中') : '未解锁', outlineColor });
+    cell.imgIcon.scale(isLevel ? 0.8 : 1.25);
+    cell.txtDesc.set({
+      text: isOwned ? (isLevel ? '已解锁' : '使用中') : '未解锁',
+      y: isLevel ? 160 : 178,
+      outlineColor,
+    });
     cell.txtLevel.set({ text: `(定制关卡${index + 1})`, outlineColor, visible: isLevel });
     cell.spStars.visible = false;
   }
@@ -175,11 +179,12 @@ export class ShopDialog extends Screen<ShopLayout> {
 
   /** The counter stays at the top, where the diamonds fly. */
   private adjustLargeUI(): void {
-    const { bglayer, spGold } = this.owner;
-    if (display.largeScreen()) bglayer.top = 120;
-    else gSdk.sdk.hideBanner();
-    if (!display.largeScreen() && (gSdk.isOP || gSdk.isTT)) bglayer.top = 60;
+    const { bglayer, spGold, btnClose } = this.owner;
+    const isLarge = display.largeScreen();
+    bglayer.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    if (!isLarge) gSdk.sdk.hideBanner();
     if (gSdk.isWX) spGold.x = this.owner.width - 200;
+    if (gSdk.isWX) btnClose.x = 58;
   }
 
   private tip(text: string): void {

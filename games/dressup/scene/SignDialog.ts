@@ -1,4 +1,4 @@
-import { Box, clock, Label, Picture, storage } from '#engine';
+import { Box, clock, Label, onStageResize, Picture, storage } from '#engine';
 import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
@@ -53,7 +53,7 @@ export class SignDialog extends Screen<SignLayout> {
       this.item(this.signDay + 1)
         .getChild('goldIcon', Picture)
         .addScript(Pulse);
-    this.adjustLargeUI();
+    onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
 
@@ -164,9 +164,9 @@ export class SignDialog extends Screen<SignLayout> {
   /** The counter stays at the top, where the diamonds fly. */
   private adjustLargeUI(): void {
     const { content, goldinfo } = this.owner;
-    if (display.largeScreen()) content.top = 120;
-    else gSdk.sdk.hideBanner();
-    if (!display.largeScreen() && (gSdk.isOP || gSdk.isTT)) content.top = 60;
+    const isLarge = display.largeScreen();
+    content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    if (!isLarge) gSdk.sdk.hideBanner();
     if (gSdk.isWX) goldinfo.x = this.owner.width - 200;
   }
 }

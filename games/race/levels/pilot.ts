@@ -3,6 +3,7 @@ import { EItemType, EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { ItemCmp } from '../simulation/itemCmp';
+import { findLanding } from '../simulation/landingMark';
 import type { PlayerCmp } from '../simulation/playerCmp';
 import { type Flight, SlideMap } from './shortcuts';
 
@@ -31,7 +32,7 @@ const EXPERT: Skill = { reaction: 0.22, sight: 28, attention: 0.95, error: 2, ha
 
 export const SKILLS: Record<string, Skill> = {
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
-  casual: { reaction: 0.45, sight: 16, attention: 0.65, error: 7, hand: 0.6, flight: 0.55, shoves: 0.15 },
+  casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15 },
   slider: EXPERT,
   good: { ...EXPERT, leapsFrom: 9, leapsWhenBehind: true },
   flyer: { ...EXPERT, leapsFrom: 6 },
@@ -116,15 +117,26 @@ export class Pilot {
     return worth;
   }
 
+  /** He sees where each heading would take him. Where none leads to the slide, he makes for the nearest part of it. */
   private lookFromTheAir(): void {
-    const { racer, skill, slide } = this;
+    const { racer, skill } = this;
+    const error = (1 - skill.flight) * 60;
+    let [best, furthest] = [this.headingToSlide(), 0];
+    for (const turn of TURNS) {
+      const landing = findLanding(racer, racer.flyDegree + turn);
+      const progress = Number(landing?.node.parent?.name ?? 0);
+      if (progress > furthest) [best, furthest] = [racer.flyDegree + turn, progress];
+    }
+    if (best !== null) this.heading = best + MathEx.Random(-error, error);
+  }
+
+  private headingToSlide(): number | null {
+    const { racer, slide } = this;
     const position = new Vector3().copy(racer.owner.worldPosition);
     const target = slide.furthestInReach(position, racer.flySpeed.y, racer.moveDistance - 20, SAFE_REACH);
-    if (target < 0) return;
+    if (target < 0) return null;
     const { x, z } = slide.at(target + LEAD);
-    const error = (1 - skill.flight) * 60;
-    const heading = (Math.atan2(x - position.x, z - position.z) * 180) / Math.PI;
-    this.heading = heading + MathEx.Random(-error, error);
+    return (Math.atan2(x - position.x, z - position.z) * 180) / Math.PI;
   }
 }
 
@@ -160,6 +172,8 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
 
 const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 const OVER_THE_EDGE = 60;
+/** The headings that he considers, from the present one. */
+const TURNS = [0, -12, 12, -25, 25, -40, 40, -60, 60, -90, 90];
 /** The part of a flight's reach that a flyer counts on, and how far beyond his goal he aims, to come in along the slide. */
 const SAFE_REACH = 0.86;
 const LEAD = 8;

@@ -17,15 +17,29 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The streaks across the screen while the player is boosted. */
   speedEffect!: Node3D;
 
+  /** The rig in the lobby. */
+  private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
+  private readonly _initCameraParentRot = new Vector3(0, 30, 0);
+  /** The camera in the rig: on the slide, in the air, where more of what lies below is seen, and at the finish. */
+  private readonly _initCameraPos = new Vector3(0, 1.75, -6);
+  private readonly _initCameraRot = new Vector3(-20, 180, 0);
+  private readonly _flyCameraPos = new Vector3(0, 1.85, -6.5);
+  private readonly _flyCameraRot = new Vector3(-15, 180, 0);
+  private readonly _jumpCameraPos = new Vector3(0, 2, -8);
+  private readonly _jumpCameraRot = new Vector3(-10, 180, 0);
+  /** The two lengths of a step, in seconds. */
+  private readonly _fastDt = 1 / 60;
+  private readonly _slowDt = 1 / 30;
+
   private isFollowing = false;
   private isJumping = false;
   private racer!: PlayerCmp;
   /** The step of this frame in seconds. */
-  private dt = FAST_STEP;
+  private dt = this._fastDt;
   private rotationVelocity = new Vector3();
 
   /** The view that the camera is on its way to, and the seconds that takes. */
-  private target: View = ROAD_VIEW;
+  private target: View = this.roadView;
   private duration = 0;
   private elapsed = 0;
   private jumpYaw = 0;
@@ -42,11 +56,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The view of the lobby. */
   ResetInitPos(): void {
     const { owner, camera } = this;
-    owner.worldPosition.copy(LOBBY_POSITION);
-    owner.worldRotation = QuaternionEx.FromVector3(LOBBY_ANGLES);
-    camera.position.copy(ROAD_VIEW.position);
-    camera.angles.copy(ROAD_VIEW.angles);
-    camera.set({ shift: ROAD_VIEW.shift, fov: NORMAL_FOV });
+    owner.worldPosition.copy(this._initCameraParentPos);
+    owner.worldRotation = QuaternionEx.FromVector3(this._initCameraParentRot);
+    camera.position.copy(this._initCameraPos);
+    camera.angles.copy(this._initCameraRot);
+    camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR });
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = 0;
     this.isFollowing = this.isJumping = false;
@@ -56,6 +70,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   StartFollow(): void {
     this.isFollowing = true;
     this.isJumping = false;
+    this.camera.near = NEAR;
     this.rotationVelocity.set(0, 0, 0);
   }
 
@@ -66,24 +81,27 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   }
 
   ChangeToFlyModel(): void {
-    this.changeView(FLY_VIEW, 0.5);
+    this.target = { position: this._flyCameraPos, angles: this._flyCameraRot };
+    this._CacheNowPos(0.5);
   }
 
   ChangeToRoadModel(): void {
-    this.changeView(ROAD_VIEW, 0.5);
+    this.target = this.roadView;
+    this._CacheNowPos(0.5);
   }
 
   /** Begins to circle the racer, who has finished. */
   SwitchToJump(): void {
     this.isFollowing = false;
     this.isJumping = true;
-    this.changeView(JUMP_VIEW, 1);
+    this.target = { position: this._jumpCameraPos, angles: this._jumpCameraRot };
+    this._CacheNowPos(1);
     this.jumpYaw = this.owner.angles.y;
   }
 
   /** The race advances by one of two fixed steps a frame, so that every frame of a fast phone is alike. */
   onUpdate(): void {
-    this.dt = clock.delta < LONG_FRAME ? FAST_STEP : SLOW_STEP;
+    this.dt = clock.delta < LONG_FRAME ? this._fastDt : this._slowDt;
     GlobalUnit.gameManager.LogicUpdate(this.dt);
   }
 
@@ -94,9 +112,13 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
   }
 
-  private changeView(target: View, duration: number): void {
-    this.target = target;
-    this.duration = duration;
+  private get roadView(): View {
+    return { position: this._initCameraPos, angles: this._initCameraRot };
+  }
+
+  /** Starts the way to the target view, from where the camera is now. */
+  private _CacheNowPos(maxSmoothTime: number): void {
+    this.duration = maxSmoothTime;
     this.elapsed = 0;
   }
 
@@ -110,7 +132,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     owner.worldAngles = Vector3Ex.SmoothDamp(current, target, this.rotationVelocity, SMOOTH_TIME, MAX_SPEED, dt);
     this.elapsed += dt;
     this.moveCamera();
-    this.widenView();
+    this.adjustLens();
   }
 
   /** On the slide the rig lies as the slide does; in the air it only turns with the racer. */
@@ -129,7 +151,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       owner.angles.set(owner.angles.x * (1 - part), this.jumpYaw, owner.angles.z * (1 - part));
     } else owner.angles.y += 8 * dt;
     owner.worldPosition.copy(racer.owner.worldPosition);
-    this.widenView();
+    this.camera.near = MathEx.Lerp(NEAR, NEAR_AT_FINISH, MathEx.Clamp01(this.elapsed * 2));
+    this.adjustLens();
   }
 
   /** Each move covers the part of the remaining way that has passed of the time. Answers that part. */
@@ -139,35 +162,26 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     const part = elapsed / duration;
     camera.position.copy(Vector3Ex.Lerp(camera.position, target.position, part));
     camera.angles.copy(Vector3Ex.Lerp(camera.angles, target.angles, part));
-    camera.shift = MathEx.Lerp(camera.shift, target.shift, part);
     return part;
   }
 
-  /** A boost is felt by a wider view. */
-  private widenView(): void {
-    const { racer, camera, dt } = this;
-    const fov = racer.isInRoad && racer.isSpeedUp && !racer.isFinished ? BOOST_FOV : NORMAL_FOV;
-    camera.fov = MathEx.Lerp(camera.fov, fov, 1 - Math.exp(-dt * 6));
+  /** A boost is felt by a wider view. In flight the picture moves up, so that the landing place is seen. */
+  private adjustLens(): void {
+    const { racer, camera, dt, isJumping } = this;
+    const isBoosted = racer.isInRoad && racer.isSpeedUp && !racer.isFinished;
+    const roadShift = racer.isInRoad ? ROAD_SHIFT : FLY_SHIFT;
+    const part = 1 - Math.exp(-dt * 6);
+    camera.fov = MathEx.Lerp(camera.fov, isBoosted ? BOOST_FOV : NORMAL_FOV, part);
+    camera.shift = MathEx.Lerp(camera.shift, isJumping ? 0 : roadShift, part);
   }
 }
 
-/** A place of the camera in the rig. `shift` moves the picture down, and the racer with it. */
+/** A place of the camera in the rig. */
 interface View {
   position: Vector3;
   angles: Vector3;
-  shift: number;
 }
 
-const ROAD_VIEW: View = { position: new Vector3(0, 1.75, -6), angles: new Vector3(-20, 180, 0), shift: 0.11 };
-/** Shows more of what lies below. */
-const FLY_VIEW: View = { position: new Vector3(0, 1.85, -6.5), angles: new Vector3(-15, 180, 0), shift: -0.08 };
-const JUMP_VIEW: View = { position: new Vector3(0, 2, -8), angles: new Vector3(-10, 180, 0), shift: 0 };
-
-const LOBBY_POSITION = new Vector3(0, 1, GameConst.initPlayerDistance);
-const LOBBY_ANGLES = new Vector3(0, 30, 0);
-
-const FAST_STEP = 1 / 60;
-const SLOW_STEP = 1 / 30;
 /** In ms. */
 const LONG_FRAME = 30;
 
@@ -175,5 +189,12 @@ const YAW_WRAP = 200;
 const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
 
+/** What is nearer to the camera isn't drawn: on its way around the finisher it passes through the end of the slide. */
+const NEAR = 0.5;
+const NEAR_AT_FINISH = 5.5;
+
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;
+/** Lens shifts: on the slide the racer is below the middle of the picture. */
+const ROAD_SHIFT = 0.11;
+const FLY_SHIFT = -0.08;

@@ -1,4 +1,4 @@
-import { clock, Scene3D, stage } from '#engine';
+import { clock, Highlight, Scene3D, stage } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { PlayerReadyData } from '../framework/playerReadyData';
@@ -9,8 +9,8 @@ import { FollowCamera } from './followCamera';
 import { copyOfLoaded, loadedObject } from './loadedObject';
 import { MagnetManager } from './magnetManager';
 import { PlayerCmp } from './playerCmp';
-import { compareRacers } from './ranking';
 import { drawReadyPlayers, ownName } from './readyPlayers';
+import { releaseOtherMaps } from './releaseMaps';
 import { stopSpeedUpSound } from './speedUpSound';
 
 /** Runs a match: from the lobby through matchmaking, countdown and race to the results, and back. */
@@ -71,6 +71,8 @@ export class GameManager {
     GlobalUnit.mainPlayer = body.addScript(PlayerCmp);
     GlobalUnit.s3d.add(body);
     GlobalUnit.mainPlayer.Init(skinConfig);
+    const highlight = body.children[0].getScript(Highlight);
+    if (highlight) Object.assign(highlight, OWN_OUTLINE);
     body.position.set(0, 0.17, GameConst.initPlayerDistance);
     body.angles.set(0, 0, 0);
     GlobalUnit.followCamera?.Init();
@@ -255,6 +257,7 @@ export class GameManager {
     uiRoot.ui_name.visible = false;
     uiRoot.ui_main.visible = true;
     this.CreateMainScene(false);
+    releaseOtherMaps();
     uiRoot.ui_load.visible = false;
   }
 
@@ -286,11 +289,18 @@ export class GameManager {
   }
 
   private SortPlayers(): void {
-    this.allPlayers.sort(compareRacers);
+    this.allPlayers.sort(this._SortFunc);
     for (let i = 0; i < this.allPlayers.length; i += 1) {
       this.allPlayers[i].rankCount = i + 1;
       this.allPlayers[i].UpdateHeadInfo();
     }
+  }
+
+  /** Who has finished comes first, by time; the others by their way. Equal ones keep their places: `sort` is stable. */
+  private _SortFunc(a: PlayerCmp, b: PlayerCmp): number {
+    if (a.isFinished && b.isFinished) return a.finishTime - b.finishTime;
+    if (a.isFinished !== b.isFinished) return a.isFinished ? -1 : 1;
+    return b.moveDistance - a.moveDistance;
   }
 
   private passCrown(): void {
@@ -325,5 +335,7 @@ function stopLoopingSounds(): void {
   GlobalUnit.audioManager.StopSound(Resdefine.audio_magnet);
 }
 
+/** Marks the player in the crowd. */
+const OWN_OUTLINE = { outline: 1.5, outlineColor: '#ffffff' };
 /** Teams start side by side, at this angle. */
 const TEAM_LANE = 15;

@@ -49,7 +49,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   onUpdate(): void {
     const dt = Math.min(clock.delta, LONGEST_FRAME) / 1000;
     if (this.itemType === EItemType.SpeedUp) this.travel(dt);
-    else if (this.itemType === EItemType.Coin) this.owner.angles.y += COIN_SPIN * dt;
+    else if (this.itemType === EItemType.Coin) this.spin(dt);
     else if (this.isMove) this.swing(dt);
   }
 
@@ -115,6 +115,13 @@ export class ItemCmp extends WKBehaviour<Node3D> {
     this.DestorySelf();
   }
 
+  /** Far coins stand still: nobody sees it, and there are two hundred. */
+  private spin(dt: number): void {
+    const { x, z } = this.owner.position;
+    const camera = GlobalUnit.followCamera.owner.position;
+    if (Math.abs(x - camera.x) + Math.abs(z - camera.z) < COIN_VIEW) this.owner.angles.y += COIN_SPIN * dt;
+  }
+
   /** A speed pad slides down by itself. */
   private travel(dt: number): void {
     this.moveDistance += GameConst.speedUpPropSpeed * dt;
@@ -144,3 +151,4 @@ function hitWall(): void {
 const LONGEST_FRAME = 30;
 /** In degrees a second. */
 const COIN_SPIN = 200;
+const COIN_VIEW = 80;

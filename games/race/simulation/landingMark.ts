@@ -1,4 +1,4 @@
-import { type Node3D, sweepSphere, Vector3 } from '#engine';
+import { type Hit, type Node3D, sweepSphere, Vector3 } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -38,34 +38,33 @@ export class LandingMark {
   }
 
   private lookAhead(node: Node3D): void {
-    const landing = this.findLanding();
+    const landing = findLanding(this.racer, this.racer.flyDegree)?.point;
     if (landing) {
       this.goal.copy(landing);
       const isNear = node.active && Vector3Ex.Distance(node.worldPosition, landing) < ONE_MOVE;
       if (!isNear) node.worldPosition.copy(landing);
     }
-    node.active = landing !== null;
+    node.active = landing !== undefined;
   }
+}
 
-  /** Follows the flight in long steps until it touches the slide. */
-  private findLanding(): Vector3 | null {
-    const { racer } = this;
-    const { groundHeight } = GlobalUnit.roadManager;
-    const heading = (racer.flyDegree * Math.PI) / 180;
-    const from = new Vector3().copy(racer.owner.worldPosition);
-    const to = new Vector3();
-    let { y: fall, z: speed } = racer.flySpeed;
-    while (from.y > groundHeight) {
-      fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP);
-      to.set(Math.sin(heading) * speed, fall, Math.cos(heading) * speed)
-        .multiplyScalar(STEP)
-        .add(from);
-      const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL, CollisionLayer.Road);
-      if (hit) return hit.point;
-      from.copy(to);
-    }
-    return null;
+/** Follows a flight in long steps until it touches the slide, or answers null if it misses it. */
+export function findLanding({ owner, flySpeed }: PlayerCmp, degree: number): Hit | null {
+  const { groundHeight } = GlobalUnit.roadManager;
+  const heading = (degree * Math.PI) / 180;
+  const from = new Vector3().copy(owner.worldPosition);
+  const to = new Vector3();
+  let { y: fall, z: speed } = flySpeed;
+  while (from.y > groundHeight) {
+    fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP);
+    to.set(Math.sin(heading) * speed, fall, Math.cos(heading) * speed)
+      .multiplyScalar(STEP)
+      .add(from);
+    const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL, CollisionLayer.Road);
+    if (hit) return hit;
+    from.copy(to);
   }
+  return null;
 }
 
 /** In steps of the race. */

@@ -26,11 +26,12 @@ export class RoadManager {
   /** The slide in the 3D scene, of the lobby or of the race. */
   sceneObj: Node3D | null = null;
   colliderObj: Node3D | null = null;
+  /** The picture on the slide. */
+  texturePath = '';
   /** After a rank-up, the next map is the first of the new rank. */
   isFirstChange = false;
 
   private lastTexture = -1;
-  private texturePath = '';
 
   /** Chooses map and texture of the next lobby visit, and lists their files. */
   PreLoad(loadUrls: string[]): void {

@@ -10,6 +10,7 @@ import { GameConfig } from '../gameConfig';
 import type { UI_Set } from './uiSet';
 import type { UI_SIgn } from './uiSign';
 import type { UI_Skin } from './uiSkin';
+import type { UI_TryReborn } from './uiTryReborn';
 
 /** The lobby and its pop-ups, with the real SDK and the hall's host behind them. */
 
@@ -124,6 +125,20 @@ test('skins are bought, or unlocked by videos; a locked one is only looked at', 
     true,
     '0',
   ]);
+});
+
+test('a revive card comes also from a video that ends after its offer was closed', async () => {
+  const { dataManager } = GlobalUnit;
+  const before = dataManager.rebornCardCount;
+  const { owner } = await open<UI_TryReborn>('ui_try_reborn', { isSingle: true, isStart: false });
+  await runMsWithTimers(500);
+  hall.host.adEnding = 'late';
+  tap(owner.img_btn_do);
+  await runMsWithTimers(9000);
+  tap(owner.btn_close);
+  expect([owner.live, dataManager.rebornCardCount]).toEqual([false, before]);
+  await hall.playAds();
+  expect(dataManager.rebornCardCount).toBe(before + 1);
 });
 
 test('a switch is kept, and told to the hall', async () => {

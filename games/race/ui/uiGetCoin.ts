@@ -28,13 +28,14 @@ export class UI_GetCoin extends WKUI<ui_getCoinLayout> {
   }
 
   private watchVideo(): void {
+    const { claim } = this;
     const { dataManager, uiRoot } = GlobalUnit;
-    this.claim.watchVideo(() => {
+    claim.watchVideo(() => {
       dataManager.coinCount += COINS;
       dataManager.Save();
-      if (this.live) uiRoot.ui_main.ShowGetCoin();
+      if (this.live || uiRoot.ui_main.visible) uiRoot.ui_main.ShowGetCoin(); // but not into a race, when it ends late
       this.openData?.text_coin?.set({ text: Math.round(dataManager.coinCount) });
-      this.HideUI();
+      if (claim === this.claim) this.HideUI();
     });
   }
 }

@@ -79,9 +79,10 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
 
   private watchVideo(): void {
     const day = SignConfig.data[GlobalUnit.dataManager.curSignDay];
-    this.claim.watchVideo(() => {
+    const { claim } = this;
+    claim.watchVideo(() => {
       if (day) grant(day.add_type, day.add_value);
-      this.close();
+      if (claim === this.claim) this.close();
     });
   }
 

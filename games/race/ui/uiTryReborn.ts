@@ -18,7 +18,7 @@ export class UI_TryReborn extends WKUI<ui_try_rebornLayout> {
     const { img_btn_do, btn_lingqu, btn_close, btn_nothank } = this.owner;
     this.buttons = new OfferButtons(this.owner);
     for (const button of [img_btn_do, btn_lingqu]) button.on('click', this, this.watchVideo);
-    for (const button of [btn_close, btn_nothank]) button.on('click', this, this.decline);
+    for (const button of [btn_close, btn_nothank]) button.on('click', this, this.close);
   }
 
   onEnable(): void {
@@ -30,21 +30,20 @@ export class UI_TryReborn extends WKUI<ui_try_rebornLayout> {
     this.owner.aniOpen.play();
   }
 
+  /** A video that ends late still brings the card, but closes nothing that was opened since. */
   private watchVideo(): void {
-    this.claim.watchVideo(() => {
+    const { claim } = this;
+    claim.watchVideo(() => {
       const { dataManager, uiRoot } = GlobalUnit;
       dataManager.rebornCardCount += this.showNum;
       dataManager.Save();
       uiRoot.ui_main.rebornTip.text_num.text = Math.round(dataManager.rebornCardCount);
-      this.close();
+      if (claim === this.claim) this.close();
     });
   }
 
-  private decline(): void {
-    this.claim.take(() => this.close());
-  }
-
   private close(): void {
+    if (!this.live) return;
     const { isSingle, isStart } = this.openData;
     this.HideUI();
     if (isStart) GlobalUnit.gameManager.StartMatch(isSingle, null);

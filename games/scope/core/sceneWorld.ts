@@ -9,8 +9,10 @@ import {
   releaseUnused,
   type Scene3D,
   stage,
+  warmUp,
 } from '#engine';
 import type { LevelManager } from '../level/levelManager';
+import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
 
@@ -52,8 +54,17 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     if (request !== latestRequest) return; // the player has restarted meanwhile
+    files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(level.createScene());
     onLoaded?.();
+  },
+
+  /** Fetches the player's next level while he is busy elsewhere. One that is drawn at random has to wait. */
+  loadAhead(): void {
+    const level = UserDataStore.getUserData('activeLevel');
+    if (level > UserDataStore.levelMax) return;
+    files.lock(levelPath(level));
+    void files.load(levelPath(level));
   },
 
   clear(): void {
@@ -65,6 +76,7 @@ export const SceneWorld = {
   },
 
   show(scene: Scene3D): void {
+    warmUpContours(scene);
     SceneWorld.currentScene = stage.add(scene, 0);
     findRig(scene);
     SceneWorld.levelManager = scene.addScriptNamed('LevelManager') as LevelManager;
@@ -119,6 +131,18 @@ function drawScene(): number {
   }
   return SceneWorld.lastRandomLevel;
 }
+
+/** The radar's look is the only one that a level doesn't show from the start. */
+function warmUpContours(scene: Scene3D): void {
+  const person = MathTools.getNodeByName(scene, 'Stickmanmiao')?.parent3D;
+  if (hasWarmContours || !person) return;
+  hasWarmContours = true;
+  const figure = person.clone();
+  figure.getChild('Stickmanmiao', Node3D).active = true;
+  warmUp([figure]);
+}
+
+let hasWarmContours = false;
 
 function findRig(scene: Scene3D): void {
   SceneWorld.cameraRoot = scene.getChild('CameraRoot', Node3D);

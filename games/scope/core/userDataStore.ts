@@ -1,4 +1,4 @@
-import { storage } from '#engine';
+import { clock, storage } from '#engine';
 import { readRecord } from './savedRecord';
 
 /** A rifle as the player has it. */
@@ -153,5 +153,6 @@ export const UserDataStore = {
 
   setTimeScale(scale: number): void {
     UserDataStore.gameTimeScale = scale;
+    clock.scale = scale;
   },
 };

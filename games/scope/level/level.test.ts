@@ -54,7 +54,7 @@ test('the level waits for the first touch, even if that comes before its set-up'
   const hurried = await openLevel(1);
   hurried.pushEnd();
   runFrames(8);
-  expect([hurried.actionState, hurried.npcArray.length]).toEqual([45, 2]);
+  expect([hurried.actionState, hurried.npcArray.length]).toEqual([45, 3]);
 });
 
 describe('the gesture', () => {
@@ -125,11 +125,12 @@ test('the last bullet is followed; its hit counts when it arrives, and wins', as
   const level = await enterLevel(1);
   const kills = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 1)?.taskNow;
   shoot(level);
-  expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false]);
   shoot(level);
-  expect([kills(), level.bulletCamera.camearState, level.leveEndState]).toEqual([1, 11, 0]);
+  expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false, false]);
+  shoot(level);
+  expect([kills(), level.bulletCamera.camearState, level.leveEndState]).toEqual([2, 11, 0]);
   runMs(1800);
-  expect([kills(), level.leveEndState]).toEqual([2, 101]);
+  expect([kills(), level.leveEndState]).toEqual([3, 101]);
   await runMsAsync(1400);
   expect(stage.find('Box')).not.toBeNull();
   await hall.playAds(); // with the chests
@@ -160,7 +161,7 @@ test('a late radar video shows the living of its own level only', async () => {
   const first = await watch(1);
   runFrames(4);
   await hall.playAds();
-  expect(shown(first)).toEqual([true, true]);
+  expect(shown(first)).toEqual([true, true, true]);
   await watch(1);
   const next = await openLevel(2);
   runFrames(4);

@@ -72,6 +72,9 @@ export class LevelManager extends Script<Scene3D> {
   readonly bulletCamera = new BulletCamera(this);
   readonly goldFly = new GoldFly();
 
+  /** The player's record, for bots that play a level again. */
+  readonly store = UserDataStore;
+
   private isPushEnded = false;
   private isRadarOn = false;
 
@@ -159,7 +162,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private gameUpdate(): void {
-    const units = 0.08 * clock.delta;
+    const units = (0.08 * clock.delta) / clock.scale; // of real time
     UserDataStore.frameOffsetValue = (units > 50 ? 1 : units) * UserDataStore.gameTimeScale;
     this.txDestroyUpdate();
     this.goldFly.getGoldUiUpdate();

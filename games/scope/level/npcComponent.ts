@@ -142,7 +142,7 @@ export class NpcComponent extends Script<Node3D> {
     for (const box of this.checkObjArray) box.active = false;
     const shadow = MathTools.getNodeByName(this.owner, 'blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
-    this.roleAnimator?.owner?.getScript(Highlight)?.flash('#ffffff', 180);
+    this.roleAnimator?.owner?.getScript(Highlight)?.flash('#ff8f5a', 140);
     if (headHit) PanelManager.showPerfectTipsUI();
     level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
   }

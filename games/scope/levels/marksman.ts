@@ -13,12 +13,14 @@ export interface Skill {
   error: number;
   /** How late he sees where a target is. */
   delay: number;
+  /** How many degrees further he goes for a piece of gold more. */
+  greed: number;
 }
 
 export const SKILLS: Record<string, Skill> = {
-  perfect: { look: 15, hold: 2, hand: 16, error: 0, delay: 0 },
-  average: { look: 50, hold: 14, hand: 9, error: 10, delay: 12 },
-  careless: { look: 30, hold: 5, hand: 13, error: 22, delay: 18 },
+  perfect: { look: 15, hold: 2, hand: 16, error: 0, delay: 0, greed: 1 },
+  average: { look: 60, hold: 16, hand: 8, error: 10, delay: 12, greed: 0.15 },
+  careless: { look: 30, hold: 4, hand: 13, error: 24, delay: 10, greed: 0 },
 };
 
 /** What a bot plays on: the stage and its fingers, those of this process or of a page. */
@@ -36,6 +38,9 @@ export class Marksman {
   private readonly trail: Point3D[] = [];
   private wait: number;
   private rest = 0;
+  /** How many people there were when he pressed, and how often he has missed since his last hit. */
+  private left = 0;
+  private missesInARow = 0;
 
   constructor(
     private readonly table: Table,
@@ -75,7 +80,9 @@ export class Marksman {
     const button = find(this.table.stage, 'fireBut') as Box;
     this.target = this.choose();
     this.finger = button.toStage({ x: button.width / 2, y: button.height / 2 });
-    this.miss = { x: gauss() * this.skill.error, y: gauss() * this.skill.error };
+    const error = this.skill.error * CARE ** this.missesInARow;
+    this.miss = { x: gauss() * error, y: gauss() * error };
+    this.left = this.level.npcSurvivalArray.length;
     this.trail.length = this.rest = 0;
     this.table.fingers.press(this.id, this.finger.x, this.finger.y);
   }
@@ -94,13 +101,15 @@ export class Marksman {
     this.table.fingers.lift(this.id, finger.x, finger.y);
     this.finger = null;
     this.wait = this.skill.look;
+    const hasHit = !this.level.npcArray.length || this.level.npcSurvivalArray.length < this.left;
+    this.missesInARow = hasHit ? 0 : this.missesInARow + 1;
   }
 
   /** The best paid target, or the one that is nearest to the cross. */
   private choose(): Target | undefined {
     const costs = targetsOf(this.level).map((target) => {
       const { x, y } = this.angleTo(middleOf(target));
-      return { target, cost: Math.hypot(x, y) - target.value };
+      return { target, cost: Math.hypot(x, y) - target.value * this.skill.greed };
     });
     return costs.sort((a, b) => a.cost - b.cost)[0]?.target;
   }
@@ -126,6 +135,8 @@ export class Marksman {
 
 /** The part of the remaining way that a finger takes in a frame, so that it slows down at the end. */
 const EASE = 0.35;
+/** What is left of his error after a miss: he takes more care. */
+const CARE = 0.85;
 /** He takes the cross for still below this way. */
 const STILL = 3;
 

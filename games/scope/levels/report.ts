@@ -1,8 +1,9 @@
-import { mean, printTable } from '#tools';
+import { mean, print, printTable } from '#tools';
 import { isRange } from '../core/configData';
 import { loadGame } from './headless';
 import { SKILLS } from './marksman';
 import { type Outcome, play } from './play';
+import { levelsToFirstRifle } from './savings';
 
 const RUNS = 12;
 const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
@@ -14,15 +15,24 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   const rows = [];
   for (const level of wanted) {
     const row: Record<string, string | number> = { level };
+    const cycles: number[] = [];
     for (const [name, skill] of Object.entries(SKILLS)) {
       const runs: Outcome[] = [];
       for (let seed = 1; seed <= RUNS; seed += 1) runs.push(await play(level, skill, seed));
       row.people = runs[0].people;
+      cycles.push(...runs.map(({ cycle }) => cycle));
       row[name] = isRange(level) ? describeRange(runs) : describePeople(runs);
     }
-    rows.push(row);
+    rows.push({ ...row, 'seconds between shots': Math.max(...cycles) });
   }
   printTable(rows);
+  print(`\nLevels to the first rifle, without videos: ${(await firstRifles()).join(', ')}`);
+}
+
+async function firstRifles(): Promise<number[]> {
+  const levels = [];
+  for (let seed = 1; seed <= RUNS; seed += 1) levels.push(await levelsToFirstRifle(SKILLS.average, seed));
+  return levels;
 }
 
 function describePeople(runs: Outcome[]): string {

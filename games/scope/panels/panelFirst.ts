@@ -41,6 +41,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
     void files.loadAll(SOUNDS.map(SoundPlayer.path)).then(() => console.log('load sound success'));
     const tables = ConfigData.loadConfig();
     UserDataStore.getData();
+    SceneWorld.loadAhead();
     await preload({ files: [...FONTS, MODEL_LIBRARY], layouts: [layouts.GameRun] });
     await Promise.all([tables, sdk]);
     this.finish();

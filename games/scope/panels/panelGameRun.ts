@@ -108,11 +108,12 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.fireButBg.visible = mode === 2;
   }
 
-  /** 0 shows the fine cross, 1 the scope, -1 nothing, not even the target counter. */
+  /** 0 shows the fine cross, 1 the scope, -1 nothing, not even the target counter and the radar. */
   fireOpenRootShow(mode: number): void {
+    if (mode === 1) this.owner.aniScope.play();
     this.owner.fireOpenBg.visible = mode === 1;
     this.owner.sightBead.visible = mode === 0;
-    this.owner.npcShowRoot.visible = mode >= 0;
+    this.owner.npcShowRoot.visible = this.owner.adgetBtn.visible = mode >= 0;
   }
 
   /** Where shots go, on the stage. */

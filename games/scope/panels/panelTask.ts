@@ -1,5 +1,4 @@
 import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
-import { Claim } from '#sdk';
 import { ConfigData } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -7,6 +6,7 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { newTask } from '../core/tasks';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
+import { VideoOffer } from '../core/videoOffer';
 import type { TaskLayout } from '../layouts';
 
 /** Kind of task → icon. */
@@ -37,7 +37,7 @@ export class PanelTask extends Script<TaskLayout> {
   /** Slot name → slot, from the top. */
   itemPointList: Record<string, Slot> = {};
 
-  private video = new Claim();
+  private readonly video = new VideoOffer();
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
@@ -67,11 +67,10 @@ export class PanelTask extends Script<TaskLayout> {
     for (const { item, boxName } of Object.values(this.itemPointList)) showTask(item, this.taskItemData[boxName]);
   }
 
-  /** Each request is a claim of its own, so a video that never ends locks nothing, and a late one still counts. */
+  /** A video that never ends locks the rows only for a while; a late one still counts. */
   private completeByVideo(name: string): void {
     const task = this.taskItemData[name];
     SdkUtil.TDEvent('视频完成任务');
-    this.video = new Claim();
     this.video.watchVideo(() => {
       SdkUtil.TDEvent('视频完成任务完成');
       task.taskNow = Math.max(task.taskNow, task.taskTipsValue);

@@ -1,6 +1,7 @@
 import { onStageResize, Puppet, Script } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
@@ -24,6 +25,7 @@ export class PanelWin extends Script<WinLayout> {
     SdkUtil.ShowBanner();
     UserDataStore.setUserData('activeLevel', UserDataStore.getUserData('activeLevel') + 1);
     UserDataStore.saveData();
+    SceneWorld.loadAhead();
     this.owner.goldLable.text = this.doubleValue;
     VessikSdk.showSpot(SpotKind.result);
   }

@@ -157,14 +157,14 @@ test.each([
 test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {
   const held = () => UserDataStore.getUserData('taskData').map(({ taskId }) => taskId);
   const [first, ...others] = held();
-  await act('Task late item1/add wait fanhuiBut ads Task');
+  await act('Task late item1/add wait fanhuiBut ads Task item2/add');
   expect(UserDataStore.getUserData('taskData')[0]).toMatchObject({ taskId: first, taskNow: 5 });
   await act('item1/get item1/get');
   await runMsWithTimers(1000);
   expect(held().slice(0, 3)).toEqual(others);
   expect([first, ...others]).not.toContain(held()[3]);
-  expect(saved().gold).toBe(150);
+  expect(saved().gold).toBe(100);
   SceneWorld.levelManager?.setTaskData({ taskType: 2, value: 3 }); // while the panel is open
   await act('fanhuiBut');
-  expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(3);
+  expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);
 });

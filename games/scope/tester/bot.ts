@@ -16,6 +16,12 @@ export const marksman = {
     return !level || level.actionState > 45 || level.bulletCamera.camearState > 0;
   },
 
+  /** Makes the player new again; the next level that is loaded is the first. */
+  rewind(): void {
+    const store = marksman.level?.store;
+    if (store) store.userData = { activeLevel: 1 };
+  },
+
   /** Shoots without a miss, with a finger that is no real touch, until the level is won or `frames` have passed. */
   rush(frames: number): boolean {
     const { level } = marksman;

@@ -8,20 +8,34 @@ export function optionsWith(userData?: object): TesterOptions {
   return { scripts: ['games/scope/tester/bot.ts'], saved: userData ? { userData } : {} };
 }
 
-/** Waits for the menu that each level begins with. The daily sign-in may lie over it. */
+/** Waits for the menu that each level begins with. The daily sign-in may come up over it. */
 export async function atMenu(tester: Tester): Promise<void> {
-  await tester.until('GameRun/shopButton', 'shown');
-  if (await tester.find('SignIn')) await tester.tap('SignIn/closeButton');
-  await tester.until('GameRun/shopButton');
+  await tester.untilTrue('The menu', async () => {
+    if (await isReached(tester, 'SignIn/closeButton')) await tester.tap('SignIn/closeButton');
+    return (await isReached(tester, 'GameRun/shopButton')) && (await isLoaded(tester));
+  });
 }
 
 /** The whole screen starts the level. A new rifle is offered first, as long as one is for sale. */
 export async function begin(tester: Tester): Promise<void> {
   const { width = 0, height = 0 } = tester.page.viewportSize() ?? {};
   await tester.tap({ x: width / 2, y: height / 2 });
-  await tester.step(10);
-  if (await tester.find('Push')) await tester.tap('Push/closeButton');
-  await tester.until('fireBut');
+  await tester.untilTrue('The fire button', async () => {
+    if (await isReached(tester, 'Push/closeButton')) await tester.tap('Push/closeButton');
+    return isReached(tester, 'fireBut');
+  });
+}
+
+async function isReached(tester: Tester, node: string): Promise<boolean> {
+  return (await tester.find(node))?.visible === true;
+}
+
+/** No file is on its way, and so no panel. */
+async function isLoaded(tester: Tester): Promise<boolean> {
+  const isLoading = () => tester.page.evaluate(() => window.probe?.loading);
+  if (await isLoading()) return false;
+  await tester.step(5);
+  return !(await isLoading());
 }
 
 /** One real gesture: press the fire button, drag the cross to the nearest target, lift. */

@@ -13,7 +13,7 @@ PASTELS = [tint(colour) for colour in ("#ff9f8a", "#7fd0e8", "#ffd277", "#b7a2f5
 
 
 def bank():
-    """1: the safe is out and the van is waiting. Two stand still and near."""
+    """1: the safe is out and the van is waiting. All stand still and near."""
     s = Stage(moods.MORNING, perches.parapet(BRICK), 6.4, 19.5)
     s.land(ASPHALT, deep(ASPHALT, 0.12))
     s.floor(
@@ -63,6 +63,7 @@ def bank():
     s.put(hydrant(), -3.3, 2.1)
     s.person("burglar", "brandish", -1.05, 0.9, turn=12, death=deaths.FLUNG)
     s.person("boss", "gloat", 1.35, 0.2, turn=-14, death=deaths.TOPPLE)
+    s.person("burglar", "phone", 2.95, 2.4, turn=-30)
     return s
 
 

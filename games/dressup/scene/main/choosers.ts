@@ -147,6 +147,11 @@ export class Choosers {
     };
   }
 
+  /** A tile of the current deal. */
+  tileAt(index: number): Tile {
+    return (this.main.gameState === gState.CLOTH_CHOOSE ? this.garmentTiles : this.itemTiles)[index];
+  }
+
   /** Moves the selection frame onto a tile. */
   updateXZ(panel: Box, index: number): void {
     const isGarment = panel === this.main.owner.boxBtn1;

@@ -6,6 +6,7 @@ import { ScreenshotManager } from '../../core/screenshotManager';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
 import type { MainScene } from '../MainScene';
+import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
 
 /** How she takes the result, and for how long, in ms. */
@@ -62,11 +63,16 @@ export class Ending {
     const { score, specialLevel, gameInfo } = GameManager.getIns();
     const isMysteryDue = score > 0 && !specialLevel && gameInfo.special.length < 12;
     clock.stopAll(main);
-    ScreenshotManager.getIns().screenshot(() => console.log('截图成功'));
-    if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
-    else clock.once(200, main, () => screens.open(UIManager.PHOTO, false));
+    mainHosts.levelLeft();
+    if (!mainHosts.openAfterLevel(isMysteryDue)) this.openAfterLevel(isMysteryDue);
     main.owner.spStar.visible = false;
     Helper.getIns().unLockScreen();
+  }
+
+  private openAfterLevel(isMysteryDue: boolean): void {
+    ScreenshotManager.getIns().screenshot(() => console.log('截图成功'));
+    if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
+    else clock.once(200, this.main, () => screens.open(UIManager.PHOTO, false));
   }
 }
 

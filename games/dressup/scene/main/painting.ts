@@ -45,6 +45,7 @@ export class Painting {
   /** Blank cloth. */
   reset(): void {
     this.release();
+    this.showHint(false);
     this.currentTexture.fill(ModelManager.getIns().getPixels('colour_0'));
   }
 
@@ -86,12 +87,21 @@ export class Painting {
     this.completeProgress = false;
     this.main.owner.progress_brush.visible = true;
     this.updateProgress_brush(0);
+    this.showHint(true);
   }
 
   completeBrush(): void {
     this.release();
     this.currentTexture.fill(this.endPixs);
     this.main.owner.progress_brush.visible = false;
+  }
+
+  /** A hand shows how the tool is used, until the player takes it. */
+  showHint(isShown: boolean): void {
+    const { paintHint, aniHint } = this.main.owner;
+    paintHint.visible = isShown;
+    if (isShown) aniHint.play(0, true);
+    else aniHint.stop();
   }
 
   // The finger
@@ -102,6 +112,7 @@ export class Painting {
     GameManager.getIns().isMouseDown = true;
     this.preMousePoint.x = stageX;
     this.preMousePoint.y = stageY;
+    this.showHint(false);
     const { gameState, room } = this.main;
     if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT }, TILT_TIME, { replace: true });
     if (gameState !== gState.BRUSH) return;

@@ -26,10 +26,12 @@ interface CameraPose {
   z: number;
   pitch: number;
   yaw: number;
+  /** A lower stage shows as much from top to bottom as one of this height. */
+  height: number;
 }
 
-export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90 };
-export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0 };
+export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90, height: 1560 };
+export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
 
 /** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
 export class Room {
@@ -46,12 +48,14 @@ export class Room {
   /** What the girl's garment shows. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   cloth: Node3D | null = null;
+  /** Where the camera is, or is going. */
+  private view = MODEL_VIEW;
 
   constructor() {
     const { mScene, mCamera, renderTargetCamera } = this;
     stage.add(mScene, 0);
     onStageResize(mScene, () => {
-      mCamera.fov = (2 * Math.atan((stage.height * 0.0005) / 1.18) * 180) / Math.PI; // a tool then follows the finger
+      mCamera.fov = fovOf(this.view);
     });
     this.playCelebrate(false);
     mScene.getChild('Directional Light', Sun).set({ shadows: 5, shadowPixels: 2048 });
@@ -73,15 +77,20 @@ export class Room {
     }
   }
 
-  place({ x, y, z, pitch, yaw }: CameraPose): void {
-    tweens.stopAll(this.mCamera.position);
-    tweens.stopAll(this.mCamera.angles);
-    this.mCamera.position.set(x, y, z);
-    this.mCamera.angles.set(pitch, yaw, 0);
+  place(view: CameraPose): void {
+    const { mCamera } = this;
+    for (const moved of [mCamera, mCamera.position, mCamera.angles]) tweens.stopAll(moved);
+    this.view = view;
+    mCamera.fov = fovOf(view);
+    mCamera.position.set(view.x, view.y, view.z);
+    mCamera.angles.set(view.pitch, view.yaw, 0);
   }
 
   /** Moves the camera in 1200 ms. */
-  glide({ x, y, z, pitch, yaw }: CameraPose, done: () => void): void {
+  glide(view: CameraPose, done: () => void): void {
+    const { x, y, z, pitch, yaw } = view;
+    this.view = view;
+    tweens.to(this.mCamera, { fov: fovOf(view) }, GLIDE, { replace: true });
     tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
     tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done });
   }
@@ -125,3 +134,8 @@ export class Room {
 
 /** In ms. */
 const GLIDE = 1200;
+
+/** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
+function fovOf({ height }: CameraPose): number {
+  return (2 * Math.atan((Math.max(stage.height, height) * 0.0005) / 1.18) * 180) / Math.PI;
+}

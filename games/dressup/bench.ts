@@ -1,0 +1,40 @@
+import type { Bench } from '#testing/browser';
+import { optionsWith, pick, wanted } from './tester/moves';
+
+/** The first tap opens the offer that comes before a level. */
+export const bench: Bench = {
+  options: optionsWith(),
+  firstTap: 'btnStart',
+  budgets: { startMs: 7500 }, // the loading screen shows for two seconds, and she walks in
+  moments: {
+    /** Spraying a dress. */
+    async run(tester, measure) {
+      await tester.tap('TryUse/closeBtn');
+      await pick(tester, 'garment', wanted(1).modelId);
+      await tester.tap('btn_next');
+      await pick(tester, 'item', wanted(1).colorId);
+      await tester.tap('btn_next');
+      await tester.until('btnRestart');
+      await measure(() => tester.page.evaluate(() => window.dresser.paint(240)));
+    },
+    /** She wears the result, with stars and ribbons. */
+    async result(tester, measure) {
+      await tester.tap('TryUse/closeBtn');
+      await pick(tester, 'garment', wanted(1).modelId);
+      await tester.tap('btn_next');
+      await pick(tester, 'item', wanted(1).colorId);
+      await tester.tap('btn_next');
+      await tester.until('btnRestart');
+      await tester.page.evaluate(() => window.dresser.paint(1800));
+      await tester.tap('btn_next');
+      await pick(tester, 'item', wanted(1).patternId);
+      await tester.tap('btn_next');
+      await tester.until('btnRestart');
+      await tester.page.evaluate(() => window.dresser.paint(1800));
+      await tester.tap('btn_next');
+      await pick(tester, 'item', wanted(1).jewelryId);
+      await tester.tap('btn_next');
+      await measure(() => tester.step(600));
+    },
+  },
+};

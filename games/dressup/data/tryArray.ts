@@ -1,0 +1,20 @@
+/** The levels that the trial dialog offers in turn: a regular one, or with `special` 1 a custom one. */
+export const tryArray: readonly Readonly<{ gate: number; special: 0 | 1 }>[] = [
+  { gate: 56, special: 0 },
+  { gate: 12, special: 1 },
+  { gate: 60, special: 0 },
+  { gate: 10, special: 1 },
+  { gate: 58, special: 0 },
+  { gate: 11, special: 1 },
+  { gate: 47, special: 0 },
+  { gate: 8, special: 1 },
+  { gate: 51, special: 0 },
+  { gate: 9, special: 1 },
+  { gate: 55, special: 0 },
+  { gate: 3, special: 1 },
+  { gate: 47, special: 0 },
+  { gate: 7, special: 1 },
+  { gate: 59, special: 0 },
+  { gate: 4, special: 1 },
+  { gate: 57, special: 0 },
+];

@@ -1,0 +1,33 @@
+import { afterEach, expect, test } from 'vitest';
+import type { Tester } from '#testing/browser';
+import { collect, dress, openDressup, start, wanted } from './tester/moves';
+
+/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+
+let tester: Tester;
+
+afterEach(() => tester.close());
+
+test('from the hall through a won, a lost and a won level, and back to the hall', async () => {
+  tester = await openDressup({}, { fromStartPage: true });
+  await start(tester);
+  await dress(tester, wanted(1));
+  await collect(tester);
+  await start(tester);
+  await dress(tester, { modelId: 1, colorId: 1, patternId: 1, jewelryId: 1 }); // nothing that she wants
+  await tester.tap('Photo/btnSkip');
+  await tester.tap('Result/btnRestart');
+  expect(await tester.text('txtLevel')).toBe('第 2 关');
+  await start(tester);
+  await dress(tester, wanted(2));
+  await collect(tester);
+
+  expect(await tester.stored('mmCloth_wnt')).toMatchObject({ completeness: [3, 3], gold: 610, logincount: 1 });
+  const reports = async () =>
+    (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+  await expect.poll(reports, { timeout: 30_000 }).toEqual(['level1_win', 'level2_fail', 'level2_win']);
+  expect([tester.asked('showBanner'), tester.asked('showReward'), tester.asked('vibrate') > 100]).toEqual([1, 0, true]);
+  await tester.tap('fastWebSubReturnBtn');
+  await tester.untilTrue('The way back to the hall', () => tester.asked('goBack'));
+  expect(tester.errors).toEqual([]);
+}, 600_000);

@@ -1,0 +1,35 @@
+import { afterEach, expect, test } from 'vitest';
+import type { Tester } from '#testing/browser';
+import { openDressup } from './tester/moves';
+
+let tester: Tester;
+
+afterEach(() => tester.close());
+
+test('diamonds for videos buy a custom level that is played at once; the next day pays again', async () => {
+  tester = await openDressup({ gold: 500 });
+  await tester.tap('btnSet');
+  await tester.tap('Setting/btnMusic');
+  await tester.tap('Setting/btnClose');
+  expect(tester.asked('updateStatusInfo')).toBe(2);
+
+  await tester.tap('btnSign');
+  await tester.watch('Sign/getMoreBtn');
+  await tester.untilGone('Sign');
+  await tester.tap('Main/spGold');
+  await tester.watch('AdGetDiamond/btn_adGet');
+  await tester.untilGone('AdGetDiamond');
+
+  await tester.tap('btnShop');
+  await tester.tap('Shop/btnBuy');
+  await tester.tap('Unlock/btnUse');
+  await tester.until('btnRestart');
+  expect(await tester.stored('mmCloth_wnt')).toMatchObject({ gold: 0, special: [1], music: false });
+
+  await tester.restart(new Date(2030, 4, 2, 8));
+  await tester.tap('btnSign');
+  await tester.tap('Sign/getBtn');
+  await tester.untilGone('Sign');
+  expect([await tester.text('Main/spGold'), await tester.stored('sign_day')]).toEqual(['150', 2]);
+  expect(tester.errors).toEqual([]);
+}, 300_000);

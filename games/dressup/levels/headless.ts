@@ -1,0 +1,32 @@
+import { FRAME, stage, step } from '#engine';
+import { useGameFiles } from '#tools';
+import { GameManager } from '../core/gameManager';
+import { ModelManager } from '../core/modelManager';
+import { registerScripts } from '../core/registrations';
+import { screens } from '../core/screens';
+import { UIManager } from '../core/uiManager';
+import type { MainScene } from '../scene/MainScene';
+
+/** Loads the game as it is delivered, and opens its main scene. Whoever plays it steps it. */
+export async function openMain(): Promise<MainScene> {
+  await useGameFiles('dressup');
+  const nothing = () => {};
+  Object.assign(globalThis, { VessikSdk: { showBanner: nothing, showSpot: nothing, vibrateShort: nothing } });
+  GameManager.getIns().gameInfo.popSignTime = Date.now(); // signed in for today
+  registerScripts();
+  await new Promise<void>((loaded) => ModelManager.getIns().preLoad(loaded, nothing));
+  screens.open(UIManager.MAIN);
+  await settle();
+  const scripts = stage.children.flatMap((screen) => screen.scripts);
+  return scripts.find((script) => 'painting' in script) as MainScene;
+}
+
+/** Lets the game run for so many frames. */
+export function run(frames: number): void {
+  for (let frame = 0; frame < frames; frame += 1) step(FRAME);
+}
+
+/** Waits for files that are being read. */
+export function settle(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, 50));
+}

@@ -1,0 +1,135 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { type Box, stage } from '#engine';
+import { runMsWithTimers } from '#testing';
+import { gSdk, SdkPlat } from '../ads/gSdk';
+import { onHost } from '../ads/testHost';
+import { screens } from '../core/screens';
+import { UIManager } from '../core/uiManager';
+import type { GiftLayout, TryUseDialogLayout, UIAdwardBoxLayout, UIAdwardEnergyLayout } from '../layouts';
+import { act, events, open, record, stored, useScreens } from './testScreens';
+
+useScreens();
+afterEach(() => gSdk.init());
+
+const { QQ, TT, OP, VV, WX } = SdkPlat;
+const NATIVE = { adId: 'a', title: '彩球乐园', desc: '每天都有新关卡', imgUrlList: ['main/home-12.png'] };
+
+/** Whether a screen of that url is open. */
+const isOpen = (url: string) => screens.isOpen(url);
+
+test.each([
+  ['the chest of QQ', UIManager.BOXAD, 'clickBtn', 9],
+  ['the energy box', UIManager.Energy, 'Btn_Crazy_tap', 8],
+])('%s fills by quick taps, drains without, and gives 100 diamonds', async (_, url, button, taps) => {
+  onHost(QQ);
+  const screen = await open<UIAdwardBoxLayout | UIAdwardEnergyLayout>(url, {});
+  const bar = screen.prossImg;
+  const level = () => (url === UIManager.BOXAD ? bar.scaleX : bar.scaleY);
+  await act(screen, button);
+  await runMsWithTimers(200);
+  expect(level()).toBeGreaterThan(0);
+  await runMsWithTimers(500);
+  expect(level()).toBe(0);
+  for (let i = 0; i < taps; i += 1) await act(screen, button);
+  await runMsWithTimers(3000);
+  expect([stored().gold, screen.destroyed]).toEqual([100, true]);
+  expect(isOpen(UIManager.RESULT)).toBe(url === UIManager.BOXAD);
+});
+
+test('the chest of Toutiao opens with the tenth tap, and gives its diamonds for a video', async () => {
+  const adapter = onHost(TT);
+  const screen = await open<UIAdwardBoxLayout>(UIManager.BOXAD);
+  for (let i = 0; i < 9; i += 1) await act(screen, 'Btn_tt_tap');
+  expect(screen.Btn_tt_tap.picture).toBe('common/tt-09.png');
+  await act(screen, 'Btn_tt_tap');
+  for (const _ of [1, 2]) await act(screen, 'Btn_tt_tap');
+  expect(adapter.videos).toHaveLength(1);
+  adapter.videos[0].close(false);
+  await act(screen, 'Btn_tt_tap');
+  adapter.videos[1].close(true);
+  await runMsWithTimers(1500);
+  expect([stored().gold, screen.destroyed]).toEqual([100, true]);
+});
+
+test('without the tick, the full chest of Toutiao closes for nothing', async () => {
+  onHost(TT);
+  const screen = await open<UIAdwardBoxLayout>(UIManager.BOXAD);
+  for (let i = 0; i < 10; i += 1) await act(screen, 'Btn_tt_tap');
+  await act(screen, 'Chk_tt_tap');
+  await act(screen, 'Btn_tt_tap');
+  await runMsWithTimers(100);
+  expect([record().gold, screen.destroyed, isOpen(UIManager.RESULT)]).toEqual([0, true, true]);
+});
+
+test('one gift pack a day, with what the player lacks of it', async () => {
+  const adapter = onHost(TT);
+  record().giftReceive = [0, 1];
+  const screen = await open<GiftLayout>(UIManager.Gift);
+  expect(screen.spTitle.text).toBe('原始时代');
+  for (const _ of [1, 2]) await act(screen, 'btnReceive');
+  for (const { close } of adapter.videos) close(true);
+  expect(stored()).toMatchObject({ giftReceive: [0, 1, 2], special: [12], pattern: [1, 2, 3, 10], color: [1, 2, 3] });
+  expect([screen.spReceiveEnd.visible, screen.btnReceive.visible]).toEqual([true, false]);
+  await act(screen, 'btnRight');
+  await runMsWithTimers(600);
+  expect([screen.spTitle.text, screen.spText2.visible, screen.btnReceive.visible]).toEqual(['邻家少女', true, false]);
+});
+
+test.each([
+  ['is taken', 0, 'videoBtn', 1, [['SKIP_LEVEL', 56], ['START']]],
+  ['is taken, the last of the table', 16, 'videoBtn', 0, [['SKIP_LEVEL', 57], ['START']]],
+  ['is taken, a custom level', 1, 'videoBtn', 2, [['SKIP_SPECIAL', 12], ['START']]],
+  ['is declined', 3, 'passBtn', 3, [['START']]],
+])('a trial that %s', async (_, trial, button, next, raised) => {
+  const adapter = onHost(VV);
+  Object.assign(record(), { trial, popTrailTime: Date.now() });
+  const screen = await open<TryUseDialogLayout>(UIManager.TRYUSE2);
+  await act(screen, button);
+  for (const { close } of [...adapter.videos, ...adapter.videos]) close(true);
+  await runMsWithTimers(500);
+  expect([events, record().trial, screen.destroyed]).toEqual([raised, next, true]);
+});
+
+test('on another day the trials begin anew, and on QQ the level waits for the energy box', async () => {
+  onHost(QQ, { yk_energy_layer: 1, yk_qq_close_show: 1 });
+  Object.assign(record(), { trial: 5, popTrailTime: Date.now() - 86_400_000 });
+  const screen = await open<TryUseDialogLayout>(UIManager.TRYUSE2);
+  expect(screen.icon0.picture).toBe('level/1-56.png');
+  await runMsWithTimers(2000);
+  await act(screen, 'passBtn');
+  await runMsWithTimers(1000);
+  expect([isOpen(UIManager.Energy), events]).toEqual([true, []]);
+  await act(stage, 'closeBtn');
+  await runMsWithTimers(500);
+  expect(events).toEqual([['START']]);
+});
+
+test.each([
+  ['OPPO, viewing', OP, 1, 'goBtn', ['show', 'click']],
+  ['OPPO, skipping', OP, 0, 'goBtn', ['show']],
+  ['vivo, viewing', VV, 1, 'icon', ['show', 'click']],
+  ['vivo, closing', VV, 0, 'closeBtn', ['show']],
+])('the native advertisement of %s', async (_, host, yk_native_click_switch, button, reports) => {
+  const adapter = onHost(host, { yk_native_click_switch, yk_version: host === VV ? '1.0' : '1.4' });
+  adapter.native = NATIVE;
+  const closeCallbackHandler = vi.fn();
+  const screen = await open('commonUI/NativeAdDialog.scene', { closeCallbackHandler, iswin: false });
+  await act(screen, button);
+  expect(adapter.reports).toEqual(reports);
+  expect([screen.destroyed, closeCallbackHandler.mock.calls.length]).toEqual([true, 1]);
+});
+
+test('on each host, every way out of the photo and the result leads on', async () => {
+  for (const host of [TT, OP, VV, QQ, WX]) {
+    const adapter = onHost(host, { yk_click_award_num: 1, yk_native_click_switch: 1 });
+    adapter.native = NATIVE;
+    const photo = await open(UIManager.PHOTO);
+    await act(photo, host === OP ? 'btnContinue' : 'btnSkip');
+    await runMsWithTimers(500);
+    const result = stage.children.find((child) => child.name === 'Result') as Box;
+    if (host === VV) await act(result, 'btnClosenative');
+    await act(result, 'btn_putonglingqu');
+    await runMsWithTimers(1500);
+    expect([SdkPlat[host], photo.destroyed, result.destroyed]).toEqual([SdkPlat[host], true, true]);
+  }
+});

@@ -1,0 +1,227 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Box, fingers, stage, storage } from '#engine';
+import { openHall, runMs, runMsWithTimers, type TestHall, tap } from '#testing';
+import { gSdk } from '../ads/gSdk';
+import { EventManager } from '../core/eventManager';
+import { GameConfig } from '../core/gameConfig';
+import { GameManager } from '../core/gameManager';
+import { ModelManager } from '../core/modelManager';
+import { screens } from '../core/screens';
+import { UIManager } from '../core/uiManager';
+import { gState } from '../data/gState';
+import { LevelData } from '../data/levelData';
+import type { MainScene } from './MainScene';
+
+/** The main scene with the real SDK and the hall's host behind it, played without its dialogs. */
+
+let hall: TestHall;
+let main: MainScene;
+const manager = GameManager.getIns();
+const events = EventManager.getIns();
+
+beforeAll(async () => {
+  vi.stubGlobal('innerWidth', 360);
+  vi.stubGlobal('innerHeight', 640);
+  hall = await openHall('dressup');
+  GameConfig.init();
+  gSdk.init();
+  let isOpen = false;
+  const open = () => screens.open(UIManager.MAIN, true, null, () => (isOpen = true));
+  void ModelManager.getIns().preLoad(open, () => {});
+  while (!isOpen) await runMsWithTimers(100);
+  const scripts = stage.children.flatMap((screen) => screen.scripts);
+  main = scripts.find((script) => 'painting' in script) as MainScene;
+});
+
+beforeEach(async () => {
+  await hall.playAds();
+  storage.clear();
+  Object.assign(manager, { record: undefined, specialLevel: 0, isTrail: false });
+  manager.gameInfo.popSignTime = Date.now();
+  events.emit(EventManager.EVENT_INIT, 1);
+  runMs(2500);
+});
+
+/** From the start screen to the first tiles. */
+function begin(): void {
+  events.emit(EventManager.EVENT_START);
+  runMs(2000);
+}
+
+function pick(item: number): void {
+  main.choosers.onChooseClick(main.choosers.chooseArr.indexOf(item));
+}
+
+function next(): void {
+  tap(main.owner.btn_next);
+  runMs(1000);
+}
+
+/** Skips the painting, which the bot tests. */
+function dress({ modelId, colorId, patternId, jewelryId }: typeof JEWELRY_1): void {
+  if (main.gameState === gState.CLOTH_CHOOSE) {
+    pick(modelId);
+    next();
+  }
+  pick(colorId);
+  next();
+  main.nextStep();
+  runMs(1000);
+  pick(patternId);
+  next();
+  main.nextStep();
+  runMs(1000);
+  pick(jewelryId);
+  next();
+}
+
+const JEWELRY_1 = { modelId: 1, colorId: 2, patternId: 1, jewelryId: 1 };
+
+test.each([
+  ['the wanted garment, colour and pattern', 1, JEWELRY_1, 3],
+  ['a wrong colour', 1, { ...JEWELRY_1, colorId: 1 }, 2],
+  ['nothing that she wants', 1, { ...JEWELRY_1, modelId: 2, colorId: 1, patternId: 2 }, 0],
+  ['also the accessory of level 60', 60, { ...LevelData[59], jewelryId: 3 }, 4],
+])('%s is worth its stars', (_, level, outfit, score) => {
+  events.emit(EventManager.EVENT_INIT, level);
+  runMs(2500);
+  begin();
+  dress(outfit);
+  expect([main.gameState, manager.score]).toEqual([gState.RESULT, score]);
+  const worn = main.room.mm.children.filter(({ name, active }) => active && /^(renwu|sp)\d+$/.test(name));
+  expect(worn.map(({ name }) => name)).toEqual([`renwu${outfit.modelId}`, `sp${outfit.jewelryId}`]);
+  expect(main.room.wornTexture.pixels).toEqual(main.painting.endPixs);
+});
+
+test('a custom level skips the garments and always ends with three points', () => {
+  events.emit(EventManager.EVENT_SKIP_SPECIAL, 7);
+  runMs(2000);
+  expect([main.gameState, main.modelId, main.room.cloth?.name]).toEqual([gState.SPRAY_CHOOSE, 7, 'yifu7']);
+  dress({ ...JEWELRY_1, colorId: 3, patternId: 3 });
+  expect(manager.score).toBe(3);
+});
+
+test.each([
+  [EventManager.EVENT_SKIP_LEVEL, 40, gState.CLOTH_CHOOSE, 39],
+  [EventManager.EVENT_SKIP_SPECIAL, 5, gState.SPRAY_CHOOSE, 0],
+])(
+  'a trial (%s) starts twice in a frame and shows one chooser; restarting it leads back',
+  async (event, level, state, realLevel) => {
+    manager.isTrail = true;
+    events.emit(event, level);
+    events.emit(EventManager.EVENT_START);
+    runMs(2500);
+    expect([main.gameState, manager.realLevel, main.room.hanger.find('yifu5') !== null]).toEqual([
+      state,
+      realLevel,
+      state === gState.SPRAY_CHOOSE,
+    ]);
+    tap(main.owner.btnRestart);
+    await hall.playAds();
+    runMs(2500);
+    const { isTrail, specialLevel } = manager;
+    expect([main.gameState, isTrail, specialLevel, main.owner.txtLevel.text]).toEqual([
+      gState.START,
+      false,
+      0,
+      '第 1 关',
+    ]);
+  },
+);
+
+test('a locked tile costs a video, which unlocks it for good, picks it and adds a point', async () => {
+  begin();
+  pick(1);
+  next();
+  const locked = main.choosers.chooseArr[5];
+  hall.host.adEnding = 'unrewarded';
+  pick(locked);
+  await hall.playAds();
+  expect([main.colorId, manager.gameInfo.color, main.owner.btn_next.visible]).toEqual([-1, [1, 2, 3], false]);
+  hall.host.adEnding = 'rewarded';
+  pick(locked);
+  await hall.playAds();
+  const { color } = JSON.parse(storage.get('mmCloth_wnt') ?? '');
+  expect([main.colorId, color, manager.score]).toEqual([locked, [1, 2, 3, locked], 2]);
+});
+
+test('a video that ends after its tiles have gone still unlocks, but picks nothing', async () => {
+  begin();
+  pick(1);
+  next();
+  const locked = main.choosers.chooseArr[5];
+  hall.host.adEnding = 'late';
+  pick(locked);
+  await runMsWithTimers(9000); // the SDK gives up waiting
+  pick(2);
+  next();
+  await hall.playAds();
+  hall.host.adEnding = 'rewarded';
+  expect([main.colorId, main.gameState, manager.score]).toEqual([2, gState.SPRAY, 2]);
+  expect(manager.gameInfo.color).toContain(locked);
+});
+
+test.each([
+  [200, 1, false],
+  [201, 2, true],
+  [-250, 4, true],
+])('a swipe by %i shows head %i', (way, head, costsVideo) => {
+  fingers.press(1, 360, 900);
+  fingers.move(1, 360 + way, 900);
+  fingers.lift(1, 360 + way, 900);
+  runMs(4500);
+  expect([main.heads.curRenwuTou, main.owner.vocStart.visible, main.owner.spThink.visible]).toEqual([
+    head,
+    costsVideo,
+    true,
+  ]);
+});
+
+test('the sign-in opens by itself once a day, but not at the launch', async () => {
+  const signs = () => stage.children.filter(({ name }) => name === 'Sign').length;
+  const prepare = async (isFirst: boolean, popSignTime: number) => {
+    Object.assign(manager, { isFirst });
+    manager.gameInfo.popSignTime = popSignTime;
+    main.gameInit();
+    await runMsWithTimers(500);
+    const shown = signs();
+    screens.close(UIManager.SIGN);
+    await runMsWithTimers(500);
+    return shown;
+  };
+  const day = 86_400_000;
+  const results = [await prepare(true, 0), await prepare(false, 0), await prepare(false, Date.now())];
+  expect([...results, await prepare(false, Date.now() + day)]).toEqual([0, 1, 0, 1]);
+});
+
+test('a stroke ends when the step does, and a second finger moves nothing', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { spray } = main.room;
+  fingers.press(1, 300, 700);
+  runMs(50);
+  fingers.move(1, 200, 700);
+  expect([spray.position.x, spray.isPlaying]).toEqual([expect.closeTo(0.1), true]);
+  fingers.press(2, 600, 700);
+  fingers.move(1, 100, 700);
+  expect(spray.position.x).toBeCloseTo(0.1);
+  fingers.lift(2, 600, 700);
+  main.nextStep();
+  runMs(500);
+  expect([manager.isMouseDown, spray.isPlaying, main.gameState]).toEqual([false, false, gState.BRUSH_CHOOSE]);
+  fingers.lift(1, 100, 700);
+});
+
+test('boxes of the start screen are gone while she is dressed, and back afterwards', () => {
+  const { btnStart, spGold, btnRestart, spPurpose, fastWebSubReturnBtn } = main.owner;
+  const shown = () => [btnStart, spGold, fastWebSubReturnBtn, btnRestart, spPurpose].map((box: Box) => box.visible);
+  const atStart = shown();
+  begin();
+  expect([atStart, shown()]).toEqual([
+    [true, true, true, false, false],
+    [false, false, false, true, true],
+  ]);
+});

@@ -1,0 +1,60 @@
+import { clock } from '#engine';
+import { DataModule } from '../../ads/dataModule';
+import { gSdk } from '../../ads/gSdk';
+import { SceneManager } from '../../core/sceneManager';
+import { screens } from '../../core/screens';
+import { SoundManager } from '../../core/soundManager';
+import { TipManager } from '../../core/tipManager';
+import { UIManager } from '../../core/uiManager';
+import type { MainLayout } from '../../layouts';
+import { openResultOnWX } from '../afterLevel';
+
+/** What the main scene does beside its own on the other hosts. In the hall, none of it happens. */
+export const mainHosts = {
+  /** vivo may swallow the first music. */
+  built(main: object): void {
+    if (!gSdk.isVV) return;
+    SoundManager.getIns().stopGameMusic();
+    clock.once(2000, { main }, () => SoundManager.getIns().playGameMusic());
+  },
+
+  levelSetUp({ btnGift }: MainLayout): void {
+    if (gSdk.isTT || gSdk.isWX) gSdk.sdk.showBanner();
+    btnGift.visible = gSdk.isTT;
+  },
+
+  levelStarted(): void {
+    if (gSdk.isTT) {
+      gSdk.sdk.hideBanner();
+      gSdk.sdk.startRecord();
+    }
+    if (gSdk.isOP) gSdk.sdk.reportMonitor('beign_click_btn');
+  },
+
+  levelLeft(): void {
+    if (gSdk.isTT) gSdk.sdk.stopRecording();
+  },
+
+  /** Opens what follows a level on WeChat, where there is no photo; answers false on all other hosts. */
+  openAfterLevel(isMysteryDue: boolean): boolean {
+    if (!gSdk.isWX) return false;
+    if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
+    else openResultOnWX();
+    return true;
+  },
+
+  openMoreGames(screen: MainLayout): void {
+    const tellFailure = (code: number) => {
+      if (code === 1) TipManager.Ins.showMsgTip('打开更多游戏失败', screen);
+    };
+    if (gSdk.isTT) gSdk.sdk.showMoreGamesModal(DataModule.Ins.getGameList(false), null, null, null, tellFailure);
+    else if (gSdk.isQQ) gSdk.sdk.showAppBoxAd();
+    else if (gSdk.isWX) SceneManager.inst.openScene(UIManager.FLOATAD, false, null);
+    else screens.open(UIManager.MOREGAME, false);
+  },
+
+  addToDesktop(screen: MainLayout): void {
+    const tell = (text: string) => () => TipManager.Ins.showMsgTip(text, screen);
+    if (gSdk.isOP || gSdk.isVV) gSdk.sdk.installShortcut(tell('桌面图标添加成功'), tell('桌面图标添加失败'));
+  },
+};

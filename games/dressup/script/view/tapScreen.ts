@@ -1,0 +1,103 @@
+import { type Box, clock, type Picture, type Point, type Touch } from '#engine';
+import { gSdk } from '../../ads/gSdk';
+import { Helper } from '../../core/helper';
+import { Screen } from '../../core/screen';
+
+/** A screen whose bar fills while the player taps, and drains when he stops. A full bar gives 100 diamonds. */
+export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
+  _up_step = 0.1;
+  /** Taken at each tick without a tap. */
+  _down_step = 0.02;
+  _progress = 0;
+  _click_time = 0;
+  _index = 0;
+  _isRunning = false;
+  _isClickComplete = false;
+  _isClosed = false;
+
+  /** How full the bar must be. */
+  protected abstract readonly threshold: number;
+  /** The hand that shows where to tap. */
+  protected abstract get finger(): Picture;
+  /** Where the diamonds come from. */
+  protected abstract get source(): Point;
+  /** Draws the bar. */
+  protected abstract fresh(): void;
+  protected abstract showAd(): void;
+  protected abstract leave(): void;
+
+  protected reset(): void {
+    this._progress = 0;
+    this._click_time = 0;
+    this._isClickComplete = false;
+    this._isClosed = false;
+    if (gSdk.isQQ) this.startRun();
+  }
+
+  protected startRun(): void {
+    this._isRunning = true;
+    clock.every(TICK, this, this.tick);
+  }
+
+  protected stop(): void {
+    this._isRunning = false;
+    clock.stop(this, this.tick);
+  }
+
+  private readonly tick = (): void => this.update();
+
+  private update(): void {
+    this.fresh();
+    if (Date.now() - this._click_time >= PATIENCE) this._progress = Math.max(0, this._progress - this._down_step) || 0;
+    if (this._index % 2 === 0) {
+      this.finger.picture = this._index % 4 ? 'adwardbox/11-30.png' : 'adwardbox/11-26.png';
+    }
+    if (this._progress >= this.threshold) this.fill();
+    this._index += 1;
+  }
+
+  protected fill(): void {
+    this.stop();
+    this.showAd();
+    this._isClickComplete = true;
+    clock.once(PAUSE, this, () => this.complete());
+  }
+
+  protected complete(): void {
+    Helper.getIns().updateGold(REWARD, this.source, this.owner, () => this.closeView());
+  }
+
+  protected boxDown(touch: Touch): void {
+    touch.stopPropagation();
+    this._progress = Math.min(1, this._progress + this._up_step);
+    if (!this._isRunning) this.fresh();
+    this._click_time = Date.now();
+  }
+
+  protected boxUp(touch: Touch): void {
+    touch.stopPropagation();
+  }
+
+  protected closeDown(touch: Touch): void {
+    touch.stopPropagation();
+    this.closeView();
+  }
+
+  protected closeUp(touch: Touch): void {
+    touch.stopPropagation();
+  }
+
+  protected closeView(): void {
+    if (this._isClosed) return;
+    this._isClosed = true;
+    clock.stopAll(this);
+    this.leave();
+    this.close();
+  }
+}
+
+/** In ms: between two ticks, after the last tap until the bar drains, and from the full bar to the diamonds. */
+const TICK = 50;
+const PATIENCE = 100;
+const PAUSE = 1500;
+const REWARD = 100;

@@ -1,0 +1,85 @@
+import { Tester, type TesterOptions } from '#testing/browser';
+import { LevelData } from '../data/levelData';
+import type {} from './bot';
+
+/* What a tester does in the dress-up game, beyond tapping buttons. */
+
+/** What is put on the hanger, and on her. */
+export interface Outfit {
+  modelId: number;
+  colorId: number;
+  patternId: number;
+  jewelryId: number;
+}
+
+/** With the bot in the page, and signed in for the day on which tests begin. */
+export function optionsWith(record: object = {}): TesterOptions {
+  const saved = { mmCloth_wnt: { music: true, sound: true, popSignTime: +new Date(2030, 4, 1, 12), ...record } };
+  return { scripts: ['games/dressup/tester/bot.ts'], saved };
+}
+
+/** Opens the game and waits for its start screen. */
+export async function openDressup(record: object = {}, more: TesterOptions = {}): Promise<Tester> {
+  const tester = await Tester.open('dressup', { ...optionsWith(record), ...more });
+  await tester.until('btnStart');
+  return tester;
+}
+
+/** From the start screen to the tiles, past the offer. */
+export async function start(tester: Tester): Promise<void> {
+  await tester.tap('btnStart');
+  await tester.tap('TryUse/closeBtn');
+}
+
+/** What the level of a number asks for, with an accessory that is free. */
+export function wanted(level: number): Outfit {
+  return { ...LevelData[(level - 1) % LevelData.length], jewelryId: 1 };
+}
+
+/** Taps the tile that shows an item. */
+export async function pick(tester: Tester, tiles: 'garment' | 'item', item: number): Promise<void> {
+  await tester.until(`${tiles}1`);
+  const index = await tester.page.evaluate((id) => window.dresser.tileOf(id), item);
+  await tester.tap(`${tiles}${index + 1}`);
+}
+
+/** Paints with a real finger until the garment is finished, or for so many frames. */
+export async function paint(tester: Tester, frames = 1200): Promise<void> {
+  const { width, height } = tester.page.viewportSize() as { width: number; height: number };
+  const at = { x: width / 2, y: height / 2 };
+  await tester.until('btnRestart');
+  await tester.page.evaluate(() => window.dresser.beginStrokes());
+  await tester.finger.press(at);
+  for (let frame = 0; frame < frames; frame += 1) {
+    const way = await tester.page.evaluate(() => window.dresser.stroke());
+    if (!way) break;
+    at.x += way.x;
+    at.y += way.y;
+    await tester.finger.move(at);
+    await tester.step(1);
+  }
+  await tester.finger.lift();
+}
+
+/** From the tiles of the garments to her reaction. */
+export async function dress(tester: Tester, { modelId, colorId, patternId, jewelryId }: Outfit): Promise<void> {
+  await pick(tester, 'garment', modelId);
+  await tester.tap('btn_next');
+  await pick(tester, 'item', colorId);
+  await tester.tap('btn_next');
+  await paint(tester);
+  await tester.tap('btn_next');
+  await pick(tester, 'item', patternId);
+  await tester.tap('btn_next');
+  await paint(tester);
+  await tester.tap('btn_next');
+  await pick(tester, 'item', jewelryId);
+  await tester.tap('btn_next');
+}
+
+/** From her reaction through the photo and the result screen to the next start screen, with the plain reward. */
+export async function collect(tester: Tester): Promise<void> {
+  await tester.tap('Photo/btnSkip');
+  await tester.tap('Result/btn_putonglingqu');
+  await tester.until('btnStart');
+}

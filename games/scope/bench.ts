@@ -1,0 +1,33 @@
+import type { Bench, Tester } from '#testing/browser';
+import { atMenu, begin, leaveChests, optionsWith, rush } from './tester/moves';
+
+/** The prison yard has the most people. */
+const FULLEST = 12;
+
+async function enterFullest(tester: Tester): Promise<void> {
+  await tester.store({ userData: { activeLevel: FULLEST } });
+  await tester.restart();
+  await atMenu(tester);
+  await tester.page.evaluate('probe.drawsEachStep = true'); // as before the restart
+  await begin(tester);
+}
+
+/** A new player's first tap starts the first level. */
+export const bench: Bench = {
+  options: optionsWith(),
+  firstTap: 'GameRun/touchRoot',
+  moments: {
+    /** Through the scope, from shot to shot, with the flight of the last bullet. */
+    async run(tester, measure) {
+      await enterFullest(tester);
+      await measure(() => tester.page.evaluate(() => window.marksman.rush(3600)));
+    },
+    async win(tester, measure) {
+      await enterFullest(tester);
+      await rush(tester);
+      await leaveChests(tester);
+      await tester.until('Win/btn_duobeilingqu');
+      await measure(() => tester.step(600));
+    },
+  },
+};

@@ -1,0 +1,65 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Box, files, sound, stage } from '#engine';
+import { openHall, runMsWithTimers, settle, tap } from '#testing';
+import { openLevel, prepareGame } from '../levels/headless';
+import { PanelManager } from './panelManager';
+import { SceneWorld } from './sceneWorld';
+import { UserDataStore } from './userDataStore';
+
+beforeAll(async () => {
+  await openHall('scope');
+  await prepareGame();
+});
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  UserDataStore.userData = {};
+});
+
+const playedScene = () => SceneWorld.currentScene?.name;
+
+test('after the last scene they come at random, never twice in a row, except for a restart', async () => {
+  await openLevel(7);
+  expect(playedScene()).toBe('Level7');
+  let last = 'Level15';
+  for (let level = 16; level < 40; level += 1) {
+    await openLevel(level);
+    expect(playedScene()).not.toBe(last);
+    last = playedScene() ?? '';
+  }
+  SceneWorld.isSetBack = true;
+  await openLevel(40);
+  expect(playedScene()).toBe(last);
+});
+
+test('a scene that fails to load is asked for again when the player says so', async () => {
+  await openLevel(1);
+  const load = files.load.bind(files);
+  let isOnline = false;
+  const asked = vi.spyOn(files, 'load').mockImplementation(async (path) => {
+    return path.includes('Level') && !isOnline ? null : load(path);
+  });
+  UserDataStore.setUserData('activeLevel', 2);
+  await PanelManager.ShowUIPanel('GameRun');
+  await settle();
+  const requests = asked.mock.calls.length;
+  await runMsWithTimers(5000);
+  expect(asked).toHaveBeenCalledTimes(requests);
+  isOnline = true;
+  tap(stage.find('Retry') as Box);
+  await runMsWithTimers(100);
+  expect(playedScene()).toBe('Level2');
+});
+
+test('music that was switched off in the pause panel is heard again after switching it on in the settings', async () => {
+  await openLevel(1);
+  await runMsWithTimers(400);
+  for (const [panel, isMuted] of [
+    ['Pause', true],
+    ['Set', false],
+  ] as const) {
+    await PanelManager.ShowUIPanel(panel, false);
+    (stage.find(panel) as Box & { musicBtn: Box }).musicBtn.emit('click');
+    expect([sound.musicMuted, UserDataStore.getUserData('music')]).toEqual([isMuted, !isMuted]);
+  }
+});

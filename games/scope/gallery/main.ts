@@ -1,0 +1,44 @@
+import { Box, type Constructor, classes, clock, Label, loadLayout, needed, Shape, stage } from '#engine';
+import { PanelManager } from '../core/panelManager';
+import { UserDataStore } from '../core/userDataStore';
+import { layouts } from '../layouts';
+import '../main';
+
+/**
+ * The game with what players never see: the people's ids and clips above their heads, the slow motion, and the variants of
+ * three panels that other hosts would show. A tap on the strip at the top opens each.
+ */
+UserDataStore.deBugTips = true;
+
+const BUTTONS: Record<string, () => unknown> = {
+  Box_tt: () => openVariant('Box'),
+  Win_tt: () => openVariant('Win'),
+  Push_tt: () => openVariant('Push'),
+  慢动作: () => UserDataStore.setTimeScale(UserDataStore.gameTimeScale === 1 ? 0.25 : 1),
+  爆头: () => PanelManager.showPerfectTipsUI(),
+  金币: () => PanelManager.showGoldTips1({ text: 50 }),
+};
+
+async function openVariant(name: 'Box' | 'Win' | 'Push'): Promise<void> {
+  await needed(() => loadLayout(layouts[name] as string));
+  const View = classes.find(`ui.UIPanel.${name}_ttUI`) as Constructor<Box>;
+  stage.add(new View().set({ name }));
+}
+
+function addStrip(): void {
+  const strip = new Box().set({ name: 'strip', width: 720, height: 56, zOrder: 300 });
+  Object.entries(BUTTONS).forEach(([text, action], i) => {
+    const button = strip.add(new Shape().set({ name: text, x: i * 120 + 3, y: 4, width: 114, height: 48, corner: 12 }));
+    button.color = 0x3a2f5b;
+    button.add(new Label().set({ text, size: 24, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
+    button.on('click', button, action);
+  });
+  stage.add(strip);
+}
+
+/** The tips need a HUD. */
+clock.every(100, BUTTONS, () => {
+  if (!PanelManager.gameUI) return;
+  clock.stopAll(BUTTONS);
+  addStrip();
+});
