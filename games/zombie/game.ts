@@ -23,4 +23,5 @@ export default {
   tables: () => import('./levels/make'),
   levels: () => import('./levels/report'),
   tour: () => import('./tester/tour'),
+  bench: () => import('./bench'),
 } satisfies Game;

@@ -142,7 +142,6 @@ export interface InsertLayout extends Box {
 
 export interface LevelButtonLayout extends Box {
   n0: Picture;
-  face: Picture;
   level: TextLayout;
   t0: Timeline;
 }

@@ -3,6 +3,7 @@ import { PlatformT, startSdk } from '#sdk';
 import { layouts, type MainLayout } from '../layouts';
 import { createScreens } from '../screens/createScreens';
 import { uiBase } from '../screens/uiBase';
+import { DownUrl } from './downUrl';
 import { GameConfig } from './gameConfig';
 import { GameData } from './gameData';
 import { Platform_Type, PlimsyCenter, plugins } from './plimsyCenter';
@@ -37,6 +38,15 @@ export class Main {
   /** The player record is there before anything else of the game. */
   private onConfigLoad(): void {
     PlimsyCenter.getInstance().initPlimsy('aaa', '1', Platform_Type._Browser);
+    this.downloadConfig();
+  }
+
+  private downloadConfig(): void {
+    DownUrl.resUrl = 'res/';
+    this.readArts();
+  }
+
+  private readArts(): void {
     plugins.arts.registerCallBackFun(() => this.onCloseLoading());
     plugins.arts.initPlugin();
   }

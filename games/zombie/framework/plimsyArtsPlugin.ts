@@ -1,6 +1,7 @@
 import { type Camera, files, type Prefab, preload } from '#engine';
 import { layouts } from '../layouts';
 import { arenaOf } from './arenaOf';
+import { DownUrl } from './downUrl';
 import { GameData } from './gameData';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
@@ -86,7 +87,7 @@ function numbered(name: string, count: number): string[] {
 }
 
 function pathOf(name: string): string {
-  return `res/3D/${name}.prefab`;
+  return `${DownUrl.resUrl}3D/${name}.prefab`;
 }
 
 function template(name: string): Prefab {
