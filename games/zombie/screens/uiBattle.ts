@@ -8,6 +8,9 @@ import { CrosshairController } from './crosshairController';
 import { shoutHeadShot, showBodyHit, showHeadHit } from './hitNumbers';
 import { uiBase } from './uiBase';
 
+/** The colours of the number of bullets. */
+const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
+
 /** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
   _MouseDown = false;
@@ -136,6 +139,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   }
 
   private showBullets(): void {
-    this._view.bulletsNum.text = `${plugins.game.BulletNumber}/${GameData.gunInfo.bullets}`;
+    const { BulletNumber: left } = plugins.game;
+    const { bullets } = GameData.gunInfo;
+    this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY : SCARCE });
   }
 }
