@@ -1,4 +1,4 @@
-import { clock, type Point, stage, type Touch } from '#engine';
+import { clock, onStageResize, type Point, stage, type Touch } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -31,6 +31,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.touch.on('move', this, this.follow);
     for (const end of ['up', 'out']) view.touch.on(end, this, this.mouseUpFun);
     this.listen();
+    onStageResize(view, () => plugins.game.moveCrossHairPos(view.crosshair));
     view.pause.on('click', this, () => {
       if (!plugins.game.state) return;
       PlimsyTools.playBtnSound();
@@ -53,6 +54,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.time.text = '00:00:00';
     view.level.text = String(PlayerData.Level);
     this.showBullets();
+    view.crosshair.visible = true;
     plugins.game.moveCrossHairPos(view.crosshair);
     view.levelInOut.play();
     clock.everyFrames(1, this, this.aimAndFire);
@@ -91,6 +93,7 @@ export class uiBattle extends uiBase<BattleLayout> {
       view.glassBroke.play();
     });
     stage.on('GameOver', this, (success: boolean) => {
+      view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
     });

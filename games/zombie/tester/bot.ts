@@ -22,9 +22,9 @@ export const bot = {
     return isRunning() ? { x: 0, y: 0 } : undefined;
   },
 
-  /** Aims by itself until the battle ends or `frames` have passed. */
-  rush(frames: number): void {
-    if (!bot.player) bot.begin();
+  /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0, he keeps the gun still. */
+  rush(frames: number, hand = SKILLS.perfect.hand): void {
+    bot.begin({ ...SKILLS.perfect, hand });
     steer(frames, { x: 360, y: 700 }, () => (isRunning() ? bot.player?.move() : undefined));
   },
 };

@@ -20,8 +20,8 @@ export async function startBattle(tester: Tester): Promise<void> {
 }
 
 /** Plays to the battle's end, or for so many frames, with a finger inside the page: far quicker than `play`. */
-export async function rush(tester: Tester, frames = LONGEST): Promise<void> {
-  await tester.page.evaluate((most) => window.zombieBot.rush(most), frames);
+export async function rush(tester: Tester, frames = LONGEST, hand?: number): Promise<void> {
+  await tester.page.evaluate(([most, way]) => window.zombieBot.rush(most as number, way), [frames, hand]);
 }
 
 /** Plays to the battle's end with a real finger, which is lifted and set down again at the edge of the screen. */
