@@ -1,18 +1,20 @@
 import type { Bench } from '#testing/browser';
 import { optionsWith, rush, skipTo, startRace } from './tester/moves';
 
-/** The first tap in the lobby begins a race. */
+/** The first tap in the lobby opens the settings: a start button would fetch the race's files while the start is measured. */
 export const bench: Bench = {
   options: optionsWith(),
-  firstTap: 'img_btn_single',
+  firstTap: 'btn_set',
   moments: {
     /** Twelve racers, coins and the HUD, from GO on. */
     async run(tester, measure) {
-      await startRace(tester, '');
+      await tester.tap('btn_close');
+      await startRace(tester);
       await measure(() => rush(tester, 900));
     },
     async results(tester, measure) {
-      await startRace(tester, '');
+      await tester.tap('btn_close');
+      await startRace(tester);
       await skipTo(tester, 60);
       await rush(tester);
       await tester.tap('btn_skip');

@@ -343,6 +343,7 @@ export interface ui_rank_upgradeLayout extends Box {
   img_rank: Picture;
   text_hint: WordsLayout;
   img_gift: Picture;
+  gift: Shape;
   btn_close: ButtonLayout;
   content_bg: Box;
   aniOpen: Timeline;

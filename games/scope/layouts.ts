@@ -71,6 +71,7 @@ export interface GameRunLayout extends Box {
   readyTips2: Box;
   hand: Picture;
   gameTips: Box;
+  loading: Label;
   loadPanel: Box;
   pauseBtn: Picture;
   lvLabel: Label;
@@ -86,6 +87,7 @@ export interface GameRunLayout extends Box {
   goldButton: Picture;
   readyRoot: Box;
   aniScope: Timeline;
+  aniLoading: Timeline;
 }
 
 export interface LoadViewLayout extends Box {

@@ -197,7 +197,35 @@ def landing_mark():
                 extras={"shadow": False, "highlight": {"outline": 1.5, "outlineColor": "#b3450a"}})
 
 
+def leap_sign():
+    """Stands on the rim where a leap pays: an arrow over the edge, to the left."""
+    arrow = [(-0.55, -0.2), (0.1, -0.2), (0.1, -0.5), (0.75, 0), (0.1, 0.5), (0.1, 0.2), (-0.55, 0.2)]
+    back = plate([(x * 1.3 - 0.02, y * 1.45) for x, y in arrow], 0.1, WHITE).at(0, 0, -0.05)
+    face = plate(arrow, 0.12, ORANGE)
+    other_face = plate([(-x, y) for x, y in arrow[::-1]], 0.12, ORANGE).turned(y=180)
+    board = back + face + other_face  # the game turns it round for the other side
+    pole = rod(0.07, 0.95, WHITE, 8)
+    return Node("feiyue_01",
+                children=[
+                    Node("sign", finished(pole + board.turned(z=22).at(0.1, 1.25, 0), shade=0),
+                         Material("glowing", unlit=True))
+                ],
+                extras={
+                    "shadow": False,
+                    "drawDistance": 95,
+                    "highlight": {"outline": 1.5, "outlineColor": "#b3450a"}
+                })
+
+
+def rubber_island():
+    """Under a racer who has fallen beside the slide, on water or land; its top lies at the origin."""
+    float_ = ring(0.85, 0.35, [RED, WHITE], 16, 8).at(0, -0.35) + rod(0.8, 0.3, pale(YELLOW, 0.2), 16).at(0, -0.5)
+    return Node("fudao_01", children=[Node("float", finished(float_, shade=0.3), GLOSSY)], extras={"shadow": False})
+
+
 PIECES = {
+    "fudao_01": rubber_island,
+    "feiyue_01": leap_sign,
     "luodian_01": landing_mark,
     "HS_jinbi_01": coin,
     "jiasu_01": speed_pad,

@@ -17,7 +17,7 @@ export interface Skill {
 }
 
 export const SKILLS = {
-  brisk: { speed: 2600, wobble: 15, rest: 0, side: 20, inset: 0 },
+  brisk: { speed: 3000, wobble: 15, rest: 0, side: 10, inset: 0 },
   steady: { speed: 1200, wobble: 30, rest: 3, side: 40, inset: 0.05 },
   clumsy: { speed: 700, wobble: 60, rest: 12, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;

@@ -16,7 +16,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   if (!numbers.length) reportGarments(main);
   const levels = numbers.length ? numbers.map(Number) : Array.from({ length: 60 }, (_, i) => i + 1);
   const rows = [];
-  for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.steady)));
+  for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
   printTable(rows);
   process.exit(0); // the page's timers would keep it
 }

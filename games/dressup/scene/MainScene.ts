@@ -244,6 +244,7 @@ export class MainScene extends Screen<MainLayout> {
   private clearLevel(): void {
     const { room } = this;
     clock.stopAll(this);
+    tweens.stopAll(room.hanger.angles);
     room.clearHanger();
     this.modelId = this.colorId = this.patternId = this.jewelryId = -1;
     for (const tool of [room.spray, room.brush]) {

@@ -161,6 +161,22 @@ test('a video that ends after its tiles have gone still unlocks, but picks nothi
   expect(manager.gameInfo.color).toContain(locked);
 });
 
+test('a restart that comes while the hanger turns back leads to the start screen', async () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  hall.host.adEnding = 'late';
+  tap(main.owner.btnRestart);
+  await runMsWithTimers(9000);
+  main.nextStep();
+  await hall.playAds();
+  hall.host.adEnding = 'rewarded';
+  runMs(2500);
+  expect([main.gameState, main.colorId]).toEqual([gState.START, -1]);
+});
+
 test.each([
   [200, 1, false],
   [201, 2, true],

@@ -17,6 +17,10 @@ export const Resdefine = {
   xiangjiaopi: 'HS_xiangjiaopi_01',
   boomPath: 'HS_zhadan_01',
   coinPath: 'HS_jinbi_01',
+  /** Invites to leap off the slide. */
+  leapSign: 'feiyue_01',
+  /** On it the player lies after a fall beside the slide. */
+  fallFloat: 'fudao_01',
   /** Shows the player where he will land. */
   landingMark: 'luodian_01',
 

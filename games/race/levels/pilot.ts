@@ -34,7 +34,7 @@ export const SKILLS: Record<string, Skill> = {
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
   casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15 },
   slider: EXPERT,
-  good: { ...EXPERT, leapsFrom: 9, leapsWhenBehind: true },
+  good: { ...EXPERT, leapsFrom: 11, leapsWhenBehind: true },
   flyer: { ...EXPERT, leapsFrom: 6 },
 };
 
@@ -80,7 +80,7 @@ export class Pilot {
 
   private chooseLane(): number {
     const { racer } = this;
-    const leap = this.leaps.find(({ from }) => racer.moveDistance >= from && racer.moveDistance < from + 16);
+    const leap = this.leaps.find(({ from }) => Math.abs(racer.moveDistance - from) < 6);
     if (leap && !(this.skill.leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
     const { sight, attention, shoves } = this.skill;
     const isAttentive = Math.random() < attention;

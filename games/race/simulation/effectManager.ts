@@ -85,4 +85,6 @@ const ITEMS = [
   Resdefine.boomPath,
   Resdefine.coinPath,
   Resdefine.landingMark,
+  Resdefine.leapSign,
+  Resdefine.fallFloat,
 ];

@@ -109,7 +109,7 @@ test.each([
 test('who leaps at a bend and steers lands on a later part of the slide', () => {
   withDice(1, () => {
     const pilot = new Pilot(SKILLS.flyer, player);
-    place(player, 140);
+    place(player, 110);
     for (let i = 0; i < 900 && player.moveDistance < 300; i += 1) {
       pilot.steer(FRAME / 1000);
       step(FRAME);

@@ -40,6 +40,8 @@ const CENTER_HEIGHT = 1.6;
 export interface PathFile {
   keys: number[];
   totalDistance: number;
+  /** Pairs: where a leap pays, and to which side, 1 for the left. */
+  leaps?: number[];
   pos_x: number[];
   pos_y: number[];
   pos_z: number[];

@@ -7,6 +7,7 @@ import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
 import { RoadConfig, type RoadRow } from '../framework/tables';
 import { Vector3Ex } from '../framework/vector3Ex';
+import { placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
 import { type PathFile, RoadData } from './roadData';
 
@@ -66,9 +67,11 @@ export class RoadManager {
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
     this.mount('Sky', modelFile(sky_scene), '当前场景未检测天空盒开始挂载点');
-    this.roadData = RoadData.read(files.get<PathFile>(this.pathFile) as PathFile);
+    const path = files.get<PathFile>(this.pathFile) as PathFile;
+    this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
     this.addLandingColliders(modelFile(`${scene_path}_collider`));
+    placeLeapSigns(path.leaps ?? []);
   }
 
   /** Places an object on the slide. Answers the search hint for its next call. */

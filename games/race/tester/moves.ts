@@ -24,7 +24,12 @@ export async function atLobby(tester: Tester): Promise<void> {
 /** From the lobby to GO, with the bot in its seat. Where the race has been chosen already, it is only awaited. */
 export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
   if (mode) await tester.tap(`img_btn_${mode}`);
-  await tester.until('ui_fight/text_rank', 'shown', 0);
+  await tester.untilTrue('A race', async () => {
+    await tester.step(10);
+    const isOffered = (await tester.find('btn_try')) ?? (await tester.find('img_btn_do')); // a skin, then a revive card
+    if (isOffered) await tester.tap('btn_nothank');
+    return tester.find('ui_fight/text_rank');
+  });
   await tester.page.evaluate(() => window.raceBot.begin());
 }
 

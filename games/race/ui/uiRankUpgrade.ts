@@ -19,6 +19,7 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     this.owner.img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rankInfo);
     this.owner.text_hint.text = hintOf(rankInfo);
     this.owner.img_gift.picture = pictureOf(rankInfo);
+    this.owner.gift.visible = rankInfo.unlock_type.length > 0;
     this.owner.aniOpen.play();
     this.unlock(rankInfo);
   }

@@ -1,13 +1,15 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
-import { openHall, runMsWithTimers, settle, tap } from '#testing';
+import { openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
 import { openLevel, prepareGame } from '../levels/headless';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
 import { UserDataStore } from './userDataStore';
 
+let hall: TestHall;
+
 beforeAll(async () => {
-  await openHall('scope');
+  hall = await openHall('scope');
   await prepareGame();
 });
 
@@ -51,15 +53,19 @@ test('a scene that fails to load is asked for again when the player says so', as
   expect(playedScene()).toBe('Level2');
 });
 
-test('music that was switched off in the pause panel is heard again after switching it on in the settings', async () => {
+test('the settings panel tells the hall and undoes the mute of the pause panel, which tells nobody', async () => {
   await openLevel(1);
   await runMsWithTimers(400);
-  for (const [panel, isMuted] of [
-    ['Pause', true],
-    ['Set', false],
-  ] as const) {
+  const flip = async (panel: string) => {
     await PanelManager.ShowUIPanel(panel, false);
-    (stage.find(panel) as Box & { musicBtn: Box }).musicBtn.emit('click');
-    expect([sound.musicMuted, UserDataStore.getUserData('music')]).toEqual([isMuted, !isMuted]);
-  }
+    const { musicBtn, shakeBtn } = stage.find(panel) as Box & { musicBtn: Box; shakeBtn: Box };
+    for (const button of [musicBtn, shakeBtn]) button.emit('click');
+    await hall.playAds();
+    const { music, vibrate } = hall.host.settings;
+    return { muted: sound.musicMuted, music, vibrate };
+  };
+  expect(await flip('Pause')).toEqual({ muted: true, music: true, vibrate: true });
+  expect(UserDataStore.getUserData('shake')).toBe(false);
+  UserDataStore.setUserData('shake', true);
+  expect(await flip('Set')).toEqual({ muted: false, music: true, vibrate: false });
 });

@@ -19,7 +19,7 @@ export interface Skill {
 
 export const SKILLS: Record<string, Skill> = {
   perfect: { look: 15, hold: 2, hand: 16, error: 0, delay: 0, greed: 1 },
-  average: { look: 60, hold: 16, hand: 8, error: 10, delay: 12, greed: 0.15 },
+  average: { look: 60, hold: 16, hand: 8, error: 11.5, delay: 12, greed: 0.15 },
   careless: { look: 30, hold: 4, hand: 13, error: 24, delay: 10, greed: 0 },
 };
 

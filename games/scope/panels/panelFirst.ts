@@ -54,7 +54,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
   };
 
   private finish(): void {
-    files.lock(MODEL_LIBRARY);
+    for (const path of [...FONTS, MODEL_LIBRARY]) files.lock(path);
     SceneWorld.models = (files.get<Prefab>(MODEL_LIBRARY) as Prefab).create();
     this.isComplete = true;
     clock.stop(this, this.moveBar);

@@ -113,7 +113,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (mode === 1) this.owner.aniScope.play();
     this.owner.fireOpenBg.visible = mode === 1;
     this.owner.sightBead.visible = mode === 0;
-    this.owner.npcShowRoot.visible = this.owner.adgetBtn.visible = mode >= 0;
+    this.owner.npcShowRoot.visible = mode >= 0;
+    this.owner.adgetBtn.visible = mode >= 0 && !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
   }
 
   /** Where shots go, on the stage. */

@@ -72,7 +72,7 @@ export class Choosers {
   hide(): void {
     for (const panel of this.panels) {
       tweens.stopAll(panel);
-      panel.set({ bottom: BELOW, alpha: 0 });
+      panel.set({ bottom: BELOW, alpha: 0, visible: false });
     }
   }
 
@@ -226,11 +226,16 @@ function boxToStart(panel: Box): void {
 }
 
 function slideIn(panel: Box, done: () => void, delay = 0): void {
+  panel.visible = true;
   tweens.to(panel as Movable, { bottom: SHOWN, alpha: 1 }, 500, { delay, done, replace: true });
 }
 
 function slideOut(panel: Box, done?: () => void): void {
-  tweens.to(panel as Movable, { bottom: BELOW, alpha: 0 }, 250, { done, replace: true });
+  const hide = () => {
+    panel.visible = false;
+    done?.();
+  };
+  tweens.to(panel as Movable, { bottom: BELOW, alpha: 0 }, 250, { done: hide, replace: true });
 }
 
 /** A box that is placed by its distance from the lower edge. */

@@ -48,6 +48,8 @@ export class Controls {
     owner.btnColor.getChild('text1', Label).text = `${gameInfo.color.length}+`;
     owner.btnPattern.getChild('text1', Label).text = `${gameInfo.pattern.length}+`;
     owner.btnJewelry.getChild('text1', Label).text = `${gameInfo.jewelry.length}+`;
+    owner.spThink.alpha = 0; // until she is there to think
+    tweens.to(owner.spThink, { alpha: 1 }, 250, { delay: WALK, replace: true });
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }
 
@@ -91,6 +93,7 @@ export class Controls {
 
 /** In ms. */
 const HINT_INTERVAL = 2000;
+const WALK = 1500;
 
 function bind(button: Box, action: () => void): void {
   button.on('click', button, (touch: Touch) => {

@@ -48,6 +48,7 @@ export class Room {
   /** What the girl's garment shows. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   cloth: Node3D | null = null;
+  private readonly girlModels = modelsBelow(this.mm);
   /** Where the camera is, or is going. */
   private view = MODEL_VIEW;
 
@@ -84,15 +85,21 @@ export class Room {
     mCamera.fov = fovOf(view);
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
+    this.castShadows(view === MODEL_VIEW);
   }
 
   /** Moves the camera in 1200 ms. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
+    const arrive = () => {
+      this.castShadows(view === MODEL_VIEW);
+      done();
+    };
     this.view = view;
+    this.castShadows(true);
     tweens.to(this.mCamera, { fov: fovOf(view) }, GLIDE, { replace: true });
     tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
-    tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done });
+    tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done: arrive });
   }
 
   /** Hangs a garment, which shows a texture, on the hanger. */
@@ -127,6 +134,11 @@ export class Room {
     this.showOne('renwu_tou', 4, index);
   }
 
+  /** While the player is at the hanger, her shadow would only lie in the picture and cost time. */
+  private castShadows(castsShadow: boolean): void {
+    for (const model of this.girlModels) model.castsShadow = castsShadow;
+  }
+
   private showOne(name: string, count: number, shown: number): void {
     for (let i = 1; i <= count; i += 1) (this.mm.find(`${name}${i}`) as Node3D).active = i === shown;
   }
@@ -138,4 +150,9 @@ const GLIDE = 1200;
 /** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
 function fovOf({ height }: CameraPose): number {
   return (2 * Math.atan((Math.max(stage.height, height) * 0.0005) / 1.18) * 180) / Math.PI;
+}
+
+function modelsBelow(node: Node3D): Model[] {
+  const below = (node.children as Node3D[]).flatMap(modelsBelow);
+  return node instanceof Model ? [node, ...below] : below;
 }

@@ -80,6 +80,9 @@ function mark(pixels: Uint8Array, target: Uint8Array, marks: Marks, texel: numbe
 /** The pattern wherever it isn't clear, else the cloth. */
 export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
   const whole = new Uint8Array(cloth);
-  for (let i = 0; i < whole.length; i += 4) if (pattern[i + 3]) whole.set(pattern.subarray(i, i + 4), i);
+  const [texels, patternTexels] = [whole, pattern].map(({ buffer, byteOffset, length }) => {
+    return new Uint32Array(buffer, byteOffset, length / 4);
+  });
+  for (let i = 0; i < texels.length; i += 1) if (pattern[i * 4 + 3]) texels[i] = patternTexels[i];
   return whole;
 }

@@ -1,0 +1,65 @@
+import { beforeAll, expect, test } from 'vitest';
+import { type Box, type Hit, Node3D, stage, Vector3 } from '#engine';
+import { openHall, runFrames, runMs } from '#testing';
+import { enterLevel, prepareGame } from '../levels/headless';
+import { bestZone, chooseTarget } from './shot';
+
+beforeAll(async () => {
+  await openHall('scope');
+  await prepareGame();
+});
+
+/** "name@distance": a hit so far ahead of the camera, in the middle of its node. */
+function hit(text: string): Hit {
+  const [name, distance] = text.split('@');
+  const point = new Vector3(0, 0, -Number(distance));
+  const node = new Node3D().set({ name });
+  node.position.copy(point);
+  return { node, point } as Hit;
+}
+
+test.each([
+  ['a wall stops nothing', 'wall@5 headCheck@20', 'headCheck'],
+  ['ground in front of a person does', 'ground@19 bodyCheck@20', 'ground'],
+  ['of equal distances the first one counts', 'headCheck@20 bodyCheck@20', 'headCheck'],
+  ['the water is hit only by its exact name', 'watermill@5 water@9', 'water'],
+  ['nothing is hit', 'wall@5', undefined],
+])('%s', (_, hits, name) => {
+  expect(chooseTarget(hits.split(' ').map(hit), new Vector3())?.name).toBe(name);
+});
+
+test('a hit box that is hit far from its middle is measured from there', () => {
+  const far = hit('headCheck@40');
+  far.point.z = -5;
+  expect(chooseTarget([far, hit('ground@20')], new Vector3())?.name).toBe('ground');
+});
+
+test.each([
+  ['biaoBa10 biaoBa30 biaoBa20', 'biaoBa30'],
+  ['biaoBa', 'biaoBa'],
+  ['biaoBaX', undefined],
+])('of the zones %s the best one pays', (zones, name) => {
+  expect(bestZone(zones.split(' ').map(hit))?.hit.node.name).toBe(name);
+});
+
+test('a wave of moles pays for its first hit only', async () => {
+  const moles = (await enterLevel(15)).diShuComponent;
+  runFrames(10);
+  const [first, second] = (moles?.diShuData ?? []).map(({ obj }) => obj.getChild('Sphere', Node3D));
+  expect([moles?.setDiShu(first), moles?.setDiShu(second)]).toEqual([30, undefined]);
+});
+
+test('coins scatter, and fly to the counter only when the last one has landed', async () => {
+  const { goldFly } = await enterLevel(1);
+  goldFly.getGoldUi({ goldTipsPos: { x: 300, y: 900 } });
+  const tips = stage.children[stage.children.length - 1] as Box;
+  const farthest = () => Math.max(0, ...(tips.children as Box[]).map(({ y }) => -y));
+  while (goldFly.getGoldUiDataArray.length) {
+    expect(farthest()).toBeLessThan(200);
+    runFrames(1);
+  }
+  runMs(600);
+  expect(farthest()).toBeGreaterThan(400);
+  runMs(800);
+  expect([tips.destroyed, goldFly.getFlyGoldUiDataArray]).toEqual([true, []]);
+});
