@@ -250,6 +250,7 @@ test('the magnet brings coins within reach, for ten seconds', () => {
   MagnetManager.init(itemManager._coinsList);
   const first = itemManager._coinsList[0].getScript(ItemCmp) as ItemCmp;
   place(player, first.moveDistance - 6, first.degree ? -first.degree : 30);
+  place(rival, 20); // or he takes the coins first
   MagnetManager.activateMagnet();
   run(60);
   expect(dataManager.matchCoin).toBeGreaterThan(0);
