@@ -217,7 +217,14 @@ def leap_sign():
                 })
 
 
+def rubber_island():
+    """Under a racer who has fallen beside the slide, on water or land; its top lies at the origin."""
+    float_ = ring(0.85, 0.35, [RED, WHITE], 16, 8).at(0, -0.35) + rod(0.8, 0.3, pale(YELLOW, 0.2), 16).at(0, -0.5)
+    return Node("fudao_01", children=[Node("float", finished(float_, shade=0.3), GLOSSY)], extras={"shadow": False})
+
+
 PIECES = {
+    "fudao_01": rubber_island,
     "feiyue_01": leap_sign,
     "luodian_01": landing_mark,
     "HS_jinbi_01": coin,

@@ -19,6 +19,8 @@ export const Resdefine = {
   coinPath: 'HS_jinbi_01',
   /** Invites to leap off the slide. */
   leapSign: 'feiyue_01',
+  /** On it the player lies after a fall beside the slide. */
+  fallFloat: 'fudao_01',
   /** Shows the player where he will land. */
   landingMark: 'luodian_01',
 

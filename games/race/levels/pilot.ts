@@ -80,7 +80,7 @@ export class Pilot {
 
   private chooseLane(): number {
     const { racer } = this;
-    const leap = this.leaps.find(({ from }) => racer.moveDistance >= from && racer.moveDistance < from + 16);
+    const leap = this.leaps.find(({ from }) => Math.abs(racer.moveDistance - from) < 6);
     if (leap && !(this.skill.leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
     const { sight, attention, shoves } = this.skill;
     const isAttentive = Math.random() < attention;

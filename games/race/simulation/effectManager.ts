@@ -86,4 +86,5 @@ const ITEMS = [
   Resdefine.coinPath,
   Resdefine.landingMark,
   Resdefine.leapSign,
+  Resdefine.fallFloat,
 ];

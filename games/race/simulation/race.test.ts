@@ -109,7 +109,7 @@ test.each([
 test('who leaps at a bend and steers lands on a later part of the slide', () => {
   withDice(1, () => {
     const pilot = new Pilot(SKILLS.flyer, player);
-    place(player, 140);
+    place(player, 110);
     for (let i = 0; i < 900 && player.moveDistance < 300; i += 1) {
       pilot.steer(FRAME / 1000);
       step(FRAME);
@@ -250,6 +250,7 @@ test('the magnet brings coins within reach, for ten seconds', () => {
   MagnetManager.init(itemManager._coinsList);
   const first = itemManager._coinsList[0].getScript(ItemCmp) as ItemCmp;
   place(player, first.moveDistance - 6, first.degree ? -first.degree : 30);
+  place(rival, 20); // or he takes the coins first
   MagnetManager.activateMagnet();
   run(60);
   expect(dataManager.matchCoin).toBeGreaterThan(0);

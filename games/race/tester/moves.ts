@@ -25,7 +25,7 @@ export async function atLobby(tester: Tester): Promise<void> {
 export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
-    await tester.step(10);
+    await tester.page.evaluate(() => window.raceBot.show(10));
     const isOffered = (await tester.find('btn_try')) ?? (await tester.find('img_btn_do')); // a skin, then a revive card
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');

@@ -37,7 +37,8 @@ export class InfoTipsUIUI extends TipDialog {
   declare infoLabel2: Label;
 
   constructor() {
-    const line = { type: 'Label', text: '+1', size: 24, bold: true, color: '#ffffff', width: 214, align: 'center' };
+    const look = { size: 24, bold: true, color: '#ffffff', outline: 4, outlineColor: '#3a2f5b' };
+    const line = { type: 'Label', text: '+1', ...look, width: 214, align: 'center' };
     const place = (name: string, y: number) => ({ ...line, name, y, anchor: 0.5 });
     super({ children: [place('infoLabel', -60), place('infoLabel1', -30), place('infoLabel2', 0)] });
   }

@@ -1,5 +1,5 @@
 import type { Box, Point } from '#engine';
-import type { Probe } from '#testing/browser';
+import { probe } from '#testing/page';
 import type { LevelManager } from '../level/levelManager';
 import { Marksman, SKILLS } from '../levels/marksman';
 
@@ -62,10 +62,6 @@ export const marksman = {
 
 /** An id that the browser gives to no touch. */
 const OWN_FINGER = -2;
-
-function probe(): Probe {
-  return window.probe as Probe;
-}
 
 declare global {
   interface Window {

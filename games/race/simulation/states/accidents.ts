@@ -1,7 +1,8 @@
 import type { Node3D } from '#engine';
 import { EPlayerState } from '../../framework/enums';
 import { GlobalUnit } from '../../framework/globalUnit';
-import { Resdefine } from '../../framework/resdefine';
+import { modelFile, Resdefine } from '../../framework/resdefine';
+import { copyOfLoaded } from '../loadedObject';
 import type { PlayerCmp } from '../playerCmp';
 import { BasePlayerState } from './basePlayerState';
 
@@ -60,6 +61,8 @@ export class PlayerStateHitGround extends BasePlayerState {
     this.dizzy = showDizzy(body);
     GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
     if (!owner.isPlayer) return;
+    const float = copyOfLoaded(modelFile(Resdefine.fallFloat)); // there may be water
+    if (float) body.add(float);
     GlobalUnit.Shake();
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_hit_ground);
   }
@@ -82,6 +85,10 @@ export class PlayerStateDead extends BasePlayerState {
   protected override _DoEnter(): void {
     this.owner.StopMove();
     if (this.owner.isPlayer) GlobalUnit.gameManager.StopGame(false);
+  }
+
+  protected override _DoExit(): void {
+    this.body.find(Resdefine.fallFloat)?.destroy();
   }
 }
 
