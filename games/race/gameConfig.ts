@@ -1,5 +1,4 @@
 import { classes } from '#engine';
-import './ui/fitScreen';
 import { ButtonEff } from './ui/buttonEff';
 import './ui/fitScreen';
 import { LoadScene } from './ui/loadScene';

@@ -32,7 +32,7 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
     await tester.tap('btn_skip');
     cups += await shownNumber('text_score');
     coins += await shownNumber('ui_end/text_coin');
-    rounds.push((await tester.find('img_win_red')) ? 'level1_fail' : 'level1_win');
+    rounds.push((await tester.find('img_win_red')) ? 'fail' : 'win');
     await backToLobby(tester);
     expect(await numbers(tester, 'cupCount', 'coinCount')).toEqual([cups, coins]);
   }
@@ -41,7 +41,7 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
     await startRace(tester, mode);
     await dropOut(tester);
     await tester.tap('ui_dead/btn_nothank');
-    rounds.push('level1_fail');
+    rounds.push('fail');
     await backToLobby(tester);
   }
   expect((await numbers(tester, 'cupCount'))[0]).toBe(cups);

@@ -142,7 +142,6 @@ export interface InsertLayout extends Box {
 
 export interface LevelButtonLayout extends Box {
   n0: Picture;
-  face: Picture;
   level: TextLayout;
   t0: Timeline;
 }
@@ -205,7 +204,9 @@ export interface SetingLayout extends Box {
 
 export interface ShopLayout extends Box {
   dim: Shape;
+  showcase: Shape;
   light: Picture;
+  rays: Box;
   shopTitle: Picture;
   close: Picture;
   Gold: TextLayout;

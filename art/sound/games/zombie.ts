@@ -22,6 +22,9 @@ export const zombie: Record<string, Recipe> = {
   '5minigun.wav': once(-19, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
   'Reload.wav': once(-19, () => reload(0.42)),
   'Death.wav': once(-17, death),
+  'hit.wav': once(-24, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
+  'headshot.wav': once(-17, headShot),
+  'glass.wav': once(-16, brokenGlass),
   'UI_Buy.wav': once(-18, till),
   'UI_WeaponEquip.wav': once(-19, equip),
   'UI_WeaponUpgrad.wav': once(-17, upgrade),
@@ -46,6 +49,21 @@ function death(): Sound {
   );
   const sack = mix([thud(120, 0.14), 0, 0.7], [tap(650, 0.04)], [bubble(720, 240, 0.09), 0.03, 0.5]);
   return inRoom(mix([groan], [sack, 0.5, 0.6]), 0.2, { seconds: 0.4 });
+}
+
+/** A pop, and the bell of a shooting gallery. */
+function headShot(): Sound {
+  const pop = mix([thud(260, 0.07), 0, 0.7], [bubble(420, 1700, 0.11)], [tap(2400, 0.015), 0, 0.6]);
+  const bell = mix([struck('steel', 1975, 0.35), 0, 0.8], [struck('steel', 2637, 0.4), 0.05]);
+  return inRoom(mix([pop], [bell, 0.02, 0.7]), 0.15, { seconds: 0.3 });
+}
+
+/** A pane breaks, and its splinters fall. */
+function brokenGlass(): Sound {
+  const splinters = [0.03, 0.07, 0.1, 0.16, 0.21, 0.29, 0.36, 0.47, 0.6].map((at, index): Layer => {
+    return [struck('glass', 2100 + ((index * 977) % 3100), 0.3), at, 0.8 - index * 0.07];
+  });
+  return inRoom(mix([thud(160, 0.12)], [tap(5200, 0.09), 0, 1.2], ...splinters), 0.2, { seconds: 0.4 });
 }
 
 /** An old till: the drawer springs out, the bell rings. */

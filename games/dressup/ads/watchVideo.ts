@@ -29,14 +29,13 @@ export function watchVideo(screen: Box, plea: string, watched: () => void, misse
   gSdk.sdk.showAds(AdsType.VIDEO, onShow, onEnd, {});
 }
 
-/** vivo lets the game's sound run on under a video. */
-function mute(): (() => void) | undefined {
-  if (!GameManager.getIns().gameInfo.sound) return undefined;
-  const before = { effectsMuted: sound.effectsMuted, musicMuted: sound.musicMuted };
+/** vivo lets the game's sound run on under a video. Afterwards the player's switches hold again, also after two videos. */
+function mute(): () => void {
   Object.assign(sound, { effectsMuted: true, musicMuted: true });
   SoundManager.getIns().stopGameMusic();
   return () => {
-    Object.assign(sound, before);
+    const { gameInfo } = GameManager.getIns();
+    Object.assign(sound, { effectsMuted: !gameInfo.sound, musicMuted: !gameInfo.music });
     SoundManager.getIns().playGameMusic();
   };
 }

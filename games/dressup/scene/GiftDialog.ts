@@ -39,7 +39,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     if (currentTarget === btnClose) this.onSkip();
     else if (currentTarget === btnLeft) this.onMove(this.currGiftIndex - 1);
     else if (currentTarget === btnRight) this.onMove(this.currGiftIndex + 1);
-    else this.onViedo();
+    else if (!this.isReceived(this.currGiftIndex)) this.onViedo(); // the button of the last pack stays while the list moves
   }
 
   /** Goes to a pack; past either end is the other one. */

@@ -99,10 +99,7 @@ export class MainScene extends Screen<MainLayout> {
   /** Leads the player to the hanger. */
   gameStart(): void {
     mainHosts.levelStarted();
-    Helper.getIns().lockScreen();
-    this.controls.showPlay();
-    this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
-    void fetchLaterScreens();
+    this.goToHanger();
   }
 
   skipToLevel(level: number): void {
@@ -114,9 +111,10 @@ export class MainScene extends Screen<MainLayout> {
   /** Plays a custom level at once; the regular level that was set up stays as it is. */
   skipToSpecial(level: number): void {
     GameManager.getIns().specialLevel = level;
+    mainHosts.levelSkipped();
     this.clearLevel();
     this.owner.imgPurpose.picture = `level/D-${level}.png`;
-    this.gameStart();
+    this.goToHanger();
   }
 
   /** Begins the level anew, for a video. */
@@ -262,6 +260,13 @@ export class MainScene extends Screen<MainLayout> {
     screens.open(UIManager.SIGN);
     gameInfo.popSignTime = Date.now();
     manager.setStorage();
+  }
+
+  private goToHanger(): void {
+    Helper.getIns().lockScreen();
+    this.controls.showPlay();
+    this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
+    void fetchLaterScreens();
   }
 
   private openFirstChooser(): void {

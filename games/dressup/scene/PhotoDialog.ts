@@ -1,4 +1,4 @@
-import { onStageResize, stage, type Touch } from '#engine';
+import { Box, onStageResize, stage, type Touch } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { Helper } from '../core/helper';
 import { Screen } from '../core/screen';
@@ -16,6 +16,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   private host: PhotoHost = {};
   /** There is one way out. */
   private isLeaving = false;
+  private isPaid = false;
 
   onAwake(): void {
     const { btnSkip, btnClose, btnContinue, btnCloseNative, btnShare, btnShowAD, ImgNative } = this.owner;
@@ -67,14 +68,16 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.leave(openAfterPhoto);
   }
 
-  /** Pays for a shared recording. */
+  /** Pays for a shared recording, once, also when the screen has been left meanwhile. */
   private onShare(): void {
     const { owner } = this;
     const { btnShare, spGold } = owner;
     gSdk.sdk.shareRecordVideo((isShared) => {
       if (!isShared) TipManager.Ins.showMsgTip('请分享录屏后才能获得奖励');
-      if (!isShared || this.isLeaving) return;
-      Helper.getIns().updateGold(1000, { x: spGold.x + 271, y: spGold.y + 25 }, owner);
+      if (!isShared || this.isPaid) return;
+      this.isPaid = true;
+      Helper.getIns().updateGold(1000, { x: spGold.x + 271, y: spGold.y + 25 }, this.live ? owner : new Box());
+      if (this.isLeaving) return;
       btnShare.visible = false;
       this.leave(() => screens.open(UIManager.RESULT, false, false));
     });

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { type Box, stage } from '#engine';
+import { type Box, sound, stage } from '#engine';
 import { runMsWithTimers } from '#testing';
 import { gSdk, SdkPlat } from '../ads/gSdk';
 import { onHost } from '../ads/testHost';
@@ -61,6 +61,40 @@ test('without the tick, the full chest of Toutiao closes for nothing', async () 
   expect([record().gold, screen.destroyed, isOpen(UIManager.RESULT)]).toEqual([0, true, true]);
 });
 
+test('the opened chest stands still', async () => {
+  onHost(TT);
+  const screen = await open<UIAdwardBoxLayout>(UIManager.BOXAD);
+  for (let i = 0; i < 10; i += 1) await act(screen, 'Btn_tt_tap');
+  const angles = new Set<number>();
+  for (let i = 0; i < 60; i += 1) {
+    await runMsWithTimers(20);
+    angles.add(screen.boxIcon.rotation);
+  }
+  expect([...angles]).toEqual([0]);
+});
+
+test('after two videos on vivo the sound is as the player has set it', async () => {
+  const adapter = onHost(VV);
+  record().music = false;
+  const screen = await open(UIManager.SHOP, 0);
+  for (const _ of [1, 2]) await act(screen, 'btnVideo');
+  expect([sound.effectsMuted, sound.musicMuted]).toEqual([true, true]);
+  for (const { close } of adapter.videos) close(false);
+  expect([adapter.videos.length, sound.effectsMuted, sound.musicMuted]).toEqual([2, false, true]);
+  sound.musicMuted = false;
+});
+
+test('a shared recording is paid once, also when the photo has been left', async () => {
+  const adapter = onHost(TT);
+  const answers: ((isShared: boolean) => void)[] = [];
+  adapter.shareRecordVideo = (answer) => void answers.push(answer);
+  const photo = await open(UIManager.PHOTO);
+  for (const button of ['btnShare', 'btnShare', 'btnSkip']) await act(photo, button);
+  await runMsWithTimers(500);
+  for (const answer of answers) answer(true);
+  expect([answers.length, photo.destroyed, stored().gold]).toEqual([2, true, 1000]);
+});
+
 test('one gift pack a day, with what the player lacks of it', async () => {
   const adapter = onHost(TT);
   record().giftReceive = [0, 1];
@@ -73,6 +107,16 @@ test('one gift pack a day, with what the player lacks of it', async () => {
   await act(screen, 'btnRight');
   await runMsWithTimers(600);
   expect([screen.spTitle.text, screen.spText2.visible, screen.btnReceive.visible]).toEqual(['邻家少女', true, false]);
+});
+
+test('a tap on the way to a received pack leaves the gift of the day', async () => {
+  const adapter = onHost(TT);
+  record().giftReceive = [0];
+  const screen = await open<GiftLayout>(UIManager.Gift);
+  await act(screen, 'btnLeft');
+  await act(screen, 'btnReceive');
+  for (const { close } of adapter.videos) close(true);
+  expect([adapter.videos.length, record().giftReceiveTime]).toEqual([0, 0]);
 });
 
 test.each([

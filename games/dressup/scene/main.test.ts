@@ -1,7 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, fingers, stage, storage } from '#engine';
 import { openHall, runMs, runMsWithTimers, type TestHall, tap } from '#testing';
-import { gSdk } from '../ads/gSdk';
+import { gSdk, SdkPlat } from '../ads/gSdk';
+import { onHost } from '../ads/testHost';
 import { EventManager } from '../core/eventManager';
 import { GameConfig } from '../core/gameConfig';
 import { GameManager } from '../core/gameManager';
@@ -240,4 +241,15 @@ test('boxes of the start screen are gone while she is dressed, and back afterwar
     [true, true, true, false, false],
     [false, false, false, true, true],
   ]);
+});
+
+test('on Toutiao, a custom level taken as a trial starts one recording', () => {
+  const adapter = onHost(SdkPlat.TT);
+  const startRecord = vi.spyOn(adapter, 'startRecord');
+  const hideBanner = vi.spyOn(adapter, 'hideBanner');
+  events.emit(EventManager.EVENT_SKIP_SPECIAL, 5);
+  expect([hideBanner.mock.calls.length, startRecord.mock.calls.length]).toEqual([1, 0]);
+  begin();
+  expect(startRecord).toHaveBeenCalledOnce();
+  gSdk.init();
 });

@@ -51,7 +51,7 @@ export class DataManager {
     this._trySkinCount = readEntries('_trySkinCount', wholeNumber);
     this._unlockProgress = readEntries('_unlockProgress', wholeNumber);
     this.currentSkinId = this.wearable(readCount('_currentSkinId', this._unlockedSkinIds[0]));
-    this.lastOpenTime = wholeNumber(storage.get('lastOpenTime') ?? '');
+    this.lastOpenTime = readCount('lastOpenTime', Number.NaN);
     this.musicOn = readFlag('musicOn');
     this.soundOn = readFlag('soundOn');
     this.shakeOn = readFlag('shakeOn');
@@ -139,7 +139,7 @@ export class DataManager {
 
   /** The best time on a map, in seconds. */
   GetFastScore(map: number): number {
-    return this._saveFastTime.Get(map) ?? NO_TIME;
+    return this._saveFastTime.Get(map) || NO_TIME;
   }
 
   SetFastScore(map: number, seconds: number): void {

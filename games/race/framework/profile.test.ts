@@ -39,11 +39,13 @@ test('a fresh profile is stored in the agreed texts, and reads back', () => {
     40.25,
     500,
   ]);
+  expect(load({ _saveFastTime: '3,x' }).GetFastScore(3)).toBe(500);
 });
 
 test.each([
   ['a negative count', { cupCount: '-5', campionCount: '3' }, { cupCount: 3, maxCupCount: 3 }],
   ['rubbish', { coinCount: 'x', _currentSkinId: '99', _unlockedSkinIds: '' }, { coinCount: 0, currentSkinId: 1 }],
+  ['a negative weekday', { lastOpenTime: '-2' }, { lastOpenTime: Number.NaN }],
   ['switches', { musicOn: '2', soundOn: '0', shakeOn: 'on' }, { musicOn: false, soundOn: false, shakeOn: true }],
 ])('%s in the storage', (_, saved, expected) => {
   expect(load(saved)).toMatchObject(expected);

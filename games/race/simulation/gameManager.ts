@@ -126,7 +126,7 @@ export class GameManager {
 
   /** Builds the race and starts the countdown. */
   PreStart(): void {
-    const { uiRoot, roadManager, itemManager, mainPlayer } = GlobalUnit;
+    const { uiRoot, roadManager, itemManager } = GlobalUnit;
     roadManager.InitFightScene();
     itemManager.InitRoad();
     this.Init(false);
@@ -136,7 +136,7 @@ export class GameManager {
     uiRoot.ui_main.visible = false;
     GlobalUnit.HideUI('ui_prefabs/ui_match.prefab');
     for (const racer of this.allPlayers) {
-      if (racer === mainPlayer) continue;
+      if (racer.isPlayer) continue;
       uiRoot.ui_name.GenNewName(racer);
       racer.UpdateHeadInfo();
     }

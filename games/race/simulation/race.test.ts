@@ -5,7 +5,7 @@ import { EItemType, EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
-import { CharactorConfig, RankConfig } from '../framework/tables';
+import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
 import { loadGame } from '../levels/headless';
 import { Pilot, SKILLS } from '../levels/pilot';
 import { useNoScreens } from '../levels/screens';
@@ -28,14 +28,14 @@ beforeEach(async () => {
 });
 
 /** Brings twelve racers past the first seconds, in which nobody leaves the slide, and takes all but two off it. */
-async function startRace(isSingle = true): Promise<void> {
+async function startRace(isSingle = true, trySkin: CharactorRow | null = null): Promise<void> {
   const { gameManager, roadManager, effectManager } = GlobalUnit;
   const urls: string[] = [];
   roadManager.PreLoad(urls);
   await files.loadAll(urls);
   gameManager.isRunning = false;
   gameManager.CreateMainScene(!GlobalUnit.s3d);
-  gameManager.StartMatch(isSingle);
+  gameManager.StartMatch(isSingle, trySkin);
   const needed: string[] = [];
   gameManager.LoadAtMatch(needed);
   await files.loadAll(needed);
@@ -250,6 +250,7 @@ test('the magnet brings coins within reach, for ten seconds', () => {
   MagnetManager.init(itemManager._coinsList);
   const first = itemManager._coinsList[0].getScript(ItemCmp) as ItemCmp;
   place(player, first.moveDistance - 6, first.degree ? -first.degree : 30);
+  place(rival, 20); // or he takes the coins first
   MagnetManager.activateMagnet();
   run(60);
   expect(dataManager.matchCoin).toBeGreaterThan(0);
@@ -265,4 +266,13 @@ test('team scores follow the places, and the start rows stand two by two', async
   const scores = [gameManager.blueTeam, gameManager.redTeam].sort((a, b) => b - a);
   expect(scores[0] + scores[1]).toBe(20 + 16);
   expect(RankConfig.dataList[0].reward_cups.every((cups) => cups >= 0)).toBe(true);
+});
+
+test('in a trial race the player wears the other skin, and only the opponents have name tags', async () => {
+  const tagged: PlayerCmp[] = [];
+  GlobalUnit.uiRoot.ui_name.GenNewName = (racer) => tagged.push(racer);
+  await startRace(true, CharactorConfig.data[2]);
+  expect(player.skinConfig.id).toBe(2);
+  expect(tagged).toHaveLength(11);
+  expect(tagged).not.toContain(player);
 });

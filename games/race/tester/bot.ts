@@ -29,6 +29,14 @@ export const bot = {
     bot.pilot = new Pilot(SKILLS[skill], GlobalUnit.mainPlayer);
   },
 
+  /** Draws each frame, as a phone does: what the last race had on the graphics card is freed when the next is drawn. */
+  show(frames: number): void {
+    for (let frame = 0; frame < frames; frame += 1) {
+      probe().step(1);
+      probe().draw();
+    }
+  },
+
   /** Steers by itself, with a finger that is no real touch, until the player's race ends or `frames` have passed. */
   rush(frames: number): Standing {
     for (let frame = 0; frame < frames && bot.standing === 'racing'; frame += 1) {

@@ -17,15 +17,22 @@ export async function openRace(saved: Record<string, unknown> = {}, more: Tester
   return tester;
 }
 
+/** Waits until the lobby has come to rest. A new rank is welcomed and closed. */
 export async function atLobby(tester: Tester): Promise<void> {
-  await tester.until('img_btn_single');
+  let calm = 0;
+  await tester.untilTrue('The lobby', async () => {
+    await tester.step(10);
+    if (await tester.find('content_bg/btn_close')) await tester.tap('content_bg/btn_close');
+    calm = (await tester.buttons()).some((path) => path.endsWith('img_btn_single')) ? calm + 1 : 0;
+    return calm > 5;
+  });
 }
 
 /** From the lobby to GO, with the bot in its seat. Where the race has been chosen already, it is only awaited. */
 export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 'single'): Promise<void> {
   if (mode) await tester.tap(`img_btn_${mode}`);
   await tester.untilTrue('A race', async () => {
-    await tester.step(10);
+    await tester.page.evaluate(() => window.raceBot.show(10));
     const isOffered = (await tester.find('btn_try')) ?? (await tester.find('img_btn_do')); // a skin, then a revive card
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
@@ -96,5 +103,5 @@ export async function dropOut(tester: Tester): Promise<void> {
 
 /** The ends of levels that have come to the maker's server. */
 export async function levelReports(tester: Tester): Promise<string[]> {
-  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[1] ?? []);
 }

@@ -1,20 +1,14 @@
 import { type Fog, type Node3D, type Point3D, Vector3 } from '#engine';
+import { arenaOf } from '../framework/arenaOf';
 import { GameData } from '../framework/gameData';
 
-/** Arenas of the first five levels, and of the later ones by their last digit modulo 5. */
-const FIRST_ARENAS = [3, 4, 5, 3, 1];
-const LATER_ARENAS = [3, 4, 5, 3, 1];
-
 const DUST: Fog = { color: 0xb49a65, start: -40, range: 130 };
-
-export function arenaOf(level: number): number {
-  return level <= 5 ? FIRST_ARENAS[level - 1] : LATER_ARENAS[level % 5];
-}
 
 /** Puts a level's arena with its sky into a node, and sets the fog; answers the spawn points. */
 export function buildArena(level: number, parent: Node3D): Point3D[] {
   const number = arenaOf(level);
-  const arena = parent.add(GameData.groundList[number - 1].create());
+  const ground = GameData.groundList[number - 1] ?? GameData.groundList.find(Boolean); // it may still be loading
+  const arena = parent.add(ground.create());
   const sky = number === 5 && level % 3 === 0 ? GameData.sky4 : GameData.sky;
   if (sky) parent.add(sky.create());
   if (GameData.scene) GameData.scene.fog = number === 5 && level % 2 === 0 ? DUST : null;

@@ -239,6 +239,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.zombieControlList.push(zombie);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
     clock.once(SPAWN_REST, this, () => zombie.startRun());
+    PlimsyTools.playSound(`groan${PlimsyTools.random(1, 4)}`);
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   }
 

@@ -83,6 +83,7 @@ export class ZombieScript extends Script<Node3D> {
     if (this.hp <= 0) return;
     const hurt = isShootHead ? 3 * dmg : dmg;
     this.bleed(isShootHead);
+    PlimsyTools.playSound(isShootHead ? 'headshot' : 'hit');
     this.hp -= hurt;
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.part('HeadPoint').worldPosition);
     stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y, this.hp <= 0);
@@ -127,7 +128,8 @@ export class ZombieScript extends Script<Node3D> {
     const blood = GameData.bloodList[this.bloodIndex].create();
     blood.position.set(x, y, z);
     owner.add(blood);
-    owner.getScript(Highlight)?.flash();
+    const highlight = owner.getScript(Highlight);
+    if (highlight?.flashAmount === 0) highlight.flash(0xffffff, 100); // under a fast gun it flickers
     if (!isHead) return;
     this.headShot?.destroy(); // only one at a time, or a fast gun would cover the zombie
     this.headShot = playEffect('HeadShot', owner, { x, y, z });

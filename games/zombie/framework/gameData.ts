@@ -43,6 +43,7 @@ class SharedGameData {
 
   sky: Prefab | null = null;
   sky4: Prefab | null = null;
+  /** Those of the levels that have been played. */
   groundList: Prefab[] = [];
   bloodList: Prefab[] = [];
   /** By type, from 1 on. */

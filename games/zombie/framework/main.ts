@@ -1,20 +1,13 @@
-import { Box, boot, createLayout, loadLayout, Node3D, needed, Scene3D, stage } from '#engine';
+import { boot, createLayout, loadLayout, needed, stage } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { layouts, type MainLayout } from '../layouts';
+import { createScreens } from '../screens/createScreens';
 import { uiBase } from '../screens/uiBase';
-import { uiBattle } from '../screens/uiBattle';
-import { uiEnd } from '../screens/uiEnd';
-import { uiGetCoin } from '../screens/uiGetCoin';
-import { uiHome } from '../screens/uiHome';
-import { uiInsert } from '../screens/uiInsert';
-import { uiPause } from '../screens/uiPause';
-import { uiSelect } from '../screens/uiSelect';
-import { uiSeting } from '../screens/uiSeting';
-import { uiShop } from '../screens/uiShop';
-import { uiTryGun } from '../screens/uiTryGun';
+import { DownUrl } from './downUrl';
 import { GameConfig } from './gameConfig';
 import { GameData } from './gameData';
 import { Platform_Type, PlimsyCenter, plugins } from './plimsyCenter';
+import { createWorld } from './world';
 import './plugins';
 
 /** Starts the engine, the SDK, the plugins and the screens, behind a loading view. */
@@ -26,10 +19,10 @@ export class Main {
   }
 
   private async start(): Promise<void> {
+    document.title = 'Plimsy';
     const { width, background, debug } = GameConfig;
     await boot({ width, background, debug, versioned: false });
-    GameData.scene = stage.add(new Scene3D());
-    uiBase.root = stage.add(new Box().set({ name: 'screens', fillParent: true, touchThrough: true }));
+    createWorld();
     await startSdk({ version: 'v0.0.3.1', withoutBridge: true, consentInHall: false });
     await this.onUILoaded();
     await Promise.all(['3D', 'sound', 'ui'].map((name) => PlatformT.LoadSubPKG(name)));
@@ -46,32 +39,23 @@ export class Main {
   /** The player record is there before anything else of the game. */
   private onConfigLoad(): void {
     PlimsyCenter.getInstance().initPlimsy('aaa', '1', Platform_Type._Browser);
-    const { scene } = GameData;
-    if (scene) {
-      scene.fog = { color: 0x9585d1, start: 0, range: 300 };
-      GameData.docker = scene.add(new Node3D().set({ name: 'Docker' }));
-      GameData.ObjectList = scene.add(new Node3D().set({ name: 'Object' }));
-      scene.ambient = { sky: 0xe6dbcc, ground: 0xe6dbcc, intensity: 1 };
-    }
+    this.downloadConfig();
+  }
+
+  private downloadConfig(): void {
+    DownUrl.resUrl = 'res/';
+    this.readArts();
+  }
+
+  private readArts(): void {
     plugins.arts.registerCallBackFun(() => this.onCloseLoading());
     plugins.arts.initPlugin();
   }
 
-  /** The screens follow; the loading view goes when the first of them is ready. */
+  /** The loading view goes when the home screen is ready. */
   private onCloseLoading(): void {
     GameData.init();
     plugins.ad.initPlugin();
-    plugins.ui.initPlugin(
-      new uiHome('Home'),
-      new uiBattle('Battle'),
-      new uiSelect('Select'),
-      new uiEnd('End'),
-      new uiSeting('Seting'),
-      new uiPause('Pause'),
-      new uiShop('Shop'),
-      new uiInsert('Insert'),
-      new uiGetCoin('GetCoin'),
-      new uiTryGun('TryGun'),
-    );
+    createScreens();
   }
 }

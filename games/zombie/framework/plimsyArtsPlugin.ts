@@ -1,9 +1,11 @@
 import { type Camera, files, type Prefab, preload } from '#engine';
 import { layouts } from '../layouts';
+import { arenaOf } from './arenaOf';
+import { DownUrl } from './downUrl';
 import { GameData } from './gameData';
+import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
 
-const GROUNDS = numbered('Ground', 5);
 const BLOOD = numbered('Blood', 3);
 const GUNS = numbered('Gun', 5);
 const UPGRADED_GUNS = ['Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
@@ -14,7 +16,8 @@ const ZOMBIES = [
   ...numbered('ZombieNurse', 2),
   ...numbered('ZombieFat', 2),
 ];
-const SOUNDS = ['BGM1', 'button', 'Death', 'Weapon1'].map((name) => `res/sound/${name}.wav`);
+/** The music comes when it is there; the others load when they are first played. */
+const SOUNDS = ['button', 'Death', 'Weapon1'].map((name) => `res/sound/${name}.wav`);
 const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
@@ -26,7 +29,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   /** Also draws each template once, so that a battle doesn't wait for the graphics card. */
   async LoadRes(): Promise<void> {
     const templates = [
-      ...GROUNDS,
+      groundOf(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
       ...['HeadShot', 'Tracer', 'Vanish'],
@@ -41,6 +44,18 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
     this.onLoadFinish();
   }
 
+  /** Runs `use` as soon as the arena of a level is there: at once, unless it is the first time. */
+  async withArena(level: number, use?: () => void): Promise<void> {
+    const ground = pathOf(groundOf(level));
+    if (!files.has(ground)) await preload({ files: [ground] });
+    this.takeGround(level);
+    use?.();
+  }
+
+  private takeGround(level: number): void {
+    GameData.groundList[arenaOf(level) - 1] = template(groundOf(level));
+  }
+
   onLoadFinish(): void {
     GameData.camera = template('MainCamera').create() as Camera;
     GameData.light = template('MainLight').create();
@@ -48,7 +63,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
     GameData.sky4 = template('Sky4');
     const { x, y, z } = GameData.camera.angles;
     GameData.cameraRotate = { x, y, z };
-    GameData.groundList = GROUNDS.map(template);
+    this.takeGround(PlayerData.Level);
     GameData.bloodList = BLOOD.map(template);
     GameData.gunList = GUNS.map(template);
     GameData.gunBigList = UPGRADED_GUNS.map(template);
@@ -63,12 +78,16 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 }
 
+function groundOf(level: number): string {
+  return `Ground${arenaOf(level)}`;
+}
+
 function numbered(name: string, count: number): string[] {
   return Array.from({ length: count }, (_, i) => `${name}${i + 1}`);
 }
 
 function pathOf(name: string): string {
-  return `res/3D/${name}.prefab`;
+  return `${DownUrl.resUrl}3D/${name}.prefab`;
 }
 
 function template(name: string): Prefab {

@@ -18,10 +18,11 @@ export interface Outcome {
 /** In frames. */
 const LONGEST = 60 * 240;
 
-/** Plays a level once. The same `seed` gives the same battle. */
+/** Plays a level once, with any gun. The same `seed` gives the same battle. */
 export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skill, seed: number): Outcome {
   return withDice(seed, () => {
-    Object.assign(PlayerData, { Level: level, GunList: [gun], GunNum: gun.id, music: 0, sound: 0 });
+    PlayerData.Level = level;
+    GameData.tryGun = gun;
     plugins.game.changeGun();
     plugins.game.start();
     screen.onShow();

@@ -2,7 +2,7 @@ import type { GunRow } from '../framework/tables';
 
 /**
  * What a designer says of a gun. Its fire rate is given in frames from shot to shot, at the levels 1, 20 and 50; a reload
- * gets one frame shorter with each level.
+ * gets shorter by two frames with each level up to 20, then by one.
  */
 interface GunDesign {
   bullets: number;
@@ -14,11 +14,11 @@ interface GunDesign {
 }
 
 const GUNS: GunDesign[] = [
-  { bullets: 15, damage: 20, growth: 0.08, frames: [26, 17, 12], reload: 80 }, // a rifle, shot by shot
-  { bullets: 30, damage: 14, growth: 0.08, frames: [14, 9, 6], reload: 90 },
-  { bullets: 40, damage: 13, growth: 0.08, frames: [10, 7, 5], reload: 80 }, // a light submachine gun
-  { bullets: 60, damage: 20, growth: 0.08, frames: [12, 8, 6], reload: 100 }, // slower, but its drum lasts
-  { bullets: 120, damage: 18, growth: 0.08, frames: [8, 6, 4], reload: 120 },
+  { bullets: 15, damage: 24, growth: 0.08, frames: [30, 17, 11], reload: 90 }, // a rifle, shot by shot
+  { bullets: 30, damage: 18, growth: 0.08, frames: [18, 9, 6], reload: 100 },
+  { bullets: 40, damage: 23, growth: 0.08, frames: [14, 7, 5], reload: 90 }, // a light submachine gun
+  { bullets: 60, damage: 34, growth: 0.08, frames: [16, 8, 5], reload: 110 }, // slower, but its drum lasts
+  { bullets: 120, damage: 34, growth: 0.08, frames: [10, 6, 4], reload: 120 },
 ];
 
 const LEVELS = 50;
@@ -36,7 +36,7 @@ function rowOf({ bullets, damage, growth, frames, reload }: GunDesign, raised: n
     bullets,
     dmg: Math.round(damage * (1 + growth * raised)),
     atkGap: secondsOf(between(frames, raised)),
-    reloadTime: rounded(RELOAD / (reload - raised - 0.5)),
+    reloadTime: rounded(RELOAD / (reload - raised - Math.min(raised, 19) - 0.5)),
     lvlupCost: Math.round((110 * 1.115 ** raised) / 10) * 10,
   };
 }

@@ -1,22 +1,34 @@
-import { Box, Node3D, Scene3D, stage } from '#engine';
+import { files, Node3D, Prefab, stage } from '#engine';
 import { useGameFiles } from '#tools';
 import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import '../framework/plugins';
-import { uiBase } from '../screens/uiBase';
+import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
+
+/** Takes away what only pleases the eye: it would cost a bot most of its time. */
+export function withoutEffects(screen: uiBattle): void {
+  for (const effect of ['HeadShot', 'Tracer', 'Vanish']) files.forget(`res/3D/${effect}.prefab`);
+  for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);
+  GameData.bloodList = GameData.bloodList.map(() => new Prefab(new Node3D()));
+  GameData.groundList = GameData.groundList.map((ground) => {
+    const bare = new Node3D();
+    for (const child of [...ground.create().children]) if (child.name.startsWith('ZombieBorn')) bare.add(child);
+    return new Prefab(bare);
+  });
+  GameData.sky = GameData.sky4 = null;
+}
 
 /** Loads the battle with its screen, as it is delivered. Whoever plays it steps it. */
 export async function loadBattle(): Promise<uiBattle> {
   await useGameFiles('zombie');
   Object.assign(globalThis, { VessikSdk: { onGameStart() {}, sdk: { vibrateShort() {} } } });
-  const scene = stage.add(new Scene3D());
-  uiBase.root = stage.add(new Box().set({ fillParent: true, touchThrough: true }));
-  GameData.scene = scene;
-  GameData.docker = scene.add(new Node3D().set({ name: 'Docker' }));
-  GameData.ObjectList = scene.add(new Node3D().set({ name: 'Object' }));
+  createWorld();
   await plugins.arts.LoadRes();
+  for (const level of [1, 2, 3, 5]) await plugins.arts.withArena(level);
   GameData.init();
+  Object.assign(PlayerData, { music: 0, sound: 0, shock: 0 });
   const screen = new uiBattle('Battle');
   while (!screen._view) await new Promise((resolve) => setTimeout(resolve));
   return screen;

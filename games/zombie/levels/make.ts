@@ -1,11 +1,12 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '#tools';
+import { faultsOf } from './check';
 import { gunRows } from './guns';
 import { levelRow, readLevels } from './levels';
 
 const FOLDER = 'games/zombie/assets/res/config/';
 
-/** Writes the game's tables from what designers have written in this folder. */
+/** Writes the game's tables from what designers have written in this folder. Throws what is wrong there. */
 export function makeTables(): void {
   for (const [file, rows] of tables()) writeFileSync(path(file), rows);
 }
@@ -20,8 +21,11 @@ export function checkTables(): void {
 
 function tables(): [file: string, rows: string][] {
   const levels = readLevels(readFileSync(path('games/zombie/levels/levels.txt'), 'utf8'));
+  const guns = gunRows();
+  const faults = faultsOf(levels, guns);
+  if (faults.length) throw new Error(['The tables of the zombie game are faulty:', ...faults].join('\n  '));
   return [
-    [`${FOLDER}gun.json`, textOf(gunRows())],
+    [`${FOLDER}gun.json`, textOf(guns)],
     [`${FOLDER}levels.json`, textOf(levels.map(levelRow))],
     [`${FOLDER}monster.json`, textOf(levels.map(({ monsters }) => monsters))],
   ];

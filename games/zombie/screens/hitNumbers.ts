@@ -1,9 +1,12 @@
 import { type Box, Digits, eases, Picture, tweens } from '#engine';
+import { random } from '../framework/random';
 
+const SPREAD = 36;
 const GLYPHS = { characters: '-0123456789', spacing: -10, anchor: 0.5, touchable: false };
 
-/** The damage of a hit in the body: it rises. */
-export function showBodyHit(parent: Box, hurt: number, x: number, y: number): void {
+/** The damage of a hit in the body: it rises. Those of a fast gun stand side by side. */
+export function showBodyHit(parent: Box, hurt: number, middle: number, y: number): void {
+  const x = middle + random(-SPREAD, SPREAD + 1);
   const number = parent.add(new Digits().set({ ...GLYPHS, picture: fontOf('Font_hit'), value: `-${hurt}`, x, y }));
   tweens.to(number, { y: y - 70 }, 700, { done: () => number.destroy() });
 }

@@ -1,4 +1,4 @@
-import { clock, type Point, stage, type Touch } from '#engine';
+import { clock, onStageResize, type Point, stage, type Touch } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -7,6 +7,9 @@ import type { BattleLayout } from '../layouts';
 import { CrosshairController } from './crosshairController';
 import { shoutHeadShot, showBodyHit, showHeadHit } from './hitNumbers';
 import { uiBase } from './uiBase';
+
+/** The colours of the number of bullets. */
+const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
 
 /** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
@@ -28,6 +31,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.touch.on('move', this, this.follow);
     for (const end of ['up', 'out']) view.touch.on(end, this, this.mouseUpFun);
     this.listen();
+    onStageResize(view, () => plugins.game.moveCrossHairPos(view.crosshair));
     view.pause.on('click', this, () => {
       if (!plugins.game.state) return;
       PlimsyTools.playBtnSound();
@@ -50,6 +54,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.time.text = '00:00:00';
     view.level.text = String(PlayerData.Level);
     this.showBullets();
+    view.crosshair.visible = true;
     plugins.game.moveCrossHairPos(view.crosshair);
     view.levelInOut.play();
     clock.everyFrames(1, this, this.aimAndFire);
@@ -83,10 +88,12 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
     stage.on('playerDeath', this, () => {
       view.glass.visible = true;
+      PlimsyTools.playSound('glass');
       plugins.data.shortShock();
       view.glassBroke.play();
     });
     stage.on('GameOver', this, (success: boolean) => {
+      view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
     });
@@ -135,6 +142,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   }
 
   private showBullets(): void {
-    this._view.bulletsNum.text = `${plugins.game.BulletNumber}/${GameData.gunInfo.bullets}`;
+    const { BulletNumber: left } = plugins.game;
+    const { bullets } = GameData.gunInfo;
+    this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY : SCARCE });
   }
 }

@@ -7,18 +7,26 @@ const COINS = 1500;
 
 /** Offers gold for a video. */
 export class uiGetCoin extends uiOffer<GetCoinLayout> {
-  private get buttons(): [Box, Box] {
+  protected get videoButtons(): [Box, Box] {
     return [this._view.getBtn, this._view.btn_lingqu];
   }
 
   override onFinished(): void {
     this._view.coinNum.text = String(COINS);
     this._view.ct_type.show(1);
-    this.bindOffer(this.buttons, this.onGetCoin, this.onCloseGetCoin);
+    super.onFinished();
   }
 
   onOpenGetCoin(): void {
-    this.openOffer(this.buttons);
+    this.openOffer();
+  }
+
+  protected accept(): void {
+    this.onGetCoin();
+  }
+
+  protected decline(): void {
+    this.onCloseGetCoin();
   }
 
   private onCloseGetCoin(): void {

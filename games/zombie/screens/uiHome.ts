@@ -1,10 +1,11 @@
-import { Box, clock, Picture, sound, stage, tweens } from '#engine';
+import { Box, clock, type Label, Picture, sound, stage, type Timeline, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
+import { HomeCrowd } from './homeCrowd';
 import { uiBase } from './uiBase';
 
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
@@ -18,7 +19,12 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
   curAniIndex = 0;
 
-  private levelButtons: LevelButtonLayout[] = [];
+  /** The parts of the level buttons, the first one's first. */
+  private levelImgList: Picture[] = [];
+  private levelAniList: Timeline[] = [];
+  private levelTxtList: Label[] = [];
+
+  private readonly crowd = new HomeCrowd();
   private readonly corners = [new Box(), new Box()];
   /** Whether the screen is on its way out: its buttons don't count then. */
   private isLeaving = false;
@@ -26,8 +32,9 @@ export class uiHome extends uiBase<HomeLayout> {
   override onFinished(): void {
     stage.emit('CloseLoading');
     this.takeHallSettings();
-    const { level1, level2, level3, level4, level5 } = this._view;
-    this.levelButtons = [level1, level2, level3, level4, level5];
+    this.levelImgList = this.levelButtons.map(({ n0 }) => n0);
+    this.levelAniList = this.levelButtons.map(({ t0 }) => t0);
+    this.levelTxtList = this.levelButtons.map(({ level }) => level);
     this.lightLevel();
     plugins.game.initPlugin();
     this.bindButtons();
@@ -39,9 +46,10 @@ export class uiHome extends uiBase<HomeLayout> {
 
   /** Shows the player's state, and slides in after `delay` seconds. */
   onPageIn(delay = 0.5): void {
-    const { _view: view, levelButtons } = this;
+    const { _view: view } = this;
     this.isLeaving = false;
     this.showGold();
+    this.crowd.show();
     view.level.text = String(PlayerData.Level);
     view.stand.play();
     for (const corner of this.corners) {
@@ -49,21 +57,29 @@ export class uiHome extends uiBase<HomeLayout> {
       tweens.to(corner, { x: CORNER.x }, 500, { delay: delay * 1000, replace: true });
     }
     const loop = () => {
-      levelButtons[this.curAniIndex - 1].t0.play(0, true);
+      this.levelAniList[this.curAniIndex - 1].play(0, true);
       view.startBtnAni.play(0, true);
     };
     view.out.stop();
     view.in.play(0, false, { delay: delay * 1000, done: loop });
     const first = PlayerData.Level - this.curAniIndex;
-    for (const [i, button] of levelButtons.entries()) button.level.text = `第${first + i + 1}关`;
+    for (const [i, label] of this.levelTxtList.entries()) label.text = `第${first + i + 1}关`;
+  }
+
+  override onHide(): void {
+    super.onHide();
+    this.crowd.hide();
   }
 
   onEndToHome(): void {
     this.onShow();
-    this.levelButtons[this.curAniIndex - 1].t0.stop();
+    this.levelAniList[this.curAniIndex - 1].stop();
     this._view.stand.play();
     this.lightLevel();
     this.onPageIn(0);
+    void plugins.arts.withArena(PlayerData.Level, () => {
+      if (!plugins.game.state) plugins.game.changeGun();
+    });
   }
 
   onOutAni(onComplete?: () => void): void {
@@ -90,6 +106,11 @@ export class uiHome extends uiBase<HomeLayout> {
     const [age, back] = this.corners;
     VessikSdk.showAge({ node: age, size: AGE_BADGE });
     void VessikSdk.showH5ReturnBtn(back);
+  }
+
+  private get levelButtons(): LevelButtonLayout[] {
+    const { level1, level2, level3, level4, level5 } = this._view;
+    return [level1, level2, level3, level4, level5];
   }
 
   /** The hall's switches go before the game's own. */
@@ -119,26 +140,32 @@ export class uiHome extends uiBase<HomeLayout> {
     bind(view.topBar.getChild('set', Picture), () => plugins.ui.uiOpenSeting());
     bind(view.shopBtn, () => plugins.ui.uiOpenShop());
     bind(view.startBtn, () => this.onOpenGameViewFun());
-    for (const [i, button] of this.levelButtons.entries()) bind(button, () => this.onLevelBtnFun(i + 1));
+    for (const [i, button] of this.levelButtons.entries()) {
+      button.on('click', this, () => this.onLevelBtnFun(i + 1));
+    }
   }
 
   private onOpenGameViewFun(): void {
-    this.onOutAni(() => {
+    this.leaveFor(() => {
       if (GameData.CheckGetTryGunData()) plugins.ui.uiOpenTryGun();
       else this.enterGame();
     });
   }
 
   private onLevelBtnFun(index: number): void {
-    if (index === this.curAniIndex) this.onOutAni(() => this.enterGame());
+    if (this.isLeaving || index !== this.curAniIndex) return;
+    PlimsyTools.playBtnSound();
+    this.leaveFor(() => this.enterGame());
+  }
+
+  private leaveFor(next: () => void): void {
+    this.onOutAni(() => void plugins.arts.withArena(PlayerData.Level, next));
   }
 
   /** The place of the current level in its group of five. */
   private lightLevel(): void {
     this.curAniIndex = ((PlayerData.Level - 1) % 5) + 1;
-    for (const [i, { n0, face }] of this.levelButtons.entries()) {
-      n0.grey = face.grey = i + 1 !== this.curAniIndex;
-    }
+    for (const [i, image] of this.levelImgList.entries()) image.grey = i + 1 !== this.curAniIndex;
   }
 
   private showGold(): void {

@@ -18,21 +18,22 @@ interface OfferLayout extends Box {
 export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> {
   protected claim = new Claim();
 
-  /** `take` are the two buttons for the video: the second comes with the check box. */
-  protected bindOffer(take: [Box, Box], accept: () => void, decline: () => void): void {
+  /** The two buttons for the video: the second comes with the check box. */
+  protected abstract get videoButtons(): [Box, Box];
+  protected abstract accept(): void;
+  protected abstract decline(): void;
+
+  override onFinished(): void {
     const { closeBtn, btn_nothank, checkBox } = this._view;
-    const withSound = (act: () => void) => () => {
-      PlimsyTools.playBtnSound();
-      act.call(this);
-    };
-    for (const button of take) this.bind(button, withSound(accept));
-    for (const button of [closeBtn, btn_nothank]) this.bind(button, withSound(decline));
+    for (const button of this.videoButtons) this.bind(button, this.OnBtnLingqu);
+    for (const button of [closeBtn, btn_nothank]) this.bind(button, this.OnNothank);
     this.bind(checkBox, this.OnCheckBox);
     this.onHide();
   }
 
-  protected openOffer([free, withBox]: [Box, Box]): void {
+  protected openOffer(): void {
     const { _view: view } = this;
+    const [free, withBox] = this.videoButtons;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this.raise(view.in);
@@ -52,6 +53,16 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
       null,
       update,
     );
+  }
+
+  private OnBtnLingqu(): void {
+    PlimsyTools.playBtnSound();
+    this.accept();
+  }
+
+  private OnNothank(): void {
+    PlimsyTools.playBtnSound();
+    this.decline();
   }
 
   private OnCheckBox(): void {

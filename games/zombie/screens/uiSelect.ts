@@ -25,7 +25,9 @@ export class uiSelect extends uiOverlay<SelectLayout> {
   }
 
   private onStartBtnFun(): void {
-    plugins.game.changeGun();
-    if (plugins.game.start()) plugins.ui.uiStartGame();
+    void plugins.arts.withArena(PlayerData.Level, () => {
+      plugins.game.changeGun();
+      if (plugins.game.start()) plugins.ui.uiStartGame();
+    });
   }
 }

@@ -7,12 +7,8 @@ import { uiOffer } from './uiOffer';
 
 /** Offers a battle with a gun that the player doesn't own. */
 export class uiTryGun extends uiOffer<TryGunLayout> {
-  private get buttons(): [Box, Box] {
+  protected get videoButtons(): [Box, Box] {
     return [this._view.btn_freeTry, this._view.btn_shiyong];
-  }
-
-  override onFinished(): void {
-    this.bindOffer(this.buttons, this.onFreeTry, this.onClose);
   }
 
   onOpenTryGun(): void {
@@ -22,12 +18,20 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
       return;
     }
     this._view.loader.picture = gunPicture(GameData.tryGun);
-    this.openOffer(this.buttons);
+    this.openOffer();
   }
 
   private enterGame(): void {
     plugins.game.changeGun();
     if (plugins.game.start()) plugins.ui.uiStartGame();
+  }
+
+  protected accept(): void {
+    this.onFreeTry();
+  }
+
+  protected decline(): void {
+    this.onClose();
   }
 
   /** A video that ends after this brings nothing: the battle with the own gun is running. */

@@ -1,5 +1,5 @@
 import type { Box, Node, Scene3D } from '#engine';
-import type { Probe } from '#testing/browser';
+import { probe, steer } from '#testing/page';
 import { Player, SKILLS, type Skill } from '../levels/player';
 
 /** The bot of the browser tests. It runs in the page of the built game, which it sees through the probe. */
@@ -22,34 +22,17 @@ export const bot = {
     return isRunning() ? { x: 0, y: 0 } : undefined;
   },
 
-  /** Aims by itself, with a finger that is no real touch, until the battle ends or `frames` have passed. */
-  rush(frames: number): void {
-    const { fingers } = probe();
-    bot.begin();
-    let [x, y] = [360, 700];
-    fingers.press(OWN_FINGER, x, y);
-    for (let frame = 0; frame < frames && isRunning(); frame += 1) {
-      const move = bot.player?.move() ?? { x: 0, y: 0 };
-      x += move.x;
-      y += move.y;
-      fingers.move(OWN_FINGER, x, y);
-      probe().step(1);
-    }
-    fingers.lift(OWN_FINGER, x, y);
+  /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0, he keeps the gun still. */
+  rush(frames: number, hand = SKILLS.perfect.hand): void {
+    bot.begin({ ...SKILLS.perfect, hand });
+    steer(frames, { x: 360, y: 700 }, () => (isRunning() ? bot.player?.move() : undefined));
   },
 };
-
-/** An id that the browser gives to no touch. */
-const OWN_FINGER = -1;
 
 function isRunning(): boolean {
   const { stage } = probe();
   const shows = (name: string) => (stage.find(`screens/${name}`) as Node & { visible: boolean }).visible;
   return shows('Battle') && !shows('End');
-}
-
-function probe(): Probe {
-  return window.probe as Probe;
 }
 
 declare global {

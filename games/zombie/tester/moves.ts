@@ -20,8 +20,8 @@ export async function startBattle(tester: Tester): Promise<void> {
 }
 
 /** Plays to the battle's end, or for so many frames, with a finger inside the page: far quicker than `play`. */
-export async function rush(tester: Tester, frames = LONGEST): Promise<void> {
-  await tester.page.evaluate((most) => window.zombieBot.rush(most), frames);
+export async function rush(tester: Tester, frames = LONGEST, hand?: number): Promise<void> {
+  await tester.page.evaluate(([most, way]) => window.zombieBot.rush(most as number, way), [frames, hand]);
 }
 
 /** Plays to the battle's end with a real finger, which is lifted and set down again at the edge of the screen. */
@@ -55,3 +55,8 @@ export async function claim(tester: Tester): Promise<void> {
 const STAGE = 720;
 /** In frames. */
 const LONGEST = 6000;
+
+/** The ends of levels that have come to the maker's server. */
+export async function levelReports(tester: Tester): Promise<string[]> {
+  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+}

@@ -1,7 +1,7 @@
 import type { Tester, Tour } from '#testing/browser';
 import { claim, rush, startBattle, withBot } from './moves';
 
-/** Home, the first level, its end, and the shop. */
+/** Home, a battle, its end, and the shop. The first level is won; later rounds are lost, so that they are all alike. */
 export const tour: Tour = {
   game: 'zombie',
   options: withBot,
@@ -9,10 +9,11 @@ export const tour: Tour = {
   async round(tester, stop) {
     await tester.until('Home/startBtn');
     await stop('home');
+    const isNew = (await tester.text('levelBar/level')) === '1';
     await startBattle(tester);
-    await rush(tester, 560);
+    await rush(tester, 560, 0); // the crosshair stays where every phone has it
     await stop('battle');
-    await rush(tester);
+    if (isNew) await rush(tester);
     await tester.until('End/btn_duobeilingqu');
     await stop('end');
     await claim(tester);

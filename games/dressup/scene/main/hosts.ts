@@ -31,6 +31,11 @@ export const mainHosts = {
     if (gSdk.isOP) gSdk.sdk.reportMonitor('beign_click_btn');
   },
 
+  /** A custom level has been chosen. Only the start of a level is recorded and reported. */
+  levelSkipped(): void {
+    if (gSdk.isTT) gSdk.sdk.hideBanner();
+  },
+
   levelLeft(): void {
     if (gSdk.isTT) gSdk.sdk.stopRecording();
   },

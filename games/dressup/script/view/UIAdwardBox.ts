@@ -87,16 +87,20 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   }
 
   private open(): void {
-    clock.stop(this, this.shake);
+    clock.stop(this, this.rock);
     tweens.stopAll(this.owner.boxIcon);
     this.owner.boxIcon.set({ picture: 'adwardbox/11-25.png', rotation: 0 });
   }
 
   /** Again and again, after a second's rest. */
-  private readonly shake = (): void => {
+  private shake(): void {
+    clock.once(1000, this, this.rock);
+  }
+
+  private readonly rock = (): void => {
     const { boxIcon } = this.owner;
     const turn = (rotation: number, time: number, done: () => void) => tweens.to(boxIcon, { rotation }, time, { done });
-    clock.once(1000, this, () => turn(30, 50, () => turn(-30, 100, () => turn(0, 50, this.shake))));
+    turn(30, 50, () => turn(-30, 100, () => turn(0, 50, () => this.shake())));
   };
 
   // Toutiao
@@ -104,8 +108,9 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   private OnCrazyTap(): void {
     const { Btn_tt_tap, Chk_tt_tap } = this.owner;
     if (Btn_tt_tap.picture === 'common/tt-09.png') this.fillByTap();
-    else if (Chk_tt_tap.picture !== 'common/tt-12.png') this.closeView();
-    else if (!this.bShowVideo) this.openForVideo();
+    else if (this.bShowVideo) return;
+    else if (Chk_tt_tap.picture === 'common/tt-12.png') this.openForVideo();
+    else this.closeView();
   }
 
   private fillByTap(): void {

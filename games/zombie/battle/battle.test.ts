@@ -1,0 +1,170 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { fingers, type Node3D, stage } from '#engine';
+import { runFrames, runMs } from '#testing';
+import { GameData } from '../framework/gameData';
+import { newGun, PlayerData } from '../framework/playerData';
+import { plugins } from '../framework/plimsyCenter';
+import { loadBattle } from '../levels/headless';
+import type { uiBattle } from '../screens/uiBattle';
+import type { ZombieScript } from './zombieScript';
+
+/** The rules of a battle, on the game's own models and tables. */
+
+let screen: uiBattle;
+let ends: boolean[];
+const { game } = plugins;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  vi.spyOn(plugins.ui, 'uiOpenGameEnd').mockReturnValue(); // there is no end screen here
+  screen = await loadBattle();
+  stage.on('GameOver', null, (won: boolean) => ends.push(won));
+});
+
+beforeEach(() => {
+  ends = [];
+  game.restart();
+  Object.assign(PlayerData, { Level: 1, GunNum: 2, GunList: [newGun(1), newGun(2)] });
+  begin();
+});
+
+function begin(): void {
+  game.changeGun();
+  game.start();
+  screen.onShow();
+}
+
+/** Lets time pass until so many zombies are there. */
+function untilThereAre(count: number): ZombieScript[] {
+  while (game.zombieControlList.length < count) runFrames(1);
+  return game.zombieControlList;
+}
+
+function place({ owner }: ZombieScript, z: number): void {
+  owner.position.set(0, 0, z);
+}
+
+const kill = (zombie: ZombieScript) => zombie.shootedFun(1e6, {}, false);
+
+/** Holds a finger still for some frames, with the crosshair on a part of a zombie. */
+function fireAt({ owner }: ZombieScript, part: string, frames: number): void {
+  for (let frame = 0; frame < frames; frame += 1) {
+    const { x, y } = GameData.camera.toClient(owner.search(part) as Node3D);
+    game.shoot(x, y);
+    runFrames(1);
+  }
+}
+
+test('a body hit costs the damage, a head hit three times as much, and each a bullet', () => {
+  const [zombie] = untilThereAre(1);
+  const { dmg, bullets } = GameData.gunInfo;
+  const before = zombie.hp;
+  fireAt(zombie, 'ZombieCollider', 2);
+  expect(zombie.hp).toBe(before - dmg);
+  runMs(1000);
+  fireAt(zombie, 'HeadCollider', 2);
+  expect(zombie.hp).toBe(before - 4 * dmg);
+  expect(game.BulletNumber).toBe(bullets - 2);
+});
+
+test('the gun keeps its rate, and fires at nothing but zombies', () => {
+  const [zombie] = untilThereAre(1);
+  zombie.hp = 1e6;
+  game.shoot(20, 20);
+  expect(game.BulletNumber).toBe(GameData.gunInfo.bullets);
+  fireAt(zombie, 'ZombieCollider', 60);
+  const frames = Math.ceil(60 * GameData.gunInfo.cd) + 1;
+  expect(GameData.gunInfo.bullets - game.BulletNumber).toBe(Math.ceil(60 / frames));
+});
+
+test('of two zombies under the crosshair the nearer is hit; its corpse shields nobody', () => {
+  const [near, far] = untilThereAre(2);
+  place(near, -8);
+  place(far, -14);
+  const hp = far.hp;
+  const { x, y } = GameData.camera.toClient(near.owner.search('ZombieCollider') as Node3D);
+  game.shoot(x, y);
+  expect([near.hp < hp, far.hp]).toEqual([true, hp]);
+  kill(near);
+  runMs(600);
+  fireAt(far, 'HeadCollider', 2);
+  expect(far.hp).toBeLessThan(hp);
+});
+
+test('the dead stay dead, whatever tells them to move', () => {
+  const [zombie] = untilThereAre(1);
+  zombie.shootedFun(1, {}, false);
+  kill(zombie);
+  const { z } = zombie.owner.position;
+  zombie.startRun();
+  zombie.stopRunFun();
+  runFrames(30);
+  expect([zombie.owner.position.z, zombie.stopRun]).toEqual([z, true]);
+  expect(GameData.killZombie).toBe(1);
+});
+
+test('the last corpse wins the battle when it is removed, once', () => {
+  const total = GameData.zombieCount;
+  for (let killed = 0; killed < total; killed += 1) {
+    const zombie = untilThereAre(killed + 1)[killed];
+    runFrames(71);
+    kill(zombie);
+  }
+  runFrames(69);
+  expect(ends).toEqual([]);
+  runFrames(200);
+  expect(ends).toEqual([true]);
+});
+
+test('a zombie that arrives stops the gun, and loses the battle 100 frames later', () => {
+  const [zombie] = untilThereAre(1);
+  runFrames(10);
+  place(zombie, -2.9);
+  runFrames(2);
+  const before = zombie.hp;
+  fireAt(zombie, 'ZombieCollider', 90);
+  expect([zombie.hp, ends]).toEqual([before, []]);
+  runFrames(20);
+  expect(ends).toEqual([false]);
+});
+
+test('a pause holds zombies, spawning and clock; a restart doubles none of them', () => {
+  const [zombie] = untilThereAre(1);
+  runMs(500);
+  plugins.game.pause();
+  const before = [zombie.owner.position.z, GameData.SurviveTime, game.zombieControlList.length];
+  runMs(20_000);
+  expect([zombie.owner.position.z, GameData.SurviveTime, game.zombieControlList.length]).toEqual(before);
+
+  game.restart();
+  game.start();
+  screen.onShow();
+  runMs(9000);
+  expect(GameData.SurviveTime).toBeCloseTo(9000, -2);
+  const due = game.LevelConfig.reduce((sum, { count, time }) => sum + Math.min(count, Math.floor(9 / time)), 0);
+  expect(game.zombieControlList.length).toBe(due);
+});
+
+test('a step of the finger beyond the limits is left out whole, the other axis still moves', () => {
+  const gun = game.gunObject as Node3D;
+  const { x } = gun.angles;
+  game.rotate(-10, 1000, screen._view.crosshair);
+  expect(gun.angles.y).toBe(0);
+  expect(gun.angles.x).toBeCloseTo(x - 0.8);
+});
+
+test('a finger that slides onto a button keeps its aim, and a second one changes nothing', () => {
+  const gun = game.gunObject as Node3D;
+  fingers.press(1, 360, 700);
+  runFrames(1);
+  fingers.press(2, 100, 700);
+  fingers.move(2, 300, 700);
+  runFrames(1);
+  expect(gun.angles.y).toBe(0);
+  fingers.move(1, 66, 112);
+  runFrames(1);
+  expect(gun.angles.y).toBeCloseTo(0.12 * 294 * stage.clientScale);
+  fingers.lift(1, 66, 112);
+  fingers.loseAll();
+  expect(GameData.gamePause).toBe(false);
+});

@@ -1,0 +1,33 @@
+import type { Bench } from '#testing/browser';
+import { rush, withBot } from './tester/moves';
+
+/** Too weak for the last level: the crowd grows. */
+const gun = { id: 3, level: [12, 12, 12] };
+
+/** The first tap hits the start button, as soon as that has slid to its place. */
+export const bench: Bench = {
+  options: { ...withBot, saved: { Level: 50, GunNum: 3, GunList: [{ id: 2, level: [1, 1, 1] }, gun] } },
+  firstTap: 'Home/bottom',
+  moments: {
+    /** The most zombies that are there at once, under fire. */
+    async run(tester, measure) {
+      await tester.tap('TryGun/btn_nothank');
+      await tester.until('Battle/pause');
+      await rush(tester, 2000);
+      await measure(() => rush(tester, 300));
+    },
+    async shop(tester, measure) {
+      await tester.tap('TryGun/btn_nothank');
+      await tester.tap('Battle/pause');
+      await tester.tap('Pause/home');
+      await tester.tap('Home/shopBtn');
+      await tester.until('Shop/close');
+      await measure(async () => {
+        for (const item of ['item1', 'item3', 'item5']) {
+          await tester.tap(`Shop/${item}`);
+          await tester.step(60);
+        }
+      });
+    },
+  },
+};

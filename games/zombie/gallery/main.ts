@@ -1,0 +1,33 @@
+/** The game with a screen open that the hall never shows: `?show=select` or `?show=insert`. Without a name, the list. */
+import { clock, stage } from '#engine';
+import { Main } from '../framework/main';
+import { plugins } from '../framework/plimsyCenter';
+import { UiData } from '../framework/uiData';
+
+const SCREENS: Record<string, (() => void) | undefined> = {
+  select: () => plugins.ui.uiOpenGameEntry(),
+  insert: () => {
+    const { _view: view } = UiData.uiInsert;
+    view.icon.picture = 'res/ui/Game/shop_3_1.png'; // in place of a native ad
+    UiData.uiInsert.onShow();
+  },
+};
+
+const open = SCREENS[new URLSearchParams(location.search).get('show') ?? ''];
+
+if (open) {
+  new Main();
+  clock.every(100, stage, openWhenBuilt);
+} else {
+  for (const name of Object.keys(SCREENS)) {
+    const link = document.body.appendChild(document.createElement('a'));
+    link.href = `?show=${name}`;
+    link.textContent = `${name} `;
+  }
+}
+
+function openWhenBuilt(): void {
+  if (!UiData.uiTryGun?._view) return;
+  clock.stop(stage, openWhenBuilt);
+  open?.();
+}

@@ -1,0 +1,38 @@
+import { Animator, Highlight, Node3D, type Point3D } from '#engine';
+import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
+
+/** Where the first zombie of each group waits. */
+const PLACES: Point3D[] = [
+  { x: -2.5, y: 0, z: -11.5 },
+  { x: 0.1, y: 0, z: -13.5 },
+  { x: 2.5, y: 0, z: -12 },
+];
+
+/** Behind the home screen, one zombie of each group of the coming level waits in its lane. */
+export class HomeCrowd {
+  private readonly places = PLACES.map((place) => {
+    const node = new Node3D();
+    node.position.set(place.x, place.y, place.z);
+    return node;
+  });
+
+  show(): void {
+    const groups = GameData.getLevelConfig(PlayerData.Level);
+    for (const [i, place] of this.places.entries()) {
+      place.destroyChildren();
+      const zombie = GameData.getZobieClone(groups[i].zobieType[0]);
+      if (!zombie) continue;
+      GameData.scene?.add(place);
+      place.add(zombie).angles.y = -place.position.x * 5;
+      zombie.getScript(Animator)?.play('Stand', i / 3);
+      const highlight = zombie.getScript(Highlight);
+      if (highlight) highlight.outline = 1.5;
+    }
+  }
+
+  /** They are gone before the battle begins, or they would take bullets. */
+  hide(): void {
+    for (const place of this.places) place.destroyChildren();
+  }
+}

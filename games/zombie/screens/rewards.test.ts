@@ -1,0 +1,149 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import { GameData } from '../framework/gameData';
+import { netScript } from '../framework/netScript';
+import { newGun, PlayerData } from '../framework/playerData';
+import { plugins } from '../framework/plimsyCenter';
+import '../framework/plugins';
+import { UiData } from '../framework/uiData';
+import { createWorld } from '../framework/world';
+import { createScreens } from './createScreens';
+
+/** The screens that pay, with the real SDK and the hall's host behind them. */
+
+let hall: TestHall;
+
+beforeAll(async () => {
+  hall = await openHall('zombie');
+  hall.host.adDelay = 60_000;
+  createWorld();
+  plugins.arts.registerCallBackFun(() => {
+    GameData.init();
+    createScreens();
+  });
+  plugins.arts.initPlugin();
+  while (!UiData.uiTryGun?._view) await runMsWithTimers(100);
+});
+
+beforeEach(async () => {
+  Object.assign(PlayerData, { Level: 1, Gold: 0, GunNum: 2, GunList: [newGun(1), newGun(2)] });
+  hall.host.adEnding = 'rewarded';
+  UiData.uiHome.onEndToHome();
+  await runMsWithTimers(1000);
+});
+
+/** Lets the player's own gun end a battle after some kills. */
+async function fight(kills: number, won: boolean): Promise<void> {
+  tap(UiData.uiHome._view.level1);
+  await runMsWithTimers(1000);
+  GameData.killZombie = kills;
+  plugins.game.end(won);
+  await runMsWithTimers(3000);
+  await hall.playAds();
+}
+
+async function claimPlainly(): Promise<void> {
+  const { btn_putonglingqu, btn_lingqu, checkBox } = UiData.uiGameEnd._view;
+  if (btn_lingqu.visible) tap(checkBox);
+  await runMsWithTimers(3000);
+  tap(btn_putonglingqu);
+  tap(btn_putonglingqu);
+}
+
+test('a video multiplies the reward by what the needle points at', async () => {
+  await fight(10, true);
+  const { rate } = UiData.uiGameEnd;
+  tap(UiData.uiGameEnd._view.btn_duobeilingqu);
+  await runMsWithTimers(1000);
+  await hall.playAds();
+  expect([PlayerData.Gold, PlayerData.Level]).toEqual([350 * rate, 2]);
+});
+
+test('a reward that was taken plainly is paid once, also when a video ends late; the next battle runs on', async () => {
+  await fight(10, true);
+  hall.host.adEnding = 'late';
+  tap(UiData.uiGameEnd._view.btn_duobeilingqu);
+  await runMsWithTimers(9000);
+  await claimPlainly();
+  expect(PlayerData.Gold).toBe(350);
+  expect(UiData.uiShop._view.visible).toBe(true);
+  UiData.uiShop.onCloseShop();
+  await runMsWithTimers(1000);
+  tap(UiData.uiHome._view.level2);
+  await runMsWithTimers(1000);
+  await hall.playAds();
+  await runMsWithTimers(1000);
+  expect([PlayerData.Gold, plugins.game.state]).toEqual([350, true]);
+  plugins.game.restart();
+  UiData.uiGame.onHide();
+});
+
+test('a trial video that ends after the refusal leaves the running battle alone', async () => {
+  tap(UiData.uiHome._view.startBtn);
+  await runMsWithTimers(3000);
+  const { btn_freeTry, btn_shiyong, btn_nothank } = UiData.uiTryGun._view;
+  hall.host.adEnding = 'late';
+  tap(btn_freeTry.visible ? btn_freeTry : btn_shiyong);
+  await runMsWithTimers(9000);
+  tap(btn_nothank);
+  await runMsWithTimers(12_000);
+  const { gunObject, zombieControlList } = plugins.game;
+  expect(zombieControlList.length).toBeGreaterThan(0);
+  await hall.playAds();
+  await runMsWithTimers(1000);
+  expect(gunObject?.destroyed).toBe(false);
+  expect([GameData.gunInfo.GunNum, plugins.game.zombieControlList]).toEqual([2, zombieControlList]);
+  plugins.game.restart();
+  UiData.uiGame.onHide();
+});
+
+test('gold for a video comes also after its screen has closed, and once', async () => {
+  plugins.ui.uiOpenGetCoin();
+  await runMsWithTimers(3000);
+  const { getBtn, btn_lingqu, btn_nothank } = UiData.uiGetCoin._view;
+  hall.host.adEnding = 'late';
+  tap(getBtn.visible ? getBtn : btn_lingqu);
+  await runMsWithTimers(9000);
+  tap(btn_nothank);
+  await hall.playAds();
+  await runMsWithTimers(1000);
+  expect(PlayerData.Gold).toBe(1500);
+});
+
+test('a gun is bought, then equipped; upgrades end at level 50; without gold the shop offers some', async () => {
+  const { uiShop, uiGetCoin } = UiData;
+  const { item3, BuyBtn, upgrade1 } = uiShop._view;
+  PlayerData.Gold = 3000;
+  plugins.ui.uiOpenShop();
+  await runMsWithTimers(1000);
+  tap(item3);
+  tap(BuyBtn);
+  expect([PlayerData.Gold, PlayerData.GunNum]).toEqual([0, 2]);
+  tap(BuyBtn);
+  expect([PlayerData.GunNum, GameData.gunInfo.GunNum]).toEqual([3, 3]);
+
+  tap(upgrade1);
+  expect([uiGetCoin.isOpen, upgrade1.level.text]).toEqual([true, '1']);
+  await runMsWithTimers(3000);
+  tap(uiGetCoin._view.btn_nothank);
+  await runMsWithTimers(1000);
+
+  plugins.data.updateGunLevel(3, [49, 1, 1]);
+  PlayerData.Gold = GameData.getGunConfig(3, [49, 1, 1]).cost[0];
+  tap(upgrade1);
+  tap(upgrade1);
+  expect([PlayerData.Gold, upgrade1.level.text, upgrade1.n1.text, uiGetCoin.isOpen]).toEqual([0, '50', '', false]);
+  uiShop.onCloseShop();
+});
+
+test('remote switches are numbers, whatever the server sends', () => {
+  const { ad } = plugins;
+  const answer = vi.spyOn(netScript.prototype, 'get');
+  answer.mockImplementation((_, use) => use({ code: 0, data: [3, '<b>', null, -2] }));
+  ad.getPlimsydata();
+  expect([0, 1, 2, 3, 7].map((entry) => ad.valueOf(entry))).toEqual([3, 0, 0, 0, 0]);
+  answer.mockImplementation((_, use) => use({ code: 0, data: [] }));
+  ad.getPlimsydata();
+  expect(ad.valueOf(0)).toBe(3);
+  ad.plimsyData = [];
+});

@@ -1,0 +1,4 @@
+import { testSurvival } from '#testing/survival';
+import { tour } from './tester/tour';
+
+testSurvival(tour);

@@ -1,0 +1,75 @@
+import { afterEach, expect, test } from 'vitest';
+import type { Tester } from '#testing/browser';
+import { claim, levelReports, openZombie, play, startBattle } from './tester/moves';
+
+/** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
+
+let tester: Tester;
+
+afterEach(() => tester.close());
+
+const stored = () => Promise.all(['Level', 'Gold'].map(async (key) => Number(await tester.stored(key))));
+
+test('battles won and lost are paid and reported, gold buys upgrades, and the way leads back to the hall', async () => {
+  tester = await openZombie({ fromStartPage: true });
+  await startBattle(tester);
+  await play(tester);
+  expect(await tester.text('End/killNum')).toBe('8');
+  await claim(tester);
+  await tester.tap('Shop/upgrade1');
+  expect(await tester.text('upgrade1/level')).toBe('2');
+  await tester.tap('Shop/close');
+  const [level, gold] = await stored();
+  expect(level).toBe(2);
+
+  await startBattle(tester);
+  await tester.until('End/btn_duobeilingqu'); // nobody shoots
+  expect(await tester.text('End/killNum')).toBe('0');
+  await claim(tester);
+  await tester.until('Home/startBtn');
+  expect(await stored()).toEqual([2, gold]);
+
+  await startBattle(tester);
+  await tester.tap('Battle/pause');
+  await tester.tap('Pause/restart');
+  await play(tester);
+  const kills = Number(await tester.text('End/killNum'));
+  await tester.watch('End/btn_duobeilingqu');
+  await tester.until('Home/startBtn');
+  const [next, paid] = await stored();
+  expect(next).toBe(3);
+  expect([2, 3, 4, 5].map((rate) => gold + kills * 35 * rate)).toContain(paid);
+
+  await expect
+    .poll(() => levelReports(tester), { timeout: 30_000 })
+    .toEqual(['level1_win', 'level2_fail', 'level2_win']);
+  expect(tester.host.banner).toBe(true);
+  await tester.tap('fastWebSubReturnBtn');
+  expect(tester.asked('goBack')).toBe(1);
+  expect(tester.errors).toEqual([]);
+}, 600_000);
+
+test('a battle outlives a pause by the host, a lost finger and double taps', async () => {
+  tester = await openZombie();
+  const { x, y } = await tester.until('Home/startBtn');
+  await Promise.all([tester.finger.press({ x, y }), tester.secondFinger.press({ x, y })]);
+  await Promise.all([tester.finger.lift(), tester.secondFinger.lift()]);
+  await tester.tap('TryGun/btn_nothank');
+  await tester.until('Battle/pause');
+  await tester.finger.press({ x: 180, y: 400 });
+  await tester.finger.move({ x: 200, y: 400 });
+  await tester.step(2);
+  await tester.finger.lose();
+  await tester.step(2);
+  const before = await tester.find('Battle/crosshair');
+  const time = await tester.text('Battle/time');
+  tester.host.pause();
+  await tester.step(120);
+  expect([await tester.find('Battle/crosshair'), await tester.text('Battle/time')]).toEqual([before, time]);
+  tester.host.resume();
+  await tester.tap('Battle/pause');
+  await tester.tap('Pause/home');
+  await tester.until('Home/startBtn');
+  expect(await stored()).toEqual([0, 0]); // nothing has been written
+  expect(tester.errors).toEqual([]);
+}, 300_000);
