@@ -99,7 +99,7 @@ export const race: Pictures = {
   'offer/btn_ad.png': draw(wordButton, 320, 112, ORANGE, '免费复活', 'video'),
   'offer/btn_try.png': draw(wordButton, 320, 112, ORANGE, '免费试穿', 'video'),
   'offer/btn_get.png': draw(wordButton, 320, 112, ORANGE, '免费领取', 'video'),
-  'offer/btn_lingqu.png': draw(wordButton, 280, 112, ORANGE, '领取'),
+  'offer/btn_lingqu.png': draw(wordButton, 280, 112, ORANGE, '领取', 'video'),
   'offer/text_nothank.png': draw(caption, 200, 46, '不用了，谢谢', ON_SCREEN),
   'offer/check_box.png': draw(checkBox, 34, 34),
   'offer/check_mark.png': draw(thing, 34, 30, 'tick', 9),
