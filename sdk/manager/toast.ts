@@ -19,14 +19,14 @@ export function showPlate(message: string, isSuccess: boolean): void {
     tweens.to(toast, { alpha: 0 }, 300, { delay: stay });
     clock.once(2000, toast, () => toast.destroy());
   };
-  tweens.to(toast, { y: 48 * scale, alpha: 1 }, 500, { ease: eases.cubicOut, done: leave });
+  tweens.to(toast, { y: 34 * scale, alpha: 1 }, 500, { ease: eases.cubicOut, done: leave });
 }
 
 /** The outline keeps the text readable over a translucent ground. */
 const FONT = { size: 40, bold: true, color: 0xffffff, outline: 7 };
 
 /** How large it is on a stage that is 720 wide. */
-const SCALE = 0.7;
+const SCALE = 0.66;
 
 const NOTICE = { tickRoom: 0, stay: 1700, outlineColor: 0x2b2347, ground: { color: 0x000000, alpha: 0.5 } };
 const SUCCESS = { tickRoom: 40, stay: 1000, outlineColor: 0x0c7a45, ground: { color: 0x1fb568, alpha: 1 } };
