@@ -19,6 +19,7 @@ export default {
     omit: /particles\/(bubble|coin|drop|heart|ring|streak)|BGM1_battle|Miss/,
     later: /BGM1|Ground[145]|^sdkRes\/(?!sdk\/endWheel|sdk\/icon_home)|^sdkPref\/(?!fastModule)/,
   },
+  scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
   developerPages: { 'zombie-screens': 'gallery' },
   tables: () => import('./levels/make'),
   levels: () => import('./levels/report'),

@@ -84,6 +84,11 @@ class Locator {
     else void this.create(path, openData);
   }
 
+  /** Whether a prefab screen is still being loaded. */
+  get isOpeningUI(): boolean {
+    return this.opening.size > 0;
+  }
+
   HideUI(path: string): void {
     const screen = this.GetUI(path);
     if (screen) screen.HideUI();

@@ -4,7 +4,7 @@ import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
-import { CharactorConfig, SignConfig } from '../framework/tables';
+import { CharactorConfig, RankConfig, SignConfig } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import { GameConfig } from '../gameConfig';
 import type { UI_Set } from './uiSet';
@@ -150,6 +150,34 @@ test('a switch is kept, and told to the hall', async () => {
     '0',
     expect.stringContaining('vibrate'),
   ]);
-  expect(screen.owner.box3.getChild('swit', Picture).x).toBe(22);
+  const knob = screen.owner.box3.getChild('swit', Picture);
+  expect(knob.x).toBe(22);
+  for (let taps = 0; taps < 2; taps += 1) {
+    tap(screen.owner.box3); // the second tap comes while the knob slides
+    await runMsWithTimers(60);
+  }
+  await runMsWithTimers(300);
+  expect(knob.x).toBe(22);
   screen.HideUI();
+});
+
+test('a race that starts is alone: no other screen of the lobby opens with it', async () => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  const { owner } = uiRoot.ui_main;
+  const start = vi.spyOn(gameManager, 'StartMatch').mockReturnValue();
+  GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[2] });
+  tap(owner.img_btn_single); // the rank-up is still on its way
+  await runMsWithTimers(300);
+  expect(GlobalUnit.GetUI('ui_prefabs/ui_skin_try.prefab') === null).toBe(true);
+  GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
+
+  tap(owner.img_btn_single);
+  tap(owner.btn_skin);
+  await runMsWithTimers(300);
+  expect([uiRoot.ui_main.visible, GlobalUnit.GetUI('ui_prefabs/ui_skin.prefab')?.live]).toEqual([true, false]);
+  for (const name of ['ui_skin_try', 'ui_try_reborn']) {
+    (GlobalUnit.GetUI(`ui_prefabs/${name}.prefab`) as UI_TryReborn).owner.btn_close.emit('click');
+    await runMsWithTimers(300);
+  }
+  expect(start).toHaveBeenCalledTimes(1);
 });

@@ -21,6 +21,7 @@ export class Switch {
 
   /** Slides there in ten frames; a second tap meanwhile turns it round. */
   slide(isOn: boolean): void {
+    clock.stopAll(this);
     this.setKnob(isOn);
     clock.everyFrames(1, this, () => {
       this.moveTo(this.step + (isOn ? 1 : -1));

@@ -22,8 +22,6 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   rankView!: UIRankProgressCmp;
   rebornTip!: UIRebornCardTipCmp;
-  /** A start button was tapped; whatever is offered first, a race follows, and then the lobby shows again. */
-  private isStarting = false;
   /** They fly to the counter. */
   private coins: Picture[] = [];
 
@@ -47,7 +45,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   }
 
   override onVisible(): void {
-    this.isStarting = false;
+    this.owner.touchable = true;
     const { coinCount, rebornCardCount, campionCount } = GlobalUnit.dataManager;
     VessikSdk.showBanner();
     GlobalUnit.audioManager.PlayMusic(Resdefine.audio_bg);
@@ -115,10 +113,14 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     VessikSdk.showAge({ node, size: { width: 72, height: 91.5 } });
   }
 
-  /** A locked skin is offered for a trial before the race, if there is one. */
+  /**
+   * A locked skin is offered for a trial before the race, if there is one. Either way a race follows, so the lobby takes no
+   * touches until it shows again: a screen opened meanwhile would lie over the race. For the same reason, a race doesn't
+   * start while a screen is being loaded.
+   */
   private startMatch(isSingle: boolean): void {
-    if (this.isStarting) return;
-    this.isStarting = true;
+    if (GlobalUnit.isOpeningUI) return;
+    this.owner.touchable = false;
     const trySkin = GlobalUnit.dataManager.GetTrySkinConfig();
     if (trySkin) GlobalUnit.ShowUI('ui_prefabs/ui_skin_try.prefab', { isSingle, trySkin });
     else GlobalUnit.gameManager.StartMatch(isSingle, null);

@@ -84,6 +84,19 @@ describe('the gesture', () => {
     expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
   });
 
+  test('what is dragged while the scope closes does not turn the view afterwards', async () => {
+    const level = await press();
+    runFrames(12);
+    fingers.lift(1, CENTER.x, CENTER.y);
+    fingers.press(2, 300, 700);
+    fingers.move(2, 100, 700);
+    runMs(1000);
+    expect(level.aim.theScopeState).toBe(10);
+    const { y: yaw } = SceneWorld.mainCameraTranslate.angles;
+    fingers.move(2, 101, 700);
+    expect(Math.abs(SceneWorld.mainCameraTranslate.angles.y - yaw)).toBeLessThan(0.5);
+  });
+
   test.each<[string, () => unknown]>([
     ['a finger lifted while the scope still opens', () => fingers.lift(1, CENTER.x, CENTER.y)],
     ['a finger that the phone takes away', () => [runFrames(12), fingers.lose(1)]],

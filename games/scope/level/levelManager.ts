@@ -162,7 +162,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private gameUpdate(): void {
-    const units = (0.08 * clock.delta) / clock.scale; // of real time
+    const units = (0.08 * clock.delta) / (clock.scale || 1); // of real time
     UserDataStore.frameOffsetValue = (units > 50 ? 1 : units) * UserDataStore.gameTimeScale;
     this.txDestroyUpdate();
     this.goldFly.getGoldUiUpdate();

@@ -73,10 +73,10 @@ export class ScopeAim {
   }
 
   touchMouseMove({ finger, stageX, stageY }: Touch): void {
-    if (finger !== this.JoytouchID || !this.isMouseDown || this.level.bulletCamera.camearState !== 0) return;
-    if (this.theScopeState === 40) return;
+    if (finger !== this.JoytouchID || !this.isMouseDown) return;
     const [dx, dy] = [stageX - this.stagePoint.x, stageY - this.stagePoint.y];
-    this.stagePoint = { x: stageX, y: stageY };
+    this.stagePoint = { x: stageX, y: stageY }; // also while the view is held: what is dragged then is not made up for
+    if (this.level.bulletCamera.camearState !== 0 || this.theScopeState === 40) return;
     const { angles } = SceneWorld.mainCameraTranslate;
     const x = angles.x + dy / this.camearTouchMoveSpeed;
     const y = angles.y - dx / this.camearTouchMoveSpeed;

@@ -16,6 +16,7 @@ const { game } = plugins;
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
+  vi.spyOn(plugins.ui, 'uiOpenGameEnd').mockReturnValue(); // there is no end screen here
   screen = await loadBattle();
   stage.on('GameOver', null, (won: boolean) => ends.push(won));
 });

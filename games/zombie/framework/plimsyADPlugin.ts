@@ -39,7 +39,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   override initPlugin(): void {
     const qg = page.qg as QuickGame | undefined;
     if (!qg) return;
-    void qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }).load();
+    load(qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }));
     this.createBanner(qg);
     this.createNative(qg);
     if (qg.createInterstitialAd) {

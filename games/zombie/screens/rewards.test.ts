@@ -110,6 +110,32 @@ test('gold for a video comes also after its screen has closed, and once', async 
   expect(PlayerData.Gold).toBe(1500);
 });
 
+test('a gun is bought, then equipped; upgrades end at level 50; without gold the shop offers some', async () => {
+  const { uiShop, uiGetCoin } = UiData;
+  const { item3, BuyBtn, upgrade1 } = uiShop._view;
+  PlayerData.Gold = 3000;
+  plugins.ui.uiOpenShop();
+  await runMsWithTimers(1000);
+  tap(item3);
+  tap(BuyBtn);
+  expect([PlayerData.Gold, PlayerData.GunNum]).toEqual([0, 2]);
+  tap(BuyBtn);
+  expect([PlayerData.GunNum, GameData.gunInfo.GunNum]).toEqual([3, 3]);
+
+  tap(upgrade1);
+  expect([uiGetCoin.isOpen, upgrade1.level.text]).toEqual([true, '1']);
+  await runMsWithTimers(3000);
+  tap(uiGetCoin._view.btn_nothank);
+  await runMsWithTimers(1000);
+
+  plugins.data.updateGunLevel(3, [49, 1, 1]);
+  PlayerData.Gold = GameData.getGunConfig(3, [49, 1, 1]).cost[0];
+  tap(upgrade1);
+  tap(upgrade1);
+  expect([PlayerData.Gold, upgrade1.level.text, upgrade1.n1.text, uiGetCoin.isOpen]).toEqual([0, '50', '', false]);
+  uiShop.onCloseShop();
+});
+
 test('remote switches are numbers, whatever the server sends', () => {
   const { ad } = plugins;
   const answer = vi.spyOn(netScript.prototype, 'get');

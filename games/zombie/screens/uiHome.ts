@@ -140,7 +140,9 @@ export class uiHome extends uiBase<HomeLayout> {
     bind(view.topBar.getChild('set', Picture), () => plugins.ui.uiOpenSeting());
     bind(view.shopBtn, () => plugins.ui.uiOpenShop());
     bind(view.startBtn, () => this.onOpenGameViewFun());
-    for (const [i, button] of this.levelButtons.entries()) bind(button, () => this.onLevelBtnFun(i + 1));
+    for (const [i, button] of this.levelButtons.entries()) {
+      button.on('click', this, () => this.onLevelBtnFun(i + 1));
+    }
   }
 
   private onOpenGameViewFun(): void {
@@ -151,7 +153,9 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 
   private onLevelBtnFun(index: number): void {
-    if (index === this.curAniIndex) this.leaveFor(() => this.enterGame());
+    if (this.isLeaving || index !== this.curAniIndex) return;
+    PlimsyTools.playBtnSound();
+    this.leaveFor(() => this.enterGame());
   }
 
   private leaveFor(next: () => void): void {
