@@ -1,4 +1,4 @@
-import { type Box, type Constructor, classes, loadLayout, needed, type Point, stage, tweens } from '#engine';
+import { Box, type Constructor, classes, clock, loadLayout, needed, type Point, stage, tweens } from '#engine';
 import type { PanelGameRun } from '../panels/panelGameRun';
 import type { PanelPush } from '../panels/panelPush';
 import type { PanelShop } from '../panels/panelShop';
@@ -35,6 +35,7 @@ export const PanelManager = {
     const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box>;
     const panel = stage.add(new Panel().set({ name }));
     panels = [...panels.filter(({ destroyed }) => !destroyed), panel];
+    if (name !== 'GameRun') shieldFromDoubleTap();
     panel.emit('opened', param);
     complete?.(panel);
   },
@@ -70,7 +71,15 @@ export const PanelManager = {
 /** Layouts on their way, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
 const ABOVE_PANELS = 200;
+/** The longest time between the two taps of a double tap, in ms. */
+const DOUBLE_TAP = 300;
 let panels: Box[] = [];
+
+/** The second tap must not press what has just come up under the finger: it may be the button of a video. */
+function shieldFromDoubleTap(): void {
+  const shield = stage.add(new Box().set({ width: stage.width, height: stage.height, zOrder: ABOVE_PANELS }));
+  clock.once(DOUBLE_TAP, shield, () => shield.destroy());
+}
 
 /** The HUD only leaves the screen, since the level's rewards still reach it. Whoever opens the next level destroys it. */
 function closeAll(): void {
