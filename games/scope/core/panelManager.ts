@@ -35,7 +35,7 @@ export const PanelManager = {
     const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box>;
     const panel = stage.add(new Panel().set({ name }));
     panels = [...panels.filter(({ destroyed }) => !destroyed), panel];
-    if (name !== 'GameRun') shieldFromDoubleTap();
+    if (name !== 'GameRun') shieldFromDoubleTap(panel);
     panel.emit('opened', param);
     complete?.(panel);
   },
@@ -76,8 +76,8 @@ const DOUBLE_TAP = 300;
 let panels: Box[] = [];
 
 /** The second tap must not press what has just come up under the finger: it may be the button of a video. */
-function shieldFromDoubleTap(): void {
-  const shield = stage.add(new Box().set({ width: stage.width, height: stage.height, zOrder: ABOVE_PANELS }));
+function shieldFromDoubleTap(panel: Box): void {
+  const shield = panel.add(new Box().set({ width: stage.width, height: stage.height, zOrder: ABOVE_PANELS }));
   clock.once(DOUBLE_TAP, shield, () => shield.destroy());
 }
 
