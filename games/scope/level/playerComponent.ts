@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { Impacts } from './impacts';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
@@ -24,6 +25,8 @@ export class PlayerComponent extends Script<Node3D> {
   wuQiModel: Node3D | null = null;
   wuQiAni: Animator | null = null;
 
+  private impacts!: Impacts;
+
   private get level(): LevelManager {
     return SceneWorld.levelManager as LevelManager;
   }
@@ -31,6 +34,7 @@ export class PlayerComponent extends Script<Node3D> {
   initData({ roleType }: { roleType: number }): void {
     this.roleType = roleType;
     this.ZDPosRoot = this.level.firePos;
+    this.impacts = new Impacts(this.level);
     this.initWuQiAni();
   }
 
@@ -54,17 +58,23 @@ export class PlayerComponent extends Script<Node3D> {
     const hits = this.level.aim.cameraRayScene(point.x, point.y);
     const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
     const zones = hits.filter(isZone);
+    this.showScenery(point, target, zones);
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
     if (zones.length) this.hitBoard(bestZone(zones));
   }
 
+  private showScenery({ x, y }: Point, target: Aimed | undefined, zones: Hit[]): void {
+    const ray = SceneWorld.mainCamera.rayFromStage(x, y);
+    const isMiss = !target || /ground|water/.test(target.name);
+    if (zones.length) return;
+    if (isMiss) this.impacts.showMiss(ray, target?.name === 'water');
+    else this.impacts.passThrough(ray, target.point);
+  }
+
   private hitTarget(target: Aimed): void {
-    const { name, node, point } = target;
-    if (name.includes('ground')) {
-      this.showImpact(point);
-      this.soundMiss();
-    }
+    const { name, node } = target;
+    if (name.includes('ground')) this.soundMiss();
     if (name.includes('water')) {
       SoundPlayer.playSound('waterPoint');
       this.soundMiss();
