@@ -156,7 +156,7 @@ class Stage:
                 "overrides": {"Stickmanmiao": RADAR},
             },
         )
-        children = [figure, Node("npcId", children=[Node(f"npc{number}")]), *parts, *death.nodes(turn)]
+        children = [figure, Node("npcId", children=[Node(f"npc{number}"), Node(who)]), *parts, *death.nodes(turn)]
         return Node(f"person{number}", children=children, at=at, turn=(0, turn, 0))
 
     # ---- the finished tree

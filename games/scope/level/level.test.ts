@@ -149,6 +149,15 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
   }
 });
 
+test('the counter crosses out the portrait of the one who was hit, at its right end', async () => {
+  const level = await enterLevel(1);
+  const [first, second, third] = level.npcShowUiArray;
+  level.removeNpcSurvivalArray(level.npcArray[0]);
+  runMs(400);
+  expect(level.npcShowUiArray).toEqual([second, third, first]);
+  expect([first.b.visible, first.b.x, second.a.x]).toEqual([true, 120, 0]);
+});
+
 test('the last bullet is followed; its hit counts when it arrives, and wins', async () => {
   const level = await enterLevel(1);
   const kills = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 1)?.taskNow;

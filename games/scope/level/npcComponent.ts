@@ -27,6 +27,8 @@ export class NpcComponent extends Script<Node3D> {
 
   roleType = 1;
   selfId = 'npc0';
+  /** Whose portrait hangs in the target counter. */
+  face = '';
   /** He may walk. */
   isUpdate = true;
   /** Dead. */
@@ -111,9 +113,10 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private initId(npcId: Node3D | null): void {
-    const [id] = childrenOf(npcId);
+    const [id, face] = childrenOf(npcId);
     if (!id) return;
     this.selfId = id.name;
+    this.face = face?.name ?? '';
     const level = SceneWorld.levelManager;
     if (level) level.npcIdList[this.selfId] = { npcId: this.selfId, npc: this.owner, npcComponent: this };
   }

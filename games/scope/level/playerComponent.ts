@@ -6,7 +6,6 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
-import { Impacts } from './impacts';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
@@ -25,8 +24,6 @@ export class PlayerComponent extends Script<Node3D> {
   wuQiModel: Node3D | null = null;
   wuQiAni: Animator | null = null;
 
-  private impacts!: Impacts;
-
   private get level(): LevelManager {
     return SceneWorld.levelManager as LevelManager;
   }
@@ -34,7 +31,6 @@ export class PlayerComponent extends Script<Node3D> {
   initData({ roleType }: { roleType: number }): void {
     this.roleType = roleType;
     this.ZDPosRoot = this.level.firePos;
-    this.impacts = new Impacts(this.level);
     this.initWuQiAni();
   }
 
@@ -68,8 +64,8 @@ export class PlayerComponent extends Script<Node3D> {
     const ray = SceneWorld.mainCamera.rayFromStage(x, y);
     const isMiss = !target || /ground|water/.test(target.name);
     if (zones.length) return;
-    if (isMiss) this.impacts.showMiss(ray, target?.name === 'water');
-    else this.impacts.passThrough(ray, target.point);
+    if (isMiss) this.level.impacts.showMiss(ray, target?.name === 'water');
+    else this.level.impacts.passThrough(ray, target.point);
   }
 
   private hitTarget(target: Aimed): void {
