@@ -27,7 +27,7 @@ test('files are renamed, left out, kept exact or held back as the description sa
     ([name]: string[]) => name,
   );
 
-  expect(delivered.get('skin/exact.png')).toEqual(readFileSync(path(`${KIT}button_small_normal.png`)));
+  expect(delivered.get('skin/exact.png')).toEqual(readFileSync(path(`${KIT}button_small_normal@2x.png`)));
   expect(JSON.parse(`${delivered.get('fileconfig.json')}`)).toEqual({
     'res/atlas/ui-first.atlas': ['ui/', ['wide.png']],
     'res/atlas/ui.atlas': ['ui/', ['shop.png']],

@@ -31,6 +31,7 @@ import {
   signButton,
   thing,
   titled,
+  videoCaption,
   wordButton,
 } from './pieces';
 
@@ -127,7 +128,7 @@ export const dressup: Pictures = {
   'main/14-32.png': draw(thing, 96, 86, 'tick', 8),
   'main/14-35.png': draw(stamp, 300, 110, '今日已签到'),
   'modify2/sign/text_ptlingqu.png': draw(caption, 190, 54, '普通领取', ON_SCREEN),
-  'modify2/sign/text_lingqu.png': draw(caption, 130, 54, '领取', ON_SCREEN),
+  'modify2/sign/text_lingqu.png': draw(videoCaption, 130, 54, '领取', ON_SCREEN),
 
   // Settings
   'main/8-02.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
@@ -147,11 +148,11 @@ export const dressup: Pictures = {
   'modify2/get/frame.png': draw(thing, 31, 28, 'tick', 9),
   'modify2/get/text.png': draw(caption, 262, 34, '观看视频双倍领取', ON_SCREEN),
   'modify2/get/btn_shuangbeilingqu.png': draw(wordButton, 300, 108, ORANGE, '双倍领取', 'video'),
-  'modify2/get/text_lingqu.png': draw(caption, 130, 50, '领取', '#5b4a86'),
+  'modify2/get/text_lingqu.png': draw(videoCaption, 130, 50, '领取', '#5b4a86'),
   ...offer('modify2/gift', { box: [600, 620], banner: 'banner', title: '免费试用' }),
   'modify2/gift/box_small.png': draw(card, 300, 280, '#ffc2d9', '#fff8fb', 34),
   'modify2/gift/btn_free.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
-  'modify2/gift/text_use.png': draw(caption, 130, 50, '使用', '#5b4a86'),
+  'modify2/gift/text_use.png': draw(videoCaption, 130, 50, '使用', '#5b4a86'),
 
   // Screens that other hosts open
   'main/end-05.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
@@ -176,10 +177,10 @@ export const dressup: Pictures = {
   'adwardbox/11-30.png': compose(130, 130, icon('hand', 62, 72, 112)),
   'common/2-10.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
   ...Object.fromEntries([11, 12, 13, 14].map((n) => [`common/2-${n}.png`, draw(tickLine, 280, 40, n % 2 === 1)])),
-  'common/2-19.png': draw(caption, 130, 50, '领取', '#5b4a86'),
+  'common/2-19.png': draw(videoCaption, 130, 50, '领取', '#5b4a86'),
   'common/2-20.png': draw(caption, 210, 58, '不了，谢谢', '#5b4a86'),
   'common/tips-01.png': compose(16, 16, flat('#1d1440c4', rect(0, 0, 16, 16))),
-  'common/tips-40.png': draw(caption, 130, 50, '使用', '#5b4a86'),
+  'common/tips-40.png': draw(videoCaption, 130, 50, '使用', '#5b4a86'),
   'common/tips-62.png': draw(wordButton, 260, 96, BLUE, '查看广告'),
   'common/tips-63.png': draw(signButton, 64, 66, RED, 'close'),
   'common/tt-08.png': draw(titled, 460, 126, RED, '疯狂点击'),

@@ -86,6 +86,7 @@ export class Trail extends Node3D {
   protected override sleep(): void {
     if (this.live) {
       this.effects?.hide(this);
+      this.effects = undefined; // it would keep the whole scene alive while this node waits in a pool
       animations.remove(this);
     }
     super.sleep();
