@@ -278,7 +278,7 @@ export class LevelManager extends Script<Scene3D> {
 
   private initLevelLight(): void {
     const light = MathTools.getNodeByName(this.owner, 'Directional Light');
-    if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048 });
+    if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
   private levelGameEnter(): void {
