@@ -29,7 +29,7 @@ export const PanelManager = {
   ): Promise<void> {
     if (opening.has(name)) return;
     opening.add(name);
-    await needed(() => loadLayout(`UIPanel/${name}.json`));
+    await needed(() => loadLayout(panelPath(name)));
     opening.delete(name);
     if (closeOther) closeAll();
     const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box>;
@@ -38,6 +38,11 @@ export const PanelManager = {
     if (name !== 'GameRun') shieldFromDoubleTap(panel);
     panel.emit('opened', param);
     complete?.(panel);
+  },
+
+  /** Fetches what the player may open next, so that each panel is there with the tap. One that fails is tried again then. */
+  async loadAhead(): Promise<void> {
+    for (const name of OPENED_BY_HAND) await loadLayout(panelPath(name));
   },
 
   /** Puts a coin burst on the stage; the caller moves and destroys it. */
@@ -71,6 +76,7 @@ export const PanelManager = {
 /** Layouts on their way, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
 const ABOVE_PANELS = 200;
+const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 /** The longest time between the two taps of a double tap, in ms. */
 const DOUBLE_TAP = 300;
 let panels: Box[] = [];
@@ -79,6 +85,10 @@ let panels: Box[] = [];
 function shieldFromDoubleTap(panel: Box): void {
   const shield = panel.add(new Box().set({ width: stage.width, height: stage.height, zOrder: ABOVE_PANELS }));
   clock.once(DOUBLE_TAP, shield, () => shield.destroy());
+}
+
+function panelPath(name: string): string {
+  return `UIPanel/${name}.json`;
 }
 
 /** The HUD only leaves the screen, since the level's rewards still reach it. Whoever opens the next level destroys it. */
