@@ -170,6 +170,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     return part;
   }
 
+  /** The racer falls faster than anybody who can still land. */
+  private get isFalling(): boolean {
+    return this.racer.flySpeed.y < GameConst.minFlyDownSpeed - 1;
+  }
+
   /** A boost is felt by a wider view. In flight the picture moves up, so that the landing place is seen. */
   private adjustLens(): void {
     const { racer, camera, dt, isJumping } = this;
@@ -178,6 +183,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     const part = 1 - Math.exp(-dt * 6);
     camera.fov = MathEx.Lerp(camera.fov, isBoosted ? BOOST_FOV : NORMAL_FOV, part);
     camera.shift = MathEx.Lerp(camera.shift, isJumping ? 0 : roadShift, part);
+    if (racer.isInRoad || isJumping) camera.near = NEAR;
+    else camera.near = MathEx.Lerp(camera.near, this.isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
   }
 }
 
@@ -194,7 +201,10 @@ const YAW_WRAP = 200;
 const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
 
+/** What is nearer to the camera isn't drawn. In the air that cuts away scenery, in a fall all that is in front of the racer. */
 const NEAR = 0.5;
+const NEAR_IN_FLIGHT = 3;
+const NEAR_IN_FALL = 5.6;
 /** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
 const DIVE_PITCH = 26;
 const POOL_PITCH = 4;

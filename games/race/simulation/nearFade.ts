@@ -1,7 +1,7 @@
 import { type Camera, Model, type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Fades opponents and signs that come so near to the camera that they would hide the player and his way. */
+/** Fades opponents, blocks and signs that come so near to the camera that they would hide the player and his way. */
 export class NearFade {
   /** How much of each one is left, 0 to 1. */
   private readonly shown = new WeakMap<Node3D, number>();
@@ -9,6 +9,7 @@ export class NearFade {
   update(camera: Camera): void {
     eye.copy(camera.worldPosition);
     for (const { owner } of GlobalUnit.gameManager.aiPlayers) this.fade(owner, RACER);
+    for (const { owner } of GlobalUnit.itemManager._blockItems) this.fade(owner, BLOCK);
     for (const sign of GlobalUnit.roadManager.leapSigns) this.fade(sign, SIGN);
   }
 
@@ -32,6 +33,7 @@ function setOpacity(node: Node3D, opacity: number): void {
 /** At the first distance nothing is left, from the second one on all is shown. */
 type Range = [gone: number, whole: number];
 const RACER: Range = [2, 3.4];
+const BLOCK: Range = [2.5, 4.5];
 /** A sign is larger, and stands as high as the camera. */
 const SIGN: Range = [5, 9];
 
