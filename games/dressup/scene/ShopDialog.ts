@@ -1,4 +1,4 @@
-import { onStageResize, type Touch } from '#engine';
+import { type Box, eases, onStageResize, type Touch, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
@@ -136,8 +136,15 @@ export class ShopDialog extends Screen<ShopLayout> {
   private onBuy(): void {
     const { gameInfo } = GameManager.getIns();
     if (this.owner.list.selectedIndex < 0) this.tip('请先选择衣服~');
-    else if (this.price > gameInfo.gold) this.tip('钻石不足~');
+    else if (this.price > gameInfo.gold) this.tellPrice();
     else if (this.price >= 0) this.buy(this.owner.list.selectedIndex + 1, this.price);
+  }
+
+  /** Too few diamonds: the button that brings some hops. */
+  private tellPrice(): void {
+    const { btnVideo } = this.owner;
+    this.tip('钻石不足~');
+    tweens.to(btnVideo, { rotation: -5 }, 90, { replace: true, done: () => settle(btnVideo) });
   }
 
   private buy(id: number, price: number): void {
@@ -190,4 +197,8 @@ export class ShopDialog extends Screen<ShopLayout> {
   private tip(text: string): void {
     TipManager.Ins.showMsgTip(text, this.owner);
   }
+}
+
+function settle(button: Box): void {
+  tweens.to(button, { rotation: 0 }, 700, { ease: eases.elasticOut });
 }

@@ -31,6 +31,12 @@ export class SignDialog extends Screen<SignLayout> {
     return SignDialog.isSigned;
   }
 
+  /** Whether today's diamonds wait; asking decides nothing. */
+  static get isDue(): boolean {
+    if (SignDialog.signData) return !SignDialog.isSigned;
+    return UtilTool.Time.dayDiff(Number.parseInt(storage.get('sign_time') ?? '', 10) || 0, Date.now()) > 0;
+  }
+
   static saveSign(): void {
     if (!SignDialog.signData) return;
     storage.set('sign_time', String(SignDialog.signData.signTime));
@@ -49,10 +55,7 @@ export class SignDialog extends Screen<SignLayout> {
     for (let day = 1; day <= adwards.length; day += 1) this.setSignedItem(day);
     new FastDelayDisplay(closeBtn);
     if (!isSigned) this.ShowCheckBox();
-    if (!isSigned)
-      this.item(this.signDay + 1)
-        .getChild('goldIcon', Picture)
-        .addScript(Pulse);
+    if (!isSigned) this.markToday(this.signDay + 1);
     onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
@@ -73,6 +76,12 @@ export class SignDialog extends Screen<SignLayout> {
   private item(day: number): Box {
     const { item1, item2, item3, item4, item5, item6, item7 } = this.owner;
     return [item1, item2, item3, item4, item5, item6, item7][day - 1];
+  }
+
+  private markToday(day: number): void {
+    const item = this.item(day);
+    item.getChild('goldIcon', Picture).addScript(Pulse);
+    if (day < adwards.length) (item as Picture).picture = 'main/14-today.png';
   }
 
   /** Draws the cell of a day. */

@@ -11,11 +11,13 @@ import {
   stage,
   tweens,
 } from '#engine';
+import { GameManager } from '../../core/gameManager';
 import { ModelManager } from '../../core/modelManager';
 import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
-import { textureH, textureW } from '../../data/modelData';
+import { ModelData, textureH, textureW } from '../../data/modelData';
 import { Brush } from './brush';
+import { lastPerfectOutfit } from './lastOutfit';
 import { Spray } from './spray';
 import { layOver } from './texels';
 
@@ -67,12 +69,13 @@ export class Room {
     mScene.add(this.spray);
     mScene.add(this.brush);
     this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all twelve share it
-    this.dress(1, layOver(ModelManager.getIns().getPixels('huawen_4'), ModelManager.getIns().getPixels('colour_3')));
-    this.wearJewelry(0);
+    this.greet();
   }
 
-  playCelebrate(isPlay: boolean): void {
+  /** `rate`: how many ribbons fly in a second. */
+  playCelebrate(isPlay: boolean, rate = 0): void {
     for (const ribbons of this.ribbon.children as Particles[]) {
+      ribbons.data = { ...ribbons.data, rate };
       if (isPlay) ribbons.play();
       else ribbons.stop();
     }
@@ -83,6 +86,7 @@ export class Room {
     for (const moved of [mCamera, mCamera.position, mCamera.angles]) tweens.stopAll(moved);
     this.view = view;
     mCamera.fov = fovOf(view);
+    mCamera.shift = 0;
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
     this.castShadows(view === MODEL_VIEW);
@@ -97,7 +101,7 @@ export class Room {
     };
     this.view = view;
     this.castShadows(true);
-    tweens.to(this.mCamera, { fov: fovOf(view) }, GLIDE, { replace: true });
+    tweens.to(this.mCamera, { fov: fovOf(view), shift: 0 }, GLIDE, { replace: true });
     tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
     tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done: arrive });
   }
@@ -108,11 +112,29 @@ export class Room {
     this.cloth = ModelManager.getIns().getRes(`yifu${modelId}`);
     this.cloth.getChild('yifu', Model).ownMaterial.texture = texture;
     this.hanger.add(this.cloth);
+    this.liftAboveTiles(modelId);
+  }
+
+  /** On low stages, the hem of a long dress would hang behind the tiles. */
+  private liftAboveTiles(modelId: number): void {
+    const { mCamera } = this;
+    const { top, heigth } = ModelData[modelId - 1];
+    const hem = mCamera.toStage({ x: 0, y: top - heigth, z: HEM_RADIUS }).y / stage.height - mCamera.shift;
+    const shift = Math.min(0, 1 - TILES / stage.height - hem);
+    tweens.to(mCamera, { shift }, LIFT, { replace: true });
   }
 
   clearHanger(): void {
     this.cloth?.destroy();
     this.cloth = null;
+  }
+
+  /** She wears the last outfit that was just as she had wished. */
+  private greet(): void {
+    const models = ModelManager.getIns();
+    const { modelId, colorId, patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
+    this.dress(modelId, layOver(models.getPixels(`huawen_${patternId}`), models.getPixels(`colour_${colorId}`)));
+    this.wearJewelry(0);
   }
 
   /** Shows one of the twelve garments on the girl. */
@@ -146,6 +168,11 @@ export class Room {
 
 /** In ms. */
 const GLIDE = 1200;
+const LIFT = 300;
+/** How far the tiles reach up from the stage's lower edge, with a little room above them. */
+const TILES = 446;
+/** Of the widest dresses. */
+const HEM_RADIUS = 0.25;
 
 /** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
 function fovOf({ height }: CameraPose): number {
