@@ -9,7 +9,6 @@ export default {
     from: {
       'art/made/interface/race/': '',
       'art/made/sound/race/': 'res/sound/',
-      'art/made/sound/common/cheer': (rest) => `res/sound/cheer${rest.replace('mp3', 'wav')}`,
       'art/made/things/raceRes/': 'res/',
       'art/made/things/race/': 'res/models/',
       'art/made/cast/swimmer-player': 'res/models/swimmer-player',

@@ -79,6 +79,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   StopFollow(): void {
     this.onLateUpdate();
     this.isFollowing = false;
+    this.camera.near = Math.min(this.camera.near, NEAR_ON_GROUND);
   }
 
   ChangeToFlyModel(): void {
@@ -205,6 +206,7 @@ const MAX_SPEED = 9999999999;
 const NEAR = 0.5;
 const NEAR_IN_FLIGHT = 3;
 const NEAR_IN_FALL = 5.6;
+const NEAR_ON_GROUND = 2.4;
 /** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
 const DIVE_PITCH = 26;
 const POOL_PITCH = 4;
