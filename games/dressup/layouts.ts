@@ -327,6 +327,7 @@ export interface UnlockLayout extends Box {
 
 export interface NativeAdDialogLayout extends Box {
   Imgbg: Picture;
+  headline: CaptionLayout;
   titleImg: Picture;
   adBg: Picture;
   icon: Picture;

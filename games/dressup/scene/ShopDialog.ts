@@ -11,6 +11,7 @@ import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { ShopCellLayout, ShopLayout } from '../layouts';
+import { moveToRight } from '../scripts/GoldSpScript';
 import type { Unlocked } from './UnlockDialog';
 
 interface Tab {
@@ -190,8 +191,9 @@ export class ShopDialog extends Screen<ShopLayout> {
     const isLarge = display.largeScreen();
     bglayer.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
     if (!isLarge) gSdk.sdk.hideBanner();
-    if (gSdk.isWX) spGold.x = this.owner.width - 200;
-    if (gSdk.isWX) btnClose.x = 58;
+    if (!gSdk.isWX) return;
+    moveToRight(spGold);
+    btnClose.x = 58;
   }
 
   private tip(text: string): void {

@@ -8,6 +8,7 @@ import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { UtilTool } from '../core/utilTool';
 import type { SignLayout } from '../layouts';
+import { moveToRight } from '../scripts/GoldSpScript';
 import { Pulse } from '../scripts/Pulse';
 
 /** The diamonds of the seven days. */
@@ -176,7 +177,7 @@ export class SignDialog extends Screen<SignLayout> {
     const isLarge = display.largeScreen();
     content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
     if (!isLarge) gSdk.sdk.hideBanner();
-    if (gSdk.isWX) goldinfo.x = this.owner.width - 200;
+    if (gSdk.isWX) moveToRight(goldinfo);
   }
 }
 

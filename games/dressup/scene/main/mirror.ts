@@ -16,6 +16,7 @@ export class Mirror {
     const { mirror, reflection } = this.main.owner;
     const { width, height } = reflection;
     const before = this.photo;
+    this.main.room.showSides(true, true);
     this.photo = this.main.room.mScene.takePhoto(this.camera, { width, height });
     reflection.picture = this.photo;
     before?.destroy();

@@ -2,7 +2,7 @@ import {
   Animator,
   Camera,
   Model,
-  type Node3D,
+  Node3D,
   onStageResize,
   PaintTexture,
   type Particles,
@@ -50,7 +50,9 @@ export class Room {
   /** What the girl's garment shows. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   cloth: Node3D | null = null;
-  private readonly girlModels = modelsBelow(this.mm);
+  /** What is seen while the camera rests at the girl, and at the hanger. */
+  private readonly aroundGirl: Model[];
+  private readonly aroundHanger: Model[];
   /** Where the camera is, or is going. */
   private view = MODEL_VIEW;
 
@@ -60,6 +62,8 @@ export class Room {
     onStageResize(mScene, () => {
       mCamera.fov = fovOf(this.view);
     });
+    this.aroundGirl = [this.mm, mScene.getChild('beijin/salon', Node3D)].flatMap(visibleBelow);
+    this.aroundHanger = [this.hanger, mScene.getChild('beijin/workshop', Node3D)].flatMap(visibleBelow);
     this.playCelebrate(false);
     mScene.getChild('Directional Light', Sun).set({ shadows: 5, shadowPixels: 2048 });
     renderTargetCamera.set({ name: 'renderTargetCamera', near: 0.1, far: 100, active: false });
@@ -89,18 +93,18 @@ export class Room {
     mCamera.shift = 0;
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
-    this.castShadows(view === MODEL_VIEW);
+    this.showSides(view === MODEL_VIEW, view === HANGER_VIEW);
   }
 
   /** Moves the camera in 1200 ms. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
     const arrive = () => {
-      this.castShadows(view === MODEL_VIEW);
+      this.showSides(view === MODEL_VIEW, view === HANGER_VIEW);
       done();
     };
     this.view = view;
-    this.castShadows(true);
+    this.showSides(true, true);
     tweens.to(this.mCamera, { fov: fovOf(view), shift: 0 }, GLIDE, { replace: true });
     tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
     tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done: arrive });
@@ -156,9 +160,10 @@ export class Room {
     this.showOne('renwu_tou', 4, index);
   }
 
-  /** While the player is at the hanger, her shadow would only lie in the picture and cost time. */
-  private castShadows(castsShadow: boolean): void {
-    for (const model of this.girlModels) model.castsShadow = castsShadow;
+  /** Half of the stage is always behind the camera, unless that moves or somebody takes a photo. */
+  showSides(girl: boolean, hanger: boolean): void {
+    for (const model of this.aroundGirl) model.visible = girl;
+    for (const model of this.aroundHanger) model.visible = hanger;
   }
 
   private showOne(name: string, count: number, shown: number): void {
@@ -179,7 +184,7 @@ function fovOf({ height }: CameraPose): number {
   return (2 * Math.atan((Math.max(stage.height, height) * 0.0005) / 1.18) * 180) / Math.PI;
 }
 
-function modelsBelow(node: Node3D): Model[] {
-  const below = (node.children as Node3D[]).flatMap(modelsBelow);
-  return node instanceof Model ? [node, ...below] : below;
+function visibleBelow(node: Node3D): Model[] {
+  const below = (node.children as Node3D[]).flatMap(visibleBelow);
+  return node instanceof Model && node.visible ? [node, ...below] : below;
 }
