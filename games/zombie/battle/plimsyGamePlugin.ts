@@ -1,4 +1,15 @@
-import { Animator, type Box, castRay, clock, FRAME, type Hit, type Node3D, type Point, type Point3D, stage } from '#engine';
+import {
+  Animator,
+  type Box,
+  castRay,
+  clock,
+  FRAME,
+  type Hit,
+  type Node3D,
+  type Point,
+  type Point3D,
+  stage,
+} from '#engine';
 import { GameData, type SpawnGroup } from '../framework/gameData';
 import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';

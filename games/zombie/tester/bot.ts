@@ -36,7 +36,11 @@ export const bot = {
   },
 
   get crowd(): number {
-    return probe().stage.children.find((child) => 'camera' in child)?.find('Object')?.children.length ?? 0;
+    return (
+      probe()
+        .stage.children.find((child) => 'camera' in child)
+        ?.find('Object')?.children.length ?? 0
+    );
   },
 };
 
