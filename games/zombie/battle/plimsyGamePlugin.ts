@@ -17,6 +17,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { buildArena } from './arena';
 import { playEffect } from './effects';
 import { GunDip } from './gunDip';
+import { Hail } from './hail';
 import { outlineNearest } from './outlines';
 import { ZombieScript } from './zombieScript';
 
@@ -43,6 +44,7 @@ const CROSSHAIR_AHEAD = 2;
 /** The frames of a reload at speed 1. */
 const RELOAD_FRAMES = 25;
 const SPAWN_REST = 100;
+const MINIGUN = 5;
 
 /**
  * The battle. The player stands at the origin, turns the gun and fires at what is under the crosshair, while three groups
@@ -67,6 +69,10 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   gunShootPoint: Node3D | null = null;
   gunEndPoint: Node3D | null = null;
   gunRotate: Point3D = { x: 0, y: 0, z: 0 };
+  private readonly hail = new Hail((target) => {
+    PlimsyTools.playShootSound();
+    this.showTracer(target);
+  });
   /** When the next shot is due. */
   private readyAt = 0;
 
@@ -116,6 +122,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** Clears the battle, so that another can start. */
   restart(): void {
     clock.stopAll(this);
+    this.hail.stop();
     this.zombieControlList = [];
     if (this.gunAni) this.gunAni.speed = 1;
     this.gunAni?.play('Stand');
@@ -272,6 +279,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.coolDown();
     this.bulletAni?.play('Attack');
     this.showTracer(point);
+    if (GameData.gunInfo.GunNum === MINIGUN) this.hail.at(point);
     zombieOf(node)?.shootedFun(GameData.gunInfo.dmg, point, node.name === 'HeadCollider');
   }
 
