@@ -1,6 +1,6 @@
 /** Pictures of the zombie sniper's guns and zombies, made of their models, so that the shop shows what one gets. */
 import { compose, type Pictures } from '../interface/draw';
-import { rimmed } from '../kit/paintToy';
+import { at, rimmed } from '../kit/paintToy';
 import { placePhoto, takePhotos } from '../kit/photos';
 import type { Shot } from '../kit/studio';
 
