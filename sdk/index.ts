@@ -18,6 +18,7 @@ export type { SdkOptions } from './core/options';
 export { type MiniGameRuntime, page, type SubpackageOptions } from './core/page';
 export { PlatformT } from './core/platformT';
 export { SdkManager } from './core/sdkManager';
+export { loadSubpackage } from './core/subpackages';
 export { qgTools, TimerOp, TxtOp } from './core/toolkit';
 export { asNumber, isRecord, parse } from './core/values';
 export type { SliderBarConfig } from './core/widgets';

@@ -4,7 +4,6 @@ import { posix } from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs'; // its entry for Node is broken
 import sharp from 'sharp';
 import type { Atlas } from '../engine/files/pictures';
-import { DOUBLE } from './gameFiles';
 import { path, writeInOneGo } from './project';
 
 export interface PackedAtlas {
@@ -19,6 +18,8 @@ export interface PackedAtlas {
 interface Pictures {
   /** Path in the game → content. */
   loose: Map<string, Buffer>;
+  /** Pixels in the file for each stage unit, by path in the game. */
+  scales: Map<string, number>;
   grids: Required<Atlas>['grids'];
   /** Pixels in the sheet for each stage unit. */
   density: number;
@@ -28,11 +29,12 @@ interface Pictures {
 export async function packAtlases(
   name: string,
   pictures: string[],
-  { loose, grids, density }: Pictures,
+  { loose, scales, grids, density }: Pictures,
 ): Promise<PackedAtlas[]> {
   const packer = new MaxRectsPacker<Placed>(SHEET, SHEET, GAP, { smart: true, pot: false, border: GAP });
   for (const picture of pictures) {
-    const { width, height } = await sharp(loose.get(picture)).metadata();
+    const file = await sharp(loose.get(picture)).metadata();
+    const [width, height] = [file.width, file.height].map((pixels) => pixels / (scales.get(picture) ?? 1));
     const size = { width: Math.round(width * density), height: Math.round(height * density) };
     packer.add({ ...size, x: 0, y: 0, picture, shown: [width, height] });
   }
@@ -79,9 +81,7 @@ const GAP = 2;
 const EDGE = { left: 1, right: 1, top: 1, bottom: 1 };
 
 function sheetOf(rects: Placed[], width: number, height: number, loose: Pictures['loose']): Promise<Buffer> {
-  const sources = rects.map(
-    ({ picture }) => loose.get(picture.replace('.png', DOUBLE)) ?? (loose.get(picture) as Buffer),
-  );
+  const sources = rects.map(({ picture }) => loose.get(picture) as Buffer);
   const key = createHash('sha1').update(JSON.stringify([rects, width, height, EDGE, WEBP]));
   for (const source of sources) key.update(source);
   return cached(`${key.digest('hex')}.webp`, async () => {

@@ -15,9 +15,9 @@ export function gameFiles(folder: string, resources: Resources): Map<string, str
     const found = filesStartingWith(start);
     if (!found.length && resources.from?.[start] !== undefined) throw new Error(`No file begins with "${start}".`);
     for (const file of found) {
-      const rest = file.slice(start.length);
-      const name = typeof target === 'string' ? target + rest : mapped(rest, target);
-      if (!name || resources.omit?.test(singleSize(name))) continue;
+      const rest = file.slice(start.length).replace(DOUBLE, '.png');
+      const name = typeof target === 'string' ? target + rest : target(rest);
+      if (!name || resources.omit?.test(name)) continue;
       if (sources.has(name)) throw new Error(`${sources.get(name)} and ${file} would both be delivered as ${name}.`);
       sources.set(name, file);
     }
@@ -25,17 +25,12 @@ export function gameFiles(folder: string, resources: Resources): Map<string, str
   return sources;
 }
 
-/** The ending of a picture's twin at twice the size, from which atlases are drawn. */
-export const DOUBLE = '@2x.png';
+/** The ending of a picture that is drawn at twice its size on the stage. Games ask for it without the "@2x". */
+const DOUBLE = '@2x.png';
 
-function singleSize(name: string): string {
-  return name.replace(DOUBLE, '.png');
-}
-
-/** A twin at twice the size follows its picture, so that a game's function needn't know of it. */
-function mapped(rest: string, map: (rest: string) => string | undefined): string | undefined {
-  const name = map(singleSize(rest));
-  return rest.endsWith(DOUBLE) ? name?.replace(/\.png$/, DOUBLE) : name;
+/** How many pixels a picture's file has for each unit of the stage. */
+export function scaleOf(file: string): number {
+  return file.endsWith(DOUBLE) ? 2 : 1;
 }
 
 /** The folder in which the files lie whose paths begin with `start`. */
@@ -67,7 +62,7 @@ function notesOn<Note>(sources: Map<string, string>, folder: string, list: strin
   const notes: Record<string, Note> = JSON.parse(readFileSync(path(folder + list), 'utf8'));
   return Object.fromEntries(
     [...sources].flatMap(([name, file]) => {
-      const note = file.startsWith(folder) && notes[file.slice(folder.length)];
+      const note = file.startsWith(folder) && notes[file.slice(folder.length).replace(DOUBLE, '.png')];
       return note ? [[name, note]] : [];
     }),
   );

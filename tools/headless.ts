@@ -2,7 +2,7 @@ import './nodeGlobals';
 import { readFileSync } from 'node:fs';
 import { Texture, TextureSource } from 'pixi.js';
 import { files, stage } from '#engine';
-import { gameFiles } from './gameFiles';
+import { gameFiles, scaleOf } from './gameFiles';
 import { findGame } from './pages';
 import { path } from './project';
 
@@ -19,7 +19,8 @@ export async function useGameFiles(name: string): Promise<void> {
     if (source) return new Uint8Array(readFileSync(path(source)));
     return MANIFESTS.includes(file) ? new TextEncoder().encode('{}') : null;
   };
-  for (const ending of ['.png', '.jpg', '.webp']) files.reader(ending, async (bytes) => blankTexture(bytes));
+  for (const ending of ['.png', '.jpg', '.webp'])
+    files.reader(ending, async (bytes, file) => blankTexture(bytes, scaleOf(sources.get(file) ?? file)));
   Object.assign(globalThis, {
     createImageBitmap: async () => ({ width: 1, height: 1, close() {} }),
     devicePixelRatio: 2,
@@ -31,9 +32,11 @@ export async function useGameFiles(name: string): Promise<void> {
 const MANIFESTS = ['version.json', 'fileconfig.json'];
 
 /** As large as a PNG's header says; pictures of other formats are backgrounds, whose sizes layouts give. */
-function blankTexture(bytes: Uint8Array): Texture {
+function blankTexture(bytes: Uint8Array, resolution: number): Texture {
   const header = Buffer.from(bytes.subarray(0, 24));
   const isPng = header.toString('latin1', 1, 4) === 'PNG';
-  const size = isPng ? { width: header.readUInt32BE(16), height: header.readUInt32BE(20) } : {};
+  const size = isPng
+    ? { width: header.readUInt32BE(16) / resolution, height: header.readUInt32BE(20) / resolution }
+    : {};
   return new Texture({ source: new TextureSource(size) });
 }

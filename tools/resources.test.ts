@@ -6,17 +6,17 @@ import { gameFiles, gridsOf } from './gameFiles';
 import { path } from './project';
 import { deliver } from './resources';
 
-const KIT = 'art/made/interface/kit/runner/';
+const KIT = 'art/made/interface/kit/';
 const NAMES: Record<string, string> = {
-  'wide_normal.png': 'ui/wide.png',
-  'wide_pressed.png': 'ui/shop.png',
-  'small_normal.png': 'skin/exact.png',
-  'small_pressed.png': 'ui/unused.png',
+  'race/button_wide_normal.png': 'ui/wide.png',
+  'race/button_wide_pressed.png': 'ui/shop.png',
+  'race/button_wide_grey.png': 'skin/exact.png',
+  'particles/star.png': 'ui/unused.png',
 };
 
 test('files are renamed, left out, kept exact or held back as the description says', async () => {
   const rules: Resources = {
-    from: { [`${KIT}button_`]: (rest) => NAMES[rest] },
+    from: { [KIT]: (rest) => NAMES[rest] },
     omit: /^(sdk|prefab)|unused/,
     exact: /^skin/,
     later: /shop/,
@@ -27,7 +27,7 @@ test('files are renamed, left out, kept exact or held back as the description sa
     ([name]: string[]) => name,
   );
 
-  expect(delivered.get('skin/exact.png')).toEqual(readFileSync(path(`${KIT}button_small_normal.png`)));
+  expect(delivered.get('skin/exact.png')).toEqual(readFileSync(path(`${KIT}race/button_wide_grey@2x.png`)));
   expect(JSON.parse(`${delivered.get('fileconfig.json')}`)).toEqual({
     'res/atlas/ui-first.atlas': ['ui/', ['wide.png']],
     'res/atlas/ui.atlas': ['ui/', ['shop.png']],
@@ -45,7 +45,7 @@ test('files are renamed, left out, kept exact or held back as the description sa
 });
 
 test.each([
-  [{ [`${KIT}button_`]: () => 'same.png' }, /would both be delivered as/],
+  [{ [KIT]: () => 'same.png' }, /would both be delivered as/],
   [{ 'art/made/misspelt/': '' }, /No file begins with/],
 ])('a faulty mapping is refused', (from, fault) => {
   expect(() => gameFiles('games/none', { from })).toThrow(fault);

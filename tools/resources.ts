@@ -5,8 +5,9 @@ import { gzip } from 'node:zlib';
 import { filesOf } from '../engine/screen/layout/layoutData';
 import { packAtlases } from './atlas';
 import type { Resources } from './game';
-import { DOUBLE, gridsOf } from './gameFiles';
+import { gridsOf, scaleOf } from './gameFiles';
 import { isLayout } from './layoutTypes';
+import { compressModel } from './models';
 import { path } from './project';
 
 /** Path in the game's folder → content. */
@@ -20,14 +21,19 @@ export async function deliver(sources: Map<string, string>, rules: Resources, st
   const isLater = (name: string) => Boolean(rules.later?.test(name) && !rules.first?.test(name));
   const loose = new Map([...sources].map(([name, file]) => [name, readFileSync(path(file))]));
   checkLayoutFiles(loose);
-  const names = [...loose.keys()].filter((name) => !name.endsWith(DOUBLE));
+  const names = [...loose.keys()];
   const forAtlases = new Set(names.filter((name) => name.endsWith('.png') && !rules.exact?.test(name)));
   const single = names.filter((name) => !forAtlases.has(name));
-  const delivered: Delivered = new Map(single.map((name) => [name, loose.get(name) as Buffer]));
+  const delivered: Delivered = new Map();
+  for (const name of single) {
+    const content = loose.get(name) as Buffer;
+    delivered.set(name, name.endsWith('.glb') ? await compressModel(content) : content);
+  }
   const later = new Set(single.filter(isLater));
 
   const manifest: Record<string, [string, string[]]> = {};
-  const pictures = { loose, grids: gridsOf(sources), density: DRAWN_WIDTH / stageWidth };
+  const scales = new Map([...sources].map(([name, file]) => [name, scaleOf(file)]));
+  const pictures = { loose, scales, grids: gridsOf(sources), density: DRAWN_WIDTH / stageWidth };
   for (const [group, together] of atlasGroups([...forAtlases], rules.first, isLater)) {
     for (const { name, files, content } of await packAtlases(group, together, pictures)) {
       manifest[name] = [

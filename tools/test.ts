@@ -35,8 +35,12 @@ await vitest.close();
 console.log(`${passed} passed, ${failed || (broken ? 1 : 0)} failed`);
 process.exit(failed > 0 || broken || passed === 0 ? 1 : 0);
 
-/** A game's tests open the start page and the game's own pages; the shell's open all that is delivered; no others open a game. */
+/**
+ * A game's tests open the start page and the game's own pages; the shell's open all that is delivered, and those of the
+ * tools all that is not; no others open a game.
+ */
 function mayOpen(test: string, page: Page): boolean {
+  if (liesIn(test, 'tools')) return !page.isDelivered;
   if (liesIn(test, 'games')) return page.folder === '' || liesIn(test, page.home);
   return liesIn(test, 'shell') ? page.isDelivered : !page.home?.startsWith('games/');
 }

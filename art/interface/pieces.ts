@@ -20,6 +20,18 @@ export function caption(
   return words(text, width / 2, height / 2 - size * (look.rim ? 0.04 : 0.02), { size, outline, ...look });
 }
 
+/** Lettering that is a button by itself and plays a video, behind the mark that says so. */
+export function videoCaption(width: number, height: number, text: string, outline: string): string {
+  const mark = height * 0.84;
+  const size = Math.min(height / 1.3, (width - mark * 1.12) / (breadth(text) + 0.1));
+  const lettering = size * breadth(text);
+  const left = (width - mark * 1.12 - lettering) / 2;
+  return [
+    icon('video', left + mark / 2, height * 0.48, mark),
+    words(text, left + mark * 1.12 + lettering / 2, height / 2 - size * 0.02, { size, outline }),
+  ].join('');
+}
+
 /** How many Chinese letters wide a text is. */
 function breadth(text: string): number {
   return [...text].reduce((sum, letter) => sum + (letter > '⺀' ? 1 : 0.62), 0);

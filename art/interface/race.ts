@@ -99,7 +99,7 @@ export const race: Pictures = {
   'offer/btn_ad.png': draw(wordButton, 320, 112, ORANGE, '免费复活', 'video'),
   'offer/btn_try.png': draw(wordButton, 320, 112, ORANGE, '免费试穿', 'video'),
   'offer/btn_get.png': draw(wordButton, 320, 112, ORANGE, '免费领取', 'video'),
-  'offer/btn_lingqu.png': draw(wordButton, 280, 112, ORANGE, '领取'),
+  'offer/btn_lingqu.png': draw(wordButton, 280, 112, ORANGE, '领取', 'video'),
   'offer/text_nothank.png': draw(caption, 200, 46, '不用了，谢谢', ON_SCREEN),
   'offer/check_box.png': draw(checkBox, 34, 34),
   'offer/check_mark.png': draw(thing, 34, 30, 'tick', 9),
@@ -110,7 +110,6 @@ export const race: Pictures = {
   // Finish list and results
   'rankend/bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
   'rankend/box_1.png': stretchable(draw(card, 640, 80, ORANGE, '#ffe9a8'), 26, 26, 30, 26),
-  'rankend/box_2.png': stretchable(draw(card, 640, 80, '#1f86e8', '#9fd4ff'), 26, 26, 30, 26),
   'rankend/box_3.png': stretchable(draw(card, 640, 80, '#7cc0f5', '#dff1ff'), 26, 26, 30, 26),
   'rankend/box_4.png': stretchable(draw(card, 640, 80, '#c9dbea', '#f7fbff'), 26, 26, 30, 26),
   'rankend/box_5.png': stretchable(draw(card, 640, 80, '#ff8da5', '#ffe3e9'), 26, 26, 30, 26),
@@ -122,6 +121,7 @@ export const race: Pictures = {
   'end/dead_title.png': draw(titled, 620, 160, '#7f8fd8', '差一点点'),
   'end/win_blue.png': draw(titled, 620, 160, BLUE, '我方获胜'),
   'end/win_red.png': draw(titled, 620, 160, RED, '对方获胜'),
+  'end/out.png': draw(titled, 620, 160, '#7f8fd8', '掉出滑道'),
   'end/light_rank.png': compose(360, 360, rays(360)),
   'end/light_win.png': compose(360, 360, rays(360, '#bfe6ff')),
   'end/light_fail.png': compose(360, 360, rays(360, '#ffc3cf')),
@@ -137,7 +137,6 @@ export const race: Pictures = {
   // Matchmaking
   'match/title.png': draw(titled, 520, 140, ORANGE, '寻找对手'),
   'match/head_bg.png': draw(card, 120, 120, ACCENT, '#dff6ff', 26),
-  'match/head_mask.png': compose(96, 96, plate('#fff', { x: 0, y: 0, width: 96, height: 96, radius: 20 })),
   'match/load_icon.png': draw(spinner, 64, 64, ACCENT),
   'match/img_vs.png': draw(shout, 220, 170, 'VS', ORANGE),
   'match/team_blue.png': stretchable(draw(board, 180, 190, BLUE), 60, 60, 66, 60),
@@ -167,7 +166,6 @@ export const race: Pictures = {
   'sign/signed.png': draw(thing, 80, 72, 'tick', 8),
   'sign/btn_get.png': draw(wordButton, 260, 108, GREEN, '领取'),
   'sign/btn_get_add.png': draw(wordButton, 300, 108, ORANGE, '额外领取', 'video'),
-  'sign/add_bg.png': stretchable(draw(card, 420, 500, ORANGE, '#fff3cf', 34), 42, 42, 46, 42),
   'sign/change.png': draw(signButton, 60, 62, GREEN, 'restart'),
 
   // Settings

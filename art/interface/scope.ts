@@ -9,7 +9,6 @@ import {
   bubble,
   caption,
   checkBox,
-  guide,
   logo,
   menuButton,
   numbers,
@@ -78,7 +77,7 @@ export const scope: Pictures = {
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
   'UIRes/game/tip_release.png': draw(caption, 460, 56, '松开手指，立刻射击', ON_SCREEN),
   'UIRes/game/hand.png': draw(thing, 120, 130, 'hand'),
-  'UIRes/game/guide.png': draw(guide, 300, 170),
+  'UIRes/game/drag.png': draw(dragArrow, 250, 64),
   'UIRes/game/level_bg.png': draw(badge, 220, 64, ACCENT),
 
   // Chests, win
@@ -141,6 +140,14 @@ export const scope: Pictures = {
   'UIRes/set/return.png': draw(wordButton, 300, 112, BLUE, '返回主页'),
   ...switches(),
 };
+
+/** To both sides. */
+function dragArrow(width: number, height: number): string {
+  const [y, tip, head] = [height / 2, 8, 34];
+  const half = (x: number, way: number) => `L${x} ${y - 24 * way}V${y - 8 * way}`;
+  const arrow = `M${tip} ${y}${half(tip + head, 1)}H${width - tip - head}V${y - 24}L${width - tip} ${y}${half(width - tip - head, -1)}H${tip + head}V${y + 24}Z`;
+  return rimmed(flat('#fff', path(arrow, 6)), 4, INK);
+}
 
 /** A switch's button; its mark lies over it while it is on. */
 function switches(): Pictures {

@@ -19,10 +19,12 @@ import {
   stretchable,
   YELLOW,
 } from './draw';
-import { badge, caption, checkBox, signButton, thing, titled, wordButton } from './pieces';
+import { badge, caption, checkBox, signButton, thing, titled, videoCaption, wordButton } from './pieces';
 
 const ACTION = '#3a48c6';
 const BROWN = '#9a502b';
+/** The outline of words that are a button by themselves. */
+const LINK = '#5b4a86';
 
 const FOUR_BANDS = [BLUE, GREEN, PURPLE, RED].map((colour, i) => ({
   from: i * 45 - 90,
@@ -78,8 +80,8 @@ export const sdk: Pictures = {
     at(0, 6, button(244, 94, ORANGE)),
     at(76, 21, caption(144, 54, '多倍领取', deep(ORANGE))),
   ),
-  'sdkRes/sdk/endWheel/text_lingqu.png': draw(link, 150, 44, '领取'),
-  'sdkRes/sdk/endWheel/text_putonglingqu.png': draw(link, 150, 44, '普通领取'),
+  'sdkRes/sdk/endWheel/text_lingqu.png': draw(videoCaption, 150, 44, '领取', LINK),
+  'sdkRes/sdk/endWheel/text_putonglingqu.png': draw(caption, 150, 44, '普通领取', LINK),
   'sdkRes/sdk/endWheel/frame_box.png': draw(checkBox, 24, 24, 0.35),
   'sdkRes/sdk/endWheel/frame.png': draw(tick, 20, 18),
   'sdkRes/sdk/endWheel/text_fuxuankuang.png': draw(caption, 158, 22, '看视频领取多倍奖励', BROWN),
@@ -93,8 +95,8 @@ export const sdk: Pictures = {
   'sdkRes/sdk/endRectangles/btn_fxk_1.png': draw(checkBox, 21, 21, 0.35),
   'sdkRes/sdk/endRectangles/btn_fxk_2.png': draw(tick, 19, 17),
   'sdkRes/sdk/endRectangles/text_gxk_1.png': draw(caption, 174, 21, '看视频领取多倍奖励', BROWN),
-  'sdkRes/sdk/endRectangles/text_gxk_2.png': draw(link, 150, 44, '领取'),
-  'sdkRes/sdk/endRectangles/text_gxk_3.png': draw(link, 150, 44, '普通领取'),
+  'sdkRes/sdk/endRectangles/text_gxk_2.png': draw(videoCaption, 150, 44, '领取', LINK),
+  'sdkRes/sdk/endRectangles/text_gxk_3.png': draw(caption, 150, 44, '普通领取', LINK),
   'sdkRes/sdk/endRectangles/btn_green.png': draw(button, 262, 92, GREEN),
   'sdkRes/sdk/endRectangles/video.png': compose(40, 32, icon('video', 20, 16, 40, 32)),
   'sdkRes/sdk/endRectangles/text_claimxn.png': draw(caption, 170, 54, '多倍领取', deep(GREEN)),
@@ -102,8 +104,8 @@ export const sdk: Pictures = {
   'sdkRes/fastModule/fastCheckBox/btn_fxk_1.png': draw(checkBox, 24, 24, 0.35),
   'sdkRes/fastModule/fastCheckBox/btn_fxk_2.png': draw(tick, 20, 18),
   'sdkRes/fastModule/fastCheckBox/text_fxk_1_sy.png': draw(caption, 157, 22, '观看视频获得道具', BROWN),
-  'sdkRes/fastModule/fastCheckBox/text_fxk_2_nhk.png': draw(link, 190, 44, '不用了，谢谢'),
-  'sdkRes/fastModule/fastCheckBox/text_fxk_3_sy.png': draw(link, 150, 44, '立即试用'),
+  'sdkRes/fastModule/fastCheckBox/text_fxk_2_nhk.png': draw(caption, 190, 44, '不用了，谢谢', LINK),
+  'sdkRes/fastModule/fastCheckBox/text_fxk_3_sy.png': draw(videoCaption, 190, 44, '立即试用', LINK),
 
   'sdkRes/sdk/gridChest/bg_1.png': draw(hall, 750, 1334),
   'sdkRes/sdk/gridChest/bg_2.png': compose(750, 900, at(10, 90, board(730, 780, PURPLE))),
@@ -240,11 +242,6 @@ function ages(colours: Record<number, string>): Pictures {
 function tick(width: number, height: number): string {
   const stroke = `M${width * 0.2} ${height * 0.55}L${width * 0.4} ${height * 0.77}L${width * 0.78} ${height * 0.26}`;
   return flat('#14a04c', line(stroke, width * 0.2));
-}
-
-/** Words that are a button by themselves. */
-function link(width: number, height: number, text: string): string {
-  return caption(width, height, text, '#5b4a86');
 }
 
 function recorder(width: number, height: number, ground: string, mark: string, running: boolean): string {

@@ -16,8 +16,8 @@ export interface Picture {
 }
 
 /**
- * Draws all pictures and hands each over twice: at its own size, and at twice that size for the sharp screens of phones
- * (the file name then ends in "@2x"). Pictures that fill a screen are soft backgrounds and come at their own size alone.
+ * Draws all pictures at twice their size, for the sharp screens of phones; the file names then end in "@2x". Pictures that
+ * fill a screen are soft backgrounds and come at their own size.
  */
 export async function paint(pictures: Picture[], save: Save): Promise<void> {
   const found = await findBrowser();
@@ -66,9 +66,9 @@ async function paintOne(page: Page, { file, width, height, drawing }: Picture, s
     await document.fonts.ready;
   }, `${MATERIALS}<svg width="${width}" height="${height}">${drawing}</svg>`);
   const large = await page.screenshot({ clip: { x: 0, y: 0, width, height }, omitBackground: true });
+  if (height < SCREEN) return save(file.replace('.png', '@2x.png'), await pack(file, large));
   const small = await sharp(large).resize(width, height, { kernel: 'mitchell' }).png().toBuffer();
-  await save(file, await pack(file, small));
-  if (height < SCREEN) await save(file.replace('.png', '@2x.png'), await pack(file, large));
+  return save(file, await pack(file, small));
 }
 
 /** The smallest file in which no difference shows. */

@@ -7,18 +7,32 @@ import { at, circle, fade, flat, line, rect, rimmed } from '../kit/paintToy';
 import { placePhoto, takePhotos } from '../kit/photos';
 import type { Shot } from '../kit/studio';
 
+/** Everybody who is wanted somewhere. */
+const VILLAINS = [
+  ...['bandit', 'boss', 'burglar', 'convict', 'hacker', 'minder', 'ninja', 'pirate', 'professor', 'punk', 'spy'],
+  'wrecker',
+];
 const RIFLES = ['HunterRifle_prefab', ...[1, 2, 3, 4, 5].map((number) => `Sniper_Rifle_${number}`)];
 
 export async function pictures(): Promise<Pictures> {
   const photos = await takePhotos({
     ...Object.fromEntries(RIFLES.map((name) => [name, rifle(name, [570, 360])])),
     held: { ...rifle('Sniper_Rifle_3', [1400, 800]), turn: 112, roll: 14 },
-    face: { ...villain('burglar', 'idle', 0), above: 1.28 },
+    ...Object.fromEntries(VILLAINS.map((name) => [`face ${name}`, { ...villain(name, 'idle', 0), above: 1.28 }])),
     burglar: villain('burglar', 'brandish', 14),
     boss: villain('boss', 'guard', 0),
     pirate: villain('pirate', 'brandish', -10),
   });
-  const face = (x: number, y: number, size: number) => placePhoto(photos.face, x, y, size, 2);
+  const face = (name: string, x: number, y: number, size: number) => placePhoto(photos[`face ${name}`], x, y, size, 2);
+  const wanted = (name: string) => compose(62, 72, card(62, 72, '#fff', '#cfeff0', 16), face(name, 31, 33, 50));
+  const caught = (name: string) =>
+    compose(
+      62,
+      72,
+      card(62, 72, '#fff', '#c9c6d6', 16),
+      `<g opacity=".55">${face(name, 31, 33, 50)}</g>`,
+      icon('cross', 45, 49, 32),
+    );
   return {
     ...Object.fromEntries(
       RIFLES.map((name) => [
@@ -26,15 +40,15 @@ export async function pictures(): Promise<Pictures> {
         compose(200, 130, rimmed(image(photos[name], 5, 5, 190, 120), 3)),
       ]),
     ),
-    'UIRes/game/Image_game_05.png': compose(62, 72, card(62, 72, '#fff', '#cfeff0', 16), face(31, 33, 50)),
-    'UIRes/game/Image_game_06.png': compose(
-      62,
-      72,
-      card(62, 72, '#fff', '#c9c6d6', 16),
-      `<g opacity=".4">${face(31, 33, 50)}</g>`,
-      icon('cross', 31, 34, 50),
+    'UIRes/game/Image_game_05.png': wanted('burglar'),
+    'UIRes/game/Image_game_06.png': caught('burglar'),
+    ...Object.fromEntries(
+      VILLAINS.flatMap((name) => [
+        [`UIRes/game/wanted_${name}.png`, wanted(name)],
+        [`UIRes/game/caught_${name}.png`, caught(name)],
+      ]),
     ),
-    'UIRes/renwu/Image_renwu_15.png': compose(76, 76, face(38, 38, 68)),
+    'UIRes/renwu/Image_renwu_15.png': compose(76, 76, face('burglar', 38, 38, 68)),
     'First/bg.jpg': poster(photos),
   };
 }

@@ -16,22 +16,27 @@ import {
 
 /** Pictures of the interface are shown at their size, but as sharp as the phone can. */
 files.reader('.png', async (bytes, path) => {
-  const double = path.startsWith('interface/') && (await files.bytes(path.replace('.png', '@2x.png')));
-  const resource = await createImageBitmap(new Blob([double || bytes]), { premultiplyAlpha: 'premultiply' });
-  return Texture.from({ resource, resolution: double ? 2 : 1 });
+  const resource = await createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });
+  return Texture.from({ resource, resolution: versions[path]?.endsWith('@2x.png') ? 2 : 1 });
 });
 
-/** Some models look for people in their own folder, and the race's for particles in "fx". */
-const cast = Object.keys(import.meta.glob('../made/cast/*.glb')).map((file) => file.slice('../made/cast/'.length));
-const fx = Object.keys(import.meta.glob('../made/interface/race/fx/*.png')).map((file) =>
+/** The interface's pictures are drawn at twice their size; layouts name them without the "@2x". */
+const doubles = Object.keys(import.meta.glob('../made/interface/**/*@2x.png')).map((file) =>
   file.slice('../made/'.length),
 );
-files.useVersions(
-  Object.fromEntries([
-    ...['scope', 'race'].flatMap((game) => cast.map((name) => [`things/${game}/${name}`, `cast/${name}`])),
-    ...fx.map((file) => [file.slice('interface/race/'.length), file]),
-  ]),
-);
+/** Some models look for people in their own folder, and the race's for particles in "fx". */
+const cast = Object.keys(import.meta.glob('../made/cast/*.glb')).map((file) => file.slice('../made/cast/'.length));
+const versions: Record<string, string> = Object.fromEntries([
+  ...['scope', 'race'].flatMap((game) => cast.map((name) => [`things/${game}/${name}`, `cast/${name}`])),
+  ...doubles.map((file) => [file.replace('@2x', ''), file]),
+  ...doubles.map((file) => [file.replace('@2x', '').replace('interface/race/fx/', 'fx/'), file]),
+]);
+useFiles({});
+
+/** Adds files that are found elsewhere than by their paths in `art/made`: asked-for path → address. */
+export function useFiles(more: Record<string, string>): void {
+  files.useVersions(Object.assign(versions, more));
+}
 
 export async function load(path: string): Promise<Prefab> {
   const prefab = await files.load(path);

@@ -2,7 +2,6 @@
 import {
   Animator,
   type Camera,
-  files,
   Highlight,
   type LayoutData,
   type Node3D,
@@ -10,7 +9,7 @@ import {
   type StagePoint,
   stage,
 } from '#engine';
-import { load, picture, put, show, sprays, words } from './kit';
+import { load, picture, put, show, sprays, useFiles, words } from './kit';
 import type { Moment } from './main';
 
 /** Prefab, state, part of its clip, place. The first is hit. */
@@ -55,11 +54,12 @@ function useGamePaths(): void {
   );
   const inGame = (file: string) =>
     file
+      .replace('@2x', '')
       .replace(/.*assets\//, '')
       .replace(/.*particles\//, 'res/3D/particles/')
       .replace(/.*(things\/zombie\/|cast\/zombie-)/, 'res/3D/models/')
       .replace(/.*clips-zombie/, 'res/3D/models/clips');
-  files.useVersions(Object.fromEntries(Object.entries(urls).map(([file, url]) => [inGame(file), url])));
+  useFiles(Object.fromEntries(Object.entries(urls).map(([file, url]) => [inGame(file), url])));
 }
 
 async function addZombie(scene: Scene3D, name: string, state: string, from: number, x: number, z: number) {

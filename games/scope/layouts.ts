@@ -1,5 +1,5 @@
 // Written by `npm run layouts` from the layout files. Do not edit.
-import type { Box, Label, LayoutPath, Picture, Timeline } from '#engine';
+import type { Box, Label, LayoutPath, Picture, Shape, Timeline } from '#engine';
 
 export const layouts = {
   Box: 'UIPanel/Box.json' as LayoutPath<BoxLayout>,
@@ -67,6 +67,8 @@ export interface GameRunLayout extends Box {
   wanmeiPos: Box;
   gameRoot: Box;
   touchRoot: Box;
+  dragHand: Picture;
+  dragGuide: Box;
   readyTips: Box;
   readyTips2: Box;
   hand: Picture;
@@ -88,6 +90,7 @@ export interface GameRunLayout extends Box {
   readyRoot: Box;
   aniScope: Timeline;
   aniLoading: Timeline;
+  aniDrag: Timeline;
 }
 
 export interface LoadViewLayout extends Box {
@@ -95,6 +98,7 @@ export interface LoadViewLayout extends Box {
 }
 
 export interface PauseLayout extends Box {
+  veil: Shape;
   musicBtn: Picture;
   soundBtn: Picture;
   shakeBtn: Picture;
@@ -117,6 +121,7 @@ export interface PushLayout extends Box {
 }
 
 export interface SetLayout extends Box {
+  veil: Shape;
   musicBtn: Picture;
   soundBtn: Picture;
   shakeBtn: Picture;
@@ -166,8 +171,6 @@ export interface SignInLayout extends Box {
 
 export interface TaskLayout extends Box {
   fanhuiBut: Picture;
-  goldLabel: Label;
-  goldBar: Box;
   itemPos: Box;
   taskImage: Picture;
   bg: Picture;
@@ -184,12 +187,16 @@ export interface TaskLayout extends Box {
   item2: Box;
   item3: Box;
   item4: Box;
+  goldLabel: Label;
+  goldBar: Box;
 }
 
 export interface WinLayout extends Box {
   longgu: Box;
   WinImg: Picture;
-  goldLable: Label;
+  prizeLable: Label;
   prize: Box;
   endWheel: Box;
+  goldLable: Label;
+  offer: Box;
 }

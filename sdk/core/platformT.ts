@@ -1,8 +1,9 @@
 import { type Camera, clock, files, Picture, type Point3D } from '#engine';
 import type { AudioInfo } from '../manager/hall';
 import { afterHostScripts } from './host';
-import { page, type SubpackageOptions } from './page';
+import { page } from './page';
 import { SdkManager } from './sdkManager';
+import { loadSubpackage } from './subpackages';
 
 /** What games ask of their host beside the facade: parts of the game that load later, and the hall's settings. */
 export const PlatformT = {
@@ -15,23 +16,7 @@ export const PlatformT = {
 
   /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
   LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
-    const runtime = page.ks ?? page.qg ?? page.wx;
-    if (!runtime?.loadSubpackage) return Promise.resolve();
-    return new Promise((resolve, reject) => {
-      const options: SubpackageOptions = {
-        [page.hbs ? 'subpackage' : 'name']: name,
-        success: (result) => {
-          console.log('分包', name, '加载成功', result);
-          resolve();
-        },
-        fail: (result) => {
-          console.log('分包', name, '加载失败', JSON.stringify(result));
-          reject(result);
-        },
-      };
-      const task = runtime.loadSubpackage?.(options);
-      if (progress) task?.onProgressUpdate((at) => progress(at.totalBytesWritten / at.totalBytesExpectedToWrite));
-    });
+    return loadSubpackage(page.ks ?? page.qg ?? page.wx, name, progress);
   },
 
   /**

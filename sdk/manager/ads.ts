@@ -93,7 +93,8 @@ export const ads = {
 
   /** Tells the player how a video has ended. */
   showVideoToast(state: VideoAdState): void {
-    SdkManager.showToastDefault(VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---');
+    const message = VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---';
+    SdkManager.showToastDefault(message, state === VideoAdState.complete);
   },
 
   /** Whether a video has been requested and has no outcome yet. */

@@ -58,7 +58,7 @@ test('a toast lets touches through, and stands still with the game', async () =>
   sdk.showToast('你好');
   await runMs(1000);
   expect(stage.children.length).toBe(2);
-  expect(boxAt(360, 100)).toBe(stage);
+  expect(boxAt(360, 34)).toBe(stage);
   clock.pause();
   await runMs(5000);
   expect(stage.children.length).toBe(2);

@@ -23,7 +23,6 @@ import { button, chord, defeat, gem, run, victory } from './family';
 // The dress-up game plays in F major: key 77 is the F around which the tune turns.
 export const dressup: Record<string, Recipe> = {
   'bg.mp3': music(tunes.home),
-  'bg_paint.mp3': music(tunes.paint),
   'btn.mp3': once(-22, () => button(89)),
   'spray.mp3': loop(-24, spray),
   'brush.mp3': loop(-24, roller),

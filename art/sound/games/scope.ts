@@ -24,7 +24,6 @@ import { bolt, flyBy, hushed, shot } from './guns';
 // The scope game plays in D minor: key 74 is the D around which the tune turns.
 export const scope: Record<string, Recipe> = {
   'BGM.wav': music(tunes.home),
-  'BGM_hunt.wav': music(tunes.hunt),
   'Btn.wav': once(-22, () => button(81)),
   // Six rifles, from the hunter's old one to the heaviest; the fourth has a silencer.
   '1Barrett.wav': once(-15, () => shot({ thump: 130, crack: 7000, blast: 0.5, body: 520, far: 0.9 })),

@@ -13,7 +13,6 @@ import { reload, shot } from './guns';
 // The zombie game plays in E minor: key 76 is the E around which the tune turns.
 export const zombie: Record<string, Recipe> = {
   'BGM1.wav': music(tunes.home),
-  'BGM1_battle.wav': music(tunes.battle),
   'button.wav': once(-22, () => button(83)),
   'Weapon1.wav': once(-17, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
   '2ak47.wav': once(-17, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),

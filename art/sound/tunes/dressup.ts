@@ -1,7 +1,7 @@
-import { clap, crash, hat, kick, riser, shaker, snap, tambourine, tom } from '../music/drums';
-import { bell, mallet, pluckedBass, whistle } from '../music/instruments';
+import { kick, shaker, snap } from '../music/drums';
+import { bell, mallet } from '../music/instruments';
 import type { Tune } from '../music/mixdown';
-import { arpeggio, bass, comp, hits } from '../music/players';
+import { bass, comp, hits } from '../music/players';
 import { chords, melody, move, sequence } from '../music/score';
 
 // Dress-up, F major with a swing: a walk in front of the mirror, a turn, and in the second half a dream of the ball.
@@ -44,52 +44,5 @@ export const home = (): Tune => ({
     { by: kick, notes: hits('x... .... x... ....', BARS), level: -10 },
     { by: snap, notes: hits('.... x... .... x...', BARS), level: -9, side: 0.15, room: 0.35 },
     { by: shaker, notes: hits('x.o. x.o. x.o. x.o.', BARS), level: -17, side: 0.35 },
-  ],
-});
-
-export const paint = (): Tune => ({
-  beat: BEAT,
-  bars: BARS,
-  swing: SWING,
-  parts: [
-    { by: mallet, notes: tune, level: 0, room: 0.2 },
-    {
-      by: whistle,
-      notes: sequence([0, walk], [4, turn], [8, move(dream, 0, -12)], [12, move(ball, 0, -12)]),
-      level: -4,
-      room: 0.3,
-    },
-    {
-      by: 0,
-      notes: comp(harmony, ['X.x. .x.x ..x. x.x.', 'X.x. .x.x x.x. .xx.'], 64),
-      level: -6,
-      side: -0.3,
-      room: 0.15,
-      above: 180,
-    },
-    { by: 45, notes: arpeggio(harmony, '0.1. 2.1. 3.2. 1.2.', 65), level: -11, side: 0.4, room: 0.25 },
-    { by: bell, notes: mirror, level: -10, side: 0.45, room: 0.45 },
-    {
-      by: 61,
-      notes: move(
-        comp(
-          chords('Bbmaj7 | Am7 | Gm7 C7 | Fmaj7 | Bb | Bbm6 | Am7 D7 | Gm7 C7'),
-          ['X..X .... .... ..x.', '.... ..X. X... ....'],
-          67,
-        ),
-        32,
-      ),
-      level: -11,
-      side: 0.25,
-      room: 0.2,
-    },
-    { by: pluckedBass, notes: bass(harmony, ['r.r. 5.5. r.r. 5.5.', 'r.r. 5.5. o.5. 3.n.']), level: -4 },
-    { by: kick, notes: hits('X... X... X... X...', BARS), level: -4.5 },
-    { by: clap, notes: hits(['.... X... .... X...', '.... X... .... X.x.'], BARS), level: -8, room: 0.2 },
-    { by: hat, notes: hits('..x. ..x. ..x. ..x.', BARS), level: -14, side: 0.2 },
-    { by: tambourine, notes: hits('x.x. X.x. x.x. X.x.', BARS), level: -17, side: -0.3 },
-    { by: tom, notes: sequence([7, melody('-:5 d4 a3 d3')], [15, melody('-:5 d4 a3 d3')]), level: -10, room: 0.3 },
-    { by: riser, notes: sequence([7, melody('-:4 c4:4')], [15, melody('-:4 c4:4')]), level: -19, room: 0.3 },
-    { by: crash, notes: sequence([0, melody('c4 -:7')], [8, melody('c4 -:7')]), level: -16, room: 0.3 },
   ],
 });

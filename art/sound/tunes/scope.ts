@@ -1,9 +1,8 @@
-import { clap, crash, hat, kick, riser, shaker, snap, snare, tom } from '../music/drums';
-import { DRUMS } from '../music/fluid';
-import { mallet, pluckedBass } from '../music/instruments';
+import { hat, kick, shaker, snap } from '../music/drums';
+import { mallet } from '../music/instruments';
 import type { Tune } from '../music/mixdown';
-import { arpeggio, bass, comp, hits } from '../music/players';
-import { chords, melody, move, sequence } from '../music/score';
+import { bass, comp, hits } from '../music/players';
+import { chords, melody, sequence } from '../music/score';
 
 // Scope sniper, D minor: an agent on soft shoes. Short phrases that wait, then a wide line for the whole team.
 const BARS = 16;
@@ -15,8 +14,6 @@ const pounce = melody('d5:2! - f5 - g5 a5:2 | - d6 c6 - a5 f5 d5 - | g5 a5 bb5 d
 const roofs = melody('d6:5! c6 bb5:2 | c6:5! bb5 g5:2 | c6:3! a5:3 e5:2 | f5 g5 a5:6!');
 const chase = melody('bb5:3! d6:3 g6:2 | e6:3! g6:3 e6:2 | d6 f6 - d6 f6:2! e6 d6 | c#6:4! - a4 c#5 e5');
 const tune = sequence([0, stalk], [4, pounce], [8, roofs], [12, chase]);
-/** Horns can't climb as high as the others. */
-const brass = sequence([0, stalk], [4, pounce], [8, move(roofs, 0, -12)], [12, move(chase, 0, -12)]);
 /** Two in the bushes who nod to each other. */
 const nods = melody('-:8 | -:7 d6 | a5! -:7 | -:8 | -:8 | -:7 f6 | d6! -:7 | -:8');
 
@@ -41,39 +38,5 @@ export const home = (): Tune => ({
     { by: snap, notes: hits('.... x... .... x...', BARS), level: -10, side: 0.2, room: 0.35 },
     { by: hat, notes: hits(['x... x.x. x... x.x.'], BARS), level: -17, side: 0.3 },
     { by: shaker, notes: hits('..o. ..o. ..o. ..o.', BARS), level: -20, side: -0.3 },
-  ],
-});
-
-export const hunt = (): Tune => ({
-  beat: BEAT,
-  bars: BARS,
-  parts: [
-    { by: 61, notes: brass, level: 0, room: 0.2 },
-    { by: 11, notes: tune, level: -5, side: 0.15, room: 0.3 },
-    { by: 48, notes: sequence([8, roofs], [12, chase]), level: -6, side: -0.2, room: 0.35 },
-    { by: 28, notes: arpeggio(harmony, '0.10 .1.2 0.10 .2.1', 62), level: -9, side: -0.45, room: 0.1 },
-    {
-      by: 7,
-      notes: comp(harmony, ['..x. .x.. ..x. .x.x', '..x. .x.. x.x. ....'], 60),
-      level: -10,
-      side: 0.4,
-      room: 0.1,
-    },
-    { by: 45, notes: nods, level: -9, side: 0.45, room: 0.4 },
-    { by: pluckedBass, notes: bass(harmony, ['r..r ..o. r... 5.7.', 'r..r ..o. r.5. 3.n.']), level: -3.5 },
-    { by: kick, notes: hits(['X..x ...x ..X. ....', 'X..x ...x ..X. ..x.'], BARS), level: -4 },
-    {
-      by: snare,
-      notes: hits(['.... X..o .o.. X...', '.... X..o .o.. X...', '.... X..o .o.. X...', '.... X..o .oxx XxXX'], BARS),
-      level: -6,
-      room: 0.15,
-    },
-    { by: hat, notes: hits('x.xx x.xx x.xx x.xx', BARS), level: -14, side: 0.25 },
-    { by: clap, notes: move(hits('.... X... .... X...', 8), 32), level: -11, room: 0.2 },
-    { by: DRUMS, notes: hits(['..x. .xx. ..x. .xx.'], BARS, 63), level: -13, side: -0.35, room: 0.15 },
-    { by: DRUMS, notes: hits(['x... x... x... x...'], BARS, 56), level: -18, side: 0.35, room: 0.15 },
-    { by: tom, notes: sequence([7, melody('-:5 d4 a3 d3')], [15, melody('-:5 d4 a3 d3')]), level: -10, room: 0.3 },
-    { by: riser, notes: sequence([7, melody('-:4 c4:4')], [15, melody('-:4 c4:4')]), level: -19, room: 0.3 },
-    { by: crash, notes: sequence([0, melody('c4 -:7')], [8, melody('c4 -:7')]), level: -16, room: 0.3 },
   ],
 });

@@ -1,6 +1,6 @@
-import { crash, hat, kick, riser, snap, snare, tambourine, tom } from '../music/drums';
+import { hat, kick, snap } from '../music/drums';
 import { DRUMS } from '../music/fluid';
-import { mallet, pluckedBass, whistle } from '../music/instruments';
+import { mallet, whistle } from '../music/instruments';
 import type { Tune } from '../music/mixdown';
 import { arpeggio, bass, comp, hits } from '../music/players';
 import { chords, melody, move, sequence } from '../music/score';
@@ -15,7 +15,6 @@ const tiptoeHome = melody('e5 - g5 - b5 - a#5 b5 | c6:2! b5 - -:4 | g5 e5 c5 e5 
 const ghost = melody(
   'c6:6! b5 a5 | b5:6 -:2 | a5:4! d#6:4 | e6:6! -:2 | e6:3! d6 c6:2 a5:2 | g5:3 a5 b5:4 | bb5:3! g5 e5:2 c5:2 | b4 d#5 f#5 a5 b5:2! -:2',
 );
-const tune = sequence([0, tiptoe], [4, tiptoeHome], [8, ghost]);
 const lowAnswer = melody('-:8 | -:4 e3 g3 a#3 b3 | -:8 | -:4 b2 d#3 f#3 a3 | -:8 | -:4 e3 g3 b3 e4 | -:8 | -:6 b2 e3');
 
 /** Bare feet on cold stone, below the ghost. */
@@ -52,44 +51,5 @@ export const home = (): Tune => ({
       side: -0.4,
       room: 0.4,
     },
-  ],
-});
-
-export const battle = (): Tune => ({
-  beat: BEAT,
-  bars: BARS,
-  parts: [
-    { by: 27, notes: tune, level: 0, room: 0.3 },
-    { by: 13, notes: tune, level: -5, side: 0.15, room: 0.2 },
-    { by: whistle, notes: move(ghost, 32), level: -5, room: 0.5 },
-    { by: 70, notes: lowAnswer, level: -5, side: -0.3, room: 0.2 },
-    {
-      by: 18,
-      notes: comp(harmony, ['..x. ..x. ..x. ..x.', '..x. ..x. ..x. x.x.'], 64),
-      level: -9,
-      side: 0.4,
-      room: 0.2,
-      above: 200,
-    },
-    {
-      by: 48,
-      notes: move(arpeggio(chords('Am | Em | F#m7b5 B7 | Em | Am | Em | C7 | B7'), '0.1. 2.1. 0.1. 2.3.', 64), 32),
-      level: -11,
-      side: -0.4,
-      room: 0.3,
-    },
-    { by: pluckedBass, notes: bass(harmony, ['r.r. r.r. 5.5. r.r.', 'r.r. r.r. 5.5. o.n.']), level: -4 },
-    { by: kick, notes: hits(['X... ..x. X.x. ....', 'X... ..x. X.x. ..x.'], BARS), level: -4 },
-    {
-      by: snare,
-      notes: hits(['.... X... .... X...', '.... X..o .... X...', '.... X... .... X...', '.... X..o ..x. XxXX'], BARS),
-      level: -6,
-      room: 0.2,
-    },
-    { by: hat, notes: hits('x.x. x.x. x.x. x.x.', BARS), level: -14, side: 0.25 },
-    { by: tambourine, notes: move(hits('..x. ..x. ..x. ..x.', 8), 32), level: -16, side: -0.25 },
-    { by: tom, notes: sequence([7, melody('-:4 d4 a3 e3 b2')], [15, melody('-:6 a3 e3')]), level: -9, room: 0.3 },
-    { by: riser, notes: sequence([15, melody('-:4 c4:4')]), level: -19, room: 0.3 },
-    { by: crash, notes: sequence([0, melody('c4 -:7')], [8, melody('c4 -:7')]), level: -16, room: 0.3 },
   ],
 });

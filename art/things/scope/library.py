@@ -6,12 +6,16 @@ from scope.parts import *
 from scope.rifles import rifle_nodes
 from scope.targets import FUR, FUR_HIT, SIGN
 
+SHADE = Material("shade", unlit=True, both_sides=True, alpha=0.99)
 PERSON_HIT = Material("hit", tint("#ff9a9a"), rough=0.7)
 
 
 def library():
     swatch = finished(orb(0.1, WHITE, 6), shade=0)
     hole = group(decal(star(8, 0.17, 0.08), SLATE, 0), decal(circle(0.075, 12), COAL, 0.003)).turned(y=180)
+    shade = lathe([(1, 0), (0.6, 0), (0, 0)], [(*COAL, part) for part in (0, 0.3, 0.42)], 24)
+    mark = group(decal(star(7, 0.1, 0.06), SLATE, 0), decal(circle(0.05, 10), COAL, 0.004))
+    still = {"shadow": False}
     show = Node(
         "show",
         children=[
@@ -22,7 +26,14 @@ def library():
     return Node(
         "Model",
         children=[
-            Node("fx", children=[Node(name, extras={"prefab": f"fx_{name}"}) for name in BURSTS]),
+            Node(
+                "fx",
+                children=[
+                    *(Node(name, extras={"prefab": f"fx_{name}"}) for name in BURSTS),
+                    Node("shade", finished(shade, shade=0), SHADE, extras=still),
+                    Node("mark", finished(mark, shade=0), SIGN, extras=still),
+                ],
+            ),
             Node("npcHit", swatch, PERSON_HIT),
             Node("dishuNow", swatch, FUR),
             Node("dishu", swatch, FUR_HIT),

@@ -10,6 +10,7 @@ from scope.deaths import BACKWARDS
 from scope.moods import backdrop
 from scope.parts import *
 from scope.perches import kit
+from scope.props import money_bag, safe, tnt
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
 
@@ -25,6 +26,7 @@ RADAR = {"active": False, "material": {"color": "#ff2d4b", "xray": True, "fog": 
 INSTANCED_FROM = 2500  # copies of a prop become instances when they would add more points than this
 NEAR = 15.5  # what lies within this is a mesh of its own, whose points are stored more exactly
 SHADE_REACH = 1.6
+LIVELY = {id(shape): name for name, shape in (("tnt", tnt()), ("safe", safe()), ("money_bag", money_bag()))}
 
 
 class Stage:
@@ -154,7 +156,7 @@ class Stage:
                 "overrides": {"Stickmanmiao": RADAR},
             },
         )
-        children = [figure, Node("npcId", children=[Node(f"npc{number}")]), *parts, *death.nodes(turn)]
+        children = [figure, Node("npcId", children=[Node(f"npc{number}"), Node(who)]), *parts, *death.nodes(turn)]
         return Node(f"person{number}", children=children, at=at, turn=(0, turn, 0))
 
     # ---- the finished tree
@@ -202,15 +204,17 @@ class Stage:
         return first
 
     def _scenery(self):
-        """Props that repeat become instances; all else is merged, with the shade and lamplight of its place."""
+        """Props that repeat or answer to a shot become instances, the latter under their names; all else is merged, with
+        the shade and lamplight of its place."""
         uses = Counter(id(shape) for shape, *_ in self.placed)
         models, instances, merged, everything = {}, [], defaultdict(list), []
         for shape, at, turn, size in self.placed:
             placed = shape.scaled(size).turned(y=turn).at(*at)
             everything.append(placed)
-            if (uses[id(shape)] - 1) * len(shape.points) > INSTANCED_FROM:
-                model = models[id(shape)] = models.get(id(shape)) or self.model("prop", shape)
-                copy = lambda node, **more: Node("prop", node.mesh, node.material, extras=node.extras, **more)
+            name = LIVELY.get(id(shape), "prop")
+            if name in LIVELY.values() or (uses[id(shape)] - 1) * len(shape.points) > INSTANCED_FROM:
+                model = models[id(shape)] = models.get(id(shape)) or self.model(name, shape)
+                copy = lambda node, **more: Node(node.name, node.mesh, node.material, extras=node.extras, **more)
                 instances.append(
                     copy(
                         model,

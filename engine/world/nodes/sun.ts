@@ -10,9 +10,12 @@ export class Sun extends Node3D {
   /** The size of the shadow map, and the blur radius of shadows in its texels. */
   shadowPixels = 1024;
   shadowBlur = 3;
+  /** How much of its light a shadow takes away, 0 to 1. */
+  shadowStrength = 1;
 
-  protected override copyFrom({ color, intensity, shadows, shadowPixels, shadowBlur }: this): void {
-    Object.assign(this, { color, intensity, shadows, shadowPixels, shadowBlur });
+  protected override copyFrom(other: this): void {
+    const { color, intensity, shadows, shadowPixels, shadowBlur, shadowStrength } = other;
+    Object.assign(this, { color, intensity, shadows, shadowPixels, shadowBlur, shadowStrength });
   }
 
   protected override wake(): void {

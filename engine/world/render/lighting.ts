@@ -37,6 +37,7 @@ export class Lighting {
     const { data, sun } = this;
     matrix.multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse).toArray(data, VIEW_PROJECTION * 4);
     sun.shadow.matrix.toArray(data, SHADOW_MATRIX * 4);
+    data[SHADOW_MATRIX * 4 + 3] = sun.shadow.intensity; // in the matrix' last row, which no shader reads
     for (let i = 0; i < 3; i += 1) data[EYE * 4 + i] = camera.matrixWorld.elements[12 + i];
     data[EYE * 4 + 3] = 2 / (camera.projectionMatrix.elements[5] * height);
     sun.direction.toArray(data, TO_SUN * 4);
@@ -58,6 +59,7 @@ export const LIGHTING_GLSL = `
   #define MATRIX(row) mat4(scene[row], scene[row + 1], scene[row + 2], scene[row + 3])
   #define VIEW_PROJECTION MATRIX(${VIEW_PROJECTION})
   #define SHADOW_MATRIX MATRIX(${SHADOW_MATRIX})
+  #define SHADOW_STRENGTH scene[${SHADOW_MATRIX}].w
   #define EYE scene[${EYE}].xyz
   #define PIXEL_SIZE scene[${EYE}].w
   #define TO_SUN scene[${TO_SUN}].xyz

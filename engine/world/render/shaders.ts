@@ -92,7 +92,8 @@ export const surfaceShader = {
       vec3 fromCenter = abs(vShadowCoord - .5);
       if (lambert <= 0.) return 0.;
       if (SHADOW_RADIUS == 0. || max(max(fromCenter.x, fromCenter.y), fromCenter.z) > .5) return lambert;
-      return lambert * .25 * (shadowTap(.6, .2) + shadowTap(-.2, .6) + shadowTap(-.6, -.2) + shadowTap(.2, -.6));
+      float lit = .25 * (shadowTap(.6, .2) + shadowTap(-.2, .6) + shadowTap(-.6, -.2) + shadowTap(.2, -.6));
+      return lambert * mix(1., lit, SHADOW_STRENGTH);
     }
 
     // Cool ambient light turns skin grey. So warm colours get a warm fill where the sun doesn't reach; floors get none,

@@ -26,6 +26,7 @@ export class SunLight extends DirectionalLight {
     this.visible = this.castShadow; // three.js needs the light only for the shadow pass
     if (!this.castShadow) return;
     this.shadow.radius = sun.shadowBlur;
+    this.shadow.intensity = sun.shadowStrength;
     if (this.shadow.mapSize.x !== sun.shadowPixels) this.resize(sun.shadowPixels);
     this.fit(camera, sun.shadows);
     this.aim(sun);

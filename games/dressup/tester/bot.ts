@@ -1,5 +1,5 @@
 import type { Point } from '#engine';
-import type { Probe } from '#testing/browser';
+import { probe, steer } from '#testing/page';
 import { Painter, SKILLS } from '../levels/painter';
 import type { MainScene } from '../scene/MainScene';
 
@@ -31,28 +31,13 @@ export const dresser = {
 
   /** Paints with a finger that is no real touch, until the garment is finished or `frames` have passed. */
   paint(frames: number): void {
-    const { fingers, stage } = probe();
+    const { width, height } = probe().stage;
     const painter = new Painter(dresser.main, SKILLS.brisk);
-    let [x, y] = [stage.width / 2, stage.height / 2];
-    fingers.press(OWN_FINGER, x, y);
-    for (let frame = 0; frame < frames && !dresser.main.owner.btn_next.visible; frame += 1) {
-      const way = painter.move();
-      x += way.x;
-      y += way.y;
-      fingers.move(OWN_FINGER, x, y);
-      probe().step(1);
-    }
-    fingers.lift(OWN_FINGER, x, y);
+    steer(frames, { x: width / 2, y: height / 2 }, () => {
+      return dresser.main.owner.btn_next.visible ? undefined : painter.move();
+    });
   },
 };
-
-/** An id that the browser gives to no touch. */
-const OWN_FINGER = -1;
-
-function probe(): Probe {
-  if (!window.probe) throw new Error('The game was not opened with debug=true.');
-  return window.probe;
-}
 
 declare global {
   interface Window {

@@ -1,4 +1,4 @@
-import { type Box, type Constructor, classes, loadLayout, needed, type Point, stage, tweens } from '#engine';
+import { Box, type Constructor, classes, clock, loadLayout, needed, type Point, stage, tweens } from '#engine';
 import type { PanelGameRun } from '../panels/panelGameRun';
 import type { PanelPush } from '../panels/panelPush';
 import type { PanelShop } from '../panels/panelShop';
@@ -29,14 +29,20 @@ export const PanelManager = {
   ): Promise<void> {
     if (opening.has(name)) return;
     opening.add(name);
-    await needed(() => loadLayout(`UIPanel/${name}.json`));
+    await needed(() => loadLayout(panelPath(name)));
     opening.delete(name);
     if (closeOther) closeAll();
     const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box>;
     const panel = stage.add(new Panel().set({ name }));
     panels = [...panels.filter(({ destroyed }) => !destroyed), panel];
+    if (name !== 'GameRun') shieldFromDoubleTap(panel);
     panel.emit('opened', param);
     complete?.(panel);
+  },
+
+  /** Fetches what the player may open next, so that each panel is there with the tap. One that fails is tried again then. */
+  async loadAhead(): Promise<void> {
+    for (const name of OPENED_BY_HAND) await loadLayout(panelPath(name));
   },
 
   /** Puts a coin burst on the stage; the caller moves and destroys it. */
@@ -70,7 +76,20 @@ export const PanelManager = {
 /** Layouts on their way, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
 const ABOVE_PANELS = 200;
+const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
+/** The longest time between the two taps of a double tap, in ms. */
+const DOUBLE_TAP = 300;
 let panels: Box[] = [];
+
+/** The second tap must not press what has just come up under the finger: it may be the button of a video. */
+function shieldFromDoubleTap(panel: Box): void {
+  const shield = panel.add(new Box().set({ width: stage.width, height: stage.height, zOrder: ABOVE_PANELS }));
+  clock.once(DOUBLE_TAP, shield, () => shield.destroy());
+}
+
+function panelPath(name: string): string {
+  return `UIPanel/${name}.json`;
+}
 
 /** The HUD only leaves the screen, since the level's rewards still reach it. Whoever opens the next level destroys it. */
 function closeAll(): void {

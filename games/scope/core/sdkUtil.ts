@@ -1,4 +1,4 @@
-import { type MiniGameRuntime, page, type SubpackageOptions } from '#sdk';
+import { loadSubpackage, type MiniGameRuntime, page } from '#sdk';
 
 /**
  * What is left of an older interface to ads and statistics. The panels still say where an event would be counted; only
@@ -19,22 +19,6 @@ export const SdkUtil = {
   /** Loads a part of the game on hosts that deliver games in parts. It resolves in any case. */
   LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
     const { kwaigame } = page as { kwaigame?: MiniGameRuntime };
-    const runtime = kwaigame ?? page.qg ?? page.wx;
-    if (!runtime?.loadSubpackage) return Promise.resolve();
-    return new Promise((resolve) => {
-      const options: SubpackageOptions = {
-        [page.hbs ? 'subpackage' : 'name']: name,
-        success: (result) => {
-          console.log('分包', name, '加载成功', result);
-          resolve();
-        },
-        fail: (result) => {
-          console.log('分包', name, '加载失败', JSON.stringify(result));
-          resolve();
-        },
-      };
-      const task = runtime.loadSubpackage?.(options);
-      if (progress) task?.onProgressUpdate((at) => progress(at.totalBytesWritten / at.totalBytesExpectedToWrite));
-    });
+    return loadSubpackage(kwaigame ?? page.qg ?? page.wx, name, progress).catch(() => {});
   },
 };

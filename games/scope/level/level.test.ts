@@ -101,16 +101,31 @@ describe('the gesture', () => {
     ['a finger lifted while the scope still opens', () => fingers.lift(1, CENTER.x, CENTER.y)],
     ['a finger that the phone takes away', () => [runFrames(12), fingers.lose(1)]],
     ['a second finger', () => [runFrames(12), fingers.press(2, 100, 700), fingers.lift(2, 100, 700)]],
-  ])('%s fires nothing, and the next lift does', async (_, end) => {
+  ])('%s fires nothing; the scope closes with the last finger, and the next press and lift fire', async (_, end) => {
     const level = await press();
     end();
     expect(level.playerComponent?.zdNum).toBe(5);
     fingers.loseAll();
+    runFrames(15);
+    expect([level.aim.theScopeState, SceneWorld.mainCamera.fov]).toEqual([10, expect.closeTo(50)]);
+    fingers.press(3, CENTER.x, CENTER.y);
     runFrames(12);
-    fingers.press(3, 200, 700);
-    runFrames(12);
-    fingers.lift(3, 200, 700);
+    fingers.lift(3, CENTER.x, CENTER.y);
     expect(level.playerComponent?.zdNum).toBe(4);
+  });
+
+  test('a look around without the scope ends by itself', async () => {
+    await enterLevel(1);
+    const { angles } = SceneWorld.mainCameraTranslate;
+    const yaw = angles.y;
+    fingers.press(1, 100, 700);
+    fingers.move(1, 170, 700);
+    fingers.lift(1, 170, 700);
+    expect(angles.y - yaw).toBeCloseTo(-10);
+    runMs(700);
+    expect(angles.y - yaw).toBeCloseTo(-10);
+    runMs(2000);
+    expect(angles.y - yaw).toBeCloseTo(0, 1);
   });
 });
 
@@ -132,6 +147,15 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
   for (const body of level.npcArray) {
     expect.soft(Math.abs(heightOf(body)), body.name).toBeLessThan(0.25);
   }
+});
+
+test('the counter crosses out the portrait of the one who was hit, at its right end', async () => {
+  const level = await enterLevel(1);
+  const [first, second, third] = level.npcShowUiArray;
+  level.removeNpcSurvivalArray(level.npcArray[0]);
+  runMs(400);
+  expect(level.npcShowUiArray).toEqual([second, third, first]);
+  expect([first.b.visible, first.b.x, second.a.x]).toEqual([true, 120, 0]);
 });
 
 test('the last bullet is followed; its hit counts when it arrives, and wins', async () => {

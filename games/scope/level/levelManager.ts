@@ -7,6 +7,7 @@ import { UserDataStore } from '../core/userDataStore';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
 import { BulletCamera } from './bulletCamera';
 import { GoldFly } from './goldFly';
+import { Impacts } from './impacts';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
 import { PlayerComponent } from './playerComponent';
@@ -48,6 +49,7 @@ export class LevelManager extends Script<Scene3D> {
   npcArray: Node3D[] = [];
   /** Those that have not been hit. */
   npcSurvivalArray: Node3D[] = [];
+  /** The target counter from left to right: first the living. */
   npcShowUiArray: NpcCounterIcon[] = [];
   sceneDoors: Node3D[] = [];
   /** Where the player lies, with his rifles; `playerControl` is the same node. */
@@ -71,10 +73,12 @@ export class LevelManager extends Script<Scene3D> {
   readonly aim = new ScopeAim(this);
   readonly bulletCamera = new BulletCamera(this);
   readonly goldFly = new GoldFly();
+  readonly impacts = new Impacts(this);
 
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
 
+  private readonly icons = new Map<Node3D, NpcCounterIcon>();
   private isPushEnded = false;
   private isRadarOn = false;
 
@@ -142,7 +146,7 @@ export class LevelManager extends Script<Scene3D> {
   removeNpcSurvivalArray(node: Node3D): void {
     if (!this.npcSurvivalArray.includes(node)) return;
     this.npcSurvivalArray = this.npcSurvivalArray.filter((survivor) => survivor !== node);
-    this.setNpcShowUi();
+    this.setNpcShowUi(node);
   }
 
   scenePosToScreenPos(worldPoint: Point3D): StagePoint {
@@ -256,7 +260,9 @@ export class LevelManager extends Script<Scene3D> {
       if (tenant) this.initPerson(tenant, building);
     }
     this.npcSurvivalArray = [...this.npcArray];
-    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
+    const faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
+    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length, faces) ?? [];
+    for (const [i, icon] of this.npcShowUiArray.entries()) this.icons.set(this.npcArray[i], icon);
   }
 
   private initPerson(person: Node3D, jianzhu?: Node3D): void {
@@ -272,7 +278,7 @@ export class LevelManager extends Script<Scene3D> {
 
   private initLevelLight(): void {
     const light = MathTools.getNodeByName(this.owner, 'Directional Light');
-    if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048 });
+    if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
   private levelGameEnter(): void {
@@ -319,13 +325,17 @@ export class LevelManager extends Script<Scene3D> {
     if (this.tadiao.worldPosition.y <= -100) this.tadiao = null;
   }
 
-  /** Crosses out the last icon that still counts, whoever was hit. */
-  private setNpcShowUi(): void {
-    const icon = [...this.npcShowUiArray].reverse().find(({ isShow }) => isShow);
-    if (!icon) return;
+  /** Crosses out a person's icon, which moves to the right end of those that still count. */
+  private setNpcShowUi(person: Node3D): void {
+    const icon = this.icons.get(person);
+    if (!icon?.isShow) return;
     icon.isShow = false;
     icon.a.visible = false;
     icon.b.visible = true;
+    const others = this.npcShowUiArray.filter((other) => other !== icon);
+    const [living, fallen] = [others.filter(({ isShow }) => isShow), others.filter(({ isShow }) => !isShow)];
+    this.npcShowUiArray = [...living, icon, ...fallen];
+    PanelManager.gameUI?.sortNpcShowUi(this.npcShowUiArray);
   }
 }
 

@@ -9,6 +9,7 @@ import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
 import { FallingBody } from './fallingBody';
 import { DeathPath, FlyBack } from './flights';
+import { KnockedOut } from './knockedOut';
 import type { LevelManager } from './levelManager';
 import { Walk } from './walk';
 
@@ -26,6 +27,8 @@ export class NpcComponent extends Script<Node3D> {
 
   roleType = 1;
   selfId = 'npc0';
+  /** Whose portrait hangs in the target counter. */
+  face = '';
   /** He may walk. */
   isUpdate = true;
   /** Dead. */
@@ -102,7 +105,7 @@ export class NpcComponent extends Script<Node3D> {
     this.moveLabel();
     if (this.vis) return;
     this.dieTime += UserDataStore.frameOffsetValue;
-    if (this.dieTime >= this.actions.dieTimeMax) this.owner.destroy();
+    if (this.dieTime >= this.actions.dieTimeMax) this.vanish();
   }
 
   onDestroy(): void {
@@ -110,9 +113,10 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private initId(npcId: Node3D | null): void {
-    const [id] = childrenOf(npcId);
+    const [id, face] = childrenOf(npcId);
     if (!id) return;
     this.selfId = id.name;
+    this.face = face?.name ?? '';
     const level = SceneWorld.levelManager;
     if (level) level.npcIdList[this.selfId] = { npcId: this.selfId, npc: this.owner, npcComponent: this };
   }
@@ -142,7 +146,10 @@ export class NpcComponent extends Script<Node3D> {
     for (const box of this.checkObjArray) box.active = false;
     const shadow = MathTools.getNodeByName(this.owner, 'blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
-    this.roleAnimator?.owner?.getScript(Highlight)?.flash('#ff8f5a', 140);
+    const highlight = this.roleAnimator?.owner?.getScript(Highlight);
+    highlight?.flash('#ff8f5a', 140);
+    if (highlight) highlight.outline = 0; // only the living stand out
+    this.owner.addScript(KnockedOut);
     if (headHit) PanelManager.showPerfectTipsUI();
     level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
   }
@@ -165,6 +172,13 @@ export class NpcComponent extends Script<Node3D> {
     } else if (dieBezier && this.dieBezierData) {
       this.flight = new DeathPath(this.owner, this.dieBezierData, dieBezierSpeed, dieBezierSpeedMin);
     }
+  }
+
+  private vanish(): void {
+    const head = placeOf(MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner);
+    const middle = head.add(placeOf(this.owner)).multiplyScalar(0.5);
+    SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('vanish', null, middle));
+    this.owner.destroy();
   }
 
   private showLabel(): void {

@@ -54,17 +54,23 @@ export class PlayerComponent extends Script<Node3D> {
     const hits = this.level.aim.cameraRayScene(point.x, point.y);
     const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
     const zones = hits.filter(isZone);
+    this.showScenery(point, target, zones);
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
     if (zones.length) this.hitBoard(bestZone(zones));
   }
 
+  private showScenery({ x, y }: Point, target: Aimed | undefined, zones: Hit[]): void {
+    const ray = SceneWorld.mainCamera.rayFromStage(x, y);
+    const isMiss = !target || /ground|water/.test(target.name);
+    if (zones.length) return;
+    if (isMiss) this.level.impacts.showMiss(ray, target?.name === 'water');
+    else this.level.impacts.passThrough(ray, target.point);
+  }
+
   private hitTarget(target: Aimed): void {
-    const { name, node, point } = target;
-    if (name.includes('ground')) {
-      this.showImpact(point);
-      this.soundMiss();
-    }
+    const { name, node } = target;
+    if (name.includes('ground')) this.soundMiss();
     if (name.includes('water')) {
       SoundPlayer.playSound('waterPoint');
       this.soundMiss();

@@ -40,7 +40,10 @@ function balloons(level: LevelManager): Target[] {
   return found.map((node) => ({ node, value: Number(search(node, 'num')[0].children[0].name) }));
 }
 
-/** The live nodes of that name, the node itself included. */
+/**
+ * The live nodes of that name, the node itself included. The page's bot has its own copy of the engine, so the game's nodes
+ * are no `instanceof` of its classes, and `MathTools` would find nothing.
+ */
 function search(node: Node3D, name: string): Node3D[] {
   if (!node.live) return [];
   return [

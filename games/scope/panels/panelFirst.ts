@@ -65,6 +65,8 @@ export class PanelFirst extends Script<LoadViewLayout> {
 
   /** The HUD hides its own cover when its level is there. */
   private closeWhenCovered = (): void => {
-    if (!PanelManager.gameUI?.owner.loadPanel.visible) this.owner.destroy();
+    if (PanelManager.gameUI?.owner.loadPanel.visible) return;
+    this.owner.destroy();
+    void PanelManager.loadAhead();
   };
 }

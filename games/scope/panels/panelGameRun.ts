@@ -1,4 +1,4 @@
-import { Box, memberOf, Picture, type Point, Script, sound, type Touch, tweens } from '#engine';
+import { Box, eases, memberOf, Picture, type Point, Script, sound, type Touch, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
@@ -19,6 +19,10 @@ export interface NpcCounterIcon {
 
 const FREE_GOLD = 2000;
 const ICON_WIDTH = 60;
+/** In the first levels a hand shows how to drag. */
+const GUIDED_LEVELS = 2;
+/** Of a target without a portrait. */
+const [LIVING, FALLEN] = ['Image_game_05', 'Image_game_06'];
 
 /** The HUD of a level. Opening it loads the level; until the first touch it also is the game's main menu. */
 export class PanelGameRun extends Script<GameRunLayout> {
@@ -78,16 +82,25 @@ export class PanelGameRun extends Script<GameRunLayout> {
     SoundPlayer.playMusic('BGM');
   }
 
-  addNpcShowUi(count: number): NpcCounterIcon[] {
+  /** One icon for each target; `faces` says whose portraits they show. */
+  addNpcShowUi(count: number, faces: string[] = []): NpcCounterIcon[] {
     this.sp?.destroy();
     this.sp = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
     this.owner.npcShowRoot.add(this.sp);
     const icon = (name: string, i: number, visible: boolean) => {
-      const picture = `UIRes/game/Image_game_${name}.png`;
+      const picture = `UIRes/game/${name}.png`;
       return (this.sp as Box).add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
     };
     return Array.from({ length: count }, (_, i) => {
-      return { a: icon('05', i, true), b: icon('06', i, false), isShow: true };
+      const [living, fallen] = faces[i] ? [`wanted_${faces[i]}`, `caught_${faces[i]}`] : [LIVING, FALLEN];
+      return { a: icon(living, i, true), b: icon(fallen, i, false), isShow: true };
+    });
+  }
+
+  /** Moves the icons of the target counter to their places in a new order. */
+  sortNpcShowUi(icons: NpcCounterIcon[]): void {
+    icons.forEach(({ a, b }, i) => {
+      for (const picture of [a, b]) tweens.to(picture, { x: ICON_WIDTH * i }, 300, { ease: eases.quadOut });
     });
   }
 
@@ -135,6 +148,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   showReadTipsUI(visible: boolean): void {
     this.owner.readyTips.visible = visible;
+    this.owner.dragGuide.visible = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
   }
 
   showReadTipsUI2(visible: boolean): void {

@@ -13,11 +13,14 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
   declare owner: Layout;
 
   onAwake(): void {
-    const { bg, closeBtn, musicBtn, soundBtn, shakeBtn } = this.owner;
+    const { veil, bg, closeBtn, musicBtn, soundBtn, shakeBtn } = this.owner;
     closeBtn.on('click', this, this.close);
     this.bindSwitch(musicBtn, 'music');
     this.bindSwitch(soundBtn, 'sound');
     this.bindSwitch(shakeBtn, 'shake');
+    const shade = veil.alpha;
+    veil.alpha = 0; // an ad may stop the clock here: then the level is still seen behind it, not an empty dark screen
+    tweens.to(veil, { alpha: shade }, 150);
     bg.scale(0);
     VessikSdk.showSpot(SpotKind.pause);
     tweens.to(bg, { scaleX: 1, scaleY: 1 }, 500, { ease: eases.backOut });

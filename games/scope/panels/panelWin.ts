@@ -26,7 +26,7 @@ export class PanelWin extends Script<WinLayout> {
     UserDataStore.setUserData('activeLevel', UserDataStore.getUserData('activeLevel') + 1);
     UserDataStore.saveData();
     SceneWorld.loadAhead();
-    this.owner.goldLable.text = this.doubleValue;
+    this.owner.prizeLable.text = this.owner.goldLable.text = this.doubleValue;
     VessikSdk.showSpot(SpotKind.result);
   }
 

@@ -57,7 +57,7 @@ async function tapNode(name: string): Promise<void> {
   await runMsWithTimers(100);
   if (!isLate) await hall.playAds();
   hall.host.adEnding = 'rewarded';
-  await runMsWithTimers(100);
+  await runMsWithTimers(300); // until a panel that has come up takes touches
 }
 
 function node(path: string): Box | undefined {
@@ -135,6 +135,21 @@ test.each([
   expect(UserDataStore.getUserData('gold')).toBe(left);
   expect(UserDataStore.getUserData('shopData').findIndex(({ isTrue }) => isTrue)).toBe(equipped);
   expect(UserDataStore.getUserData('shopData').filter(({ isTrue }) => isTrue)).toHaveLength(1);
+});
+
+test('the second tap of a double tap starts no video on the panel that has come up meanwhile', async () => {
+  await act('Shop');
+  const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
+  const before = videos();
+  tap(node('item2/buy') as Box);
+  await runMsWithTimers(100);
+  const button = node('addBut') as Box;
+  tap(button);
+  expect(videos()).toBe(before);
+  await runMsWithTimers(300);
+  tap(button);
+  expect(videos()).toBe(before + 1);
+  await hall.playAds();
 });
 
 test('a shop that is left open when the level ends closes with it', async () => {

@@ -1,0 +1,38 @@
+import { beforeAll, expect, test } from 'vitest';
+import { type Node3D, Ray, Vector3 } from '#engine';
+import { openHall, runMs } from '#testing';
+import { MathTools, placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { enterLevel, prepareGame } from '../levels/headless';
+import type { LevelManager } from './levelManager';
+
+beforeAll(async () => {
+  await openHall('scope');
+  await prepareGame();
+});
+
+/** Shoots from the camera through a point of the world, past all that is no scenery. */
+function shootAt(level: LevelManager, x: number, y: number, z: number): void {
+  const eye = placeOf(SceneWorld.mainCamera);
+  const ray = new Ray(eye, new Vector3(x, y, z).sub(eye).normalize());
+  level.impacts.showMiss(ray, false);
+}
+
+test('a miss leaves a mark where the wall is seen, which faces the shooter', async () => {
+  const level = await enterLevel(1);
+  shootAt(level, -1.5, 4, -5.5);
+  const mark = MathTools.getNodeByName(level.owner, 'mark') as Node3D;
+  expect(mark.worldPosition.z).toBeCloseTo(-5.5, 0);
+  expect(mark.forward.z).toBeLessThan(-0.9); // its face is at the back
+});
+
+test('dynamite goes up once, and takes nobody along', async () => {
+  const level = await enterLevel(1);
+  const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
+  const { x, y, z } = crate.worldPosition;
+  shootAt(level, x, y + 0.3, z + 0.3);
+  expect([crate.active, MathTools.getNodeByName(level.owner, 'boom')]).toEqual([false, expect.anything()]);
+  shootAt(level, x, y + 0.3, z + 0.3);
+  runMs(2500);
+  expect([MathTools.getNodeByName(level.owner, 'boom'), level.npcSurvivalArray.length]).toEqual([null, 3]);
+});

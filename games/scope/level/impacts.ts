@@ -1,0 +1,58 @@
+import type { Node3D, Ray, Vector3 } from '#engine';
+import { placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import type { LevelManager } from './levelManager';
+import { type Surface, seenScenery } from './scenery';
+
+/** What a bullet does to a thing, by its name; all else crumbles a little. None of it changes the level's rules. */
+const EFFECTS: Record<string, string> = { tnt: 'boom', safe: 'ping', money_bag: 'notes' };
+/** Beyond this distance nothing would be seen, in metres. */
+const FARTHEST = 90;
+const MOST_MARKS = 12;
+
+/** Shows where bullets end that hit nobody. */
+export class Impacts {
+  private marks: Node3D[] = [];
+
+  constructor(private readonly level: LevelManager) {}
+
+  /** A miss: the scenery that is seen under the cross is hit, whatever the rules take for the ground there. */
+  showMiss(ray: Ray, isWater: boolean): void {
+    const surface = this.find(ray, FARTHEST);
+    if (!surface || this.burst(surface)) return;
+    this.showEffect(EFFECTS[surface.node.name] ?? 'dust', surface.point);
+    if (!isWater) this.leaveMark(surface);
+  }
+
+  /** A bullet goes through dynamite on its way to a target. */
+  passThrough(ray: Ray, target: Vector3): void {
+    const surface = this.find(ray, target.distanceTo(ray.origin));
+    if (surface) this.burst(surface);
+  }
+
+  private find(ray: Ray, farthest: number): Surface | null {
+    const surface = seenScenery(this.level.owner, ray);
+    return surface && surface.point.distanceTo(ray.origin) <= farthest ? surface : null;
+  }
+
+  /** Dynamite goes up, and is gone. */
+  private burst({ node }: Surface): boolean {
+    if (node.name !== 'tnt') return false;
+    this.showEffect(EFFECTS.tnt, placeOf(node).setY(node.worldPosition.y + 0.4));
+    node.active = false;
+    return true;
+  }
+
+  private showEffect(name: string, point: Vector3): void {
+    this.level.txDestroyAddArray(SceneWorld.createFx(name, null, point));
+  }
+
+  private leaveMark({ node, point, normal }: Surface): void {
+    const mark = SceneWorld.createFx('mark', null, point.clone().addScaledVector(normal, 0.02));
+    if (!mark) return;
+    mark.lookAt(placeOf(mark).sub(normal));
+    mark.reparent(node); // which may move
+    this.marks.push(mark);
+    if (this.marks.length > MOST_MARKS) this.marks.shift()?.destroy();
+  }
+}
