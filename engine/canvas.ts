@@ -1,5 +1,5 @@
 import { type Container, WebGLRenderer as Renderer2D, type RenderGroup, Ticker } from 'pixi.js';
-import { WebGLRenderer as Renderer3D } from 'three';
+import { LinearSRGBColorSpace, WebGLRenderer as Renderer3D } from 'three';
 import { clock } from './frame';
 
 /**
@@ -38,6 +38,8 @@ export class Canvas {
     const renderer3D = new Renderer3D({ canvas, antialias: true, stencil: true, powerPreference: 'high-performance' });
     renderer3D.autoClear = false;
     renderer3D.shadowMap.enabled = true;
+    // The shaders convert colours themselves. Naming no other space here lets screen and photos share their programs.
+    renderer3D.outputColorSpace = LinearSRGBColorSpace;
     renderer3D.debug.checkShaderErrors = import.meta.env.DEV; // the check waits for the GPU
     Ticker.system.autoStart = false; // PixiJS would request every animation frame, only to time its garbage collection
     setInterval(() => Ticker.system.update(), 5000);

@@ -7,6 +7,7 @@ import { packAtlases } from './atlas';
 import type { Resources } from './game';
 import { gridsOf, scaleOf } from './gameFiles';
 import { isLayout } from './layoutTypes';
+import { compressModel } from './models';
 import { path } from './project';
 
 /** Path in the game's folder → content. */
@@ -23,7 +24,11 @@ export async function deliver(sources: Map<string, string>, rules: Resources, st
   const names = [...loose.keys()];
   const forAtlases = new Set(names.filter((name) => name.endsWith('.png') && !rules.exact?.test(name)));
   const single = names.filter((name) => !forAtlases.has(name));
-  const delivered: Delivered = new Map(single.map((name) => [name, loose.get(name) as Buffer]));
+  const delivered: Delivered = new Map();
+  for (const name of single) {
+    const content = loose.get(name) as Buffer;
+    delivered.set(name, name.endsWith('.glb') ? await compressModel(content) : content);
+  }
   const later = new Set(single.filter(isLater));
 
   const manifest: Record<string, [string, string[]]> = {};

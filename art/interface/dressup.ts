@@ -55,7 +55,7 @@ export const dressup: Pictures = {
   ),
   'main/home-12.png': draw(thing, 52, 48, 'gem'),
   'main/home-30.png': draw(signButton, 46, 48, GREEN, 'plus'),
-  'main/home-38.png': draw(swipeHint, 420, 130),
+  'main/home-38.png': draw(swipeHint, 420, 62),
   'main/hand.png': draw(thing, 84, 90, 'hand'),
   'main/gold_bg.png': stretchable(draw(pill, 180, 50), 24, 25, 24, 25),
   'main/level_bg.png': stretchable(draw(badge, 220, 62, ACCENT), 24, 31, 32, 31),
@@ -84,7 +84,7 @@ export const dressup: Pictures = {
   'main/brush_bar.png': stretchable(draw(bar, 486, 28, GREEN), 0, 14, 0, 14),
 
   // Results
-  'main/end-01.png': draw(titled, 560, 150, RED, '完美搭配'),
+  'main/end-01.png': draw(titled, 560, 150, RED, ''),
   'main/end-02.png': draw(titled, 560, 150, '#7f8fd8', '还差一点'),
   'main/end-06.png': draw(wordButton, 260, 104, GREEN, '分享'),
   'modify/over_bg.png': compose(360, 340, halo(360, 340), icon('cry', 180, 170, 190)),
@@ -98,7 +98,7 @@ export const dressup: Pictures = {
   'main/game-39.png': stretchable(draw(phone, 520, 912), 130, 0, 290, 0),
   'main/game-40.png': draw(signButton, 70, 72, RED, 'close'),
   'main/game-41.png': backdrop(dots, 720, 1680),
-  'main/game-43.png': draw(bubble, 190, 84, '好漂亮'),
+  'main/game-43.png': draw(bubble, 190, 84, ''),
   'main/game-45.png': draw(snapshot, 170, 200),
   'main/game-47.png': draw(thing, 110, 110, 'thumb'),
   'main/game-48.png': draw(shout, 300, 90, '今日穿搭', ACCENT),
@@ -120,6 +120,7 @@ export const dressup: Pictures = {
   'main/14-28.png': draw(titled, 560, 146, ORANGE, '每日签到'),
   'main/14-38.png': draw(board, 680, 700, ACCENT),
   'main/14-day.png': draw(card, 190, 190, '#ffc2d9', '#fff8fb', 28),
+  'main/14-today.png': draw(card, 190, 190, ORANGE, '#fff0c4', 28),
   'main/14-day7.png': draw(card, 400, 190, ORANGE, '#fff0c4', 28),
   'main/14-daybg.png': stretchable(draw(badge, 130, 44, ACCENT), 16, 20, 24, 20),
   'main/14-47.png': draw(halo, 150, 150),
@@ -248,11 +249,13 @@ function offer(folder: string, look: { box: [number, number]; banner: string; ti
   };
 }
 
-/** Without the hand, which sweeps over it. */
+/** Low, so that it fits between her shoes and the start button; without the hand, which sweeps over it. */
 function swipeHint(width: number, height: number): string {
-  const head = (x: number, way: number) => path(`M${x} 36l${way * 30} -20v40Z`, 6);
-  const arrow = flat('#fff', head(16, 1), head(width - 16, -1), rect(40, 29, width - 80, 14, 7));
-  return rimmed(arrow, 4, ACCENT) + at(90, height - 58, caption(width - 180, 52, '滑动换发型', ON_SCREEN));
+  const middle = height / 2;
+  const head = (x: number, way: number) => path(`M${x} ${middle}l${way * 28} -20v40Z`, 6);
+  const shaft = (x: number) => rect(x, middle - 7, 42, 14, 7);
+  const arrows = flat('#fff', head(14, 1), shaft(36), head(width - 14, -1), shaft(width - 78));
+  return rimmed(arrows, 4, ACCENT) + at(84, 4, caption(width - 168, height - 8, '滑动换发型', ON_SCREEN));
 }
 
 function thought(_width: number, _height: number): string {
@@ -280,7 +283,6 @@ function phone(width: number, height: number): string {
     plate(paper.paint, glass),
     plate('#ffffff', { x: width / 2 - 50, y: 46, width: 100, height: 12, radius: 6 }, 0.8),
     icon('heart', 82, 714, 70),
-    at(120, 688, caption(130, 54, '999+', deep(ACCENT))),
     icon('bow', 362, 714, 64),
     icon('gift', 438, 712, 60),
     icon('camera', width / 2, height - 76, 92),

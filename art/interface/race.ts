@@ -121,6 +121,7 @@ export const race: Pictures = {
   'end/dead_title.png': draw(titled, 620, 160, '#7f8fd8', '差一点点'),
   'end/win_blue.png': draw(titled, 620, 160, BLUE, '我方获胜'),
   'end/win_red.png': draw(titled, 620, 160, RED, '对方获胜'),
+  'end/out.png': draw(titled, 620, 160, '#7f8fd8', '掉出滑道'),
   'end/light_rank.png': compose(360, 360, rays(360)),
   'end/light_win.png': compose(360, 360, rays(360, '#bfe6ff')),
   'end/light_fail.png': compose(360, 360, rays(360, '#ffc3cf')),

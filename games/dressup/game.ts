@@ -12,7 +12,6 @@ export default {
       'art/made/things/dressup/skin/': 'res/skin/',
       'art/made/things/dressup/': (rest) => (/^(maps|skin)\//.test(rest) ? undefined : `models/${rest}`),
     },
-    omit: /bg_paint/,
     exact: /^res\/skin\//,
     first: /^load\/|^main\/home-01|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
     later: new RegExp(

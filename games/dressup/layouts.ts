@@ -44,6 +44,7 @@ export const layouts = {
   ItemTile: 'ui/ItemTile.json' as LayoutPath<ItemTileLayout>,
   NamedGame: 'ui/NamedGame.json' as LayoutPath<NamedGameLayout>,
   PlainButton: 'ui/PlainButton.json' as LayoutPath<PlainButtonLayout>,
+  ProgressBar: 'ui/ProgressBar.json' as LayoutPath<ProgressBarLayout>,
   Rays: 'ui/Rays.json' as LayoutPath<RaysLayout>,
   Shade: 'ui/Shade.json' as LayoutPath<ShadeLayout>,
   ShopCell: 'ui/ShopCell.json' as LayoutPath<ShopCellLayout>,
@@ -122,6 +123,7 @@ export interface MainLayout extends Box {
   spThink: Picture;
   imgTip: Picture;
   btnShop: Picture;
+  signDue: Box;
   btnSign: Picture;
   btnRestart: Picture;
   hand: Picture;
@@ -155,9 +157,10 @@ export interface MainLayout extends Box {
   boxBtn2: Box;
   spGold: GoldSpLayout;
   btnGift: Picture;
-  fill: Picture;
-  percent: Label;
-  progress_brush: Picture;
+  progress_spray: ProgressBarLayout;
+  progress_brush: ProgressBarLayout;
+  reflection: Picture;
+  mirror: Picture;
   paintHint: Picture;
   btn_next: Picture;
   exitBtn: Box;
@@ -194,11 +197,13 @@ export interface MysteryLayout extends Box {
 export interface PhotoLayout extends Box {
   bg: Picture;
   spPhoto: Picture;
+  txtLikes: CaptionLayout;
   spPhone: Picture;
   spblog: Picture;
   spoldphoto: Picture;
   btnClose: CloseButtonLayout;
   topContent: Box;
+  txtComment: CaptionLayout;
   sphzh: Picture;
   spzan: Picture;
   btnShare: ButtonLayout;
@@ -218,6 +223,11 @@ export interface ResultLayout extends Box {
   mengban: ShadeLayout;
   confetti: Box;
   light: RaysLayout;
+  headline: CaptionLayout;
+  star1: Picture;
+  star2: Picture;
+  star3: Picture;
+  stars: Box;
   ImgTitle: Picture;
   iconImg: Picture;
   txtAward: CaptionLayout;
@@ -317,6 +327,7 @@ export interface UnlockLayout extends Box {
 
 export interface NativeAdDialogLayout extends Box {
   Imgbg: Picture;
+  headline: CaptionLayout;
   titleImg: Picture;
   adBg: Picture;
   icon: Picture;
@@ -520,6 +531,11 @@ export interface NamedGameLayout extends Box {
 }
 
 export type PlainButtonLayout = Picture;
+
+export interface ProgressBarLayout extends Picture {
+  fill: Picture;
+  percent: Label;
+}
 
 export interface RaysLayout extends Box {
   rays: Picture;

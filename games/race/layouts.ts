@@ -96,6 +96,7 @@ export interface RankBarLayout extends Picture {
   progress_front: Picture;
   track: Box;
   text_progress: WordsLayout;
+  light: LightLayout;
   img_rank_count: Picture;
   img_rank: Picture;
   text_score: WordsLayout;
@@ -171,6 +172,9 @@ export interface UI_EndRankLayout_listCell extends Box {
 
 export interface UI_EndRankLayout extends Box {
   shade: ShadeLayout;
+  light: LightLayout;
+  text_place: WordsLayout;
+  cheer: Box;
   title: Picture;
   text_title: InkLayout;
   list: List<UI_EndRankLayout_listCell>;

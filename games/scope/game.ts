@@ -13,7 +13,6 @@ export default {
       'art/made/cast/person-': 'res/Scene/Conventional/person-',
       'art/made/cast/clips-scope': 'res/Scene/Conventional/clips-scope',
     },
-    omit: /BGM_hunt/,
     first: /^First\/|UIRes\/(game|repeat)\//,
     later: /Conventional\/(Level(?!1\.)|person-(?!burglar|boss)|mole|door|board)/,
   },

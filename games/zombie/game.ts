@@ -16,7 +16,6 @@ export default {
       'art/made/sound/zombie/': 'res/sound/',
       'art/made/sound/common/groan': (rest) => `res/sound/groan${rest.replace('mp3', 'wav')}`,
     },
-    omit: /particles\/(bubble|coin|drop|heart|ring|streak)|BGM1_battle|Miss/,
     later: /BGM1|Ground[145]|^sdkRes\/(?!sdk\/endWheel|sdk\/icon_home)|^sdkPref\/(?!fastModule)/,
   },
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },

@@ -4,7 +4,7 @@ import math
 from gait import travel
 from motion import Clip, pose
 
-AWAY = 1.4  # metres to the side at which nothing of her is seen
+AWAY = 0.9  # metres to the side at which nothing of her is seen, not even the ball gown; the stage isn't empty for long
 STEPS = 1.65  # seconds of each way
 WAIST_GRIP, CHIN_GRIP, CHEEK_GRIP = (0.135, 0.015, -0.06), (0.05, 0.155, 0.125), (0.2, 0.13, 0.17)  # from the chest
 HANGING = pose(arms=(4, 32, 0), elbows=12, hands=(-28, 0), feet=(-0.008, 0, 0, 0, 6), move=(0, 0, -0.004), steady=0.6,
@@ -25,7 +25,9 @@ def clips():
             (disappointed(), calm + [look(0.45, "sad")]), (stamp(), [look(0, "cross")]),
             (delighted(), calm + [(0.5, "calm", "calm", "glad"),
                                   look(1.0, "glad"), (3.5, "calm", "calm", "glad"),
-                                  wink(4.3)]), (yes(), [look(0, "glad"), (1.1, "calm", "calm", "glad")])]
+                                  wink(4.3)]), (yes(), [look(0, "glad"), (1.1, "calm", "calm", "glad")]),
+            (puzzled(), calm + blinks(0.95, 2.6) + [(3.5, "calm", "calm", "glad")]),
+            (polite(), calm + blinks(0.5) + [(0.95, "calm", "calm", "glad")])]
 
 
 def look(time, name):
@@ -53,7 +55,7 @@ def arrive():
     clip = Clip("jin", STEPS, base=HANGING)
     _swing(clip, 0, 1.2)
     clip.at(1.3, chest=(4, 0, -6), head=(0, 0, -10), move=(0, 0, -0.02)).at(STEPS, HANGING)
-    return travel(clip, lambda part: (-AWAY * _start(1 - part), 90 * _soft((1 - part) / 0.3)), steps=6)
+    return travel(clip, lambda part: (-AWAY * (1 - part)**2, 90 * _soft((1 - part) / 0.3)), steps=6)
 
 
 def _swing(clip, start, end):
@@ -196,3 +198,31 @@ def yes():
     clip.at(0.78, chest=(8, 0, 0), hips=(6, 0, 0), move=(0, 0, -0.05), feet=(0, 0, 0, 0, 10), rArm=(40, 50, 0),
             rElbow=120)
     return clip.at(1.2, KICKING).at(1.7, KICKING | pose(head=(-2, 11, -6)))
+
+
+# ---- a won level with a single star: the same two, as long, but she is not so sure
+
+def puzzled():
+    """Looks down at the dress, taps her chin: is that what I wanted? Shrugs, and smiles all the same."""
+    clip = Clip("dui1", 5.2, base=HANGING)
+    clip.at(0.4, chest=(8, 0, 0), neck=(6, 0, 0), head=(16, 0, 14), arms=(10, 42, 0), elbows=24)
+    clip.at(1.0, chest=(8, 0, -6), neck=(6, 0, 0), head=(16, 0, -14), hips=(0, 0, -8), arms=(10, 42, 0), elbows=24)
+    chin = pose(lGrip=(1, *CHIN_GRIP), lPole=(0.5, 0.1, -1), lHand=(10, 0), rGrip=(1, *WAIST_GRIP), rHand=(-40, 20))
+    clip.at(1.3, neck=(0, 0, 0), chest=(0, 0, 0), hips=(0, -4, 6), lGrip=(0, *CHIN_GRIP), rGrip=(0, *WAIST_GRIP))
+    clip.at(1.7, chin, head=(-6, 10, 14))
+    for tap in range(3):
+        clip.at(1.9 + tap * 0.36, lHand=(26, 0)).at(2.08 + tap * 0.36, lHand=(10, 0))
+    clip.at(2.9, chin, head=(-4, -9, -12))
+    clip.at(3.2, lGrip=(0, *CHIN_GRIP), rGrip=(0, *WAIST_GRIP))
+    shrug = pose(head=(-4, 14, 0), arms=(14, 30, -50), elbows=84, hands=(-40, 0), collars=(14, 0), chest=(-3, 0, 0))
+    clip.at(3.6, shrug, hips=(0, 0, 0)).at(4.1, shrug)
+    return clip.at(4.7, SHY, collars=(0, 0))
+
+
+def polite():
+    """A glance at the dress, and a little curtsy."""
+    clip = Clip("ye1", 1.8, base=HANGING)
+    clip.at(0.35, chest=(8, 0, 0), neck=(6, 0, 0), head=(16, 0, 12), arms=(10, 40, 0), elbows=20)
+    clip.at(0.7, chest=(0, 0, 0), neck=(0, 0, 0), head=(-3, 10, 0), arms=(6, 48, 0), elbows=12)
+    clip.at(1.05, move=(0, 0, -0.05), chest=(8, 0, 0), head=(6, 6, 0), arms=(6, 50, 0))
+    return clip.at(1.45, SHY)

@@ -18,12 +18,16 @@ class Garment:
 
 
 def camisole():
-    top, peplum = bodice(SWEETHEART), skirt(0.815, 0.168, BELL, 10, 0.09, follow=0.45)
-    return Garment([top, peplum], [
-        top.frill(0.02, -0.016, LACE, 16, 0.2), top.piping(0, 0.004, LACE), straps(LACE), belt(LACE, 0.018),
-        peplum.frill(0.98, 0.026, LACE, 30, 0.1), on_front(bow(0.04, LEMON), WAIST + 0.006),
-        top.buttons((0.25, 0.45, 0.65), PEARL, 0.006)
-    ], pleated(0.62, 0.205, pale(SKY, 0.1), LACE), 1.25)
+    """A little dress. It hangs short, as wide as the band of its texture is high; on her the skirt falls longer."""
+    top, short = bodice(SWEETHEART), skirt(0.815, 0.168, BELL, 10, 0.09, follow=0.45)
+    full = replace(skirt(0.66, 0.205, BELL, 10, 0.09, follow=0.6), rows=short.rows)
+
+    def trims(flounce):
+        return [top.frill(0.02, -0.016, LACE, 16, 0.2), top.piping(0, 0.004, LACE), straps(LACE), belt(LACE, 0.018),
+                flounce.frill(0.98, 0.026, LACE, 30, 0.1), on_front(bow(0.04, LEMON), WAIST + 0.006),
+                top.buttons((0.25, 0.45, 0.65), PEARL, 0.006)]
+
+    return Garment([top, full], trims(full), None, 1.25, ([top, short], trims(short)))
 
 
 def wrap_jacket():

@@ -97,17 +97,18 @@ def ripples():
 
 
 def burst_block(name):
-    """The bricks of this block fly apart."""
+    """The bricks of this block fly apart, to both sides: the racer and his way stay in view."""
     pieces = []
     for lane, colour in BLOCKS[name]:
         x, y, _ = on_floor(lane)
         for n in range(9):
-            keys = fling(n * 0.8 + lane, 1.5 + n % 3 * 0.5, 1.5 + n % 4 * 0.4, 400, 1)
-            pieces.append((box(0.3, 0.24, 0.3, pale(colour, 0.08 + n % 3 * 0.14), 0.05), [
-                (t, (a + x, b + y + 0.3, c + (9 + n % 3) * t), turn, size) for t, (a, b, c), turn, size in keys
+            way = (1 if n % 2 else -1) * math.radians(90 + (n % 5 - 2) * 16)
+            keys = fling(way, 2.2 + n % 3 * 0.6, 0.7 + n % 4 * 0.25, 400, 1)
+            pieces.append((box(0.18, 0.15, 0.18, pale(colour, 0.08 + n % 3 * 0.14), 0.03), [
+                (t, (a + x, b + y + 0.2, c + (13 + n % 3) * t), turn, size) for t, (a, b, c), turn, size in keys
             ]))
     root, clips = thrown(name + "_Effect", pieces, 0.9)
-    root.children.append(flash("flash", "#fff6b8", 2.6, at=(0, 0.5, 0.6)))
+    root.children.append(flash("flash", "#fff6b8", 1.8, at=(0, 0.5, 0.6)))
     return root, clips
 
 

@@ -32,6 +32,7 @@ export async function readGlb(bytes: ArrayBuffer, path: string): Promise<Glb> {
   const gltf: Gltf = JSON.parse(new TextDecoder().decode(new Uint8Array(bytes, 20, length)));
   const ignored = ignoredFeatures(gltf);
   if (ignored.length) console.warn(`${path} uses what the engine ignores: ${ignored.join(', ')}.`);
+  await GlbData.ready;
   const data = new GlbData(gltf, bytes, 28 + length);
   const images = (gltf.images ?? []).map(async ({ bufferView, mimeType }) => {
     const picture = new Blob([data.bytesOf(bufferView)], { type: mimeType });
@@ -58,7 +59,7 @@ function ignoredFeatures({ nodes, meshes = [], materials = [], animations = [], 
 }
 
 const TRIANGLES = 4;
-const EXTENSIONS = ['KHR_materials_unlit', 'KHR_mesh_quantization'];
+const EXTENSIONS = ['KHR_materials_unlit', 'KHR_mesh_quantization', 'EXT_meshopt_compression'];
 
 class Reader {
   private readonly materials: Material[];

@@ -1,7 +1,12 @@
+import { MeshoptDecoder } from 'meshoptimizer/decoder';
 import { Box3, BufferAttribute, BufferGeometry, Sphere, Vector3 } from 'three';
 
-/** Reads the accessors and buffer views of a binary glTF file. */
+/** Reads the accessors and buffer views of a binary glTF file, which may be compressed. Await `GlbData.ready` first. */
 export class GlbData {
+  static readonly ready = MeshoptDecoder.ready;
+
+  private readonly decoded = new Map<number, Uint8Array<ArrayBuffer>>();
+
   constructor(
     private readonly gltf: GltfBuffers,
     private readonly bytes: ArrayBuffer,
@@ -10,8 +15,21 @@ export class GlbData {
 
   /** The bytes of a buffer view. */
   bytesOf(bufferView: number): Uint8Array<ArrayBuffer> {
-    const { byteOffset = 0, byteLength } = this.gltf.bufferViews[bufferView];
+    const { extensions, ...view } = this.gltf.bufferViews[bufferView];
+    if (!extensions) return this.bytesAt(view);
+    const bytes = this.decoded.get(bufferView) ?? this.decode(extensions.EXT_meshopt_compression);
+    this.decoded.set(bufferView, bytes);
+    return bytes;
+  }
+
+  private bytesAt({ byteOffset = 0, byteLength }: BytesInFile): Uint8Array<ArrayBuffer> {
     return new Uint8Array(this.bytes, this.binaryOffset + byteOffset, byteLength);
+  }
+
+  private decode({ count, byteStride, mode, filter, ...packed }: CompressedView): Uint8Array<ArrayBuffer> {
+    const bytes = new Uint8Array(count * byteStride);
+    MeshoptDecoder.decodeGltfBuffer(bytes, count, byteStride, this.bytesAt(packed), mode, filter);
+    return bytes;
   }
 
   /** An accessor as floats; normalized integers are converted. */
@@ -51,20 +69,17 @@ export class GlbData {
   /** An accessor in its own type, tightly packed. Elements can be padded to `paddedSize` with ones. */
   private elements(accessor: number, paddedSize?: number): TypedArray {
     const { bufferView, byteOffset = 0, componentType, count, type } = this.gltf.accessors[accessor];
-    const view = this.gltf.bufferViews[bufferView];
+    const { byteStride } = this.gltf.bufferViews[bufferView];
+    const bytes = this.bytesOf(bufferView);
     const ArrayType = ARRAY_TYPES[componentType];
     const size = COMPONENT_COUNTS[type];
-    const stride = view.byteStride ? view.byteStride / ArrayType.BYTES_PER_ELEMENT : size;
-    const stored = new ArrayType(
-      this.bytes,
-      this.binaryOffset + (view.byteOffset ?? 0) + byteOffset,
-      (count - 1) * stride + size,
-    );
+    const stride = byteStride ? byteStride / ArrayType.BYTES_PER_ELEMENT : size;
+    const stored = new ArrayType(bytes.buffer, bytes.byteOffset + byteOffset, (count - 1) * stride + size);
     const width = paddedSize ?? size;
     if (stride === width && size === width) return stored;
     const elements = new ArrayType(count * width);
     deinterleave(
-      new Uint32Array(this.bytes, stored.byteOffset, (this.bytes.byteLength - stored.byteOffset) >> 2),
+      new Uint32Array(bytes.buffer, stored.byteOffset, (bytes.buffer.byteLength - stored.byteOffset) >> 2),
       (stride * ArrayType.BYTES_PER_ELEMENT) / 4,
       new Uint32Array(elements.buffer),
       count,
@@ -95,7 +110,19 @@ export interface GltfBuffers {
     min: number[];
     max: number[];
   }[];
-  bufferViews: { byteOffset?: number; byteLength: number; byteStride?: number }[];
+  bufferViews: (BytesInFile & { byteStride?: number; extensions?: { EXT_meshopt_compression: CompressedView } })[];
+}
+
+interface BytesInFile {
+  byteOffset?: number;
+  byteLength: number;
+}
+
+interface CompressedView extends BytesInFile {
+  count: number;
+  byteStride: number;
+  mode: string;
+  filter?: string;
 }
 
 type TypedArray = Int8Array | Uint8Array | Int16Array | Uint16Array | Uint32Array | Float32Array;

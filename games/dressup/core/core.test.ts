@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, clock, type Label, stage, storage } from '#engine';
+import { Box, clock, Label, stage, storage } from '#engine';
 import { openHall, runFrames, runMs, type TestHall } from '#testing';
 import { gSdk } from '../ads/gSdk';
 import { AboutMove } from '../commonUI/prefab/AboutMove';
@@ -112,12 +112,12 @@ test('one unlock ends any number of locks', () => {
 test('a toast rises for a second, and the next one reuses its label in the plain style', () => {
   const parent = stage.add(new Box().set({ width: 720, height: 1280 }));
   TipManager.Ins.showMsgTip('一', parent, 10, 500, { fontSize: 50 });
-  const label = parent.children[0] as Label;
+  const label = parent.getChild('tiptxt', Label);
   runMs(500);
   expect(label.y).toBeCloseTo(450, -1);
   runMs(520);
   TipManager.Ins.showMsgTip('二', parent);
-  expect(parent.children).toEqual([label]);
+  expect(parent.getChild('tiptxt', Label)).toBe(label);
   expect(label).toMatchObject({ text: '二', x: 360, y: 640, size: 30 });
   parent.destroy();
 });

@@ -33,7 +33,8 @@ export class ScreenshotManager {
     const { renderTargetCamera: camera } = this;
     const { width, height } = stage;
     const crop = { x: 0, y: BAND, width, height: height - 2 * BAND };
-    return camera?.scene?.takePhoto(camera, { width, height, crop }) ?? null;
+    const resolution = (stage.view.scale.x * SHOWN_WIDTH) / width;
+    return camera?.scene?.takePhoto(camera, { width, height, crop, resolution }) ?? null;
   }
 }
 
@@ -41,3 +42,5 @@ export class ScreenshotManager {
 const DELAY = 200;
 /** In stage units. */
 const BAND = 100;
+/** The photo screen shows it in a phone of this width, so more pixels would only take time. */
+const SHOWN_WIDTH = 444;

@@ -10,8 +10,8 @@ test('all that the sixty levels ask for has its model, texture and picture', () 
     `things/dressup/yifu${modelId}.glb`,
     `things/dressup/skin/colour_${colorId}.png`,
     `things/dressup/skin/huawen_${patternId}.png`,
-    `interface/dressup/level/1-${level}.png`,
-    `interface/dressup/level/c${jewelryId || 1}.png`,
+    `interface/dressup/level/1-${level}@2x.png`,
+    `interface/dressup/level/c${jewelryId || 1}@2x.png`,
   ]);
   expect(LevelData).toHaveLength(60);
   expect(files.filter((file) => !made(file))).toEqual([]);

@@ -19,8 +19,10 @@ import type { MainLayout } from '../layouts';
 import { Choosers, Slide } from './main/choosers';
 import { Controls } from './main/controls';
 import { Ending } from './main/ending';
+import { Guide } from './main/guide';
 import { Heads } from './main/heads';
 import { mainHosts } from './main/hosts';
+import { Mirror } from './main/mirror';
 import { Painting } from './main/painting';
 import { HANGER_VIEW, MODEL_VIEW, Room } from './main/room';
 
@@ -39,6 +41,8 @@ export class MainScene extends Screen<MainLayout> {
   painting!: Painting;
   choosers!: Choosers;
   heads!: Heads;
+  guide!: Guide;
+  mirror!: Mirror;
   private controls!: Controls;
   private ending!: Ending;
   /** Counts the levels that were set up, so that a late video can tell whether its level is still on. */
@@ -49,6 +53,8 @@ export class MainScene extends Screen<MainLayout> {
     this.painting = new Painting(this);
     this.choosers = new Choosers(this);
     this.heads = new Heads(this);
+    this.guide = new Guide(this);
+    this.mirror = new Mirror(this);
     this.controls = new Controls(this);
     this.ending = new Ending(this);
     const events = EventManager.getIns();
@@ -154,6 +160,8 @@ export class MainScene extends Screen<MainLayout> {
     const { levelInfo } = GameManager.getIns();
     if (gameState === gState.START || gameState >= gState.RESULT) return;
     owner.btn_next.visible = false;
+    this.guide.hide();
+    this.mirror.hide();
     Helper.getIns().lockScreen();
     switch (gameState) {
       case gState.CLOTH_CHOOSE:
@@ -166,7 +174,7 @@ export class MainScene extends Screen<MainLayout> {
         this.choosers.selectTween(Slide.OUT);
         this.changeGameState(gState.SPRAY);
         clock.everyFrames(1, this, () => this.painting.updateGame());
-        this.painting.showHint(true);
+        this.painting.startSpray();
         this.scoreChoice(this.colorId === levelInfo.colorId);
         break;
       case gState.SPRAY:

@@ -1,6 +1,8 @@
 import { Box, onStageResize, stage, type Touch } from '#engine';
 import { gSdk } from '../ads/gSdk';
+import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
+import { praiseFor } from '../core/praise';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { ScreenshotManager } from '../core/screenshotManager';
@@ -30,6 +32,9 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 
   onEnable(): void {
+    const { comment, likes } = praiseFor(GameManager.getIns().score);
+    this.owner.txtComment.text = comment;
+    this.owner.txtLikes.text = likes;
     this.owner.spPhoto.picture = ScreenshotManager.getIns().getPhoto();
     this.host.enable?.(this.owner);
   }

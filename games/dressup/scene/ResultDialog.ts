@@ -6,11 +6,13 @@ import { watchVideo } from '../ads/watchVideo';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
+import { praiseFor } from '../core/praise';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
+import { Confetti } from '../scripts/Confetti';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
 import { type ResultHost, resultHost } from './result/hosts';
 
@@ -50,12 +52,12 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 
   private showLoss(): void {
-    const { txtAward, ImgTitle, endWheel, light, confetti } = this.owner;
+    const { txtAward, ImgTitle, endWheel, light, confetti, headline, stars } = this.owner;
     VessikSdk.onGameFail();
     txtAward.text = '+10';
     ImgTitle.picture = 'main/end-02.png';
     SoundManager.getIns().playSound(SoundManager.FAIL);
-    endWheel.visible = light.visible = confetti.active = false;
+    endWheel.visible = light.visible = confetti.active = headline.visible = stars.visible = false;
   }
 
   private showWin(): void {
@@ -65,9 +67,21 @@ export class ResultDialog extends Screen<ResultLayout> {
     txtAward.text = `+${this.gold}`;
     ImgTitle.picture = 'main/end-01.png';
     SoundManager.getIns().playSound(SoundManager.SUCCESS);
+    this.praise(score);
     if (!specialLevel) this.recordStars(score);
     for (const node of [iconImg, btnRestart, btnSkip, coinLayer]) node.visible = false;
     this.startWheel();
+  }
+
+  /** The fewer stars, the quieter. */
+  private praise(score: number): void {
+    const { headline, star1, star2, star3, confetti, light } = this.owner;
+    const praise = praiseFor(score);
+    headline.text = praise.headline;
+    for (const star of [star1, star2, star3].slice(0, score)) star.picture = 'main/4-03.png';
+    const paper = confetti.getScript(Confetti);
+    if (paper) paper.count = praise.paper;
+    light.visible = praise.paper > 0;
   }
 
   /** The wheel isn't offered through the SDK: its box is ticked, and the button without a video lies over the other. */

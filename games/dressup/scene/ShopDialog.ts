@@ -1,4 +1,4 @@
-import { onStageResize, type Touch } from '#engine';
+import { type Box, eases, onStageResize, type Touch, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
@@ -11,6 +11,7 @@ import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { ShopCellLayout, ShopLayout } from '../layouts';
+import { moveToRight } from '../scripts/GoldSpScript';
 import type { Unlocked } from './UnlockDialog';
 
 interface Tab {
@@ -136,8 +137,15 @@ export class ShopDialog extends Screen<ShopLayout> {
   private onBuy(): void {
     const { gameInfo } = GameManager.getIns();
     if (this.owner.list.selectedIndex < 0) this.tip('请先选择衣服~');
-    else if (this.price > gameInfo.gold) this.tip('钻石不足~');
+    else if (this.price > gameInfo.gold) this.tellPrice();
     else if (this.price >= 0) this.buy(this.owner.list.selectedIndex + 1, this.price);
+  }
+
+  /** Too few diamonds: the button that brings some hops. */
+  private tellPrice(): void {
+    const { btnVideo } = this.owner;
+    this.tip('钻石不足~');
+    tweens.to(btnVideo, { rotation: -5 }, 90, { replace: true, done: () => settle(btnVideo) });
   }
 
   private buy(id: number, price: number): void {
@@ -183,11 +191,16 @@ export class ShopDialog extends Screen<ShopLayout> {
     const isLarge = display.largeScreen();
     bglayer.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
     if (!isLarge) gSdk.sdk.hideBanner();
-    if (gSdk.isWX) spGold.x = this.owner.width - 200;
-    if (gSdk.isWX) btnClose.x = 58;
+    if (!gSdk.isWX) return;
+    moveToRight(spGold);
+    btnClose.x = 58;
   }
 
   private tip(text: string): void {
     TipManager.Ins.showMsgTip(text, this.owner);
   }
+}
+
+function settle(button: Box): void {
+  tweens.to(button, { rotation: 0 }, 700, { ease: eases.elasticOut });
 }

@@ -8,6 +8,7 @@ import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { UtilTool } from '../core/utilTool';
 import type { SignLayout } from '../layouts';
+import { moveToRight } from '../scripts/GoldSpScript';
 import { Pulse } from '../scripts/Pulse';
 
 /** The diamonds of the seven days. */
@@ -31,6 +32,12 @@ export class SignDialog extends Screen<SignLayout> {
     return SignDialog.isSigned;
   }
 
+  /** Whether today's diamonds wait; asking decides nothing. */
+  static get isDue(): boolean {
+    if (SignDialog.signData) return !SignDialog.isSigned;
+    return UtilTool.Time.dayDiff(Number.parseInt(storage.get('sign_time') ?? '', 10) || 0, Date.now()) > 0;
+  }
+
   static saveSign(): void {
     if (!SignDialog.signData) return;
     storage.set('sign_time', String(SignDialog.signData.signTime));
@@ -49,10 +56,7 @@ export class SignDialog extends Screen<SignLayout> {
     for (let day = 1; day <= adwards.length; day += 1) this.setSignedItem(day);
     new FastDelayDisplay(closeBtn);
     if (!isSigned) this.ShowCheckBox();
-    if (!isSigned)
-      this.item(this.signDay + 1)
-        .getChild('goldIcon', Picture)
-        .addScript(Pulse);
+    if (!isSigned) this.markToday(this.signDay + 1);
     onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
@@ -73,6 +77,12 @@ export class SignDialog extends Screen<SignLayout> {
   private item(day: number): Box {
     const { item1, item2, item3, item4, item5, item6, item7 } = this.owner;
     return [item1, item2, item3, item4, item5, item6, item7][day - 1];
+  }
+
+  private markToday(day: number): void {
+    const item = this.item(day);
+    item.getChild('goldIcon', Picture).addScript(Pulse);
+    if (day < adwards.length) (item as Picture).picture = 'main/14-today.png';
   }
 
   /** Draws the cell of a day. */
@@ -167,7 +177,7 @@ export class SignDialog extends Screen<SignLayout> {
     const isLarge = display.largeScreen();
     content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
     if (!isLarge) gSdk.sdk.hideBanner();
-    if (gSdk.isWX) goldinfo.x = this.owner.width - 200;
+    if (gSdk.isWX) moveToRight(goldinfo);
   }
 }
 

@@ -54,3 +54,8 @@ export class GoldSp extends Script<GoldSpLayout> {
 }
 
 const REWARD = 1000;
+
+/** On WeChat, the counter stands at the right edge. */
+export function moveToRight(counter: GoldSpLayout): void {
+  counter.x = stage.width - counter.width - 8;
+}

@@ -210,7 +210,7 @@ export class DataManager {
 /** The skin that every player has. */
 const FIRST_SKIN = 1;
 /** In seconds, for a map that was never finished. */
-const NO_TIME = 500;
+export const NO_TIME = 500;
 /** What a rank unlocks: in `unlock_type`. */
 const SKIN = 2;
 

@@ -78,6 +78,7 @@ export const Resdefine = {
   audio_hit_ground: 'hit_ground',
   audio_drop_water: 'drop_water',
   audio_win: 'win',
+  audio_cheer: 'cheer',
   audio_button: 'button',
 
   /** Followed by a rank id. */

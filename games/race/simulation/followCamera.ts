@@ -5,6 +5,7 @@ import { MathEx } from '../framework/mathEx';
 import { QuaternionEx } from '../framework/quaternionEx';
 import { Vector3Ex } from '../framework/vector3Ex';
 import { WKBehaviour } from '../framework/wkBehaviour';
+import { NearFade } from './nearFade';
 import type { PlayerCmp } from './playerCmp';
 
 /**
@@ -43,6 +44,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private duration = 0;
   private elapsed = 0;
   private jumpYaw = 0;
+  private readonly nearFade = new NearFade();
 
   /** Follows the player's present racer from now on. */
   Init(): void {
@@ -70,7 +72,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   StartFollow(): void {
     this.isFollowing = true;
     this.isJumping = false;
-    this.camera.near = NEAR;
     this.rotationVelocity.set(0, 0, 0);
   }
 
@@ -78,6 +79,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   StopFollow(): void {
     this.onLateUpdate();
     this.isFollowing = false;
+    this.camera.near = Math.min(this.camera.near, NEAR_ON_GROUND);
   }
 
   ChangeToFlyModel(): void {
@@ -109,6 +111,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     if (this.isFollowing) this._FollowAction();
     else if (this.isJumping) this._JumpAction();
     else return;
+    this.nearFade.update(this.camera);
     GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
   }
 
@@ -148,10 +151,13 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     if (this.elapsed < this.duration) {
       const part = this.moveCamera();
       this.jumpYaw += 28 * dt;
-      owner.angles.set(owner.angles.x * (1 - part), this.jumpYaw, owner.angles.z * (1 - part));
-    } else owner.angles.y += 8 * dt;
-    owner.worldPosition.copy(racer.owner.worldPosition);
-    this.camera.near = MathEx.Lerp(NEAR, NEAR_AT_FINISH, MathEx.Clamp01(this.elapsed * 2));
+      owner.angles.set(MathEx.Lerp(owner.angles.x, DIVE_PITCH, part), this.jumpYaw, owner.angles.z * (1 - part));
+    } else {
+      owner.angles.y += 8 * dt;
+      owner.angles.x = MathEx.MoveTowards(owner.angles.x, POOL_PITCH, 16 * dt);
+    }
+    const { x, y, z } = racer.owner.worldPosition;
+    owner.worldPosition.set(x, Math.max(y, GlobalUnit.roadManager.groundHeight), z);
     this.adjustLens();
   }
 
@@ -165,6 +171,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     return part;
   }
 
+  /** The racer falls faster than anybody who can still land. */
+  private get isFalling(): boolean {
+    return this.racer.flySpeed.y < GameConst.minFlyDownSpeed - 1;
+  }
+
   /** A boost is felt by a wider view. In flight the picture moves up, so that the landing place is seen. */
   private adjustLens(): void {
     const { racer, camera, dt, isJumping } = this;
@@ -173,6 +184,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     const part = 1 - Math.exp(-dt * 6);
     camera.fov = MathEx.Lerp(camera.fov, isBoosted ? BOOST_FOV : NORMAL_FOV, part);
     camera.shift = MathEx.Lerp(camera.shift, isJumping ? 0 : roadShift, part);
+    if (racer.isInRoad || isJumping) camera.near = NEAR;
+    else camera.near = MathEx.Lerp(camera.near, this.isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
   }
 }
 
@@ -189,9 +202,14 @@ const YAW_WRAP = 200;
 const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
 
-/** What is nearer to the camera isn't drawn: on its way around the finisher it passes through the end of the slide. */
+/** What is nearer to the camera isn't drawn. In the air that cuts away scenery, in a fall all that is in front of the racer. */
 const NEAR = 0.5;
-const NEAR_AT_FINISH = 5.5;
+const NEAR_IN_FLIGHT = 3;
+const NEAR_IN_FALL = 5.6;
+const NEAR_ON_GROUND = 2.4;
+/** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
+const DIVE_PITCH = 26;
+const POOL_PITCH = 4;
 
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;

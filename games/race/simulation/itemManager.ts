@@ -11,7 +11,7 @@ import { copyOfLoaded } from './loadedObject';
 /** The obstacles, coins and speed pads of a race. The player's rank says what lies on the slide. */
 export class ItemManager {
   /** By rising distance. */
-  private _blockItems: ItemCmp[] = [];
+  _blockItems: ItemCmp[] = [];
   private _speedItems: ItemCmp[] = [];
   /** The magnet reads it, too. */
   _coinsList: Node3D[] = [];

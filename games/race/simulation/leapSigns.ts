@@ -1,15 +1,16 @@
-import { Vector3 } from '#engine';
+import { type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { copyOfLoaded } from './loadedObject';
 
 /** Puts signs on the rim, shortly before the places where a leap to a later part of the slide pays. */
-export function placeLeapSigns(leaps: number[]): void {
+export function placeLeapSigns(leaps: number[]): Node3D[] {
+  const signs: Node3D[] = [];
   const { roadData, totalDistance } = GlobalUnit.roadManager;
   for (let i = 0; i < leaps.length; i += 2) {
     for (const before of SIGNS) {
       const sign = copyOfLoaded(modelFile(Resdefine.leapSign));
-      if (!sign) return;
+      if (!sign) return signs;
       const [progress, side] = [(leaps[i] - before) / totalDistance, leaps[i + 1]];
       const rotation = roadData.GetRot(progress, 0);
       const onRim = new Vector3(side * RIM.x, RIM.y, 0).applyQuaternion(rotation);
@@ -17,8 +18,10 @@ export function placeLeapSigns(leaps: number[]): void {
       sign.worldPosition.copy(onRim.add(roadData.GetPos(progress, 0)[1]));
       sign.worldRotation = rotation;
       if (side < 0) sign.rotate(0, 180, 0);
+      signs.push(sign);
     }
   }
+  return signs;
 }
 
 /** Metres before the best take-off. */

@@ -27,6 +27,7 @@ export class RoadManager {
   /** The slide in the 3D scene, of the lobby or of the race. */
   sceneObj: Node3D | null = null;
   colliderObj: Node3D | null = null;
+  leapSigns: Node3D[] = [];
   /** The picture on the slide. */
   texturePath = '';
   /** After a rank-up, the next map is the first of the new rank. */
@@ -71,7 +72,7 @@ export class RoadManager {
     this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
     this.addLandingColliders(modelFile(`${scene_path}_collider`));
-    placeLeapSigns(path.leaps ?? []);
+    this.leapSigns = placeLeapSigns(path.leaps ?? []);
   }
 
   /** Places an object on the slide. Answers the search hint for its next call. */

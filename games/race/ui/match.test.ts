@@ -139,7 +139,7 @@ test('a new record is told and kept; a rank-up waits in the lobby and saves what
   GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
 });
 
-test('the wheel pays once: plainly, or as often as its needle says, and nothing for nothing', async () => {
+test('the wheel pays once: plainly, or as often as its needle says, and is skipped for nothing', async () => {
   const { dataManager } = GlobalUnit;
   const open = async (coins: number) => {
     setUpRace(true);
@@ -160,8 +160,9 @@ test('the wheel pays once: plainly, or as often as its needle says, and nothing 
   await hall.playAds();
   await runMsWithTimers(1000);
   expect(dataManager.coinCount).toBe(10 + promised);
-  expect((await open(0)).owner.itemNum.text).toBe('+0');
-  GlobalUnit.HideUI('ui_prefabs/ui_Settle.prefab');
+
+  expect((await open(0)).owner.live).toBe(false); // straight to the lobby
+  expect(dataManager.coinCount).toBe(10 + promised);
 });
 
 test('the race ends six seconds after the first finish; an old countdown never ends the next one', async () => {

@@ -43,6 +43,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     audioManager.StopMusic();
     audioManager.StopSound(Resdefine.audio_water);
     uiRoot.ui_fight.endBoosts();
+    uiRoot.ui_name.visible = false; // the racers' names would shine through
 
     if (gameManager.isSigleModel) this._isDead = mainPlayer.finishTime < 0;
     this._isWin = !this._isDead && (gameManager.isSigleModel || this.hasTeamWon());
@@ -81,6 +82,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
     owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;
     owner.img_win_red.visible = owner.lightfail.visible = !_isWin;
+    owner.img_win_red.picture = isSigleModel ? 'end/out.png' : 'end/win_red.png';
     owner.container_team.visible = !isSigleModel && !_isDead;
     owner.text_blue.text = Math.round(blueTeam);
     owner.text_red.text = Math.round(redTeam);

@@ -1,6 +1,7 @@
 import { clock, eases, tweens } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
+import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import type { UI_EndRankLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
@@ -9,7 +10,10 @@ import { UIRankCmp } from './uiRankCmp';
 
 type ListCell = NonNullable<ReturnType<UI_EndRankLayout['list']['cellAt']>>;
 
-/** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
+/**
+ * The finish list, which fills while the others still race: one list, or a block of six rows for each team. For its first two
+ * seconds only the player's place stands over the pool, so that he sees his splash and hears the cheers.
+ */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The pace of the rows, in seconds. */
   private readonly _minTime = 0.05;
@@ -58,7 +62,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
 
   override onVisible(): void {
     const { btn_skip, sigleModelBg, img_vs, list } = this.owner;
-    const { gameManager, uiRoot } = GlobalUnit;
+    const { audioManager, gameManager, uiRoot } = GlobalUnit;
     VessikSdk.showSpot();
     for (const { owner: row } of this._itemList) {
       tweens.stopAll(row);
@@ -78,6 +82,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     btn_skip.centerY = isSigleModel ? 440 : 560;
     clock.once(5000, this, this.showSkip);
     uiRoot.root.ani_end_rank_init.play();
+    if (!gameManager.isEnd) audioManager.PlaySound(Resdefine.audio_cheer);
   }
 
   override onUnvisible(): void {
@@ -85,18 +90,21 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   }
 
   override _OnUpdate(): void {
+    if (this.owner.cheer.visible) this.showPlace();
     this._waitTime -= clock.delta / 1000;
     if (this._waitTime >= 0) return;
     if (GlobalUnit.gameManager.isSigleModel) this.updateList();
     else this.updateTeams();
   }
 
-  // A single race
-
-  /** The list opens before the ranking knows that the player has arrived, so his place is shown again with the list. */
+  /** The list opens before the ranking knows that the player has arrived, so his place is written again and again. */
   private showPlace(): void {
-    this.owner.text_title.text = `你获得了第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
+    const place = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
+    this.owner.text_place.text = place;
+    this.owner.text_title.text = `你获得了${place}`;
   }
+
+  // A single race
 
   private updateList(): void {
     const { list } = this.owner;

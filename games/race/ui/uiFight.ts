@@ -39,7 +39,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   override onVisible(): void {
     const { owner } = this;
-    const { gameManager, roadManager } = GlobalUnit;
+    const { gameManager, roadManager, uiRoot } = GlobalUnit;
     this._maxWidth = owner.click_bg.width;
     this._maxProgressWidth = owner.progress_bg.width - 15;
     this.shownRank = 0;
@@ -54,6 +54,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.container_team_notice.visible = !gameManager.isSigleModel;
     owner.img_icon.picture = roadManager.roadConifg.icon_path;
     this.showCoins();
+    uiRoot.ui_name.owner.alpha = 1; // the revive offer hides the tags
   }
 
   override onUnvisible(): void {

@@ -1,3 +1,4 @@
+import { NO_TIME } from '../framework/dataManager';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { RoadRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
@@ -42,8 +43,10 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     cell.text_name.text = scene_name;
     cell.img_new.visible = isUnlocked && dataManager.IsMapNew(scene_key);
     cell.tipsTxt.text = isUnlocked ? '' : intro_str;
-    cell.maxScoreTitle.text = isUnlocked ? '最好成绩' : '';
-    cell.text_time.text = isUnlocked ? `${finishTimeText(dataManager.GetFastScore(scene_key))}s` : '';
+    const best = dataManager.GetFastScore(scene_key);
+    const hasBest = best < NO_TIME;
+    cell.maxScoreTitle.text = isUnlocked ? (hasBest ? '最好成绩' : '还没有成绩') : '';
+    cell.text_time.text = isUnlocked && hasBest ? `${finishTimeText(best)}s` : '';
   }
 
   private back(): void {

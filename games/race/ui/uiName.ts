@@ -21,6 +21,7 @@ export class UI_Name extends WKUI<UI_NameLayout> {
 
   override onVisible(): void {
     this.owner.head_info.visible = false;
+    this.owner.alpha = 1;
   }
 
   override onUnvisible(): void {

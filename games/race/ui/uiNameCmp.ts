@@ -14,6 +14,8 @@ export class UINameCmp extends WKUI<NameTagLayout> {
 
   /** How far it stands above its racer, to be clear of a nearer one. */
   private lift = 0;
+  /** How far ahead of the camera it is. */
+  private depth = 0;
 
   /** A new, hidden tag for a racer. */
   GenNew(racer: PlayerCmp): UINameCmp {
@@ -35,7 +37,7 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** Follows the racer. With `autoHide`, the tag shows only within two places of the player, or after the finish. */
   UpdatePos(camera: Camera, autoHide: boolean): void {
     const { owner, _playerCmp: racer } = this;
-    camera.toStage(this.anchor(), place);
+    this.depth = camera.toStage(this.anchor(), place).depth;
     if (place.depth < 0) owner.visible = false;
     else if (!autoHide || racer.isFinished || this.isNeighbour()) {
       owner.visible = true;
@@ -51,8 +53,10 @@ export class UINameCmp extends WKUI<NameTagLayout> {
     owner.y = place.y;
   }
 
-  /** Moves up to another height, not at once. */
-  liftTo(y: number): void {
+  /** Fades in or out, and moves up to another height. */
+  show(isReadable: boolean, y: number): void {
+    const isClear = isReadable && this.depth > NEAREST;
+    this.owner.alpha += ((isClear ? 1 : 0) - this.owner.alpha) * 0.2;
     this.lift += (this.owner.y - y - this.lift) * 0.2;
     this.owner.y -= this.lift;
   }
@@ -72,6 +76,8 @@ export class UINameCmp extends WKUI<NameTagLayout> {
 }
 
 const LINGERING = 500;
+/** Who is nearer than this has faded, and his tag with him. */
+const NEAREST = 3.5;
 /** From here on a tag is too small to see. */
 const FARTHEST = 100;
 

@@ -16,6 +16,8 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private _currentTime = 0;
   private _needProgress = false;
   private _progressBgWidth = 0;
+  /** The bar gets full; what goes beyond belongs to the next rank. */
+  private isRankUp = false;
 
   onAwake(): void {
     this._progressBgWidth = this.owner.track.width;
@@ -31,10 +33,13 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
     this._currentProgressNum = cupCount;
     this._targetProgressNum = cupCount + change;
-    this._maxProgressNum = RankConfig.data[rank.id + 1]?.cup_count ?? rank.cup_count + change;
+    const next = RankConfig.data[rank.id + 1]?.cup_count;
+    this._maxProgressNum = next ?? rank.cup_count + change;
+    this.isRankUp = next !== undefined && cupCount + change >= next;
     this._currentTime = 0;
     this._needProgress = change !== 0;
     this.draw(cupCount);
+    this.owner.light.visible = false;
     img_score.visible = change !== 0;
     if (!change) return;
     text_score.text = `分数${change > 0 ? '+' : ''}${change}`;
@@ -48,11 +53,26 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     this._needProgress = this._currentTime < this._progressTime;
     const { _currentProgressNum, _targetProgressNum, _currentTime, _progressTime } = this;
     this.draw(MathEx.Lerp(_currentProgressNum, _targetProgressNum, _currentTime / _progressTime));
+    if (this.isRankUp && !this._needProgress) this.celebrate();
   }
 
   private draw(value: number): void {
     const fill = MathEx.Clamp01(value / this._maxProgressNum);
     this.owner.progress_front.right = MathEx.Lerp(this._progressBgWidth - 2, 2, fill);
-    this.owner.text_progress.text = `${Math.round(value)}/${this._maxProgressNum}`;
+    const shown = this.isRankUp ? Math.min(Math.round(value), this._maxProgressNum) : Math.round(value);
+    this.owner.text_progress.text = `${shown}/${this._maxProgressNum}`;
+  }
+
+  /** The bar is full: a new rank. */
+  private celebrate(): void {
+    const { light, img_rank } = this.owner;
+    light.visible = true;
+    for (const [node, from] of [
+      [light, 0],
+      [img_rank, 1.5],
+    ] as const) {
+      node.scale(from);
+      tweens.to(node, { scaleX: 1, scaleY: 1 }, 400, { ease: eases.backOut, replace: true });
+    }
   }
 }

@@ -1,10 +1,11 @@
+import { clock } from '#engine';
 import { endWheel } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import type { ui_SettleLayout } from '../layouts';
 
-/** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby. */
+/** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby; so does a race without coins. */
 export class UI_Settle extends WKUI<ui_SettleLayout> {
   declare openData: { isWin: boolean };
   /** One claim each time the wheel is shown. */
@@ -15,6 +16,11 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     const coinNum = GlobalUnit.dataManager.matchCoin;
     VessikSdk.showSpot(3);
     this.isClaimed = false;
+    owner.visible = coinNum > 0;
+    if (!coinNum) {
+      clock.onceFrames(1, this, () => this.claim(1)); // nothing to multiply
+      return;
+    }
     owner.img_win.visible = openData.isWin;
     owner.img_lose.visible = !openData.isWin;
     owner.endWheel.visible = true;

@@ -56,14 +56,17 @@ function render([width, height]: Size, drawing: string, scale = 1): Sharp {
   );
 }
 
-/** Cloth is either covered or bare: a half covered texel would give a dark rim when it is painted. */
+/**
+ * Cloth is either covered or bare: a half covered texel would give a dark rim when it is painted. With a palette, the game
+ * has a quarter of the bytes to unpack while it starts.
+ */
 async function cutOut(pattern: string): Promise<Sharp> {
   const data = await render(CLOTH, pattern).ensureAlpha().raw().toBuffer();
   for (let i = 0; i < data.length; i += 4) {
     if (data[i + 3] > 127) data[i + 3] = 255;
     else data.fill(0, i, i + 4);
   }
-  return sharp(data, { raw: { width: CLOTH[0], height: CLOTH[1], channels: 4 } }).png({ compressionLevel: 9 });
+  return sharp(data, { raw: { width: CLOTH[0], height: CLOTH[1], channels: 4 } }).png({ palette: true, dither: 0 });
 }
 
 async function save(file: string, picture: Sharp): Promise<void> {

@@ -84,6 +84,7 @@ export class Choosers {
     const target = !isCloth && !isJewelry && GameManager.getIns().specialLevel ? 1 : type;
     const randomIndex = Math.floor(Math.random() * 3);
     const tiles = isCloth ? this.garmentTiles : this.itemTiles;
+    this.frameOf(isCloth ? this.panels[0] : this.panels[1]).alpha = 0; // it stays where it was, but nothing is chosen yet
     this.chooseArr = tiles.map((_, i) => i + 1);
     this.chooseArr[target - 1] = randomIndex + 1;
     this.chooseArr[randomIndex] = target;
@@ -155,9 +156,12 @@ export class Choosers {
   /** Moves the selection frame onto a tile. */
   updateXZ(panel: Box, index: number): void {
     const isGarment = panel === this.main.owner.boxBtn1;
-    const frame = panel.getChild('box_xz', Picture);
     const place = isGarment ? { x: 170 * index - 1, y: 0 } : { x: 143 * (index % 5) - 2, y: index < 5 ? -4 : 106 };
-    frame.set({ ...place, visible: true });
+    this.frameOf(panel).set({ ...place, visible: true, alpha: 1 });
+  }
+
+  private frameOf(panel: Box): Picture {
+    return panel.getChild('box_xz', Picture);
   }
 
   updateAd(tiles: Tile[], index: number): void {
@@ -179,6 +183,7 @@ export class Choosers {
     if (jewelryId === main.jewelryId) return;
     main.jewelryId = jewelryId;
     main.room.wearJewelry(jewelryId);
+    main.mirror.show();
     this.playParticle();
     main.owner.btn_next.visible = true;
   }

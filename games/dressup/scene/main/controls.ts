@@ -1,10 +1,12 @@
 import { type Box, clock, Label, type Touch, tweens } from '#engine';
+import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
 import { screens } from '../../core/screens';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
 import { gState } from '../../data/gState';
 import type { MainScene } from '../MainScene';
+import { SignDialog } from '../SignDialog';
 
 /** The buttons, labels and hints of the main scene. */
 export class Controls {
@@ -34,6 +36,7 @@ export class Controls {
     ];
     for (const [button, action] of actions) bind(button, action);
     this.bindPlayArea();
+    EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showSignDue);
   }
 
   /** The start screen of a level, given its row in the table. */
@@ -41,7 +44,11 @@ export class Controls {
     const { owner } = this.main;
     const { specialLevel, realLevel, gameInfo } = GameManager.getIns();
     for (const control of this.startControls) control.visible = true;
-    for (const control of [owner.btnRestart, owner.btn_next, owner.progress_brush]) control.visible = false;
+    const { btnRestart, btn_next, progress_brush, progress_spray } = owner;
+    for (const control of [btnRestart, btn_next, progress_brush, progress_spray]) control.visible = false;
+    this.main.guide.hide();
+    this.main.mirror.hide();
+    this.showSignDue();
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
@@ -52,6 +59,11 @@ export class Controls {
     tweens.to(owner.spThink, { alpha: 1 }, 250, { delay: WALK, replace: true });
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }
+
+  /** A dot on the sign-in button while today's diamonds wait. */
+  private readonly showSignDue = (): void => {
+    this.main.owner.signDue.visible = SignDialog.isDue;
+  };
 
   /** What stays when the player goes to the hanger. */
   showPlay(): void {
@@ -76,11 +88,16 @@ export class Controls {
   /** A finger on the play area paints or, on the start screen, changes the head. */
   private bindPlayArea(): void {
     const { main } = this;
-    const { boxTouch } = main.owner;
+    const { boxTouch, spThink } = main.owner;
     boxTouch.on('down', this, (touch: Touch) => {
       main.painting.onMouseDown(touch);
       main.heads.onMouseDown(touch);
+      if (main.gameState === gState.START) touch.capture(boxTouch); // the swipe may cross her thought
+      if (CHOOSING.includes(main.gameState)) main.guide.pointToNext();
     });
+    spThink.on('down', this, (touch: Touch) => main.heads.onMouseDown(touch));
+    spThink.on('move', this, (touch: Touch) => main.heads.onThoughtMove(touch, boxTouch));
+    spThink.on('up', this, (touch: Touch) => main.heads.onMouseUp(touch));
     boxTouch.on('move', this, (touch: Touch) => main.painting.onMouseMove(touch));
     for (const type of ['up', 'out']) {
       boxTouch.on(type, this, (touch: Touch) => {
@@ -91,6 +108,7 @@ export class Controls {
   }
 }
 
+const CHOOSING = [gState.CLOTH_CHOOSE, gState.SPRAY_CHOOSE, gState.BRUSH_CHOOSE, gState.JEWELRY_CHOOSE];
 /** In ms. */
 const HINT_INTERVAL = 2000;
 const WALK = 1500;

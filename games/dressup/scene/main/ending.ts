@@ -1,6 +1,7 @@
 import { clock, eases, type Picture, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import { Helper } from '../../core/helper';
+import { praiseFor } from '../../core/praise';
 import { screens } from '../../core/screens';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { SoundManager } from '../../core/soundManager';
@@ -34,7 +35,7 @@ export class Ending {
     main.room.glide(MODEL_VIEW, () => {
       this.showStars();
       const { name, delay } = this.react();
-      main.playPerson(name);
+      main.playPerson(GameManager.getIns().score === 1 ? (RESERVED[name] ?? name) : name);
       clock.once(delay, main, () => this.finish());
     });
   }
@@ -50,8 +51,9 @@ export class Ending {
 
   /** The false nose of accessory 4 annoys her, whatever the score. */
   private react(): Reaction {
-    const isWon = GameManager.getIns().score > 0;
-    if (isWon) this.main.room.playCelebrate(true);
+    const { score } = GameManager.getIns();
+    const isWon = score > 0;
+    if (isWon) this.main.room.playCelebrate(true, praiseFor(score).ribbons);
     if (this.main.jewelryId === ANNOYING_JEWELRY) return this.failAniNameArray[1];
     const reactions = isWon ? this.succAniNameArray : this.failAniNameArray;
     return reactions[Math.floor(Math.random() * reactions.length)];
@@ -77,6 +79,8 @@ export class Ending {
 }
 
 const ANNOYING_JEWELRY = 4;
+/** How she does the same when only one thing was as she had wished. */
+const RESERVED: Record<string, string> = { dui: 'dui1', ye: 'ye1' };
 /** In ms. */
 const STAR_DELAY = 400;
 

@@ -1,4 +1,4 @@
-import type { Touch } from '#engine';
+import type { Box, Touch } from '#engine';
 import { PersonAniManager } from '../../core/personAniManager';
 import { gState } from '../../data/gState';
 import type { MainScene } from '../MainScene';
@@ -22,6 +22,13 @@ export class Heads {
 
   onMouseDown({ finger, stageX, stageY }: Touch): void {
     this.swipe ??= { finger, x: stageX, y: stageY };
+  }
+
+  /** A swipe may begin on her thought: then it is no tap on that any more, and the play area gets the rest of it. */
+  onThoughtMove(touch: Touch, playArea: Box): void {
+    const { swipe } = this;
+    if (swipe?.finger !== touch.finger || touch.isCaptured) return;
+    if (Math.hypot(touch.stageX - swipe.x, touch.stageY - swipe.y) > LONGEST_TAP) touch.capture(playArea);
   }
 
   onMouseUp({ finger, stageX, stageY }: Touch): void {
@@ -49,4 +56,5 @@ export class Heads {
 
 const COUNT = 4;
 /** In stage units. */
+const LONGEST_TAP = 30;
 const SHORTEST_SWIPE = 200;

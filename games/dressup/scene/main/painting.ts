@@ -4,6 +4,7 @@ import { ModelManager } from '../../core/modelManager';
 import { SoundManager } from '../../core/soundManager';
 import { gState } from '../../data/gState';
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../data/modelData';
+import type { ProgressBarLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 import { layOver, Marks, rollRectangle, sprayDisc } from './texels';
 
@@ -81,6 +82,14 @@ export class Painting {
   completeSpray(): void {
     this.release();
     this.currentTexture.fill(this.purposePixs);
+    this.main.owner.progress_spray.visible = false;
+  }
+
+  startSpray(): void {
+    const { progress_spray } = this.main.owner;
+    progress_spray.visible = true;
+    fillBar(progress_spray, 0);
+    this.showHint(true);
   }
 
   startBrush(): void {
@@ -209,7 +218,10 @@ export class Painting {
     if (this.completeCount % 5) return;
     const rows = garment.type === 0 ? garment.uvHeigth : textureH - garment.uvTop;
     const share = this.changeObj.count / (textureW * rows);
-    if (main.gameState === gState.BRUSH && main.owner.progress_brush.visible) this.showProgress(share / ENOUGH);
+    const { progress_brush, progress_spray } = main.owner;
+    if (main.gameState === gState.BRUSH && progress_brush.visible) this.showProgress(share / ENOUGH);
+    else fillBar(progress_spray, Math.min(share / ENOUGH, 1));
+    main.guide.follow(share / ENOUGH);
     if (share > ENOUGH) main.owner.btn_next.visible = true;
   }
 
@@ -222,9 +234,7 @@ export class Painting {
   }
 
   updateProgress_brush(value: number): void {
-    const { fill, percent } = this.main.owner;
-    fill.width = value * BAR_WIDTH;
-    percent.text = `${Math.floor(value * 100)}%`;
+    fillBar(this.main.owner.progress_brush, value);
   }
 
   private get garment(): Readonly<ModelInfo> {
@@ -244,6 +254,11 @@ export class Painting {
     const { gameState, room } = this.main;
     return gameState === gState.SPRAY ? room.spray.paint : room.brush.drum;
   }
+}
+
+function fillBar({ fill, percent }: ProgressBarLayout, value: number): void {
+  fill.width = value * BAR_WIDTH;
+  percent.text = `${Math.floor(value * 100)}%`;
 }
 
 /** The part of the garment that must be painted. */

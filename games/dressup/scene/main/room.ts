@@ -2,7 +2,7 @@ import {
   Animator,
   Camera,
   Model,
-  type Node3D,
+  Node3D,
   onStageResize,
   PaintTexture,
   type Particles,
@@ -11,11 +11,13 @@ import {
   stage,
   tweens,
 } from '#engine';
+import { GameManager } from '../../core/gameManager';
 import { ModelManager } from '../../core/modelManager';
 import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
-import { textureH, textureW } from '../../data/modelData';
+import { ModelData, textureH, textureW } from '../../data/modelData';
 import { Brush } from './brush';
+import { lastPerfectOutfit } from './lastOutfit';
 import { Spray } from './spray';
 import { layOver } from './texels';
 
@@ -48,7 +50,9 @@ export class Room {
   /** What the girl's garment shows. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   cloth: Node3D | null = null;
-  private readonly girlModels = modelsBelow(this.mm);
+  /** What is seen while the camera rests at the girl, and at the hanger. */
+  private readonly aroundGirl: Model[];
+  private readonly aroundHanger: Model[];
   /** Where the camera is, or is going. */
   private view = MODEL_VIEW;
 
@@ -58,6 +62,8 @@ export class Room {
     onStageResize(mScene, () => {
       mCamera.fov = fovOf(this.view);
     });
+    this.aroundGirl = [this.mm, mScene.getChild('beijin/salon', Node3D)].flatMap(visibleBelow);
+    this.aroundHanger = [this.hanger, mScene.getChild('beijin/workshop', Node3D)].flatMap(visibleBelow);
     this.playCelebrate(false);
     mScene.getChild('Directional Light', Sun).set({ shadows: 5, shadowPixels: 2048 });
     renderTargetCamera.set({ name: 'renderTargetCamera', near: 0.1, far: 100, active: false });
@@ -67,12 +73,13 @@ export class Room {
     mScene.add(this.spray);
     mScene.add(this.brush);
     this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all twelve share it
-    this.dress(1, layOver(ModelManager.getIns().getPixels('huawen_4'), ModelManager.getIns().getPixels('colour_3')));
-    this.wearJewelry(0);
+    this.greet();
   }
 
-  playCelebrate(isPlay: boolean): void {
+  /** `rate`: how many ribbons fly in a second. */
+  playCelebrate(isPlay: boolean, rate = 0): void {
     for (const ribbons of this.ribbon.children as Particles[]) {
+      ribbons.data = { ...ribbons.data, rate };
       if (isPlay) ribbons.play();
       else ribbons.stop();
     }
@@ -83,21 +90,22 @@ export class Room {
     for (const moved of [mCamera, mCamera.position, mCamera.angles]) tweens.stopAll(moved);
     this.view = view;
     mCamera.fov = fovOf(view);
+    mCamera.shift = 0;
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
-    this.castShadows(view === MODEL_VIEW);
+    this.showSides(view === MODEL_VIEW, view === HANGER_VIEW);
   }
 
   /** Moves the camera in 1200 ms. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
     const arrive = () => {
-      this.castShadows(view === MODEL_VIEW);
+      this.showSides(view === MODEL_VIEW, view === HANGER_VIEW);
       done();
     };
     this.view = view;
-    this.castShadows(true);
-    tweens.to(this.mCamera, { fov: fovOf(view) }, GLIDE, { replace: true });
+    this.showSides(true, true);
+    tweens.to(this.mCamera, { fov: fovOf(view), shift: 0 }, GLIDE, { replace: true });
     tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
     tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done: arrive });
   }
@@ -108,11 +116,29 @@ export class Room {
     this.cloth = ModelManager.getIns().getRes(`yifu${modelId}`);
     this.cloth.getChild('yifu', Model).ownMaterial.texture = texture;
     this.hanger.add(this.cloth);
+    this.liftAboveTiles(modelId);
+  }
+
+  /** On low stages, the hem of a long dress would hang behind the tiles. */
+  private liftAboveTiles(modelId: number): void {
+    const { mCamera } = this;
+    const { top, heigth } = ModelData[modelId - 1];
+    const hem = mCamera.toStage({ x: 0, y: top - heigth, z: HEM_RADIUS }).y / stage.height - mCamera.shift;
+    const shift = Math.min(0, 1 - TILES / stage.height - hem);
+    tweens.to(mCamera, { shift }, LIFT, { replace: true });
   }
 
   clearHanger(): void {
     this.cloth?.destroy();
     this.cloth = null;
+  }
+
+  /** She wears the last outfit that was just as she had wished. */
+  private greet(): void {
+    const models = ModelManager.getIns();
+    const { modelId, colorId, patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
+    this.dress(modelId, layOver(models.getPixels(`huawen_${patternId}`), models.getPixels(`colour_${colorId}`)));
+    this.wearJewelry(0);
   }
 
   /** Shows one of the twelve garments on the girl. */
@@ -134,9 +160,10 @@ export class Room {
     this.showOne('renwu_tou', 4, index);
   }
 
-  /** While the player is at the hanger, her shadow would only lie in the picture and cost time. */
-  private castShadows(castsShadow: boolean): void {
-    for (const model of this.girlModels) model.castsShadow = castsShadow;
+  /** Half of the stage is always behind the camera, unless that moves or somebody takes a photo. */
+  showSides(girl: boolean, hanger: boolean): void {
+    for (const model of this.aroundGirl) model.visible = girl;
+    for (const model of this.aroundHanger) model.visible = hanger;
   }
 
   private showOne(name: string, count: number, shown: number): void {
@@ -146,13 +173,18 @@ export class Room {
 
 /** In ms. */
 const GLIDE = 1200;
+const LIFT = 300;
+/** How far the tiles reach up from the stage's lower edge, with a little room above them. */
+const TILES = 446;
+/** Of the widest dresses. */
+const HEM_RADIUS = 0.25;
 
 /** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
 function fovOf({ height }: CameraPose): number {
   return (2 * Math.atan((Math.max(stage.height, height) * 0.0005) / 1.18) * 180) / Math.PI;
 }
 
-function modelsBelow(node: Node3D): Model[] {
-  const below = (node.children as Node3D[]).flatMap(modelsBelow);
-  return node instanceof Model ? [node, ...below] : below;
+function visibleBelow(node: Node3D): Model[] {
+  const below = (node.children as Node3D[]).flatMap(visibleBelow);
+  return node instanceof Model && node.visible ? [node, ...below] : below;
 }

@@ -3,6 +3,7 @@ import { gSdk } from '../../ads/gSdk';
 import { nativePicture } from '../../ads/nativePicture';
 import type { NativeData } from '../../ads/sdkBase';
 import type { PhotoLayout } from '../../layouts';
+import { moveToRight } from '../../scripts/GoldSpScript';
 
 /** What the photo screen does on one of the other hosts. */
 export interface PhotoHost {
@@ -48,9 +49,7 @@ const qq: PhotoHost = {
 };
 
 const weChat: PhotoHost = {
-  adjustLargeUI({ spGold, width }) {
-    spGold.x = width - 200;
-  },
+  adjustLargeUI: ({ spGold }) => moveToRight(spGold),
 };
 
 /** Shows a native advertisement, with the ways out on its panel. */

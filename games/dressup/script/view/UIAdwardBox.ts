@@ -52,6 +52,8 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   onDisable(): void {
     if (gSdk.isQQ) gSdk.sdk.showBlockAd();
     this.stop();
+    clock.stopAll(this);
+    tweens.stopAll(this.owner.boxIcon);
     screens.open(UIManager.RESULT, false, true);
   }
 

@@ -8,6 +8,7 @@ import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { LandingMark } from '../landingMark';
 import type { PlayerCmp } from '../playerCmp';
+import { canReachSlide } from '../reach';
 import { BasePlayerState } from './basePlayerState';
 import { isInPool } from './pool';
 import { swimClipAt } from './swimClip';
@@ -87,6 +88,9 @@ export class PlayerStateFly extends BasePlayerState {
   private trail: Node3D | null = null;
   private trailName = '';
   private mark: LandingMark | null = null;
+  private steps = 0;
+  /** The player can only drop out now, and gets that over with. */
+  private isPlunging = false;
 
   constructor(owner: PlayerCmp) {
     super(owner, EPlayerState.Fly);
@@ -97,6 +101,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.trailName = TRAILS[this.owner.skinConfig.id] ?? '';
     this.trail = this.trailName ? this.owner.showEffect(this.trailName, null) : null;
     if (this.owner.isPlayer) this.mark = new LandingMark(this.owner);
+    this.isPlunging = false;
   }
 
   protected override _DoRunning(): void {
@@ -108,6 +113,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.move(QuaternionEx.Multiply(body.rotation, owner.flySpeed), deltaTime);
     this.mark?.update();
     if (this.hasLanded()) return;
+    if (owner.isPlayer) this.plunge();
     if (body.worldPosition.y < groundHeight) this.comeDown();
     if (owner.isPlayer && GlobalUnit.gameManager.isEnd) GlobalUnit.gameManager.ShowEndRank();
   }
@@ -117,6 +123,17 @@ export class PlayerStateFly extends BasePlayerState {
     this.trail = null;
     this.mark?.remove();
     this.mark = null;
+    if (this.isPlunging) GlobalUnit.followCamera.speedEffect.active = false;
+  }
+
+  private plunge(): void {
+    const { flySpeed } = this.owner;
+    this.steps += 1;
+    if (!this.isPlunging && this.steps % LOOK_INTERVAL === 0 && !canReachSlide(this.owner)) {
+      this.isPlunging = true;
+      GlobalUnit.followCamera.speedEffect.active = true;
+    }
+    if (this.isPlunging) flySpeed.y = MathEx.MoveTowards(flySpeed.y, PLUNGE_SPEED, PLUNGE_GAIN * this.deltaTime);
   }
 
   private hasLanded(): boolean {
@@ -146,5 +163,10 @@ export class PlayerStateFly extends BasePlayerState {
 const THROW_SPEED = 2000;
 /** By so many keys of the path the search for the landing place begins earlier. */
 const LANDING_HINT = 50;
+/** In steps, between two looks whether the slide can still be reached. */
+const LOOK_INTERVAL = 10;
+const PLUNGE_SPEED = -60;
+/** In a second. */
+const PLUNGE_GAIN = 60;
 /** Some skins leave a trail, by skin id. */
 const TRAILS: Record<number, string> = { 4: Resdefine.flyEffect, 10: Resdefine.flyEffect2, 12: Resdefine.flyEffect3 };

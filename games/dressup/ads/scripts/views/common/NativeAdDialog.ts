@@ -35,7 +35,7 @@ export class NativeAdDialog extends Screen<NativeAdDialogLayout> {
   }
 
   onOpened(data?: NativeAdOptions | null): void {
-    const { icon, titleTxt, realTitleTxt, titleImg } = this.owner;
+    const { icon, titleTxt, realTitleTxt, titleImg, headline } = this.owner;
     this.nativeData = gSdk.sdk.getNativeData();
     if (this.nativeData) {
       icon.picture = nativePicture(this.nativeData);
@@ -46,6 +46,7 @@ export class NativeAdDialog extends Screen<NativeAdDialogLayout> {
     if (data) {
       this.closeHandler = data.closeCallbackHandler;
       titleImg.visible = this.closeHandler !== null;
+      headline.visible = data.iswin; // the other picture has its own words
       titleImg.picture = data.iswin ? 'main/end-01.png' : 'main/end-02.png';
     }
     if (gSdk.isOP) gSdk.sdk.hide_banner();

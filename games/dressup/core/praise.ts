@@ -1,0 +1,26 @@
+/** How the end of a level tells a good match from a poor one. */
+export interface Praise {
+  /** On the result screen's ribbon. A lost level has a ribbon of its own. */
+  headline: string;
+  /** On the photo: what others say, and how many like it. */
+  comment: string;
+  likes: string;
+  /** How many streamers and hearts fly behind her in a second, and how much paper falls over the result. */
+  ribbons: number;
+  paper: number;
+}
+
+/** By stars. */
+const PRAISES: readonly Praise[] = [
+  { headline: '', comment: '再想想', likes: '6', ribbons: 0, paper: 0 },
+  { headline: '有点特别', comment: '挺特别', likes: '66', ribbons: 5, paper: 0 },
+  { headline: '漂亮搭配', comment: '真好看', likes: '520', ribbons: 18, paper: 20 },
+  { headline: '完美搭配', comment: '好漂亮', likes: '999+', ribbons: 44, paper: 46 },
+];
+
+/** The three stars that are shown, whatever the score beyond them. */
+export const MOST_STARS = 3;
+
+export function praiseFor(score: number): Praise {
+  return PRAISES[Math.min(score, MOST_STARS)];
+}

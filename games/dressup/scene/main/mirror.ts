@@ -1,0 +1,34 @@
+import { Camera, eases, type Photo, tweens } from '#engine';
+import type { MainScene } from '../MainScene';
+
+/** Shows beside the garment how she looks with the accessory that was picked: she herself stands out of sight. */
+export class Mirror {
+  private readonly camera = new Camera().set({ name: 'mirror', fov: 26, near: 0.1, far: 100, active: false });
+  private photo?: Photo;
+
+  constructor(private readonly main: MainScene) {
+    this.camera.position.set(0.34, 1.43, 0.72);
+    this.camera.angles.set(0, 90, 0);
+    main.room.mScene.add(this.camera);
+  }
+
+  show(): void {
+    const { mirror, reflection } = this.main.owner;
+    const { width, height } = reflection;
+    const before = this.photo;
+    this.main.room.showSides(true, true);
+    this.photo = this.main.room.mScene.takePhoto(this.camera, { width, height });
+    reflection.picture = this.photo;
+    before?.destroy();
+    mirror.set({ visible: true, scaleX: 0.6, scaleY: 0.6 });
+    tweens.to(mirror, { scaleX: 1, scaleY: 1 }, 300, { ease: eases.backOut, replace: true });
+  }
+
+  hide(): void {
+    const { mirror, reflection } = this.main.owner;
+    mirror.visible = false;
+    reflection.picture = null;
+    this.photo?.destroy();
+    this.photo = undefined;
+  }
+}
