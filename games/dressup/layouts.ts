@@ -102,8 +102,8 @@ export interface LoadingLayout extends Box {
 export interface MainLayout extends Box {
   boxTouch: Box;
   gameLogo: Picture;
-  plate: Picture;
   txtLevel: Label;
+  plate: Picture;
   spTop: Box;
   imgStar0: Picture;
   imgStar1: Picture;

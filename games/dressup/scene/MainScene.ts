@@ -161,6 +161,7 @@ export class MainScene extends Screen<MainLayout> {
     if (gameState === gState.START || gameState >= gState.RESULT) return;
     owner.btn_next.visible = false;
     this.guide.hide();
+    this.painting.showHint(false);
     this.mirror.hide();
     Helper.getIns().lockScreen();
     switch (gameState) {

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, fingers, stage, storage } from '#engine';
+import { Animator, type Box, fingers, stage, storage } from '#engine';
 import { openHall, runMs, runMsWithTimers, type TestHall, tap } from '#testing';
 import { gSdk, SdkPlat } from '../ads/gSdk';
 import { onHost } from '../ads/testHost';
@@ -91,7 +91,7 @@ test.each([
   expect([main.gameState, manager.score]).toEqual([gState.RESULT, score]);
   const worn = main.room.mm.children.filter(({ name, active }) => active && /^(renwu|sp)\d+$/.test(name));
   expect(worn.map(({ name }) => name)).toEqual([`renwu${outfit.modelId}`, `sp${outfit.jewelryId}`]);
-  expect(main.room.wornTexture.pixels).toEqual(main.painting.endPixs);
+  expect(Buffer.compare(main.room.wornTexture.pixels, main.painting.endPixs)).toBe(0);
 });
 
 test('a custom level skips the garments and always ends with three points', () => {
@@ -192,6 +192,28 @@ test.each([
     costsVideo,
     true,
   ]);
+});
+
+test.each([
+  ['begins on her thought', 150, 500],
+  ['crosses it', 360, 20],
+])('a swipe that %s changes her head and opens no shop', async (_, from, to) => {
+  const { y } = main.owner.spThink;
+  fingers.press(1, from, y);
+  for (let step = 1; step <= 8; step += 1) fingers.move(1, from + ((to - from) * step) / 8, y);
+  fingers.lift(1, to, y);
+  await runMsWithTimers(4500);
+  expect([main.heads.curRenwuTou === 1, screens.isOpen(UIManager.SHOP)]).toEqual([false, false]);
+});
+
+test.each([
+  [1, ['dui1', 'ye1']],
+  [3, ['dui', 'ye']],
+])('how she takes %i of three stars', (score, states) => {
+  manager.score = score;
+  main.goBackToModel();
+  runMs(1300);
+  expect(states).toContain(main.room.mm.getScript(Animator)?.state);
 });
 
 test('the sign-in opens by itself once a day, but not at the launch', async () => {

@@ -24,7 +24,7 @@ export class Guide {
   /** For who paints before the step has begun. */
   pointToNext(): void {
     const { btn_next } = this.main.owner;
-    if (btn_next.visible) this.pointAt(stage.width / 2 + 60, btn_next.y);
+    if (btn_next.visible) this.pointAt(stage.width / 2 + 70, btn_next.y - 30);
   }
 
   /** Hears how much of the needed share is painted; the last bare spots are hard to find. */

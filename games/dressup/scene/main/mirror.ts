@@ -18,6 +18,7 @@ export class Mirror {
     const before = this.photo;
     this.main.room.showSides(true, true);
     this.photo = this.main.room.mScene.takePhoto(this.camera, { width, height });
+    this.main.room.showSides(false, true);
     reflection.picture = this.photo;
     before?.destroy();
     mirror.set({ visible: true, scaleX: 0.6, scaleY: 0.6 });
