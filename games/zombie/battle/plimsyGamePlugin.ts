@@ -76,6 +76,16 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** When the next shot is due. */
   private readyAt = 0;
 
+  /** The living zombie that will reach the player first. */
+  get nextArrival(): ZombieScript | undefined {
+    let [next, least]: [ZombieScript | undefined, number] = [undefined, Number.POSITIVE_INFINITY];
+    for (const zombie of this.zombieControlList) {
+      const { framesLeft } = zombie;
+      if (framesLeft < least) [next, least] = [zombie, framesLeft];
+    }
+    return next;
+  }
+
   override initPlugin(): void {
     this.changeGun();
     this.afterInit();

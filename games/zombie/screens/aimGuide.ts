@@ -54,7 +54,6 @@ export class AimGuide {
 
 /** The place on the stage of the nearest living zombie's head. */
 function nearestHead(): Point | undefined {
-  const coming = plugins.game.zombieControlList.filter(({ framesLeft }) => framesLeft < Number.POSITIVE_INFINITY);
-  const nearest = coming.sort((a, b) => a.framesLeft - b.framesLeft)[0];
-  return nearest && PlimsyTools.worldToScreenPoint(GameData.camera, nearest.headPlace);
+  const { nextArrival } = plugins.game;
+  return nextArrival && PlimsyTools.worldToScreenPoint(GameData.camera, nextArrival.headPlace);
 }

@@ -1,5 +1,4 @@
 import { stage } from '#engine';
-import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -26,8 +25,8 @@ export class DangerSign {
 
   /** Once in each frame. */
   update(): void {
-    const zombie = plugins.game.state && !plugins.game.Death ? nearest() : undefined;
-    if (!zombie) {
+    const zombie = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
+    if (!zombie || zombie.framesLeft >= AHEAD) {
       this.hide();
       return;
     }
@@ -44,12 +43,6 @@ export class DangerSign {
     });
     this.view.alarm.scale(1 + 0.25 * beat);
   }
-}
-
-/** The zombie that arrives first, if it is close. */
-function nearest(): ZombieScript | undefined {
-  const coming = plugins.game.zombieControlList.filter((zombie) => zombie.framesLeft < AHEAD);
-  return coming.sort((a, b) => a.framesLeft - b.framesLeft)[0];
 }
 
 function clamp(value: number, least: number, most: number): number {
