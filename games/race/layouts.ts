@@ -84,6 +84,7 @@ export type WordsLayout = Label;
 export interface MatchHeadLayout extends Picture {
   load_icon: Picture;
   head_icon: Picture;
+  text_self: WordsLayout;
   aniHead: Timeline;
   aniCheer: Timeline;
 }

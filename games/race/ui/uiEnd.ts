@@ -8,6 +8,7 @@ import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
 import { countUp } from './countUp';
 import { cupsFor } from './cupsFor';
+import { drawAhead } from './drawAhead';
 import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
 import { UIRankEndCmp } from './uiRankEndCmp';
 
@@ -91,15 +92,22 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_red.text = Math.round(redTeam);
   }
 
-  /** New letters cost a slow phone a while: those below the title come a few frames later, part by part. */
+  /** Below the title, the parts come one after the other within a third of a second: each has many letters to draw. */
   private unveil(): void {
-    const { partTime, partRank, partReward } = this.owner;
-    for (const [i, part] of [partTime, partRank, partReward].entries()) {
-      part.visible = false;
-      clock.onceFrames(2 + 2 * i, part, () => {
-        part.visible = true;
-      });
-    }
+    const { owner } = this;
+    const { partRank, partReward, partTime } = owner;
+    for (const part of [partRank, partReward, partTime]) part.visible = false;
+    const showTime = () => {
+      partTime.visible = true;
+    };
+    const showReward = () => {
+      partReward.visible = true;
+      drawAhead(owner.text_newscore, owner, showTime);
+    };
+    clock.onceFrames(2, partRank, () => {
+      partRank.visible = true;
+      drawAhead(owner.reward_text, owner, showReward);
+    });
   }
 
   private readonly turnLights = (): void => {

@@ -73,7 +73,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     const self = gameManager.readyPlayers.find(({ isSelf }) => isSelf) as PlayerReadyData;
     this._totalCount = 1;
     this._selfTeamId = self.teamId;
-    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(faceOf(self.iconUrl));
+    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(faceOf(self.iconUrl), true);
 
     this.opening += 1;
     const { opening } = this;
