@@ -12,6 +12,7 @@ export function drawAhead(label: Label, place: Box, done: () => void): void {
   clock.everyFrames(1, draft, () => {
     if (letters.length) draft.text = letters.splice(0, AT_ONCE).join('');
     else {
+      clock.stopAll(draft);
       draft.destroy();
       done();
     }

@@ -26,6 +26,7 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     const { endWheel: place, btn_duobeilingqu, amount, itemNum } = owner;
     for (const node of [place, btn_duobeilingqu, amount, itemNum]) node.visible = true;
     owner.won.visible = false;
+    itemNum.text = `+${coinNum * 2}`; // until the needle moves
     owner.aniOpen.play();
     const wheel = owner.endWheel.getScript(endWheel) as endWheel;
     Object.assign(wheel, { coinNum, rate: 0 }); // the options can't say 0; without a rate the amount is written anew
