@@ -1,5 +1,5 @@
+import { download } from './download';
 import { fromWorker, Pack } from './pack';
-import { withTimeout } from './timeout';
 import type { Bytes } from './unpacker';
 
 /**
@@ -158,20 +158,6 @@ type Reader = (bytes: Bytes, path: string) => Promise<unknown>;
 
 /** Milliseconds before each attempt. */
 const RETRY_DELAYS = [0, 300, 1000];
-
-/** A server that hasn't begun to answer after so many ms is given up. */
-const RESPONSE_TIMEOUT = 8000;
-
-async function download(url: string): Promise<Bytes | null> {
-  const request = new AbortController();
-  try {
-    const response = await withTimeout(fetch(url, { signal: request.signal }), RESPONSE_TIMEOUT);
-    return response.ok ? new Uint8Array(await withTimeout(response.arrayBuffer())) : null;
-  } catch (error) {
-    request.abort(); // a hanging request would occupy one of the browser's few connections
-    throw error;
-  }
-}
 
 export function jsonOf<Kind>(bytes: Uint8Array): Kind {
   return JSON.parse(decoder.decode(bytes));
