@@ -135,9 +135,12 @@ class Files {
 
   private async fetch(path: string): Promise<void> {
     const atlas = this.atlasOf.get(path);
-    if (atlas)
+    if (atlas) {
+      this.cache.delete(atlas); // it may be there although this picture has been forgotten
       await this.load(atlas); // its reader caches the pictures under their own paths
-    else await this.read(path).catch((error) => console.warn(path, error));
+    } else {
+      await this.read(path).catch((error) => console.warn(path, error));
+    }
     if (!this.cache.has(path)) console.warn(`${path} could not be loaded.`);
   }
 
