@@ -85,6 +85,7 @@ export interface GameRunLayout extends Box {
   shopButton: Picture;
   hongdian: Picture;
   taskButton: Picture;
+  signDot: Picture;
   signBtn: Picture;
   goldButton: Picture;
   readyRoot: Box;
