@@ -46,7 +46,7 @@ test.each([
 test.each([
   ['the face', 0, 0, 'headCheck'],
   ["the corner of the head's box, beside the chin", 0.32, -0.27, 'ground'],
-  ['the brim of the hat, outside the box', -0.4, 0.17, 'headCheck'],
+  ['the brim of the hat, outside the box', 0.38, 0.2, 'headCheck'],
   ['a sleeve', -0.3, -0.6, 'bodyCheck'],
 ])('a shot hits what is seen: %s', async (_, right, up, name) => {
   const level = await enterLevel(3);
