@@ -1,4 +1,4 @@
-import { Box, eases, memberOf, Picture, type Point, Script, sound, type Touch, tweens } from '#engine';
+import { Box, eases, memberOf, Picture, type Point, Script, sound, stage, type Touch, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
 import { GoldCounter } from '../core/goldCounter';
@@ -20,6 +20,8 @@ export interface NpcCounterIcon {
 }
 
 const FREE_GOLD = 2000;
+/** A stage of this height has room for the counters above the scope. */
+const ROOMY = 1440;
 const ICON_WIDTH = 60;
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
@@ -136,6 +138,15 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.sightBead.visible = mode === 0;
     this.owner.npcShowRoot.visible = mode >= 0;
     this.owner.adgetBtn.visible = mode >= 0 && !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
+    this.makeRoomForScope(mode === 1 && stage.height < ROOMY);
+  }
+
+  /** On a low stage the scope reaches up to the counters; they take the place of the level's number meanwhile. */
+  private makeRoomForScope(isCrowded: boolean): void {
+    const { levelSign, npcShowRoot, zdUIRoot } = this.owner;
+    levelSign.visible = !isCrowded;
+    npcShowRoot.set(isCrowded ? { x: -12, y: -82 } : { x: 0, y: 0 });
+    zdUIRoot.top = isCrowded ? 72 : 160;
   }
 
   /** Where shots go, on the stage. */

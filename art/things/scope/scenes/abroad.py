@@ -159,7 +159,7 @@ def pirate_cove():
 
 def ninja_temple():
     """11: ninjas raid a temple at dawn. Two stand on each side, and fall to the side that the game picks."""
-    s = Stage(moods.DAWN, perches.parapet(SLATE) + perches.leaves(ROSE), 7, 22)
+    s = Stage(moods.DAWN, perches.parapet(SLATE) + perches.leaves(ROSE), 6.6, 20.6)
     s.land(tint("#86c46a"), LIME)
     s.floor(
         tiles(-4.4, 4.4, -5, 3.4, 1.1, 0.8, [tint("#e8dcd9")]), tiles(-1.1, 1.1, 3.4, 10, 1.1, 0.7, [tint("#e8dcd9")])
@@ -203,8 +203,8 @@ def ninja_temple():
     s.particles(drifting(["#ffb3d0", "#ffe0ec"]), 0, 5, 0, -60)
     s.person("ninja", "brandish", -2.3, -5.4, 0.8, 8, deaths.SIDEWAYS)
     s.person("ninja", "idle", 2.3, -5.4, 0.8, -8, deaths.SIDEWAYS)
-    s.walker("ninja", "sneak", [(-2.9, 1.6), (-0.7, 2.2), (-1.2, -1.4)], 0.03, deaths.SIDEWAYS)
-    s.walker("spy", "strut", [(0.8, -1.6), (2.9, -1), (2.4, 2), (0.9, 1.2)], 0.03, deaths.SIDEWAYS)
+    s.walker("ninja", "sneak", [(-2, -1.6), (-2.6, 2.2), (-1.3, 1.9)], 0.03, deaths.SIDEWAYS)
+    s.walker("spy", "strut", [(1.2, -1.6), (2.4, -1.3), (2.6, 2), (1.1, 1.7)], 0.03, deaths.SIDEWAYS)
     return s
 
 

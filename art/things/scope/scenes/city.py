@@ -14,7 +14,7 @@ PASTELS = [tint(colour) for colour in ("#ff9f8a", "#7fd0e8", "#ffd277", "#b7a2f5
 
 def bank():
     """1: the safe is out and the van is waiting. All stand still and near."""
-    s = Stage(moods.MORNING, perches.parapet(BRICK), 6.4, 19.5)
+    s = Stage(moods.MORNING, perches.parapet(BRICK), 6.6, 20.6)
     s.land(ASPHALT, deep(ASPHALT, 0.12))
     s.floor(
         tiles(-15, 15, -6, 2.6, 1.1, 0.8, [PAVING]),
