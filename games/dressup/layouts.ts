@@ -191,7 +191,6 @@ export interface MoreGameLayout extends Box {
 
 export interface MysteryLayout extends Box {
   mengban: ShadeLayout;
-  light: RaysLayout;
   shadow: Picture;
   outfitPicture: Picture;
   imgMask: Box;

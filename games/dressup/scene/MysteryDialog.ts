@@ -52,8 +52,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
     if (step < 5 || !unlockOutfit()) return;
     const { owner } = this;
     TipManager.Ins.showMsgTip('解锁成功~~', owner, owner.width / 2, owner.height / 2 + BELOW_FRAME, JOY);
-    tweens.to(owner.outfit, { scaleX: 1.2, scaleY: 1.2 }, POP, { ease: eases.backOut });
-    tweens.to(owner.light, { scaleX: 1, scaleY: 1 }, POP);
+    tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP, { ease: eases.backOut });
     owner.addScript(Confetti);
   }
 
