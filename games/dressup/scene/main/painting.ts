@@ -178,20 +178,19 @@ export class Painting {
     this.hint.update();
     this.finish.update();
     if (!isMouseDown) return;
-    this.keepInReach();
     this.turnHanger(this.paintPoint.worldPosition.x);
-    this.onCollideCheck();
+    this.keepInReach(this.onCollideCheck());
   }
 
   /**
    * Draws a tool that has left the garment gently back onto it. So it paints wherever the finger rubs, and a finger that
    * rubs to and fro soon has it close by.
    */
-  private keepInReach(): void {
+  private keepInReach(isOnCloth: boolean): void {
     const { tool, garment } = this;
     if (!tool) return;
     const { x, y } = this.paintPoint.worldPosition;
-    const side = garment.width * REACH;
+    const side = isOnCloth ? garment.width * REACH : Math.min(garment.width * REACH, NARROWEST);
     const step = 1 - Math.exp(-clock.delta / PULL_TIME);
     tool.position.x += (Math.max(-side, Math.min(x, side)) - x) * step;
     tool.position.y += (Math.max(garment.top - garment.heigth, Math.min(y, garment.top)) - y) * step;
@@ -205,13 +204,14 @@ export class Painting {
     angles.y = (angles.y - (speed * clock.delta) / 16) % 360;
   }
 
-  /** Paints where a ray from the tool meets the garment. */
-  onCollideCheck(): void {
+  /** Paints where a ray from the tool meets the garment; answers whether it does. */
+  onCollideCheck(): boolean {
     const { x, y, z } = this.paintPoint.worldPosition;
     ray.origin.set(x, y, z + RAY_START);
     const [hit] = castRay(this.main.room.mScene, ray, { maxDistance: z + RAY_START });
     const texel = hit && texelOfHit(this.garment, hit, this.main.room.hanger.angles.y);
     if (texel) this.paintAt(texel.column, texel.row);
+    return Boolean(texel);
   }
 
   private paintAt(column: number, row: number): void {
@@ -304,6 +304,8 @@ const BRUSH_RADIUS = 50;
 
 /** How far beside the middle a tool paints, as a part of the garment's width. */
 const REACH = 0.35;
+/** This close to the middle there is always cloth, from whatever side the garment is seen. */
+const NARROWEST = 0.1;
 /** In ms. */
 const PULL_TIME = 50;
 
