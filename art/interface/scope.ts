@@ -143,10 +143,11 @@ export const scope: Pictures = {
 
 /** To both sides. */
 function dragArrow(width: number, height: number): string {
-  const [y, tip, head] = [height / 2, 8, 34];
-  const half = (x: number, way: number) => `L${x} ${y - 24 * way}V${y - 8 * way}`;
-  const arrow = `M${tip} ${y}${half(tip + head, 1)}H${width - tip - head}V${y - 24}L${width - tip} ${y}${half(width - tip - head, -1)}H${tip + head}V${y + 24}Z`;
-  return rimmed(flat('#fff', path(arrow, 6)), 4, INK);
+  const [y, tip] = [height / 2, 8];
+  const [left, right] = [tip + 34, width - tip - 34];
+  const upper = `M${tip} ${y}L${left} ${y - 24}V${y - 8}H${right}V${y - 24}`;
+  const lower = `L${width - tip} ${y}L${right} ${y + 24}V${y + 8}H${left}V${y + 24}Z`;
+  return rimmed(flat('#fff', path(upper + lower, 6)), 4, INK);
 }
 
 /** A switch's button; its mark lies over it while it is on. */

@@ -20,6 +20,7 @@ import {
 } from './draw';
 import {
   badge,
+  bubble,
   caption,
   checkBox,
   locked,
@@ -54,6 +55,13 @@ export const zombie: Pictures = {
   'Game/home_level.png': draw(badge, 240, 68, ORANGE),
   'Game/home_set.png': draw(signButton, 88, 90, PURPLE, 'settings'),
   'Game/home_start.png': draw(wordButton, 360, 140, ORANGE, '开始战斗'),
+  'Game/home_shop.png': compose(
+    150,
+    140,
+    at(15, 14, button(120, 126, RED, 'normal', 0.72)),
+    at(20, 88, caption(110, 40, '武器', deep(RED))),
+  ),
+  'Game/home_lock.png': draw(thing, 44, 48, 'lock'),
   'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
   'Game/home_level_other.png': draw(step, 76, 80, '#8f82c4'),
   'Game/home_level_boss.png': compose(96, 100, icon('zombie', 48, 50, 96, 100)),
@@ -68,6 +76,8 @@ export const zombie: Pictures = {
   'Game/battle_pause.png': draw(signButton, 84, 86, ACCENT, 'pause'),
   'Game/battle_reload.png': draw(signButton, 116, 120, ORANGE, 'restart'),
   'Game/battle_glass.png': draw(glass, 720, 1100),
+  'Game/battle_danger.png': draw(redEdge, 180, 390),
+  'Game/battle_alarm.png': draw(bubble, 64, 78, '!'),
   'Game/battle_clear.png': draw(shout, 560, 190, '全部消灭', ORANGE),
   'Game/battle_lost.png': draw(shout, 560, 190, '防线失守', '#6f7fd0'),
   'Game/Font_hit.png': draw(hitNumbers, 396, 56, INK, ['#ffffff', '#ffe9a0']),
@@ -198,6 +208,17 @@ function upgrades(): Pictures {
 /** A level on the way through the home screen. */
 function step(width: number, height: number, paint: string): string {
   return button(width, height, paint, 'normal', 1);
+}
+
+/** A red glow from the edges, to be stretched over the screen. */
+function redEdge(width: number, height: number): string {
+  const stops = [
+    [60, 0],
+    [80, 0.35],
+    [100, 0.95],
+  ].map(([place, opacity]) => `<stop offset="${place}%" stop-color="#ff2a3c" stop-opacity="${opacity}"/>`);
+  const glow = `<radialGradient id="redEdge" r=".72">${stops.join('')}</radialGradient>`;
+  return `<defs>${glow}</defs><rect width="${width}" height="${height}" fill="url(#redEdge)"/>`;
 }
 
 /** Broken glass: cracks that run from one point to the edges. */

@@ -44,8 +44,8 @@ export async function pictures(): Promise<Pictures> {
     'UIRes/game/Image_game_06.png': caught('burglar'),
     ...Object.fromEntries(
       VILLAINS.flatMap((name) => [
-        [`UIRes/game/wanted_${name}.png`, wanted(name)],
-        [`UIRes/game/caught_${name}.png`, caught(name)],
+        [`UIRes/wanted/${name}.png`, wanted(name)],
+        [`UIRes/wanted/${name}_caught.png`, caught(name)],
       ]),
     ),
     'UIRes/renwu/Image_renwu_15.png': compose(76, 76, face('burglar', 38, 38, 68)),

@@ -1,7 +1,5 @@
 /** Pictures of the zombie sniper's guns and zombies, made of their models, so that the shop shows what one gets. */
-import { compose, deep, type Pictures, RED } from '../interface/draw';
-import { caption } from '../interface/pieces';
-import { button } from '../kit/paintParts';
+import { compose, type Pictures } from '../interface/draw';
 import { at, rimmed } from '../kit/paintToy';
 import { placePhoto, takePhotos } from '../kit/photos';
 import type { Shot } from '../kit/studio';
@@ -30,13 +28,6 @@ export async function pictures(): Promise<Pictures> {
   ]);
   return {
     ...Object.fromEntries(shop),
-    'Game/home_shop.png': compose(
-      150,
-      140,
-      at(15, 14, button(120, 126, RED, 'normal', 0.72)),
-      at(0, 18, placeGun(guns[2], 3, 0, 144, 2.5), 1, -4),
-      at(20, 88, caption(110, 40, '武器', deep(RED))),
-    ),
     'Loading/crowd.png': compose(
       680,
       460,

@@ -32,7 +32,8 @@ export interface Atlas {
 const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' };
 
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  const picture = Texture.from(await createImageBitmap(new Blob([bytes]), PREMULTIPLIED));
+  const bitmap = await createImageBitmap(new Blob([bytes]), PREMULTIPLIED);
+  const picture = Texture.from(bitmap, true); // PixiJS's own cache would keep it after its release
   picture.source.autoGarbageCollect = false; // or sheets would be uploaded again after every long level
   return picture;
 }

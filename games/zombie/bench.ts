@@ -1,8 +1,11 @@
 import type { Bench } from '#testing/browser';
-import { rush, withBot } from './tester/moves';
+import { gather, rush, withBot } from './tester/moves';
 
 /** Too weak for the last level: the crowd grows. */
 const gun = { id: 3, level: [12, 12, 12] };
+
+/** About the most that he faces before one reaches him. */
+const CROWD = 12;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {
@@ -13,8 +16,8 @@ export const bench: Bench = {
     async run(tester, measure) {
       await tester.tap('TryGun/btn_nothank');
       await tester.until('Battle/pause');
-      await rush(tester, 2000);
-      await measure(() => rush(tester, 300));
+      await gather(tester, CROWD);
+      await measure(() => rush(tester, 200));
     },
     async shop(tester, measure) {
       await tester.tap('TryGun/btn_nothank');

@@ -7,6 +7,7 @@ export const layouts = {
   Crosshair: 'res/ui/Game/Crosshair.json' as LayoutPath<CrosshairLayout>,
   End: 'res/ui/Game/End.json' as LayoutPath<EndLayout>,
   GetCoin: 'res/ui/Game/GetCoin.json' as LayoutPath<GetCoinLayout>,
+  GunStat: 'res/ui/Game/GunStat.json' as LayoutPath<GunStatLayout>,
   Home: 'res/ui/Game/Home.json' as LayoutPath<HomeLayout>,
   Insert: 'res/ui/Game/Insert.json' as LayoutPath<InsertLayout>,
   LevelButton: 'res/ui/Game/LevelButton.json' as LayoutPath<LevelButtonLayout>,
@@ -31,8 +32,13 @@ export interface MainLayout extends Box {
 
 export interface BattleLayout extends Box {
   touch: Box;
+  danger: Picture;
   crosshair: CrosshairLayout;
+  alarm: Picture;
   numbers: Box;
+  dots: Box;
+  hand: Picture;
+  guide: Box;
   pause: Picture;
   level: TextLayout;
   levelBar: Picture;
@@ -71,6 +77,7 @@ export interface EndLayout extends Box {
   loader: Picture;
   time: InkLayout;
   killNum: InkLayout;
+  plainNum: InkLayout;
   coin: Picture;
   itemNum: TextLayout;
   wheel: Picture;
@@ -110,6 +117,13 @@ export interface GetCoinLayout extends Box {
   turn: Timeline;
 }
 
+export interface GunStatLayout extends Box {
+  title: TextLayout;
+  bar: Shape;
+  own: Shape;
+  value: TextLayout;
+}
+
 export interface HomeLayout extends Box {
   level: TextLayout;
   levelBar: Picture;
@@ -124,6 +138,7 @@ export interface HomeLayout extends Box {
   level5: LevelButtonLayout;
   levels: Box;
   startBtn: Picture;
+  gun: Picture;
   shopBtn: Picture;
   bottomBar: Box;
   stand: Timeline;
@@ -142,6 +157,8 @@ export interface InsertLayout extends Box {
 
 export interface LevelButtonLayout extends Box {
   n0: Picture;
+  done: Picture;
+  lock: Picture;
   level: TextLayout;
   t0: Timeline;
 }
@@ -212,6 +229,11 @@ export interface ShopLayout extends Box {
   Gold: TextLayout;
   goldbar: Picture;
   photo: Picture;
+  stat0: GunStatLayout;
+  stat1: GunStatLayout;
+  stat2: GunStatLayout;
+  stat3: GunStatLayout;
+  stat4: GunStatLayout;
   item1: ShopItemLayout;
   item2: ShopItemLayout;
   item3: ShopItemLayout;
@@ -232,6 +254,7 @@ export interface ShopLayout extends Box {
   guide: Box;
   board: Box;
   c1: Timeline;
+  invite: Timeline;
   open: Timeline;
   point: Timeline;
   turn: Timeline;
@@ -243,6 +266,7 @@ export interface ShopItemLayout extends Box {
   tips: Picture;
   tipsTxt: Picture;
   title: TextLayout;
+  progress: TextLayout;
   lock: Picture;
   select: Picture;
 }

@@ -24,6 +24,7 @@ export const zombie: Record<string, Recipe> = {
   'hit.wav': once(-24, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
   'headshot.wav': once(-17, headShot),
   'glass.wav': once(-16, brokenGlass),
+  'danger.wav': once(-18, alarm),
   'UI_Buy.wav': once(-18, till),
   'UI_WeaponEquip.wav': once(-19, equip),
   'UI_WeaponUpgrad.wav': once(-17, upgrade),
@@ -48,6 +49,12 @@ function death(): Sound {
   );
   const sack = mix([thud(120, 0.14), 0, 0.7], [tap(650, 0.04)], [bubble(720, 240, 0.09), 0.03, 0.5]);
   return inRoom(mix([groan], [sack, 0.5, 0.6]), 0.2, { seconds: 0.4 });
+}
+
+/** A heart that beats hard, with a bell on each beat, since a phone hardly has a bass. */
+function alarm(): Sound {
+  const beat = (pitch: number) => mix([thud(pitch, 0.1)], [struck('steel', 1047, 0.16), 0, 0.35]);
+  return mix([beat(170)], [beat(140), 0.19, 0.85]);
 }
 
 /** A pop, and the bell of a shooting gallery. */

@@ -37,10 +37,14 @@ def coin():
     return Node("HS_jinbi_01", children=[body])
 
 
+# half the width of a speed pad
+PAD_ANGLE = 15
+
+
 def speed_pad():
-    """Glowing arrows that slide down the channel."""
-    rows_, columns = 5, 6
-    points = [(*on_floor(-23 + 46 * c / columns, 0.05)[:2], -1.1 + 2.2 * r / rows_)
+    """Glowing arrows that slide down the channel, in a lane as narrow as a racer: who wants the boost has to steer."""
+    rows_, columns = 5, 4
+    points = [(*on_floor(PAD_ANGLE * (2 * c / columns - 1), 0.05)[:2], -1.1 + 2.2 * r / rows_)
               for r in range(rows_ + 1)
               for c in range(columns + 1)]
     wide = columns + 1
@@ -48,28 +52,28 @@ def speed_pad():
              for r in range(rows_)
              for c in range(columns)]
     pad = Shape(points, faces, tint("#ff5a1f")).fading(ORANGE, -1.1, 1.1, 2)
-    arrow = [(-0.52, -0.2), (0, 0.16), (0.52, -0.2), (0.52, 0.08), (0, 0.44), (-0.52, 0.08)]
+    arrow = [(-0.34, -0.2), (0, 0.12), (0.34, -0.2), (0.34, 0.08), (0, 0.4), (-0.34, 0.08)]
     marks = together(
         plate(arrow, 0.04, dim(WHITE, 0.98)).turned(x=90).scaled(1, 1, -1).bent(lambda x, y, z: (x, FLOOR - math.sqrt(
             (FLOOR - 0.09)**2 - x * x) + y, z)).at(0, 0, z) for z in (-0.8, -0.05, 0.65))
     rim = together(
-        tube([(*on_floor(s * 24, 0.06)[:2], -1.1), (*on_floor(s * 24, 0.06)[:2], 1.1)], 0.07, YELLOW, 6)
+        tube([(*on_floor(s * PAD_ANGLE, 0.06)[:2], -1.1), (*on_floor(s * PAD_ANGLE, 0.06)[:2], 1.1)], 0.07, YELLOW, 6)
         for s in (1, -1))
     signs = together(
-        plate([(x * 0.8, y * 0.8)
+        plate([(x * 1.1, y * 0.8)
                for x, y in arrow], 0.08, colour).at(0, y, 0.9)
         for y, colour in ((0.5, ORANGE), (0.85, YELLOW)))
     body = Node("pad",
                 finished(pad + marks + rim + signs, shade=0),
                 Material("glowing", unlit=True),
-                collider=box_collider(1.5, 0.6, 2.2, (0, 0.3, 0)),
+                collider=box_collider(0.4, 0.6, 2.2, (0, 0.3, 0)),
                 extras={"shadow": False})
     sparks = emitter((0, 0.1, 0),
                      UP,
                      "spark",
                      rate=16,
                      life=0.5,
-                     radius=0.7,
+                     radius=0.4,
                      speed=2,
                      spread=10,
                      size=(0.2, 0.4),

@@ -13,7 +13,7 @@ PERSON_HIT = Material("hit", tint("#ff9a9a"), rough=0.7)
 def library():
     swatch = finished(orb(0.1, WHITE, 6), shade=0)
     hole = group(decal(star(8, 0.17, 0.08), SLATE, 0), decal(circle(0.075, 12), COAL, 0.003)).turned(y=180)
-    shade = lathe([(1, 0), (0.6, 0), (0, 0)], [(*COAL, part) for part in (0, 0.3, 0.42)], 24)
+    shade = lathe([(1, 0), (0.6, 0), (0, 0)], [(*COAL, part) for part in (0, 0.45, 0.6)], 24)
     mark = group(decal(star(7, 0.1, 0.06), SLATE, 0), decal(circle(0.05, 10), COAL, 0.004))
     still = {"shadow": False}
     show = Node(

@@ -1,5 +1,6 @@
 import { Vector3 } from '#engine';
 import { EItemType, EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { ItemCmp } from '../simulation/itemCmp';
@@ -53,22 +54,26 @@ export class Pilot {
     this.leaps = skill.leapsFrom ? chooseLeaps(this.slide.flights(), skill.leapsFrom) : [];
   }
 
-  /** Moves the finger for one frame. */
+  /** Steers for one frame without a screen. */
   steer(dt: number): void {
-    const { racer, skill } = this;
-    if (!skill.hand) return;
-    racer.isPressed = true;
-    this.nextLook -= dt;
-    if (this.nextLook < 0) this.look();
-    if (racer.isSliding) this.drag((racer.degree - this.lane) / 250, dt);
-    else if (racer.currentState?.id === EPlayerState.Fly && this.heading !== null) {
-      this.drag(MathEx.DeltaAngle(this.heading, racer.flyDegree) / 150, dt);
-    }
+    if (!this.skill.hand) return;
+    this.racer.isPressed = true;
+    this.racer.HandleTurn(this.move(dt));
   }
 
-  private drag(wanted: number, dt: number): void {
+  /** How far his finger moves to the right in one frame, in widths of the screen. */
+  move(dt: number): number {
+    this.nextLook -= dt;
+    if (this.nextLook < 0) this.look();
     const limit = this.skill.hand * dt;
-    this.racer.HandleTurn(MathEx.Clamp(wanted, -limit, limit));
+    return MathEx.Clamp(this.wantedMove(), -limit, limit);
+  }
+
+  private wantedMove(): number {
+    const { racer, lane, heading } = this;
+    if (racer.isSliding) return (racer.degree - lane) / GameConst.dragRoadDegree;
+    if (racer.currentState?.id !== EPlayerState.Fly || heading === null) return 0;
+    return MathEx.DeltaAngle(heading, racer.flyDegree) / GameConst.dragFlyDegree;
   }
 
   private look(): void {

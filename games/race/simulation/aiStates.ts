@@ -2,51 +2,12 @@ import { EAIState, EItemType, EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
-import { BaseState } from '../framework/stateMachine';
+import { TimedState } from '../framework/timedState';
 import type { AgentPlayer } from './agentPlayer';
 import type { ItemCmp } from './itemCmp';
 
 /** A state of an opponent's agent. */
-export class BaseAIState extends BaseState<number> {
-  passTime = 0;
-  /** The length of this step in seconds. */
-  deltaTime = 0;
-  nextState = EAIState.None;
-  isFinished = false;
-
-  constructor(
-    readonly owner: AgentPlayer,
-    readonly currentState: EAIState,
-  ) {
-    super();
-    this.id = currentState;
-  }
-
-  GetNextState(): EAIState {
-    return this.isFinished ? this.nextState : EAIState.None;
-  }
-
-  override OnEnter(exitState: BaseAIState | null, _param: unknown): void {
-    this.passTime = 0;
-    this.nextState = EAIState.None;
-    this.isFinished = false;
-    this._DoEnter(exitState);
-  }
-
-  override OnRunning(dt: number): void {
-    this.deltaTime = dt;
-    this.passTime += dt;
-    this._DoRunning();
-  }
-
-  override OnExit(enterState: BaseAIState | null, _param: unknown): void {
-    this._DoExit(enterState);
-  }
-
-  protected _DoEnter(_exitState: BaseAIState | null): void {}
-  protected _DoRunning(): void {}
-  protected _DoExit(_enterState: BaseAIState | null): void {}
-}
+export class BaseAIState extends TimedState<AgentPlayer, EAIState> {}
 
 /** Decides what an opponent does next: slide, catch up, or return after a drop-out. */
 export class AIStateJudge extends BaseAIState {
@@ -98,7 +59,7 @@ export class AIStateMove extends BaseAIState {
   protected override _DoRunning(): void {
     const { viewPlayer, aiConfig } = this.owner;
     if (!viewPlayer.isSliding) {
-      this.leaveForJudge();
+      this.leaveFor(EAIState.Judge);
       return;
     }
     this.ram();
@@ -107,11 +68,6 @@ export class AIStateMove extends BaseAIState {
     const turnSpeed = this._isFast ? FAST_TURN : aiConfig.turn_speed;
     viewPlayer.degree = MathEx.MoveTowards(viewPlayer.degree, this._targetDegree, turnSpeed * this.deltaTime);
     this.considerCatchUp();
-  }
-
-  private leaveForJudge(): void {
-    this.nextState = EAIState.Judge;
-    this.isFinished = true;
   }
 
   private steerTo(degree: number): void {
@@ -161,7 +117,7 @@ export class AIStateMove extends BaseAIState {
     this._flyCheckTime -= this.deltaTime;
     if (this._flyCheckTime >= 0) return;
     this._flyCheckTime = aiConfig.check_fly_time;
-    if (MathEx.Random(0, 100) < flyRate) this.leaveForJudge();
+    if (MathEx.Random(0, 100) < flyRate) this.leaveFor(EAIState.Judge);
   }
 }
 

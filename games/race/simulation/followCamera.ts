@@ -79,7 +79,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   StopFollow(): void {
     this.onLateUpdate();
     this.isFollowing = false;
-    this.camera.near = Math.min(this.camera.near, NEAR_ON_GROUND);
   }
 
   ChangeToFlyModel(): void {
@@ -185,7 +184,11 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     camera.fov = MathEx.Lerp(camera.fov, isBoosted ? BOOST_FOV : NORMAL_FOV, part);
     camera.shift = MathEx.Lerp(camera.shift, isJumping ? 0 : roadShift, part);
     if (racer.isInRoad || isJumping) camera.near = NEAR;
-    else camera.near = MathEx.Lerp(camera.near, this.isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
+    else {
+      const near = MathEx.Lerp(camera.near, this.isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
+      const height = racer.owner.worldPosition.y - GlobalUnit.roadManager.groundHeight;
+      camera.near = Math.max(NEAR, Math.min(near, 0.55 * (height + CAMERA_HEIGHT))); // the ground stays whole
+    }
   }
 }
 
@@ -206,7 +209,8 @@ const MAX_SPEED = 9999999999;
 const NEAR = 0.5;
 const NEAR_IN_FLIGHT = 3;
 const NEAR_IN_FALL = 5.6;
-const NEAR_ON_GROUND = 2.4;
+/** Above a flyer, about. */
+const CAMERA_HEIGHT = 2.6;
 /** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
 const DIVE_PITCH = 26;
 const POOL_PITCH = 4;

@@ -1,5 +1,5 @@
-import type { Box, Node } from '#engine';
-import type { Probe } from '#testing/browser';
+import type { Node } from '#engine';
+import { probe, steer } from '#testing/page';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Pilot, SKILLS } from '../levels/pilot';
@@ -39,27 +39,26 @@ export const bot = {
 
   /** Steers by itself, with a finger that is no real touch, until the player's race ends or `frames` have passed. */
   rush(frames: number): Standing {
-    for (let frame = 0; frame < frames && bot.standing === 'racing'; frame += 1) {
-      bot.pilot?.steer(1 / 60);
-      probe().step(1);
-    }
+    const { width, height } = probe().stage;
+    steer(frames, { x: width / 2, y: height * 0.7 }, () => {
+      return bot.standing === 'racing' ? { x: bot.move() * width } : undefined;
+    });
     return bot.standing;
   },
 
   /** Lets the race go on until a finger has to move, and answers by how much of the screen's width. */
   wait(frames: number): number {
-    const { mainPlayer } = bot.game;
-    const { HandleTurn } = mainPlayer;
     let way = 0;
-    mainPlayer.HandleTurn = (part) => {
-      way += part;
-    };
     for (let frame = 0; frame < frames && bot.standing === 'racing' && Math.abs(way) < 0.02; frame += 1) {
       probe().step(1);
-      bot.pilot?.steer(1 / 60);
+      way += bot.move();
     }
-    mainPlayer.HandleTurn = HandleTurn;
     return way;
+  },
+
+  /** The pilot's finger in one frame, in widths of the screen. */
+  move(): number {
+    return bot.pilot?.move(1 / 60) ?? 0;
   },
 
   /** Carries the player on to so many metres before the pool. */
@@ -72,10 +71,6 @@ export const bot = {
     bot.game.mainPlayer.ForceChangeState(EPlayerState.HitBoom);
   },
 };
-
-function probe(): Probe & { stage: Box } {
-  return window.probe as Probe & { stage: Box };
-}
 
 declare global {
   interface Window {

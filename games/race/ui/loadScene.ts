@@ -1,4 +1,4 @@
-import { classes, preload } from '#engine';
+import { classes, loadLayout, needed, preload } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { ConfigManager } from '../framework/configManager';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -39,17 +39,20 @@ export class LoadScene extends LoadSceneUI {
     WKUtils.DownLoadFiles(files, () => void this.openMainScene(), onProgress);
   }
 
+  /** The pictures of a race's screens go to the graphics card in matchmaking, so they are loaded after the warm-up. */
   private async openMainScene(): Promise<void> {
     GlobalUnit.gameManager.CreateMainScene(true);
-    await preload({
-      layouts: mainSceneLayouts(),
-      progress: (part) => {
-        this.scenePart = part;
-        this.showProgress();
-      },
-    });
+    await preload({ layouts: [layouts.UI_Main] });
+    this.showScenePart(0.5);
+    await needed(() => loadLayout(layouts.MainScene));
+    this.showScenePart(1);
     PlatformT.readHallSettings(applyHallSettings);
     void openScene('MainScene.scene');
+  }
+
+  private showScenePart(part: number): void {
+    this.scenePart = part;
+    this.showProgress();
   }
 
   private showProgress(): void {
@@ -66,9 +69,4 @@ function startUpFiles(): string[] {
   const { model_path } = CharactorConfig.data[GlobalUnit.dataManager.currentSkinId];
   const names = [model_path, Resdefine.cameraPath, Resdefine.kingObjPath, Resdefine.pifu_scene];
   return [...files, ...names.map(modelFile)];
-}
-
-/** The main scene and the screens in it, one by one, so that the progress moves. */
-function mainSceneLayouts(): string[] {
-  return Object.values(layouts).filter((path) => path.startsWith('main/') || path === layouts.MainScene);
 }

@@ -3,7 +3,7 @@ import { FastLinkAdReceiveCheckBox } from '#sdk';
 import type { CheckBoxLayout } from '../layouts';
 
 /** The nodes of an offer that has the SDK's check box. */
-interface OfferLayout extends Box {
+export interface OfferLayout extends Box {
   checkBox: CheckBoxLayout;
   /** Claims for a video. */
   btn_lingqu: Picture;

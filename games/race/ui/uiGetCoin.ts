@@ -1,33 +1,23 @@
 import type { Label } from '#engine';
-import { Claim, FastDelayDisplay } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
-import { WKUI } from '../framework/wkUI';
 import type { ui_getCoinLayout } from '../layouts';
-import { OfferButtons } from './offerButtons';
+import { VideoOffer } from './videoOffer';
 
 /** Free coins for a video, as often as the player likes. */
-export class UI_GetCoin extends WKUI<ui_getCoinLayout> {
+export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
   /** A label of the caller's that shows the coins. */
   declare openData: { text_coin?: Label } | null;
-  private buttons!: OfferButtons;
-  private claim = new Claim();
 
-  onAwake(): void {
-    const { img_btn_do, btn_lingqu, btn_close, btn_nothank } = this.owner;
-    this.buttons = new OfferButtons(this.owner);
-    for (const button of [img_btn_do, btn_lingqu]) button.on('click', this, this.watchVideo);
-    for (const button of [btn_close, btn_nothank]) button.on('click', this, this.HideUI);
+  override onAwake(): void {
+    super.onAwake();
+    this.owner.img_btn_do.on('click', this, this.watchVideo);
   }
 
-  onEnable(): void {
-    VessikSdk.showSpot();
-    new FastDelayDisplay(this.owner.btn_close);
-    this.buttons.show();
-    this.claim = new Claim();
-    this.owner.aniOpen.play();
+  protected decline(): void {
+    this.HideUI();
   }
 
-  private watchVideo(): void {
+  protected watchVideo(): void {
     const { claim } = this;
     const { dataManager, uiRoot } = GlobalUnit;
     claim.watchVideo(() => {

@@ -1,31 +1,22 @@
-import { Claim, FastDelayDisplay } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { CharactorRow } from '../framework/tables';
-import { WKUI } from '../framework/wkUI';
 import type { ui_skin_tryLayout } from '../layouts';
-import { OfferButtons } from './offerButtons';
+import { VideoOffer } from './videoOffer';
 
 /** Before a race: a locked skin for this race, for a video. Who declines is offered a revive card. */
-export class UI_TrySkin extends WKUI<ui_skin_tryLayout> {
+export class UI_TrySkin extends VideoOffer<ui_skin_tryLayout> {
   override sortOrder = 2;
   declare openData: { isSingle: boolean; trySkin: CharactorRow };
-  private buttons!: OfferButtons;
-  private claim = new Claim();
 
-  onAwake(): void {
-    const { btn_try, btn_lingqu, btn_close, btn_nothank, img_bg } = this.owner;
-    this.buttons = new OfferButtons(this.owner);
-    for (const button of [btn_try, btn_lingqu]) button.on('click', this, this.watchVideo);
-    for (const button of [btn_close, btn_nothank, img_bg]) button.on('click', this, this.decline);
+  override onAwake(): void {
+    super.onAwake();
+    this.owner.btn_try.on('click', this, this.watchVideo);
+    this.owner.img_bg.on('click', this, this.decline);
   }
 
-  onEnable(): void {
-    VessikSdk.showSpot();
-    new FastDelayDisplay(this.owner.btn_close);
-    this.buttons.show();
-    this.claim = new Claim();
+  override onEnable(): void {
+    super.onEnable();
     this.showSkin(this.openData.trySkin);
-    this.owner.aniOpen.play();
   }
 
   private showSkin({ id, name, intro_str1, icon_path, try_count }: CharactorRow): void {
@@ -37,7 +28,7 @@ export class UI_TrySkin extends WKUI<ui_skin_tryLayout> {
     text_hint_bg.visible = text_hint_count.visible = try_count > 0;
   }
 
-  private watchVideo(): void {
+  protected watchVideo(): void {
     const { isSingle, trySkin } = this.openData;
     this.claim.watchVideo(() => {
       this.HideUI();
@@ -45,7 +36,7 @@ export class UI_TrySkin extends WKUI<ui_skin_tryLayout> {
     });
   }
 
-  private decline(): void {
+  protected decline(): void {
     this.claim.take(() => {
       this.HideUI();
       GlobalUnit.ShowUI('ui_prefabs/ui_try_reborn.prefab', { isSingle: this.openData.isSingle, isStart: true });

@@ -2,6 +2,7 @@ import type { Node3D, Ray, Vector3 } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import type { LevelManager } from './levelManager';
+import { NpcComponent } from './npcComponent';
 import { type Surface, seenScenery } from './scenery';
 
 /** What a bullet does to a thing, by its name; all else crumbles a little. None of it changes the level's rules. */
@@ -9,6 +10,8 @@ const EFFECTS: Record<string, string> = { tnt: 'boom', safe: 'ping', money_bag: 
 /** Beyond this distance nothing would be seen, in metres. */
 const FARTHEST = 90;
 const MOST_MARKS = 12;
+/** How near a bullet and an explosion frighten people, in metres. */
+const FRIGHT = { bullet: 3, boom: 9 };
 
 /** Shows where bullets end that hit nobody. */
 export class Impacts {
@@ -21,6 +24,7 @@ export class Impacts {
     const surface = this.find(ray, FARTHEST);
     if (!surface || this.burst(surface)) return;
     this.showEffect(EFFECTS[surface.node.name] ?? 'dust', surface.point);
+    this.frighten(surface.point, FRIGHT.bullet);
     if (!isWater) this.leaveMark(surface);
   }
 
@@ -40,7 +44,14 @@ export class Impacts {
     if (node.name !== 'tnt') return false;
     this.showEffect(EFFECTS.tnt, placeOf(node).setY(node.worldPosition.y + 0.4));
     node.active = false;
+    this.frighten(placeOf(node), FRIGHT.boom);
     return true;
+  }
+
+  private frighten(point: Vector3, reach: number): void {
+    for (const person of this.level.npcSurvivalArray) {
+      if (placeOf(person).distanceTo(point) < reach) person.getScript(NpcComponent)?.startle();
+    }
   }
 
   private showEffect(name: string, point: Vector3): void {

@@ -6,6 +6,8 @@ import { UserDataStore } from '../core/userDataStore';
 /** When every way to fall has ended, in frame units. */
 const LANDED = 100;
 const ABOVE_HEAD = 0.42;
+/** Clear of paving and rugs. */
+const ABOVE_GROUND = 0.12;
 
 /** Shows that somebody who lies there is out cold: stars circle over his head, and his shadow grounds him. */
 export class KnockedOut extends Script<Node3D> {
@@ -27,7 +29,7 @@ export class KnockedOut extends Script<Node3D> {
       head
         .add(feet)
         .multiplyScalar(0.5)
-        .setY(feet.y + 0.04),
+        .setY(feet.y + ABOVE_GROUND),
     );
   }
 

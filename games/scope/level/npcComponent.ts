@@ -1,4 +1,4 @@
-import { Animator, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
+import { Animator, clock, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -20,6 +20,12 @@ export interface NpcHitInfo {
   /** He was the last one standing. */
   isLast: boolean;
 }
+
+const SCARED = 'scared';
+/** In ms. */
+const SCARED_TIME = 1600;
+/** Clips of people who have both feet on the ground. */
+const UPRIGHT = /^(idle|look|phone|text|guard|aim|wave|work|party|gloat|brandish)$/;
 
 /** A person to shoot at. He walks his round until he is hit, and then goes down in one of four ways. */
 export class NpcComponent extends Script<Node3D> {
@@ -81,6 +87,13 @@ export class NpcComponent extends Script<Node3D> {
     if (this.roleAnimator) this.roleAnimator.speed = 0;
   }
 
+  /** A near miss frightens whoever stands about; a walker only walks on. */
+  startle(): void {
+    if (this.siwang || !this.isUpdate || this.walk || !UPRIGHT.test(this.actions.Ani1)) return;
+    this.roleAnimator?.crossFade(SCARED, 0.1);
+    clock.once(SCARED_TIME, this, this.calmDown);
+  }
+
   Hit(info: NpcHitInfo): void {
     const level = SceneWorld.levelManager;
     if (this.siwang || !level) return;
@@ -109,8 +122,13 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   onDestroy(): void {
+    clock.stopAll(this);
     this.label?.destroy();
   }
+
+  private calmDown = (): void => {
+    if (!this.siwang && this.isUpdate) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+  };
 
   private initId(npcId: Node3D | null): void {
     const [id, face] = childrenOf(npcId);

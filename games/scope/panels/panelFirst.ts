@@ -42,8 +42,9 @@ export class PanelFirst extends Script<LoadViewLayout> {
     const tables = ConfigData.loadConfig();
     UserDataStore.getData();
     SceneWorld.loadAhead();
+    await tables; // one after the other: a network that is back after an offer to try again must not bring a second one
     await preload({ files: [...FONTS, MODEL_LIBRARY], layouts: [layouts.GameRun] });
-    await Promise.all([tables, sdk]);
+    await sdk;
     this.finish();
   }
 

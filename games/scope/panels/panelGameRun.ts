@@ -21,8 +21,10 @@ const FREE_GOLD = 2000;
 const ICON_WIDTH = 60;
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
+/** How far the line that says what to do lies above the bottom: over the hand's arrow, or just over the fire button. */
+const [TIP_OVER_GUIDE, TIP_OVER_BUTTON] = [416, 348];
 /** Of a target without a portrait. */
-const [LIVING, FALLEN] = ['Image_game_05', 'Image_game_06'];
+const [LIVING, FALLEN] = ['game/Image_game_05', 'game/Image_game_06'];
 
 /** The HUD of a level. Opening it loads the level; until the first touch it also is the game's main menu. */
 export class PanelGameRun extends Script<GameRunLayout> {
@@ -88,11 +90,11 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.sp = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
     this.owner.npcShowRoot.add(this.sp);
     const icon = (name: string, i: number, visible: boolean) => {
-      const picture = `UIRes/game/${name}.png`;
+      const picture = `UIRes/${name}.png`;
       return (this.sp as Box).add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
     };
     return Array.from({ length: count }, (_, i) => {
-      const [living, fallen] = faces[i] ? [`wanted_${faces[i]}`, `caught_${faces[i]}`] : [LIVING, FALLEN];
+      const [living, fallen] = faces[i] ? [`wanted/${faces[i]}`, `wanted/${faces[i]}_caught`] : [LIVING, FALLEN];
       return { a: icon(living, i, true), b: icon(fallen, i, false), isShow: true };
     });
   }
@@ -147,8 +149,9 @@ export class PanelGameRun extends Script<GameRunLayout> {
   }
 
   showReadTipsUI(visible: boolean): void {
-    this.owner.readyTips.visible = visible;
-    this.owner.dragGuide.visible = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
+    const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
+    this.owner.readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
+    this.owner.dragGuide.visible = isGuided;
   }
 
   showReadTipsUI2(visible: boolean): void {

@@ -72,9 +72,36 @@ test('the gun keeps its rate, and fires at nothing but zombies', () => {
   zombie.hp = 1e6;
   game.shoot(20, 20);
   expect(game.BulletNumber).toBe(GameData.gunInfo.bullets);
-  fireAt(zombie, 'ZombieCollider', 60);
-  const frames = Math.ceil(60 * GameData.gunInfo.cd) + 1;
-  expect(GameData.gunInfo.bullets - game.BulletNumber).toBe(Math.ceil(60 / frames));
+  GameData.gunInfo.cd = 3.5 / 60; // no whole number of frames
+  fireAt(zombie, 'ZombieCollider', 70);
+  expect(GameData.gunInfo.bullets - game.BulletNumber).toBe(70 / 3.5 + 1);
+});
+
+test('zombies that come out of one gate keep apart, and are no slower for it', () => {
+  const [first, second] = untilThereAre(2);
+  for (const zombie of [first, second]) place(zombie, -16);
+  runFrames(120);
+  const [a, b] = [first, second].map(({ owner }) => owner.position);
+  expect(Math.abs(a.x - b.x)).toBeGreaterThan(1);
+  expect(Math.hypot(a.x, a.z)).toBeCloseTo(16 - 1.2 * first.speed, 0);
+});
+
+test('a beginner is shown how to shoot until he aims, and everybody is warned of an arrival', () => {
+  const { guide, danger } = screen._view;
+  const [zombie] = untilThereAre(1);
+  runFrames(40);
+  expect([guide.visible, danger.visible]).toEqual([true, false]);
+  fingers.press(1, 360, 700);
+  fingers.move(1, 300, 700);
+  runFrames(1);
+  expect(guide.visible).toBe(false);
+  fingers.loseAll();
+  place(zombie, -6);
+  runFrames(1);
+  expect(danger.visible).toBe(true);
+  kill(zombie);
+  runFrames(1);
+  expect(danger.visible).toBe(false);
 });
 
 test('of two zombies under the crosshair the nearer is hit; its corpse shields nobody', () => {

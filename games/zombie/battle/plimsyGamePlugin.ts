@@ -1,10 +1,23 @@
-import { Animator, type Box, castRay, clock, type Hit, type Node3D, type Point, type Point3D, stage } from '#engine';
+import {
+  Animator,
+  type Box,
+  castRay,
+  clock,
+  FRAME,
+  type Hit,
+  type Node3D,
+  type Point,
+  type Point3D,
+  stage,
+} from '#engine';
 import { GameData, type SpawnGroup } from '../framework/gameData';
 import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { buildArena } from './arena';
 import { playEffect } from './effects';
+import { GunDip } from './gunDip';
+import { Hail } from './hail';
 import { outlineNearest } from './outlines';
 import { ZombieScript } from './zombieScript';
 
@@ -31,6 +44,7 @@ const CROSSHAIR_AHEAD = 2;
 /** The frames of a reload at speed 1. */
 const RELOAD_FRAMES = 25;
 const SPAWN_REST = 100;
+const MINIGUN = 5;
 
 /**
  * The battle. The player stands at the origin, turns the gun and fires at what is under the crosshair, while three groups
@@ -55,6 +69,22 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   gunShootPoint: Node3D | null = null;
   gunEndPoint: Node3D | null = null;
   gunRotate: Point3D = { x: 0, y: 0, z: 0 };
+  private readonly hail = new Hail((target) => {
+    PlimsyTools.playShootSound();
+    this.showTracer(target);
+  });
+  /** When the next shot is due. */
+  private readyAt = 0;
+
+  /** The living zombie that will reach the player first. */
+  get nextArrival(): ZombieScript | undefined {
+    let [next, least]: [ZombieScript | undefined, number] = [undefined, Number.POSITIVE_INFINITY];
+    for (const zombie of this.zombieControlList) {
+      const { framesLeft } = zombie;
+      if (framesLeft < least) [next, least] = [zombie, framesLeft];
+    }
+    return next;
+  }
 
   override initPlugin(): void {
     this.changeGun();
@@ -102,6 +132,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** Clears the battle, so that another can start. */
   restart(): void {
     clock.stopAll(this);
+    this.hail.stop();
     this.zombieControlList = [];
     if (this.gunAni) this.gunAni.speed = 1;
     this.gunAni?.play('Stand');
@@ -197,6 +228,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.gunObject = GameData.docker.add(model);
     model.position.set(...GUN_PLACES[gun.id - 1]);
     this.gunAni = animatorOf(model, 'Gun');
+    this.gunAni?.owner?.addScript(GunDip);
     this.bulletAni = animatorOf(model, 'Bullet');
     this.fire = model.find('Gun/Bone001/Fire') as Node3D | null;
     this.gunShootPoint = model.find('FirePoint') as Node3D | null;
@@ -254,10 +286,22 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   private reduceHp({ node, point }: Hit): void {
-    clock.once(GameData.gunInfo.cd * 1000, this, () => this.fire?.set({ active: false }));
+    this.coolDown();
     this.bulletAni?.play('Attack');
     this.showTracer(point);
+    if (GameData.gunInfo.GunNum === MINIGUN) this.hail.at(point);
     zombieOf(node)?.shootedFun(GameData.gunInfo.dmg, point, node.name === 'HeadCollider');
+  }
+
+  /**
+   * The muzzle flash stays until the next shot is due. A shot waits for its frame; so that the gun keeps its rate, the one
+   * after it doesn't wait again.
+   */
+  private coolDown(): void {
+    const isInTime = clock.now - this.readyAt < 2 * FRAME;
+    this.readyAt = (isInTime ? this.readyAt : clock.now) + GameData.gunInfo.cd * 1000;
+    const end = this.readyAt - clock.now - FRAME; // in a frame, aiming comes before this timer
+    clock.once(end, this, () => this.fire?.set({ active: false }));
   }
 
   private showTracer(target: Point3D): void {

@@ -1,8 +1,9 @@
-import { Animator, clock, Highlight, type Node3D, Script, stage } from '#engine';
+import { Animator, clock, Highlight, type Node3D, type Point3D, Script, stage } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { playEffect } from './effects';
+import { stepAside } from './stepAside';
 
 type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
 
@@ -38,10 +39,12 @@ export class ZombieScript extends Script<Node3D> {
     this.play('Stand');
     this.owner.lookAt(ORIGIN);
     this.owner.rotate(0, 180, 0);
+    stepAside.join(this.owner);
   }
 
   onDestroy(): void {
     clock.stopAll(this);
+    if (this.owner) stepAside.leave(this.owner);
   }
 
   init(
@@ -68,6 +71,18 @@ export class ZombieScript extends Script<Node3D> {
     this.stopRun = true;
   }
 
+  /** In how many frames it reaches the player if nobody stops it; never, once it is dead. */
+  get framesLeft(): number {
+    if (this.hp <= 0 || !this.owner || this.owner.destroyed) return Number.POSITIVE_INFINITY;
+    const { x, z } = this.owner.position;
+    return (Math.hypot(x, z) - REACH) / (0.01 * this.speed);
+  }
+
+  /** Where hit numbers appear, in the world. */
+  get headPlace(): Point3D {
+    return this.part('HeadPoint').worldPosition;
+  }
+
   onUpdate(): void {
     if (this.stopRun || GameData.gamePause) return;
     const { position } = this.owner;
@@ -75,6 +90,7 @@ export class ZombieScript extends Script<Node3D> {
     if (distance > REACH) {
       const left = 1 - (0.01 * this.speed) / distance;
       position.set(position.x * left, position.y * left, position.z * left);
+      stepAside.from(this.owner);
     } else if (!this.playerDeath) this.reachPlayer();
   }
 
@@ -85,7 +101,7 @@ export class ZombieScript extends Script<Node3D> {
     this.bleed(isShootHead);
     PlimsyTools.playSound(isShootHead ? 'headshot' : 'hit');
     this.hp -= hurt;
-    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.part('HeadPoint').worldPosition);
+    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.headPlace);
     stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y, this.hp <= 0);
     if (this.hp <= 0) this.die();
     else this.stun();
@@ -109,6 +125,7 @@ export class ZombieScript extends Script<Node3D> {
 
   private die(): void {
     GameData.killZombie += 1;
+    stepAside.leave(this.owner);
     this.play('Death');
     this.stopRun = true;
     for (const collider of ['HeadCollider', 'ZombieCollider']) this.owner.search(collider)?.set({ active: false });

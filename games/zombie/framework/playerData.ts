@@ -7,6 +7,8 @@ export interface GunEntry {
 /** The highest level of each upgrade track. */
 export const MAX_GUN_LEVEL = 50;
 export const GUN_COUNT = 5;
+/** From this level of all tracks on, a gun has its upgraded look. */
+export const UPGRADED_LEVEL = 20;
 
 /** What the game keeps between visits. All read it; only the data plugin changes it, and stores it. */
 export const PlayerData = {
@@ -32,7 +34,7 @@ export function newGun(id: number): GunEntry {
   return { id, level: [1, 1, 1] };
 }
 
-/** Whether a gun has its upgraded look: all tracks at level 20 or more. Gun 1 has none. */
+/** Whether a gun has its upgraded look. Gun 1 has none. */
 export function hasUpgradedLook({ id, level }: GunEntry): boolean {
-  return id !== 1 && level.every((track) => track >= 20);
+  return id !== 1 && level.every((track) => track >= UPGRADED_LEVEL);
 }

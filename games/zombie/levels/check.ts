@@ -6,6 +6,9 @@ const GUNS = 5;
 const TYPES = 12;
 /** A faster zombie would reach the player in less than six seconds. */
 const MAX_SPEED = 4.9;
+/** In seconds: when the first zombie comes at the latest, and for how long none may come. */
+const FIRST = 2;
+const LONGEST_GAP = 3.2;
 
 /** What would make a level unwinnable or endless, or an upgrade worthless. */
 export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
@@ -32,7 +35,16 @@ function levelFaults({ groups, monsters }: LevelDesign): string[] {
   }
   if (!Object.values(monsters).every((value) => value > 0)) faults.push('has zombies without hit points or speed');
   if (Math.max(monsters.speed1, monsters.speed2) > MAX_SPEED) faults.push('has zombies that are too fast');
+  const arrivals = arrivalsOf(groups);
+  if (arrivals[0] > FIRST) faults.push('keeps the player waiting');
+  if (arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP)) faults.push('leaves the street empty');
   return faults;
+}
+
+/** When zombies come, in seconds. */
+function arrivalsOf(groups: LevelDesign['groups']): number[] {
+  const times = groups.flatMap(({ count, gap }) => Array.from({ length: count }, (_, i) => (i + 1) * gap));
+  return times.sort((a, b) => a - b);
 }
 
 function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boolean {
@@ -40,5 +52,5 @@ function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boole
 }
 
 function isBetter(row: GunRow, before: GunRow): boolean {
-  return row.dmg > before.dmg && row.atkGap <= before.atkGap && row.reloadTime > before.reloadTime;
+  return row.dmg > before.dmg && row.atkGap < before.atkGap && row.reloadTime > before.reloadTime;
 }

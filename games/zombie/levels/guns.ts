@@ -2,7 +2,8 @@ import type { GunRow } from '../framework/tables';
 
 /**
  * What a designer says of a gun. Its fire rate is given in frames from shot to shot, at the levels 1, 20 and 50; a reload
- * gets shorter by two frames with each level up to 20, then by one.
+ * gets shorter by two frames with each level up to 20, then by one. A new gun beats the cheaper one until that has been
+ * raised several times, and at equal levels it is always ahead.
  */
 interface GunDesign {
   bullets: number;
@@ -16,9 +17,9 @@ interface GunDesign {
 const GUNS: GunDesign[] = [
   { bullets: 15, damage: 24, growth: 0.08, frames: [30, 17, 11], reload: 90 }, // a rifle, shot by shot
   { bullets: 30, damage: 18, growth: 0.08, frames: [18, 9, 6], reload: 100 },
-  { bullets: 40, damage: 23, growth: 0.08, frames: [14, 7, 5], reload: 90 }, // a light submachine gun
-  { bullets: 60, damage: 34, growth: 0.08, frames: [16, 8, 5], reload: 110 }, // slower, but its drum lasts
-  { bullets: 120, damage: 34, growth: 0.08, frames: [10, 6, 4], reload: 120 },
+  { bullets: 40, damage: 30, growth: 0.06, frames: [14, 7.5, 5], reload: 90 }, // a light submachine gun
+  { bullets: 60, damage: 43, growth: 0.06, frames: [15, 8.5, 6], reload: 110 }, // heavy, and its drum lasts
+  { bullets: 120, damage: 26, growth: 0.06, frames: [6, 4, 3], reload: 120 }, // a hail of small bullets
 ];
 
 const LEVELS = 50;
@@ -35,21 +36,15 @@ function rowOf({ bullets, damage, growth, frames, reload }: GunDesign, raised: n
   return {
     bullets,
     dmg: Math.round(damage * (1 + growth * raised)),
-    atkGap: secondsOf(between(frames, raised)),
+    atkGap: rounded(between(frames, raised) / 60),
     reloadTime: rounded(RELOAD / (reload - raised - Math.min(raised, 19) - 0.5)),
     lvlupCost: Math.round((110 * 1.115 ** raised) / 10) * 10,
   };
 }
 
 function between([first, twentieth, last]: GunDesign['frames'], raised: number): number {
-  const frames =
-    raised < 20 ? first + ((twentieth - first) * raised) / 19 : twentieth + ((last - twentieth) * (raised - 19)) / 30;
-  return Math.round(frames);
-}
-
-/** A gun fires again one frame after it has cooled down. */
-function secondsOf(frames: number): number {
-  return rounded((frames - 1.1) / 60);
+  if (raised < 20) return first + ((twentieth - first) * raised) / 19;
+  return twentieth + ((last - twentieth) * (raised - 19)) / 30;
 }
 
 function rounded(value: number): number {

@@ -11,6 +11,8 @@ import { spendGold } from './shopper';
 const LEVELS = 50;
 const RUNS = 20;
 const KILL = 35;
+/** From this level on, an average player loses some battles. */
+const FIRST_LOSSES = 15;
 
 /**
  * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named,
@@ -28,7 +30,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
     const gun = copyOf(PlayerData.checkGun(PlayerData.GunNum) as GunEntry);
     const zombies = GameData.getLevelConfig(level).reduce((sum, { count }) => sum + count, 0);
     if (wanted.length && !wanted.includes(level)) {
-      PlayerData.Gold += zombies * KILL; // as if it were won at once
+      PlayerData.Gold += Math.round(zombies * KILL * (level < FIRST_LOSSES ? 1 : 1.2)); // about what a battle and those lost before it bring
       continue;
     }
     const repeat = (skill: Skill, other = gun) =>

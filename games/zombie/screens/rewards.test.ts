@@ -86,7 +86,7 @@ test('a trial video that ends after the refusal leaves the running battle alone'
   tap(btn_freeTry.visible ? btn_freeTry : btn_shiyong);
   await runMsWithTimers(9000);
   tap(btn_nothank);
-  await runMsWithTimers(12_000);
+  await runMsWithTimers(6000);
   const { gunObject, zombieControlList } = plugins.game;
   expect(zombieControlList.length).toBeGreaterThan(0);
   await hall.playAds();

@@ -4,7 +4,9 @@ import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { BattleLayout } from '../layouts';
+import { AimGuide } from './aimGuide';
 import { CrosshairController } from './crosshairController';
+import { DangerSign } from './dangerSign';
 import { shoutHeadShot, showBodyHit, showHeadHit } from './hitNumbers';
 import { uiBase } from './uiBase';
 
@@ -18,6 +20,8 @@ export class uiBattle extends uiBase<BattleLayout> {
   _lastPont: Point = { x: 0, y: 0 };
 
   private crosshair!: CrosshairController;
+  private danger!: DangerSign;
+  private guide!: AimGuide;
   /** The finger that aims, and its place on the stage. */
   private finger: number | null = null;
   private fingerPlace: Point = { x: 0, y: 0 };
@@ -26,6 +30,8 @@ export class uiBattle extends uiBase<BattleLayout> {
     const { _view: view } = this;
     this.onHide();
     this.crosshair = new CrosshairController(view.crosshair);
+    this.danger = new DangerSign(view);
+    this.guide = new AimGuide(view);
     view.glass.visible = false;
     view.touch.on('down', this, this.mouseDownFun);
     view.touch.on('move', this, this.follow);
@@ -57,7 +63,10 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.crosshair.visible = true;
     plugins.game.moveCrossHairPos(view.crosshair);
     view.levelInOut.play();
+    this.danger.hide();
+    this.guide.reset();
     clock.everyFrames(1, this, this.aimAndFire);
+    clock.everyFrames(1, this, this.advise);
     clock.every(10, this, this.tick);
   }
 
@@ -110,7 +119,9 @@ export class uiBattle extends uiBase<BattleLayout> {
   }
 
   private follow({ finger, stageX, stageY }: Touch): void {
-    if (finger === this.finger) this.fingerPlace = { x: stageX, y: stageY };
+    if (finger !== this.finger) return;
+    this.fingerPlace = { x: stageX, y: stageY };
+    this.guide.reset();
   }
 
   private mouseUpFun({ finger }: Touch): void {
@@ -129,6 +140,11 @@ export class uiBattle extends uiBase<BattleLayout> {
     plugins.game.shoot(x, y);
     this.showBullets();
     this._lastPont = place;
+  };
+
+  private advise = (): void => {
+    this.danger.update();
+    this.guide.update();
   };
 
   private tick = (): void => {

@@ -47,6 +47,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
       VessikSdk.onGameSuccess();
     } else VessikSdk.onGameFail();
     view.killNum.text = String(GameData.killZombie);
+    view.plainNum.text = String(GameData.killZombie * this.killCoin);
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();

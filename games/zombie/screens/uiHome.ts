@@ -6,6 +6,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
 import { HomeCrowd } from './homeCrowd';
+import { gunPicture } from './packagePicture';
 import { uiBase } from './uiBase';
 
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
@@ -20,7 +21,6 @@ export class uiHome extends uiBase<HomeLayout> {
   curAniIndex = 0;
 
   /** The parts of the level buttons, the first one's first. */
-  private levelImgList: Picture[] = [];
   private levelAniList: Timeline[] = [];
   private levelTxtList: Label[] = [];
 
@@ -32,7 +32,6 @@ export class uiHome extends uiBase<HomeLayout> {
   override onFinished(): void {
     stage.emit('CloseLoading');
     this.takeHallSettings();
-    this.levelImgList = this.levelButtons.map(({ n0 }) => n0);
     this.levelAniList = this.levelButtons.map(({ t0 }) => t0);
     this.levelTxtList = this.levelButtons.map(({ level }) => level);
     this.lightLevel();
@@ -41,6 +40,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.CreateAge();
     this.onPageIn();
     stage.on('UpdateGold', this, this.showGold);
+    stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
     clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
   }
 
@@ -49,6 +49,7 @@ export class uiHome extends uiBase<HomeLayout> {
     const { _view: view } = this;
     this.isLeaving = false;
     this.showGold();
+    this.showGun();
     this.crowd.show();
     view.level.text = String(PlayerData.Level);
     view.stand.play();
@@ -165,7 +166,17 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The place of the current level in its group of five. */
   private lightLevel(): void {
     this.curAniIndex = ((PlayerData.Level - 1) % 5) + 1;
-    for (const [i, image] of this.levelImgList.entries()) image.grey = i + 1 !== this.curAniIndex;
+    for (const [i, { n0, done, lock }] of this.levelButtons.entries()) {
+      n0.grey = i + 1 !== this.curAniIndex;
+      done.visible = i + 1 < this.curAniIndex;
+      lock.visible = i + 1 > this.curAniIndex;
+    }
+  }
+
+  /** The shop's button has the gun that is in use. */
+  private showGun(): void {
+    const gun = PlayerData.checkGun(PlayerData.GunNum);
+    if (gun) this._view.gun.picture = gunPicture(gun);
   }
 
   private showGold(): void {

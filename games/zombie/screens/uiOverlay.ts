@@ -17,16 +17,21 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     this.closing?.stop();
     this.isOpen = true;
     this._view.zOrder = OPEN;
+    this._view.touchable = true;
     this.onShow();
     animation?.play();
   }
 
-  /** Takes it away, after an animation if there is one; `done` runs when it is hidden. */
+  /**
+   * Takes it away, after an animation if there is one; `done` runs when it is hidden. Until then it stays above the other
+   * screens, but lets the finger through to them.
+   */
   protected lower(animation?: Timeline, done?: () => void): void {
     this.isOpen = false;
-    this._view.zOrder = CLOSED;
+    this._view.touchable = false;
     this.closing = animation;
     const hide = () => {
+      this._view.zOrder = CLOSED;
       this.onHide();
       done?.();
     };

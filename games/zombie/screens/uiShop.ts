@@ -1,12 +1,14 @@
-import { Picture, stage } from '#engine';
+import { type Box, Picture, stage } from '#engine';
 import { page } from '#sdk';
 import { GameData } from '../framework/gameData';
-import { GUN_COUNT, hasUpgradedLook, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
+import { GUN_COUNT, hasUpgradedLook, MAX_GUN_LEVEL, newGun, PlayerData, UPGRADED_LEVEL } from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
+import { gainOf, showGunStats, statOfTrack } from './gunStats';
 import { gunPicture } from './packagePicture';
+import { bounce, praise } from './praise';
 import { uiBase } from './uiBase';
 import { openInsert } from './uiOverlay';
 
@@ -43,7 +45,6 @@ export class uiShop extends uiBase<ShopLayout> {
     view.close.on('click', this, this.onCloseShop);
     this.onSelectItem(PlayerData.GunNum);
     this.updateviewById(PlayerData.GunNum);
-    view.guide.visible = PlayerData.isGuide === 0;
     this.showGold();
     stage.on('UpdateGold', this, this.showGold);
   }
@@ -87,6 +88,13 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showOffer(owned ? (id === PlayerData.GunNum ? 'n5' : 'n4') : 'n0');
     this._view.price.text = String(this.gunPrice[id]);
     this._view.c1.show(owned ? Page.owned : Page.notBought);
+    this.showStats();
+    this.updateGuide();
+  }
+
+  private showStats(): void {
+    const gun = plugins.data.checkGun(this.shopIndex) ?? newGun(this.shopIndex);
+    showGunStats(this._view, gun, plugins.data.checkGun(PlayerData.GunNum));
   }
 
   /** The level of an upgrade track and the price of the next. */
@@ -124,6 +132,8 @@ export class uiShop extends uiBase<ShopLayout> {
     GameData.tryGun = null; // or the gun on trial would stay in use
     plugins.data.equipGun(this.shopIndex);
     this.showOffer('n5');
+    this.showStats();
+    bounce(this._view.photo);
     PlimsyTools.playEquipSound();
     GameData.setGunInfo();
     plugins.game.changeGun();
@@ -139,6 +149,12 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateItem(this.shopIndex);
     this.showOffer('n4');
     this._view.c1.show(Page.owned);
+    this.celebrate(this._view.photo, '获得新武器');
+  }
+
+  private celebrate(box: Box, text: string): void {
+    bounce(box);
+    praise(this._view.board, box, text);
   }
 
   private onUpgrade1(): void {
@@ -163,8 +179,8 @@ export class uiShop extends uiBase<ShopLayout> {
   private upgrade(track: number): void {
     const gun = plugins.data.checkGun(this.shopIndex);
     if (!gun || gun.level[track - 1] >= MAX_GUN_LEVEL) return;
-    const cost = GameData.getGunConfig(gun.id, gun.level).cost[track - 1];
-    if (!plugins.data.upgrade(gun.id, cost, track)) {
+    const before = GameData.getGunConfig(gun.id, gun.level);
+    if (!plugins.data.upgrade(gun.id, before.cost[track - 1], track)) {
       plugins.ui.uiOpenGetCoin();
       return;
     }
@@ -172,24 +188,39 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateTrack(track);
     this.updateItem(gun.id);
     this._view.photo.picture = gunPicture(gun);
+    this.showStats();
+    bounce(statOfTrack(this._view, track));
+    const { upgrades } = this._view;
+    const { x, y } = this.trackButton(track);
+    praise(this._view.board, { x, y: upgrades.y + y }, gainOf(track, before, GameData.getGunConfig(gun.id, gun.level)));
   }
 
   /** The picture of a gun in the list. The hint tells that it changes at level 20. */
   private updateItem(id: number): void {
-    const { n1, tips, tipsTxt, lock } = this.items[id - 1];
+    const { n1, tips, tipsTxt, lock, progress } = this.items[id - 1];
     const owned = plugins.data.checkGun(id);
     n1.picture = gunPicture(owned ?? newGun(id));
     tips.visible = tipsTxt.visible = id !== 1 && !(owned && hasUpgradedLook(owned));
     lock.visible = !owned;
+    progress.visible = tips.visible && owned !== null;
+    if (owned) progress.text = `${Math.min(...owned.level)}/${UPGRADED_LEVEL}`;
   }
 
   private CloseGuide(): void {
     if (PlayerData.isGuide !== 0) return;
-    this._view.guide.visible = false;
     plugins.data.updateGuide(1);
+    this.updateGuide();
+  }
+
+  /** The hand points at the first upgrade, if the player can pay it. */
+  private updateGuide(): void {
+    const gun = plugins.data.checkGun(this.shopIndex);
+    const canPay = gun !== null && PlayerData.Gold >= GameData.getGunConfig(gun.id, gun.level).cost[0];
+    this._view.guide.visible = PlayerData.isGuide === 0 && canPay;
   }
 
   private showGold(): void {
     this._view.Gold.text = String(PlayerData.Gold);
+    this.updateGuide();
   }
 }

@@ -27,6 +27,21 @@ export const bot = {
     bot.begin({ ...SKILLS.perfect, hand });
     steer(frames, { x: 360, y: 700 }, () => (isRunning() ? bot.player?.move() : undefined));
   },
+
+  /** Aims until so many zombies are there. */
+  gather(crowd: number): void {
+    bot.begin();
+    steer(10_000, { x: 360, y: 700 }, () => (isRunning() && bot.crowd < crowd ? bot.player?.move() : undefined));
+    if (bot.crowd < crowd) throw new Error(`There are never ${crowd} zombies at once.`);
+  },
+
+  get crowd(): number {
+    return (
+      probe()
+        .stage.children.find((child) => 'camera' in child)
+        ?.find('Object')?.children.length ?? 0
+    );
+  },
 };
 
 function isRunning(): boolean {

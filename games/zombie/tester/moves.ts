@@ -24,6 +24,11 @@ export async function rush(tester: Tester, frames = LONGEST, hand?: number): Pro
   await tester.page.evaluate(([most, way]) => window.zombieBot.rush(most as number, way), [frames, hand]);
 }
 
+/** Plays until so many zombies are there at once. */
+export async function gather(tester: Tester, crowd: number): Promise<void> {
+  await tester.page.evaluate((count) => window.zombieBot.gather(count), crowd);
+}
+
 /** Plays to the battle's end with a real finger, which is lifted and set down again at the edge of the screen. */
 export async function play(tester: Tester): Promise<void> {
   const { page, finger } = tester;

@@ -11,7 +11,7 @@ export const tour: Tour = {
     await stop('home');
     const isNew = (await tester.text('levelBar/level')) === '1';
     await startBattle(tester);
-    await rush(tester, 560, 0); // the crosshair stays where every phone has it
+    await rush(tester, 440, 0); // the crosshair stays where every phone has it
     await stop('battle');
     if (isNew) await rush(tester);
     await tester.until('End/btn_duobeilingqu');

@@ -2,8 +2,8 @@ import { expect } from 'vitest';
 import { playTwentyRounds } from '../memory';
 import type { Trial } from './trial';
 
-/** Pools of effects may still grow by a few objects; a leak leaves at least one in each of the fifteen measured rounds. */
-const GPU_SLACK = 7;
+/** Models that first appear late add some; a leak leaves at least one in each of the fifteen measured rounds. */
+const GPU_SLACK = 14;
 
 export const noLeaks: Trial = async (tour) => {
   const { warm, end, errors } = await playTwentyRounds(tour);

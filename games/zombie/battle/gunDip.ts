@@ -1,0 +1,43 @@
+import { type Node3D, type Point3D, Script } from '#engine';
+import { GameData } from '../framework/gameData';
+import { PlimsyTools } from '../framework/plimsyTools';
+
+/** How far the gun sinks, in the space of its holder. */
+const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
+/** Which part of the way it moves in a frame. */
+const EASE = 0.12;
+/** A zombie nearer than this can be behind the gun. */
+const NEAR = 9.5;
+/** How far above and beside the muzzle the gun hides something, on the stage. */
+const ROOM = { above: 150, beside: 110 };
+
+/** Lowers a gun while a zombie would be hidden by it. Muzzle and crosshair, which aim, stay where they are. */
+export class GunDip extends Script<Node3D> {
+  declare owner: Node3D;
+
+  private rest: Point3D = { x: 0, y: 0, z: 0 };
+  private depth = 0;
+
+  onAwake(): void {
+    const { x, y, z } = this.owner.position;
+    this.rest = { x, y, z };
+  }
+
+  onUpdate(): void {
+    const wanted = this.hidesZombie() ? 1 : 0;
+    this.depth += (wanted - this.depth) * EASE;
+    const { rest, depth } = this;
+    this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
+  }
+
+  private hidesZombie(): boolean {
+    const muzzle = this.owner.parent3D?.find('FirePoint') as Node3D | null;
+    if (!muzzle) return false;
+    const edge = PlimsyTools.worldToScreenPoint(GameData.camera, muzzle.worldPosition);
+    return (GameData.ObjectList.children as Node3D[]).some(({ position: { x, z } }) => {
+      if (Math.hypot(x, z) > NEAR) return false;
+      const middle = PlimsyTools.worldToScreenPoint(GameData.camera, { x, y: 0.8, z });
+      return middle.x > edge.x - ROOM.beside && middle.y > edge.y - ROOM.above;
+    });
+  }
+}

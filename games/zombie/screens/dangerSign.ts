@@ -1,0 +1,50 @@
+import { stage } from '#engine';
+import { GameData } from '../framework/gameData';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+import type { BattleLayout } from '../layouts';
+
+/** In frames: how long before its arrival a zombie is announced, and the time from one beat to the next. */
+const AHEAD = 150;
+const BEAT = 45;
+/** How far the mark stays from the edges. */
+const MARGIN = { x: 50, top: 230, bottom: 300 };
+
+/** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and an alarm beats. */
+export class DangerSign {
+  private frame = 0;
+
+  constructor(private readonly view: BattleLayout) {
+    this.hide();
+  }
+
+  hide(): void {
+    this.frame = 0;
+    this.view.danger.visible = this.view.alarm.visible = false;
+  }
+
+  /** Once in each frame. */
+  update(): void {
+    const zombie = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
+    if (!zombie || zombie.framesLeft >= AHEAD) {
+      this.hide();
+      return;
+    }
+    if (GameData.gamePause) return;
+    if (this.frame % BEAT === 0) PlimsyTools.playSound('danger');
+    const beat = 1 - (this.frame % BEAT) / BEAT;
+    this.frame += 1;
+    this.view.danger.set({ visible: true, alpha: 0.35 + 0.65 * beat });
+    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
+    this.view.alarm.set({
+      visible: true,
+      x: clamp(x, MARGIN.x, stage.width - MARGIN.x),
+      y: clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
+    });
+    this.view.alarm.scale(1 + 0.25 * beat);
+  }
+}
+
+function clamp(value: number, least: number, most: number): number {
+  return Math.max(least, Math.min(value, most));
+}

@@ -1,0 +1,68 @@
+import type { Box } from '#engine';
+import { GameData, type GunStats } from '../framework/gameData';
+import type { GunEntry } from '../framework/playerData';
+import type { GunStatLayout, ShopLayout } from '../layouts';
+
+interface Stat {
+  title: string;
+  color: number;
+  /** What the bar shows: more is better. */
+  of(stats: GunStats): number;
+  text(stats: GunStats): string;
+}
+
+/** In the order of the rows. Upgrades raise the second to the fourth. */
+const STATS: Stat[] = [
+  { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
+  { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
+  { title: '射速', color: 0x45b4ff, of: ({ cd }) => 1 / cd, text: ({ cd }) => `${Math.round(60 / cd)}/分` },
+  { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
+  { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
+];
+const BAR = { x: 62, width: 130, least: 16 };
+const [SAME, BETTER, WORSE] = [0xffffff, 0x8dff9e, 0xff9c8f];
+
+/** What a gun can do, beside the gun in use: a white line on each bar marks that one's value. */
+export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | null): void {
+  const stats = GameData.getGunConfig(gun.id, gun.level);
+  const ownStats = own && GameData.getGunConfig(own.id, own.level);
+  for (const [i, row] of rowsOf(view).entries()) {
+    const { title, color, of, text } = STATS[i];
+    const [value, ownValue] = [of(stats), of(ownStats ?? stats)];
+    row.title.text = title;
+    row.bar.set({ color, width: lengthOf(value, of) });
+    row.own.x = BAR.x + lengthOf(ownValue, of) - row.own.width / 2;
+    row.own.visible = value !== ownValue;
+    row.value.set({ text: text(stats), color: value > ownValue ? BETTER : value < ownValue ? WORSE : SAME });
+  }
+}
+
+/** What an upgrade has brought, such as "伤害 18→19". */
+export function gainOf(track: number, before: GunStats, after: GunStats): string {
+  const { title, text } = STATS[track];
+  return `${title} ${text(before).replace(/\D+$/, '')}→${text(after)}`;
+}
+
+/** The number that an upgrade track raises. */
+export function statOfTrack(view: ShopLayout, track: number): Box {
+  return rowsOf(view)[track].value;
+}
+
+function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayout[] {
+  return [stat0, stat1, stat2, stat3, stat4];
+}
+
+/** Against the best that any gun gets to. By its root, since the first upgrades would hardly be seen. */
+function lengthOf(value: number, of: Stat['of']): number {
+  const best = Math.max(...[1, 2, 3, 4, 5].map((id) => of(GameData.getGunConfig(id, [50, 50, 50]))));
+  return BAR.least + (BAR.width - BAR.least) * Math.sqrt(value / best);
+}
+
+/** The damage of a second of fire. */
+function firepower({ dmg, cd }: GunStats): number {
+  return dmg / cd;
+}
+
+function secondsOfReload({ reloadTime }: GunStats): string {
+  return `${(Math.ceil(25 / reloadTime) / 60).toFixed(2)}秒`;
+}
