@@ -270,7 +270,7 @@ export class MainScene extends Screen<MainLayout> {
     const { gameInfo, isFirst } = manager;
     manager.isFirst = false;
     if (isFirst || (gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now()))) return;
-    screens.open(UIManager.SIGN, true, true);
+    screens.open(UIManager.SIGN);
     gameInfo.popSignTime = Date.now();
     manager.setStorage();
   }

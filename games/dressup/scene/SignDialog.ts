@@ -65,11 +65,6 @@ export class SignDialog extends Screen<SignLayout> {
     if (gSdk.isQQ) gSdk.sdk.hideBlockAd();
   }
 
-  /** With nothing left to take, it goes again by itself if it has come by itself. */
-  onOpened(isReminder?: boolean): void {
-    if (isReminder && SignDialog.isSigned) clock.once(STAY, this, () => this.close());
-  }
-
   onDisable(): void {
     clock.stopAll(this);
     if (gSdk.isQQ) gSdk.sdk.showBlockAd();
