@@ -63,7 +63,9 @@ export const zombie: Pictures = {
   ),
   'Game/home_lock.png': draw(thing, 44, 48, 'lock'),
   'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
+  'Game/home_level_done.png': draw(step, 96, 100, GREEN),
   'Game/home_level_other.png': draw(step, 76, 80, '#8f82c4'),
+  'Game/home_shade.png': draw(shade, 16, 280),
   'Game/home_level_boss.png': compose(96, 100, icon('zombie', 48, 50, 96, 100)),
   'Game/light.png': compose(360, 360, rays(360)),
 
@@ -96,19 +98,21 @@ export const zombie: Pictures = {
   'Game/Ui_Fail.png': compose(
     620,
     300,
-    at(30, 130, titled(560, 150, '#7f8fd8', '战斗失败')),
-    icon('zombie', 310, 80, 156),
+    at(30, 96, titled(560, 150, '#7f8fd8', '战斗失败')),
+    icon('zombie', 310, 64, 128),
   ),
+  'Game/end_continue.png': draw(wordButton, 320, 116, ORANGE, '继续'),
   'Game/end_row.png': stretchable(draw(card, 420, 76, '#cfc4f5', '#f7f3ff'), 24, 24, 28, 24),
 
   // Weapons
   'Game/shop_bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
   'Game/shop_title.png': draw(titled, 500, 134, ORANGE, '武器库'),
   'Game/shop_item.png': draw(card, 240, 170, '#cfc4f5', '#f7f3ff', 28),
-  'Game/shop_select.png': draw(selection, 250, 180),
+  'Game/shop_select.png': draw(selection, 250, 180, false),
   'Game/shop_lock.png': draw(locked, 240, 170, 28),
   'Game/shop_tips.png': draw(badge, 190, 56, RED),
-  'Game/shop_tipsTxt.png': draw(caption, 150, 36, '20级进化', deep(RED)),
+  'Game/shop_tipsTxt.png': draw(caption, 180, 36, '三项20级进化', deep(RED)),
+  'Game/evolution_title.png': draw(titled, 560, 150, ORANGE, '武器进化'),
   ...upgrades(),
   'Game/shop_buy.png': draw(button, 320, 116, ORANGE),
   'Game/shop_equip.png': draw(wordButton, 320, 116, GREEN, '装备'),
@@ -211,6 +215,17 @@ function upgrades(): Pictures {
 /** A level on the way through the home screen. */
 function step(width: number, height: number, paint: string): string {
   return button(width, height, paint, 'normal', 1);
+}
+
+/** The dark of the evening that rises behind the lower buttons. */
+function shade(width: number, height: number): string {
+  const stops = [
+    [0, 0],
+    [35, 0.62],
+    [100, 0.85],
+  ].map(([place, opacity]) => `<stop offset="${place}%" stop-color="#2a1f5c" stop-opacity="${opacity}"/>`);
+  const dusk = `<linearGradient id="shade" x2="0" y2="1">${stops.join('')}</linearGradient>`;
+  return `<defs>${dusk}</defs><rect width="${width}" height="${height}" fill="url(#shade)"/>`;
 }
 
 /** A red glow from the edges, to be stretched over the screen. */

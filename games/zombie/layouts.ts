@@ -6,6 +6,7 @@ export const layouts = {
   Battle: 'res/ui/Game/Battle.json' as LayoutPath<BattleLayout>,
   Crosshair: 'res/ui/Game/Crosshair.json' as LayoutPath<CrosshairLayout>,
   End: 'res/ui/Game/End.json' as LayoutPath<EndLayout>,
+  Evolution: 'res/ui/Game/Evolution.json' as LayoutPath<EvolutionLayout>,
   GetCoin: 'res/ui/Game/GetCoin.json' as LayoutPath<GetCoinLayout>,
   GunStat: 'res/ui/Game/GunStat.json' as LayoutPath<GunStatLayout>,
   Home: 'res/ui/Game/Home.json' as LayoutPath<HomeLayout>,
@@ -84,6 +85,7 @@ export interface EndLayout extends Box {
   dim: Shape;
   light: Picture;
   loader: Picture;
+  tip: TextLayout;
   time: InkLayout;
   killNum: InkLayout;
   plainNum: InkLayout;
@@ -100,8 +102,24 @@ export interface EndLayout extends Box {
   checkMark: Picture;
   checkBox: Box;
   endWheel: Box;
+  btn_continue: Picture;
   board: Box;
   open: Timeline;
+  turn: Timeline;
+}
+
+export interface EvolutionLayout extends Box {
+  dim: Shape;
+  light: Picture;
+  title: Picture;
+  before: Picture;
+  after: Picture;
+  flash: Picture;
+  gain: TextLayout;
+  words: Box;
+  hint: TextLayout;
+  stand: Box;
+  show: Timeline;
   turn: Timeline;
 }
 
@@ -136,10 +154,12 @@ export interface GunStatLayout extends Box {
 export interface HomeLayout extends Box {
   level: TextLayout;
   levelBar: Picture;
+  purse: Picture;
   Gold: TextLayout;
   btn_add: Picture;
   goldbar: Picture;
   topBar: Box;
+  shade: Picture;
   level1: LevelButtonLayout;
   level2: LevelButtonLayout;
   level3: LevelButtonLayout;
@@ -148,6 +168,7 @@ export interface HomeLayout extends Box {
   levels: Box;
   startBtn: Picture;
   gun: Picture;
+  dot: Picture;
   shopBtn: Picture;
   bottomBar: Box;
   stand: Timeline;
@@ -235,6 +256,7 @@ export interface ShopLayout extends Box {
   rays: Box;
   shopTitle: Picture;
   close: Picture;
+  purse: Picture;
   Gold: TextLayout;
   goldbar: Picture;
   photo: Picture;
@@ -262,6 +284,7 @@ export interface ShopLayout extends Box {
   hand: Picture;
   guide: Box;
   board: Box;
+  evolution: EvolutionLayout;
   c1: Timeline;
   invite: Timeline;
   open: Timeline;
@@ -275,9 +298,12 @@ export interface ShopItemLayout extends Box {
   tips: Picture;
   tipsTxt: Picture;
   title: TextLayout;
+  bar: Shape;
   progress: TextLayout;
+  growth: Box;
   lock: Picture;
   select: Picture;
+  inUse: Picture;
 }
 
 export interface TryGunLayout extends Box {
@@ -300,6 +326,7 @@ export interface TryGunLayout extends Box {
 
 export interface UpgradeLayout extends Picture {
   level: InkLayout;
+  goal: InkLayout;
   coin: Picture;
   n1: TextLayout;
 }
