@@ -1,6 +1,6 @@
 import type { Box } from '#engine';
 import { GameData, type GunStats } from '../framework/gameData';
-import type { GunEntry } from '../framework/playerData';
+import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
 interface Stat {
@@ -41,6 +41,22 @@ export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | nu
 export function gainOf(track: number, before: GunStats, after: GunStats): string {
   const { title, text } = STATS[track];
   return `${title} ${text(before).replace(/\D+$/, '')}→${text(after)}`;
+}
+
+/** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
+export function payableUpgrade(): string | undefined {
+  const gun = PlayerData.checkGun(PlayerData.GunNum);
+  if (!gun) return undefined;
+  const costs = GameData.getGunConfig(gun.id, gun.level).cost.map((cost, i) =>
+    gun.level[i] < MAX_GUN_LEVEL ? cost : Number.POSITIVE_INFINITY,
+  );
+  const least = Math.min(...costs);
+  return PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
+}
+
+/** How a gun's firepower has grown since its first level, such as "火力 60→318/秒". */
+export function growthOf({ id, level }: GunEntry): string {
+  return gainOf(0, GameData.getGunConfig(id, newGun(id).level), GameData.getGunConfig(id, level));
 }
 
 /** The number that an upgrade track raises. */
