@@ -34,23 +34,30 @@ export interface MainLayout extends Box {
 export interface BattleLayout extends Box {
   touch: Box;
   danger: Picture;
+  bars: Box;
   crosshair: CrosshairLayout;
-  alarm: Picture;
   numbers: Box;
+  alarm: Picture;
   dots: Box;
   hand: Picture;
   guide: Box;
   pause: Picture;
   level: TextLayout;
   levelBar: Picture;
+  life: Picture;
+  lifeLost: Picture;
+  lives: TextLayout;
+  lifePlate: Picture;
   zombieNum: TextLayout;
   zombiePlate: Picture;
   time: TextLayout;
   reloadBtn: Picture;
   bulletsNum: TextLayout;
   bulletPlate: Picture;
+  crack1: Picture;
+  crack2: Picture;
+  crack3: Picture;
   glass: Picture;
-  glassPlace: Box;
   won: Picture;
   lost: Picture;
   result: Box;
@@ -61,10 +68,12 @@ export interface BattleLayout extends Box {
 }
 
 export interface CrosshairLayout extends Box {
+  g0: Picture;
   g1: Picture;
   g2: Picture;
   g3: Picture;
   g4: Picture;
+  r0: Picture;
   r1: Picture;
   r2: Picture;
   r3: Picture;
@@ -303,6 +312,7 @@ export interface TryGunLayout extends Box {
   light: Picture;
   closeBtn: Picture;
   loader: Picture;
+  gain: TextLayout;
   btn_freeTry: Picture;
   btn_shiyong: Picture;
   checkMark: Picture;
