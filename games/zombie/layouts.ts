@@ -312,6 +312,7 @@ export interface TryGunLayout extends Box {
   light: Picture;
   closeBtn: Picture;
   loader: Picture;
+  gain: TextLayout;
   btn_freeTry: Picture;
   btn_shiyong: Picture;
   checkMark: Picture;

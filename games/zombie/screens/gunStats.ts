@@ -59,6 +59,13 @@ export function growthOf({ id, level }: GunEntry): string {
   return gainOf(0, GameData.getGunConfig(id, newGun(id).level), GameData.getGunConfig(id, level));
 }
 
+/** How much more firepower a gun has than the equipped one; nothing if it has no more. */
+export function advantageOf({ id, level }: GunEntry): string {
+  const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
+  const [before, after] = [GameData.getGunConfig(own.id, own.level), GameData.getGunConfig(id, level)];
+  return firepower(after) > firepower(before) ? gainOf(0, before, after) : '';
+}
+
 /** The number that an upgrade track raises. */
 export function statOfTrack(view: ShopLayout, track: number): Box {
   return rowsOf(view)[track].value;
