@@ -304,6 +304,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private leveGameEndUpdate(): void {
+    this.bulletCamera.watchFall();
     if (this.leveEndState === 10) {
       this.leveEndState = 101;
       return;

@@ -1,4 +1,4 @@
-import { Box, eases, Label, memberOf, Picture, Script, tweens } from '#engine';
+import { Box, eases, Label, memberOf, onStageResize, Picture, Script, stage, tweens } from '#engine';
 import { Claim, FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -10,6 +10,9 @@ import type { BoxLayout } from '../layouts';
 
 const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const MOST_KEYS = 3;
+/** The chests fit on a stage of this height; on a higher one they are larger, up to its width. */
+const FITTING = 1300;
+const LARGEST = 1.13;
 
 /** Nine chests at the end of a level. Keys open some of them, videos the others. */
 export class PanelBaoXiang extends Script<BoxLayout> {
@@ -32,7 +35,8 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   private readonly keysOffer = new VideoOffer();
 
   onAwake(): void {
-    const { addBut, closeBut, fastCheckBox } = this.owner;
+    const { board, addBut, closeBut, fastCheckBox } = this.owner;
+    onStageResize(this.owner, () => board.scale(Math.min(Math.max(stage.height / FITTING, 1), LARGEST)));
     addBut.visible = closeBut.visible = false;
     for (const number of NUMBERS) this.prepareBox(number);
     this.showKeys();
