@@ -10,8 +10,8 @@ import type { BoxLayout } from '../layouts';
 
 const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const MOST_KEYS = 3;
-/** The chests fit on a stage of this height; on a higher one they are larger, up to its width. */
-const FITTING = 1300;
+/** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
+const [ABOVE, BELOW] = [137, 126];
 const LARGEST = 1.13;
 
 /** Nine chests at the end of a level. Keys open some of them, videos the others. */
@@ -35,8 +35,8 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   private readonly keysOffer = new VideoOffer();
 
   onAwake(): void {
-    const { board, addBut, closeBut, fastCheckBox } = this.owner;
-    onStageResize(this.owner, () => board.scale(Math.min(Math.max(stage.height / FITTING, 1), LARGEST)));
+    const { addBut, closeBut, fastCheckBox } = this.owner;
+    onStageResize(this.owner, () => this.placeBoard());
     addBut.visible = closeBut.visible = false;
     for (const number of NUMBERS) this.prepareBox(number);
     this.showKeys();
@@ -48,6 +48,13 @@ export class PanelBaoXiang extends Script<BoxLayout> {
       () => this.leave(),
     );
     fastCheckBox.visible = false;
+  }
+
+  private placeBoard(): void {
+    const { board } = this.owner;
+    const size = Math.min((stage.height - ABOVE - BELOW) / board.height, LARGEST);
+    board.scale(size);
+    board.centerY = ABOVE + (board.height * size - stage.height) / 2;
   }
 
   private prepareBox(number: number): void {
