@@ -375,6 +375,7 @@ export interface LevelsLayout extends Box {
   aniStair: Timeline;
   aniSwipe: Timeline;
   aniSignal: Timeline;
+  aniKey: Timeline;
 }
 
 export interface LotteryLayout extends Box {

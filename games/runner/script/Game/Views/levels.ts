@@ -34,6 +34,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
+      if (this.isEndless) this.owner.aniKey.play(); // they have no place there
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
       for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
