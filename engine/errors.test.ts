@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { PendingReward } from './device/pendingReward';
 import { alertErrors } from './errors';
 import { clock, step, tweens } from './frame';
 import { Box } from './screen/box';
@@ -26,6 +27,18 @@ test('errors in hooks, timers and tweens are reported and the frame goes on', ()
   expect(heard).toEqual(['awake', 'timer', 'tween', 'update']);
   expect(reports.length).toBe(4);
   expect(reports[0]).toThrow('faulty');
+});
+
+test('a reward that can not be booked leaves the others their chance', () => {
+  vi.stubGlobal('queueMicrotask', () => {});
+  const booked: string[] = [];
+  new PendingReward(() => {
+    throw new Error('faulty');
+  });
+  new PendingReward(() => booked.push('coins'));
+  PendingReward.settleAll();
+  PendingReward.settleAll();
+  expect(booked).toEqual(['coins']);
 });
 
 test('an error is shown once; what an ad rejects with, or a foreign script throws, is not', () => {

@@ -100,7 +100,7 @@ async function slowDown({ session }: Tester, rate: number): Promise<void> {
   await session.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
-/** Taps, without waiting for the page's answers, until the first screen takes it; answers when that was, in ms since the navigation. */
+/** Taps until the first screen takes it, without waiting for the page's answers. Gives the time in ms since the navigation. */
 async function firstTap(tester: Tester, node: string): Promise<number> {
   const { x, y } = await poll<Found>(tester, `find(${JSON.stringify(node)})`);
   const finger = setInterval(() => tester.phone.tap(x, y).catch(() => {}), 100);

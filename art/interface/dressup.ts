@@ -85,12 +85,12 @@ export const dressup: Pictures = {
 
   // Results
   'main/end-01.png': draw(titled, 560, 150, RED, ''),
-  'main/end-02.png': draw(titled, 560, 150, '#7f8fd8', '还差一点'),
+  'main/end-02.png': draw(titled, 560, 150, '#7f8fd8', '再接再厉'),
   'main/end-06.png': draw(wordButton, 260, 104, GREEN, '分享'),
   'modify/over_bg.png': compose(360, 340, halo(360, 340), icon('cry', 180, 170, 190)),
   'modify/btn.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
   'modify/over_btn_01.png': draw(wordButton, 320, 112, ORANGE, '五倍领取', 'video'),
-  'modify/common_text_fangqi.png': draw(caption, 150, 52, '放弃', ON_SCREEN),
+  'modify/common_text_fangqi.png': draw(caption, 200, 56, '再试一次', ON_SCREEN),
   'modify/shop_btn_01.png': draw(wordButton, 320, 112, GREEN, '钻石+1000', 'video'),
 
   // Hidden outfit and photo

@@ -104,11 +104,11 @@ export function shout(width: number, height: number, text: string, paint: string
   return caption(width, height, text, paint, { rim: '#fff', fill: ['#fff', '#fff3cf'] });
 }
 
-/** A frame around what is chosen. */
-export function selection(width: number, height: number): string {
+/** A frame around what is chosen, with a tick in its corner unless told otherwise. */
+export function selection(width: number, height: number, hasTick = true): string {
   const ring = (paint: string, stroke: number) =>
     `<rect x="8" y="8" width="${width - 16}" height="${height - 16}" rx="24" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
-  return ring('#fff', 10) + ring(ORANGE, 5.5) + icon('tick', width - 21, 20, 40);
+  return ring('#fff', 10) + ring(ORANGE, 5.5) + (hasTick ? icon('tick', width - 21, 20, 40) : '');
 }
 
 /** A little speech bubble that points down. */

@@ -105,14 +105,15 @@ export const scope: Pictures = {
   'UIRes/shop/used.png': draw(wordButton, 170, 68, BLUE, '使用中', undefined, 'grey'),
   'UIRes/shop/tips_title.png': draw(titled, 440, 124, ORANGE, '金币不足'),
   'UIRes/shop/tips_get.png': draw(wordButton, 320, 116, ORANGE, '免费获取', 'video'),
-  'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '新枪试用'),
+  'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '换枪试用'),
   'UIRes/push/try.png': draw(wordButton, 320, 116, ORANGE, '免费试用', 'video'),
 
   // Sign-in
   'UIRes/sign/title.png': draw(titled, 500, 134, ORANGE, '每日签到'),
   'UIRes/sign/item.png': draw(card, 190, 200, '#a6dcd8', '#f2fffd', 28),
   'UIRes/sign/item_today.png': draw(card, 190, 200, ORANGE, '#fff0bd', 28),
-  'UIRes/sign/item7.png': draw(card, 400, 200, ORANGE, '#fff0bd', 28),
+  'UIRes/sign/item7.png': draw(card, 400, 200, '#a6dcd8', '#f2fffd', 28),
+  'UIRes/sign/item7_today.png': draw(card, 400, 200, ORANGE, '#fff0bd', 28),
   'UIRes/sign/gold1.png': draw(coinHeap, 150, 110, 2),
   'UIRes/sign/gold2.png': draw(coinHeap, 150, 110, 3),
   'UIRes/sign/gold3.png': draw(coinHeap, 220, 150, 4),

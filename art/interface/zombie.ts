@@ -63,7 +63,9 @@ export const zombie: Pictures = {
   ),
   'Game/home_lock.png': draw(thing, 44, 48, 'lock'),
   'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
+  'Game/home_level_done.png': draw(step, 96, 100, GREEN),
   'Game/home_level_other.png': draw(step, 76, 80, '#8f82c4'),
+  'Game/home_shade.png': draw(shade, 16, 280),
   'Game/home_level_boss.png': compose(96, 100, icon('zombie', 48, 50, 96, 100)),
   'Game/light.png': compose(360, 360, rays(360)),
 
@@ -75,7 +77,9 @@ export const zombie: Pictures = {
   'Game/battle_plate.png': stretchable(draw(counter, 170, 54), 26, 27, 26, 27),
   'Game/battle_pause.png': draw(signButton, 84, 86, ACCENT, 'pause'),
   'Game/battle_reload.png': draw(signButton, 116, 120, ORANGE, 'restart'),
-  'Game/battle_glass.png': draw(glass, 720, 1100),
+  'Game/battle_glass.png': draw(glass, 460, 460),
+  'Game/battle_life.png': draw(thing, 64, 62, 'heart'),
+  'Game/battle_lifeLost.png': draw(brokenHeart, 76, 72),
   'Game/battle_danger.png': draw(redEdge, 180, 390),
   'Game/battle_alarm.png': draw(bubble, 64, 78, '!'),
   'Game/battle_clear.png': draw(shout, 560, 190, '全部消灭', ORANGE),
@@ -94,19 +98,21 @@ export const zombie: Pictures = {
   'Game/Ui_Fail.png': compose(
     620,
     300,
-    at(30, 130, titled(560, 150, '#7f8fd8', '战斗失败')),
-    icon('zombie', 310, 80, 156),
+    at(30, 96, titled(560, 150, '#7f8fd8', '战斗失败')),
+    icon('zombie', 310, 64, 128),
   ),
+  'Game/end_continue.png': draw(wordButton, 320, 116, ORANGE, '继续'),
   'Game/end_row.png': stretchable(draw(card, 420, 76, '#cfc4f5', '#f7f3ff'), 24, 24, 28, 24),
 
   // Weapons
   'Game/shop_bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
   'Game/shop_title.png': draw(titled, 500, 134, ORANGE, '武器库'),
   'Game/shop_item.png': draw(card, 240, 170, '#cfc4f5', '#f7f3ff', 28),
-  'Game/shop_select.png': draw(selection, 250, 180),
+  'Game/shop_select.png': draw(selection, 250, 180, false),
   'Game/shop_lock.png': draw(locked, 240, 170, 28),
   'Game/shop_tips.png': draw(badge, 190, 56, RED),
-  'Game/shop_tipsTxt.png': draw(caption, 150, 36, '20级进化', deep(RED)),
+  'Game/shop_tipsTxt.png': draw(caption, 180, 36, '三项20级进化', deep(RED)),
+  'Game/evolution_title.png': draw(titled, 560, 150, ORANGE, '武器进化'),
   ...upgrades(),
   'Game/shop_buy.png': draw(button, 320, 116, ORANGE),
   'Game/shop_equip.png': draw(wordButton, 320, 116, GREEN, '装备'),
@@ -152,15 +158,16 @@ export const zombie: Pictures = {
   'Game/insert_frame.png': stretchable(draw(card, 120, 120, '#cfc4f5', '#ffffff', 26), 32, 32, 36, 32),
 };
 
-/** The arms of the crosshair, green at rest and red while firing; upright and lying. */
+/** The arms of the crosshair, upright and lying, and the dot in its middle; green at rest and red while firing. */
 function crosshair(): Pictures {
   const arm = (width: number, height: number, paint: string) =>
-    flat(INK, rect(1, 1, width - 2, height - 2, 7)) + flat(paint, rect(4, 4, width - 8, height - 8, 4));
+    flat(INK, rect(0, 0, width, height, 8)) + flat(paint, rect(4, 4, width - 8, height - 8, 4));
   const looks = { g: '#7dffb0', r: '#ff4a5c' };
   return Object.fromEntries(
     Object.entries(looks).flatMap(([name, paint]) => [
-      [`Game/cross_${name}_v.png`, draw(arm, 14, 28, paint)],
-      [`Game/cross_${name}_h.png`, draw(arm, 28, 14, paint)],
+      [`Game/cross_${name}_v.png`, draw(arm, 16, 30, paint)],
+      [`Game/cross_${name}_h.png`, draw(arm, 30, 16, paint)],
+      [`Game/cross_${name}_dot.png`, draw(arm, 16, 16, paint)],
     ]),
   );
 }
@@ -210,6 +217,17 @@ function step(width: number, height: number, paint: string): string {
   return button(width, height, paint, 'normal', 1);
 }
 
+/** The dark of the evening that rises behind the lower buttons. */
+function shade(width: number, height: number): string {
+  const stops = [
+    [0, 0],
+    [35, 0.62],
+    [100, 0.85],
+  ].map(([place, opacity]) => `<stop offset="${place}%" stop-color="#2a1f5c" stop-opacity="${opacity}"/>`);
+  const dusk = `<linearGradient id="shade" x2="0" y2="1">${stops.join('')}</linearGradient>`;
+  return `<defs>${dusk}</defs><rect width="${width}" height="${height}" fill="url(#shade)"/>`;
+}
+
 /** A red glow from the edges, to be stretched over the screen. */
 function redEdge(width: number, height: number): string {
   const stops = [
@@ -221,29 +239,38 @@ function redEdge(width: number, height: number): string {
   return `<defs>${glow}</defs><rect width="${width}" height="${height}" fill="url(#redEdge)"/>`;
 }
 
-/** Broken glass: cracks that run from one point to the edges. */
-function glass(width: number, height: number): string {
-  const [x, y] = [width * 0.46, height * 0.44];
-  const turns = Array.from({ length: 17 }, (_, i) => i * 21.2 + ((i * 53) % 13));
-  const reach = (i: number, ring: number) => [46, 120, 230, 380, 760][ring] * (0.8 + ((i * 37 + ring * 61) % 40) / 100);
-  const corner = (i: number, ring: number) => polar(x, y, reach(i % turns.length, ring), turns[i % turns.length]);
-  const cracks = turns.map(
-    (_, i) => `M${corner(i, 0)}L${corner(i, 1)}L${corner(i, 2)}L${corner(i, 3)}L${corner(i, 4)}`,
+/** A blow on glass: cracks that run from one point to the sides and get thinner, and webs between them. */
+function glass(size: number): string {
+  const RAYS = 11;
+  const rings = [0.055, 0.15, 0.28, 0.48].map((part) => part * size);
+  const corner = (i: number, ring: number, aside = 0) => {
+    const [ray, reach] = [i % RAYS, rings[ring] * (0.66 + ((i * 37 + ring * 61) % 35) / 100)];
+    const turn = ray * 32.7 + ((ray * 53) % 15) + ((ray * 29 + ring * 43) % 17);
+    return polar(size / 2, size / 2, reach, turn + (aside / reach) * 57);
+  };
+  const all = Array.from({ length: RAYS }, (_, i) => i);
+  const crack = (i: number) =>
+    `M${corner(i, 0, -5)}L${corner(i, 1, -4)}L${corner(i, 2, -3)}L${corner(i, 3)}L${corner(i, 2, 3)}L${corner(i, 1, 4)}L${corner(i, 0, 5)}Z`;
+  const webs = all.flatMap((i) =>
+    [0, 1, 2].filter((ring) => (i + ring) % 3).map((ring) => `M${corner(i, ring)}L${corner((i + 1) % RAYS, ring)}`),
   );
-  const webs = turns.flatMap((_, i) =>
-    [0, 1, 2, 3]
-      .filter((ring) => (i + ring) % 4 || ring < 2)
-      .map((ring) => `M${corner(i, ring)}L${corner(i + 1, ring)}`),
-  );
-  const shards = turns
-    .filter((_, i) => i % 3 === 0)
-    .map((_, i) => path(`M${corner(i * 3, 1)}L${corner(i * 3 + 1, 1)}L${corner(i * 3 + 1, 3)}L${corner(i * 3, 2)}Z`));
+  const shard = (i: number) => `M${corner(i, 0)}L${corner(i, 2)}L${corner(i + 1, 2)}L${corner(i + 1, 0)}Z`;
+  const lines = [path(all.map(crack).join('')), line(webs.join(''), 3)];
   return [
-    `<g opacity=".2">${flat('#ffffff', ...shards)}</g>`,
-    `<g opacity=".45" transform="translate(2.5 3.5)">${flat('#2a2350', line(cracks.join('') + webs.join(''), 3.5))}</g>`,
-    `<g opacity=".95">${flat('#f4fbff', line(cracks.join(''), 4), line(webs.join(''), 2.6))}</g>`,
-    flat('#ffffff', path(`M${turns.map((_, i) => corner(i, 0)).join('L')}Z`)).replace('<g ', '<g opacity=".35" '),
+    `<g opacity=".3">${flat('#ffffff', path([0, 3, 6, 8].map(shard).join('')))}</g>`,
+    `<g opacity=".6" transform="translate(2.5 4)">${flat('#2a2350', ...lines)}</g>`,
+    flat('#f4fbff', ...lines),
+    flat('#2a2350', path(`M${all.map((i) => corner(i, 0)).join('L')}Z`)),
   ].join('');
+}
+
+/** A life that is lost: a heart in two halves. */
+function brokenHeart(width: number, height: number): string {
+  const edge = [0.5, 0.58, 0.44, 0.57, 0.48].map((x, i) => `${x * width} ${(i * height) / 4}`).join('L');
+  const half = (side: 'left' | 'right', x: number, turn: number) =>
+    `<clipPath id="${side}Half"><path d="M${edge}L${x} ${height}L${x} 0Z"/></clipPath>` +
+    `<g transform="rotate(${turn} ${width / 2} ${height})"><g clip-path="url(#${side}Half)">${icon('heart', width / 2, height / 2, width * 0.84, height * 0.84)}</g></g>`;
+  return half('left', 0, -6) + half('right', width, 6);
 }
 
 /** A small town at dusk; the loading screen puts its crowd of zombies in front. */

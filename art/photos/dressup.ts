@@ -42,6 +42,9 @@ const SHOWPIECES = [
 const GIFTS = giftArr.map(
   ({ unk1, unk2, unk3, unk4 }): Outfit => ({ modelId: unk1, patternId: unk2, colorId: unk3, jewelryId: unk4 }),
 );
+/** How many of the custom levels' outfits can be won by uncovering them. */
+const MYSTERIES = 8;
+/** Shown to a player who has all of them. */
 const MYSTERY: Outfit = { modelId: 10, colorId: 3, patternId: 8, jewelryId: 10 };
 const COVER: Outfit = { modelId: 3, colorId: 3, patternId: 3, jewelryId: 10 };
 
@@ -60,7 +63,7 @@ export async function pictures(): Promise<Pictures> {
     ...named('level/D-#', showpieces, (photo) => compose(180, 180, cutout(photo, 8, 6, 164, 166), glitter(180, 180))),
     ...named('res/unlock/#', prizes, (photo) => spotlit(photo, 400, 440)),
     ...(await gifts(blanks, jewels)),
-    ...(await mystery()),
+    ...(await mysteries()),
     'load/loading-01.png': await cover(),
   };
 }
@@ -188,13 +191,11 @@ async function gifts(blanks: string[], jewels: string[]): Promise<Pictures> {
   };
 }
 
-/** The hidden outfit in colour, and its shadow: the same outline, so that the one can cover the other. */
-async function mystery(): Promise<Pictures> {
-  const [photo] = await photosOf([MYSTERY], async (outfit) => {
-    const shot = await worn(outfit, 0);
-    return { ...shot, nodes: [...(shot.nodes ?? []), 'sp7', 'sp6'], size: [1000, 800] };
+/** The outfits that a player can uncover, each in colour and as a shadow with the same outline, so that one covers the other. */
+async function mysteries(): Promise<Pictures> {
+  const photos = await photosOf([...SHOWPIECES.slice(0, MYSTERIES), MYSTERY], async (outfit, index) => {
+    return { ...(await worn(outfit, index)), size: [1000, 800] };
   });
-  const girl = image(photo, 20, 8, 488, 380);
   const stars = (paint: string) =>
     [
       [70, 90, 26],
@@ -204,20 +205,46 @@ async function mystery(): Promise<Pictures> {
     ]
       .map(([x, y, size]) => flat(paint, outline(star(x, y, size, size / 2), 6)))
       .join('');
-  const dark =
-    '<filter id="dark"><feFlood flood-color="#6b559e"/><feComposite in2="SourceAlpha" operator="in"/></filter>';
-  const question = at(204, 220, caption(120, 140, '?', '#4a3878'));
+  const girls = photos.map((photo) => image(photo, 20, 8, 488, 380));
+  const shadows = (await Promise.all(photos.map(shadowOf))).map((photo) => image(photo, 20, 8, 488, 380));
+  const question = at(230, 52, caption(64, 76, '?', '#4a3878'));
+  const bright = (girl: string) => compose(528, 400, rimmed(girl, 4), stars('#ffc736'));
+  const dark = (shadow: string) => compose(528, 400, rimmed(shadow, 4), stars('#c9bde3'), question);
   return {
-    'main/game-24.png': compose(528, 400, rimmed(girl, 4), stars('#ffc736')),
-    'main/game-25.png': compose(
-      528,
-      400,
-      dark,
-      rimmed(`<g filter="url(#dark)">${girl}</g>`, 4),
-      stars('#c9bde3'),
-      question,
-    ),
+    ...named('main/game-24-#', girls.slice(0, MYSTERIES), bright),
+    ...named('main/game-25-#', shadows.slice(0, MYSTERIES), dark),
+    'main/game-24.png': bright(girls[MYSTERIES]),
+    'main/game-25.png': dark(shadows[MYSTERIES]),
   };
+}
+
+/** The outline of a photo, filled. Gaps inside it, such as those between hair and shoulders, would look like eyes. */
+async function shadowOf(photo: string): Promise<string> {
+  const { data, info } = await sharp(Buffer.from(photo.split(',')[1], 'base64'))
+    .ensureAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  const { width, height } = info;
+  const isOutside = new Uint8Array(width * height);
+  const border = [
+    ...Array.from({ length: width }, (_, column) => [column, width * (height - 1) + column]),
+    ...Array.from({ length: height }, (_, row) => [width * row, width * row + width - 1]),
+  ].flat();
+  while (border.length) {
+    const at = border.pop() as number;
+    if (isOutside[at] || data[at * 4 + 3] > 127) continue;
+    isOutside[at] = 1;
+    const column = at % width;
+    if (column > 0) border.push(at - 1);
+    if (column < width - 1) border.push(at + 1);
+    if (at >= width) border.push(at - width);
+    if (at < width * (height - 1)) border.push(at + width);
+  }
+  for (let at = 0; at < isOutside.length; at += 1) {
+    const alpha = isOutside[at] ? data[at * 4 + 3] : 255;
+    data.set([0x6b, 0x55, 0x9e, alpha], at * 4);
+  }
+  return dataUrl(sharp(data, { raw: { width, height, channels: 4 } }));
 }
 
 /** Behind the loading bar. The logo has room above her, the bar below, on a stage of any height around its middle. */

@@ -1,3 +1,5 @@
+import { reportUncaught } from '../errors';
+
 /**
  * A reward that the player has claimed and that isn't stored yet, such as coins that fly to their counter. It is booked
  * once: by `settle`, or when the page is hidden, since an app in the background may be killed without notice.
@@ -6,8 +8,15 @@
  *     flyCoins(() => reward.settle());
  */
 export class PendingReward {
+  /** One that can't be booked doesn't keep the others from it. */
   static settleAll(): void {
-    for (const reward of pending) reward.settle();
+    for (const reward of pending) {
+      try {
+        reward.settle();
+      } catch (error) {
+        reportUncaught(error);
+      }
+    }
   }
 
   constructor(private readonly book: () => void) {

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { files } from './files';
 import { Unpacker } from './unpacker';
 
-let served: Record<string, Uint8Array | string>;
+let served: Record<string, Uint8Array | ReadableStream | string>;
 let asked: string[];
 
 beforeEach(() => {
@@ -17,9 +17,13 @@ beforeEach(() => {
 });
 
 function pack(contents: Record<string, string>): Buffer {
+  return gzipSync(unzippedPack(contents));
+}
+
+function unzippedPack(contents: Record<string, string>): string {
   const entries = Object.entries(contents);
   const list = JSON.stringify(entries.map(([path, text]) => [path, Buffer.byteLength(text)]));
-  return gzipSync(`${list}\n${entries.map(([, text]) => text).join('')}`);
+  return `${list}\n${entries.map(([, text]) => text).join('')}`;
 }
 
 function fetchAhead(): void {
@@ -56,6 +60,37 @@ test('a server that never answers holds nobody up for good', async () => {
   vi.useRealTimers();
   expect(await waited).toBeNull();
 });
+
+test('a slow network gets everything, however long it takes', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal(
+    'DecompressionStream',
+    vi.fn(() => new TransformStream()),
+  ); // unzipping would take real time
+  const numbers = Array.from({ length: 50 }, (_, i) => i);
+  served['start.pack'] = trickle(unzippedPack({ 'packed.json': JSON.stringify(numbers) }));
+  served['single.json'] = trickle(JSON.stringify(numbers));
+  fetchAhead();
+  const loaded = files.loadAll(['packed.json', 'single.json']);
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  expect(await loaded).toEqual([numbers, numbers]);
+  expect(asked).toEqual(['start.pack', 'single.json']);
+});
+
+/** A response of which some letters come every ten seconds. */
+function trickle(text: string): ReadableStream {
+  const parts = text.match(/[\s\S]{1,40}/g) ?? [];
+  return new ReadableStream({
+    async pull(stream) {
+      await new Promise((done) => setTimeout(done, 10_000));
+      const part = parts.shift();
+      if (part) stream.enqueue(new TextEncoder().encode(part));
+      else stream.close();
+    },
+  });
+}
 
 test('files of a pack are taken from it; the others, and those behind a break, come singly', async () => {
   served['start.pack'] = pack({ 'a.json': '"泡泡"', 'b.json': '[2]' });

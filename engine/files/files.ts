@@ -1,5 +1,5 @@
+import { download } from './download';
 import { fromWorker, Pack } from './pack';
-import { withTimeout } from './timeout';
 import type { Bytes } from './unpacker';
 
 /**
@@ -135,9 +135,12 @@ class Files {
 
   private async fetch(path: string): Promise<void> {
     const atlas = this.atlasOf.get(path);
-    if (atlas)
+    if (atlas) {
+      this.cache.delete(atlas); // it may be there although this picture has been forgotten
       await this.load(atlas); // its reader caches the pictures under their own paths
-    else await this.read(path).catch((error) => console.warn(path, error));
+    } else {
+      await this.read(path).catch((error) => console.warn(path, error));
+    }
     if (!this.cache.has(path)) console.warn(`${path} could not be loaded.`);
   }
 
@@ -158,20 +161,6 @@ type Reader = (bytes: Bytes, path: string) => Promise<unknown>;
 
 /** Milliseconds before each attempt. */
 const RETRY_DELAYS = [0, 300, 1000];
-
-/** A server that hasn't begun to answer after so many ms is given up. */
-const RESPONSE_TIMEOUT = 8000;
-
-async function download(url: string): Promise<Bytes | null> {
-  const request = new AbortController();
-  try {
-    const response = await withTimeout(fetch(url, { signal: request.signal }), RESPONSE_TIMEOUT);
-    return response.ok ? new Uint8Array(await withTimeout(response.arrayBuffer())) : null;
-  } catch (error) {
-    request.abort(); // a hanging request would occupy one of the browser's few connections
-    throw error;
-  }
-}
 
 export function jsonOf<Kind>(bytes: Uint8Array): Kind {
   return JSON.parse(decoder.decode(bytes));

@@ -2,12 +2,12 @@ import { withTimeout } from './timeout';
 import type { Bytes, Delivery } from './unpacker';
 
 /**
- * The start pack: many files in one response, so that a slow connection needs one request. Each file can be taken as soon as it is there,
- * while the rest is downloading.
+ * The start pack: many files in one response, so that a slow connection needs one request. Each file can be taken as soon
+ * as it is there, while the rest is downloading.
  */
 export class Pack {
   private readonly files = new Map<string, Bytes>();
-  /** The paths that haven't arrived yet; undefined before the first delivery. */
+  /** The paths that haven't arrived yet; undefined until the pack has listed them. */
   private remaining?: string[];
   private nextDelivery?: Promise<void>;
 
@@ -26,6 +26,7 @@ export class Pack {
     return bytes ?? null;
   }
 
+  /** A worker that doesn't answer in time is dead: the rest of the files is fetched one by one. */
   private async receive(): Promise<void> {
     const { files, remaining } = await withTimeout(this.deliver()).catch(() => ({ files: [], remaining: [] }));
     for (const [path, bytes] of files) this.files.set(path, bytes);
@@ -45,7 +46,7 @@ export function fromWorker(): Promise<Delivery> {
     if (!worker) return reject(new Error('The page has no worker.'));
     worker.addEventListener('error', reject);
     worker.onmessage = ({ data }: MessageEvent<Delivery>) => {
-      if (!data.remaining.length) worker.terminate();
+      if (data.remaining?.length === 0) worker.terminate();
       resolve(data);
     };
     worker.postMessage('more');

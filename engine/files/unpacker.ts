@@ -1,3 +1,6 @@
+import { openUrl, readChunk } from './download';
+import { withTimeout } from './timeout';
+
 /**
  * Fetches a pack and cuts it into its files, each as soon as its bytes are there. That takes a weak phone half a second,
  * so it is done in a worker, while the page reads its script.
@@ -17,16 +20,21 @@ export class Unpacker {
     });
   }
 
-  /** Hands over the files that have come since the last time; waits for one, unless the pack has ended. */
+  /**
+   * Hands over the files that have come since the last time. Unless the pack has ended, it waits for one, but only for a
+   * while: a large file may take minutes, and the page has to hear that it is on its way.
+   */
   async deliver(): Promise<Delivery> {
-    if (!this.files.size && this.remaining?.length !== 0) await new Promise<void>((done) => (this.notify = done));
-    const { files, remaining = [] } = this;
+    if (!this.files.size && this.remaining?.length !== 0) {
+      await withTimeout(new Promise<void>((done) => (this.notify = done)), LONGEST_WAIT).catch(() => {});
+    }
+    const { files, remaining } = this;
     this.files = new Map();
-    return { files, remaining: [...remaining] };
+    return { files, remaining: remaining && [...remaining] };
   }
 
   private async unpack(address: string): Promise<void> {
-    const answer = await fetch(address);
+    const answer = await openUrl(address);
     if (!answer.ok || !answer.body) throw new Error(answer.statusText);
     const stream = new ByteReader(answer.body.pipeThrough(new DecompressionStream('gzip')).getReader());
     const contents: [string, number][] = JSON.parse(new TextDecoder().decode(await stream.line()));
@@ -40,10 +48,13 @@ export class Unpacker {
   }
 }
 
+/** In ms. */
+const LONGEST_WAIT = 5000;
+
 export interface Delivery {
   files: Map<string, Bytes>;
-  /** The paths of the files that are still to come. */
-  remaining: string[];
+  /** The paths of the files that are still to come; undefined until the pack has listed them. */
+  remaining?: string[];
 }
 
 /** The content of a file, with a buffer of its own. */
@@ -82,9 +93,9 @@ class ByteReader {
   }
 
   private async next(): Promise<Bytes> {
-    const { value, done } = await this.source.read();
-    if (done) throw new Error('The pack ends too early.');
-    return value;
+    const chunk = await readChunk(this.source);
+    if (!chunk) throw new Error('The pack ends too early.');
+    return chunk;
   }
 }
 

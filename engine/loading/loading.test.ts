@@ -86,6 +86,12 @@ test('a picture that failed comes by itself once its file does', async () => {
   expect(picture.width).toBe(16);
 });
 
+test('a picture of an atlas can be loaded again after it has been forgotten', async () => {
+  await files.load('ui/coin.png');
+  files.forget('ui/coin.png');
+  expect(await files.load('ui/coin.png')).not.toBeNull();
+});
+
 const LEVEL = ['bark.material', 'bark.png', 'level.prefab', 'spark.png', 'tree.glb'];
 const ATLAS = ['ui.atlas', 'ui.webp', 'ui/coin.png', 'ui/key.png'];
 

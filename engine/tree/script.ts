@@ -1,7 +1,8 @@
 import type { Node } from './node';
 
 /**
- * A component that gives a node behaviour. Scripts are attached in a layout, in a prefab or by `node.addScript`, and live with their node:
+ * A component that gives a node behaviour. Scripts are attached in a layout, in a prefab or by `node.addScript`, and live
+ * with their node:
  *
  * - `onAwake` once, when the node first becomes live on the stage (its whole subtree exists by then)
  * - `onEnable` each time it becomes live, `onDisable` each time it stops

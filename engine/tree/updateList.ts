@@ -1,4 +1,5 @@
 import { reportUncaught } from '../errors';
+
 /** A list that is iterated in every frame. It may change meanwhile; members added then wait for the next frame. */
 export class UpdateList<Member extends object> {
   private list: (Member | null)[] = [];

@@ -37,6 +37,7 @@ export const layouts = {
   Caption: 'ui/Caption.json' as LayoutPath<CaptionLayout>,
   CheckBox: 'ui/CheckBox.json' as LayoutPath<CheckBoxLayout>,
   CloseButton: 'ui/CloseButton.json' as LayoutPath<CloseButtonLayout>,
+  Dot: 'ui/Dot.json' as LayoutPath<DotLayout>,
   ExitButton: 'ui/ExitButton.json' as LayoutPath<ExitButtonLayout>,
   GameCell: 'ui/GameCell.json' as LayoutPath<GameCellLayout>,
   GameRow: 'ui/GameRow.json' as LayoutPath<GameRowLayout>,
@@ -44,6 +45,7 @@ export const layouts = {
   ItemTile: 'ui/ItemTile.json' as LayoutPath<ItemTileLayout>,
   NamedGame: 'ui/NamedGame.json' as LayoutPath<NamedGameLayout>,
   PlainButton: 'ui/PlainButton.json' as LayoutPath<PlainButtonLayout>,
+  PlainReward: 'ui/PlainReward.json' as LayoutPath<PlainRewardLayout>,
   ProgressBar: 'ui/ProgressBar.json' as LayoutPath<ProgressBarLayout>,
   Rays: 'ui/Rays.json' as LayoutPath<RaysLayout>,
   Shade: 'ui/Shade.json' as LayoutPath<ShadeLayout>,
@@ -122,9 +124,11 @@ export interface MainLayout extends Box {
   imgThink: Picture;
   spThink: Picture;
   imgTip: Picture;
+  shopNew: DotLayout;
   btnShop: Picture;
-  signDue: Box;
+  signDue: DotLayout;
   btnSign: Picture;
+  vocRestart: Picture;
   btnRestart: Picture;
   hand: Picture;
   spMoveChange: Picture;
@@ -169,7 +173,6 @@ export interface MainLayout extends Box {
   ani4: Timeline;
   aniTip: Timeline;
   aniStart: Timeline;
-  aniHint: Timeline;
 }
 
 export interface MoreGameLayout_listCell extends Box {
@@ -188,6 +191,8 @@ export interface MoreGameLayout extends Box {
 
 export interface MysteryLayout extends Box {
   mengban: ShadeLayout;
+  shadow: Picture;
+  outfitPicture: Picture;
   imgMask: Box;
   outfit: Box;
   txtRatio: CaptionLayout;
@@ -200,6 +205,8 @@ export interface PhotoLayout extends Box {
   txtLikes: CaptionLayout;
   spPhone: Picture;
   spblog: Picture;
+  closeUp: Picture;
+  print: Box;
   spoldphoto: Picture;
   btnClose: CloseButtonLayout;
   topContent: Box;
@@ -216,6 +223,7 @@ export interface PhotoLayout extends Box {
   btnCloseNative: CloseButtonLayout;
   spNativeAD: Picture;
   spGold: GoldSpLayout;
+  flash: Shape;
   appear: Timeline;
 }
 
@@ -236,6 +244,7 @@ export interface ResultLayout extends Box {
   btnRestart: ButtonLayout;
   diamond: Picture;
   endWheel: Box;
+  plainReward: PlainRewardLayout;
   adBox: ExportFlyBox_1Layout;
   content: Box;
   icon: Picture;
@@ -497,6 +506,8 @@ export interface CheckBoxLayout extends Box {
 
 export type CloseButtonLayout = Picture;
 
+export type DotLayout = Box;
+
 export type ExitButtonLayout = Picture;
 
 export interface GameCellLayout extends Box {
@@ -532,6 +543,10 @@ export interface NamedGameLayout extends Box {
 
 export type PlainButtonLayout = Picture;
 
+export interface PlainRewardLayout extends Box {
+  amount: CaptionLayout;
+}
+
 export interface ProgressBarLayout extends Picture {
   fill: Picture;
   percent: Label;
@@ -547,6 +562,8 @@ export type ShadeLayout = Shape;
 export interface ShopCellLayout extends Box {
   imgBg: Picture;
   imgIcon: Picture;
+  txtPrice: TextLayout;
+  price: Box;
   txtDesc: CaptionLayout;
   txtLevel: CaptionLayout;
   spStars: Box;

@@ -77,6 +77,7 @@ export interface GameRunLayout extends Box {
   loadPanel: Box;
   pauseBtn: Picture;
   lvLabel: Label;
+  levelSign: Picture;
   goldPos: Picture;
   goldLabel: Label;
   goldRoot: Box;
@@ -85,6 +86,7 @@ export interface GameRunLayout extends Box {
   shopButton: Picture;
   hongdian: Picture;
   taskButton: Picture;
+  signDot: Picture;
   signBtn: Picture;
   goldButton: Picture;
   readyRoot: Box;
@@ -193,6 +195,7 @@ export interface TaskLayout extends Box {
 
 export interface WinLayout extends Box {
   longgu: Box;
+  caught: Box;
   WinImg: Picture;
   prizeLable: Label;
   prize: Box;

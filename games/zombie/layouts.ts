@@ -6,6 +6,7 @@ export const layouts = {
   Battle: 'res/ui/Game/Battle.json' as LayoutPath<BattleLayout>,
   Crosshair: 'res/ui/Game/Crosshair.json' as LayoutPath<CrosshairLayout>,
   End: 'res/ui/Game/End.json' as LayoutPath<EndLayout>,
+  Evolution: 'res/ui/Game/Evolution.json' as LayoutPath<EvolutionLayout>,
   GetCoin: 'res/ui/Game/GetCoin.json' as LayoutPath<GetCoinLayout>,
   GunStat: 'res/ui/Game/GunStat.json' as LayoutPath<GunStatLayout>,
   Home: 'res/ui/Game/Home.json' as LayoutPath<HomeLayout>,
@@ -33,23 +34,30 @@ export interface MainLayout extends Box {
 export interface BattleLayout extends Box {
   touch: Box;
   danger: Picture;
+  bars: Box;
   crosshair: CrosshairLayout;
-  alarm: Picture;
   numbers: Box;
+  alarm: Picture;
   dots: Box;
   hand: Picture;
   guide: Box;
   pause: Picture;
   level: TextLayout;
   levelBar: Picture;
+  life: Picture;
+  lifeLost: Picture;
+  lives: TextLayout;
+  lifePlate: Picture;
   zombieNum: TextLayout;
   zombiePlate: Picture;
   time: TextLayout;
   reloadBtn: Picture;
   bulletsNum: TextLayout;
   bulletPlate: Picture;
+  crack1: Picture;
+  crack2: Picture;
+  crack3: Picture;
   glass: Picture;
-  glassPlace: Box;
   won: Picture;
   lost: Picture;
   result: Box;
@@ -60,10 +68,12 @@ export interface BattleLayout extends Box {
 }
 
 export interface CrosshairLayout extends Box {
+  g0: Picture;
   g1: Picture;
   g2: Picture;
   g3: Picture;
   g4: Picture;
+  r0: Picture;
   r1: Picture;
   r2: Picture;
   r3: Picture;
@@ -75,6 +85,7 @@ export interface EndLayout extends Box {
   dim: Shape;
   light: Picture;
   loader: Picture;
+  tip: TextLayout;
   time: InkLayout;
   killNum: InkLayout;
   plainNum: InkLayout;
@@ -91,8 +102,24 @@ export interface EndLayout extends Box {
   checkMark: Picture;
   checkBox: Box;
   endWheel: Box;
+  btn_continue: Picture;
   board: Box;
   open: Timeline;
+  turn: Timeline;
+}
+
+export interface EvolutionLayout extends Box {
+  dim: Shape;
+  light: Picture;
+  title: Picture;
+  before: Picture;
+  after: Picture;
+  flash: Picture;
+  gain: TextLayout;
+  words: Box;
+  hint: TextLayout;
+  stand: Box;
+  show: Timeline;
   turn: Timeline;
 }
 
@@ -127,10 +154,12 @@ export interface GunStatLayout extends Box {
 export interface HomeLayout extends Box {
   level: TextLayout;
   levelBar: Picture;
+  purse: Picture;
   Gold: TextLayout;
   btn_add: Picture;
   goldbar: Picture;
   topBar: Box;
+  shade: Picture;
   level1: LevelButtonLayout;
   level2: LevelButtonLayout;
   level3: LevelButtonLayout;
@@ -139,6 +168,7 @@ export interface HomeLayout extends Box {
   levels: Box;
   startBtn: Picture;
   gun: Picture;
+  dot: Picture;
   shopBtn: Picture;
   bottomBar: Box;
   stand: Timeline;
@@ -226,6 +256,7 @@ export interface ShopLayout extends Box {
   rays: Box;
   shopTitle: Picture;
   close: Picture;
+  purse: Picture;
   Gold: TextLayout;
   goldbar: Picture;
   photo: Picture;
@@ -253,6 +284,7 @@ export interface ShopLayout extends Box {
   hand: Picture;
   guide: Box;
   board: Box;
+  evolution: EvolutionLayout;
   c1: Timeline;
   invite: Timeline;
   open: Timeline;
@@ -266,9 +298,12 @@ export interface ShopItemLayout extends Box {
   tips: Picture;
   tipsTxt: Picture;
   title: TextLayout;
+  bar: Shape;
   progress: TextLayout;
+  growth: Box;
   lock: Picture;
   select: Picture;
+  inUse: Picture;
 }
 
 export interface TryGunLayout extends Box {
@@ -277,6 +312,7 @@ export interface TryGunLayout extends Box {
   light: Picture;
   closeBtn: Picture;
   loader: Picture;
+  gain: TextLayout;
   btn_freeTry: Picture;
   btn_shiyong: Picture;
   checkMark: Picture;
@@ -291,6 +327,7 @@ export interface TryGunLayout extends Box {
 
 export interface UpgradeLayout extends Picture {
   level: InkLayout;
+  goal: InkLayout;
   coin: Picture;
   n1: TextLayout;
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { claim, levelReports, openZombie, play, startBattle } from './tester/moves';
+import { claim, levelReports, openZombie, play, startBattle, untilEnd } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -23,7 +23,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   expect(level).toBe(2);
 
   await startBattle(tester);
-  await tester.until('End/btn_duobeilingqu'); // nobody shoots
+  await untilEnd(tester); // nobody shoots
   expect(await tester.text('End/killNum')).toBe('0');
   await claim(tester);
   await tester.until('Home/startBtn');

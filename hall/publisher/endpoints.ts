@@ -15,7 +15,7 @@ export interface Endpoint {
 }
 
 /** The id that OPPO and vivo players get; the others get the hall's openid. */
-export const USER_ID = 7001;
+const USER_ID = 7001;
 
 const byOpenId = () => ({ openid: OPEN_ID });
 const byUserId = () => ({ user_id: USER_ID });

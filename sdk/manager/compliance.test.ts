@@ -17,9 +17,7 @@ afterEach(() => vi.useRealTimers());
 
 /** Puts a view into the game's files, as a prefab with a script. */
 async function supply(path: string, name: string): Promise<void> {
-  const { files } = await import('#engine');
-  const { classes } = await import('#engine');
-  const { Script } = await import('#engine');
+  const { files, classes, Script } = await import('#engine');
   classes.register(name, class extends Script {});
   files.put(path, { name: 'view', script: name });
 }

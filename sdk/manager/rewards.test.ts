@@ -43,9 +43,7 @@ test.each([
 ])(
   'the chests are offered with %s: %j',
   async (_, { prizes = 9, showCount = 1, ...settings }: Record<string, unknown>, opened) => {
-    const { files } = await import('#engine');
-    const { classes } = await import('#engine');
-    const { Script } = await import('#engine');
+    const { files, classes, Script } = await import('#engine');
     const turns: number[] = [];
     let turn = 0;
     class Chests extends Script {

@@ -43,7 +43,8 @@ export class Slide {
     this._point += this._lastVec;
     const canMove = this._lastVec > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
     if (canMove) this.node.y += this._lastVec;
-    if (!touch.isCaptured && Math.abs(this._point - this.from) >= TAP_DISTANCE) touch.capture(this.node); // it clicks nothing any more
+    const isTap = Math.abs(this._point - this.from) < TAP_DISTANCE;
+    if (!isTap && !touch.isCaptured) touch.capture(this.node); // it clicks nothing any more
   }
 
   private heightOf({ stageY }: Touch): number {

@@ -45,9 +45,52 @@ function shine(scale: number, halfWidth: number, halfHeight: number) {
   };
 }
 
-/** A trophy before crossed rifles, under three stars that hop in turn. About 480 wide and 400 high. */
+const PAPERS = ['#ff6fa8', '#ffb13d', '#3dcf85', '#46b4ff', '#b98cff', '#ffe066'];
+const PAPER_COUNT = 36;
+/** Where paper comes into being and where it is gone, above and below the trophy. */
+const [SKY, GROUND] = [-560, 900];
+
+/** Paper that tumbles down over the whole screen, again and again. */
+function confetti() {
+  const papers = Array.from({ length: PAPER_COUNT }, (_, i) => {
+    const name = `paper${i}`;
+    const x = ((i * 0.618) % 1) * 700 - 350;
+    const y = SKY + (GROUND - SKY) * ((i * 0.377) % 1);
+    const look = { type: 'Shape', color: PAPERS[i % PAPERS.length], corner: i % 3 ? 3 : 8 };
+    return {
+      bone: { ...look, name, x, y, width: 20 + (i % 4) * 4, height: 16 + (i % 3) * 4, anchor: 0.5 },
+      i,
+      name,
+      x,
+      y,
+    };
+  });
+  const tracks = papers.map(({ name, i, x, y }): ClipData['tracks'] => {
+    const landing = (LOOP * (GROUND - y)) / (GROUND - SKY);
+    const fall: Key[] = [
+      [0, y],
+      [landing, GROUND],
+      [landing + 1, SKY],
+      [LOOP, y],
+    ];
+    const turns = (i % 2 ? 360 : -360) * (1 + (i % 2));
+    return {
+      [`${name}/y`]: fall,
+      [`${name}/x`]: sway(x, x + (i % 2 ? 50 : -50), LOOP, 2),
+      [`${name}/rotation`]: [
+        [0, 0],
+        [LOOP, turns],
+      ],
+      [`${name}/scaleY`]: sway(1, -1, LOOP, 2 + (i % 3)),
+    };
+  });
+  return { bones: papers.map(({ bone }) => bone), tracks: Object.assign({}, ...tracks) as ClipData['tracks'] };
+}
+
+/** A trophy before crossed rifles, under three stars that hop in turn, in a rain of paper. About 480 wide and 400 high. */
 function win(): Puppet {
-  const { behind, before, tracks } = shine(1.6, 230, 170);
+  const { behind, before, tracks } = shine(2.9, 230, 170);
+  const paper = confetti();
   const rifle = 'UIRes/shop/Sniper_Rifle_1.png';
   const stars = [-1, 0, 1].map((side, i) =>
     bone(`star${i}`, `${FOLDER}star.png`, side * 105, Math.abs(side) * 32 - 160, { rotation: side * 18 }),
@@ -64,6 +107,7 @@ function win(): Puppet {
   return {
     bones: [
       ...behind,
+      ...paper.bones,
       bone('rifleRight', rifle, 45, 15, { scaleX: 2.2, scaleY: 2.2 }),
       bone('rifleLeft', rifle, -45, 15, { scaleX: -2.2, scaleY: 2.2 }),
       bone('trophy', `${FOLDER}trophy.png`, 0, 10),
@@ -76,6 +120,7 @@ function win(): Puppet {
         tracks: Object.assign(
           { 'rifleRight/rotation': sway(-8, -14, LOOP, 2), 'rifleLeft/rotation': sway(8, 14, LOOP, 2) },
           tracks,
+          paper.tracks,
           sized('trophy', ...sway(1, 1.06, LOOP, 2)),
           ...stars.map((_, i) => sized(`star${i}`, ...hop(i))),
         ),

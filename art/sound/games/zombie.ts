@@ -7,7 +7,7 @@ import { glide, type Layer, mix, type Sound } from '../synth/signal';
 import { bubble, coins, latch, struck, tap, thud } from '../synth/things';
 import { type Speaker, speak, sung } from '../synth/voice';
 import * as tunes from '../tunes/zombie';
-import { better, button, chord, defeat, victory } from './family';
+import { better, button, chest, chord, defeat, gem, victory } from './family';
 import { reload, shot } from './guns';
 
 // The zombie game plays in E minor: key 76 is the E around which the tune turns.
@@ -25,6 +25,8 @@ export const zombie: Record<string, Recipe> = {
   'headshot.wav': once(-17, headShot),
   'glass.wav': once(-16, brokenGlass),
   'danger.wav': once(-18, alarm),
+  'coin.wav': once(-25, () => gem(83)),
+  'evolution.wav': once(-16, () => chest(76)),
   'UI_Buy.wav': once(-18, till),
   'UI_WeaponEquip.wav': once(-19, equip),
   'UI_WeaponUpgrad.wav': once(-17, upgrade),

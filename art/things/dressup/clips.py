@@ -19,8 +19,9 @@ def clips():
     """Each with her expressions: (seconds, left eye, right eye, mouth). The first is what she does by herself."""
     calm = [look(0, "calm")]
     return [(think(), calm + blinks(1.2, 3.5, 5.6, 5.95, 8.3)),
-            (sway(), calm + blinks(0.9) + [look(2.2, "glad"), look(3.6, "calm")] + blinks(5, 7.2)), (leave(), calm),
-            (arrive(), calm + blinks(1.35)), (arrive_proud(), calm + [wink(0.2), look(0.58, "calm")]),
+            (sway(), calm + blinks(0.9) + [look(2.2, "glad"), look(3.6, "calm")] + blinks(5, 7.2)), (leave("tui", 1), calm),
+            (arrive("jin", 1), calm + blinks(1.35)), (leave("tui1", -1), calm),
+            (arrive("jin1", -1), calm + blinks(1.35)), (arrive_proud(), calm + [wink(0.2), look(0.58, "calm")]),
             (arrive_shy(), calm + [look(0.14, "glad"), look(0.58, "calm")]),
             (disappointed(), calm + [look(0.45, "sad")]), (stamp(), [look(0, "cross")]),
             (delighted(), calm + [(0.5, "calm", "calm", "glad"),
@@ -44,27 +45,29 @@ def blinks(*times):
 
 # ---- in and out
 
-def leave():
-    clip = Clip("tui", STEPS, base=HANGING)
-    clip.at(0.12, chest=(0, 0, -8), head=(0, 0, 10), move=(0, 0, -0.015))
-    _swing(clip, 0.3, STEPS)
-    return travel(clip, lambda part: (AWAY * _start(part), 90 * _soft(part / 0.24)), steps=6)
+def leave(name, side):
+    """side: 1 to her left, -1 to her right"""
+    clip = Clip(name, STEPS, base=HANGING)
+    clip.at(0.12, chest=(0, 0, -8 * side), head=(0, 0, 10 * side), move=(0, 0, -0.015))
+    _swing(clip, 0.3, STEPS, side)
+    return travel(clip, lambda part: (side * AWAY * _start(part), side * 90 * _soft(part / 0.24)), steps=6)
 
 
-def arrive():
-    clip = Clip("jin", STEPS, base=HANGING)
-    _swing(clip, 0, 1.2)
-    clip.at(1.3, chest=(4, 0, -6), head=(0, 0, -10), move=(0, 0, -0.02)).at(STEPS, HANGING)
-    return travel(clip, lambda part: (-AWAY * (1 - part)**2, 90 * _soft((1 - part) / 0.3)), steps=6)
+def arrive(name, side):
+    """Goes on in the direction in which `leave` went: comes in from the other side."""
+    clip = Clip(name, STEPS, base=HANGING)
+    _swing(clip, 0, 1.2, side)
+    clip.at(1.3, chest=(4, 0, -6 * side), head=(0, 0, -10 * side), move=(0, 0, -0.02)).at(STEPS, HANGING)
+    return travel(clip, lambda part: (side * -AWAY * (1 - part)**2, side * 90 * _soft((1 - part) / 0.3)), steps=6)
 
 
-def _swing(clip, start, end):
+def _swing(clip, start, end, way):
     """Arms, hips and a little bounce of a walk with a step every 0.275 s."""
     beats = math.ceil((end - start) / 0.275)
     for step in range(beats):
         side = 1 if step % 2 else -1
         clip.at(start + step * 0.275, lArm=(-24 * side, 34, 0), rArm=(24 * side, 34, 0), elbows=20,
-                hips=(2, 6 * side, 9 * side), chest=(2, -6 * side, -14 * side), head=(-2, 0, -30), move=(0, 0, -0.012))
+                hips=(2, 6 * side, 9 * side), chest=(2, -6 * side, -14 * side), head=(-2, 0, -30 * way), move=(0, 0, -0.012))
 
 
 def _start(part):

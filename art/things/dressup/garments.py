@@ -86,7 +86,7 @@ def mermaid():
     close = Panel(hips, 32, 9, on_skirt(1), squash=0.85)
     flounce = skirt(0.24, 0.265, CONE + 0.2, 11, 0.13, 0.58, 0.1, follow=1)
     return Garment([top, close, flounce], [
-        top.piping(0, 0.005, GOLD), straps(GOLD, 0.004), belt(GOLD, 0.012), close.frill(0.99, 0.035, LACE, 14, 0.5),
+        top.piping(0, 0.005, GOLD), straps(GOLD, 0.004), belt(GOLD, 0.012),
         close.piping(0.99, 0.005, GOLD), flounce.piping(1, 0.005, GOLD), close.pin(rose(0.034, BLUSH), 42, 0.97, 0.015),
         on_front(cushion(heart(0.017), 0.009, ROSE), WAIST + 0.006), top.pin(bead(0.01, PEARL, True), 0, 0.06)
     ], widen=1.1)

@@ -166,6 +166,25 @@ def vanish():
     return burst("vanish", [*cloud(9, 0.24, 0.6, [WHITE, CHALK, pale(STEEL)], 1, 0.3, 0.35)], 0.6)
 
 
+def alarm():
+    """An exclamation mark over somebody who has heard a shot."""
+    stem = lambda grow: [(x * grow, y) for x, y in ((-0.055, 0.24), (0.055, 0.24), (0.115, 0.78), (-0.115, 0.78))]
+    mark = group(
+        decal([(-0.13, 0.18), (0.13, 0.18), (0.19, 0.85), (-0.19, 0.85)], CHERRY, 0),
+        decal(circle(0.16, 14), CHERRY, 0),
+        decal(stem(1), WHITE, 0.01),
+        decal(circle(0.085, 12), WHITE, 0.01),
+    )
+    way = [
+        (t, (0, y, 0), (0, 0, turn), size)
+        for t, y, turn, size in (
+            *((0, 0, 0, 0.1), (0.08, 0.16, 10, 1.35), (0.16, 0.06, -8, 1), (0.26, 0.06, 6, 1), (0.36, 0.06, 0, 1)),
+            *((0.9, 0.06, 0, 1), (1, 0.1, 0, 0)),
+        )
+    ]
+    return thrown("alarm", [(mark, way)], 1.5)
+
+
 def dizzy():
     """Stars that go round a head, without end."""
     way = lambda k: [
@@ -353,5 +372,5 @@ def bullet():
     return root, clips
 
 
-BURSTS = {"E1": impact, "dust": dust, "ping": ping, "notes": notes, "boom": boom, "vanish": vanish, "dizzy": dizzy, "pop": pop, "coins": coins, "win_confetti": confetti, "win_stars": fanfare}
+BURSTS = {"E1": impact, "dust": dust, "ping": ping, "notes": notes, "boom": boom, "vanish": vanish, "alarm": alarm, "dizzy": dizzy, "pop": pop, "coins": coins, "win_confetti": confetti, "win_stars": fanfare}
 PIECES = {"bullet": bullet, **{f"fx_{name}": make for name, make in BURSTS.items()}}

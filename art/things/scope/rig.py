@@ -43,7 +43,7 @@ def rig_clips():
         still = [(0, ZERO), (seconds, ZERO)]
         return {arm: {"turn": orbit or still}, lens: {"at": offset or still, "turn": tilt or still}}
 
-    arrival, arrival_offset = (4, -16, 0), (0, 0.05, -2.3)
+    arrival, arrival_offset = (4, -3, 0), (0, 0.05, -2.3)
     return Node("rig", children=[arm], extras={"loop": False}), {
         "rest": clip(1),
         "S1": clip(
@@ -58,7 +58,7 @@ def rig_clips():
         ),
         "S3_2": clip(
             2.5,
-            orbit=eased([(0, arrival), (0.6, (4, -12, 0)), (2.5, (4, -4, 0))]),
+            orbit=eased([(0, arrival), (0.6, (4, -8, 0)), (2.5, (4, -4, 0))]),
             offset=[
                 (0, arrival_offset),
                 (0.08, (0.05, 0, -3.6)),

@@ -17,11 +17,13 @@ export function textureOf(bitmap: ImageBitmap, colorSpace: ColorSpace = SRGBColo
  *     slide.ownMaterial.texture = await textureFrom(await files.load<Texture>('res/slide.jpg'));
  */
 export async function textureFrom(picture: Picture): Promise<Texture> {
+  const known = byPicture.get(picture);
+  if (known) return known;
   const { frame, source } = picture;
   const isAlone = frame.width === source.width && frame.height === source.height;
   const { x, y, width, height } = frame;
   const bitmap = isAlone ? source.resource : await createImageBitmap(source.resource, x, y, width, height, STRAIGHT);
-  const texture = byPicture.get(picture) ?? textureOf(bitmap);
+  const texture = byPicture.get(picture) ?? textureOf(bitmap); // another caller may have been quicker
   byPicture.set(picture, texture);
   return texture;
 }

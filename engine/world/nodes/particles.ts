@@ -1,12 +1,11 @@
 import type { Texture as Picture } from 'pixi.js';
 import { MathUtils, Color as ThreeColor, Vector3 } from 'three';
-import { animations } from '../../frame';
 import { FRAME } from '../../time/pace';
 import { type Color, displayColor } from '../assets/material';
-import { Node3D } from '../node3d';
 import type { Effects } from '../render/effects';
 import type { Quad } from '../render/quads';
 import { view } from '../render/view';
+import { EffectNode } from './effectNode';
 
 /** A prefab's `particles`. Lengths are in the node's local units, times in seconds. */
 export interface ParticleData {
@@ -53,7 +52,7 @@ export type Range = number | [number, number];
  *
  *     scene.add(new Particles().set({ data: { burst: 20, life: [0.4, 0.8], speed: 8, size: 0.5 } }));
  */
-export class Particles extends Node3D {
+export class Particles extends EffectNode {
   data: ParticleData = { life: 1, size: 1 };
   picture: Picture | null = null;
 
@@ -64,7 +63,6 @@ export class Particles extends Node3D {
   private pendingCount = 0;
   private colors: ThreeColor[] = [];
   private endColor = new ThreeColor();
-  private effects?: Effects;
   /** The emitter's last world position, and its motion in the last step. */
   private readonly lastPosition = new Vector3();
   private readonly motion = new Vector3();
@@ -123,27 +121,12 @@ export class Particles extends Node3D {
     this.picture = picture;
   }
 
-  protected override wake(): void {
-    if (!this.live) {
-      const { colors = [0xffffff], fadesTo = 0 } = this.data;
-      this.colors = colors.map(displayColor);
-      this.endColor = displayColor(fadesTo);
-      this.effects = this.scene?.renderer.effects;
-      this.effects?.show(this);
-      animations.add(this);
-      this.aliveCount = 0;
-      this.play();
-    }
-    super.wake();
-  }
-
-  protected override sleep(): void {
-    if (this.live) {
-      this.effects?.hide(this);
-      this.effects = undefined; // it would keep the whole scene alive while this node waits in a pool
-      animations.remove(this);
-    }
-    super.sleep();
+  protected restart(): void {
+    const { colors = [0xffffff], fadesTo = 0 } = this.data;
+    this.colors = colors.map(displayColor);
+    this.endColor = displayColor(fadesTo);
+    this.aliveCount = 0;
+    this.play();
   }
 
   private emitPending(): void {

@@ -1,11 +1,10 @@
 import { Color as ThreeColor, Vector3 } from 'three';
-import { animations } from '../../frame';
 import { type Color, displayColor } from '../assets/material';
-import { Node3D } from '../node3d';
 import type { Effects } from '../render/effects';
 import type { RibbonPoint, Ribbons } from '../render/ribbons';
 import { view } from '../render/view';
 import { TeleportDetector } from '../teleport';
+import { EffectNode } from './effectNode';
 
 /** A prefab's `trail`. */
 export interface TrailData {
@@ -26,7 +25,7 @@ export interface TrailData {
  *
  *     hand.add(new Trail().set({ data: { seconds: 0.4, width: 0.7, color: '#ff4f7b' } }));
  */
-export class Trail extends Node3D {
+export class Trail extends EffectNode {
   /** Colours are read when the node wakes. */
   data: TrailData = { seconds: 0.5, width: 0.5 };
 
@@ -36,7 +35,6 @@ export class Trail extends Node3D {
   private readonly teleports = new TeleportDetector();
   private headColor = new ThreeColor();
   private tailColor = new ThreeColor();
-  private effects?: Effects;
 
   tick(elapsed: number): void {
     const { samples } = this;
@@ -69,27 +67,12 @@ export class Trail extends Node3D {
     this.data = data;
   }
 
-  protected override wake(): void {
-    if (!this.live) {
-      const { color = 0xffffff, fadesTo = color } = this.data;
-      this.headColor = displayColor(color);
-      this.tailColor = displayColor(fadesTo);
-      this.samples.length = 0;
-      this.lastPosition.copy(this.worldPosition);
-      this.effects = this.scene?.renderer.effects;
-      this.effects?.show(this);
-      animations.add(this);
-    }
-    super.wake();
-  }
-
-  protected override sleep(): void {
-    if (this.live) {
-      this.effects?.hide(this);
-      this.effects = undefined; // it would keep the whole scene alive while this node waits in a pool
-      animations.remove(this);
-    }
-    super.sleep();
+  protected restart(): void {
+    const { color = 0xffffff, fadesTo = color } = this.data;
+    this.headColor = displayColor(color);
+    this.tailColor = displayColor(fadesTo);
+    this.samples.length = 0;
+    this.lastPosition.copy(this.worldPosition);
   }
 
   /** Laplacian smoothing of the newest samples. Older ones are left alone, or circles would shrink. */

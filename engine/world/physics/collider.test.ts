@@ -97,3 +97,18 @@ test('a touch may take away what would be touched next; what is not active is no
   expect(walk(runner, 9)).toEqual(['bubble']);
   expect(gem.destroyed).toBe(true);
 });
+
+test('a collider that is switched off as one contact ends is not told of the others', () => {
+  const { runner, put } = road();
+  put('gate', 4);
+  put('bubble', 4);
+  runner.addScript(
+    class extends Script<Node3D> {
+      onTriggerExit = () => {
+        runner.active = false;
+      };
+    },
+  );
+  expect(walk(runner, 4)).toEqual(['gate', 'bubble']);
+  expect(walk(runner, 20)).toEqual(['-bubble']);
+});

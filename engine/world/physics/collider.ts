@@ -79,7 +79,10 @@ function detectContacts(collider: Collider): void {
   current = collider;
   colliders.each(testAgainstCurrent);
   if (entered.length) for (const { other } of entered.splice(0).sort(byTime)) enter(collider, other);
-  for (let i = collider.touching.length - 1; i >= 0; i -= 1) leave(collider, collider.touching[i]);
+  for (let i = collider.touching.length - 1; i >= 0; i -= 1) {
+    const other = collider.touching[i]; // none when a hook has switched the collider off meanwhile
+    if (other) leave(collider, other);
+  }
 }
 
 let current: Collider;
@@ -107,8 +110,8 @@ function enter(collider: Collider, other: Collider): void {
 function leave(collider: Collider, other: Collider): void {
   if (other.live && areTouching(collider, other)) return;
   collider.touching.splice(collider.touching.indexOf(other), 1);
-  if (!other.owner || !other.live) return;
-  for (const script of [...(collider.owner?.scripts ?? [])]) script.onTriggerExit?.(other.owner);
+  if (!collider.owner || !other.live) return;
+  for (const script of [...collider.owner.scripts]) if (script.live && other.owner) script.onTriggerExit?.(other.owner);
 }
 
 function areTouching(a: Collider, b: Collider): boolean {

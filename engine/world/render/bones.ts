@@ -61,12 +61,12 @@ export class BoneTexture {
     const data = this.uniform.value.image.data as Float32Array;
     let maxSquared = 0;
     for (let i = 0; i < skeleton.joints.length; i += 1) {
-      const { worldMatrix: renderer } = skeleton.joints[i];
-      const x = renderer.elements[12] - origin[12];
-      const y = renderer.elements[13] - origin[13];
-      const z = renderer.elements[14] - origin[14];
+      const { worldMatrix: joint } = skeleton.joints[i];
+      const x = joint.elements[12] - origin[12];
+      const y = joint.elements[13] - origin[13];
+      const z = joint.elements[14] - origin[14];
       maxSquared = Math.max(maxSquared, x * x + y * y + z * z);
-      const { elements } = isInterpolated ? interpolated.multiplyMatrices(shift, renderer) : renderer;
+      const { elements } = isInterpolated ? interpolated.multiplyMatrices(shift, joint) : joint;
       multiplyAffine(elements, skeleton.bones[i].inverseBind.elements, data, (skeleton.firstBone + i) * 12, 3);
     }
     skeleton.radius = Math.sqrt(maxSquared);

@@ -7,6 +7,8 @@ export class EventManager extends Events {
   /** Starts the level that is set up. */
   static readonly EVENT_START = 'EVENT_START';
   static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
+  /** A flying coin has reached the gold counter; so many are left, with this one. */
+  static readonly EVENT_COIN_LANDED = 'EVENT_COIN_LANDED';
   /** Sets up and starts a regular level, 1 to 60. */
   static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
   /** Starts a custom level, 1 to 12. */

@@ -21,6 +21,8 @@ export class GameManager {
   specialLevel = 0;
   /** The level was taken as a trial. */
   isTrail = false;
+  /** An outfit was won that the player has not yet seen in the shop. */
+  hasNewOutfit = false;
   /** A finger paints. */
   isMouseDown = false;
 

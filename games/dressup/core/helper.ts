@@ -33,7 +33,7 @@ export class Helper {
     gameInfo.gold += amount || 0;
     GameManager.getIns().setStorage();
     SoundManager.getIns().playSound(SoundManager.GOLD);
-    for (let i = 0; i < COINS; i += 1) flyCoin(start, parent, i * COIN_DELAY);
+    for (let i = 0; i < COINS; i += 1) flyCoin(start, parent, i);
     clock.once((COINS - 1) * COIN_DELAY + FLIGHT, {}, () => {
       EventManager.getIns().emit(EventManager.EVENT_UPDATE_GOLD);
       callback?.();
@@ -48,10 +48,14 @@ const FLIGHT = 500;
 /** Where the counter's diamond lies. */
 const COUNTER = { x: 30, y: 90 };
 
-function flyCoin({ x, y }: Point, parent: Box, delay: number): void {
+function flyCoin({ x, y }: Point, parent: Box, index: number): void {
   const offset = UtilTool.Math.randomCircle(10);
   const coin = new Picture().set({ picture: 'main/home-12.png', x: x + offset.x, y: y + offset.y, touchable: false });
   coin.scale(0.8);
   parent.add(coin);
-  tweens.to(coin, COUNTER, FLIGHT, { ease: eases.bounceIn, delay, done: () => coin.destroy() });
+  const land = () => {
+    coin.destroy();
+    EventManager.getIns().emit(EventManager.EVENT_COIN_LANDED, COINS - index);
+  };
+  tweens.to(coin, COUNTER, FLIGHT, { ease: eases.bounceIn, delay: index * COIN_DELAY, done: land });
 }

@@ -19,12 +19,15 @@ export class PersonAniManager {
     this.playing = false;
   }
 
-  /** She walks out and comes back. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
-  playPersonTui(tuiComplete?: () => void, jinComplete?: () => void): void {
-    if (!this.start('tui')) return;
+  /**
+   * She walks out, to the right or the left, and comes back from the other side. `tuiComplete` runs while she is out of
+   * sight, `jinComplete` when she stands again.
+   */
+  playPersonTui(tuiComplete?: () => void, jinComplete?: () => void, isToLeft = false): void {
+    if (!this.start(isToLeft ? 'tui1' : 'tui')) return;
     clock.once(WALK, this, () => {
       tuiComplete?.();
-      this.playPerson('jin');
+      this.playPerson(isToLeft ? 'jin1' : 'jin');
       this.arrive((idle) => {
         jinComplete?.();
         this.playing = false;

@@ -8,6 +8,9 @@ export interface TipStyle {
   font?: string;
 }
 
+/** For good news. */
+export const JOY: TipStyle = { strokeColor: '#2c9a55' };
+
 /** Shows toasts: a line of text that rises and goes. */
 export class TipManager {
   private static instance?: TipManager;

@@ -27,6 +27,10 @@ export class Painter {
   private target: Point;
   private goesDown = true;
   private resting = 0;
+  /** Frames since the stroke began. */
+  private frames = 0;
+  /** How far the finger is beside the place where it was put down. */
+  private side = 0;
 
   constructor(
     private readonly main: MainScene,
@@ -35,8 +39,15 @@ export class Painter {
     this.target = this.nextTarget();
   }
 
-  /** How far the finger moves in this frame. */
+  /** How far the finger moves in this frame. It stays on the phone. */
   move(): Point {
+    const { x, y } = this.wantedMove();
+    const before = this.side;
+    this.side = Math.max(-PHONE_SIDE, Math.min(before + x, PHONE_SIDE));
+    return { x: this.side - before, y };
+  }
+
+  private wantedMove(): Point {
     if (this.resting > 0) {
       this.resting -= 1;
       return { x: 0, y: 0 };
@@ -45,10 +56,14 @@ export class Painter {
     const [dx, dy] = [(this.target.x - x) * 1000, (y - this.target.y) * 1000];
     const way = Math.hypot(dx, dy);
     const reach = this.skill.speed / 60;
-    if (way > reach) return { x: (dx / way) * reach, y: (dy / way) * reach };
+    this.frames += 1;
+    // A tool is drawn back from where there is no cloth, so some ends are never reached.
+    const isTooLong = this.frames * reach > LONGEST_STROKE;
+    if (way > reach && !isTooLong) return { x: (dx / way) * reach, y: (dy / way) * reach };
+    this.frames = 0;
     this.target = this.nextTarget();
     this.resting = this.skill.rest;
-    return { x: dx, y: dy };
+    return isTooLong ? { x: 0, y: 0 } : { x: dx, y: dy };
   }
 
   /** The next end of a stroke, in the world. */
@@ -66,3 +81,7 @@ export class Painter {
     return this.main.painting.paintPoint.worldPosition;
   }
 }
+
+/** In stage units. */
+const LONGEST_STROKE = 1000;
+const PHONE_SIDE = 300;

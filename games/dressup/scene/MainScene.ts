@@ -109,8 +109,11 @@ export class MainScene extends Screen<MainLayout> {
   }
 
   skipToLevel(level: number): void {
+    const { curRenwuTou } = this.heads;
     GameManager.getIns().specialLevel = 0;
     this.gameInit(level);
+    this.room.showHead(curRenwuTou); // who stands there stays until the camera has left
+    this.playPerson('standby');
     this.gameStart();
   }
 
@@ -161,7 +164,7 @@ export class MainScene extends Screen<MainLayout> {
     if (gameState === gState.START || gameState >= gState.RESULT) return;
     owner.btn_next.visible = false;
     this.guide.hide();
-    this.painting.showHint(false);
+    this.painting.hideHint();
     this.mirror.hide();
     Helper.getIns().lockScreen();
     switch (gameState) {
@@ -198,6 +201,7 @@ export class MainScene extends Screen<MainLayout> {
         this.scoreChoice(this.jewelryId === levelInfo.jewelryId);
         this.changeGameState(gState.RESULT);
         this.room.dress(this.modelId, this.painting.endPixs);
+        this.choosers.playParticle();
         owner.btnRestart.visible = false;
         clock.once(1600, this, () => this.goBackToModel());
     }
@@ -280,6 +284,7 @@ export class MainScene extends Screen<MainLayout> {
 
   private openFirstChooser(): void {
     const { levelInfo, specialLevel } = GameManager.getIns();
+    this.room.showHead(this.heads.curRenwuTou);
     if (specialLevel) {
       this.changeGameState(gState.SPRAY_CHOOSE);
       this.choosers.changeBtnSkin(levelInfo.colorId, 'z');

@@ -3,7 +3,7 @@ import { gSdk } from '../ads/gSdk';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
-import { TipManager } from '../core/tipManager';
+import { JOY, TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
 import { Confetti } from '../scripts/Confetti';
@@ -21,8 +21,17 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   onAwake(): void {
     this.mystery = GameManager.getIns().gameInfo.completeness.filter(Boolean).length % 5;
     this.owner.imgMask.y = arr[this.mystery];
+    this.showPrize();
     this.showRatio(ratios[this.mystery]);
     VessikSdk.showSpot();
+  }
+
+  /** The hidden outfit is the one that the player will get. */
+  private showPrize(): void {
+    const { shadow, outfitPicture } = this.owner;
+    const prize = nextPrize();
+    if (prize) shadow.picture = `main/game-25-${prize}.png`;
+    if (prize) outfitPicture.picture = `main/game-24-${prize}.png`;
   }
 
   onOpened(): void {
@@ -30,6 +39,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
     const next = this.mystery + 1;
     clock.everyFrames(1, this, () => this.showRatio(Math.ceil((arr[0] - imgMask.y) / 4)));
     tweens.to(imgMask, { y: arr[next] }, REVEAL, { ease: eases.expoOut, done: () => this.finish(next) });
+    if (next === 5) tweens.to(this.owner.shadow, { alpha: 0 }, REVEAL);
     clock.once(STAY, this, () => this.goOn());
   }
 
@@ -40,8 +50,10 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   private finish(step: number): void {
     this.showRatio(ratios[step]);
     if (step < 5 || !unlockOutfit()) return;
-    TipManager.Ins.showMsgTip('解锁成功~~', this.owner);
-    this.owner.addScript(Confetti);
+    const { owner } = this;
+    TipManager.Ins.showMsgTip('解锁成功~~', owner, owner.width / 2, owner.height / 2 + BELOW_FRAME, JOY);
+    tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP, { ease: eases.backOut });
+    owner.addScript(Confetti);
   }
 
   private goOn(): void {
@@ -59,13 +71,23 @@ export class MysteryDialog extends Screen<MysteryLayout> {
 /** In ms. */
 const REVEAL = 1000;
 const STAY = 1500;
+const POP = 250;
+/** Where the good news begins to rise, below the stage's middle: it leaves the outfit free. */
+const BELOW_FRAME = 400;
 
-/** Gives the first of the outfits 1 to 8 that the player lacks; false when he has them all. */
-function unlockOutfit(): boolean {
+/** The first of the outfits 1 to 8 that the player lacks, if any. */
+function nextPrize(): number | undefined {
   const { special } = GameManager.getIns().gameInfo;
-  const missing = [1, 2, 3, 4, 5, 6, 7, 8].find((id) => !special.includes(id));
-  if (!missing) return false;
-  special.push(missing);
-  GameManager.getIns().setStorage();
+  return [1, 2, 3, 4, 5, 6, 7, 8].find((id) => !special.includes(id));
+}
+
+/** Gives the player the next outfit; false when he has them all. */
+function unlockOutfit(): boolean {
+  const manager = GameManager.getIns();
+  const prize = nextPrize();
+  if (!prize) return false;
+  manager.gameInfo.special.push(prize);
+  manager.hasNewOutfit = true;
+  manager.setStorage();
   return true;
 }

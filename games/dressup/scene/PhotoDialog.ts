@@ -35,7 +35,8 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     const { comment, likes } = praiseFor(GameManager.getIns().score);
     this.owner.txtComment.text = comment;
     this.owner.txtLikes.text = likes;
-    this.owner.spPhoto.picture = ScreenshotManager.getIns().getPhoto();
+    this.owner.spzan.visible = GameManager.getIns().score > 0;
+    this.owner.spPhoto.picture = this.owner.closeUp.picture = ScreenshotManager.getIns().getPhoto();
     this.host.enable?.(this.owner);
   }
 
@@ -44,18 +45,20 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 
   onDisable(): void {
-    this.owner.spPhoto.picture = null;
+    this.owner.spPhoto.picture = this.owner.closeUp.picture = null;
     ScreenshotManager.getIns().getPhoto()?.destroy();
     this.host.disable?.();
   }
 
   /** The photo is as high as the phone's screen allows, and the frame grows with it. */
   private layOut(): void {
-    const { spPhoto, spPhone, topContent, content } = this.owner;
+    const { spPhoto, spPhone, topContent, content, closeUp } = this.owner;
     const height = ((stage.height - 2 * BAND) * spPhoto.width) / stage.width;
     const spare = Math.max(0, stage.height - DESIGN_HEIGHT) * 0.2;
     topContent.y = TOP + spare + (this.host.shift ?? 0);
     spPhoto.height = height;
+    const closeUpHeight = (CLOSE_UP * height) / spPhoto.width;
+    closeUp.set({ x: -12, y: -0.18 * closeUpHeight, width: CLOSE_UP, height: closeUpHeight });
     spPhone.height = FRAME_HEIGHT + height - PHOTO_HEIGHT;
     content.y = topContent.y + spPhone.height;
   }
@@ -103,3 +106,5 @@ const BAND = 100;
 const TOP = 60;
 const PHOTO_HEIGHT = 558;
 const FRAME_HEIGHT = 912;
+/** How wide the photo is behind the little print, which shows her from the face to the hem. */
+const CLOSE_UP = 154;

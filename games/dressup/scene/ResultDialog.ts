@@ -52,12 +52,13 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 
   private showLoss(): void {
-    const { txtAward, ImgTitle, endWheel, light, confetti, headline, stars } = this.owner;
+    const { txtAward, ImgTitle, endWheel, light, confetti, headline, stars, plainReward } = this.owner;
     VessikSdk.onGameFail();
     txtAward.text = '+10';
     ImgTitle.picture = 'main/end-02.png';
     SoundManager.getIns().playSound(SoundManager.FAIL);
     endWheel.visible = light.visible = confetti.active = headline.visible = stars.visible = false;
+    plainReward.visible = false;
   }
 
   private showWin(): void {
@@ -89,12 +90,20 @@ export class ResultDialog extends Screen<ResultLayout> {
     const node = this.owner.endWheel;
     node.visible = true;
     node.getChild('checkBox/checkMark', Box).visible = true;
+    this.pricePlainClaim(node.getChild('btn_putonglingqu', Box));
     const wheel = node.getScript(endWheel);
     if (!wheel) return;
     wheel.btnSoundFun = () => SoundManager.getIns().playSound(SoundManager.BTN);
     wheel.coinNum = this.gold;
     wheel.onDuobeilingquComplete = (rate) => this.takeReward(rate);
     wheel.onPutonglingquComplete = () => this.GameContinue();
+  }
+
+  /** The wheel tells only what a video brings. */
+  private pricePlainClaim(button: Box): void {
+    const { plainReward } = this.owner;
+    plainReward.amount.text = `+${this.gold}`;
+    button.add(plainReward).set({ x: button.width + 4, y: button.height / 2 });
   }
 
   private placeNodes(): void {

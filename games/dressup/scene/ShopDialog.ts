@@ -8,7 +8,7 @@ import { Helper } from '../core/helper';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
-import { TipManager } from '../core/tipManager';
+import { JOY, TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { ShopCellLayout, ShopLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
@@ -68,6 +68,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   private onTabClick(index: number): void {
     SoundManager.getIns().playSound(SoundManager.BTN);
     if (index === this.tabIndex) return;
+    if (index === 0) GameManager.getIns().hasNewOutfit = false;
     const { list } = this.owner;
     this.tabIndex = index;
     for (const [i, button] of this.tabButtons.entries()) button.state = i === index ? 1 : 0;
@@ -91,6 +92,8 @@ export class ShopDialog extends Screen<ShopLayout> {
     });
     cell.txtLevel.set({ text: `(定制关卡${index + 1})`, outlineColor, visible: isLevel });
     cell.spStars.visible = false;
+    cell.price.visible = !isOwned;
+    cell.txtPrice.text = this.priceOf(index + 1);
   }
 
   private onListMouse(index: number): void {
@@ -114,7 +117,10 @@ export class ShopDialog extends Screen<ShopLayout> {
 
   /** What the selected item costs: 0 for a custom level that can be played, -1 for anything else that is owned. */
   private get price(): number {
-    const id = this.owner.list.selectedIndex + 1;
+    return this.priceOf(this.owner.list.selectedIndex + 1);
+  }
+
+  private priceOf(id: number): number {
     const isLevel = this.tabIndex === 0;
     if (this.isOwned(id)) return isLevel ? 0 : -1;
     if (!isLevel || id <= 3) return 2000;
@@ -167,7 +173,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   private unlock(): void {
     this.showPrice();
     this.owner.list.refresh();
-    this.tip('解锁成功~~');
+    TipManager.Ins.showMsgTip('解锁成功~~', this.owner, undefined, undefined, JOY);
   }
 
   private openUnlockDialog(unlockId: number, unlockType = 0): void {

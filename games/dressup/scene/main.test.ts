@@ -12,6 +12,7 @@ import { UIManager } from '../core/uiManager';
 import { gState } from '../data/gState';
 import { LevelData } from '../data/levelData';
 import type { MainScene } from './MainScene';
+import { soften } from './main/texels';
 
 /** The main scene with the real SDK and the hall's host behind it, played without its dialogs. */
 
@@ -91,7 +92,7 @@ test.each([
   expect([main.gameState, manager.score]).toEqual([gState.RESULT, score]);
   const worn = main.room.mm.children.filter(({ name, active }) => active && /^(renwu|sp)\d+$/.test(name));
   expect(worn.map(({ name }) => name)).toEqual([`renwu${outfit.modelId}`, `sp${outfit.jewelryId}`]);
-  expect(Buffer.compare(main.room.wornTexture.pixels, main.painting.endPixs)).toBe(0);
+  expect(Buffer.compare(main.room.wornTexture.pixels, soften(main.painting.endPixs))).toBe(0);
 });
 
 test('a custom level skips the garments and always ends with three points', () => {
@@ -242,16 +243,50 @@ test('a stroke ends when the step does, and a second finger moves nothing', () =
   const { spray } = main.room;
   fingers.press(1, 300, 700);
   runMs(50);
+  const { x } = spray.position;
   fingers.move(1, 200, 700);
-  expect([spray.position.x, spray.isPlaying]).toEqual([expect.closeTo(0.1), true]);
+  expect([spray.position.x, spray.isPlaying]).toEqual([expect.closeTo(x - 0.1), true]);
   fingers.press(2, 600, 700);
   fingers.move(1, 100, 700);
-  expect(spray.position.x).toBeCloseTo(0.1);
+  expect(spray.position.x).toBeCloseTo(x - 0.1);
   fingers.lift(2, 600, 700);
   main.nextStep();
   runMs(500);
   expect([manager.isMouseDown, spray.isPlaying, main.gameState]).toEqual([false, false, gState.BRUSH_CHOOSE]);
   fingers.lift(1, 100, 700);
+});
+
+test('a finger that rubs beside the tool paints the garment, which completes itself when the bar is full', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  fingers.press(1, 250, 560);
+  for (let frame = 0; frame < 900 && !main.owner.btn_next.visible; frame += 1) {
+    fingers.move(1, 250 + (frame % 200), 560 + 400 * Math.abs(1 - ((frame / 20) % 2)));
+    runMs(16);
+  }
+  runMs(600);
+  fingers.lift(1, 250, 560);
+  expect(main.owner.btn_next.visible).toBe(true);
+  expect(Buffer.compare(main.painting.currentPixs, main.painting.purposePixs)).toBe(0);
+});
+
+test('the row of garments is dragged to its last tile, and stands at its first again in the next level', () => {
+  begin();
+  const { boxBtn1 } = main.owner;
+  const lastTile = () => main.choosers.tileAt(11).toStage({ x: 78, y: 78 }).x;
+  const { x, y } = main.choosers.tileAt(2).toStage({ x: 78, y: 78 });
+  fingers.press(1, x, y);
+  for (let way = 0; way <= 1500; way += 50) fingers.move(1, x - way, y);
+  fingers.lift(1, x - 1500, y);
+  runMs(1500);
+  expect([lastTile() < 720, main.modelId]).toEqual([true, -1]);
+  events.emit(EventManager.EVENT_INIT, 2);
+  runMs(2500);
+  begin();
+  expect(boxBtn1.position).toBe(0);
 });
 
 test('boxes of the start screen are gone while she is dressed, and back afterwards', () => {

@@ -17,6 +17,7 @@ export class GoldSp extends Script<GoldSpLayout> {
   constructor() {
     super();
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.refresh);
+    EventManager.getIns().on(EventManager.EVENT_COIN_LANDED, this, this.countUp);
   }
 
   onEnable(): void {
@@ -38,6 +39,14 @@ export class GoldSp extends Script<GoldSpLayout> {
 
   private refresh(): void {
     if (this.owner) this.owner.txt.text = String(GameManager.getIns().gameInfo.gold || 0);
+  }
+
+  /** Each coin brings its part of what is not yet shown. */
+  private countUp(coinsLeft: number): void {
+    if (!this.owner) return;
+    const shown = Number(this.owner.txt.text) || 0;
+    const { gold } = GameManager.getIns().gameInfo;
+    this.owner.txt.text = String(Math.round(shown + ((gold || 0) - shown) / coinsLeft));
   }
 
   private onClick(): void {

@@ -24,6 +24,8 @@ export class BulletCamera {
   lastHitData: LastShotInfo | null = null;
   /** The bullet's node that the camera follows. */
   cameraRootLookObj: Node3D | null = null;
+  /** Where the camera stood before the flight. */
+  private readonly post = { position: new Vector3(), angles: new Vector3() };
 
   constructor(private readonly level: LevelManager) {}
 
@@ -59,6 +61,17 @@ export class BulletCamera {
     }
   }
 
+  /** Takes the camera back to where the whole place is seen. */
+  leaveTarget(): void {
+    if (this.camearState !== 999) return;
+    const { cameraRoot, mainCameraTranslate, mainCameraAnimator } = SceneWorld;
+    cameraRoot.position.copy(this.post.position);
+    cameraRoot.angles.copy(this.post.angles);
+    const { x, y, z } = this.level.aim.mainCameraTranslateLocalRotationEuler;
+    mainCameraTranslate.angles.set(x, y, z);
+    mainCameraAnimator.play('rest');
+  }
+
   private createBullet(): void {
     const template = MathTools.getNodeByName(SceneWorld.models?.find('zds', Node3D), 'Bullet');
     if (!template) return;
@@ -72,7 +85,9 @@ export class BulletCamera {
 
   private startFlight(): void {
     SoundPlayer.playSoundHadler('lastFire', 1, () => SoundPlayer.playSoundHadler('zdFly'));
-    const { mainCameraTranslate, mainCameraNodeEulerY, mainCameraNodeEulerX } = SceneWorld;
+    const { cameraRoot, mainCameraTranslate, mainCameraNodeEulerY, mainCameraNodeEulerX } = SceneWorld;
+    this.post.position.copy(cameraRoot.position);
+    this.post.angles.copy(cameraRoot.angles);
     for (const node of [mainCameraTranslate, mainCameraNodeEulerY, mainCameraNodeEulerX]) {
       node.position.set(0, 0, 0);
       node.angles.set(0, 0, 0);

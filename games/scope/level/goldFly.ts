@@ -47,6 +47,11 @@ export class GoldFly {
     });
   }
 
+  /** Coins are still hopping about; the first flies when the last has come to rest. */
+  get isScattering(): boolean {
+    return this.getGoldUiDataArray.length > 0;
+  }
+
   getGoldUiUpdate(): void {
     const unit = UserDataStore.frameOffsetValue;
     for (const burst of this.getGoldUiDataArray) {

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { Animator, Node3D, Ray, Vector3 } from '#engine';
+import { Animator, type Model, Node3D, Ray, Vector3 } from '#engine';
 import { openHall, runMs } from '#testing';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
@@ -26,16 +26,20 @@ test('a miss leaves a mark where the wall is seen, which faces the shooter', asy
   expect(mark.forward.z).toBeLessThan(-0.9); // its face is at the back
 });
 
-test('dynamite goes up once; it frightens those around, and takes nobody along', async () => {
+test('dynamite goes up once; it frightens those around and blackens the nearest, for a while, and takes nobody along', async () => {
   const level = await enterLevel(1);
   const poses = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
+  const looks = () => level.npcArray.map((person) => MathTools.getNodeByName(person, 'Stickman1') as Model);
+  const clean = looks().map(({ material }) => material);
   const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
   const { x, y, z } = crate.worldPosition;
   shootAt(level, x, y + 0.3, z + 0.3);
   expect([crate.active, MathTools.getNodeByName(level.owner, 'boom')]).toEqual([false, expect.anything()]);
   expect(poses()).toEqual(['scared', 'scared', 'scared']);
+  expect(looks().some(({ material }, i) => material !== clean[i])).toBe(true);
   shootAt(level, x, y + 0.3, z + 0.3);
-  runMs(2500);
+  runMs(3400);
+  expect(looks().map(({ material }) => material)).toEqual(clean);
   expect(poses()).toEqual(['brandish', 'gloat', 'phone']);
   expect([MathTools.getNodeByName(level.owner, 'boom'), level.npcSurvivalArray.length]).toEqual([null, 3]);
 });

@@ -10,8 +10,10 @@ const EFFECTS: Record<string, string> = { tnt: 'boom', safe: 'ping', money_bag: 
 /** Beyond this distance nothing would be seen, in metres. */
 const FARTHEST = 90;
 const MOST_MARKS = 12;
-/** How near a bullet and an explosion frighten people, in metres. */
-const FRIGHT = { bullet: 3, boom: 9 };
+/** How near a bullet's way, a friend who falls and an explosion frighten people, in metres. */
+const FRIGHT = { bullet: 5, fall: 7, boom: 12 };
+/** How near an explosion blackens them. */
+const SINGED = 3.2;
 
 /** Shows where bullets end that hit nobody. */
 export class Impacts {
@@ -24,7 +26,7 @@ export class Impacts {
     const surface = this.find(ray, FARTHEST);
     if (!surface || this.burst(surface)) return;
     this.showEffect(EFFECTS[surface.node.name] ?? 'dust', surface.point);
-    this.frighten(surface.point, FRIGHT.bullet);
+    this.frighten((place) => ray.distanceToPoint(place) < FRIGHT.bullet);
     if (!isWater) this.leaveMark(surface);
   }
 
@@ -32,6 +34,11 @@ export class Impacts {
   passThrough(ray: Ray, target: Vector3): void {
     const surface = this.find(ray, target.distanceTo(ray.origin));
     if (surface) this.burst(surface);
+  }
+
+  /** Somebody has been hit, and his friends see it. */
+  showFall(point: Vector3): void {
+    this.frighten((place) => place.distanceTo(point) < FRIGHT.fall);
   }
 
   private find(ray: Ray, farthest: number): Surface | null {
@@ -44,13 +51,17 @@ export class Impacts {
     if (node.name !== 'tnt') return false;
     this.showEffect(EFFECTS.tnt, placeOf(node).setY(node.worldPosition.y + 0.4));
     node.active = false;
-    this.frighten(placeOf(node), FRIGHT.boom);
+    const distanceOf = (place: Vector3) => place.distanceTo(placeOf(node));
+    this.frighten((place) => distanceOf(place) < FRIGHT.boom);
+    for (const person of this.level.npcSurvivalArray) {
+      if (distanceOf(placeOf(person)) < SINGED) person.getScript(NpcComponent)?.singe();
+    }
     return true;
   }
 
-  private frighten(point: Vector3, reach: number): void {
+  private frighten(isNear: (place: Vector3) => boolean): void {
     for (const person of this.level.npcSurvivalArray) {
-      if (placeOf(person).distanceTo(point) < reach) person.getScript(NpcComponent)?.startle();
+      if (isNear(placeOf(person))) person.getScript(NpcComponent)?.startle();
     }
   }
 

@@ -122,9 +122,9 @@ describe('the gesture', () => {
     fingers.move(1, 170, 700);
     fingers.lift(1, 170, 700);
     expect(angles.y - yaw).toBeCloseTo(-10);
-    runMs(700);
+    runMs(100);
     expect(angles.y - yaw).toBeCloseTo(-10);
-    runMs(2000);
+    runMs(900);
     expect(angles.y - yaw).toBeCloseTo(0, 1);
   });
 });

@@ -51,6 +51,8 @@ export class LevelManager extends Script<Scene3D> {
   npcSurvivalArray: Node3D[] = [];
   /** The target counter from left to right: first the living. */
   npcShowUiArray: NpcCounterIcon[] = [];
+  /** Whose portraits it shows. */
+  faces: string[] = [];
   sceneDoors: Node3D[] = [];
   /** Where the player lies, with his rifles; `playerControl` is the same node. */
   Sniping_Point: Node3D | null = null;
@@ -260,8 +262,8 @@ export class LevelManager extends Script<Scene3D> {
       if (tenant) this.initPerson(tenant, building);
     }
     this.npcSurvivalArray = [...this.npcArray];
-    const faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
-    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length, faces) ?? [];
+    this.faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
+    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length, this.faces) ?? [];
     for (const [i, icon] of this.npcShowUiArray.entries()) this.icons.set(this.npcArray[i], icon);
   }
 
@@ -309,6 +311,7 @@ export class LevelManager extends Script<Scene3D> {
     this.levelEndTime += UserDataStore.frameOffsetValue;
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = 60;
+    this.bulletCamera.leaveTarget();
     PanelManager.ShowUIPanel('Box', false);
   }
 

@@ -1,4 +1,4 @@
-import { Animator, clock, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
+import { Animator, clock, eases, Highlight, Model, type Node3D, Script, tweens, type Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -22,10 +22,14 @@ export interface NpcHitInfo {
 }
 
 const SCARED = 'scared';
-/** In ms. */
-const SCARED_TIME = 1600;
-/** Clips of people who have both feet on the ground. */
-const UPRIGHT = /^(idle|look|phone|text|guard|aim|wave|work|party|gloat|brandish)$/;
+/** How long a fright lasts, and how long soot stays on a face, in ms. */
+const [SCARED_TIME, SOOT_TIME] = [2200, 3200];
+/** The clip of those who would fall if they ducked. */
+const ON_A_BEAM = 'balance';
+const ABOVE_HEAD = 0.55;
+const SOOT = '#5c5462';
+/** How high a blast lifts people, in metres, and how long that takes up and down, in ms. */
+const HOP = { height: 0.45, up: 160, down: 240 };
 
 /** A person to shoot at. He walks his round until he is hit, and then goes down in one of four ways. */
 export class NpcComponent extends Script<Node3D> {
@@ -61,6 +65,9 @@ export class NpcComponent extends Script<Node3D> {
   private flight?: DeathPath | FlyBack;
   private dieBezierData?: Vector3[];
   private label?: InfoTipsUIUI;
+  private isScared = false;
+  /** What he looks like without soot, while he has some. */
+  private cleanLook: Model['material'] | null = null;
 
   /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
   initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
@@ -87,11 +94,27 @@ export class NpcComponent extends Script<Node3D> {
     if (this.roleAnimator) this.roleAnimator.speed = 0;
   }
 
-  /** A near miss frightens whoever stands about; a walker only walks on. */
-  startle(): void {
-    if (this.siwang || !this.isUpdate || this.walk || !UPRIGHT.test(this.actions.Ani1)) return;
-    this.roleAnimator?.crossFade(SCARED, 0.1);
-    clock.once(SCARED_TIME, this, this.calmDown);
+  /** He has heard a shot: he ducks and stays where he is for a moment. */
+  startle(time = SCARED_TIME): void {
+    if (this.siwang || !this.isUpdate) return;
+    if (!this.isScared) this.showAlarm();
+    this.isScared = true;
+    if (this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
+    clock.stop(this, this.calmDown);
+    clock.once(time, this, this.calmDown);
+  }
+
+  /** An explosion beside him: it lifts him off his feet and blackens him, and that is all. */
+  singe(): void {
+    if (this.siwang || !this.isUpdate) return;
+    this.startle(SOOT_TIME);
+    const figure = this.roleAnimator?.owner as Node3D | undefined;
+    figure?.getScript(Highlight)?.flash('#ff9526', 220);
+    this.blacken();
+    if (!figure || figure === this.owner) return; // who lives in a building has no node of his own to hop with
+    const { y } = figure.position;
+    const land = () => tweens.to(figure.position, { y }, HOP.down, { ease: eases.quadIn });
+    tweens.to(figure.position, { y: y + HOP.height }, HOP.up, { ease: eases.quadOut, done: land });
   }
 
   Hit(info: NpcHitInfo): void {
@@ -113,7 +136,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.isUpdate) this.walk?.update();
+    if (this.isUpdate && !this.isScared) this.walk?.update();
     this.flight?.update();
     this.moveLabel();
     if (this.vis) return;
@@ -127,8 +150,24 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private calmDown = (): void => {
-    if (!this.siwang && this.isUpdate) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    this.isScared = false;
+    if (this.siwang || !this.isUpdate) return;
+    this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    if (this.cleanLook && this.selfMeshNode instanceof Model) this.selfMeshNode.material = this.cleanLook;
+    this.cleanLook = null;
   };
+
+  private blacken(): void {
+    if (this.cleanLook || !(this.selfMeshNode instanceof Model)) return;
+    this.cleanLook = this.selfMeshNode.material;
+    this.selfMeshNode.ownMaterial.color = SOOT;
+  }
+
+  private showAlarm(): void {
+    const head = placeOf(MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner);
+    const alarm = SceneWorld.createFx('alarm', null, head.setY(head.y + ABOVE_HEAD));
+    SceneWorld.levelManager?.txDestroyAddArray(alarm);
+  }
 
   private initId(npcId: Node3D | null): void {
     const [id, face] = childrenOf(npcId);

@@ -1,4 +1,4 @@
-import { Animator, type Hit, Node3D, type Point, Script, type Vector3 } from '#engine';
+import { Animator, type Hit, Node3D, type Point, type Ray, Script, type Vector3 } from '#engine';
 import { isRange } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -9,6 +9,10 @@ import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
+import { hitsAsSeen } from './silhouette';
+
+/** The width of the outline around people, on the stage. */
+const OUTLINE = 6;
 
 /** The rifle: shows its model, counts its bullets and resolves its shots. */
 export class PlayerComponent extends Script<Node3D> {
@@ -52,12 +56,18 @@ export class PlayerComponent extends Script<Node3D> {
     this.zdNum -= 1;
     PanelManager.gameUI?.zdUiIsShow(this.zdNum);
     const hits = this.level.aim.cameraRayScene(point.x, point.y);
-    const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
+    const target = this.targetAt(point, hits);
     const zones = hits.filter(isZone);
     this.showScenery(point, target, zones);
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
     if (zones.length) this.hitBoard(bestZone(zones));
+  }
+
+  /** What a shot through a point of the stage would hit, range boards aside. */
+  targetAt(point: Point, hits = this.level.aim.cameraRayScene(point.x, point.y)): Aimed | undefined {
+    const seen = hitsAsSeen(hits, raysAround(point), this.level.npcSurvivalArray);
+    return chooseTarget(seen, placeOf(SceneWorld.mainCamera));
   }
 
   private showScenery({ x, y }: Point, target: Aimed | undefined, zones: Hit[]): void {
@@ -120,6 +130,7 @@ export class PlayerComponent extends Script<Node3D> {
     level.removeNpcSurvivalArray(person.owner);
     if (level.npcSurvivalArray.length) {
       person.Hit({ headHit, point, isLast: false });
+      level.impacts.showFall(point);
       return;
     }
     if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
@@ -146,4 +157,11 @@ export class PlayerComponent extends Script<Node3D> {
   private soundMiss(): void {
     if (!isRange(UserDataStore.levelSceneId)) SoundPlayer.playSound('npcNull');
   }
+}
+
+/** Through a point of the stage, and through eight others around it. */
+function raysAround({ x, y }: Point): Ray[] {
+  const around = Array.from({ length: 8 }, (_, i) => (i * Math.PI) / 4);
+  const places = around.map((angle) => [x + OUTLINE * Math.cos(angle), y + OUTLINE * Math.sin(angle)]);
+  return [[x, y], ...places].map(([left, top]) => SceneWorld.mainCamera.rayFromStage(left, top));
 }

@@ -10,8 +10,8 @@ import type { LevelManager } from './levelManager';
 /** No finger aims. */
 const NONE = -1;
 /** How long the view stays where a finger has turned it without the scope, and how fast it then goes back, in units. */
-const LOOK_AROUND = 80;
-const RETURN_SPEED = 0.08;
+const LOOK_AROUND = 12;
+const RETURN_SPEED = 0.1;
 /** How long the hint stays that says to hold the fire button, in ms. */
 const HOLD_HINT = 1800;
 

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { type Box, type Hit, Node3D, stage, Vector3 } from '#engine';
 import { openHall, runFrames, runMs } from '#testing';
+import { MathTools } from '../core/mathTools';
 import { enterLevel, prepareGame } from '../levels/headless';
 import { bestZone, chooseTarget } from './shot';
 
@@ -40,6 +41,18 @@ test.each([
   ['biaoBaX', undefined],
 ])('of the zones %s the best one pays', (zones, name) => {
   expect(bestZone(zones.split(' ').map(hit))?.hit.node.name).toBe(name);
+});
+
+test.each([
+  ['the face', 0, 0, 'headCheck'],
+  ["the corner of the head's box, beside the chin", 0.32, -0.27, 'ground'],
+  ['the brim of the hat, outside the box', 0.38, 0.2, 'headCheck'],
+  ['a sleeve', -0.3, -0.6, 'bodyCheck'],
+])('a shot hits what is seen: %s', async (_, right, up, name) => {
+  const level = await enterLevel(3);
+  const { x, y, z } = (MathTools.getNodeByName(level.npcArray[2], 'headCheck') as Node3D).worldPosition;
+  const place = level.scenePosToScreenPos({ x: x + right, y: y + up, z });
+  expect(level.playerComponent?.targetAt(place)?.name).toBe(name);
 });
 
 test('a wave of moles pays for its first hit only', async () => {

@@ -5,7 +5,7 @@ import { SKILLS } from './marksman';
 import { type Outcome, play } from './play';
 import { levelsToFirstRifle } from './savings';
 
-const RUNS = 12;
+const RUNS = 24;
 const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
 
 /** `npm run levels -- scope [numbers]`: a bot plays the levels, or those that are named, at each skill. */

@@ -1,4 +1,4 @@
-import { Box, Label, memberOf, Picture, Script } from '#engine';
+import { Box, eases, Label, memberOf, Picture, Script, tweens } from '#engine';
 import { Claim, FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -81,7 +81,16 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     if (!this.owner) return;
     this.box(number).getChild('open/num', Label).text = prize;
     this.refresh();
+    this.showPrize(this.box(number));
     SoundPlayer.playSound('Btn');
+  }
+
+  /** The lid flies open, and the coins go to the counter. */
+  private showPrize(box: Box): void {
+    const open = box.getChild('open', Box);
+    open.scale(0.6);
+    tweens.to(open, { scaleX: 1, scaleY: 1 }, 350, { ease: eases.backOut });
+    PanelManager.gameUI?.showCoins(box);
   }
 
   private refresh(): void {

@@ -1,6 +1,7 @@
-import { Box, eases, memberOf, Picture, type Point, Script, sound, type Touch, tweens } from '#engine';
+import { Box, eases, memberOf, Picture, type Point, Script, sound, stage, type Touch, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
+import { GoldCounter } from '../core/goldCounter';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -8,6 +9,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
+import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
 export interface NpcCounterIcon {
@@ -18,9 +20,13 @@ export interface NpcCounterIcon {
 }
 
 const FREE_GOLD = 2000;
+/** A stage of this height has room for the counters above the scope. */
+const ROOMY = 1440;
 const ICON_WIDTH = 60;
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
+/** How long later levels remind of it, in ms. */
+const REMINDER = 1500;
 /** How far the line that says what to do lies above the bottom: over the hand's arrow, or just over the fire button. */
 const [TIP_OVER_GUIDE, TIP_OVER_BUTTON] = [416, 348];
 /** Of a target without a portrait. */
@@ -41,6 +47,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Holds the icons of the target counter. */
   sp: Box | null = null;
 
+  private gold!: GoldCounter;
   private readonly goldOffer = new VideoOffer();
   private readonly radarOffer = new VideoOffer();
   private isRadarPaid = false;
@@ -52,11 +59,12 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.bindButtons();
     this.bindTouches();
     this.owner.lvLabel.text = `第 ${UserDataStore.getUserData('activeLevel')} 关`;
-    this.refreshGoldUI();
+    this.gold = this.owner.goldLabel.addScript(GoldCounter);
     this.fireOpenRootShow(0);
     this.zdUiIsShow(5);
     this.showReadTipsUI2(false);
     this.owner.hongdian.visible = false;
+    this.owner.signDot.visible = isClaimDue();
   }
 
   onDestroy(): void {
@@ -70,8 +78,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
     tweens.to(loadPanel, { alpha: 0 }, 250, { delay: 50, done: () => (loadPanel.visible = false) });
     this.loadGame = false;
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
-    const isClaimDue = SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
-    if (UserDataStore.isShowSignIn && isClaimDue) void PanelManager.ShowUIPanel('SignIn', false);
+    if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
+    if (this.gold.isBehind) this.showCoins(this.owner); // the prize of the last level
     VessikSdk.showBanner();
     PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
       UserDataStore.setUserData('music', music);
@@ -130,6 +138,15 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.sightBead.visible = mode === 0;
     this.owner.npcShowRoot.visible = mode >= 0;
     this.owner.adgetBtn.visible = mode >= 0 && !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
+    this.makeRoomForScope(mode === 1 && stage.height < ROOMY);
+  }
+
+  /** On a low stage the scope reaches up to the counters; they take the place of the level's number meanwhile. */
+  private makeRoomForScope(isCrowded: boolean): void {
+    const { levelSign, npcShowRoot, zdUIRoot } = this.owner;
+    levelSign.visible = !isCrowded;
+    npcShowRoot.set(isCrowded ? { x: -12, y: -82 } : { x: 0, y: 0 });
+    zdUIRoot.top = isCrowded ? 72 : 160;
   }
 
   /** Where shots go, on the stage. */
@@ -150,8 +167,11 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   showReadTipsUI(visible: boolean): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
-    this.owner.readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
-    this.owner.dragGuide.visible = isGuided;
+    const { readyTips, dragGuide } = this.owner;
+    tweens.stopAll(readyTips);
+    readyTips.set({ visible, alpha: 1, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
+    dragGuide.visible = isGuided;
+    if (!isGuided) tweens.to(readyTips, { alpha: 0 }, 300, { delay: REMINDER });
   }
 
   showReadTipsUI2(visible: boolean): void {
@@ -177,7 +197,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
   }
 
   refreshGoldUI(): void {
-    this.owner.goldLabel.text = UserDataStore.getUserData('gold');
+    this.gold.refresh();
+  }
+
+  /** Coins fly to the counter from the middle of a box. */
+  showCoins(source: Box): void {
+    const goldTipsPos = source.toStage({ x: source.width / 2, y: source.height / 2 });
+    SceneWorld.levelManager?.goldFly.getGoldUi({ goldTipsPos });
   }
 
   uiUpdate(): void {}
@@ -248,6 +274,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
       SdkUtil.TDEvent('金币视频完成');
       UserDataStore.addGold(FREE_GOLD);
       PanelManager.gameUI?.refreshGoldUI();
+      PanelManager.gameUI?.showCoins(PanelManager.gameUI.owner.goldButton);
     });
   }
 

@@ -1,4 +1,4 @@
-import { Box, Label, memberOf, Script } from '#engine';
+import { Box, eases, Label, memberOf, Script, tweens } from '#engine';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -95,7 +95,11 @@ export class PanelShop extends Script<ShopLayout> {
     UserDataStore.setUserData('shopData', rifles);
     UserDataStore.saveData();
     PanelManager.gameUI?.refreshGoldUI();
-    if (this.owner) this.initItemData();
+    if (!this.owner) return;
+    this.initItemData();
+    const item = this.item(position);
+    item.scale(0.85);
+    tweens.to(item, { scaleX: 1, scaleY: 1 }, 400, { ease: eases.backOut, replace: true });
   }
 
   private close(): void {

@@ -58,11 +58,17 @@ export class PanelSignIn extends Script<SignInLayout> {
     UserDataStore.setUserData('signCount', (day + 1) % signInGold.length);
     UserDataStore.isShowSignIn = false;
     UserDataStore.addGold(times * signInGold[day]);
-    PanelManager.gameUI?.refreshGoldUI();
-    this.owner?.destroy();
+    const hud = PanelManager.gameUI;
+    hud?.refreshGoldUI();
+    hud?.owner.signDot.set({ visible: false });
+    if (!this.owner) return;
+    const item = memberOf(this.owner, `item${day + 1}`, Box);
+    if (item) hud?.showCoins(item);
+    this.owner.destroy();
   }
 }
 
-function isClaimDue(): boolean {
+/** Today's reward has not been taken yet. */
+export function isClaimDue(): boolean {
   return SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
 }

@@ -1,5 +1,6 @@
 import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
 import { ConfigData } from '../core/configData';
+import { GoldCounter } from '../core/goldCounter';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -37,11 +38,13 @@ export class PanelTask extends Script<TaskLayout> {
   /** Slot name → slot, from the top. */
   itemPointList: Record<string, Slot> = {};
 
+  private gold!: GoldCounter;
   private readonly video = new VideoOffer();
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
-    this.refreshGold();
+    this.gold = this.owner.goldLabel.addScript(GoldCounter);
+    PanelManager.gameUI?.refreshGoldUI();
     for (const [i, task] of UserDataStore.getUserData('taskData').entries()) this.initRow(SLOTS[i], task);
     this.showRows();
     VessikSdk.showSpot();
@@ -88,7 +91,8 @@ export class PanelTask extends Script<TaskLayout> {
     this.moveToEnd(name);
     this.storeOrder();
     UserDataStore.addGold(taskGold);
-    this.refreshGold();
+    this.gold.refresh();
+    PanelManager.gameUI?.refreshGoldUI();
     item.getChild('wancheng', Box).visible = true;
     item.getChild('add', Box).visible = item.getChild('get', Box).visible = false;
     const goldTipsPos = item.getChild('goldTips', Box).toStage({ x: 30, y: 30 });
@@ -136,11 +140,6 @@ export class PanelTask extends Script<TaskLayout> {
 
   private slotOf(name: string): Slot {
     return Object.values(this.itemPointList).find(({ boxName }) => boxName === name) as Slot;
-  }
-
-  private refreshGold(): void {
-    this.owner.goldLabel.text = UserDataStore.getUserData('gold');
-    PanelManager.gameUI?.refreshGoldUI();
   }
 
   private close(): void {

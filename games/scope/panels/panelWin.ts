@@ -1,4 +1,4 @@
-import { onStageResize, Puppet, Script } from '#engine';
+import { MathUtils, onStageResize, Puppet, Script, stage } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -6,6 +6,10 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { WinLayout } from '../layouts';
+import { showMugshots } from './mugshots';
+
+/** The heights of the lowest stage and of one on which everything has its full size. */
+const [LOW, HIGH] = [1280, 1560];
 
 /** The level is won: pays 200 gold, or for a video as many times as the wheel says, and leads to the next level. */
 export class PanelWin extends Script<WinLayout> {
@@ -20,6 +24,7 @@ export class PanelWin extends Script<WinLayout> {
     UserDataStore.isShowSignIn = true;
     SoundPlayer.playSound('Win');
     this.showTrophy();
+    showMugshots(this.owner.caught, SceneWorld.levelManager?.faces ?? []);
     VessikSdk.onGameSuccess();
     SdkUtil.ShowChaPing();
     SdkUtil.ShowBanner();
@@ -54,7 +59,22 @@ export class PanelWin extends Script<WinLayout> {
     const { longgu, WinImg } = this.owner;
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
-    onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 }));
+    onStageResize(this.owner, () => {
+      this.spread();
+      puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });
+    });
+  }
+
+  /** On a higher stage the wheel is larger, and what stands above it higher. */
+  private spread(): void {
+    const { caught, WinImg, prize, endWheel: wheel, offer } = this.owner;
+    const room = MathUtils.clamp((stage.height - LOW) / (HIGH - LOW), 0, 1);
+    const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
+    caught.centerY = between(-548, -660);
+    WinImg.centerY = between(-440, -545);
+    prize.centerY = between(30, -42);
+    wheel.set({ centerY: between(318, 396) }).scale(between(1.15, 1.5));
+    offer.set({ centerX: between(236, 267), centerY: between(392, 495) });
   }
 
   private claim(gold: number): void {

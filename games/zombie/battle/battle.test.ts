@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { fingers, type Node3D, stage } from '#engine';
+import { type Box, fingers, type Node3D, stage } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
@@ -104,6 +104,19 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   expect(danger.visible).toBe(false);
 });
 
+test('a hit zombie shows what it can still take, until it is dead', () => {
+  const { bars } = screen._view;
+  const [zombie] = untilThereAre(2);
+  zombie.shootedFun(zombie.hp / 2, {}, false);
+  runFrames(60);
+  expect(bars.children.length).toBe(1);
+  const [full, rest] = [bars.children[0] as Box, bars.children[0].children[0] as Box];
+  expect(rest.width / full.width).toBeCloseTo(0.5, 1);
+  kill(zombie);
+  runFrames(1);
+  expect(bars.children.length).toBe(0);
+});
+
 test('of two zombies under the crosshair the nearer is hit; its corpse shields nobody', () => {
   const [near, far] = untilThereAre(2);
   place(near, -8);
@@ -143,11 +156,13 @@ test('the last corpse wins the battle when it is removed, once', () => {
   expect(ends).toEqual([true]);
 });
 
-test('a zombie that arrives stops the gun, and loses the battle 100 frames later', () => {
+test('a zombie that arrives takes the only life, stops the gun, and loses the battle 100 frames later', () => {
   const [zombie] = untilThereAre(1);
   runFrames(10);
+  expect(screen._view.lives.text).toBe('1');
   place(zombie, -2.9);
   runFrames(2);
+  expect(screen._view.lives.text).toBe('0');
   const before = zombie.hp;
   fireAt(zombie, 'ZombieCollider', 90);
   expect([zombie.hp, ends]).toEqual([before, []]);

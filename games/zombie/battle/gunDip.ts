@@ -1,17 +1,20 @@
 import { type Node3D, type Point3D, Script } from '#engine';
 import { GameData } from '../framework/gameData';
+import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 
 /** How far the gun sinks, in the space of its holder. */
 const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 /** Which part of the way it moves in a frame. */
 const EASE = 0.12;
+/** How much further it falls when a zombie has reached the player. */
+const DROP = 2.4;
 /** A zombie nearer than this can be behind the gun. */
 const NEAR = 9.5;
 /** How far above and beside the muzzle the gun hides something, on the stage. */
 const ROOM = { above: 150, beside: 110 };
 
-/** Lowers a gun while a zombie would be hidden by it. Muzzle and crosshair, which aim, stay where they are. */
+/** Lowers a gun while a zombie would be hidden by it, and drops it with a lost battle. Muzzle and crosshair, which aim, stay where they are. */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
 
@@ -24,7 +27,7 @@ export class GunDip extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    const wanted = this.hidesZombie() ? 1 : 0;
+    const wanted = plugins.game.Death ? DROP : Number(this.hidesZombie());
     this.depth += (wanted - this.depth) * EASE;
     const { rest, depth } = this;
     this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);

@@ -30,6 +30,7 @@ export class ZombieScript extends Script<Node3D> {
   /** Which blood effect the last hit has left. */
   bloodIndex = -1;
 
+  private fullHp = 1;
   private endFun!: (success?: boolean) => void;
   private removeFun!: (zombie: Node3D) => void;
   private deathFun!: () => void;
@@ -56,6 +57,7 @@ export class ZombieScript extends Script<Node3D> {
     this.zombieType = type;
     Object.assign(this, { endFun, removeFun, deathFun });
     ({ hp: this.hp, speed: this.speed } = GameData.getZobieConfig(type, PlayerData.Level));
+    this.fullHp = this.hp;
   }
 
   /** Corpses stay where they are. */
@@ -74,8 +76,18 @@ export class ZombieScript extends Script<Node3D> {
   /** In how many frames it reaches the player if nobody stops it; never, once it is dead. */
   get framesLeft(): number {
     if (this.hp <= 0 || !this.owner || this.owner.destroyed) return Number.POSITIVE_INFINITY;
+    return (this.distance - REACH) / (0.01 * this.speed);
+  }
+
+  /** From the player. */
+  get distance(): number {
     const { x, z } = this.owner.position;
-    return (Math.hypot(x, z) - REACH) / (0.01 * this.speed);
+    return Math.hypot(x, z);
+  }
+
+  /** The part of its hit points that is left, 0 to 1. */
+  get health(): number {
+    return Math.max(0, this.hp / this.fullHp);
   }
 
   /** Where hit numbers appear, in the world. */

@@ -13,6 +13,8 @@ export interface Outcome {
   bullets: number;
   /** The most zombies that were there at once. */
   crowd: number;
+  /** In how many seconds the nearest zombie would have arrived, when it was closest. */
+  margin: number;
 }
 
 /** In frames. */
@@ -37,6 +39,7 @@ class Battle {
   private won?: boolean;
   private bullets = 0;
   private crowd = 0;
+  private margin = Number.POSITIVE_INFINITY;
 
   constructor(
     private readonly screen: uiBattle,
@@ -52,8 +55,8 @@ class Battle {
     });
     const frames = this.play();
     stage.offAll(this);
-    const { won = false, bullets, crowd } = this;
-    return { won, kills: GameData.killZombie, seconds: frames / 60, bullets, crowd };
+    const { won = false, bullets, crowd, margin } = this;
+    return { won, kills: GameData.killZombie, seconds: frames / 60, bullets, crowd, margin };
   }
 
   private play(): number {
@@ -67,6 +70,7 @@ class Battle {
       fingers.move(1, x, y);
       step(FRAME);
       this.crowd = Math.max(this.crowd, GameData.ObjectList.children.length);
+      this.margin = Math.min(this.margin, (plugins.game.nextArrival?.framesLeft ?? this.margin * 60) / 60);
     }
     fingers.loseAll();
     return frames;

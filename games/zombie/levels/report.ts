@@ -44,6 +44,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
       zombies,
       crowd: Math.max(...average.map(({ crowd }) => crowd)),
       seconds: secondsOf([...perfect, ...average]),
+      margin: mean(average.map(({ margin }) => Math.max(margin, 0))).toFixed(1),
       gun: `${gun.id}: ${gun.level.join(' ')}`,
       perfect: wins(perfect),
       average: wins(average),

@@ -10,7 +10,7 @@ const BEAT = 45;
 /** How far the mark stays from the edges. */
 const MARGIN = { x: 50, top: 230, bottom: 300 };
 
-/** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and an alarm beats. */
+/** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
 export class DangerSign {
   private frame = 0;
 
@@ -21,6 +21,7 @@ export class DangerSign {
   hide(): void {
     this.frame = 0;
     this.view.danger.visible = this.view.alarm.visible = false;
+    this.view.life.scale(1);
   }
 
   /** Once in each frame. */
@@ -42,6 +43,7 @@ export class DangerSign {
       y: clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
     });
     this.view.alarm.scale(1 + 0.25 * beat);
+    this.view.life.scale(1 + 0.4 * beat);
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Box } from '#engine';
 import { GameData, type GunStats } from '../framework/gameData';
-import type { GunEntry } from '../framework/playerData';
+import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
 interface Stat {
@@ -41,6 +41,29 @@ export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | nu
 export function gainOf(track: number, before: GunStats, after: GunStats): string {
   const { title, text } = STATS[track];
   return `${title} ${text(before).replace(/\D+$/, '')}→${text(after)}`;
+}
+
+/** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
+export function payableUpgrade(): string | undefined {
+  const gun = PlayerData.checkGun(PlayerData.GunNum);
+  if (!gun) return undefined;
+  const costs = GameData.getGunConfig(gun.id, gun.level).cost.map((cost, i) =>
+    gun.level[i] < MAX_GUN_LEVEL ? cost : Number.POSITIVE_INFINITY,
+  );
+  const least = Math.min(...costs);
+  return PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
+}
+
+/** How a gun's firepower has grown since its first level, such as "火力 60→318/秒". */
+export function growthOf({ id, level }: GunEntry): string {
+  return gainOf(0, GameData.getGunConfig(id, newGun(id).level), GameData.getGunConfig(id, level));
+}
+
+/** How much more firepower a gun has than the equipped one; nothing if it has no more. */
+export function advantageOf({ id, level }: GunEntry): string {
+  const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
+  const [before, after] = [GameData.getGunConfig(own.id, own.level), GameData.getGunConfig(id, level)];
+  return firepower(after) > firepower(before) ? gainOf(0, before, after) : '';
 }
 
 /** The number that an upgrade track raises. */

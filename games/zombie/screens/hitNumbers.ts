@@ -1,22 +1,37 @@
 import { type Box, Digits, eases, Picture, tweens } from '#engine';
-import { random } from '../framework/random';
 
-const SPREAD = 36;
 const GLYPHS = { characters: '-0123456789', spacing: -10, anchor: 0.5, touchable: false };
+/** The numbers of a fast gun fly apart: each goes as far aside as the next of these. */
+const BODY_SIDES = [0, -84, 84];
+const HEAD_SIDES = [-95, 95];
+let count = 0;
 
-/** The damage of a hit in the body: it rises. Those of a fast gun stand side by side. */
-export function showBodyHit(parent: Box, hurt: number, middle: number, y: number): void {
-  const x = middle + random(-SPREAD, SPREAD + 1);
-  const number = parent.add(new Digits().set({ ...GLYPHS, picture: fontOf('Font_hit'), value: `-${hurt}`, x, y }));
-  tweens.to(number, { y: y - 70 }, 700, { done: () => number.destroy() });
+/** The damage of a hit in the body: it rises. */
+export function showBodyHit(parent: Box, hurt: number, x: number, y: number): void {
+  const aside = nextOf(BODY_SIDES);
+  const number = addNumber(parent, 'Font_hit', hurt, x + aside / 2, y);
+  number.scale(0.85);
+  const rise = { x: x + aside, y: y - 70 };
+  tweens.to(number, rise, 700, { ease: eases.quadOut, done: () => number.destroy() });
+  tweens.to(number, { alpha: 0 }, 300, { delay: 400 });
 }
 
 /** The damage of a hit in the head: it grows, and fades. */
 export function showHeadHit(parent: Box, hurt: number, x: number, y: number): void {
-  const number = parent.add(new Digits().set({ ...GLYPHS, picture: fontOf('Font_hitHead'), value: `-${hurt}`, x, y }));
+  const aside = nextOf(HEAD_SIDES);
+  const number = addNumber(parent, 'Font_hitHead', hurt, x + aside / 2, y);
   const shrink = () =>
     tweens.to(number, { y: y - 40, scaleX: 1, scaleY: 1, alpha: 0 }, 400, { done: () => number.destroy() });
-  tweens.to(number, { y: y - 30, scaleX: 2, scaleY: 2 }, 300, { done: shrink });
+  tweens.to(number, { x: x + aside, y: y - 30, scaleX: 2, scaleY: 2 }, 300, { done: shrink });
+}
+
+function nextOf(sides: number[]): number {
+  count += 1;
+  return sides[count % sides.length];
+}
+
+function addNumber(parent: Box, font: string, hurt: number, x: number, y: number): Digits {
+  return parent.add(new Digits().set({ ...GLYPHS, picture: fontOf(font), value: `-${hurt}`, x, y }));
 }
 
 /** The shout over a head shot that kills. */

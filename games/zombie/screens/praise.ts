@@ -1,15 +1,32 @@
-import { type Box, eases, Label, Picture, type Point, tweens } from '#engine';
+import { type Box, eases, Label, Picture, type Point, stage, tweens } from '#engine';
 
 const STARS = 12;
 
 /** A small show for something bought: stars fly out, and a text rises. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
   for (let i = 0; i < STARS; i += 1) throwStar(parent, { x, y }, (i / STARS) * 2 * Math.PI);
-  const look = { bold: true, size: 40, color: 0xffe45c, outline: 8, outlineColor: 0x4a3b86, anchor: 0.5 };
-  const label = parent.add(new Label().set({ ...look, text, touchable: false, x, y }));
+  remark(parent, { x, y: y - 80 }, text, 40);
+}
+
+/** A text that pops up at a point of a box and leaves. It keeps clear of the sides of the stage. */
+export function remark(parent: Box, { x, y }: Point, text: string, size = 30): void {
+  const look = { bold: true, size, color: 0xffe45c, outline: size / 5, outlineColor: 0x4a3b86, anchor: 0.5 };
+  const label = parent.add(new Label().set({ ...look, text, touchable: false, x, y: y + 40 }));
+  const room = label.width / 2 + 16;
+  const stageX = parent.toStage({ x, y }).x;
+  label.x += Math.max(room, Math.min(stageX, stage.width - room)) - stageX;
   label.scale(0.4);
-  const leave = () => tweens.to(label, { y: y - 130, alpha: 0 }, 300, { delay: 450, done: () => label.destroy() });
-  tweens.to(label, { y: y - 80, scaleX: 1, scaleY: 1 }, 250, { ease: eases.backOut, done: leave });
+  const leave = () => tweens.to(label, { y: y - 50, alpha: 0 }, 300, { delay: 750, done: () => label.destroy() });
+  tweens.to(label, { y, scaleX: 1, scaleY: 1 }, 250, { ease: eases.backOut, done: leave });
+}
+
+/** Makes a box shake its head. */
+export function shake(box: Box): void {
+  tweens.stopAll(box);
+  const turn = ([angle, ...rest]: number[]): void => {
+    tweens.to(box, { rotation: angle }, 55, { ease: eases.sineInOut, done: () => rest.length && turn(rest) });
+  };
+  turn([-9, 8, -6, 4, 0]);
 }
 
 /** Makes a box jump once, which returns to its size. */

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '#engine';
 import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { GameData } from '../framework/gameData';
 import { netScript } from '../framework/netScript';
@@ -50,13 +51,27 @@ async function claimPlainly(): Promise<void> {
   tap(btn_putonglingqu);
 }
 
-test('a video multiplies the reward by what the needle points at', async () => {
+test('the plain reward is stored with the level; a video multiplies it by what the needle points at', async () => {
   await fight(10, true);
+  expect([storage.get('Gold'), storage.get('Level')]).toEqual(['350', '2']); // the player may leave here
   const { rate } = UiData.uiGameEnd;
   tap(UiData.uiGameEnd._view.btn_duobeilingqu);
   await runMsWithTimers(1000);
   await hall.playAds();
   expect([PlayerData.Gold, PlayerData.Level]).toEqual([350 * rate, 2]);
+  const { Gold } = UiData.uiHome._view;
+  expect(Gold.text).toBe('0'); // the coins are on their way
+  await runMsWithTimers(3000);
+  expect(Gold.text).toBe(String(350 * rate));
+});
+
+test('without kills there is no wheel and no video, only the way on', async () => {
+  await fight(0, false);
+  const { endWheel, btn_continue } = UiData.uiGameEnd._view;
+  expect([endWheel.visible, btn_continue.visible]).toEqual([false, true]);
+  tap(btn_continue);
+  expect([UiData.uiGameEnd.isOpen, PlayerData.Gold, PlayerData.Level]).toEqual([false, 0, 1]);
+  UiData.uiShop.onCloseShop();
 });
 
 test('a reward that was taken plainly is paid once, also when a video ends late; the next battle runs on', async () => {
@@ -97,6 +112,14 @@ test('a trial video that ends after the refusal leaves the running battle alone'
   UiData.uiGame.onHide();
 });
 
+test('at home the player holds his own gun, and a gun on trial stays picked', () => {
+  const trial = newGun(4);
+  GameData.tryGun = trial;
+  UiData.uiHome.onEndToHome();
+  expect([GameData.gunInfo.GunNum, GameData.tryGun]).toEqual([2, trial]);
+  GameData.tryGun = null;
+});
+
 test('gold for a video comes also after its screen has closed, and once', async () => {
   plugins.ui.uiOpenGetCoin();
   await runMsWithTimers(3000);
@@ -134,6 +157,25 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
   tap(upgrade1);
   expect([PlayerData.Gold, upgrade1.level.text, upgrade1.n1.text, uiGetCoin.isOpen]).toEqual([0, '50', '', false]);
   uiShop.onCloseShop();
+});
+
+test('a gun evolves with its third track at level 20, in front of the shop until a tap', async () => {
+  const { item2, evolution, upgrade1, upgrade2 } = UiData.uiShop._view;
+  plugins.data.updateGunLevel(2, [19, 18, 20]);
+  PlayerData.Gold = 1_000_000;
+  plugins.ui.uiOpenShop();
+  tap(item2);
+  tap(upgrade1);
+  tap(upgrade2);
+  expect(evolution.visible).toBe(false);
+  tap(upgrade2);
+  expect([evolution.visible, evolution.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
+  tap(evolution);
+  expect(evolution.visible).toBe(true); // a quick second tap doesn't skip it
+  await runMsWithTimers(4000);
+  tap(evolution);
+  expect(evolution.visible).toBe(false);
+  UiData.uiShop.onCloseShop();
 });
 
 test('remote switches are numbers, whatever the server sends', () => {

@@ -7,6 +7,7 @@ import type { BattleLayout } from '../layouts';
 import { AimGuide } from './aimGuide';
 import { CrosshairController } from './crosshairController';
 import { DangerSign } from './dangerSign';
+import { HealthBars } from './healthBars';
 import { shoutHeadShot, showBodyHit, showHeadHit } from './hitNumbers';
 import { uiBase } from './uiBase';
 
@@ -22,6 +23,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   private crosshair!: CrosshairController;
   private danger!: DangerSign;
   private guide!: AimGuide;
+  private bars!: HealthBars;
   /** The finger that aims, and its place on the stage. */
   private finger: number | null = null;
   private fingerPlace: Point = { x: 0, y: 0 };
@@ -32,6 +34,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.crosshair = new CrosshairController(view.crosshair);
     this.danger = new DangerSign(view);
     this.guide = new AimGuide(view);
+    this.bars = new HealthBars(view.bars);
     view.glass.visible = false;
     view.touch.on('down', this, this.mouseDownFun);
     view.touch.on('move', this, this.follow);
@@ -51,7 +54,10 @@ export class uiBattle extends uiBase<BattleLayout> {
   override onShow(): void {
     const { _view: view } = this;
     super.onShow();
-    view.glass.visible = false;
+    view.glassBroke.stop();
+    view.glass.visible = view.lifeLost.visible = false;
+    view.life.visible = true;
+    view.lives.text = '1';
     view.clear.stop();
     view.clearCfg.show(0);
     GameData.SurviveTime = 0;
@@ -65,6 +71,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.levelInOut.play();
     this.danger.hide();
     this.guide.reset();
+    this.bars.clear();
     clock.everyFrames(1, this, this.aimAndFire);
     clock.everyFrames(1, this, this.advise);
     clock.every(10, this, this.tick);
@@ -95,17 +102,24 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('hitHead', this, this.hitHead);
     stage.on('freshBulletsNum', this, this.showBullets);
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
-    stage.on('playerDeath', this, () => {
-      view.glass.visible = true;
-      PlimsyTools.playSound('glass');
-      plugins.data.shortShock();
-      view.glassBroke.play();
-    });
+    stage.on('playerDeath', this, this.breakGlass);
     stage.on('GameOver', this, (success: boolean) => {
       view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
     });
+  }
+
+  /** Cracks grow from the edges until the battle is over. Further zombies that arrive are heard and felt. */
+  private breakGlass(): void {
+    const { _view: view } = this;
+    PlimsyTools.playSound('glass');
+    plugins.data.shortShock();
+    if (view.glass.visible) return;
+    view.glass.visible = true;
+    view.life.visible = view.crosshair.visible = false;
+    view.lives.text = '0';
+    view.glassBroke.play();
   }
 
   /** The first finger keeps the aim wherever it goes. */
@@ -145,6 +159,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   private advise = (): void => {
     this.danger.update();
     this.guide.update();
+    this.bars.update();
   };
 
   private tick = (): void => {

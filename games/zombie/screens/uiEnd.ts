@@ -6,6 +6,8 @@ import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { EndLayout } from '../layouts';
+import { showerCoins } from './coinShower';
+import { payableUpgrade } from './gunStats';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
 
@@ -32,6 +34,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     this.bind(view.btn_duobeilingqu, this.onDuobeilingqu);
     this.bind(view.btn_lingqu, this.onDuobeilingqu);
     this.bind(view.btn_putonglingqu, this.onPutonglingqu);
+    this.bind(view.btn_continue, this.onPutonglingqu);
     this.bind(view.checkBox, this.onCheckBox);
     clock.everyFrames(1, this, this.startWheelAni);
   }
@@ -51,7 +54,24 @@ export class uiEnd extends uiOverlay<EndLayout> {
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
+    plugins.data.updateGold(this.coinNum); // stored with the level: whoever closes the game here loses nothing
+    this.showOutcome();
     this.raise(view.open);
+  }
+
+  /** A defeat doesn't shine, and says what helps. Without a reward there is nothing to multiply. */
+  private showOutcome(): void {
+    const { light, tip, coin, itemNum, endWheel, btn_continue } = this._view;
+    light.visible = this.success;
+    tip.text = this.success ? '' : this.advice;
+    for (const box of [coin, itemNum, endWheel]) box.visible = this.coinNum > 0;
+    btn_continue.visible = this.coinNum === 0;
+  }
+
+  private get advice(): string {
+    const upgrade = payableUpgrade();
+    if (upgrade) return `金币够了，去武器库升级“${upgrade}”吧！`;
+    return this.coinNum > 0 ? '瞄准头部，伤害是三倍！' : '按住屏幕拖动准星，对准僵尸就会开火';
   }
 
   private initWheel(): void {
@@ -127,9 +147,10 @@ export class uiEnd extends uiOverlay<EndLayout> {
     });
   }
 
-  /** Pays, and goes home. */
+  /** Pays what a video adds to the plain reward, and goes home. */
   private onCloseEnd(rate: number): void {
-    plugins.data.updateGold(GameData.killZombie * this.killCoin * rate);
+    plugins.data.updateGold(this.coinNum * (rate - 1));
+    showerCoins(this.coinNum * rate);
     this.lower();
     plugins.ui.uiGameEndToHome();
     plugins.game.restart();

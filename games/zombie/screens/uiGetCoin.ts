@@ -1,6 +1,7 @@
 import type { Box } from '#engine';
 import { plugins } from '../framework/plimsyCenter';
 import type { GetCoinLayout } from '../layouts';
+import { showerCoins } from './coinShower';
 import { uiOffer } from './uiOffer';
 
 const COINS = 1500;
@@ -37,7 +38,9 @@ export class uiGetCoin extends uiOffer<GetCoinLayout> {
   private onGetCoin(): void {
     const { claim } = this;
     plugins.ad.onPlayVideo(() => {
-      plugins.data.updateGold(Number(this._view.coinNum.text));
+      const gold = Number(this._view.coinNum.text);
+      plugins.data.updateGold(gold);
+      showerCoins(gold);
       if (this.isOpen && claim === this.claim) this.onCloseGetCoin();
     }, claim);
   }

@@ -5,8 +5,12 @@ import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
+import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';
+import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
+import { remark, shake } from './praise';
+import { Purse } from './purse';
 import { uiBase } from './uiBase';
 
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
@@ -39,7 +43,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.bindButtons();
     this.CreateAge();
     this.onPageIn();
-    stage.on('UpdateGold', this, this.showGold);
+    new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
     clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
   }
@@ -48,7 +52,6 @@ export class uiHome extends uiBase<HomeLayout> {
   onPageIn(delay = 0.5): void {
     const { _view: view } = this;
     this.isLeaving = false;
-    this.showGold();
     this.showGun();
     this.crowd.show();
     view.level.text = String(PlayerData.Level);
@@ -79,7 +82,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.lightLevel();
     this.onPageIn(0);
     void plugins.arts.withArena(PlayerData.Level, () => {
-      if (!plugins.game.state) plugins.game.changeGun();
+      if (!plugins.game.state) holdOwnGun();
     });
   }
 
@@ -154,9 +157,20 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 
   private onLevelBtnFun(index: number): void {
-    if (this.isLeaving || index !== this.curAniIndex) return;
+    if (this.isLeaving) return;
+    if (index !== this.curAniIndex) {
+      this.refuse(index);
+      return;
+    }
     PlimsyTools.playBtnSound();
     this.leaveFor(() => this.enterGame());
+  }
+
+  /** Other levels than the current one can't be played; the button says why. */
+  private refuse(index: number): void {
+    const button = this.levelButtons[index - 1];
+    shake(button);
+    remark(button, { x: 60, y: -14 }, index < this.curAniIndex ? '已通关' : `先通过第${PlayerData.Level}关`);
   }
 
   private leaveFor(next: () => void): void {
@@ -173,13 +187,10 @@ export class uiHome extends uiBase<HomeLayout> {
     }
   }
 
-  /** The shop's button has the gun that is in use. */
+  /** The shop's button has the gun that is in use, and a dot when that can be upgraded. */
   private showGun(): void {
+    this._view.dot.visible = payableUpgrade() !== undefined;
     const gun = PlayerData.checkGun(PlayerData.GunNum);
     if (gun) this._view.gun.picture = gunPicture(gun);
-  }
-
-  private showGold(): void {
-    this._view.Gold.text = this.numFormat(PlayerData.Gold);
   }
 }

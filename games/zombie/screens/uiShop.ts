@@ -1,14 +1,25 @@
 import { type Box, Picture, stage } from '#engine';
 import { page } from '#sdk';
 import { GameData } from '../framework/gameData';
-import { GUN_COUNT, hasUpgradedLook, MAX_GUN_LEVEL, newGun, PlayerData, UPGRADED_LEVEL } from '../framework/playerData';
+import {
+  GUN_COUNT,
+  type GunEntry,
+  hasUpgradedLook,
+  MAX_GUN_LEVEL,
+  newGun,
+  PlayerData,
+  UPGRADED_LEVEL,
+} from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
+import { Evolution } from './evolution';
 import { gainOf, showGunStats, statOfTrack } from './gunStats';
+import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
 import { bounce, praise } from './praise';
+import { Purse } from './purse';
 import { uiBase } from './uiBase';
 import { openInsert } from './uiOverlay';
 
@@ -19,6 +30,11 @@ enum Page {
   notBought = 2,
 }
 
+/** The bar of a gun's way to its upgraded look. */
+const BAR = { width: 112, least: 12 };
+/** Where the hand points. */
+const HAND = { upgrade: { x: 140, y: 952, rotation: 0 }, equip: { x: 512, y: 1030, rotation: -90 } };
+
 /** Sells guns and their upgrades. */
 export class uiShop extends uiBase<ShopLayout> {
   /** By id. */
@@ -27,6 +43,9 @@ export class uiShop extends uiBase<ShopLayout> {
   shopIndex = 2;
 
   private items: ShopItemLayout[] = [];
+  /** Whether the gun that is shown has just been bought, and waits to be equipped. */
+  private isNew = false;
+  private evolution!: Evolution;
 
   override onFinished(): void {
     const { _view: view } = this;
@@ -45,8 +64,10 @@ export class uiShop extends uiBase<ShopLayout> {
     view.close.on('click', this, this.onCloseShop);
     this.onSelectItem(PlayerData.GunNum);
     this.updateviewById(PlayerData.GunNum);
-    this.showGold();
-    stage.on('UpdateGold', this, this.showGold);
+    this.showUsed();
+    this.evolution = new Evolution(view.evolution);
+    new Purse(view.purse, view.Gold);
+    stage.on('UpdateGold', this, this.updateGuide);
   }
 
   onOpenShop(): void {
@@ -69,7 +90,13 @@ export class uiShop extends uiBase<ShopLayout> {
     }
   }
 
+  /** Ticks the gun in use. */
+  private showUsed(): void {
+    for (const [i, { inUse }] of this.items.entries()) inUse.visible = i + 1 === PlayerData.GunNum;
+  }
+
   private onClickItem(item: ShopItemLayout): void {
+    this.isNew = false;
     this.CloseGuide();
     const id = Number(item.title.text);
     this.onSelectItem(id);
@@ -104,6 +131,7 @@ export class uiShop extends uiBase<ShopLayout> {
     const isFull = level[track - 1] >= MAX_GUN_LEVEL;
     const cost = GameData.getGunConfig(this.shopIndex, level).cost[track - 1];
     button.level.text = String(level[track - 1]);
+    button.goal.text = `/${this.shopIndex !== 1 && level[track - 1] < UPGRADED_LEVEL ? UPGRADED_LEVEL : MAX_GUN_LEVEL}`;
     button.n1.text = isFull ? '' : String(cost);
     button.coin.visible = !isFull;
     button.grey = isFull;
@@ -131,6 +159,9 @@ export class uiShop extends uiBase<ShopLayout> {
   private equip(): void {
     GameData.tryGun = null; // or the gun on trial would stay in use
     plugins.data.equipGun(this.shopIndex);
+    this.isNew = false;
+    this.showUsed();
+    this.updateGuide();
     this.showOffer('n5');
     this.showStats();
     bounce(this._view.photo);
@@ -149,6 +180,8 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateItem(this.shopIndex);
     this.showOffer('n4');
     this._view.c1.show(Page.owned);
+    this.isNew = true;
+    this.updateGuide();
     this.celebrate(this._view.photo, '获得新武器');
   }
 
@@ -189,21 +222,34 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateItem(gun.id);
     this._view.photo.picture = gunPicture(gun);
     this.showStats();
+    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.evolve(gun);
+    else this.praiseUpgrade(track, gainOf(track, before, GameData.getGunConfig(gun.id, gun.level)));
+  }
+
+  private evolve(gun: GunEntry): void {
+    this.evolution.play(gun);
+    if (gun.id === PlayerData.GunNum) holdOwnGun();
+  }
+
+  private praiseUpgrade(track: number, gain: string): void {
     bounce(statOfTrack(this._view, track));
-    const { upgrades } = this._view;
+    const { upgrades, board } = this._view;
     const { x, y } = this.trackButton(track);
-    praise(this._view.board, { x, y: upgrades.y + y }, gainOf(track, before, GameData.getGunConfig(gun.id, gun.level)));
+    praise(board, { x, y: upgrades.y + y }, gain);
   }
 
   /** The picture of a gun in the list. The hint tells that it changes at level 20. */
   private updateItem(id: number): void {
-    const { n1, tips, tipsTxt, lock, progress } = this.items[id - 1];
+    const { n1, tips, tipsTxt, lock, growth, bar, progress } = this.items[id - 1];
     const owned = plugins.data.checkGun(id);
     n1.picture = gunPicture(owned ?? newGun(id));
     tips.visible = tipsTxt.visible = id !== 1 && !(owned && hasUpgradedLook(owned));
     lock.visible = !owned;
-    progress.visible = tips.visible && owned !== null;
-    if (owned) progress.text = `${Math.min(...owned.level)}/${UPGRADED_LEVEL}`;
+    growth.visible = tips.visible && owned !== null;
+    if (!owned) return;
+    const steps = owned.level.reduce((sum, level) => sum + Math.min(level, UPGRADED_LEVEL), 0);
+    progress.text = `${steps}/${3 * UPGRADED_LEVEL}`;
+    bar.width = Math.max(BAR.least, (BAR.width * steps) / (3 * UPGRADED_LEVEL));
   }
 
   private CloseGuide(): void {
@@ -212,15 +258,11 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateGuide();
   }
 
-  /** The hand points at the first upgrade, if the player can pay it. */
+  /** The hand points at the first upgrade, if the player can pay it, and at the button that equips a new gun. */
   private updateGuide(): void {
     const gun = plugins.data.checkGun(this.shopIndex);
     const canPay = gun !== null && PlayerData.Gold >= GameData.getGunConfig(gun.id, gun.level).cost[0];
-    this._view.guide.visible = PlayerData.isGuide === 0 && canPay;
-  }
-
-  private showGold(): void {
-    this._view.Gold.text = String(PlayerData.Gold);
-    this.updateGuide();
+    this._view.guide.set(this.isNew ? HAND.equip : HAND.upgrade);
+    this._view.guide.visible = this.isNew || (PlayerData.isGuide === 0 && canPay);
   }
 }

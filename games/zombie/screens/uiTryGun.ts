@@ -2,6 +2,7 @@ import type { Box } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import type { TryGunLayout } from '../layouts';
+import { advantageOf } from './gunStats';
 import { gunPicture } from './packagePicture';
 import { uiOffer } from './uiOffer';
 
@@ -18,6 +19,7 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
       return;
     }
     this._view.loader.picture = gunPicture(GameData.tryGun);
+    this._view.gain.text = advantageOf(GameData.tryGun);
     this.openOffer();
   }
 

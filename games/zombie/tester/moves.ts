@@ -50,9 +50,15 @@ export async function play(tester: Tester): Promise<void> {
   await finger.lift();
 }
 
-/** Takes the plain reward of a battle. */
+/** Waits for the end of a battle. */
+export async function untilEnd(tester: Tester): Promise<void> {
+  await tester.until('End/killNum', 'shown');
+}
+
+/** Takes the plain reward of a battle. Without kills there is none, and only a way on. */
 export async function claim(tester: Tester): Promise<void> {
-  await tester.until('End/btn_duobeilingqu');
+  await untilEnd(tester);
+  if (await tester.find('End/btn_continue')) return tester.tap('End/btn_continue');
   if ((await tester.find('End/btn_lingqu'))?.visible) await tester.tap('End/checkBox');
   await tester.tap('End/btn_putonglingqu');
 }

@@ -1,5 +1,5 @@
 import type { Tester, Tour } from '#testing/browser';
-import { claim, rush, startBattle, withBot } from './moves';
+import { claim, rush, startBattle, untilEnd, withBot } from './moves';
 
 /** Home, a battle, its end, and the shop. The first level is won; later rounds are lost, so that they are all alike. */
 export const tour: Tour = {
@@ -14,7 +14,7 @@ export const tour: Tour = {
     await rush(tester, 440, 0); // the crosshair stays where every phone has it
     await stop('battle');
     if (isNew) await rush(tester);
-    await tester.until('End/btn_duobeilingqu');
+    await untilEnd(tester);
     await stop('end');
     await claim(tester);
     await openShop(tester);

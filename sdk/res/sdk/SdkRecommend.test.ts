@@ -39,7 +39,7 @@ test('games that the player has looked at come last', async () => {
 });
 
 test('icons go with their node, and a box that was hidden comes again', async () => {
-  const { Box } = await import('#engine');
+  const { Box, files } = await import('#engine');
   const [one, other] = [new Box(), new Box()];
   for (const node of [one, one, other]) await SdkRecommend.showRecomIcon(node);
   SdkRecommend.hideRecomIcon(one);
@@ -53,4 +53,6 @@ test('icons go with their node, and a box that was hidden comes again', async ()
   const spot = SdkRecommend.showRecomSpot(); // it has no prefab
   await page.runMs(2000);
   expect(await spot).toBe(false);
+  files.put('sdkPref/recom/MoreGameMore.json', {}); // now it has one
+  expect(await SdkRecommend.showRecomSpot()).toBe(true);
 });

@@ -146,8 +146,10 @@ const shown: Partial<Record<keyof typeof VIEWS, Promise<Box | null>>> = {};
 async function showOnly(view: keyof typeof VIEWS): Promise<Box | null> {
   if (!SdkRecommend.canShowRecom()) return null;
   shown[view] ??= VIEWS[view]();
-  const node = await shown[view];
+  const request = shown[view];
+  const node = await request;
   if (!node) console.error(`recom ${view} 加载失败`);
+  if (!node && shown[view] === request) shown[view] = undefined; // the next show tries again
   return node && !node.destroyed ? SdkManager.sdkRoot.add(node) : null;
 }
 

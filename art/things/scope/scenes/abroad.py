@@ -42,8 +42,8 @@ def saloon():
     s.strew(rock(BRICK), [(-2.8, 4.8, 0, 0.8), (2.8, 5.6, 40, 0.7), *flanks(6, 5, 0)])
     s.strew(rock(OCHRE), scatter(14, -5, 5, -1, 8, 3), 0.2)
     s.put(safe(), 1.3, 3.9, -20, 0.8)
-    s.strew(money_bag(), [(0.3, 4.4, 0, 0.8), (2.1, 4.6, -10, 0.65)])
-    s.put(tnt(), -1.1, 5.6, 15, 0.8)
+    s.strew(money_bag(), [(0.3, 3.7, 0, 0.8), (2.1, 3.9, -10, 0.65)])
+    s.put(tnt(), -1.2, 3.2, 15, 0.8)
     s.put(hay_bale(), -3.2, 0.6, 20)
     s.put(cart_wheel().scaled(0.55).turned(x=-15), 2.2, -3.2, y=0.55)
     meadow(s, OCHRE, lambda x, z: z > -1, (), 60)
@@ -94,7 +94,7 @@ def pool():
     s.strew(lounger(), [(-4.9, -0.6, 60, 1), (-4.6, 1.6, 60, 1), (4.8, 3.4, -60, 1), (-1.4, 6.4, 80, 0.9)])
     s.strew(parasol(), [(-5.3, -3, 0, 1), (5.5, -4.4, 0, 1), (5.9, 1.6, 0, 1)])
     s.put(parasol(GOLD), -3.6, -9.2, y=3.1)
-    s.strew(money_bag(), [(1.6, 6, 0, 0.8), (2.2, 5.8, -15, 0.65)])
+    s.strew(money_bag(), [(3.4, 2.7, 0, 0.8), (3.7, 2, -15, 0.65)])
     s.put(gold_bars(), 0.7, 6.3, 20)
     s.strew(palm(), [(-6.2, -6.8, 0, 1.25), (6.3, -7, 180, 1.35), *flanks(12, 8.5, -18)])
     s.strew(
@@ -159,7 +159,7 @@ def pirate_cove():
 
 def ninja_temple():
     """11: ninjas raid a temple at dawn. Two stand on each side, and fall to the side that the game picks."""
-    s = Stage(moods.DAWN, perches.parapet(SLATE) + perches.leaves(ROSE), 7, 22)
+    s = Stage(moods.DAWN, perches.parapet(SLATE) + perches.leaves(ROSE), 6.6, 20.6)
     s.land(tint("#86c46a"), LIME)
     s.floor(
         tiles(-4.4, 4.4, -5, 3.4, 1.1, 0.8, [tint("#e8dcd9")]), tiles(-1.1, 1.1, 3.4, 10, 1.1, 0.7, [tint("#e8dcd9")])
@@ -203,8 +203,8 @@ def ninja_temple():
     s.particles(drifting(["#ffb3d0", "#ffe0ec"]), 0, 5, 0, -60)
     s.person("ninja", "brandish", -2.3, -5.4, 0.8, 8, deaths.SIDEWAYS)
     s.person("ninja", "idle", 2.3, -5.4, 0.8, -8, deaths.SIDEWAYS)
-    s.walker("ninja", "sneak", [(-2.9, 1.6), (-0.7, 2.2), (-1.2, -1.4)], 0.03, deaths.SIDEWAYS)
-    s.walker("spy", "strut", [(0.8, -1.6), (2.9, -1), (2.4, 2), (0.9, 1.2)], 0.03, deaths.SIDEWAYS)
+    s.walker("ninja", "sneak", [(-2, -1.6), (-2.6, 2.2), (-1.3, 1.9)], 0.03, deaths.SIDEWAYS)
+    s.walker("spy", "strut", [(1.2, -1.6), (2.4, -1.3), (2.6, 2), (1.1, 1.7)], 0.03, deaths.SIDEWAYS)
     return s
 
 

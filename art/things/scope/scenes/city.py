@@ -14,7 +14,7 @@ PASTELS = [tint(colour) for colour in ("#ff9f8a", "#7fd0e8", "#ffd277", "#b7a2f5
 
 def bank():
     """1: the safe is out and the van is waiting. All stand still and near."""
-    s = Stage(moods.MORNING, perches.parapet(BRICK), 6.4, 19.5)
+    s = Stage(moods.MORNING, perches.parapet(BRICK), 6.6, 20.6)
     s.land(ASPHALT, deep(ASPHALT, 0.12))
     s.floor(
         tiles(-15, 15, -6, 2.6, 1.1, 0.8, [PAVING]),
@@ -296,7 +296,7 @@ def harbour():
     s.put(gold_bars(), -3.6, 2.6, 20, y=1.1)
     s.put(gold_bars(), 4.2, -1.2, -20, y=2.2)
     s.strew(drum(CHERRY), [(3.9, 3), (3.2, 3.5), (-4.6, -0.8)], 0.9)
-    s.strew(money_bag(), [(-1.9, 5.4, 0, 0.9), (-2.4, 5.7, 20, 0.7)])
+    s.strew(money_bag(), [(2.3, 1.5, 0, 0.9), (1.8, 1.9, 20, 0.7)])
     s.put(group(ring(r, 0.06, SAND, 16, 5).at(0, y) for r, y in ((0.45, 0.06), (0.33, 0.06), (0.4, 0.16))), 0.9, 6)
     s.put(swim_ring().turned(x=90), 5.1, 0.05, y=1.2)
     s.put(street_lamp(True), 0.4, -7.6, size=1.2)

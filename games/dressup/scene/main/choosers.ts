@@ -89,6 +89,7 @@ export class Choosers {
     this.chooseArr[target - 1] = randomIndex + 1;
     this.chooseArr[randomIndex] = target;
     this.tempAdArr = [];
+    if (isCloth) this.main.owner.boxBtn1.position = 0;
     for (const [i, tile] of tiles.entries())
       tile.icon.picture = `${isCloth ? 'select' : 'level'}/${name}${this.chooseArr[i]}.png`;
     const label = isCloth ? 'CLOTH' : isJewelry ? 'JEWELRY' : 'BRUSH';

@@ -20,7 +20,10 @@ export class Controls {
     const { fastWebSubReturnBtn, agBtn } = owner;
     this.startControls = [btnStart, btnSet, btnSign, btnShop, btnColor, btnPattern, btnJewelry, spThink, spTop];
     this.startControls.push(spMoveChange, fastWebSubReturnBtn, agBtn);
-    const openShop = (tab: number) => () => screens.open(UIManager.SHOP, false, tab);
+    const openShop = (tab: number) => () => {
+      if (tab === 0) owner.shopNew.visible = false;
+      screens.open(UIManager.SHOP, false, tab);
+    };
     const actions: [Box, () => void][] = [
       [btnStart, () => main.openOffer()],
       [owner.btnRestart, () => main.restartGame()],
@@ -36,7 +39,7 @@ export class Controls {
     ];
     for (const [button, action] of actions) bind(button, action);
     this.bindPlayArea();
-    EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showSignDue);
+    EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
   }
 
   /** The start screen of a level, given its row in the table. */
@@ -48,7 +51,7 @@ export class Controls {
     for (const control of [btnRestart, btn_next, progress_brush, progress_spray]) control.visible = false;
     this.main.guide.hide();
     this.main.mirror.hide();
-    this.showSignDue();
+    this.showDots();
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
@@ -60,9 +63,10 @@ export class Controls {
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }
 
-  /** A dot on the sign-in button while today's diamonds wait. */
-  private readonly showSignDue = (): void => {
+  /** Dots on the buttons behind which something waits: today's diamonds, an outfit that was won. */
+  private readonly showDots = (): void => {
     this.main.owner.signDue.visible = SignDialog.isDue;
+    this.main.owner.shopNew.visible = GameManager.getIns().hasNewOutfit;
   };
 
   /** What stays when the player goes to the hanger. */

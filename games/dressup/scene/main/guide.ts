@@ -56,7 +56,7 @@ export class Guide {
 const FINGERTIP = { x: 10, y: 40 };
 const LEAST_GROWTH = 0.01;
 /** Measures, of which there are about twelve a second while the finger moves. */
-const PATIENCE = 14;
+const PATIENCE = 9;
 const HALF = 0.5;
 const BANDS = 8;
 

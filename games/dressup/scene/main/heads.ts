@@ -45,11 +45,13 @@ export class Heads {
     const { spThink, btnColor, btnPattern, btnJewelry } = this.main.owner;
     const hints = [spThink, btnColor, btnPattern, btnJewelry];
     for (const hint of hints) hint.visible = false;
+    this.main.owner.hand.visible = false; // it has shown what it had to
     PersonAniManager.getIns().playPersonTui(
       () => this.updateRenwuTou(this.curRenwuTou + (leftMove ? -1 : 1)),
       () => {
         for (const hint of hints) hint.visible = true;
       },
+      leftMove,
     );
   }
 }

@@ -1,13 +1,13 @@
 import { Camera, eases, type Photo, tweens } from '#engine';
 import type { MainScene } from '../MainScene';
 
-/** Shows beside the garment how she looks with the accessory that was picked: she herself stands out of sight. */
+/** Shows beside the garment how she looks with the accessory that was picked, in the garment that is on the hanger: she herself stands out of sight. */
 export class Mirror {
-  private readonly camera = new Camera().set({ name: 'mirror', fov: 26, near: 0.1, far: 100, active: false });
+  private readonly camera = new Camera().set({ name: 'mirror', fov: 31, near: 0.1, far: 100, active: false });
   private photo?: Photo;
 
   constructor(private readonly main: MainScene) {
-    this.camera.position.set(0.34, 1.43, 0.72);
+    this.camera.position.set(0.34, 1.375, 0.72);
     this.camera.angles.set(0, 90, 0);
     main.room.mScene.add(this.camera);
   }
@@ -17,12 +17,15 @@ export class Mirror {
     const { width, height } = reflection;
     const before = this.photo;
     this.main.room.showSides(true, true);
-    this.photo = this.main.room.mScene.takePhoto(this.camera, { width, height });
+    const { room, modelId, painting } = this.main;
+    this.photo = room.dressedIn(modelId, painting.endPixs, () => {
+      return room.mScene.takePhoto(this.camera, { width, height });
+    });
     this.main.room.showSides(false, true);
     reflection.picture = this.photo;
     before?.destroy();
-    mirror.set({ visible: true, scaleX: 0.6, scaleY: 0.6 });
-    tweens.to(mirror, { scaleX: 1, scaleY: 1 }, 300, { ease: eases.backOut, replace: true });
+    mirror.set({ visible: true, scaleX: 0.8, scaleY: 0.8 });
+    tweens.to(mirror, { scaleX: SIZE, scaleY: SIZE }, 300, { ease: eases.backOut, replace: true });
   }
 
   hide(): void {
@@ -33,3 +36,5 @@ export class Mirror {
     this.photo = undefined;
   }
 }
+
+const SIZE = 1.3;

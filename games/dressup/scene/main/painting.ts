@@ -6,7 +6,9 @@ import { gState } from '../../data/gState';
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../data/modelData';
 import type { ProgressBarLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
-import { layOver, Marks, rollRectangle, sprayDisc } from './texels';
+import { Finish } from './finish';
+import { PaintHint } from './paintHint';
+import { layOver, Marks, rollRectangle, soften, sprayDisc } from './texels';
 
 /** The garment's texture while it is sprayed and rolled, and the finger that moves the tools. */
 export class Painting {
@@ -30,8 +32,13 @@ export class Painting {
   private finger: number | null = null;
   /** Keeps the hanger turning the same way while the tool is exactly in the middle. */
   private turnSign = 1;
+  private readonly hint: PaintHint;
+  private readonly finish = new Finish(this.currentTexture);
+  private isFinished = false;
 
-  constructor(private readonly main: MainScene) {}
+  constructor(private readonly main: MainScene) {
+    this.hint = new PaintHint(main);
+  }
 
   get currentPixs(): Uint8Array {
     return this.currentTexture.pixels;
@@ -46,7 +53,8 @@ export class Painting {
   /** Blank cloth. */
   reset(): void {
     this.release();
-    this.showHint(false);
+    this.hideHint();
+    this.finish.stop();
     this.currentTexture.fill(ModelManager.getIns().getPixels('colour_0'));
   }
 
@@ -81,36 +89,35 @@ export class Painting {
   /** The whole garment takes the colour, with what was never sprayed. */
   completeSpray(): void {
     this.release();
+    this.finish.stop();
     this.currentTexture.fill(this.purposePixs);
     this.main.owner.progress_spray.visible = false;
   }
 
   startSpray(): void {
     const { progress_spray } = this.main.owner;
+    this.isFinished = false;
     progress_spray.visible = true;
     fillBar(progress_spray, 0);
-    this.showHint(true);
+    this.hint.show(this.main.room.spray);
   }
 
   startBrush(): void {
-    this.completeProgress = false;
+    this.isFinished = this.completeProgress = false;
     this.main.owner.progress_brush.visible = true;
     this.updateProgress_brush(0);
-    this.showHint(true);
+    this.hint.show(this.main.room.brush);
   }
 
   completeBrush(): void {
     this.release();
-    this.currentTexture.fill(this.endPixs);
+    this.finish.stop();
+    this.currentTexture.fill(soften(this.endPixs));
     this.main.owner.progress_brush.visible = false;
   }
 
-  /** A hand shows how the tool is used, until the player takes it. */
-  showHint(isShown: boolean): void {
-    const { paintHint, aniHint } = this.main.owner;
-    paintHint.visible = isShown;
-    if (isShown) aniHint.play(0, true);
-    else aniHint.stop();
+  hideHint(): void {
+    this.hint.hide();
   }
 
   // The finger
@@ -121,7 +128,7 @@ export class Painting {
     GameManager.getIns().isMouseDown = true;
     this.preMousePoint.x = stageX;
     this.preMousePoint.y = stageY;
-    this.showHint(false);
+    this.hideHint();
     const { gameState, room } = this.main;
     if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT }, TILT_TIME, { replace: true });
     if (gameState !== gState.BRUSH) return;
@@ -168,9 +175,25 @@ export class Painting {
     if (gameState !== gState.SPRAY && gameState !== gState.BRUSH) return;
     const { isMouseDown } = GameManager.getIns();
     if (gameState === gState.SPRAY) room.spray.playParticle(isMouseDown);
+    this.hint.update();
+    this.finish.update();
     if (!isMouseDown) return;
     this.turnHanger(this.paintPoint.worldPosition.x);
-    this.onCollideCheck();
+    this.keepInReach(this.onCollideCheck());
+  }
+
+  /**
+   * Draws a tool that has left the garment gently back onto it. So it paints wherever the finger rubs, and a finger that
+   * rubs to and fro soon has it close by.
+   */
+  private keepInReach(isOnCloth: boolean): void {
+    const { tool, garment } = this;
+    if (!tool) return;
+    const { x, y } = this.paintPoint.worldPosition;
+    const side = isOnCloth ? garment.width * REACH : Math.min(garment.width * REACH, NARROWEST);
+    const step = 1 - Math.exp(-clock.delta / PULL_TIME);
+    tool.position.x += (Math.max(-side, Math.min(x, side)) - x) * step;
+    tool.position.y += (Math.max(garment.top - garment.heigth, Math.min(y, garment.top)) - y) * step;
   }
 
   /** The hanger turns 1 to 2 degrees a frame, the faster the further the tool is from the middle. */
@@ -181,13 +204,14 @@ export class Painting {
     angles.y = (angles.y - (speed * clock.delta) / 16) % 360;
   }
 
-  /** Paints where a ray from the tool meets the garment. */
-  onCollideCheck(): void {
+  /** Paints where a ray from the tool meets the garment; answers whether it does. */
+  onCollideCheck(): boolean {
     const { x, y, z } = this.paintPoint.worldPosition;
     ray.origin.set(x, y, z + RAY_START);
     const [hit] = castRay(this.main.room.mScene, ray, { maxDistance: z + RAY_START });
     const texel = hit && texelOfHit(this.garment, hit, this.main.room.hanger.angles.y);
     if (texel) this.paintAt(texel.column, texel.row);
+    return Boolean(texel);
   }
 
   private paintAt(column: number, row: number): void {
@@ -222,7 +246,16 @@ export class Painting {
     if (main.gameState === gState.BRUSH && progress_brush.visible) this.showProgress(share / ENOUGH);
     else fillBar(progress_spray, Math.min(share / ENOUGH, 1));
     main.guide.follow(share / ENOUGH);
-    if (share > ENOUGH) main.owner.btn_next.visible = true;
+    if (share > ENOUGH) this.showFinished();
+  }
+
+  private showFinished(): void {
+    const { main } = this;
+    main.owner.btn_next.visible = true;
+    if (this.isFinished) return;
+    this.isFinished = true;
+    this.finish.begin(main.gameState === gState.SPRAY ? this.purposePixs : soften(this.endPixs));
+    main.choosers.playParticle();
   }
 
   private showProgress(part: number): void {
@@ -268,6 +301,13 @@ const BAR_WIDTH = 486;
 /** In texels. */
 const SPRAY_RADIUS = 80;
 const BRUSH_RADIUS = 50;
+
+/** How far beside the middle a tool paints, as a part of the garment's width. */
+const REACH = 0.35;
+/** This close to the middle there is always cloth, from whatever side the garment is seen. */
+const NARROWEST = 0.1;
+/** In ms. */
+const PULL_TIME = 50;
 
 const UNITS_PER_PIXEL = 0.001;
 const RAY_START = 0.2;

@@ -19,7 +19,7 @@ import { ModelData, textureH, textureW } from '../../data/modelData';
 import { Brush } from './brush';
 import { lastPerfectOutfit } from './lastOutfit';
 import { Spray } from './spray';
-import { layOver } from './texels';
+import { layOver, soften } from './texels';
 
 /** Where the main camera stands, and how it is turned. */
 interface CameraPose {
@@ -50,6 +50,7 @@ export class Room {
   /** What the girl's garment shows. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   cloth: Node3D | null = null;
+  private wornModel = 1;
   /** What is seen while the camera rests at the girl, and at the hanger. */
   private readonly aroundGirl: Model[];
   private readonly aroundHanger: Model[];
@@ -72,6 +73,7 @@ export class Room {
     PersonAniManager.getIns().init(this.mm.getScript(Animator) as Animator);
     mScene.add(this.spray);
     mScene.add(this.brush);
+    for (const model of [this.spray, this.brush].flatMap(visibleBelow)) model.castsShadow = false;
     this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all twelve share it
     this.greet();
   }
@@ -143,13 +145,25 @@ export class Room {
 
   /** Shows one of the twelve garments on the girl. */
   wear(modelId: number): void {
+    this.wornModel = modelId;
     this.showOne('renwu', 12, modelId);
   }
 
   /** Puts the finished garment on the girl. */
   dress(modelId: number, pixs: Uint8Array): void {
-    this.wornTexture.fill(pixs);
+    this.wornTexture.fill(soften(pixs));
     this.wear(modelId);
+  }
+
+  /** What a function answers while she wears a garment; then she has her own again. */
+  dressedIn<Result>(modelId: number, pixs: Uint8Array, run: () => Result): Result {
+    const { wornModel } = this;
+    const before = this.wornTexture.pixels.slice();
+    this.dress(modelId, pixs);
+    const result = run();
+    this.wornTexture.fill(before);
+    this.wear(wornModel);
+    return result;
   }
 
   wearJewelry(jewelryId: number): void {

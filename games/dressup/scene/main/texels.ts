@@ -86,3 +86,23 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
   for (let i = 0; i < texels.length; i += 1) if (pattern[i * 4 + 3]) texels[i] = patternTexels[i];
   return whole;
 }
+
+/** The edges of a pattern are as hard as its texels: this blurs them by one texel, so that they show no steps. */
+export function soften(pixels: Uint8Array): Uint8Array {
+  const result = pixels.slice();
+  const whole = new Uint32Array(result.buffer.slice(0)); // to find the few edges quickly
+  for (let at = textureW + 1; at < whole.length - textureW - 1; at += 1) {
+    const texel = whole[at];
+    const left = at - 1;
+    const right = at + 1;
+    const above = at - textureW;
+    const below = at + textureW;
+    if (whole[left] === texel && whole[right] === texel && whole[above] === texel && whole[below] === texel) continue;
+    for (let byte = 0; byte < 3; byte += 1) {
+      const beside = pixels[left * 4 + byte] + pixels[right * 4 + byte];
+      const around = beside + pixels[above * 4 + byte] + pixels[below * 4 + byte];
+      result[at * 4 + byte] = (pixels[at * 4 + byte] * 2 + around) / 6;
+    }
+  }
+  return result;
+}

@@ -1,0 +1,49 @@
+import { clock, eases, Label, Picture, type Point, stage, tweens } from '#engine';
+import { PlimsyTools } from '../framework/plimsyTools';
+import { Purse } from './purse';
+import { uiBase } from './uiBase';
+
+const COINS = 12;
+/** In ms: the burst, the rest of the heap, the time from one coin's start to the next one's, and a coin's flight. */
+const [BURST, REST, GAP, FLIGHT] = [260, 450, 45, 420];
+const ABOVE_SCREENS = 100;
+
+/** Shows gold that has just been booked: it bursts out of a point of the stage, and flies to the counter that is on top. */
+export function showerCoins(gold: number, from: Point = { x: stage.width / 2, y: stage.height * 0.42 }): void {
+  if (gold <= 0) return;
+  Purse.fly(gold);
+  showSum(gold, from);
+  const upTo = (count: number) => Math.floor((gold * count) / COINS);
+  for (let i = 0; i < COINS; i += 1) throwCoin(i, from, () => Purse.fly(upTo(i) - upTo(i + 1)));
+}
+
+/** It stands above the coins until they leave. */
+function showSum(gold: number, { x, y }: Point): void {
+  const look = { bold: true, size: 84, color: 0xffe45c, outline: 10, outlineColor: 0x4a3b86, anchor: 0.5 };
+  const place = { x, y: y - 130, zOrder: ABOVE_SCREENS + 1, touchable: false };
+  const label = uiBase.root.add(new Label().set({ ...look, ...place, text: `+${gold}` }));
+  label.scale(0.3);
+  const leave = () => tweens.to(label, { alpha: 0 }, 300, { delay: 700, done: () => label.destroy() });
+  tweens.to(label, { scaleX: 1, scaleY: 1 }, 250, { ease: eases.backOut, done: leave });
+}
+
+/** The coins of the heap lie on a spiral. */
+function throwCoin(index: number, { x, y }: Point, arrived: () => void): void {
+  const look = { picture: 'res/ui/Game/coin.png', anchor: 0.5, zOrder: ABOVE_SCREENS, touchable: false, x, y };
+  const coin = uiBase.root.add(new Picture().set(look));
+  coin.scale(0.4);
+  const [angle, reach] = [index * 2.4, 30 + 13 * index];
+  const place = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
+  tweens.to(coin, { ...place, scaleX: 1.3, scaleY: 1.3 }, BURST, { ease: eases.backOut });
+  const arrive = () => {
+    coin.destroy();
+    arrived();
+    PlimsyTools.playSound('coin');
+    Purse.top?.jump();
+  };
+  clock.once(BURST + REST + GAP * index, coin, () => {
+    const goal = Purse.top?.place ?? { x, y: 0 };
+    tweens.to(coin, { x: goal.x }, FLIGHT, { ease: eases.sineInOut });
+    tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT, { ease: eases.quadIn, done: arrive });
+  });
+}

@@ -1,0 +1,73 @@
+import { type Box, Shape } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
+import { GameData } from '../framework/gameData';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+
+const [WIDTH, HEIGHT, RIM] = [84, 16, 3];
+const GROUND = 0x2c2358;
+/** The colour of a bar that is at most so full. */
+const COLOURS = [
+  { upTo: 0.3, color: 0xff4a5c },
+  { upTo: 0.6, color: 0xffc02e },
+  { upTo: 1, color: 0x6fe04a },
+];
+/** At this distance a bar has its full size; further away it shrinks, to the least scale. */
+const [FULL_SIZE, LEAST] = [9, 0.62];
+/** Which part of the damage a bar loses in a frame. */
+const EASE = 0.3;
+
+interface Bar {
+  ground: Shape;
+  rest: Shape;
+  /** The part that it shows: it follows the zombie's health. */
+  shown: number;
+}
+
+/** Above each zombie that has been hit: how much it can still take. */
+export class HealthBars {
+  private readonly bars = new Map<ZombieScript, Bar>();
+
+  constructor(private readonly parent: Box) {}
+
+  clear(): void {
+    this.bars.clear();
+    this.parent.destroyChildren();
+  }
+
+  /** Once in each frame. */
+  update(): void {
+    if (!plugins.game.state) this.clear();
+    else plugins.game.zombieControlList.forEach(this.follow);
+  }
+
+  private follow = (zombie: ZombieScript): void => {
+    if (zombie.health > 0 && zombie.health < 1) this.show(zombie);
+    else this.remove(zombie);
+  };
+
+  private show(zombie: ZombieScript): void {
+    const bar = this.bars.get(zombie) ?? this.add(zombie);
+    bar.shown += (zombie.health - bar.shown) * EASE;
+    bar.rest.width = (WIDTH - 2 * RIM) * bar.shown;
+    bar.rest.color = COLOURS.find(({ upTo }) => bar.shown <= upTo)?.color;
+    const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
+    bar.ground.set({ x, y });
+    bar.ground.scale(Math.max(LEAST, Math.min(FULL_SIZE / zombie.distance, 1)));
+  }
+
+  private add(zombie: ZombieScript): Bar {
+    const ground = this.parent.add(
+      new Shape().set({ color: GROUND, width: WIDTH, height: HEIGHT, corner: HEIGHT / 2, anchor: 0.5 }),
+    );
+    const rest = ground.add(new Shape().set({ x: RIM, y: RIM, height: HEIGHT - 2 * RIM, corner: HEIGHT / 2 - RIM }));
+    const bar = { ground, rest, shown: 1 };
+    this.bars.set(zombie, bar);
+    return bar;
+  }
+
+  private remove(zombie: ZombieScript): void {
+    this.bars.get(zombie)?.ground.destroy();
+    this.bars.delete(zombie);
+  }
+}

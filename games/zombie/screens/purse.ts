@@ -1,0 +1,48 @@
+import { type Box, type Label, type Picture, type Point, stage } from '#engine';
+import { PlayerData } from '../framework/playerData';
+import { bounce } from './praise';
+
+/** A counter of the player's gold: its coin and its number. Booked gold that still flies towards it isn't shown yet. */
+export class Purse {
+  private static readonly all: Purse[] = [];
+  private static flying = 0;
+
+  /** The counter that coins fly to: the last one that is shown lies above the others. */
+  static get top(): Purse | undefined {
+    return [...Purse.all].reverse().find(({ coin }) => isShown(coin));
+  }
+
+  /** Gold sets out for the counters; negative when it arrives. */
+  static fly(gold: number): void {
+    Purse.flying += gold;
+    for (const purse of Purse.all) purse.show();
+  }
+
+  constructor(
+    private readonly coin: Picture,
+    private readonly number: Label,
+    private readonly textOf: (gold: number) => string = String,
+  ) {
+    Purse.all.push(this);
+    this.show();
+    stage.on('UpdateGold', this, this.show);
+  }
+
+  /** The middle of its coin, on the stage. */
+  get place(): Point {
+    return this.coin.toStage({ x: this.coin.width / 2, y: this.coin.height / 2 });
+  }
+
+  jump(): void {
+    bounce(this.coin);
+  }
+
+  private show(): void {
+    this.number.text = this.textOf(Math.max(0, PlayerData.Gold - Purse.flying));
+  }
+}
+
+function isShown(box: Box): boolean {
+  for (let node: Box | null = box; node; node = node.parent as Box | null) if (!node.visible) return false;
+  return box.live;
+}
