@@ -27,10 +27,7 @@ beforeEach(() => {
   vi.stubGlobal('setTimeout', setImmediate); // nobody waits between the tries for a file
   vi.stubGlobal('fetch', async (path: string) => {
     heard.push(path);
-    return {
-      ok: path in served,
-      arrayBuffer: async () => new TextEncoder().encode(JSON.stringify(served[path])).buffer,
-    };
+    return new Response(JSON.stringify(served[path]), { status: path in served ? 200 : 404 });
   });
   loader = stage.add(new Box().set({ name: 'Loader' })).addScript(Loader);
 });
