@@ -22,6 +22,10 @@ beforeEach(() => {
   UserDataStore.userData = {};
 });
 
+function rounded({ x, y, z }: Vector3): number[] {
+  return [x, y, z].map((value) => Math.round(value * 1000) + 0); // no -0
+}
+
 /** Shoots the nearest target; answers when the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   const marksman = new Marksman({ stage, fingers }, level, { ...SKILLS.perfect, look: 0 });
@@ -158,8 +162,10 @@ test('the counter crosses out the portrait of the one who was hit, at its right 
   expect([first.b.visible, first.b.x, second.a.x]).toEqual([true, 120, 0]);
 });
 
-test('the last bullet is followed; its hit counts when it arrives, and wins', async () => {
+test('the last bullet is followed; its hit counts when it arrives, wins, and gives the view back', async () => {
   const level = await enterLevel(1);
+  const view = () => [placeOf(SceneWorld.mainCamera), SceneWorld.mainCamera.forward].map(rounded);
+  const rest = view();
   const kills = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 1)?.taskNow;
   shoot(level);
   shoot(level);
@@ -170,6 +176,7 @@ test('the last bullet is followed; its hit counts when it arrives, and wins', as
   expect([kills(), level.leveEndState]).toEqual([3, 101]);
   await runMsAsync(1400);
   expect(stage.find('Box')).not.toBeNull();
+  expect(view()).toEqual(rest);
   await hall.playAds(); // with the chests
 });
 
