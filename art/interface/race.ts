@@ -77,6 +77,7 @@ export const race: Pictures = {
   'game/img_time.png': draw(thing, 70, 70, 'clock'),
   'game/img_hint.png': stretchable(draw(badge, 260, 66, ORANGE), 26, 34, 34, 34),
   'game/img_guide.png': draw(guide, 420, 170),
+  'game/img_way.png': draw(wayArrow, 170, 170),
   'game/btn_pause.png': draw(signButton, 76, 78, ACCENT, 'pause'),
   'game/ad.png': draw(thing, 54, 40, 'video'),
   'game/img_kill.png': draw(thing, 44, 44, 'bang'),
@@ -228,6 +229,13 @@ function boost(width: number, height: number, paint: string, what: Thing, runs: 
     button(width, height, runs ? YELLOW : paint, 'normal', 0.6) +
     icon(what, width / 2, height * (runs ? 0.34 : 0.45), width * (runs ? 0.54 : 0.72))
   );
+}
+
+/** A thick arrow upwards, to be turned. */
+function wayArrow(width: number, height: number): string {
+  const [x, y] = [width / 2, height / 2];
+  const arrow = path(`M${x} ${y - 62}L${x + 58} ${y + 4}H${x + 27}V${y + 54}H${x - 27}V${y + 4}H${x - 58}Z`, 14);
+  return rimmed(lump(ORANGE, arrow), 7);
 }
 
 function marker(width: number, height: number): string {

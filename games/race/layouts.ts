@@ -217,7 +217,12 @@ export interface UI_FightLayout extends Box {
   container_end_notice: Box;
   text_coin: WordsLayout;
   img_hint: Picture;
+  text_guide: WordsLayout;
   img_guide: Picture;
+  img_way: Picture;
+  text_way: WordsLayout;
+  way: Box;
+  text_fall: WordsLayout;
   ad: Picture;
   countdown: WordsLayout;
   btn_magnet: ButtonLayout;

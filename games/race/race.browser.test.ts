@@ -23,11 +23,11 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
   const rounds: string[] = [];
   let [coins, cups] = [0, 0];
   for (const [mode, rest] of [
-    ['single', 0],
+    ['single', 700],
     ['multi', 250],
   ] as const) {
     await startRace(tester, mode);
-    if (rest) await skipTo(tester, rest);
+    await skipTo(tester, rest);
     expect(await race(tester)).toBe('done');
     await tester.tap('btn_skip');
     cups += await shownNumber('text_score');

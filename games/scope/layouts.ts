@@ -42,6 +42,7 @@ export interface BoxLayout extends Box {
   btn_ad: Picture;
   btn_normal: Picture;
   fastCheckBox: Box;
+  board: Box;
 }
 
 export interface GameRunLayout extends Box {

@@ -85,9 +85,9 @@ def speed_pad():
 
 def crate(size, colour, seed):
     """A soft toy brick with a face of surprise."""
-    brick = box(size, size, size, colour, size * 0.13, 2)
+    brick = box(size, size, size, colour, size * 0.13)
     stud = together(
-        rod(size * 0.13, size * 0.12, pale(colour, 0.15), 8).at(x * size * 0.24, size * 0.98, z * size * 0.24)
+        rod(size * 0.13, size * 0.12, pale(colour, 0.15), 7).at(x * size * 0.24, size * 0.98, z * size * 0.24)
         for x in (1, -1)
         for z in (1, -1))
     eyes = together(
@@ -97,7 +97,9 @@ def crate(size, colour, seed):
             ball((size * 0.04, size * 0.07, size * 0.02), INK, 6, 4).at(s * size * 0.17, size * 0.58, -size * 0.53)
         ]) for s in (1, -1))
     mouth = ball((size * 0.07, size * 0.09, size * 0.02), INK, 7, 5).at(0, size * 0.33, -size * 0.5)
-    return (brick + stud + eyes + mouth).turned(y=(seed % 3 - 1) * 7)
+    face = eyes + mouth
+    face = face.changed(faces=[f for f in face.faces if min(face.points[i][2] for i in f) < -size * 0.501])
+    return (brick + stud + face).turned(y=(seed % 3 - 1) * 7)
 
 
 # the lanes that the bricks shut, and their colours; racers slip through at +30, 0 and -30
@@ -201,17 +203,29 @@ def landing_mark():
                 extras={"shadow": False, "highlight": {"outline": 1.5, "outlineColor": "#b3450a"}})
 
 
+def stroke(way, wide, colour):
+    """A flat line of a brush, which faces +z."""
+    points = []
+    for k, (x, y) in enumerate(way):
+        (ax, ay), (bx, by) = way[max(0, k - 1)], way[min(len(way) - 1, k + 1)]
+        far = math.hypot(bx - ax, by - ay) * 2 / wide
+        points += [(x + (by - ay) / far, y - (bx - ax) / far, 0), (x - (by - ay) / far, y + (bx - ax) / far, 0)]
+    return Shape(points, [(k, k + 2, k + 3, k + 1) for k in range(0, len(points) - 2, 2)], colour)
+
+
 def leap_sign():
-    """Stands on the rim where a leap pays: an arrow over the edge, to the left."""
-    arrow = [(-0.55, -0.2), (0.1, -0.2), (0.1, -0.5), (0.75, 0), (0.1, 0.5), (0.1, 0.2), (-0.55, 0.2)]
-    back = plate([(x * 1.3 - 0.02, y * 1.45) for x, y in arrow], 0.1, WHITE).at(0, 0, -0.05)
-    face = plate(arrow, 0.12, ORANGE)
-    other_face = plate([(-x, y) for x, y in arrow[::-1]], 0.12, ORANGE).turned(y=180)
-    board = back + face + other_face  # the game turns it round for the other side
-    pole = rod(0.07, 0.95, WHITE, 8)
+    """Stands on the rim where a leap pays: the word for "fly" on a round board with wings, read from -z."""
+    wing = [(0.2, -0.3), (0.85, -0.22), (0.78, -0.06), (1.08, 0.06), (0.96, 0.2), (1.3, 0.46), (0.75, 0.52), (0.2, 0.3)]
+    wings = plate([*wing, *((-x, y) for x, y in wing[::-1])], 0.08, WHITE)
+    board = plate([(math.cos(a) * 0.62, math.sin(a) * 0.62) for a in (math.pi * k / 7 for k in range(14))], 0.14, ORANGE)
+    strokes = ([(-0.46, 0.3), (0.1, 0.3)], [(0.04, 0.37), (0.05, 0.04), (0.16, -0.24), (0.34, -0.4), (0.43, -0.16)],
+               [(0.4, 0.26), (0.15, 0.08)], [(0.24, 0.04), (0.42, -0.08)])
+    word = together(stroke(way, 0.14, WHITE) for way in strokes)
+    face = wings + board + word.at(0, 0, 0.15)
+    pole = rod(0.07, 0.95, WHITE, 5)
     return Node("feiyue_01",
                 children=[
-                    Node("sign", finished(pole + board.turned(z=22).at(0.1, 1.25, 0), shade=0),
+                    Node("sign", finished(pole + face.turned(y=180).scaled(1.35).at(0, 1.5, 0), shade=0),
                          Material("glowing", unlit=True))
                 ],
                 extras={

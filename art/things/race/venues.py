@@ -29,8 +29,13 @@ def fan(kind):
     arms = together(
         tube([(s * 0.18, 0.68, 0), (s * 0.56, 1.15 - 0.3 * (kind % 2 and s > 0), 0.1)], 0.075, skin, 4)
         for s in (1, -1))
-    dot = lambda x, y, w, h, colour: ball((w, h, 0.03), colour, 5, 2).at(x, y, 0.335)
-    face = dot(0.13, 1.13, 0.05, 0.08, INK) + dot(-0.13, 1.13, 0.05, 0.08, INK) + dot(0, 0.98, 0.08, 0.06, deep(RED))
+    dot = lambda x, y, w, h, colour, front=0.36: Shape([(x + math.cos(a) * w, y + math.sin(a) * h, front)
+                                                        for a in (math.pi * k / 4 for k in range(8))], [tuple(range(8))],
+                                                       colour)
+    eye = lambda x: dot(x, 1.12, 0.055, 0.075, INK) + dot(x + 0.02, 1.15, 0.02, 0.025, WHITE, 0.365)
+    smile = Shape([(-0.09, 1, 0.35), (-0.05, 0.93, 0.34), (0, 0.91, 0.34), (0.05, 0.93, 0.34), (0.09, 1, 0.35)],
+                  [(0, 1, 2, 3, 4)], deep(RED))
+    face = eye(0.13) + eye(-0.13) + smile
     body = lathe([(0.16, 0), (0.25, 0.3), (0.25, 0.3), (0.24, 0.62), (0.1, 0.82)], [skin, skin, shirt, shirt, shirt], 7)
     return Prop(together([body, arms, ball(0.36, skin, 10, 6).at(0, 1.1), cap, face]), shade=0)
 

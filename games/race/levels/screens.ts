@@ -5,6 +5,7 @@ import type { UIRoot } from '../framework/uiRoot';
 
 /** Stands in for the screens of a race, which only the end countdown has a say in. */
 export function useNoScreens(): void {
+  if (GlobalUnit.uiRoot) clock.stopAll(GlobalUnit.uiRoot); // the end of an earlier race
   const screen = () => new Proxy({ visible: false }, { get: (target, name) => Reflect.get(target, name) ?? ignore });
   const names = ['ui_main', 'ui_load', 'ui_name', 'ui_ready', 'ui_fight', 'ui_dead', 'ui_end', 'ui_end_rank'];
   const screens = Object.fromEntries(names.map((name) => [name, screen()])) as unknown as UIRoot;

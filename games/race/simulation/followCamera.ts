@@ -1,10 +1,12 @@
 import { type Camera, clock, Node3D, Vector3 } from '#engine';
+import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { QuaternionEx } from '../framework/quaternionEx';
 import { Vector3Ex } from '../framework/vector3Ex';
 import { WKBehaviour } from '../framework/wkBehaviour';
+import { FollowLens } from './followLens';
 import { NearFade } from './nearFade';
 import type { PlayerCmp } from './playerCmp';
 
@@ -44,13 +46,17 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private duration = 0;
   private elapsed = 0;
   private jumpYaw = 0;
+  private lens!: FollowLens;
   private readonly nearFade = new NearFade();
+  /** The camera has left its place in the rig for a fallen racer. */
+  private isCloseUp = false;
 
   /** Follows the player's present racer from now on. */
   Init(): void {
     this.isFollowing = false;
     this.racer = GlobalUnit.mainPlayer;
     this.camera = this.owner.children[0] as Camera;
+    this.lens = new FollowLens(this.camera);
     this.speedEffect = this.owner.getChild('JiaSu_PingMu', Node3D);
     this.speedEffect.active = false;
   }
@@ -62,10 +68,10 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     owner.worldRotation = QuaternionEx.FromVector3(this._initCameraParentRot);
     camera.position.copy(this._initCameraPos);
     camera.angles.copy(this._initCameraRot);
-    camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR });
+    this.lens.reset();
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = 0;
-    this.isFollowing = this.isJumping = false;
+    this.isFollowing = this.isJumping = this.isCloseUp = false;
     this.speedEffect.active = false;
   }
 
@@ -73,6 +79,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.isFollowing = true;
     this.isJumping = false;
     this.rotationVelocity.set(0, 0, 0);
+    if (this.isCloseUp) this.ChangeToRoadModel();
+    this.isCloseUp = false;
   }
 
   /** Stands still after one last step. A turn around the pool goes on. */
@@ -109,6 +117,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   onLateUpdate(): void {
     if (this.isFollowing) this._FollowAction();
     else if (this.isJumping) this._JumpAction();
+    else if (this.racer.currentState?.id === EPlayerState.HitGround) this.watchFallen();
     else return;
     this.nearFade.update(this.camera);
     GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
@@ -134,7 +143,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     owner.worldAngles = Vector3Ex.SmoothDamp(current, target, this.rotationVelocity, SMOOTH_TIME, MAX_SPEED, dt);
     this.elapsed += dt;
     this.moveCamera();
-    this.adjustLens();
+    this.lens.update(racer, 'race', dt);
   }
 
   /** On the slide the rig lies as the slide does; in the air it only turns with the racer. */
@@ -157,7 +166,20 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     }
     const { x, y, z } = racer.owner.worldPosition;
     owner.worldPosition.set(x, Math.max(y, GlobalUnit.roadManager.groundHeight), z);
-    this.adjustLens();
+    this.lens.update(racer, 'finish', dt);
+  }
+
+  /** The rig stays where the racer fell. The camera goes up to him. */
+  private watchFallen(): void {
+    const { camera, racer, dt } = this;
+    this.isCloseUp = true;
+    const part = 1 - Math.exp(-dt * CLOSE_UP_PACE);
+    const { x, y, z } = racer.owner.worldPosition;
+    const before = camera.worldRotation;
+    camera.worldPosition.copy(Vector3Ex.Lerp(camera.worldPosition, racer.owner.toWorld(BEFORE_FALLEN), part));
+    camera.lookAt({ x, y: y + CHEST, z });
+    camera.worldRotation = before.slerp(camera.worldRotation, part);
+    this.lens.update(racer, 'fall', dt);
   }
 
   /** Each move covers the part of the remaining way that has passed of the time. Answers that part. */
@@ -168,27 +190,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     camera.position.copy(Vector3Ex.Lerp(camera.position, target.position, part));
     camera.angles.copy(Vector3Ex.Lerp(camera.angles, target.angles, part));
     return part;
-  }
-
-  /** The racer falls faster than anybody who can still land. */
-  private get isFalling(): boolean {
-    return this.racer.flySpeed.y < GameConst.minFlyDownSpeed - 1;
-  }
-
-  /** A boost is felt by a wider view. In flight the picture moves up, so that the landing place is seen. */
-  private adjustLens(): void {
-    const { racer, camera, dt, isJumping } = this;
-    const isBoosted = racer.isInRoad && racer.isSpeedUp && !racer.isFinished;
-    const roadShift = racer.isInRoad ? ROAD_SHIFT : FLY_SHIFT;
-    const part = 1 - Math.exp(-dt * 6);
-    camera.fov = MathEx.Lerp(camera.fov, isBoosted ? BOOST_FOV : NORMAL_FOV, part);
-    camera.shift = MathEx.Lerp(camera.shift, isJumping ? 0 : roadShift, part);
-    if (racer.isInRoad || isJumping) camera.near = NEAR;
-    else {
-      const near = MathEx.Lerp(camera.near, this.isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
-      const height = racer.owner.worldPosition.y - GlobalUnit.roadManager.groundHeight;
-      camera.near = Math.max(NEAR, Math.min(near, 0.55 * (height + CAMERA_HEIGHT))); // the ground stays whole
-    }
   }
 }
 
@@ -205,18 +206,11 @@ const YAW_WRAP = 200;
 const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
 
-/** What is nearer to the camera isn't drawn. In the air that cuts away scenery, in a fall all that is in front of the racer. */
-const NEAR = 0.5;
-const NEAR_IN_FLIGHT = 3;
-const NEAR_IN_FALL = 5.6;
-/** Above a flyer, about. */
-const CAMERA_HEIGHT = 2.6;
 /** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
 const DIVE_PITCH = 26;
 const POOL_PITCH = 4;
-
-const NORMAL_FOV = 64;
-const BOOST_FOV = 76;
-/** Lens shifts: on the slide the racer is below the middle of the picture. */
-const ROAD_SHIFT = 0.11;
-const FLY_SHIFT = -0.08;
+/** Where the camera stands before a fallen racer, who looks at it, and how fast it gets there, in parts a second. */
+const BEFORE_FALLEN = new Vector3(0, 1.3, 4.4);
+const CLOSE_UP_PACE = 5;
+/** Above a racer's feet. */
+const CHEST = 0.3;

@@ -33,6 +33,11 @@ export class LandingMark {
     node.scale.set(size, size, size);
   }
 
+  /** The player will come down on the slide. */
+  get isShown(): boolean {
+    return this.node?.active ?? false;
+  }
+
   remove(): void {
     this.node?.destroy();
   }

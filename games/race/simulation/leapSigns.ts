@@ -17,7 +17,6 @@ export function placeLeapSigns(leaps: number[]): Node3D[] {
       GlobalUnit.s3d.add(sign);
       sign.worldPosition.copy(onRim.add(roadData.GetPos(progress, 0)[1]));
       sign.worldRotation = rotation;
-      if (side < 0) sign.rotate(0, 180, 0);
       signs.push(sign);
     }
   }

@@ -1,25 +1,45 @@
 import { type Camera, Model, type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Fades opponents, blocks and signs that come so near to the camera that they would hide the player and his way. */
+/** Fades what hides the player and his way: all that comes near to the camera, and opponents between it and the player. */
 export class NearFade {
   /** How much of each one is left, 0 to 1. */
   private readonly shown = new WeakMap<Node3D, number>();
 
   update(camera: Camera): void {
+    const { gameManager, itemManager, mainPlayer, roadManager } = GlobalUnit;
     eye.copy(camera.worldPosition);
-    for (const { owner } of GlobalUnit.gameManager.aiPlayers) this.fade(owner, RACER);
-    for (const { owner } of GlobalUnit.itemManager._blockItems) this.fade(owner, BLOCK);
-    for (const sign of GlobalUnit.roadManager.leapSigns) this.fade(sign, SIGN);
+    toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
+    for (const { owner } of gameManager.aiPlayers) this.fade(owner, Math.min(nearness(owner, RACER), clearness(owner)));
+    for (const { owner } of itemManager._blockItems) this.fade(owner, nearness(owner, BLOCK));
+    for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN));
   }
 
-  private fade(node: Node3D, [gone, whole]: Range): void {
-    const distance = eye.distanceTo(point.copy(node.worldPosition));
-    const part = Math.min(1, Math.max(0, (distance - gone) / (whole - gone)));
+  private fade(node: Node3D, part: number): void {
     if (part === (this.shown.get(node) ?? 1)) return;
     this.shown.set(node, part);
     setOpacity(node, part);
   }
+}
+
+/** 0 near to the camera, 1 further away. */
+function nearness(node: Node3D, [gone, whole]: Range): number {
+  return clamp((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
+}
+
+/** 1 for who is beside the line from the camera to the player or beyond him, and little for who stands in it. */
+function clearness(node: Node3D): number {
+  const { cover, before, faintest } = GlobalUnit.mainPlayer.isFinished ? IN_POOL : IN_RACE;
+  const length = toPlayer.length();
+  point.copy(node.worldPosition).sub(eye);
+  const depth = point.dot(toPlayer) / length;
+  if (depth <= 0) return 1;
+  const beside = Math.sqrt(Math.max(0, point.lengthSq() - depth * depth)) * (length / depth); // as wide as it looks there
+  return Math.max(clamp(beside / cover - 1), clamp(1 - (length - depth - before) / 0.7), faintest);
+}
+
+function clamp(part: number): number {
+  return Math.min(1, Math.max(0, part));
 }
 
 function setOpacity(node: Node3D, opacity: number): void {
@@ -32,10 +52,18 @@ function setOpacity(node: Node3D, opacity: number): void {
 
 /** At the first distance nothing is left, from the second one on all is shown. */
 type Range = [gone: number, whole: number];
-const RACER: Range = [2, 3.4];
+const RACER: Range = [2.4, 4.6];
 const BLOCK: Range = [2.5, 4.5];
 /** A sign is larger, and stands as high as the camera. */
 const SIGN: Range = [5, 9];
 
+/**
+ * So far from the line of sight (`cover`) an opponent hides the player, and from twice as far on he doesn't; nor does he unless
+ * he is so far `before` him. In the pool even who floats in the same place makes room for the celebration.
+ */
+const IN_RACE = { cover: 0.42, before: 0.5, faintest: 0.3 };
+const IN_POOL = { cover: 0.7, before: -1.5, faintest: 0 };
+
 const eye = new Vector3();
+const toPlayer = new Vector3();
 const point = new Vector3();

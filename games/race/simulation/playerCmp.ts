@@ -59,6 +59,10 @@ export class PlayerCmp extends RacerSpeed {
   /** In flight: the velocity in the body's own frame, and the heading. */
   flySpeed = new Vector3();
   flyDegree = 0;
+  /** The heading that takes the player back to the slide; null when nothing can be reached, and when he isn't in flight. */
+  headingBack: number | null = null;
+  /** His flight ends on the slide if he flies straight on. */
+  isOnCourse = false;
   /** A throw goes towards negative angles. */
   isflyLeft = false;
   /** A catch-up has earned a boost, which begins once the racer is back on the slide. */

@@ -4,6 +4,7 @@ import { withDice } from '#tools';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
 import { loadGame } from '../levels/headless';
@@ -12,6 +13,7 @@ import { useNoScreens } from '../levels/screens';
 import { ItemCmp } from './itemCmp';
 import { findLanding } from './landingMark';
 import type { PlayerCmp } from './playerCmp';
+import { drawReadyPlayers } from './readyPlayers';
 
 /** Races on the first map, without screens. */
 
@@ -132,6 +134,36 @@ test('a fall is cut short once no heading leads back to the slide', () => {
     expect(headings.filter((heading) => findLanding(player, heading))).toEqual([]);
     runUntil(player, EPlayerState.HitGround, 120);
   }
+});
+
+test('who is thrown off and follows the arrow mostly gets back to the slide, and who does nothing seldom', () => {
+  const landings = (steers: boolean) => {
+    const throws = Array.from({ length: 10 }, (_, i) => 150 + 100 * i);
+    return throws.filter((distance) => {
+      place(player, distance);
+      player.ForceChangeState(EPlayerState.ForceFly);
+      runUntil(player, EPlayerState.Fly, 60);
+      for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) {
+        if (steers)
+          player.flyDegree = MathEx.MoveTowardsAngle(player.flyDegree, player.headingBack ?? player.flyDegree, 1.5);
+        run(1);
+      }
+      return stateOf(player) !== EPlayerState.HitGround;
+    }).length;
+  };
+  expect(landings(true)).toBeGreaterThanOrEqual(7);
+  expect(landings(false)).toBeLessThanOrEqual(3);
+});
+
+test("nobody in the player's own skin starts next to him", () => {
+  const draw = vi.spyOn(GlobalUnit.skinManager, 'GetRandomAISkinId');
+  for (const skin of [3, 3, 5, 3, 6, 3, 7, 8, 9, 3, 3]) draw.mockReturnValueOnce(skin);
+  const racers = drawReadyPlayers(CharactorConfig.data[3]);
+  draw.mockRestore();
+  const own = racers.findIndex(({ isSelf }) => isSelf);
+  const doubles = racers.filter(({ isSelf, skinId }) => !isSelf && skinId === 3);
+  expect(doubles).toHaveLength(6);
+  for (const { rankCount } of doubles) expect(Math.abs(rankCount - 1 - own)).toBeGreaterThan(2);
 });
 
 test('a racer who misses everything falls out once, and the revive puts him behind the last opponent', () => {

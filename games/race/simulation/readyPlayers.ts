@@ -10,10 +10,24 @@ export function drawReadyPlayers(skin: CharactorRow): PlayerReadyData[] {
   const count = GameConst.totalPlayerCount;
   const ownPlace = drawOwnPlace(skin);
   const heads = GlobalUnit.nameManager.GenRandomIcon(count);
-  return heads.map((head, i) => {
+  const racers = heads.map((head, i) => {
     const place = i + 1;
     const racer = place === ownPlace ? ownData(skin) : opponentData(head);
     return Object.assign(new PlayerReadyData(), racer, { rankCount: place, teamId: place % 2 });
+  });
+  keepDoublesAway(racers, ownPlace, skin.id);
+  return racers;
+}
+
+/** Whoever wears the player's skin starts as far from him as can be: nobody takes a neighbour for himself. */
+function keepDoublesAway(racers: PlayerReadyData[], ownPlace: number, ownSkin: number): void {
+  const nearestFirst = racers
+    .filter(({ isSelf }) => !isSelf)
+    .sort((a, b) => Math.abs(a.rankCount - ownPlace) - Math.abs(b.rankCount - ownPlace));
+  const skins = nearestFirst.map(({ skinId }) => skinId);
+  const others = skins.filter((id) => id !== ownSkin);
+  nearestFirst.forEach((racer, i) => {
+    racer.skinId = others[i] ?? ownSkin;
   });
 }
 

@@ -37,7 +37,7 @@ export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 
     if (isOffered) await tester.tap('btn_nothank');
     return tester.find('ui_fight/text_rank');
   });
-  await tester.page.evaluate(() => window.raceBot.begin());
+  await tester.page.evaluate(() => window.raceBot.begin('slider')); // he leaps nowhere, and hardly ever drops out
 }
 
 /** Races on for so many frames, or until the player's race is over, with a finger inside the page. */

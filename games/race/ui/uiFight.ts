@@ -1,4 +1,5 @@
 import { type Box, clock, eases, type Point3D, type Touch, tweens } from '#engine';
+import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { Resdefine } from '../framework/resdefine';
@@ -8,6 +9,7 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { BoostButton } from './boostButton';
 import { CoinFlight } from './coinFlight';
+import { FlightGuide } from './flightGuide';
 
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
@@ -23,6 +25,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private shownRank = 0;
   private coins!: CoinFlight;
   private boosts: BoostButton[] = [];
+  private flight!: FlightGuide;
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_fight = this;
@@ -33,6 +36,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.btn_pause.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_set.prefab', { isSet: false }));
     owner.btn_pause.visible = false;
     this.coins = new CoinFlight(owner, owner.img_coin);
+    this.flight = new FlightGuide(owner);
     this.boosts = [this.createMagnet(), this.createSpeedUp()];
     this.visible = false;
   }
@@ -49,6 +53,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.img_campion_point.right = this._maxProgressWidth - 5;
     owner.img_campion_point.visible = true;
     for (const node of [owner.campion, owner.img_hint, owner.img_blue, owner.img_red]) node.visible = false;
+    this.flight.reset();
     this.showGuide();
     owner.container_end_notice.visible = false;
     owner.container_team_notice.visible = !gameManager.isSigleModel;
@@ -64,6 +69,8 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   override _OnUpdate(): void {
     this.showProgress();
     this.showRank();
+    this.flight.update();
+    this.showFall();
     this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
     if (!this.owner.img_hint.visible) return;
     this._showTime -= clock.delta;
@@ -148,6 +155,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   /** A finger that was down before the HUD appeared begins to steer when it moves. */
   private onMove(touch: Touch): void {
     if (!this._isPressed) this.press(touch);
+    this.flight.steer();
     GlobalUnit.mainPlayer.HandleTurn((touch.stageX - this._lastStageX) / this._maxWidth);
     this._lastStageX = touch.stageX;
   }
@@ -182,6 +190,16 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     text_rank.text = `第${Math.round(rankCount)}名`;
     if (rankCount < this.shownRank) this.pop(text_rank, 1.4);
     this.shownRank = rankCount;
+  }
+
+  /** Beside the slide there is nothing to boost: only the fallen swimmer is seen. */
+  private showFall(): void {
+    const { btn_magnet, btn_speedup, text_rank, text_fall } = this.owner;
+    const hasFallen = GlobalUnit.mainPlayer.currentState?.id === EPlayerState.HitGround;
+    if (text_fall.visible === hasFallen) return;
+    for (const node of [btn_magnet, btn_speedup, text_rank]) node.visible = !hasFallen;
+    text_fall.visible = hasFallen;
+    if (hasFallen) this.pop(text_fall, 0.3);
   }
 
   private showProgress(): void {

@@ -3,6 +3,7 @@ import { MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { NpcComponent, type NpcHitInfo } from './npcComponent';
 
@@ -12,6 +13,9 @@ export interface LastShotInfo extends NpcHitInfo {
   ZDPos: Vector3;
   lastNpc: Node3D;
 }
+
+/** The part of a fall that the camera goes down, too, and the part of that way that it goes in a unit. */
+const [DESCENT, CATCH_UP] = [0.75, 0.05];
 
 /** Follows the last bullet of a level to its target, which is hit when it gets there. */
 export class BulletCamera {
@@ -24,6 +28,8 @@ export class BulletCamera {
   lastHitData: LastShotInfo | null = null;
   /** The bullet's node that the camera follows. */
   cameraRootLookObj: Node3D | null = null;
+  /** How high the last person stood. */
+  private standing = 0;
   /** Where the camera stood before the flight. */
   private readonly post = { position: new Vector3(), angles: new Vector3() };
 
@@ -59,6 +65,15 @@ export class BulletCamera {
         this.camearState = 999;
         break;
     }
+  }
+
+  /** The level is won: who falls from a height stays in the picture. */
+  watchFall(): void {
+    if (this.camearState !== 999 || !this.ZDLastNpc || this.ZDLastNpc.destroyed) return;
+    const fallen = this.standing - this.ZDLastNpc.worldPosition.y;
+    const { worldPosition } = SceneWorld.cameraRoot;
+    const way = this.ZDTargetPoint.y - fallen * DESCENT - worldPosition.y;
+    worldPosition.y += way * Math.min(1, CATCH_UP * UserDataStore.frameOffsetValue);
   }
 
   /** Takes the camera back to where the whole place is seen. */
@@ -109,6 +124,7 @@ export class BulletCamera {
   }
 
   private arrive(): void {
+    this.standing = this.ZDLastNpc?.worldPosition.y ?? 0;
     if (this.lastHitData) this.ZDLastNpc?.getScript(NpcComponent)?.Hit(this.lastHitData);
     this.level.isWinEndState();
     if (this.roleZD) this.roleZD.active = false;

@@ -304,6 +304,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private leveGameEndUpdate(): void {
+    this.bulletCamera.watchFall();
     if (this.leveEndState === 10) {
       this.leveEndState = 101;
       return;
@@ -312,6 +313,7 @@ export class LevelManager extends Script<Scene3D> {
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = 60;
     this.bulletCamera.leaveTarget();
+    PanelManager.gameUI?.fireShow(-1);
     PanelManager.ShowUIPanel('Box', false);
   }
 

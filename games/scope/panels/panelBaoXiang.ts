@@ -1,4 +1,4 @@
-import { Box, eases, Label, memberOf, Picture, Script, tweens } from '#engine';
+import { Box, eases, Label, memberOf, onStageResize, Picture, Script, stage, tweens } from '#engine';
 import { Claim, FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -10,6 +10,9 @@ import type { BoxLayout } from '../layouts';
 
 const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const MOST_KEYS = 3;
+/** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
+const [ABOVE, BELOW] = [137, 126];
+const LARGEST = 1.13;
 
 /** Nine chests at the end of a level. Keys open some of them, videos the others. */
 export class PanelBaoXiang extends Script<BoxLayout> {
@@ -33,6 +36,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   onAwake(): void {
     const { addBut, closeBut, fastCheckBox } = this.owner;
+    onStageResize(this.owner, () => this.placeBoard());
     addBut.visible = closeBut.visible = false;
     for (const number of NUMBERS) this.prepareBox(number);
     this.showKeys();
@@ -44,6 +48,13 @@ export class PanelBaoXiang extends Script<BoxLayout> {
       () => this.leave(),
     );
     fastCheckBox.visible = false;
+  }
+
+  private placeBoard(): void {
+    const { board } = this.owner;
+    const size = Math.min((stage.height - ABOVE - BELOW) / board.height, LARGEST);
+    board.scale(size);
+    board.centerY = ABOVE + (board.height * size - stage.height) / 2;
   }
 
   private prepareBox(number: number): void {

@@ -43,7 +43,7 @@ export class DangerSign {
       y: clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
     });
     this.view.alarm.scale(1 + 0.25 * beat);
-    this.view.life.scale(1 + 0.4 * beat);
+    this.view.life.scale(1 + 0.25 * beat);
   }
 }
 

@@ -2,13 +2,16 @@ import { type Box, Digits, eases, Picture, tweens } from '#engine';
 
 const GLYPHS = { characters: '-0123456789', spacing: -10, anchor: 0.5, touchable: false };
 /** The numbers of a fast gun fly apart: each goes as far aside as the next of these. */
-const BODY_SIDES = [0, -84, 84];
-const HEAD_SIDES = [-95, 95];
+const SIDES = [0, -84, 84];
 let count = 0;
+/** Those of heads are large: the next one takes the place of one that is still so near. */
+const HEAD_ROOM = 150;
+let lastHead: Digits | undefined;
 
 /** The damage of a hit in the body: it rises. */
 export function showBodyHit(parent: Box, hurt: number, x: number, y: number): void {
-  const aside = nextOf(BODY_SIDES);
+  count += 1;
+  const aside = SIDES[count % SIDES.length];
   const number = addNumber(parent, 'Font_hit', hurt, x + aside / 2, y);
   number.scale(0.85);
   const rise = { x: x + aside, y: y - 70 };
@@ -18,16 +21,12 @@ export function showBodyHit(parent: Box, hurt: number, x: number, y: number): vo
 
 /** The damage of a hit in the head: it grows, and fades. */
 export function showHeadHit(parent: Box, hurt: number, x: number, y: number): void {
-  const aside = nextOf(HEAD_SIDES);
-  const number = addNumber(parent, 'Font_hitHead', hurt, x + aside / 2, y);
+  if (lastHead && !lastHead.destroyed && Math.abs(lastHead.x - x) < HEAD_ROOM) lastHead.destroy();
+  const number = addNumber(parent, 'Font_hitHead', hurt, x, y);
+  lastHead = number;
   const shrink = () =>
     tweens.to(number, { y: y - 40, scaleX: 1, scaleY: 1, alpha: 0 }, 400, { done: () => number.destroy() });
-  tweens.to(number, { x: x + aside, y: y - 30, scaleX: 2, scaleY: 2 }, 300, { done: shrink });
-}
-
-function nextOf(sides: number[]): number {
-  count += 1;
-  return sides[count % sides.length];
+  tweens.to(number, { y: y - 30, scaleX: 2, scaleY: 2 }, 300, { done: shrink });
 }
 
 function addNumber(parent: Box, font: string, hurt: number, x: number, y: number): Digits {

@@ -77,7 +77,9 @@ export class uiHome extends uiBase<HomeLayout> {
 
   onEndToHome(): void {
     this.onShow();
-    this.levelAniList[this.curAniIndex - 1].stop();
+    const pulse = this.levelAniList[this.curAniIndex - 1];
+    pulse.stop();
+    pulse.show(0); // or the beaten level would stay large
     this._view.stand.play();
     this.lightLevel();
     this.onPageIn(0);

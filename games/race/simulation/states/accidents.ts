@@ -106,8 +106,8 @@ export class PlayerStateLose extends BasePlayerState {
 }
 
 /** Stars above a stunned racer. */
-function showDizzy({ worldPosition: { x, y, z } }: Node3D): Node3D | null {
-  return GlobalUnit.effectManager.GenEffect(Resdefine.effectXuanyun, { x, y: y + 0.6, z });
+function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3D | null {
+  return GlobalUnit.effectManager.GenEffect(Resdefine.effectXuanyun, { x, y: y + 0.6, z }, worldRotation);
 }
 
 /** Above the water level that the ground's height stands for. */

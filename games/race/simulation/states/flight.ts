@@ -8,7 +8,7 @@ import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { LandingMark } from '../landingMark';
 import type { PlayerCmp } from '../playerCmp';
-import { canReachSlide } from '../reach';
+import { WayBack } from '../wayBack';
 import { BasePlayerState } from './basePlayerState';
 import { isInPool } from './pool';
 import { swimClipAt } from './swimClip';
@@ -88,6 +88,7 @@ export class PlayerStateFly extends BasePlayerState {
   private trail: Node3D | null = null;
   private trailName = '';
   private mark: LandingMark | null = null;
+  private way!: WayBack;
   private steps = 0;
   /** The player can only drop out now, and gets that over with. */
   private isPlunging = false;
@@ -100,8 +101,11 @@ export class PlayerStateFly extends BasePlayerState {
     this.owner.flyDegree = this.body.angles.y;
     this.trailName = TRAILS[this.owner.skinConfig.id] ?? '';
     this.trail = this.trailName ? this.owner.showEffect(this.trailName, null) : null;
-    if (this.owner.isPlayer) this.mark = new LandingMark(this.owner);
     this.isPlunging = false;
+    this.steps = 0;
+    if (!this.owner.isPlayer) return;
+    this.mark = new LandingMark(this.owner);
+    this.way = new WayBack(GlobalUnit.roadManager.roadData);
   }
 
   protected override _DoRunning(): void {
@@ -111,14 +115,15 @@ export class PlayerStateFly extends BasePlayerState {
     owner.ballPosition(this.lastBall);
     body.angles.y = owner.flyDegree;
     this.move(QuaternionEx.Multiply(body.rotation, owner.flySpeed), deltaTime);
-    this.mark?.update();
+    if (owner.isPlayer) this.lookAhead();
     if (this.hasLanded()) return;
-    if (owner.isPlayer) this.plunge();
     if (body.worldPosition.y < groundHeight) this.comeDown();
     if (owner.isPlayer && GlobalUnit.gameManager.isEnd) GlobalUnit.gameManager.ShowEndRank();
   }
 
   protected override _DoExit(): void {
+    this.owner.isOnCourse = false;
+    this.owner.headingBack = null;
     GlobalUnit.effectManager.ReturnEffect(this.trailName, this.trail);
     this.trail = null;
     this.mark?.remove();
@@ -126,13 +131,18 @@ export class PlayerStateFly extends BasePlayerState {
     if (this.isPlunging) GlobalUnit.followCamera.speedEffect.active = false;
   }
 
-  private plunge(): void {
-    const { flySpeed } = this.owner;
+  /** Finds out where the player will land, and how he gets back to the slide. Without a way back he plunges. */
+  private lookAhead(): void {
+    const { owner, mark, way } = this;
+    mark?.update();
+    owner.isOnCourse = mark?.isShown ?? false;
+    if (this.steps % LOOK_INTERVAL === 0 && !this.isPlunging) owner.headingBack = way.heading(owner);
     this.steps += 1;
-    if (!this.isPlunging && this.steps % LOOK_INTERVAL === 0 && !canReachSlide(this.owner)) {
+    if (!this.isPlunging && owner.headingBack === null && !owner.isOnCourse) {
       this.isPlunging = true;
       GlobalUnit.followCamera.speedEffect.active = true;
     }
+    const { flySpeed } = owner;
     if (this.isPlunging) flySpeed.y = MathEx.MoveTowards(flySpeed.y, PLUNGE_SPEED, PLUNGE_GAIN * this.deltaTime);
   }
 
@@ -163,8 +173,8 @@ export class PlayerStateFly extends BasePlayerState {
 const THROW_SPEED = 2000;
 /** By so many keys of the path the search for the landing place begins earlier. */
 const LANDING_HINT = 50;
-/** In steps, between two looks whether the slide can still be reached. */
-const LOOK_INTERVAL = 10;
+/** In steps, between two looks for the way back. */
+const LOOK_INTERVAL = 6;
 const PLUNGE_SPEED = -60;
 /** In a second. */
 const PLUNGE_GAIN = 60;

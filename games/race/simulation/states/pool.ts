@@ -73,9 +73,16 @@ export class PlayerStateWaterDown extends BasePlayerState {
     this.entryPitch = body.angles.x;
     this.scaledTime = 0;
     this.bubbles = effectManager.GenEffect(Resdefine.effectDownWater, body.worldPosition);
-    effectManager.GenEffect(Resdefine.effectJumpWater, body.worldPosition, null, 1);
+    if (!this.wouldHidePlayer()) effectManager.GenEffect(Resdefine.effectJumpWater, body.worldPosition, null, 1);
     owner.FinishRace(true);
     if (owner.isPlayer) GlobalUnit.audioManager.PlaySound(Resdefine.audio_drop_water);
+  }
+
+  /** The player has come up and is celebrating: no opponent's splash covers him. */
+  private wouldHidePlayer(): boolean {
+    const { owner, currentState } = GlobalUnit.mainPlayer;
+    const isUp = currentState?.id === EPlayerState.WaterUp || currentState?.id === EPlayerState.WaterIdle;
+    return isUp && Vector3Ex.Distance(owner.worldPosition, this.body.worldPosition) < SPLASH;
   }
 
   protected override _DoRunning(): void {
@@ -140,12 +147,20 @@ export class PlayerStateWaterUp extends BasePlayerState {
       body.position.y = groundHeight;
       this.leaveFor(EPlayerState.WaterIdle);
     }
+    if (this.owner.isPlayer) this.faceCamera();
     this._stayTime -= this.deltaTime;
     if (this._stayTime < 0) this.bubbles?.worldPosition.copy(body.worldPosition);
   }
 
   protected override _DoExit(): void {
     GlobalUnit.effectManager.ReturnEffect(Resdefine.effectUpWater, this.bubbles);
+  }
+
+  private faceCamera(): void {
+    const { body, deltaTime } = this;
+    const { x, z } = GlobalUnit.followCamera.camera.worldPosition;
+    const heading = (Math.atan2(x - body.worldPosition.x, z - body.worldPosition.z) * 180) / Math.PI;
+    body.angles.y = MathEx.MoveTowardsAngle(body.angles.y, heading, TURN_SPEED * deltaTime);
   }
 }
 
@@ -158,7 +173,8 @@ export class PlayerStateWaterIdle extends BasePlayerState {
   }
 
   protected override _DoEnter(): void {
-    this.owner.currentAnim = Resdefine.anim_swimidle;
+    const isCheering = this.owner.isPlayer && this.owner.rankCount <= 3;
+    this.owner.currentAnim = isCheering ? Resdefine.anim_swimcheer : Resdefine.anim_swimidle;
     this.owner.StopMove();
     this.ripples = GlobalUnit.effectManager.GenEffect(Resdefine.effectShuibo, this.body.worldPosition);
   }
@@ -179,5 +195,9 @@ export function isInPool(body: Node3D): boolean {
 
 const POOL_WIDTH = 23;
 const POOL_LENGTH = 14.2;
+/** How far a splash flies. */
+const SPLASH = 8;
+/** In degrees a second. */
+const TURN_SPEED = 240;
 /** Time under water runs slower. */
 const WATER_TIME_SCALE = 0.8;
