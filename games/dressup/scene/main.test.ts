@@ -207,6 +207,16 @@ test.each([
   expect([main.heads.curRenwuTou === 1, screens.isOpen(UIManager.SHOP)]).toEqual([false, false]);
 });
 
+test('a swipe counts also after the system has taken the finger of the last one away', () => {
+  fingers.press(12, 150, main.owner.spThink.y);
+  fingers.lose(12);
+  fingers.press(13, 360, 900);
+  fingers.move(13, 100, 900);
+  fingers.lift(13, 100, 900);
+  runMs(4500);
+  expect(main.heads.curRenwuTou).not.toBe(1);
+});
+
 test.each([
   [1, ['dui1', 'ye1']],
   [3, ['dui', 'ye']],

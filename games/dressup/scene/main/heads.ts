@@ -1,4 +1,4 @@
-import type { Box, Touch } from '#engine';
+import { type Box, fingers, type Touch } from '#engine';
 import { PersonAniManager } from '../../core/personAniManager';
 import { gState } from '../../data/gState';
 import type { MainScene } from '../MainScene';
@@ -21,7 +21,8 @@ export class Heads {
   }
 
   onMouseDown({ finger, stageX, stageY }: Touch): void {
-    this.swipe ??= { finger, x: stageX, y: stageY };
+    // a lone finger is a new swipe, also when the system has taken the last one away
+    if (!this.swipe || fingers.count === 1) this.swipe = { finger, x: stageX, y: stageY };
   }
 
   /** A swipe may begin on her thought: then it is no tap on that any more, and the play area gets the rest of it. */
