@@ -146,6 +146,7 @@ export const runner: Pictures = {
       'benjujiesuan 本局结算',
       'gongxihuode 恭喜获得',
       'shiyongpifu 试用皮肤',
+      'kaijuchongci 开局冲刺',
       'zuanshibuzu 钻石不足',
       'tilibuzu 体力不足？', // it also answers the counter's plus, when he has plenty
     ],
@@ -291,24 +292,18 @@ function lines(width: number, height: number, entries: string[], outline: string
 /** The three skill cards below the avatar. */
 function skills(): Pictures {
   const looks = [
-    { text: '速度', does: '跑得更快', sign: draw(thing, 84, 84, 'shoe'), paint: BLUE },
+    { text: '速度', sign: draw(thing, 84, 84, 'shoe'), paint: BLUE },
     {
       text: '能量',
-      does: '开局能量更多',
       sign: compose(84, 84, at(42, 42, at(-22, -39, charge(44, 78)), 1, 30)),
       paint: ORANGE,
     },
-    { text: '奖励', does: '每级钻石+5%', sign: draw(thing, 84, 84, 'gift'), paint: RED },
+    { text: '奖励', sign: draw(thing, 84, 84, 'gift'), paint: RED },
   ];
-  const note = (words: string) =>
-    `<text x="90" y="143" font-family="Noto Sans SC" font-weight="900" font-size="19" text-anchor="middle" fill="#54438a">${words}</text>`;
-  const pictures = looks.flatMap(({ text, does, sign, paint }, i) => [
+  const pictures = looks.flatMap(({ text, sign, paint }, i) => [
     [`Game/UI/icon_mainui_shengjiicon0${i + 1}.png`, sign],
     [`Game/UI/img_text_skill_0${i + 1}.png`, draw(caption, 74, 36, text, deep(paint))],
-    [
-      `Game/UI/img_jineng_di_0${i + 1}.png`,
-      compose(180, 200, at(17, 4, card(146, 192, paint, '#ffffff', 28)), note(does)),
-    ],
+    [`Game/UI/img_jineng_di_0${i + 1}.png`, compose(180, 200, at(17, 4, card(146, 192, paint, '#ffffff', 28)))],
   ]);
   return {
     ...Object.fromEntries(pictures),
@@ -336,11 +331,12 @@ function rainbow(width: number, height: number): string {
   return `${paint.defs}${plate(paint.paint, box)}${plate('#fff', { x: 14, y: 26, width: 8, height: height - 60, radius: 4 }, 0.5)}`;
 }
 
-/** Red light from the edges of the screen. */
+/** Red light at the edges of the screen. It leaves the road free, whose colours must be told apart. */
 function alarm(width: number, height: number): string {
-  const defs = `<defs><radialGradient id="alarm" r=".72"><stop offset=".42" stop-color="#ff2a4d" stop-opacity="0"/>
-    <stop offset=".92" stop-color="#ff2a4d" stop-opacity=".9"/></radialGradient></defs>`;
-  return defs + flat('url(#alarm)', rect(0, 0, width, height));
+  const area = `filterUnits="userSpaceOnUse" x="0" y="0" width="${width}" height="${height}"`;
+  const soft = `<defs><filter id="alarm" ${area}><feGaussianBlur stdDeviation="5"/></filter></defs>`;
+  const frame = `M-20 -20H${width + 20}V${height + 20}H-20ZM6 6V${height - 6}H${width - 6}V6Z`;
+  return `${soft}<path d="${frame}" fill="#ff2a4d" fill-rule="evenodd" filter="url(#alarm)"/>`;
 }
 
 /** A golden soap bubble around her, while nothing can happen to her. */

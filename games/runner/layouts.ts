@@ -352,10 +352,14 @@ export interface LevelsLayout extends Box {
   boxKey: Box;
   lbMileage: Label;
   boxEndless: Box;
+  glow: Shape;
   imgRainbowEnergy: Box;
+  lbStorage: Label;
   boxStorage: Box;
   lbDiamondNum: Label;
   imgDiamond: Picture;
+  lbLesson: Label;
+  lbLessonMore: Label;
   boxLesson: Picture;
   imgHand: Picture;
   boxSwipe: Box;
@@ -369,6 +373,9 @@ export interface LevelsLayout extends Box {
   aniLesson: Timeline;
   aniGrace: Timeline;
   aniStair: Timeline;
+  aniSwipe: Timeline;
+  aniSignal: Timeline;
+  aniKey: Timeline;
 }
 
 export interface LotteryLayout extends Box {
@@ -465,12 +472,14 @@ export interface SkillUpgradeRenderObjLayout extends Box {
   imgSkillIcon: Picture;
   imgName: Picture;
   lbLevel: Label;
+  lbEffect: Label;
   imgResIcon: Picture;
   lbConsume: Label;
   ImgResBoard: Picture;
   ImgMaxLv: Picture;
   imgBoard: Picture;
   redDot: Box;
+  aniRaise: Timeline;
 }
 
 export interface SkinLayout extends Box {

@@ -55,6 +55,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
   btnAddClick?: (() => void) | null;
 
   protected abstract readonly key: string;
+  private ahead = 0;
 
   constructor({ appearScene, initialNum = 0, btnAddClick }: CurrencySettings) {
     super();
@@ -92,8 +93,14 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     if (label) this.display(Number(label instanceof Digits ? label.value : label.text) + number);
   }
 
+  /** Shows so much more than there is, until it is taken back: what flies to the counter is paid when all of it is there. */
+  showAhead(number: number): void {
+    this.ahead += number;
+    this.updateNumOnNode();
+  }
+
   updateNumOnNode(): void {
-    this.display(this.num);
+    this.display(this.num + this.ahead);
   }
 
   override createCb(): void {

@@ -1,4 +1,4 @@
-import { type Box, type Label, type Node, PendingReward, stage } from '#engine';
+import { type Box, type Label, type Node, PendingReward, type Point, stage } from '#engine';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
 import * as GameData from './data/gameData';
 import { ResType } from './enums';
@@ -58,21 +58,40 @@ export const GameAni2D = {
   },
 
   /**
-   * Lets a heap of diamonds or stamina fly to its counter, which gains the amount when the last one has arrived; `done`
-   * comes after that, `step` with each other one. Without an amount it is all show. Other items don't fly.
+   * Lets a heap of diamonds or stamina fly to its counter, from the middle of the stage unless `from` is given. The counter
+   * counts up with each one, and gains the amount when the last one has arrived; `done` comes after that, `step` with each
+   * other one. Without an amount it is all show. Other items don't fly.
    */
-  getRewardAni(ID: number, number?: number, step?: Done, done?: Done): void {
+  getRewardAni(ID: number, number = 0, step?: Done, done?: Done, from?: Point): void {
     const heap = heapOf(ID);
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
-    const reward = new PendingReward(() => number && heap.currency.addNumDisPlayNode(number));
-    heap.currency.showFor(COUNTER_TIME);
-    heap.currency.playGetHeapAni(stage, 15, heap.size, iconSkin, null, null, step, () => {
+    const { currency, size } = heap;
+    let [owed, arrived, shown] = [number, 0, 0];
+    const show = (amount: number) => {
+      currency.showAhead(amount - shown);
+      shown = amount;
+    };
+    const reward = new PendingReward(() => {
+      owed = 0;
+      show(0);
+      if (number) currency.addNumDisPlayNode(number);
+    });
+    const count = () => {
+      arrived += 1;
+      show(Math.round((owed * arrived) / ICONS));
+      step?.();
+    };
+    currency.showFor(COUNTER_TIME);
+    currency.playGetHeapAni(stage, ICONS, size, iconSkin, from, null, count, () => {
       reward.settle();
       done?.();
     });
   },
 };
+
+/** In a heap. */
+const ICONS = 15;
 
 /** Long enough for a heap to arrive and for the new amount to be read, in ms. */
 const COUNTER_TIME = 2000;

@@ -83,7 +83,7 @@ export const GameEff2D = {
     firework(parent, centerPoint, SkinUrl.星星1);
   },
 
-  /** Dust and splinters. */
+  /** Splinters. */
   oneFireworks2(parent: Box | null, centerPoint: Point): void {
     for (const [count, color] of SPLINTERS) {
       const colors: Colors = [color, color];
@@ -158,11 +158,11 @@ const JETS: Colors[] = [
   ],
 ];
 
-/** Dark grey, brown and grey. */
+/** Violet, lilac and gold, like the chests that burst. */
 const SPLINTERS: [count: number, color: VynColor.RGBA][] = [
-  [5, [50, 50, 50, 1]],
-  [5, [156, 99, 55, 1]],
-  [10, [120, 120, 120, 1]],
+  [5, [139, 76, 232, 1]],
+  [5, [186, 140, 255, 1]],
+  [10, [255, 206, 74, 1]],
 ];
 
 /** Some of its pieces all fly as far, the others not quite. */

@@ -1,4 +1,4 @@
-import { type Box, eases, tweens } from '#engine';
+import { type Box, eases, type Point, tweens } from '#engine';
 import { FastDelayDisplay } from '#sdk';
 import type { CheckInDay6RenderObjLayout, CheckInDay7RrwardRenderObjLayout, CheckInLayout } from '../../../layouts';
 import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
@@ -56,9 +56,11 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     CheckIn.num += 1;
     CheckIn.lastDate = VynDate.Now.date;
     this.owner.aniDay7.stop();
-    this.owner.listDay6.refresh();
+    const { listDay6 } = this.owner;
+    listDay6.refresh();
     claim = type === ItemType.Skin ? undefined : new Claim(number, ID);
-    if (!claim) this.showOutfits(items);
+    if (claim) claim.from = middleOf(listDay6.cellAt(CheckIn.num - 1));
+    else this.showOutfits(items);
   }
 
   private showOutfits(items: Item[]): void {
@@ -70,6 +72,10 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
 
 /** What today's check-in has paid. */
 let claim: Claim | undefined;
+
+function middleOf(cell: Box | null): Point | undefined {
+  return cell?.toStage({ x: cell.width / 2, y: cell.height / 2 });
+}
 
 /** After six days, each one is the seventh. */
 function isLastDay(): boolean {

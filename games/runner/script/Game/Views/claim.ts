@@ -1,4 +1,4 @@
-import { PendingReward } from '#engine';
+import { PendingReward, type Point } from '#engine';
 import { ResType } from '../enums';
 import { GameAni2D, heapOf } from '../gameAni2D';
 
@@ -7,6 +7,8 @@ import { GameAni2D, heapOf } from '../gameAni2D';
  * difference, also when its screen has closed. Leaving the page before claiming books the plain amount.
  */
 export class Claim {
+  /** Where on the stage the heap sets off; its middle if that is missing. */
+  from?: Point;
   private factor = 0;
   private isBooked = false;
   private readonly pending = new PendingReward(() => this.book());
@@ -26,7 +28,7 @@ export class Claim {
     const more = factor - Math.max(this.factor, Number(this.isBooked));
     this.pending.cancel();
     this.factor = factor;
-    GameAni2D.getRewardAni(this.ID, this.amount * more, null, done);
+    GameAni2D.getRewardAni(this.ID, this.amount * more, null, done, this.from);
   }
 
   private book(): void {

@@ -1,11 +1,12 @@
 import { clock, type Point, tweens } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynDate, VynScene } from '../../../vyn/vyn';
+import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { LevelMode, type ResurgenceType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import { EnergyGauge } from './energyGauge';
 
 /** What is seen over a run. It begins the run when it opens, and knows what follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
@@ -15,14 +16,15 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private diamondNum = 0;
   /** The first energy that is told is the one she starts with. */
   private startShowNum = false;
-  private lastTime = 0;
   private lastPlusOrMinus = 0;
   /** What the counter above her head shows. */
   private lastNum = 0;
 
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
+  private gauge!: EnergyGauge;
 
   override vynEvent(): void {
+    this.gauge = new EnergyGauge(this.owner);
     this.evRegister(GameEvent.updateRoleDataDisplay, this.followHead);
     this.evRegister(GameEvent.bubblesNum, this.takeEnergy);
     this.evRegister(GameEvent.updateLvSchedule, this.showWay);
@@ -32,6 +34,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
+      if (this.isEndless) this.owner.aniKey.play(); // they have no place there
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
       for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
@@ -46,14 +49,24 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   }
 
   override vynOnStart(): void {
-    const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel, aniLesson } = this.owner;
+    const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
     Control3D.start(this.openData.sprint);
     lbCurLevel.text = VynControl.Game.levelDisplay;
     this.showKeys();
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
-    if (!this.isEndless && VynControl.Game.level === 1) aniLesson.play();
+    if (!this.isEndless) this.teach(VynControl.Game.level);
+  }
+
+  /** The first level also shows how to steer. */
+  private teach(level: number): void {
+    const { lbLesson, lbLessonMore, aniLesson, aniSwipe } = this.owner;
+    const lesson = LESSONS[level];
+    if (!lesson) return;
+    [lbLesson.text, lbLessonMore.text] = lesson;
+    aniLesson.play();
+    if (level === 1) aniSwipe.play();
   }
 
   /** Who leaves the run loses it without a word. */
@@ -73,25 +86,22 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     boxRoleData.y = y - 120 - Math.min(beyond, 80);
   };
 
-  private readonly takeEnergy = (_energy: number, change: number, part: number) => {
-    const { imgRainbowEnergy } = this.owner;
+  private readonly takeEnergy = (energy: number, change: number, part: number) => {
     if (change > 0) {
       this.bubblesNum += change;
       if (this.isEndless) this.showDiamonds(this.bubblesNum);
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
-    imgRainbowEnergy.y = imgRainbowEnergy.height * (1 - part);
+    this.gauge.show(energy, part);
   };
 
   /** What comes quickly one after the other adds up, as long as it is all gain or all loss. */
   private showChange(change: number): void {
     const { lbContinuousNum, aniBeAttacked, aniContinuousNum } = this.owner;
-    const { time } = VynDate.Now;
-    const goesOn = time - this.lastTime < STREAK && Math.sign(change) * Math.sign(this.lastPlusOrMinus) > 0;
+    const goesOn = lbContinuousNum.visible && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
     this.lastNum = goesOn ? this.lastNum + change : change;
     this.lastPlusOrMinus = change;
-    this.lastTime = time;
     if (change < 0) aniBeAttacked.play();
     if (this.lastNum > 0) GameData.Sound.playSoundByID(STREAK_SOUNDS[Math.min(this.lastNum, STREAK_SOUNDS.length) - 1]);
     lbContinuousNum.visible = this.lastNum !== 0;
@@ -122,6 +132,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private readonly drainStorage = (delay: number, time: number) => {
     const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair } = this.owner;
     aniStair.play();
+    this.gauge.pulse();
     if (levelProgress.mask) tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;
     imgDiamond.visible = true;
@@ -135,7 +146,13 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 }
 
-/** Within so many ms, a gain or loss goes on. */
+/** What each level has to tell at its start: the third is the first one with pits. */
+const LESSONS: Record<number, [text: string, more: string] | undefined> = {
+  1: ['踩同色泡泡，积攒能量', '踩错、撞墙都会扣能量'],
+  3: ['小心陷阱，掉下去就失败', '能量空了再出错，也会失败'],
+};
+
+/** For so many ms, a gain or loss shows, and what follows adds to it. */
 const STREAK = 1000;
 
 /** The pitch rises with a streak of gains. */

@@ -1,6 +1,6 @@
-import { clock, eases, tweens } from '#engine';
+import { clock, eases, Shape, tweens } from '#engine';
 import type { LuckyWheelLayout, LuckyWheelRenderObjLayout } from '../../../layouts';
-import { ui, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
+import { ui, VynAni2D, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { ItemType, SoundId } from '../enums';
@@ -104,9 +104,24 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     const done = () => {
       Sound.playSoundByID(SoundId.wheelStop);
       rewardContent.rotation = 360 - angle;
+      this.light(prize.index);
       this.win(prize);
     };
     tweens.to(rewardContent, { rotation: this.turnLaps * 360 - angle }, time, { ease: eases.cubicOut, done });
+  }
+
+  /** The sector that has won flashes, and its prize swells. */
+  private light(sector: number): void {
+    const { rewardContent } = this.owner;
+    const { pivotX: x, pivotY: y } = rewardContent;
+    const start = sector * 45 - 90;
+    const light = new Shape().set({ alpha: 0, touchable: false }).sector(x, y, x, start, start + 45, 0xffb300);
+    const cell = rewardContent.getChild(String(sector), ui.Views.LuckyWheelRenderObjUI);
+    rewardContent.add(light, 0);
+    const flash = (times: number) =>
+      VynAni2D.blink_FadeOut_v(light, 0, 1, 150, 0, () => (times > 1 ? flash(times - 1) : light.destroy()));
+    flash(3);
+    VynAni2D.swell_shrink(cell.icon, cell.icon.scaleX, cell.icon.scaleX * 1.4, 200);
   }
 
   private win(prize: Item): void {

@@ -109,13 +109,23 @@ test('gains and losses add up as long as they come quickly and go the same way',
     [-2, 400],
     [1, 400],
   ]) {
-    vi.setSystemTime(Date.now() + wait);
+    await runMsAsync(wait);
     VynEvent.notify(GameEvent.bubblesNum, [10, change, 0.2]);
     seen.push(hud.lbContinuousNum.text);
   }
   expect(seen).toEqual(['+1', '+2', '+3', '+1', '-2', '-4', '+1']);
   expect(sound.mock.calls.flat()).toEqual([11, 12, 13, 11, 11]);
   expect(hud.imgRainbowEnergy.y).toBeCloseTo(321 * 0.8);
+});
+
+test('the gauge warns before the mistake that ends the run, and tells when it is full', async () => {
+  const hud = await open('Levels');
+  const signals = [3, 1, 2, 50, 49].map((energy) => {
+    VynEvent.notify(GameEvent.bubblesNum, [energy, 1, energy / 50]);
+    return [hud.lbStorage.text, hud.aniSignal.isPlaying];
+  });
+  const calm = ['能量', false];
+  expect(signals).toEqual([calm, ['危险', true], calm, ['满了', true], calm]);
 });
 
 test.each([

@@ -22,6 +22,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     cell.imgSkillIcon.picture = `Game/UI/icon_mainui_shengjiicon${number}.png`;
     cell.lbLevel.text = `等级${Skill.getCurLevelByType(type)}`;
     cell.lbConsume.text = Skill.getCurConsumeByType(type);
+    cell.lbEffect.text = `${EFFECTS[type]}${percent(type)}`;
     cell.ImgMaxLv.visible = isFull(type);
     cell.ImgResBoard.visible = !isFull(type);
     VynClick.off(cell.imgBoard);
@@ -37,11 +38,29 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     else {
       VynDialogue.showTips('升级成功');
       Sound.playSoundByID(SoundId.skillUp);
+      const before = percent(type);
       Skill.addLevelByType(type);
       Diamond.addNumDisPlayNode(-price);
       this.list.refresh();
+      this.showGain(type, before);
     }
   }
+
+  /** The card jumps, and tells for a moment what it gave before and gives now. */
+  private showGain(type: SkillType, before: string): void {
+    const cell = this.list.cellAt(type);
+    if (!cell) return;
+    const { lbEffect, aniRaise } = cell;
+    lbEffect.text = `${before}→${percent(type)}`;
+    aniRaise.play(0, false, { done: () => this.list.refresh() });
+  }
+}
+
+/** What each skill adds to. */
+const EFFECTS = ['速度', '开局能量', '钻石'];
+
+function percent(type: SkillType): string {
+  return `+${Number((GameData.Skill.getSkillAdditionByType(type) * 100).toFixed(1))}%`;
 }
 
 function isFull(type: SkillType): boolean {

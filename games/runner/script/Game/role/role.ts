@@ -1,4 +1,15 @@
-import { Animator, Camera, clock, Highlight, type Model, Node3D, type Scene3D, type StagePoint } from '#engine';
+import {
+  Animator,
+  Camera,
+  clock,
+  eases,
+  Highlight,
+  type Model,
+  Node3D,
+  type Scene3D,
+  type StagePoint,
+  tweens,
+} from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
@@ -6,6 +17,7 @@ import * as GameData from '../data/gameData';
 import { Colour, Part, RoleAni, type RoleState } from '../enums';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
+import { clearBubbles } from '../world/clearing';
 import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
@@ -100,13 +112,23 @@ export class Role {
     this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_TIME);
   }
 
-  /** She lands on the road, and sees stars. */
+  /** She falls on her back, and sees stars. Bubbles make room for her. */
   fall(): void {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
     clock.once(FALL_TIME, skin, () => {
-      if (skin.live) Effect3D.ins.playDizzy(role.worldPosition, role);
+      if (!skin.live) return;
+      Effect3D.ins.playDizzy(skin.worldPosition, role);
+      clearBubbles(this.scene, skin.worldPosition);
     });
+  }
+
+  /** Lets the camera look further up or down, or as always. */
+  tiltCamera(pitch = PITCH, time = 0): void {
+    const { angles } = this.camera;
+    tweens.stopAll(angles);
+    if (time) tweens.to(angles, { x: pitch }, time, { ease: eases.sineInOut });
+    else angles.x = pitch;
   }
 
   /** Tells where on the stage a label above her head belongs. */
@@ -131,6 +153,9 @@ export class Role {
     if (this.hair && hair) this.hair.material = hair;
   }
 }
+
+/** Of the camera, in degrees. */
+const PITCH = -25;
 
 const HURT_COLOR = '#ffffff';
 /** In ms. */

@@ -93,7 +93,7 @@ export class StateControl {
       this.MoveCrosswise.action();
     },
     Wall: (wall) => this.Wall.action(wall, this.run, this.defeat),
-    Drop: () => this.Drop.action(this.run, () => this.go(RoleState.Defeated, ResurgenceType.drop)),
+    Drop: (hole) => this.Drop.action(hole, this.run, () => this.go(RoleState.Defeated, ResurgenceType.drop)),
     Destination: () => {
       this.MoveCrosswise.action();
       this.Destination.action(() => this.go(RoleState.Dance));

@@ -49,6 +49,11 @@ interface Pit {
   far: number;
 }
 
+/** Where on the road a hole ends. */
+export function endOfHole({ worldPosition, scale }: Node3D): number {
+  return worldPosition.z + scale.z * HOLE_LENGTH;
+}
+
 function pitsOf(segment: Node3D): Pit[] {
   const holes = (segment.children as Node3D[]).filter(({ name }) => name.startsWith('drop'));
   return holes.flatMap(({ position: { x, z }, scale }) =>

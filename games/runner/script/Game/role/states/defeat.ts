@@ -48,6 +48,8 @@ export class Resurgence extends State {
     const { rolePos, cameraPointPos } = this.all.Drop;
     put(this.girl, rolePos);
     put(this.rig, cameraPointPos);
+    this.role.skin.position.z = 0;
+    this.role.tiltCamera();
   }
 }
 

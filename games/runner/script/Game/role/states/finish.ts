@@ -1,4 +1,4 @@
-import { clock, eases, type Node3D, tweens } from '#engine';
+import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
@@ -14,8 +14,7 @@ export class Destination extends State {
     this.all.Bubble.isDestination = false;
     VynAni3D.ClearTween(this.girl);
     VynAni3D.ClearTween(this.rig);
-    tweens.stopAll(this.role.camera.angles);
-    this.role.camera.angles.x = RUN_PITCH;
+    this.role.tiltCamera();
   }
 
   action(continueCb: () => void): void {
@@ -26,17 +25,13 @@ export class Destination extends State {
     });
     const effect = role.skin.add(create3D('effect_chongci') as Node3D);
     all.Bubble.isDestination = true;
-    this.tiltCamera(CLIMB_PITCH);
+    role.tiltCamera(CLIMB_PITCH, TILT_TIME);
     this.climb(() => {
-      this.tiltCamera(RUN_PITCH);
+      role.tiltCamera(undefined, TILT_TIME);
       continueCb();
       effect.destroy();
       role.changeTravel(0);
     });
-  }
-
-  private tiltCamera(pitch: number): void {
-    tweens.to(this.role.camera.angles, { x: pitch }, TILT_TIME, { ease: eases.sineInOut, replace: true });
   }
 
   private climb(arrive: () => void): void {
@@ -73,8 +68,7 @@ export class Destination extends State {
   }
 }
 
-/** The camera's pitch in degrees. On the stair it looks up, so that the top is seen. */
-const RUN_PITCH = -25;
+/** On the stair the camera looks up, so that the top is seen. */
 const CLIMB_PITCH = -21;
 const TILT_TIME = 600;
 

@@ -1,6 +1,7 @@
 import { eases, type Node3D, type Point3D } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { RoleAni } from '../../enums';
+import { endOfHole } from '../../world/roadLook';
 import { State } from './state';
 
 /** A spring board throws her high and far. She can be steered in the air. */
@@ -30,9 +31,24 @@ export class Drop extends State {
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
-  action(continueCb: () => void, defeatedCb: () => void): void {
+  action(hole: Node3D, continueCb: () => void, defeatedCb: () => void): void {
     if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) continueCb();
-    else this.fall(defeatedCb);
+    else {
+      this.fall(() => {
+        this.role.fall();
+        defeatedCb();
+      });
+      this.showFall(hole);
+    }
+  }
+
+  /** Her body ends on the ground of the hole, not behind its wall, and the camera looks after her. */
+  private showFall(hole: Node3D): void {
+    const { girl, rig, role } = this;
+    const room = endOfHole(hole) - girl.worldPosition.z - BODY;
+    VynAni3D.moveZ(role.skin, Math.min(room, LANDING), 1000);
+    role.tiltCamera(PITCH, LOOK);
+    VynAni3D.moveToX(rig, girl.worldPosition.x, LOOK);
   }
 
   private fall(defeatedCb: () => void): void {
@@ -44,11 +60,21 @@ export class Drop extends State {
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
-    VynAni3D.moveZ(girl, 30, 1000, this, null, defeatedCb);
-    VynAni3D.moveY(girl, -30, 1000);
-    VynAni3D.moveZ(rig, 30, 1000);
+    VynAni3D.moveZ(girl, FALL, 1000, this, null, defeatedCb);
+    VynAni3D.moveY(girl, -FALL, 1000);
+    VynAni3D.moveZ(rig, FALL, 1000);
   }
 }
+
+/** How deep she falls, and how far ahead. */
+const FALL = 30;
+/** How far her body gets at most, and the room that it needs before a wall. */
+const LANDING = 9;
+const BODY = 3;
+/** Of the camera that looks into the hole, in degrees. */
+const PITCH = -66;
+/** How long it takes to look there, in ms. */
+const LOOK = 600;
 
 /** Where a node would be if she stood on the road. */
 function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {

@@ -1,0 +1,40 @@
+import type { LevelsLayout } from '../../../layouts';
+
+/** The gauge of her energy. It pulses red while the next wrong bubble would end the run, and gold while it is full. */
+export class EnergyGauge {
+  private signal?: Signal;
+
+  constructor(private readonly screen: LevelsLayout) {}
+
+  show(energy: number, part: number): void {
+    const { imgRainbowEnergy } = this.screen;
+    imgRainbowEnergy.y = imgRainbowEnergy.height * (1 - part);
+    if (energy < WRONG_BUBBLE) this.pulse(LOW);
+    else this.pulse(part < 1 ? undefined : FULL);
+  }
+
+  /** Without a signal, it is calm. */
+  pulse(signal?: Signal): void {
+    if (signal === this.signal) return;
+    this.signal = signal;
+    const { lbStorage, glow, aniSignal } = this.screen;
+    const { text, color } = signal ?? CALM;
+    lbStorage.text = text;
+    lbStorage.outlineColor = color;
+    glow.color = color;
+    aniSignal.play(0, true);
+    if (!signal) aniSignal.stop(); // at its first frame
+  }
+}
+
+/** What a wrong bubble takes. */
+const WRONG_BUBBLE = 2;
+
+interface Signal {
+  text: string;
+  color: number;
+}
+
+const CALM: Signal = { text: '能量', color: 0x5b3fc4 };
+const LOW: Signal = { text: '危险', color: 0xff2a4d };
+const FULL: Signal = { text: '满了', color: 0xff9d00 };
