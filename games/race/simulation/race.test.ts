@@ -11,7 +11,6 @@ import { loadGame } from '../levels/headless';
 import { Pilot, SKILLS } from '../levels/pilot';
 import { useNoScreens } from '../levels/screens';
 import { ItemCmp } from './itemCmp';
-import { findLanding } from './landingMark';
 import type { PlayerCmp } from './playerCmp';
 import { drawReadyPlayers } from './readyPlayers';
 
