@@ -40,11 +40,18 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('on a screen without the counter, it shows while diamonds fly to it', async () => {
+test('on a screen without the counter, it shows while diamonds fly to it, and counts them', async () => {
   tap((await open('CheckIn')).btnCheck);
   await runMsAsync(500);
   expect(VynCurrency.Diamond.view?.visible).toBe(true);
-  await runMsAsync(2500);
+  const counts = new Set<number>();
+  for (let frame = 0; frame < 60; frame += 1) {
+    await runMsAsync(16);
+    counts.add(Number(VynCurrency.Diamond.view?.num.text));
+  }
+  expect([Math.min(...counts), Math.max(...counts)]).toEqual([0, 200]);
+  expect(counts.size).toBeGreaterThan(5);
+  await runMsAsync(1500);
   expect(VynCurrency.Diamond.view?.visible).toBe(false);
 });
 
