@@ -4,7 +4,7 @@ import './polyfills';
 // Starting and loading
 
 export { type Atlases, files, type Versions } from './files/files';
-export { loadPixels, type Pixels } from './files/pixels';
+export { decodePng, loadPixels, type Pixels } from './files/pixels';
 export type { Bytes } from './files/unpacker';
 export { type BootOptions, boot } from './loading/boot';
 export { preload } from './loading/preload';

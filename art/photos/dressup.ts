@@ -106,7 +106,11 @@ function accessory(id: number): Shot {
 /** The finished texture: the pattern over the colour. */
 async function cloth({ colorId, patternId }: Outfit): Promise<string> {
   const pattern = patternId ? [{ input: path(`${KIT}/skin/huawen_${patternId}.png`) }] : [];
-  return dataUrl(sharp(path(`${KIT}/skin/colour_${colorId}.png`)).composite(pattern));
+  return dataUrl(
+    sharp(path(`${KIT}/skin/colour_${colorId}.png`))
+      .resize(512)
+      .composite(pattern),
+  );
 }
 
 async function dataUrl(picture: Sharp): Promise<string> {

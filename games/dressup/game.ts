@@ -12,7 +12,7 @@ export default {
       'art/made/things/dressup/skin/': 'res/skin/',
       'art/made/things/dressup/': (rest) => (/^(maps|skin)\//.test(rest) ? undefined : `models/${rest}`),
     },
-    exact: /^res\/skin\//,
+    exact: /^res\/skin\/|^load\/loading-01/, // the cover would fill an atlas that is mostly empty
     first: /^load\/|^main\/home-01|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
     later: new RegExp(
       [
@@ -21,7 +21,7 @@ export default {
         '^main/(14|7|8|9|end|icon|set|shop|tag|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
       ].join('|'),
     ),
-    order: [/Loading/],
+    order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],
   },
   developerPages: { wardrobe: 'gallery' },
   levels: () => import('./levels/report'),

@@ -84,7 +84,9 @@ export type WordsLayout = Label;
 export interface MatchHeadLayout extends Picture {
   load_icon: Picture;
   head_icon: Picture;
+  text_self: WordsLayout;
   aniHead: Timeline;
+  aniCheer: Timeline;
 }
 
 export interface NameTagLayout extends WordsLayout {
@@ -156,12 +158,16 @@ export interface UI_EndLayout extends Box {
   text_way: WordsLayout;
   text_cheer: WordsLayout;
   text_newscore: WordsLayout;
+  partTime: Box;
   text_coin: WordsLayout;
+  partCoins: Box;
   board: Picture;
   progress_rank: RankBarLayout;
+  partRank: Box;
   reward_icon: Picture;
   reward_text: WordsLayout;
   reward_bg: Picture;
+  partReward: Box;
   btn_next: ButtonLayout;
   content: Box;
 }
@@ -291,7 +297,11 @@ export interface ui_SettleLayout extends Box {
   btn_lingqu: ButtonLayout;
   btn_putonglingqu: ButtonLayout;
   endWheel: Box;
+  text_factor: WordsLayout;
+  text_won: WordsLayout;
+  won: Box;
   content: Box;
+  aniWon: Timeline;
   aniOpen: Timeline;
 }
 
@@ -392,11 +402,15 @@ export interface ui_signLayout extends Box {
   checkBox: CheckBoxLayout;
   btn_lingqu: ButtonLayout;
   btn_nothank: NoThanksLayout;
+  img_gained: Picture;
+  text_gained: WordsLayout;
+  gained: Box;
   imgCon: Picture;
   img_change: Picture;
   lab_Reward_add: WordsLayout;
   btn_get_add: ButtonLayout;
   btn_No: NoThanksLayout;
+  extra: Box;
   box_add: Box;
   content: Box;
   aniOpen: Timeline;
@@ -415,6 +429,7 @@ export interface ui_skinLayout_item_listCell extends Box {
 export interface ui_skinLayout extends Box {
   img_bg: Box;
   btn_back: ButtonLayout;
+  img_coin: Picture;
   text_coin: WordsLayout;
   text_speed: WordsLayout;
   text_fly: WordsLayout;

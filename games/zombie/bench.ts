@@ -5,7 +5,7 @@ import { gather, rush, withBot } from './tester/moves';
 const gun = { id: 3, level: [12, 12, 12] };
 
 /** About the most that he faces before one reaches him. */
-const CROWD = 12;
+const CROWD = 10;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {

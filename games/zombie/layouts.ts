@@ -63,6 +63,7 @@ export interface BattleLayout extends Box {
   result: Box;
   clearCfg: Timeline;
   glassBroke: Timeline;
+  lifeBroke: Timeline;
   levelInOut: Timeline;
   clear: Timeline;
 }

@@ -1,4 +1,4 @@
-import { files, loadPixels, type Node3D, needed, Prefab, preload, type Scene3D } from '#engine';
+import { type Bytes, decodePng, files, loadPixels, type Node3D, needed, Prefab, preload, type Scene3D } from '#engine';
 import { textureH, textureW } from '../data/modelData';
 import { START_SCREENS } from './screenFiles';
 
@@ -6,7 +6,7 @@ const names = ['pengqi', 'shuazi'];
 const modelPath = 'models/';
 const GARMENTS = 12;
 const COLOURS = 10;
-const PATTERNS = 10;
+const PATTERN_NAMES = numbered('huawen_', 1, 10);
 
 /** Loads the models and the garment textures, and hands out copies. */
 export class ModelManager {
@@ -14,7 +14,10 @@ export class ModelManager {
 
   /** The file of each resource by its key, such as "yifu3". */
   modelUrls: Record<string, string> = {};
+  /** Pixels by name; of a plain colour only one. */
   private readonly textures = new Map<string, Uint8Array>();
+  /** Loaded textures that are still PNG files. */
+  private readonly undecoded = new Map<string, Bytes>();
   private stageScene?: Scene3D;
 
   static getIns(): ModelManager {
@@ -22,11 +25,19 @@ export class ModelManager {
     return ModelManager.instance;
   }
 
-  /** Loads all that a level needs; the player is offered to try again when something is missing. */
-  async preLoad(completeMethod: () => void, progressMethod: (part: number) => void): Promise<void> {
+  /**
+   * Loads all that a level needs; the player is offered to try again when something is missing. With a `firstPattern`, the
+   * others stay packed until `decodePatterns`, since the start would wait for them.
+   */
+  async preLoad(
+    completeMethod: () => void,
+    progressMethod: (part: number) => void,
+    firstPattern?: number,
+  ): Promise<void> {
     this.modelUrls = {};
     const models = [...names, ...numbered('yifu', 1, GARMENTS), 'Main'];
-    const textures = [...numbered('colour_', 0, COLOURS), ...numbered('huawen_', 1, PATTERNS)];
+    const colours = numbered('colour_', 0, COLOURS);
+    const textures = [...colours, ...PATTERN_NAMES];
     for (const name of models) this.modelUrls[name] = `${modelPath}${name}.glb`;
     for (const name of textures) this.modelUrls[name] = `res/skin/${name}.png`;
     await preload({
@@ -35,11 +46,15 @@ export class ModelManager {
       progress: (part) => progressMethod(0.5 * part),
     });
     for (const [i, name] of textures.entries()) {
-      const { data } = await needed(() => loadPixels(this.modelUrls[name]));
-      this.textures.set(name, isPlain(data) ? data.slice(0, 4) : data);
+      this.undecoded.set(name, await needed(() => files.bytes(this.modelUrls[name])));
       progressMethod(0.5 + (0.5 * (i + 1)) / textures.length);
     }
+    await this.decode(firstPattern ? [...colours, `huawen_${firstPattern}`] : textures);
     completeMethod();
+  }
+
+  decodePatterns(): Promise<void> {
+    return this.decode(PATTERN_NAMES);
   }
 
   /** The stage scene itself for "Main", a new copy of any other model. It must have been loaded. */
@@ -61,6 +76,16 @@ export class ModelManager {
     else void files.load(url).then((model) => model && callback());
   }
 
+  private async decode(names: string[]): Promise<void> {
+    for (const name of names) {
+      const bytes = this.undecoded.get(name);
+      if (!bytes) continue;
+      const { data } = await decodePng(bytes).catch(() => needed(() => loadPixels(this.modelUrls[name])));
+      this.textures.set(name, data);
+      this.undecoded.delete(name);
+    }
+  }
+
   /** A fresh copy of a garment texture's pixels: "colour_0" is the blank cloth. */
   getPixels(name: string): Uint8Array {
     const pixels = this.textures.get(name);
@@ -74,10 +99,4 @@ export class ModelManager {
 
 function numbered(name: string, first: number, last: number): string[] {
   return Array.from({ length: last - first + 1 }, (_, i) => `${name}${first + i}`);
-}
-
-/** A plain colour is kept as one texel, which saves a megabyte each. */
-function isPlain(pixels: Uint8Array): boolean {
-  const texels = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
-  return texels.every((texel) => texel === texels[0]);
 }

@@ -2,7 +2,7 @@ import { loadLayout, warmUp } from '#engine';
 import { layouts } from '../layouts';
 
 /** What the loading screen loads. */
-export const START_SCREENS: string[] = [layouts.Main, layouts.TryUse];
+export const START_SCREENS: string[] = [layouts.Main];
 
 /** The other screens of this app; further hosts have more. */
 const LATER_SCREENS: string[] = [
@@ -15,6 +15,12 @@ const LATER_SCREENS: string[] = [
   layouts.Setting,
   layouts.AdGetDiamond,
 ];
+
+/** Loads the offer, which the first tap opens, while she walks in. */
+export async function fetchOffer(): Promise<void> {
+  await loadLayout(layouts.TryUse);
+  warmUp([]);
+}
 
 let isFetched = false;
 

@@ -7,6 +7,7 @@ import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { UIManager } from '../core/uiManager';
 import type { LoadingLayout } from '../layouts';
+import { lastPerfectOutfit } from './main/lastOutfit';
 
 /** Shows how far the game has been loaded, for two seconds at least. */
 export class LoadingScene extends Screen<LoadingLayout> {
@@ -29,7 +30,8 @@ export class LoadingScene extends Screen<LoadingLayout> {
 
   initGame(): void {
     const waitForExit = () => clock.everyFrames(5, this, () => this.checkExit());
-    void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part));
+    const { patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
+    void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part), patternId);
   }
 
   private showProgress(part: number): void {

@@ -5,10 +5,11 @@ import { EVENT_NAVIGATE_FAILED } from '../ads/yk/navigate';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
+import { ModelManager } from '../core/modelManager';
 import { PersonAniManager } from '../core/personAniManager';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
-import { fetchLaterScreens } from '../core/screenFiles';
+import { fetchLaterScreens, fetchOffer } from '../core/screenFiles';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
 import { UIManager } from '../core/uiManager';
@@ -69,6 +70,7 @@ export class MainScene extends Screen<MainLayout> {
     mainHosts.built(this);
     stage.on(EVENT_NAVIGATE_FAILED, this, this.onShowListAd);
     VessikSdk.showBanner();
+    void fetchOffer();
   }
 
   onEnable(): void {
@@ -95,7 +97,7 @@ export class MainScene extends Screen<MainLayout> {
     if (!manager.isTrail) this.originInfo = { level: manager.realLevel, specialLevel: manager.specialLevel };
     this.heads.curTryRenwuTou = (index % 4) + 1;
     this.heads.updateRenwuTou(this.heads.curTryRenwuTou);
-    PersonAniManager.getIns().playPersonJin();
+    PersonAniManager.getIns().playPersonJin(() => void ModelManager.getIns().decodePatterns());
     this.changeGameState(gState.START);
     this.room.place(MODEL_VIEW);
     this.painting.reset();

@@ -31,6 +31,7 @@ export class UnlockDialog extends Screen<UnlockLayout> {
   }
 
   private onClick(touch: Touch): void {
+    if (!this.unlockId) return; // it is still popping up
     SoundManager.getIns().playSound(SoundManager.BTN);
     touch.stopPropagation();
     if (touch.currentTarget === this.owner.btnUse && this.unlockType === 0) {

@@ -80,8 +80,12 @@ test('a custom level that was just bought can be played at once, which closes th
   record().gold = 2000;
   const shop = await open<ShopLayout>(UIManager.SHOP, 0);
   await act(shop, 'btnBuy');
+  const findDialog = () => stage.children.find(({ name }) => name === 'Unlock') as Box | undefined;
+  while (!findDialog()) await runMsWithTimers(16);
+  const dialog = findDialog() as Box;
+  await act(dialog, 'btnUse'); // too early: it is still popping up
   await runMsWithTimers(500);
-  const dialog = stage.children[stage.children.length - 1] as Box;
+  expect([events, dialog.destroyed]).toEqual([[], false]);
   await act(dialog, 'btnUse');
   await runMsWithTimers(500);
   expect([events, shop.destroyed, dialog.destroyed]).toEqual([[['SKIP_SPECIAL', 1]], true, true]);

@@ -65,9 +65,13 @@ test('a gift a day, kept over missed days, and an extra one only for a whole vid
   const days: [curSignDay: number, isClaimable: boolean, coins: number][] = [];
   for (const date of [1, 1, 2, 5, 6]) {
     vi.setSystemTime(new Date(2030, 5, date, 12));
+    const { ui_main } = GlobalUnit.uiRoot;
+    ui_main.checkSign();
+    const hasDot = ui_main.owner.img_sign_red.visible;
     const { owner } = await open<UI_SIgn>('ui_sign');
     const { dataManager } = GlobalUnit;
     const isClaimable = owner.btn_get.visible;
+    expect(hasDot).toBe(isClaimable);
     if (date !== 2 && isClaimable) tap(owner.btn_get);
     days.push([dataManager.curSignDay, isClaimable, dataManager.coinCount]);
     tap(owner.btn_Close);

@@ -4,9 +4,11 @@ import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
-import { RankConfig } from '../framework/tables';
+import { CharactorConfig, HeadConfig, RankConfig } from '../framework/tables';
 import { setUpRace } from '../gallery/madeUpRace';
 import { GameConfig } from '../gameConfig';
+import { drawReadyPlayers } from '../simulation/readyPlayers';
+import { faceOf } from './faces';
 import type { UI_Settle } from './uiSettle';
 
 /** The screens of a race, with made-up racers, the real SDK and the hall's host. */
@@ -31,7 +33,7 @@ beforeEach(async () => {
   await runMsWithTimers(20); // no two races start in one frame
   reborn.mockClear();
   Object.assign(GlobalUnit.dataManager, { cupCount: 0, coinCount: 0, campionCount: 0 });
-  GlobalUnit.gameManager.isEnd = false;
+  Object.assign(GlobalUnit.gameManager, { isEnd: false, hasFinishPlayer: false });
 });
 
 afterEach(() => {
@@ -117,6 +119,8 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
     'container_team',
   ];
   expect([...names, 'text_newscore'].filter((name) => parts[name].visible)).toEqual(seen);
+  const hasArrived = seen.includes('text_newscore');
+  if (isSingle) expect(owner.img_win_title.picture).toBe(hasArrived ? 'end/win_title.png' : 'end/late.png');
 });
 
 test('a new record is told and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
@@ -179,6 +183,34 @@ test('the race ends six seconds after the first finish; an old countdown never e
   uiRoot.ui_fight.ClearRace();
   await runMsWithTimers(7000);
   expect(end).toHaveBeenCalledTimes(1);
+});
+
+test('the race ends only after the answer to a revive offer; once that end is counted, none is made', async () => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  const end = vi.spyOn(gameManager, 'EndGame').mockReturnValue();
+  end.mockClear();
+  await openRevive(0);
+  uiRoot.ui_fight.ShowEnd(5);
+  await runMsWithTimers(8000);
+  uiRoot.ui_dead.owner.btn_nothank.emit('click');
+  expect(end).not.toHaveBeenCalled();
+  await runMsWithTimers(6100);
+  expect(end).toHaveBeenCalledTimes(1);
+
+  uiRoot.ui_end.visible = false;
+  gameManager.hasFinishPlayer = true;
+  await openRevive(1);
+  expect([uiRoot.ui_dead.visible, uiRoot.ui_end.visible]).toEqual([false, true]);
+});
+
+test('the player has the face of the skin he wears, and nobody else has it', () => {
+  const { gameManager } = GlobalUnit;
+  for (const skin of CharactorConfig.dataList) {
+    gameManager.readyPlayers = drawReadyPlayers(skin);
+    const faces = gameManager.readyPlayers.map(({ iconUrl }) => faceOf(iconUrl));
+    const own = gameManager.readyPlayers.findIndex(({ isSelf }) => isSelf);
+    expect([faces[own], new Set(faces).size]).toEqual([`icon/${HeadConfig.data[skin.id].icon_01}`, 12]);
+  }
 });
 
 test('a boost needs a whole video, and lapses when the race is over by then', async () => {

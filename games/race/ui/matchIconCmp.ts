@@ -8,10 +8,15 @@ export class MatchIconCmp extends WKUI<MatchHeadLayout> {
     return createLayout(layouts.MatchHead).getScript(MatchIconCmp) as MatchIconCmp;
   }
 
-  SetImg(url: string): void {
+  SetImg(url: string, isSelf = false): void {
+    this.owner.text_self.visible = isSelf;
     this.owner.head_icon.picture = url;
     this.owner.load_icon.visible = false;
     this.owner.aniHead.play();
+  }
+
+  Cheer(): void {
+    this.owner.aniCheer.play();
   }
 
   ClearImg(): void {

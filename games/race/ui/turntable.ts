@@ -1,4 +1,15 @@
-import { Animator, type Box, type Node3D, Scene3D, type Touch } from '#engine';
+import {
+  Animator,
+  type Box,
+  Camera,
+  eases,
+  type Node3D,
+  onStageResize,
+  Scene3D,
+  stage,
+  type Touch,
+  tweens,
+} from '#engine';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { copyOfLoaded } from '../simulation/loadedObject';
 
@@ -19,6 +30,8 @@ export class Turntable {
       this.scene.add(this.table);
       this.table.translate(0, -1, 0, true);
     }
+    const camera = place?.search('camera', Camera);
+    if (camera) onStageResize(view, () => raise(camera));
     this.scene.active = false;
     view.add(this.scene, 0);
     view.on('down', this, this.press);
@@ -44,6 +57,18 @@ export class Turntable {
     this.model = this.hook?.add(model) ?? null;
     this.animator = (model.children[0] as Node3D | undefined)?.getScript(Animator) ?? null;
     this.animator?.play(Resdefine.anim_say_hello);
+  }
+
+  /** A new owner: the swimmer hops for joy, and dances. */
+  celebrate(): void {
+    const { model } = this;
+    this.animator?.play(Resdefine.anim_stand_random);
+    if (!model) return;
+    const hop = (height: number, next?: () => void) => {
+      const land = () => tweens.to(model.position, { y: 0 }, 170, { ease: eases.quadIn, done: next });
+      tweens.to(model.position, { y: height }, 170, { ease: eases.quadOut, replace: true, done: land });
+    };
+    hop(0.45, () => hop(0.3));
   }
 
   /** The swimmer greets once, then stands twice and does something else once, in turn. */
@@ -72,3 +97,13 @@ export class Turntable {
     this.isPressed = false;
   }
 }
+
+/** On a short phone the stage moves up, so that the words below don't cover the swimmer. */
+function raise(camera: Camera): void {
+  camera.shift = Math.min(0, (stage.height - WORDS) / stage.height - FEET);
+}
+
+/** How far above the screen's lower edge the words begin. */
+const WORDS = 625;
+/** Where the swimmer's feet are, in heights of the screen. */
+const FEET = 0.6;

@@ -6,7 +6,10 @@ import type { UI_DeadLayout } from '../layouts';
 import { wayPercent } from './finishTime';
 import { OfferButtons } from './offerButtons';
 
-/** The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. */
+/**
+ * The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. The race doesn't end
+ * meanwhile. Once its end is being counted, nobody could come back in time: then there is no offer.
+ */
 export class UI_Dead extends WKUI<UI_DeadLayout> {
   private readonly _perCount = 1000;
   /** Seconds left. */
@@ -26,7 +29,11 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
 
   override onVisible(): void {
     const { owner } = this;
-    const { dataManager } = GlobalUnit;
+    const { dataManager, gameManager } = GlobalUnit;
+    if (gameManager.hasFinishPlayer) {
+      this.refuse();
+      return;
+    }
     VessikSdk.showSpot();
     this.claim = new Claim();
     this._countDown = 9;

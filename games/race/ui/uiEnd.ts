@@ -8,7 +8,8 @@ import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
 import { countUp } from './countUp';
 import { cupsFor } from './cupsFor';
-import { finishTimeText, wayPercent } from './finishTime';
+import { drawAhead } from './drawAhead';
+import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
 import { UIRankEndCmp } from './uiRankEndCmp';
 
 /** The results of a race: won or lost, time, coins and cups. They are worked out when the screen opens, once a race. */
@@ -52,6 +53,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
       audioManager.PlaySound(Resdefine.audio_win);
     } else VessikSdk.onGameFail();
     this.showHead();
+    this.unveil();
     clock.everyFrames(1, this, this.turnLights);
 
     this.showCoins();
@@ -79,13 +81,33 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_way.visible = owner.text_cheer.visible = _isDead;
     owner.text_way.text = `你滑完了${wayPercent()}%`;
     owner.text_title.text = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
+    const hasArrived = isFinishTime(GlobalUnit.mainPlayer.finishTime);
+    owner.img_win_title.picture = hasArrived ? 'end/win_title.png' : 'end/late.png';
     owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
     owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;
     owner.img_win_red.visible = owner.lightfail.visible = !_isWin;
-    owner.img_win_red.picture = isSigleModel ? 'end/out.png' : 'end/win_red.png';
+    owner.img_win_red.picture = _isDead || isSigleModel ? 'end/out.png' : 'end/win_red.png';
     owner.container_team.visible = !isSigleModel && !_isDead;
     owner.text_blue.text = Math.round(blueTeam);
     owner.text_red.text = Math.round(redTeam);
+  }
+
+  /** Below the title, the parts come one after the other within a third of a second: each has many letters to draw. */
+  private unveil(): void {
+    const { owner } = this;
+    const { partRank, partReward, partTime } = owner;
+    for (const part of [partRank, partReward, partTime]) part.visible = false;
+    const showTime = () => {
+      partTime.visible = true;
+    };
+    const showReward = () => {
+      partReward.visible = true;
+      drawAhead(owner.text_newscore, owner, showTime);
+    };
+    clock.onceFrames(2, partRank, () => {
+      partRank.visible = true;
+      drawAhead(owner.reward_text, owner, showReward);
+    });
   }
 
   private readonly turnLights = (): void => {
@@ -109,7 +131,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     const { dataManager, mainPlayer, roadManager } = GlobalUnit;
     const { finishTime } = mainPlayer;
     const map = roadManager.roadConifg.scene_key;
-    text_newscore.visible = !this._isDead && finishTime < 10000;
+    text_newscore.visible = !this._isDead && isFinishTime(finishTime);
     if (this._isDead) return;
     const time = finishTimeText(finishTime);
     const isRecord = finishTime < dataManager.GetFastScore(map);

@@ -1,12 +1,13 @@
 import type { Label } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { ui_getCoinLayout } from '../layouts';
+import type { CoinBurst } from './coinBurst';
 import { VideoOffer } from './videoOffer';
 
 /** Free coins for a video, as often as the player likes. */
 export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
-  /** A label of the caller's that shows the coins. */
-  declare openData: { text_coin?: Label } | null;
+  /** A label of the caller's that shows the coins, and those that fly there. */
+  declare openData: { text_coin?: Label; coins?: CoinBurst } | null;
 
   override onAwake(): void {
     super.onAwake();
@@ -25,6 +26,7 @@ export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
       dataManager.Save();
       if (this.live || uiRoot.ui_main.visible) uiRoot.ui_main.ShowGetCoin(); // but not into a race, when it ends late
       this.openData?.text_coin?.set({ text: Math.round(dataManager.coinCount) });
+      this.openData?.coins?.play();
       if (claim === this.claim) this.HideUI();
     });
   }

@@ -1,14 +1,14 @@
-import { Box, clock, eases, onStageResize, type Picture, stage, tweens } from '#engine';
+import { Box, clock, onStageResize, stage } from '#engine';
 import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GlobalUnit } from '../framework/globalUnit';
-import { MathEx } from '../framework/mathEx';
 import { MatterManager } from '../framework/matterManager';
 import { Resdefine } from '../framework/resdefine';
 import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
-import { WKUIUtils } from '../framework/wkUIUtils';
 import type { UI_MainLayout } from '../layouts';
 import { ButtonGlowEffect } from './buttonGlowEffect';
+import { CoinBurst } from './coinBurst';
+import { hasGift } from './signDays';
 import { UIRankProgressCmp } from './uiRankProgressCmp';
 import { UIRebornCardTipCmp } from './uiRebornCardTipCmp';
 
@@ -22,8 +22,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   rankView!: UIRankProgressCmp;
   rebornTip!: UIRebornCardTipCmp;
-  /** They fly to the counter. */
-  private coins: Picture[] = [];
+  private coins!: CoinBurst;
 
   get map_tip(): Box {
     return this.owner.img_tip;
@@ -31,15 +30,14 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_main = this;
-    const { progress_rank, img_reborn_bg, img_coin } = this.owner;
+    const { progress_rank, img_reborn_bg, img_coin, text_coin } = this.owner;
     this.rankView = progress_rank.getScript(UIRankProgressCmp) as UIRankProgressCmp;
     this.rebornTip = img_reborn_bg.getScript(UIRebornCardTipCmp) as UIRebornCardTipCmp;
     this.rebornTip.Init();
     this.wire();
     this.decorate();
     this.visible = false;
-    const copy = () => this.owner.add(WKUIUtils.CloneImage(img_coin)).set({ visible: false, touchable: false });
-    this.coins = Array.from({ length: 10 }, copy);
+    this.coins = new CoinBurst(this.owner, img_coin, text_coin);
     this.checkSign();
     this.showAgeRating();
   }
@@ -58,24 +56,21 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     if (this.rankInfo) GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: this.rankInfo });
     this.rankInfo = null;
     this.map_tip.visible = GlobalUnit.dataManager.HasMapNew();
+    this.checkSign(); // the date may have changed
   }
 
   /** Coins burst from the middle and fly to the counter, which then shows the new count. */
   ShowGetCoin(): void {
-    const centre = { x: stage.width / 2, y: stage.height / 2 };
-    for (const coin of this.coins) {
-      const spot = { x: centre.x + MathEx.Random(-100, 100), y: centre.y + MathEx.Random(-100, 100) };
-      const time = Math.hypot(spot.x - centre.x, spot.y - centre.y) * 5;
-      coin.set({ ...centre, visible: true });
-      tweens.to(coin, spot, time, { ease: eases.quadInOut, delay: 1, replace: true, done: () => this.collect(coin) });
-    }
+    this.coins.play(() => {
+      this.owner.text_coin.text = Math.round(GlobalUnit.dataManager.coinCount);
+    });
     this.visible = true;
   }
 
   /** The sign-in button goes after the last gift; its dot shows that one waits. */
   checkSign(): void {
     const { isGetSignReward, curSignDay } = GlobalUnit.dataManager;
-    this.owner.img_sign_red.visible = !isGetSignReward;
+    this.owner.img_sign_red.visible = hasGift();
     this.owner.btn_sign.visible = curSignDay < 7 || !isGetSignReward;
   }
 
@@ -124,16 +119,6 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     const trySkin = GlobalUnit.dataManager.GetTrySkinConfig();
     if (trySkin) GlobalUnit.ShowUI('ui_prefabs/ui_skin_try.prefab', { isSingle, trySkin });
     else GlobalUnit.gameManager.StartMatch(isSingle, null);
-  }
-
-  private collect(coin: Picture): void {
-    const { img_coin, img_coin_bg, container_up } = this.owner;
-    const target = { x: img_coin.x + img_coin_bg.x + container_up.x, y: img_coin.y + img_coin_bg.y + container_up.y };
-    const done = () => {
-      coin.visible = false;
-      this.owner.text_coin.text = Math.round(GlobalUnit.dataManager.coinCount);
-    };
-    tweens.to(coin, target, Math.hypot(target.x - coin.x, target.y - coin.y) * 0.5, { done });
   }
 
   private _UpdateADState(): void {}

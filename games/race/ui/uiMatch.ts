@@ -7,6 +7,7 @@ import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import { WKUtils } from '../framework/wkUtils';
 import type { ui_matchLayout } from '../layouts';
+import { faceOf } from './faces';
 import type { MatchIconCmp } from './matchIconCmp';
 import { UIMatchCmp } from './uiMatchCmp';
 
@@ -54,8 +55,17 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   override _OnUpdate(): void {
     if (this._totalCount < GameConst.totalPlayerCount || !this._isModelLoaded) return;
     this._totalCount = 0;
+    for (const icon of this.grids.flatMap(({ icons }) => icons)) icon.Cheer();
+    clock.once(REST, this, () => this.start());
+  }
+
+  private start(): void {
     GlobalUnit.gameManager.PreStart(); // closes this screen
     GlobalUnit.PostEvent(Resdefine.ID_MAIN_SCENE, '匹配时间', (Date.now() - this._visbleTime) / 1000);
+  }
+
+  private get grids(): UIMatchCmp[] {
+    return this.isSingle ? [this.single_match] : [this.multi_match_blue, this.multi_match_red];
   }
 
   private load(): void {
@@ -63,7 +73,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     const self = gameManager.readyPlayers.find(({ isSelf }) => isSelf) as PlayerReadyData;
     this._totalCount = 1;
     this._selfTeamId = self.teamId;
-    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(self.iconUrl);
+    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(faceOf(self.iconUrl), true);
 
     this.opening += 1;
     const { opening } = this;
@@ -74,7 +84,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
       effectManager.WarmUp();
       this._isModelLoaded = true;
     });
-    const heads = gameManager.readyPlayers.map(({ iconUrl }) => iconUrl);
+    const heads = gameManager.readyPlayers.map(({ iconUrl }) => faceOf(iconUrl));
     gameManager.Load2DAtMatch(heads);
     void files.loadAll(heads).then(() => {
       if (opening === this.opening) this.showOthers();
@@ -85,7 +95,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   private showOthers(): void {
     for (const [icon, { iconUrl }] of this.pairs()) {
       clock.once(MathEx.RandomInt(500, 2000), icon, () => {
-        icon.SetImg(iconUrl);
+        icon.SetImg(faceOf(iconUrl));
         this._totalCount += 1;
       });
     }
@@ -108,6 +118,9 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     ];
   }
 }
+
+/** For so many ms the full grid can be seen. */
+const REST = 600;
 
 function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
   const grid = node.getScript(UIMatchCmp) as UIMatchCmp;

@@ -5,6 +5,7 @@ import { Vector3Ex } from '../framework/vector3Ex';
 import { WKUI } from '../framework/wkUI';
 import { layouts, type NameTagLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
+import { faceOf } from './faces';
 
 /** A tag over an opponent: name, head and place. */
 export class UINameCmp extends WKUI<NameTagLayout> {
@@ -20,7 +21,7 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** A new, hidden tag for a racer. */
   GenNew(racer: PlayerCmp): UINameCmp {
     const node = createLayout(layouts.NameTag).set({ text: racer.name, visible: false });
-    node.img_icon.picture = racer.iconUrl;
+    node.img_icon.picture = faceOf(racer.iconUrl);
     const tag = node.getScript(UINameCmp) as UINameCmp;
     tag._playerCmp = racer;
     return tag;

@@ -23,7 +23,10 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     }
     owner.img_win.visible = openData.isWin;
     owner.img_lose.visible = !openData.isWin;
-    owner.endWheel.visible = true;
+    const { endWheel: place, btn_duobeilingqu, amount, itemNum } = owner;
+    for (const node of [place, btn_duobeilingqu, amount, itemNum]) node.visible = true;
+    owner.won.visible = false;
+    itemNum.text = `+${coinNum * 2}`; // until the needle moves
     owner.aniOpen.play();
     const wheel = owner.endWheel.getScript(endWheel) as endWheel;
     Object.assign(wheel, { coinNum, rate: 0 }); // the options can't say 0; without a rate the amount is written anew
@@ -38,11 +41,32 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
   private claim(factor: number): void {
     if (this.isClaimed) return;
     this.isClaimed = true;
-    const { dataManager, gameManager, uiRoot } = GlobalUnit;
+    const { dataManager, uiRoot } = GlobalUnit;
     uiRoot.ui_main.shouldShowCoin = dataManager.matchCoin > 0;
     dataManager.coinCount += dataManager.matchCoin * factor;
     dataManager.Save();
-    gameManager.ResetGame(false);
+    if (factor > 1) this.showWon(factor);
+    else this.leave();
+  }
+
+  /** The needle has stopped: what it has brought can be read before the lobby comes. */
+  private showWon(factor: number): void {
+    const { won, aniWon, btn_duobeilingqu, btn_lingqu, btn_putonglingqu, checkBox, amount, itemNum } = this.owner;
+    for (const node of [btn_duobeilingqu, btn_lingqu, btn_putonglingqu, checkBox, amount, itemNum])
+      node.visible = false;
+    this.owner.text_factor.text = `${factor}倍奖励`;
+    this.owner.text_won.text = `+${GlobalUnit.dataManager.matchCoin * factor}`;
+    won.visible = true;
+    aniWon.play();
+    GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
+    clock.once(WON_TIME, this, () => this.leave());
+  }
+
+  private leave(): void {
+    GlobalUnit.gameManager.ResetGame(false);
     this.HideUI();
   }
 }
+
+/** For so many ms a multiplied reward can be read. */
+const WON_TIME = 1500;

@@ -1,12 +1,15 @@
-import { clock } from '#engine';
+import { clock, stage } from '#engine';
 import { Claim, FastDelayDisplay } from '#sdk';
 import { EGiftType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
+import { Resdefine } from '../framework/resdefine';
 import { SignConfig, type SignRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_signLayout, ui_signLayout_item_listCell } from '../layouts';
+import { Confetti } from './confetti';
 import { giftIcon, grant } from './gifts';
 import { OfferButtons } from './offerButtons';
+import { checkDate } from './signDays';
 
 /**
  * The daily sign-in: a gift a day, and another one for a video. A day that is missed costs nothing; the next gift comes on
@@ -18,10 +21,14 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   private buttons!: OfferButtons;
   /** The extra gift: for each video that is watched. */
   private claim = new Claim();
+  private confetti!: Confetti;
+  /** Coins were claimed: they fly to the lobby's counter when the screen closes. */
+  private hasCoins = false;
 
   onAwake(): void {
     const { item_list, btn_get, btn_get_add, btn_lingqu, btn_Close, btn_No, btn_nothank } = this.owner;
     this.buttons = new OfferButtons(this.owner);
+    this.confetti = new Confetti(this.owner);
     item_list.draw = (cell, index) => this.drawDay(cell, SignConfig.dataList[index]);
     btn_get.on('click', this, this.claimGift);
     for (const button of [btn_get_add, btn_lingqu]) button.on('click', this, this.watchVideo);
@@ -63,10 +70,21 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
     const day = SignConfig.data[dataManager.curSignDay];
     if (day) {
       grant(day.gift_type, day.gift_value);
+      this.showGift(day);
       this.offerExtra(day);
     }
     this.showClaimed();
     this.owner.item_list.refresh();
+  }
+
+  /** What the player has got stands there for a second, before more is offered. */
+  private showGift({ gift_type, gift_value }: SignRow): void {
+    const { img_gained, text_gained } = this.owner;
+    img_gained.set({ picture: giftIcon(gift_type, gift_value), ...EXTRA_PLACES[gift_type] });
+    text_gained.text = rewardText(gift_type, gift_value);
+    this.confetti.play({ x: stage.width / 2, y: stage.height * 0.42 });
+    GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
+    this.hasCoins ||= gift_type === EGiftType.Coin;
   }
 
   private offerExtra({ add_type, add_value }: SignRow): void {
@@ -82,6 +100,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
     const { claim } = this;
     claim.watchVideo(() => {
       if (day) grant(day.add_type, day.add_value);
+      this.hasCoins ||= day?.add_type === EGiftType.Coin;
       if (claim === this.claim) this.close();
     });
   }
@@ -98,31 +117,24 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
 
   private close(): void {
     this.HideUI();
-    GlobalUnit.uiRoot.ui_main.checkSign();
+    const { ui_main } = GlobalUnit.uiRoot;
+    ui_main.checkSign();
+    if (this.hasCoins && ui_main.visible) ui_main.ShowGetCoin();
+    this.hasCoins = false;
     this.openData?.onClosed();
   }
-}
-
-/** The next day begins with the first opening on another date than the last one; the year doesn't count. */
-function checkDate(): void {
-  const { dataManager } = GlobalUnit;
-  const now = new Date();
-  const today = `${now.getMonth()}$${now.getDate()}`;
-  const last = dataManager.lastSignLoginDate;
-  if (last === today) return;
-  if (!last) dataManager.curSignDay = 1;
-  else if (dataManager.isGetSignReward) dataManager.curSignDay += 1;
-  dataManager.isGetSignReward = false;
-  dataManager.lastSignLoginDate = today;
-  dataManager.Save();
 }
 
 function dayRecord({ id, gift_type, gift_value }: SignRow): object {
   return {
     imgReward: giftIcon(gift_type, gift_value),
     labDay: `第${id}天`,
-    labReward: gift_type === EGiftType.Skin ? '皮肤' : `x${gift_value}`,
+    labReward: rewardText(gift_type, gift_value),
   };
+}
+
+function rewardText(type: number, value: number): string {
+  return type === EGiftType.Skin ? '皮肤' : `x${value}`;
 }
 
 const DAYS_IN_ROW = 4;

@@ -1,11 +1,13 @@
-import { files, needed } from '#engine';
+import { eases, files, needed, stage, tweens } from '#engine';
 import { Claim } from '#sdk';
 import { EUnlockType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
-import { modelFile } from '../framework/resdefine';
+import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_skinLayout, ui_skinLayout_item_listCell } from '../layouts';
+import { CoinBurst } from './coinBurst';
+import { Confetti } from './confetti';
 import { Turntable } from './turntable';
 
 /** The skin shop: all skins in a row, the selected one on a turntable, and the way to get it. */
@@ -19,10 +21,14 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   /** What the player wore when the shop opened. */
   private _enterSelectId = 0;
   private claim = new Claim();
+  private coins!: CoinBurst;
+  private confetti!: Confetti;
 
   onAwake(): void {
-    const { img_bg, item_list, btn_back, img_coin_unlock, btn_watchad, btn_sign } = this.owner;
+    const { img_bg, item_list, btn_back, img_coin_unlock, btn_watchad, btn_sign, img_coin, text_coin } = this.owner;
     this.turntable = new Turntable(img_bg);
+    this.coins = new CoinBurst(this.owner, img_coin, text_coin);
+    this.confetti = new Confetti(this.owner);
     item_list.draw = (cell, index) => this.drawCard(cell, index);
     item_list.on('select', this, this.select);
     btn_back.on('click', this, this.back);
@@ -131,7 +137,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     const { id, unlock_value } = this._selectConfig;
     if (dataManager.IsSkinUnlocked(id)) return;
     if (dataManager.coinCount < unlock_value) {
-      GlobalUnit.ShowUI('ui_prefabs/ui_getCoin.prefab', { text_coin: this.owner.text_coin });
+      GlobalUnit.ShowUI('ui_prefabs/ui_getCoin.prefab', { text_coin: this.owner.text_coin, coins: this.coins });
       return;
     }
     dataManager.coinCount -= unlock_value;
@@ -155,7 +161,18 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   /** The player puts the new skin on, if he is still looking at it. */
   private unlock(id: number): void {
     GlobalUnit.dataManager.UnlockSkin(id);
-    if (this.live && id === this._selectConfig.id) GlobalUnit.dataManager.currentSkinId = id;
+    if (!this.live || id !== this._selectConfig.id) return;
+    GlobalUnit.dataManager.currentSkinId = id;
+    this.celebrate();
+  }
+
+  private celebrate(): void {
+    const { img_unlock } = this.owner;
+    this.turntable.celebrate();
+    this.confetti.play({ x: stage.width / 2, y: stage.height * 0.42 });
+    img_unlock.scale(0);
+    tweens.to(img_unlock, { scaleX: 1, scaleY: 1 }, 350, { ease: eases.backOut, replace: true });
+    GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
   }
 
   private back(): void {

@@ -105,31 +105,27 @@ describe('the gesture', () => {
     ['a finger lifted while the scope still opens', () => fingers.lift(1, CENTER.x, CENTER.y)],
     ['a finger that the phone takes away', () => [runFrames(12), fingers.lose(1)]],
     ['a second finger', () => [runFrames(12), fingers.press(2, 100, 700), fingers.lift(2, 100, 700)]],
-  ])('%s fires nothing; the scope closes with the last finger, and the next press and lift fire', async (_, end) => {
+  ])('%s fires nothing; the scope stays open, and the next press and lift fire', async (_, end) => {
     const level = await press();
     end();
     expect(level.playerComponent?.zdNum).toBe(5);
     fingers.loseAll();
     runFrames(15);
-    expect([level.aim.theScopeState, SceneWorld.mainCamera.fov]).toEqual([10, expect.closeTo(50)]);
-    fingers.press(3, CENTER.x, CENTER.y);
-    runFrames(12);
-    fingers.lift(3, CENTER.x, CENTER.y);
+    expect([level.aim.theScopeState, PanelManager.gameUI?.owner.readyTips.visible]).toEqual([30, true]);
+    fingers.press(3, 300, 700);
+    fingers.lift(3, 300, 700);
     expect(level.playerComponent?.zdNum).toBe(4);
   });
 
-  test('a look around without the scope ends by itself', async () => {
+  test('who looks around without the scope opens it there', async () => {
     await enterLevel(1);
     const { angles } = SceneWorld.mainCameraTranslate;
     const yaw = angles.y;
     fingers.press(1, 100, 700);
     fingers.move(1, 170, 700);
     fingers.lift(1, 170, 700);
+    runMs(1000);
     expect(angles.y - yaw).toBeCloseTo(-10);
-    runMs(100);
-    expect(angles.y - yaw).toBeCloseTo(-10);
-    runMs(900);
-    expect(angles.y - yaw).toBeCloseTo(0, 1);
   });
 });
 

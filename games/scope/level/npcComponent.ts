@@ -94,12 +94,12 @@ export class NpcComponent extends Script<Node3D> {
     if (this.roleAnimator) this.roleAnimator.speed = 0;
   }
 
-  /** He has heard a shot: he ducks and stays where he is for a moment. */
+  /** He has heard a shot. Who stands ducks for a moment; who walks, walks on. */
   startle(time = SCARED_TIME): void {
     if (this.siwang || !this.isUpdate) return;
     if (!this.isScared) this.showAlarm();
     this.isScared = true;
-    if (this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
+    if (!this.walk && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
     clock.stop(this, this.calmDown);
     clock.once(time, this, this.calmDown);
   }
@@ -136,7 +136,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.isUpdate && !this.isScared) this.walk?.update();
+    if (this.isUpdate) this.walk?.update();
     this.flight?.update();
     this.moveLabel();
     if (this.vis) return;
@@ -152,7 +152,7 @@ export class NpcComponent extends Script<Node3D> {
   private calmDown = (): void => {
     this.isScared = false;
     if (this.siwang || !this.isUpdate) return;
-    this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    if (!this.walk) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
     if (this.cleanLook && this.selfMeshNode instanceof Model) this.selfMeshNode.material = this.cleanLook;
     this.cleanLook = null;
   };

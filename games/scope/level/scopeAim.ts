@@ -9,15 +9,11 @@ import type { LevelManager } from './levelManager';
 
 /** No finger aims. */
 const NONE = -1;
-/** How long the view stays where a finger has turned it without the scope, and how fast it then goes back, in units. */
-const LOOK_AROUND = 12;
-const RETURN_SPEED = 0.1;
-/** How long the hint stays that says to hold the fire button, in ms. */
-const HOLD_HINT = 1800;
 
 /**
  * The scope and the aim. One gesture makes a shot: press the fire button, drag, lift. Then the view recoils, the rifle
- * reloads, and the view goes back to where it rested. A finger that lifts before the scope is open closes it again.
+ * reloads, and the view goes back to where it rested. A finger that lifts before the scope is open fires nothing: the next one
+ * aims on and fires.
  */
 export class ScopeAim {
   /** 10 closed, 20 zooming in, 30 aimed, 40 fired. */
@@ -31,10 +27,9 @@ export class ScopeAim {
   camearfieldValue = 0;
   /** How many stage pixels of drag turn the view by a degree. */
   camearTouchMoveSpeed = 0;
-  /** The view's angles at rest, and its angles and field of view when it begins to go back there. */
+  /** The view's angles at rest, and when it begins to go back there. */
   mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
   orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
-  private closingView = 0;
   Angle_limitation_left_rot = 0;
   Angle_limitation_right_rot = 0;
   Angle_limitation_up_rot = 0;
@@ -45,8 +40,6 @@ export class ScopeAim {
   /** The player has touched the level. */
   isGameKaiShi = false;
   stagePoint = { x: 0, y: 0 };
-  /** Since the last touch, in units. */
-  private idleTime = 0;
 
   constructor(private readonly level: LevelManager) {}
 
@@ -65,7 +58,6 @@ export class ScopeAim {
   openTheScope(): void {
     if (!this.isInPlay || this.theScopeState !== 10) return;
     this.openTheScopeState = this.theScopeState = 20;
-    this.hideHint();
     PanelManager.gameUI?.fireShow(-1);
     PanelManager.gameUI?.fireOpenRootShow(1);
     if (this.level.Sniping_Point) this.level.Sniping_Point.active = false;
@@ -78,6 +70,7 @@ export class ScopeAim {
     if (this.JoytouchID !== finger) return;
     this.isGameKaiShi = true;
     this.stagePoint = { x: stageX, y: stageY };
+    PanelManager.gameUI?.showReadTipsUI(false);
     if (this.theScopeState === 10) PanelManager.gameUI?.fireShow(2);
   }
 
@@ -97,25 +90,21 @@ export class ScopeAim {
   touchMouseUp({ finger }: Touch): void {
     if (finger !== this.JoytouchID) return;
     this.endTracking();
-    if (this.theScopeState === 20) this.explainHolding();
     this.roleFire();
-    this.closeUnfired();
-    if (this.theScopeState === 10) PanelManager.gameUI?.fireShow(1);
+    this.showNextStep();
   }
 
   /** The system has taken the finger away: that is no shot. */
   touchLost({ finger }: Touch): void {
     if (finger !== this.JoytouchID) return;
     this.endTracking();
-    this.closeUnfired();
-    if (this.theScopeState === 10) PanelManager.gameUI?.fireShow(1);
+    this.showNextStep();
   }
 
   levelPlayerControlUpdate(): void {
     if (!this.level.playerControl || !this.isGameKaiShi) return;
     this.openTheScopeUpdate();
     this.closeTheScopeUpdate();
-    this.returnToRest();
   }
 
   /** Everything on the ray through a point of the stage, the nearest first. */
@@ -131,39 +120,12 @@ export class ScopeAim {
   private endTracking(): void {
     this.JoytouchID = NONE;
     this.isMouseDown = false;
-    this.idleTime = 0;
   }
 
-  /** No finger holds the scope open any more, and no shot has closed it. */
-  private closeUnfired(): void {
-    if (this.theScopeState !== 20 && this.theScopeState !== 30) return;
-    this.openTheScopeState = 10;
-    this.theScopeState = 40;
-    this.closeTheScopeState = 50;
-    this.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
-    PanelManager.gameUI?.showReadTipsUI2(false);
-    this.lowerScope();
-  }
-
-  /** A tap on the fire button was too short for a shot. */
-  private explainHolding(): void {
-    PanelManager.gameUI?.showReadTipsUI(true);
-    clock.once(HOLD_HINT, this.level, this.hideHint);
-  }
-
-  private hideHint = (): void => PanelManager.gameUI?.showReadTipsUI(false);
-
-  /** A look around without the scope ends some time after the finger has lifted. */
-  private returnToRest(): void {
-    if (this.theScopeState !== 10 || this.JoytouchID !== NONE) return;
-    const unit = UserDataStore.frameOffsetValue;
-    this.idleTime += unit;
-    if (this.idleTime < LOOK_AROUND) return;
-    const { angles } = SceneWorld.mainCameraTranslate;
-    const { x, y } = this.mainCameraTranslateLocalRotationEuler;
-    const part = Math.min(1, RETURN_SPEED * unit);
-    angles.x = MathUtils.lerp(angles.x, x, part);
-    angles.y = MathUtils.lerp(angles.y, y, part);
+  /** Without a finger, the closed scope has its button, and the open one a line that says how to go on. */
+  private showNextStep(): void {
+    if (this.theScopeState === 10) PanelManager.gameUI?.fireShow(1);
+    else if (this.theScopeState < 40) PanelManager.gameUI?.showReadTipsUI(true);
   }
 
   private roleFire(): void {
@@ -234,7 +196,10 @@ export class ScopeAim {
 
   /** The rifle comes back into view and reloads. */
   private huanDanAni(): void {
-    this.lowerScope();
+    if (this.level.Sniping_Point) this.level.Sniping_Point.active = true;
+    PanelManager.gameUI?.fireOpenRootShow(0);
+    const { x, y, z } = SceneWorld.mainCameraTranslate.angles;
+    this.orangeMainCameraTranslateLocalRotationEuler = { x, y, z };
     const rifle = this.level.playerComponent?.wuQiAni;
     if (rifle) {
       rifle.play('huanDan', 0.01);
@@ -242,21 +207,12 @@ export class ScopeAim {
     }
   }
 
-  /** Shows the rifle in place of the scope, and begins the way back to the view at rest. */
-  private lowerScope(): void {
-    if (this.level.Sniping_Point) this.level.Sniping_Point.active = true;
-    PanelManager.gameUI?.fireOpenRootShow(0);
-    const { x, y, z } = SceneWorld.mainCameraTranslate.angles;
-    this.orangeMainCameraTranslateLocalRotationEuler = { x, y, z };
-    this.closingView = this.camearfieldValue;
-  }
-
   private zoomOut(): void {
     const rest = this.camearfieldValueRecord;
     const view = this.camearfieldValue + UserDataStore.camearfieldValueSpeedClose * UserDataStore.frameOffsetValue;
     if (view >= rest) this.closeTheScopeState = 60;
     this.setView(Math.min(view, rest));
-    const part = MathTools.linear_scale(this.closingView, rest, this.camearfieldValue);
+    const part = MathTools.linear_scale(UserDataStore.camearfieldValueMin, rest, this.camearfieldValue);
     const [from, to] = [this.orangeMainCameraTranslateLocalRotationEuler, this.mainCameraTranslateLocalRotationEuler];
     const blend = (axis: 'x' | 'y' | 'z') => MathUtils.lerp(from[axis], to[axis], part);
     SceneWorld.mainCameraTranslate.angles.set(blend('x'), blend('y'), blend('z'));

@@ -24,6 +24,7 @@ export class PanelWin extends Script<WinLayout> {
     UserDataStore.isShowSignIn = true;
     SoundPlayer.playSound('Win');
     this.showTrophy();
+    SceneWorld.levelManager?.goldFly.clear(); // the counter that they fly to is below this panel
     showMugshots(this.owner.caught, SceneWorld.levelManager?.faces ?? []);
     VessikSdk.onGameSuccess();
     SdkUtil.ShowChaPing();

@@ -55,6 +55,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     const { _view: view } = this;
     super.onShow();
     view.glassBroke.stop();
+    view.lifeBroke.stop();
     view.glass.visible = view.lifeLost.visible = false;
     view.life.visible = true;
     view.lives.text = '1';
@@ -110,16 +111,17 @@ export class uiBattle extends uiBase<BattleLayout> {
     });
   }
 
-  /** Cracks grow from the edges until the battle is over. Further zombies that arrive are heard and felt. */
+  /** Cracks grow from the edges with each zombie that arrives; the first one costs the life. */
   private breakGlass(): void {
     const { _view: view } = this;
     PlimsyTools.playSound('glass');
     plugins.data.shortShock();
+    view.glassBroke.play();
     if (view.glass.visible) return;
     view.glass.visible = true;
     view.life.visible = view.crosshair.visible = false;
     view.lives.text = '0';
-    view.glassBroke.play();
+    view.lifeBroke.play();
   }
 
   /** The first finger keeps the aim wherever it goes. */

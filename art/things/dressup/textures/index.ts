@@ -45,7 +45,7 @@ for (const [name, drawing] of Object.entries(PARTICLES)) {
   await save(`particles/${name}.png`, render([64, 64], place(32, 32, drawing)).png());
 }
 for (const [k, colour] of COLOURS.entries()) {
-  await save(`skin/colour_${k}.png`, render(CLOTH, block(0, 0, ...CLOTH, colour)).png({ palette: true }));
+  await save(`skin/colour_${k}.png`, render([1, 1], block(0, 0, 1, 1, colour)).png());
 }
 for (const [k, pattern] of PATTERNS.entries()) await save(`skin/huawen_${k + 1}.png`, await cutOut(pattern));
 

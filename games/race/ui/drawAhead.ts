@@ -1,0 +1,23 @@
+import { type Box, clock, type Label } from '#engine';
+import { WKUIUtils } from '../framework/wkUIUtils';
+
+/**
+ * Draws the letters of a label unseen, a few in each frame, before `done` shows it: a slow phone takes too long for a whole
+ * line of new letters at once. `place` is any visible node.
+ */
+export function drawAhead(label: Label, place: Box, done: () => void): void {
+  const letters = label.visible ? [...new Set(String(label.text))] : [];
+  const draft = place.add(WKUIUtils.CloneLabel(label)).set({ text: '', touchable: false });
+  draft.scale(0);
+  clock.everyFrames(1, draft, () => {
+    if (letters.length) draft.text = letters.splice(0, AT_ONCE).join('');
+    else {
+      clock.stopAll(draft);
+      draft.destroy();
+      done();
+    }
+  });
+}
+
+/** Letters a frame. */
+const AT_ONCE = 3;

@@ -1,0 +1,25 @@
+import { GlobalUnit } from '../framework/globalUnit';
+
+/** The next day begins with the first opening on another date than the last one; the year doesn't count. */
+export function checkDate(): void {
+  const { dataManager } = GlobalUnit;
+  const last = dataManager.lastSignLoginDate;
+  if (last === today()) return;
+  if (!last) dataManager.curSignDay = 1;
+  else if (dataManager.isGetSignReward) dataManager.curSignDay += 1;
+  dataManager.isGetSignReward = false;
+  dataManager.lastSignLoginDate = today();
+  dataManager.Save();
+}
+
+/** Whether the sign-in has a gift, which it may not know before it opens. */
+export function hasGift(): boolean {
+  const { isGetSignReward, lastSignLoginDate } = GlobalUnit.dataManager;
+  return !isGetSignReward || lastSignLoginDate !== today();
+}
+
+/** The month from 0, "$", and the day. */
+function today(): string {
+  const now = new Date();
+  return `${now.getMonth()}$${now.getDate()}`;
+}
