@@ -120,7 +120,7 @@ test('bubbles make room for who lies among them, and only there', () => {
   playSeconds(3);
   const { role, scene } = Role.ins;
   const bubbles = () =>
-    (scene.getChild('roadParent').children as Node3D[])
+    (scene.getChild('roadParent', Node3D).children as Node3D[])
       .flatMap(({ children }) => children as Node3D[])
       .filter(({ name }) => name.startsWith('paopao'));
   const sunk = () => bubbles().filter((bubble) => bubble.getScript(Animator)?.state === BubbleAni.retract);
