@@ -79,7 +79,9 @@ const EDGE = 15;
 /** From the finish list or a refused revive back to the lobby, with the plain reward. */
 export async function backToLobby(tester: Tester): Promise<void> {
   await tester.tap('ui_end/btn_next');
-  await tester.until('ui_Settle/content');
+  await tester.untilTrue('A way out of the wheel', async () => {
+    return (await tester.find('btn_duobeilingqu')) ?? tester.find('btn_continue');
+  });
   if (await tester.find('btn_continue')) await tester.tap('btn_continue');
   else await claimCoins(tester);
   await atLobby(tester);
