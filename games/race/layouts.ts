@@ -86,7 +86,6 @@ export interface MatchHeadLayout extends Picture {
   head_icon: Picture;
   text_self: WordsLayout;
   aniHead: Timeline;
-  aniCheer: Timeline;
 }
 
 export interface NameTagLayout extends WordsLayout {
@@ -297,6 +296,7 @@ export interface ui_SettleLayout extends Box {
   btn_lingqu: ButtonLayout;
   btn_putonglingqu: ButtonLayout;
   endWheel: Box;
+  btn_continue: ButtonLayout;
   text_factor: WordsLayout;
   text_won: WordsLayout;
   won: Box;

@@ -8,7 +8,7 @@ from shapes import *
 
 GOLD = mix(YELLOW, ORANGE, 0.25)
 BROWN = tint("#6b3a1f")
-HAZARD = {"drawDistance": 95, "highlight": {"outline": 1.5, "outlineColor": "#ffffff"}}
+HAZARD = {"drawDistance": 78, "highlight": {"outline": 1.5, "outlineColor": "#ffffff"}}
 FLOOR = 1.78
 
 
@@ -32,7 +32,7 @@ def coin():
                 collider=sphere_collider(0.42),
                 extras={
                     "shadow": False,
-                    "drawDistance": 75
+                    "drawDistance": 65
                 })
     return Node("HS_jinbi_01", children=[body])
 

@@ -11,7 +11,6 @@ import { loadGame } from '../levels/headless';
 import { Pilot, SKILLS } from '../levels/pilot';
 import { useNoScreens } from '../levels/screens';
 import { ItemCmp } from './itemCmp';
-import { findLanding } from './landingMark';
 import type { PlayerCmp } from './playerCmp';
 import { drawReadyPlayers } from './readyPlayers';
 
@@ -122,18 +121,6 @@ test('who leaps at a bend and steers lands on a later part of the slide', () => 
   const before = new Vector3().copy(player.owner.worldPosition);
   run(1);
   expect(before.distanceTo(new Vector3().copy(player.owner.worldPosition))).toBeLessThan(4); // no step anywhere else
-});
-
-test('a fall is cut short once no heading leads back to the slide', () => {
-  for (const distance of [200, 500, 800]) {
-    place(player, distance);
-    player.ForceChangeState(EPlayerState.ForceFly);
-    runUntil(player, EPlayerState.Fly, 60);
-    while (player.flySpeed.y > GameConst.minFlyDownSpeed) run(1);
-    const headings = Array.from({ length: 36 }, (_, i) => i * 10);
-    expect(headings.filter((heading) => findLanding(player, heading))).toEqual([]);
-    runUntil(player, EPlayerState.HitGround, 120);
-  }
 });
 
 test('who is thrown off and follows the arrow mostly gets back to the slide, and who does nothing seldom', () => {

@@ -79,15 +79,15 @@ const EDGE = 15;
 /** From the finish list or a refused revive back to the lobby, with the plain reward. */
 export async function backToLobby(tester: Tester): Promise<void> {
   await tester.tap('ui_end/btn_next');
-  await tester.untilTrue('The wheel or the lobby', async () => {
-    return (await tester.find('btn_duobeilingqu')) ?? tester.find('img_btn_single');
+  await tester.untilTrue('A way out of the wheel', async () => {
+    return (await tester.find('btn_duobeilingqu')) ?? tester.find('btn_continue');
   });
-  if (await tester.find('btn_duobeilingqu')) await claimCoins(tester);
+  if (await tester.find('btn_continue')) await tester.tap('btn_continue');
+  else await claimCoins(tester);
   await atLobby(tester);
 }
 
 async function claimCoins(tester: Tester): Promise<void> {
-  await tester.until('btn_duobeilingqu');
   if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // it hides behind the tick
   await tester.tap('btn_putonglingqu');
 }

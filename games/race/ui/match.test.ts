@@ -143,7 +143,7 @@ test('a new record is told and kept; a rank-up waits in the lobby and saves what
   GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
 });
 
-test('the wheel pays once: plainly, or as often as its needle says, and is skipped for nothing', async () => {
+test('the wheel pays once: plainly, or as often as its needle says; without coins one only goes on', async () => {
   const { dataManager } = GlobalUnit;
   const open = async (coins: number) => {
     setUpRace(true);
@@ -165,7 +165,10 @@ test('the wheel pays once: plainly, or as often as its needle says, and is skipp
   await runMsWithTimers(1000);
   expect(dataManager.coinCount).toBe(10 + promised);
 
-  expect((await open(0)).owner.live).toBe(false); // straight to the lobby
+  const empty = await open(0);
+  expect([empty.owner.endWheel.visible, empty.owner.btn_continue.visible]).toEqual([false, true]);
+  empty.owner.btn_continue.emit('click');
+  expect(empty.owner.live).toBe(false);
   expect(dataManager.coinCount).toBe(10 + promised);
 });
 
@@ -183,24 +186,6 @@ test('the race ends six seconds after the first finish; an old countdown never e
   uiRoot.ui_fight.ClearRace();
   await runMsWithTimers(7000);
   expect(end).toHaveBeenCalledTimes(1);
-});
-
-test('the race ends only after the answer to a revive offer; once that end is counted, none is made', async () => {
-  const { gameManager, uiRoot } = GlobalUnit;
-  const end = vi.spyOn(gameManager, 'EndGame').mockReturnValue();
-  end.mockClear();
-  await openRevive(0);
-  uiRoot.ui_fight.ShowEnd(5);
-  await runMsWithTimers(8000);
-  uiRoot.ui_dead.owner.btn_nothank.emit('click');
-  expect(end).not.toHaveBeenCalled();
-  await runMsWithTimers(6100);
-  expect(end).toHaveBeenCalledTimes(1);
-
-  uiRoot.ui_end.visible = false;
-  gameManager.hasFinishPlayer = true;
-  await openRevive(1);
-  expect([uiRoot.ui_dead.visible, uiRoot.ui_end.visible]).toEqual([false, true]);
 });
 
 test('the player has the face of the skin he wears, and nobody else has it', () => {

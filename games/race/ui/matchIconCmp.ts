@@ -15,10 +15,6 @@ export class MatchIconCmp extends WKUI<MatchHeadLayout> {
     this.owner.aniHead.play();
   }
 
-  Cheer(): void {
-    this.owner.aniCheer.play();
-  }
-
   ClearImg(): void {
     this.owner.head_icon.picture = null;
     this.owner.load_icon.visible = true;

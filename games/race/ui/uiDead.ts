@@ -7,8 +7,8 @@ import { wayPercent } from './finishTime';
 import { OfferButtons } from './offerButtons';
 
 /**
- * The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. The race doesn't end
- * meanwhile. Once its end is being counted, nobody could come back in time: then there is no offer.
+ * The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. The race goes on and may
+ * end meanwhile.
  */
 export class UI_Dead extends WKUI<UI_DeadLayout> {
   private readonly _perCount = 1000;
@@ -29,18 +29,15 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
 
   override onVisible(): void {
     const { owner } = this;
-    const { dataManager, gameManager } = GlobalUnit;
-    if (gameManager.hasFinishPlayer) {
-      this.refuse();
-      return;
-    }
+    const { dataManager, uiRoot } = GlobalUnit;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this._countDown = 9;
     this.showCountDown();
     owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
-    GlobalUnit.uiRoot.root.ani_dead_init.play();
+    uiRoot.ui_name.owner.alpha = 0;
+    uiRoot.root.ani_dead_init.play();
     owner.text_reborn_count.text = Math.round(dataManager.rebornCardCount);
     this.offer(dataManager.rebornCardCount > 0);
   }

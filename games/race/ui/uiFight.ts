@@ -122,7 +122,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   }
 
   private readonly countDown = (): void => {
-    if (!GlobalUnit.uiRoot.ui_dead.visible) this._remainTime -= 1; // the race waits for who may come back
+    this._remainTime -= 1;
     if (this._remainTime < 0) {
       this.owner.img_time.visible = false;
       GlobalUnit.gameManager.EndGame();

@@ -46,7 +46,8 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     const best = dataManager.GetFastScore(scene_key);
     const hasBest = best < NO_TIME;
     cell.maxScoreTitle.text = isUnlocked ? (hasBest ? '最好成绩' : '还没有成绩') : '';
-    cell.text_time.text = isUnlocked && hasBest ? `${finishTimeText(best)}s` : '';
+    cell.text_time.text = isUnlocked ? `${finishTimeText(best)}s` : '';
+    cell.text_time.visible = hasBest;
   }
 
   private back(): void {

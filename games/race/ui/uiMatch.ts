@@ -55,17 +55,8 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   override _OnUpdate(): void {
     if (this._totalCount < GameConst.totalPlayerCount || !this._isModelLoaded) return;
     this._totalCount = 0;
-    for (const icon of this.grids.flatMap(({ icons }) => icons)) icon.Cheer();
-    clock.once(REST, this, () => this.start());
-  }
-
-  private start(): void {
     GlobalUnit.gameManager.PreStart(); // closes this screen
     GlobalUnit.PostEvent(Resdefine.ID_MAIN_SCENE, '匹配时间', (Date.now() - this._visbleTime) / 1000);
-  }
-
-  private get grids(): UIMatchCmp[] {
-    return this.isSingle ? [this.single_match] : [this.multi_match_blue, this.multi_match_red];
   }
 
   private load(): void {
@@ -118,9 +109,6 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     ];
   }
 }
-
-/** For so many ms the full grid can be seen. */
-const REST = 600;
 
 function createGrid(node: Box, ...places: Parameters<UIMatchCmp['InitBaseIcons']>): UIMatchCmp {
   const grid = node.getScript(UIMatchCmp) as UIMatchCmp;

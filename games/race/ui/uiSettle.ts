@@ -5,29 +5,35 @@ import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import type { ui_SettleLayout } from '../layouts';
 
-/** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby; so does a race without coins. */
+/** The wheel that multiplies the race's coins for a video. Either claim leads back to the lobby. Without coins there is only that way. */
 export class UI_Settle extends WKUI<ui_SettleLayout> {
   declare openData: { isWin: boolean };
   /** One claim each time the wheel is shown. */
   private isClaimed = false;
+
+  onAwake(): void {
+    this.owner.btn_continue.on('click', this, () => this.claim(1));
+  }
 
   onEnable(): void {
     const { owner, openData } = this;
     const coinNum = GlobalUnit.dataManager.matchCoin;
     VessikSdk.showSpot(3);
     this.isClaimed = false;
-    owner.visible = coinNum > 0;
-    if (!coinNum) {
-      clock.onceFrames(1, this, () => this.claim(1)); // nothing to multiply
-      return;
-    }
     owner.img_win.visible = openData.isWin;
     owner.img_lose.visible = !openData.isWin;
-    const { endWheel: place, btn_duobeilingqu, amount, itemNum } = owner;
-    for (const node of [place, btn_duobeilingqu, amount, itemNum]) node.visible = true;
+    owner.endWheel.visible = coinNum > 0;
+    owner.btn_continue.visible = coinNum === 0;
     owner.won.visible = false;
-    itemNum.text = `+${coinNum * 2}`; // until the needle moves
     owner.aniOpen.play();
+    if (coinNum) this.startWheel(coinNum);
+  }
+
+  private startWheel(coinNum: number): void {
+    const { owner } = this;
+    const { btn_duobeilingqu, amount, itemNum } = owner;
+    for (const node of [btn_duobeilingqu, amount, itemNum]) node.visible = true;
+    itemNum.text = `+${coinNum * 2}`; // until the needle moves
     const wheel = owner.endWheel.getScript(endWheel) as endWheel;
     Object.assign(wheel, { coinNum, rate: 0 }); // the options can't say 0; without a rate the amount is written anew
     void wheel.initEndDuobei({

@@ -90,8 +90,6 @@ export class PlayerStateFly extends BasePlayerState {
   private mark: LandingMark | null = null;
   private way!: WayBack;
   private steps = 0;
-  /** The player can only drop out now, and gets that over with. */
-  private isPlunging = false;
 
   constructor(owner: PlayerCmp) {
     super(owner, EPlayerState.Fly);
@@ -101,7 +99,6 @@ export class PlayerStateFly extends BasePlayerState {
     this.owner.flyDegree = this.body.angles.y;
     this.trailName = TRAILS[this.owner.skinConfig.id] ?? '';
     this.trail = this.trailName ? this.owner.showEffect(this.trailName, null) : null;
-    this.isPlunging = false;
     this.steps = 0;
     if (!this.owner.isPlayer) return;
     this.mark = new LandingMark(this.owner);
@@ -128,22 +125,15 @@ export class PlayerStateFly extends BasePlayerState {
     this.trail = null;
     this.mark?.remove();
     this.mark = null;
-    if (this.isPlunging) GlobalUnit.followCamera.speedEffect.active = false;
   }
 
-  /** Finds out where the player will land, and how he gets back to the slide. Without a way back he plunges. */
+  /** Finds out where the player will land, and how he gets back to the slide. */
   private lookAhead(): void {
     const { owner, mark, way } = this;
     mark?.update();
     owner.isOnCourse = mark?.isShown ?? false;
-    if (this.steps % LOOK_INTERVAL === 0 && !this.isPlunging) owner.headingBack = way.heading(owner);
+    if (this.steps % LOOK_INTERVAL === 0) owner.headingBack = way.heading(owner);
     this.steps += 1;
-    if (!this.isPlunging && owner.headingBack === null && !owner.isOnCourse) {
-      this.isPlunging = true;
-      GlobalUnit.followCamera.speedEffect.active = true;
-    }
-    const { flySpeed } = owner;
-    if (this.isPlunging) flySpeed.y = MathEx.MoveTowards(flySpeed.y, PLUNGE_SPEED, PLUNGE_GAIN * this.deltaTime);
   }
 
   private hasLanded(): boolean {
@@ -175,8 +165,5 @@ const THROW_SPEED = 2000;
 const LANDING_HINT = 50;
 /** In steps, between two looks for the way back. */
 const LOOK_INTERVAL = 6;
-const PLUNGE_SPEED = -60;
-/** In a second. */
-const PLUNGE_GAIN = 60;
 /** Some skins leave a trail, by skin id. */
 const TRAILS: Record<number, string> = { 4: Resdefine.flyEffect, 10: Resdefine.flyEffect2, 12: Resdefine.flyEffect3 };

@@ -1,5 +1,6 @@
 import { type Box, type Label, type Node, PendingReward, type Point, stage } from '#engine';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
+import { CountUp } from './countUp';
 import * as GameData from './data/gameData';
 import { ResType } from './enums';
 
@@ -67,23 +68,17 @@ export const GameAni2D = {
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
     const { currency, size } = heap;
-    let [owed, arrived, shown] = [number, 0, 0];
-    const show = (amount: number) => {
-      currency.showAhead(amount - shown);
-      shown = amount;
-    };
+    const counting = new CountUp(currency, number, ICONS);
     const reward = new PendingReward(() => {
-      owed = 0;
-      show(0);
+      counting.end();
       if (number) currency.addNumDisPlayNode(number);
     });
-    const count = () => {
-      arrived += 1;
-      show(Math.round((owed * arrived) / ICONS));
+    const arrive = () => {
+      counting.add();
       step?.();
     };
     currency.showFor(COUNTER_TIME);
-    currency.playGetHeapAni(stage, ICONS, size, iconSkin, from, null, count, () => {
+    currency.playGetHeapAni(stage, ICONS, size, iconSkin, from, null, arrive, () => {
       reward.settle();
       done?.();
     });

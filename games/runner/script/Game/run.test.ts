@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { FRAME, fingers, Node3D, step } from '#engine';
+import { Animator, FRAME, fingers, Node3D, step } from '#engine';
 import { dice } from '#tools';
 import { loadGame } from '../../levels/headless';
 import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
 import * as Control3D from './control3D';
 import * as GameData from './data/gameData';
-import { LevelMode, MoveForwardArgs, RoleState } from './enums';
+import { BubbleAni, LevelMode, MoveForwardArgs, RoleState } from './enums';
 import { GameEvent } from './events';
 import { Role } from './role/role';
 import { RoleScript } from './role/roleScript';
@@ -109,8 +109,27 @@ test('who falls into a hole is put back behind it', () => {
   playSeconds(4);
   expect(heard.get(GameEvent.Resurgence)).toEqual([['drop']]);
   Role.ins.setState(RoleState.Resurgence, ['drop']);
-  const { x, y, z } = Role.ins.role.worldPosition;
+  const { role, skin, camera } = Role.ins;
+  const { x, y, z } = role.worldPosition;
   expect([x, y, Math.round(z / 10)]).toEqual([0, 0, 9]);
+  expect([skin.position.z, camera.angles.x]).toEqual([0, -25]); // it had followed her down
+});
+
+test('bubbles make room for who lies among them, and only there', () => {
+  runOn([888, 1, 100, 11, 11, 1, 1]);
+  playSeconds(3);
+  const { role, scene } = Role.ins;
+  const bubbles = () =>
+    (scene.getChild('roadParent', Node3D).children as Node3D[])
+      .flatMap(({ children }) => children as Node3D[])
+      .filter(({ name }) => name.startsWith('paopao'));
+  const sunk = () => bubbles().filter((bubble) => bubble.getScript(Animator)?.state === BubbleAni.retract);
+  const before = sunk().length;
+  Role.ins.setState(RoleState.Suspend);
+  role.position.set(8, 0, 144);
+  Role.ins.fall();
+  playSeconds(0.5);
+  expect(sunk().length - before).toBe(1);
 });
 
 test.each([

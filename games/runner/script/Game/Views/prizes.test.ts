@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
+import { createLayout, files, type Label, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
@@ -40,11 +40,19 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('on a screen without the counter, it shows while diamonds fly to it', async () => {
+test('on a screen without the counter, it shows while diamonds fly to it, and counts them', async () => {
   tap((await open('CheckIn')).btnCheck);
   await runMsAsync(500);
   expect(VynCurrency.Diamond.view?.visible).toBe(true);
-  await runMsAsync(2500);
+  const label = VynCurrency.Diamond.view?.num as Label;
+  const counts = new Set<number>();
+  for (let frame = 0; frame < 60; frame += 1) {
+    await runMsAsync(16);
+    counts.add(Number(label.text));
+  }
+  expect([Math.min(...counts), Math.max(...counts)]).toEqual([0, 200]);
+  expect(counts.size).toBeGreaterThan(5);
+  await runMsAsync(1500);
   expect(VynCurrency.Diamond.view?.visible).toBe(false);
 });
 
