@@ -1,5 +1,5 @@
 import type { Camera } from '#engine';
-import { GameConst } from '../framework/gameConst';
+import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
@@ -30,8 +30,8 @@ export class FollowLens {
     else camera.near = this.nearInFlight(racer, part);
   }
 
-  private nearInFlight({ owner, flySpeed }: PlayerCmp, part: number): number {
-    const isFalling = flySpeed.y < GameConst.minFlyDownSpeed - 1; // faster than anybody who can still land
+  private nearInFlight({ owner, currentState, headingBack, isOnCourse }: PlayerCmp, part: number): number {
+    const isFalling = currentState?.id === EPlayerState.Fly && headingBack === null && !isOnCourse;
     const near = MathEx.Lerp(this.camera.near, isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
     const height = owner.worldPosition.y - GlobalUnit.roadManager.groundHeight;
     return Math.max(NEAR, Math.min(near, 0.55 * (height + CAMERA_HEIGHT))); // the ground stays whole
