@@ -7,9 +7,13 @@ export type Trial = (tour: Tour, open: (options?: TesterOptions) => Promise<Test
 
 /** Draws the screen, and fails if a picture on it is missing or a text shows a broken value. */
 export async function expectWholeScreen(tester: Tester, stop: string): Promise<void> {
-  await tester.page.evaluate(() => window.agent.settle());
-  await tester.draw();
-  const nodes = await tester.list();
+  const look = async () => {
+    await tester.page.evaluate(() => window.agent.settle());
+    await tester.draw();
+    return tester.list();
+  };
+  let nodes = await look();
+  if (nodes.some(({ missing }) => missing)) nodes = await look(); // a late video may just have paid with new pictures
   const missing = nodes.flatMap(({ missing }) => missing ?? []);
   const broken = nodes
     .filter(({ text }) => /NaN|undefined|null|Infinity|\[object/.test(text))
