@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openBrowser } from '../phone';
 import { startHall } from '../server';
@@ -15,7 +16,7 @@ afterAll(async () => {
 });
 
 test('a person opens a game, watches a video to its end and goes back to the hall', async () => {
-  const page = await browser.newPage({ viewport: { width: 1100, height: 600 } });
+  const page = await openPage();
   await page.goto(hall.address);
   await page.getByText('倒水乐园').click();
   const phone = page.frameLocator('iframe');
@@ -37,7 +38,7 @@ test('a person opens a game, watches a video to its end and goes back to the hal
 });
 
 test('a person chooses another host and a launch query, and sees its ad and its calls', async () => {
-  const page = await browser.newPage({ viewport: { width: 1100, height: 600 } });
+  const page = await openPage();
   await page.goto(hall.address);
   await page.getByLabel('Host', { exact: true }).selectOption('kuaishou');
   await page.getByLabel('Launch query').fill('from=dsp&launchVideo=1');
@@ -46,3 +47,9 @@ test('a person chooses another host and a launch query, and sees its ad and its 
   await page.frameLocator('iframe').locator('[data-stand-in=video]').waitFor({ state: 'attached' });
   await page.getByText('ks.login(').waitFor();
 });
+
+async function openPage(): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 1100, height: 600 } });
+  page.setDefaultTimeout(60_000); // games start in real time here
+  return page;
+}
