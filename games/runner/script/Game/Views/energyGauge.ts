@@ -27,7 +27,7 @@ export class EnergyGauge {
   }
 }
 
-/** What a wrong bubble takes. */
+/** What a wrong bubble takes, as `subNum` of the state `Bubble` says. */
 const WRONG_BUBBLE = 2;
 
 interface Signal {
