@@ -114,7 +114,7 @@ export class MainScene extends Screen<MainLayout> {
     const { curRenwuTou } = this.heads;
     GameManager.getIns().specialLevel = 0;
     this.gameInit(level);
-    this.room.showHead(curRenwuTou); // who stands there stays until the camera has left
+    this.room.showHead(curRenwuTou); // the girl keeps her head until the camera has left her
     this.playPerson('standby');
     this.gameStart();
   }
