@@ -173,7 +173,7 @@ function takeAway(node: Box | undefined): void {
   SdkManager.rmvAdQueue(node);
 }
 
-/** An operation that an adapter may add; those of this SDK have neither. */
+/** Calls an operation that an adapter may add. The adapters of this SDK have neither of the two that are asked for. */
 function askAdapter(operation: string): void {
   (SdkManager.sdk as unknown as Record<string, (() => void) | undefined>)[operation]?.();
 }
