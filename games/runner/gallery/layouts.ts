@@ -16,8 +16,9 @@ export async function showDialogHint(variant: 'Single' | 'content_Check' | 'Doub
 }
 
 /** The frame that dialogs share, around the card of a skill. The button at its corner closes it. */
-export function showCommonDialog(): void {
+export async function showCommonDialog(): Promise<void> {
   GameConfig.init();
+  await needed(() => loadLayout(layouts.RedDotObj)); // the card makes one by its class
   class CommonDialog extends VynScene.CommonDialogBase {}
   new VynScene.Init({ sceneScript: { CommonDialog } });
   const hidden = { appearScene: [] };
