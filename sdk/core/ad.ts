@@ -14,7 +14,7 @@ import { SdkUtils } from './utils';
 export const SdkAD = {
   Native: undefined as typeof SdkNativeAD | undefined,
 
-  /** What the kinds of interstitials begin with on a host, by the name of its adapter. */
+  /** The prefix that a host's interstitial kinds have in the online parameters, by the name of its adapter. */
   ptName: {
     oppo: 'oppo',
     vivo: 'vivo',

@@ -60,12 +60,16 @@ export const SdkConfig = {
     return SdkConfig._spotConfig[type];
   },
 
-  /** Puts the configuration of a class in force, by default that of the present player. */
+  /**
+   * Puts the configuration of a class in force, by default that of the present player. If there is none, promoted players
+   * get that of the class `promote`, and all others that of `normal`.
+   */
   applySpotConfig(type = SdkManager.getUserType()): void {
     let config = SdkConfig.getSpotConfig(type);
     if (!config || Object.keys(config).every((member) => member === 'type')) {
       console.error('插屏配置缺失: ', JSON.stringify(config));
-      config = SdkConfig.getSpotConfig(isPromoted(type) ? SdkUserType.promote : SdkUserType.normal);
+      const isPromotedPlayer = isPromoted(SdkManager.getUserType());
+      config = SdkConfig.getSpotConfig(isPromotedPlayer ? SdkUserType.promote : SdkUserType.normal);
     }
     SdkConfig.setSpotConfig(config);
   },
