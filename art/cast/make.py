@@ -1,7 +1,4 @@
-"""Makes every person anew, or only the groups named:
-
-    blender --background --python art/cast/make.py [-- runner zombies ...]
-"""
+"""Makes every person anew, or only the groups named: `npm run art cast [runner zombies ...]`."""
 import importlib
 import os
 import subprocess
