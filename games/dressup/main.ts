@@ -11,8 +11,8 @@ class Main {
 
   /** `boot` also reads the version manifest and the atlas map. */
   private async start(): Promise<void> {
-    const { width, background, debug } = GameConfig;
-    await boot({ width, background, debug, alertErrors: true });
+    const { width, background, debug, stat } = GameConfig;
+    await boot({ width, background, debug: debug || stat, alertErrors: true });
     await this.onConfigLoaded();
   }
 

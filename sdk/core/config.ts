@@ -60,12 +60,16 @@ export const SdkConfig = {
     return SdkConfig._spotConfig[type];
   },
 
-  /** Puts the configuration of a class in force, by default that of the present player. */
+  /**
+   * Puts the configuration of a class in force, by default that of the present player. If there is none, promoted players
+   * get that of the class `promote`, and all others that of `normal`.
+   */
   applySpotConfig(type = SdkManager.getUserType()): void {
     let config = SdkConfig.getSpotConfig(type);
     if (!config || Object.keys(config).every((member) => member === 'type')) {
       console.error('插屏配置缺失: ', JSON.stringify(config));
-      config = SdkConfig.getSpotConfig(isPromoted(type) ? SdkUserType.promote : SdkUserType.normal);
+      const isPromotedPlayer = isPromoted(SdkManager.getUserType());
+      config = SdkConfig.getSpotConfig(isPromotedPlayer ? SdkUserType.promote : SdkUserType.normal);
     }
     SdkConfig.setSpotConfig(config);
   },
@@ -177,6 +181,12 @@ export const SdkConfig = {
     if (hours.length === 2) SdkConfig.opSpotNightTime = hours;
   },
 };
+
+/**
+ * An entry of an interstitial cycle: the host's prefix (`SdkAD.ptName`), followed by nothing for the host's own
+ * interstitial, "tnat" for a template, "nat" for a native ad, "v" for a video or "9" for a game of the maker.
+ */
+export type SpotType = string;
 
 /** The pace of one class of players, as the maker's server sends it. */
 export interface SpotConfig {

@@ -2,6 +2,7 @@ import { Box, onStageResize, stage } from '#engine';
 import { SdkConfig } from '../core/config';
 import { PlatformFlags, SpotKind } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
+import type { AdStyle } from '../platforms/runtimes/common';
 import type { AdSlot } from './adSlot';
 import { hideWith } from './ads';
 
@@ -15,15 +16,11 @@ export const customAds = {
       return undefined;
     }
     if (style !== 0 && !isAuto && isTooSoon()) return false;
-    const { screenWidth, screenHeight } = SdkManager.sdk.getSystemInfoSync();
-    const { slot, height, width } = templateFor(type, Math.min(screenWidth, screenHeight, 1280));
-    const top = style === 1 ? (screenHeight - height) / 2 : undefined;
-    const left = style === 1 ? (screenWidth - width) / 2 : undefined;
-    const place = SdkManager.isOppo ? { style: { top } } : style === 1 ? { style: { top, left } } : undefined;
+    const { slot, aspect } = templateFor(type);
     if (!canQueue(slot, style)) return false;
     slot.refresh = style === 0 ? SdkManager.refreshBannerTime : 999;
-    if (style === 0 && (SdkManager.isOppo || SdkManager.isVivo)) slot.loop = false;
-    const options = { close: closeCall, ...(place && { param: place }) };
+    if (style === 0 && SdkManager.isVivo) slot.loop = false;
+    const options = { close: closeCall, param: placeOf(style, aspect) };
     prepare(slot, style, options);
     const show = () => showTemplate(slot, style, options, isAuto);
     SdkManager.addAdQueue(slot, kindOf(style), TEMPLATE_SOURCE, { show });
@@ -35,16 +32,10 @@ export const customAds = {
     if (!SdkManager.isWx) return false;
     if (style === 0) SdkManager.hideBanner();
     else if (isTooSoon()) return false;
-    const { screenWidth, screenHeight } = SdkManager.getSystemInfoSync();
-    const height = style === 0 ? 106 : (screenWidth / 360) * 352;
-    const place =
-      style === 0
-        ? { top: screenHeight - height, left: (screenWidth - 360) / 2 }
-        : { top: (screenHeight - height) / 2, left: 0 };
     const slot = SdkManager._adCustoms[style];
     if (!canQueue(slot, style)) return false;
     if (style === 0) slot.loop = false;
-    const options = { param: { style: place } };
+    const options = { param: { style: chatPlaceOf(style) } };
     prepare(slot, style, options);
     const hide = () => SdkManager.hideCustom(style);
     const show = () => {
@@ -102,17 +93,32 @@ function isTooSoon(): boolean {
   return true;
 }
 
-/** Hosts have several templates, each for a place of its own. */
-function templateFor(type: number, width: number): { slot?: AdSlot; width: number; height: number } {
+/** Hosts have several templates, each for a place of its own. `aspect` is the height for a width of 1. */
+function templateFor(type: number): { slot?: AdSlot; aspect: number } {
   const slots = SdkManager._adCustoms;
   const either = (one: number) => slots[Math.random() < 0.5 ? one : one + 1];
-  const [low, middle, high] = [(width * 300) / 720, (width * 525) / 720, (width * 630) / 720];
   if (SdkManager.isVivo) {
-    if (type === 0) return { slot: either(2), width, height: low };
-    return type === 1 ? { slot: slots[4], width, height: middle } : { slot: either(0), width, height: high };
+    if (type === 0) return { slot: either(2), aspect: 300 / 720 };
+    return type === 1 ? { slot: slots[4], aspect: 525 / 720 } : { slot: either(0), aspect: 630 / 720 };
   }
-  if (!SdkManager.isOppo) return { slot: slots[0], width, height: 0 };
-  return type === 0 ? { slot: slots[0], width, height: width / 4 } : { slot: either(1), width, height: middle };
+  if (!SdkManager.isOppo) return { slot: slots[0], aspect: 0 };
+  return type === 0 ? { slot: slots[0], aspect: 1 / 4 } : { slot: either(1), aspect: 525 / 720 };
+}
+
+/** Only an ad in the middle is placed here; a banner stands where the host puts it. */
+function placeOf(style: number, aspect: number): { style: AdStyle } | undefined {
+  if (style !== 1) return undefined;
+  const { screenWidth, screenHeight } = SdkManager.sdk.getSystemInfoSync();
+  const width = Math.min(screenWidth, screenHeight, 1280);
+  const top = (screenHeight - width * aspect) / 2;
+  return { style: SdkManager.isOppo ? { top } : { top, left: (screenWidth - width) / 2 } };
+}
+
+/** The chat app has all ads placed by the game. */
+function chatPlaceOf(style: number): AdStyle {
+  const { screenWidth, screenHeight } = SdkManager.getSystemInfoSync();
+  if (style === 0) return { top: screenHeight - 106, left: (screenWidth - 360) / 2 };
+  return { top: (screenHeight - (screenWidth / 360) * 352) / 2, left: 0 };
 }
 
 function canQueue(slot: AdSlot | undefined, style: number): slot is AdSlot {

@@ -119,7 +119,7 @@ export const moreGames = {
 
   setMoreGameIcons(_active?: boolean): void {},
 
-  /** Places for views of the SDK's own; those that have one are reached through the members above. */
+  /** These show nothing, but games may call them. The SDK's own views of other games come through the members above. */
   showRecomBanner: (_options?: object): boolean => true,
   showRecomSpot: (): boolean => true,
   showRecomPage: (): boolean => true,
@@ -173,7 +173,7 @@ function takeAway(node: Box | undefined): void {
   SdkManager.rmvAdQueue(node);
 }
 
-/** Only some adapters can do it. */
+/** Calls an operation that an adapter may add. The adapters of this SDK have neither of the two that are asked for. */
 function askAdapter(operation: string): void {
   (SdkManager.sdk as unknown as Record<string, (() => void) | undefined>)[operation]?.();
 }

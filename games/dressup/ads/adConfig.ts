@@ -130,9 +130,10 @@ export const ADConfig = {
 
   /** Whether a kind of revival is left today. */
   isReviveTypeEnable(key: ReviveKey): boolean {
-    const limit = Number(ADConfig[key] ?? 0);
+    const limit = Number(ADConfig[key]);
     if (limit === 0) return false;
-    return limit === -1 || usesToday(key) < limit;
+    const uses = usesToday(key);
+    return limit === -1 || uses === 0 || uses < limit; // a record without the limit allows one use
   },
 
   updateReviveTypeInfo(key: ReviveKey): void {

@@ -166,6 +166,9 @@ test('a kind of revival is used up for the day', () => {
   expect([use(), use(), use()]).toEqual([true, true, false]);
   vi.setSystemTime(new Date(2030, 4, 2));
   expect([use(), use(), use()]).toEqual([true, true, false]);
+  vi.setSystemTime(new Date(2030, 4, 3));
+  ADConfig.yk_revive_video_num = undefined;
+  expect([use(), use()]).toEqual([true, false]);
   ADConfig.yk_revive_video_num = -1;
   expect(use()).toBe(true);
   ADConfig.yk_revive_video_num = '0';

@@ -13,7 +13,9 @@ export const GameConfig = {
   sceneRoot: '',
   /** Shows the engine's debug panel, as `debug=true` in the page's address does. */
   debug: false,
+  /** The statistics are part of that panel. */
   stat: false,
+  /** The engine can't draw its colliders. */
   physicsDebug: false,
   /** Scenes are stored as layouts: "x.scene" is read from "x.json". */
   exportSceneToJson: true,

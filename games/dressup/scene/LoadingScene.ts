@@ -17,7 +17,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
   onAwake(): void {
     this.showTime = clock.now;
     gSdk.init();
-    gSdk.sdk?.loadSubpackage(
+    gSdk.sdk.loadSubpackage(
       ['res', 'res2', 'res3'],
       () => this.onFinished(),
       () => {},

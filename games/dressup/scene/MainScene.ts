@@ -17,6 +17,7 @@ import { UtilTool } from '../core/utilTool';
 import { gState } from '../data/gState';
 import { LevelData } from '../data/levelData';
 import type { MainLayout } from '../layouts';
+import { openResult } from './afterLevel';
 import { Choosers, Slide } from './main/choosers';
 import { Controls } from './main/controls';
 import { Ending } from './main/ending';
@@ -114,7 +115,7 @@ export class MainScene extends Screen<MainLayout> {
     const { curRenwuTou } = this.heads;
     GameManager.getIns().specialLevel = 0;
     this.gameInit(level);
-    this.room.showHead(curRenwuTou); // who stands there stays until the camera has left
+    this.room.showHead(curRenwuTou); // the girl keeps her head until the camera has left her
     this.playPerson('standby');
     this.gameStart();
   }
@@ -231,7 +232,7 @@ export class MainScene extends Screen<MainLayout> {
 
   /** Opens the result screen. */
   normalFlow(): void {
-    screens.open(UIManager.RESULT, false, true);
+    openResult();
   }
 
   onShowListAd(): void {

@@ -36,6 +36,15 @@ test.each([
   expect(isOpen(UIManager.RESULT)).toBe(url === UIManager.BOXAD);
 });
 
+test('the full energy box lifts the banner by 90 units in the pixels of the screen, and lowers it again', async () => {
+  const move = vi.spyOn(onHost(QQ, { yk_over_banner_ad: 1 }), 'bannerMoveBy');
+  const screen = await open(UIManager.Energy);
+  for (let i = 0; i < 8; i += 1) await act(screen, 'Btn_Crazy_tap');
+  await runMsWithTimers(3000);
+  const shift = (90 * innerHeight) / stage.height;
+  expect(move.mock.calls).toEqual([[expect.closeTo(-shift)], [expect.closeTo(shift)]]);
+});
+
 test('the chest of Toutiao opens with the tenth tap, and gives its diamonds for a video', async () => {
   const adapter = onHost(TT);
   const screen = await open<UIAdwardBoxLayout>(UIManager.BOXAD);

@@ -3,7 +3,7 @@ import { play } from './bot';
 import { loadGame } from './headless';
 import { SKILLS } from './player';
 
-vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 }); // whole runs take what the machine makes of them
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 }); // whole runs, which are slow on a busy machine
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
@@ -25,7 +25,7 @@ test('most people win most levels; careless ones lose most', () => {
 });
 
 test('the first level is mostly won without touching the screen', () => {
-  const asleep = { slow: 60, sight: 1, dreams: 1, hand: 0 };
+  const asleep = { pause: 60, sight: 1, inattention: 1, speed: 0 };
   const wins = Array.from({ length: 20 }, (_, seed) => play(1, asleep, seed + 1)).filter(({ won }) => won);
   expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
 });

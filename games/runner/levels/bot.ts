@@ -11,10 +11,10 @@ import { Player, type Skill } from './player';
 
 export interface Outcome {
   won: boolean;
-  /** What she had at the end. */
+  /** The energy at the end. */
   energy: number;
   keys: number;
-  /** How far she has come, and how long that took. */
+  /** The distance, and the time that it took. */
   way: number;
   seconds: number;
 }
@@ -38,7 +38,7 @@ function playOnce(level: number | 'endless', skill: Skill): Outcome {
   return outcome;
 }
 
-/** A run, as far as a bot is interested in it. */
+/** One run of the bot, with what it counts. */
 class Run {
   private keys = 0;
   private isLost = false;

@@ -1,21 +1,21 @@
 import { flightOver, isBoard, isBubble, isHole, isWall, spotsOf, type Thing } from './things';
 import type { Chance } from './ways';
 
-/** What things mean to a player, by the groups of bubbles that have the girl's colour. */
+/** What objects are worth to a player, depending on the bubble groups that have the avatar's colour. */
 
-/** The groups of bubbles that there are: "123", "12", "1" or none. */
+/** The bubble groups among these objects: "123", "12", "1" or "". */
 export function groupsIn(things: Thing[]): string {
   return ['1', '2', '3'].filter((group) => things.some(({ name }) => name.startsWith(`paopao0${group}`))).join('');
 }
 
-/** The groups that may turn out to have her colour, if the level writes down these colours for them. */
+/** The groups that may have the avatar's colour `own`, given the `colors` of the level table. */
 export function rightGroups(groups: string, colors = '0', own = 0): string[] {
   const written = colors.split('_');
   if (written.length > 1) return [[...groups].filter((_, i) => Number(written[i]) === own).join('')];
   return groups.length > 1 ? [...groups] : [groups];
 }
 
-/** Bubbles of her colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
+/** Bubbles of the avatar's colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
 export function chancesOf(things: Thing[], right: string): Chance[] {
   const counted = things.filter((thing) => (isBubble(thing) || isObstacle(thing)) && !isFlownOver(thing, things));
   return counted.flatMap((thing) => {
@@ -24,7 +24,7 @@ export function chancesOf(things: Thing[], right: string): Chance[] {
   });
 }
 
-/** The obstacles that she can run into. */
+/** The obstacles that the avatar can run into. */
 export function dangersIn(things: Thing[]): Thing[] {
   return things.filter((thing) => isObstacle(thing) && !isFlownOver(thing, things));
 }

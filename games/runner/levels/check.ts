@@ -6,7 +6,7 @@ import { flightOver, isBoard, isGate, isHole, isKey, isWall, LANDING, spotsOf, t
 import { findTrap, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
-/** What roads must keep to, so that the game can build them and a player can run them. */
+/** The rules for roads: the game can build them, and a player can run them. */
 
 export interface Roads {
   roads: RoadRow[];
@@ -14,7 +14,7 @@ export interface Roads {
   levels: LevelRow[];
 }
 
-/** Answers in words what is wrong. */
+/** Describes all violations. */
 export function faultsOf({ roads, segments, levels }: Roads): string[] {
   const drawn = roads.filter(({ ID }) => !MODELS.includes(ID));
   return [
@@ -29,7 +29,7 @@ export function faultsOf({ roads, segments, levels }: Roads): string[] {
   ];
 }
 
-/** Start, end and stair are no drawings. */
+/** Start, closing segment and finish stair are models, not drawn segments. */
 const MODELS = [888, 997, 999];
 
 function segmentFaults(length: number, pieces?: Piece[]): string[] {
@@ -62,13 +62,13 @@ function twinsAmong(roads: RoadRow[], segments: Map<string, Piece[]>): string[] 
   });
 }
 
-/** Whether she gets to a key without touching anything bad. */
+/** Whether a key can be reached without a mistake. */
 function isInReach(key: Thing, things: Thing[], right: string): boolean {
   const prizes = spotsOf(key).map((spot) => ({ ...spot, worth: 1 }));
   return bestWay([...badOnes(things, right), ...prizes], -ROW / 2, key.z + ROW, STRIDE).worth > 0;
 }
 
-/** Endless roads are drawn by chance, and whatever it draws has to leave a way. */
+/** Endless roads are random, and every combination must leave a way. */
 function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
   const drawn = roads.filter(({ ID }) => ID >= LONG && ID < LONG + 200);
   const things = drawn.map(({ ID }) => thingsOn(segments.get(String(ID)) ?? []));
@@ -83,7 +83,7 @@ function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string
   ];
 }
 
-/** Where the numbers of endless segments begin: long ones stand between any others, short ones grow harder. */
+/** The first IDs of the endless groups: long segments stand between any others, short ones get harder. */
 const LONG = 200;
 const SHORT = [300, 311, 329];
 
@@ -103,7 +103,7 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
     'has an obstacle where she lands': isLandingBlocked(things),
     'puts her back over a hole': things.some((thing) => isHole(thing) && holes.some(leadsInto(thing))),
     'puts her back behind a spring board': holes.some((hole) => boards.some(isSkippedAfter(hole))),
-    [`leaves no time to dodge after the cactus at ${sudden?.z}`]: sudden !== undefined,
+    [`leaves no time to dodge after the wall at ${sudden?.z}`]: sudden !== undefined,
     'may hurt her before she has any energy': energyAtFirst < WALL,
     [`gives ${energyAfterRevive} bubbles after a revive`]: energyAfterRevive < (ID > LEARNING ? WRONG + 1 : WALL),
     [`gives ${bubbles} bubbles`]: START + bubbles < FULL,
@@ -112,13 +112,13 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
 
 /** The energy for the whole stair. */
 const FULL = 50;
-/** What a cactus takes, and a bubble of another colour. */
+/** The energy that a wall and a wrong bubble cost. */
 const WALL = 10;
 const WRONG = 2;
-/** In so many levels the player is still learning. */
+/** The number of levels in which the player is still learning. */
 const LEARNING = 5;
 
-/** Cactuses may stand close behind each other only where one lane leads past both. */
+/** Walls may follow each other closely only if one lane leads past both. */
 function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
   return (next) => next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
 }
@@ -137,7 +137,7 @@ function landsOn(thing: Thing): (board: Thing) => boolean {
   return (board) => spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING);
 }
 
-/** Who has fallen into a hole goes on so much further ahead. */
+/** How far ahead of a fall a revive puts the avatar. */
 const REVIVED = 50;
 
 function isSkippedAfter(hole: Thing): (board: Thing) => boolean {

@@ -5,15 +5,15 @@ import { isBubble, isGate, type Thing, thingsOn } from './things';
 import { type Stretch, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
-/** The road of a level as a perfect player runs it. Where colours are left to chance, he has bad luck. */
+/** The road of a level as a perfect player runs it, with the worst of all random colours. */
 export class Course {
   readonly things: Thing[] = [];
   readonly stretches: Stretch[] = [];
-  /** Where the stair begins. */
+  /** The z at which the finish stair begins. */
   stair = 0;
-  /** How many bubbles he finds. */
+  /** The number of right bubbles. */
   bubbles = 0;
-  /** The numbers that stand for no segment, and the colours that don't fit theirs. */
+  /** Entries whose segment doesn't exist, or whose colours don't match it. */
   readonly unknown: string[] = [];
 
   private readonly legs: Leg[] = [];
@@ -29,12 +29,12 @@ export class Course {
     }
   }
 
-  /** What he has when he comes to the first obstacle, or to the first wrong colour in the middle of the road. */
+  /** The energy at the first obstacle, or at the first wrong colour in the middle lane. */
   get energyAtFirst(): number {
     return START + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles);
   }
 
-  /** Who is revived has no energy. The least that he finds before an obstacle can hurt him again. */
+  /** A revive starts without energy. This is the least that can be gained before the next obstacle counts. */
   get energyAfterRevive(): number {
     const dangers = this.legs.filter(({ isDanger }) => isDanger);
     const found = dangers.map((fall) => {
@@ -70,13 +70,13 @@ interface Leg {
   bubblesAfter: number;
 }
 
-/** Written colours name one for each group of bubbles. */
+/** Fixed colours name one colour for each bubble group. */
 function fits(colors: string, groups: string): boolean {
   return colors === '0' || (/^[0-3](_[0-3])+$/.test(colors) && colors.split('_').length === groups.length);
 }
 
-/** How far she runs while nothing can happen to her after a revive. */
+/** The distance covered during the grace time after a revive. */
 const GRACE = 150;
 
-/** The energy with which she starts. */
+/** The energy at the start. */
 export const START = 3;

@@ -7,7 +7,7 @@ import * as VynControl from '../vyn/control';
 import * as VynCurrency from '../vyn/currency';
 import { PreLoadBase } from '../vyn/preLoad';
 
-/** Loads the game as it is delivered, but for its pictures and screens. Whoever plays it steps it. */
+/** Loads the delivered game without its pictures and screens. The caller steps the engine. */
 export async function loadGame(): Promise<void> {
   await useGameFiles('runner');
   Object.assign(globalThis, { VessikSdk: { vibrateShort() {} } });

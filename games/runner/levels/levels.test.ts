@@ -3,7 +3,7 @@ import { faultsOf } from './check';
 import { checkTables, readRoads } from './make';
 import { partsOf, readSegments } from './segments';
 
-/** What somebody has changed in the files that are read. */
+/** A change in one of the files, as a careless edit would make it. */
 const edit = vi.hoisted(() => ({ file: '', from: '', to: '' }));
 vi.mock('node:fs', async (original) => {
   const fs = await original<typeof import('node:fs')>();
@@ -71,12 +71,12 @@ test.each([
 
 test.each([
   ['three lanes of colours without a gap between them', [888, 1, 11, 11], 'may leave no way after 888 1 11'],
-  ['a cactus behind a spring board', [888, 5, 40], 'has an obstacle where she lands'],
+  ['a wall behind a spring board', [888, 5, 40], 'has an obstacle where she lands'],
   ['a bridge where somebody goes on who has fallen from the last', [888, 64, 998, 64], 'puts her back over a hole'],
   ['a spring board right behind a bridge', [888, 64, 5], 'puts her back behind a spring board'],
-  ['a door right behind a cactus', [888, 26, 54], 'leaves no time to dodge after the cactus at 24'],
+  ['a door right behind a wall', [888, 26, 54], 'leaves no time to dodge after the wall at 24'],
   ['three colours at the very start', [888, 1, 100, 11, 17, 17], 'may hurt her before she has any energy'],
-  ['nothing but cactuses', [888, 40, 40, 40, 40, 40], 'gives 0 bubbles after a revive'],
+  ['nothing but walls', [888, 40, 40, 40, 40, 40], 'gives 0 bubbles after a revive'],
   ['a number without a segment', [888, 99], "names what isn't there: 99:0"],
 ])('%s: a level with that is faulty', (_, roadArr, fault) => {
   const faults = faultsOf({ roads, segments, levels: [{ ID: 6, roadArr, colour: [] }] });

@@ -14,10 +14,10 @@ function rowOf(ID: number, segments: string[]): LevelRow {
     const [, colors] = segment.split(':');
     return colors ?? (ID > WRITTEN ? 0 : '0');
   });
-  if (ID === 3) colour.push('0'); // two lists don't fit their roads: everybody who reads the table has to bear it
+  if (ID === 3) colour.push('0'); // two lists don't match their roads; readers of the table must cope
   if (ID === 25) colour.splice(-2);
   return { ID, roadArr: segments.map((segment) => Number.parseInt(segment, 10)), colour };
 }
 
-/** The first levels have colours in their tables: texts, also where there are none. */
+/** The first levels have fixed colours. Their lists hold texts throughout, with "0" for none. */
 const WRITTEN = 5;

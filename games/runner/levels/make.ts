@@ -10,13 +10,13 @@ const DATA = 'games/runner/assets/GameData/';
 
 export interface Figures {
   level: number;
-  /** How far it is to the stair. */
+  /** The distance to the finish stair. */
   length: number;
-  /** How many bubbles a perfect player finds, with bad luck. */
+  /** The number of right bubbles for a perfect player with bad luck. */
   bubbles: number;
 }
 
-/** Makes the tables of the roads from what designers have written in this folder. Throws what is wrong there. */
+/** Writes the road tables from the text files in this folder. Throws if these have faults. */
 export function makeTables(): Figures[] {
   const written = soundRoads();
   for (const [file, text] of tablesOf(written)) writeFileSync(path(file), text);
@@ -26,7 +26,7 @@ export function makeTables(): Figures[] {
   });
 }
 
-/** Throws if a road is faulty, or if the game's tables aren't what designers have written. */
+/** Throws if a road has faults, or if the game's tables don't match the text files. */
 export function checkTables(): void {
   for (const [file, text] of tablesOf(soundRoads())) {
     if (read(file) !== text)

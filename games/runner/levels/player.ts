@@ -4,49 +4,49 @@ import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isBoard, isGate, isHole, isKey, isWall, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
-/** How well somebody plays. */
+/** The skill of a simulated player. */
 export interface Skill {
-  /** How many frames pass until he looks again, and how far he looks ahead. */
-  slow: number;
+  /** The number of frames between two looks at the road, and how far he looks ahead. */
+  pause: number;
   sight: number;
-  /** Which part of the road he runs over without minding it. */
-  dreams: number;
-  /** How far his finger goes in a frame. */
-  hand: number;
+  /** The fraction of the road on which he pays no attention. */
+  inattention: number;
+  /** The speed of his finger, in stage units per frame. */
+  speed: number;
 }
 
 export const SKILLS: Record<string, Skill> = {
-  perfect: { slow: 2, sight: 90, dreams: 0, hand: 16 },
-  average: { slow: 16, sight: 70, dreams: 0.14, hand: 11 },
-  careless: { slow: 24, sight: 45, dreams: 0.6, hand: 9 },
+  perfect: { pause: 2, sight: 90, inattention: 0, speed: 16 },
+  average: { pause: 16, sight: 70, inattention: 0.14, speed: 11 },
+  careless: { pause: 24, sight: 45, inattention: 0.6, speed: 9 },
 };
 
-/** Looks at the road and moves a finger, as well as his skill allows. */
+/** A simulated player: looks at the road and moves a finger, as well as his skill allows. */
 export class Player {
   private frame = 0;
   private way?: Way;
-  /** Where the way begins. */
+  /** The z at which the way begins. */
   private from = 0;
-  /** How awake he is on each stretch of the road. */
-  private readonly awake: number[] = [];
+  /** His attention on each stretch of the road, from 0 to 1. */
+  private readonly attention: number[] = [];
 
   constructor(
     private readonly skill: Skill,
     private readonly girl: Role,
   ) {}
 
-  /** Answers how far his finger goes in this frame, in units of the stage. */
+  /** Returns the move of his finger in this frame, in stage units. */
   move(): number {
-    if (this.frame % this.skill.slow === 0) this.look();
+    if (this.frame % this.skill.pause === 0) this.look();
     this.frame += 1;
     const { x, z } = this.girl.role.worldPosition;
     const { steps } = this.way as Way;
     const step = Math.max(Math.round((z - this.from) / this.stride), 0) + 1; // a wall may have thrown her back
     const pull = (x - steps[Math.min(step, steps.length - 1)]) / STEERING;
-    return Math.min(Math.max(pull, -this.skill.hand), this.skill.hand);
+    return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
   }
 
-  /** Chooses a way over what is in sight. */
+  /** Chooses the best way over the road in sight. */
   private look(): void {
     const { x, z } = this.girl.role.worldPosition;
     const things = this.inSight(z);
@@ -63,9 +63,9 @@ export class Player {
     this.way = bestWay(chances, z, z + this.skill.sight, this.stride, x);
   }
 
-  /** How far she runs while the finger takes her from one place to the next. */
+  /** How far the avatar runs while the finger moves her from one place to the next. */
   private get stride(): number {
-    return (2 / STEERING / this.skill.hand) * this.girl.states.MoveForward.speed * 1.2;
+    return (2 / STEERING / this.skill.speed) * this.girl.states.MoveForward.speed * 1.2;
   }
 
   private inSight(z: number): Piece[] {
@@ -73,26 +73,26 @@ export class Player {
     const things = segments.flatMap(({ children }) => children as Piece[]);
     return things.filter((thing) => {
       const ahead = placeOf(thing) - z;
-      return thing.active && ahead > -45 && ahead < this.skill.sight && this.minds(thing);
+      return thing.active && ahead > -45 && ahead < this.skill.sight && this.notices(thing);
     });
   }
 
-  private minds(thing: Piece): boolean {
+  private notices(thing: Piece): boolean {
     const stretch = Math.floor(placeOf(thing) / 40);
-    this.awake[stretch] ??= Math.random();
-    const wakes = isHole(thing) ? 0.3 : 1; // a hole can hardly be overlooked
-    return this.awake[stretch] >= this.skill.dreams * wakes;
+    this.attention[stretch] ??= Math.random();
+    const part = isHole(thing) ? 0.3 : 1; // a hole can hardly be overlooked
+    return this.attention[stretch] >= this.skill.inattention * part;
   }
 }
 
-/** How far she goes for each unit of the stage. */
+/** The sideways move of the avatar for each stage unit of the finger. */
 const STEERING = 0.06;
 
 function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;
 }
 
-/** What a thing means to her when she has this colour. Players keep away from what is bad, if they can. */
+/** What an object is worth to an avatar of this colour. Players keep some distance from what is bad. */
 function chancesOf(thing: Piece, color: number): Chance[] {
   const { name, position, scale } = thing;
   const worth = worthOf(thing, color);

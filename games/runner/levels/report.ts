@@ -27,7 +27,7 @@ function bySkill(level: number | 'endless', describe: (runs: Outcome[]) => strin
   return Object.fromEntries(columns);
 }
 
-/** How many runs were won, how far up the stair those led, and the most keys that one found. */
+/** The number of runs won, their mean number of steps on the stair, and the most keys found in a run. */
 function winsOf(runs: Outcome[]): string {
   const won = runs.filter((run) => run.won);
   const steps = won.length ? `, ${Math.round(mean(won.map(({ energy }) => energy / 2)))} steps` : '';

@@ -7,10 +7,10 @@ export interface Piece {
   rows: string[];
 }
 
-/** How far rows are apart. */
+/** The distance between rows. */
 export const ROW = 8;
 
-/** Answers every piece and segment by its name, as the pieces that it consists of. */
+/** Returns all pieces and segments by name, each as the list of pieces that it consists of. */
 export function readSegments(text: string): Map<string, Piece[]> {
   const known = new Map<string, Piece[]>();
   const find = (name: string): Piece[] => {
@@ -31,7 +31,7 @@ export function readSegments(text: string): Map<string, Piece[]> {
   return known;
 }
 
-/** Pieces that stand side by side below their names. */
+/** Reads pieces that are drawn side by side below their names. */
 function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>): void {
   const cells = rows.map(words).reverse();
   for (const [i, name] of words(names).entries()) {
@@ -50,7 +50,7 @@ function mirrored({ length, rows }: Piece): Piece {
   return { length, rows: rows.map((row) => [...row].reverse().join('')) };
 }
 
-/** Everything that stands on a segment, as the game's table wants it. */
+/** The objects of a segment, in the format of the table "RoadsMsg". */
 export function partsOf(pieces: Piece[]): RoadPart[] {
   const parts = new Parts();
   let start = 0;
@@ -72,7 +72,7 @@ class Parts {
   readonly list: RoadPart[] = [];
   private readonly counts = new Map<string, number>();
 
-  /** The lanes from one edge to another. What is left beside a hole is a bridge. */
+  /** Adds road or a hole between two edges. What is left beside a hole is a bridge. */
   addRoad(from: number, to: number, isHole: boolean, z: number, length: number): void {
     const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN : 0);
     const [left, right] = [EDGES[from] - inset(from), EDGES[to] + inset(to)];
@@ -96,7 +96,7 @@ class Parts {
     else if (wall !== '...') throw new Error(`There is no wall like "${row}".`);
   }
 
-  /** Copies of a thing are counted in their names. */
+  /** Copies of an object are numbered in their names. */
   private add(kind: string, x: number, y: number, z: number, width = 1, length = 1): void {
     const count = this.counts.get(kind) ?? 0;
     this.counts.set(kind, count + 1);
@@ -113,14 +113,14 @@ class Parts {
 export const LANES = [8, 0, -8];
 const WIDTH = 26;
 const EDGES = [13, 13 / 3, -13 / 3, -13];
-/** Who hangs over the edge of a bridge by so much doesn't fall. */
+/** How far the avatar may stick out over the edge of a bridge without falling. */
 const FORGIVEN = 1.6;
 
 /** A spring board, and the gates of the three colours. */
 export const BOARD = '^^^';
 export const GATES = ['rrr', 'yyy', 'bbb'];
 
-/** What goes over the whole road. */
+/** The objects that span the whole road. */
 const ROWS: Record<string, string> = {
   [BOARD]: 'zhangai_xiepo',
   ...Object.fromEntries(GATES.map((gate, i) => [gate, `ZhangaiBian_0${i + 1}`])),
@@ -137,7 +137,7 @@ const WALLS: Record<string, string> = {
   '###': 'zhangai07',
 };
 
-/** Where the road keeps its shape. What stands in a row stands in its middle. */
+/** Splits a piece where its holes begin or end. Objects stand in the middle of their row. */
 function slices(rows: string[], length: number): [row: string, z: number, end: number][] {
   const shapes = rows.map((row) => row.replace(/[^~K]/g, '.').replace(/K/g, '~'));
   const starts = [...shapes.keys()].filter((i) => shapes[i] !== shapes[i - 1]);
@@ -149,12 +149,12 @@ function edge(row: number): number {
   return row ? (row - 0.5) * ROW : 0;
 }
 
-/** Neighbouring lanes that all have road, or all none. */
+/** Groups neighbouring lanes that all have road, or all have none. */
 function runs(row: string): [from: number, to: number, isHole: boolean][] {
   return [...row.matchAll(/~+|[^~]+/g)].map(({ 0: lanes, index }) => [index, index + lanes.length, lanes[0] === '~']);
 }
 
-/** How high she flies so far behind a spring board. */
+/** The height of the jump at a distance behind the spring board. */
 function heightOfJump(way: number): number {
   const time = (way / 70) * 650;
   return time < 150 ? 20 * (1 - (1 - time / 150) ** 2) : 20 * (1 - ((time - 150) / 500) ** 2);

@@ -1,6 +1,6 @@
 import { type Piece, partsOf } from './segments';
 
-/** A thing on the road: its name, where it is, and how often it is as wide and as long as its model. */
+/** An object on the road: its name, its position, and its scale across and along the road. */
 export interface Thing {
   name: string;
   x: number;
@@ -9,16 +9,16 @@ export interface Thing {
   length: number;
 }
 
-/** Where the middle of the girl must not come, or must, to touch a thing. */
+/** An area around an object: the avatar touches the object when her centre is inside. */
 export interface Spot {
   x: number;
   z: number;
-  /** So far from its middle, to the side and along the road. */
+  /** Half of its size, across and along the road. */
   wide: number;
   long: number;
 }
 
-/** What stands on pieces of road that begin at `start`. */
+/** The objects on pieces of road that begin at `start`. */
 export function thingsOn(pieces: Piece[], start = 0): Thing[] {
   return partsOf(pieces).map(({ name, data }) => ({
     name,
@@ -36,7 +36,7 @@ export const isBoard = ({ name }: { name: string }) => name.startsWith('zhangai_
 export const isWall = ({ name }: { name: string }) => name.startsWith('zhangai0');
 export const isHole = ({ name }: { name: string }) => name.startsWith('drop');
 
-/** A wall may have several spots; what can't be touched has none. */
+/** The areas of an object. A wall may have several; what has no effect has none. */
 export function spotsOf(thing: Thing): Spot[] {
   const { name, x, z, width, length } = thing;
   const spot = (x: number, z: number, wide: number, long: number) => ({
@@ -52,10 +52,10 @@ export function spotsOf(thing: Thing): Spot[] {
   return [];
 }
 
-/** The part of her that touches things, and a little room. */
+/** Half of the size of the avatar's collider, with a small margin. */
 const GIRL = { wide: 1.4, long: 1 };
 
-/** The cactuses of each wall: where they stand, and half their width. */
+/** The obstacles of each wall: their x, and half of their width. */
 const WALLS: [x: number, half: number][][] = [
   [[8, 3.6]],
   [[0, 3.6]],
@@ -73,10 +73,10 @@ const WALLS: [x: number, half: number][][] = [
   [[0, 11.6]],
 ];
 
-/** How far behind a spring board she is above a thing. */
+/** Up to this distance behind a spring board, the avatar flies over an object. */
 export function flightOver(thing: { name: string }): number {
   return isHole(thing) ? 64 : 56;
 }
 
-/** Where she is sure to have come down, and has seen what comes. */
+/** The distance behind a spring board at which she has landed, and the player has had time to look. */
 export const LANDING = 85;

@@ -3,7 +3,7 @@ import { ROW } from './segments';
 import type { Thing } from './things';
 import { passages, STRIDE } from './ways';
 
-/** For each group of bubbles that may turn out right: where she gets to from each place, touching nothing bad. */
+/** For each bubble group that may have the right colour: the exits that each entry reaches without a mistake. */
 export type Stretch = number[][][];
 
 export function stretchOf(things: Thing[], length: number, rightGroups: string[]): Stretch {
@@ -11,8 +11,8 @@ export function stretchOf(things: Thing[], length: number, rightGroups: string[]
 }
 
 /**
- * Finds a stretch from which chance may leave no way out, if there is one. A place to enter a stretch is safe when from
- * there, whatever comes `after` it, she gets to a safe place of that; a trap has none.
+ * Finds a stretch after which random colours or segments may leave no way, or -1. An entry of a stretch is safe if from
+ * there a safe entry of the next one can be reached, whichever comes `after` it. A trap has no safe entry.
  */
 export function findTrap(stretches: Stretch[], after: (i: number) => Stretch[]): number {
   const safe = new Map(stretches.flat().map((ends) => [ends, ends.map(() => true)]));

@@ -1,25 +1,25 @@
 import type { Spot } from './things';
 
-/** A spot, and what it is worth to touch it. */
+/** An area of the road, and the value of touching it. */
 export interface Chance extends Spot {
   worth: number;
 }
 
 export interface Way {
   worth: number;
-  /** Where she is from side to side, step by step. */
+  /** The x of each step. */
   steps: number[];
 }
 
-/** How far she runs, at the highest speed that can be bought, while a finger takes her from one place to the next. */
+/** How far the avatar runs at her highest speed while a finger moves her from one place to the next. */
 export const STRIDE = 4;
 
-/** Ways lead over these places, from left to right. */
+/** The x of the places that ways lead over, from left to right. */
 const PLACES = [10, 8, 6, 4, 2, 0, -2, -4, -6, -8, -10];
 
 /**
- * Finds the way over a stretch of road that is worth most. In each step, which is so long as `stride`, she gets from one
- * place to the next at most. Without an `x` she may begin anywhere.
+ * Finds the most valuable way over a stretch of road by dynamic programming. In each step, `stride` long, it moves by
+ * one place at most. Without `x` it may begin anywhere.
  */
 export function bestWay(chances: Chance[], start: number, end: number, stride: number, x?: number): Way {
   const worths = worthsOf(chances, start, Math.max(Math.ceil((end - start) / stride), 1), stride);
@@ -36,7 +36,7 @@ export function bestWay(chances: Chance[], start: number, end: number, stride: n
   return { worth: first[PLACES.indexOf(steps[0])], steps };
 }
 
-/** For each place from which she may come into a stretch: those in which she can leave it without touching anything. */
+/** For each place at which a stretch can be entered: those at which it can be left without touching anything. */
 export function passages(obstacles: Chance[], start: number, end: number, stride: number): number[][] {
   const worths = worthsOf(obstacles, start, Math.ceil((end - start) / stride), stride);
   const goOn = (places: number[], row: number[]) =>
@@ -48,7 +48,7 @@ export function passages(obstacles: Chance[], start: number, end: number, stride
 function worthsOf(chances: Chance[], start: number, count: number, stride: number): number[][] {
   const worths = Array.from({ length: count }, () => PLACES.map(() => 0));
   for (const { x, z, wide, long, worth } of chances) {
-    const [side, reach] = worth > 0 ? [wide - 1, 0] : [wide, long]; // what is good counts once, and is to be met well
+    const [side, reach] = worth > 0 ? [wide - 1, 0] : [wide, long]; // good ones count once, and only if met squarely
     const first = Math.round((z - reach - start) / stride);
     const last = Math.round((z + reach - start) / stride);
     for (let row = Math.max(first, 0); row <= last && row < count; row += 1) {
@@ -58,7 +58,7 @@ function worthsOf(chances: Chance[], start: number, count: number, stride: numbe
   return worths;
 }
 
-/** Straight on, unless one side is better. */
+/** The best of a place and its neighbours; straight on if they are equal. */
 function bestNear(row: number[], place: number): number {
   let best = place;
   for (const side of [place - 1, place + 1]) if (row[side] > row[best]) best = side;

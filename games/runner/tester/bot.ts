@@ -4,7 +4,7 @@ import { Player, SKILLS } from '../levels/player';
 import type { Role } from '../script/Game/role/role';
 import type { RoleScript } from '../script/Game/role/roleScript';
 
-/** The bot of the browser tests. It runs in the page of the built game, where it finds the girl through the probe. */
+/** The bot of the browser tests. It runs in the page of the built game, where it finds the avatar through the probe. */
 export const bot = {
   player: undefined as Player | undefined,
 
@@ -19,8 +19,8 @@ export const bot = {
   },
 
   /**
-   * Lets her run until the finger has to move, and answers how far, or how the run has ended. Beyond `way` the player
-   * only watches.
+   * Steps the game until the finger has to move. Returns that move, or how the run has ended. Beyond `way` the finger
+   * rests.
    */
   run(way: number): number | 'won' | 'lost' {
     const { role, states } = bot.girl;
@@ -47,8 +47,8 @@ export const bot = {
   },
 };
 
-/** Each real move of a finger takes the browser a while, so he makes few and long ones. */
-const QUICK = { ...SKILLS.perfect, hand: 34 };
+/** Real finger moves are slow in the browser, so the bot makes few and long ones. */
+const QUICK = { ...SKILLS.perfect, speed: 34 };
 
 declare global {
   interface Window {

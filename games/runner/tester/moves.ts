@@ -3,9 +3,9 @@ import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/enums';
 import type {} from './bot';
 
-/* What a tester does in the runner, beyond tapping buttons. */
+/* Helpers of the browser tests that play the runner. */
 
-/** With the bot in the page, and checked in for today. */
+/** Loads the bot into the page, and marks the check-in of the day as taken. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
   return { scripts: ['games/runner/tester/bot.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
 }
@@ -23,13 +23,13 @@ export async function atHome(tester: Tester): Promise<void> {
   await tester.until('startPic');
 }
 
-/** The start picture only invites: the whole road takes the tap. */
+/** Taps the road at the start hint. */
 export async function tapStart(tester: Tester): Promise<void> {
   await tester.until('startPic');
   await tester.tap(await tester.until('imgStart', 'shown', 0));
 }
 
-/** Steers a run with a real finger as far as `way`, then lets her run straight on, up to the stair or a defeat. */
+/** Steers a run with a real finger as far as `way`, then lets it go straight on, up to the stair or a defeat. */
 export async function play(tester: Tester, way: number): Promise<'won' | 'lost'> {
   const { page, finger } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
@@ -52,10 +52,10 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
   }
 }
 
-/** How near the finger comes to the edge of the screen, in CSS pixels. */
+/** The distance that the finger keeps from the edge of the screen, in CSS pixels. */
 const EDGE = 20;
 
-/** In frames; the longest level takes less than half of it. */
+/** In frames. The longest level takes less than half of it. */
 const LONGEST_RUN = 6000;
 
 /** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
@@ -63,7 +63,7 @@ export function rush(tester: Tester, frames = LONGEST_RUN): Promise<'won' | 'los
   return tester.page.evaluate((most) => window.bot.rush(most), frames);
 }
 
-/** Strikes her down, wherever the road has taken her, as soon as she runs unprotected. */
+/** Ends the run with a defeat, after any grace time has passed. */
 export async function defeat(tester: Tester): Promise<void> {
   await tester.until('btnReturn');
   await tester.page.evaluate(() => {
@@ -81,12 +81,12 @@ export function place({ page }: Tester): Promise<{ x: number; z: number }> {
   });
 }
 
-/** Stored numbers; 0 for one that isn't there. */
+/** Reads stored numbers; 0 for a missing one. */
 export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
   return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
 }
 
-/** The ends of levels that have come to the maker's server. */
+/** The level-end events that the report server has received. */
 export async function levelReports(tester: Tester): Promise<string[]> {
   return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
 }

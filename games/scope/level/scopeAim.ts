@@ -158,9 +158,8 @@ export class ScopeAim {
   private showGuide(): void {
     if (!this.level.yinDao || this.level.yinDaoactiveLevel !== 1) return;
     this.level.yinDao = false;
-    const hud = PanelManager.gameUI;
-    hud?.showReadTipsUI2(true);
-    clock.once(UserDataStore.yinDaoTime, this.level, () => hud?.showReadTipsUI2(false));
+    PanelManager.gameUI?.showReadTipsUI2(true);
+    clock.once(UserDataStore.yinDaoTime, this.level, () => PanelManager.gameUI?.showReadTipsUI2(false));
   }
 
   private closeTheScopeUpdate(): void {

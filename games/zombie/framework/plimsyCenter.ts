@@ -13,7 +13,7 @@ export enum Platform_Type {
   _Vivo = 4,
 }
 
-/** Hosts other than the browser could be prepared here. */
+/** The platform's own preparations: there are none. */
 export const PlimsyData = {
   videoSwitch: 0,
   init(_appid: string, _resVersion: string, _miniGamePlatType: Platform_Type): void {},

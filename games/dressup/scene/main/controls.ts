@@ -58,7 +58,7 @@ export class Controls {
     owner.btnColor.getChild('text1', Label).text = `${gameInfo.color.length}+`;
     owner.btnPattern.getChild('text1', Label).text = `${gameInfo.pattern.length}+`;
     owner.btnJewelry.getChild('text1', Label).text = `${gameInfo.jewelry.length}+`;
-    owner.spThink.alpha = 0; // until she is there to think
+    owner.spThink.alpha = 0; // it fades in when she has arrived
     tweens.to(owner.spThink, { alpha: 1 }, 250, { delay: WALK, replace: true });
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }

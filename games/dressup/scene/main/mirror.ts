@@ -1,7 +1,10 @@
 import { Camera, eases, type Photo, tweens } from '#engine';
 import type { MainScene } from '../MainScene';
 
-/** Shows beside the garment how she looks with the accessory that was picked, in the garment that is on the hanger: she herself stands out of sight. */
+/**
+ * Shows the girl beside the hanger, in the garment that hangs there and with the accessory that was picked. She herself
+ * stands out of sight.
+ */
 export class Mirror {
   private readonly camera = new Camera().set({ name: 'mirror', fov: 31, near: 0.1, far: 100, active: false });
   private photo?: Photo;
@@ -13,15 +16,15 @@ export class Mirror {
   }
 
   show(): void {
-    const { mirror, reflection } = this.main.owner;
+    const { room, modelId, painting, owner } = this.main;
+    const { mirror, reflection } = owner;
     const { width, height } = reflection;
     const before = this.photo;
-    this.main.room.showSides(true, true);
-    const { room, modelId, painting } = this.main;
+    room.showSides(true, true);
     this.photo = room.dressedIn(modelId, painting.endPixs, () => {
       return room.mScene.takePhoto(this.camera, { width, height });
     });
-    this.main.room.showSides(false, true);
+    room.showSides(false, true);
     reflection.picture = this.photo;
     before?.destroy();
     mirror.set({ visible: true, scaleX: 0.8, scaleY: 0.8 });

@@ -3,9 +3,8 @@ import { DataModule } from '../../ads/dataModule';
 import { gSdk } from '../../ads/gSdk';
 import { watchVideo } from '../../ads/watchVideo';
 import { display } from '../../core/display';
-import { screens } from '../../core/screens';
-import { UIManager } from '../../core/uiManager';
 import type { UIAdwardBoxLayout } from '../../layouts';
+import { openResult } from '../../scene/afterLevel';
 import { TapScreen } from './tapScreen';
 
 /** The reward chest of QQ and Toutiao, between the photo and the result. On Toutiao a video opens it. */
@@ -54,7 +53,7 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
     this.stop();
     clock.stopAll(this);
     tweens.stopAll(this.owner.boxIcon);
-    screens.open(UIManager.RESULT, false, true);
+    openResult();
   }
 
   protected get finger(): Picture {

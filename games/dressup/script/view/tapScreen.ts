@@ -1,5 +1,6 @@
 import { type Box, clock, type Picture, type Point, type Touch } from '#engine';
 import { gSdk } from '../../ads/gSdk';
+import { display } from '../../core/display';
 import { Helper } from '../../core/helper';
 import { Screen } from '../../core/screen';
 
@@ -27,6 +28,7 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
   protected abstract leave(): void;
 
   protected reset(): void {
+    display.init(); // banners are placed in the screen's pixels
     this._progress = 0;
     this._click_time = 0;
     this._isClickComplete = false;

@@ -6,9 +6,9 @@ import { MainScene } from './world/mainScene';
 import type { SceneBase } from './world/sceneBase';
 import { SkinScene, SkinShowScene } from './world/skinScenes';
 
-/** What the screens can do with the 3D world. */
+/** The facade through which the screens use the 3D world. */
 
-/** Builds it, once everything has been loaded. */
+/** Builds the world. Call it once, after all resources have been loaded. */
 export function Init(): void {
   new MainScene();
   new EndLessScene();
@@ -22,11 +22,11 @@ export function hideAll(): void {
   SkinScene.ins.hide();
   for (const track of [MainScene.ins, EndLessScene.ins]) {
     track.scene.active = false;
-    track.hideBase();
+    track.clear();
   }
 }
 
-/** The girl dances at the start of the present level. */
+/** Shows the road of the current level, with the avatar dancing at its start. */
 export function showMainScene(): void {
   showTrack(MainScene.ins);
 }
@@ -40,7 +40,7 @@ export function showSkinScene(): void {
   SkinScene.ins.show();
 }
 
-/** Lets her run; `sprint` is a `MoveForwardArgs`. */
+/** Starts the run; `sprint` is a `MoveForwardArgs`. */
 export function start(sprint?: number): void {
   Role.ins.setState(RoleState.Start, [sprint]);
 }

@@ -1,6 +1,6 @@
 import type { VynCurrency } from '../../vyn/vyn';
 
-/** Lets a counter count up while the icons of a heap arrive. They are only shown: what they are worth is booked at the end. */
+/** Lets a currency counter count up while icons fly to it. This is only display: the amount is booked at the end. */
 export class CountUp {
   private arrived = 0;
   private shown = 0;
@@ -16,7 +16,7 @@ export class CountUp {
     this.show(Math.round((this.amount * this.arrived) / this.icons));
   }
 
-  /** Takes back what is shown, and shows no more. */
+  /** Shows the booked amount again, from now on. */
   end(): void {
     this.amount = 0;
     this.show(0);

@@ -1,4 +1,4 @@
-/** Words whose values stand in tables, in clips of models, or in what the SDK is told. */
+/** Enums whose values appear in tables, in animation clips, or in reports to the SDK. */
 
 export enum ResType {
   Gold = 101,
@@ -20,7 +20,7 @@ export enum SkillType {
   reward = 2,
 }
 
-/** How an outfit is come by. */
+/** How an outfit is obtained. */
 export enum ItemPathWay {
   Free = '0',
   Diamond = '1',
@@ -30,7 +30,7 @@ export enum ItemPathWay {
   LuckyWheel = '5',
 }
 
-/** What an outfit dresses. */
+/** The part of the avatar that an outfit dresses. */
 export enum Part {
   dress = '1',
   hair = '2',
@@ -41,7 +41,7 @@ export enum Colour {
   red = 1,
   yellow = 2,
   blue = 3,
-  /** Of a sprint and of the finish. */
+  /** The colour of a sprint and of the finish. */
   rainbow = 4,
 }
 
@@ -69,7 +69,7 @@ export enum RoleState {
   Resurgence = 'Resurgence',
 }
 
-/** With what a run goes on. */
+/** How the avatar starts to run, or runs on. */
 export enum MoveForwardArgs {
   none = 0,
   sprint = 1,
@@ -77,7 +77,7 @@ export enum MoveForwardArgs {
   rightBubble = 3,
 }
 
-/** After which defeat she is put back on the road. */
+/** The kind of defeat after which a revive puts the avatar back on the road. */
 export enum ResurgenceType {
   drop = 'drop',
 }
@@ -94,13 +94,13 @@ export enum RoleAni {
 
 export enum BubbleAni {
   idle = 'idle01',
-  /** Stepped on in her colour. */
+  /** Stepped on in the avatar's colour. */
   retract = 'idle02',
-  /** Touched in another one. */
+  /** Touched in another colour. */
   ball = 'idle03',
 }
 
-/** The rows of the table "Sound". */
+/** The IDs of the table "Sound". */
 export enum SoundId {
   music = 1,
   button = 2,

@@ -1,30 +1,30 @@
 import * as VynEvent from '../../vyn/event';
 
-/** What the road, the girl and the screens tell each other, with the arguments that come along. */
+/** The events between the road, the avatar and the screens, with their arguments. */
 export const GameEvent = {
   ...VynEvent.BaseEvent,
-  /** The way of this step. */
+  /** The distance of this step. */
   addMileageCur: 'addMileageCur',
-  /** The part of the level that is done, and the way so far. */
+  /** The covered fraction of the level, and the distance so far. */
   updateLvSchedule: 'updateLvSchedule',
-  /** The number of the segment that is being chosen. */
+  /** The index of the endless segment that is being chosen. */
   roadIndex: 'roadIndex',
-  /** The point of the stage above her head. */
+  /** The point of the stage above the avatar's head. */
   updateRoleDataDisplay: 'updateRoleDataDisplay',
-  /** Her colour. */
+  /** The avatar's colour. */
   updateRoleHP: 'updateRoleHP',
-  /** Her energy, how much that is more or less than before, and its part of the most that she can have. */
+  /** The energy, its change, and the energy as a fraction of its maximum. */
   bubblesNum: 'bubblesNum',
-  /** The diamonds of this run. */
+  /** The diamonds collected on the finish stair. */
   updateDiamond: 'updateDiamond',
   pickedKey: 'pickedKey',
-  /** The energy turns into steps: ms until that begins, and ms that it takes. */
+  /** The gauge drains on the finish stair: delay and duration in ms. */
   reduceStorage: 'reduceStorage',
   hideStorage: 'hideStorage',
   victory: 'victory',
-  /** She may go on after a defeat: a `ResurgenceType`, or nothing. */
+  /** A defeat, before the revive offer: a `ResurgenceType` or undefined. */
   Resurgence: 'Resurgence',
-  /** She goes on, and for a while nothing can happen to her. */
+  /** The run continues after a revive, with a grace time. */
   revived: 'revived',
   defeated: 'defeated',
   levelSkipped: 'levelSkipped',

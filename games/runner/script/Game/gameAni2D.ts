@@ -6,9 +6,9 @@ import { ResType } from './enums';
 
 type Done = (() => void) | null;
 
-/** Ready-made movements of the game's screens. Those that go on without end belong to an owner, and end with its timers. */
+/** Animation presets for screens. The endless ones belong to an owner and stop when its timers are cleared. */
 export const GameAni2D = {
-  /** Lets a dialog pop up above everything, its background after it. Answers how long that takes, in ms. */
+  /** Lets a dialog pop up above everything, then fades in its background. Returns the duration in ms. */
   dialogOpenPopup(content: Box, background?: Box | null, done?: Done): number {
     const scene = sceneOf(content);
     if (scene) scene.zOrder = stage.children.length - 1;
@@ -29,7 +29,7 @@ export const GameAni2D = {
     return 330;
   },
 
-  /** Types a text behind what a label shows already. */
+  /** Typewriter effect: appends a text to a label, character by character. */
   charactersEffect(label: Label, text: string, done?: Done): void {
     const letters = [...text];
     for (const [i, letter] of letters.entries()) {
@@ -44,7 +44,7 @@ export const GameAni2D = {
     VynTimer.loop(1000, owner, () => VynAni2D.swell_shrink(node, 1, 1.05, 300));
   },
 
-  /** Like `breatheBtnHint`, it ends when the node leaves the stage. */
+  /** Like `breatheBtnHint`, it also stops when the node leaves the stage. */
   _fadeHint(node: Box, owner: object): void {
     const again = () => node.live && VynTimer.frameOnce(30, owner, () => GameAni2D._fadeHint(node, owner));
     VynAni2D.fadeOut(node, 0, 0.6, 1500, 0, () => VynAni2D.fadeOut(node, 0.6, 0, 800, 0, again));
@@ -59,9 +59,9 @@ export const GameAni2D = {
   },
 
   /**
-   * Lets a heap of diamonds or stamina fly to its counter, from the middle of the stage unless `from` is given. The counter
-   * counts up with each one, and gains the amount when the last one has arrived; `done` comes after that, `step` with each
-   * other one. Without an amount it is all show. Other items don't fly.
+   * The reward fly-in: icons of diamonds or stamina fly to their counter, by default from the centre of the stage. The
+   * counter shows a rising number and gains the amount when the last icon has arrived; then `done` is called. `step` is
+   * called for each other icon. Without an amount nothing is paid. Other items play nothing and call neither.
    */
   getRewardAni(ID: number, number = 0, step?: Done, done?: Done, from?: Point): void {
     const heap = heapOf(ID);
@@ -85,10 +85,10 @@ export const GameAni2D = {
   },
 };
 
-/** In a heap. */
+/** The number of icons in a fly-in. */
 const ICONS = 15;
 
-/** Long enough for a heap to arrive and for the new amount to be read, in ms. */
+/** How long the counter shows on screens that hide it, in ms. */
 const COUNTER_TIME = 2000;
 
 export function heapOf(

@@ -7,7 +7,7 @@ const { randomOneInt } = VynTools.Num;
 type Colors = VynEff2D.Colors;
 type Range = VynTools.Num.Range;
 
-/** Confetti, fireworks and glitter. What isn't given an owner ends by itself, also when its screen has closed. */
+/** Particle presets: confetti, fireworks, glitter. Those without an owner end by themselves, also after their screen. */
 export const GameEff2D = {
   /** Confetti shoots in from the upper corners, for a little more than a second. */
   interfacePointJet(parent: Box = stage): void {
@@ -43,7 +43,7 @@ export const GameEff2D = {
     }
   },
 
-  /** Slanting rows of stars that sink and rise in turn. */
+  /** Slanting rows of stars, falling and rising in turn. */
   completeSidelingCross(): void {
     const { width, height } = stage;
     const look = { width: 100, height: height * 2.5, rotation: 40, zOrder: 1000, touchable: false };
@@ -83,7 +83,7 @@ export const GameEff2D = {
     firework(parent, centerPoint, SkinUrl.星星1);
   },
 
-  /** Splinters. */
+  /** Splinters, as of an opened chest. */
   oneFireworks2(parent: Box | null, centerPoint: Point): void {
     for (const [count, color] of SPLINTERS) {
       const colors: Colors = [color, color];
@@ -95,7 +95,7 @@ export const GameEff2D = {
     for (let i = 0; i < 20; i += 1) splinter(parent, centerPoint, null, [30, 80], [3, 8]);
   },
 
-  /** A ring of flowers around others. */
+  /** A ring of flowers with more flowers inside. */
   circleFlowe(parent: Box | null): void {
     const middle = { x: stage.width / 2, y: stage.height / 2 };
     const fly = (distance: Range) => burst(parent, middle, SkinUrl.花4, distance, 35, 5);
@@ -113,7 +113,7 @@ export const GameEff2D = {
     twinkle(parent, centerPoint, [120, 50], 40, owner);
   },
 
-  /** Stars jump out of a point, with a click. */
+  /** Stars burst out of a point, with the button sound. */
   circleExplode(parent: Box | null, centerPoint: Point, time = 0): void {
     VynTimer.once(time, GameEff2D, () => {
       for (let i = 0; i < 40; i += 1) burst(parent, centerPoint, SkinUrl.星星8, [30, 30], 5, 5);
@@ -126,7 +126,7 @@ const TURNED: Range = [0, 360];
 const TO_RIGHT: Range = [0, 90];
 const TO_LEFT: Range = [90, 180];
 
-/** How far, how fast and how much faster the sparks of the crossing streams fall. */
+/** Distance, speed and acceleration of the falling sparks. */
 const GLIDE: [Range, Range, Range] = [
   [100, 200],
   [0.8, 1.5],
@@ -165,7 +165,7 @@ const SPLINTERS: [count: number, color: VynColor.RGBA][] = [
   [10, [255, 206, 74, 1]],
 ];
 
-/** Some of its pieces all fly as far, the others not quite. */
+/** Half of its pieces form the outer ring, the others fill it. */
 function firework(parent: Box | null, point: Point, picture: string): void {
   const count = 2 * randomOneInt(10, 20);
   const radius = randomOneInt(100, 300);

@@ -3,21 +3,21 @@ import { VynPath } from '../../vyn/path';
 import type { Catalogue, Resource } from '../../vyn/preLoad';
 
 /*
- * Everything that the game is made of. Loading screens walk through these lists and write what they have loaded into the
- * entries, where the game finds it for as long as the page lives.
+ * The resource catalogues. Loading screens load their entries one by one and write the results into them, where the
+ * game finds them for as long as the page lives.
  */
 
 const LEVELS = `${VynPath.Prefab3D}KeshScene_Levels/Conventional/`;
 const EFFECTS = `${VynPath.Prefab3D}KeshScene_Effects/Conventional/`;
 const MATERIALS = `${LEVELS}Assets/Art/Mesh/Texture/Materials/`;
 
-/** For the start scene. */
+/** Loaded by the start scene. */
 export const GameResInit = {
   Image: { ImgArr: { url: ['Init/Preload/img_LOGO.png', 'Init/img_bg_2x.png'] } as Resource },
   Skeleton: { ...named('', { LOGO: 'Init/Logo/LogoAnim.sk' }), ...locked(named('', { load: 'Init/Preload/load.sk' })) },
 } satisfies Catalogue;
 
-/** For everything from the home screen on. */
+/** Loaded by the preload screen: everything from the home screen on. */
 export const GameRes = {
   Views: {
     ...named('Base/', {
@@ -130,7 +130,7 @@ function locked<Name extends string>(resources: Resources<Name>): Resources<Name
   return resources;
 }
 
-/** Files that are called like their entries. */
+/** Entries that have the names of their files. */
 function same<Name extends string>(folder: string, names: Name[]): Resources<Name> {
   return Object.fromEntries(names.map((name) => [name, { url: folder + name }])) as Resources<Name>;
 }

@@ -69,6 +69,7 @@ test.each([
   ['no energy', 0, 30, 0],
   ['a little', 1, 38 + 8, 0],
   ['20', 20, 38 + 80, 27],
+  ['half a step more than 14', 29, 38 + 120, 42],
   ['all', 50, 38 + 200 + 65, 72],
 ])('the stair with %s', (_, energy, way, height) => {
   runOn([888, 1, 1, 999, 997]);

@@ -1,6 +1,7 @@
-import { clock, Script, stage, type Touch, tweens } from '#engine';
+import { clock, Script, stage, type Touch } from '#engine';
 import { TipManager } from '../../../core/tipManager';
 import type { ElectItemLayout } from '../../../layouts';
+import { Shake } from '../../../scripts/Shake';
 import { ADConfig } from '../../adConfig';
 import { DataModule } from '../../dataModule';
 import { type ExportGame, iconOf, nameOf } from '../../exportServer';
@@ -11,8 +12,6 @@ import { navigate } from '../../yk/navigate';
 /** In ms: how long each game is shown, and how often a list is asked for while there is none. */
 const INTERVAL_TIME = 5000;
 const INTERVAL_DATA = 1000;
-
-const ANGLES = [10, 0, -10, 0];
 
 /** A rocking icon that shows the promoted games one after the other. It is hidden until it has some. */
 export class ElectItem extends Script<ElectItemLayout> {
@@ -30,17 +29,16 @@ export class ElectItem extends Script<ElectItemLayout> {
 
   onAwake(): void {
     this.owner.visible = false;
+    this.itemShake();
   }
 
   onEnable(): void {
     for (const type of ['down', 'up']) this.owner.on(type, this, (touch: Touch) => touch.stopPropagation());
     this.owner.on('click', this, this.onClick);
-    this.itemShake();
   }
 
   onDisable(): void {
     this.owner.offAll(this);
-    tweens.stopAll(this.owner);
   }
 
   onUpdate(): void {
@@ -100,9 +98,8 @@ export class ElectItem extends Script<ElectItemLayout> {
     hot.visible = false;
   }
 
-  private itemShake(step = 0): void {
-    const rotation = ANGLES[step % ANGLES.length];
-    tweens.to(this.owner, { rotation }, 300, { done: () => this.itemShake(step + 1) });
+  private itemShake(): void {
+    this.owner.addScript(Shake);
   }
 
   private onClick(): void {

@@ -5,7 +5,7 @@ import { ResType } from '../enums';
 import { GameAni2D } from '../gameAni2D';
 import { offerNativeAd } from './nativeAd';
 
-/** Diamonds or stamina have run short: offers some for a video. */
+/** The offer when diamonds or stamina run short: some for a video. */
 export class ADGetReward extends VynScene.SceneBase<ADGetRewardLayout> {
   private rewardNum = 0;
 

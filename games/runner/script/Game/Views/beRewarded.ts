@@ -8,7 +8,7 @@ import { SkinShowScene } from '../world/skinScenes';
 import { offerNativeAd } from './nativeAd';
 import { claimOf, give } from './reward';
 
-/** Shows what the player has won: an amount, which a video triples, or up to three outfits, which she shows. */
+/** The reward pop-up: an amount, which a video triples, or up to three outfits with a 3D preview. */
 export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
   private items!: Item[];
   private hasOutfits = false;
@@ -37,7 +37,7 @@ export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
     );
   }
 
-  /** Whatever has closed it, the player has his reward. */
+  /** The reward is given even if something else closes the pop-up. */
   override vynOnDisable(): void {
     this.pay(1);
   }
@@ -60,7 +60,7 @@ export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
 
   private take(factor: number): void {
     this.pay(factor);
-    if (this.live) this.closeScene(); // after a late video, the pop-up that is open shows another prize
+    if (this.live) this.closeScene(); // after a late video, another reward's pop-up may be open
   }
 
   private pay(factor: number): void {

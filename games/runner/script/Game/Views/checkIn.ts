@@ -8,7 +8,7 @@ import { ItemType } from '../enums';
 import { Claim } from './claim';
 import { announce, give } from './reward';
 
-/** A reward for every day: six days of diamonds, which a video doubles, then three outfits at once. */
+/** The daily check-in: six days of diamonds, which a video doubles, then three outfits at once. */
 export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
   override vynOnAwake(): void {
     const { listDay6, listDay7Reward, btnCheck, btnADGet, lbAlready, UIView } = this.owner;
@@ -35,7 +35,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     this.btnOnUpADCondition(btnADGet, isOpen, () => this.checkIn(2), refuse);
   }
 
-  /** Outfits can't be doubled, so the button doesn't promise it. */
+  /** The last day can't be doubled, so the video button doesn't offer it. */
   private offerLastDay(): void {
     const { aniDay7, imgWordDouble, imgWordPlain } = this.owner;
     aniDay7.play(0, true);
@@ -43,43 +43,67 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     imgWordPlain.visible = true;
   }
 
-  /** A video may end late, when the day has been taken without it; then it doubles what that has paid. */
+  /** If the day has been taken plainly before its video ends, the video pays the difference. */
   private checkIn(factor: number): void {
-    if (!GameData.CheckIn.today) this.takeDay();
-    claim?.pay(factor, () => this.closeScene()); // also one that has been opened anew meanwhile
+    if (isLastDay()) this.takeLastDay();
+    else if (!GameData.CheckIn.today) this.takeDay();
+    claim?.pay(factor, this.close);
   }
 
   private takeDay(): void {
+    const { dayArr6, num } = GameData.CheckIn;
+    const item = dayArr6[num];
+    this.stamp();
+    if (isOutfit(item)) this.showOutfits([item]);
+    else {
+      claim = new Claim(item.number, item.ID);
+      claim.from = middleOf(this.owner.listDay6.cellAt(num));
+    }
+  }
+
+  /** Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
+  private takeLastDay(): void {
+    const items = GameData.CheckIn.day7RwardArr;
+    const outfits = items.filter(isOutfit);
+    this.stamp();
+    for (const item of items) if (!isOutfit(item)) new Claim(item.number, item.ID).pay(1, this.close);
+    if (!outfits.length) return;
+    this.showOutfits(outfits);
+    this.close();
+  }
+
+  private stamp(): void {
     const { CheckIn } = GameData;
-    const items = isLastDay() ? CheckIn.day7RwardArr : [CheckIn.dayArr6[CheckIn.num]];
-    const [{ type, number, ID }] = items;
     CheckIn.num += 1;
     CheckIn.lastDate = VynDate.Now.date;
+    claim = undefined;
     this.owner.aniDay7.stop();
-    const { listDay6 } = this.owner;
-    listDay6.refresh();
-    claim = type === ItemType.Skin ? undefined : new Claim(number, ID);
-    if (claim) claim.from = middleOf(listDay6.cellAt(CheckIn.num - 1));
-    else this.showOutfits(items);
+    this.owner.listDay6.refresh();
   }
 
   private showOutfits(items: Item[]): void {
     if (this.live) announce(...items);
     else give(...items);
-    this.closeScene();
   }
+
+  /** By its name, so that it also closes a check-in that has been opened anew since. */
+  private readonly close = () => this.closeScene();
 }
 
-/** What today's check-in has paid. */
+/** The payout of today's check-in. */
 let claim: Claim | undefined;
 
 function middleOf(cell: Box | null): Point | undefined {
   return cell?.toStage({ x: cell.width / 2, y: cell.height / 2 });
 }
 
-/** After six days, each one is the seventh. */
+/** From the seventh check-in on, each one pays the last day's reward. */
 function isLastDay(): boolean {
   return GameData.CheckIn.num >= 6 && !GameData.CheckIn.today;
+}
+
+function isOutfit({ type }: Item): boolean {
+  return type === ItemType.Skin;
 }
 
 function refuse(): void {
@@ -101,13 +125,13 @@ function drawDay(cell: CheckInDay6RenderObjLayout, day: number, { picSkin, numbe
   if (!isNext) aniHint.stop(); // at its first frame
 }
 
-function drawPrize({ icon, rewardNum }: CheckInDay7RrwardRenderObjLayout, { picBigSkin, number, type }: Item): void {
-  icon.picture = picBigSkin;
-  rewardNum.text = `x${number}`;
-  rewardNum.visible = type !== ItemType.Skin;
+function drawPrize({ icon, rewardNum }: CheckInDay7RrwardRenderObjLayout, item: Item): void {
+  icon.picture = item.picBigSkin;
+  rewardNum.text = `x${item.number}`;
+  rewardNum.visible = !isOutfit(item);
 }
 
-/** The days come one after the other. */
+/** Lets the cells of the days pop up one after the other. */
 function appear(cell: Box | null, day: number): void {
   if (!cell) return;
   cell.scale(0);

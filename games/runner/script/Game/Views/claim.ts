@@ -7,7 +7,7 @@ import { GameAni2D, heapOf } from '../gameAni2D';
  * difference, also when its screen has closed. Leaving the page before claiming books the plain amount.
  */
 export class Claim {
-  /** Where on the stage the heap sets off; its middle if that is missing. */
+  /** The point of the stage from which the icons fly; by default its centre. */
   from?: Point;
   private factor = 0;
   private isBooked = false;
@@ -22,7 +22,7 @@ export class Claim {
     return this.factor > 0;
   }
 
-  /** Pays so many times the amount; `done` comes when it has arrived. */
+  /** Pays `factor` times the amount. `done` is called when it has arrived. */
   pay(factor: number, done?: () => void): void {
     if (factor <= this.factor) return;
     const more = factor - Math.max(this.factor, Number(this.isBooked));

@@ -6,7 +6,7 @@ import { SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 
-/** A level is lost. A video leads past it. */
+/** The level-failed screen. A video skips the level. */
 export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
   override vynOnAwake(): void {
     this.owner.lbLvNum.text = VynControl.Game.levelDisplay;

@@ -24,7 +24,7 @@ export class DialogHint extends VynScene.SceneBase<DialogHintLayout> {
     for (const button of [btnCancelDouble, btnCloseDouble]) this.btnOnUp(button, () => this.close());
   }
 
-  /** The entry is stored until `PropTry` spends it, so it survives a failed load and a video that ends after the dialog. */
+  /** The entry is stored until `PropTry` spends it, so neither a failed load nor a late video loses it. */
   private readonly enter = () => {
     GameData.Level.endlessFreeNum += 1;
     if (this.isClosing || !this.live) return;

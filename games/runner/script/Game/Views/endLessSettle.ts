@@ -9,7 +9,7 @@ import type { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
 import { claimOfRun } from './runEnd';
 
-/** The end of an endless run: how far it went, and what it brings, twice as much for a video. */
+/** The result of an endless run: distance and diamonds, which a video doubles. */
 export class EndLessSettle extends VynScene.SceneBase<EndLessSettleLayout> {
   private claim!: Claim;
 

@@ -1,6 +1,6 @@
 import type { LevelsLayout } from '../../../layouts';
 
-/** The gauge of her energy. It pulses red while the next wrong bubble would end the run, and gold while it is full. */
+/** The energy gauge. It pulses red while the next wrong bubble would end the run, and gold while it is full. */
 export class EnergyGauge {
   private signal?: Signal;
 
@@ -13,7 +13,7 @@ export class EnergyGauge {
     else this.pulse(part < 1 ? undefined : FULL);
   }
 
-  /** Without a signal, it is calm. */
+  /** Starts a signal; without an argument, stops it. */
   pulse(signal?: Signal): void {
     if (signal === this.signal) return;
     this.signal = signal;
@@ -27,7 +27,7 @@ export class EnergyGauge {
   }
 }
 
-/** What a wrong bubble takes, as `subNum` of the state `Bubble` says. */
+/** The energy that a wrong bubble costs: `subNum` of the state `Bubble`. */
 const WRONG_BUBBLE = 2;
 
 interface Signal {

@@ -2,7 +2,7 @@ import { type Input, storage } from '#engine';
 import type { GameManagerLayout } from '../../../layouts';
 import { ui, VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 
-/** For developers: what the player has, to be written at will. */
+/** The developer screen: edits balances, level and sound switches, and clears the stored data. */
 export class GameManager extends VynScene.SceneBase<GameManagerLayout> {
   private readonly inputs: Input[] = [];
 
@@ -32,7 +32,7 @@ export class GameManager extends VynScene.SceneBase<GameManagerLayout> {
     });
   }
 
-  /** What is no number changes nothing. */
+  /** Text that is not a number is ignored. */
   private write(i: number): void {
     const { text } = this.inputs[i];
     if (text.trim() && !Number.isNaN(Number(text))) dataArr[i].value = Number(text);
@@ -91,7 +91,7 @@ const dataArr: { key: string; value: number }[] = [
   },
 ];
 
-/** The runner's keys are "class/field"; the other pages of the app keep theirs. */
+/** Removes the runner's keys, which look like "class/field". Those of the app's other pages stay. */
 function forgetEverything(): void {
   for (const key of Object.keys(localStorage)) if (/^\w+\/\w+$/.test(key)) storage.remove(key);
 }

@@ -1,7 +1,7 @@
 import { PlatformT } from '#sdk';
 import { VynSet } from '../../../vyn/vyn';
 
-/** The player has his switches in the hall, too; those hold. `done` comes when they have been taken over. */
+/** Takes over the hall's settings, which outrank the game's own. `done` is called only if the hall has any. */
 export function followHall(done?: () => void): void {
   PlatformT.readHallSettings((settings) => {
     VynSet.BgMusic.switch = settings.music;
@@ -11,6 +11,7 @@ export function followHall(done?: () => void): void {
   });
 }
 
+/** Reports the game's settings to the hall. */
 export function tellHall(): void {
   PlatformT.updateH5Data(VynSet.BgMusic.switch, VynSet.Sound.switch, VynSet.Shake.switch);
 }

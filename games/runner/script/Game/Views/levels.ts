@@ -8,16 +8,16 @@ import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 import { EnergyGauge } from './energyGauge';
 
-/** What is seen over a run. It begins the run when it opens, and knows what follows its end. */
+/** The in-run HUD. It starts the run when it opens, and opens the screen that follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
-  /** The bubbles taken in her colour. */
+  /** The sum of all energy gains; in endless mode also the diamonds. */
   private bubblesNum = 0;
   private mileage = 0;
   private diamondNum = 0;
-  /** The first energy that is told is the one she starts with. */
+  /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
-  /** What the counter above her head shows. */
+  /** The running total of the floating counter. */
   private lastNum = 0;
 
   private readonly isEndless = GameData.Level.mode === LevelMode.endless;
@@ -34,7 +34,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
-      if (this.isEndless) this.owner.aniKey.play(); // they have no place there
+      if (this.isEndless) this.owner.aniKey.play(); // the key slots are hidden there
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
       for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
@@ -59,7 +59,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (!this.isEndless) this.teach(VynControl.Game.level);
   }
 
-  /** The first level also shows how to steer. */
+  /** Shows the hint of the level. The first level also shows how to steer. */
   private teach(level: number): void {
     const { lbLesson, lbLessonMore, aniLesson, aniSwipe } = this.owner;
     const lesson = LESSONS[level];
@@ -69,12 +69,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (level === 1) aniSwipe.play();
   }
 
-  /** Who leaves the run loses it without a word. */
+  /** Leaving abandons the run without a result screen or a report. */
   override vynButton(): void {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
 
-  /** The counter flies beside her head; where the screen ends, it moves up over it. A shield stays around her. */
+  /** Moves the shield, and the counter beside the avatar's head; near the edge of the screen, above it. */
   private readonly followHead = ({ x, y }: Point) => {
     const { boxRoleData, imgShield } = this.owner;
     if (imgShield.visible) {
@@ -96,7 +96,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.gauge.show(energy, part);
   };
 
-  /** What comes quickly one after the other adds up, as long as it is all gain or all loss. */
+  /** Gains in quick succession add up, and so do losses. */
   private showChange(change: number): void {
     const { lbContinuousNum, aniBeAttacked, aniContinuousNum } = this.owner;
     const goesOn = lbContinuousNum.visible && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
@@ -128,7 +128,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
   }
 
-  /** Her energy turns into steps of the stair. The level is done, though jumps count for less than their length. */
+  /** Drains the gauge on the stair, and fills up the level bar, since jumps count for less than their length. */
   private readonly drainStorage = (delay: number, time: number) => {
     const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair } = this.owner;
     aniStair.play();
@@ -146,19 +146,19 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 }
 
-/** What each level has to tell at its start: the third is the first one with pits. */
+/** The hints at the start of levels. Level 3 is the first one with pits. */
 const LESSONS: Record<number, [text: string, more: string] | undefined> = {
   1: ['踩同色泡泡，积攒能量', '踩错、撞墙都会扣能量'],
   3: ['小心陷阱，掉下去就失败', '能量空了再出错，也会失败'],
 };
 
-/** For so many ms, a gain or loss shows, and what follows adds to it. */
+/** How long the floating counter shows, in ms. A change within this time adds to it. */
 const STREAK = 1000;
 
-/** The pitch rises with a streak of gains. */
+/** The sounds of a streak of gains, with rising pitch. */
 const STREAK_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
 
-/** Up to where on the stage she leaves room for a counter of two digits on her right. */
+/** Right of this x, a counter of two digits no longer fits beside the avatar. */
 const LAST_FREE_X = 310;
 
 const GAIN = 0x37db21;

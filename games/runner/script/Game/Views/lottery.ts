@@ -8,7 +8,7 @@ import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
 import { announce, claimOf, give } from './reward';
 
-/** Nine chests. Each key opens one; without keys, a video does. The last one holds the best prize. */
+/** The key chests: nine chests, each opened with a key or a video. The last one holds the best prize. */
 export class Lottery extends VynScene.SceneBase<LotteryLayout> {
   private openChestNum = 0;
   private readonly chests: Chest[] = [];
@@ -61,7 +61,7 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     } else VynPlatform.AD.showVideo(() => this.openForVideo(chest));
   }
 
-  /** A video may end late. Then it opens another chest, or its prize comes without one. */
+  /** If the chest was opened before its video ended, another one opens, or the prize comes without a chest. */
   private openForVideo(chest: Chest): void {
     const closed = chest.beOpen ? this.chests.find(({ beOpen }) => !beOpen) : chest;
     if (this.live && closed) this.openChest(closed);

@@ -8,14 +8,14 @@ import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 import { announce, give, reserve } from './reward';
 
-/** A wheel with eight prizes. One turn a day is free, each other one costs a video. */
+/** The lucky wheel with eight prizes. One spin a day is free, each further one takes a video. */
 export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
-  /** The middle of the first sector, clockwise from straight up. */
+  /** The centre of the first sector, in degrees clockwise from the top. */
   private readonly firstRewardAngle = 22.5;
   private readonly turnLaps = 5;
   private readonly turnOneTime = 1000;
   private isDoTurning = false;
-  /** What the turn that runs will bring. */
+  /** The prize of the spin in progress. */
   private prize?: Item;
 
   override vynOnAwake(): void {
@@ -45,7 +45,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     });
   }
 
-  /** Another screen may come in the middle of a turn, or a late video start one while the wheel fades. */
+  /** Gives the prize of a spin that the closing of the screen interrupts. */
   override vynOnDisable(): void {
     this.stopAutoTurn();
     if (!this.prize) return;
@@ -83,7 +83,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     } else VynPlatform.AD.showVideo(() => this.turnForVideo());
   }
 
-  /** A video may end late, when the wheel turns for another one or has been left. Its prize is won all the same. */
+  /** If the wheel is spinning or has been closed when the video ends, the prize is given without a spin. */
   private turnForVideo(): void {
     if (this.live && !this.isDoTurning) this.playTurn();
     else give(GameData.LuckyWheel.ranReward);
@@ -110,7 +110,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     tweens.to(rewardContent, { rotation: this.turnLaps * 360 - angle }, time, { ease: eases.cubicOut, done });
   }
 
-  /** The sector that has won flashes, and its prize swells. */
+  /** Lets the winning sector flash and its prize swell. */
   private light(sector: number): void {
     const { rewardContent } = this.owner;
     const { pivotX: x, pivotY: y } = rewardContent;
@@ -162,7 +162,7 @@ function showPrize({ icon, num }: LuckyWheelRenderObjLayout, { type, picSkin, nu
   const isOutfit = type === ItemType.Skin;
   icon.picture = picSkin;
   icon.scale(isOutfit ? 0.6 : 1);
-  if (isOutfit) icon.y -= 22; // into the room of the number
+  if (isOutfit) icon.y -= 22; // uses the room of the hidden number
   num.text = number;
   num.visible = !isOutfit;
 }

@@ -1,7 +1,7 @@
 import type { Box } from '#engine';
 import { VynPlatform, type VynScene } from '../../../vyn/vyn';
 
-/** Some hosts have ads that look like a part of the game; there, a button for them stands beside that for the video. */
+/** Shows the native-ad button beside the video button, on hosts that have native ads. */
 export function offerNativeAd(screen: VynScene.SceneBase<Box & { btnADNative: Box; btnADGet: Box }>): void {
   const { btnADNative, btnADGet } = screen.owner;
   const { type, EmType, AD } = VynPlatform;

@@ -2,7 +2,7 @@ import { VynPreLoad } from '../../../vyn/vyn';
 import { GameResCutIn } from '../resources';
 import { GameSceneName as Name } from '../sceneNames';
 
-/** Lies over the change to another screen, and loads what that needs. */
+/** The transit screen: covers a change of screens and loads what the next one needs. */
 export class PreLoadCutIn extends VynPreLoad.PreLoadCutInBase {
   override vynOpenAniAfter(): void {
     this.lodeStart((GameResCutIn as Record<string, VynPreLoad.Catalogue>)[this.preLoadOpenName ?? '']);

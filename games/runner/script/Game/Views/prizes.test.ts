@@ -83,6 +83,24 @@ test('from the seventh day on, each one gives the three outfits, in one pop-up',
   expect(GameData.Skin.pitchDressID).toBe(201);
 });
 
+test('a day may hold an outfit, and the last one diamonds, which a video doesn’t double', async () => {
+  const reward = (ID: number, number: number) => ({ ...GameData.Item.getItemBaseByID(ID), number });
+  vi.spyOn(GameData.CheckIn, 'dayArr6', 'get').mockReturnValue(Array(6).fill(reward(202, 1)));
+  await perform(await open('CheckIn'), 'btnCheck');
+  expect(shown().sort()).toEqual(['BeRewarded', 'CheckIn']);
+  await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
+  VynScene.sceneControl.CheckIn.removeFromParent();
+
+  Object.assign(GameData.CheckIn, { num: 6, lastDate: -1 });
+  vi.spyOn(GameData.CheckIn, 'day7RwardArr', 'get').mockReturnValue([reward(102, 50), reward(206, 1)]);
+  const screen = await open('CheckIn');
+  for (const act of ['btnADGet', 'video']) await perform(screen, act);
+  expect(shown()).toEqual(['BeRewarded']);
+  await perform(VynScene.sceneControl.BeRewarded, 'btnADGet');
+  await runMsAsync(2000);
+  expect([VynCurrency.Diamond.num, owned()]).toEqual([50, [201, 202, 206, 207, 213]]);
+});
+
 test.each([
   ['plainly', ['btnDirect'], 100],
   ['for a video', ['btnADGet', 'video'], 300],

@@ -4,7 +4,7 @@ import * as GameData from '../data/gameData';
 import { WHEEL } from '../data/rewards';
 import { ItemType } from '../enums';
 
-/** How likely each prize of the lucky wheel is. */
+/** The odds screen: the chance of each prize of the lucky wheel. */
 export class Probabilitypublicity extends VynScene.SceneBase<ProbabilitypublicityLayout> {
   override vynOnAwake(): void {
     VessikSdk.showSpot();

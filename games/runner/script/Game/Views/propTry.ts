@@ -5,7 +5,7 @@ import { offerNativeAd } from './nativeAd';
 import { RunOffer } from './runOffer';
 import { startRun } from './runStart';
 
-/** Offers an invincible sprint at the start of the run. Every endless run comes through here, and spends its entry here. */
+/** Offers an invincible sprint for the start of a run. Every endless run passes here, which spends its entry. */
 export class PropTry extends RunOffer<PropTryLayout> {
   override vynOnAwake(): void {
     const { Level } = GameData;

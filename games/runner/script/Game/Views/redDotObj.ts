@@ -3,9 +3,9 @@ import * as GameData from '../data/gameData';
 import type { SkillType } from '../enums';
 import { GameEvent } from '../events';
 
-/** A dot on a button, which pulses while something waits there. What it watches, it knows by the name of its parent. */
+/** The red dot on a button: it pulses while something waits there. The name of its parent decides what it watches. */
 export class RedDotObj extends ui.Views.Base.RedDotObjUI {
-  /** On a skill: which one. */
+  /** The skill that it watches, on a skill card. */
   skill?: SkillType;
 
   override vynOnAwake(): void {
@@ -19,7 +19,7 @@ export class RedDotObj extends ui.Views.Base.RedDotObjUI {
   }
 }
 
-/** Whether something waits on the button of that name. */
+/** The condition for each parent name. */
 const WAITS: Record<string, (skill: SkillType) => boolean> = {
   btnSkin: () => GameData.Skin.getNoCompeletExCheckAndLottery,
   btnCheckIn: () => !GameData.CheckIn.today,

@@ -5,7 +5,7 @@ import { GameEvent } from '../events';
 import { Role } from '../role/role';
 import { offerNativeAd } from './nativeAd';
 
-/** She may go on for a video, if the player makes up his mind in time. */
+/** The revive offer: a video continues the run, unless the countdown ends first. */
 export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
   private countDown = 9;
   private isOver = false;
@@ -25,7 +25,7 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
     VynTimer.loop(1000, this, () => this.count());
   }
 
-  /** Who waits for his video isn't hurried. */
+  /** The countdown pauses while the player's video is out. */
   private count(): void {
     if (VynPlatform.AD.isVideoOut) return;
     this.countDown -= 1;
@@ -35,7 +35,7 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
 
   private readonly giveUp = () => this.end(() => this.evNotify(GameEvent.defeated));
 
-  /** A run goes on or ends once; a video that ends later changes nothing any more. */
+  /** Closes the offer. Only the first answer counts, so a late video has no effect. */
   private end(how: () => void): void {
     if (this.isOver) return;
     this.isOver = true;

@@ -6,13 +6,13 @@ import { ItemType } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
 import { Claim } from './claim';
 
-/** From now on the item is his, even if he leaves the game before it is shown or taken. */
+/** Makes sure that the player gets a won item, even if the page closes before he has claimed it. */
 export function reserve(item: Item): void {
   if (item.type === ItemType.Currency) claimOf(item);
   if (item.type === ItemType.Skin) new PendingReward(() => GameData.Skin.setObjCompeletByID(item.ID));
 }
 
-/** An amount that is won has one claim, whichever screen pays it. */
+/** The claim of a won amount: the same one for all screens, so that it is paid once. */
 export function claimOf(item: Item): Claim {
   const claim = claims.get(item) ?? new Claim(item.number, item.ID);
   claims.set(item, claim);
@@ -21,7 +21,7 @@ export function claimOf(item: Item): Claim {
 
 const claims = new WeakMap<Item, Claim>();
 
-/** Shows what the player has won in a pop-up, which gives it. There is only one: while it is taken, he gets it at once. */
+/** Shows won items in the reward pop-up, which gives them. If the pop-up is already open, they are given at once. */
 export function announce(...items: Item[]): void {
   const [item, item1, item2] = items;
   items.forEach(reserve);
@@ -29,7 +29,7 @@ export function announce(...items: Item[]): void {
   else VynScene.openOverlayScene(Name.BeRewarded, { item, item1, item2 });
 }
 
-/** Gives the player what he has won, wherever he is by now. Money flies to its counter. */
+/** Gives won items at once, whichever screen is open. Diamonds and stamina fly to their counters. */
 export function give(...items: Item[]): void {
   for (const item of items) GIFTS[item.type](item);
   if (items.some(({ type }) => type === ItemType.Skin)) VynDialogue.showTips('获得新皮肤！');

@@ -3,7 +3,7 @@ import * as GameData from '../data/gameData';
 import { SkillType } from '../enums';
 import { Claim } from './claim';
 
-/** What a run brings. The reward skill adds to its diamonds; the label tells why they are more than he has counted. */
+/** The payout of a run: its diamonds and the bonus of the reward skill. The label lists both. */
 export function claimOfRun(diamonds: number, lbBonus: Label): Claim {
   const bonus = Math.round(diamonds * GameData.Skill.getSkillAdditionByType(SkillType.reward));
   lbBonus.text = bonus ? `收集 ${diamonds} + 奖励 ${bonus}` : `收集 ${diamonds}`;

@@ -3,7 +3,7 @@ import { VynScene } from '../../../vyn/vyn';
 import { MoveForwardArgs } from '../enums';
 import { startRun } from './runStart';
 
-/** A screen before a run that offers something for a video. Both of its buttons start the run, and only one of them counts. */
+/** A screen that offers something for a video before a run. Both buttons start the run; the first answer counts. */
 export abstract class RunOffer<Root extends Box & { btnADGet: Box; btnDirect: Box }> extends VynScene.SceneBase<Root> {
   private isAnswered = false;
 

@@ -5,8 +5,8 @@ import { LevelMode, type MoveForwardArgs } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
 
 /**
- * Leaves a screen for the run. A run in a level costs stamina, once its screen has been loaded; the home screen has
- * checked that there is enough.
+ * Opens the run from another screen. In level mode this costs stamina, which is taken once the layout has loaded; the
+ * home screen has checked that there is enough.
  */
 export function startRun(screen: VynScene.SceneBase, sprint?: MoveForwardArgs): void {
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
@@ -16,5 +16,5 @@ export function startRun(screen: VynScene.SceneBase, sprint?: MoveForwardArgs): 
   });
 }
 
-/** What a run in a level costs. */
+/** The stamina that a level costs. */
 export const STAMINA = 5;

@@ -4,7 +4,7 @@ import type { SettingLayout } from '../../../layouts';
 import { VynScene, VynSet, VynSound } from '../../../vyn/vyn';
 import { followHall, tellHall } from './hallSettings';
 
-/** The player's switches, in step with those of the hall. It lies above all screens and belongs to none. */
+/** The settings dialog, in step with the hall's settings. It lies above all screens and is not one of them. */
 export class Setting extends VynScene.RuntimeImgViwe {
   declare btn_close: SettingLayout['btn_close'];
   declare box1: SettingLayout['box1'];
@@ -40,13 +40,13 @@ export class Setting extends VynScene.RuntimeImgViwe {
   }
 }
 
-/** In the order of the rows. */
+/** The setting of each row. */
 const SETTINGS = [VynSet.BgMusic, VynSet.Sound, VynSet.Shake];
 
-/** How far the knob stays from the ends of the bar. */
+/** The distance between the centre of the knob and the end of the bar. */
 const END = 22;
 
-/** A bar that fills while its knob slides over it. */
+/** A switch: a bar that fills while its knob slides over it. */
 class Switch {
   private readonly cir: Box;
   private readonly filled: Box;
@@ -60,7 +60,7 @@ class Switch {
     pro.mask = this.filled;
   }
 
-  /** 0 is off, 1 on. */
+  /** The position of the switch, from 0 (off) to 1 (on). */
   get part(): number {
     return this.filled.width / this.length;
   }

@@ -5,7 +5,7 @@ import { ResType, type SkillType, SoundId } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
 import { RedDotObj } from './redDotObj';
 
-/** The three skills with their prices; a tap on one raises it. */
+/** The skill cards of the home screen. A tap upgrades a skill for diamonds. */
 export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
   override vynOnAwake(): void {
     this.list.draw = (cell, type) => this.drawSkill(cell, type);
@@ -46,7 +46,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     }
   }
 
-  /** The card jumps, and tells for a moment what it gave before and gives now. */
+  /** Lets the card jump and show the effect before and after the upgrade. */
   private showGain(type: SkillType, before: string): void {
     const cell = this.list.cellAt(type);
     if (!cell) return;
@@ -56,7 +56,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
   }
 }
 
-/** What each skill adds to. */
+/** The value that each skill raises. */
 const EFFECTS = ['速度', '开局能量', '钻石'];
 
 function percent(type: SkillType): string {

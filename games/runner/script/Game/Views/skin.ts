@@ -9,10 +9,10 @@ import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinScene } from '../world/skinScenes';
 
-/** The outfit shop: the girl tries on what is tapped, and wears what is hers. */
+/** The outfit shop. A tap tries an outfit on, and equips it if the player owns it. */
 export class Skin extends VynScene.SceneBase<SkinLayout> {
   private tap = 0;
-  /** The outfit that she shows, and its place in the list. */
+  /** The selected outfit, and its index in the list. */
   private dataPitch!: { row: ItemRow; index: number };
 
   override vynOnAwake(): void {
@@ -83,7 +83,7 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     this.showWay();
   }
 
-  /** The button says how the chosen outfit is come by. */
+  /** Shows on the button how the selected outfit is obtained. */
   private showWay(): void {
     const { btnGet, boxADNum, boxGoldNum } = this.owner;
     const { row } = this.dataPitch;
@@ -117,7 +117,7 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     VynDialogue.showTips('购买成功！');
   }
 
-  /** It is hers, and she wears it. */
+  /** Unlocks and equips an outfit. */
   private complete(row: ItemRow): void {
     const { list } = this.owner;
     GameData.Skin.setCompeletByData(row);
@@ -132,10 +132,10 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
 /** The width of a column of the list, with the gap beside it; four are seen at once. */
 const COLUMN = 136;
 
-/** What each tab shows. */
+/** The part of each tab. */
 const PARTS = [Part.dress, Part.hair, Part.wing];
 
-/** For each way to an outfit: its box on the button, the words in its cell, and where to go for it. */
+/** For each way to obtain an outfit: its box on the button, the text or icon in its cell, and the toast. */
 const WAYS: Record<
   ItemPathWay,
   { box: keyof SkinLayout & `box${string}`; text?: string; icon?: string; hint?: string }
@@ -148,7 +148,7 @@ const WAYS: Record<
   [ItemPathWay.LuckyWheel]: { box: 'boxLuckyWheel', text: '幸运抽奖', hint: '抽奖页面获取！' },
 };
 
-/** What a cell says below its outfit. */
+/** The text and the icon below an outfit. */
 function describe(row: ItemRow): { text: string; icon?: string } {
   if (row.complete) return { text: isWorn(row) ? '装备中' : '已获得' };
   const { text, icon } = WAYS[row.pathWay];

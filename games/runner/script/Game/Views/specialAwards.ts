@@ -8,7 +8,7 @@ import { GameEff2D } from '../gameEff2D';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinShowScene } from '../world/skinScenes';
 
-/** Shows a special award, `itme`, with what can be done with it at once. */
+/** Shows the special award `itme`, with a button to use it at once. */
 export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   private award!: Item;
   private isPaid = false;

@@ -19,7 +19,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     VessikSdk.showBanner();
   }
 
-  /** On a tall screen the side buttons grow and move apart, and what lies below the girl stays near her feet. */
+  /** On a tall screen the side buttons grow and move apart, and what lies below the avatar stays near her feet. */
   override vynAdaptive(): void {
     const { boxLeft, boxRight, boxPlay, startPic } = this.owner;
     const tall = stage.height / DESIGN_SIZE.height;
@@ -151,7 +151,7 @@ function isEndless(): boolean {
   return GameData.Level.mode === LevelMode.endless;
 }
 
-/** The settings lie above everything and belong to no screen. */
+/** Adds the settings dialog to the stage. The scene manager doesn't know it. */
 async function openSettings(): Promise<void> {
   const layout = await needed(() => loadLayout(layouts.Setting));
   if (!stage.find('Setting')) stage.add(createLayout(layout).set({ name: 'Setting' }));

@@ -45,7 +45,7 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
-  /** The first claim stops the needle and leads home; a video that ends later only adds the difference. */
+  /** The first claim stops the needle and leads home. A video that ends later only pays the difference. */
   private pay(multiple: number): void {
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
     this.owner.ani1.stop();

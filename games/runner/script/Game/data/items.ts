@@ -6,26 +6,26 @@ import { ItemPathWay, ItemType, Part, ResType } from '../enums';
 
 export interface ItemRow extends Row {
   type: ItemType;
-  /** Of an outfit: the node that shows it on the girl, and its icon. */
+  /** The name of an outfit's node in the avatar prefab, and of its icon. */
   name: string;
   part: Part;
   pathWay: ItemPathWay;
-  /** What the way to it asks for: diamonds, videos or days. */
+  /** The price in diamonds, the number of videos, or the check-in day, depending on `pathWay`. */
   condition: string;
 }
 
-/** Something that the player gets, with its pictures from small to large. */
+/** An item as screens show and give it, with its pictures from small to large. */
 export interface Item extends ItemRow {
   iconSkin: string;
   picSkin: string;
   picBigSkin: string;
   number: number;
-  /** Its place in the list that it was drawn from. */
+  /** Its index in the reward list from which it was drawn. */
   index: number;
 }
 
 export class ItemData extends ItmeTable<ItemRow> {
-  /** One of it, to be changed at will. */
+  /** A new item record of this ID; the caller may change it. */
   getItemBaseByID(ID: number): Item {
     const row = this.getObjByID(ID) as ItemRow;
     const [icon, picture, large] = row.type === ItemType.Skin ? [`SkinIcon/${row.name}`] : PICTURES[ID];
@@ -40,7 +40,7 @@ export class ItemData extends ItmeTable<ItemRow> {
   }
 }
 
-/** The pictures of an item, from small to large. */
+/** The pictures of items that are no outfits, from small to large. */
 const PICTURES: Record<number, string[]> = {
   101: ['img_icon_money_01', 'img_icon_money_01b', 'img_icon_zuanshibig'],
   102: ['img_icon_money_01', 'img_icon_money_01b', 'img_icon_zuanshibig'],
@@ -49,7 +49,7 @@ const PICTURES: Record<number, string[]> = {
   401: ['img_icon_wujin_big'],
 };
 
-/** The pictures of an amount: many diamonds are a heap. The icon stays the single one that flies to the counter. */
+/** Larger pictures for large amounts of diamonds. The icon stays the same, since it is what flies to the counter. */
 export function heapPictures(ID: number, number: number): Partial<Item> {
   const heap = ID === ResType.Diamond ? HEAPS_FROM.filter((least) => number >= least).length : 0;
   return heap ? { picSkin: pathOf(`img_gems_${heap}_small`), picBigSkin: pathOf(`img_gems_${heap}_large`) } : {};
@@ -61,7 +61,7 @@ function pathOf(picture: string): string {
   return `${VynPath.GameUI}${picture}.png`;
 }
 
-/** The outfits, which of them the player has, and what the girl wears. */
+/** The outfits, which of them the player owns, and which are equipped. */
 export class SkinData extends EntiretyTable<ItemRow> {
   constructor(items: ItemRow[]) {
     super(
@@ -106,35 +106,35 @@ export class SkinData extends EntiretyTable<ItemRow> {
     return this.arr.filter((row) => row.part === part);
   }
 
-  /** The player gets an outfit, and the girl puts it on. */
+  /** Unlocks and equips an outfit. */
   setCompeletByData({ ID, part }: Pick<ItemRow, 'ID' | 'part'>): void {
     WORN[part].value = ID;
     this.setObjCompeletByID(ID);
   }
 
-  /** The ID of wings that the player doesn't have; nothing when he has all. */
+  /** The ID of random wings that the player doesn't own; undefined when he owns all. */
   getRanSkinTryByWing(): number | undefined {
     return randomGetOne(this.getSkinArrByPart(Part.wing).filter(({ complete }) => !complete))?.ID;
   }
 
-  /** The first outfit that can still be won in a way. */
+  /** The first outfit that can still be obtained this way. */
   firstToWin(pathWay: ItemPathWay): ItemRow | undefined {
     return this.arr.find((row) => row.pathWay === pathWay && !row.complete);
   }
 
-  /** Whether the shop still has something that isn't won in chests or by checking in. */
+  /** Whether an outfit is left that doesn't come from chests or the check-in. */
   get getNoCompeletExCheckAndLottery(): boolean {
     const elsewhere = [ItemPathWay.LotteryChest, ItemPathWay.CheckIn];
     return this.arr.some(({ pathWay, complete }) => !complete && !elsewhere.includes(pathWay));
   }
 
-  /** Whatever is stored, she is dressed. */
+  /** The name of the equipped outfit; of the first one if the stored ID is invalid. */
   private wornName(part: Part): string {
     return this.getNameByID(WORN[part].value) ?? (this.getNameByID(FIRST[part]) as string);
   }
 }
 
-/** What the player has and wears from the start. */
+/** The outfits that the player owns and wears from the start. */
 const FIRST = { [Part.dress]: 201, [Part.hair]: 207, [Part.wing]: 213 };
 
 const WORN = {

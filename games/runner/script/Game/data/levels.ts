@@ -5,33 +5,33 @@ import * as VynStorage from '../../../vyn/storage';
 import { objCopy } from '../../../vyn/tools/objArray';
 import { LevelMode } from '../enums';
 
-/** A kind of segment. */
+/** A road segment. */
 export interface RoadRow extends Row {
   name: string;
-  /** The next segment starts so far ahead and so much higher. */
+  /** How far ahead and how much higher the next segment starts. */
   length: number;
   height: number;
 }
 
-/** A segment as it stands in a level. */
+/** A segment in a level. */
 export interface RoadRecord extends RoadRow {
-  /** The colours of its bubbles, group by group: "2_2_1". 0 is any; "0" alone, the girl's colour in one of them. */
+  /** The colours of its bubble groups, as in "2_2_1"; 0 is random. "0" alone includes the last gate's colour. */
   color: string;
-  /** The colour that each group of bubbles has got; 1 before that, and nothing without the group. */
+  /** The colour of each bubble group; 1 until it is chosen, undefined without such a group. */
   index1?: number;
   index2?: number;
   index3?: number;
 }
 
 export interface LevelRow extends Row {
-  /** The IDs of its segments. */
+  /** The IDs of its segments, from start to finish. */
   roadArr: number[];
   colour: (string | number)[];
 }
 
 export class RoadData extends ItmeTable<RoadRow> {}
 
-/** The levels, and how they are played. */
+/** The levels, the current mode, and the entries to endless runs. */
 export class LevelData extends ItmeTable<LevelRow> {
   mode = LevelMode.common;
 
@@ -42,7 +42,7 @@ export class LevelData extends ItmeTable<LevelRow> {
     super(rows);
   }
 
-  /** The road of the present level, in records that may be written to. */
+  /** The segments of the current level, as copies that may be changed. */
   getRoadDataArr(): RoadRecord[] {
     const { roadArr, colour } = (this.getObjByID(Game.level) ?? this.getObjByID(1)) as LevelRow;
     return roadArr.map((ID, i) => {
@@ -51,7 +51,7 @@ export class LevelData extends ItmeTable<LevelRow> {
     });
   }
 
-  /** How many endless runs are paid for. */
+  /** The number of stored entries to endless runs. */
   get endlessFreeNum(): number {
     return endlessFreeNum.value;
   }
@@ -59,7 +59,7 @@ export class LevelData extends ItmeTable<LevelRow> {
     endlessFreeNum.value = count;
   }
 
-  /** The day of the month on which the day's free endless run was taken last. */
+  /** The day of the month of the last free endless run. */
   get freeLastDate(): number {
     return freeLastDate.value;
   }
@@ -75,7 +75,7 @@ export class LevelData extends ItmeTable<LevelRow> {
 const endlessFreeNum = VynStorage.number('LevelData/endlessFreeNum');
 const freeLastDate = VynStorage.number('LevelData/lastDate', null, -1);
 
-/** A thing on a segment. The beginning of its name says what it is. */
+/** An object on a segment. The prefix of its name is that of its prefab. */
 export interface RoadPart {
   name: string;
   active: boolean;
@@ -87,7 +87,7 @@ export interface RoadsMsgRow extends Row {
   childData: RoadPart[];
 }
 
-/** What stands on each kind of segment. */
+/** The objects of each segment. */
 export class RoadsMsgData extends BaseTable<RoadsMsgRow> {
   getChildDataArrByRoadName(name: string): RoadPart[] | undefined {
     return this.arr.find((row) => row.name === name)?.childData;

@@ -8,16 +8,16 @@ import { GameEvent } from '../events';
 import { heapPictures, type Item, type ItemData, type ItemRow, type SkinData } from './items';
 
 /*
- * What is given away: one list of rewards, and a table over it for each place that gives from it.
+ * The reward lists. All classes here read the same table, each for one screen.
  */
 
 const CHECK_IN_DAYS = [10001, 10002, 10003, 10004, 10005, 10006];
 const CHECK_IN_LAST_DAY = 10007;
 export const WHEEL = 10014;
 const CHESTS = 10015;
-/** In place of an outfit when the player has them all. */
+/** The reward in place of an outfit when the player owns all of them. */
 const SPARE = 10016;
-/** In a list, an outfit that can be won there. */
+/** The placeholder ID for the next outfit that can be won from a list. */
 const OUTFIT = 999;
 
 export class RewardData extends ItmeTable {
@@ -34,7 +34,7 @@ export class RewardData extends ItmeTable {
 }
 
 export class CheckInData extends RewardData {
-  /** How many days have been taken. */
+  /** The number of check-ins so far. */
   get num(): number {
     return checkInNum.value;
   }
@@ -42,7 +42,7 @@ export class CheckInData extends RewardData {
     checkInNum.value = days;
   }
 
-  /** The day of the month of the last one. */
+  /** The day of the month of the last check-in. */
   get lastDate(): number {
     return checkInDate.value;
   }
@@ -51,12 +51,12 @@ export class CheckInData extends RewardData {
     VynEvent.notify(GameEvent.redDotHint);
   }
 
-  /** Whether that was today. */
+  /** Whether the player has checked in today. */
   get today(): boolean {
     return this.lastDate === Now.date;
   }
 
-  /** What the first six days give. */
+  /** The rewards of the first six days. */
   get dayArr6(): Item[] {
     return CHECK_IN_DAYS.flatMap((day) => this.drawEach(day));
   }
@@ -65,7 +65,7 @@ export class CheckInData extends RewardData {
     return this.drawEach(CHECK_IN_LAST_DAY);
   }
 
-  /** Each reward of a day comes with a chance of its own; weights from 10 on are sure. */
+  /** Includes each reward of a day with a chance of `weight` in ten or so; from 10 on it is certain. */
   private drawEach(day: number): Item[] {
     const { itemArr } = this.getItemArrObjByID(day);
     const rewards = itemArr.map((_, index) => this.getItemGroupObjByIndex(day, index));
@@ -75,7 +75,7 @@ export class CheckInData extends RewardData {
   }
 }
 
-/** Rewards of which one is drawn, among them an outfit that the player doesn't have. */
+/** A reward list from which one entry is drawn. It may hold an outfit that the player doesn't own. */
 abstract class DrawData extends RewardData {
   protected abstract readonly list: number;
   protected abstract readonly pathWay: ItemPathWay;
@@ -92,7 +92,7 @@ abstract class DrawData extends RewardData {
     return this.resolve(this.ranSuperpositionWeight(this.list));
   }
 
-  /** The outfit that comes next. */
+  /** The next outfit that can be won here. */
   getOneSkin(): ItemRow | undefined {
     return this.skins.firstToWin(this.pathWay);
   }
@@ -117,7 +117,7 @@ export class LotteryData extends DrawData {
     keyNum.value = Math.min(count, 3);
   }
 
-  /** What the last chest holds. */
+  /** The prize of the last chest. */
   get getBestReward(): Item {
     return this.resolve(this.getItemGroupObjByIndex(CHESTS, 8));
   }
@@ -127,13 +127,13 @@ export class LuckyWheelData extends DrawData {
   protected readonly list = WHEEL;
   protected readonly pathWay = ItemPathWay.LuckyWheel;
 
-  /** What is on the wheel, sector by sector. */
+  /** The prizes on the wheel, by sector. */
   get getItemArr(): Item[] {
     const { itemArr } = this.getItemArrObjByID(WHEEL);
     return itemArr.map((_, index) => this.resolve(this.getItemGroupObjByIndex(WHEEL, index)));
   }
 
-  /** The day of the month of the last free turn; 0 allows another one. */
+  /** The day of the month of the last free spin; 0 allows another one. */
   get lastDate(): number {
     return wheelDate.value;
   }

@@ -2,13 +2,13 @@ import { BaseTable, type Row } from '../../../vyn/data';
 import * as VynStorage from '../../../vyn/storage';
 import type { SkillType } from '../enums';
 
-/** A skill at one of its levels. */
+/** A level of a skill. */
 export interface SkillRow extends Row {
   level: number;
   type: SkillType;
-  /** What the next level costs. */
+  /** The price of the next level, in diamonds. */
   consume: number;
-  /** One number: what the skill adds, as a part of 1. */
+  /** The effect as a fraction, the only element: 0.05 adds 5 percent. */
   addition: [number];
 }
 

@@ -24,26 +24,26 @@ import { wear } from '../world/outfit';
 import { RoleScript } from './roleScript';
 import { StateControl } from './stateControl';
 
-/** The girl: what she wears, in which colour, and what she does. */
+/** The avatar: her outfit, colour, trails and animations, and the entry to her states. */
 export class Role {
   static ins: Role;
 
   scene!: Scene3D;
-  /** The rig that travels with her. */
+  /** The camera rig that travels with her. */
   cameraPoint!: Node3D;
   camera!: Camera;
-  /** Where she is; her body hangs below it and is made anew for each run. */
+  /** Her node on the road. Its child `skin`, the body, is created anew for each run. */
   role!: Node3D;
   skin!: Node3D;
   dress?: Model;
   hair?: Model;
 
-  /** However often she moves in a frame, the label above her head follows once, at its end. */
+  /** Set by each move; the position of her head is then reported once, at the end of the frame. */
   hasMoved = false;
 
   readonly states: StateControl;
   private color = 0;
-  /** Told in every frame, so it is made once. */
+  /** The reported point above her head, reused in every frame. */
   private readonly above: [StagePoint] = [{ x: 0, y: 0, depth: 0 }];
 
   constructor() {
@@ -70,7 +70,7 @@ export class Role {
     this.changeTravel(Colour.rainbow);
   }
 
-  /** A new body in these things; what isn't named is what the player has chosen. */
+  /** Creates her body anew in this outfit. Parts without a name are the equipped ones. */
   changeSkin(dressName?: string | null, hairName?: string | null, wingName?: string | null): void {
     const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
     this.role.destroyChildren();
@@ -85,13 +85,13 @@ export class Role {
     this.paint();
   }
 
-  /** Dresses her in the colour of a gate. A rainbow leaves her hair as it is. */
+  /** Colours her dress and hair. The rainbow leaves the hair as it is. */
   changeColor(colorIndex = Colour.red): void {
     this.colorIndex = colorIndex;
     this.paint();
   }
 
-  /** The ribbons behind her; 0 for none. */
+  /** Shows the trails of a colour; 0 hides them. */
   changeTravel(colorIndex: number): void {
     for (const side of ['TravelPointL', 'TravelPointR']) {
       for (const trail of findChild3D(this.skin, side)?.children ?? [])
@@ -104,15 +104,15 @@ export class Role {
   }
 
   playAniCrossFade(aniName: RoleAni): void {
-    this.skin.getScript(Animator)?.crossFade(aniName, 0.05); // of a long dance, that is half a second
+    this.skin.getScript(Animator)?.crossFade(aniName, 0.05); // a fraction of the clip: half a second of the long dance
   }
 
-  /** She flashes: something has cost energy. */
+  /** Lets her flash when something has cost energy. */
   flinch(): void {
     this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_TIME);
   }
 
-  /** She falls on her back, and sees stars. Bubbles make room for her. */
+  /** Lets her fall on her back and see stars. The bubbles around her sink. */
   fall(): void {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
@@ -123,7 +123,7 @@ export class Role {
     });
   }
 
-  /** Lets the camera look further up or down, or as always. */
+  /** Tilts the camera; without arguments, back to its usual pitch. */
   tiltCamera(pitch = PITCH, time = 0): void {
     const { angles } = this.camera;
     tweens.stopAll(angles);
@@ -131,7 +131,7 @@ export class Role {
     else angles.x = pitch;
   }
 
-  /** Tells where on the stage a label above her head belongs. */
+  /** Reports the point of the stage above her head. */
   updateLevelDisplay(): void {
     this.hasMoved = false;
     const [point] = this.above;
@@ -140,7 +140,7 @@ export class Role {
     VynEvent.notify(GameEvent.updateRoleDataDisplay, this.above);
   }
 
-  /** Ends what she does and begins something else. */
+  /** Enters a state. */
   setState(state: RoleState, args: unknown[] = []): void {
     this.states.enter(state, args);
   }
@@ -154,10 +154,10 @@ export class Role {
   }
 }
 
-/** Of the camera, in degrees. */
+/** The usual pitch of the camera, in degrees. */
 const PITCH = -25;
 
 const HURT_COLOR = '#ffffff';
-/** In ms. */
+/** Durations in ms: of the flash, and of the fall until she sees stars. */
 const HURT_TIME = 220;
 const FALL_TIME = 300;

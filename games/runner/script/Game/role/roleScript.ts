@@ -3,7 +3,7 @@ import { Object3D } from '../../../vyn/scripts3D';
 import { RoleState } from '../enums';
 import type { Role } from './role';
 
-/** Feels what the girl runs into. Each thing counts once, however often she touches it. */
+/** Turns contacts of the avatar's collider into states. Each object counts once. */
 export class RoleScript extends Object3D {
   role!: Role;
 
@@ -21,7 +21,7 @@ export class RoleScript extends Object3D {
 
 const touched = new WeakSet<Node3D>();
 
-/** By the beginning of the name of what she has touched; the first that fits. */
+/** The state for each name prefix of a touched object; the first match counts. */
 const STATES: [start: string, state: RoleState][] = [
   ['paopao', RoleState.Bubble],
   ['ZhangaiBian', RoleState.Door],

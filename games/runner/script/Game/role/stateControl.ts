@@ -12,7 +12,7 @@ import { Ready, Start } from './states/start';
 import { State } from './states/state';
 import { Wall } from './states/wall';
 
-/** All that the girl does, and what follows what. */
+/** The state machine of the avatar. */
 export class StateControl {
   readonly Ready = new Ready(this);
   readonly Start = new Start(this);
@@ -36,19 +36,19 @@ export class StateControl {
 
   constructor(readonly role: Role) {}
 
-  /** Makes everything ready for a new run, and lets nothing of the last one ring on. */
+  /** Resets all states for a new run and clears their timers. */
   stateReset(): void {
     for (const state of this.states) state.reset();
   }
 
-  /** Ends whatever goes on step by step. */
+  /** Stops the per-frame loops and the steering. */
   stateClear(): void {
     for (const state of this.states) state.actionStop();
   }
 
   /**
-   * Whether something that she touches may lead to this state. One long frame can carry her over several things, and none
-   * of them may set her running again when the first has struck her down; only a hole still takes who is thrown back.
+   * Whether a contact may enter this state. One long frame can bring several contacts, and after a wall, a fall or a
+   * defeat none of the others may set the avatar running again. While a wall throws her back, a hole still counts.
    */
   allows(next: RoleState): boolean {
     if (this.state === RoleState.Wall) return next === RoleState.Drop;
@@ -62,10 +62,10 @@ export class StateControl {
   }
 
   /**
-   * What begins with each state, and where that leads. Some lead on before they have done their own work: then the next
-   * state begins in the middle of it.
+   * What each state does on entry, and which states follow. Some continue before their own work is done: then the next
+   * state is entered in the middle of it.
    */
-  // biome-ignore lint/suspicious/noExplicitAny: each state is entered with things of its own
+  // biome-ignore lint/suspicious/noExplicitAny: each state has arguments of its own
   private readonly entries: Record<RoleState, (...args: any[]) => void> = {
     Suspend: () => {},
     Diamond: () => {},

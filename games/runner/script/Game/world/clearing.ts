@@ -1,7 +1,7 @@
 import { Animator, Node3D, type Point3D, type Scene3D } from '#engine';
 import { BubbleAni } from '../enums';
 
-/** Lets the bubbles around a point of the road sink, so that they don't stand in somebody who lies there. */
+/** Lets the bubbles around a point of the road sink, so that they don't stick through an avatar lying there. */
 export function clearBubbles(scene: Scene3D, { x, z }: Point3D): void {
   for (const segment of scene.getChild('roadParent', Node3D).children) {
     for (const piece of segment.children as Node3D[]) {
@@ -16,5 +16,5 @@ function sink(bubble: Node3D): void {
   if (animator?.state !== BubbleAni.retract) animator?.play(BubbleAni.retract);
 }
 
-/** From the middle of a bubble to hers, when they touch. */
+/** The distance at which a bubble touches the avatar. */
 const REACH = 6.5;

@@ -5,7 +5,7 @@ import { create3D } from '../resources';
 import { EndLessScene } from './endLessScene';
 import { MainScene } from './mainScene';
 
-/** Short effects at a point of the world, or carried by a node. */
+/** Short 3D effects, at a point of the world or attached to a node. */
 export class Effect3D {
   static ins: Effect3D;
 
@@ -35,7 +35,7 @@ export class Effect3D {
     return this.playBase('effect_dizzy', position, LIFE, parent);
   }
 
-  /** With a time of -1 it stays until somebody destroys it. Else it goes when it has played, and serves again. */
+  /** Goes back to its pool when its clip ends, after `time` ms at the latest. With -1, the caller destroys it. */
   playBase(name: string, position: Point3D, time: number, parent = effParent()): Node3D {
     const effect = pool.acquire(name, () => create3D(name) as Node3D);
     parent.add(effect).worldPosition.copy(position);
@@ -49,7 +49,7 @@ export class Effect3D {
 
 const LIFE = 3000;
 
-/** Effects that nobody carries hang in the scene of the present mode. */
+/** The parent of effects that are not attached to a node, in the scene of the current mode. */
 function effParent(): Node3D {
   const { scene } = GameData.Level.mode === LevelMode.endless ? EndLessScene.ins : MainScene.ins;
   return scene.find('effParent', Node3D) ?? scene.add(new Node3D().set({ name: 'effParent' }));

@@ -7,7 +7,7 @@ import { create3D, GameRes } from '../resources';
 import { randomColor, SceneBase } from './sceneBase';
 import { ENDLESS_THEME } from './themes';
 
-/** A road without an end, drawn segment by segment, which grows harder. */
+/** An endless road of randomly drawn segments that get harder. */
 export class EndLessScene extends SceneBase {
   static ins: EndLessScene;
   protected readonly margin = 'marginE';
@@ -33,7 +33,7 @@ export class EndLessScene extends SceneBase {
     else console.log('表格中没有这个路段', ID, '第', this.roadIndex);
   }
 
-  /** A gate gives any colour, so it is replaced by one that shows it. */
+  /** Gates get a random colour, so each is replaced by the prefab of that colour. */
   protected override gateColor(): number {
     return randomColor();
   }
@@ -51,7 +51,7 @@ export class EndLessScene extends SceneBase {
       part.find('road_base_01', Model)?.ownMaterial.linearColor.setRGB(0.3, 0.18, 0.92);
   }
 
-  /** The ID of the next segment: long stretches take turns with short ones, which grow harder. */
+  /** Draws the ID of the next segment. Long segments alternate with short ones, which get harder. */
   private draw(): number {
     if (this.roadIndex === 0) return START;
     if (this.roadIndex === 1) return this.take(LONG, 'A');

@@ -9,7 +9,7 @@ import { THEMES, type Theme } from './themes';
 export class MainScene extends SceneBase {
   static ins: MainScene;
   protected readonly margin = 'marginC';
-  /** It has too many parts to be copied in one frame of a run, so that is done while she waits for the start. */
+  /** A copy of the finish stair, made before the run: cloning its many parts would stall a frame. */
   private stair?: Piece;
 
   constructor() {

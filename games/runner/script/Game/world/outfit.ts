@@ -2,7 +2,7 @@ import type { Node, Node3D } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
 import { Part } from '../enums';
 
-/** Lets the girl wear one thing of a part and none of its others; answers the node that shows it. */
+/** Shows one outfit of a part (dress, hair or wings) and hides the others. Returns its node. */
 export function wear(skin: Node3D, part: Part, name: string): Node3D | undefined {
   const things = thingsOf(skin, part);
   for (const thing of things) thing.active = thing.name === name;

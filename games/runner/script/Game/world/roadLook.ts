@@ -2,9 +2,9 @@ import { Model, Node3D } from '#engine';
 import { create3D } from '../resources';
 import type { Theme } from './themes';
 
-/* How a segment looks: the colours and tiles of its deck, its rails, and the walls of its pits. None of it is touched. */
+/* The look of a segment: colours and tiles of its deck, rails, and pit walls. None of it matters for contacts. */
 
-/** Colours a piece of road that is in its place, and keeps its tiles square and in line however it is stretched. */
+/** Colours a placed piece of road. Its tiles stay square and aligned, however the piece is scaled. */
 export function paintRoad(piece: Node3D, theme: Theme): void {
   const edge = piece.find('edge', Model);
   if (edge) edge.ownMaterial.color = theme.rails;
@@ -17,7 +17,7 @@ export function paintRoad(piece: Node3D, theme: Theme): void {
   if (tiles.texture) tiles.texture.anisotropy = ANISOTROPY;
 }
 
-/** Adds rails and the walls of pits to a segment whose parts have been laid. */
+/** Adds rails and pit walls to a segment whose parts have been placed. */
 export function trimSegment(segment: Node3D, length: number, theme: Theme): void {
   const pits = pitsOf(segment);
   const trim = segment.add(new Node3D().set({ name: 'trim' }));
@@ -38,7 +38,7 @@ const DECK_LENGTH = 40;
 const RAIL_LENGTH = 20;
 const HOLE_LENGTH = 20;
 const LANE_WIDTH = ROAD_WIDTH / 3;
-/** The first bubbles of a segment reach this far back over its start. */
+/** How far the first bubbles of a segment reach back over its start. */
 const LANDING = 4;
 const TOLERANCE = 0.01;
 
@@ -63,7 +63,7 @@ function pitsOf(segment: Node3D): Pit[] {
   );
 }
 
-/** Covers the end of a pit, so that the next segment's bubbles don't hang over it. */
+/** Covers the far end of a pit, so that the bubbles of the next segment don't hang over it. */
 function addLanding(trim: Node3D, pit: Pit, theme: Theme): void {
   pit.far -= LANDING;
   const deck = addCopy(trim, 'Road_Base', pit.lane * LANE_WIDTH, pit.far);
@@ -71,7 +71,7 @@ function addLanding(trim: Node3D, pit: Pit, theme: Theme): void {
   paintRoad(deck, theme);
 }
 
-/** A wall on each side on which no other pit lies. */
+/** Adds a wall on each side where no other pit adjoins. */
 function addWalls(trim: Node3D, { lane, near, far }: Pit, pits: Pit[]): void {
   const isOpen = (at: number, z: number) => pits.some((pit) => pit.lane === at && pit.near < z && z < pit.far);
   const x = lane * LANE_WIDTH;
@@ -87,7 +87,7 @@ function addWalls(trim: Node3D, { lane, near, far }: Pit, pits: Pit[]): void {
   }
 }
 
-/** Fills a stretch with copies of a model of that length: where each starts, and its scale. */
+/** Divides a stretch into copies of a model of the given length. Returns the start and the scale of each. */
 function spans(from: number, to: number, length: number): [start: number, scale: number][] {
   const count = Math.max(1, Math.round((to - from) / length));
   const each = (to - from) / count;

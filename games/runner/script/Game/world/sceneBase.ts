@@ -10,20 +10,20 @@ import { Scenery } from './scenery';
 import type { Theme } from './themes';
 import { widen } from './view';
 
-/** Something on the road. */
+/** A segment of the road, or an object on it. */
 export interface Piece extends Node3D {
-  /** Of a bubble: its colour. */
+  /** The colour of a bubble. */
   colorIndex?: number;
-  /** Of a segment: how high the road is at its end. */
+  /** The height of the road at the end of a segment. */
   heightRoad?: number;
 }
 
 /**
- * A 3D scene with a road along +z, which is laid ahead of the girl and taken away behind her. It only follows the camera;
- * who moves that is not its business.
+ * A 3D scene with a road along +z. Segments are added ahead of the camera rig and removed behind it; the states of the
+ * avatar move the rig.
  */
 export abstract class SceneBase {
-  /** The rig that travels with the girl, and the camera on it. */
+  /** The rig that travels with the avatar, and the camera on it. */
   readonly camaraPoint: Node3D;
   readonly mainCamara: Camera;
   readonly roadParent: Node3D;
@@ -33,24 +33,24 @@ export abstract class SceneBase {
   endRoadData?: RoadRecord;
   endRoad?: Piece;
   endMargin?: Node3D;
-  /** The numbers of the next segment and of the next strip of scenery. */
+  /** The indices of the next segment and of the next strip of scenery. */
   roadIndex = 0;
   marginIndex = FIRST_MARGIN;
-  /** Where the next segment begins. */
+  /** The z and the y at which the next segment starts. */
   mileageRoad = 0;
   heightRoad = 0;
-  /** How long the road is, as far as it counts; 0 for one without an end. */
+  /** The length that counts as progress; 0 for an endless road. */
   mileageTotal = 0;
   /** The colour of the last gate. */
   colorIndex = 1;
   /** How long a segment takes to rise, in ms. */
   roadAddTime = 200;
-  /** How far behind the camera it stays. */
+  /** Segments further than this behind the rig are removed. */
   roadDestoryDistance = 80;
 
-  /** The scenery beside the road. */
+  /** The catalogue name of the scenery strips beside the road. */
   protected abstract readonly margin: string;
-  /** Which of its landscapes is shown. */
+  /** The index of the landscape that the strips show. */
   protected landscape = 0;
   protected abstract readonly theme: Theme;
   private covered = 0;
@@ -70,10 +70,10 @@ export abstract class SceneBase {
 
   /** Sets up a run. */
   abstract ready(): void;
-  /** Writes the next segment to `endRoadData`; nothing at the end of the road. */
+  /** Writes the record of the next segment to `endRoadData`, or undefined at the end of the road. */
   protected abstract setEndData(): void;
 
-  /** How far she has come in this run. */
+  /** The distance covered in this run. */
   get mileageCur(): number {
     return this.covered;
   }
@@ -105,14 +105,18 @@ export abstract class SceneBase {
     this.createMargin();
   }
 
-  /** Ends the run and takes the road away. */
+  clear(): void {
+    this.hideBase();
+  }
+
+  /** Stops streaming and removes the road. */
   hideBase(): void {
     clock.stopAll(this);
     VynEvent.offAllCaller(this);
     this.emptyRoad();
   }
 
-  /** Lays the next segment; false when there is none, or when it could not be finished. */
+  /** Adds the next segment. Returns false when there is none, or when it could not be completed. */
   createRoad(): boolean {
     this.setEndData();
     const record = this.endRoadData;
@@ -149,14 +153,14 @@ export abstract class SceneBase {
     this.marginIndex += 1;
   }
 
-  /** Lays what comes into sight. */
+  /** Adds the segment and the strip of scenery that come into sight. */
   RoadAdd(): void {
     const { z } = this.camaraPoint.worldPosition;
     if (this.endRoad && this.endRoad.position.z - z < SIGHT && this.createRoad() && this.roadIndex > 3) this.raise();
     if (this.endMargin && z > this.endMargin.position.z) this.createMargin();
   }
 
-  /** Takes away what lies behind; the finish stays. */
+  /** Removes what lies behind the rig, except the finish. */
   RoadDestory(): void {
     const { z } = this.camaraPoint.worldPosition;
     if (this.roadIndex > 2) {
@@ -169,17 +173,17 @@ export abstract class SceneBase {
     for (const strip of [...this.marginParent.children] as Node3D[]) if (z - strip.position.z > MARGIN) strip.destroy();
   }
 
-  /** A segment that is a thing of its own. */
+  /** A copy of a segment that is a prefab of its own. */
   protected copyOf(name: string): Piece {
     return create3D(name) as Piece;
   }
 
-  /** The colour that a gate gives; the road remembers it for the bubbles behind the gate. */
+  /** The colour that a gate gives. The bubbles behind the gate are coloured to match. */
   protected gateColor(name: string): number {
     return Number(name[13]);
   }
 
-  /** Lets a mode give road and gates another look. */
+  /** Hooks by which a mode changes the look of the road and the gates. */
   protected changeRodeColor(_part: Node3D): void {}
   protected changeDoorColor(_part: Node3D): void {}
 
@@ -225,7 +229,7 @@ export abstract class SceneBase {
     return true;
   }
 
-  /** The last segment comes up from below, a little too high, and settles. */
+  /** Lets the last segment rise into place, with a small overshoot. */
   private raise(): void {
     const segment = this.endRoad as Piece;
     const { y } = segment.position;
@@ -236,17 +240,17 @@ export abstract class SceneBase {
   }
 }
 
-/** How near the start of the last segment comes before the next one is laid. */
+/** The next segment is added when the start of the last one is nearer than this. */
 const SIGHT = 100;
-/** The length of a strip of scenery, and the number of the first: two of them lie behind the start. */
+/** The length of a strip of scenery, and the index of the first one: two strips lie behind the start. */
 const MARGIN = 200;
 const FIRST_MARGIN = -2;
 
-/** Segments that are things of their own; the others are put together from their tables. */
+/** Segments that are prefabs of their own. All others are built from the table "RoadsMsg". */
 const FINISH = ['Road_999', 'Road_997'];
 const WHOLE = [...FINISH, 'Road_888'];
 
-/** The beginnings of the names of parts, and how much of a name is that of the thing to copy. */
+/** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
 const KINDS: [start: string, length: number][] = [
   ['paopao', 8],
   ['ZhangaiBian', 14],
@@ -270,7 +274,7 @@ function groupOf(name: string): 'index1' | 'index2' | 'index3' {
 
 const GROUPS = ['index1', 'index2', 'index3'] as const;
 
-/** Gives each group of a segment its colour: the written one, or such that one group has the colour of the last gate. */
+/** Gives each bubble group its colour: that of the level table, or a random one, with the last gate's colour in one. */
 function chooseColors(record: RoadRecord, gate: number): void {
   const written = record.color.split('_');
   if (written.length > 1) {
@@ -290,7 +294,7 @@ export function randomColor(): number {
   return Math.floor(Math.random() * 3) + 1;
 }
 
-/** Paints a bubble in the colour of its group. */
+/** Gives a bubble the colour of its group. */
 function changeColor(bubble: Piece, record: RoadRecord): void {
   if (!bubble.name.startsWith('paopao')) return;
   const color = record[groupOf(bubble.name)];

@@ -5,7 +5,7 @@ import { MathUtils, type Node3D, Script } from '#engine';
  * all at once.
  */
 export class Scenery extends Script<Node3D> {
-  /** What travels with the camera. */
+  /** The camera rig. */
   rig!: Node3D;
   /** Swaps left and right, so that strips which follow each other differ. */
   isSwapped = false;

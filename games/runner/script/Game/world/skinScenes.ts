@@ -10,18 +10,18 @@ import { widen } from './view';
 
 const PREVIEW_RIM = 0.25;
 
-/** The girl outside a run, to be dressed. */
+/** A preview of the avatar, to be dressed. */
 abstract class SkinBase {
   skin!: Node3D;
 
-  /** Puts on what she wears in runs, in the colours of previews. */
+  /** Puts on the equipped outfit, in the colours of previews. */
   init(): void {
     const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
     wear(this.skin, Part.dress, pitchDressName);
     wear(this.skin, Part.hair, pitchHairName);
     wear(this.skin, Part.wing, pitchWingName);
     const highlight = this.skin.getScript(Highlight);
-    if (highlight) Object.assign(highlight, { outline: 0, rim: PREVIEW_RIM }); // nothing here has her colour
+    if (highlight) Object.assign(highlight, { outline: 0, rim: PREVIEW_RIM }); // no bubbles to stand out from
     const surface = materialNamed('dress01');
     for (const part of this.skin.children) {
       if (surface && part instanceof Model && part.name.startsWith('Dress')) part.material = surface;
@@ -39,7 +39,7 @@ abstract class SkinBase {
   }
 }
 
-/** The stage of the outfit shop, which is there only while the shop is open. */
+/** The 3D scene of the outfit shop. It exists only while the shop is open. */
 export class SkinScene extends SkinBase {
   static ins: SkinScene;
 
@@ -54,7 +54,7 @@ export class SkinScene extends SkinBase {
     SkinScene.ins = this;
   }
 
-  /** The scene has been loaded anew on the way to the shop. */
+  /** Shows the scene that the transit screen has just loaded. */
   show(): void {
     const scene: Scene3D = GameResCutIn.Skin.Scene3D.SkinScene.instance;
     this.scene = scene;
@@ -79,7 +79,7 @@ export class SkinScene extends SkinBase {
     this.changePart(ID);
   }
 
-  /** To see her wings. */
+  /** Shows her wings. */
   turnBack(): void {
     this.turn(230);
   }
@@ -95,7 +95,7 @@ export class SkinScene extends SkinBase {
   }
 }
 
-/** A small scene for the middle of a screen, which shows her in what is offered or won. */
+/** A small 3D preview inside a screen, for outfits that are offered or won. */
 export class SkinShowScene extends SkinBase {
   static ins: SkinShowScene;
 
@@ -116,7 +116,7 @@ export class SkinShowScene extends SkinBase {
     this.init();
   }
 
-  /** Moves the scene into a node of a screen. */
+  /** Puts the outfits on and moves the scene into a node of a screen. */
   show(view: Box, ...ids: (number | undefined)[]): void {
     this.change(...ids);
     view.add(this.scene);
@@ -127,7 +127,7 @@ export class SkinShowScene extends SkinBase {
     for (const id of ids) if (id) this.changePart(id);
   }
 
-  /** From the front, wings are hidden by what she has had all along: she turns round. */
+  /** Wings can hardly be seen from the front, so she turns round for them. */
   private pose(showsWings: boolean): void {
     const { skinShowPoint } = this;
     VynAni3D.ClearTween(skinShowPoint);

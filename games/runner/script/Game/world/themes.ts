@@ -5,7 +5,7 @@ export interface Theme {
   rails: string;
 }
 
-/** Levels take them in turn. Bubbles of all three colours stand out on each road. */
+/** Used by the levels in turn. Bubbles of all three colours stand out on each road. */
 export const THEMES: Theme[] = [
   { sky: 'sky_sweets', road: '#e4d4ff', rails: '#8a63f5' },
   { sky: 'sky_fair', road: '#f2b48c', rails: '#35b5b0' },

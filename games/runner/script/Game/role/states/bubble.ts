@@ -12,12 +12,12 @@ import { Effect3D } from '../../world/effect3D';
 import type { Piece } from '../../world/sceneBase';
 import { State } from './state';
 
-/** She steps on a bubble: in her colour it gives energy, in another it takes some. On the stair each pays a diamond. */
+/** A bubble: the avatar's colour gives energy, another one costs some. On the finish stair each pays a diamond. */
 export class Bubble extends State {
   readonly addNum = 1;
   readonly subNum = -2;
   readonly rainbowEnergyMaxNum = 50;
-  /** Whether she is on the stair. */
+  /** Whether the avatar is on the finish stair. */
   isDestination = false;
   diamondSumNum = 0;
 
@@ -81,7 +81,7 @@ export class Bubble extends State {
     defeatedCb();
   }
 
-  /** Only from the ground: she may touch the first bubbles while she still comes down. */
+  /** A small hop, only from the ground: after a jump she may touch bubbles while still coming down. */
   private hop(): void {
     const { girl } = this;
     this.role.playAniRole(RoleAni.slide);
@@ -98,14 +98,14 @@ export class Bubble extends State {
     this.flyDiamond(bubble);
     GameData.Sound.playSoundByID(SoundId.diamond);
     const sign = bubble.parent?.find('sign', Node3D);
-    if (sign) sign.active = false; // passed, it would stand between her and the camera of her dance
+    if (sign) sign.active = false; // it would hide her from the camera that films the dance
     const gem = bubble.parent?.find(GEMS[bubble.name], Node3D);
     if (!gem) return;
     Effect3D.ins.play_zuanshi(gem.worldPosition);
     gem.destroy();
   }
 
-  /** The counter hears of it when the diamond gets there. */
+  /** The HUD counts the diamond when it has arrived. */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
     const from = { x, y: y - ABOVE_HER_HEAD };
@@ -115,7 +115,7 @@ export class Bubble extends State {
   }
 }
 
-/** How far above its bubble a diamond sets off, on the stage: it lingers there, and must not hide her. */
+/** How far above the bubble a diamond starts, in stage units: it pauses there and must not hide her. */
 const ABOVE_HER_HEAD = 420;
 
 /** The gem above each bubble of a step. */

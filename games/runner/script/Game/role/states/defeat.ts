@@ -4,7 +4,7 @@ import { ResurgenceType } from '../../enums';
 import { GameEvent } from '../../events';
 import { State } from './state';
 
-/** The run is over, unless the player takes the offer that is made a moment later. */
+/** A defeat. The revive offer follows a second later. */
 export class Defeated extends State {
   isDefeated = false;
 
@@ -20,7 +20,7 @@ export class Defeated extends State {
   }
 }
 
-/** She goes on, without energy, but for a while nothing can happen to her. */
+/** A revive: the run continues without energy, but with a grace time. */
 export class Resurgence extends State {
   isResurgence = false;
   private readonly resurgenceCaller = {};
@@ -43,7 +43,7 @@ export class Resurgence extends State {
     });
   }
 
-  /** Beyond the hole. */
+  /** Puts the avatar and the camera rig behind the hole. */
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
     put(this.girl, rolePos);

@@ -5,9 +5,9 @@ import { type Colour, SoundId } from '../../enums';
 import { Effect3D } from '../../world/effect3D';
 import { State } from './state';
 
-/** A gate gives her its colour; after a sprint, if she is in one. */
+/** A colour gate. During a sprint, its colour is taken when the sprint ends. */
 export class Door extends State {
-  /** Of the last gate, also that of an earlier run. */
+  /** The colour of the last gate, kept across runs. */
   colorIndex?: Colour;
 
   action(gate: Node3D, continueCb: () => void): void {

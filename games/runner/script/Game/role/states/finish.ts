@@ -7,7 +7,7 @@ import { GameEvent } from '../../events';
 import { create3D } from '../../resources';
 import { State } from './state';
 
-/** She climbs the stair as far as her energy goes; who has it all runs on to the party at the top. */
+/** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
 export class Destination extends State {
   override reset(): void {
     super.reset();
@@ -36,7 +36,7 @@ export class Destination extends State {
 
   private climb(arrive: () => void): void {
     const { rainbowEnergyNum, rainbowEnergyMaxNum } = this.all.Bubble;
-    const steps = Math.round((rainbowEnergyNum / rainbowEnergyMaxNum) * STEPS);
+    const steps = Math.round(rainbowEnergyNum / (rainbowEnergyMaxNum / STEPS)); // in this order, halves are exact
     const speed = this.all.MoveForward.speed * 60 * 2;
     const timeFor = (way: number) => (1000 * way) / speed;
     const [start, high, far] = [steps ? 38 : 30, 3 * (steps - 1), 8 * steps];
@@ -61,24 +61,24 @@ export class Destination extends State {
     }, arrive);
   }
 
-  /** The camera goes with her; what comes then waits for her. */
+  /** Moves the camera rig and the avatar alike. `then` follows the avatar's move. */
   private both(move: (node: Node3D, then?: () => void) => void, then: () => void): void {
     move(this.rig);
     move(this.girl, then);
   }
 }
 
-/** On the stair the camera looks up, so that the top is seen. */
+/** The pitch of the camera on the stair, with the top in view. */
 const CLIMB_PITCH = -21;
 const TILT_TIME = 600;
 
 const STEPS = 25;
-/** From the last step to the stage of the party. */
+/** The way from the last step to the stage at the top. */
 const TOP = 65;
 
-/** She turns to the camera, which comes round. */
+/** The dance at the finish: she turns round, and the camera swings in front of her. */
 export class Dance extends State {
-  /** Her last step may still burst a bubble, but she is no longer steered. */
+  /** While it is set, the contact with a last bubble doesn't switch steering on again. */
   isDancing = false;
 
   override reset(): void {
@@ -91,11 +91,11 @@ export class Dance extends State {
     this.isDancing = true;
     VynEvent.notify(GameEvent.hideStorage);
     GameData.Sound.playSoundByID(SoundId.finish);
-    this.all.MoveForward.stopBubble(); // its end would let her run on the spot
+    this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
     girl.add(create3D('effect_confetti') as Node3D);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
-    VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // it has followed her only a part of the way to the side
+    VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // centres her: the rig follows sideways moves only in part
     VynAni3D.moveY(rig, -7, 1000);
     VynAni3D.rotateTo(rig, { x: -12, y: -20, z: 5 }, 1000);
     VynAni3D.moveZ(rig, 11, 1000);

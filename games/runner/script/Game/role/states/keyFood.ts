@@ -6,9 +6,9 @@ import { GameEvent } from '../../events';
 import { Effect3D } from '../../world/effect3D';
 import { State } from './state';
 
-/** A key for a chest. */
+/** Picks up a chest key. */
 export class KeyFood extends State {
-  /** What she touches is a part of the key. */
+  /** `touched` is the collider, a child of the key. */
   action(touched: Node3D, continueCb: () => void): void {
     continueCb();
     touched.parent?.destroy();

@@ -4,7 +4,7 @@ import { RoleAni } from '../../enums';
 import { endOfHole } from '../../world/roadLook';
 import { State } from './state';
 
-/** A spring board throws her high and far. She can be steered in the air. */
+/** A jump from a spring board. The player can steer in the air. */
 export class Slope extends State {
   readonly high = 20;
   readonly moveLen = 70;
@@ -25,9 +25,9 @@ export class Slope extends State {
   }
 }
 
-/** A hole in the road. In a sprint, and right after a revive, she runs over it. */
+/** A fall into a hole. During a sprint or the grace time after a revive, the avatar runs over it. */
 export class Drop extends State {
-  /** Where she and the camera were on the road. */
+  /** Where the avatar and the camera rig were when the fall began. */
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
@@ -42,7 +42,7 @@ export class Drop extends State {
     }
   }
 
-  /** Her body ends on the ground of the hole, not behind its wall, and the camera looks after her. */
+  /** Keeps her body in front of the far wall of the hole, and lets the camera look down after her. */
   private showFall(hole: Node3D): void {
     const { girl, rig, role } = this;
     const room = endOfHole(hole) - girl.worldPosition.z - BODY;
@@ -55,7 +55,7 @@ export class Drop extends State {
     const { girl, rig } = this;
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
-    this.all.MoveForward.stopBubble(); // its end would let her run in the air
+    this.all.MoveForward.stopBubble(); // its end would play "run" in the air
     this.role.playAniRole(RoleAni.tumble);
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
@@ -66,17 +66,17 @@ export class Drop extends State {
   }
 }
 
-/** How deep she falls, and how far ahead. */
+/** The depth of the fall, and its length along the road. */
 const FALL = 30;
-/** How far her body gets at most, and the room that it needs before a wall. */
+/** How far her body moves ahead at most, and its distance from the far wall. */
 const LANDING = 9;
 const BODY = 3;
-/** Of the camera that looks into the hole, in degrees. */
+/** The pitch of the camera that looks into the hole, in degrees. */
 const PITCH = -66;
-/** How long it takes to look there, in ms. */
+/** The duration of that camera move, in ms. */
 const LOOK = 600;
 
-/** Where a node would be if she stood on the road. */
+/** The position of a node, lowered by the height of her jump. */
 function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {
   return { x, y: y - height, z };
 }

@@ -1,20 +1,20 @@
 import { type Node3D, stage, type Touch } from '#engine';
 import { State } from './state';
 
-/** Lets her follow the finger from side to side; the camera goes a part of the way. */
+/** Steering: the avatar follows the finger sideways, and the camera rig a part of the way. */
 export class MoveCrosswise extends State {
-  /** How far she goes for each unit of the stage. Right on the screen is -x. */
+  /** The sideways move for each stage unit of the drag. Right on the screen is -x. */
   readonly speed = 0.06;
-  /** The middle of the road. */
+  /** The x of the middle of the road. */
   readonly dirCenter = 0;
-  /** How far she and the camera can go to the side. */
+  /** The ranges of x for the avatar and the camera rig. */
   readonly roleScope = scopeAround(this.dirCenter, 10);
   readonly cameraScope = scopeAround(this.dirCenter, 6);
 
-  /** Where the finger was. */
+  /** The last stage x of the finger. */
   private mouseX = 0;
 
-  /** A finger that is down already goes on steering: she touches something several times a second. */
+  /** Takes the current position of the finger, so that the many contacts in a run don't interrupt a drag. */
   action(): void {
     this.mouseX = stage.pointerX;
     stage.on('down', this, this.press);

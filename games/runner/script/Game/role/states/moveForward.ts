@@ -7,12 +7,12 @@ import { GameEvent } from '../../events';
 import { create3D } from '../../resources';
 import { State } from './state';
 
-/** Carries her and the camera along the road. Speeds are ways in a frame. */
+/** Moves the avatar and the camera rig along the road. Speeds are units per frame. */
 export class MoveForward extends State {
   speedBase = 0;
   speedBubble = 0;
   speedSprint = 0;
-  /** What the last bubble has added. */
+  /** The boost of the last bubble. */
   bubbleAddSpeed = 0;
   isSprint = false;
   sprintEff?: Node3D;
@@ -54,7 +54,7 @@ export class MoveForward extends State {
     clock.stop(this, this.tick);
   }
 
-  /** A push, or a check, that dies away. */
+  /** Applies the boost of the last bubble, which then fades. */
   bubble(): void {
     clock.stopAll(this.bubbleCaller);
     this.speedBubble = this.bubbleAddSpeed;
@@ -72,7 +72,7 @@ export class MoveForward extends State {
     clock.stopAll(this.bubbleCaller);
   }
 
-  /** In all colours, and past everything that is in the way. */
+  /** Starts a sprint: rainbow colours, more speed, and no obstacle counts. */
   sprintProps(): void {
     this.isSprint = true;
     this.sprintEff?.destroy();
@@ -105,17 +105,17 @@ export class MoveForward extends State {
     this.role.hasMoved = true;
   };
 
-  /** An endless run grows faster with each segment. */
+  /** Each segment makes an endless run faster. */
   private readonly hurry = () => {
     this.speedBase += 0.03;
   };
 }
 
-/** What bubbles add. */
+/** The boosts of bubbles. */
 const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
   [MoveForwardArgs.rightBubble]: 0.15,
   [MoveForwardArgs.errorBubble]: -0.2,
 };
 
-/** Frames in which a speed dies away. */
+/** The number of frames in which a boost fades. */
 const FADE = 15;

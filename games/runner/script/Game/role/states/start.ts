@@ -3,7 +3,7 @@ import * as VynAni3D from '../../../../vyn/tween3d';
 import { RoleAni } from '../../enums';
 import { State } from './state';
 
-/** She stands before the road; a label above her head stays there. */
+/** A state before the run. It reports the position of the avatar's head in every frame. */
 abstract class Standing extends State {
   override actionStop(): void {
     clock.stop(this, this.follow);
@@ -16,7 +16,7 @@ abstract class Standing extends State {
   private readonly follow = () => this.role.updateLevelDisplay();
 }
 
-/** The home screen: she dances toward the camera. */
+/** The pose of the home screen: she dances in front of the camera. */
 export class Ready extends Standing {
   action(): void {
     const { role, girl, rig } = this;
@@ -33,7 +33,7 @@ export class Ready extends Standing {
   }
 }
 
-/** The camera swings behind her. */
+/** The start of a run: the camera swings behind the avatar. */
 export class Start extends Standing {
   action(continueCb: () => void): void {
     this.followHead();

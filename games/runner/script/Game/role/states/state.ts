@@ -2,28 +2,28 @@ import { clock, type Node3D } from '#engine';
 import type { Role } from '../role';
 import type { StateControl } from '../stateControl';
 
-/** Something that the girl does. Its timers belong to it. */
+/** A state of the avatar. It owns its timers. */
 export abstract class State {
   constructor(protected readonly all: StateControl) {}
 
-  /** Comes before each run. */
+  /** Called before each run. */
   reset(): void {
     clock.stopAll(this);
   }
 
-  /** Comes when she begins something else. */
+  /** Called on every change of state. */
   actionStop(): void {}
 
   protected get role(): Role {
     return this.all.role;
   }
 
-  /** Where she is. */
+  /** The avatar's node, whose position is hers. */
   protected get girl(): Node3D {
     return this.role.role;
   }
 
-  /** What carries the camera. */
+  /** The camera rig. */
   protected get rig(): Node3D {
     return this.role.cameraPoint;
   }

@@ -6,7 +6,7 @@ import * as GameData from '../../data/gameData';
 import { LevelMode, RoleAni, SoundId } from '../../enums';
 import { State } from './state';
 
-/** A wall throws her back and costs energy. For a while after that, nothing does. */
+/** A wall throws the avatar back and costs energy. Then she is invincible for a while. */
 export class Wall extends State {
   readonly invincibleTime = 3000;
   isInvincible = false;
@@ -46,7 +46,7 @@ export class Wall extends State {
 
   private throwBack(land: () => void): void {
     const { girl, rig } = this;
-    VynAni3D.ClearTween(girl); // she may come flying
+    VynAni3D.ClearTween(girl); // she may be in the middle of a jump
     VynAni3D.ClearTween(rig);
     const { y } = girl.worldPosition;
     const time = 200 + 50 * y;
@@ -71,11 +71,11 @@ export class Wall extends State {
   }
 }
 
-/** How long she stays down, and how much of that she takes to get up, in ms. */
+/** How long she stays down, including the time to get up, in ms. */
 const DAZED = 1500;
 const RISING = 350;
 
-/** A wall that has been run into once is no longer in the way, so it goes: into the road, or far ahead. */
+/** A wall counts only once, so it disappears after the hit: it sinks into the road or is kicked away. */
 function clearWay(wall: Node3D): void {
   VynAni3D.moveY(wall, -12, 500, null, eases.backIn);
 }
