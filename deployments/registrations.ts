@@ -132,6 +132,7 @@ function hostsOf(
       spoid: [`${place}_02`],
       bid: [`${place}_03`],
       ...registration('8', company),
+      ISBN: `2025SR020000${app}`,
       protocoltype: protocol,
       ageAppropriate: 1,
       appid: `ks70000000000000000${app}`,

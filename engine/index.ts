@@ -48,6 +48,7 @@ export {
 } from './screen/layout/layout';
 export { type Key, Timeline } from './screen/layout/timeline';
 export { Cached } from './screen/nodes/cached';
+export { Confetti } from './screen/nodes/confetti';
 export { Digits } from './screen/nodes/digits';
 export { Drawable } from './screen/nodes/drawable';
 export { Input } from './screen/nodes/input';

@@ -110,6 +110,7 @@ export interface DiamondObjLayout extends Box {
   baord: Picture;
   icon: Picture;
   num: Label;
+  btnAdd: Picture;
 }
 
 export interface DiamondSingleObjLayout extends Box {

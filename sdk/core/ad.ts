@@ -1,4 +1,4 @@
-import { SdkConfig } from './config';
+import { SdkConfig, type SpotType } from './config';
 import { SpotKind, VideoAdState } from './definitions';
 import { tellHost } from './host';
 import { SdkNativeAD } from './nativeAd';
@@ -102,23 +102,23 @@ export const SdkAD = {
   },
 
   /** Shows one interstitial: the host's own, a template, a native one, a video or a game of the maker. */
-  showSpotCarousel(spotType: string): void {
+  showSpotCarousel(spotType: SpotType): void {
     const prefix = SdkAD.ptName[SdkManager.getPtName()] ?? '';
     const show = SHOWS[spotType.replace(prefix, '')];
     if (show) void show().then(stampWhenShown);
   },
 
-  getSpotType(): string {
+  getSpotType(): SpotType {
     SdkAD._spotCount += 1;
     return SdkAD.getCycleParam(SdkManager.spots, SdkAD._spotCount - 1);
   },
 
-  getAutoSpotType(): string {
+  getAutoSpotType(): SpotType {
     SdkAD._autoSpotCount += 1;
     return SdkAD.getCycleParam(SdkManager.autoSpots, SdkAD._autoSpotCount - 1);
   },
 
-  getCycleParam(list: string[] | undefined, count: number): string {
+  getCycleParam(list: SpotType[] | undefined, count: number): SpotType {
     return list?.[count % list.length] ?? '';
   },
 
@@ -232,7 +232,7 @@ function offerShortcuts(): void {
   void SdkManager.installCommonUse();
 }
 
-function showLogged(spotType: string): void {
+function showLogged(spotType: SpotType): void {
   SdkManager.logInfo('spt', spotType);
   SdkAD.showSpotCarousel(spotType);
 }

@@ -27,7 +27,7 @@ export const SdkCache = {
   SDK_VIBRATE_STATE: 'sdk_vibrate_state',
 
   /** The loaded tags. */
-  cache: {} as Record<string, Values | undefined>,
+  cache: {} as Record<string, SdkCacheTag | undefined>,
   /** The tags with changes that aren't stored yet. */
   writes: new Set<string>(),
   flush: undefined as ReturnType<typeof setTimeout> | undefined,
@@ -63,7 +63,7 @@ export const SdkCache = {
     }
   },
 
-  getCache(tag: string): Values {
+  getCache(tag: string): SdkCacheTag {
     SdkCache.cache[tag] ??= load(tag);
     return SdkCache.cache[tag];
   },
@@ -88,7 +88,8 @@ export const SdkCache = {
   },
 };
 
-type Values = Record<string, unknown>;
+/** The values of one tag, by key. */
+type SdkCacheTag = Record<string, unknown>;
 
 /** `getItem('count', 0)` gives any number, not just 0. */
 type Widened<Kind> = Kind extends boolean
@@ -102,7 +103,7 @@ type Widened<Kind> = Kind extends boolean
 /** Milliseconds from the first change to the storage. A page timer: it also runs while the host has the game paused. */
 const WRITE_BEHIND = 20;
 
-function load(tag: string): Values {
+function load(tag: string): SdkCacheTag {
   if (SdkCache.writes.has(tag)) return {}; // it was cleared, and the storage doesn't know yet
   const stored = parse(storage.get(SdkCache.prefix + tag));
   return isRecord(stored) ? stored : {};

@@ -182,6 +182,12 @@ export const SdkConfig = {
   },
 };
 
+/**
+ * An entry of an interstitial cycle: the host's prefix (`SdkAD.ptName`), followed by nothing for the host's own
+ * interstitial, "tnat" for a template, "nat" for a native ad, "v" for a video or "9" for a game of the maker.
+ */
+export type SpotType = string;
+
 /** The pace of one class of players, as the maker's server sends it. */
 export interface SpotConfig {
   type?: SdkUserType;

@@ -1,6 +1,7 @@
 import { SdkCache } from './cache';
 import { PlatformFlags } from './definitions';
 import { SdkNativeUtils } from './nativeUtils';
+import type { AdJumpRecord, CheckpointRecord, CustomEventRecord, TrackLevelRecord } from './reportFormats';
 import { SdkManager } from './sdkManager';
 import { SdkUtils } from './utils';
 
@@ -29,19 +30,16 @@ export const DotManager = {
       if (SdkNativeUtils.isIOS) callIOS('gameEvent:', `${action} -1`);
       else if (SdkNativeUtils.isAndroid) callAndroid('gameEvent', `${action} -1`);
     } else {
-      SdkUtils.post('/events/customEvents', { action, gameVersion: SdkManager.getVersion(), type: '' });
+      const record: CustomEventRecord = { action, gameVersion: SdkManager.getVersion(), type: '' };
+      SdkUtils.post('/events/customEvents', record);
     }
   },
 
   /** Reports that a player went to another game. */
   setadtrack(adid: unknown, location: unknown, targetUniqueGame = ''): void {
     if (!DotManager.adtrack) return;
-    SdkUtils.post('/events/extendRecord', {
-      adid,
-      gameVersion: SdkManager.getVersion(),
-      location,
-      targetUniqueGame,
-    });
+    const record: AdJumpRecord = { adid, gameVersion: SdkManager.getVersion(), location, targetUniqueGame };
+    SdkUtils.post('/events/extendRecord', record);
   },
 
   /** Action 0 begins a level. */
@@ -51,13 +49,14 @@ export const DotManager = {
       if (SdkNativeUtils.isIOS) callIOS('callLevel:level:action:', mode, level, action);
       else if (SdkNativeUtils.isAndroid) callAndroid('callLevel', mode, level, action);
     } else if (DotManager.getLevelTrack() === 1 && DotManager.leveltrack) {
-      SdkUtils.post('/events/levelRecord', {
+      const record: TrackLevelRecord = {
         gameVersion: SdkManager.getVersion(),
         level,
         model: mode || '0',
         time: durationOf(DotManager._levelTag, action),
         type: action,
-      });
+      };
+      SdkUtils.post('/events/levelRecord', record);
     }
   },
 
@@ -68,8 +67,8 @@ export const DotManager = {
       else if (SdkNativeUtils.isAndroid) callAndroid('gameEvent', '(Ljava/lang/String;)V', `${event} ${action}`);
     } else {
       const time = durationOf(event, action);
-      const gameVersion = SdkManager.getVersion();
-      SdkUtils.post('/events/customCheckpointRecord', { event, gameVersion, time, type: action });
+      const record: CheckpointRecord = { event, gameVersion: SdkManager.getVersion(), time, type: action };
+      SdkUtils.post('/events/customCheckpointRecord', record);
     }
   },
 

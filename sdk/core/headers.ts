@@ -30,7 +30,7 @@ export function setHeaders(request: XMLHttpRequest, headers: Record<string, stri
 }
 
 /** Describes the device; members of `extra` come last, or take the place of those of the same name. */
-export function deviceRecord(extra: object = {}): Record<string, unknown> {
+export function deviceRecord(extra: object = {}): DeviceHeaderJson {
   const { platformVersionCode, system, model, networkType } = SdkManager.getSystemInfoSync();
   return {
     sdkVersion: SdkManager.sdkVersion,
@@ -40,6 +40,15 @@ export function deviceRecord(extra: object = {}): Record<string, unknown> {
     networkType: networkType || '',
     ...extra,
   };
+}
+
+export interface DeviceHeaderJson {
+  sdkVersion: number;
+  platformVersion?: string | number;
+  androidVersion?: string;
+  model?: string;
+  networkType: string;
+  [extra: string]: unknown;
 }
 
 /** The browser refuses a request whose header has other characters. */

@@ -3,6 +3,7 @@ import { SdkCache } from './cache';
 import { DotManager } from './dotManager';
 import { NOWHERE } from './http';
 import type { PlatformBase } from './platformBase';
+import type { Bundle, CustomEventProRecord, LevelRecord } from './reportFormats';
 import { SdkManager } from './sdkManager';
 
 export enum LevelAction {
@@ -16,8 +17,7 @@ export const EVENT_CODES = ['900', '901', '902'];
 
 export const EVENT_SERVER = settings.eventServer || NOWHERE;
 
-/** What apps that hold several games keep for the reports. */
-export function bundle(): { bundleId: number; bundleName: string } {
+export function bundle(): Bundle {
   return { bundleId: SdkCache.getItem('bundleId', 0), bundleName: SdkCache.getItem('bundleName', '') };
 }
 
@@ -26,7 +26,7 @@ export function reportLevel(adapter: PlatformBase, level: number, mode: string, 
   if (DotManager.getLevelTrack() !== 1) return;
   const now = Date.now();
   if (action === LevelAction.begin) adapter.levelTime = now;
-  const record = {
+  const record: LevelRecord = {
     gameVersion: SdkManager.getVersion(),
     dataVersion: SdkManager.getVersion(),
     level,
@@ -43,7 +43,7 @@ export function reportCustomEvent(adapter: PlatformBase, eventCode: string): voi
   console.log('===setCustomEvent reportFlag:', SdkManager.reportFlag);
   if (SdkManager.reportFlag !== 1) return;
   const { bundleId, bundleName } = bundle();
-  const record = {
+  const record: CustomEventProRecord = {
     gameVersion: SdkManager.getVersion(),
     dataVersion: SdkManager.getVersion(),
     type: 'isprotocol',

@@ -5,6 +5,7 @@ import { SdkNativeUtils } from './nativeUtils';
 import { SdkNetUtils } from './netUtils';
 import { page } from './page';
 import { bundle, EVENT_SERVER, LevelAction } from './records';
+import type { AdJumpRecord, AdTrackBatch, AdTrackRecord, AssetsReportRecord, CustomEventRecord } from './reportFormats';
 import { SdkManager } from './sdkManager';
 import { SdkUtils } from './utils';
 import { parse } from './values';
@@ -53,7 +54,7 @@ export const SdkReport = {
 
   /** Reports videos at once and other ads together: ten at a time, or after half a minute with the next one. */
   reportAdTrackPust(action: string, type: string, advertId = '', eventCostTime = 0): void {
-    const record = {
+    const record: AdTrackRecord = {
       action,
       clickLocation: '',
       location: '',
@@ -71,7 +72,7 @@ export const SdkReport = {
   _assetsReport(option: AssetsReportOption): void {
     if (!isComplete(option)) return;
     const { eventType, source, action, content, pattern, level, rank } = option;
-    const record = {
+    const record: AssetsReportRecord = {
       eventCode: 10001,
       eventType,
       source,
@@ -94,12 +95,12 @@ export const SdkReport = {
   },
 
   gameCustomEvents(action: string): void {
-    const record = { action, gameVersion: SdkManager.getVersion(), type: '' };
+    const record: CustomEventRecord = { action, gameVersion: SdkManager.getVersion(), type: '' };
     post(`${SdkNetUtils.getLogHttpUrl()}/mini/events/customEvents`, record);
   },
 
   setadtrack(adid: unknown, location: unknown, targetUniqueGame = ''): void {
-    const record = { adid, gameVersion: SdkManager.getVersion(), location, targetUniqueGame };
+    const record: AdJumpRecord = { adid, gameVersion: SdkManager.getVersion(), location, targetUniqueGame };
     post(`${SdkNetUtils.getLogHttpUrl()}/mini/events/extendRecord`, record);
   },
 
@@ -109,7 +110,7 @@ export const SdkReport = {
 };
 
 export interface AssetsReportOption {
-  eventType: 'output' | 'cost' | 'transform';
+  eventType: AssetsReportRecord['eventType'];
   /** What was earned or spent. */
   content: unknown;
   source: string;
@@ -145,14 +146,15 @@ function post(address: string, record: object): void {
   void SdkManager.sdk.setDataForHttpPust(address, JSON.stringify(record));
 }
 
-function gatherAdEvent(event: object): void {
+function gatherAdEvent(event: AdTrackRecord): void {
   const stored = parse(SdkCache.getItem(AD_EVENTS, '[]'));
   const events = [...(Array.isArray(stored) ? stored : []), JSON.stringify(event)];
   const isTime = events.length >= 10 || SdkReport._adTrackPust;
   SdkCache.setItem(AD_EVENTS, isTime ? '[]' : JSON.stringify(events));
   if (!isTime) return;
   closeGate();
-  post(`${SdkNetUtils.getHttpUrl()}/mini/events/batchAdRecord`, { jsonData: JSON.stringify(events) });
+  const batch: AdTrackBatch = { jsonData: JSON.stringify(events) };
+  post(`${SdkNetUtils.getHttpUrl()}/mini/events/batchAdRecord`, batch);
 }
 
 const AD_EVENTS = 'tbsdk_adTrackPustdata';

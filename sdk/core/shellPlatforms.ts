@@ -4,6 +4,7 @@ import { SdkNativeUtils } from './nativeUtils';
 import { page } from './page';
 import { PlatformBase } from './platformBase';
 import { bundle, EVENT_CODES, type LevelAction } from './records';
+import type { Bundle, NativeCustomEventRecord, NativeLevelRecord } from './reportFormats';
 import { SdkManager } from './sdkManager';
 
 /** The maker's shell for iOS. */
@@ -114,14 +115,10 @@ export class AndroidPlatform extends PlatformBase {
     else callUtil('gameAction', gameName);
   }
 
-  override setCustomEvent(
-    eventCode: string,
-    _eventName?: string,
-    options: Partial<ReturnType<typeof bundle>> = {},
-  ): void {
+  override setCustomEvent(eventCode: string, _eventName?: string, options: Partial<Bundle> = {}): void {
     if (SdkManager.reportFlag !== 1) return;
     const { bundleId, bundleName } = bundle();
-    const record = {
+    const record: NativeCustomEventRecord = {
       bundleId: options.bundleId || bundleId,
       bundleName: options.bundleName || bundleName,
       eventCode,
@@ -133,7 +130,8 @@ export class AndroidPlatform extends PlatformBase {
 
   override jniLevel(level: number, mode: string, action: LevelAction): void {
     SdkManager.logInfo(`========native jniLevel =  mode = ${mode} level = ${level} action = ${action}`);
-    const record = { level, type: action, model: mode, eventCode: EVENT_CODES[action], ...bundle() };
+    const eventCode = EVENT_CODES[action];
+    const record: NativeLevelRecord = { level, type: action, model: mode, eventCode, ...bundle() };
     const text = JSON.stringify(record);
     callUtil('callLevel', text);
     console.log('jniLevelCall:', text);

@@ -9,7 +9,7 @@ import { oneDayMs, SdkUserType } from './definitions';
 export const SdkUser = {
   UserDataKay: 'SdkUser_UserData',
   VideoCountKey: 'SdkUser_VideoCount',
-  userData: { type: SdkUserType.normal, time: 0 },
+  userData: { type: SdkUserType.normal, time: 0 } as SdkUserData,
 
   init(): void {
     SdkUser.getSaveData();
@@ -83,7 +83,14 @@ export const SdkUser = {
   },
 };
 
-function read(text: string): typeof SdkUser.userData | undefined {
+/** As it is stored. */
+export interface SdkUserData {
+  type: SdkUserType;
+  /** When the player was first seen, in milliseconds; 0 until the SDK's start. */
+  time: number;
+}
+
+function read(text: string): SdkUserData | undefined {
   try {
     const { type, time } = JSON.parse(text);
     if (Number.isInteger(type) && type in SdkUserType && Number.isFinite(time)) return { type, time };

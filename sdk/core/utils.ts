@@ -1,7 +1,7 @@
 import { type Box, clock, type Touch } from '#engine';
 import settings from '#settings';
 import { SdkCache } from './cache';
-import { deviceRecord, headersOf, setHeaders } from './headers';
+import { type DeviceHeaderJson, deviceRecord, headersOf, setHeaders } from './headers';
 import { NOWHERE, send } from './http';
 import { SdkManager } from './sdkManager';
 import { isRecord, parse } from './values';
@@ -50,7 +50,7 @@ export const SdkUtils = {
     });
   },
 
-  setXhrDeviveJson(extra?: object): Record<string, unknown> {
+  setXhrDeviveJson(extra?: object): DeviceHeaderJson {
     return deviceRecord(extra);
   },
 

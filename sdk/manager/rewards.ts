@@ -3,10 +3,10 @@ import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
-import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { createWidget, needWidget, type SliderBarConfig, scriptOf, widgets } from '../core/widgets';
 import { layouts } from '../layouts';
+import { isOfferedVideos } from '../res/sdk/offers';
 
 /** Widgets that offer a reward for a video. */
 export const rewards = {
@@ -57,7 +57,7 @@ export const rewards = {
 
   /** Opens the dialog with nine chests; settles when it is closed, or at once when it isn't offered. */
   async showAdGridChest(prizes: Prize[], callback: (prize: Prize) => void): Promise<void> {
-    if (isNotOffered()) return;
+    if (!isOfferedVideos()) return;
     if (prizes.length < 9) return console.error('showAdGridChest config lenth 小于9, length:', prizes.length);
     const { showGridChest, showCount } = SdkManager.adGridChest;
     if (SdkManager.isShenhe() || !SdkManager.isStrengthen() || !showGridChest) return;
@@ -142,8 +142,9 @@ export const rewards = {
 
   setBtnDelay(_node: Box): void {},
 
+  /** There is no such dialog yet: this only logs when the player wouldn't be offered it. */
   showChestDialog(): void {
-    isNotOffered();
+    isOfferedVideos();
   },
 
   /** Adds a button that deletes all saved data. It asks first: only a second tap within three seconds does it. */
@@ -186,13 +187,6 @@ interface GridChest {
 }
 
 const CHANCE_GATE = 'isChanceVideo';
-
-/** Only promoted players get some widgets, unless the maker allows them for all. */
-function isNotOffered(): boolean {
-  if (SdkUser.isPromoteUser() || SdkManager.adControlsShow) return false;
-  SdkManager.logInfo('非广告用户, adControlsShow: ', SdkManager.adControlsShow);
-  return true;
-}
 
 let chanceGate: ReturnType<typeof setTimeout> | undefined;
 

@@ -1,7 +1,10 @@
+/** What the page asks of the frame around it, and what the outcome of a rewarded video is called. */
+export type ShimMessage = 'showInterstitial' | 'showReward' | 'close' | 'fail';
+
 /** What the game and the shim share on the page. */
 export interface ShimPage {
   parent: Pick<ShimPage, 'postMessage'>;
-  postMessage(message: string, origin: string): void;
+  postMessage(message: ShimMessage, origin: string): void;
   addEventListener(type: 'message', listener: (message: { data: unknown; source: unknown }) => void): void;
   showSpot(): void;
   showReward(): void;
@@ -64,7 +67,7 @@ export function installAdShim(page: ShimPage): void {
     callback();
   }
 
-  function askParent(message: string): void {
+  function askParent(message: ShimMessage): void {
     try {
       page.parent.postMessage(message, '*');
     } catch {} // nobody there: the host was asked anyway

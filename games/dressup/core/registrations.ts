@@ -22,7 +22,6 @@ import { TryUseUI } from '../scene/TryUseUI';
 import { UnlockDialog } from '../scene/UnlockDialog';
 import { UIAdwardBox } from '../script/view/UIAdwardBox';
 import { UIAdwardEnergy } from '../script/view/UIAdwardEnergy';
-import { Confetti } from '../scripts/Confetti';
 import { GoldSp } from '../scripts/GoldSpScript';
 import { Shake } from '../scripts/Shake';
 
@@ -51,7 +50,6 @@ const SCRIPTS: Record<string, Constructor> = {
   'scene/SignDialog': SignDialog,
   'scene/TryUseUI': TryUseUI,
   'scene/UnlockDialog': UnlockDialog,
-  'scripts/Confetti': Confetti,
   'scripts/GoldSpScript': GoldSp,
   'scripts/Shake': Shake,
 };

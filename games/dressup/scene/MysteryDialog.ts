@@ -1,4 +1,4 @@
-import { clock, eases, tweens } from '#engine';
+import { Confetti, clock, eases, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
@@ -6,7 +6,6 @@ import { screens } from '../core/screens';
 import { JOY, TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
-import { Confetti } from '../scripts/Confetti';
 import { openResultOnWX } from './afterLevel';
 
 /** By how much the outfit is uncovered after each level, in percent, and where the mask stands then. */
@@ -53,7 +52,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
     const { owner } = this;
     TipManager.Ins.showMsgTip('解锁成功~~', owner, owner.width / 2, owner.height / 2 + BELOW_FRAME, JOY);
     tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP, { ease: eases.backOut });
-    owner.addScript(Confetti);
+    owner.addScript(Confetti).fountain();
   }
 
   private goOn(): void {

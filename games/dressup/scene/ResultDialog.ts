@@ -1,4 +1,4 @@
-import { Box, stage, type Touch } from '#engine';
+import { Box, Confetti, stage, type Touch } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { ADConfig } from '../ads/adConfig';
 import { gSdk } from '../ads/gSdk';
@@ -12,7 +12,6 @@ import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
-import { Confetti } from '../scripts/Confetti';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
 import { type ResultHost, resultHost } from './result/hosts';
 
@@ -52,12 +51,12 @@ export class ResultDialog extends Screen<ResultLayout> {
   }
 
   private showLoss(): void {
-    const { txtAward, ImgTitle, endWheel, light, confetti, headline, stars, plainReward } = this.owner;
+    const { txtAward, ImgTitle, endWheel, light, headline, stars, plainReward } = this.owner;
     VessikSdk.onGameFail();
     txtAward.text = '+10';
     ImgTitle.picture = 'main/end-02.png';
     SoundManager.getIns().playSound(SoundManager.FAIL);
-    endWheel.visible = light.visible = confetti.active = headline.visible = stars.visible = false;
+    endWheel.visible = light.visible = headline.visible = stars.visible = false;
     plainReward.visible = false;
   }
 
@@ -80,8 +79,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     const praise = praiseFor(score);
     headline.text = praise.headline;
     for (const star of [star1, star2, star3].slice(0, score)) star.picture = 'main/4-03.png';
-    const paper = confetti.getScript(Confetti);
-    if (paper) paper.count = praise.paper;
+    confetti.addScript(Confetti).fountain(praise.paper);
     light.visible = praise.paper > 0;
   }
 

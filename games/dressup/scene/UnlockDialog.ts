@@ -1,4 +1,4 @@
-import type { Touch } from '#engine';
+import { Confetti, type Touch } from '#engine';
 import { EventManager } from '../core/eventManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
@@ -19,6 +19,7 @@ export class UnlockDialog extends Screen<UnlockLayout> {
 
   onAwake(): void {
     VessikSdk.showSpot();
+    this.owner.confetti.addScript(Confetti).fountain();
   }
 
   onEnable(): void {

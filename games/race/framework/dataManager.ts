@@ -15,6 +15,7 @@ export class DataManager {
   campionCount = 0;
   /** They decide the rank. */
   cupCount = 0;
+  /** Stored beside the cups, and read by nothing. */
   maxCupCount = 0;
   /** The skin that the player wears. */
   currentSkinId = 1;

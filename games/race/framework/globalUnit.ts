@@ -109,6 +109,7 @@ class Locator {
   /** The game's analytics events; nobody collects them. */
   PostEvent(_eventId: string, _paramName: string, _paramValue: string | number): void {}
 
+  /** Whether the results may make room for the banner. Their layout always does. */
   EnableBannerMove(): boolean {
     return true;
   }

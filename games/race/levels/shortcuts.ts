@@ -1,6 +1,7 @@
 import { Vector3 } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
+import { fallTime } from '../simulation/wayBack';
 
 /** Where a slide can be left for a later part of it, by the rules of flight. */
 
@@ -37,7 +38,7 @@ export class SlideMap {
     for (let k = this.points.length - 1; k > from / STEP; k -= 1) {
       const point = this.points[k];
       if (point.y > y) break;
-      const seconds = fallingTime(y - point.y, fallSpeed);
+      const seconds = fallTime(y - point.y, fallSpeed);
       if (Math.hypot(point.x - x, point.z - z) <= SPEED * seconds * reach) return k * STEP;
     }
     return -1;
@@ -54,20 +55,11 @@ export class SlideMap {
     const start = this.points[i].clone().addScaledVector(new Vector3(way.x, 0, way.z).normalize(), TAKE_OFF);
     const to = this.furthestInReach(start, FALL_SPEED, from + 60);
     if (to < 0) return null;
-    const seconds = TAKE_OFF_TIME + fallingTime(start.y - this.at(to).y, FALL_SPEED);
+    const seconds = TAKE_OFF_TIME + fallTime(start.y - this.at(to).y, FALL_SPEED);
     const gain = (to - from) / GameConst.roadMoveSpeedCenter - seconds;
     const target = this.at(to).clone().sub(start);
     return { from, to, gain, side: way.z * target.x - way.x * target.z > 0 ? 1 : -1 };
   }
-}
-
-/** Seconds until a flyer is so much lower. */
-export function fallingTime(drop: number, fallSpeed: number): number {
-  const { downAddSpeed, minFlyDownSpeed } = GameConst;
-  const untilFastest = (fallSpeed - minFlyDownSpeed) / downAddSpeed;
-  const dropUntilFastest = -(fallSpeed * untilFastest - (downAddSpeed * untilFastest ** 2) / 2);
-  if (drop > dropUntilFastest) return untilFastest + (drop - dropUntilFastest) / -minFlyDownSpeed;
-  return (fallSpeed + Math.sqrt(fallSpeed ** 2 + 2 * downAddSpeed * drop)) / downAddSpeed;
 }
 
 const STEP = 4;

@@ -198,7 +198,7 @@ export class GameManager {
     for (const racer of this.allPlayers) racer.EndGame();
   }
 
-  /** The player has reached the pool, or has dropped out. The others race on. */
+  /** The player has reached the pool, or has dropped out. The others race on; if they don't, a revive would bring nothing. */
   StopGame(isPassed: boolean): void {
     const { followCamera, uiRoot, dataManager, mainPlayer } = GlobalUnit;
     stopLoopingSounds();
@@ -208,7 +208,8 @@ export class GameManager {
     else GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏死亡', rank);
     followCamera.StopFollow();
     uiRoot.ui_fight.visible = false;
-    if (isPassed || this.isEnd) this.ShowEndRank();
+    if (isPassed) this.ShowEndRank();
+    else if (this.isEnd) uiRoot.ui_end.ShowEnd(true);
     else uiRoot.ui_dead.visible = true;
   }
 

@@ -197,6 +197,16 @@ test('who is in the air when the race ends sees the finish list, and no revive o
   expect([uiRoot.ui_end_rank.visible, uiRoot.ui_dead.visible]).toEqual([false, false]);
 });
 
+test('who lies beside the slide when the race ends gets his results: a revive would bring nothing', () => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  const results = vi.fn();
+  uiRoot.ui_end.ShowEnd = results;
+  player.ChangeState(EPlayerState.HitGround);
+  gameManager.EndGame();
+  runUntil(player, EPlayerState.Dead);
+  expect([uiRoot.ui_dead.visible, results.mock.calls]).toEqual([false, [[true]]]);
+});
+
 test.each([
   [
     'side by side, the one who turns faster throws the other off',

@@ -42,8 +42,8 @@ function spareWay({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
   return GameConst.initFlyUpSpeed.z * fallTime(height, flySpeed.y) - Math.hypot(point.x - x, point.z - z);
 }
 
-/** In seconds, for so many metres down, from a vertical speed on. */
-function fallTime(height: number, speed: number): number {
+/** The seconds that a flyer takes for so many metres down, from a vertical speed on. */
+export function fallTime(height: number, speed: number): number {
   const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
   const timeToTopSpeed = Math.max(0, speed - minFlyDownSpeed) / gravity;
   const wayToTopSpeed = (gravity / 2) * timeToTopSpeed ** 2 - speed * timeToTopSpeed;

@@ -11,8 +11,8 @@ import { UIRankCmp } from './uiRankCmp';
 type ListCell = NonNullable<ReturnType<UI_EndRankLayout['list']['cellAt']>>;
 
 /**
- * The finish list, which fills while the others still race: one list, or a block of six rows for each team. For its first three
- * seconds only the player's place stands over the pool, so that he sees his splash and hears the cheers.
+ * The finish list, which fills while the others still race: one list, or a block of six rows for each team. For the first
+ * 3.5 seconds only the player's place stands over the pool, so that he sees his splash and hears the cheers.
  */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The pace of the rows, in seconds. */

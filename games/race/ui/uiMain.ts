@@ -121,5 +121,6 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     else GlobalUnit.gameManager.StartMatch(isSingle, null);
   }
 
+  /** Promotional material has come; the lobby has no place for any. */
   private _UpdateADState(): void {}
 }

@@ -1,4 +1,4 @@
-import { clock, stage } from '#engine';
+import { Confetti, clock, stage } from '#engine';
 import { Claim, FastDelayDisplay } from '#sdk';
 import { EGiftType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -6,7 +6,6 @@ import { Resdefine } from '../framework/resdefine';
 import { SignConfig, type SignRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_signLayout, ui_signLayout_item_listCell } from '../layouts';
-import { Confetti } from './confetti';
 import { giftIcon, grant } from './gifts';
 import { OfferButtons } from './offerButtons';
 import { checkDate } from './signDays';
@@ -28,7 +27,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   onAwake(): void {
     const { item_list, btn_get, btn_get_add, btn_lingqu, btn_Close, btn_No, btn_nothank } = this.owner;
     this.buttons = new OfferButtons(this.owner);
-    this.confetti = new Confetti(this.owner);
+    this.confetti = this.owner.addScript(Confetti);
     item_list.draw = (cell, index) => this.drawDay(cell, SignConfig.dataList[index]);
     btn_get.on('click', this, this.claimGift);
     for (const button of [btn_get_add, btn_lingqu]) button.on('click', this, this.watchVideo);
@@ -82,7 +81,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
     const { img_gained, text_gained } = this.owner;
     img_gained.set({ picture: giftIcon(gift_type, gift_value), ...EXTRA_PLACES[gift_type] });
     text_gained.text = rewardText(gift_type, gift_value);
-    this.confetti.play({ x: stage.width / 2, y: stage.height * 0.42 });
+    this.confetti.burst({ x: stage.width / 2, y: stage.height * 0.42 });
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
     this.hasCoins ||= gift_type === EGiftType.Coin;
   }

@@ -1,4 +1,4 @@
-import { eases, files, needed, stage, tweens } from '#engine';
+import { Confetti, eases, files, needed, stage, tweens } from '#engine';
 import { Claim } from '#sdk';
 import { EUnlockType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -7,7 +7,6 @@ import { CharactorConfig, type CharactorRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_skinLayout, ui_skinLayout_item_listCell } from '../layouts';
 import { CoinBurst } from './coinBurst';
-import { Confetti } from './confetti';
 import { Turntable } from './turntable';
 
 /** The skin shop: all skins in a row, the selected one on a turntable, and the way to get it. */
@@ -28,7 +27,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     const { img_bg, item_list, btn_back, img_coin_unlock, btn_watchad, btn_sign, img_coin, text_coin } = this.owner;
     this.turntable = new Turntable(img_bg);
     this.coins = new CoinBurst(this.owner, img_coin, text_coin);
-    this.confetti = new Confetti(this.owner);
+    this.confetti = this.owner.addScript(Confetti);
     item_list.draw = (cell, index) => this.drawCard(cell, index);
     item_list.on('select', this, this.select);
     btn_back.on('click', this, this.back);
@@ -169,7 +168,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   private celebrate(): void {
     const { img_unlock } = this.owner;
     this.turntable.celebrate();
-    this.confetti.play({ x: stage.width / 2, y: stage.height * 0.42 });
+    this.confetti.burst({ x: stage.width / 2, y: stage.height * 0.42 });
     img_unlock.scale(0);
     tweens.to(img_unlock, { scaleX: 1, scaleY: 1 }, 350, { ease: eases.backOut, replace: true });
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);

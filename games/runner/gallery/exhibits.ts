@@ -5,7 +5,7 @@ import type { Between, RGBA } from '../vyn/eff3D/caller';
 import type { Triple } from '../vyn/tools/d3';
 import { VynAni2D, VynColor, VynEff2D, VynEff3D, VynShader2D } from '../vyn/vyn';
 import { showDrawing } from './drawing';
-import { showDialogHint, showFloatingWords, showLevelReward, showWidgets } from './layouts';
+import { showCommonDialog, showDialogHint, showFloatingWords, showLevelReward, showWidgets } from './layouts';
 import { showGuide } from './tutorial';
 
 const { Aperture, Circulation, Glitter, Particle, SkinUrl } = VynEff2D;
@@ -33,6 +33,7 @@ export const exhibits: Record<string, Exhibit> = {
   dialogSingle: [() => showDialogHint('Single')],
   dialogCheck: [() => showDialogHint('content_Check')],
   dialogDouble: [() => showDialogHint('Double')],
+  dialogCommon: [showCommonDialog],
   levelReward: [showLevelReward],
 
   jet: [() => GameEff2D.interfacePointJet(), 4000],

@@ -1,7 +1,7 @@
 import { type Box, clock, createLayout, Label, type LayoutPath, loadLayout, needed, stage } from '#engine';
 import { layouts } from '../layouts';
 import { GameConfig } from '../script/Game/gameConfig';
-import { VynDialogue, VynScene } from '../vyn/vyn';
+import { VynCurrency, VynDialogue, VynScene } from '../vyn/vyn';
 
 /* The layouts that no screen of the game opens. */
 
@@ -13,6 +13,21 @@ export async function showDialogHint(variant: 'Single' | 'content_Check' | 'Doub
   for (const box of [Single, content_Check, Double]) box.visible = box.name === variant;
   boxTitle.visible = btnCloseDouble.visible = true;
   checkBox.on('click', dialog, () => checkPic.set({ visible: !checkPic.visible }));
+}
+
+/** The frame that dialogs share, around the card of a skill. The button at its corner closes it. */
+export async function showCommonDialog(): Promise<void> {
+  GameConfig.init();
+  await needed(() => loadLayout(layouts.RedDotObj)); // the card makes one by its class
+  class CommonDialog extends VynScene.CommonDialogBase {}
+  new VynScene.Init({ sceneScript: { CommonDialog } });
+  const hidden = { appearScene: [] };
+  new VynCurrency.Init({
+    Gold: hidden,
+    Diamond: hidden,
+    Stamina: { ...hidden, maxNum: 50, addNumByTime: 5, addOnceByTime: 300_000 },
+  });
+  VynScene.openCommonDialog('SkillUpgradeRenderObj');
 }
 
 export async function showLevelReward(): Promise<void> {

@@ -4,7 +4,7 @@ import { type Box, stage } from '#engine';
 export let width = 720;
 export let height = 1280;
 
-/** Another design size to reckon from, as [width, height]. */
+/** A design size to use in place of `width` and `height`. */
 export const Use: { value: [number, number] | null } = { value: null };
 
 export class Init {
@@ -25,7 +25,7 @@ export function stageWidth(arr: Box[]): void {
   }
 }
 
-/** The same up and down; the way also grows with the node's horizontal scale. */
+/** The same vertically; the position is also multiplied by the node's horizontal scale. */
 export function stageHeight(arr: Box[]): void {
   const [, designHeight] = Use.value ?? [width, height];
   for (const node of arr) {

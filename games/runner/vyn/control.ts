@@ -127,7 +127,7 @@ export class _Player {
     return VynStorage.string('Player/NAME', null, this.firstName).value;
   }
   set NAME(name: string) {
-    VynStorage.string('Player/NAME').value = name;
+    VynStorage.string('Player/NAME', null, this.firstName).value = name;
   }
 
   get level(): number {

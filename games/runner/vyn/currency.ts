@@ -93,7 +93,7 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     if (label) this.display(Number(label instanceof Digits ? label.value : label.text) + number);
   }
 
-  /** Shows so much more than there is, until it is taken back: what flies to the counter is paid when all of it is there. */
+  /** Shows more than is booked, for prizes that are still flying to the counter. A negative number takes it back. */
   showAhead(number: number): void {
     this.ahead += number;
     this.updateNumOnNode();
@@ -219,7 +219,7 @@ export class _Diamond extends BaseCurrency {
   }
 }
 
-/** Comes back with time. It is reckoned while its counter shows; the time that has passed until then counts, too. */
+/** Regenerates with time. It is only updated while its counter shows, and then makes up for the time since the last update. */
 export class _Stamina extends BaseCurrency<StaminaObjLayout> {
   override viewNameByUI = 'StaminaObjUI';
   override style: Placement = { x: 280, y: 100 };

@@ -371,7 +371,7 @@ export class EntiretyTable<Kind extends Row = Row> extends BaseTable<Kind> {
   }
 }
 
-/** What can be read of a stored table; undefined when that is nothing at all. */
+/** The valid rows of a stored table; undefined for a text that holds no list. */
 function storedRows<Kind extends Row>(key: string): Kind[] | undefined {
   return VynStorage.listIn<Kind | null>(phone.get(key))?.filter(
     (row): row is Kind => typeof row === 'object' && row !== null && ('ID' in row || 'name' in row),

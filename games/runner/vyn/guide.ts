@@ -169,7 +169,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   moveClick(target: Box): void {
     this.listen(target, undefined, () => this.advance());
   }
-  /** Asks no filter. */
+  /** Ignores the click filter. */
   upClick(target: Box): void {
     target.once('up', this, () => this.advance());
   }
@@ -227,8 +227,8 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     VynClick.on(this.stepData?.click.effectType, target, this, down, move, null, out);
   }
 
-  /** `wayOf` answers how far a move has gone in the direction that counts. */
-  private slide(target: Box, wayOf: (x: number, y: number) => number): void {
+  /** `distanceOf` returns how far a move has gone in the wanted direction. */
+  private slide(target: Box, distanceOf: (x: number, y: number) => number): void {
     const press = ({ stageX, stageY }: Touch) => {
       this.clickX = stageX;
       this.clickY = stageY;
@@ -236,7 +236,7 @@ export class GuideBase extends ui.Views.Base.GuideUI {
     const drag = ({ stageX, stageY }: Touch) => {
       const { clickX, clickY, slideValue } = this;
       if (clickX === undefined || clickY === undefined) return;
-      if (wayOf(stageX - clickX, stageY - clickY) >= slideValue) this.advance();
+      if (distanceOf(stageX - clickX, stageY - clickY) >= slideValue) this.advance();
     };
     this.listen(target, press, drag);
   }

@@ -75,7 +75,6 @@ export abstract class PreLoadBase extends SceneBase {
   private async lodeRules(kinds: Kind[]): Promise<void> {
     if (!this.loadRes.length) log('没有加载项');
     for (const [order, resources] of this.loadRes.entries()) {
-      this.loadOrderIndex = order;
       for (const [index, resource] of resources.entries()) {
         await loadEntry(kinds[order], resource, index);
         this.stepComplete(resource.url);
@@ -87,8 +86,11 @@ export abstract class PreLoadBase extends SceneBase {
   private stepComplete(url: string | string[]): void {
     this.currentProgress += 1;
     log('当前进度条进度:', this.lodePercent);
-    if (this.currentProgress < this.sumProgress) this.lodeStepComplete(url);
-    else log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
+    if (this.currentProgress < this.sumProgress) {
+      const passed = this.loadRes.slice(0, this.loadOrderIndex + 1).flat().length;
+      if (this.currentProgress === passed) this.loadOrderIndex += 1;
+      this.lodeStepComplete(url);
+    } else log('所有资源加载完成！此时所有资源可通过例如:files.get(url)获取');
   }
 
   private allComplete(): void {

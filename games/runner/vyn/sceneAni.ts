@@ -36,7 +36,7 @@ export function playOverlaySceneClose(type: string | undefined, closeScene: Box,
   choose(OverlaySceneClose, type, EmCloseOverlayType.fadeOut_commonFadeOut)(closeScene, cb);
 }
 
-/* By family and variant; each answers how many ms it takes. */
+/* By family and variant; each returns its length in ms. */
 
 export const SceneOpen = {
   fadeOut: {
@@ -79,7 +79,7 @@ function closing(scene: Box | undefined, cb: () => void): () => void {
   };
 }
 
-/** An unknown type plays the usual transition: without its end, no button would ever answer again. */
+/** An unknown type plays the default transition: without an end, the buttons would stay blocked. */
 function choose<Play>(families: Record<string, Record<string, Play>>, type: string | undefined, usual: string): Play {
   const [family, variant] = (type ?? usual).split('_');
   return families[family]?.[variant] ?? choose(families, usual, usual);

@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, fingers, stage, storage } from '#engine';
 import { runMsAsync } from '#testing';
+import { useGameFiles } from '#tools';
+import type { DialogCommonLayout } from '../layouts';
 import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
 
 let heard: string[] = [];
@@ -21,6 +23,12 @@ class Screen extends VynScene.SceneBase {
 
 class Slow extends Screen {
   override vynOpenAni = () => 500;
+}
+
+/** What a dialog in the common frame does; it tells the same as a screen. */
+class Question extends VynScene.CommonDialogBase {
+  override vynOpenAniAfter = () => heard.push(`${this.owner.name} asks ${this.openData.what}`);
+  override vynOnDisable = () => heard.push(`${this.owner.name} goes`);
 }
 
 class Transit extends VynPreLoad.PreLoadCutInBase {
@@ -69,6 +77,7 @@ beforeAll(() => {
       GameManager: Screen,
       PreLoadCutIn: Transit,
       Guide: Box,
+      Question,
     },
   });
   new VynCurrency.Init({
@@ -178,6 +187,31 @@ test('the return button leads back to the home screen and no further', async () 
   VynScene.returnToPreviousScene();
   await runMsAsync(200);
   expect([shown(), VynScene.openSceneTrack]).toEqual([['Start'], ['Start']]);
+});
+
+test('a dialog in the common frame grows around its content, and goes by its own animations', async () => {
+  await useGameFiles('runner');
+  files.put('Views/Question.json', { width: 300, height: 200 });
+  VynScene.openCommonDialog('Question', { what: 'twice' });
+  await runMsAsync(500);
+  expect([heard, buttonsAnswer()]).toEqual([[], false]);
+  await runMsAsync(150);
+  const { content, ViewBox, BtnClose } = VynScene.sceneControl.CommonDialog as DialogCommonLayout;
+  const sizes = [content, ViewBox, ViewBox.children[0] as Box].map(({ width, height }) => [width, height]);
+  expect(sizes).toEqual([
+    [340, 400],
+    [300, 200],
+    [300, 200],
+  ]);
+  const { x, y } = BtnClose.toStage({ x: 50, y: 50 });
+  fingers.press(1, x, y);
+  fingers.lift(1, x, y);
+  await runMsAsync(500);
+  expect([heard, shown(), buttonsAnswer()]).toEqual([
+    ['CommonDialog asks twice', 'CommonDialog goes'],
+    ['Start'],
+    true,
+  ]);
 });
 
 test('the developers’ button opens their screen above the widgets, once', async () => {

@@ -66,9 +66,8 @@ abstract class Script3DBase extends Script<Node3D> {
   }
 
   getChildComponent<Kind>(name: string, component: ComponentName): Kind | undefined {
-    const child = this.child(name);
-    const fault = `${name}子节点没有${component}组件`;
-    return child && this.keep(name + component, () => componentOf(child, component) as Kind, fault);
+    const faults = [`不存在子节点${name}`, `${name}子节点没有${component}组件`];
+    return this.keepComponent(name, component, () => this.owner.find(name, Node3D), faults);
   }
 
   childTrans(name: string): Node3D | undefined {
@@ -84,10 +83,10 @@ abstract class Script3DBase extends Script<Node3D> {
     return this.keep(`below ${name}`, () => findChild3D(this.owner, name), `不存在节点${name}`);
   }
 
+  /** Like `getChildComponent`, anywhere below. The two share what they have found. */
   getFindComponent<Kind>(name: string, component: ComponentName): Kind | undefined {
-    const node = findChild3D<Node3D>(this.owner, name);
-    const fault = node ? `${name}场景内节点没有${component}组件` : `场景内不存在子节点${name}`;
-    return this.keep(name + component, () => node && (componentOf(node, component) as Kind), fault);
+    const faults = [`场景内不存在子节点${name}`, `${name}场景内节点没有${component}组件`];
+    return this.keepComponent(name, component, () => findChild3D(this.owner, name), faults);
   }
 
   findTrans(name: string): Node3D | undefined {
@@ -104,6 +103,17 @@ abstract class Script3DBase extends Script<Node3D> {
 
   evNotify(name: VynEvent.EventName, args?: unknown[]): void {
     VynEvent.notify(name, args);
+  }
+
+  private keepComponent<Kind>(
+    name: string,
+    component: ComponentName,
+    look: () => Node3D | null,
+    [noNode, noComponent]: string[],
+  ): Kind | undefined {
+    const key = `${name}.${component}`;
+    const node = this.found.has(key) ? null : look();
+    return this.keep(key, () => node && (componentOf(node, component) as Kind), node ? noComponent : noNode);
   }
 
   private keep<Kind>(key: string, look: () => Kind | null | undefined, fault: string): Kind | undefined {

@@ -43,6 +43,7 @@ export type TpStrVariable = Variable<string>;
 export type TpBoolVariable = Variable<boolean>;
 export type TpArrayVariable<Item> = Variable<Item[]>;
 export type TpArrayArrVariable<Item> = Variable<Item[][]>;
+export type { Variable as Object };
 
 export function number(name: string, _func?: Callback | null, initial?: number): TpNumVariable {
   return variable(NUMBER, name, _func, initial);
@@ -74,15 +75,17 @@ export function arrayArray<Item>(name: string, _func?: Callback | null, initial?
 
 type Callback = () => void;
 
-/** How values of a kind are stored, and when which callback hears of it. */
+/** How values of a kind are stored, and when their callback is called. */
 interface Kind<Value> {
   empty(): Value;
   write(value: Value): string;
   /** Undefined for what can't be read. */
   read(text: string): Value | undefined | typeof MISSING;
+  /** Call back after each write. */
   tellsWrite?: boolean;
+  /** Call back when a read has stored the default. */
   tellsDefault?: boolean;
-  /** The callback given last, not the first. */
+  /** Use the callback given last, not the first. */
   tellsNewest?: boolean;
 }
 
@@ -130,7 +133,7 @@ function variable<Value>(kind: Kind<Value>, name: string, func?: Callback | null
 
 const known = new Map<object, Map<string, unknown>>();
 
-/** Undefined for a text that is not a number to reckon with. */
+/** The finite number in a text, or undefined. */
 export function numberIn(text: string | null): number | undefined {
   const value = Number(text || Number.NaN);
   return Number.isFinite(value) ? value : undefined;

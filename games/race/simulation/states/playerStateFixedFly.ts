@@ -1,4 +1,3 @@
-import { Vector3 } from '#engine';
 import { EPlayerState } from '../../framework/enums';
 import { GameConst } from '../../framework/gameConst';
 import { GlobalUnit } from '../../framework/globalUnit';
@@ -48,7 +47,7 @@ export class PlayerStateFixedFly extends BasePlayerState {
     const { roadData, totalDistance } = GlobalUnit.roadManager;
     const target = roadData.GetPos(distance / totalDistance, 0)[1];
     const way = Vector3Ex.Subtract(target, body.worldPosition);
-    const heading = Vector3Ex.SignedAngle(Vector3Ex.forward, new Vector3(way.x, 0, way.z), Vector3Ex.up);
+    const heading = Vector3Ex.SignedAngle(Vector3Ex.forward, way, Vector3Ex.up);
     owner.lastSeachIndex = 0;
     owner.flySpeed.set(0, GameConst.minFlyDownSpeed, GameConst.initFlyUpSpeed.z);
     body.worldAngles = { x: 0, y: heading, z: 0 };

@@ -147,7 +147,7 @@ export async function openAboveWidgets(name: string, openData?: OpenData | null)
   if (addSceneInStage(view, openData, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
 }
 
-/** Opens a screen by way of the transit screen, which loads first what the target needs. */
+/** Opens a screen through the transit screen, which first loads what the target needs. */
 export function openSceneAndPreLoad(
   openName: string,
   fromName: string,
@@ -374,8 +374,6 @@ async function fillCommonDialog(dialog: DialogCommonLayout, name: string): Promi
 
 /** A dialog without that animation is there, or gone, at once. */
 function playOnce(timeline: Timeline | null, done: () => void): void {
-  if (timeline) {
-    timeline.once('complete', null, done);
-    timeline.play();
-  } else done();
+  if (timeline) timeline.play(0, false, { done });
+  else done();
 }

@@ -20,8 +20,8 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   openData: VynScene.OpenData = {};
   showReturnBtn = false;
 
-  /** Whether the counters have been told of it. */
-  private hasStood = false;
+  /** Whether the counters have recorded this opening. */
+  private isRecorded = false;
 
   /** How often the screen has been opened, on this phone. */
   get openNum(): number {
@@ -31,7 +31,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     VynStorage.number(`${this.owner.name}/openNum`).value = count;
   }
 
-  /** A screen that opens in its own way answers how many ms that takes. */
+  /** A screen with an opening animation of its own returns its length in ms. */
   vynOpenAni(): number | undefined {
     return undefined;
   }
@@ -72,7 +72,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   /** Shows what belongs above this screen. */
   setViewShowByOpen(): void {
     const { name } = this.owner;
-    this.hasStood = true;
+    this.isRecorded = true;
     VynCurrency.Gold.showInSceneCheck(name);
     VynCurrency.Stamina.showInSceneCheck(name);
     VynCurrency.Diamond.showInSceneCheck(name);
@@ -85,7 +85,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     const { name } = this.owner;
     const isTransit = name === VynScene.NameBase.PreLoadCutIn;
     if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
-    if (!this.isOverlay || !this.hasStood || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
+    if (!this.isOverlay || !this.isRecorded || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
     VynCurrency.Gold.hideInSceneCheck();
     VynCurrency.Diamond.hideInSceneCheck();
     VynCurrency.Stamina.hideInSceneCheck();

@@ -155,7 +155,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.off(target);
   }
 
-  /** Opens another screen in place of this one, with `preLoadCutIn` by way of the transit screen. */
+  /** Opens another screen in place of this one, with `preLoadCutIn` through the transit screen. */
   openScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false, showReturn = false): void {
     const { name } = this.owner;
     this.vynClearOwner();

@@ -71,7 +71,7 @@ export class ViewObjBase<Root extends Box = Box> {
     if (!view) return;
     (parent ?? commonViewParent).add(view);
     for (const [side, value] of Object.entries(style)) if (value) view[side as keyof Placement] = value;
-    tweens.stopAll(view); // it may just have been on its way out
+    tweens.stopAll(view); // it may be fading out
     const appears = delay > 0 && !view.visible;
     view.visible = true;
     view.alpha = 1;

@@ -43,7 +43,7 @@ export function unique01<Item>(list: Item[]): Item[] {
   return list;
 }
 
-/** Sorts the list by its texts; answers a new one without repetitions. */
+/** Sorts the list by its texts; returns a new one without repetitions. */
 export function unique02<Item>(list: Item[]): Item[] {
   return list.sort().filter((item, i) => i === 0 || item !== list[i - 1]);
 }

@@ -16,13 +16,13 @@ import { randomOneBySection, randomSigned } from './num';
 
 export type Triple = [x: number, y: number, z: number];
 
-/** Moves a node by a random way: on each axis as far as between the two corners, to either side. */
+/** Moves a node by a random offset; on each axis, its length lies between those of the two corners. */
 export function randomScopeByPosition(node: Node3D, [least, most]: [Triple, Triple]): void {
   const [x, y, z] = least.map((length, axis) => randomOneBySection(length, most[axis])).map(randomSigned);
   node.translate(x, y, z);
 }
 
-/** Where a point of the world is seen on the stage. Who asks in every frame passes an object for the answer. */
+/** Projects a point of the world onto the stage. In a frame loop, pass an object for the result. */
 export function getPosToScreen(position: Point3D, camera: Camera, into?: StagePoint): Point {
   return camera.toStage(position, into);
 }
@@ -39,15 +39,15 @@ export function rayScanningFirst(camera: Camera, scene: Scene3D, stagePoint: Poi
   return rayScanning(camera, scene, stagePoint)[0];
 }
 
-/** Plays a clip of a node that has an animator, and answers the animator. Animators have all their clips on layer 0. */
-export function playAnimator(node: Node3D, clipName?: string, speed = 1, layerIndex = 0): Animator | undefined {
+/** Plays a clip of a node that has an animator, and returns the animator. The layer is ignored: animators have only one. */
+export function playAnimator(node: Node3D, clipName?: string, speed = 1, _layerIndex = 0): Animator | undefined {
   const animator = node.getScript(Animator);
   if (!animator) {
     console.log(node.name, '没有动画组件');
     return undefined;
   }
   animator.speed = speed;
-  if (!clipName || layerIndex || !animator.play(clipName)) console.log(node.name, '没有动画组件', clipName);
+  if (!clipName || !animator.play(clipName)) console.log(node.name, '没有动画组件', clipName);
   return animator;
 }
 
@@ -55,12 +55,13 @@ export type ShadowMode = 'none' | keyof typeof BLUR;
 
 const BLUR = { hard: 0, softLow: 1.5, softHigh: 3 };
 
-/** One map covers the whole distance: the engine has no cascades. */
+/** One shadow map covers the whole distance: the cascades are ignored, since the engine has none. */
 export function setLightShadow(
   light: Sun,
   shadowMode: ShadowMode = 'softHigh',
   shadowDistance = 200,
   shadowResolution = 4096,
+  _cascadesMode?: number,
 ): void {
   light.shadows = shadowMode === 'none' ? 0 : shadowDistance;
   light.shadowPixels = shadowResolution;
@@ -82,7 +83,7 @@ function modelsIn(node: Node3D | null): Model[] {
   return node instanceof Model ? [node, ...below] : below;
 }
 
-/** How far a stiff model reaches along each axis of the world; nothing for other nodes. */
+/** The size of a rigid model's bounding box in the world; nothing for other nodes. */
 export function getMeshSize(node: Node3D): Vector3 | undefined {
   if (!(node instanceof Model) || node.mesh.bones.length) return undefined;
   const { geometry } = node.mesh;
@@ -118,18 +119,18 @@ export function getTwoPositionDistance(a: Point3D, b: Point3D): number {
   return Math.hypot(a.x - b.x, a.y - b.y, a.z - b.z);
 }
 
-/** The way from b to a. */
+/** The vector from b to a. */
 export function getTwoSubV3(a: Point3D, b: Point3D, normalizing = false): Vector3 {
-  const way = new Vector3(a.x - b.x, a.y - b.y, a.z - b.z);
-  return normalizing ? way.normalize() : way;
+  const vector = new Vector3(a.x - b.x, a.y - b.y, a.z - b.z);
+  return normalizing ? vector.normalize() : vector;
 }
 
 export const getReverseV3 = getTwoSubV3;
 
-/** Keeps a node within a distance of a point; answers where it is if that was needed. */
+/** Keeps a node within a distance of a point; returns its new position if it had to be moved. */
 export function getMaximumDistanceLimit(origin: Point3D, node: Node3D, length: number): Point3D | undefined {
-  const way = getTwoSubV3(node.worldPosition, origin);
-  if (way.length() < length) return undefined;
-  node.worldPosition.copy(way.setLength(length).add(origin));
+  const vector = getTwoSubV3(node.worldPosition, origin);
+  if (vector.length() < length) return undefined;
+  node.worldPosition.copy(vector.setLength(length).add(origin));
   return node.worldPosition;
 }

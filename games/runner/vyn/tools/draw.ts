@@ -41,7 +41,7 @@ export function maskRectRound(sp: Box, roundRects: RoundRect[], eliminate = true
   for (const other of mask.children as Shape[]) holdInPlace(other, mask);
 }
 
-/** Takes a piece of a cake out of a node, more with each call. Write the angles of the answer to change the piece. */
+/** Cuts a circular sector out of a node; each call adds one. The result's angles can be changed later. */
 export function drawPieMask(parent: Box, startAngle: number, endAngle: number): Pie {
   return new Pie(parent, startAngle, endAngle);
 }

@@ -66,7 +66,7 @@ export function checkTwoDistance(
 
 /**
  * The children from the top of the screen down. With `zOrder`, the lower ones lie above; with `along`, the upper ones do,
- * and the children are answered from the bottom up.
+ * and the children are returned from the bottom up.
  */
 export function setChildZOrderByPosY(parent: Box, zOrder = false, along = false): Box[] {
   const children = sortByProperty([...parent.children] as Box[], 'y');

@@ -32,7 +32,7 @@ export function uniqueByProPerty<Item extends object>(list: Item[], property: st
   return list;
 }
 
-/** The values of a field that are more than nothing. */
+/** The truthy values of a field. */
 export function getArrByValue<Value>(list: object[], property: string): Value[] {
   return list.map((row) => (row as Row)[property] as Value).filter(Boolean);
 }
@@ -42,7 +42,7 @@ export function arrCopy<Source extends object>(source: Source): Source {
   return Array.isArray(source) ? (source.map(copyOf) as Source) : objCopy(source);
 }
 
-/** Sets a field wherever its value is more than nothing. */
+/** Sets a field wherever its value is truthy. */
 export function modifyProValue<Item extends object>(list: Item[], property: string, value: unknown): Item[] {
   for (const row of list as Row[]) if (row[property]) row[property] = value;
   return list;

@@ -36,7 +36,7 @@ export function getRadianByAngle(angle: number): number {
   return angle * DEGREE;
 }
 
-/** The "old" angle of the way from (x, y) to the origin, above -90 and up to 270. */
+/** The "old" angle of the vector from (x, y) to the origin, above -90 and up to 270. */
 export function angleByPointOld(x: number, y: number): number {
   const angle = Math.atan2(x, y) / DEGREE;
   return angle < 90 ? -angle : 360 - angle;
@@ -70,11 +70,11 @@ export function getRoundPointOld(angle: number, radius: number, centre: Point): 
   return { x: centre.x + radius * Math.sin(angle * DEGREE), y: centre.y - radius * Math.cos(angle * DEGREE) };
 }
 
-/** Without a centre, the point is nowhere. */
+/** Without a centre, both coordinates are null. */
 export function getRoundPointNew(angle: number, radius: number, centre?: Point | null): Point | { x: null; y: null } {
   if (!centre) return { x: null, y: null };
-  const way = angleAndLenByPoint(angle, radius);
-  return { x: centre.x + way.x, y: centre.y + way.y };
+  const offset = angleAndLenByPoint(angle, radius);
+  return { x: centre.x + offset.x, y: centre.y + offset.y };
 }
 
 /** Points anywhere in the rectangle that reaches as far from its middle to either side. */
@@ -92,9 +92,9 @@ export function getPointArrBetweenTwoPoint(p1: Point, p2: Point, num: number): P
   return Array.from({ length: num }, (_, i) => ({ x: p1.x + i * step.x, y: p1.y + i * step.y }));
 }
 
-/** The way from b to a. */
+/** The vector from b to a. */
 export function reverseVector(a: Point, b: Point, normalizing = false): Point {
-  const way = { x: a.x - b.x, y: a.y - b.y };
-  const length = normalizing ? Math.hypot(way.x, way.y) : 1;
-  return length ? { x: way.x / length, y: way.y / length } : way;
+  const vector = { x: a.x - b.x, y: a.y - b.y };
+  const length = normalizing ? Math.hypot(vector.x, vector.y) : 1;
+  return length ? { x: vector.x / length, y: vector.y / length } : vector;
 }

@@ -1,0 +1,109 @@
+import type { LevelAction } from './records';
+
+/** The JSON records that the maker's servers and shells take. Times are in seconds where nothing else is said. */
+
+/** What apps that hold several games keep for the reports. */
+export interface Bundle {
+  bundleId: number;
+  bundleName: string;
+}
+
+/** A level has begun or ended, for a player whose levels are reported. */
+export interface LevelRecord extends Bundle {
+  gameVersion: number;
+  dataVersion: number;
+  level: number;
+  type: LevelAction;
+  model: string;
+  eventCode: string;
+  /** Since the level's beginning. */
+  time: number;
+}
+
+/** The same for the shell for Android. */
+export type NativeLevelRecord = Omit<LevelRecord, 'gameVersion' | 'dataVersion' | 'time'>;
+
+/** An event that is known by its name. */
+export interface CustomEventRecord {
+  action: string;
+  gameVersion: number;
+  type: '';
+}
+
+/** An event that is known by its code. */
+export interface CustomEventProRecord extends Bundle {
+  gameVersion: number;
+  dataVersion: number;
+  type: 'isprotocol';
+  /** The code again. */
+  action: string;
+  eventCode: string;
+}
+
+/** The same for the shell for Android. */
+export interface NativeCustomEventRecord extends Bundle {
+  eventCode: string;
+  action: string;
+  type: '';
+}
+
+/** The player went to another game, which was promoted at `location`. */
+export interface AdJumpRecord {
+  adid: unknown;
+  gameVersion: number;
+  location: unknown;
+  targetUniqueGame: string;
+}
+
+/** An ad was asked for, shown, clicked or watched. */
+export interface AdTrackRecord extends Bundle {
+  action: string;
+  clickLocation: '';
+  location: '';
+  advertId: string;
+  type: string;
+  /** Milliseconds. */
+  eventCostTime: number;
+  gameVersion: number;
+  /** When it happened, in milliseconds; only in a batch. */
+  clientTime?: number;
+}
+
+/** Several ad events: the JSON text of a list of JSON texts. */
+export interface AdTrackBatch {
+  jsonData: string;
+}
+
+/** The player has earned, spent or exchanged something. */
+export interface AssetsReportRecord {
+  eventCode: 10001;
+  eventType: 'output' | 'cost' | 'transform';
+  source: string;
+  action: string;
+  /** JSON text of what it was. */
+  content: string;
+  gameVersion: number;
+  level: number;
+  rank: number;
+  /** How often, and on how many days, the SDK has been started. */
+  startNumber: number;
+  startDayNumber: number;
+  bundleid: number;
+}
+
+/** A level, as the event tracker counts it. */
+export interface TrackLevelRecord {
+  gameVersion: number;
+  level: number;
+  model: string;
+  time: number;
+  type: number;
+}
+
+/** An event that has a length. */
+export interface CheckpointRecord {
+  event: string;
+  gameVersion: number;
+  time: number;
+  type: number;
+}
