@@ -25,7 +25,7 @@ export class Main {
     createWorld();
     await startSdk({ version: 'v0.0.3.1', withoutBridge: true, consentInHall: false });
     await this.onUILoaded();
-    await needed(loadPackages);
+    await PlatformT.needPackages('3D', 'sound', 'ui');
     this.onConfigLoad();
   }
 
@@ -58,13 +58,4 @@ export class Main {
     plugins.ad.initPlugin();
     createScreens();
   }
-}
-
-/** The parts of the game, on hosts that load it in parts; null when one fails. */
-function loadPackages(): Promise<true | null> {
-  const packages = ['3D', 'sound', 'ui'].map((name) => PlatformT.LoadSubPKG(name));
-  return Promise.all(packages).then(
-    () => true,
-    () => null,
-  );
 }
