@@ -5,10 +5,11 @@ what happens on a racer follows him.
 """
 import math
 
-from bursts import fling, spark, thrown
+from bursts import LIGHT, fling, spark, thrown
 from glb import Node
 from race.items import BLOCKS, on_floor
 from race.particles import BACK, FOAM, PARTY, UP, emitter
+from race.worlds.common import circle
 from shapes import *
 
 GOLDEN = ["#ffe23f", "#ffc21f", "#fff6b8"]
@@ -82,15 +83,37 @@ def bubbles(name, radius):
                 fade=[1, 1, 0]))
 
 
+def landing_splash():
+    """A crown of water around a racer who comes down on the slide, or beside it."""
+    return effect(
+        "LuoDi_ShuiHua",
+        burst("foam", 26, FOAM, (0.2, 0.36), (5, 7.5), (0.4, 0.6), (0, 0.1, 0), follow=True, spread=58, gravity=15,
+              drag=0.6, radius=0.6),
+        burst("foam", 14, FOAM, (0.14, 0.26), (3, 5), (0.3, 0.5), (0, 0.1, 0), follow=True, spread=85, gravity=9,
+              drag=0.8, radius=0.6), flash("ring", "#ffffff", 3.6, 0.3, at=(0, 0.2, 0), follow=True))
+
+
 def ripples():
-    out = []
+    """Rings that widen on the water and thin away: one bone carries a ring's inner edge, another its outer one."""
+    steps, seconds, bones, shapes, moves = 44, 2.8, [], [], {}
     for k in range(3):
-        start = k / 3
-        keys = [(t, (0, 0.03, 0), (0, 0, 0), 0.4 + 1.6 * ((t + start) % 1)) for t in (0, 0.25, 0.5, 0.75, 1)]
-        seam = 1 - start
-        keys += [(seam - 0.002, (0, 0.03, 0), (0, 0, 0), 2.0), (seam - 0.001, (0, 0.03, 0), (0, 0, 0), 0.4)]
-        out.append((ring(0.5, 0.02, WHITE, 28, 3), sorted(keys)))
-    return thrown("ShuiBo", out, 2.4, loop=True)
+        edges = circle(0.99, steps), circle(1.01, steps)
+        faces = [(i, (i + 1) % steps, steps + (i + 1) % steps, steps + i) for i in range(steps)]
+        shapes.append(
+            Shape([(x, 0.03, z) for edge in edges for x, z, _ in edge], faces, pale(BLUE, 0.85),
+                  bones=[2 * k] * steps + [2 * k + 1] * steps))
+        times = sorted({*(t / 12 for t in range(13)), 1 - k / 3 - 0.001, 1 - k / 3})
+        for side in (-1, 1):
+            bone = Node(f"edge{len(bones)}")
+            bones.append(bone)
+            moves[bone] = {"scale": [(t * seconds, (ripple((t + k / 3) % 1, side),) * 3) for t in times]}
+    skin = Node("rings", finished(together(shapes), shade=0), LIGHT, bones=bones, extras={"shadow": False})
+    return Node("ShuiBo", children=[skin, *bones], extras={"seconds": seconds, "loop": True}), {"play": moves}
+
+
+def ripple(age, side):
+    """The radius of a ring's inner (-1) or outer (1) edge, at an age from 0 to 1."""
+    return 0.35 + 1.35 * age + side * 0.035 * min(1, age * 6) * (1 - age)
 
 
 # ---- at obstacles
@@ -199,6 +222,8 @@ def on_racer(name, picture, colors, *more):
 PIECES = {
     "LuoShui_ShuiHua":
         splash,
+    "LuoDi_ShuiHua":
+        landing_splash,
     "ShuiPao":
         lambda: bubbles("ShuiPao", 0.5),
     "ShuiPao2":
@@ -217,7 +242,7 @@ PIECES = {
     "Sw_Yan":
         lambda: effect(
             "Sw_Yan", burst(
-                "smoke", 14, ["#fff6e9", "#ffe9c9"], (0.7, 1.2), (3, 5.5), (0.38, 0.5), (0, 0, 0), spread=90)),
+                "smoke", 14, ["#fff6e9", "#ffe9c9"], (0.5, 0.9), (2.5, 5), (0.38, 0.5), (0, 0.6, 0), spread=75)),
     "PengQi_TuoWei":
         boost_tail,
     "PengZhuangYan":

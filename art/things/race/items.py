@@ -197,9 +197,12 @@ def landing_mark():
     """Where a flyer will touch down: a target ring with an arrow above it, which the game scales with its distance."""
     hoops = ring(1, 0.13, [WHITE, pale(YELLOW, 0.1)], 28, 6) + ring(0.45, 0.1, ORANGE, 18, 6)
     arrow = [(-0.2, 1.75), (-0.2, 1.2), (-0.5, 1.2), (0, 0.55), (0.5, 1.2), (0.2, 1.2), (0.2, 1.75)]
-    sign = plate(arrow, 0.2, YELLOW)
+    glowing = Material("glowing", unlit=True)
     return Node("luodian_01",
-                children=[Node("target", finished(hoops + sign, shade=0), Material("glowing", unlit=True))],
+                children=[
+                    Node("target", finished(hoops, shade=0), glowing),
+                    Node("arrow", finished(plate(arrow, 0.2, YELLOW), shade=0), glowing)
+                ],
                 extras={"shadow": False, "highlight": {"outline": 1.5, "outlineColor": "#b3450a"}})
 
 
@@ -235,14 +238,14 @@ def leap_sign():
                 })
 
 
-def rubber_island():
-    """Under a racer who has fallen beside the slide, on water or land; its top lies at the origin."""
-    float_ = ring(0.85, 0.35, [RED, WHITE], 16, 8).at(0, -0.35) + rod(0.8, 0.3, pale(YELLOW, 0.2), 16).at(0, -0.5)
+def swim_float():
+    """On it sits a racer who has fallen into the water; he at the origin."""
+    float_ = ring(0.78, 0.33, [RED, WHITE], 24, 8).at(0, -0.2)
     return Node("fudao_01", children=[Node("float", finished(float_, shade=0.3), GLOSSY)], extras={"shadow": False})
 
 
 PIECES = {
-    "fudao_01": rubber_island,
+    "fudao_01": swim_float,
     "feiyue_01": leap_sign,
     "luodian_01": landing_mark,
     "HS_jinbi_01": coin,

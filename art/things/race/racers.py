@@ -20,7 +20,7 @@ def racer(name):
                      "animator": {
                          "clips": ["clips-race"]
                      },
-                     "drawDistance": 120,
+                     "drawDistance": 90,
                      "highlight": {
                          "rim": 0.2
                      }

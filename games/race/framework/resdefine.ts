@@ -19,7 +19,7 @@ export const Resdefine = {
   coinPath: 'HS_jinbi_01',
   /** Invites to leap off the slide. */
   leapSign: 'feiyue_01',
-  /** On it the player lies after a fall beside the slide. */
+  /** On it the player sits after a fall into the water. */
   fallFloat: 'fudao_01',
   /** Shows the player where he will land. */
   landingMark: 'luodian_01',
@@ -47,6 +47,8 @@ export const Resdefine = {
   flyEffect2: 'fly_tail_xiaonanhai',
   flyEffect3: 'miaoniang_effect',
   effectJumpWater: 'LuoShui_ShuiHua',
+  /** Back on the slide, or fallen into the water beside it. */
+  effectLanding: 'LuoDi_ShuiHua',
   effectDownWater: 'ShuiPao',
   effectUpWater: 'ShuiPao2',
   effectShuibo: 'ShuiBo',

@@ -53,6 +53,7 @@ export class EffectManager {
 
 const EFFECTS = [
   Resdefine.effectJumpWater,
+  Resdefine.effectLanding,
   Resdefine.effectDownWater,
   Resdefine.effectShuibo,
   Resdefine.effectUpWater,

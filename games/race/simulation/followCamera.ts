@@ -9,6 +9,7 @@ import { WKBehaviour } from '../framework/wkBehaviour';
 import { FollowLens } from './followLens';
 import { NearFade } from './nearFade';
 import type { PlayerCmp } from './playerCmp';
+import { SceneryFade } from './sceneryFade';
 
 /**
  * The script on the camera rig, whose first child is the camera. It drives the race: each frame is one step of it. After
@@ -19,6 +20,10 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   camera!: Camera;
   /** The streaks across the screen while the player is boosted. */
   speedEffect!: Node3D;
+  /** How far the rig is turned round the flyer, in degrees. */
+  orbit = 0;
+  /** How far below its place it is, after a hard landing. */
+  dip = 0;
 
   /** The rig in the lobby. */
   private readonly _initCameraParentPos = new Vector3(0, 1, GameConst.initPlayerDistance);
@@ -48,8 +53,14 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private jumpYaw = 0;
   private lens!: FollowLens;
   private readonly nearFade = new NearFade();
+  private readonly sceneryFade = new SceneryFade();
   /** The camera has left its place in the rig for a fallen racer. */
   private isCloseUp = false;
+
+  /** Sees his face. */
+  get isBeforeFlyer(): boolean {
+    return this.orbit > 90 && this.orbit < 270;
+  }
 
   /** Follows the player's present racer from now on. */
   Init(): void {
@@ -70,7 +81,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     camera.angles.copy(this._initCameraRot);
     this.lens.reset();
     this.rotationVelocity.set(0, 0, 0);
-    this.duration = this.elapsed = 0;
+    this.duration = this.elapsed = this.orbit = this.dip = 0;
     this.isFollowing = this.isJumping = this.isCloseUp = false;
     this.speedEffect.active = false;
   }
@@ -120,6 +131,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     else if (this.racer.currentState?.id === EPlayerState.HitGround) this.watchFallen();
     else return;
     this.nearFade.update(this.camera);
+    this.sceneryFade.update(this.camera, this.dt);
     GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
   }
 
@@ -135,7 +147,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
 
   private _FollowAction(): void {
     const { owner, racer, dt } = this;
-    owner.worldPosition.copy(racer.owner.worldPosition);
+    const { x, y, z } = racer.owner.worldPosition;
+    owner.worldPosition.set(x, y - this.dip, z);
     const current = new Vector3().copy(owner.worldAngles);
     const target = this.targetAngles(current);
     if (current.y < 0 && target.y > 0 && target.y - current.y > YAW_WRAP) current.y += 360;
@@ -150,11 +163,13 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private targetAngles(current: Vector3): Vector3 {
     const { moveDistance, isInRoad, owner } = this.racer;
     if (isInRoad) return QuaternionEx.ToEulerAngle(GlobalUnit.roadManager.UpdateCamera(moveDistance, 0));
-    return new Vector3(current.x, MathEx.DeltaAngle(0, owner.angles.y), current.z);
+    return new Vector3(current.x, MathEx.DeltaAngle(0, owner.angles.y + this.orbit), current.z);
   }
 
   private _JumpAction(): void {
     const { owner, racer, dt } = this;
+    const { x, y, z } = racer.owner.worldPosition;
+    const { groundHeight } = GlobalUnit.roadManager;
     this.elapsed += dt;
     if (this.elapsed < this.duration) {
       const part = this.moveCamera();
@@ -162,10 +177,9 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       owner.angles.set(MathEx.Lerp(owner.angles.x, DIVE_PITCH, part), this.jumpYaw, owner.angles.z * (1 - part));
     } else {
       owner.angles.y += 8 * dt;
-      owner.angles.x = MathEx.MoveTowards(owner.angles.x, POOL_PITCH, 16 * dt);
+      if (y > groundHeight - 1) owner.angles.x = MathEx.MoveTowards(owner.angles.x, POOL_PITCH, 30 * dt);
     }
-    const { x, y, z } = racer.owner.worldPosition;
-    owner.worldPosition.set(x, Math.max(y, GlobalUnit.roadManager.groundHeight), z);
+    owner.worldPosition.set(x, Math.max(y, groundHeight - DEEPEST_VIEW), z);
     this.lens.update(racer, 'finish', dt);
   }
 
@@ -209,6 +223,8 @@ const MAX_SPEED = 9999999999;
 /** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
 const DIVE_PITCH = 26;
 const POOL_PITCH = 4;
+/** So far it follows a diver down; the camera itself stays above the water. */
+const DEEPEST_VIEW = 2;
 /** Where the camera stands before a fallen racer, who looks at it, and how fast it gets there, in parts a second. */
 const BEFORE_FALLEN = new Vector3(0, 1.3, 4.4);
 const CLOSE_UP_PACE = 5;

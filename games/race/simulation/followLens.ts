@@ -1,5 +1,4 @@
 import type { Camera } from '#engine';
-import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
@@ -25,25 +24,19 @@ export class FollowLens {
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, scene === 'race' ? raceShift(racer) : CLOSE_SHIFT, part);
     if (scene === 'fall') camera.near = NEAR_IN_CLOSE_UP;
-    else if (scene === 'finish') camera.near = isDown(racer) ? NEAR_IN_POOL : NEAR;
-    else if (racer.isInRoad) camera.near = NEAR;
-    else camera.near = this.nearInFlight(racer, part);
-  }
-
-  private nearInFlight({ owner, currentState, headingBack, isOnCourse }: PlayerCmp, part: number): number {
-    const isFalling = currentState?.id === EPlayerState.Fly && headingBack === null && !isOnCourse;
-    const near = MathEx.Lerp(this.camera.near, isFalling ? NEAR_IN_FALL : NEAR_IN_FLIGHT, part);
-    const height = owner.worldPosition.y - GlobalUnit.roadManager.groundHeight;
-    return Math.max(NEAR, Math.min(near, 0.55 * (height + CAMERA_HEIGHT))); // the ground stays whole
+    else camera.near = scene === 'finish' ? nearAtFinish(racer) : NEAR;
   }
 }
 
-/** Lower than the end of the slide, which the camera still has before it. */
-function isDown({ owner }: PlayerCmp): boolean {
-  return owner.worldPosition.y < GlobalUnit.roadManager.groundHeight + 2.5;
+/** The end of the slide stands before the camera while the racer falls into the pool. Under water its surface has to stay whole. */
+function nearAtFinish({ owner }: PlayerCmp): number {
+  const height = owner.worldPosition.y - GlobalUnit.roadManager.groundHeight;
+  if (height > 2.5) return NEAR;
+  return height > -0.5 ? NEAR_IN_DIVE : NEAR_IN_POOL;
 }
 
 function raceFov({ isInRoad, isSpeedUp, isFinished }: PlayerCmp): number {
+  if (GlobalUnit.followCamera.isBeforeFlyer) return FACE_FOV;
   return isInRoad && isSpeedUp && !isFinished ? BOOST_FOV : NORMAL_FOV;
 }
 
@@ -51,19 +44,17 @@ function raceShift({ isInRoad }: PlayerCmp): number {
   return isInRoad ? ROAD_SHIFT : FLY_SHIFT;
 }
 
-/** What is nearer to the camera isn't drawn. In the air that cuts away scenery, in a fall all that is in front of the racer. */
+/** What is nearer to the camera isn't drawn. */
 const NEAR = 0.5;
-const NEAR_IN_FLIGHT = 3;
-const NEAR_IN_FALL = 5.6;
-const NEAR_IN_POOL = 5;
+const NEAR_IN_DIVE = 5;
+const NEAR_IN_POOL = 2.5;
 const NEAR_IN_CLOSE_UP = 1.5;
-/** Above a flyer, about. */
-const CAMERA_HEIGHT = 2.6;
 
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;
 const FINISH_FOV = 28;
 const FALL_FOV = 46;
+const FACE_FOV = 40;
 /** Lens shifts: on the slide the racer is below the middle of the picture. */
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;

@@ -1,4 +1,4 @@
-import { type Hit, type Node3D, sweepSphere, Vector3 } from '#engine';
+import { type Hit, Node3D, sweepSphere, Vector3 } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -29,8 +29,11 @@ export class LandingMark {
     if (!node.active) return;
     node.worldPosition.copy(Vector3Ex.Lerp(node.worldPosition, this.goal, 0.3));
     node.angles.y = racer.flyDegree;
-    const size = MathEx.Clamp(Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition) / 16, 0.9, 4);
+    const distance = Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition);
+    const size = MathEx.Clamp(distance / 16, 0.9, 4);
     node.scale.set(size, size, size);
+    const arrow = MathEx.Clamp01((distance - ARROW_GONE) / 5); // it would hide the flyer
+    node.find('arrow', Node3D)?.scale.set(arrow, arrow, arrow);
   }
 
   /** The player will come down on the slide. */
@@ -72,6 +75,8 @@ export function findLanding({ owner, flySpeed }: PlayerCmp, degree: number): Hit
   return null;
 }
 
+/** About half a second before the landing. */
+const ARROW_GONE = 10;
 /** In steps of the race. */
 const LOOK_INTERVAL = 5;
 /** In seconds. */

@@ -1,7 +1,12 @@
-import { type Camera, Model, type Node3D, Vector3 } from '#engine';
+import { type Camera, type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
+import type { PlayerCmp } from './playerCmp';
+import { setOpacity } from './sceneryFade';
 
-/** Fades what hides the player and his way: all that comes near to the camera, and opponents between it and the player. */
+/**
+ * Clears away what hides the player and his way: all that comes near to the camera, and opponents between it and the player.
+ * Those dive under, as long as they are on the slide; the rest fades.
+ */
 export class NearFade {
   /** How much of each one is left, 0 to 1. */
   private readonly shown = new WeakMap<Node3D, number>();
@@ -10,9 +15,17 @@ export class NearFade {
     const { gameManager, itemManager, mainPlayer, roadManager } = GlobalUnit;
     eye.copy(camera.worldPosition);
     toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
-    for (const { owner } of gameManager.aiPlayers) this.fade(owner, Math.min(nearness(owner, RACER), clearness(owner)));
+    for (const racer of gameManager.aiPlayers) this.clear(racer);
     for (const { owner } of itemManager._blockItems) this.fade(owner, nearness(owner, BLOCK));
     for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN));
+  }
+
+  private clear({ owner, isInRoad, isFinished }: PlayerCmp): void {
+    const part = Math.min(nearness(owner, RACER), clearness(owner));
+    const canDive = isInRoad && !isFinished;
+    const model = owner.children[0] as Node3D;
+    model.position.y = canDive ? (part - 1) * DEPTH : 0;
+    this.fade(model, canDive ? Math.ceil(part) : part);
   }
 
   private fade(node: Node3D, part: number): void {
@@ -27,32 +40,26 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
   return clamp((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
 
-/** 1 for who is beside the line from the camera to the player or beyond him, and little for who stands in it. */
+/** 1 for who is beside the line from the camera to the player or beyond him, 0 for who stands in it. */
 function clearness(node: Node3D): number {
-  const { cover, before, faintest } = GlobalUnit.mainPlayer.isFinished ? IN_POOL : IN_RACE;
+  const { cover, before } = GlobalUnit.mainPlayer.isFinished ? IN_POOL : IN_RACE;
   const length = toPlayer.length();
   point.copy(node.worldPosition).sub(eye);
   const depth = point.dot(toPlayer) / length;
   if (depth <= 0) return 1;
   const beside = Math.sqrt(Math.max(0, point.lengthSq() - depth * depth)) * (length / depth); // as wide as it looks there
-  return Math.max(clamp(beside / cover - 1), clamp(1 - (length - depth - before) / 0.7), faintest);
+  return Math.max(clamp(beside / cover - 1), clamp(1 - (length - depth - before) / 0.7));
 }
 
 function clamp(part: number): number {
   return Math.min(1, Math.max(0, part));
 }
 
-function setOpacity(node: Node3D, opacity: number): void {
-  if (node instanceof Model) {
-    node.visible = opacity > 0;
-    node.ownMaterial.opacity = opacity;
-  }
-  for (const child of node.children) setOpacity(child as Node3D, opacity);
-}
-
 /** At the first distance nothing is left, from the second one on all is shown. */
 type Range = [gone: number, whole: number];
-const RACER: Range = [2.4, 4.6];
+const RACER: Range = [3.6, 5.2];
+/** So far below his place on the slide nothing of a racer is seen. */
+const DEPTH = 0.9;
 const BLOCK: Range = [2.5, 4.5];
 /** A sign is larger, and stands as high as the camera. */
 const SIGN: Range = [5, 9];
@@ -61,8 +68,8 @@ const SIGN: Range = [5, 9];
  * So far from the line of sight (`cover`) an opponent hides the player, and from twice as far on he doesn't; nor does he unless
  * he is so far `before` him. In the pool even who floats in the same place makes room for the celebration.
  */
-const IN_RACE = { cover: 0.42, before: 0.5, faintest: 0.3 };
-const IN_POOL = { cover: 0.7, before: -1.5, faintest: 0 };
+const IN_RACE = { cover: 0.42, before: 0.5 };
+const IN_POOL = { cover: 1.6, before: -30 };
 
 const eye = new Vector3();
 const toPlayer = new Vector3();

@@ -2,6 +2,7 @@ import type { Node3D } from '#engine';
 import { EPlayerState } from '../../framework/enums';
 import { GlobalUnit } from '../../framework/globalUnit';
 import { modelFile, Resdefine } from '../../framework/resdefine';
+import { isLand } from '../isLand';
 import { copyOfLoaded } from '../loadedObject';
 import type { PlayerCmp } from '../playerCmp';
 import { BasePlayerState } from './basePlayerState';
@@ -59,10 +60,10 @@ export class PlayerStateHitGround extends BasePlayerState {
     body.angles.set(0, body.angles.y + 180, 0);
     body.position.y = GlobalUnit.roadManager.groundHeight + LYING_HEIGHT;
     this.dizzy = showDizzy(body);
-    GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
+    if (!owner.isPlayer || isLand(body.worldPosition)) {
+      GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
+    } else this.fallIntoWater();
     if (!owner.isPlayer) return;
-    const float = copyOfLoaded(modelFile(Resdefine.fallFloat)); // there may be water
-    if (float) body.add(float);
     GlobalUnit.Shake();
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_hit_ground);
   }
@@ -73,6 +74,12 @@ export class PlayerStateHitGround extends BasePlayerState {
 
   protected override _DoExit(): void {
     GlobalUnit.effectManager.ReturnEffect(Resdefine.effectXuanyun, this.dizzy);
+  }
+
+  private fallIntoWater(): void {
+    this.owner.showEffect(Resdefine.effectLanding, 1);
+    const float = copyOfLoaded(modelFile(Resdefine.fallFloat));
+    if (float) this.body.add(float);
   }
 }
 

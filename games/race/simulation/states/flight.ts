@@ -7,7 +7,9 @@ import { MathEx } from '../../framework/mathEx';
 import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { LandingMark } from '../landingMark';
+import { LostFlight } from '../lostFlight';
 import type { PlayerCmp } from '../playerCmp';
+import { touchDown } from '../touchDown';
 import { WayBack } from '../wayBack';
 import { BasePlayerState } from './basePlayerState';
 import { isInPool } from './pool';
@@ -89,6 +91,7 @@ export class PlayerStateFly extends BasePlayerState {
   private trailName = '';
   private mark: LandingMark | null = null;
   private way!: WayBack;
+  private lost!: LostFlight;
   private steps = 0;
 
   constructor(owner: PlayerCmp) {
@@ -103,6 +106,7 @@ export class PlayerStateFly extends BasePlayerState {
     if (!this.owner.isPlayer) return;
     this.mark = new LandingMark(this.owner);
     this.way = new WayBack(GlobalUnit.roadManager.roadData);
+    this.lost = new LostFlight(this.owner);
   }
 
   protected override _DoRunning(): void {
@@ -125,6 +129,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.trail = null;
     this.mark?.remove();
     this.mark = null;
+    this.lost?.end();
   }
 
   /** Finds out where the player will land, and how he gets back to the slide. */
@@ -134,6 +139,7 @@ export class PlayerStateFly extends BasePlayerState {
     owner.isOnCourse = mark?.isShown ?? false;
     if (this.steps % LOOK_INTERVAL === 0) owner.headingBack = way.heading(owner);
     this.steps += 1;
+    this.lost.update(this.deltaTime);
   }
 
   private hasLanded(): boolean {
@@ -147,7 +153,9 @@ export class PlayerStateFly extends BasePlayerState {
     owner.moveDistance = distance;
     owner.degree = degree;
     this.leaveFor(EPlayerState.MoveInRoad);
-    if (owner.isPlayer) followCamera.ChangeToRoadModel();
+    if (!owner.isPlayer) return true;
+    followCamera.ChangeToRoadModel();
+    touchDown(owner);
     return true;
   }
 

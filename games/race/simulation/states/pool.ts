@@ -176,7 +176,8 @@ export class PlayerStateWaterIdle extends BasePlayerState {
     const isCheering = this.owner.isPlayer && this.owner.rankCount <= 3;
     this.owner.currentAnim = isCheering ? Resdefine.anim_swimcheer : Resdefine.anim_swimidle;
     this.owner.StopMove();
-    this.ripples = GlobalUnit.effectManager.GenEffect(Resdefine.effectShuibo, this.body.worldPosition);
+    if (this.owner.isPlayer)
+      this.ripples = GlobalUnit.effectManager.GenEffect(Resdefine.effectShuibo, this.body.worldPosition);
   }
 
   protected override _DoExit(): void {

@@ -1,0 +1,21 @@
+import { type Node3D, type Point3D, Vector3 } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+
+/** Whether a place beside the slide lies on an island. The rest of the ground is water. */
+export function isLand(place: Point3D): boolean {
+  const { sceneObj, endPoint } = GlobalUnit.roadManager;
+  if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND) return true;
+  const scenery = (sceneObj?.search('land')?.children ?? []) as Node3D[];
+  return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND);
+}
+
+function radiusIn(node: Node3D, place: Point3D): number {
+  const { x, z } = node.toLocal(place, local);
+  return Math.hypot(x, z);
+}
+
+/** Radii, in the islands' own space. */
+const ISLAND = 24;
+const POOL_ISLAND = 37;
+
+const local = new Vector3();

@@ -1,0 +1,95 @@
+import { Box3, type Camera, Model, type Node3D, type Point3D, Vector3 } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+
+/** Scenery has no colliders. So what a flyer or the camera would get into fades out before. */
+export class SceneryFade {
+  private slide: Node3D | null = null;
+  private pieces: Piece[] = [];
+
+  update(camera: Camera, dt: number): void {
+    const { roadManager, mainPlayer } = GlobalUnit;
+    if (this.slide !== roadManager.sceneObj) this.collect(roadManager.sceneObj);
+    const isInAir = !mainPlayer.isInRoad && !mainPlayer.isFinished;
+    if (isInAir) lookAlong(camera.worldPosition, mainPlayer.owner);
+    for (const piece of this.pieces) {
+      const isInTheWay = isInAir && isNear(piece) && (piece.shown < 1 || isMet(piece));
+      if (isInTheWay || piece.shown < 1) fade(piece, isInTheWay ? 0 : 1, dt / FADE_TIME);
+    }
+  }
+
+  private collect(slide: Node3D | null): void {
+    this.slide = slide;
+    const scenery = (slide?.search('land')?.children ?? []) as Node3D[];
+    this.pieces = scenery.filter(({ name }) => !GROUND.includes(name)).flatMap(pieceOf);
+  }
+}
+
+/** A standing piece of scenery with its box, in its own space. */
+interface Piece {
+  model: Model;
+  box: Box3;
+  /** A ball around it in the world. */
+  center: Vector3;
+  radius: number;
+  /** How much of it is left, 0 to 1. */
+  shown: number;
+}
+
+function pieceOf(node: Node3D): Piece[] {
+  if (!(node instanceof Model)) return [];
+  const { geometry, boundingSphere } = node.mesh;
+  if (!geometry.boundingBox) geometry.computeBoundingBox();
+  const box = new Box3().copy(geometry.boundingBox ?? new Box3()).expandByScalar(MARGIN / node.scale.x);
+  const radius = boundingSphere.radius * node.scale.x + MARGIN;
+  const shown = node.visible ? node.material.opacity : 0; // the last race here may have ended in a fall
+  return [{ model: node, box, center: node.toWorld(boundingSphere.center), radius, shown }];
+}
+
+/** Sets the points that have to be free: from the camera to the flyer, and on from him for half a second of flight. */
+function lookAlong(eye: Point3D, flyer: Node3D): void {
+  const flyerAt = new Vector3().copy(flyer.worldPosition);
+  const end = flyer.toWorld(AHEAD);
+  for (let i = 0; i <= HALF; i += 1) {
+    path[i].copy(eye).lerp(flyerAt, i / HALF);
+    path[HALF + i].copy(flyerAt).lerp(end, i / HALF);
+  }
+}
+
+/** What has gone stays away until the flyer has left it well behind: he may look back. */
+function isNear({ center, radius }: Piece): boolean {
+  return center.distanceTo(path[HALF]) < radius + REACH;
+}
+
+function isMet({ model, box }: Piece): boolean {
+  return path.some((point) => box.containsPoint(model.toLocal(point, local)));
+}
+
+function fade(piece: Piece, goal: number, step: number): void {
+  piece.shown = MathEx.MoveTowards(piece.shown, goal, step);
+  setOpacity(piece.model, piece.shown);
+}
+
+/** Of a node and all below it. */
+export function setOpacity(node: Node3D, opacity: number): void {
+  if (node instanceof Model) {
+    node.visible = opacity > 0;
+    if (node.visible) node.ownMaterial.opacity = opacity;
+  }
+  for (const child of node.children) setOpacity(child as Node3D, opacity);
+}
+
+/** What lies flat below. */
+const GROUND = ['island', 'shadow'];
+/** In seconds. */
+const FADE_TIME = 0.25;
+/** Metres around a piece that have to stay free. */
+const MARGIN = 1;
+const AHEAD = new Vector3(0, -4, 9);
+/** No point is further from the flyer. */
+const REACH = 10;
+
+/** The flyer is in its middle. */
+const path = Array.from({ length: 15 }, () => new Vector3());
+const HALF = 7;
+const local = new Vector3();
