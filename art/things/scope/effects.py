@@ -109,7 +109,7 @@ def dust():
     """A miss: what was hit crumbles a little. The game gives it the colour of that."""
     return burst(
         "dust",
-        [*cloud(6, 0.12, 0.3, [WHITE, pale(STEEL, 0.7)], 0.9, 0.25), *chips(7, [STEEL, pale(STEEL, 0.4)], 0.65, 0.08)],
+        [*cloud(6, 0.12, 0.3, [WHITE, pale(STEEL, 0.7)], 0.9, 0.25), *chips(7, [pale(STEEL, 0.3), pale(STEEL, 0.6)], 0.65, 0.08)],
         0.7,
     )
 

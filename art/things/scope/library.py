@@ -1,7 +1,7 @@
 """The model library: copied from, never shown itself."""
 
 from glb import Material, Node
-from scope import contact, effects
+from scope import contact, effects, radar
 from scope.dazed import dazed_face
 from scope.parts import *
 from scope.rifles import rifle_nodes
@@ -30,7 +30,7 @@ def library():
             Node(
                 "fx",
                 children=[
-                    *(Node(name, extras={"prefab": f"fx_{name}"}) for name in (*effects.BURSTS, *contact.BURSTS)),
+                    *(Node(name, extras={"prefab": f"fx_{name}"}) for name in (*effects.BURSTS, *contact.BURSTS, *radar.BURSTS)),
                     Node("shade", finished(shade, shade=0), SHADE, extras=still),
                     Node("mark", finished(mark, shade=0), SIGN, extras=still),
                 ],

@@ -125,7 +125,7 @@ def gallery():
             )
         )
     hills(s, OCHRE)
-    s.particles(drifting(["#ff9526", "#e8584a", "#ffc52e"], rate=12), 0, 5, 0, -70)
+    s.nodes.append(Node("leaves", extras={"prefab": "leaves"}))
     ring_ = lambda r, start, way: [
         (r * math.sin(a), r * math.cos(a) - 0.5) for k in range(8) for a in [start + way * k * math.tau / 8]
     ]
