@@ -22,14 +22,15 @@ def bubble_parts():
 
 
 def bubble(lane):
-    """Clip "idle02" bursts the dome and leaves an empty ring; "idle03" only wobbles it."""
+    """Clip "idle02" bursts the dome and leaves an empty ring; "idle03" dents it, and it wobbles back."""
     dome, collar, rim = bubble_parts()
     parts = [Node("pao01", dome, PEARL), Node("pao02", collar, PEARL), Node("rim", rim, GLOSSY)]
     root = Node(f"paopao0{lane}", children=parts, collider=box_collider(5.6, 5.6, 5.6, (0, 2.6, 0)))
     springs = {
         "idle01": [(0, 1, 1), (1, 1, 1)],
         "idle02": [(0, 1, 1), (0.04, 1.2, 0.45), (0.08, 1.1, 0.1), (0.1, 0.01, 0.01), (0.4, 0.01, 0.01)],
-        "idle03": [(0, 1, 1), (0.08, 1.08, 1.4), (0.18, 0.98, 0.85), (0.28, 1.02, 1.12), (0.4, 1, 1)],
+        "idle03": [(0, 1, 1), (0.08, 1.14, 0.58), (0.16, 1.12, 0.62), (0.25, 0.9, 1.3), (0.35, 1.06, 0.84), (0.45, 0.97, 1.1),
+                   (0.56, 1, 1)],
     }
     return root, {
         name: {parts[0]: {"scale": [(t, (w, h, w)) for t, w, h in keys]}} for name, keys in springs.items()
