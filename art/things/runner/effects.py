@@ -4,13 +4,13 @@ import random
 
 from bursts import fling, spark, thrown, widen
 from glb import Material
-from runner.track import GATE_COLOURS
+from runner.gates import COLOURS
 from shapes import *
 
 
 def colour_change(number):
     """Stars and beads in the new colour whirl up around the girl."""
-    shades = [*(mix(GATE_COLOURS[number - 1], WHITE, p) for p in (0, 0.35, 0.7))] if number < 4 else RAINBOW
+    shades = [*(mix(tint(COLOURS[number - 1]), WHITE, p) for p in (0, 0.35, 0.7))] if number < 4 else RAINBOW
     star_, bead = spark(5, 0.85, 0.42, 0.3, WHITE), ball(0.38, WHITE, 6, 4)
     pieces = [(ring(3.2, 0.25, shades[1], 32, 5), widen(0.3, 1.7, 0.5))]
     for k in range(16):
