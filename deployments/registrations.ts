@@ -79,7 +79,7 @@ interface Facts {
   place: string;
   app: number;
   company: number;
-  /** The texts that the game shows at one host. */
+  /** Whose privacy texts the game shows on Kuaishou: the first company's is "1". */
   protocol?: string;
 }
 

@@ -85,7 +85,6 @@ const TYPES: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.webp': 'image/webp',
   '.glb': 'model/gltf-binary',
-  '.ktx2': 'image/ktx2',
   '.mp3': 'audio/mpeg',
   '.woff2': 'font/woff2',
 };

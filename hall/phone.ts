@@ -27,14 +27,12 @@ interface PhoneOptions {
   page?: string;
   width?: number;
   height?: number;
-  /** How many times slower the processor is. */
-  slowdown?: number;
   line?: Line;
 }
 
 /** A phone in a browser without a window, for tests and bots. It shows the web root as it was built into `dist/`. */
 export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
-  const { host = new Host(), width = 360, height = 780, slowdown = 1, line } = options;
+  const { host = new Host(), width = 360, height = 780, line } = options;
   host.runtime = options.runtime ?? host.runtime;
   const hall = await startHall({ port: 0, pages: 'built', line });
   const browser = await openBrowser();
@@ -49,8 +47,6 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   await page.addInitScript('window.__name = (named) => named'); // tsx wraps named functions, also those sent to the page
   const errors = collectErrors(page);
   await connect(host, page);
-  if (slowdown > 1)
-    await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowdown });
 
   const phone: Phone = {
     page,
@@ -73,8 +69,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
 }
 
 export async function openBrowser(): Promise<Browser> {
-  const { executablePath, args, env } = await findBrowser();
-  return chromium.launch({ executablePath, args, env });
+  return chromium.launch(await findBrowser());
 }
 
 function collectErrors(page: Page): string[] {

@@ -36,8 +36,6 @@ export interface Resources {
    * file's path, and answers its whole path in the game, or undefined to leave the file out.
    */
   from?: Record<string, string | ((rest: string) => string | undefined)>;
-  /** Files that are not delivered at all. */
-  omit?: RegExp;
   /** PNG pictures that are delivered byte for byte: not rescaled, not recompressed, in no atlas. */
   exact?: RegExp;
   /** Files that the start doesn't need. They are fetched when the game asks for them; all others come in one pack. */

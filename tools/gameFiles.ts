@@ -17,7 +17,7 @@ export function gameFiles(folder: string, resources: Resources): Map<string, str
     for (const file of found) {
       const rest = file.slice(start.length).replace(DOUBLE, '.png');
       const name = typeof target === 'string' ? target + rest : target(rest);
-      if (!name || resources.omit?.test(name)) continue;
+      if (!name) continue;
       if (sources.has(name)) throw new Error(`${sources.get(name)} and ${file} would both be delivered as ${name}.`);
       sources.set(name, file);
     }

@@ -1,12 +1,10 @@
-"""Makes every person anew, or only the groups named:
-
-    blender --background --python art/cast/make.py [-- runner zombies ...]
-"""
+"""Makes every person anew, or only the groups named: `npm run art cast [runner zombies ...]`."""
 import importlib
 import os
 import subprocess
 import sys
 
+sys.dont_write_bytecode = True
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path[:0] = [HERE, os.path.join(HERE, "../kit")]
 MADE = os.path.join(HERE, "../made/cast")

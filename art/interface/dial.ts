@@ -1,5 +1,5 @@
 import { icon } from '../kit/paintIcons';
-import { circle, fade, flat, path, polar, rimmed, tone } from '../kit/paintToy';
+import { circle, fade, flat, onCircle, path, polar, rimmed, tone } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 
 export interface Zone {
@@ -18,11 +18,7 @@ export function dial(x: number, y: number, radius: number, zones: Zone[]): strin
   const slice = ({ from, to }: Zone, r: number) =>
     `M${x} ${y}L${polar(x, y, r, from)}A${r} ${r} 0 0 1 ${polar(x, y, r, to)}Z`;
   const face = radius * 0.88;
-  const bulbs = Array.from({ length: 11 }, (_, i) =>
-    polar(x, y, radius * 0.94, -84 + i * 16.8)
-      .split(' ')
-      .map(Number),
-  );
+  const bulbs = Array.from({ length: 11 }, (_, i) => onCircle(x, y, radius * 0.94, -84 + i * 16.8));
   const shade = fade('#ffffff55', '#ffffff00');
   return [
     frame.defs + shade.defs,
@@ -39,9 +35,7 @@ export function dial(x: number, y: number, radius: number, zones: Zone[]): strin
     ...zones.map((zone) => {
       const middle = (zone.from + zone.to) / 2;
       const size = Math.min(radius * 0.27, (zone.to - zone.from) * radius * 0.0078);
-      const [cx, cy] = polar(x, y, radius * 0.7, middle)
-        .split(' ')
-        .map(Number);
+      const [cx, cy] = onCircle(x, y, radius * 0.7, middle);
       return `<g transform="rotate(${middle} ${cx} ${cy})">${words(zone.text, cx, cy, { size, outline: tone(zone.colour, -0.2, -12) })}</g>`;
     }),
     icon('hub', x, y, radius * 0.3),

@@ -2,7 +2,7 @@
  * Small shapes for particles. Their colour is added when they fly, so they are drawn nearly black, with a little light
  * from above left; where a shape fades out, its colour will glow.
  */
-import { circle, fade, flat, line, path, polar, rect, star } from '../kit/paintToy';
+import { circle, fade, flat, line, onCircle, path, rect, star } from '../kit/paintToy';
 import { compose, type Pictures, type Sketch } from './draw';
 
 const SIZE = 64;
@@ -92,9 +92,7 @@ function heart(scale: number): string {
 
 function petals(count: number, radius: number, reach: number): string {
   return Array.from({ length: count }, (_, i) => {
-    const [x, y] = polar(MIDDLE, MIDDLE, reach, (360 / count) * i)
-      .split(' ')
-      .map(Number);
+    const [x, y] = onCircle(MIDDLE, MIDDLE, reach, (360 / count) * i);
     return circle(x, y, radius);
   }).join('');
 }

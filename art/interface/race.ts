@@ -2,10 +2,9 @@
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
-import { at, circle, fade, flat, lump, path, rect, rimmed, star, tone } from '../kit/paintToy';
+import { at, circle, fade, flat, lump, path, rect, rimmed, tone } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
-import { particles } from './particles';
 import {
   badge,
   bubble,
@@ -25,12 +24,11 @@ import {
   titled,
   wordButton,
 } from './pieces';
+import { raceParticles } from './raceParticles';
 
 const TITLE = '滑梯冲冲乐';
 const ACCENT = colour('race.accent');
 const ON_SCREEN = '#12609e';
-
-const SHARED_PARTICLES = ['spark', 'star', 'heart', 'ring', 'bubble', 'streak', 'flash'];
 
 const EMBLEMS: Thing[] = ['ring', 'flag', 'star', 'wing', 'gem', 'rocket', 'trophy'];
 const RANKS = ['#c98a5b', '#a9b8cc', '#ffc42e', '#35cfb5', '#4aa8ff', '#a67bff', '#ff5c8a'];
@@ -183,25 +181,12 @@ export const race: Pictures = {
   'set/btn_close.png': draw(signButton, 70, 72, RED, 'close'),
 
   // Maps
-  'map/title.png': draw(titled, 520, 140, ORANGE, '选择地图'),
+  'map/title.png': draw(titled, 520, 140, ORANGE, '滑道地图'),
   'map/item.png': draw(card, 248, 300, ACCENT, '#effaff', 34),
   'map/lock.png': draw(locked, 248, 248, 30),
   'map/new.png': draw(bubble, 84, 50, '新'),
 
-  // Particles of the 3D effects
-  ...Object.fromEntries(SHARED_PARTICLES.map((name) => [`fx/${name}.png`, particles[`particles/${name}.png`]])),
-  'fx/foam.png': compose(
-    64,
-    64,
-    flat('#fff', circle(28, 34, 20), circle(44, 24, 11), circle(54, 46, 5), circle(12, 12, 4)),
-  ),
-  'fx/smoke.png': compose(96, 96, lump('#fff', circle(34, 54, 24), circle(60, 56, 25), circle(48, 36, 26))),
-  'fx/paper.png': compose(32, 32, flat('#fff', rect(3, 9, 26, 14, 3))),
-  'fx/shield.png': draw(shield, 128, 128),
-  'fx/sou.png': draw(comicWord, 160, 160, '嗖!', ORANGE),
-  'fx/xiu.png': draw(comicWord, 160, 160, '咻~', PURPLE),
-  'fx/linqiao.png': draw(comicWord, 160, 160, '灵巧', GREEN),
-  'fx/mianyi.png': draw(comicWord, 160, 160, '免疫', BLUE),
+  ...raceParticles,
 
   // Ranks
   'ui_rank/rank_upgrade.png': draw(titled, 560, 146, RED, '段位提升'),
@@ -314,18 +299,4 @@ function steps(width: number, height: number, count: number): string {
   return Array.from({ length: count }, (_, i) =>
     icon('star', width / 2 + (i - (count - 1) / 2) * 32, height / 2, 40),
   ).join('');
-}
-
-function comicWord(width: number, height: number, text: string, paint: string): string {
-  const word = words(text, 0, 0, { size: width * 0.38, outline: deep(paint), rim: '#fff' });
-  const bang = rimmed(flat(paint, path(star(width / 2, height / 2, width * 0.44, width * 0.33, 11), 4)), 4);
-  return bang + at(width / 2, height / 2, word, 1, -10);
-}
-
-/** A bubble around a racer. */
-function shield(width: number, height: number): string {
-  const skin = `<radialGradient id="shield"><stop offset=".55" stop-color="#7fe6ff" stop-opacity=".1"/>
-    <stop offset=".92" stop-color="#9ff0ff" stop-opacity=".75"/><stop offset="1" stop-color="#fff"/></radialGradient>`;
-  const glint = `<ellipse cx="40" cy="30" rx="15" ry="7" transform="rotate(-35 40 30)" fill="#fff" opacity=".9"/>`;
-  return skin + flat('url(#shield)', circle(width / 2, height / 2, width / 2 - 3)) + glint;
 }

@@ -1,5 +1,5 @@
 import { icon } from '../kit/paintIcons';
-import { circle, fade, flat, path, polar, rimmed, tone } from '../kit/paintToy';
+import { circle, fade, flat, onCircle, path, polar, rimmed, tone } from '../kit/paintToy';
 
 /** A lucky wheel's disc; the borders of its sectors start straight up. */
 export function disc(size: number, colours: string[]): string {
@@ -24,9 +24,7 @@ export function ring(size: number, hole: number): string {
       `M${c} ${c - r}A${r} ${r} 0 1 1 ${c - 0.01} ${c - r}ZM${c} ${c - inner}A${inner} ${inner} 0 1 0 ${c + 0.01} ${c - inner}Z`,
     );
   const lamps = Array.from({ length: 16 }, (_, i) => {
-    const [x, y] = polar(c, c, (outer + inner) / 2, i * 22.5 + 11.25)
-      .split(' ')
-      .map(Number);
+    const [x, y] = onCircle(c, c, (outer + inner) / 2, i * 22.5 + 11.25);
     return flat('#d9780a', circle(x, y + 1, 5.4)) + flat(i % 2 ? '#fff' : '#ff5a78', circle(x, y, 4.6));
   });
   return gold.defs + rimmed(flat(gold.paint, band(outer)), 5) + lamps.join('');

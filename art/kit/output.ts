@@ -1,6 +1,5 @@
-import { existsSync, mkdirSync, readdirSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
-import { path } from '../../tools/project';
+import { existsSync, readdirSync } from 'node:fs';
+import { path, writeInOneGo } from '../../tools/project';
 import type { Pictures } from '../interface/draw';
 import { paint } from './paint';
 
@@ -16,9 +15,7 @@ export function gameModules(folder: string): Map<string, string> {
 
 /** Writes a file that a game is delivered with; `file` is the path by which the game asks for it. */
 export function saveForGame(game: string, file: string, data: string | Buffer): void {
-  const target = path(`art/made/interface/${game}/${file}`);
-  mkdirSync(dirname(target), { recursive: true });
-  writeFileSync(target, data);
+  writeInOneGo(path(`art/made/interface/${game}/${file}`), data);
 }
 
 export async function paintForGame(game: string, pictures: Pictures): Promise<void> {

@@ -154,11 +154,6 @@ export const THINGS = {
     lump('#35cf6f', line('M34 63L46 74L67 54', 11)),
   ].join(''),
 
-  shirt: [
-    lump(PINK, path('M33 16L10 32L19 50L29 45V85H71V45L81 50L90 32L67 16C62 27 38 27 33 16Z', 6)),
-    lump('#fff0b0', path(star(50, 56, 12, 6), 4)),
-  ].join(''),
-
   dress: [
     lump(PINK, path('M35 12L38 32L50 38L62 32L65 12L70 34L64 50L86 84C62 92 38 92 14 84L36 50L30 34Z', 6)),
     lump('#ffffff', rect(34, 45, 32, 9, 4)),
@@ -173,12 +168,6 @@ export const THINGS = {
       ),
     ),
     flat('#e2b9a6', line('M49 45V57M64 49V59M76 55V63', 3.4)),
-  ].join(''),
-
-  crosshair: [
-    lump('#ff5460', path(`M50 14A36 36 0 1 0 50.1 14ZM50 26A24 24 0 1 1 49.9 26Z`, 0)),
-    lump('#ff5460', rect(45, 5, 10, 26, 5), rect(45, 69, 10, 26, 5), rect(5, 45, 26, 10, 5), rect(69, 45, 26, 10, 5)),
-    lump('#ff5460', circle(50, 50, 6)),
   ].join(''),
 
   bullet: [
@@ -205,12 +194,6 @@ export const THINGS = {
     lump('#f5f2ff', path('M50 6C70 22 72 50 64 76H36C28 50 30 22 50 6Z', 4)),
     lump('#ff5470', path('M50 5C58 11 63 18 66 27H34C37 18 42 11 50 5Z', 3)),
     lump(SKY, circle(50, 44, 10)),
-  ].join(''),
-
-  bomb: [
-    lump('#8a7bb8', line('M62 30C66 16 78 14 82 22', 7)),
-    lump('#5a4a94', circle(45, 58, 33), rect(48, 20, 22, 18, 5)),
-    lump('#ffcf2f', path(star(84, 22, 14, 6, 6), 3)),
   ].join(''),
 
   shield: [
@@ -322,14 +305,6 @@ export const THINGS = {
     lump('#b98cff', line('M50 42L14 66C8 71 11 78 18 78H82C89 78 92 71 86 66Z', 9)),
   ].join(''),
 
-  spray: [
-    lump('#ff6fa3', rect(28, 38, 38, 52, 9)),
-    lump('#ffffff', rect(28, 54, 38, 19, 2)),
-    lump('#cfc8e6', path('M34 36C34 26 60 26 60 36Z', 3)),
-    lump('#6a4fc0', rect(40, 13, 15, 14, 4)),
-    flat('#7cc8ff', circle(69, 20, 4), circle(80, 13, 4.5), circle(80, 26, 4.5), circle(91, 20, 4)),
-  ].join(''),
-
   thumb:
     lump(
       '#ffc42e',
@@ -369,21 +344,6 @@ export const THINGS = {
     flat('#fff', circle(50, 50, 10)),
   ].join(''),
 
-  suspect: [
-    lump('#5a6a9c', path('M14 92C14 72 28 64 50 64C72 64 86 72 86 92Z', 4)),
-    lump('#ffd2b0', circle(50, 43, 24)),
-    lump('#3d4770', path('M20 33H80L74 24H66L62 9H38L34 24H26Z', 5)),
-    flat('#2c3354', rect(30, 41, 17, 10, 4), rect(53, 41, 17, 10, 4), rect(40, 43, 20, 4)),
-  ].join(''),
-
-  smile: [
-    lump('#ffd23f', circle(50, 50, 41)),
-    flat('#5a3412', circle(36, 43, 5.6), circle(64, 43, 5.6)),
-    lump('#8a2f1e', path('M28 56H72C70 74 60 80 50 80C40 80 30 74 28 56Z', 4)),
-    flat('#ff7f8e', path('M38 73C44 66 56 66 62 73C56 78 44 78 38 73Z', 2)),
-    flat('#ff9d6a99', circle(24, 54, 6), circle(76, 54, 6)),
-  ].join(''),
-
   cry: [
     lump('#8fb4ff', circle(50, 50, 41)),
     flat('#2d3a78', line('M28 40C32 35 38 35 42 40M58 40C62 35 68 35 72 40', 5)),
@@ -417,14 +377,11 @@ const EXTENTS: Partial<Record<Thing, [number, number, number, number]>> = {
   chestOpen: [10, 13, 90, 86],
   wheel: [10, 5, 90, 94],
   calendar: [14, 11, 86, 88],
-  shirt: [7, 13, 93, 88],
   hand: [10, 5, 89, 91],
-  crosshair: [5, 5, 95, 95],
   bullet: [31, 6, 69, 91],
   clock: [10, 6, 91, 92],
   magnet: [14, 14, 86, 88],
   rocket: [12, 4, 89, 97],
-  bomb: [12, 7, 98, 91],
   shield: [11, 6, 89, 95],
   camera: [9, 17, 91, 84],
   reviveCard: [20, 8, 80, 92],
@@ -435,10 +392,8 @@ const EXTENTS: Partial<Record<Thing, [number, number, number, number]>> = {
   cloth: [12, 14, 88, 86],
   bow: [5, 24, 95, 76],
   hanger: [6, 13, 94, 83],
-  spray: [28, 9, 95, 90],
   zombie: [4, 7, 96, 90],
   rifle: [7, 20, 92, 89],
-  suspect: [12, 7, 88, 94],
 };
 
 /** Shapes in a square of 100; `sign` gives them their paint. */
@@ -450,7 +405,6 @@ export const SIGNS = {
   home: path('M50 16L86 47H75V82H59V62H41V82H25V47H14Z', 8),
   settings: path(`${gear(50, 50, 8)}M50 37A13 13 0 1 0 50.1 37Z`, 4),
   sound: path('M14 39H28L48 22V78L28 61H14Z', 7) + line('M62 37C69 44 69 56 62 63M73 26C87 39 87 61 73 74', 8),
-  soundOff: path('M14 39H28L48 22V78L28 61H14Z', 7) + line('M64 40L84 60M84 40L64 60', 9),
   music: path('M38 30L80 20V34L38 44Z', 5) + line('M38 30V70M80 20V61', 8) + circle(29, 71, 12) + circle(71, 62, 12),
   vibration: path('M36 16H64V84H36ZM43 26V68H57V26Z', 7) + line('M21 34V66M79 34V66M10 42V58M90 42V58', 7),
   aim:
@@ -463,17 +417,11 @@ export const SIGNS = {
     line('M50 68A18 18 0 0 1 34 41', 8) +
     circle(50, 50, 8),
   plus: line('M50 22V78M22 50H78', 20),
-  minus: rect(14, 40, 72, 20, 10),
   tick: line('M22 53L42 73L79 31', 18),
   play: path('M34 22L78 50L34 78Z', 14),
   pause: rect(25, 20, 19, 60, 8) + rect(56, 20, 19, 60, 8),
-  skip: path('M18 25L46 50L18 75ZM48 25L74 50L48 75Z', 9) + line('M84 24V76', 11),
   restart: line('M73 32A30 30 0 1 0 80 54', 13) + path('M84 16V42H58Z', 5),
-  share: line('M28 50L70 27M28 50L70 73', 9) + circle(26, 50, 14) + circle(72, 26, 14) + circle(72, 74, 14),
   question: line('M34 36A17 17 0 1 1 58 50C51 54 50 57 50 63', 14) + circle(50, 83, 8.5),
-  info: circle(50, 23, 10) + line('M50 46V80', 16),
-  up: line('M20 61L50 32L80 61', 18),
-  down: line('M20 39L50 68L80 39', 18),
   person: circle(50, 30, 18) + path('M18 82C18 62 32 54 50 54C68 54 82 62 82 82Z', 8),
   list: line('M36 28H82M36 50H82M36 72H82', 11) + circle(19, 28, 7) + circle(19, 50, 7) + circle(19, 72, 7),
 } satisfies Record<string, string>;

@@ -86,7 +86,7 @@ export function pill(width: number, height: number, colour = INK, opacity = 0.55
   return `<g opacity="${opacity}">${plate(tone(colour, -0.08), rim)}${plate(colour, { ...box, y: 3, height: box.height - 2, radius: box.radius - 1 })}</g>`;
 }
 
-/** A title ribbon with folded ends; words go on its middle, `RIBBON_MIDDLE` of the height from the top. */
+/** A title ribbon with folded ends; the middle for words lies 0.42 of the height from the top. */
 export function ribbon(width: number, height: number, colour: string): string {
   const [l, r, tall] = [0.13 * width, 0.87 * width, height * 0.74];
   const bend = height * 0.1;
@@ -108,8 +108,6 @@ export function ribbon(width: number, height: number, colour: string): string {
   ].join('');
   return face.defs + rimmed(tail(1) + tail(-1) + front, 4);
 }
-
-export const RIBBON_MIDDLE = 0.42;
 
 /** A tab that stands on the panel below it; the others are lower and pale. */
 export function tab(width: number, height: number, colour: string, chosen: boolean): string {

@@ -90,9 +90,14 @@ export function star(x: number, y: number, outer: number, inner: number, n = 5):
 }
 
 /** A point on a circle; degrees run clockwise from straight up. */
-export function polar(x: number, y: number, r: number, degrees: number): string {
+export function onCircle(x: number, y: number, r: number, degrees: number): [x: number, y: number] {
   const a = ((degrees - 90) * Math.PI) / 180;
-  return `${+(x + r * Math.cos(a)).toFixed(2)} ${+(y + r * Math.sin(a)).toFixed(2)}`;
+  return [+(x + r * Math.cos(a)).toFixed(2), +(y + r * Math.sin(a)).toFixed(2)];
+}
+
+/** The same as a text for a path. */
+export function polar(...place: Parameters<typeof onCircle>): string {
+  return onCircle(...place).join(' ');
 }
 
 export function at(x: number, y: number, drawing: string, scale = 1, turn = 0): string {

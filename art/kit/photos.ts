@@ -25,10 +25,15 @@ export async function takePhotos(shots: Record<string, Shot>): Promise<Record<st
   }
 }
 
-/** SVG for `compose`: a square photo with its middle at x, y and a white rim around what it shows. */
+/** SVG for `compose`: a photo with its upper left corner at x, y. */
+export function image(photo: string, x: number, y: number, width: number, height = width): string {
+  return `<image href="${photo}" x="${x}" y="${y}" width="${width}" height="${height}"/>`;
+}
+
+/** The same for a square photo with its middle at x, y, and with a white rim around what it shows. */
 export function placePhoto(photo: string, x: number, y: number, size: number, rim = 4): string {
-  const image = `<image href="${photo}" width="${size}" height="${size}"/>`;
-  return rimmed(at(x - size / 2, y - size / 2, image), rim);
+  const square = `<image href="${photo}" width="${size}" height="${size}"/>`;
+  return rimmed(at(x - size / 2, y - size / 2, square), rim);
 }
 
 const PAGE = `<!doctype html>

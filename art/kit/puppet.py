@@ -51,10 +51,6 @@ def bend(nod, lean, turn):
     return about("z", turn) @ about("x", nod) @ about("y", lean)
 
 
-def flipped(turn):
-    return Quaternion((turn.w, turn.x, -turn.y, -turn.z))
-
-
 HANGING = {"l": about("y", 90), "r": about("y", -90)}  # from the straight-out rest pose
 
 

@@ -44,12 +44,6 @@ def mix(a, b, part):
     return tuple(x + (y - x) * part for x, y in zip(a, b))
 
 
-def spectrum(t):
-    """Round the rainbow once for each whole number."""
-    t = t % 1 * len(RAINBOW)
-    return mix(RAINBOW[int(t)], RAINBOW[(int(t) + 1) % len(RAINBOW)], t % 1)
-
-
 def pale(colour, part=0.5):
     return mix(colour, (1, 1, 1), part)
 

@@ -7,7 +7,7 @@ import { compose, type Pictures, type Sketch } from '../interface/draw';
 import { caption } from '../interface/pieces';
 import { card, rays, twinkles } from '../kit/paintParts';
 import { at, flat, path as outline, rimmed, star } from '../kit/paintToy';
-import { takePhotos } from '../kit/photos';
+import { image, takePhotos } from '../kit/photos';
 import type { Shot } from '../kit/studio';
 import { COLOURS, PATTERNS } from '../things/dressup/textures/cloth';
 import { floor, rug, view } from '../things/dressup/textures/decor';
@@ -155,10 +155,6 @@ function patternPatch(id: number, width: number, height: number): string {
   const clip = `patch${width}`;
   const pattern = `<g clip-path="url(#${clip})"><g transform="scale(.95) translate(-256 -256)">${PATTERNS[id - 1]}</g></g>`;
   return `<clipPath id="${clip}"><rect ${box}/></clipPath>${rimmed(`<rect ${box} fill="#a79fbe"/>`, 3.5)}${pattern}`;
-}
-
-function image(photo: string, x: number, y: number, width: number, height: number): string {
-  return `<image href="${photo}" x="${x}" y="${y}" width="${width}" height="${height}"/>`;
 }
 
 /** With a thin line around it, which parts white lace from a white tile. */

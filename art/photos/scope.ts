@@ -4,7 +4,7 @@ import { bezel } from '../interface/scope';
 import { icon } from '../kit/paintIcons';
 import { card, rays } from '../kit/paintParts';
 import { at, circle, fade, flat, line, rect, rimmed } from '../kit/paintToy';
-import { placePhoto, takePhotos } from '../kit/photos';
+import { image, placePhoto, takePhotos } from '../kit/photos';
 import type { Shot } from '../kit/studio';
 
 /** Everybody who is wanted somewhere. */
@@ -60,10 +60,6 @@ function rifle(name: string, size: Shot['size']): Shot {
 function villain(name: string, clip: string, turn: number): Shot {
   const pose = { clip, file: 'art/made/cast/clips-scope.glb' };
   return { model: `art/made/cast/person-${name}.glb`, hidden: ['Stickmanmiao'], pose, turn, size: [1200, 1200] };
-}
-
-function image(photo: string, x: number, y: number, width: number, height = width): string {
-  return `<image href="${photo}" x="${x}" y="${y}" width="${width}" height="${height}"/>`;
 }
 
 /** Three villains in the scope, over a town. The logo goes above y 480, the bar below y 1300; short phones crop 200 at each end. */

@@ -1,5 +1,5 @@
 /**
- * Takes the pictures of the games' main moments: `npx tsx art/pictures/make.ts [games]`, all five or those named. They
+ * Takes the pictures of the games' main moments: `npm run art pictures [games]`, all five or those named. They
  * are the measure for the games: composition, light, colour and interface.
  */
 import { writeFile } from 'node:fs/promises';

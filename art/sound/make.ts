@@ -1,4 +1,6 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+/** Makes all sounds of the games, or those whose path begins with one of the names: `npm run art sound runner race/role`. */
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { path } from '../../tools/project';
 import { common } from './games/common';
 import { dressup } from './games/dressup';
 import { race } from './games/race';
@@ -9,28 +11,20 @@ import { type Loop, pack } from './pack';
 import type { Recipe } from './recipe';
 import { seed } from './synth/signal';
 
-// Makes all sounds of the games, or those whose path begins with one of the given names: `runner`, `race/role`.
 const games: Record<string, Record<string, Recipe>> = { common, runner, race, dressup, zombie, scope };
 
-const folder = new URL('../made/sound/', import.meta.url).pathname;
+const folder = path('art/made/sound/');
 const wanted = process.argv.slice(2);
-const loops = readLoops();
+const list = `${folder}loops.json`;
+const loops: Record<string, Loop> = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : {};
 for (const [game, sounds] of Object.entries(games)) {
   for (const [name, recipe] of Object.entries(sounds)) {
-    const path = `${game}/${name}`;
-    if (wanted.length > 0 && !wanted.some((start) => path.startsWith(start))) continue;
-    seed(path);
-    const loop = pack(recipe, folder + path);
-    if (loop) loops[path] = loop;
-    console.log(path);
+    const file = `${game}/${name}`;
+    if (wanted.length > 0 && !wanted.some((start) => file.startsWith(start))) continue;
+    seed(file);
+    const loop = pack(recipe, folder + file);
+    if (loop) loops[file] = loop;
+    console.log(file);
   }
 }
-writeFileSync(`${folder}loops.json`, `${JSON.stringify(Object.fromEntries(Object.entries(loops).sort()), null, 2)}\n`);
-
-function readLoops(): Record<string, Loop> {
-  try {
-    return JSON.parse(readFileSync(`${folder}loops.json`, 'utf8'));
-  } catch {
-    return {}; // the first time
-  }
-}
+writeFileSync(list, `${JSON.stringify(Object.fromEntries(Object.entries(loops).sort()), null, 2)}\n`);

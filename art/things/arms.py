@@ -4,7 +4,6 @@ import math
 from shapes import *
 
 STEEL, DARK, GOLD = mix(INK, WHITE, 0.35), mix(INK, PURPLE, 0.12), mix(YELLOW, ORANGE, 0.25)
-LIGHT = dim(WHITE, 0.92)
 
 
 def side(outline, thick, colour, rounding=0.008, steps=1):
@@ -74,10 +73,3 @@ def bands(places, radius, colour):
 
 def stud(places, colour=GOLD, size=0.008):
     return together(ball((size * 0.6, size, size), colour, 7, 4).at(x, y, -a) for a, y, x in places)
-
-
-def flash(size=0.16):
-    """A star of fire at the muzzle, seen from behind and from the side."""
-    rays = Shape([(x, y, 0) for x, y in star(7, size, size * 0.4)] + [(0, 0, size * 0.5), (0, 0, -size * 1.5)],
-                 [(k, (k + 1) % 14, 14) for k in range(14)] + [((k + 1) % 14, k, 15) for k in range(14)], YELLOW)
-    return rays.changed(paints=[ORANGE] * 14 + [WHITE, YELLOW]).faceted()

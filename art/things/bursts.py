@@ -49,10 +49,6 @@ def fling(way, far, lift, spin, size=1.0, start=0.0):
                                                                               lift * 0.5), (0, 70, spin * 1.7), 0)]
 
 
-def hoop(radius, colour):
-    return ring(radius, 0.16, colour, 18, 3)
-
-
 def widen(start, end, high=0.0):
     return [(0, (0, high, 0), (0, 0, 0), 0.01), (0.12, (0, high, 0), (0, 0, 0), start + (end - start) * 0.45),
             (0.35, (0, high, 0), (0, 0, 0), start + (end - start) * 0.85), (0.5, (0, high, 0), (0, 0, 0), end),

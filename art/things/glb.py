@@ -213,7 +213,7 @@ class File:
             self.json.setdefault("images", []).append({
                 "bufferView": len(self.json["bufferViews"]) - 1,
                 "mimeType": kind,
-                "name": name
+                "name": os.path.basename(name) if os.path.isabs(name) else name
             })
             self.json.setdefault("textures", []).append({"source": self.pictures[name], "sampler": 0})
             self.json["samplers"] = [{"magFilter": 9729, "minFilter": 9987, "wrapS": 10497, "wrapT": 10497}]

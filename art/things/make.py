@@ -1,7 +1,5 @@
-"""Makes every 3D thing anew, or only those named ("<game>/textures" are the pictures that lie on them):
-
-    blender --background --python art/things/make.py [-- runner race/HS_jinbi_01 race/textures ...]
-"""
+"""Makes every 3D thing anew, or only those named: `npm run art things [runner race/HS_jinbi_01 race/textures ...]`.
+"<game>/textures" are the pictures that lie on them."""
 import importlib
 import os
 import subprocess

@@ -1,4 +1,4 @@
-"""Clouds, floating islands, trees and flowers for all games."""
+"""Clouds, floating islands and trees."""
 import math
 import random
 
@@ -91,16 +91,3 @@ def palm(high, lean=0.25, colour=GRASS):
     nuts = around(3, ball(high * 0.05, WOOD, 6, 4).at(0, -high * 0.03, high * 0.06))
     return together(
         [tube(stem, high * 0.045, WOOD, 6, size=lambda t: 1.2 - 0.5 * t), (crown + nuts).at(lean * high, high, 0)])
-
-
-def bush(size, colour=GRASS):
-    puffs = together(
-        ball(size * r, colour, 7, 4).at(x * size, size * r * 0.55, z * size)
-        for x, z, r in ((0, 0, 0.55), (0.5, 0.1, 0.4), (-0.5, -0.05, 0.42)))
-    return puffs.fading(pale(colour, 0.3), 0, size * 0.9)
-
-
-def flower(high, colour=RED):
-    petals = around(5, ball((0.09 * high, 0.05 * high, 0.15 * high), colour, 5, 3).at(0, 0, 0.14 * high))
-    return together(
-        [rod(0.025 * high, high, GREEN, 4), (petals + ball(0.09 * high, YELLOW, 5, 3)).turned(x=25).at(0, high, 0)])

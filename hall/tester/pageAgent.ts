@@ -43,8 +43,8 @@ export class Agent {
   }
 
   /**
-   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Gives up with null after
-   * `PATIENCE` of real time, so that the tester can look what is the matter.
+   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Answers false after `PATIENCE`
+   * of real time, so that the tester can look for the reason: an ad, an offer to try again.
    */
   async until(name: string, how: 'reached' | 'shown' | 'gone', rest: number): Promise<Found | boolean> {
     const end = this.time.realNow() + PATIENCE;

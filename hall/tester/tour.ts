@@ -1,8 +1,8 @@
 import type { Tester, TesterOptions } from './tester';
 
 /**
- * One round through a game, which the shared checks play under bad conditions: `testSurvival` and
- * `npm run screenshots`. Keep it short, since it is played some forty times.
+ * One round through a game. `testSurvival` plays it under bad conditions, `npm run screenshots` takes a picture at each of
+ * its stops, and `npm run bench -- <game> memory` measures leaks with it. Keep it short: it is played some forty times.
  */
 export interface Tour {
   /** The game's folder. */

@@ -1,4 +1,4 @@
-import { type Camera, clock, files, Picture, type Point3D } from '#engine';
+import { type Camera, clock, files, needed, Picture, type Point3D } from '#engine';
 import type { AudioInfo } from '../manager/hall';
 import { afterHostScripts } from './host';
 import { page } from './page';
@@ -17,6 +17,11 @@ export const PlatformT = {
   /** Loads a part of the game on hosts that deliver games in parts; elsewhere everything is there already. */
   LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
     return loadSubpackage(page.ks ?? page.qg ?? page.wx, name, progress);
+  },
+
+  /** The same for several parts without which the game can't go on: if one fails, the player is offered to try again. */
+  async needPackages(...names: string[]): Promise<void> {
+    await needed(() => Promise.all(names.map((name) => PlatformT.LoadSubPKG(name))).catch(() => null));
   },
 
   /**

@@ -1,4 +1,4 @@
-"""Makes the clips of the whole cast: blender --background --python art/cast/clips/make.py [-- runner zombie ...]"""
+"""Makes the clips of the whole cast, or only those of the games named: `npm run art clips [runner zombie ...]`."""
 import importlib
 import os
 import sys

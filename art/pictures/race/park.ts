@@ -60,8 +60,8 @@ export function part(model: Node3D, name: string): Node3D {
   return node;
 }
 
-/** Gives a track or a lobby one of the nine slide textures. */
-export async function paintSlide(track: Node3D, texture: number): Promise<void> {
+/** Gives a track one of the nine slide textures. */
+async function paintSlide(track: Node3D, texture: number): Promise<void> {
   const picture = await files.load<Texture>(`things/raceRes/huadaoTex/huadao_${twoDigits(texture)}.jpg`);
   (track.search('huadao') as Model).ownMaterial.texture = await textureFrom(picture as Texture);
 }

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { RATE, type Sound } from '../synth/signal';
@@ -33,6 +33,7 @@ export function play(staffs: Staff[], beat: number): Sound[] {
 }
 
 function render(score: Buffer): Sound {
+  if (!existsSync(SOUNDFONT)) throw new Error(`${SOUNDFONT} is missing.`); // FluidSynth would play on without it
   const folder = mkdtempSync(join(tmpdir(), 'score-'));
   const [input, output] = [join(folder, 'score.mid'), join(folder, 'sound.raw')];
   writeFileSync(input, score);

@@ -1,3 +1,5 @@
+import { dice } from '../../../tools/dice';
+
 /** One channel of sound, 48,000 samples a second. */
 export type Sound = Float32Array;
 export const RATE = 48000;
@@ -49,19 +51,16 @@ export function tone(seconds: number, hz: Curve, wave: Wave = sine): Sound {
   });
 }
 
-let state = 1;
+let roll = dice(1);
 
 /** Starts the row of random numbers anew, so that a sound comes out the same each time it is made. */
 export function seed(name: string): void {
-  state = [...name].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0, 7);
+  roll = dice([...name].reduce((sum, letter) => (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0, 7));
 }
 
 /** A random number from `low` up to `high`. */
 export function random(low = 0, high = 1): number {
-  state = (state + 0x6d2b79f5) | 0;
-  let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-  mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-  return low + (((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * (high - low);
+  return low + roll() * (high - low);
 }
 
 export function noise(seconds: number): Sound {

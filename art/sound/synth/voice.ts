@@ -119,7 +119,7 @@ function shout(hz: number, seconds: number): Motion {
   return sung(0.02, [0, hz * 0.75], [0.12, hz], [seconds * 0.6, hz * 1.04], [seconds, hz * 0.7]);
 }
 
-export function applause(claps: number, seconds: number): Sound {
+function applause(claps: number, seconds: number): Sound {
   const hands = Array.from({ length: Math.round(claps * seconds) }, (): Layer => {
     const palm = mix([tap(random(900, 1700), 0.02)], [shape(noise(0.03), strike(0.03)), 0, 0.12]);
     return [palm, random(0, seconds) ** 1.1, random(0.2, 0.7)];

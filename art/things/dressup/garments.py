@@ -5,7 +5,7 @@ from dataclasses import dataclass, replace
 from mathutils import Vector
 
 from dressup.tailoring import *
-from shapes import Shape, heart, pale, plate, ring, rounded, star, tint
+from shapes import Shape, heart, plate, ring, rounded, star, tint
 
 
 @dataclass

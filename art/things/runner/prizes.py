@@ -5,8 +5,6 @@ from glb import GLOSSY, GOLDEN, Node
 from runner.track import GOLD, gem
 from shapes import *
 
-WOOD = mix(dim(ORANGE, 0.6), PURPLE, 0.12)
-
 
 def chest():
     """Clip "open" lifts the lid and lets the light out."""

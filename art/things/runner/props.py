@@ -10,7 +10,7 @@ PINK, MINT, SKY = pale(RED, 0.5), pale(GREEN, 0.45), pale(BLUE, 0.5)
 # ---- sweets
 
 
-def lolly(high, colour, seed=0):
+def lolly(high, colour):
     """A flat round sweet with a spiral, on a stick; it faces along z."""
     r = high * 0.3
     disc = lathe([(0, 0), (r * 0.92, 0), (r, r * 0.12), (r, r * 0.22), (r * 0.92, r * 0.34), (0, r * 0.34)], colour,

@@ -5,8 +5,8 @@ import random
 
 from glb import Material, Node
 from runner import world
+from runner.dome import sky
 from shapes import *
-from sky import sky
 
 DAYLIGHT = {"sky": "#f8f6ff", "ground": "#e2d2ff", "intensity": 2.3}
 SUNSET = {"sky": "#fff0e6", "ground": "#ffc9d6", "intensity": 2.35}

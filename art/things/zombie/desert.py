@@ -1,9 +1,9 @@
 """A gold-diggers' town between red rocks: a mine, a saloon and a jail."""
 import random
 
-from town import CHALK, house, window
 from zombie.baking import Weather
 from zombie.scenery import *
+from zombie.town import flat, house, window
 from zombie.view import LEFT, MIDDLE, RIGHT
 
 WEATHER = Weather(sky=(0.46, 0.38, 0.58),

@@ -1,9 +1,9 @@
 """The fair after its last visitor: a circus tent, a clown's mouth and a ghost castle under the big wheel."""
 import random
 
-from town import awning
 from zombie.baking import Weather
 from zombie.scenery import *
+from zombie.town import awning, flat
 from zombie.view import LANES, LEFT, MIDDLE, RIGHT
 
 WEATHER = Weather(sky=(0.48, 0.42, 0.7), bounce=(0.42, 0.26, 0.44), sun=(0.5, 0.36, 0.3), haze=tint("#9a5fc0"))

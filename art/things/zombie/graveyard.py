@@ -2,9 +2,9 @@
 import random
 
 from nature import pine
-from town import gable
 from zombie.baking import Weather
 from zombie.scenery import *
+from zombie.town import flat, gable
 from zombie.view import LANES, LEFT, MIDDLE, RIGHT
 
 WEATHER = Weather(sky=(0.4, 0.5, 0.74),

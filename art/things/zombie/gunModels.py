@@ -1,6 +1,5 @@
 """The shapes of the five guns and their upgraded looks, in metres. The bore lies on the z axis and points along -z;
 `side`, `slab` and `pipe` count metres ahead. The player sees the top and the left side."""
-import math
 from dataclasses import dataclass
 
 from arms import *

@@ -8,14 +8,14 @@ import bpy
 import toykit
 from glb import Material, Node
 from shapes import *
-from town import LIT, flat
 from zombie.baking import Baker, glowing, light
+from zombie.town import LIT
 from zombie.view import GATE_DEPTH, GATE_SPACING, SPAWNS, on_lane
 
 BAKED = Material("baked", unlit=True)
 HALO = Material("halo", unlit=True, added=True, fog=False)
-WARM, FLAME, SLIME, NEON_PINK, NEON_BLUE, NIGHT = (
-    tint(c) for c in ("#ffd27a", "#ff9a3c", "#8dff4a", "#ff5fb4", "#4fe3ff", "#241a4a"))
+WARM, FLAME, NEON_PINK, NEON_BLUE, NIGHT = (
+    tint(c) for c in ("#ffd27a", "#ff9a3c", "#ff5fb4", "#4fe3ff", "#241a4a"))
 IRON, TIMBER, BONE = tint("#3b3766"), tint("#b9743f"), tint("#fff1d6")
 NO_SHADOW = {"shadow": False}
 FONT = os.path.join(

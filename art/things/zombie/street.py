@@ -2,9 +2,9 @@
 import random
 
 from nature import round_tree
-from town import CHALK, awning, bus, car, cone_, drum, hydrant, house, tank, van, window
 from zombie.baking import Weather
 from zombie.scenery import *
+from zombie.town import CHALK, awning, bus, car, cone_, drum, flat, hydrant, house, tank, van, window
 from zombie.view import LEFT, MIDDLE, RIGHT
 
 WEATHER = Weather(sky=(0.44, 0.44, 0.7), bounce=(0.36, 0.26, 0.42), sun=(0.52, 0.36, 0.26), haze=tint("#8a62c4"))

@@ -4,8 +4,8 @@ import { clock, type Ease, type Node3D, type Point3D, type Tween, tweens } from 
  * Moves, turns and sizes of 3D nodes over time.
  *
  * Each call starts from where the node is when it is made, also with a delay. Any number of them run side by side; what
- * else changes the same axis meanwhile is overwritten. A node that is destroyed ends nothing: `complete` comes all the
- * same, since runs go on from there.
+ * else changes the same axis meanwhile is overwritten. `complete` is called in time also when the node has been destroyed,
+ * so that the game doesn't wait for ever.
  */
 
 /** How many frames a step of a turn or of a change of size takes, unless a call says otherwise. */

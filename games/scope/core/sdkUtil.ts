@@ -16,7 +16,7 @@ export const SdkUtil = {
     callback?.(1);
   },
 
-  /** Loads a part of the game on hosts that deliver games in parts. It resolves in any case. */
+  /** Loads a part of the game on hosts that deliver games in parts; this one comes whole. It resolves in any case. */
   LoadSubPKG(name: string, progress?: (part: number) => void): Promise<void> {
     const { kwaigame } = page as { kwaigame?: MiniGameRuntime };
     return loadSubpackage(kwaigame ?? page.qg ?? page.wx, name, progress).catch(() => {});

@@ -3,7 +3,6 @@ import { startSdk } from '#sdk';
 import { ConfigData } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
 import { MODELS, SceneWorld } from '../core/sceneWorld';
-import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { type LoadViewLayout, layouts } from '../layouts';
@@ -37,7 +36,6 @@ export class PanelFirst extends Script<LoadViewLayout> {
 
   private async load(): Promise<void> {
     const sdk = startSdk().then(() => VessikSdk.showFastISBN(this.owner));
-    await SdkUtil.LoadSubPKG('');
     void files.loadAll(SOUNDS.map(SoundPlayer.path)).then(() => console.log('load sound success'));
     const tables = ConfigData.loadConfig();
     UserDataStore.getData();

@@ -25,7 +25,7 @@ export class Main {
     createWorld();
     await startSdk({ version: 'v0.0.3.1', withoutBridge: true, consentInHall: false });
     await this.onUILoaded();
-    await Promise.all(['3D', 'sound', 'ui'].map((name) => PlatformT.LoadSubPKG(name)));
+    await PlatformT.needPackages('3D', 'sound', 'ui');
     this.onConfigLoad();
   }
 

@@ -39,13 +39,10 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   override initPlugin(): void {
     const qg = page.qg as QuickGame | undefined;
     if (!qg) return;
-    load(qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }));
-    this.createBanner(qg);
-    this.createNative(qg);
-    if (qg.createInterstitialAd) {
-      this.insert = qg.createInterstitialAd({ adUnitId: settings.plimsy.insert });
-      this.insert.onLoad(() => console.log('insert ad loaded'));
-      load(this.insert);
+    try {
+      this.createAds(qg);
+    } catch (error) {
+      logError(error); // an older runtime lacks some kinds of ads; the game starts all the same
     }
     this.afterInit();
     this.showBanner();
@@ -101,6 +98,21 @@ export class PlimsyADPlugin extends PlimsyPlugin {
       if (!isRecord(reply) || reply.code !== 0 || !Array.isArray(reply.data) || !reply.data.length) return;
       this.plimsyData = reply.data.map((value) => (Number.isFinite(value) ? Number(value) : 0));
     });
+  }
+
+  private createAds(qg: QuickGame): void {
+    load(qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }));
+    this.createBanner(qg);
+    this.createNative(qg);
+    this.createInsert(qg);
+  }
+
+  /** Not every runtime has them. */
+  private createInsert(qg: QuickGame): void {
+    this.insert = qg.createInterstitialAd?.({ adUnitId: settings.plimsy.insert });
+    if (!this.insert) return;
+    this.insert.onLoad(() => console.log('insert ad loaded'));
+    load(this.insert);
   }
 
   private createBanner(qg: QuickGame): void {

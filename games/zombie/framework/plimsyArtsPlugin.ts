@@ -32,7 +32,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
       groundOf(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
-      ...['HeadShot', 'Tracer', 'Vanish'],
+      ...['Firework', 'HeadShot', 'Tracer', 'Vanish'],
       ...ZOMBIES,
       ...GUNS,
       ...UPGRADED_GUNS,

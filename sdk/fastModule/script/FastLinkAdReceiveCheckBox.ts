@@ -70,7 +70,7 @@ export class FastLinkAdReceiveCheckBox {
     this.showCount += 1;
     const pair = new ButtonPair([btn1, btn2], admark);
     this.tick(isTickedAtFirst());
-    pair.place(this.showCount);
+    pair.setChangeBtn(this.showCount);
     this.updateBtnShow();
   }
 

@@ -32,35 +32,36 @@ export class AdReceiveCheckBox extends Script<Box> {
     const adMark = this.owner.getChild('ad', Picture);
     this.checkmark = checkBox.getChild('box/checkmark', Box);
     this.adMark = adMark;
-    styleMark(adMark, SdkManager.adReceiveCheckBox.adMarkType);
+    this.initView(adMark);
     if (tips) checkBox.find('tips', Label)?.set({ text: tips });
-    checkBox.on('click', this, this.toggle);
+    checkBox.on('click', this, this.onCheck);
     const pair = new ButtonPair([btn1, btn2], adMark);
     checkBox.visible = isCheckBoxOffered();
-    if (checkBox.visible) this.show(pair);
+    if (checkBox.visible) this.OnShowCheckBox(pair);
     else adMark.visible = false;
   }
 
-  private show(pair: ButtonPair): void {
-    AdReceiveCheckBox.showCount += 1;
-    this.adVisible = isTickedAtFirst();
-    pair.place(AdReceiveCheckBox.showCount);
+  /** Gives the mark another picture at the same height; a negative type leaves it as the prefab has it. */
+  private initView(mark: Picture): void {
+    const type = SdkManager.adReceiveCheckBox.adMarkType;
+    if (type === 0) mark.picture = null;
+    if (!(type > 0)) return;
+    const { name, width, height } = MARKS[type] ?? { ...MARKS[1], name: '' };
+    mark.picture = name && `sdkRes/sdk/${name}.png`;
+    mark.width = (width * mark.height) / height;
+    if (type === 2) mark.set({ anchorX: 0.4, alpha: 0.6 });
   }
 
-  private toggle(): void {
+  private OnShowCheckBox(pair: ButtonPair): void {
+    AdReceiveCheckBox.showCount += 1;
+    this.adVisible = isTickedAtFirst();
+    pair.setChangeBtn(AdReceiveCheckBox.showCount);
+  }
+
+  private onCheck(): void {
     this.adVisible = !this.checkmark?.visible;
     this.onCheckFun?.(this.adVisible);
   }
-}
-
-/** Gives the mark another picture at the same height; a negative type leaves it as the prefab has it. */
-function styleMark(mark: Picture, type: number): void {
-  if (type === 0) mark.picture = null;
-  if (!(type > 0)) return;
-  const { name, width, height } = MARKS[type] ?? { ...MARKS[1], name: '' };
-  mark.picture = name && `sdkRes/sdk/${name}.png`;
-  mark.width = (width * mark.height) / height;
-  if (type === 2) mark.set({ anchorX: 0.4, alpha: 0.6 });
 }
 
 const MARKS: Record<number, { name: string; width: number; height: number }> = {

@@ -23,8 +23,8 @@ export class SdkDebug extends Script<Box> {
     this.slide = new Slide(this.content, panel);
     const { sdkVersion, sdk } = SdkManager;
     this.owner.getChild('info/version', Label).text = ` ${sdkVersion}/${sdk.ptVersion}`;
-    onAnyTouch('down', this, this.press);
-    this.part('detail/close').on('click', this, () => this.showDetail(false));
+    onAnyTouch('down', this, this.onInfoMouseDown);
+    this.part('detail/close').on('click', this, this.onDetailClose);
     const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
     detail.on('down', this, (touch: Touch) => detailSlide.OnBackDown(touch));
   }
@@ -43,23 +43,27 @@ export class SdkDebug extends Script<Box> {
   }
 
   /** Looks at the stage's touches itself: what lies above doesn't matter. */
-  private press(touch: Touch): void {
+  private onInfoMouseDown(touch: Touch): void {
     const isOn = (name: string) => {
       const node = this.part(`info/${name}`);
       const { x, y } = node.fromStage({ x: touch.stageX, y: touch.stageY });
       return node.hitTest(x, y);
     };
-    if (isOn('clear')) this.clear();
-    else if (isOn('close')) this.owner?.destroy();
-    else if (isOn('check')) this.inspect();
+    if (isOn('clear')) this.onClear();
+    else if (isOn('close')) this.onClose();
+    else if (isOn('check')) this.onCheck();
     else if (isOn('panel')) this.slide?.OnBackDown(touch);
   }
 
-  private clear(): void {
+  private onClear(): void {
     this.slide?.StopSlide();
     this.content.destroyChildren();
     this.content.y = 0;
     this.setLength(0);
+  }
+
+  private onClose(): void {
+    this.owner?.destroy();
   }
 
   private setLength(length: number): void {
@@ -67,18 +71,22 @@ export class SdkDebug extends Script<Box> {
     this.content.height = length;
   }
 
-  private inspect(): void {
+  private onCheck(): void {
     SdkManager.logInfo('data', SdkManager.onlineData);
     if (!SdkManager.onlineData) return;
-    const text = describeAll(SdkManager.onlineData);
-    this.showDetail(true);
-    clock.once(100, this, () => this.owner.getChild('detail/detailTxt', Label).set({ text, y: 0 }));
+    this.showLayer(describeAll(SdkManager.onlineData));
   }
 
   /** The log fades behind the inspector, since one text over another can't be read. */
-  private showDetail(isShown: boolean): void {
-    this.part('detail').visible = isShown;
-    this.part('info').alpha = isShown ? 0.15 : 1;
+  private showLayer(text: string): void {
+    this.part('detail').visible = true;
+    this.part('info').alpha = 0.15;
+    clock.once(100, this, () => this.owner.getChild('detail/detailTxt', Label).set({ text, y: 0 }));
+  }
+
+  private onDetailClose(): void {
+    this.part('detail').visible = false;
+    this.part('info').alpha = 1;
   }
 
   private part(path: string): Box {

@@ -9,8 +9,8 @@ import { Slide } from '../slide';
 import { MoreGameBoxComponent } from './MoreGameBoxComponent';
 
 /**
- * The maker's other games, as the online parameters recommend them, and the views that show them. Of these, the box and the
- * icon have a prefab; a prefab that a game brings itself under the name of another one is shown as well.
+ * The maker's other games, as the online parameters recommend them, and the views that show them. Only the box and the icon
+ * have a prefab here; the other views appear in games that bring one ("sdkPref/recom/MoreGameBanner.json" and so on).
  */
 export const SdkRecommend = {
   mainSwitch: false,

@@ -4,7 +4,7 @@ import { SdkUtils } from '../../core/utils';
 import type { Button } from '../../fastModule/script/FastDelayDisplay';
 import { isOfferedVideos, isPushing } from './offers';
 
-/** What the check boxes that turn a reward into one for a video have in common. */
+/** Rules shared by the check boxes with which a player chooses to watch a video for a reward. */
 
 export function isCheckBoxOffered(): boolean {
   return isOfferedVideos() && isPushing() && !SWITCHED_OFF.includes(SdkManager.adReceiveCheckBox.showBox);
@@ -21,28 +21,29 @@ export function isTickedAtFirst(): boolean {
 
 /** The button for the video and the one without, which trade places now and then; a video mark moves with the first. */
 export class ButtonPair {
-  private readonly places: [Point, Point];
-  private readonly markPlace?: Point;
+  private readonly pos1: Point;
+  private readonly pos2: Point;
+  /** From the first button to the mark. */
+  private readonly relativePos?: Point;
 
   constructor(
-    readonly buttons: [Button, Button],
+    readonly btns: [Button, Button],
     private readonly mark: Point | null = null,
   ) {
-    const [first, second] = buttons.map(placeOf);
-    this.places = [first, second];
-    if (mark) this.markPlace = { x: mark.x - first.x, y: mark.y - first.y };
+    [this.pos1, this.pos2] = btns.map(placeOf);
+    if (mark) this.relativePos = { x: mark.x - this.pos1.x, y: mark.y - this.pos1.y };
   }
 
-  /** Puts them where they belong in the display of that number. */
-  place(display: number): void {
+  /** Puts them where they belong in the display of that number, by `changeBtnCount`. */
+  setChangeBtn(showCount: number): void {
     const every = SdkManager.adReceiveCheckBox.changeBtnCount;
     if (!(every > 0)) return;
-    const [first, second] = display % every === 0 ? [...this.places].reverse() : this.places;
-    Object.assign(this.buttons[0], first);
-    Object.assign(this.buttons[1], second);
-    if (!this.mark || !this.markPlace) return;
-    this.mark.x = first.x + this.markPlace.x;
-    this.mark.y = first.y + this.markPlace.y;
+    const [first, second] = showCount % every === 0 ? [this.pos2, this.pos1] : [this.pos1, this.pos2];
+    Object.assign(this.btns[0], first);
+    Object.assign(this.btns[1], second);
+    if (!this.mark || !this.relativePos) return;
+    this.mark.x = first.x + this.relativePos.x;
+    this.mark.y = first.y + this.relativePos.y;
   }
 }
 

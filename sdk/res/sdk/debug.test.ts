@@ -90,6 +90,9 @@ test('stored switches hold at the next start, and then nothing else is stored', 
   item(0, 'clear').emit('click');
   await page.runMs(100);
   expect([localStorage.getItem('$sdk$_def'), quit.mock.calls.length]).toEqual([null, 1]);
+  SdkManager.musicState = false; // something writes before the page has gone
+  await page.runMs(100);
+  expect(localStorage.getItem('$sdk$_def')).toBe('{"sdk_music_state":false}');
 });
 
 test('the lists hold what this host has, and more ads on demand', () => {

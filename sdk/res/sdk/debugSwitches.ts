@@ -73,7 +73,7 @@ function l1_noVerify(): void {
 
 /** Forgets everything that the SDK and all games have stored. */
 function l1_clear(): void {
-  SdkCache.writes.clear();
+  SdkCache.clear(); // or its next write would bring everything back
   storage.clear();
   SdkManager.quitGame();
 }

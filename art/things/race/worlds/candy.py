@@ -1,4 +1,6 @@
 """A sea of strawberry milk with biscuit islands and sweets as high as towers."""
+import random
+
 from race.worlds.common import *
 
 MINT, BERRY, GRAPE, WAFER, COCOA, LEMON = (

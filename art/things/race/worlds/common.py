@@ -1,6 +1,5 @@
 """What describes a world, and the shapes that several worlds use."""
 import math
-import random
 from dataclasses import dataclass
 from functools import cached_property
 

@@ -17,7 +17,7 @@ export type Pair = [x: number, y: number];
 /** A picture of an effect: it lies on its middle, and fingers don't notice it. */
 export class Piece extends Picture {
   filters?: ColorFilter[];
-  /** What phase the piece is in. It owns the piece's steps: without its timers, the piece stands still. */
+  /** The flags of its phases. Its timer moves the piece: `clock.stopAll(moveCaller)` stops it where it is. */
   moveCaller?: object;
 
   constructor() {

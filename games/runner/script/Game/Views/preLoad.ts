@@ -14,8 +14,7 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
   override vynOpenAniAfter(): void {
     const logo = stage.find(VynScene.NameBase.Init, Box);
     if (logo) logo.visible = false; // it lies wholly below this screen
-    const packages = ['Game', 'Game3D', 'res'].map((name) => PlatformT.LoadSubPKG(name));
-    void Promise.all(packages).then(() => this.lodeStart(GameRes));
+    void PlatformT.needPackages('Game', 'Game3D', 'res').then(() => this.lodeStart(GameRes));
   }
 
   override lodeAllComplete(): number {

@@ -1,13 +1,11 @@
-"""Streets for all games: houses with windows, balconies and shops, vehicles, and what stands on pavements. In metres; a
-house stands on the ground, its front toward +z, its middle at the origin."""
+"""Streets: houses with windows, balconies and shops, vehicles, and what stands on pavements. In metres; a house stands
+on the ground, its front toward +z, its middle at the origin."""
 import random
 
-from nature import GRASS, round_tree
 from shapes import *
 
 GLASS, LIT, STONE = mix(dim(BLUE, 0.5), INK, 0.3), pale(YELLOW, 0.45), dim(mix(WHITE, PURPLE, 0.12), 0.72)
-CHALK, ROAD = dim(WHITE, 0.88), mix(INK, WHITE, 0.42)
-WOOD = mix(dim(ORANGE, 0.6), PURPLE, 0.12)
+CHALK, WOOD = dim(WHITE, 0.88), mix(dim(ORANGE, 0.6), PURPLE, 0.12)
 
 
 def window(wide, high, frame, lit=False, sill=True):
@@ -241,58 +239,12 @@ def bus(colour):
 # ---- on the pavement
 
 
-def lamp():
-    return together([
-        rod(0.09, 4.6, INK, 6),
-        tube([(0, 4.55, 0), (0, 4.8, 0.35), (0, 4.75, 0.9)], 0.06, INK, 5, up=(1, 0, 0)),
-        ball((0.24, 0.14, 0.3), pale(YELLOW, 0.5), 8, 5).at(0, 4.66, 0.95),
-        rod(0.2, 0.35, INK, 8)
-    ])
-
-
-def bench():
-    return together([
-        together(box(1.8, 0.07, 0.12, WOOD, 0.02).at(0, 0.48, -0.16 + 0.16 * k) for k in range(3)),
-        together(box(1.8, 0.12, 0.06, WOOD, 0.02).at(0, 0.68 + 0.18 * k, -0.26) for k in range(2)),
-        together(
-            together([
-                box(0.08, 0.9, 0.08, INK, 0).at(s * 0.75, 0, -0.22),
-                box(0.08, 0.48, 0.08, INK, 0).at(s * 0.75, 0, 0.14)
-            ]) for s in (1, -1))
-    ])
-
-
 def cone_():
     return together([
         box(0.5, 0.06, 0.5, ORANGE, 0.02),
         lathe([(0.2, 0.05), (0.15, 0.28), (0.15, 0.28), (0.1, 0.48), (0.1, 0.48), (0.05, 0.72), (0, 0.73)],
               [ORANGE, ORANGE, CHALK, CHALK, ORANGE, ORANGE, ORANGE], 9)
     ])
-
-
-def barrier(wide=2.4):
-    boards = together(
-        box(wide / 6, 0.32, 0.08, RED if k % 2 else CHALK, 0).at(-wide / 2 + wide * (k + 0.5) / 6, 0.75, 0)
-        for k in range(6))
-    return together([
-        boards,
-        together(
-            together([
-                box(0.09, 1.1, 0.09, INK, 0).at(s * wide * 0.4, 0, 0),
-                box(0.12, 0.08, 0.7, INK, 0).at(s * wide * 0.4, 0, 0)
-            ]) for s in (1, -1))
-    ])
-
-
-def crates(seed=0):
-    dice, out = random.Random(seed), []
-    for x, y, z, s in ((0, 0, 0, 1.1), (1.15, 0, 0.1, 0.9), (0.45, 1.1, 0, 0.85)):
-        plank = together([
-            box(s, s, s, WOOD, 0.04),
-            together(box(s * 1.03, s * 0.13, s * 1.03, pale(WOOD, 0.25), 0.02).at(0, h * s, 0) for h in (0.02, 0.85))
-        ])
-        out.append(plank.turned(y=dice.uniform(-14, 14)).at(x, y, z))
-    return together(out)
 
 
 def drum(colour):
@@ -305,48 +257,3 @@ def hydrant():
         lathe([(0.2, 0), (0.2, 0.08), (0.14, 0.1), (0.14, 0.5), (0.18, 0.55), (0.12, 0.7), (0, 0.76)], RED, 9),
         rod(0.07, 0.5, RED, 7).turned(z=90).at(0.25, 0.42, 0)
     ])
-
-
-def fence(wide, colour=CHALK):
-    n = round(wide / 0.45)
-    pales = together(
-        together([
-            side_cut([(-0.03, 0), (0.03, 0), (0.03, 1), (-0.03,
-                                                         1)], 0.22, colour, 0).at(-wide / 2
-                                                                                  + wide * (k + 0.5) / n, 0, 0),
-            Shape()
-        ]) for k in range(n))
-    return pales + together(box(wide, 0.1, 0.05, colour, 0).at(0, y, -0.06) for y in (0.3, 0.72))
-
-
-def bin_():
-    return lathe([(0.26, 0), (0.32, 0.8), (0.35, 0.82), (0.35, 0.88), (0, 0.98)], [GREEN] * 2 + [INK] * 3, 10)
-
-
-def tree_in_grate(high=5, seed=0, colour=GRASS):
-    return box(1.3, 0.06, 1.3, STONE, 0.02) + round_tree(high, colour, seed)
-
-
-def pavement(left, right, near, far, colour=STONE):
-    """A raised kerb with slabs."""
-    wide, long = right - left, far - near
-    out = [box(wide, 0.16, long, colour, 0.05).at((left + right) / 2, 0, (near + far) / 2)]
-    n, m = max(1, round(wide / 2)), max(1, round(long / 2))
-    for i in range(n):
-        for k in range(m):
-            if (i + k) % 2:
-                out.append(
-                    flat_ground(left + wide * i / n + 0.05, near + long * k / m + 0.05, left + wide *
-                                (i + 1) / n - 0.05, near + long * (k + 1) / m - 0.05, pale(colour, 0.22), 0.175))
-    return together(out)
-
-
-def flat_ground(left, near, right, far, colour, y=0.02):
-    return Shape([(left, y, near), (left, y, far), (right, y, far), (right, y, near)], [(0, 1, 2, 3)], colour)
-
-
-def zebra(wide, long, stripes=7):
-    """Along z, its middle at the origin."""
-    return together(
-        flat_ground(-wide / 2 + wide * k / stripes + 0.1, -long / 2, -wide / 2 + wide * (k + 0.55) / stripes, long
-                    / 2, CHALK, 0.03) for k in range(stripes))

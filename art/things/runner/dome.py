@@ -1,4 +1,4 @@
-"""Skies for all games."""
+"""The dome of a sky, with two rows of far clouds."""
 import math
 import random
 

@@ -1,0 +1,41 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Label, Picture } from '#engine';
+import { type ManualAd, makerOf } from '#runtimes';
+import { PlimsyADPlugin } from './plimsyADPlugin';
+
+beforeEach(() => void vi.spyOn(console, 'log').mockReturnValue());
+afterEach(() => void vi.unstubAllGlobals());
+
+test('a native ad fills the insert frame; each takes another one off the list, and more are asked for', async () => {
+  const natives: ManualAd[] = [];
+  const create = makerOf([]);
+  vi.stubGlobal('qg', { createRewardedVideoAd: create, createBannerAd: create, createNativeAd: makerOf(natives) });
+  const ads = new PlimsyADPlugin();
+  ads.initPlugin();
+  const [picture, id] = [new Picture(), new Label()];
+  expect(ads.onShowNativeInsert(picture, id)).toBe(false);
+  await natives[0].tell('Load', { adList: [{ adId: 'a1', imgUrlList: [] }, { adId: 'a2' }] });
+  const load = vi.spyOn(natives[0], 'load');
+  const report = vi.spyOn(natives[0], 'reportAdShow');
+  expect([ads.onShowNativeInsert(picture, id), id.text, ads.nativeInsertList]).toEqual([true, 'a1', []]);
+  expect(report).toHaveBeenCalledWith({ adId: 'a1' });
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
+test.each<[string, object | undefined, boolean]>([
+  ['without a quick-game runtime nothing starts', undefined, false],
+  ['a runtime that lacks kinds of ads stops nothing', {}, true],
+])('%s', (_, qg, isReady) => {
+  if (qg) vi.stubGlobal('qg', qg);
+  const ads = new PlimsyADPlugin();
+  const ready = vi.fn();
+  ads.registerCallBackFun(ready);
+  ads.initPlugin();
+  expect(ready).toHaveBeenCalledTimes(Number(isReady));
+  ads.showBanner();
+  ads.showInsert();
+  expect([ads.onShowNativeInsert(new Picture(), new Label()), ads.onNativeInsertReportClick('a1')]).toEqual([
+    false,
+    false,
+  ]);
+});
