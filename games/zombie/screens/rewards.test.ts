@@ -160,21 +160,21 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
 });
 
 test('a gun evolves with its third track at level 20, in front of the shop until a tap', async () => {
-  const { item2, evolution, upgrade1, upgrade2 } = UiData.uiShop._view;
+  const { item2, gunShow, upgrade1, upgrade2 } = UiData.uiShop._view;
   plugins.data.updateGunLevel(2, [19, 18, 20]);
   PlayerData.Gold = 1_000_000;
   plugins.ui.uiOpenShop();
   tap(item2);
   tap(upgrade1);
   tap(upgrade2);
-  expect(evolution.visible).toBe(false);
+  expect(gunShow.visible).toBe(false);
   tap(upgrade2);
-  expect([evolution.visible, evolution.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
-  tap(evolution);
-  expect(evolution.visible).toBe(true); // a quick second tap doesn't skip it
+  expect([gunShow.visible, gunShow.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
+  tap(gunShow);
+  expect(gunShow.visible).toBe(true); // a quick second tap doesn't skip it
   await runMsWithTimers(4000);
-  tap(evolution);
-  expect(evolution.visible).toBe(false);
+  tap(gunShow);
+  expect(gunShow.visible).toBe(false);
   UiData.uiShop.onCloseShop();
 });
 
