@@ -135,13 +135,15 @@ test('gold for a video comes also after its screen has closed, and once', async 
 
 test('a gun is bought, then equipped; upgrades end at level 50; without gold the shop offers some', async () => {
   const { uiShop, uiGetCoin } = UiData;
-  const { item3, BuyBtn, upgrade1 } = uiShop._view;
+  const { item3, BuyBtn, gunShow, upgrade1 } = uiShop._view;
   PlayerData.Gold = 3000;
   plugins.ui.uiOpenShop();
   await runMsWithTimers(1000);
   tap(item3);
   tap(BuyBtn);
   expect([PlayerData.Gold, PlayerData.GunNum]).toEqual([0, 2]);
+  await runMsWithTimers(3000);
+  tap(gunShow);
   tap(BuyBtn);
   expect([PlayerData.GunNum, GameData.gunInfo.GunNum]).toEqual([3, 3]);
 
