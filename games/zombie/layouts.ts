@@ -35,10 +35,11 @@ export interface BattleLayout extends Box {
   touch: Box;
   danger: Picture;
   bars: Box;
-  crosshair: CrosshairLayout;
   numbers: Box;
   alarm: Picture;
+  crosshair: CrosshairLayout;
   dots: Box;
+  ring: Shape;
   hand: Picture;
   guide: Box;
   pause: Picture;
@@ -58,6 +59,7 @@ export interface BattleLayout extends Box {
   crack2: Picture;
   crack3: Picture;
   glass: Picture;
+  confetti: Box;
   won: Picture;
   lost: Picture;
   result: Box;
@@ -84,12 +86,15 @@ export interface CrosshairLayout extends Box {
 
 export interface EndLayout extends Box {
   dim: Shape;
+  confetti: Box;
   light: Picture;
   loader: Picture;
   tip: TextLayout;
   time: InkLayout;
+  timeRow: Picture;
   killNum: InkLayout;
   plainNum: InkLayout;
+  killRow: Picture;
   coin: Picture;
   itemNum: TextLayout;
   wheel: Picture;
