@@ -45,8 +45,12 @@ export class PaintHint {
   }
 
   private goAside(tool: Tool): void {
+    const { main } = this;
+    const { top, heigth, width } = ModelData[main.modelId - 1];
+    const tip = main.painting.paintPoint.worldPosition;
     tool.position.x += (this.side * ASIDE - tool.position.x) * glide();
-    if (this.time >= PATIENCE) this.main.guide.pointToNext();
+    if (width > WIDE) tool.position.y += Math.min(0, top - heigth - BELOW - tip.y) * glide();
+    if (this.time >= PATIENCE) main.guide.pointToNext();
   }
 
   private demonstrate(tool: Tool): void {
@@ -73,6 +77,9 @@ const PATIENCE = 2500;
 /** How far beside the middle the tool waits, and the hand holds its tip. */
 const ASIDE = 0.22;
 const REACH = 0.1;
+/** A garment that is wider has sleeves where the tool would wait: it goes so far below the hem. */
+const WIDE = 0.6;
+const BELOW = 0.05;
 /** In ms: a stroke in one direction, and how long the tool takes to follow. */
 const STROKE = 900;
 const GLIDE = 160;
