@@ -73,6 +73,7 @@ export const GameRes = {
       'effect_confetti',
       'effect_dizzy',
       'effect_gust',
+      'rocket',
     ]),
   },
   Json: named('', {

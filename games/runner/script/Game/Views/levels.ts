@@ -169,7 +169,7 @@ const LESSONS: Record<number, [text: string, more: string] | undefined> = {
 };
 
 /** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */
-const LEARNT = 3;
+const LEARNT = 6;
 const LESSON_FADES = 162;
 
 /** How long the floating counter shows, in ms. A change within this time adds to it. */

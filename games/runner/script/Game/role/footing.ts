@@ -22,7 +22,7 @@ export class Footing extends Script<Node3D> {
     owner.getChild('box', Node3D).position.y += (height - this.height) / owner.scale.y;
   }
 
-  /** The height of the dented dome under her feet; 0 beside it, and when it has sunk. */
+  /** How far the dented dome rises above her feet; 0 beside it, and when it has sunk. */
   private heightOfDome(): number {
     const { dome, owner } = this;
     if (!dome || !owner) return 0;
@@ -30,7 +30,8 @@ export class Footing extends Script<Node3D> {
     const { x, z } = owner.worldPosition;
     const way = isThere ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / REACH : 1;
     if (way >= 1) this.dome = undefined;
-    return TOP * Math.max(1 - way * way, 0);
+    const feet = owner.parent3D?.position.y ?? 0; // she may be coming down from a jump
+    return Math.max(TOP * (1 - way * way) - feet, 0);
   }
 }
 

@@ -1,38 +1,44 @@
-import { Animator, type Camera, eases, tweens } from '#engine';
+import { Animator, type Camera, eases, type Node3D, tweens } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
 import type { Role } from './role';
 
 /** How a defeat looks: she goes down in slow motion and cries, while the camera closes in on her. */
 export class LastBlow {
-  private role?: Role;
+  private skin?: Node3D;
   private camera?: Camera;
   private fov = 0;
 
   show(role: Role): void {
     this.end();
-    this.role = role;
-    this.camera = role.camera;
-    this.fov = role.camera.fov;
+    this.skin = role.skin;
+    this.cry(true);
     const animator = role.skin.getScript(Animator);
     if (animator) animator.speed = SLOW; // until the next clip
-    const aside = role.role.position.x - role.cameraPoint.position.x;
-    tweens.to(this.camera, { fov: this.fov * CLOSER, shift: LOWER }, CLOSING, { ease: eases.cubicOut });
-    tweens.to(this.camera.position, { x: aside }, CLOSING, { ease: eases.cubicOut });
-    this.cry(true);
+    if (role.role.position.y > IN_A_PIT) this.closeIn(role);
   }
 
+  /** Gives back her smile and the camera's usual view. */
   end(): void {
-    if (!this.camera) return;
-    for (const moved of [this.camera, this.camera.position]) tweens.stopAll(moved);
-    this.camera.fov = this.fov;
-    this.camera.shift = 0;
-    this.camera.position.x = 0;
-    this.camera = undefined;
     this.cry(false);
+    const { camera } = this;
+    if (!camera) return;
+    for (const moved of [camera, camera.position]) tweens.stopAll(moved);
+    camera.fov = this.fov;
+    camera.shift = 0;
+    camera.position.x = 0;
+    this.camera = undefined;
+  }
+
+  private closeIn({ role, camera, cameraPoint }: Role): void {
+    this.camera = camera;
+    this.fov = camera.fov;
+    const how = { ease: eases.cubicOut };
+    tweens.to(camera, { fov: this.fov * CLOSER, shift: LOWER }, CLOSING, how);
+    tweens.to(camera.position, { x: role.position.x - cameraPoint.position.x }, CLOSING, how);
   }
 
   private cry(isSad: boolean): void {
-    const face = this.role && findChild3D(this.role.skin, 'sorrow');
+    const face = this.skin && findChild3D(this.skin, 'sorrow');
     if (face) face.active = isSad;
   }
 }
@@ -40,9 +46,10 @@ export class LastBlow {
 /** The speed of her fall. */
 export const SLOW = 0.5;
 
-/** How far the field of view narrows. */
+/** How far the field of view narrows, and in what time in ms. */
 const CLOSER = 0.72;
+const CLOSING = 700;
 /** How far the picture moves down, so that the buttons of the defeat don't hide her face. */
 const LOWER = 0.1;
-/** In ms. */
-const CLOSING = 700;
+/** Below this height she lies in a pit, where the camera has already followed her. */
+const IN_A_PIT = -5;
