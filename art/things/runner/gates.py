@@ -55,14 +55,14 @@ def circus():
 def blossoms():
     """Flowers with leaves behind them."""
     own, rest = [], []
-    petal = lathe([(0.2, 0), (0.85, 0.25), (0.8, 0.45), (0, 0.3)], WHITE, 6).scaled(1, 1, 1.35).at(0, 0, 1.3)
+    petal = lathe([(0.2, 0), (0.85, 0.25), (0, 0.5)], WHITE, 6).scaled(1, 1, 1.35).at(0, 0, 1.3)
     for k, p in enumerate(line()[::2]):
         size = 1.75 if k % 2 else 1.35
         flower = around(5, petal.painted(WHITE if k % 2 else SHADE), k * 25).turned(x=-78)
         own.append(flower.scaled(size).at(p.x, p.y, -0.6))
-        rest.append(ball((0.75, 0.75, 0.45), pale(YELLOW, 0.3), 8, 5).scaled(size).at(p.x, p.y, -1))
+        rest.append(ball((0.75, 0.75, 0.45), pale(YELLOW, 0.3), 7, 4).scaled(size).at(p.x, p.y, -1))
         rest += [
-            ball((0.9, 2.6, 0.25), tint("#2fbf7a"), 6, 4).turned(z=outward(p) + s * 62).at(p.x, p.y, 0.4) for s in (1, -1)
+            ball((0.9, 2.6, 0.25), tint("#2fbf7a"), 4, 4).turned(z=outward(p) + s * 62).at(p.x, p.y, 0.4) for s in (1, -1)
         ]
     return own, rest
 
@@ -74,7 +74,7 @@ def crystals():
         high = (4.2, 2.8, 3.4, 2.4)[k % 4]
         stone = lathe([(0.75, -1.2), (1, high * 0.55), (0, high)], WHITE, 5).fading(SHADE, high * 0.5, -1).faceted()
         own.append(stone.turned(z=outward(p) + (14, -18)[k % 2]).at(p.x, p.y, (-0.5, 0.4)[k % 2]))
-        snow.append(ball((1.5, 1.3, 1.4), dim(WHITE, 0.9), 7, 5).at(p.x * 0.97, p.y * 0.97, 0))
+        snow.append(ball((1.5, 1.3, 1.4), dim(WHITE, 0.9), 7, 4).at(p.x * 0.97, p.y * 0.97, 0))
     return own, snow
 
 

@@ -15,6 +15,7 @@ import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { buildArena } from './arena';
+import { celebrateDebut } from './debut';
 import { playEffect } from './effects';
 import { Fireworks } from './fireworks';
 import { GunDip } from './gunDip';
@@ -277,6 +278,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     model.position.set(x, y, z);
     GameData.ObjectList.add(model);
     const zombie = model.addScript(ZombieScript);
+    if (!this.zombieControlList.some(({ zombieType }) => zombieType === type)) celebrateDebut(model, type);
     this.zombieControlList.push(zombie);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
     clock.once(SPAWN_REST, this, () => zombie.startRun());
