@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { dressupStandIns, standIns } from './registrations';
 import type { Company, Script, Settings } from './settings';
 
-/** Invented. */
+/** Made up, like everything about them. */
 const companies: Company[] = [
   {
     name: '纸鲸木马网络科技有限公司',

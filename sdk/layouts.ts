@@ -18,6 +18,7 @@ export const layouts = {
   MoreGameBox: 'sdkPref/recom/MoreGameBox.json' as LayoutPath<MoreGameBoxLayout>,
   MoreGameIcon: 'sdkPref/recom/MoreGameIcon.json' as LayoutPath<MoreGameIconLayout>,
   AdGridChest: 'sdkPref/sdk/AdGridChest.json' as LayoutPath<AdGridChestLayout>,
+  AdGridChestCell: 'sdkPref/sdk/AdGridChestCell.json' as LayoutPath<AdGridChestCellLayout>,
   AdReceiveCheckBox: 'sdkPref/sdk/AdReceiveCheckBox.json' as LayoutPath<AdReceiveCheckBoxLayout>,
   LuPingBtn: 'sdkPref/sdk/LuPingBtn.json' as LayoutPath<LuPingBtnLayout>,
   SdkDebug: 'sdkPref/sdk/SdkDebug.json' as LayoutPath<SdkDebugLayout>,
@@ -125,22 +126,27 @@ export interface AdGridChestLayout extends Box {
   bg2: Picture;
   bg: Picture;
   title: Picture;
+  item: AdGridChestCellLayout;
+  box: Box;
+  ad: Picture;
+  txt: Label;
+  get: Picture;
+  close: Box;
+  btn: Box;
+  num: Label;
+  count: Picture;
+  time: Label;
+  info: Label;
+  probability: Box;
+}
+
+export interface AdGridChestCellLayout extends Box {
   shadow: Picture;
   baoxiang: Puppet;
   icon: Picture;
   num: Label;
   award: Picture;
   ad: Picture;
-  item: Box;
-  box: Box;
-  txt: Label;
-  get: Picture;
-  close: Box;
-  btn: Box;
-  count: Picture;
-  time: Label;
-  info: Label;
-  probability: Box;
 }
 
 export interface AdReceiveCheckBoxLayout extends Box {

@@ -36,6 +36,28 @@ def face(head, skin, iris="#8a4b2f", brows="#5b3527", lashes=0, mouth="smile", s
     return soft
 
 
+def sorrow(head, skin, brows="#6b3527"):
+    """Lies over the face of `girl_face`: worried brows, heavy lids, a small pout and two big tears."""
+    soft, x, z = Soft(), 0.108, -0.022
+    for side in (1, -1):
+        soft.patch(head.front, oval(side * x, z + 0.104, 0.058, 0.020, 12), skin, 0.010, 0, "head", rings=(1,))
+        brow(soft, head, side * x, z + 0.100, 0.044, 0.0085, brows, 0.006, 0.020)
+        rim = [(side * (x + u * 0.060), z + 0.030 - 0.016 * u - 0.010 * u * u) for u in (-1, -0.5, 0, 0.5, 1)]
+        top = [(side * (x + u * 0.060), z + 0.045 + 0.040 * (1 - u * u)) for u in (1, 0.5, 0, -0.5, -1)]
+        soft.patch(head.front, rim + top, mixed(skin, "#e59a86", 0.25), 0.0135, 0.002, "head", rings=(1,))
+        soft.stroke(head.front, [(a, b, 0.006) for a, b in rim], INK, 0.0165, "head")
+        for at, low, size in ((0.120, -0.108, 1), (0.132, -0.165, 0.7)):
+            drop = [(side * at + a * 0.019 * size, low + b * size) for a, b in
+                    ((0, 0.036), (0.45, 0.014), (0.95, -0.006), (0.8, -0.022), (0, -0.030), (-0.8, -0.022),
+                     (-0.95, -0.006), (-0.45, 0.014))]
+            soft.patch(head.front, drop, lambda _, __, far: mixed("#e6f8ff", "#4fb4ff", far), 0.012, 0.012, "head",
+                       rings=(1,))
+    soft.patch(head.front, oval(0, -0.128, 0.056, 0.036, 14), skin, 0.0085, 0, "head", rings=(1,))
+    soft.stroke(head.front, [(u * 0.034, -0.122 - 0.020 * u * u, 0.0075 * (1.15 - 0.5 * u * u))
+                             for u in (-1, -0.5, 0, 0.5, 1)], "#8c3f45", 0.011, "head")
+    return soft
+
+
 def zombie_face(head, skin, left=1.0, right=0.72, mouth="teeth", stitch=True):
     """Goggle eyes of two sizes under cross brows, and a crooked mouth: "teeth", "gape" or "tongue"."""
     soft = Soft()

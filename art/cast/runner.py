@@ -7,7 +7,7 @@ from mathutils import Vector
 import wings
 from bodies import Body, Build, Head
 from clothes import belt, collar, puff, shoes, skirt
-from faces import girl_face
+from faces import girl_face, sorrow
 from figures import Figure, look
 from hair import Tones, bow, cap, curtain, smooth, spot, tail
 from person import CHEEKS, under_hair
@@ -40,6 +40,7 @@ def make(made):
         undyed = look(name + "Own", [colour] * 4, fades=[colour] * len(HAIR))
         girl.part(name + "Mesh", hair(head), node, undyed, around=[skin],
                   fade=(number, lambda place: dipped(place - head.middle)))
+    girl.part("sorrowMesh", sorrow(head, SKIN), girl.node("sorrow", head.middle, parent=top))
     back = girl.node("WingPoint", wings.ROOT, "chest")
     for number, wing in enumerate(wings.ALL):
         name = f"wing0{number}"

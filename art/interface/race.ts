@@ -181,7 +181,7 @@ export const race: Pictures = {
   'set/btn_close.png': draw(signButton, 70, 72, RED, 'close'),
 
   // Maps
-  'map/title.png': draw(titled, 520, 140, ORANGE, '选择地图'),
+  'map/title.png': draw(titled, 520, 140, ORANGE, '滑道地图'),
   'map/item.png': draw(card, 248, 300, ACCENT, '#effaff', 34),
   'map/lock.png': draw(locked, 248, 248, 30),
   'map/new.png': draw(bubble, 84, 50, '新'),

@@ -112,6 +112,7 @@ export const zombie: Pictures = {
   'Game/shop_tips.png': draw(badge, 190, 56, RED),
   'Game/shop_tipsTxt.png': draw(caption, 180, 36, '三项20级进化', deep(RED)),
   'Game/evolution_title.png': draw(titled, 560, 150, ORANGE, '武器进化'),
+  'Game/newGun_title.png': draw(titled, 560, 150, ORANGE, '获得新武器'),
   ...upgrades(),
   'Game/shop_buy.png': draw(button, 320, 116, ORANGE),
   'Game/shop_equip.png': draw(wordButton, 320, 116, GREEN, '装备'),

@@ -53,6 +53,7 @@ export const layouts = {
   SignDay: 'ui/SignDay.json' as LayoutPath<SignDayLayout>,
   Switch: 'ui/Switch.json' as LayoutPath<SwitchLayout>,
   Text: 'ui/Text.json' as LayoutPath<TextLayout>,
+  WishMark: 'ui/WishMark.json' as LayoutPath<WishMarkLayout>,
   UIAdwardBox: 'view/UIAdwardBox.json' as LayoutPath<UIAdwardBoxLayout>,
   UIAdwardEnergy: 'view/UIAdwardEnergy.json' as LayoutPath<UIAdwardEnergyLayout>,
 };
@@ -107,12 +108,16 @@ export interface MainLayout extends Box {
   txtLevel: Label;
   plate: Picture;
   spTop: Box;
+  mark0: WishMarkLayout;
   imgStar0: Picture;
+  mark1: WishMarkLayout;
   imgStar1: Picture;
+  mark2: WishMarkLayout;
   imgStar2: Picture;
   spStar: Box;
   frame: Picture;
   imgPurpose: Picture;
+  wishCard: Box;
   spPurpose: Box;
   btnSet: Picture;
   fastWebSubReturnBtn: Picture;
@@ -579,6 +584,11 @@ export interface SignDayLayout extends Picture {
 export type SwitchLayout = Picture;
 
 export type TextLayout = Label;
+
+export interface WishMarkLayout extends Box {
+  ring: Shape;
+  item: Picture;
+}
 
 export interface UIAdwardBoxLayout extends Box {
   mengban: ShadeLayout;

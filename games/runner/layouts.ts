@@ -317,6 +317,7 @@ export interface DefeatedLayout extends Box {
   background: Picture;
   title: Picture;
   lbLvNum: Label;
+  lbCovered: Label;
   plate: Picture;
   emoji: Puppet;
   btnAgain: Picture;
@@ -368,11 +369,15 @@ export interface LevelsLayout extends Box {
   imgShield: Picture;
   boxStair: Box;
   lbContinuousNum: Label;
+  lbPhew: Label;
   boxRoleData: Box;
   aniBeAttacked: Timeline;
   aniContinuousNum: Timeline;
   aniLesson: Timeline;
   aniGrace: Timeline;
+  aniPhew: Timeline;
+  aniDiamond: Timeline;
+  aniDrained: Timeline;
   aniStair: Timeline;
   aniSwipe: Timeline;
   aniSignal: Timeline;

@@ -3,6 +3,7 @@ import type { Box, Label, LayoutPath, Picture, Shape, Timeline } from '#engine';
 
 export const layouts = {
   Box: 'UIPanel/Box.json' as LayoutPath<BoxLayout>,
+  Chest: 'UIPanel/Chest.json' as LayoutPath<ChestLayout>,
   GameRun: 'UIPanel/GameRun.json' as LayoutPath<GameRunLayout>,
   LoadView: 'UIPanel/LoadView.json' as LayoutPath<LoadViewLayout>,
   Pause: 'UIPanel/Pause.json' as LayoutPath<PauseLayout>,
@@ -12,27 +13,24 @@ export const layouts = {
   ShopTips: 'UIPanel/ShopTips.json' as LayoutPath<ShopTipsLayout>,
   SignIn: 'UIPanel/SignIn.json' as LayoutPath<SignInLayout>,
   Task: 'UIPanel/Task.json' as LayoutPath<TaskLayout>,
+  TaskRow: 'UIPanel/TaskRow.json' as LayoutPath<TaskRowLayout>,
   Win: 'UIPanel/Win.json' as LayoutPath<WinLayout>,
 };
 
 export interface BoxLayout extends Box {
+  title: Picture;
   key1: Picture;
   key2: Picture;
   key3: Picture;
-  adbg: Picture;
-  ad: Box;
-  close: Box;
-  num: Label;
-  open: Box;
-  BoxBtn1: Picture;
-  BoxBtn2: Picture;
-  BoxBtn3: Picture;
-  BoxBtn4: Picture;
-  BoxBtn5: Picture;
-  BoxBtn6: Picture;
-  BoxBtn7: Picture;
-  BoxBtn8: Picture;
-  BoxBtn9: Picture;
+  BoxBtn1: ChestLayout;
+  BoxBtn2: ChestLayout;
+  BoxBtn3: ChestLayout;
+  BoxBtn4: ChestLayout;
+  BoxBtn5: ChestLayout;
+  BoxBtn6: ChestLayout;
+  BoxBtn7: ChestLayout;
+  BoxBtn8: ChestLayout;
+  BoxBtn9: ChestLayout;
   boxes: Box;
   opentips: Picture;
   addBut: Picture;
@@ -43,6 +41,13 @@ export interface BoxLayout extends Box {
   btn_normal: Picture;
   fastCheckBox: Box;
   board: Box;
+}
+
+export interface ChestLayout extends Picture {
+  adbg: Picture;
+  ad: Box;
+  close: Box;
+  num: Label;
 }
 
 export interface GameRunLayout extends Box {
@@ -175,6 +180,15 @@ export interface SignInLayout extends Box {
 export interface TaskLayout extends Box {
   fanhuiBut: Picture;
   itemPos: Box;
+  item1: TaskRowLayout;
+  item2: TaskRowLayout;
+  item3: TaskRowLayout;
+  item4: TaskRowLayout;
+  goldLabel: Label;
+  goldBar: Box;
+}
+
+export interface TaskRowLayout extends Box {
   taskImage: Picture;
   bg: Picture;
   taskName: Label;
@@ -186,12 +200,6 @@ export interface TaskLayout extends Box {
   get: Picture;
   goldTips: Picture;
   wancheng: Picture;
-  item1: Box;
-  item2: Box;
-  item3: Box;
-  item4: Box;
-  goldLabel: Label;
-  goldBar: Box;
 }
 
 export interface WinLayout extends Box {

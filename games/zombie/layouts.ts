@@ -6,8 +6,8 @@ export const layouts = {
   Battle: 'res/ui/Game/Battle.json' as LayoutPath<BattleLayout>,
   Crosshair: 'res/ui/Game/Crosshair.json' as LayoutPath<CrosshairLayout>,
   End: 'res/ui/Game/End.json' as LayoutPath<EndLayout>,
-  Evolution: 'res/ui/Game/Evolution.json' as LayoutPath<EvolutionLayout>,
   GetCoin: 'res/ui/Game/GetCoin.json' as LayoutPath<GetCoinLayout>,
+  GunShow: 'res/ui/Game/GunShow.json' as LayoutPath<GunShowLayout>,
   GunStat: 'res/ui/Game/GunStat.json' as LayoutPath<GunStatLayout>,
   Home: 'res/ui/Game/Home.json' as LayoutPath<HomeLayout>,
   Insert: 'res/ui/Game/Insert.json' as LayoutPath<InsertLayout>,
@@ -35,10 +35,11 @@ export interface BattleLayout extends Box {
   touch: Box;
   danger: Picture;
   bars: Box;
-  crosshair: CrosshairLayout;
   numbers: Box;
   alarm: Picture;
+  crosshair: CrosshairLayout;
   dots: Box;
+  ring: Shape;
   hand: Picture;
   guide: Box;
   pause: Picture;
@@ -58,6 +59,7 @@ export interface BattleLayout extends Box {
   crack2: Picture;
   crack3: Picture;
   glass: Picture;
+  confetti: Box;
   won: Picture;
   lost: Picture;
   result: Box;
@@ -84,12 +86,15 @@ export interface CrosshairLayout extends Box {
 
 export interface EndLayout extends Box {
   dim: Shape;
+  confetti: Box;
   light: Picture;
   loader: Picture;
   tip: TextLayout;
   time: InkLayout;
+  timeRow: Picture;
   killNum: InkLayout;
   plainNum: InkLayout;
+  killRow: Picture;
   coin: Picture;
   itemNum: TextLayout;
   wheel: Picture;
@@ -106,21 +111,6 @@ export interface EndLayout extends Box {
   btn_continue: Picture;
   board: Box;
   open: Timeline;
-  turn: Timeline;
-}
-
-export interface EvolutionLayout extends Box {
-  dim: Shape;
-  light: Picture;
-  title: Picture;
-  before: Picture;
-  after: Picture;
-  flash: Picture;
-  gain: TextLayout;
-  words: Box;
-  hint: TextLayout;
-  stand: Box;
-  show: Timeline;
   turn: Timeline;
 }
 
@@ -142,6 +132,23 @@ export interface GetCoinLayout extends Box {
   out: Timeline;
   ct_checkMark: Timeline;
   ct_type: Timeline;
+  turn: Timeline;
+}
+
+export interface GunShowLayout extends Box {
+  dim: Shape;
+  light: Picture;
+  title: Picture;
+  before: Picture;
+  after: Picture;
+  flash: Picture;
+  news: TextLayout;
+  goal: TextLayout;
+  gain: TextLayout;
+  words: Box;
+  hint: TextLayout;
+  stand: Box;
+  show: Timeline;
   turn: Timeline;
 }
 
@@ -285,7 +292,7 @@ export interface ShopLayout extends Box {
   hand: Picture;
   guide: Box;
   board: Box;
-  evolution: EvolutionLayout;
+  gunShow: GunShowLayout;
   c1: Timeline;
   invite: Timeline;
   open: Timeline;
@@ -305,6 +312,7 @@ export interface ShopItemLayout extends Box {
   lock: Picture;
   select: Picture;
   inUse: Picture;
+  dot: Picture;
 }
 
 export interface TryGunLayout extends Box {

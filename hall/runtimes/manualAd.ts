@@ -32,5 +32,5 @@ export function makerOf(made: ManualAd[]): (options: object) => ManualAd {
 
 /** Node's own timer, which tests that fake `setTimeout` leave alone. */
 function flushPromises(): Promise<void> {
-  return new Promise((done) => (globalThis as unknown as { setImmediate(call: () => void): void }).setImmediate(done));
+  return new Promise((done) => setImmediate(done));
 }

@@ -43,6 +43,8 @@ export const scope: Record<string, Recipe> = {
     inRoom(mix([splash(0.8, 0.8)], [bubble(500, 1500, 0.07), 0.1, 0.5]), 0.2, { seconds: 0.6 }),
   ),
   'siWang.wav': once(-16, knockedOut),
+  'thud.wav': once(-19, () => mix([thud(110, 0.18)], [tap(480, 0.05), 0, 0.8], [tap(1300, 0.02), 0.03, 0.3])),
+  'boom.wav': once(-14, explosion),
   'Win.wav': once(-14, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
 };
 
@@ -88,6 +90,13 @@ function ricochet(): Sound {
   );
   const stone = mix([tap(1700, 0.02), 0, 1.2], [struck('wood', 1100, 0.1), 0, 0.5], [thud(180, 0.08), 0, 0.6]);
   return inRoom(mix([stone], [whine, 0.01, 0.35], [sing, 0, 0.3], ...crumbs), 0.25, { seconds: 0.5, size: 2 });
+}
+
+/** Dynamite: a blast that rolls away, and what comes down again. */
+function explosion(): Sound {
+  const blast = shot({ thump: 55, crack: 3200, blast: 0.9, body: 180, far: 1.2 });
+  const rain = Array.from({ length: 10 }, (): Layer => [tap(random(300, 1400), 0.02), random(0.25, 0.7), 0.25]);
+  return mix([blast], [thud(60, 0.4), 0, 0.8], ...rain);
 }
 
 /** A knock on a toy's head, and what it has to say about it. */

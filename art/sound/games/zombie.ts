@@ -23,6 +23,8 @@ export const zombie: Record<string, Recipe> = {
   'Death.wav': once(-17, death),
   'hit.wav': once(-24, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
   'headshot.wav': once(-17, headShot),
+  ...headShotRow([79, 81, 83, 86, 88]),
+  'firework.wav': once(-21, firework),
   'glass.wav': once(-16, brokenGlass),
   'danger.wav': once(-18, alarm),
   'coin.wav': once(-25, () => gem(83)),
@@ -64,6 +66,19 @@ function headShot(): Sound {
   const pop = mix([thud(260, 0.07), 0, 0.7], [bubble(420, 1700, 0.11)], [tap(2400, 0.015), 0, 0.6]);
   const bell = mix([struck('steel', 1975, 0.35), 0, 0.8], [struck('steel', 2637, 0.4), 0.05]);
   return inRoom(mix([pop], [bell, 0.02, 0.7]), 0.15, { seconds: 0.3 });
+}
+
+/** Head shots in a row: "row1.wav" and the following, one note up the scale for each. */
+function headShotRow(keys: number[]): Record<string, Recipe> {
+  return Object.fromEntries(keys.map((key, i) => [`row${i + 1}.wav`, once(-20, () => gem(key))]));
+}
+
+/** A soft bang far up, and its crackle. */
+function firework(): Sound {
+  const crackle = Array.from({ length: 14 }, (_, i): Layer => {
+    return [tap(3000 + ((i * 1370) % 3600), 0.012), 0.12 + i * 0.035, 0.5 - i * 0.025];
+  });
+  return inRoom(mix([thud(95, 0.2)], [thud(150, 0.1), 0.01, 0.6], ...crackle), 0.4, { seconds: 0.7 });
 }
 
 /** A pane breaks, and its splinters fall. */

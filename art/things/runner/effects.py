@@ -4,13 +4,13 @@ import random
 
 from bursts import fling, spark, thrown, widen
 from glb import Material
-from runner.track import GATE_COLOURS
+from runner.gates import COLOURS
 from shapes import *
 
 
 def colour_change(number):
     """Stars and beads in the new colour whirl up around the girl."""
-    shades = [*(mix(GATE_COLOURS[number - 1], WHITE, p) for p in (0, 0.35, 0.7))] if number < 4 else RAINBOW
+    shades = [*(mix(tint(COLOURS[number - 1]), WHITE, p) for p in (0, 0.35, 0.7))] if number < 4 else RAINBOW
     star_, bead = spark(5, 0.85, 0.42, 0.3, WHITE), ball(0.38, WHITE, 6, 4)
     pieces = [(ring(3.2, 0.25, shades[1], 32, 5), widen(0.3, 1.7, 0.5))]
     for k in range(16):
@@ -100,6 +100,19 @@ def sprint():
     return thrown("effect_chongci", pieces, 0.6, loop=True)
 
 
+def gust():
+    """Long streaks of wind rush past the girl on both sides."""
+    pieces = []
+    for k in range(8):
+        side, high, late = 1 if k % 2 else -1, 1 + k // 2 * 1.9, k * 5 % 8 / 27
+        streak = ball((0.13, 0.13, 3.2 - k % 3 * 0.7), WHITE, 5, 4)
+        keys = [(0, (side * 3, high, 8), (0, 0, 0), 0)]
+        keys += [(late + t * (0.99 - late) + 0.001, (side * (2.7 + k % 3 * 0.5 + t * t), high, 8 - 22 * t), (0, 0, 0), size)
+                 for t, size in ((0, 0.3), (0.4, 1.2), (1, 0.2))]
+        pieces.append((streak, keys + [(1, keys[-1][1], (0, 0, 0), 0)]))
+    return thrown("effect_gust", pieces, 0.45)
+
+
 PIECES = {
     **{f"effect_change0{n}": lambda n=n: colour_change(n)
        for n in (1, 2, 3, 4)},
@@ -108,4 +121,5 @@ PIECES = {
     "effect_chongci": sprint,
     "effect_confetti": confetti,
     "effect_dizzy": dizzy,
+    "effect_gust": gust,
 }

@@ -1,5 +1,9 @@
 """The scope sniper's world: rifles, fifteen scenes, and what is hit in them. README.md is the guide to it."""
 
-from scope import effects, levels, library, rifles, rig, targets
+from scope import contact, effects, leaves, levels, library, radar, rifles, rig, targets
 
-PIECES = {**rifles.PIECES, **rig.PIECES, **targets.PIECES, **effects.PIECES, **library.PIECES, **levels.PIECES}
+PIECES = {
+    name: make
+    for module in (rifles, rig, targets, effects, contact, radar, leaves, library, levels)
+    for name, make in module.PIECES.items()
+}

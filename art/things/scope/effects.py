@@ -87,7 +87,7 @@ def cloud(count, size, far, colours, end, rise=0.0, z=0.2):
     """Puffs that swell and drift apart."""
     return [
         (
-            orb(size * (0.8 + 0.15 * (k % 4)), colours[k % len(colours)], 10),
+            orb(size * (0.8 + 0.15 * (k % 4)), colours[k % len(colours)], 8),
             [
                 (t * end, (math.cos(k * 2.4) * far * out, math.sin(k * 2.4) * far * out * 0.7 + rise * t, z), ZERO, grown)
                 for t, out, grown in ((0, 0.2, 0.3), (0.15, 0.6, 1), (0.45, 0.9, 0.85), (1, 1.1, 0))
@@ -106,10 +106,10 @@ def chips(count, colours, far, size=0.06, end=0.8):
 
 
 def dust():
-    """A miss: what was hit crumbles a little."""
+    """A miss: what was hit crumbles a little. The game gives it the colour of that."""
     return burst(
         "dust",
-        [*cloud(6, 0.13, 0.3, [CHALK, SAND], 0.9, 0.25), *chips(6, [SLATE, OCHRE, SAND], 0.5)],
+        [*cloud(6, 0.12, 0.3, [WHITE, pale(STEEL, 0.7)], 0.9, 0.25), *chips(7, [pale(STEEL, 0.3), pale(STEEL, 0.6)], 0.65, 0.08)],
         0.7,
     )
 

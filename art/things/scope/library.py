@@ -1,13 +1,14 @@
 """The model library: copied from, never shown itself."""
 
 from glb import Material, Node
-from scope.effects import BURSTS
+from scope import contact, effects, radar
+from scope.dazed import dazed_face
 from scope.parts import *
 from scope.rifles import rifle_nodes
 from scope.targets import FUR, FUR_HIT, SIGN
 
 SHADE = Material("shade", unlit=True, both_sides=True, alpha=0.99)
-PERSON_HIT = Material("hit", tint("#ff9a9a"), rough=0.7)
+PERSON_HIT = Material("hit", rough=0.7)
 
 
 def library():
@@ -29,12 +30,13 @@ def library():
             Node(
                 "fx",
                 children=[
-                    *(Node(name, extras={"prefab": f"fx_{name}"}) for name in BURSTS),
+                    *(Node(name, extras={"prefab": f"fx_{name}"}) for name in (*effects.BURSTS, *contact.BURSTS, *radar.BURSTS)),
                     Node("shade", finished(shade, shade=0), SHADE, extras=still),
                     Node("mark", finished(mark, shade=0), SIGN, extras=still),
                 ],
             ),
             Node("npcHit", swatch, PERSON_HIT),
+            Node("dazed", finished(dazed_face(), shade=0), PERSON_HIT, extras=still),
             Node("dishuNow", swatch, FUR),
             Node("dishu", swatch, FUR_HIT),
             Node("zds", children=[Node("Bullet", extras={"prefab": "bullet"})]),

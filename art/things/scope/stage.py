@@ -10,7 +10,7 @@ from scope.deaths import BACKWARDS
 from scope.moods import backdrop
 from scope.parts import *
 from scope.perches import kit
-from scope.props import money_bag, safe, tnt
+from scope.props import coin_heap, gem, gold_bars, money_bag, safe, tnt
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
 
@@ -26,7 +26,17 @@ RADAR = {"active": False, "material": {"color": "#ff2d4b", "xray": True, "fog": 
 INSTANCED_FROM = 2500  # copies of a prop become instances when they would add more points than this
 NEAR = 15.5  # what lies within this is a mesh of its own, whose points are stored more exactly
 SHADE_REACH = 1.6
-LIVELY = {id(shape): name for name, shape in (("tnt", tnt()), ("safe", safe()), ("money_bag", money_bag()))}
+LIVELY = {
+    id(shape): name
+    for name, shape in (
+        ("tnt", tnt()),
+        ("safe", safe()),
+        ("money_bag", money_bag()),
+        ("gold", gold_bars()),
+        ("gold", coin_heap()),
+        ("gem", gem()),
+    )
+}
 
 
 class Stage:

@@ -45,17 +45,23 @@ const COINS = 10;
 /** In ms. */
 const COIN_DELAY = 50;
 const FLIGHT = 500;
+/** How large a coin gets on its way, and is at both ends. */
+const NEAR = 1.4;
+const FAR = 0.8;
 /** Where the counter's diamond lies. */
 const COUNTER = { x: 30, y: 90 };
 
 function flyCoin({ x, y }: Point, parent: Box, index: number): void {
   const offset = UtilTool.Math.randomCircle(10);
-  const coin = new Picture().set({ picture: 'main/home-12.png', x: x + offset.x, y: y + offset.y, touchable: false });
-  coin.scale(0.8);
+  const coin = new Picture().set({ picture: 'main/home-12.png', anchor: 0.5, touchable: false });
+  coin.set({ x: x + offset.x, y: y + offset.y }).scale(FAR);
   parent.add(coin);
   const land = () => {
     coin.destroy();
     EventManager.getIns().emit(EventManager.EVENT_COIN_LANDED, COINS - index);
   };
-  tweens.to(coin, COUNTER, FLIGHT, { ease: eases.bounceIn, delay: index * COIN_DELAY, done: land });
+  const delay = index * COIN_DELAY;
+  const shrink = () => tweens.to(coin, { scaleX: FAR, scaleY: FAR }, FLIGHT / 2, { ease: eases.sineIn });
+  tweens.to(coin, { scaleX: NEAR, scaleY: NEAR }, FLIGHT / 2, { ease: eases.sineOut, delay, done: shrink });
+  tweens.to(coin, COUNTER, FLIGHT, { ease: eases.bounceIn, delay, done: land });
 }

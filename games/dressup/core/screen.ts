@@ -12,6 +12,8 @@ export class Screen<Layout extends Box = Box> extends Script<Layout> {
 }
 
 export interface Screen {
+  /** Runs before the screen is shown, with the parameter that `onOpened` gets. */
+  onOpening?(param?: unknown): void;
   /** Runs once the screen is open, for a dialog after it has popped up. */
   onOpened?(param?: unknown): void;
   /** Runs when the screen has left the stage. */

@@ -71,6 +71,7 @@ class Screens {
     onStageResize(box, () => box.set({ width: stage.width, height: stage.height }));
     stage.add(box);
     if (closeOther && kind !== 'view') for (const other of before) this.closeBox(other.box);
+    scriptOf(box)?.onOpening?.(param);
     const opened = () => scriptOf(box)?.onOpened?.(param);
     if (popsUp) popUp(box, opened);
     else opened();

@@ -20,13 +20,14 @@ import type { MainLayout } from '../layouts';
 import { openResult } from './afterLevel';
 import { Choosers, Slide } from './main/choosers';
 import { Controls } from './main/controls';
+import { decorate } from './main/decor';
 import { Ending } from './main/ending';
 import { Guide } from './main/guide';
 import { Heads } from './main/heads';
 import { mainHosts } from './main/hosts';
 import { Mirror } from './main/mirror';
 import { Painting } from './main/painting';
-import { HANGER_VIEW, MODEL_VIEW, Room } from './main/room';
+import { HANGER_VIEW, MODEL_VIEW, Room, START_VIEW } from './main/room';
 
 /** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
 export class MainScene extends Screen<MainLayout> {
@@ -100,7 +101,8 @@ export class MainScene extends Screen<MainLayout> {
     this.heads.updateRenwuTou(this.heads.curTryRenwuTou);
     PersonAniManager.getIns().playPersonJin(() => void ModelManager.getIns().decodePatterns());
     this.changeGameState(gState.START);
-    this.room.place(MODEL_VIEW);
+    this.room.place(START_VIEW);
+    decorate(this.room.mScene, manager.realLevel);
     this.painting.reset();
     this.openDailySign();
   }

@@ -58,7 +58,12 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     topContent.y = TOP + spare + (this.host.shift ?? 0);
     spPhoto.height = height;
     const closeUpHeight = (CLOSE_UP * height) / spPhoto.width;
-    closeUp.set({ x: -12, y: -0.18 * closeUpHeight, width: CLOSE_UP, height: closeUpHeight });
+    closeUp.set({
+      x: (PRINT - CLOSE_UP) / 2,
+      y: -CLOSE_UP_TOP * closeUpHeight,
+      width: CLOSE_UP,
+      height: closeUpHeight,
+    });
     spPhone.height = FRAME_HEIGHT + height - PHOTO_HEIGHT;
     content.y = topContent.y + spPhone.height;
   }
@@ -106,5 +111,9 @@ const BAND = 100;
 const TOP = 60;
 const PHOTO_HEIGHT = 558;
 const FRAME_HEIGHT = 912;
-/** How wide the photo is behind the little print, which shows her from the face to the hem. */
-const CLOSE_UP = 154;
+/** How wide the photo is behind the little print, which shows her from the highest hat to the skirt. */
+const CLOSE_UP = 136;
+/** How far down the photo the print begins, as a part of its height. */
+const CLOSE_UP_TOP = 0.03;
+/** How wide the print is. */
+const PRINT = 130;

@@ -14,6 +14,7 @@ import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
 import { type ResultHost, resultHost } from './result/hosts';
+import { showPayout } from './result/payout';
 
 /** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
 export class ResultDialog extends Screen<ResultLayout> {
@@ -149,6 +150,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     const { owner } = this;
+    if (this.gameresult) showPayout(owner.endWheel, this.gold * goldmulty, goldmulty > 1);
     const start = owner.fromStage(owner.coinLayer.toStage({ x: 271, y: 25 }));
     Helper.getIns().updateGold(this.gold * goldmulty, start, owner, () => this.leave(level));
   }

@@ -52,6 +52,11 @@ export class ShopDialog extends Screen<ShopLayout> {
     if (gSdk.isVV && this.clickexit) EventManager.getIns().emit(EventManager.EVENT_SHOW_NATIVE);
   }
 
+  /** The shop is full when it appears. */
+  onOpening(index: number): void {
+    this.showTab(index);
+  }
+
   /** Shows the tab of that index. */
   onOpened(index: number): void {
     const { btnClose, btnBuy, btnVideo } = this.owner;
@@ -67,7 +72,10 @@ export class ShopDialog extends Screen<ShopLayout> {
 
   private onTabClick(index: number): void {
     SoundManager.getIns().playSound(SoundManager.BTN);
-    if (index === this.tabIndex) return;
+    if (index !== this.tabIndex) this.showTab(index);
+  }
+
+  private showTab(index: number): void {
     if (index === 0) GameManager.getIns().hasNewOutfit = false;
     const { list } = this.owner;
     this.tabIndex = index;

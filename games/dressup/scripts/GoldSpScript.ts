@@ -1,4 +1,4 @@
-import { Script, stage } from '#engine';
+import { Script, stage, tweens } from '#engine';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
@@ -47,6 +47,9 @@ export class GoldSp extends Script<GoldSpLayout> {
     const shown = Number(this.owner.txt.text) || 0;
     const { gold } = GameManager.getIns().gameInfo;
     this.owner.txt.text = String(Math.round(shown + ((gold || 0) - shown) / coinsLeft));
+    const { diamond } = this.owner;
+    diamond.scale(BUMP);
+    tweens.to(diamond, { scaleX: 1, scaleY: 1 }, SETTLE, { replace: true });
   }
 
   private onClick(): void {
@@ -63,6 +66,9 @@ export class GoldSp extends Script<GoldSpLayout> {
 }
 
 const REWARD = 1000;
+/** How much each coin swells the diamond, and for how long, in ms. */
+const BUMP = 1.35;
+const SETTLE = 140;
 
 /** On WeChat, the counter stands at the right edge. */
 export function moveToRight(counter: GoldSpLayout): void {

@@ -161,9 +161,10 @@ export class UI_End extends WKUI<UI_EndLayout> {
 
   /** What the rank gives; the ranks above 5 promise nothing. */
   private showReward(rank: RankRow): void {
-    const { reward_bg, reward_text, reward_icon } = this.owner;
+    const { board, reward_bg, reward_text, reward_icon } = this.owner;
     if (rank.id > 5) rank.notice_str = '';
     reward_bg.visible = rank.notice_str !== '';
+    board.height = reward_bg.visible ? 350 : 250;
     if (!reward_bg.visible) return;
     reward_text.text = rank.notice_str;
     reward_icon.picture = rank.notice_icon;

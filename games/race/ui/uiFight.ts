@@ -190,11 +190,12 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   /** Beside the slide there is nothing to boost: only the fallen swimmer is seen. */
   private showFall(): void {
-    const { btn_magnet, btn_speedup, text_rank, text_fall } = this.owner;
+    const { btn_magnet, btn_speedup, text_rank, text_fall, container_team_notice } = this.owner;
     const hasFallen = GlobalUnit.mainPlayer.currentState?.id === EPlayerState.HitGround;
     if (text_fall.visible === hasFallen) return;
     for (const node of [btn_magnet, btn_speedup, text_rank]) node.visible = !hasFallen;
     text_fall.visible = hasFallen;
+    container_team_notice.visible = !hasFallen && !GlobalUnit.gameManager.isSigleModel; // it would lie behind the words
     if (hasFallen) this.pop(text_fall, 0.3);
   }
 

@@ -84,7 +84,11 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     if (!skin || index === this._selectIndex) return;
     this._selectIndex = index;
     this._selectConfig = skin;
-    if (GlobalUnit.dataManager.IsSkinUnlocked(skin.id)) GlobalUnit.dataManager.currentSkinId = skin.id;
+    const { dataManager } = GlobalUnit;
+    if (dataManager.IsSkinUnlocked(skin.id)) {
+      dataManager.currentSkinId = skin.id;
+      dataManager.Save();
+    }
     this.update();
     GlobalUnit.audioManager.PlayRoleSound(`role/${voiceOf(index)}`);
   }
@@ -141,6 +145,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     }
     dataManager.coinCount -= unlock_value;
     this.unlock(id);
+    dataManager.Save();
     this.update();
   }
 

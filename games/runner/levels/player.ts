@@ -39,10 +39,11 @@ export class Player {
   move(): number {
     if (this.frame % this.skill.pause === 0) this.look();
     this.frame += 1;
-    const { x, z } = this.girl.role.worldPosition;
+    const { role, states } = this.girl;
+    const { z } = role.worldPosition;
     const { steps } = this.way as Way;
     const step = Math.max(Math.round((z - this.from) / this.stride), 0) + 1; // a wall may have thrown her back
-    const pull = (x - steps[Math.min(step, steps.length - 1)]) / STEERING;
+    const pull = (states.MoveCrosswise.aim - steps[Math.min(step, steps.length - 1)]) / STEERING;
     return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
   }
 

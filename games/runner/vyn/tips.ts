@@ -1,8 +1,8 @@
 import { Box, Label, Picture, stage } from '#engine';
 import { fadeOut, scale_Alpha } from './ani2D';
 
-/** Shows a line of text in a band across the middle of the stage, above everything, for 1.55 seconds. */
-export function showTips(content: string | number): void {
+/** Shows a line of text in a band across the stage, above everything, for 1.55 seconds; `centerY` is its distance from the middle. */
+export function showTips(content: string | number, centerY = 0): void {
   const { width } = stage;
   const band = new Box().set({
     name: 'CommonTips',
@@ -13,7 +13,7 @@ export function showTips(content: string | number): void {
     pivotX: width / 2,
     pivotY: HEIGHT / 2,
     x: width / 2,
-    centerY: 0,
+    centerY,
   });
   band.add(new Picture().set({ picture: Skin.blackBord, width, height: HEIGHT, alpha: 0.6 }));
   const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));

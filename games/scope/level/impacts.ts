@@ -1,19 +1,26 @@
-import type { Node3D, Ray, Vector3 } from '#engine';
+import type { Model, Node3D, Ray, Vector3 } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
+import { SoundPlayer } from '../core/soundPlayer';
+import { showDebris } from './debris';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { type Surface, seenScenery } from './scenery';
+import { Wobble } from './wobble';
 
 /** What a bullet does to a thing, by its name; all else crumbles a little. None of it changes the level's rules. */
-const EFFECTS: Record<string, string> = { tnt: 'boom', safe: 'ping', money_bag: 'notes' };
+const EFFECTS: Record<string, string> = { tnt: 'boom', safe: 'ping', money_bag: 'notes', gold: 'clink', gem: 'glint' };
+/** Things of their own up to this radius wobble when they are hit, in metres. */
+const WOBBLING = 1.8;
+/** What scenery is merged into. */
+const MERGED = /^(near|far|floor|land)$/;
 /** Beyond this distance nothing would be seen, in metres. */
 const FARTHEST = 90;
 const MOST_MARKS = 12;
 /** How near a bullet's way, a friend who falls and an explosion frighten people, in metres. */
 const FRIGHT = { bullet: 5, fall: 7, boom: 12 };
 /** How near an explosion blackens them. */
-const SINGED = 3.2;
+const SINGED = 4.6;
 
 /** Shows where bullets end that hit nobody. */
 export class Impacts {
@@ -25,7 +32,10 @@ export class Impacts {
   showMiss(ray: Ray, isWater: boolean): void {
     const surface = this.find(ray, FARTHEST);
     if (!surface || this.burst(surface)) return;
-    this.showEffect(EFFECTS[surface.node.name] ?? 'dust', surface.point);
+    const effect = EFFECTS[surface.node.name];
+    if (effect) this.showEffect(effect, surface.point);
+    else showDebris('dust', surface);
+    this.shake(surface.node);
     this.frighten((place) => ray.distanceToPoint(place) < FRIGHT.bullet);
     if (!isWater) this.leaveMark(surface);
   }
@@ -50,6 +60,7 @@ export class Impacts {
   private burst({ node }: Surface): boolean {
     if (node.name !== 'tnt') return false;
     this.showEffect(EFFECTS.tnt, placeOf(node).setY(node.worldPosition.y + 0.4));
+    SoundPlayer.playSound('boom');
     node.active = false;
     const distanceOf = (place: Vector3) => place.distanceTo(placeOf(node));
     this.frighten((place) => distanceOf(place) < FRIGHT.boom);
@@ -57,6 +68,11 @@ export class Impacts {
       if (distanceOf(placeOf(person)) < SINGED) person.getScript(NpcComponent)?.singe();
     }
     return true;
+  }
+
+  private shake(node: Model): void {
+    const isSmall = node.mesh.boundingSphere.radius * node.scale.x < WOBBLING;
+    if (isSmall && !MERGED.test(node.name)) Wobble.start(node);
   }
 
   private frighten(isNear: (place: Vector3) => boolean): void {

@@ -1,4 +1,4 @@
-import { type Node3D, Script, Vector3 } from '#engine';
+import { Node3D, Script, Vector3 } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
@@ -9,7 +9,7 @@ const ABOVE_HEAD = 0.42;
 /** Clear of paving and rugs. */
 const ABOVE_GROUND = 0.12;
 
-/** Shows that somebody who lies there is out cold: stars circle over his head, and his shadow grounds him. */
+/** Shows that somebody is out cold: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
 
@@ -17,6 +17,16 @@ export class KnockedOut extends Script<Node3D> {
   private stars: Node3D | null = null;
   private shade: Node3D | null = null;
   private head: Node3D | null = null;
+
+  onEnable(): void {
+    if (this.head) return;
+    this.head = MathTools.getNodeByName(this.owner, 'headCheck');
+    const face = SceneWorld.models?.find('dazed', Node3D)?.clone();
+    if (!face || !this.head?.parent3D) return;
+    face.position.copy(this.head.position);
+    face.rotation = this.head.rotation;
+    this.head.parent3D.add(face);
+  }
 
   onUpdate(): void {
     this.time += UserDataStore.frameOffsetValue;
@@ -39,7 +49,6 @@ export class KnockedOut extends Script<Node3D> {
   }
 
   private begin(): void {
-    this.head = MathTools.getNodeByName(this.owner, 'headCheck');
     this.stars = SceneWorld.createFx('dizzy', null, this.owner.worldPosition);
     this.shade = SceneWorld.createFx('shade', null, this.owner.worldPosition);
   }

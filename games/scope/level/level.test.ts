@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { castRay, FRAME, fingers, type Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
+import { castRay, FRAME, fingers, Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
 import { openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
-import { placeOf } from '../core/mathTools';
+import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
@@ -147,6 +147,19 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
   for (const body of level.npcArray) {
     expect.soft(Math.abs(heightOf(body)), body.name).toBeLessThan(0.25);
   }
+});
+
+test("the crane's load comes to lie on the ground, and presses its man for a moment only", async () => {
+  const level = await enterLevel(6);
+  const person = level.npcArray.find((node) => node.getScript(NpcComponent)?.tadiao) as Node3D;
+  const planks = MathTools.getNodeByName(person, 'panels') as Node3D;
+  const figure = person.find('npc', Node3D) as Node3D;
+  const stature = figure.scale.y;
+  person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
+  runMs(400);
+  expect(figure.scale.y).toBeLessThan(stature / 2);
+  runMs(2000);
+  expect([planks.worldPosition.y, figure.scale.y]).toEqual([expect.closeTo(0), expect.closeTo(stature)]);
 });
 
 test('the counter crosses out the portrait of the one who was hit, at its right end', async () => {

@@ -11,6 +11,7 @@ import { Impacts } from './impacts';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
 import { PlayerComponent } from './playerComponent';
+import { RadarContour, showSweep } from './radar';
 import { ScopeAim } from './scopeAim';
 import { TargetBoardComponent } from './targetBoardComponent';
 
@@ -111,8 +112,12 @@ export class LevelManager extends Script<Scene3D> {
   npcPositionTips(): void {
     this.isRadarOn = true;
     for (const { npc, npcComponent } of Object.values(this.npcIdList)) {
-      if (!npcComponent.siwang && !npc.destroyed && npcComponent.Stickmanmiao) npcComponent.Stickmanmiao.active = true;
+      const { siwang, Stickmanmiao: contour } = npcComponent;
+      if (siwang || npc.destroyed || !contour) continue;
+      if (!contour.getScript(RadarContour)) contour.addScript(RadarContour);
+      contour.active = true;
     }
+    if (this.npcArray.length) showSweep();
   }
 
   /** Shows the model of the rifle in use. */

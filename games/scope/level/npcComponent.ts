@@ -7,9 +7,11 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
+import { CraneLoad } from './craneLoad';
 import { FallingBody } from './fallingBody';
 import { DeathPath, FlyBack } from './flights';
 import { KnockedOut } from './knockedOut';
+import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
 import { Walk } from './walk';
 
@@ -192,6 +194,8 @@ export class NpcComponent extends Script<Node3D> {
       this.tadiao.reparent(level.owner);
       this.tadiao.scale.set(1, 1, 1);
       level.tadiao = this.tadiao;
+      const { y: ground } = this.owner.worldPosition;
+      this.tadiao.addScript(CraneLoad, { victim: this.roleAnimator?.owner as Node3D | undefined, ground });
     }
     if (UserDataStore.levelSceneId === 14) this.owner.reparent(level.owner);
   }
@@ -204,9 +208,10 @@ export class NpcComponent extends Script<Node3D> {
     const shadow = MathTools.getNodeByName(this.owner, 'blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const highlight = this.roleAnimator?.owner?.getScript(Highlight);
-    highlight?.flash('#ff8f5a', 140);
+    highlight?.flash('#ff5a4a', 330);
     if (highlight) highlight.outline = 0; // only the living stand out
     this.owner.addScript(KnockedOut);
+    this.owner.addScript(Landing, { figure: this.roleAnimator?.owner as Node3D | undefined });
     if (headHit) PanelManager.showPerfectTipsUI();
     level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
   }

@@ -7,10 +7,12 @@ export interface Surface {
   /** In the world. */
   point: Vector3;
   normal: Vector3;
+  /** Linear red, green and blue. */
+  color: Vector3;
 }
 
 /** Neither what belongs to the player, nor people, nor the horizon. */
-const NO_SCENERY = /^(CameraRoot|Sniping_Point|perch|npcs|jianzhu|backdrop|Mole_Object)$/;
+const NO_SCENERY = /^(CameraRoot|Sniping_Point|perch|npcs|jianzhu|backdrop|Mole_Object|shade|mark|person\d+)$/;
 
 /** The nearest point of the scenery on a ray. Its models have no colliders, so all their triangles near the ray are tested. */
 export function seenScenery(scene: Scene3D, ray: Ray): Surface | null {
@@ -37,7 +39,7 @@ function intersect(model: Model, ray: Ray): Surface | null {
   const local = new Ray().copy(ray).applyMatrix4(toLocal);
   const { index } = geometry;
   if (!index || !local.intersectsSphere(boundingSphere)) return null;
-  const points = geometry.getAttribute('position');
+  const { position: points, color: paints } = geometry.attributes;
   let least = Number.POSITIVE_INFINITY;
   for (let i = 0; i < index.count; i += 3) {
     a.fromBufferAttribute(points, index.getX(i));
@@ -47,14 +49,17 @@ function intersect(model: Model, ray: Ray): Surface | null {
     least = hit.distanceToSquared(local.origin);
     point.copy(hit);
     normal.copy(b).sub(a).cross(c.sub(a));
+    if (paints) paint.fromBufferAttribute(paints, index.getX(i));
   }
   if (least === Number.POSITIVE_INFINITY) return null;
-  const { worldMatrix } = model;
+  const { worldMatrix, material } = model;
+  const { r, g, b: blue } = material.linearColor;
   return {
     node: model,
     point: point.clone().applyMatrix4(worldMatrix),
     normal: normal.clone().transformDirection(worldMatrix),
+    color: paint.clone().multiply(new Vector3(r, g, blue)),
   };
 }
 
-const [a, b, c, hit, point, normal] = Array.from({ length: 6 }, () => new Vector3());
+const [a, b, c, hit, point, normal, paint] = Array.from({ length: 7 }, () => new Vector3());

@@ -1,4 +1,4 @@
-import { Box, eases, Label, memberOf, onStageResize, Picture, Script, stage, tweens } from '#engine';
+import { Box, clock, eases, Label, memberOf, onStageResize, Picture, Script, stage, tweens } from '#engine';
 import { Claim, FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -7,6 +7,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { BoxLayout } from '../layouts';
+import { dropIn, rockNowAndThen } from './entrance';
 
 const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const MOST_KEYS = 3;
@@ -48,6 +49,13 @@ export class PanelBaoXiang extends Script<BoxLayout> {
       () => this.leave(),
     );
     fastCheckBox.visible = false;
+    const boxes = NUMBERS.map((number) => this.box(number));
+    dropIn([this.owner.title, ...boxes], 45);
+    rockNowAndThen(this, () => boxes.filter((_, i) => !this.isOpen[i + 1]));
+  }
+
+  onDestroy(): void {
+    clock.stopAll(this);
   }
 
   private placeBoard(): void {

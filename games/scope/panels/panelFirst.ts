@@ -9,7 +9,7 @@ import { type LoadViewLayout, layouts } from '../layouts';
 
 const SOUNDS = [
   ...['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6', 'BGM', 'Btn', 'groundPoint', 'huanDan'],
-  ...['lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly'],
+  ...['lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly', 'thud', 'boom'],
 ];
 const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
 const MODEL_LIBRARY = `${MODELS}Model.glb`;

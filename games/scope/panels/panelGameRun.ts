@@ -79,7 +79,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.loadGame = false;
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
     if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
-    if (this.gold.isBehind) this.showCoins(this.owner); // the prize of the last level
+    else if (this.gold.isBehind) this.showCoins(this.owner); // the prize of the last level
     VessikSdk.showBanner();
     PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
       UserDataStore.setUserData('music', music);

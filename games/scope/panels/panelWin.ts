@@ -6,6 +6,7 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { WinLayout } from '../layouts';
+import { dropIn, popIn } from './entrance';
 import { showMugshots } from './mugshots';
 
 /** The heights of the lowest stage and of one on which everything has its full size. */
@@ -34,6 +35,7 @@ export class PanelWin extends Script<WinLayout> {
     SceneWorld.loadAhead();
     this.owner.prizeLable.text = this.owner.goldLable.text = this.doubleValue;
     VessikSdk.showSpot(SpotKind.result);
+    this.enter();
   }
 
   onEnable(): void {
@@ -56,10 +58,17 @@ export class PanelWin extends Script<WinLayout> {
     };
   }
 
+  private enter(): void {
+    const { WinImg, prize, endWheel: wheel, offer } = this.owner;
+    dropIn([WinImg]);
+    for (const [i, node] of [prize, wheel, offer].entries()) popIn(node, 250 + i * 120);
+  }
+
   private showTrophy(): void {
     const { longgu, WinImg } = this.owner;
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
+    popIn(puppet, 120);
     onStageResize(this.owner, () => {
       this.spread();
       puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });

@@ -1,6 +1,8 @@
 import { type Fog, type Node3D, type Point3D, Vector3 } from '#engine';
 import { arenaOf } from '../framework/arenaOf';
 import { GameData } from '../framework/gameData';
+import { weatherOf } from '../framework/weatherOf';
+import { setWeather } from './weather';
 
 const DUST: Fog = { color: 0xb49a65, start: -40, range: 130 };
 
@@ -9,9 +11,11 @@ export function buildArena(level: number, parent: Node3D): Point3D[] {
   const number = arenaOf(level);
   const ground = GameData.groundList[number - 1] ?? GameData.groundList.find(Boolean); // it may still be loading
   const arena = parent.add(ground.create());
-  const sky = number === 5 && level % 3 === 0 ? GameData.sky4 : GameData.sky;
-  if (sky) parent.add(sky.create());
-  if (GameData.scene) GameData.scene.fog = number === 5 && level % 2 === 0 ? DUST : null;
+  const sky = (number === 5 && level % 3 === 0 ? GameData.sky4 : GameData.sky)?.create();
+  if (sky) parent.add(sky);
+  const weather = weatherOf(level);
+  setWeather(weather, arena, sky);
+  if (GameData.scene) GameData.scene.fog = weather === 'Sandstorm' ? DUST : null;
   return [1, 2, 3, 4, 5, 6, 7, 8].map((point) =>
     new Vector3().copy((arena.search(`ZombieBorn${point}`) as Node3D).worldPosition),
   );

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, fingers, type Node3D, stage } from '#engine';
+import { type Box, clock, fingers, type Node3D, stage } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
@@ -154,6 +154,25 @@ test('the last corpse wins the battle when it is removed, once', () => {
   expect(ends).toEqual([]);
   runFrames(200);
   expect(ends).toEqual([true]);
+});
+
+test('time slows down for the last kill, and is itself again after it or a restart', () => {
+  const { fov } = GameData.camera;
+  const rest = () => [clock.scale, GameData.camera.fov];
+  const killLast = () => {
+    const [zombie] = untilThereAre(1);
+    GameData.zombieCount = 1;
+    kill(zombie);
+    runFrames(10);
+    expect(clock.scale).toBeLessThan(1);
+  };
+  killLast();
+  game.restart();
+  expect(rest()).toEqual([1, fov]);
+  begin();
+  killLast();
+  runFrames(60);
+  expect([ends, rest()]).toEqual([[true], [1, fov]]);
 });
 
 test('a zombie that arrives takes the only life, stops the gun, and loses the battle 100 frames later', () => {

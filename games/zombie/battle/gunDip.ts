@@ -9,17 +9,21 @@ const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
 const EASE = 0.12;
 /** How much further it falls when a zombie has reached the player. */
 const DROP = 2.4;
+/** A won battle raises it, and lets it jump; the beat is in frames. */
+const CHEER = { raise: -1.1, jump: 0.35, beat: 26 };
 /** A zombie nearer than this can be behind the gun. */
 const NEAR = 9.5;
 /** How far above and beside the muzzle the gun hides something, on the stage. */
 const ROOM = { above: 150, beside: 110 };
 
-/** Lowers a gun while a zombie would be hidden by it, and drops it with a lost battle. Muzzle and crosshair, which aim, stay where they are. */
+/** Lowers a gun while a zombie would be hidden by it, drops it with a lost battle and raises it with a won one. Muzzle and crosshair, which aim, stay where they are. */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
 
   private rest: Point3D = { x: 0, y: 0, z: 0 };
   private depth = 0;
+  /** The frames since the battle was won. */
+  private cheer = 0;
 
   onAwake(): void {
     const { x, y, z } = this.owner.position;
@@ -27,9 +31,12 @@ export class GunDip extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    const wanted = plugins.game.Death ? DROP : Number(this.hidesZombie());
+    const { isWon, Death } = plugins.game;
+    const wanted = isWon ? CHEER.raise : Death ? DROP : Number(this.hidesZombie());
     this.depth += (wanted - this.depth) * EASE;
-    const { rest, depth } = this;
+    this.cheer = isWon ? this.cheer + 1 : 0;
+    const { rest } = this;
+    const depth = this.depth - CHEER.jump * Math.abs(Math.sin((Math.PI * this.cheer) / CHEER.beat));
     this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
   }
 

@@ -15,9 +15,12 @@ import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { buildArena } from './arena';
+import { celebrateDebut } from './debut';
 import { playEffect } from './effects';
+import { Fireworks } from './fireworks';
 import { GunDip } from './gunDip';
 import { Hail } from './hail';
+import { LastKill } from './lastKill';
 import { outlineNearest } from './outlines';
 import { ZombieScript } from './zombieScript';
 
@@ -45,6 +48,8 @@ const CROSSHAIR_AHEAD = 2;
 const RELOAD_FRAMES = 25;
 const SPAWN_REST = 100;
 const MINIGUN = 5;
+/** The size of the ghost that ends a battle. */
+const LAST_GHOST = 2.2;
 
 /**
  * The battle. The player stands at the origin, turns the gun and fires at what is under the crosshair, while three groups
@@ -55,6 +60,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   state = false;
   /** Whether a zombie has reached the player. */
   Death = false;
+  /** Whether the last battle was won, until the next one. */
+  isWon = false;
   zombieControlList: ZombieScript[] = [];
   /** How many zombies each group has sent. */
   zombieCountList = [0, 0, 0];
@@ -73,6 +80,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     PlimsyTools.playShootSound();
     this.showTracer(target);
   });
+  private readonly lastKill = new LastKill();
+  private readonly fireworks = new Fireworks();
   /** When the next shot is due. */
   private readyAt = 0;
 
@@ -124,6 +133,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   end = (success = false): void => {
     if (!this.state) return;
     this.state = false;
+    this.isWon = success;
     clock.stopAll(this);
     for (const zombie of this.zombieControlList) if (!zombie.owner?.destroyed) zombie.stopRunFun();
     stage.emit('GameOver', success);
@@ -132,11 +142,11 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** Clears the battle, so that another can start. */
   restart(): void {
     clock.stopAll(this);
-    this.hail.stop();
+    for (const show of [this.hail, this.lastKill, this.fireworks]) show.stop();
     this.zombieControlList = [];
     if (this.gunAni) this.gunAni.speed = 1;
     this.gunAni?.play('Stand');
-    this.state = false;
+    this.state = this.isWon = false;
     GameData.gamePause = false;
     this.Death = false;
     resetCamera();
@@ -211,7 +221,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   removeFromDocker = (zombie: Node3D): void => {
-    playEffect('Vanish', GameData.docker, zombie.position);
+    playEffect('Vanish', GameData.docker, zombie.position, GameData.zombieCount ? 1 : LAST_GHOST);
     zombie.destroy();
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   };
@@ -268,6 +278,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     model.position.set(x, y, z);
     GameData.ObjectList.add(model);
     const zombie = model.addScript(ZombieScript);
+    if (!this.zombieControlList.some(({ zombieType }) => zombieType === type)) celebrateDebut(model, type);
     this.zombieControlList.push(zombie);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
     clock.once(SPAWN_REST, this, () => zombie.startRun());

@@ -1,4 +1,4 @@
-import { Animator, clock, Highlight, type Node3D, type Point3D, Script, stage } from '#engine';
+import { Animator, clock, Highlight, type Node3D, type Point3D, Script, stage, tweens } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -15,6 +15,10 @@ const DEATH = 70;
 const DEFEAT = 100;
 /** In ms. */
 const ATTACK_GAP = 2000;
+/** Hits that follow each other within so many ms are a burst. */
+export const BURST = 260;
+/** The rim light of a hit in a burst. */
+const GLOW = 0.9;
 
 /** A zombie: it walks straight to the player, is stunned by hits, and dies or ends the battle. */
 export class ZombieScript extends Script<Node3D> {
@@ -29,15 +33,21 @@ export class ZombieScript extends Script<Node3D> {
   playerDeath = false;
   /** Which blood effect the last hit has left. */
   bloodIndex = -1;
+  /** Whether the last hit came so soon after another. */
+  isInBurst = false;
 
   private fullHp = 1;
   private endFun!: (success?: boolean) => void;
   private removeFun!: (zombie: Node3D) => void;
   private deathFun!: () => void;
   private headShot: Node3D | null = null;
+  private hitAt = Number.NEGATIVE_INFINITY;
+  /** Its own rim light. */
+  private rim = 0;
 
   onAwake(): void {
     this.play('Stand');
+    this.rim = this.owner.getScript(Highlight)?.rim ?? 0;
     this.owner.lookAt(ORIGIN);
     this.owner.rotate(0, 180, 0);
     stepAside.join(this.owner);
@@ -95,6 +105,11 @@ export class ZombieScript extends Script<Node3D> {
     return this.part('HeadPoint').worldPosition;
   }
 
+  /** The middle of its head, in the world. */
+  get face(): Point3D {
+    return (this.owner.search('HeadCollider') as Node3D).worldPosition;
+  }
+
   onUpdate(): void {
     if (this.stopRun || GameData.gamePause) return;
     const { position } = this.owner;
@@ -110,11 +125,14 @@ export class ZombieScript extends Script<Node3D> {
   shootedFun(dmg: number, _point: object, isShootHead: boolean): void {
     if (this.hp <= 0) return;
     const hurt = isShootHead ? 3 * dmg : dmg;
+    this.isInBurst = clock.now - this.hitAt < BURST;
+    this.hitAt = clock.now;
+    this.flash();
     this.bleed(isShootHead);
     PlimsyTools.playSound(isShootHead ? 'headshot' : 'hit');
     this.hp -= hurt;
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.headPlace);
-    stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y, this.hp <= 0);
+    stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y, this);
     if (this.hp <= 0) this.die();
     else this.stun();
   }
@@ -149,6 +167,17 @@ export class ZombieScript extends Script<Node3D> {
     });
   }
 
+  /** The first hit turns it white. The others of a burst only light its rim: it would flicker, and hide how it is hit. */
+  private flash(): void {
+    const highlight = this.owner.getScript(Highlight);
+    if (!highlight) return;
+    if (!this.isInBurst) highlight.flash(0xffffff, 100);
+    else {
+      highlight.rim = GLOW;
+      tweens.to(highlight, { rim: this.rim }, 100, { replace: true });
+    }
+  }
+
   private bleed(isHead: boolean): void {
     const { owner } = this;
     owner.find(`Blood${this.bloodIndex + 1}`)?.destroy();
@@ -157,8 +186,6 @@ export class ZombieScript extends Script<Node3D> {
     const blood = GameData.bloodList[this.bloodIndex].create();
     blood.position.set(x, y, z);
     owner.add(blood);
-    const highlight = owner.getScript(Highlight);
-    if (highlight?.flashAmount === 0) highlight.flash(0xffffff, 100); // under a fast gun it flickers
     if (!isHead) return;
     this.headShot?.destroy(); // only one at a time, or a fast gun would cover the zombie
     this.headShot = playEffect('HeadShot', owner, { x, y, z });

@@ -5,6 +5,7 @@ import { DownUrl } from './downUrl';
 import { GameData } from './gameData';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
+import { weatherOf } from './weatherOf';
 
 const BLOOD = numbered('Blood', 3);
 const GUNS = numbered('Gun', 5);
@@ -29,10 +30,10 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   /** Also draws each template once, so that a battle doesn't wait for the graphics card. */
   async LoadRes(): Promise<void> {
     const templates = [
-      groundOf(PlayerData.Level),
+      ...placeOf(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
-      ...['HeadShot', 'Tracer', 'Vanish'],
+      ...['Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'],
       ...ZOMBIES,
       ...GUNS,
       ...UPGRADED_GUNS,
@@ -46,8 +47,10 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
 
   /** Runs `use` as soon as the arena of a level is there: at once, unless it is the first time. */
   async withArena(level: number, use?: () => void): Promise<void> {
-    const ground = pathOf(groundOf(level));
-    if (!files.has(ground)) await preload({ files: [ground] });
+    const missing = placeOf(level)
+      .map(pathOf)
+      .filter((path) => !files.has(path));
+    if (missing.length) await preload({ files: missing });
     this.takeGround(level);
     use?.();
   }
@@ -80,6 +83,11 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
 
 function groundOf(level: number): string {
   return `Ground${arenaOf(level)}`;
+}
+
+/** The arena of a level, and its weather. */
+function placeOf(level: number): string[] {
+  return [groundOf(level), weatherOf(level)];
 }
 
 function numbered(name: string, count: number): string[] {

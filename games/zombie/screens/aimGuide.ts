@@ -1,4 +1,5 @@
-import { type Box, eases, type Point, stage } from '#engine';
+import { type Box, eases, type Shape, stage } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -11,12 +12,18 @@ const BEGINNER = 20;
 /** In frames: the hand presses, drags and rests. */
 const [PRESS, DRAG, REST] = [15, 50, 25];
 
-/** Shows how to shoot: a hand drags the crosshair to the nearest zombie, until the player does it himself. */
+/** How far below the crosshair the hand drags, so that it covers no face. */
+const BELOW = 230;
+/** The ring around a head: its radius at a distance of 1, and its dots. */
+const RING = { radius: 780, size: 56, dots: 12 };
+
+/** Shows how to shoot: a hand drags, and the crosshair's way leads to the nearest zombie's head, until the player does it. */
 export class AimGuide {
   private idle = 0;
   private frame = 0;
 
   constructor(private readonly view: BattleLayout) {
+    drawRing(view.ring);
     this.reset();
     stage.on('shootWithCross', this, this.reset);
   }
@@ -30,30 +37,37 @@ export class AimGuide {
   /** Once in each frame. */
   update(): void {
     if (GameData.gamePause) return;
-    const target = plugins.game.state && !plugins.game.Death ? nearestHead() : undefined;
+    const target = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
     this.idle += target ? 1 : 0;
     const isBeginner = PlayerData.Level === 1 && GameData.killZombie === 0;
     if (target && this.idle > (isBeginner ? BEGINNER : PATIENCE)) this.show(target);
     else this.view.guide.visible = false;
   }
 
-  private show(target: Point): void {
-    const { guide, hand, crosshair, dots } = this.view;
+  private show(zombie: ZombieScript): void {
+    const { guide, hand, crosshair, dots, ring } = this.view;
+    const head = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.face);
+    const radius = RING.radius / zombie.distance;
     const way = eases.sineInOut(Math.max(0, Math.min((this.frame - PRESS) / DRAG, 1)));
-    const [x, y] = [target.x - crosshair.x, target.y - crosshair.y];
+    const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     guide.visible = true;
-    hand.set({ x: crosshair.x + x * way, y: crosshair.y + y * way });
+    hand.set({ x: crosshair.x + x * way, y: crosshair.y + y * way + BELOW });
     hand.scale(this.frame < PRESS ? 1.25 - (0.25 * this.frame) / PRESS : 1);
+    ring.set({ x: head.x, y: head.y, rotation: ring.rotation + 1 });
+    ring.scale(radius / RING.size);
+    const toRing = Math.max(0, 1 - radius / Math.hypot(x, y));
     for (const [i, dot] of (dots.children as Box[]).entries()) {
-      const part = (i + 1) / (dots.children.length + 1);
+      const part = (toRing * (i + 1)) / (dots.children.length + 1);
       dot.set({ x: crosshair.x + x * part, y: crosshair.y + y * part });
     }
     this.frame = (this.frame + 1) % (PRESS + DRAG + REST);
   }
 }
 
-/** The place on the stage of the nearest living zombie's head. */
-function nearestHead(): Point | undefined {
-  const { nextArrival } = plugins.game;
-  return nextArrival && PlimsyTools.worldToScreenPoint(GameData.camera, nextArrival.headPlace);
+function drawRing(ring: Shape): void {
+  for (let i = 0; i < RING.dots; i += 1) {
+    const angle = (2 * Math.PI * i) / RING.dots;
+    const [x, y] = [RING.size * Math.cos(angle), RING.size * Math.sin(angle)];
+    ring.circle(x, y, 10, 0x4a3b86).circle(x, y, 6, 0xffe45c);
+  }
 }

@@ -54,9 +54,15 @@ export function payableUpgrade(): string | undefined {
   return PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
 }
 
-/** How a gun's firepower has grown since its first level, such as "火力 60→318/秒". */
+/** How a gun's firepower has grown since its first level. */
 export function growthOf({ id, level }: GunEntry): string {
-  return gainOf(0, GameData.getGunConfig(id, newGun(id).level), GameData.getGunConfig(id, level));
+  const first = Math.round(firepower(GameData.getGunConfig(id, newGun(id).level)));
+  return `火力从最初的${first}升到${firepowerOf({ id, level })}`;
+}
+
+/** Such as "260/秒". */
+export function firepowerOf({ id, level }: GunEntry): string {
+  return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
 /** How much more firepower a gun has than the equipped one; nothing if it has no more. */

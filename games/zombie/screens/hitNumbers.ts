@@ -1,48 +1,81 @@
-import { type Box, Digits, eases, Picture, tweens } from '#engine';
+import { type Box, Digits, eases, type Point, stage, tweens } from '#engine';
+import { BURST, type ZombieScript } from '../battle/zombieScript';
+import { GameData } from '../framework/gameData';
+import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
+import { packagePicture } from './packagePicture';
 
 const GLYPHS = { characters: '-0123456789', spacing: -10, anchor: 0.5, touchable: false };
-/** The numbers of a fast gun fly apart: each goes as far aside as the next of these. */
-const SIDES = [0, -84, 84];
-let count = 0;
-/** Those of heads are large: the next one takes the place of one that is still so near. */
-const HEAD_ROOM = 150;
-let lastHead: Digits | undefined;
+const [BODY_SIZE, HEAD_SIZE] = [0.85, 0.65];
+/** Where a number of the head can jump to, seen from the head, and what it keeps clear of the stage's sides. */
+const SPOTS: Point[] = [-1, 1].flatMap((side) => [
+  { x: 130 * side, y: -60 },
+  { x: 90 * side, y: -150 },
+]);
+const MARGIN = 110;
 
-/** The damage of a hit in the body: it rises. */
-export function showBodyHit(parent: Box, hurt: number, x: number, y: number): void {
-  count += 1;
-  const aside = SIDES[count % SIDES.length];
-  const number = addNumber(parent, 'Font_hit', hurt, x + aside / 2, y);
-  number.scale(0.85);
-  const rise = { x: x + aside, y: y - 70 };
-  tweens.to(number, rise, 700, { ease: eases.quadOut, done: () => number.destroy() });
+interface Hit {
+  number: Digits;
+  hurt: number;
+  isHead: boolean;
+  /** Where it stands, seen from the head. */
+  spot: Point;
+}
+
+/** The damage of each hit. Under a fast gun a zombie has one number, which counts up until the burst is over. */
+export class HitNumbers {
+  private readonly last = new WeakMap<ZombieScript, Hit>();
+
+  constructor(private readonly parent: Box) {}
+
+  show(zombie: ZombieScript, damage: number, place: Point, isHeadHit: boolean): void {
+    const burst = zombie.isInBurst ? this.last.get(zombie) : undefined;
+    const hurt = damage + (burst?.hurt ?? 0);
+    const isHead = isHeadHit || !!burst?.isHead;
+    const number = this.add(isHead ? 'Font_hitHead' : 'Font_hit', hurt, burst?.number ?? place);
+    number.scale(burst?.number.scaleX ?? (isHead ? HEAD_SIZE : BODY_SIZE));
+    burst?.number.destroy();
+    const spot = burst?.spot ?? clearSpot(zombie, place);
+    this.last.set(zombie, { number, hurt, isHead, spot });
+    if (isHead) leap(number, { x: clamp(place.x + spot.x), y: place.y + spot.y });
+    else rise(number, place);
+    if (burst) pop(number);
+  }
+
+  private add(font: string, hurt: number, { x, y }: Point): Digits {
+    return this.parent.add(new Digits().set({ ...GLYPHS, picture: packagePicture(font), value: `-${hurt}`, x, y }));
+  }
+}
+
+/** From the body: it rises and fades. */
+function rise(number: Digits, { x, y }: Point): void {
+  tweens.to(number, { x, y: y - 70 }, 700, { ease: eases.quadOut, done: () => number.destroy() });
   tweens.to(number, { alpha: 0 }, 300, { delay: 400 });
 }
 
-/** The damage of a hit in the head: it grows, and fades. */
-export function showHeadHit(parent: Box, hurt: number, x: number, y: number): void {
-  if (lastHead && !lastHead.destroyed && Math.abs(lastHead.x - x) < HEAD_ROOM) lastHead.destroy();
-  const number = addNumber(parent, 'Font_hitHead', hurt, x, y);
-  lastHead = number;
-  const shrink = () =>
-    tweens.to(number, { y: y - 40, scaleX: 1, scaleY: 1, alpha: 0 }, 400, { done: () => number.destroy() });
-  tweens.to(number, { y: y - 30, scaleX: 2, scaleY: 2 }, 300, { done: shrink });
+/** From the head: it jumps out of the line of fire and grows, then shrinks and fades. */
+function leap(number: Digits, { x, y }: Point): void {
+  const ends = { y: y - 10, scaleX: HEAD_SIZE, scaleY: HEAD_SIZE, alpha: 0 };
+  const leave = () => tweens.to(number, ends, 400, { done: () => number.destroy() });
+  tweens.to(number, { x, y }, 120, { ease: eases.quadOut });
+  tweens.to(number, { scaleX: 2 * HEAD_SIZE, scaleY: 2 * HEAD_SIZE }, 300, { ease: eases.quadOut, done: leave });
 }
 
-function addNumber(parent: Box, font: string, hurt: number, x: number, y: number): Digits {
-  return parent.add(new Digits().set({ ...GLYPHS, picture: fontOf(font), value: `-${hurt}`, x, y }));
+/** At the end of a burst. */
+function pop(number: Digits): void {
+  const size = 1.5 * number.scaleX;
+  tweens.to(number, { scaleX: size, scaleY: size }, 100, { delay: BURST, ease: eases.backOut });
 }
 
-/** The shout over a head shot that kills. */
-export function shoutHeadShot(parent: Box, x: number, y: number): void {
-  const shout = parent.add(
-    new Picture().set({ picture: 'res/ui/Game/battle_headshot.png', anchor: 0.5, touchable: false, x, y: y - 120 }),
-  );
-  shout.scale(0.3);
-  const leave = () => tweens.to(shout, { y: y - 190, alpha: 0 }, 300, { delay: 350, done: () => shout.destroy() });
-  tweens.to(shout, { scaleX: 1.15, scaleY: 1.15 }, 200, { ease: eases.backOut, done: leave });
+/** The spot that is furthest from the faces of the other zombies. */
+function clearSpot(zombie: ZombieScript, { x, y }: Point): Point {
+  const others = plugins.game.zombieControlList.filter((other) => other !== zombie && other.framesLeft < Infinity);
+  const faces = others.map(({ face }) => ({ ...PlimsyTools.worldToScreenPoint(GameData.camera, face) }));
+  const room = (spot: Point) =>
+    Math.min(1000, ...faces.map((face) => Math.hypot(face.x - clamp(x + spot.x), face.y - y - spot.y)));
+  return [...SPOTS].sort((a, b) => room(b) - room(a))[0];
 }
 
-function fontOf(name: string): string {
-  return `res/ui/Game/${name}.png`;
+function clamp(x: number): number {
+  return Math.max(MARGIN, Math.min(x, stage.width - MARGIN));
 }

@@ -1,4 +1,4 @@
-import { Animator, Highlight, Node3D, type Point3D } from '#engine';
+import { Animator, files, Highlight, Node3D, type Point3D, type Prefab } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 
@@ -31,8 +31,13 @@ export class HomeCrowd {
     }
   }
 
-  /** They are gone before the battle begins, or they would take bullets. */
+  /** They are gone before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
   hide(): void {
-    for (const place of this.places) place.destroyChildren();
+    const puff = files.get<Prefab>('res/3D/Arrival.prefab');
+    for (const place of this.places) {
+      if (!place.children.length) continue;
+      place.destroyChildren();
+      if (puff) place.add(puff.create());
+    }
   }
 }

@@ -4,8 +4,13 @@ const STARS = 12;
 
 /** A small show for something bought: stars fly out, and a text rises. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
-  for (let i = 0; i < STARS; i += 1) throwStar(parent, { x, y }, (i / STARS) * 2 * Math.PI);
+  throwStars(parent, { x, y }, STARS);
   remark(parent, { x, y: y - 80 }, text, 40);
+}
+
+/** Throws stars from a point of a box to all sides. */
+export function throwStars(parent: Box, place: Point, count: number): void {
+  for (let i = 0; i < count; i += 1) throwStar(parent, place, (i / count) * 2 * Math.PI);
 }
 
 /** A text that pops up at a point of a box and leaves. It keeps clear of the sides of the stage. */

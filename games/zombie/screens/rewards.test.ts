@@ -135,13 +135,15 @@ test('gold for a video comes also after its screen has closed, and once', async 
 
 test('a gun is bought, then equipped; upgrades end at level 50; without gold the shop offers some', async () => {
   const { uiShop, uiGetCoin } = UiData;
-  const { item3, BuyBtn, upgrade1 } = uiShop._view;
+  const { item3, BuyBtn, gunShow, upgrade1 } = uiShop._view;
   PlayerData.Gold = 3000;
   plugins.ui.uiOpenShop();
   await runMsWithTimers(1000);
   tap(item3);
   tap(BuyBtn);
   expect([PlayerData.Gold, PlayerData.GunNum]).toEqual([0, 2]);
+  await runMsWithTimers(3000);
+  tap(gunShow);
   tap(BuyBtn);
   expect([PlayerData.GunNum, GameData.gunInfo.GunNum]).toEqual([3, 3]);
 
@@ -160,21 +162,21 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
 });
 
 test('a gun evolves with its third track at level 20, in front of the shop until a tap', async () => {
-  const { item2, evolution, upgrade1, upgrade2 } = UiData.uiShop._view;
+  const { item2, gunShow, upgrade1, upgrade2 } = UiData.uiShop._view;
   plugins.data.updateGunLevel(2, [19, 18, 20]);
   PlayerData.Gold = 1_000_000;
   plugins.ui.uiOpenShop();
   tap(item2);
   tap(upgrade1);
   tap(upgrade2);
-  expect(evolution.visible).toBe(false);
+  expect(gunShow.visible).toBe(false);
   tap(upgrade2);
-  expect([evolution.visible, evolution.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
-  tap(evolution);
-  expect(evolution.visible).toBe(true); // a quick second tap doesn't skip it
+  expect([gunShow.visible, gunShow.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
+  tap(gunShow);
+  expect(gunShow.visible).toBe(true); // a quick second tap doesn't skip it
   await runMsWithTimers(4000);
-  tap(evolution);
-  expect(evolution.visible).toBe(false);
+  tap(gunShow);
+  expect(gunShow.visible).toBe(false);
   UiData.uiShop.onCloseShop();
 });
 

@@ -1,4 +1,5 @@
-import { clock, onStageResize, type Point, stage, type Touch } from '#engine';
+import { Confetti, clock, onStageResize, type Point, stage, type Touch } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -7,8 +8,9 @@ import type { BattleLayout } from '../layouts';
 import { AimGuide } from './aimGuide';
 import { CrosshairController } from './crosshairController';
 import { DangerSign } from './dangerSign';
+import { HeadShotRow } from './headShotRow';
 import { HealthBars } from './healthBars';
-import { shoutHeadShot, showBodyHit, showHeadHit } from './hitNumbers';
+import { HitNumbers } from './hitNumbers';
 import { uiBase } from './uiBase';
 
 /** The colours of the number of bullets. */
@@ -24,6 +26,9 @@ export class uiBattle extends uiBase<BattleLayout> {
   private danger!: DangerSign;
   private guide!: AimGuide;
   private bars!: HealthBars;
+  private numbers!: HitNumbers;
+  private headShots!: HeadShotRow;
+  private confetti!: Confetti;
   /** The finger that aims, and its place on the stage. */
   private finger: number | null = null;
   private fingerPlace: Point = { x: 0, y: 0 };
@@ -35,6 +40,9 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.danger = new DangerSign(view);
     this.guide = new AimGuide(view);
     this.bars = new HealthBars(view.bars);
+    this.numbers = new HitNumbers(view.numbers);
+    this.headShots = new HeadShotRow(view.numbers);
+    this.confetti = view.confetti.addScript(Confetti);
     view.glass.visible = false;
     view.touch.on('down', this, this.mouseDownFun);
     view.touch.on('move', this, this.follow);
@@ -73,6 +81,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.danger.hide();
     this.guide.reset();
     this.bars.clear();
+    this.headShots.end();
     clock.everyFrames(1, this, this.aimAndFire);
     clock.everyFrames(1, this, this.advise);
     clock.every(10, this, this.tick);
@@ -87,18 +96,22 @@ export class uiBattle extends uiBase<BattleLayout> {
     return { x: x * stage.clientScale, y: y * stage.clientScale };
   }
 
-  hitBody(hurt: number, x: number, y: number): void {
-    showBodyHit(this._view.numbers, hurt, x, y);
+  hitBody(hurt: number, x: number, y: number, zombie: ZombieScript): void {
+    this.numbers.show(zombie, hurt, { x, y }, false);
+    if (zombie.hp <= 0) this.headShots.end();
   }
 
-  hitHead(hurt: number, x: number, y: number, isDeadly = false): void {
-    showHeadHit(this._view.numbers, hurt, x, y);
-    if (isDeadly) shoutHeadShot(this._view.numbers, x, y);
+  hitHead(hurt: number, x: number, y: number, zombie: ZombieScript): void {
+    this.numbers.show(zombie, hurt, { x, y }, true);
+    if (zombie.hp <= 0) this.headShots.add({ x, y });
   }
 
   private listen(): void {
     const { _view: view } = this;
-    stage.on('zombieCountUpdate', this, this.showZombies);
+    stage.on('zombieCountUpdate', this, () => {
+      this.showZombies();
+      if (!GameData.zombieCount) view.crosshair.visible = false; // there is nothing left to aim at
+    });
     stage.on('hitBody', this, this.hitBody);
     stage.on('hitHead', this, this.hitHead);
     stage.on('freshBulletsNum', this, this.showBullets);
@@ -107,6 +120,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('GameOver', this, (success: boolean) => {
       view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);
+      if (success) this.confetti.burst({ x: stage.width / 2, y: view.result.y });
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
     });
   }
@@ -164,8 +178,9 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.bars.update();
   };
 
+  /** The clock stops with the last hit, not when the zombie has fallen. */
   private tick = (): void => {
-    if (GameData.gamePause || !plugins.game.state) return;
+    if (GameData.gamePause || !plugins.game.state || !GameData.zombieCount) return;
     GameData.SurviveTime += 10;
     this._view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
   };

@@ -1,4 +1,4 @@
-import { type Box, clock } from '#engine';
+import { type Box, Confetti, clock } from '#engine';
 import { Claim, FastLinkAdReceiveCheckBox } from '#sdk';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
@@ -7,6 +7,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { EndLayout } from '../layouts';
 import { showerCoins } from './coinShower';
+import { countUp } from './countUp';
 import { payableUpgrade } from './gunStats';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
@@ -27,6 +28,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   success = false;
 
   private claim = new Claim();
+  private confetti!: Confetti;
 
   override onFinished(): void {
     const { _view: view } = this;
@@ -36,6 +38,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     this.bind(view.btn_putonglingqu, this.onPutonglingqu);
     this.bind(view.btn_continue, this.onPutonglingqu);
     this.bind(view.checkBox, this.onCheckBox);
+    this.confetti = view.confetti.addScript(Confetti);
     clock.everyFrames(1, this, this.startWheelAni);
   }
 
@@ -50,13 +53,14 @@ export class uiEnd extends uiOverlay<EndLayout> {
       VessikSdk.onGameSuccess();
     } else VessikSdk.onGameFail();
     view.killNum.text = String(GameData.killZombie);
-    view.plainNum.text = String(GameData.killZombie * this.killCoin);
+    countUp(view.plainNum, GameData.killZombie * this.killCoin, 700, 350);
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
     plugins.data.updateGold(this.coinNum); // stored with the level: whoever closes the game here loses nothing
     this.showOutcome();
     this.raise(view.open);
+    if (success) this.confetti.fountain();
   }
 
   /** A defeat doesn't shine, and says what helps. Without a reward there is nothing to multiply. */

@@ -11,6 +11,7 @@ import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
 import { remark, shake } from './praise';
 import { Purse } from './purse';
+import { changeInSmoke } from './smoke';
 import { uiBase } from './uiBase';
 
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
@@ -43,6 +44,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.bindButtons();
     this.CreateAge();
     this.onPageIn();
+    this.crowd.show();
     new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
     clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
@@ -53,7 +55,6 @@ export class uiHome extends uiBase<HomeLayout> {
     const { _view: view } = this;
     this.isLeaving = false;
     this.showGun();
-    this.crowd.show();
     view.level.text = String(PlayerData.Level);
     view.stand.play();
     for (const corner of this.corners) {
@@ -81,12 +82,22 @@ export class uiHome extends uiBase<HomeLayout> {
     pulse.stop();
     pulse.show(0); // or the beaten level would stay large
     this._view.stand.play();
+    const lastIndex = this.curAniIndex;
     this.lightLevel();
     this.onPageIn(0);
+    const isNewPlace = this.curAniIndex !== lastIndex;
     void plugins.arts.withArena(PlayerData.Level, () => {
-      if (!plugins.game.state) holdOwnGun();
+      if (isNewPlace) changeInSmoke(this.showPlace);
+      else this.showPlace();
     });
   }
+
+  /** The player may be in the next battle already. */
+  private showPlace = (): void => {
+    if (plugins.game.state) return;
+    holdOwnGun();
+    this.crowd.show();
+  };
 
   onOutAni(onComplete?: () => void): void {
     this.isLeaving = true;

@@ -1,4 +1,4 @@
-import { type Box, Picture, stage } from '#engine';
+import { Picture, stage } from '#engine';
 import { page } from '#sdk';
 import { GameData } from '../framework/gameData';
 import {
@@ -14,11 +14,11 @@ import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
-import { Evolution } from './evolution';
-import { gainOf, showGunStats, statOfTrack } from './gunStats';
+import { GunShow } from './gunShow';
+import { gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';
 import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
-import { bounce, praise } from './praise';
+import { bounce, praise, shake } from './praise';
 import { Purse } from './purse';
 import { uiBase } from './uiBase';
 import { openInsert } from './uiOverlay';
@@ -45,7 +45,7 @@ export class uiShop extends uiBase<ShopLayout> {
   private items: ShopItemLayout[] = [];
   /** Whether the gun that is shown has just been bought, and waits to be equipped. */
   private isNew = false;
-  private evolution!: Evolution;
+  private gunShow!: GunShow;
 
   override onFinished(): void {
     const { _view: view } = this;
@@ -65,7 +65,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.onSelectItem(PlayerData.GunNum);
     this.updateviewById(PlayerData.GunNum);
     this.showUsed();
-    this.evolution = new Evolution(view.evolution);
+    this.gunShow = new GunShow(view.gunShow);
     new Purse(view.purse, view.Gold);
     stage.on('UpdateGold', this, this.updateGuide);
   }
@@ -182,12 +182,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this._view.c1.show(Page.owned);
     this.isNew = true;
     this.updateGuide();
-    this.celebrate(this._view.photo, '获得新武器');
-  }
-
-  private celebrate(box: Box, text: string): void {
-    bounce(box);
-    praise(this._view.board, box, text);
+    this.gunShow.welcome(newGun(this.shopIndex));
   }
 
   private onUpgrade1(): void {
@@ -211,6 +206,7 @@ export class uiShop extends uiBase<ShopLayout> {
 
   private upgrade(track: number): void {
     const gun = plugins.data.checkGun(this.shopIndex);
+    if (!gun) this.pointAtPrice(track);
     if (!gun || gun.level[track - 1] >= MAX_GUN_LEVEL) return;
     const before = GameData.getGunConfig(gun.id, gun.level);
     if (!plugins.data.upgrade(gun.id, before.cost[track - 1], track)) {
@@ -226,8 +222,14 @@ export class uiShop extends uiBase<ShopLayout> {
     else this.praiseUpgrade(track, gainOf(track, before, GameData.getGunConfig(gun.id, gun.level)));
   }
 
+  /** A gun has to be bought before it is upgraded. */
+  private pointAtPrice(track: number): void {
+    shake(this.trackButton(track));
+    bounce(this._view.BuyBtn);
+  }
+
   private evolve(gun: GunEntry): void {
-    this.evolution.play(gun);
+    this.gunShow.evolve(gun);
     if (gun.id === PlayerData.GunNum) holdOwnGun();
   }
 
@@ -258,8 +260,15 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateGuide();
   }
 
+  /** While another gun is shown, a dot marks the gun in use if it can be upgraded. */
+  private showDot(): void {
+    const isMarked = this.shopIndex !== PlayerData.GunNum && payableUpgrade() !== undefined;
+    for (const [i, { dot }] of this.items.entries()) dot.visible = isMarked && i + 1 === PlayerData.GunNum;
+  }
+
   /** The hand points at the first upgrade, if the player can pay it, and at the button that equips a new gun. */
   private updateGuide(): void {
+    this.showDot();
     const gun = plugins.data.checkGun(this.shopIndex);
     const canPay = gun !== null && PlayerData.Gold >= GameData.getGunConfig(gun.id, gun.level).cost[0];
     this._view.guide.set(this.isNew ? HAND.equip : HAND.upgrade);

@@ -1,5 +1,6 @@
 """The scenes in town."""
 
+from glb import Node
 from scope import deaths, moods, perches
 from scope.buildings import *
 from scope.plants import *
@@ -124,7 +125,7 @@ def gallery():
             )
         )
     hills(s, OCHRE)
-    s.particles(drifting(["#ff9526", "#e8584a", "#ffc52e"], rate=12), 0, 5, 0, -70)
+    s.nodes.append(Node("leaves", extras={"prefab": "leaves"}))
     ring_ = lambda r, start, way: [
         (r * math.sin(a), r * math.cos(a) - 0.5) for k in range(8) for a in [start + way * k * math.tau / 8]
     ]
@@ -214,13 +215,12 @@ def building_site():
         + box(0.4, 0.5, 0.3, CHERRY, 0.1).at(hook.x, 6.6, hook.z)
     )
     panels = group(
-        (box(2, 0.13, 1.4, (AZURE, CHALK)[k % 2], 0.03).turned(y=k * 5 % 7 - 3).at(0, 0.14 * k) for k in range(6)),
-        both(
-            pole((0.9, 0.8, 0.65), (0, 1.9, 0), 0.025, COAL, 4) + pole((0.9, 0.8, -0.65), (0, 1.9, 0), 0.025, COAL, 4)
-        ),
+        box(2, 0.13, 1.4, (AZURE, CHALK)[k % 2], 0.03).turned(y=k * 5 % 7 - 3).at(0, 0.065 + 0.14 * k) for k in range(6)
     )
-    load = s.model("scp_cy_panels_stack_01_crane", panels)
-    load.at = (0, 4.8, 0)
+    ropes = both(group(pole((0.9, -1.1, z), (0, 0, 0), 0.025, COAL, 4) for z in (0.65, -0.65)))
+    hanging = s.model("ropes", ropes)
+    hanging.at = (0, 1.9, 0)
+    load = Node("scp_cy_panels_stack_01_crane", at=(0, 4.75, 0), children=[s.model("panels", panels), hanging])
     s.put(digger(), -4.9, 2.6, -15, 0.85)
     s.put(hill(deep(OCHRE, 0.3)), -1.7, 3.7, size=0.11)
     s.put(
@@ -254,7 +254,7 @@ def building_site():
     s.block(-28, 28, -11, -10, 2)
     s.strew(tree(), around_eye(16, 38, depth=6), 1.1)
     skyline(s, [PASTELS[1], PASTELS[0], CHALK], far=66)
-    s.person("wrecker", "brandish", hook.x, hook.z, death=deaths.PLANK, carries=[load])
+    s.person("wrecker", "brandish", hook.x, hook.z, death=deaths.FORWARDS, carries=[load])
     s.walker("punk", "strut", [(-1.5, -4.1), (0.1, -4.4), (-0.8, -5.8)], 3, deaths.FORWARDS)
     s.walker("minder", "walk", [(-1.6, 0.2), (1.6, 2.8), (0.4, -0.2)])
     return s

@@ -7,6 +7,7 @@ import { SoundManager } from '../../core/soundManager';
 import { gState } from '../../data/gState';
 import type { GarmentTileLayout, ItemTileLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
+import { PickHint } from './pickHint';
 
 type Tile = GarmentTileLayout | ItemTileLayout;
 
@@ -34,12 +35,16 @@ export class Choosers {
   /** The items that a video has unlocked in it. */
   tempAdArr: number[] = [];
 
+  private readonly hint: PickHint;
+  /** The tile of the target, from 0. */
+  private targetIndex = 0;
   private readonly garmentTiles: Tile[];
   private readonly itemTiles: Tile[];
   private readonly choices: Partial<Record<gState, Choice>>;
 
   constructor(private readonly main: MainScene) {
     const { boxBtn1, boxBtn2 } = main.owner;
+    this.hint = new PickHint(main);
     this.garmentTiles = tilesOf(boxBtn1.content);
     this.itemTiles = tilesOf(boxBtn2);
     for (const tiles of [this.garmentTiles, this.itemTiles])
@@ -70,6 +75,7 @@ export class Choosers {
 
   /** Puts both panels below the screen. */
   hide(): void {
+    this.hint.hide();
     for (const panel of this.panels) {
       tweens.stopAll(panel);
       panel.set({ bottom: BELOW, alpha: 0, visible: false });
@@ -88,6 +94,7 @@ export class Choosers {
     this.chooseArr = tiles.map((_, i) => i + 1);
     this.chooseArr[target - 1] = randomIndex + 1;
     this.chooseArr[randomIndex] = target;
+    this.targetIndex = randomIndex;
     this.tempAdArr = [];
     if (isCloth) this.main.owner.boxBtn1.position = 0;
     for (const [i, tile] of tiles.entries())
@@ -99,7 +106,10 @@ export class Choosers {
   /** Slides the panels; the screen is locked until they have arrived. */
   selectTween(kind: Slide): void {
     const [garments, items] = this.panels;
-    const unlock = () => Helper.getIns().unLockScreen();
+    const unlock = () => {
+      Helper.getIns().unLockScreen();
+      if (kind !== Slide.OUT) this.hint.offer(this.tileAt(this.targetIndex));
+    };
     Helper.getIns().lockScreen();
     if (kind === Slide.OUT) {
       slideOut(garments);
@@ -123,6 +133,7 @@ export class Choosers {
 
   onChooseClick(index: number): void {
     SoundManager.getIns().playSound(SoundManager.BTN);
+    this.hint.hide();
     const { gameState } = this.main;
     const choice = this.choices[gameState];
     if (!choice) return;

@@ -97,7 +97,7 @@ export class Controls {
       main.painting.onMouseDown(touch);
       main.heads.onMouseDown(touch);
       if (main.gameState === gState.START) touch.capture(boxTouch); // the swipe may cross her thought
-      if (CHOOSING.includes(main.gameState)) main.guide.pointToNext();
+      if (CHOOSING.includes(main.gameState)) main.guide.refuse();
     });
     spThink.on('down', this, (touch: Touch) => main.heads.onMouseDown(touch));
     spThink.on('move', this, (touch: Touch) => main.heads.onThoughtMove(touch, boxTouch));

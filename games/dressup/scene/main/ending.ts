@@ -9,6 +9,7 @@ import { UIManager } from '../../core/uiManager';
 import type { MainScene } from '../MainScene';
 import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
+import { showWishMarks } from './wishMarks';
 
 /** How she takes the result, and for how long, in ms. */
 interface Reaction {
@@ -46,6 +47,7 @@ export class Ending {
     if (score === 3) SoundManager.getIns().playSound(SoundManager.STAR);
     Helper.getIns().lockScreen();
     spStar.visible = true;
+    showWishMarks(this.main);
     for (const [i, star] of [imgStar0, imgStar1, imgStar2].entries()) popStar(star, i < score, i * STAR_DELAY);
   }
 

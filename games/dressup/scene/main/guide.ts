@@ -1,11 +1,14 @@
-import { Picture, stage } from '#engine';
-import { ModelData, type ModelInfo, textureW } from '../../data/modelData';
+import { Picture, stage, tweens } from '#engine';
+import { ModelData } from '../../data/modelData';
 import { Pulse } from '../../scripts/Pulse';
 import type { MainScene } from '../MainScene';
+import { directionOf, type Gap, isSeen, largestGap } from './bareCloth';
 
 /** A hand that points at what the player misses: the next button, or cloth that is still bare. */
 export class Guide {
   private readonly hand = new Picture().set({ name: 'guide', picture: 'main/hand.png', anchor: 0.5, touchable: false });
+  private isOnCloth = false;
+  private gap: Gap | null = null;
   /** How much was painted when that last grew, and for how many measures it hasn't since. */
   private reached = 0;
   private idle = 0;
@@ -17,14 +20,31 @@ export class Guide {
   }
 
   hide(): void {
-    this.hand.active = false;
+    this.leave();
     this.reached = this.idle = 0;
   }
 
-  /** For who paints before the step has begun. */
+  private leave(): void {
+    this.hand.active = this.isOnCloth = false;
+    this.gap = null;
+  }
+
   pointToNext(): void {
     const { btn_next } = this.main.owner;
+    this.isOnCloth = false;
     if (btn_next.visible) this.pointAt(stage.width / 2 + 70, btn_next.y - 30);
+  }
+
+  /** For who paints before the step has begun: the tool and the next button shake. */
+  refuse(): void {
+    const { owner, room } = this.main;
+    this.pointToNext();
+    if (!owner.btn_next.visible) return;
+    for (const [i, angle] of SHAKE.entries()) {
+      const options = { delay: i * SHAKE_TIME };
+      tweens.to(owner.btn_next, { rotation: angle / 2 }, SHAKE_TIME, options);
+      for (const tool of [room.spray, room.brush]) tweens.to(tool.angles, { z: angle }, SHAKE_TIME, options);
+    }
   }
 
   /** Hears how much of the needed share is painted; the last bare spots are hard to find. */
@@ -34,16 +54,22 @@ export class Guide {
       this.reached = part;
       this.idle = 0;
     }
-    if (this.idle === 0 || part >= 1) this.hand.active = false;
-    else if (this.idle > PATIENCE && part > HALF && !this.hand.active) this.pointToBareCloth();
+    if (this.idle === 0 || part >= 1) this.leave();
+    else if (this.idle > PATIENCE && part > HALF) this.isOnCloth = true;
   }
 
-  /** The hanger turns by itself, so the height is all that a player needs to know. */
-  private pointToBareCloth(): void {
-    const { main } = this;
-    const garment = ModelData[main.modelId - 1];
-    const height = garment.top - garment.heigth * barestPart(garment, main.painting.changeObj.marks);
-    const { x, y } = main.room.mCamera.toStage({ x: 0, y: height, z: 0.1 });
+  /** Keeps the hand on a gap while that turns with the garment, until it is out of sight. */
+  update(): void {
+    if (!this.isOnCloth) return;
+    const { painting, modelId, room } = this.main;
+    const garment = ModelData[modelId - 1];
+    const angle = room.hanger.angles.y;
+    if (!this.gap || !isSeen(this.gap.around, angle)) this.gap = largestGap(garment, painting.changeObj.marks, angle);
+    this.hand.active = Boolean(this.gap);
+    if (!this.gap) return;
+    const aside = Math.sin((directionOf(this.gap.around, angle) * Math.PI) / 180);
+    const height = garment.top - garment.heigth * this.gap.depth;
+    const { x, y } = room.mCamera.toStage({ x: aside * garment.width * EDGE, y: height, z: 0.1 });
     this.pointAt(x, y);
   }
 
@@ -58,17 +84,8 @@ const LEAST_GROWTH = 0.01;
 /** Measures, of which there are about twelve a second while the finger moves. */
 const PATIENCE = 9;
 const HALF = 0.5;
-const BANDS = 8;
-
-/** How far down a garment the most unmarked texels lie, from 0 to 1. */
-function barestPart({ uvTop, uvHeigth, type }: ModelInfo, marks: Uint8Array): number {
-  const bare = new Array<number>(BANDS).fill(0);
-  for (let row = 0; row < uvHeigth; row += 1) {
-    const halves = type ? [row + uvTop, row + 2 * uvTop + uvHeigth] : [row + uvTop];
-    for (const line of halves) {
-      for (let texel = line * textureW; texel < (line + 1) * textureW; texel += 4)
-        if (!marks[texel]) bare[Math.floor((row / uvHeigth) * BANDS)] += 1;
-    }
-  }
-  return (bare.indexOf(Math.max(...bare)) + 0.5) / BANDS;
-}
+/** How far a garment reaches beside its middle, as a part of its width. */
+const EDGE = 0.4;
+/** In degrees, and how long each of them takes in ms. */
+const SHAKE = [14, -12, 9, -5, 0];
+const SHAKE_TIME = 70;

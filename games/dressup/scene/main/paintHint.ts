@@ -3,19 +3,30 @@ import { ModelData } from '../../data/modelData';
 import type { MainScene } from '../MainScene';
 import type { Tool } from './tool';
 
-/** Shows how a tool is used, until the player takes it: a hand drags it over the garment, up and down. */
+/**
+ * Shows how a tool is used while nobody holds it: a hand drags it over the garment, up and down, and that turns as
+ * under the player's finger. When the player lets go, the tool first goes aside, so that the work can be seen.
+ */
 export class PaintHint {
   private tool: Tool | null = null;
-  /** Since it began, in ms. */
+  /** Since the player let go, in ms. */
   private time = 0;
+  private side = 1;
 
   constructor(private readonly main: MainScene) {}
 
+  /** Begins at once. */
   show(tool: Tool): void {
+    this.wait(tool);
+    this.time = PATIENCE;
+    this.side = 1;
+  }
+
+  /** Begins when the player has rested for a while. */
+  wait(tool: Tool): void {
     this.tool = tool;
     this.time = 0;
-    this.main.owner.paintHint.visible = true;
-    this.update();
+    this.side = Math.sign(tool.position.x) || 1;
   }
 
   hide(): void {
@@ -28,19 +39,47 @@ export class PaintHint {
     const { tool, main } = this;
     if (!tool) return;
     this.time += clock.delta;
-    const { top, heigth } = ModelData[main.modelId - 1];
-    const height = top - heigth * (0.6 - 0.3 * Math.cos((this.time / STROKE) * Math.PI));
-    const step = 1 - Math.exp(-clock.delta / GLIDE);
+    if (this.time < PAUSE) return;
+    if (this.time < PATIENCE || main.owner.btn_next.visible) this.goAside(tool);
+    else this.demonstrate(tool);
+  }
+
+  private goAside(tool: Tool): void {
+    const { main } = this;
+    const { top, heigth, width } = ModelData[main.modelId - 1];
     const tip = main.painting.paintPoint.worldPosition;
-    tool.position.x += (SIDE - tip.x) * step;
-    tool.position.y += (height - tip.y) * step;
+    tool.position.x += (this.side * ASIDE - tool.position.x) * glide();
+    if (width > WIDE) tool.position.y += Math.min(0, top - heigth - BELOW - tip.y) * glide();
+    if (this.time >= PATIENCE) main.guide.pointToNext();
+  }
+
+  private demonstrate(tool: Tool): void {
+    const { main } = this;
+    const tip = main.painting.paintPoint.worldPosition;
+    const { top, heigth } = ModelData[main.modelId - 1];
+    const height = top - heigth * (0.6 - 0.3 * Math.cos(((this.time - PATIENCE) / STROKE) * Math.PI));
+    tool.position.x += (this.side * REACH - tip.x) * glide();
+    tool.position.y += (height - tip.y) * glide();
+    main.painting.turnHanger(tip.x);
     const { x, y } = main.room.mCamera.toStage(tool);
-    main.owner.paintHint.set({ x: x + FINGERTIP.x, y: y + FINGERTIP.y });
+    main.owner.paintHint.set({ x: x + FINGERTIP.x, y: y + FINGERTIP.y, visible: true });
   }
 }
 
-/** How far the tool's tip stays beside the middle. */
-const SIDE = 0.05;
+/** The part of its way that a tool makes in this frame. */
+function glide(): number {
+  return 1 - Math.exp(-clock.delta / GLIDE);
+}
+
+/** In ms since the player let go: the tool goes aside, and the hand comes. */
+const PAUSE = 400;
+const PATIENCE = 2500;
+/** How far beside the middle the tool waits, and the hand holds its tip. */
+const ASIDE = 0.22;
+const REACH = 0.1;
+/** A garment that is wider has sleeves where the tool would wait: it goes so far below the hem. */
+const WIDE = 0.6;
+const BELOW = 0.05;
 /** In ms: a stroke in one direction, and how long the tool takes to follow. */
 const STROKE = 900;
 const GLIDE = 160;

@@ -7,8 +7,10 @@ import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../..
 import type { ProgressBarLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 import { Finish } from './finish';
+import { Glints } from './glints';
 import { PaintHint } from './paintHint';
 import { layOver, Marks, rollRectangle, soften, sprayDisc } from './texels';
+import type { Tool } from './tool';
 
 /** The garment's texture while it is sprayed and rolled, and the finger that moves the tools. */
 export class Painting {
@@ -30,14 +32,20 @@ export class Painting {
 
   /** The finger that holds the tool. */
   private finger: number | null = null;
+  /** Of the garment, where the finger has taken the tool: 1 is right. */
+  private side = 1;
   /** Keeps the hanger turning the same way while the tool is exactly in the middle. */
   private turnSign = 1;
   private readonly hint: PaintHint;
+  private readonly glints: Glints;
   private readonly finish = new Finish(this.currentTexture);
   private isFinished = false;
+  /** Little is missing, but that is hard to see. */
+  private isAlmostDone = false;
 
   constructor(private readonly main: MainScene) {
     this.hint = new PaintHint(main);
+    this.glints = new Glints(main);
   }
 
   get currentPixs(): Uint8Array {
@@ -96,14 +104,14 @@ export class Painting {
 
   startSpray(): void {
     const { progress_spray } = this.main.owner;
-    this.isFinished = false;
+    this.isFinished = this.isAlmostDone = false;
     progress_spray.visible = true;
     fillBar(progress_spray, 0);
     this.hint.show(this.main.room.spray);
   }
 
   startBrush(): void {
-    this.isFinished = this.completeProgress = false;
+    this.isFinished = this.isAlmostDone = this.completeProgress = false;
     this.main.owner.progress_brush.visible = true;
     this.updateProgress_brush(0);
     this.hint.show(this.main.room.brush);
@@ -130,6 +138,7 @@ export class Painting {
     this.preMousePoint.y = stageY;
     this.hideHint();
     const { gameState, room } = this.main;
+    this.side = Math.sign(this.paintPoint.worldPosition.x) || 1;
     if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT }, TILT_TIME, { replace: true });
     if (gameState !== gState.BRUSH) return;
     tweens.to(room.brush.angles, { y: TILT, z: TILT }, TILT_TIME, { replace: true });
@@ -150,9 +159,13 @@ export class Painting {
     this.onCompleteCheck();
   }
 
-  onMouseUp(touch?: Touch): void {
-    if (touch && touch.finger !== this.finger) return;
+  onMouseUp({ finger }: Touch): void {
+    const { tool } = this;
+    if (finger !== this.finger) return;
     this.release();
+    if (!tool) return;
+    this.main.guide.hide();
+    this.hint.wait(tool);
   }
 
   /** Ends the stroke, also when a screen or the lock has covered the play area. */
@@ -177,27 +190,29 @@ export class Painting {
     if (gameState === gState.SPRAY) room.spray.playParticle(isMouseDown);
     this.hint.update();
     this.finish.update();
+    this.main.guide.update();
+    if (this.isAlmostDone) this.glints.update();
     if (!isMouseDown) return;
     this.turnHanger(this.paintPoint.worldPosition.x);
     this.keepInReach(this.onCollideCheck());
   }
 
   /**
-   * Draws a tool that has left the garment gently back onto it. So it paints wherever the finger rubs, and a finger that
-   * rubs to and fro soon has it close by.
+   * Draws a tool gently to where the garment is, and to the side from which it was taken. So it paints wherever the finger
+   * rubs, and the garment goes on turning the same way: whoever rubs to and fro gets all around.
    */
   private keepInReach(isOnCloth: boolean): void {
-    const { tool, garment } = this;
+    const { tool, garment, side } = this;
     if (!tool) return;
     const { x, y } = this.paintPoint.worldPosition;
-    const side = isOnCloth ? garment.width * REACH : Math.min(garment.width * REACH, NARROWEST);
+    const reach = isOnCloth ? garment.width * REACH : Math.min(garment.width * REACH, NARROWEST);
     const step = 1 - Math.exp(-clock.delta / PULL_TIME);
-    tool.position.x += (Math.max(-side, Math.min(x, side)) - x) * step;
+    tool.position.x += (side * Math.max(0, Math.min(x * side, reach)) - x) * step;
     tool.position.y += (Math.max(garment.top - garment.heigth, Math.min(y, garment.top)) - y) * step;
   }
 
   /** The hanger turns 1 to 2 degrees a frame, the faster the further the tool is from the middle. */
-  private turnHanger(x: number): void {
+  turnHanger(x: number): void {
     this.turnSign = Math.sign(x) || this.turnSign;
     const speed = Math.min(Math.max(Math.abs(x / 0.22) * 2, 1), 2) * this.turnSign;
     const { angles } = this.main.room.hanger;
@@ -246,6 +261,7 @@ export class Painting {
     if (main.gameState === gState.BRUSH && progress_brush.visible) this.showProgress(share / ENOUGH);
     else fillBar(progress_spray, Math.min(share / ENOUGH, 1));
     main.guide.follow(share / ENOUGH);
+    this.isAlmostDone = share > ENOUGH * ALMOST && share <= ENOUGH;
     if (share > ENOUGH) this.showFinished();
   }
 
@@ -275,7 +291,7 @@ export class Painting {
   }
 
   /** The tool in use, while the finger holds it. */
-  private get tool(): Node3D | null {
+  private get tool(): Tool | null {
     const { gameState, room } = this.main;
     if (this.finger === null) return null;
     if (gameState === gState.SPRAY) return room.spray;
@@ -296,6 +312,8 @@ function fillBar({ fill, percent }: ProgressBarLayout, value: number): void {
 
 /** The part of the garment that must be painted. */
 const ENOUGH = 0.7;
+/** The part of the bar from which on bare cloth sparkles. */
+const ALMOST = 0.8;
 const BAR_WIDTH = 486;
 
 /** In texels. */

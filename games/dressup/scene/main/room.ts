@@ -33,6 +33,14 @@ interface CameraPose {
 }
 
 export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65, yaw: 90, height: 1560 };
+/** She fits between the logo and the hint below her feet, with a bow on her head. */
+export const START_VIEW: CameraPose = {
+  ...MODEL_VIEW,
+  get height() {
+    const logo = 83 + 202 * Math.min(1, stage.height / MODEL_VIEW.height);
+    return (stage.height * GIRL) / (stage.height - logo - HINT);
+  },
+};
 export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
 
 /** The 3D stage: the girl, the hanger with its garment, the tools and the camera. */
@@ -62,6 +70,7 @@ export class Room {
     stage.add(mScene, 0);
     onStageResize(mScene, () => {
       mCamera.fov = fovOf(this.view);
+      if (this.view === START_VIEW) this.liftAboveHint();
     });
     this.aroundGirl = [this.mm, mScene.getChild('beijin/salon', Node3D)].flatMap(visibleBelow);
     this.aroundHanger = [this.hanger, mScene.getChild('beijin/workshop', Node3D)].flatMap(visibleBelow);
@@ -95,14 +104,15 @@ export class Room {
     mCamera.shift = 0;
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
-    this.showSides(view === MODEL_VIEW, view === HANGER_VIEW);
+    if (view === START_VIEW) this.liftAboveHint();
+    this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
   }
 
   /** Moves the camera in 1200 ms. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
     const arrive = () => {
-      this.showSides(view === MODEL_VIEW, view === HANGER_VIEW);
+      this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
       done();
     };
     this.view = view;
@@ -119,6 +129,12 @@ export class Room {
     this.cloth.getChild('yifu', Model).ownMaterial.texture = texture;
     this.hanger.add(this.cloth);
     this.liftAboveTiles(modelId);
+  }
+
+  private liftAboveHint(): void {
+    const { mCamera } = this;
+    const soles = mCamera.toStage(SOLES).y / stage.height - mCamera.shift;
+    mCamera.shift = 1 - HINT / stage.height - soles;
   }
 
   /** On low stages, the hem of a long dress would hang behind the tiles. */
@@ -190,6 +206,11 @@ const GLIDE = 1200;
 const LIFT = 300;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES = 446;
+/** How high she is where nothing shrinks the picture, in stage units. */
+const GIRL = 1032;
+/** How far the swipe hint reaches up from there. */
+const HINT = 324;
+const SOLES = { x: -1.42, y: 0, z: 0.72 };
 /** Of the widest dresses. */
 const HEM_RADIUS = 0.25;
 

@@ -1,4 +1,7 @@
+import type { Point } from '#engine';
+import { getPosToScreen } from '../../vyn/tools/d3';
 import { RoleState } from './enums';
+import { cheer as cheerOf } from './role/cheer';
 import { Role } from './role/role';
 import { Effect3D } from './world/effect3D';
 import { EndLessScene } from './world/endLessScene';
@@ -43,6 +46,26 @@ export function showSkinScene(): void {
 /** Starts the run; `sprint` is a `MoveForwardArgs`. */
 export function start(sprint?: number): void {
   Role.ins.setState(RoleState.Start, [sprint]);
+}
+
+/** Lets the avatar of the home screen cheer. */
+export function cheer(): void {
+  cheerOf(Role.ins);
+}
+
+/** The middle of the avatar on the stage. */
+export function avatarOnStage(): Point {
+  const { role, camera } = Role.ins;
+  const { x, y, z } = role.worldPosition;
+  return getPosToScreen({ x, y: y + WAIST, z }, camera);
+}
+
+const WAIST = 5;
+
+/** How much of the level she has covered, 0 to 1. */
+export function covered(): number {
+  const { mileageCur, mileageTotal } = MainScene.ins;
+  return mileageTotal && mileageCur / mileageTotal;
 }
 
 function showTrack(track: SceneBase): void {

@@ -18,6 +18,8 @@ export const GameEvent = {
   /** The diamonds collected on the finish stair. */
   updateDiamond: 'updateDiamond',
   pickedKey: 'pickedKey',
+  /** She has only just missed a wall. */
+  closeShave: 'closeShave',
   /** The gauge drains on the finish stair: delay and duration in ms. */
   reduceStorage: 'reduceStorage',
   hideStorage: 'hideStorage',

@@ -66,7 +66,15 @@ export const GameRes = {
     ...named(LEVELS, { marginC: 'scene_1', marginE: 'scene_2' }),
     ...same(EFFECTS, ['effect_change01', 'effect_change02', 'effect_change03', 'effect_change04']),
     ...same(EFFECTS, ['travel01', 'travel02', 'travel03', 'travel04']),
-    ...same(EFFECTS, ['effect_zuanshi', 'effect_chongci', 'effect_right', 'effect_confetti', 'effect_dizzy']),
+    ...same(EFFECTS, [
+      'effect_zuanshi',
+      'effect_chongci',
+      'effect_right',
+      'effect_confetti',
+      'effect_dizzy',
+      'effect_gust',
+      'rocket',
+    ]),
   },
   Json: named('', {
     RoadsMsg: 'RoadsMsg',

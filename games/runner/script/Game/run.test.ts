@@ -86,12 +86,30 @@ test.each([
 
 test('a wall ends a run without energy; who goes on is safe for a while', () => {
   runOn([888, 1, 40, 40, 40, 1, 1, 1, 1, 1, 1]);
+  const { fov } = Role.ins.camera;
   playSeconds(4);
   expect(heard.get(GameEvent.Resurgence)).toEqual([[undefined]]);
+  const { camera, cameraPoint } = Role.ins;
+  expect(camera.fov).toBeLessThan(fov); // it has closed in on her
   Role.ins.setState(RoleState.Resurgence, [undefined]);
+  expect([camera.fov, camera.shift, camera.position.x, cameraPoint.position.x]).toEqual([fov, 0, 0, 0]);
   playSeconds(2.9);
   expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
   expect(Role.ins.states.Bubble.rainbowEnergyNum).toBe(0);
+});
+
+test('a drag while she lies dazed is followed as soon as she runs again', () => {
+  runOn([888, 1, 40, 1, 1, 1, 1]);
+  Role.ins.states.Bubble.rainbowEnergyNum = 50;
+  const { worldPosition } = Role.ins.role;
+  playSeconds(4.5, () => {
+    if (Role.ins.states.Bubble.rainbowEnergyNum === 40 && finger > 188) {
+      finger -= 10;
+      fingers.move(1, finger, 600);
+    }
+    if (!Role.ins.states.Wall.isInvincible) expect(worldPosition.x).toBe(0);
+  });
+  expect(worldPosition.x).toBeCloseTo(6);
 });
 
 test('nothing that she touches after her defeat sets her running again', () => {

@@ -1,6 +1,7 @@
 import { SpotKind } from '#sdk';
 import type { DefeatedLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
+import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { SoundId } from '../enums';
 import { GameEvent } from '../events';
@@ -10,6 +11,7 @@ import { GameSceneName as Name } from '../sceneNames';
 export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
   override vynOnAwake(): void {
     this.owner.lbLvNum.text = VynControl.Game.levelDisplay;
+    this.owner.lbCovered.text = `完成 ${Math.floor(Control3D.covered() * 100)}%`;
   }
 
   override vynButton(): void {

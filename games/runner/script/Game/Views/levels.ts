@@ -30,7 +30,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.updateLvSchedule, this.showWay);
     this.evRegister(GameEvent.reduceStorage, this.drainStorage);
     this.evRegister(GameEvent.hideStorage, () => (this.owner.boxStorage.visible = false));
-    this.evRegister(GameEvent.updateDiamond, (count: number) => this.showDiamonds(count));
+    this.evRegister(GameEvent.updateDiamond, this.countStep);
+    this.evRegister(GameEvent.closeShave, () => this.owner.aniPhew.play());
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
@@ -69,6 +70,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (level === 1) aniSwipe.play();
   }
 
+  /** Clears the view of the road as soon as the player has understood. */
+  private endLesson(): void {
+    const { aniLesson } = this.owner;
+    if (aniLesson.isPlaying && aniLesson.frame < LESSON_FADES) aniLesson.play(LESSON_FADES);
+  }
+
   /** Leaving abandons the run without a result screen or a report. */
   override vynButton(): void {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
@@ -90,6 +97,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (change > 0) {
       this.bubblesNum += change;
       if (this.isEndless) this.showDiamonds(this.bubblesNum);
+      if (this.bubblesNum >= LEARNT) this.endLesson();
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
@@ -117,6 +125,14 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.mileage = Math.floor(way);
     if (this.isEndless) lbMileage.text = `${this.mileage}m`;
     else if (levelProgress.mask) levelProgress.mask.width = Math.round(part * levelProgress.width);
+  };
+
+  /** Each step of the stair pays a diamond, with a note that rises on the way up. */
+  private readonly countStep = (count: number) => {
+    this.showDiamonds(count);
+    this.owner.aniDiamond.play();
+    const height = Math.floor((count - 1) / STEPS_PER_NOTE);
+    GameData.Sound.playSoundByID(STREAK_SOUNDS[Math.min(height, STREAK_SOUNDS.length - 1)]);
   };
 
   private showDiamonds(count: number): void {
@@ -152,11 +168,16 @@ const LESSONS: Record<number, [text: string, more: string] | undefined> = {
   3: ['小心陷阱，掉下去就失败', '能量空了再出错，也会失败'],
 };
 
+/** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */
+const LEARNT = 6;
+const LESSON_FADES = 162;
+
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
 const STREAK = 1000;
 
 /** The sounds of a streak of gains, with rising pitch. */
 const STREAK_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
+const STEPS_PER_NOTE = 6;
 
 /** Right of this x, a counter of two digits no longer fits beside the avatar. */
 const LAST_FREE_X = 310;

@@ -9,7 +9,7 @@ import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
 import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
 
-const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn() }));
+const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn(), covered: () => 0.5 }));
 vi.mock('../control3D', () => world);
 
 /** Taps through the game's screens with the 3D world mocked. Videos end when a test says so. */

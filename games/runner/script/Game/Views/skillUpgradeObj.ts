@@ -1,9 +1,11 @@
 import type { SkillUpgradeRenderObjLayout } from '../../../layouts';
 import { ui, VynClick, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
+import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ResType, type SkillType, SoundId } from '../enums';
 import { GameSceneName as Name } from '../sceneNames';
 import { RedDotObj } from './redDotObj';
+import { flyUpgrade } from './upgradeFlight';
 
 /** The skill cards of the home screen. A tap upgrades a skill for diamonds. */
 export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
@@ -36,7 +38,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     if (isFull(type)) VynDialogue.showTips('等级已满');
     else if (Diamond.num < price) VynScene.openOverlayScene(Name.ADGetReward, { type: ResType.Diamond });
     else {
-      VynDialogue.showTips('升级成功');
+      VynDialogue.showTips('升级成功', ABOVE_HER);
       Sound.playSoundByID(SoundId.skillUp);
       const before = percent(type);
       Skill.addLevelByType(type);
@@ -52,9 +54,14 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     if (!cell) return;
     const { lbEffect, aniRaise } = cell;
     lbEffect.text = `${before}→${percent(type)}`;
+    const from = cell.toStage({ x: cell.width / 2, y: cell.height / 4 });
+    flyUpgrade(cell.imgSkillIcon.picture, from, Control3D.avatarOnStage(), Control3D.cheer);
     aniRaise.play(0, false, { done: () => this.list.refresh() });
   }
 }
+
+/** Where the toast doesn't hide how she cheers: its distance from the middle of the stage. */
+const ABOVE_HER = -268;
 
 /** The value that each skill raises. */
 const EFFECTS = ['速度', '开局能量', '钻石'];

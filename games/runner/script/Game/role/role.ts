@@ -1,6 +1,8 @@
 import {
   Animator,
   Camera,
+  Collider,
+  type ColliderShape,
   clock,
   eases,
   Highlight,
@@ -21,6 +23,9 @@ import { clearBubbles } from '../world/clearing';
 import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
+import { CloseShave } from './closeShave';
+import { Footing } from './footing';
+import { LastBlow, SLOW } from './lastBlow';
 import { RoleScript } from './roleScript';
 import { StateControl } from './stateControl';
 
@@ -41,6 +46,7 @@ export class Role {
   /** Set by each move; the position of her head is then reported once, at the end of the frame. */
   hasMoved = false;
 
+  readonly lastBlow = new LastBlow();
   readonly states: StateControl;
   private color = 0;
   /** The reported point above her head, reused in every frame. */
@@ -81,6 +87,10 @@ export class Role {
     wear(skin, Part.wing, wingName ?? pitchWingName);
     const box = skin.getChild('box', Node3D);
     if (!box.getScript(RoleScript)) box.addScript(RoleScript, { role: this });
+    skin.addScript(Footing);
+    const aura = skin.add(new Node3D().set({ name: 'aura' }));
+    aura.addScript(Collider, { shapes: [AURA] });
+    aura.addScript(CloseShave, { role: this });
     this.role.add(skin);
     this.paint();
   }
@@ -113,10 +123,11 @@ export class Role {
   }
 
   /** Lets her fall on her back and see stars. The bubbles around her sink. */
-  fall(): void {
+  fall(isDefeat = false): void {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
-    clock.once(FALL_TIME, skin, () => {
+    if (isDefeat) this.lastBlow.show(this);
+    clock.once(isDefeat ? FALL_TIME / SLOW : FALL_TIME, skin, () => {
       if (!skin.live) return;
       Effect3D.ins.playDizzy(skin.worldPosition, role);
       clearBubbles(this.scene, skin.worldPosition);
@@ -153,6 +164,9 @@ export class Role {
     if (this.hair && hair) this.hair.material = hair;
   }
 }
+
+/** What it touches without touching her was a close shave. In the measures of her body. */
+const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
 
 /** The usual pitch of the camera, in degrees. */
 const PITCH = -25;

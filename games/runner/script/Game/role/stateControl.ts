@@ -55,6 +55,11 @@ export class StateControl {
     return this.state !== RoleState.Drop && this.state !== RoleState.Defeated;
   }
 
+  /** Whether walls can't harm her. */
+  get isSafe(): boolean {
+    return this.Wall.isInvincible || this.Resurgence.isResurgence || this.MoveForward.isSprint;
+  }
+
   enter(state: RoleState, args: unknown[]): void {
     this.state = state;
     this.stateClear();

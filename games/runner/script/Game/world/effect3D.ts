@@ -31,6 +31,11 @@ export class Effect3D {
     return this.playBase(`effect_change0${colorIndex}`, position, LIFE, parent);
   }
 
+  /** A gust of wind past the avatar. */
+  playGust(position: Point3D, parent: Node3D): Node3D {
+    return this.playBase('effect_gust', position, LIFE, parent);
+  }
+
   playDizzy(position: Point3D, parent: Node3D): Node3D {
     return this.playBase('effect_dizzy', position, LIFE, parent);
   }

@@ -3,7 +3,7 @@ import * as VynEvent from '../../../vyn/event';
 import { objCopy } from '../../../vyn/tools/objArray';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
-import { create3D, GameRes } from '../resources';
+import { GameRes } from '../resources';
 import { randomColor, SceneBase } from './sceneBase';
 import { ENDLESS_THEME } from './themes';
 
@@ -40,9 +40,8 @@ export class EndLessScene extends SceneBase {
 
   protected override changeDoorColor(part: Node3D): void {
     if (!part.name.startsWith('ZhangaiBian')) return;
-    const name = `ZhangaiBian_0${this.colorIndex}`;
-    const gate = part.parent?.add(create3D(name) as Node3D);
-    gate?.worldPosition.copy(part.worldPosition);
+    const gate = this.createPart(`ZhangaiBian_0${this.colorIndex}`) as Node3D;
+    part.parent?.add(gate).worldPosition.copy(part.worldPosition);
     part.active = false;
   }
 

@@ -3,12 +3,13 @@ import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
 import { type Piece, SceneBase } from './sceneBase';
-import { THEMES, type Theme } from './themes';
+import { THEMES } from './themes';
 
 /** The road of a level. */
 export class MainScene extends SceneBase {
   static ins: MainScene;
   protected readonly margin = 'marginC';
+  protected theme = THEMES[0];
   /** A copy of the finish stair, made before the run: cloning its many parts would stall a frame. */
   private stair?: Piece;
 
@@ -19,17 +20,13 @@ export class MainScene extends SceneBase {
 
   ready(): void {
     this.roadDataArr = GameData.Level.getRoadDataArr();
-    this.landscape = (VynControl.Game.level - 1) % THEMES.length;
+    this.theme = THEMES[(VynControl.Game.levelDisplay - 1) % THEMES.length];
     this.showbase();
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(500, this, () => {
       this.stair ??= super.copyOf(STAIR);
     });
-  }
-
-  protected get theme(): Theme {
-    return THEMES[this.landscape];
   }
 
   protected setEndData(): void {

@@ -5,6 +5,7 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
+import { dressFor, showOnly } from './landscapes';
 import { paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
 import type { Theme } from './themes';
@@ -50,8 +51,6 @@ export abstract class SceneBase {
 
   /** The catalogue name of the scenery strips beside the road. */
   protected abstract readonly margin: string;
-  /** The index of the landscape that the strips show. */
-  protected landscape = 0;
   protected abstract readonly theme: Theme;
   private covered = 0;
 
@@ -145,8 +144,7 @@ export abstract class SceneBase {
 
   createMargin(): void {
     const strip = create3D(this.margin) as Node3D;
-    const shown = strip.children[this.landscape];
-    for (const landscape of strip.children) landscape.active = landscape === shown;
+    const shown = showOnly(this.theme.landscape, strip);
     shown.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
     strip.position.z = this.marginIndex * MARGIN;
     this.endMargin = this.marginParent.add(strip);
@@ -176,6 +174,13 @@ export abstract class SceneBase {
   /** A copy of a segment that is a prefab of its own. */
   protected copyOf(name: string): Piece {
     return create3D(name) as Piece;
+  }
+
+  /** A new part of a segment, in the look of the landscape. */
+  protected createPart(kind: string): Node3D | undefined {
+    const part = create3D(kind);
+    if (part) dressFor(this.theme.landscape, part);
+    return part;
   }
 
   /** The colour that a gate gives. The bubbles behind the gate are coloured to match. */
@@ -209,7 +214,7 @@ export abstract class SceneBase {
 
   private addPart(segment: Piece, { name, active, data }: RoadPart, record: RoadRecord): boolean {
     const kind = kindOf(name);
-    const part = kind && create3D(kind);
+    const part = kind && this.createPart(kind);
     if (!part) {
       console.log(record.name, '不存在资源:', name);
       return false;

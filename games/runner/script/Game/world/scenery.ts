@@ -14,8 +14,10 @@ export class Scenery extends Script<Node3D> {
 
   onAwake(): void {
     const nodes = (this.owner?.children ?? []) as Node3D[];
-    this.landmarks = nodes.map((node) => ({ node, z: node.worldPosition.z, size: node.scale.x }));
     if (this.isSwapped) for (const { position } of nodes) position.x = -position.x;
+    const kept = nodes.filter((node) => !isInSwing(node));
+    for (const node of nodes) node.active = kept.includes(node);
+    this.landmarks = kept.map((node) => ({ node, z: node.worldPosition.z, size: node.scale.x }));
     this.onUpdate();
   }
 
@@ -28,6 +30,14 @@ export class Scenery extends Script<Node3D> {
     }
   }
 }
+
+/** Whether a landmark would get in the way of the camera as it swings behind the avatar at the start of a run. */
+function isInSwing({ name, worldPosition: { x, z } }: Node3D): boolean {
+  return name === 'landmark' && x < 0 && Math.abs(z) < SWING;
+}
+
+/** The radius of the swing, with the largest landmark beside it. */
+const SWING = 55;
 
 /** Distances along the road. A strip is laid when its start is 200 ahead at the least. */
 const FULL_SIZE = 150;

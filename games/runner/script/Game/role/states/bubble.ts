@@ -10,6 +10,7 @@ import { BubbleAni, MoveForwardArgs, RoleAni, SkillType, SoundId } from '../../e
 import { GameEvent } from '../../events';
 import { Effect3D } from '../../world/effect3D';
 import type { Piece } from '../../world/sceneBase';
+import { Footing } from '../footing';
 import { State } from './state';
 
 /** A bubble: the avatar's colour gives energy, another one costs some. On the finish stair each pays a diamond. */
@@ -48,7 +49,7 @@ export class Bubble extends State {
       const isOwn = bubble.colorIndex === this.role.colorIndex;
       if (!isOwn) playAnimator(bubble, BubbleAni.ball);
       if (isOwn || this.all.MoveForward.isSprint) this.gain(bubble, continueCb);
-      else this.lose(continueCb, defeatedCb);
+      else this.lose(bubble, continueCb, defeatedCb);
     }
   }
 
@@ -60,7 +61,7 @@ export class Bubble extends State {
     this.hop();
   }
 
-  private lose(continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
+  private lose(bubble: Piece, continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
     const isSafe = this.all.Wall.isInvincible || this.all.Resurgence.isResurgence;
     if (!isSafe) {
       this.rainbowEnergyNum += this.subNum;
@@ -70,13 +71,14 @@ export class Bubble extends State {
     else {
       GameData.Sound.playSoundByID(SoundId.wrongBubble);
       continueCb(MoveForwardArgs.errorBubble);
+      this.role.skin.getScript(Footing)?.over(bubble);
       this.hop();
     }
   }
 
   private fall(defeatedCb: () => void): void {
     this.all.MoveForward.stopBubble();
-    this.role.fall();
+    this.role.fall(true);
     VynSound.vibrate();
     defeatedCb();
   }
@@ -95,6 +97,7 @@ export class Bubble extends State {
     playAnimator(bubble, BubbleAni.retract);
     Effect3D.ins.playPop(bubble);
     this.diamondSumNum += 1;
+    VynEvent.notify(GameEvent.updateDiamond, [this.diamondSumNum]);
     this.flyDiamond(bubble);
     GameData.Sound.playSoundByID(SoundId.diamond);
     const sign = bubble.parent?.find('sign', Node3D);
@@ -105,13 +108,12 @@ export class Bubble extends State {
     gem.destroy();
   }
 
-  /** The HUD counts the diamond when it has arrived. */
+  /** Only for show: the HUD has counted the diamond already. */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
     const from = { x, y: y - ABOVE_HER_HEAD };
-    const arrive = () => VynEvent.notify(GameEvent.updateDiamond, [this.diamondSumNum]);
     const icon = 'Game/UI/img_icon_money_01.png';
-    VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, arrive, false);
+    VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, null, false);
   }
 }
 

@@ -10,12 +10,14 @@ export class Defeated extends State {
 
   override reset(): void {
     super.reset();
+    this.role.lastBlow.end();
     this.isDefeated = false;
   }
 
   action(reason?: ResurgenceType): void {
     if (this.isDefeated) return;
     this.isDefeated = true;
+    this.all.MoveCrosswise.reset();
     clock.once(1000, this, () => VynEvent.notify(GameEvent.Resurgence, [reason]));
   }
 }
@@ -32,6 +34,7 @@ export class Resurgence extends State {
   }
 
   action(reason: ResurgenceType | undefined, continueCb: () => void): void {
+    this.role.lastBlow.end();
     this.all.Bubble.rainbowEnergyNum = 0;
     if (reason === ResurgenceType.drop) this.backOnRoad();
     continueCb();

@@ -5,6 +5,7 @@ import * as GameData from '../../data/gameData';
 import { Colour, RoleAni, SoundId } from '../../enums';
 import { GameEvent } from '../../events';
 import { create3D } from '../../resources';
+import { sinkSigns } from '../../world/stairSigns';
 import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
@@ -94,6 +95,7 @@ export class Dance extends State {
     this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
     girl.add(create3D('effect_confetti') as Node3D);
+    sinkSigns(role.scene);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
     VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // centres her: the rig follows sideways moves only in part
     VynAni3D.moveY(rig, -7, 1000);

@@ -35,7 +35,7 @@ export class Drop extends State {
     if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) continueCb();
     else {
       this.fall(() => {
-        this.role.fall();
+        this.role.fall(true);
         defeatedCb();
       });
       this.showFall(hole);

@@ -1,10 +1,12 @@
 import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynTimer from '../../../../vyn/timer';
+import { findChild3D } from '../../../../vyn/tools/node';
 import * as GameData from '../../data/gameData';
 import { Colour, LevelMode, MoveForwardArgs, RoleAni, SkillType } from '../../enums';
 import { GameEvent } from '../../events';
 import { create3D } from '../../resources';
+import { Rocket } from '../rocket';
 import { State } from './state';
 
 /** Moves the avatar and the camera rig along the road. Speeds are units per frame. */
@@ -77,6 +79,8 @@ export class MoveForward extends State {
     this.isSprint = true;
     this.sprintEff?.destroy();
     this.sprintEff = this.role.skin.add(create3D('effect_chongci') as Node3D);
+    const rocket = findChild3D(this.role.skin, 'WingPoint')?.add(create3D('rocket') as Node3D);
+    rocket?.addScript(Rocket, { camera: this.role.camera, time: this.sprintTime });
     this.role.changeColor(Colour.rainbow);
     clock.once(200, this, () => this.role.changeTravel(Colour.rainbow));
     clock.stopAll(this.sprintCaller);

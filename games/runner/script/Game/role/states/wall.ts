@@ -23,9 +23,8 @@ export class Wall extends State {
   }
 
   action(wall: Node3D, continueCb: () => void, defeatedCb: () => void): void {
-    const { MoveForward, Resurgence } = this.all;
-    MoveForward.stopBubble();
-    if (this.isInvincible || Resurgence.isResurgence || MoveForward.isSprint) {
+    this.all.MoveForward.stopBubble();
+    if (this.all.isSafe) {
       kickAway(wall);
       continueCb();
     } else this.hit(wall, continueCb, defeatedCb);
@@ -36,7 +35,8 @@ export class Wall extends State {
     this.all.Bubble.rainbowEnergyNum -= this.subBubbleNum;
     GameData.Sound.playSoundByID(SoundId.crash);
     this.role.flinch();
-    this.role.fall();
+    this.role.fall(this.all.Bubble.rainbowEnergyNum < 0);
+    this.all.MoveCrosswise.wait();
     VynSound.vibrate();
     this.throwBack(() => {
       clearWay(wall);

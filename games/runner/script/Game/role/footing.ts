@@ -1,0 +1,42 @@
+import { Animator, Node3D, Script } from '#engine';
+import { BubbleAni } from '../enums';
+
+/**
+ * Lets her body stumble over the dome of a bubble that doesn't burst, instead of wading through it. Only the body rises:
+ * her position and her collider stay on the road.
+ */
+export class Footing extends Script<Node3D> {
+  private dome?: Node3D;
+  private height = 0;
+
+  over(dome: Node3D): void {
+    this.dome = dome;
+  }
+
+  onUpdate(): void {
+    const { owner, height, dome } = this;
+    if (!owner || (!dome && !height)) return;
+    const goal = this.heightOfDome();
+    this.height = goal || height > 0.05 ? height + (goal - height) * GRIP : 0;
+    owner.position.y = this.height;
+    owner.getChild('box', Node3D).position.y += (height - this.height) / owner.scale.y;
+  }
+
+  /** How far the dented dome rises above her feet; 0 beside it, and when it has sunk. */
+  private heightOfDome(): number {
+    const { dome, owner } = this;
+    if (!dome || !owner) return 0;
+    const isThere = dome.live && dome.getScript(Animator)?.state === BubbleAni.ball;
+    const { x, z } = owner.worldPosition;
+    const way = isThere ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / REACH : 1;
+    if (way >= 1) this.dome = undefined;
+    const feet = owner.parent3D?.position.y ?? 0; // she may be coming down from a jump
+    return Math.max(TOP * (1 - way * way) - feet, 0);
+  }
+}
+
+/** The height of a dented dome, and the distance from its middle at which a foot meets it. */
+const TOP = 2.6;
+const REACH = 4.4;
+/** The part of the way to the right height that she makes in a frame. */
+const GRIP = 0.6;

@@ -1,0 +1,55 @@
+import { type Camera, clock, MathUtils, Node3D, Script } from '#engine';
+
+/**
+ * The rocket of a sprint, on the avatar's back. While it burns, the camera sees wider and shakes a little. Its flame dies
+ * down in the last second, as a warning that obstacles will count again.
+ */
+export class Rocket extends Script<Node3D> {
+  camera!: Camera;
+  /** How long it burns, in ms. */
+  time = 0;
+
+  private end = 0;
+  /** How hard it burns, from 0 to 1. */
+  private power = 0;
+  private shake = { x: 0, y: 0, fov: 0 };
+
+  onAwake(): void {
+    this.end = clock.now + this.time;
+  }
+
+  onUpdate(): void {
+    const { owner } = this;
+    const left = this.end - clock.now;
+    this.power += (MathUtils.clamp(left / DYING, 0, 1) - this.power) * RESPONSE;
+    owner?.getChild('burner', Node3D).scale.set(this.power, this.power, this.power);
+    this.move(this.power);
+    if (left < 0) owner?.destroy();
+  }
+
+  onDisable(): void {
+    this.move(0);
+  }
+
+  private move(power: number): void {
+    const { camera, shake } = this;
+    const next = { x: jitter() * power, y: jitter() * power, fov: WIDER * power };
+    camera.position.x += next.x - shake.x;
+    camera.position.y += next.y - shake.y;
+    camera.fov += next.fov - shake.fov;
+    this.shake = next;
+  }
+}
+
+function jitter(): number {
+  return (Math.random() - 0.5) * SHAKE;
+}
+
+/** How long it dies down, in ms. */
+const DYING = 1000;
+/** The part of the difference by which its power follows in a frame. */
+const RESPONSE = 0.12;
+
+/** What the camera's field of view gains, in degrees, and how far it moves to and fro. */
+const WIDER = 9;
+const SHAKE = 0.35;

@@ -1,0 +1,80 @@
+import { castRay, eases, type Hit, type Node3D, Ray, type Scene3D, Script, tweens, Vector3 } from '#engine';
+import { MathTools, placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { SoundPlayer } from '../core/soundPlayer';
+import { UserDataStore } from '../core/userDataStore';
+import { raiseDust } from './debris';
+
+/** The least speed of a fall, in metres a frame unit, and the part of it below which the body has been stopped. */
+const FALL = { speed: 0.02, stopped: 0.35 };
+/** Whose hips are higher than this above the ground is still in the air, however slow: he may be tumbling. In metres. */
+const LOWEST_FLIGHT = 0.75;
+/** The size of the dust ring: for the softest fall, and more for each metre a frame unit. */
+const DUST = { least: 0.6, bySpeed: 6 };
+/** How flat the impact presses a body, and how long it takes to recover, in ms. */
+const SQUASH = { height: 0.62, time: 320 };
+/** How deep a body floats, in metres, and how far and fast it bobs. */
+const AFLOAT = { depth: 0.3, bob: 0.05, speed: 0.035 };
+const DOWN = new Vector3(0, -1, 0);
+
+/** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
+export class Landing extends Script<Node3D> {
+  declare owner: Node3D;
+  /** Whom to squash: the person without his place. */
+  figure: Node3D | null = null;
+
+  private hips: Node3D | null = null;
+  private height = 0;
+  private topSpeed = 0;
+  private hasLanded = false;
+  /** Since he fell into water, in frame units. */
+  private afloat = -1;
+
+  onEnable(): void {
+    this.hips = MathTools.getNodeByName(this.owner, 'hips');
+    this.height = this.hips?.worldPosition.y ?? 0;
+  }
+
+  onUpdate(): void {
+    if (this.afloat >= 0) this.float();
+    const unit = UserDataStore.frameOffsetValue;
+    if (this.hasLanded || !this.hips || !unit) return;
+    const { y } = this.hips.worldPosition;
+    const speed = (this.height - y) / unit;
+    this.height = y;
+    this.topSpeed = Math.max(this.topSpeed, speed);
+    if (this.topSpeed < FALL.speed || speed > this.topSpeed * FALL.stopped) return;
+    const place = placeOf(this.hips);
+    const surface = surfaceBelow(this.owner.scene, place);
+    if (surface && place.y - surface.point.y < LOWEST_FLIGHT) this.land(place, surface);
+  }
+
+  private land(place: Vector3, { node, point }: Hit): void {
+    this.hasLanded = true;
+    if (node.name === 'water') {
+      SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('splash', null, point));
+      SoundPlayer.playSound('waterPoint');
+      this.afloat = 0;
+      return;
+    }
+    raiseDust(place, DUST.least + DUST.bySpeed * this.topSpeed);
+    SoundPlayer.playSound('thud');
+    if (!this.figure) return;
+    const { y } = this.figure.scale;
+    this.figure.scale.y = y * SQUASH.height;
+    tweens.to(this.figure.scale, { y }, SQUASH.time, { ease: eases.backOut });
+  }
+
+  private float(): void {
+    this.afloat += UserDataStore.frameOffsetValue;
+    if (!this.figure || this.figure === this.owner) return;
+    const sunk = Math.min(1, this.afloat / 12);
+    this.figure.position.y = -AFLOAT.depth * sunk + AFLOAT.bob * Math.sin(this.afloat * AFLOAT.speed);
+  }
+}
+
+/** The ground or water below a place in somebody who may have sunk into it a little. */
+function surfaceBelow(scene: Scene3D | null, place: Vector3): Hit | undefined {
+  const above = new Ray(place.clone().setY(place.y + 0.6), DOWN);
+  return scene ? castRay(scene, above).find(({ node }) => /ground|^water$/.test(node.name)) : undefined;
+}

@@ -1,0 +1,48 @@
+import { clock, type Model, Script, stage } from '#engine';
+import { placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+
+/** The sweep's ring: how long it grows, in ms, and to which part of the stage's height. */
+const SWEEP = { time: 900, reach: 0.67 };
+/** The contour flares up when the ring gets there, and then lets the figure's own colours through. */
+const CONTOUR = { flare: 1, steady: 0.12, time: 600 };
+const OUTLINE = { color: '#ff2d4b', width: 2.8 };
+const ABOVE_HEAD = 2.15;
+
+/** A ring runs over the picture once. */
+export function showSweep(): void {
+  SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraEffectRoot));
+}
+
+/** Marks a person whom the radar has found, as long as his contour is shown: a red outline, and an arrow overhead. */
+export class RadarContour extends Script<Model> {
+  declare owner: Model;
+
+  private found = 0;
+  private isMarked = false;
+
+  onEnable(): void {
+    const { x = 0, y = 0 } = SceneWorld.levelManager?.scenePosToScreenPos(placeOf(this.owner)) ?? {};
+    const distance = Math.hypot(x - stage.width / 2, y - stage.height / 2);
+    this.found = clock.now + (SWEEP.time * distance) / (SWEEP.reach * stage.height);
+    this.owner.ownMaterial.opacity = 0;
+  }
+
+  onUpdate(): void {
+    const part = (clock.now - this.found) / CONTOUR.time;
+    if (part < 0) return;
+    if (!this.isMarked) this.mark();
+    const flare = Math.max(0, 1 - part);
+    this.owner.ownMaterial.opacity = CONTOUR.steady + (CONTOUR.flare - CONTOUR.steady) * flare;
+  }
+
+  private mark(): void {
+    this.isMarked = true;
+    const { highlight } = this.owner;
+    if (highlight) {
+      highlight.outlineColor = OUTLINE.color;
+      highlight.outline = OUTLINE.width;
+    }
+    SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD, 0);
+  }
+}

@@ -1,0 +1,22 @@
+import { eases, files, type Node3D, type Prefab, tweens } from '#engine';
+import { GameData } from '../framework/gameData';
+import { PlayerData } from '../framework/playerData';
+
+/** How much larger it is when it steps out, and for how many ms it shrinks. */
+const [SIZE, LENGTH] = [1.5, 900];
+
+/** The first zombie of a kind that no earlier level has comes in a burst of light, larger than life. */
+export function celebrateDebut(zombie: Node3D, type: number): void {
+  if (!isNew(type)) return;
+  const light = files.get<Prefab>('res/3D/Debut.prefab');
+  if (light) zombie.add(light.create());
+  const { x, y, z } = zombie.scale;
+  zombie.scale.set(x * SIZE, y * SIZE, z * SIZE);
+  tweens.to(zombie.scale, { x, y, z }, LENGTH, { ease: eases.backIn });
+}
+
+/** In the first level, they all are, and none stands out. */
+function isNew(type: number): boolean {
+  const earlier = Array.from({ length: PlayerData.Level - 1 }, (_, i) => GameData.getLevelConfig(i + 1)).flat();
+  return earlier.length > 0 && !earlier.some(({ zobieType: [first, last = first] }) => first <= type && type <= last);
+}

@@ -1,0 +1,55 @@
+import { Box, eases, Label, Picture, type Point, stage, tweens } from '#engine';
+import { PlimsyTools } from '../framework/plimsyTools';
+import { packagePicture } from './packagePicture';
+import { throwStars } from './praise';
+
+/** Where the shout stands on the stage: in the sky, above all zombies. */
+const [SKY, MARGIN] = [300, 230];
+/** The width of its word. */
+const WORD = 200;
+/** By how much the count moves nearer to the word. */
+const GAP = 14;
+/** From here on a row grows no further, and its note no higher. */
+const LONGEST = 6;
+/** The colours of the count. */
+const WARMTH = [0xffe45c, 0xffc02e, 0xff9a3c, 0xff7350, 0xff5470];
+
+/** The shout for a zombie that is killed by a shot in the head. The more there are in a row, the bigger it gets. */
+export class HeadShotRow {
+  private length = 0;
+  private shout?: Box;
+
+  constructor(private readonly parent: Box) {}
+
+  /** A zombie was killed in another way, or a battle begins. */
+  end(): void {
+    this.length = 0;
+  }
+
+  add({ x, y }: Point): void {
+    this.length += 1;
+    const step = Math.min(this.length, LONGEST) - 1;
+    this.shout?.destroy();
+    const shout = this.parent.add(new Box().set({ x, y, touchable: false }));
+    this.shout = shout;
+    const word = shout.add(new Picture().set({ picture: packagePicture('battle_headshot'), anchor: 0.5 }));
+    if (step) {
+      const count = shout.add(this.count(WARMTH[step - 1]));
+      word.x = -count.width / 2;
+      count.x = WORD / 2 - count.width / 2 - GAP;
+    }
+    shout.scale(0.3);
+    const size = 1 + 0.08 * step;
+    const place = { x: Math.max(MARGIN, Math.min(x, stage.width - MARGIN)), y: SKY };
+    const leave = () => tweens.to(shout, { y: SKY - 40, alpha: 0 }, 300, { delay: 450, done: () => shout.destroy() });
+    tweens.to(shout, { ...place, scaleX: size, scaleY: size }, 220, { ease: eases.backOut, done: leave });
+    if (!step) return;
+    throwStars(this.parent, place, 2 * step);
+    PlimsyTools.playSound(`row${step}`);
+  }
+
+  private count(color: number): Label {
+    const look = { bold: true, size: 60, outline: 10, outlineColor: 0x4a3b86, anchorX: 0, anchorY: 0.5 };
+    return new Label().set({ ...look, color, text: `x${this.length}`, y: 4, rotation: -6 });
+  }
+}
