@@ -178,9 +178,8 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.bars.update();
   };
 
-  /** The clock stops with the last hit, not when the zombie has fallen. */
   private tick = (): void => {
-    if (GameData.gamePause || !plugins.game.state || !GameData.zombieCount) return;
+    if (GameData.gamePause || !plugins.game.state) return;
     GameData.SurviveTime += 10;
     this._view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
   };
