@@ -1,4 +1,4 @@
-import type { Material, Node3D } from '#engine';
+import { type Material, Node3D } from '#engine';
 import { VynPath } from '../../vyn/path';
 import type { Catalogue, Resource } from '../../vyn/preLoad';
 
@@ -116,9 +116,11 @@ export const GameResCutIn = {
   Skin: { Scene3D: named(VynPath.Scene3D, { SkinScene: 'KeshScene_Skin/Conventional/Skin' }) },
 } satisfies Record<string, Catalogue>;
 
-/** A new copy of a 3D prefab; undefined for an unknown name. */
-export function create3D(name: string): Node3D | undefined {
-  return (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance?.clone();
+/** A new copy of a 3D prefab, or of one of its children; undefined for an unknown name. */
+export function create3D(name: string, child?: string): Node3D | undefined {
+  const prefab: Node3D | undefined = (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance;
+  const original = child ? prefab?.getChild(child, Node3D) : prefab;
+  return original?.clone();
 }
 
 /** A loaded material, shared by all models that use it. */

@@ -1,4 +1,4 @@
-import { Animator, Node3D, Script } from '#engine';
+import { Animator, type Node3D, Script } from '#engine';
 import { BubbleAni } from '../enums';
 
 /**
@@ -6,6 +6,8 @@ import { BubbleAni } from '../enums';
  * her position and her collider stay on the road.
  */
 export class Footing extends Script<Node3D> {
+  /** The node of her collider. */
+  box!: Node3D;
   private dome?: Node3D;
   private height = 0;
 
@@ -19,7 +21,7 @@ export class Footing extends Script<Node3D> {
     const goal = this.heightOfDome();
     this.height = goal || height > 0.05 ? height + (goal - height) * GRIP : 0;
     owner.position.y = this.height;
-    owner.getChild('box', Node3D).position.y += (height - this.height) / owner.scale.y;
+    this.box.position.y += (height - this.height) / owner.scale.y;
   }
 
   /** How far the dented dome rises above her feet; 0 beside it, and when it has sunk. */

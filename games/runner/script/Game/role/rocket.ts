@@ -9,22 +9,23 @@ export class Rocket extends Script<Node3D> {
   /** How long it burns, in ms. */
   time = 0;
 
+  private burner?: Node3D;
   private end = 0;
   /** How hard it burns, from 0 to 1. */
   private power = 0;
   private shake = { x: 0, y: 0, fov: 0 };
 
   onAwake(): void {
+    this.burner = this.owner?.getChild('burner', Node3D);
     this.end = clock.now + this.time;
   }
 
   onUpdate(): void {
-    const { owner } = this;
     const left = this.end - clock.now;
     this.power += (MathUtils.clamp(left / DYING, 0, 1) - this.power) * RESPONSE;
-    owner?.getChild('burner', Node3D).scale.set(this.power, this.power, this.power);
+    this.burner?.scale.set(this.power, this.power, this.power);
     this.move(this.power);
-    if (left < 0) owner?.destroy();
+    if (left < 0) this.owner?.destroy();
   }
 
   onDisable(): void {

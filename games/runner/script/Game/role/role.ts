@@ -87,7 +87,7 @@ export class Role {
     wear(skin, Part.wing, wingName ?? pitchWingName);
     const box = skin.getChild('box', Node3D);
     if (!box.getScript(RoleScript)) box.addScript(RoleScript, { role: this });
-    skin.addScript(Footing);
+    skin.addScript(Footing, { box });
     const aura = skin.add(new Node3D().set({ name: 'aura' }));
     aura.addScript(Collider, { shapes: [AURA] });
     aura.addScript(CloseShave, { role: this });

@@ -55,7 +55,7 @@ export class StateControl {
     return this.state !== RoleState.Drop && this.state !== RoleState.Defeated;
   }
 
-  /** Whether walls can't harm her. */
+  /** Whether walls and wrong bubbles can't harm her. */
   get isSafe(): boolean {
     return this.Wall.isInvincible || this.Resurgence.isResurgence || this.MoveForward.isSprint;
   }

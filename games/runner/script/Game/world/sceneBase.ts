@@ -5,7 +5,7 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
-import { dressFor, showOnly } from './landscapes';
+import { dressFor } from './landscapes';
 import { paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
 import type { Theme } from './themes';
@@ -49,7 +49,7 @@ export abstract class SceneBase {
   /** Segments further than this behind the rig are removed. */
   roadDestoryDistance = 80;
 
-  /** The catalogue name of the scenery strips beside the road. */
+  /** The catalogue name of the scenery strips beside the road, one for each landscape. */
   protected abstract readonly margin: string;
   protected abstract readonly theme: Theme;
   private covered = 0;
@@ -143,9 +143,8 @@ export abstract class SceneBase {
   }
 
   createMargin(): void {
-    const strip = create3D(this.margin) as Node3D;
-    const shown = showOnly(this.theme.landscape, strip);
-    shown.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
+    const strip = create3D(this.margin, this.theme.landscape) as Node3D;
+    strip.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
     strip.position.z = this.marginIndex * MARGIN;
     this.endMargin = this.marginParent.add(strip);
     this.marginIndex += 1;

@@ -15,9 +15,9 @@ export class Scenery extends Script<Node3D> {
   onAwake(): void {
     const nodes = (this.owner?.children ?? []) as Node3D[];
     if (this.isSwapped) for (const { position } of nodes) position.x = -position.x;
-    const kept = nodes.filter((node) => !isInSwing(node));
-    for (const node of nodes) node.active = kept.includes(node);
-    this.landmarks = kept.map((node) => ({ node, z: node.worldPosition.z, size: node.scale.x }));
+    for (const node of nodes) node.active = !isInSwing(node);
+    const shown = nodes.filter(({ active }) => active);
+    this.landmarks = shown.map((node) => ({ node, z: node.worldPosition.z, size: node.scale.x }));
     this.onUpdate();
   }
 

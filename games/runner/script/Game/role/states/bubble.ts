@@ -62,8 +62,7 @@ export class Bubble extends State {
   }
 
   private lose(bubble: Piece, continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
-    const isSafe = this.all.Wall.isInvincible || this.all.Resurgence.isResurgence;
-    if (!isSafe) {
+    if (!this.all.isSafe) {
       this.rainbowEnergyNum += this.subNum;
       this.role.flinch();
     }
