@@ -2,7 +2,7 @@
  * Small shapes for particles. Their colour is added when they fly, so they are drawn nearly black, with a little light
  * from above left; where a shape fades out, its colour will glow.
  */
-import { circle, fade, flat, line, onCircle, path, rect, star } from '../kit/paintToy';
+import { circle, fade, flat, line, onCircle, path, rect, type Stop, star, veil } from '../kit/paintToy';
 import { compose, type Pictures, type Sketch } from './draw';
 
 const SIZE = 64;
@@ -67,14 +67,9 @@ function light(...stops: Stop[]): Sketch {
   return shine('#000', ...stops);
 }
 
-type Stop = [reach: number, density: number];
-
 function shine(colour: string, ...stops: Stop[]): Sketch {
   const id = `light-${[colour.slice(1), ...stops.flat()].join('-').replaceAll('.', '_')}`;
-  const colours = stops
-    .map(([reach, density]) => `<stop offset="${reach}" stop-color="${colour}" stop-opacity="${density}"/>`)
-    .join('');
-  const defs = `<defs><radialGradient id="${id}">${colours}</radialGradient></defs>`;
+  const defs = `<defs><radialGradient id="${id}">${veil(colour, ...stops)}</radialGradient></defs>`;
   return compose(SIZE, SIZE, defs, flat(`url(#${id})`, circle(MIDDLE, MIDDLE, MIDDLE)));
 }
 

@@ -18,7 +18,7 @@ import {
   tab,
   track,
 } from '../kit/paintParts';
-import { at, circle, fade, flat, line, path, rect, rimmed, tone } from '../kit/paintToy';
+import { at, circle, fade, flat, line, path, rect, rimmed, tone, veil } from '../kit/paintToy';
 import { dial } from './dial';
 import {
   BLUE,
@@ -397,13 +397,8 @@ function even(width: number, height: number, paint: string): string {
 
 /** A dark band that ends softly, for a line of text. */
 function band(width: number, height: number): string {
-  const stops = [
-    [0, 0],
-    [0.2, 0.78],
-    [0.8, 0.78],
-    [1, 0],
-  ].map(([at, a]) => `<stop offset="${at}" stop-color="#241a4a" stop-opacity="${a}"/>`);
-  return `<defs><linearGradient id="band">${stops.join('')}</linearGradient></defs>${flat('url(#band)', rect(0, 0, width, height))}`;
+  const stops = veil('#241a4a', [0, 0], [0.2, 0.78], [0.8, 0.78], [1, 0]);
+  return `<defs><linearGradient id="band">${stops}</linearGradient></defs>${flat('url(#band)', rect(0, 0, width, height))}`;
 }
 
 /** Rises from the lower edge of the victory screen: buttons stand out before it, and the dance above stays bright. */

@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon } from '../kit/paintIcons';
 import { board, button, card, dot, knob, pill, rays, track, twinkles } from '../kit/paintParts';
-import { at, circle, fade, flat, line, path, polar, rect } from '../kit/paintToy';
+import { at, circle, fade, flat, line, path, polar, rect, veil } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import {
   BLUE,
@@ -218,23 +218,15 @@ function step(width: number, height: number, paint: string): string {
 
 /** The dark of the evening that rises behind the lower buttons. */
 function shade(width: number, height: number): string {
-  const stops = [
-    [0, 0],
-    [35, 0.62],
-    [100, 0.85],
-  ].map(([place, opacity]) => `<stop offset="${place}%" stop-color="#2a1f5c" stop-opacity="${opacity}"/>`);
-  const dusk = `<linearGradient id="shade" x2="0" y2="1">${stops.join('')}</linearGradient>`;
+  const stops = veil('#2a1f5c', [0, 0], [0.35, 0.62], [1, 0.85]);
+  const dusk = `<linearGradient id="shade" x2="0" y2="1">${stops}</linearGradient>`;
   return `<defs>${dusk}</defs><rect width="${width}" height="${height}" fill="url(#shade)"/>`;
 }
 
 /** A red glow from the edges, to be stretched over the screen. */
 function redEdge(width: number, height: number): string {
-  const stops = [
-    [60, 0],
-    [80, 0.35],
-    [100, 0.95],
-  ].map(([place, opacity]) => `<stop offset="${place}%" stop-color="#ff2a3c" stop-opacity="${opacity}"/>`);
-  const glow = `<radialGradient id="redEdge" r=".72">${stops.join('')}</radialGradient>`;
+  const stops = veil('#ff2a3c', [0.6, 0], [0.8, 0.35], [1, 0.95]);
+  const glow = `<radialGradient id="redEdge" r=".72">${stops}</radialGradient>`;
   return `<defs>${glow}</defs><rect width="${width}" height="${height}" fill="url(#redEdge)"/>`;
 }
 

@@ -18,6 +18,15 @@ export function fade(...colours: string[]): { defs: string; paint: string } {
   };
 }
 
+/** The stops of a gradient in one colour, whose opacity changes. */
+export function veil(colour: string, ...stops: Stop[]): string {
+  return stops
+    .map(([offset, opacity]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
+    .join('');
+}
+
+export type Stop = [offset: number, opacity: number];
+
 /** Shapes (without paint of their own) as one soft lump of plastic. */
 export function lump(colour: string, ...shapes: string[]): string {
   const { defs, paint } = fade(tone(colour, 0.06, 6), colour, tone(colour, -0.05, -8));

@@ -30,10 +30,11 @@ export class Confetti extends Script<Box> {
 
   onUpdate(): void {
     const seconds = clock.delta / 1000;
-    for (const paper of this.papers) fly(paper, seconds);
-    const hasLeft = ({ shape }: Paper) => shape.y > this.owner.height + 40;
-    for (const { shape } of this.papers.filter(hasLeft)) shape.destroy();
-    this.papers = this.papers.filter(({ shape }) => !shape.destroyed);
+    for (const paper of this.papers) {
+      fly(paper, seconds);
+      if (paper.shape.y > this.owner.height + 40) paper.shape.destroy();
+    }
+    if (this.papers.some(isGone)) this.papers = this.papers.filter((paper) => !isGone(paper));
   }
 
   onDisable(): void {
@@ -66,6 +67,10 @@ function fly(paper: Paper, seconds: number): void {
   shape.y += paper.speedY * seconds;
   shape.rotation += paper.turn * seconds;
   shape.scaleY = Math.cos((shape.rotation * Math.PI) / 90); // it tumbles
+}
+
+function isGone({ shape }: Paper): boolean {
+  return shape.destroyed;
 }
 
 function between(low: number, high: number): number {

@@ -9,6 +9,8 @@ export class EventManager extends Events {
   static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
   /** A flying coin has reached the gold counter; so many are left, with this one. */
   static readonly EVENT_COIN_LANDED = 'EVENT_COIN_LANDED';
+  /** The player has seen the outfit that was won. */
+  static readonly EVENT_OUTFIT_SEEN = 'EVENT_OUTFIT_SEEN';
   /** Sets up and starts a regular level, 1 to 60. */
   static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
   /** Starts a custom level, 1 to 12. */

@@ -205,7 +205,7 @@ export class MainScene extends Screen<MainLayout> {
         this.choosers.selectTween(Slide.OUT);
         this.scoreChoice(this.jewelryId === levelInfo.jewelryId);
         this.changeGameState(gState.RESULT);
-        this.room.dress(this.modelId, this.painting.endPixs);
+        this.room.dress(this.modelId, this.painting.currentPixs);
         this.choosers.playParticle();
         owner.btnRestart.visible = false;
         clock.once(1600, this, () => this.goBackToModel());

@@ -76,7 +76,10 @@ export class ShopDialog extends Screen<ShopLayout> {
   }
 
   private showTab(index: number): void {
-    if (index === 0) GameManager.getIns().hasNewOutfit = false;
+    if (index === 0) {
+      GameManager.getIns().hasNewOutfit = false;
+      EventManager.getIns().emit(EventManager.EVENT_OUTFIT_SEEN);
+    }
     const { list } = this.owner;
     this.tabIndex = index;
     for (const [i, button] of this.tabButtons.entries()) button.state = i === index ? 1 : 0;

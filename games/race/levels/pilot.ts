@@ -6,6 +6,7 @@ import { MathEx } from '../framework/mathEx';
 import type { ItemCmp } from '../simulation/itemCmp';
 import { findLanding } from '../simulation/landingMark';
 import type { PlayerCmp } from '../simulation/playerCmp';
+import { headingTo } from '../simulation/wayBack';
 import { type Flight, SlideMap } from './shortcuts';
 
 /** What a player can do. */
@@ -140,8 +141,7 @@ export class Pilot {
     const position = new Vector3().copy(racer.owner.worldPosition);
     const target = slide.furthestInReach(position, racer.flySpeed.y, racer.moveDistance - 20, SAFE_REACH);
     if (target < 0) return null;
-    const { x, z } = slide.at(target + LEAD);
-    return (Math.atan2(x - position.x, z - position.z) * 180) / Math.PI;
+    return headingTo(racer.owner, slide.at(target + LEAD));
   }
 }
 

@@ -11,6 +11,7 @@ import type { PlayerCmp } from './playerCmp';
 /** The target on the slide where the player will come down if he flies straight on. Without one he misses it. */
 export class LandingMark {
   private readonly node: Node3D | null = copyOfLoaded(modelFile(Resdefine.landingMark));
+  private readonly arrow = this.node?.find('arrow', Node3D);
   private readonly goal = new Vector3();
   private updates = 0;
 
@@ -33,7 +34,7 @@ export class LandingMark {
     const size = MathEx.Clamp(distance / 16, 0.9, 4);
     node.scale.set(size, size, size);
     const arrow = MathEx.Clamp01((distance - ARROW_GONE) / 5); // it would hide the flyer
-    node.find('arrow', Node3D)?.scale.set(arrow, arrow, arrow);
+    this.arrow?.scale.set(arrow, arrow, arrow);
   }
 
   /** The player will come down on the slide. */

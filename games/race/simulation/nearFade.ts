@@ -1,5 +1,6 @@
 import { type Camera, type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 import { setOpacity } from './sceneryFade';
 
@@ -37,7 +38,7 @@ export class NearFade {
 
 /** 0 near to the camera, 1 further away. */
 function nearness(node: Node3D, [gone, whole]: Range): number {
-  return clamp((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
+  return MathEx.Clamp01((eye.distanceTo(point.copy(node.worldPosition)) - gone) / (whole - gone));
 }
 
 /** 1 for who is beside the line from the camera to the player or beyond him, 0 for who stands in it. */
@@ -48,11 +49,7 @@ function clearness(node: Node3D): number {
   const depth = point.dot(toPlayer) / length;
   if (depth <= 0) return 1;
   const beside = Math.sqrt(Math.max(0, point.lengthSq() - depth * depth)) * (length / depth); // as wide as it looks there
-  return Math.max(clamp(beside / cover - 1), clamp(1 - (length - depth - before) / 0.7));
-}
-
-function clamp(part: number): number {
-  return Math.min(1, Math.max(0, part));
+  return Math.max(MathEx.Clamp01(beside / cover - 1), MathEx.Clamp01(1 - (length - depth - before) / 0.7));
 }
 
 /** At the first distance nothing is left, from the second one on all is shown. */

@@ -1,4 +1,4 @@
-import { Vector3 } from '#engine';
+import { type Node3D, type Point3D, Vector3 } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -13,7 +13,12 @@ export class WayBack {
   private last = -1;
 
   constructor(road: RoadData) {
-    this.points = Array.from({ length: POINTS + 1 }, (_, i) => road.GetPos(i / POINTS, 0)[1].clone());
+    let hint = 0;
+    this.points = Array.from({ length: POINTS + 1 }, (_, i) => {
+      const [next, point] = road.GetPos(i / POINTS, hint);
+      hint = next;
+      return point;
+    });
     const { endPoint } = GlobalUnit.roadManager;
     if (endPoint) this.points.push(new Vector3().copy(endPoint.worldPosition));
   }
@@ -25,12 +30,12 @@ export class WayBack {
     this.points.forEach((point, i) => {
       if (spare[i] < SHORT) return;
       const isLanding = spare[i] < ON_POINT || spare[i + 1] < SHORT || spare[i - 1] < SHORT;
-      const turn = Math.abs(MathEx.DeltaAngle(racer.flyDegree, headingTo(racer, point)));
+      const turn = Math.abs(MathEx.DeltaAngle(racer.flyDegree, headingTo(racer.owner, point)));
       const cost = turn + (isLanding ? 0 : PASSING_OVER) - (Math.abs(i - this.last) < 4 ? LOYALTY : 0);
       if (cost < least) [best, least] = [i, cost];
     });
     this.last = best;
-    return best < 0 ? null : headingTo(racer, this.points[best]);
+    return best < 0 ? null : headingTo(racer.owner, this.points[best]);
   }
 }
 
@@ -51,8 +56,8 @@ export function fallTime(height: number, speed: number): number {
   return (speed + Math.sqrt(Math.max(0, speed ** 2 + 2 * gravity * height))) / gravity;
 }
 
-function headingTo({ owner }: PlayerCmp, { x, z }: Vector3): number {
-  const from = owner.worldPosition;
+/** In degrees like `flyDegree`. */
+export function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
   return (Math.atan2(x - from.x, z - from.z) * 180) / Math.PI;
 }
 

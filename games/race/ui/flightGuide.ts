@@ -31,6 +31,7 @@ export class FlightGuide {
   reset(): void {
     this.time = 0;
     this.hasSteered = false;
+    this.teach(false); // a race may have ended in flight
   }
 
   /** The arrow stands where the slide lies, seen from the swimmer: above him when it lies ahead. */

@@ -102,7 +102,6 @@ export class NpcComponent extends Script<Node3D> {
     if (!this.isScared) this.showAlarm();
     this.isScared = true;
     if (!this.walk && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
-    clock.stop(this, this.calmDown);
     clock.once(time, this, this.calmDown);
   }
 

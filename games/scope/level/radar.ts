@@ -9,9 +9,9 @@ const CONTOUR = { flare: 1, steady: 0.12, time: 600 };
 const OUTLINE = { color: '#ff2d4b', width: 2.8 };
 const ABOVE_HEAD = 2.15;
 
-/** A ring runs over the picture once. */
+/** A ring runs over the picture once. It hangs beside the effect root, whose children are played when the level is won. */
 export function showSweep(): void {
-  SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraEffectRoot));
+  SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraNodeEulerX));
 }
 
 /** Marks a person whom the radar has found, as long as his contour is shown: a red outline, and an arrow overhead. */

@@ -49,7 +49,7 @@ function intersect(model: Model, ray: Ray): Surface | null {
     least = hit.distanceToSquared(local.origin);
     point.copy(hit);
     normal.copy(b).sub(a).cross(c.sub(a));
-    if (paints) paint.fromBufferAttribute(paints, index.getX(i));
+    paint.fromBufferAttribute(paints, index.getX(i));
   }
   if (least === Number.POSITIVE_INFINITY) return null;
   const { worldMatrix, material } = model;

@@ -171,7 +171,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     tweens.stopAll(readyTips);
     readyTips.set({ visible, alpha: 1, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
     dragGuide.visible = isGuided;
-    if (!isGuided) tweens.to(readyTips, { alpha: 0 }, 300, { delay: REMINDER });
+    if (visible && !isGuided) tweens.to(readyTips, { alpha: 0 }, 300, { delay: REMINDER });
   }
 
   showReadTipsUI2(visible: boolean): void {

@@ -1,6 +1,7 @@
-import { eases, files, type Node3D, type Prefab, tweens } from '#engine';
+import { eases, type Node3D, tweens } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
+import { playEffect } from './effects';
 
 /** How much larger it is when it steps out, and for how many ms it shrinks. */
 const [SIZE, LENGTH] = [1.5, 900];
@@ -8,8 +9,7 @@ const [SIZE, LENGTH] = [1.5, 900];
 /** The first zombie of a kind that no earlier level has comes in a burst of light, larger than life. */
 export function celebrateDebut(zombie: Node3D, type: number): void {
   if (!isNew(type)) return;
-  const light = files.get<Prefab>('res/3D/Debut.prefab');
-  if (light) zombie.add(light.create());
+  playEffect('Debut', zombie, { x: 0, y: 0, z: 0 });
   const { x, y, z } = zombie.scale;
   zombie.scale.set(x * SIZE, y * SIZE, z * SIZE);
   tweens.to(zombie.scale, { x, y, z }, LENGTH, { ease: eases.backIn });

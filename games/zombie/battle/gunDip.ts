@@ -41,7 +41,7 @@ export class GunDip extends Script<Node3D> {
   }
 
   private hidesZombie(): boolean {
-    const muzzle = this.owner.parent3D?.find('FirePoint') as Node3D | null;
+    const { gunShootPoint: muzzle } = plugins.game;
     if (!muzzle) return false;
     const edge = PlimsyTools.worldToScreenPoint(GameData.camera, muzzle.worldPosition);
     return (GameData.ObjectList.children as Node3D[]).some(({ position: { x, z } }) => {

@@ -70,7 +70,7 @@ class Battle {
       fingers.move(1, x, y);
       step(FRAME);
       this.crowd = Math.max(this.crowd, GameData.ObjectList.children.length);
-      this.margin = Math.min(this.margin, (plugins.game.nextArrival?.framesLeft ?? this.margin * 60) / 60);
+      this.margin = Math.min(this.margin, (plugins.game.nextArrival?.framesLeft ?? Number.POSITIVE_INFINITY) / 60);
     }
     fingers.loseAll();
     return frames;

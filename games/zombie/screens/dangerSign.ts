@@ -1,4 +1,4 @@
-import { stage } from '#engine';
+import { MathUtils, stage } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -39,14 +39,10 @@ export class DangerSign {
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
     this.view.alarm.set({
       visible: true,
-      x: clamp(x, MARGIN.x, stage.width - MARGIN.x),
-      y: clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
+      x: MathUtils.clamp(x, MARGIN.x, stage.width - MARGIN.x),
+      y: MathUtils.clamp(y - 20, MARGIN.top, stage.height - MARGIN.bottom),
     });
     this.view.alarm.scale(1 + 0.25 * beat);
     this.view.life.scale(1 + 0.25 * beat);
   }
-}
-
-function clamp(value: number, least: number, most: number): number {
-  return Math.max(least, Math.min(value, most));
 }

@@ -1,4 +1,4 @@
-import { type Box, Digits, eases, type Point, stage, tweens } from '#engine';
+import { type Box, Digits, eases, MathUtils, type Point, stage, tweens } from '#engine';
 import { BURST, type ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
@@ -70,12 +70,12 @@ function pop(number: Digits): void {
 /** The spot that is furthest from the faces of the other zombies. */
 function clearSpot(zombie: ZombieScript, { x, y }: Point): Point {
   const others = plugins.game.zombieControlList.filter((other) => other !== zombie && other.framesLeft < Infinity);
-  const faces = others.map(({ face }) => ({ ...PlimsyTools.worldToScreenPoint(GameData.camera, face) }));
+  const faces = others.map(({ face }) => PlimsyTools.worldToScreenPoint(GameData.camera, face));
   const room = (spot: Point) =>
     Math.min(1000, ...faces.map((face) => Math.hypot(face.x - clamp(x + spot.x), face.y - y - spot.y)));
   return [...SPOTS].sort((a, b) => room(b) - room(a))[0];
 }
 
 function clamp(x: number): number {
-  return Math.max(MARGIN, Math.min(x, stage.width - MARGIN));
+  return MathUtils.clamp(x, MARGIN, stage.width - MARGIN);
 }

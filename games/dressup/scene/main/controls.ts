@@ -20,10 +20,7 @@ export class Controls {
     const { fastWebSubReturnBtn, agBtn } = owner;
     this.startControls = [btnStart, btnSet, btnSign, btnShop, btnColor, btnPattern, btnJewelry, spThink, spTop];
     this.startControls.push(spMoveChange, fastWebSubReturnBtn, agBtn);
-    const openShop = (tab: number) => () => {
-      if (tab === 0) owner.shopNew.visible = false;
-      screens.open(UIManager.SHOP, false, tab);
-    };
+    const openShop = (tab: number) => () => screens.open(UIManager.SHOP, false, tab);
     const actions: [Box, () => void][] = [
       [btnStart, () => main.openOffer()],
       [owner.btnRestart, () => main.restartGame()],
@@ -40,6 +37,7 @@ export class Controls {
     for (const [button, action] of actions) bind(button, action);
     this.bindPlayArea();
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
+    EventManager.getIns().on(EventManager.EVENT_OUTFIT_SEEN, this, this.showDots);
   }
 
   /** The start screen of a level, given its row in the table. */

@@ -40,6 +40,7 @@ export class Glints {
       return;
     }
     ModelManager.getIns().getResAsyn('finishParticle', () => {
+      if (this.spark) return; // several were asked for while it was loading
       this.spark = ModelManager.getIns().getRes('finishParticle').search('burst1', Particles) as Particles;
       this.spark.data = { ...this.spark.data, burst: 1, life: [0.35, 0.5], radius: 0, speed: 0, size: [0.06, 0.1] };
       this.spark.position.set(x, y, z + BEFORE);

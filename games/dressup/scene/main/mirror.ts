@@ -21,7 +21,7 @@ export class Mirror {
     const { width, height } = reflection;
     const before = this.photo;
     room.showSides(true, true);
-    this.photo = room.dressedIn(modelId, painting.endPixs, () => {
+    this.photo = room.dressedIn(modelId, painting.currentPixs, () => {
       return room.mScene.takePhoto(this.camera, { width, height });
     });
     room.showSides(false, true);

@@ -155,7 +155,8 @@ export class Room {
   private greet(): void {
     const models = ModelManager.getIns();
     const { modelId, colorId, patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
-    this.dress(modelId, layOver(models.getPixels(`huawen_${patternId}`), models.getPixels(`colour_${colorId}`)));
+    const pixs = layOver(models.getPixels(`huawen_${patternId}`), models.getPixels(`colour_${colorId}`));
+    this.dress(modelId, soften(pixs));
     this.wearJewelry(0);
   }
 
@@ -167,7 +168,7 @@ export class Room {
 
   /** Puts the finished garment on the girl. */
   dress(modelId: number, pixs: Uint8Array): void {
-    this.wornTexture.fill(soften(pixs));
+    this.wornTexture.fill(pixs);
     this.wear(modelId);
   }
 

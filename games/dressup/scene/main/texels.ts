@@ -90,7 +90,7 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
 /** The edges of a pattern are as hard as its texels: this blurs them by one texel, so that they show no steps. */
 export function soften(pixels: Uint8Array): Uint8Array {
   const result = pixels.slice();
-  const whole = new Uint32Array(result.buffer.slice(0)); // to find the few edges quickly
+  const whole = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4); // to find the few edges quickly
   for (let at = textureW + 1; at < whole.length - textureW - 1; at += 1) {
     const texel = whole[at];
     const left = at - 1;

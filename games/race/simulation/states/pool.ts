@@ -7,6 +7,7 @@ import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { Vector3Ex } from '../../framework/vector3Ex';
 import type { PlayerCmp } from '../playerCmp';
+import { headingTo } from '../wayBack';
 import { BasePlayerState } from './basePlayerState';
 
 /** The leap off the slide's end, with which a racer finishes. */
@@ -158,8 +159,7 @@ export class PlayerStateWaterUp extends BasePlayerState {
 
   private faceCamera(): void {
     const { body, deltaTime } = this;
-    const { x, z } = GlobalUnit.followCamera.camera.worldPosition;
-    const heading = (Math.atan2(x - body.worldPosition.x, z - body.worldPosition.z) * 180) / Math.PI;
+    const heading = headingTo(body, GlobalUnit.followCamera.camera.worldPosition);
     body.angles.y = MathEx.MoveTowardsAngle(body.angles.y, heading, TURN_SPEED * deltaTime);
   }
 }
