@@ -10,7 +10,8 @@ const PARTS = [
 ] as const;
 
 /**
- * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed. A star that was earned otherwise stays plain, and so do those of a custom level, where all choices are right.
+ * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.
+ * A star that was earned otherwise stays plain, and so do those of a custom level, where all choices are right.
  */
 export function showWishMarks(main: MainScene): void {
   const { levelInfo, score, specialLevel } = GameManager.getIns();
