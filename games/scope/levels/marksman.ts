@@ -38,6 +38,8 @@ export class Marksman {
   private readonly trail: Point3D[] = [];
   private wait: number;
   private rest = 0;
+  /** For how many frames he has been aiming. */
+  private aiming = 0;
   /** How many people there were when he pressed, and how often he has missed since his last hit. */
   private left = 0;
   private missesInARow = 0;
@@ -83,7 +85,7 @@ export class Marksman {
     const error = this.skill.error * CARE ** this.missesInARow;
     this.miss = { x: gauss() * error, y: gauss() * error };
     this.left = this.level.npcSurvivalArray.length;
-    this.trail.length = this.rest = 0;
+    this.trail.length = this.rest = this.aiming = 0;
     this.table.fingers.press(this.id, this.finger.x, this.finger.y);
   }
 
@@ -96,7 +98,8 @@ export class Marksman {
     finger.x += way.x * part;
     finger.y += way.y * part;
     this.table.fingers.move(this.id, finger.x, finger.y);
-    this.rest = length < STILL ? this.rest + 1 : 0;
+    this.aiming += 1;
+    this.rest = length < STILL || this.aiming > PATIENCE ? this.rest + 1 : 0;
     if (this.rest < this.skill.hold || this.level.aim.theScopeState !== 30) return;
     this.table.fingers.lift(this.id, finger.x, finger.y);
     this.finger = null;
@@ -139,6 +142,8 @@ const EASE = 0.35;
 const CARE = 0.85;
 /** He takes the cross for still below this way. */
 const STILL = 3;
+/** After so many frames he shoots anyway: what he takes for the target may lie where the view can't turn. */
+const PATIENCE = 300;
 
 function find(box: Box, name: string): Box | null {
   for (const child of box.children as Box[]) {
