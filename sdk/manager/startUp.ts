@@ -188,8 +188,8 @@ function createBlock(): Box {
   const block = new Box().set({ zOrder: TOP, visible: false });
   onStageResize(block, () => block.set({ width: stage.width, height: stage.height }));
   const blocked = new WeakSet<Touch>();
-  block.on('down', block, (touch: Touch) => blocked.add(touch));
-  block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stopPropagation());
-  for (const type of ['down', 'move', 'click']) block.on(type, block, (touch: Touch) => touch.stopPropagation());
+  block.on('down', block, (touch) => blocked.add(touch));
+  block.on('up', block, (touch) => blocked.has(touch) && touch.stopPropagation());
+  for (const type of ['down', 'move', 'click'] as const) block.on(type, block, (touch) => touch.stopPropagation());
   return block;
 }
