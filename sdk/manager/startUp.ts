@@ -15,6 +15,7 @@ import { SdkManager } from '../core/sdkManager';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
+import type { GameSdk } from '../gameSdk';
 import { type Adapter, findHost } from './hosts';
 
 const ending = SdkUtils.withResolvers<void>();
@@ -55,7 +56,7 @@ export const startUp = {
     const start = SdkManager.time;
     SdkManager._launchTime = start;
     SdkManager.costTime.sdkInit = start - launchTime;
-    Object.assign(globalThis, { VessikSdk: SdkManager });
+    Object.assign(globalThis, { VessikSdk: SdkManager satisfies GameSdk });
     SdkManager.Recom = widgets.recommend;
     openHost(options);
     SdkManager.initSdkRoot();
