@@ -14,8 +14,8 @@ import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
-import { type ResultHost, resultHost } from './result/hosts';
-import { showPayout } from './result/payout';
+import { showPayout } from './payout';
+import { type ResultHost, resultHost } from './resultHosts';
 
 /** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
 export class ResultDialog extends Screen<ResultLayout> {
