@@ -11,7 +11,7 @@ export interface SdkEvents {
   SliderBar_EVENT_RECEIVE: [];
 }
 
-/** The SDK's own events. They travel on the stage, where games can hear them too. */
+/** The SDK's own events. They travel on the stage. */
 export const SdkEvent = {
   Type: SdkEventType,
 
