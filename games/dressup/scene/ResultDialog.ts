@@ -1,4 +1,4 @@
-import { Box, Confetti, stage, type Touch } from '#engine';
+import { Box, Confetti, type Touch } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { ADConfig } from '../ads/adConfig';
 import { gSdk } from '../ads/gSdk';
@@ -10,6 +10,7 @@ import { praiseFor } from '../core/praise';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';

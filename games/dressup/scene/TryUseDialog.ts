@@ -1,4 +1,4 @@
-import { clock, onStageResize, stage, type Touch } from '#engine';
+import { clock, onStageResize, type Touch } from '#engine';
 import { DataModule } from '../ads/dataModule';
 import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
@@ -10,6 +10,7 @@ import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import { tryArray } from '../data/tryArray';
