@@ -63,6 +63,17 @@ test('bones, outlines and shadows are drawn', async () => {
   }).toEqual({ skirt: true, outline: true, shadow: true, light: true });
 });
 
+test('a cloud of particles that grows is drawn whole', async () => {
+  const tester = await open('sparks', true);
+  let triangles = 0;
+  for (let second = 0; second < 5; second += 1) {
+    await tester.step(60);
+    await tester.draw();
+    triangles = await tester.page.evaluate('probe.stats().triangles');
+  }
+  expect(triangles).toBeGreaterThan(950);
+});
+
 test('time stands while the context is lost or the host has paused, whichever ends first', async () => {
   const tester = await open('interface', true);
   const frame = () => tester.page.evaluate<number>('probe.clock.frame');
