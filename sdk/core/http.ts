@@ -54,11 +54,11 @@ export function send<Body = string>(
 /** Whether an address may be sent secrets: it is HTTPS, or on this device itself. Chat apps have no `URL` on phones. */
 export function isSecure(address: string): boolean {
   const page = globalThis.location?.href ?? 'http://localhost/';
-  const [scheme] = /^[a-z][a-z\d+.-]*:/i.exec(page) ?? [''];
-  if (address.startsWith('//')) return SECURE.test(scheme + address);
-  return SECURE.test(/^[a-z][a-z\d+.-]*:/i.test(address) ? address : page);
+  const full = address.startsWith('//') ? (SCHEME.exec(page)?.[0] ?? '') + address : address;
+  return SECURE.test(SCHEME.test(full) ? full : page);
 }
 
+const SCHEME = /^[a-z][a-z\d+.-]*:/i;
 const SECURE = /^(https:|http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?([/?#]|$))/i;
 
 /** Requests that travel unencrypted; they don't get the player's openid. */

@@ -14,9 +14,9 @@ export class VivoPlatform extends QuickGamePlatform {
   /** The portal on the screen. */
   boxPortalAd?: RuntimeAd;
 
-  /** The pending load after an error, and the milliseconds until the next one: they double with each error. */
+  /** The pending load after an error. The first comes at once, the next ones after growing pauses, in milliseconds. */
   private videoRetry?: ReturnType<typeof setTimeout>;
-  private videoPause = VIDEO_PAUSE.first;
+  private videoPause = 0;
 
   constructor() {
     super('vivo');
@@ -56,7 +56,7 @@ export class VivoPlatform extends QuickGamePlatform {
 
   protected override videoLoaded(video: RuntimeAd): void {
     clearTimeout(this.videoRetry);
-    this.videoPause = VIDEO_PAUSE.first;
+    this.videoPause = 0;
     super.videoLoaded(video);
   }
 
@@ -64,7 +64,7 @@ export class VivoPlatform extends QuickGamePlatform {
     super.videoFailed(video, error);
     clearTimeout(this.videoRetry);
     this.videoRetry = setTimeout(() => void video.load(), this.videoPause);
-    this.videoPause = Math.min(this.videoPause * 2, VIDEO_PAUSE.longest);
+    this.videoPause = Math.min(this.videoPause * 2 + 5000, LONGEST_PAUSE);
   }
 
   protected override videoClosed(video: RuntimeAd, result: VideoEnd): void {
@@ -173,8 +173,7 @@ export class VivoPlatform extends QuickGamePlatform {
   }
 }
 
-/** Milliseconds. */
-const VIDEO_PAUSE = { first: 5000, longest: 120_000 };
+const LONGEST_PAUSE = 120_000;
 
 /** A launch is promoted when its referrer data has the member `key`, with `value` if that is given. */
 interface PromotionRule {

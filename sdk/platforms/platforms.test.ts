@@ -116,10 +116,8 @@ test.each(BANNER_HOSTS)(
     sdk.showBanner();
     await runMs(1000);
     expect([afterHide, shown().length]).toEqual([[], 1]);
-    session.ads
-      .filter(({ calls }) => calls.includes('show'))
-      .pop()
-      ?.emit('Error'); // its refresh has failed; it is still up
+    const asked = session.ads.filter(({ calls }) => calls.includes('show'));
+    asked[asked.length - 1].emit('Error'); // its refresh has failed; it is still up
     sdk.hideBanner();
     expect(shown()).toEqual([]);
     sdk.showBanner();

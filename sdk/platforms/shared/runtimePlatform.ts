@@ -46,7 +46,8 @@ export abstract class RuntimePlatform extends PlatformBase {
   /** Replaces the banner that is up with one of the next unit. */
   override showBanner(): void {
     SdkManager.logInfo(this.hasBanner ? '已存在banner 刷新' : '展示banner');
-    if (this.hasBanner || this.rules.bannerIsUpOn === 'event') this.destroyBanners();
+    const mayBeLoading = this.rules.bannerIsUpOn === 'event';
+    if (this.hasBanner || mayBeLoading) this.destroyBanners();
     this.loadBannerADs();
     this.isBannerWanted = true;
     if (this.rules.bannerIsUpOn === 'request') this.hasBanner = true;
