@@ -1,8 +1,8 @@
 /**
  * Named events, delivered at once and in the order in which their listeners were added.
  *
- * A listener is known by its event, its owner and its function: adding the same three again changes nothing, and
- * `offAll(owner)` removes whatever an owner has added.
+ * A listener is known by its event, its owner and its function: adding the same three again changes nothing, except that
+ * `on` makes a one-shot listener last. `offAll(owner)` removes whatever an owner has added.
  */
 export class Events {
   private readonly listeners = new Map<string, Listener[]>();
@@ -47,8 +47,9 @@ export class Events {
 
   private add(listener: Listener): void {
     const known = this.listeners.get(listener.type) ?? [];
-    if (known.some(({ owner, handler }) => owner === listener.owner && handler === listener.handler)) return;
-    this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
+    const same = known.find(({ owner, handler }) => owner === listener.owner && handler === listener.handler);
+    if (same) same.once &&= listener.once;
+    else this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
   }
 
   private removeWhere(type: string, matches: (listener: Listener) => boolean): void {
