@@ -7,7 +7,7 @@ test.each<['on' | 'once', 'on' | 'once', number]>([
   ['on', 'once', 3],
   ['on', 'on', 3],
 ])('a listener added with "%s" and again with "%s" hears %s of three events', (first, second, expected) => {
-  const events = new Events();
+  const events = new Events<{ tap: [] }>();
   let heard = 0;
   const listen = () => {
     heard += 1;

@@ -1,4 +1,15 @@
-import { Box, eases, memberOf, Picture, type Point, Script, stage, type Touch, tweens } from '#engine';
+import {
+  Box,
+  eases,
+  memberOf,
+  Picture,
+  type Point,
+  Script,
+  stage,
+  type Touch,
+  type TouchEvents,
+  tweens,
+} from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
 import { GoldCounter } from '../core/goldCounter';
@@ -231,8 +242,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
     for (const button of [fireBut, fireButBg]) {
       button.on('down', this, () => !this.loadGame && SceneWorld.levelManager?.aim.openTheScope());
     }
-    const bind = (type: string, action: (touch: Touch) => void) => {
-      touchRoot.on(type, this, (touch: Touch) => !this.loadGame && action(touch));
+    const bind = (type: keyof TouchEvents, action: (touch: Touch) => void) => {
+      touchRoot.on(type, this, (touch) => !this.loadGame && action(touch));
     };
     bind('down', (touch) => {
       touch.capture(touchRoot);

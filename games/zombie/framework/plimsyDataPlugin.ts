@@ -1,8 +1,9 @@
-import { sound, stage } from '#engine';
+import { sound } from '#engine';
 import { GameData } from './gameData';
 import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
 import { savedRecord } from './savedRecord';
+import { stage } from './stage';
 
 /** Changes the player record. Every change is stored at once. */
 export class PlimsyDataPlugin extends PlimsyPlugin {
@@ -66,7 +67,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
   }
 
   shortShock(): void {
-    if (PlayerData.shock > 0) VessikSdk.sdk.vibrateShort();
+    if (PlayerData.shock > 0) VessikSdk.vibrateShort();
   }
 
   updateGuide(isGuide: number): void {
