@@ -106,11 +106,11 @@ function listen(): void {
     },
   });
   Object.assign(AudioBufferSourceNode.prototype, {
-    start(this: AudioBufferSourceNode, ...when: number[]) {
+    start(this: AudioBufferSourceNode, ...when: Parameters<typeof start>) {
       if (this.loop) playing.add(this);
       start.apply(this, when);
     },
-    stop(this: AudioBufferSourceNode, ...when: number[]) {
+    stop(this: AudioBufferSourceNode, ...when: Parameters<typeof stop>) {
       playing.delete(this);
       stop.apply(this, when);
     },

@@ -60,7 +60,7 @@ test('music that is asked for while it is muted begins when it is switched on, a
   const before = playing;
   const heard = [];
   sound.musicMuted = true;
-  sound.playMusic('lobby.mp3').volume = 0.5;
+  sound.playMusic('lobby.mp3');
   for (const isOn of [false, true, true, false]) {
     sound.musicMuted = !isOn;
     await settle();
