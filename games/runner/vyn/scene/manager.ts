@@ -10,7 +10,6 @@ import {
   Script,
   stage,
   Timeline,
-  type Touch,
   tweens,
 } from '#engine';
 import type { DialogCommonLayout } from '../../layouts';
@@ -226,7 +225,8 @@ export function addSceneInStage(
 
 /** Stops a screen's touch events from bubbling to the stage. */
 function swallowTouches(scene: Box): void {
-  for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stopPropagation());
+  for (const type of ['down', 'move', 'up', 'click'] as const)
+    scene.on(type, scene, (touch) => touch.stopPropagation());
   scene.on('click', scene, () => console.log('防止穿透'));
 }
 
