@@ -1,8 +1,8 @@
 /**
  * Named events, delivered at once and in the order in which their listeners were added.
  *
- * A listener is known by its event, its owner and its function: adding the same three again changes nothing, and
- * `offAll(owner)` removes whatever an owner has added.
+ * A listener is known by its event, its owner and its function: adding the same three again changes nothing, except that
+ * `on` makes a one-shot listener last. `offAll(owner)` removes whatever an owner has added.
  *
  * `Types` is the event map, an interface with the arguments of each event. Misspelt names and wrong arguments fail the
  * type check:
@@ -53,8 +53,9 @@ export class Events<Types extends EventMap<Types>> {
 
   private add(listener: Listener): void {
     const known = this.listeners.get(listener.type) ?? [];
-    if (known.some(({ owner, handler }) => owner === listener.owner && handler === listener.handler)) return;
-    this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
+    const same = known.find(({ owner, handler }) => owner === listener.owner && handler === listener.handler);
+    if (same) same.once &&= listener.once;
+    else this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
   }
 
   private removeWhere(type: PropertyKey, matches: (listener: Listener) => boolean): void {

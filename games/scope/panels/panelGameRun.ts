@@ -5,7 +5,6 @@ import {
   Picture,
   type Point,
   Script,
-  sound,
   stage,
   type Touch,
   type TouchEvents,
@@ -93,14 +92,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     else if (this.gold.isBehind) this.showCoins(this.owner); // the prize of the last level
     VessikSdk.showBanner();
-    PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
+    PlatformT.readHallSettings(({ music, sound, vibrate }) => {
       UserDataStore.setUserData('music', music);
-      UserDataStore.setUserData('sound', effects);
+      UserDataStore.setUserData('sound', sound);
       UserDataStore.setUserData('shake', vibrate);
-      applySwitches();
-      if (!music) SoundPlayer.stopMusic();
+      SoundPlayer.applySwitches();
     });
-    applySwitches();
+    SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
   }
 
@@ -302,9 +300,4 @@ export class PanelGameRun extends Script<GameRunLayout> {
 function gamePushCheck(): boolean {
   const rifles = UserDataStore.getUserData('shopData');
   return !rifles || rifles.some(({ gold }) => gold > 0);
-}
-
-function applySwitches(): void {
-  sound.musicMuted = !UserDataStore.getUserData('music');
-  sound.effectsVolume = UserDataStore.getUserData('sound') ? 1 : 0;
 }

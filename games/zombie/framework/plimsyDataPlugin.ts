@@ -2,7 +2,6 @@ import { sound } from '#engine';
 import { GameData } from './gameData';
 import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
-import { PlimsyTools } from './plimsyTools';
 import { savedRecord } from './savedRecord';
 import { stage } from './stage';
 
@@ -42,11 +41,9 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Level');
   }
 
-  /** Takes over the engine's music volume, and starts or stops the music. */
+  /** Takes over the engine's music volume; at 0 the music waits. */
   updateMusic(): void {
     PlayerData.music = sound.musicVolume;
-    if (PlayerData.music === 0) sound.stopMusic();
-    else PlimsyTools.playMusic();
     savedRecord.write('Music');
   }
 
