@@ -35,7 +35,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   const { host = new Host(), width = 360, height = 780, line } = options;
   host.runtime = options.runtime ?? host.runtime;
   const hall = await startHall({ port: 0, pages: 'built', line });
-  const browser = await openBrowser();
+  const browser = await (shared ? shared() : openBrowser());
   const context = await browser.newContext({
     viewport: { width, height },
     deviceScaleFactor: 2,
@@ -60,12 +60,37 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
     takeRuntime: () => context.addCookies([{ name: CHOICE_COOKIE, value: host.runtimeCookie, url: hall.address }]),
     tap: (x, y) => page.touchscreen.tap(x, y),
     close: async () => {
-      await browser.close();
+      if (shared) {
+        await page.goto('about:blank').catch(() => {}); // a context that is closed while its page opens may take minutes
+        await context.close();
+      } else await browser.close();
       await hall.close();
     },
   };
   if (options.page !== undefined) await phone.open(options.page);
   return phone;
+}
+
+/** Where phones get their browser from, if they share one. */
+let shared: (() => Promise<Browser>) | undefined;
+
+/**
+ * From now on phones open in one browser, each with a profile of its own: starting another takes longer than many a test.
+ * Answers the function that closes it.
+ */
+export function shareBrowser(): () => Promise<void> {
+  let opened: Promise<Browser> | undefined;
+  shared = () => {
+    opened ??= openBrowser().then((browser) => browser.once('disconnected', forget)); // it may crash
+    return opened;
+  };
+  const forget = () => {
+    opened = undefined;
+  };
+  return async () => {
+    shared = undefined;
+    await (await opened)?.close();
+  };
 }
 
 export async function openBrowser(): Promise<Browser> {

@@ -8,7 +8,7 @@ import { DEVELOPER_PAGES, type GamePage, type Page } from './pages';
 import { path, writeInOneGo } from './project';
 import { resourcesPlugin } from './resourcesPlugin';
 import { settingsPlugin } from './settingsPlugin';
-import { eagerPlugin, leanPlugin, noticesPlugin, sizeLimitPlugin } from './startPlugins';
+import { eagerPlugin, leanPlugin, noticesPlugin, pixiPlugin, sizeLimitPlugin } from './startPlugins';
 
 /** Writes one page to its folder in `dist/`; a developer page goes to the cache. */
 export async function buildPage(page: Page, settings: Settings): Promise<void> {
@@ -66,6 +66,7 @@ export function pageConfig(page: Page, settings: Settings): InlineConfig {
     plugins: [
       settingsPlugin(settings),
       leanPlugin(),
+      pixiPlugin(),
       eagerPlugin,
       page.isDelivered && [sizeLimitPlugin, noticesPlugin],
       game && htmlPlugin(page),

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { posix } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Plugin } from 'vite';
 import { path } from './project';
@@ -21,6 +22,26 @@ export function leanPlugin(): Plugin {
       const unmatched = [...REPLACED.keys()].filter((name) => !pixiModules.has(name));
       if (!error && pixiModules.size && unmatched.length)
         this.error(`PixiJS has no module ${unmatched.join(', ')} any more.`);
+    },
+  };
+}
+
+/**
+ * Finds PixiJS's modules, and which of them do something by just being imported. Vite would compare each module with all the
+ * patterns that the package lists for that, which took a third of a build's time.
+ */
+export function pixiPlugin(): Plugin {
+  const { sideEffects } = JSON.parse(readFileSync(path('node_modules/pixi.js/package.json'), 'utf8'));
+  const starts = new Set((sideEffects as string[]).map((pattern) => pattern.replace(/^\.(.*)\*$/, '/pixi.js$1')));
+  return {
+    name: 'pixi',
+    apply: 'build',
+    enforce: 'pre',
+    resolveId(source, importer) {
+      if (!source.startsWith('.') || !importer?.includes('/pixi.js/lib/')) return undefined;
+      const id = posix.join(posix.dirname(importer), source);
+      const start = id.slice(id.lastIndexOf('/pixi.js/')).replace(/\w+$/, '');
+      return { id, moduleSideEffects: starts.has(start) };
     },
   };
 }

@@ -65,13 +65,13 @@ test('bones, outlines and shadows are drawn', async () => {
 
 test('a cloud of particles that grows is drawn whole', async () => {
   const tester = await open('sparks', true);
-  let triangles = 0;
+  const triangles: number[] = [];
   for (let second = 0; second < 5; second += 1) {
     await tester.step(60);
     await tester.draw();
-    triangles = await tester.page.evaluate('probe.stats().triangles');
+    triangles.push(await tester.page.evaluate('probe.stats().triangles'));
   }
-  expect(triangles).toBeGreaterThan(950);
+  expect(Math.max(...triangles)).toBeGreaterThan(940); // 931 with a cloud that is cut off
 });
 
 test('time stands while the context is lost or the host has paused, whichever ends first', async () => {

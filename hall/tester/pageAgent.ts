@@ -12,6 +12,8 @@ export interface AgentOptions {
   saved: Record<string, string>;
   skipsDrawCalls: boolean;
   holdsFrames: boolean;
+  /** For how many ms of real time the game waits for an answer from outside before it goes on without it. */
+  grace: number;
 }
 
 /** The tester's half in the page: `window.agent`. It is there before the game's code, and steps the game through the probe. */
@@ -21,11 +23,13 @@ export class Agent {
   restoreContext?: () => Promise<unknown>;
 
   private readonly requests = countRequests();
+  private readonly grace: number;
   private isTakingPicture = false;
   /** Since when, in real time, the page has been waiting for something from outside. */
   private waitingSince?: number;
 
-  constructor({ seed, date, saved, skipsDrawCalls, holdsFrames }: AgentOptions) {
+  constructor({ seed, date, saved, skipsDrawCalls, holdsFrames, grace }: AgentOptions) {
+    this.grace = grace;
     this.time = new PageTime(date);
     this.time.holdsFrames = holdsFrames;
     Math.random = dice(seed);
@@ -65,7 +69,7 @@ export class Agent {
     return !window.probe || window.probe.loading + this.requests() > 0;
   }
 
-  /** Waits for what is on its way, without stepping; a second at most. */
+  /** Waits for what is on its way, without stepping. */
   async settle(): Promise<void> {
     do await this.sleep(4);
     while (this.isInGrace());
@@ -96,7 +100,7 @@ export class Agent {
 
   /**
    * Answers from outside take no game time, so that a slow machine plays the same game as a fast one. Only when one stays
-   * away for more than a second does the game go on without it, at the pace of real time.
+   * away for too long does the game go on without it, at the pace of real time.
    */
   private async answers(): Promise<void> {
     await nextTask();
@@ -106,7 +110,7 @@ export class Agent {
 
   private isInGrace(): boolean {
     this.waitingSince = this.isWaiting ? (this.waitingSince ?? this.time.realNow()) : undefined;
-    return this.waitingSince !== undefined && this.time.realNow() - this.waitingSince < GRACE;
+    return this.waitingSince !== undefined && this.time.realNow() - this.waitingSince < this.grace;
   }
 
   private sleep(milliseconds: number): Promise<unknown> {
@@ -119,7 +123,6 @@ const STRIDE = 5;
 const MOST_FRAMES = 300;
 /** In ms of real time. */
 const PATIENCE = 200;
-const GRACE = 1000;
 
 /** As on the hall's phone. */
 const BANNER_STYLE =

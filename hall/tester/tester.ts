@@ -264,7 +264,14 @@ export class Tester {
       scripts = [],
       fromStartPage,
     } = this.options;
-    const setUp: AgentOptions = { seed, date: +date, saved: asTexts(saved), skipsDrawCalls, holdsFrames: !runsFreely };
+    const setUp: AgentOptions = {
+      seed,
+      date: +date,
+      saved: asTexts(saved),
+      skipsDrawCalls,
+      holdsFrames: !runsFreely,
+      grace: this.options.line?.fault ? GRACE_ON_BAD_LINE : GRACE,
+    };
     const [agent, ...bots] = await Promise.all(['hall/tester/pageAgent.ts', ...scripts].map(bundleOnce));
     const source = `if (location.search.includes('debug=true')) {
       ${agent}; window.agent = new bundle.Agent(${JSON.stringify(setUp)}); ${bots.join(';')}
@@ -327,6 +334,9 @@ const REST = 45;
 /** How long a wait may last, in ms: of real time, and of the game's time. */
 const LONGEST_WAIT = 90_000;
 const LONGEST_PLAY = 180_000;
+/** In ms: how long the game waits for an answer. On a busy machine one takes seconds; on a bad line some never come. */
+const GRACE = 3000;
+const GRACE_ON_BAD_LINE = 1000;
 /** The delay of a late video, in ms: it comes when the test says so. */
 const UNTIL_TOLD = 3_600_000;
 

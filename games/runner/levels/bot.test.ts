@@ -30,7 +30,8 @@ test('the first level is mostly won without touching the screen', () => {
   expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
 });
 
-test('an endless run begins gently and ends', () => {
-  const runs = [1, 2, 3, 4, 5].map((luck) => play('endless', SKILLS.perfect, luck));
-  expect(runs.every(({ won, seconds }) => !won && seconds > 60)).toBe(true);
+test.each([1, 2, 3, 4, 5])('endless run %i begins gently and ends', (luck) => {
+  const { won, seconds } = play('endless', SKILLS.perfect, luck);
+  expect(won).toBe(false);
+  expect(seconds).toBeGreaterThan(60);
 });
