@@ -26,7 +26,8 @@ export const doubleTap = {
 
   /** Whether a press here and now is such a second tap. */
   isSecond(x: number, y: number): boolean {
-    if (!first || clock.now - first.time > LONGEST_GAP || Math.hypot(x - first.x, y - first.y) > REACH) return false;
+    if (!first || !clock.isRunning || clock.now - first.time > LONGEST_GAP) return false;
+    if (Math.hypot(x - first.x, y - first.y) > REACH) return false;
     return listenerAt(x, y) !== first.pressed && listenerAt(first.x, first.y) !== first.pressed;
   },
 };

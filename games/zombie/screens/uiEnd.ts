@@ -1,4 +1,4 @@
-import { type Box, Confetti, clock } from '#engine';
+import { type Box, Confetti, clock, countUp } from '#engine';
 import { Claim, FastLinkAdReceiveCheckBox } from '#sdk';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
@@ -7,7 +7,6 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { EndLayout } from '../layouts';
 import { showerCoins } from './coinShower';
-import { countUp } from './countUp';
 import { payableUpgrade } from './gunStats';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
@@ -53,7 +52,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
       VessikSdk.onGameSuccess();
     } else VessikSdk.onGameFail();
     view.killNum.text = String(GameData.killZombie);
-    countUp(view.plainNum, GameData.killZombie * this.killCoin, 700, 350);
+    countUp(view.plainNum, GameData.killZombie * this.killCoin, 700, { delay: 350 });
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
