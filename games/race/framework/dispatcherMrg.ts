@@ -1,7 +1,8 @@
 import { Events, type Handler } from '#engine';
+import type { RaceEvents } from '../simulation/raceEvents';
 
 /** The game's events, with their data; null for none. */
-export interface GameEvents {
+export interface GameEvents extends RaceEvents {
   matterready: null;
   matterStateChange: null;
 }
