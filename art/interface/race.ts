@@ -143,7 +143,7 @@ export const race: Pictures = {
   'match/team_blue.png': stretchable(draw(board, 180, 190, BLUE), 60, 60, 66, 60),
   'match/team_red.png': stretchable(draw(board, 180, 190, RED), 60, 60, 66, 60),
 
-  // Swimsuits
+  // Skins
   'skin/card.png': draw(card, 180, 230, '#a8dcf5', '#f2fbff', 26),
   'skin/wait.png': draw(waiting, 180, 230),
   'skin/select.png': draw(selection, 190, 240, false),
