@@ -5,12 +5,13 @@ const exclude = ['node_modules', 'dist', '.cache'];
 
 export default defineConfig({
   test: {
-    // How many test files run at a time: a browser keeps two or three cores busy.
-    poolOptions: { forks: { minForks: 1, maxForks: Math.max(1, Math.min(3, Math.floor(availableParallelism() / 2))) } },
+    // How many test files run at a time. One with a browser keeps little more than one core busy.
+    poolOptions: { forks: { minForks: 1, maxForks: Math.ceil(availableParallelism() * 0.75) } },
     projects: [
       {
         test: {
           name: 'unit',
+          runner: 'tools/testing/runner.ts',
           setupFiles: ['tools/nodeGlobals.ts'],
           include: ['**/*.test.ts'],
           exclude: [...exclude, '**/*.browser.test.ts'],

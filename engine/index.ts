@@ -23,7 +23,7 @@ export { Tween } from './time/tweens';
 // Nodes and scripts, the same in 2D and 3D
 
 export { type Class, type Constructor, classes } from './tree/classes';
-export { Events, type Handler } from './tree/events';
+export { type EventMap, Events, type Handler } from './tree/events';
 export { type Fields, Node } from './tree/node';
 export { pool } from './tree/pool';
 export { Script } from './tree/script';
@@ -59,10 +59,10 @@ export { Picture } from './screen/nodes/picture';
 export { type ClipData, Puppet } from './screen/nodes/puppet';
 export { Shape } from './screen/nodes/shape';
 export { onStageResize } from './screen/onStageResize';
-export { stage } from './screen/stage';
+export { type Stage, stage } from './screen/stage';
 export { boxAt } from './screen/touch/hitTest';
 export { PressEffect } from './screen/touch/pressEffect';
-export { fingers, Touch } from './screen/touch/touch';
+export { fingers, Touch, type TouchEvents } from './screen/touch/touch';
 
 // 2D: rendering into a texture
 

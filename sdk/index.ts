@@ -1,45 +1,44 @@
 /**
- * The SDK's public face: games import this module and nothing deeper. `await startSdk()` starts it; from then on most of
- * it is reached through the page global `VessikSdk`. Importing it registers the SDK's views for the games' layouts.
+ * The SDK's public face: games import this module and nothing deeper. `await startSdk()` starts it; from then on games
+ * call it through the page global `VessikSdk`. Importing it registers the SDK's views for the games' layouts.
  */
 import './manager/facade';
 import './res/views';
-import type { Facade } from './manager/facade';
+import type { GameSdk } from './gameSdk';
 
 declare global {
-  var VessikSdk: Facade;
+  var VessikSdk: GameSdk;
 }
 
-export { PlatformFlags, SdkUserType, SpotKind, VideoAdState } from './core/definitions';
-export { SdkEvent } from './core/events';
-export { type Answer, isRefusal, isSecure, NOWHERE, type ServerReply, send } from './core/http';
-export { NodeOp } from './core/nodeOp';
+// Starting, and what the hall and the host tell a game
+
+export { SpotKind } from './core/definitions';
 export type { SdkOptions } from './core/options';
-export { type MiniGameRuntime, page, type SubpackageOptions } from './core/page';
 export { PlatformT } from './core/platformT';
-export { SdkManager } from './core/sdkManager';
-export { loadSubpackage } from './core/subpackages';
-export { qgTools, TimerOp, TxtOp } from './core/toolkit';
-export { asNumber, isRecord, parse } from './core/values';
-export type { SliderBarConfig } from './core/widgets';
-export { btn_fast_shortcut } from './fastModule/script/btn_fast_shortcut';
-export { btn_fast_sliderBar } from './fastModule/script/btn_fast_sliderBar';
+export type { GameSdk } from './gameSdk';
+export { startSdk } from './start';
+
+// Rewards for videos, and the widgets that games steer by code
+
 export { FastDelayDisplay } from './fastModule/script/FastDelayDisplay';
 export { FastLinkAdReceiveCheckBox } from './fastModule/script/FastLinkAdReceiveCheckBox';
 export { fast_videoAd_icon } from './fastModule/script/fast_videoAd_icon';
 export { FastCheckBox } from './fastModule/script/fastCheckBox';
-export { FastWebSubReturnBtn } from './fastModule/script/fastWebSubReturnBtn';
-export type { Facade } from './manager/facade';
-export type { AudioInfo } from './manager/hall';
-export type { EndWheelOptions, Prize } from './manager/rewards';
+export { Claim } from './res/sdk/claim';
+export { endWheel } from './res/sdk/endWheel';
+
+// Requests, values from outside, and small tools
+
+export { isSecure, NOWHERE, send } from './core/http';
+export { NodeOp } from './core/nodeOp';
+export { qgTools, TimerOp, TxtOp } from './core/toolkit';
+export { asNumber, isRecord, parse } from './core/values';
+
+// Other hosts: their runtimes on the page
+
+export { type MiniGameRuntime, page, type SubpackageOptions } from './core/page';
+export { loadSubpackage } from './core/subpackages';
 export type * from './platforms/runtimes/common';
 export { answers } from './platforms/runtimes/common';
 export type * from './platforms/runtimes/miniGames';
 export type * from './platforms/runtimes/quickGame';
-export { ageBtn } from './res/privacy/ageBtn';
-export { fastISBN } from './res/privacy/fastISBN';
-export { xyBtn } from './res/privacy/xyBtn';
-export { Claim } from './res/sdk/claim';
-export { endRectangles } from './res/sdk/endRectangles';
-export { endWheel } from './res/sdk/endWheel';
-export { startSdk } from './start';

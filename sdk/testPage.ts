@@ -12,7 +12,8 @@ export async function openPage(globals: Partial<PageGlobals> = {}) {
   const { stage } = await import('#engine');
   stage.fit(720, 360, 640, 2);
   const { step, clock } = await import('#engine');
-  const { SdkManager } = await import('./index');
+  await import('./index');
+  const { SdkManager } = await import('./core/sdkManager');
   const runMs = async (milliseconds: number) => {
     for (let frame = 0; frame < milliseconds / 50; frame += 1) {
       await vi.advanceTimersByTimeAsync(50);

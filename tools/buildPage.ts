@@ -20,11 +20,15 @@ export async function buildPage(page: Page, settings: Settings): Promise<void> {
 
 /** Builds a page for the hall, unless none of its sources has changed since that was last done. */
 export async function buildIfStale(page: Page): Promise<void> {
-  const [stamp, newest] = [stampOf(page), String(newestChange(page))];
-  const isBuilt = existsSync(`${outputOf(page)}/index.html`) && existsSync(stamp);
-  if (isBuilt && readFileSync(stamp, 'utf8') === newest) return;
+  if (!isStale(page)) return;
+  const newest = newestChange(page);
   await buildPage(page, await settingsOf('local'));
-  writeInOneGo(stamp, newest);
+  writeInOneGo(stampOf(page), newest);
+}
+
+export function isStale(page: Page): boolean {
+  const isBuilt = existsSync(`${outputOf(page)}/index.html`) && existsSync(stampOf(page));
+  return !isBuilt || readFileSync(stampOf(page), 'utf8') !== newestChange(page);
 }
 
 function outputOf({ folder, isDelivered }: Page): string {
@@ -37,7 +41,7 @@ function stampOf({ folder }: Page): string {
 }
 
 /** When a file that may go into the page was last written, plus their number, which tells when one is deleted. */
-function newestChange({ game, home }: Page): number {
+function newestChange({ game, home }: Page): string {
   const resources = game?.resources && home ? Object.keys(mappingOf(home, game.resources)).map(folderOf) : [];
   const folders = [...(home ? [home, 'engine', 'sdk'] : []), 'shell', 'deployments', 'hall', 'tools', ...resources];
   const times = folders
@@ -48,7 +52,7 @@ function newestChange({ game, home }: Page): number {
     .filter((file) => !/\.test\.ts$|[\\/](tester|testing)[\\/]/.test(file))
     .map((file) => statSync(path(file)))
     .flatMap((entry) => (entry.isFile() ? [entry.mtimeMs] : []));
-  return Math.max(statSync(path('package-lock.json')).mtimeMs, ...times) + times.length;
+  return String(Math.max(statSync(path('package-lock.json')).mtimeMs, ...times) + times.length);
 }
 
 /** How Vite serves and builds a page. */

@@ -1,3 +1,4 @@
+import { build as buildFast } from 'esbuild';
 import { build, type Plugin, type Rollup } from 'vite';
 import { path } from './project';
 
@@ -10,6 +11,20 @@ export async function bundle(file: string, { global = 'bundle', minify = true, p
     build: { target: 'chrome90', write: false, minify, lib: { entry: path(file), formats: ['iife'], name: global } },
   });
   return (built as Rollup.RollupOutput[])[0].output[0].code;
+}
+
+/** The same for scripts that are never delivered: larger ones, in a fraction of the time. */
+export async function bundleFast(file: string): Promise<string> {
+  const built = await buildFast({
+    entryPoints: [path(file)],
+    bundle: true,
+    write: false,
+    format: 'iife',
+    globalName: 'bundle',
+    target: 'chrome90',
+    define: { 'import.meta.env.DEV': 'false' },
+  });
+  return built.outputFiles[0].text;
 }
 
 interface Options {

@@ -1,7 +1,20 @@
 /** Makes the TypeScript types of a folder of layouts, so that the type check knows the members of every screen. */
 import './nodeGlobals';
 import { Ajv2019 } from 'ajv/dist/2019';
-import { Box, Cached, Digits, Input, Label, type LayoutData, List, Panel, Picture, Puppet, Shape } from '#engine';
+import {
+  Box,
+  Cached,
+  type Constructor,
+  Digits,
+  Input,
+  Label,
+  type LayoutData,
+  List,
+  Panel,
+  Picture,
+  Puppet,
+  Shape,
+} from '#engine';
 import schema from '../engine/screen/layout/layout.schema.json';
 
 /** Path in the game → layout. */
@@ -73,7 +86,7 @@ class TypeWriter {
 
   private declare(name: string, root: LayoutData): string {
     const base = this.typeOf(root, name);
-    const sample = new NODE_TYPES[this.nodeTypeOf(root)]();
+    const sample = new (NODE_TYPES[this.nodeTypeOf(root)] as Constructor<Box>)();
     const nodes = this.namedNodes(root);
     const inherited = root.layout ? this.namedNodes(this.embedded(root.layout)) : new Map();
     this.checkReferences(root, (node) => nodes.has(node) || inherited.has(node));

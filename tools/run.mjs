@@ -1,7 +1,7 @@
 // Runs one of the project's commands (`npm start`, `npm test` ...), after installing the packages that are missing.
 // Plain JavaScript on built-in modules: it is all that runs before the packages are there.
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -11,8 +11,12 @@ if (!packagesAreThere()) run('npm', ['ci', '--no-audit', '--no-fund', '--logleve
 run(process.execPath, ['--import', 'tsx', `tools/${command}.ts`, ...options]);
 
 function packagesAreThere() {
-  const installed = `${root}node_modules/.package-lock.json`; // npm writes it last
-  return existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${root}package-lock.json`).mtimeMs;
+  const list = `${root}node_modules/.package-lock.json`; // npm writes it last
+  if (!existsSync(list)) return false;
+  const [wanted, installed] = [`${root}package-lock.json`, list].map((file) => JSON.parse(readFileSync(file)).packages);
+  return Object.entries(wanted).every(([folder, { version, optional }]) => {
+    return !folder || optional || installed[folder]?.version === version;
+  });
 }
 
 function run(program, words) {

@@ -5,7 +5,8 @@
 import './nodeGlobals';
 import { createVitest } from 'vitest/node';
 import { findBrowser } from './browser';
-import { buildIfStale } from './buildPage';
+import { isStale } from './buildPage';
+import { buildPages } from './buildPages';
 import { allPages, type Page } from './pages';
 import { path } from './project';
 
@@ -21,8 +22,8 @@ if (inBrowser.length) await findBrowser();
 for (const page of pages) {
   if (page.isDelivered && files.some((file) => liesIn(file, page.home)))
     await (await page.game?.tables?.())?.checkTables();
-  if (inBrowser.some((file) => mayOpen(file, page))) await buildIfStale(page);
 }
+await buildPages(pages.filter((page) => inBrowser.some((file) => mayOpen(file, page)) && isStale(page)));
 
 process.env.PAGES_ARE_BUILT = 'yes'; // test files run side by side: none may build while another plays
 await vitest.start(filters);

@@ -59,7 +59,7 @@ export function describe(box: Box): Found {
 export function list(parent: Box, above = ''): Listed[] {
   return shownChildren(parent).flatMap((box) => {
     const path = [above, box.name].filter(Boolean).join('/');
-    const isButton = ['click', 'down', 'up'].some((type) => box.hasListener(type));
+    const isButton = (['click', 'down', 'up'] as const).some((type) => box.hasListener(type));
     return [{ ...describe(box), path, name: box.name, isButton, missing: missingPicture(box) }, ...list(box, path)];
   });
 }

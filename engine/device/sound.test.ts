@@ -55,3 +55,20 @@ test('a sound that failed is loaded again the next time', async () => {
     expect(playing).toBe(heard);
   }
 });
+
+test('music that is asked for while it is muted begins when it is switched on, and ends when it is switched off', async () => {
+  const before = playing;
+  const heard = [];
+  sound.musicMuted = true;
+  sound.playMusic('lobby.mp3');
+  for (const isOn of [false, true, true, false]) {
+    sound.musicMuted = !isOn;
+    await settle();
+    heard.push(playing - before);
+  }
+  expect(heard).toEqual([0, 1, 1, 0]);
+  sound.stopMusic();
+  sound.musicMuted = false;
+  await settle();
+  expect(playing).toBe(before);
+});

@@ -6,6 +6,11 @@ import type { Bytes } from '../files/unpacker';
  *
  * A phone is silent until it is touched. Music that is asked for earlier starts with the first touch; effects of that
  * time are dropped. Everything is silent while the page is hidden or the game is paused.
+ *
+ * A game asks for its music whether or not the player wants to hear it, and sets one switch:
+ *
+ *     sound.playMusic('sound/lobby.mp3');
+ *     sound.musicMuted = !settings.music;
  */
 class Sound {
   private context?: AudioContext;
@@ -51,20 +56,23 @@ class Sound {
     for (const voice of [...this.voices]) voice.stop();
   }
 
-  /** Plays music instead of what was playing, `times` times, 0 for ever; the first time `from` that second on. */
+  /**
+   * Plays music instead of what was playing, `times` times, 0 for ever; the first time `from` that second on. While music
+   * is muted or its volume is 0, it waits: it begins when it can be heard.
+   */
   playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
     this.stopMusic();
     if (!path) return null;
     this.music = new Voice(path, times, done);
     this.music.from = from;
-    this.startVoice(this.music, 'music');
+    this.updateMusic();
     return this.music;
   }
 
   stopMusic(): void {
     if (!this.music) return;
     this.music.stop();
-    this.decoded.delete(this.music.path); // decoded music takes megabytes
+    this.decoded.delete(this.music.path);
     this.music = undefined;
   }
 
@@ -74,6 +82,7 @@ class Sound {
   set musicVolume(volume: number) {
     this.volumes.music = volume;
     this.updateGains();
+    this.updateMusic();
   }
 
   get effectsVolume(): number {
@@ -90,6 +99,7 @@ class Sound {
   set musicMuted(muted: boolean) {
     this.muted.music = muted;
     this.updateGains();
+    this.updateMusic();
   }
 
   get effectsMuted(): boolean {
@@ -117,10 +127,23 @@ class Sound {
     return this.wasUnlocked && !this.paused && !document.hidden;
   }
 
+  private get isMusicSilent(): boolean {
+    return this.muted.music || this.volumes.music === 0;
+  }
+
+  /** Starts the music that is asked for when it can be heard, and frees it when it can't: decoded, it takes megabytes. */
+  private updateMusic(): void {
+    if (this.music && this.isMusicSilent) {
+      this.music.rewind();
+      this.decoded.delete(this.music.path);
+    } else if (this.music?.isWaiting) void this.startVoice(this.music, 'music');
+  }
+
   private async startVoice(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
     const context = this.open();
     const sound = context && (await this.decode(voice.path, context));
     const out = kind === 'music' ? this.musicGain : this.effectsGain;
+    if (kind === 'music' && (!sound || this.isMusicSilent)) return; // it waits until it is switched on
     if (sound && out) voice.start(sound, out, this.loops[voice.path]);
     else voice.stop();
   }
@@ -200,8 +223,13 @@ export class Voice {
     if (this.gain) this.gain.gain.value = volume;
   }
 
+  /** Whether it has neither begun nor ended. */
+  get isWaiting(): boolean {
+    return !this.source && !this.hasEnded;
+  }
+
   start(sound: AudioBuffer, out: AudioNode, loop?: Loop): void {
-    if (this.hasEnded) return;
+    if (!this.isWaiting) return;
     const { context } = out;
     const { start, end } = loop ?? { start: 0, end: sound.duration };
     this.gain = new GainNode(context, { gain: this.currentVolume });
@@ -218,12 +246,20 @@ export class Voice {
     if (this.times > 1) this.source.stop(context.currentTime + (end - start) * this.times - this.from);
   }
 
+  /** Silences it until it is started again, from the beginning. */
+  rewind(): void {
+    if (!this.source) return;
+    this.source.onended = null;
+    this.source.stop();
+    this.source = undefined;
+    this.gain?.disconnect();
+  }
+
   /** Ends it at once; `done` is not called. */
   stop(): void {
     if (this.hasEnded) return;
     this.hasEnded = true;
-    this.source?.stop();
-    this.gain?.disconnect();
+    this.rewind();
     this.onEnded?.(this);
   }
 

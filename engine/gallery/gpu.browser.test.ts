@@ -10,6 +10,9 @@ async function open(exhibit: string, skipsDrawCalls = false): Promise<Tester> {
   return tester;
 }
 
+const FAIL_TO_LINK = `WebGL2RenderingContext.prototype.linkProgram = () => {
+  throw new Error('Another shader is compiled.');
+}`;
 const LOSE = 'agent.loseContext()';
 const RESTORE = 'agent.restoreContext()';
 const PAUSE = 'probe.clock.pause()';
@@ -44,6 +47,33 @@ test.each([
   expect(tester.errors).toEqual([]);
 });
 
+test('bones, outlines and shadows are drawn', async () => {
+  const tester = await open('highlights');
+  await tester.step(100);
+  const { data, info } = await sharp(await tester.screenshot())
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  const isAt = (x: number, y: number, color: number[]) =>
+    color.every((value, i) => Math.abs(data[(y * info.width + x) * info.channels + i] - value) < 16);
+  expect({
+    skirt: isAt(520, 1100, [248, 64, 105]),
+    outline: isAt(357, 790, [54, 49, 90]),
+    shadow: isAt(380, 1100, [47, 152, 218]),
+    light: isAt(340, 1200, [50, 178, 249]),
+  }).toEqual({ skirt: true, outline: true, shadow: true, light: true });
+});
+
+test('a cloud of particles that grows is drawn whole', async () => {
+  const tester = await open('sparks', true);
+  let triangles = 0;
+  for (let second = 0; second < 5; second += 1) {
+    await tester.step(60);
+    await tester.draw();
+    triangles = await tester.page.evaluate('probe.stats().triangles');
+  }
+  expect(triangles).toBeGreaterThan(950);
+});
+
 test('time stands while the context is lost or the host has paused, whichever ends first', async () => {
   const tester = await open('interface', true);
   const frame = () => tester.page.evaluate<number>('probe.clock.frame');
@@ -57,10 +87,11 @@ test('time stands while the context is lost or the host has paused, whichever en
   expect(steps).toEqual([0, 0, 0, 1, 0, 0, 0, 1]);
 });
 
-test('twenty levels with new scenes, meshes and textures leave nothing on the GPU', async () => {
+test('twenty levels with new scenes, meshes and textures leave nothing on the GPU, and compile no shader again', async () => {
   const tester = await open('levels', true);
   const counts: Record<string, number>[] = [];
   for (let level = 0; level < 20; level += 1) {
+    if (level === 4) await tester.page.evaluate(FAIL_TO_LINK);
     await tester.tap({ x: 180, y: 400 });
     counts.push(await tester.page.evaluate('probe.draw(); probe.step(40 * 60); probe.draw(); agent.gpuObjects()'));
   }

@@ -3,7 +3,6 @@ import { Box } from '../screen/box';
 import { Label } from '../screen/nodes/label';
 import { Shape } from '../screen/nodes/shape';
 import { stage } from '../screen/stage';
-import type { Touch } from '../screen/touch/touch';
 import { eases } from '../time/eases';
 
 /**
@@ -43,8 +42,8 @@ function askToRetry(): Promise<void> {
 /** It is drawn without any file, since files are what has failed. */
 function createOverlay(): Box {
   const overlay = new Box().set({ name: 'Retry', zOrder: Number.MAX_SAFE_INTEGER, fillParent: true });
-  for (const type of ['down', 'move', 'up', 'click']) {
-    overlay.on(type, overlay, (touch?: Touch) => touch?.stopPropagation());
+  for (const type of ['down', 'move', 'up', 'click'] as const) {
+    overlay.on(type, overlay, (touch) => touch.stopPropagation());
   }
   overlay.add(new Shape().set({ color: 0x1d1733, alpha: 0.72, fillParent: true }));
   const card = overlay.add(createCard());

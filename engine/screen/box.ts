@@ -1,18 +1,21 @@
 import { AlphaMask, type BLEND_MODES, type Container } from 'pixi.js';
+import type { EventMap } from '../tree/events';
 import type { Node } from '../tree/node';
 import { Node2D, type Point } from './node2d';
 import { Crop } from './render/crop';
 import { QuadView } from './render/quadView';
 import { isInside } from './touch/polygon';
+import type { TouchEvents } from './touch/touch';
 
 export type { Point } from './node2d';
 
 /**
  * A 2D node: a rectangle that holds other nodes. Pictures, labels and lists are boxes that also draw something.
  *
- * A box with a size takes touches, whether or not it draws anything: `down`, `move`, `up`, `out` and `click`.
+ * A box with a size takes touches, whether or not it draws anything: `down`, `move`, `up`, `out` and `click`. `Own` is
+ * the map of the events that a subclass adds to them.
  */
-export class Box extends Node2D {
+export class Box<Own extends EventMap<Own> = object> extends Node2D<TouchEvents & Own> {
   /** Empty parts of a touch-through box let the finger reach what lies below; its children still take it. */
   touchThrough = false;
   /** False: neither the box nor what is in it takes touches. */

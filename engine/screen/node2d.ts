@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import type { EventMap } from '../tree/events';
 import { Node } from '../tree/node';
 
 /**
@@ -8,7 +9,7 @@ import { Node } from '../tree/node';
  * keep it there. `left`, `right`, `top`, `bottom`, `centerX` and `centerY` are constraints against the parent's size; two
  * opposite ones stretch the node.
  */
-export abstract class Node2D extends Node {
+export abstract class Node2D<Types extends EventMap<Types> = object> extends Node<Types> {
   /** What PixiJS draws for this node; the children's views are inside, in the order in which they are drawn. */
   readonly view = this.createView();
 

@@ -1,10 +1,14 @@
+import type { EventMap } from '../tree/events';
 import { Box } from './box';
 
 /**
  * The root of everything that is seen. Its width is the design width of the game, its height follows the phone's screen.
- * It also serves as the global event bus, and emits `resize`.
+ *
+ * It is also a global event bus. A game that uses it so lists its events in a map, and exports the stage with that type:
+ *
+ *     export const stage = engineStage as Stage<{ GameOver: [won: boolean] }>;
  */
-class Stage extends Box {
+export class Stage<Own extends EventMap<Own> = object> extends Box<StageEvents & Own> {
   /** The width that the stage gets whenever it is fitted to the screen. */
   designWidth = 0;
   /** The phone's physical pixels for each stage unit, whatever resolution the game is drawn in. */
@@ -30,8 +34,13 @@ class Stage extends Box {
 
   protected override resized(): void {
     super.resized();
-    this.emit('resize');
+    (this as Stage).emit('resize');
   }
+}
+
+export interface StageEvents {
+  /** The size has changed, with the screen's. */
+  resize: [];
 }
 
 export const stage = new Stage();

@@ -1,26 +1,32 @@
 /**
  * Named events, delivered at once and in the order in which their listeners were added.
  *
- * A listener is known by its event, its owner and its function: adding the same three again changes nothing, and
- * `offAll(owner)` removes whatever an owner has added.
+ * A listener is known by its event, its owner and its function: adding the same three again changes nothing, except that
+ * `on` makes a one-shot listener last. `offAll(owner)` removes whatever an owner has added.
+ *
+ * `Types` is the event map, an interface with the arguments of each event. Misspelt names and wrong arguments fail the
+ * type check:
+ *
+ *     interface DoorEvents { open: [speed: number]; close: [] }
+ *     const door = new Events<DoorEvents>();
  */
-export class Events {
-  private readonly listeners = new Map<string, Listener[]>();
+export class Events<Types extends EventMap<Types>> {
+  private readonly listeners = new Map<PropertyKey, Listener[]>();
 
-  on(type: string, owner: object | null, handler: Handler): void {
+  on<Type extends keyof Types>(type: Type, owner: object | null, handler: Handler<Types[Type]>): void {
     this.add({ type, owner, handler, once: false, live: true });
   }
 
   /** Like `on`, for the next event only. */
-  once(type: string, owner: object | null, handler: Handler): void {
+  once<Type extends keyof Types>(type: Type, owner: object | null, handler: Handler<Types[Type]>): void {
     this.add({ type, owner, handler, once: true, live: true });
   }
 
-  off(type: string, owner: object | null, handler: Handler): void {
+  off<Type extends keyof Types>(type: Type, owner: object | null, handler: Handler<Types[Type]>): void {
     this.removeWhere(type, (listener) => listener.owner === owner && listener.handler === handler);
   }
 
-  offType(type: string): void {
+  offType(type: keyof Types): void {
     this.removeWhere(type, () => true);
   }
 
@@ -28,12 +34,12 @@ export class Events {
     for (const type of this.listeners.keys()) this.removeWhere(type, (listener) => listener.owner === owner);
   }
 
-  has(type: string): boolean {
+  has(type: keyof Types): boolean {
     return this.listeners.has(type);
   }
 
   /** Calls the listeners of an event; returns whether there were any. */
-  emit(type: string, ...details: unknown[]): boolean {
+  emit<Type extends keyof Types>(type: Type, ...details: Types[Type]): boolean {
     const called = this.listeners.get(type);
     if (!called) return false;
     for (let i = 0; i < called.length; i += 1) {
@@ -47,11 +53,12 @@ export class Events {
 
   private add(listener: Listener): void {
     const known = this.listeners.get(listener.type) ?? [];
-    if (known.some(({ owner, handler }) => owner === listener.owner && handler === listener.handler)) return;
-    this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
+    const same = known.find(({ owner, handler }) => owner === listener.owner && handler === listener.handler);
+    if (same) same.once &&= listener.once;
+    else this.listeners.set(listener.type, [...known, listener]); // a new list: one may be in use by `emit`
   }
 
-  private removeWhere(type: string, matches: (listener: Listener) => boolean): void {
+  private removeWhere(type: PropertyKey, matches: (listener: Listener) => boolean): void {
     const kept = (this.listeners.get(type) ?? []).filter((listener) => {
       if (matches(listener)) listener.live = false;
       return listener.live;
@@ -61,11 +68,14 @@ export class Events {
   }
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: each event has details of its own, which its listeners know
-export type Handler = (...details: any[]) => void;
+/** What an event map must be: event → arguments. */
+export type EventMap<Types> = Record<keyof Types, unknown[]>;
+
+// biome-ignore lint/suspicious/noExplicitAny: without `Details`, a handler of any event
+export type Handler<Details extends unknown[] = any[]> = (...details: Details) => void;
 
 interface Listener {
-  type: string;
+  type: PropertyKey;
   owner: object | null;
   handler: Handler;
   once: boolean;

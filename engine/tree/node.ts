@@ -1,7 +1,7 @@
 import { reportUncaught } from '../errors';
 import { scripts as updated } from '../frame';
 import { type Class, type Constructor, classes } from './classes';
-import { Events, type Handler } from './events';
+import { type EventMap, Events, type Handler } from './events';
 import type { Script } from './script';
 
 /**
@@ -10,8 +10,10 @@ import type { Script } from './script';
  * A node is live while it is on the stage and it and all its ancestors are active. Becoming live runs the hooks of all
  * scripts below before the call that caused it returns. Removing a node from its parent does not destroy it; using a
  * destroyed one changes nothing and breaks nothing.
+ *
+ * `Types` is the map of the events that it emits (see `Events`).
  */
-export abstract class Node {
+export abstract class Node<Types extends EventMap<Types> = object> {
   name = '';
   parent: Node | null = null;
   readonly children: Node[] = [];
@@ -20,7 +22,7 @@ export abstract class Node {
   destroyed = false;
 
   private isActive = true;
-  private events?: Events;
+  private events?: Events<Types>;
 
   /** An inactive node, with all below it, isn't drawn and gets no updates, touches or contacts. */
   get active(): boolean {
@@ -130,19 +132,19 @@ export abstract class Node {
     script.owner = null;
   }
 
-  on(type: string, owner: object | null, handler: Handler): void {
+  on<Type extends keyof Types>(type: Type, owner: object | null, handler: Handler<Types[Type]>): void {
     if (this.destroyed) return;
     this.events ??= new Events();
     this.events.on(type, owner, handler);
   }
 
-  once(type: string, owner: object | null, handler: Handler): void {
+  once<Type extends keyof Types>(type: Type, owner: object | null, handler: Handler<Types[Type]>): void {
     if (this.destroyed) return;
     this.events ??= new Events();
     this.events.once(type, owner, handler);
   }
 
-  off(type: string, owner: object | null, handler: Handler): void {
+  off<Type extends keyof Types>(type: Type, owner: object | null, handler: Handler<Types[Type]>): void {
     this.events?.off(type, owner, handler);
   }
 
@@ -150,11 +152,11 @@ export abstract class Node {
     this.events?.offAll(owner);
   }
 
-  hasListener(type: string): boolean {
+  hasListener(type: keyof Types): boolean {
     return this.events?.has(type) ?? false;
   }
 
-  emit(type: string, ...details: unknown[]): boolean {
+  emit<Type extends keyof Types>(type: Type, ...details: Types[Type]): boolean {
     return this.events?.emit(type, ...details) ?? false;
   }
 

@@ -2,23 +2,32 @@ import type { AdOptions } from '#sdk';
 import { type AdOperation, FAILURE, StandInAd } from './ad';
 import type { Fault } from './choice';
 import type { AdKind, Device } from './device';
+import type { Supply } from './supply';
 
-/** An ad that loads, shows and closes by itself, on the hall's terms and with the faults that were chosen. */
+/**
+ * An ad that plays on the hall's terms, with the faults that were chosen. Like those of the real runtimes it shows only
+ * once it is loaded, and one that fills the screen has to be loaded anew for each show.
+ */
 export class PlayingAd extends StandInAd {
   private erase?: () => void;
   private isDestroyed = false;
+  private isLoaded = false;
+  /** The load that the runtime begins by itself. A show waits for it. */
+  private readonly firstLoad?: Promise<void>;
 
   constructor(
     private readonly kind: AdKind,
+    private readonly supply: Supply,
     options: AdOptions,
     private readonly device: Device,
     private readonly faultOf: (name: string) => Fault | undefined,
   ) {
     super(options);
     for (const operation of ['load', 'show', 'destroy']) {
-      if (faultOf(`${kind}.${operation}`) === 'missing') Reflect.deleteProperty(this, operation);
+      const isMissing = faultOf(`${kind}.${operation}`) === 'missing';
+      if (isMissing || (operation === 'load' && supply === 'always')) Reflect.deleteProperty(this, operation);
     }
-    if (kind !== 'video' && kind !== 'native') this.run('load').catch(() => {}); // the error event tells
+    if (supply !== 'asked') this.firstLoad = this.run('load').catch(() => {}); // the error event tells
   }
 
   protected override note(call: string): void {
@@ -36,12 +45,26 @@ export class PlayingAd extends StandInAd {
 
   private async run(operation: 'load' | 'show'): Promise<void> {
     const fault = this.faultOf(`${this.kind}.${operation}`);
+    if (operation === 'show') await this.takeLoaded();
     await (fault === 'silent' ? NEVER : wait(ANSWER_TIME));
     if (fault === 'fails' && operation === 'load') this.emit('Error', FAILURE);
     if (fault === 'fails' || this.isDestroyed) throw FAILURE;
-    if (operation === 'load') this.emit('Load', this.kind === 'native' && !fault ? this.nativeAds() : undefined);
-    else if (this.kind === 'video' || this.kind === 'interstitial') await this.play();
+    if (operation === 'load') {
+      this.isLoaded = true;
+      this.emit('Load', this.kind === 'native' && !fault ? this.nativeAds() : undefined);
+    } else if (this.fillsScreen) await this.play();
     else this.stay();
+  }
+
+  private get fillsScreen(): boolean {
+    return this.kind === 'video' || this.kind === 'interstitial';
+  }
+
+  private async takeLoaded(): Promise<void> {
+    await this.firstLoad;
+    if (!this.isLoaded && this.supply === 'always') await this.run('load');
+    if (!this.isLoaded) throw { ...FAILURE, errMsg: 'the ad is not loaded' };
+    this.isLoaded = !this.fillsScreen;
   }
 
   /** Covers the game until its time is over or the player closes it. */

@@ -3,6 +3,7 @@ import { FAILURE } from './ad';
 import type { Fault, RuntimeChoice } from './choice';
 import type { AdKind, Device } from './device';
 import { ANSWER_TIME, PlayingAd } from './playingAd';
+import { supplyOf } from './supply';
 
 /** A function of a runtime. */
 export type Member = (...args: never[]) => unknown;
@@ -30,7 +31,7 @@ export class Session {
   /** Makes ads of a kind. */
   maker(kind: AdKind): Member {
     return (options: AdOptions) => {
-      this.ads.push(new PlayingAd(kind, options, this.device, this.faultOf));
+      this.ads.push(new PlayingAd(kind, supplyOf(this.choice.host, kind), options, this.device, this.faultOf));
       return this.ads[this.ads.length - 1];
     };
   }

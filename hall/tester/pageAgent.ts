@@ -1,7 +1,7 @@
 import type { Found } from '../../engine/debug/inspect';
 import { FRAME } from '../../engine/time/pace';
 import { dice } from '../../tools/dice';
-import { countGpuObjects, loseContext, skipDrawCalls } from './pageGraphics';
+import { countGpuObjects, loseContext, skipDrawCalls, skipUnseenFrames } from './pageGraphics';
 import { countRequests } from './pageRequests';
 import { PageTime } from './pageTime';
 
@@ -21,6 +21,7 @@ export class Agent {
   restoreContext?: () => Promise<unknown>;
 
   private readonly requests = countRequests();
+  private isTakingPicture = false;
   /** Since when, in real time, the page has been waiting for something from outside. */
   private waitingSince?: number;
 
@@ -31,6 +32,7 @@ export class Agent {
     if (!sessionStorage.getItem('agent')) Object.assign(localStorage, saved);
     sessionStorage.setItem('agent', 'has been here');
     if (skipsDrawCalls) skipDrawCalls();
+    else skipUnseenFrames(() => this.isTakingPicture);
   }
 
   /** Steps the game. Between two frames, promises settle and due timers ring, as on a phone. */
@@ -69,12 +71,21 @@ export class Agent {
     while (this.isInGrace());
   }
 
+  /** Draws a frame that is seen, for a screenshot. */
+  async drawPicture(banner: boolean): Promise<void> {
+    await this.settle();
+    this.showBanner(banner);
+    this.isTakingPicture = true;
+    window.probe?.draw();
+    this.isTakingPicture = false;
+  }
+
   async loseContext(): Promise<void> {
     this.restoreContext = await loseContext();
   }
 
   /** Lays the host's banner over the page, or takes it away. */
-  showBanner(isShown: boolean): void {
+  private showBanner(isShown: boolean): void {
     document.getElementById('hall-banner')?.remove();
     document.getElementById('statistics')?.remove();
     if (!isShown) return;

@@ -2,17 +2,37 @@
 
 const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...call: unknown[]) => unknown>;
 
+const DRAW_CALLS = [
+  'drawArrays',
+  'drawElements',
+  'drawArraysInstanced',
+  'drawElementsInstanced',
+  'clear',
+  'blitFramebuffer',
+];
+
 /** Draw calls are made and counted, but not executed. A phone has a GPU for them; here they would take the page's cores. */
 export function skipDrawCalls(): void {
-  const calls = [
-    'drawArrays',
-    'drawElements',
-    'drawArraysInstanced',
-    'drawElementsInstanced',
-    'clear',
-    'blitFramebuffer',
-  ];
-  for (const call of calls) gl[call] = () => {};
+  for (const call of DRAW_CALLS) gl[call] = () => {};
+}
+
+/**
+ * Draw calls to the canvas are executed only while `isSeen` answers true. Frames that nobody looks at would queue up, and the
+ * browser answers nothing before it has drawn them all. What is drawn into textures may be needed later.
+ */
+export function skipUnseenFrames(isSeen: () => boolean): void {
+  let target: unknown = null;
+  const { bindFramebuffer } = gl;
+  gl.bindFramebuffer = function (kind, framebuffer) {
+    if (kind !== WebGL2RenderingContext.READ_FRAMEBUFFER) target = framebuffer;
+    bindFramebuffer.call(this, kind, framebuffer);
+  };
+  for (const call of DRAW_CALLS) {
+    const draw = gl[call];
+    gl[call] = function (...details) {
+      if (target || isSeen()) draw.apply(this, details);
+    };
+  }
 }
 
 /** Answers a function that tells how many WebGL objects of each kind have been created and not deleted. */

@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
 import type { Found, Listed } from '../../engine/debug/inspect';
 import { buildIfStale } from '../../tools/buildPage';
-import { bundle } from '../../tools/bundle';
+import { bundleFast } from '../../tools/bundle';
 import { allPages, findGame } from '../../tools/pages';
 import { type AdEnding, Host } from '../host/host';
 import type { Received } from '../inbox';
@@ -212,17 +212,14 @@ export class Tester {
     return (await this.list()).filter(({ isButton, visible }) => isButton && visible).map(({ path }) => path);
   }
 
+  /** Runs the game's drawing code. Only `screenshot` lets the browser fill the canvas. */
   async draw(): Promise<void> {
     await this.page.evaluate(() => window.probe?.draw());
   }
 
   /** Draws one frame, with the host's banner if that is up, and writes it to a .png or .jpg file if one is named. */
   async screenshot(file?: string): Promise<Buffer> {
-    await this.page.evaluate(async (banner) => {
-      await window.agent.settle();
-      window.agent.showBanner(banner);
-      window.probe?.draw();
-    }, this.host.banner);
+    await this.page.evaluate((banner) => window.agent.drawPicture(banner), this.host.banner);
     return this.page.screenshot({ path: file, timeout: LONGEST_WAIT });
   }
 
@@ -349,7 +346,7 @@ function unlessFrozen<Answer>(answer: Promise<Answer>): Promise<Answer> {
 const bundles = new Map<string, Promise<string>>();
 
 function bundleOnce(file: string): Promise<string> {
-  if (!bundles.has(file)) bundles.set(file, bundle(file, { minify: false }));
+  if (!bundles.has(file)) bundles.set(file, bundleFast(file));
   return bundles.get(file) as Promise<string>;
 }
 

@@ -68,6 +68,14 @@ test('a launch query that says so holds for later launches, and the class of the
   expect(SdkUser.checkUserType()).toBe(false);
 });
 
+test('a pace that the server sends as a text counts as missing, and a launch query still sets its own', () => {
+  sdk.setOnlineDataGameConfig({ PromoteUserParam: { spots: 'b', opSpotNew: '{}', opSpotNight: 'none' } });
+  SdkConfig.setQueryData({ autoShowTime: 7, nightSpots: 'v' });
+  SdkUser.setPromote();
+  SdkConfig.applySpotConfig();
+  expect([sdk.spots, sdk.opSpotNew, SdkConfig.opSpotNight]).toEqual([['b'], { autoShowTime: 7 }, { spots: 'v' }]);
+});
+
 test.each([
   ['after half a day', () => vi.setSystemTime(NOON + 12 * HOUR), 0],
   ['a moment later', () => vi.setSystemTime(NOON + 12 * HOUR + 1), 1],

@@ -299,8 +299,9 @@ function promoted(): SpotConfig {
 }
 
 function promotedPace(): PacingRecord {
-  promoted().opSpotNew ??= {};
-  return promoted().opSpotNew as PacingRecord;
+  const config = promoted();
+  if (!isRecord(config.opSpotNew)) config.opSpotNew = {}; // missing, or a text from the server
+  return config.opSpotNew;
 }
 
 function night(): NightConfig {

@@ -1,27 +1,35 @@
-import { type Handler, stage } from '#engine';
+import { type Stage, stage } from '#engine';
 
 export const SdkEventType = {
-  /** The host shows the game again. */
   onGameShow: 'VESSIKSDK_ONGAMESHOW',
-};
+} as const;
 
-/** The SDK's own events. They travel on the stage, where games can hear them too. */
+export interface SdkEvents {
+  /** The host shows the game again. */
+  VESSIKSDK_ONGAMESHOW: [];
+  /** The player has taken the reward of the side bar. */
+  SliderBar_EVENT_RECEIVE: [];
+}
+
+/** The SDK's own events. They travel on the stage. */
 export const SdkEvent = {
   Type: SdkEventType,
 
-  on(type: string, callback: Handler, target?: object): void {
-    stage.on(type, target ?? SdkEvent, callback);
+  on(type: keyof SdkEvents, callback: () => void, target?: object): void {
+    sdkStage.on(type, target ?? SdkEvent, callback);
   },
 
-  once(type: string, callback: Handler, target?: object): void {
-    stage.once(type, target ?? SdkEvent, callback);
+  once(type: keyof SdkEvents, callback: () => void, target?: object): void {
+    sdkStage.once(type, target ?? SdkEvent, callback);
   },
 
-  off(type: string, callback: Handler, target?: object): void {
-    stage.off(type, target ?? SdkEvent, callback);
+  off(type: keyof SdkEvents, callback: () => void, target?: object): void {
+    sdkStage.off(type, target ?? SdkEvent, callback);
   },
 
-  emit(type: string, ...args: unknown[]): void {
-    stage.emit(type, ...args);
+  emit(type: keyof SdkEvents): void {
+    sdkStage.emit(type);
   },
 };
+
+const sdkStage = stage as Stage<SdkEvents>;

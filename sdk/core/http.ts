@@ -51,15 +51,15 @@ export function send<Body = string>(
   });
 }
 
-/** Whether an address may be sent secrets: it is HTTPS, or on this device itself. */
+/** Whether an address may be sent secrets: it is HTTPS, or on this device itself. Chat apps have no `URL` on phones. */
 export function isSecure(address: string): boolean {
-  try {
-    const { protocol, hostname } = new URL(address, globalThis.location?.href ?? 'http://localhost/');
-    return protocol === 'https:' || ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
-  } catch {
-    return false;
-  }
+  const page = globalThis.location?.href ?? 'http://localhost/';
+  const full = address.startsWith('//') ? (SCHEME.exec(page)?.[0] ?? '') + address : address;
+  return SECURE.test(SCHEME.test(full) ? full : page);
 }
+
+const SCHEME = /^[a-z][a-z\d+.-]*:/i;
+const SECURE = /^(https:|http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?([/?#]|$))/i;
 
 /** Requests that travel unencrypted; they don't get the player's openid. */
 export const insecureRequests = new WeakSet<XMLHttpRequest>();

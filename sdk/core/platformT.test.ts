@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { stage } from '#engine';
+import { Box, stage } from '#engine';
+import { click } from '#testing';
 import type { SubpackageOptions } from './page';
 import { PlatformT } from './platformT';
 
@@ -19,7 +20,7 @@ test('a part of the game that fails to load is loaded again when the player says
   expect(start).not.toHaveBeenCalled();
 
   isOnline = true;
-  stage.find('Retry')?.emit('click');
+  click(stage.find('Retry', Box));
   await loading;
   expect(start).toHaveBeenCalledOnce();
 });

@@ -47,10 +47,11 @@ export const PlatformT = {
       return onComplete?.({ music: false, sound: false, vibrate: false });
     }
     if (PlatformT.loaded) return onComplete?.();
+    const before = PlatformT.audioInfo;
     const settings = await SdkManager.getStatusInfo();
     if (settings) {
       PlatformT.loaded = true;
-      PlatformT.audioInfo = settings;
+      if (PlatformT.audioInfo === before) PlatformT.audioInfo = settings; // else the player has switched meanwhile
     }
     onComplete?.(PlatformT.audioInfo);
   },

@@ -189,6 +189,24 @@ test.each([
   expect(sdk.h5RuntimeLoaded).toBe(true);
 });
 
+test('what the player switches while the hall is answering stays as he has set it', async () => {
+  let answer = (_text: string) => {};
+  const { runMs } = await start({
+    hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
+    getStatusInfo: (take) => {
+      answer = take;
+    },
+  });
+  const { PlatformT } = await import('../index');
+  await runMs(1000);
+  const heard = vi.fn();
+  PlatformT.readHallSettings(heard);
+  PlatformT.updateH5Data(true, false, true);
+  answer('{"music":false,"sound":true,"vibrate":true}');
+  await runMs(100);
+  expect(heard).toHaveBeenLastCalledWith({ music: true, sound: false, vibrate: true });
+});
+
 test.each<[string, (sdk: Sdk, hall: typeof PlatformT) => void, string[]]>([
   ['nothing more', () => {}, ['showBanner', 'apply false']],
   ['to hide the banner', (sdk) => sdk.hideBanner(), ['apply false']],

@@ -1,5 +1,6 @@
 import { Box, Picture, stage } from '#engine';
 import { SdkNativeAD } from '../core/nativeAd';
+import { SdkManager } from '../core/sdkManager';
 import { createWidget } from '../core/widgets';
 import { FastDelayDisplay } from '../fastModule/script/FastDelayDisplay';
 import { FastLinkAdReceiveCheckBox } from '../fastModule/script/FastLinkAdReceiveCheckBox';
@@ -24,13 +25,13 @@ export const exhibits: Record<string, Exhibit> = {
   return: {
     title: '返回大厅',
     inHall: true,
-    show: () => VessikSdk.showH5ReturnBtn(middle()),
+    show: () => SdkManager.showH5ReturnBtn(middle()),
   },
   wheel: {
     title: '倍数转盘',
     inHall: true,
     parameters: { adReceiveCheckBox: ticked },
-    show: () => VessikSdk.showEndDuobei(middle(), { coinNum: 120, pos: { x: -158, y: -150 }, ...payments }),
+    show: () => SdkManager.showEndDuobei(middle(), { coinNum: 120, pos: { x: -158, y: -150 }, ...payments }),
   },
   ownWheel: {
     title: '游戏布局里的转盘',
@@ -43,14 +44,14 @@ export const exhibits: Record<string, Exhibit> = {
   bar: {
     title: '倍数条',
     parameters: { adReceiveCheckBox: ticked },
-    show: () => VessikSdk.showEndDuobei(middle(), { pos: { x: -147, y: -150 }, ...payments }, 1),
+    show: () => SdkManager.showEndDuobei(middle(), { pos: { x: -147, y: -150 }, ...payments }, 1),
   },
   checkBox: {
     title: '勾选框',
     parameters: { adReceiveCheckBox: { ...ticked, adMarkType: 1 } },
     async show() {
       const [video, plain] = buttons('text_lingqu', 'text_putonglingqu');
-      await VessikSdk.showAdReceiveCheckBox(middle(), video, plain, '', { x: -136, y: -60 }, { x: -170, y: 40 });
+      await SdkManager.showAdReceiveCheckBox(middle(), video, plain, '', { x: -136, y: -60 }, { x: -170, y: 40 });
     },
   },
   fastCheckBox: {
@@ -58,7 +59,7 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { adReceiveCheckBox: ticked },
     async show() {
       const widget = await add('sdkPref/fastModule/fastCheckBox.json', -150, -60);
-      const say = (words: string) => () => VessikSdk.showToast(words);
+      const say = (words: string) => () => SdkManager.showToast(words);
       widget.getScript(FastCheckBox)?.init(say('看视频'), say('不看视频'));
     },
   },
@@ -75,8 +76,8 @@ export const exhibits: Record<string, Exhibit> = {
   chests: {
     title: '九宫格宝箱',
     async show() {
-      await VessikSdk.showAdGridChest(prizes(), ({ name, num }) => VessikSdk.showToast(`${name} x${num}`));
-      VessikSdk.showToast('关闭');
+      await SdkManager.showAdGridChest(prizes(), ({ name, num }) => SdkManager.showToast(`${name} x${num}`));
+      SdkManager.showToast('关闭');
     },
   },
   sideBar: {
@@ -99,19 +100,19 @@ export const exhibits: Record<string, Exhibit> = {
   sideBarButton: {
     title: '侧边栏按钮',
     parameters: { isTestMode: 1 },
-    show: () => VessikSdk.showSliderBarBtn(middle(), true),
+    show: () => SdkManager.showSliderBarBtn(middle(), true),
   },
   clearData: {
     title: '清除数据按钮',
-    show: () => VessikSdk.addClearDataBtn(middle()),
+    show: () => SdkManager.addClearDataBtn(middle()),
   },
   moreGames: {
     title: '更多游戏',
     async show() {
       const dataPlay = Array.from({ length: 10 }, (_, id) => ({ id, uri: `sdkRes/sdk/${GAME_ICONS[id % 4]}.png` }));
-      VessikSdk.Recom?.init({ recommendGameData: { dataPlay }, crossSwitch: { mainSwitch: 1 } });
-      await VessikSdk.Recom?.showMoreGameIcon(stage.add(new Box().set({ x: 30, y: 140 })));
-      await VessikSdk.sdk.showMoreGameBox();
+      SdkManager.Recom?.init({ recommendGameData: { dataPlay }, crossSwitch: { mainSwitch: 1 } });
+      await SdkManager.Recom?.showMoreGameIcon(stage.add(new Box().set({ x: 30, y: 140 })));
+      await SdkManager.sdk.showMoreGameBox();
     },
   },
   nativeAd: {
@@ -119,20 +120,20 @@ export const exhibits: Record<string, Exhibit> = {
     async show() {
       const spot = await SdkNativeAD.getSpot();
       const data = { title: '泡泡跑酷', desc: '收集同色泡泡，一路冲上楼梯！', clickBtnTxt: '点击查看', advertId: '' };
-      const calls = { touchCallBack: () => VessikSdk.showToast('广告'), closeCallBack() {} };
+      const calls = { touchCallBack: () => SdkManager.showToast('广告'), closeCallBack() {} };
       spot?.init({ ...data, ...calls, imgUrlList: [], iconUrlList: ['sdkRes/sdk/chest/open.png'] });
     },
   },
   shortcut: {
     title: '添加桌面',
-    show: () => VessikSdk.addInstallShortcut({ node: middle() }),
+    show: () => SdkManager.addInstallShortcut({ node: middle() }),
   },
   recorder: {
     title: '录屏',
     parameters: { isTt: true },
     async show() {
-      await VessikSdk.addLuPingBtn({ node: middle(), vec: { x: -110 }, isWhite: true });
-      await VessikSdk.addLuPingBtn({ node: middle(), vec: { x: 10 } });
+      await SdkManager.addLuPingBtn({ node: middle(), vec: { x: -110 }, isWhite: true });
+      await SdkManager.addLuPingBtn({ node: middle(), vec: { x: 10 } });
     },
   },
   consent: {
@@ -140,23 +141,23 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { isProtocol: 0 },
     show() {
       localStorage.removeItem('Tamber_needShowOk');
-      return VessikSdk.showYinsixieyi(() => VessikSdk.showToast('继续启动'));
+      return SdkManager.showYinsixieyi(() => SdkManager.showToast('继续启动'));
     },
   },
-  privacy: { title: '隐私政策', show: () => VessikSdk.AddPricyView(0) },
-  agreement: { title: '用户协议', parameters: { protocoltype: 3 }, show: () => VessikSdk.AddPricyView(1) },
+  privacy: { title: '隐私政策', show: () => SdkManager.AddPricyView(0) },
+  agreement: { title: '用户协议', parameters: { protocoltype: 3 }, show: () => SdkManager.AddPricyView(1) },
   documents: {
     title: '协议按钮',
     async show() {
-      for (const type of [0, 1]) VessikSdk.showUserAgreementSp({ node: middle(), vec: { x: type * 120 - 60 } }, type);
+      for (const type of [0, 1]) SdkManager.showUserAgreementSp({ node: middle(), vec: { x: type * 120 - 60 } }, type);
       await add('sdkPref/privacy/xyBtn.json', -32, 80);
     },
   },
   realName: {
     title: '实名认证',
-    show: () => add('sdkPref/privacy/verifiedPre.json', 0, 0, VessikSdk.sdkRoot),
+    show: () => add('sdkPref/privacy/verifiedPre.json', 0, 0, SdkManager.sdkRoot),
   },
-  notice: { title: '健康游戏忠告', show: () => VessikSdk.showFastISBN(stage) },
+  notice: { title: '健康游戏忠告', show: () => SdkManager.showFastISBN(stage) },
   age: {
     title: '适龄提示',
     parameters: { ageAppropriate: 2 },
@@ -180,10 +181,10 @@ export const exhibits: Record<string, Exhibit> = {
     parameters: { adProbabilisticBtn: { probability: 2, count: 1000, time: [0, 23] } },
     show() {
       const button = picture('sdkRes/sdk/Shortcut/btn_ok.png', 0, 0);
-      VessikSdk.createAdProbabilisticBtn('gallery', button);
+      SdkManager.createAdProbabilisticBtn('gallery', button);
       button.on('click', button, async () => {
-        VessikSdk.showToast((await VessikSdk.getAdProbabilisticBtnShowVideoState('gallery')) ? '有视频' : '没有视频');
-        VessikSdk.resetAdProbabilisticBtn('gallery');
+        SdkManager.showToast((await SdkManager.getAdProbabilisticBtnShowVideoState('gallery')) ? '有视频' : '没有视频');
+        SdkManager.resetAdProbabilisticBtn('gallery');
       });
     },
   },
@@ -191,31 +192,31 @@ export const exhibits: Record<string, Exhibit> = {
     title: '开发者菜单',
     inHall: true,
     parameters: { isLog: 1 },
-    show: () => VessikSdk.showToast('连点左上角六次'),
+    show: () => SdkManager.showToast('连点左上角六次'),
   },
-  log: { title: '日志面板', inHall: true, show: () => VessikSdk.initSdkDebug2() },
+  log: { title: '日志面板', inHall: true, show: () => SdkManager.initSdkDebug2() },
 };
 
 const GAME_ICONS = ['heart', 'Shortcut/gold', 'Shortcut/punct', 'chest/closed'];
 
 const payments = {
-  onDuobeilingquComplete: (rate: number) => VessikSdk.showToast(`x${rate}`),
-  onPutonglingquComplete: () => VessikSdk.showToast('x1'),
+  onDuobeilingquComplete: (rate: number) => SdkManager.showToast(`x${rate}`),
+  onPutonglingquComplete: () => SdkManager.showToast('x1'),
 };
 
 /** The hosts' adapters aren't in the page: `answers` are what theirs would say. */
 function showSideBar(ptName: string, answers: Partial<Facade['sdk']>): Promise<void> {
-  Object.assign(VessikSdk.sdk, { ptName, ...answers });
-  VessikSdk.isBilibili = ptName === 'bilibili';
+  Object.assign(SdkManager.sdk, { ptName, ...answers });
+  SdkManager.isBilibili = ptName === 'bilibili';
   localStorage.removeItem('$sdk$_def');
-  VessikSdk.setSliderBarConfig({
+  SdkManager.setSliderBarConfig({
     gameIcon: 'sdkRes/sdk/heart.png',
     gameName: '泡泡跑酷',
     rewardIcon: '',
     rewardNum: 200,
-    callback: (multiple) => VessikSdk.showToast(`x${multiple}`),
+    callback: (multiple) => SdkManager.showToast(`x${multiple}`),
   });
-  return VessikSdk.showSliderBarPage();
+  return SdkManager.showSliderBarPage();
 }
 
 function prizes(): Prize[] {

@@ -3,7 +3,8 @@
  * name, the list.
  */
 import { boot, Shape, stage } from '#engine';
-import { SdkManager } from '../index';
+import '../index';
+import { SdkManager } from '../core/sdkManager';
 import { exhibits } from './exhibits';
 
 const query = new URLSearchParams(location.search);

@@ -158,7 +158,7 @@ function setNormalPace(_: unknown, { otherspot, spots, opSpotNew }: OnlineGameCo
 function setPromotedPace(config: PromoteUserParam): void {
   SdkConfig.addSpotConfig(SdkUserType.promote, config);
   const { opSpotNight, spotPostVideo } = config;
-  if (opSpotNight) SdkConfig.opSpotNight = opSpotNight;
+  if (isRecord(opSpotNight)) SdkConfig.opSpotNight = opSpotNight;
   if (opSpotNight?.time) SdkConfig.setNightHours(opSpotNight.time);
   if (spotPostVideo !== undefined) SdkConfig.spotPostVideo = spotPostVideo;
 }

@@ -71,7 +71,7 @@ test('the blocking layer keeps a tap from the game, but a finger from before is 
   const { SdkManager: sdk, stage, runMs } = await openPage();
   const { fingers } = await import('#engine');
   const heard: string[] = [];
-  for (const type of ['down', 'move', 'up', 'click']) stage.on(type, heard, () => heard.push(type));
+  for (const type of ['down', 'move', 'up', 'click'] as const) stage.on(type, heard, () => heard.push(type));
   void sdk.init();
   await runMs(2000);
   fingers.press(1, 100, 100);

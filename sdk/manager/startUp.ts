@@ -15,6 +15,7 @@ import { SdkManager } from '../core/sdkManager';
 import { SdkUser } from '../core/user';
 import { SdkUtils } from '../core/utils';
 import { createWidget, type Recommend, scriptOf, widgets } from '../core/widgets';
+import type { GameSdk } from '../gameSdk';
 import { type Adapter, findHost } from './hosts';
 
 const ending = SdkUtils.withResolvers<void>();
@@ -55,7 +56,7 @@ export const startUp = {
     const start = SdkManager.time;
     SdkManager._launchTime = start;
     SdkManager.costTime.sdkInit = start - launchTime;
-    Object.assign(globalThis, { VessikSdk: SdkManager });
+    Object.assign(globalThis, { VessikSdk: SdkManager satisfies GameSdk });
     SdkManager.Recom = widgets.recommend;
     openHost(options);
     SdkManager.initSdkRoot();
@@ -188,8 +189,8 @@ function createBlock(): Box {
   const block = new Box().set({ zOrder: TOP, visible: false });
   onStageResize(block, () => block.set({ width: stage.width, height: stage.height }));
   const blocked = new WeakSet<Touch>();
-  block.on('down', block, (touch: Touch) => blocked.add(touch));
-  block.on('up', block, (touch: Touch) => blocked.has(touch) && touch.stopPropagation());
-  for (const type of ['down', 'move', 'click']) block.on(type, block, (touch: Touch) => touch.stopPropagation());
+  block.on('down', block, (touch) => blocked.add(touch));
+  block.on('up', block, (touch) => blocked.has(touch) && touch.stopPropagation());
+  for (const type of ['down', 'move', 'click'] as const) block.on(type, block, (touch) => touch.stopPropagation());
   return block;
 }

@@ -1,6 +1,7 @@
 import { Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import { SdkManager } from '../index';
+import '../index';
+import { SdkManager } from '../core/sdkManager';
 
 test('a picture from the web is a texture, also when its address tells no kind of file', async () => {
   vi.stubGlobal('fetch', async () => new Response('picture'));

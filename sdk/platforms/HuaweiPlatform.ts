@@ -49,13 +49,10 @@ export class HuaweiPlatform extends RuntimePlatform {
   /** The start goes on whether it succeeds or not. */
   async _login(): Promise<void> {
     const options = { forceLogin: 1, appid: this.ptAdConfig.appId };
-    const { ok, result, error } = await ask(qg.gameLoginWithReal, options, TIMEOUTS.dialog);
-    if (ok) {
-      console.log('gameLoginWithReal success', result?.ts);
-    } else {
-      console.log('gameLoginWithReal fail', error?.errMsg, error?.code);
-      SdkManager.showToast('需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试');
-    }
+    const { ok, result, error, timedOut } = await ask(qg.gameLoginWithReal, options, TIMEOUTS.form);
+    if (ok) console.log('gameLoginWithReal success', result?.ts);
+    else console.log('gameLoginWithReal fail', error?.errMsg, error?.code);
+    if (!ok && !timedOut) SdkManager.showToast('需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试');
     this.loginRsolve?.();
     this.loginRsolve = undefined;
   }

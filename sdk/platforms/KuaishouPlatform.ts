@@ -147,7 +147,7 @@ export class KuaishouPlatform extends RuntimePlatform {
 
   /** Unless it is forced, the banner comes back after the refresh time. */
   override hideBanner(force = false): void {
-    if (!this.hasBanner) return;
+    if (!this.isBannerWanted) return;
     this.destroyBanners();
     this.cancelBannerRestart();
     if (force) return;
@@ -183,8 +183,10 @@ export class KuaishouPlatform extends RuntimePlatform {
   }
 
   protected async presentBanner(banner: RuntimeAd): Promise<void> {
-    if (!(await banner.showAndTrack())) return;
-    this.hasBanner = true;
+    const isShown = await banner.showAndTrack();
+    if (banner.isDestroyed) return;
+    this.hasBanner = this.isBannerWanted = isShown;
+    if (!isShown) return;
     this.brxSDK?.reportAdBanner?.({ adUnitId: banner.id });
   }
 

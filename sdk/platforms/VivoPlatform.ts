@@ -14,8 +14,9 @@ export class VivoPlatform extends QuickGamePlatform {
   /** The portal on the screen. */
   boxPortalAd?: RuntimeAd;
 
-  /** The last load of a video followed an error. If it fails too, no further one follows, or they would never end. */
-  private isRetryingVideo = false;
+  /** The pending load after an error. The first comes at once, the next ones after growing pauses, in milliseconds. */
+  private videoRetry?: ReturnType<typeof setTimeout>;
+  private videoPause = 0;
 
   constructor() {
     super('vivo');
@@ -49,20 +50,21 @@ export class VivoPlatform extends QuickGamePlatform {
   // Rewarded videos are loaded again after each end
 
   protected override startVideo(video: RuntimeAd): Promise<Outcome> {
-    this.isRetryingVideo = false;
+    clearTimeout(this.videoRetry); // its error would end the video that plays
     return super.startVideo(video);
   }
 
   protected override videoLoaded(video: RuntimeAd): void {
-    this.isRetryingVideo = false;
+    clearTimeout(this.videoRetry);
+    this.videoPause = 0;
     super.videoLoaded(video);
   }
 
   protected override videoFailed(video: RuntimeAd, error: unknown): void {
     super.videoFailed(video, error);
-    if (this.isRetryingVideo) return;
-    this.isRetryingVideo = true;
-    void video.load();
+    clearTimeout(this.videoRetry);
+    this.videoRetry = setTimeout(() => void video.load(), this.videoPause);
+    this.videoPause = Math.min(this.videoPause * 2 + 5000, LONGEST_PAUSE);
   }
 
   protected override videoClosed(video: RuntimeAd, result: VideoEnd): void {
@@ -170,6 +172,8 @@ export class VivoPlatform extends QuickGamePlatform {
     qg.showToast?.({ message });
   }
 }
+
+const LONGEST_PAUSE = 120_000;
 
 /** A launch is promoted when its referrer data has the member `key`, with `value` if that is given. */
 interface PromotionRule {

@@ -101,6 +101,34 @@ test.each(RUNTIME_HOSTS)('%s differs from the other hosts as the table says', as
   expect({ ...found, openid: sdk.getOpenid(), emptyClose: heard.mock.calls[0][0] }).toEqual(DIFFERENCES[host]);
 });
 
+const BANNER_HOSTS = RUNTIME_HOSTS.filter((host) => host !== 'qq');
+
+test.each(BANNER_HOSTS)(
+  '%s: a banner that was hidden before it came stays away; two requests bring one',
+  async (host) => {
+    const { sdk, runMs, shown, close, session } = await startOn({ host });
+    await runMs(31_000);
+    sdk.showBanner();
+    sdk.hideBanner();
+    await runMs(1000);
+    const afterHide = shown();
+    sdk.showBanner();
+    sdk.showBanner();
+    await runMs(1000);
+    expect([afterHide, shown().length]).toEqual([[], 1]);
+    const asked = session.ads.filter(({ calls }) => calls.includes('show'));
+    asked[asked.length - 1].emit('Error'); // its refresh has failed; it is still up
+    sdk.hideBanner();
+    expect(shown()).toEqual([]);
+    sdk.showBanner();
+    await runMs(1000);
+    close('banner');
+    sdk.hideBanner();
+    await runMs(61_000);
+    expect(shown()).toEqual([]);
+  },
+);
+
 const FAULTS: Fault[] = ['missing', 'throws', 'fails', 'silent', 'empty'];
 
 test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as const)))(
@@ -108,7 +136,7 @@ test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as
   async (host, fault) => {
     const faults: RuntimeChoice['faults'] = { '*': fault, ...(host === 'wx' && { getSystemInfoSync: 'empty' }) };
     const { sdk, runMs, started, stage } = await startOn({ host, faults, query: 'from=dsp&launchVideo=1000' });
-    await runMs(80_000);
+    await runMs(host === 'huawei' && fault === 'silent' ? 182_000 : 80_000); // its login is a form
     expect([sdk.getPtName(), started.mock.calls.length]).toEqual([host, 1]);
     const { Box } = await import('#engine');
     const node = stage.add(new Box());
@@ -140,8 +168,8 @@ test.each<[RuntimeHost, RuntimeChoice['faults'], number]>([
   ['wx', { 'video.load': 'fails' }, ERROR],
   ['tt', { 'video.show': 'fails' }, ERROR],
   ['kuaishou', { createRewardedVideoAd: 'missing' }, NO_PARAMETERS],
-  ['huawei', { 'video.load': 'fails' }, COMPLETE], // only the next video fails to load
-  ['vivo', { 'video.load': 'fails' }, COMPLETE],
+  ['huawei', { 'video.load': 'fails' }, ERROR],
+  ['vivo', { 'video.load': 'fails' }, ERROR],
 ])('%s with %j ends a video as %i before its blocking layer would go', async (host, faults, state) => {
   const { sdk, runMs, called } = await startOn({ host, faults });
   await runMs(2000);
@@ -150,6 +178,34 @@ test.each<[RuntimeHost, RuntimeChoice['faults'], number]>([
   await runMs(7750);
   expect(heard.mock.calls).toEqual([[state]]);
   expect(called().filter((name) => name === 'video.load').length).toBeLessThan(5);
+});
+
+test.each<[RuntimeHost, first: number]>([
+  ['oppo', ERROR],
+  ['vivo', COMPLETE],
+  ['huawei', COMPLETE],
+  ['tt', ERROR],
+  ['kuaishou', COMPLETE],
+  ['wx', ERROR],
+])('%s: videos that stop loading end as %i and then as errors, and come back with the network', async (host, first) => {
+  const faults: RuntimeChoice['faults'] = {};
+  const { sdk, runMs, called } = await startOn({ host, faults });
+  await runMs(2000);
+  const states: number[] = [];
+  const watch = async () => {
+    sdk.showVideo((state) => states.push(state));
+    await runMs(3000);
+  };
+  faults['video.load'] = 'fails';
+  await watch();
+  await watch();
+  called();
+  await runMs(150_000);
+  expect(called().length).toBeLessThan(8); // tries to load it
+  delete faults['video.load'];
+  await watch();
+  await watch();
+  expect(states).toEqual([first, ERROR, COMPLETE, COMPLETE]);
 });
 
 test('a video that starts late is paid', async () => {

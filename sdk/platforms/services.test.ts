@@ -64,6 +64,14 @@ test('Huawei starts after a failed login, answers an interstitial by its show, a
   expect([await spot, confirm.mock.calls]).toEqual([false, [[]]]);
 });
 
+test("Huawei's login leaves time to type a name and a number, and is not said to have failed when it runs out", async () => {
+  const { runMs, shown, started } = await startOn({ host: 'huawei', faults: { gameLoginWithReal: 'silent' } });
+  await runMs(170_000);
+  expect(started).not.toHaveBeenCalled();
+  await runMs(15_000);
+  expect([started.mock.calls.length, shown()]).toEqual([1, []]);
+});
+
 test('Toutiao shares a recording that is long enough, once', async () => {
   const { sdk, runMs } = await startOn({ host: 'tt' });
   const results: number[] = [];

@@ -1,24 +1,24 @@
-import { type Box, onStageResize, stage, type Touch } from '#engine';
+import { type Box, onStageResize, type Stage, stage, type Touch } from '#engine';
 
 /** Lets a view cover the whole game and keep all touches from it, also from what listens on the stage. */
 export function coverStage(view: Box): void {
   onStageResize(view, () => view.set({ width: stage.width, height: stage.height }));
-  for (const type of ['down', 'move', 'click']) {
-    view.on(type, view, (touch?: Touch) => {
-      touch?.stopPropagation();
-      if (touch) stage.emit(covered(type), touch);
+  for (const type of ['down', 'move', 'click'] as const) {
+    view.on(type, view, (touch) => {
+      touch.stopPropagation();
+      (stage as Stage<CoverEvents>).emit(`${type} on a cover`, touch);
     });
   }
 }
 
 /** For the testers' tools: hears of a finger anywhere, also on a view that covers the game. */
-export function onAnyTouch(type: string, owner: object, hear: (touch: Touch) => void): void {
-  for (const event of [type, covered(type)]) stage.on(event, owner, hear);
+export function onAnyTouch(type: 'down' | 'move', owner: object, hear: (touch: Touch) => void): void {
+  stage.on(type, owner, hear);
+  (stage as Stage<CoverEvents>).on(`${type} on a cover`, owner, hear);
 }
 
-function covered(type: string): string {
-  return `${type} on a cover`;
-}
+/** What the stage would have heard without the cover. */
+type CoverEvents = Record<`${'down' | 'move' | 'click'} on a cover`, [touch: Touch]>;
 
 /** Makes something smaller that is wider than the stage, with a little room at its sides. */
 export function fitStage(dialog: Box): void {

@@ -6,7 +6,11 @@ export class Slide {
   readonly c_slideDelta = 20;
   readonly c_slideTime = 600;
 
-  private readonly followed = Object.entries({ move: this.OnBackMove, up: this.OnBackUp, out: this.OnBackUp });
+  private readonly followed = [
+    ['move', this.OnBackMove],
+    ['up', this.OnBackUp],
+    ['out', this.OnBackUp],
+  ] as const;
   private finger = -1;
   private from = 0;
   /** The finger's last point and last movement; only their heights matter. */

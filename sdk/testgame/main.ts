@@ -1,12 +1,13 @@
 import { Box, boot, clock, Label, Shape, stage } from '#engine';
 import { SdkAD } from '../core/ad';
+import { SdkManager } from '../core/sdkManager';
 import { PlatformT, SpotKind, startSdk } from '../index';
 import { openGift } from './gift';
 import { otherHostButtons } from './otherHosts';
 
 /**
  * A game without a game: it starts the SDK as the real ones do, has a button for each service, and writes down what came
- * back. Coins are only paid for videos.
+ * back. Coins are only paid for videos. What no game needs yet is called on `SdkManager`, the object behind `VessikSdk`.
  */
 let coins = 0;
 let level = 0;
@@ -15,7 +16,7 @@ const settings = { music: true, sound: true, vibrate: true };
 const BUTTONS: Record<string, Record<string, () => void>> = {
   广告: {
     横幅: () => VessikSdk.showBanner(),
-    收起横幅: () => VessikSdk.hideBanner(),
+    收起横幅: () => SdkManager.hideBanner(),
     激励视频: () => VessikSdk.showVideoAd(pay),
     插屏: () => VessikSdk.showSpot(),
     暂停插屏: () => VessikSdk.showSpot(SpotKind.pause),
@@ -37,14 +38,14 @@ const BUTTONS: Record<string, Record<string, () => void>> = {
     振动: () => flip('vibrate'),
     短振动: () => VessikSdk.vibrateShort(),
     读取设置: () => void PlatformT.geth5Data(takeSettings),
-    返回大厅: () => VessikSdk.h5back(),
+    返回大厅: () => SdkManager.h5back(),
   },
   界面: {
     提示: () => VessikSdk.showToast('你好！'),
-    隐私政策: () => VessikSdk.AddPricyView(0),
-    用户协议: () => VessikSdk.AddPricyView(1),
-    九宫格宝箱: () => void VessikSdk.showAdGridChest(PRIZES, ({ name, num }) => write(`开出 ${name} x${num}`)),
-    倍数转盘: () => void VessikSdk.showEndDuobei(openSheet(), WHEEL),
+    隐私政策: () => SdkManager.AddPricyView(0),
+    用户协议: () => SdkManager.AddPricyView(1),
+    九宫格宝箱: () => void SdkManager.showAdGridChest(PRIZES, ({ name, num }) => write(`开出 ${name} x${num}`)),
+    倍数转盘: () => void SdkManager.showEndDuobei(openSheet(), WHEEL),
     视频勾选框: showCheckBox,
     原生插屏: () => void showNativeSpot(),
     其他宿主: showOtherHosts,
@@ -76,8 +77,8 @@ stage.add(diary);
 await startSdk();
 addButtons(stage, BUTTONS, 304);
 clock.every(250, stage, showState);
-write(`SDK 已就绪：${VessikSdk.getPtName()}`);
-void VessikSdk.started.then(() => write('SDK 启动完成'));
+write(`SDK 已就绪：${SdkManager.getPtName()}`);
+void SdkManager.started.then(() => write('SDK 启动完成'));
 PlatformT.readHallSettings(takeSettings);
 
 function pay(): void {
@@ -96,11 +97,11 @@ function takeSettings(told?: Partial<typeof settings>): void {
 }
 
 function showState(): void {
-  const { onlineData, strengthenMode, costTime, isProtocol } = VessikSdk;
+  const { onlineData, strengthenMode, costTime, isProtocol } = SdkManager;
   const on = (isOn: boolean) => (isOn ? '开' : '关');
   state.text = [
-    `宿主 ${VessikSdk.getPtName()}    插件 ${on(VessikSdk.h5RuntimeLoaded)}    启动 ${costTime.total} ms`,
-    `在线参数 ${onlineData ? '已应用' : '无'}    审核 ${on(VessikSdk.isShenhe())}    加强 ${strengthenMode}    隐私 ${isProtocol}`,
+    `宿主 ${SdkManager.getPtName()}    插件 ${on(SdkManager.h5RuntimeLoaded)}    启动 ${costTime.total} ms`,
+    `在线参数 ${onlineData ? '已应用' : '无'}    审核 ${on(SdkManager.isShenhe())}    加强 ${strengthenMode}    隐私 ${isProtocol}`,
     `音乐 ${on(settings.music)}    音效 ${on(settings.sound)}    振动 ${on(settings.vibrate)}`,
     `关卡 ${level}    金币 ${coins}`,
   ].join('\n');
@@ -150,7 +151,7 @@ function showCheckBox(): void {
   const sheet = openSheet();
   const video = addButton('视频领取', 190, 800, () => VessikSdk.showVideoAd(pay), sheet);
   const plain = addButton('普通领取', 377, 800, () => write('普通领取'), sheet);
-  void VessikSdk.showAdReceiveCheckBox(sheet, video, plain, '', { x: 220, y: 700 }, { x: 240, y: 790 });
+  void SdkManager.showAdReceiveCheckBox(sheet, video, plain, '', { x: 220, y: 700 }, { x: 240, y: 790 });
 }
 
 /** With pictures of the SDK in place of those that a host would send. */

@@ -1,4 +1,5 @@
 import { Box } from '#engine';
+import { SdkManager } from '../core/sdkManager';
 
 /**
  * The test game's buttons for what only quick-game and mini-game hosts can do, by group. Widgets go into a row at the top
@@ -13,42 +14,42 @@ export function otherHostButtons(
   });
   const slot = (column: number) => sheet.add(new Box().set({ x: 270 + column * 125, y: 168 }));
   const [notices, shortcut, sideBar, recorder] = [0, 1, 2, 3].map(slot);
-  VessikSdk.setSliderBarConfig({
+  SdkManager.setSliderBarConfig({
     gameIcon: 'sdkRes/sdk/heart.png',
     gameName: 'SDK 测试',
     rewardIcon: '',
     rewardNum: 100,
     callback: (multiple) => write(`侧边栏奖励 x${multiple}`),
   });
-  VessikSdk.showAge({ node: notices, size: { width: 70, height: 90 } });
-  void VessikSdk.showFastISBN(sheet);
-  void VessikSdk.fastAddShortcutBtn(shortcut);
-  void VessikSdk.showSliderBarBtn(sideBar, true);
-  void VessikSdk.addLuPingBtn({ node: recorder, vec: { x: -50, y: -50 } });
+  SdkManager.showAge({ node: notices, size: { width: 70, height: 90 } });
+  void SdkManager.showFastISBN(sheet);
+  void SdkManager.fastAddShortcutBtn(shortcut);
+  void SdkManager.showSliderBarBtn(sideBar, true);
+  void SdkManager.addLuPingBtn({ node: recorder, vec: { x: -50, y: -50 } });
   return {
     宿主广告: {
-      ...answering('模板插屏', () => VessikSdk.showTemplateSpot()),
-      ...answering('宿主原生', () => VessikSdk.showNativeSpot()),
-      模板横幅: () => VessikSdk.sdk.showTemplateBanner('bottom'),
-      收起插屏: () => VessikSdk.hideSpot(),
-      ...answering('盒子横幅', () => VessikSdk.showMoreGameBanner(sheet)),
-      ...answering('游戏门户', () => VessikSdk.showMoreGameSpot()),
-      ...answering('游戏抽屉', () => VessikSdk.showMoreGameSide()),
-      ...answering('更多游戏', () => VessikSdk.showMoreGameBtn(sheet)),
+      ...answering('模板插屏', () => SdkManager.showTemplateSpot()),
+      ...answering('宿主原生', () => SdkManager.showNativeSpot()),
+      模板横幅: () => SdkManager.sdk.showTemplateBanner('bottom'),
+      收起插屏: () => SdkManager.hideSpot(),
+      ...answering('盒子横幅', () => SdkManager.showMoreGameBanner(sheet)),
+      ...answering('游戏门户', () => SdkManager.showMoreGameSpot()),
+      ...answering('游戏抽屉', () => SdkManager.showMoreGameSide()),
+      ...answering('更多游戏', () => SdkManager.showMoreGameBtn(sheet)),
     },
     宿主服务: {
-      ...answering('添加桌面', () => VessikSdk.installShortcut(true)),
-      ...answering('添加收藏', () => VessikSdk.installCommonUse()),
-      ...answering('分享', () => VessikSdk.shareAppMessage()),
-      ...answering('复制', () => VessikSdk.setClipboardData('你好').then(() => true)),
-      结束录屏: () => VessikSdk.stopLuPing(() => write('录屏结束')),
-      分享录屏: () => VessikSdk.shareLuPing((result) => write(`分享录屏：${result}`)),
-      游戏圈: () => VessikSdk.showForum(sheet.add(new Box().set({ x: 600, y: 20, width: 100, height: 100 }))),
-      对话框: () => VessikSdk.showModal({ title: '提示', content: '继续吗？', confirm: () => write('已确定') }),
-      排行榜: () => VessikSdk.setRankingData('score', 120),
-      ...answering('玩家类型', () => VessikSdk.getUserType()),
-      清除数据: () => VessikSdk.clearData(),
-      退出: () => VessikSdk.quitGame(),
+      ...answering('添加桌面', () => SdkManager.installShortcut(true)),
+      ...answering('添加收藏', () => SdkManager.installCommonUse()),
+      ...answering('分享', () => SdkManager.shareAppMessage()),
+      ...answering('复制', () => SdkManager.setClipboardData('你好').then(() => true)),
+      结束录屏: () => SdkManager.stopLuPing(() => write('录屏结束')),
+      分享录屏: () => SdkManager.shareLuPing((result) => write(`分享录屏：${result}`)),
+      游戏圈: () => SdkManager.showForum(sheet.add(new Box().set({ x: 600, y: 20, width: 100, height: 100 }))),
+      对话框: () => SdkManager.showModal({ title: '提示', content: '继续吗？', confirm: () => write('已确定') }),
+      排行榜: () => SdkManager.setRankingData('score', 120),
+      ...answering('玩家类型', () => SdkManager.getUserType()),
+      清除数据: () => SdkManager.clearData(),
+      退出: () => SdkManager.quitGame(),
     },
   };
 }

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { type Box, FRAME, fingers, step } from '#engine';
+import { type Box, FRAME, fingers, step, Touch } from '#engine';
 
 /** Steps the engine by frames of a 60th of a second. */
 export function runFrames(count: number): void {
@@ -49,4 +49,10 @@ export function tap(node: Box | null): void {
   const { x, y } = node.toStage({ x: node.width / 2, y: node.height / 2 });
   fingers.press(1, x, y);
   fingers.lift(1, x, y);
+}
+
+/** Clicks a node itself, even where no finger would reach it: it may be hidden, covered or gone. */
+export function click(node: Box | null | undefined): void {
+  if (!node) throw new Error('There is nothing to click.');
+  node.emit('click', new Touch(1));
 }

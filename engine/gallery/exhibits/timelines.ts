@@ -12,7 +12,7 @@ const timelines: Exhibit = {
   show() {
     drawToys();
     const root = stage.add(createLayout<Root>(layout));
-    root.pop.on('label', root, (name: string) => {
+    root.pop.on('label', root, (name) => {
       root.told.text = name;
     });
   },

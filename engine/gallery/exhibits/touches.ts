@@ -18,7 +18,7 @@ const touches: Exhibit = {
       const place = { name: `star${i}`, x: 120 + (i % 3) * 150, y: 150 + Math.floor(i / 3) * 200 };
       const star = ground.add(new Picture().set({ picture: 'toys/star.png', anchorX: 0.5, anchorY: 0.5 }).set(place));
       star.scale(1.8);
-      star.on('down', star, (touch: Touch) => {
+      star.on('down', star, (touch) => {
         touch.capture(star);
         tweens.to(star, { scaleX: 2.3, scaleY: 2.3 }, 200, { ease: eases.backOut, replace: true });
       });

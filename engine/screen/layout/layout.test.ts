@@ -123,7 +123,7 @@ test('a timeline that plays by itself begins on the stage and comes round', () =
 test('a timeline tells its labels and its end, once and in order, and leaves the last look', () => {
   const root = stage.add(createLayout(animated));
   const heard: string[] = [];
-  root.change.on('label', null, (name: string) => heard.push(`${name} ${root.cover.visible}`));
+  root.change.on('label', null, (name) => heard.push(`${name} ${root.cover.visible}`));
   root.change.on('complete', null, () => heard.push('complete'));
   root.change.play();
   runTimelineFrames(2);
@@ -137,7 +137,7 @@ test('a timeline tells its labels and its end, once and in order, and leaves the
 test('a listener may end a timeline in the middle', () => {
   const root = stage.add(createLayout(animated));
   const heard: string[] = [];
-  root.change.on('label', null, (name: string) => {
+  root.change.on('label', null, (name) => {
     heard.push(name);
     root.destroy();
   });

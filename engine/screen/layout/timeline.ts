@@ -26,10 +26,9 @@ export interface PlayOptions {
 export type Key = [frame: number, value: unknown, ease?: keyof typeof eases];
 
 /**
- * A named animation of a layout: `root.aniOpen.play()`. It runs on engine time while the layout is on the stage, raises
- * `label` with the name of each label that it reaches, and `complete` at its end.
+ * A named animation of a layout: `root.aniOpen.play()`. It runs on engine time while the layout is on the stage.
  */
-export class Timeline extends Events {
+export class Timeline extends Events<TimelineEvents> {
   /** The current position in frames, with fractions. */
   frame = 0;
   isPlaying = false;
@@ -116,6 +115,13 @@ export class Timeline extends Events {
       this.emit('label', this.labels[this.nextLabel - 1][0]);
     }
   }
+}
+
+export interface TimelineEvents {
+  /** It has reached a label. */
+  label: [name: string];
+  /** It has played to its end. */
+  complete: [];
 }
 
 /** The keyframes of one field. Numbers are interpolated, other values switch at their key. */

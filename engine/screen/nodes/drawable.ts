@@ -1,9 +1,10 @@
 import '../render/pipes';
+import type { EventMap } from '../../tree/events';
 import { Box } from '../box';
 import { type Painter, QuadView } from '../render/quadView';
 
 /** A box that draws something itself, below what is in it. */
-export abstract class Drawable extends Box implements Painter {
+export abstract class Drawable<Own extends EventMap<Own> = object> extends Box<Own> implements Painter {
   /** A colour that is added wherever the node isn't transparent, 0xrrggbb: 0x000000 changes nothing, 0xffffff makes it white. */
   get addColor(): number {
     return this.drawing.addColor;

@@ -4,9 +4,9 @@ import { Label } from './label';
 
 /**
  * A single-line text input. While it is edited, an HTML input lies over it, so that the phone's keyboard, selection and
- * suggestions work as everywhere. It emits `focus`, `input` with each new text, and `blur`.
+ * suggestions work as everywhere.
  */
-export class Input extends Label {
+export class Input extends Label<InputEvents> {
   maxLength = 1000;
   /** The colour of the prompt. */
   promptColor = 0x999999;
@@ -95,4 +95,13 @@ export class Input extends Label {
       textAlign: this.align,
     };
   }
+}
+
+export interface InputEvents {
+  /** The player begins to edit the text. */
+  focus: [];
+  /** He has changed it. */
+  input: [text: string];
+  /** He is done. */
+  blur: [];
 }

@@ -1,3 +1,4 @@
+import type { EventMap } from '../../tree/events';
 import type { QuadView } from '../render/quadView';
 import { stage } from '../stage';
 import { clearGlyphs, type GlyphCache, glyphCacheFor, sheets } from '../text/glyphs';
@@ -45,14 +46,15 @@ const DEFAULT_STYLE: LabelStyle = {
   padding: [0, 0, 0, 0],
 };
 
-export interface Label extends LabelStyle {}
+// biome-ignore lint/correctness/noUnusedVariables: the class has this parameter, so its interface must have it
+export interface Label<Own extends EventMap<Own> = object> extends LabelStyle {}
 
 /**
  * A text: `new Label().set({ text: '皮肤商店', size: 40, color: 0xffffff, outline: 4 })`. It is as large as its
  * lines unless a size is set, and its `width` and `height` are right as soon as the text has been set.
  */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the fields of the style are defined below
-export class Label extends Drawable {
+export class Label<Own extends EventMap<Own> = object> extends Drawable<Own> {
   /** The style of labels that set none of their own. */
   static defaultStyle = DEFAULT_STYLE;
 

@@ -82,7 +82,7 @@ test('records that change under the finger don’t stop it, and each cell is dra
 
 test('a list glides on after the finger, and the finger stops it without a click', () => {
   const clicked: number[] = [];
-  list.on('cell', null, (type: string, index: number) => type === 'click' && clicked.push(index));
+  list.on('cell', null, (type, index) => type === 'click' && clicked.push(index));
   pull(160);
   const left = list.position;
   expect(left).toBeGreaterThan(150);
@@ -121,7 +121,7 @@ test('a finger that the phone takes away lets go', () => {
 test('a click selects, once', () => {
   const selected: number[] = [];
   list.selectable = true;
-  list.on('select', null, (index: number) => selected.push(index));
+  list.on('select', null, (index) => selected.push(index));
   for (let i = 0; i < 2; i += 1) {
     fingers.press(1, 100, 70);
     fingers.lift(1, 100, 70);

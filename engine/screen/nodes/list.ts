@@ -5,7 +5,7 @@ import type { Node } from '../../tree/node';
 import { Box } from '../box';
 import { createLayout, memberOf } from '../layout/builder';
 import type { LayoutData } from '../layout/layoutData';
-import type { Touch } from '../touch/touch';
+import type { Touch, TouchEvents } from '../touch/touch';
 import { Digits } from './digits';
 import { Label } from './label';
 import { Panel } from './panel';
@@ -17,10 +17,8 @@ import { Picture } from './picture';
  *
  * The fields of a record go to the nodes of those names in the cell: a text to a label, a path to a picture, an object to
  * the fields of any node. `draw` does the rest.
- *
- * `select` comes with the new index, `cell` with the type of every touch on a cell, its index and the touch.
  */
-export class List<Cell extends Box = Box> extends Panel {
+export class List<Cell extends Box = Box> extends Panel<ListEvents> {
   /** How many cells lie side by side in a list that scrolls down, or one below the other in one that scrolls sideways. */
   columns = 1;
   rows = 1;
@@ -44,8 +42,8 @@ export class List<Cell extends Box = Box> extends Panel {
 
   constructor() {
     super();
-    for (const type of ['down', 'move', 'up', 'out', 'click']) {
-      this.on(type, this.visibleCells, (touch: Touch) => this.emitCellEvent(type, touch));
+    for (const type of ['down', 'move', 'up', 'out', 'click'] as const) {
+      this.on(type, this.visibleCells, (touch) => this.emitCellEvent(type, touch));
     }
   }
 
@@ -175,7 +173,7 @@ export class List<Cell extends Box = Box> extends Panel {
     this.draw?.(cell, index);
   }
 
-  private emitCellEvent(type: string, touch: Touch): void {
+  private emitCellEvent(type: keyof TouchEvents, touch: Touch): void {
     if (type === 'down') this.tween?.stop();
     for (const [index, cell] of this.visibleCells) {
       if (!isIn(cell, touch.target)) continue;
@@ -184,6 +182,13 @@ export class List<Cell extends Box = Box> extends Panel {
       return;
     }
   }
+}
+
+export interface ListEvents {
+  /** Any touch of a cell. */
+  cell: [type: keyof TouchEvents, index: number, touch: Touch];
+  /** Another cell is selected. */
+  select: [index: number];
 }
 
 function isIn(cell: Box, node: Node | null): boolean {

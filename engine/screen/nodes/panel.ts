@@ -1,4 +1,5 @@
 import { animations } from '../../frame';
+import type { EventMap } from '../../tree/events';
 import type { Node } from '../../tree/node';
 import { Box } from '../box';
 import type { Touch } from '../touch/touch';
@@ -8,7 +9,7 @@ import { Scroller } from './scroller';
  * A scroll view: it clips its children, and with `scroll` a finger drags them. Added nodes become children of its
  * `content`.
  */
-export class Panel extends Box {
+export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
   readonly content = new Box();
   /** The axis along which the content can be dragged. */
   scroll: 'none' | 'x' | 'y' = 'none';

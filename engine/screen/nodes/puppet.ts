@@ -20,11 +20,16 @@ export interface ClipData {
   tracks: Record<string, Key[]>;
 }
 
+export interface PuppetEvents {
+  /** A clip that isn't looped has ended. */
+  stopped: [];
+}
+
 /**
  * A 2D skeletal animation that plays the clips of its file: `puppet.play('wave')`. It runs on engine time while it is
- * on the stage. `stopped` comes when a clip that isn't looped has ended.
+ * on the stage.
  */
-export class Puppet extends Box {
+export class Puppet extends Box<PuppetEvents> {
   /** 1 plays as the file says, 2 twice as fast. */
   speed = 1;
   isPlaying = false;

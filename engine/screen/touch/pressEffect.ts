@@ -19,7 +19,7 @@ export class PressEffect extends Script<Box> {
 
   onEnable(): void {
     this.owner.on('down', this, this.press);
-    for (const type of ['up', 'out']) this.owner.on(type, this, this.release);
+    for (const type of ['up', 'out'] as const) this.owner.on(type, this, this.release);
   }
 
   onDisable(): void {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Box } from '../box';
-import { stage } from '../stage';
+import { List } from '../nodes/list';
+import { type Stage, stage } from '../stage';
 import { boxAt } from './hitTest';
 import { fingers, type Touch } from './touch';
 
@@ -17,7 +18,8 @@ beforeEach(() => {
 /** A box that notes what it hears. */
 function place(name: string, fields: Partial<Box>, parent: Box = stage): Box {
   const box = parent.add(new Box().set({ name, width: 100, height: 100 }).set(fields));
-  for (const type of ['down', 'move', 'up', 'out', 'click']) box.on(type, heard, () => heard.push(`${name} ${type}`));
+  for (const type of ['down', 'move', 'up', 'out', 'click'] as const)
+    box.on(type, heard, () => heard.push(`${name} ${type}`));
   return box;
 }
 
@@ -35,7 +37,7 @@ test('a tap goes from the topmost box up to the stage, and can be stopped on its
   fingers.lift(7, 85, 85);
   expect(told()).toEqual(['button down', 'panel down', 'button up', 'panel up', 'button click', 'panel click']);
   expect(seen).toEqual([[button, stage, 80, 7]]);
-  button.on('down', seen, (touch: Touch) => touch.stopPropagation());
+  button.on('down', seen, (touch) => touch.stopPropagation());
   fingers.press(7, 80, 80);
   expect(told()).toEqual(['button down']);
   expect(seen.length).toBe(1);
@@ -62,7 +64,7 @@ test('a box that gets covered under the finger hears that the finger has left it
 test('a finger that is held by a list belongs to it alone', () => {
   const list = place('list', { width: 300, height: 300 });
   place('cell', {}, list);
-  list.once('move', null, (touch: Touch) => touch.capture(list));
+  list.once('move', null, (touch) => touch.capture(list));
   fingers.press(1, 50, 50);
   told();
   fingers.move(1, 50, 70);
@@ -74,7 +76,7 @@ test('a finger that is held by a list belongs to it alone', () => {
 test('a lost finger is out and up', () => {
   place('pad', {});
   const ends: string[] = [];
-  for (const type of ['out', 'up']) stage.on(type, ends, () => ends.push(type));
+  for (const type of ['out', 'up'] as const) stage.on(type, ends, () => ends.push(type));
   fingers.press(1, 50, 50);
   fingers.lose(1);
   fingers.lift(1, 50, 50);
@@ -125,4 +127,22 @@ test('what reaches over the edge of a cropping box is not hit there', () => {
   window.crop = true;
   expect(boxAt(150, 220)).toBe(stage);
   expect(boxAt(150, 180).name).toBe('cell');
+});
+
+// Each of these lines must be an error for `npm run check`.
+test('the type check finds misspelt events and wrong arguments', () => {
+  const gameStage = stage as Stage<{ GameOver: [won: boolean] }>;
+  const [box, list] = [new Box(), new List()];
+  // @ts-expect-error
+  box.on('clik', null, () => {});
+  // @ts-expect-error: only lists have it
+  box.on('select', null, () => {});
+  // @ts-expect-error: the index is a number
+  list.on('select', null, (index: string) => index);
+  // @ts-expect-error
+  gameStage.emit('GameOvr', true);
+  // @ts-expect-error
+  gameStage.emit('GameOver');
+  // @ts-expect-error: the engine knows no event of a game
+  stage.emit('GameOver', true);
 });

@@ -2,12 +2,20 @@ import type { Box } from '../box';
 import { stage } from '../stage';
 import { boxAt } from './hitTest';
 
+/** The events of every box. The topmost box under the finger gets one first, then it bubbles up to the stage. */
+export interface TouchEvents {
+  down: [touch: Touch];
+  move: [touch: Touch];
+  /** To the boxes over which the finger is lifted. */
+  up: [touch: Touch];
+  /** To those that it leaves before. */
+  out: [touch: Touch];
+  /** When a box, or something in it, has been both pressed and released. */
+  click: [touch: Touch];
+}
+
 /**
- * A finger on the screen, as the listeners of `down`, `move`, `up`, `out` and `click` get it. The topmost box under the
- * finger gets an event first, then it bubbles up to the stage.
- *
- * - `up` comes to the boxes over which the finger is lifted, `out` to those that it leaves before
- * - `click` comes when a box, or something in it, has been both pressed and released
+ * A finger on the screen, as the listeners of touch events get it.
  *
  * It is one object for as long as the finger is down: read from it, don't keep it.
  */
@@ -100,7 +108,7 @@ export class Touch {
     return button && this.path.includes(button) ? this.pressed.filter((box) => this.path.includes(box)) : [];
   }
 
-  private dispatch(type: string): void {
+  private dispatch(type: keyof TouchEvents): void {
     this.isStopped = false;
     for (const box of this.path) {
       this.currentTarget = box;

@@ -9,7 +9,8 @@ import { Animator } from '../animation/animator';
 import type { Node3D } from '../node3d';
 import { Model } from '../nodes/model';
 import { Collider } from '../physics/collider';
-import { type NodeData, Prefab } from './prefab';
+import type { NodeData } from './nodeData';
+import { Prefab } from './prefab';
 import schema from './prefab.schema.json';
 
 const served: Record<string, BodyInit> = {};

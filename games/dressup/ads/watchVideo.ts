@@ -1,6 +1,5 @@
 import { type Box, sound } from '#engine';
-import { GameManager } from '../core/gameManager';
-import { SoundManager } from '../core/soundManager';
+import { applySwitches } from '../core/switches';
 import { TipManager } from '../core/tipManager';
 import { AdsType, gSdk } from './gSdk';
 
@@ -31,11 +30,6 @@ export function watchVideo(screen: Box, plea: string, watched: () => void, misse
 
 /** vivo lets the game's sound run on under a video. Afterwards the player's switches hold again, also after two videos. */
 function mute(): () => void {
-  Object.assign(sound, { effectsMuted: true, musicMuted: true });
-  SoundManager.getIns().stopGameMusic();
-  return () => {
-    const { gameInfo } = GameManager.getIns();
-    Object.assign(sound, { effectsMuted: !gameInfo.sound, musicMuted: !gameInfo.music });
-    SoundManager.getIns().playGameMusic();
-  };
+  sound.effectsMuted = sound.musicMuted = true;
+  return applySwitches;
 }

@@ -1,19 +1,13 @@
 import { Events } from '#engine';
 
 /** The game's event bus: through it screens tell the main scene to go on, and the gold counters to refresh. */
-export class EventManager extends Events {
-  /** Sets up a level: its number from 1, or none for the first unfinished one. */
+export class EventManager extends Events<GameEvents> {
   static readonly EVENT_INIT = 'EVENT_INIT';
-  /** Starts the level that is set up. */
   static readonly EVENT_START = 'EVENT_START';
   static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
-  /** A flying coin has reached the gold counter; so many are left, with this one. */
   static readonly EVENT_COIN_LANDED = 'EVENT_COIN_LANDED';
-  /** The player has seen the outfit that was won. */
   static readonly EVENT_OUTFIT_SEEN = 'EVENT_OUTFIT_SEEN';
-  /** Sets up and starts a regular level, 1 to 60. */
   static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
-  /** Starts a custom level, 1 to 12. */
   static readonly EVENT_SKIP_SPECIAL = 'EVENT_SKIP_SPECIAL';
   static readonly EVENT_SHOW_NATIVE = 'EVENT_SHOW_NATIVE';
   static readonly EVENT_CHANGE_STATE = 'EVENT_CHANGE_STATE';
@@ -25,4 +19,21 @@ export class EventManager extends Events {
     EventManager.instance ??= new EventManager();
     return EventManager.instance;
   }
+}
+
+export interface GameEvents {
+  /** Sets up a level: its number from 1, or none for the first unfinished one. */
+  EVENT_INIT: [level?: number | null];
+  /** Starts the level that is set up. */
+  EVENT_START: [];
+  EVENT_UPDATE_GOLD: [];
+  /** A flying coin has reached the gold counter; so many are left, with this one. */
+  EVENT_COIN_LANDED: [coinsLeft: number];
+  /** The player has seen the outfit that was won. */
+  EVENT_OUTFIT_SEEN: [];
+  /** Sets up and starts a regular level, 1 to 60. */
+  EVENT_SKIP_LEVEL: [level: number];
+  /** Starts a custom level, 1 to 12. */
+  EVENT_SKIP_SPECIAL: [level: number];
+  EVENT_SHOW_NATIVE: [];
 }

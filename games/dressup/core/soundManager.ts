@@ -1,5 +1,6 @@
 import { files, sound } from '#engine';
 import { GameManager } from './gameManager';
+import { applySwitches } from './switches';
 
 /** Plays the game's sounds, if the player has them on. */
 export class SoundManager {
@@ -37,8 +38,10 @@ export class SoundManager {
     sound.stop(fileOf(url));
   }
 
+  /** Music that is switched off begins when the player switches it on. */
   playGameMusic(): void {
-    if (GameManager.getIns().gameInfo.music) sound.playMusic(fileOf(SoundManager.BG));
+    applySwitches();
+    sound.playMusic(fileOf(SoundManager.BG));
   }
 
   stopGameMusic(): void {

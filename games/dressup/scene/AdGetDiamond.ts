@@ -1,8 +1,8 @@
-import { stage } from '#engine';
 import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { growBox } from '../core/growingBox';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
+import { stage } from '../core/stage';
 import type { AdGetDiamondLayout } from '../layouts';
 
 /** Offers 1000 diamonds for a video. The gold counters pay them. */

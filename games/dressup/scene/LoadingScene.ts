@@ -5,6 +5,7 @@ import { GameManager } from '../core/gameManager';
 import { ModelManager } from '../core/modelManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
+import { takeHallSettings } from '../core/switches';
 import { UIManager } from '../core/uiManager';
 import type { LoadingLayout } from '../layouts';
 import { lastPerfectOutfit } from './main/lastOutfit';
@@ -43,14 +44,10 @@ export class LoadingScene extends Screen<LoadingLayout> {
   private checkExit(): void {
     if (clock.now - this.showTime <= SHORTEST_SHOW) return;
     clock.stopAll(this);
-    const { gameInfo } = GameManager.getIns();
-    gameInfo.logincount += 1;
+    GameManager.getIns().gameInfo.logincount += 1;
     GameManager.getIns().setStorage();
     screens.open(UIManager.MAIN);
-    PlatformT.readHallSettings(({ music, sound, vibrate }) => {
-      Object.assign(gameInfo, { music, sound, shake: vibrate });
-      GameManager.getIns().setStorage();
-    });
+    PlatformT.readHallSettings(takeHallSettings);
     const screen = this.owner;
     clock.once(500, this, () => screen.destroy());
   }

@@ -1,4 +1,4 @@
-import { Box, clock, onStageResize, stage, tweens } from '#engine';
+import { Box, clock, onStageResize, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { EVENT_NAVIGATE_FAILED } from '../ads/yk/navigate';
@@ -12,6 +12,7 @@ import { Screen } from '../core/screen';
 import { fetchLaterScreens, fetchOffer } from '../core/screenFiles';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import { gState } from '../data/gState';

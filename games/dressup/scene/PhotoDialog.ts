@@ -11,7 +11,7 @@ import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { PhotoLayout } from '../layouts';
 import { openAfterPhoto } from './afterLevel';
-import { type PhotoHost, photoHost } from './photo/hosts';
+import { type PhotoHost, photoHost } from './photoHosts';
 
 /** The photo of the dressed girl, in a phone. Every way out leads to the result screen. */
 export class PhotoDialog extends Screen<PhotoLayout> {

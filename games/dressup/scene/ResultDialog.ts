@@ -1,4 +1,4 @@
-import { Box, Confetti, stage, type Touch } from '#engine';
+import { Box, Confetti, type Touch } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { ADConfig } from '../ads/adConfig';
 import { gSdk } from '../ads/gSdk';
@@ -10,11 +10,12 @@ import { praiseFor } from '../core/praise';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import type { ResultLayout } from '../layouts';
 import { FULL_SCREEN_AD_CLOSE } from './afterLevel';
-import { type ResultHost, resultHost } from './result/hosts';
-import { showPayout } from './result/payout';
+import { showPayout } from './payout';
+import { type ResultHost, resultHost } from './resultHosts';
 
 /** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
 export class ResultDialog extends Screen<ResultLayout> {

@@ -1,8 +1,9 @@
-import { type Picture, sound, type Touch } from '#engine';
+import type { Picture, Touch } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
+import { applySwitches, takeHallSettings } from '../core/switches';
 import type { SettingLayout } from '../layouts';
 
 /** The switches for sound, vibration and music, in step with those of the hall. */
@@ -13,12 +14,7 @@ export class SettingDialog extends Screen<SettingLayout> {
     this.initView();
     VessikSdk.showSpot(SpotKind.pause);
     void PlatformT.geth5Data((hall) => {
-      if (hall) {
-        Object.assign(GameManager.getIns().gameInfo, { music: hall.music, sound: hall.sound, shake: hall.vibrate });
-        GameManager.getIns().setStorage();
-        sound.effectsMuted &&= !hall.sound; // the player may have been faster
-        sound.musicMuted &&= !hall.music;
-      }
+      if (hall) takeHallSettings(hall);
       if (this.live) this.initView();
     });
   }
@@ -37,22 +33,12 @@ export class SettingDialog extends Screen<SettingLayout> {
     const { gameInfo } = GameManager.getIns();
     SoundManager.getIns().playSound(SoundManager.BTN);
     if (currentTarget === btnClose) this.close();
-    if (currentTarget === btnSound) {
-      gameInfo.sound = !gameInfo.sound;
-      sound.effectsMuted = !gameInfo.sound;
-    }
+    if (currentTarget === btnSound) gameInfo.sound = !gameInfo.sound;
     if (currentTarget === btnRock) gameInfo.shake = !gameInfo.shake;
-    if (currentTarget === btnMusic) this.switchMusic();
+    if (currentTarget === btnMusic) gameInfo.music = !gameInfo.music;
+    applySwitches();
     this.initView();
     GameManager.getIns().setStorage();
     PlatformT.updateH5Data(gameInfo.music, gameInfo.sound, gameInfo.shake);
-  }
-
-  private switchMusic(): void {
-    const { gameInfo } = GameManager.getIns();
-    gameInfo.music = !gameInfo.music;
-    sound.musicMuted = !gameInfo.music;
-    if (gameInfo.music) SoundManager.getIns().playGameMusic();
-    else SoundManager.getIns().stopGameMusic();
   }
 }

@@ -11,7 +11,7 @@ import { SoundManager } from '../core/soundManager';
 import { JOY, TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { ShopCellLayout, ShopLayout } from '../layouts';
-import { moveToRight } from '../scripts/GoldSpScript';
+import { moveToRight } from './GoldSpScript';
 import type { Unlocked } from './UnlockDialog';
 
 interface Tab {
@@ -38,7 +38,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   onAwake(): void {
     const { list } = this.owner;
     list.draw = (cell, index) => this.onListRender(cell, index);
-    list.on('cell', this, (_type: string, index: number) => this.onListMouse(index));
+    list.on('cell', this, (_type, index) => this.onListMouse(index));
     onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }

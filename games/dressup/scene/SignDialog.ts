@@ -8,8 +8,8 @@ import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { UtilTool } from '../core/utilTool';
 import type { SignLayout } from '../layouts';
-import { moveToRight } from '../scripts/GoldSpScript';
-import { Pulse } from '../scripts/Pulse';
+import { moveToRight } from './GoldSpScript';
+import { Pulse } from './Pulse';
 
 /** The diamonds of the seven days. */
 const adwards = [100, 150, 200, 300, 400, 500, 600];

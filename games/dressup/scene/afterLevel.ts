@@ -1,8 +1,8 @@
-import { stage } from '#engine';
 import { ADConfig } from '../ads/adConfig';
 import { DataModule } from '../ads/dataModule';
 import { gSdk } from '../ads/gSdk';
 import { screens } from '../core/screens';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 
 /** The stage event with which a full-screen scene of promoted games ends. */

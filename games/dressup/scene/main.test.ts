@@ -106,7 +106,7 @@ test('a custom level skips the garments and always ends with three points', () =
 test.each([
   [EventManager.EVENT_SKIP_LEVEL, 40, gState.CLOTH_CHOOSE, 39],
   [EventManager.EVENT_SKIP_SPECIAL, 5, gState.SPRAY_CHOOSE, 0],
-])(
+] as const)(
   'a trial (%s) starts twice in a frame and shows one chooser; restarting it leads back',
   async (event, level, state, realLevel) => {
     manager.isTrail = true;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Box, stage } from '#engine';
+import { type Box, stage, Touch } from '#engine';
 import { runMsWithTimers } from '#testing';
 import { GameManager } from '../core/gameManager';
 import { UIManager } from '../core/uiManager';
@@ -70,7 +70,7 @@ test.each([
   record().gold = gold;
   const shop = await open<ShopLayout>(UIManager.SHOP, tab);
   shop.list.selectedIndex = id - 1;
-  shop.list.emit('cell', 'down', id - 1);
+  shop.list.emit('cell', 'down', id - 1, new Touch(1));
   for (const _ of [1, 2]) await act(shop, 'btnBuy');
   expect([record().gold, record()[list], shop.txtBuy.text]).toEqual([left, owned, caption]);
   if (left !== gold) expect(stored()).toMatchObject({ gold: left, [list]: owned });

@@ -23,7 +23,7 @@ export function useScreens(): void {
     hall = await openHall('dressup');
     GameConfig.init();
     gSdk.init();
-    for (const event of ['INIT', 'START', 'SKIP_LEVEL', 'SKIP_SPECIAL', 'SHOW_NATIVE'])
+    for (const event of ['INIT', 'START', 'SKIP_LEVEL', 'SKIP_SPECIAL', 'SHOW_NATIVE'] as const)
       EventManager.getIns().on(`EVENT_${event}`, events, (...details: unknown[]) => events.push([event, ...details]));
   });
   beforeEach(() => {

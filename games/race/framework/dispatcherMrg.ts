@@ -1,9 +1,18 @@
 import { Events, type Handler } from '#engine';
+import type { RaceEvents } from '../simulation/raceEvents';
+
+/** The game's events, with their data; null for none. */
+export interface GameEvents extends RaceEvents {
+  matterready: null;
+  matterStateChange: null;
+}
+
+type Data<Kind> = Kind extends null ? [data?: null] : [data: Kind];
 
 /** The game's event bus. Event types are texts; a number names the same event as its text. */
 export class DispatcherMrg {
   /** Made with the bus. */
-  static evntObj?: Events;
+  static evntObj?: Events<Record<string, [data: unknown]>>;
   private static _ins?: DispatcherMrg;
   /** The handlers that were registered with extra arguments. */
   private readonly bound: { type: string; caller: object | null; handler: Handler; call: Handler }[] = [];
@@ -15,13 +24,18 @@ export class DispatcherMrg {
   }
 
   /** The handler gets `args`, if there are any, before the event's data. */
-  on(type: string | number, caller: object | null, handler: Handler, args: unknown[] | null = null): void {
+  on<Type extends keyof GameEvents, Args extends unknown[] = []>(
+    type: Type,
+    caller: object | null,
+    handler: Handler<[...Args, GameEvents[Type]]>,
+    args: Args | null = null,
+  ): void {
     const call: Handler = args ? (data) => handler.apply(caller, [...args, data]) : handler;
     if (args) this.bound.push({ type: String(type), caller, handler, call });
     DispatcherMrg.evntObj?.on(String(type), caller, call);
   }
 
-  off(type: string | number, caller: object | null, handler: Handler): void {
+  off(type: keyof GameEvents, caller: object | null, handler: Handler): void {
     DispatcherMrg.evntObj?.off(String(type), caller, handler);
     const isMeant = (one: (typeof this.bound)[0]) =>
       one.type === String(type) && one.caller === caller && one.handler === handler;
@@ -29,11 +43,11 @@ export class DispatcherMrg {
     this.bound.splice(0, this.bound.length, ...this.bound.filter((one) => !isMeant(one)));
   }
 
-  eventTo(type: string | number, data: unknown = null): void {
+  eventTo<Type extends keyof GameEvents>(type: Type, ...[data = null]: Data<GameEvents[Type]>): void {
     DispatcherMrg.evntObj?.emit(String(type), data);
   }
 
-  hasEvent(type: string | number): boolean {
+  hasEvent(type: keyof GameEvents): boolean {
     return DispatcherMrg.evntObj?.has(String(type)) ?? false;
   }
 }

@@ -73,9 +73,17 @@ test('the pool hands out what came back last, and keeps fifty', () => {
   expect([pool.GetObj('nothing'), error.mock.calls.length]).toEqual([null, 1]);
 });
 
+/** The bus without the game's event map, for names of any kind. */
+interface UntypedBus {
+  on(type: string | number, caller: object, handler: () => void, args?: unknown[]): void;
+  off(type: string | number, caller: object, handler: () => void): void;
+  eventTo(type: string | number, data?: unknown): void;
+  hasEvent(type: string | number): boolean;
+}
+
 test('the bus names events by text, passes extra arguments first, and forgets them with the listener', () => {
   const heard = vi.fn();
-  const bus = DispatcherMrg.ins;
+  const bus: UntypedBus = DispatcherMrg.ins;
   bus.on(5, heard, heard, ['extra']);
   bus.on(MatterManager.Events_MatterState, heard, heard);
   bus.eventTo('5', 'data');

@@ -1,10 +1,11 @@
-import { clock, FRAME, files, step } from '#engine';
+import { FRAME, files, step } from '#engine';
 import { withDice } from '#tools';
 import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig, RoadConfig } from '../framework/tables';
 import type { PlayerCmp } from '../simulation/playerCmp';
+import { countdown } from './countdown';
 import { Pilot, type Skill } from './pilot';
 
 /** What to play. */
@@ -79,7 +80,7 @@ class Race {
   play(): Outcome {
     const { gameManager, dataManager } = GlobalUnit;
     gameManager.StartGame();
-    clock.stopAll(GlobalUnit.uiRoot);
+    countdown.stop();
     while (!gameManager.isEnd && this.frames < LONGEST) this.playFrame();
     const { isFinished, finishTime, rankCount, killCount } = this.racer;
     const time = isFinished && finishTime < 10000 ? finishTime : undefined;

@@ -1,11 +1,11 @@
 import { mean, median, percent, printTable } from '#tools';
 import { RankConfig } from '../framework/tables';
 import { career } from './career';
+import { countdown } from './countdown';
 import { loadGame } from './headless';
 import { describeMaps } from './maps';
 import { SKILLS } from './pilot';
 import { type Outcome, playRace } from './race';
-import { useNoScreens } from './screens';
 
 /**
  * `npm run levels -- race [races] [ranks]`: bots play so many races at each skill on some ranks, 100 unless told otherwise,
@@ -13,7 +13,7 @@ import { useNoScreens } from './screens';
  */
 export async function reportLevels([races = '100', ranks = '1,8,16']: string[]): Promise<void> {
   await loadGame();
-  useNoScreens();
+  countdown.start();
   printTable(await describeMaps());
   const rows = [];
   for (const rank of ranks.split(',').map(Number)) {

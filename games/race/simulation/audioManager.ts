@@ -6,26 +6,32 @@ import { Resdefine } from '../framework/resdefine';
 export class AudioManager {
   readonly baseAudioUrl = 'res/sound/';
   readonly end = '.wav';
-  /** The music last asked for; it comes back when the player switches music on. */
+  /** The music last asked for. */
   default_BGM: string = Resdefine.audio_bg;
 
   private roleVoice: Voice | null = null;
 
   Init(): void {}
 
+  /** Music that is switched off begins when the player switches it on. */
   PlayMusic(name = ''): void {
     this.default_BGM = name || this.default_BGM;
-    const isOn = GlobalUnit.dataManager.musicOn;
-    sound.musicVolume = isOn ? 0.7 : 0;
-    sound.musicMuted = !isOn;
-    if (!isOn) return;
     const path = this.pathOf(this.default_BGM);
+    sound.musicVolume = 0.7;
+    this.applySwitches();
     sound.playMusic(path);
-    console.log('播放音乐:', path);
+    if (!sound.musicMuted) console.log('播放音乐:', path);
   }
 
   StopMusic(): void {
     sound.stopMusic();
+  }
+
+  /** Makes the player's switches heard. */
+  applySwitches(): void {
+    const { musicOn, soundOn } = GlobalUnit.dataManager;
+    sound.musicMuted = !musicOn;
+    sound.effectsMuted = !soundOn;
   }
 
   /** `loops` 0 is endless. */

@@ -1,3 +1,4 @@
+import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { EPlayerState, EPropType } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -58,7 +59,7 @@ function throwOff(racer: PlayerCmp, isLeft: boolean): void {
 function countKill(winner: PlayerCmp): void {
   winner.killCount += 1;
   winner.showEffect(Resdefine.effectHitPlayer);
-  if (winner.isPlayer) GlobalUnit.uiRoot.ui_fight.ShowHint(GameConst.killAddCoinCount);
+  if (winner.isPlayer) DispatcherMrg.ins.eventTo('killRewarded', GameConst.killAddCoinCount);
 }
 
 /** Racers touch within this distance along the slide and this angle. */

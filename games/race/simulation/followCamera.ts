@@ -1,4 +1,5 @@
 import { type Camera, clock, Node3D, Vector3 } from '#engine';
+import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -132,7 +133,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     else return;
     this.nearFade.update(this.camera);
     this.sceneryFade.update(this.camera, this.dt);
-    GlobalUnit.uiRoot.ui_name.UpdateAllUIPos();
+    DispatcherMrg.ins.eventTo('cameraMoved');
   }
 
   private get roadView(): View {

@@ -1,4 +1,5 @@
 import { clock, Highlight, Scene3D, stage } from '#engine';
+import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { PlayerReadyData } from '../framework/playerReadyData';
@@ -105,8 +106,8 @@ export class GameManager {
     this.readyPlayers = drawReadyPlayers(this.matchSkin);
     this.isSigleModel = isSingle;
     GlobalUnit.mainPlayer.name = ownName();
-    GlobalUnit.ShowUI('ui_prefabs/ui_match.prefab', { isSingle });
     GameConst.safeDistance = dataManager.currentRankInfo.safe_distance;
+    DispatcherMrg.ins.eventTo('matchDrawn', { isSingle });
   }
 
   /** Lists the files of the race. */
@@ -126,34 +127,23 @@ export class GameManager {
 
   /** Builds the race and starts the countdown. */
   PreStart(): void {
-    const { uiRoot, roadManager, itemManager } = GlobalUnit;
+    const { roadManager, itemManager } = GlobalUnit;
     roadManager.InitFightScene();
     itemManager.InitRoad();
     this.Init(false);
     GlobalUnit.MagnetManager?.destroy();
     GlobalUnit.MagnetManager = GlobalUnit.mainPlayer.owner.addScript(MagnetManager);
     GlobalUnit.MagnetManager.init(itemManager._coinsList);
-    uiRoot.ui_main.visible = false;
-    GlobalUnit.HideUI('ui_prefabs/ui_match.prefab');
-    for (const racer of this.allPlayers) {
-      if (racer.isPlayer) continue;
-      uiRoot.ui_name.GenNewName(racer);
-      racer.UpdateHeadInfo();
-    }
-    uiRoot.ui_name.visible = true;
-    uiRoot.ui_name.UpdateAllUIPos();
-    uiRoot.ui_ready.visible = true;
-    uiRoot.ui_ready.StartReady();
+    DispatcherMrg.ins.eventTo('raceBuilt');
     GlobalUnit.Shake();
   }
 
   /** GO. */
   StartGame(): void {
-    const { dataManager, uiRoot, roadManager } = GlobalUnit;
+    const { dataManager, roadManager } = GlobalUnit;
     this.startTime = clock.now;
     dataManager.matchCoin = 0;
-    uiRoot.ui_fight.visible = true;
-    uiRoot.ui_end_rank.ClearData();
+    DispatcherMrg.ins.eventTo('raceStarted');
     this.finishers = [];
     this.hasFinishPlayer = this.isEnd = this.isPlayerDone = false;
     this.isRunning = true;
@@ -187,7 +177,7 @@ export class GameManager {
   PlayerEndGame(racer: PlayerCmp): void {
     if (!this.hasFinishPlayer) {
       this.hasFinishPlayer = true;
-      GlobalUnit.uiRoot.ui_fight.ShowEnd(GameConst.endWaitTime);
+      DispatcherMrg.ins.eventTo('endNear', GameConst.endWaitTime);
     }
     this.finishers.push(racer);
   }
@@ -200,50 +190,43 @@ export class GameManager {
 
   /** The player has reached the pool, or has dropped out. The others race on; if they don't, a revive would bring nothing. */
   StopGame(isPassed: boolean): void {
-    const { followCamera, uiRoot, dataManager, mainPlayer } = GlobalUnit;
+    const { followCamera, dataManager, mainPlayer } = GlobalUnit;
     stopLoopingSounds();
     if (this.isPlayerDone) return;
     const rank = dataManager.currentRankInfo.id;
     if (isPassed) GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏通关', mainPlayer.rankCount);
     else GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏死亡', rank);
     followCamera.StopFollow();
-    uiRoot.ui_fight.visible = false;
     if (isPassed) this.ShowEndRank();
-    else if (this.isEnd) uiRoot.ui_end.ShowEnd(true);
-    else uiRoot.ui_dead.visible = true;
+    else DispatcherMrg.ins.eventTo('playerOut', { canReturn: !this.isEnd });
   }
 
   /** Shows the finish list, once in a race. */
   ShowEndRank(): void {
-    if (this.isPlayerDone || GlobalUnit.uiRoot.ui_end.visible) return;
+    if (this.isPlayerDone) return;
     this.isPlayerDone = true;
-    GlobalUnit.uiRoot.ui_fight.visible = false;
-    GlobalUnit.uiRoot.ui_end_rank.visible = true;
+    DispatcherMrg.ins.eventTo('playerDone');
   }
 
   /** Puts the player back into the race, behind the last opponent. */
   Reborn(): void {
-    const { mainPlayer, uiRoot, roadManager, followCamera } = GlobalUnit;
+    const { mainPlayer, roadManager, followCamera } = GlobalUnit;
     this.isRunning = true;
     const last = [...this.allPlayers].reverse().find((racer) => racer !== mainPlayer);
     const isLastInPool = !last || last.isFinished;
     const end = roadManager.totalDistance - GameConst.safeDistance;
     mainPlayer.RestartMove(isLastInPool ? end : last.moveDistance - 10, 0);
     mainPlayer.SpeedScale(GameConst.speedUpSpeed, GameConst.speedUpTime, true);
-    uiRoot.ui_dead.visible = false;
-    uiRoot.ui_fight.visible = true;
+    DispatcherMrg.ins.eventTo('playerRevived');
     followCamera.StartFollow();
   }
 
   /** Returns to the lobby, on another map unless `noChange`. */
   ResetGame(noChange: boolean): void {
-    const { uiRoot, roadManager } = GlobalUnit;
+    const { roadManager } = GlobalUnit;
     this.isRunning = false;
     stopLoopingSounds();
-    uiRoot.ui_fight.ClearRace();
-    uiRoot.ui_dead.visible = false;
-    uiRoot.ui_end.visible = false;
-    uiRoot.ui_load.visible = true;
+    DispatcherMrg.ins.eventTo('raceLeft');
     if (noChange) {
       this._OnLoadFinished();
       return;
@@ -254,12 +237,9 @@ export class GameManager {
   }
 
   private _OnLoadFinished(): void {
-    const { uiRoot } = GlobalUnit;
-    uiRoot.ui_name.visible = false;
-    uiRoot.ui_main.visible = true;
     this.CreateMainScene(false);
+    DispatcherMrg.ins.eventTo('lobbyBuilt');
     releaseOtherMaps();
-    uiRoot.ui_load.visible = false;
   }
 
   private addRacer(data: PlayerReadyData): void {
@@ -319,13 +299,13 @@ export class GameManager {
       if (teamId === GlobalUnit.mainPlayer.teamId) this.blueTeam += score;
       else this.redTeam += score;
     }
-    GlobalUnit.uiRoot.ui_fight.UpdateTeamScore();
+    DispatcherMrg.ins.eventTo('teamsScored');
   }
 
   private listFinishers(): void {
     for (const racer of this.finishers.sort((a, b) => a.rankCount - b.rankCount)) {
       if (!this.isSigleModel) racer.teamScore = GameConst.teamRankScore[racer.rankCount - 1];
-      GlobalUnit.uiRoot.ui_end_rank.PushData(racer);
+      DispatcherMrg.ins.eventTo('racerDone', racer);
     }
     this.finishers = [];
   }

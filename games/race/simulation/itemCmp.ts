@@ -1,5 +1,6 @@
 import { Collider, clock, type Node3D } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
+import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { EItemType, EPlayerState, EPropType } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -98,7 +99,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
     if (racer.isPlayer) {
       GlobalUnit.dataManager.matchCoin += GameConst.coinTransUnit;
       GlobalUnit.audioManager.PlaySound(Resdefine.audio_coin);
-      GlobalUnit.uiRoot.ui_fight.ShowCoin(owner.worldPosition);
+      DispatcherMrg.ins.eventTo('coinTaken', owner.worldPosition);
     }
     GlobalUnit.itemManager.RemoveCoin(owner);
     this.DestorySelf();

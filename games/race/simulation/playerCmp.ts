@@ -12,6 +12,7 @@ import {
   Vector3,
 } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
+import { DispatcherMrg } from '../framework/dispatcherMrg';
 import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -19,7 +20,7 @@ import { MathEx } from '../framework/mathEx';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { StateMachine } from '../framework/stateMachine';
 import type { CharactorRow } from '../framework/tables';
-import type { UINameCmp } from '../ui/uiNameCmp';
+import type { WKUI } from '../framework/wkUI';
 import { bump, isTouching } from './bumps';
 import { copyOfLoaded } from './loadedObject';
 import { RacerSpeed } from './racerSpeed';
@@ -40,8 +41,8 @@ export class PlayerCmp extends RacerSpeed {
   /** The opponent's row in `AiConfig`. */
   aiId = 0;
   teamScore = 0;
-  /** The name tag; the player has none. */
-  head_text: UINameCmp | null = null;
+  /** The name tag that the screens have given it; the player has none. */
+  head_text: WKUI | null = null;
   skinConfig!: CharactorRow;
 
   /** The way along the slide. */
@@ -220,10 +221,11 @@ export class PlayerCmp extends RacerSpeed {
     this.FinishRace(false);
   }
 
+  /** Tells the place when it has changed. */
   UpdateHeadInfo(): void {
     if (!this.head_text || this.rankCount === this._lastRankCount) return;
     this._lastRankCount = this.rankCount;
-    this.head_text.UpdateRank();
+    DispatcherMrg.ins.eventTo('placeChanged', this);
   }
 
   /** Dresses the racer in the colour of a team. */

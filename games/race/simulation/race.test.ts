@@ -1,15 +1,16 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock, FRAME, files, step, Vector3 } from '#engine';
 import { withDice } from '#tools';
+import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
+import { countdown } from '../levels/countdown';
 import { loadGame } from '../levels/headless';
 import { Pilot, SKILLS } from '../levels/pilot';
-import { useNoScreens } from '../levels/screens';
 import { ItemCmp } from './itemCmp';
 import type { PlayerCmp } from './playerCmp';
 import { drawReadyPlayers } from './readyPlayers';
@@ -25,9 +26,16 @@ beforeAll(async () => {
 }, 60_000);
 
 beforeEach(async () => {
-  useNoScreens();
+  countdown.start();
   await startRace();
 });
+
+/** Collects what the race tells about this from now on. */
+function hear<Type extends keyof GameEvents>(type: Type): GameEvents[Type][] {
+  const heard: GameEvents[Type][] = [];
+  DispatcherMrg.ins.on(type, heard, (data) => heard.push(data));
+  return heard;
+}
 
 /** Brings twelve racers past the first seconds, in which nobody leaves the slide, and takes all but two off it. */
 async function startRace(isSingle = true, trySkin: CharactorRow | null = null): Promise<void> {
@@ -154,13 +162,14 @@ test("nobody in the player's own skin starts next to him", () => {
 });
 
 test('a racer who misses everything falls out once, and the revive puts him behind the last opponent', () => {
-  const { gameManager, uiRoot, roadManager } = GlobalUnit;
+  const { gameManager, roadManager } = GlobalUnit;
+  const out = hear('playerOut');
   place(player, 200);
   player.isflyLeft = true;
   player.ChangeState(EPlayerState.ForceFly);
   runUntil(player, EPlayerState.Dead);
   expect(player.owner.worldPosition.y).toBeCloseTo(roadManager.groundHeight + 0.7);
-  expect(uiRoot.ui_dead.visible).toBe(true);
+  expect(out).toEqual([{ canReturn: true }]);
   gameManager.Reborn();
   expect(player.moveDistance).toBeCloseTo(rival.moveDistance - 10);
   run(1);
@@ -168,43 +177,39 @@ test('a racer who misses everything falls out once, and the revive puts him behi
 });
 
 test('the slide ends in the pool: finished once, ranked first, the race over for all six seconds later', () => {
-  const { gameManager, uiRoot } = GlobalUnit;
-  const list = vi.fn();
-  uiRoot.ui_end_rank.PushData = list;
+  const { gameManager } = GlobalUnit;
+  const [done, list] = [hear('playerDone'), hear('racerDone')];
   place(player, 1230);
   runUntil(player, EPlayerState.WaterIdle);
   expect(player.finishTime).toBeGreaterThan(0);
   expect(player.finishTime).toBeLessThan(10);
   expect([player.rankCount, rival.rankCount]).toEqual([1, 2]);
-  expect(uiRoot.ui_end_rank.visible).toBe(true);
+  expect(done).toHaveLength(1);
   run(360);
   expect(gameManager.isEnd).toBe(true);
   expect(rival.finishTime).toBeGreaterThan(10000);
   runUntil(rival, EPlayerState.Lose);
-  expect(list.mock.calls.map(([racer]) => racer)).toEqual([player, rival]);
+  expect(list).toEqual([player, rival]);
 });
 
 test('who is in the air when the race ends sees the finish list, and no revive offer after it', () => {
-  const { gameManager, uiRoot } = GlobalUnit;
+  const [done, out] = [hear('playerDone'), hear('playerOut')];
   place(player, 200);
   player.ChangeState(EPlayerState.ForceFly);
   runUntil(player, EPlayerState.Fly);
-  gameManager.EndGame();
+  GlobalUnit.gameManager.EndGame();
   run(1);
-  expect(uiRoot.ui_end_rank.visible).toBe(true);
-  uiRoot.ui_end_rank.visible = false; // the player has gone on to the results
+  expect(done).toHaveLength(1);
   runUntil(player, EPlayerState.Dead);
-  expect([uiRoot.ui_end_rank.visible, uiRoot.ui_dead.visible]).toEqual([false, false]);
+  expect([done.length, out.length]).toEqual([1, 0]);
 });
 
 test('who lies beside the slide when the race ends gets his results: a revive would bring nothing', () => {
-  const { gameManager, uiRoot } = GlobalUnit;
-  const results = vi.fn();
-  uiRoot.ui_end.ShowEnd = results;
+  const out = hear('playerOut');
   player.ChangeState(EPlayerState.HitGround);
-  gameManager.EndGame();
+  GlobalUnit.gameManager.EndGame();
   runUntil(player, EPlayerState.Dead);
-  expect([uiRoot.ui_dead.visible, results.mock.calls]).toEqual([false, [[true]]]);
+  expect(out).toEqual([{ canReturn: false }]);
 });
 
 test.each([
@@ -310,11 +315,11 @@ test('team scores follow the places, and the start rows stand two by two', async
   expect(RankConfig.dataList[0].reward_cups.every((cups) => cups >= 0)).toBe(true);
 });
 
-test('in a trial race the player wears the other skin, and only the opponents have name tags', async () => {
-  const tagged: PlayerCmp[] = [];
-  GlobalUnit.uiRoot.ui_name.GenNewName = (racer) => tagged.push(racer);
+test('in a trial race the player wears the other skin, and is none of the opponents, who get name tags', async () => {
+  const opponents: PlayerCmp[] = [];
+  DispatcherMrg.ins.on('raceBuilt', opponents, () => opponents.push(...GlobalUnit.gameManager.aiPlayers));
   await startRace(true, CharactorConfig.data[2]);
   expect(player.skinConfig.id).toBe(2);
-  expect(tagged).toHaveLength(11);
-  expect(tagged).not.toContain(player);
+  expect(opponents).toHaveLength(11);
+  expect(opponents).not.toContain(player);
 });

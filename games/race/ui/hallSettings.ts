@@ -1,4 +1,3 @@
-import { sound as engineSound } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 
 /** Takes the hall's switches over into the profile, whenever the hall tells them. */
@@ -8,6 +7,5 @@ export function applyHallSettings({ music, sound, vibrate }: Record<'music' | 's
   dataManager.musicOn = music;
   dataManager.shakeOn = vibrate;
   dataManager.Save();
-  engineSound.musicMuted = !music;
-  if (!music) audioManager.StopMusic();
+  audioManager.applySwitches();
 }

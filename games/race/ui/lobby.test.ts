@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, Picture, stage, storage } from '#engine';
-import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import { click, openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
@@ -180,7 +180,7 @@ test('a race that starts is alone: no other screen of the lobby opens with it', 
   await runMsWithTimers(300);
   expect([uiRoot.ui_main.visible, GlobalUnit.GetUI('ui_prefabs/ui_skin.prefab')?.live]).toEqual([true, false]);
   for (const name of ['ui_skin_try', 'ui_try_reborn']) {
-    (GlobalUnit.GetUI(`ui_prefabs/${name}.prefab`) as UI_TryReborn).owner.btn_close.emit('click');
+    click((GlobalUnit.GetUI(`ui_prefabs/${name}.prefab`) as UI_TryReborn).owner.btn_close);
     await runMsWithTimers(300);
   }
   expect(start).toHaveBeenCalledTimes(1);

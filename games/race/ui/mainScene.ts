@@ -2,6 +2,7 @@ import { classes } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Scene } from '../framework/scenes';
 import type { MainSceneLayout } from '../layouts';
+import { showRaces } from './raceScreens';
 
 /** The script of the layout "MainScene". */
 export class MainSceneUI extends Scene<MainSceneLayout> {}
@@ -14,6 +15,7 @@ export class MainScene extends MainSceneUI {
 
   override onOpened(): void {
     GlobalUnit.uiRoot.root = this.owner;
+    showRaces();
     GlobalUnit.uiRoot.ui_main.visible = true;
   }
 }

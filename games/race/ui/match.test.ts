@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, stage, storage } from '#engine';
-import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import { click, openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
@@ -78,7 +78,7 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
   const { text } = ui_dead.owner.text_time;
   await runMsWithTimers(5000);
   expect(ui_dead.owner.text_time.text).toBe(text);
-  ui_dead.owner.btn_nothank.emit('click');
+  click(ui_dead.owner.btn_nothank);
   expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
   await hall.playAds();
   await runMsWithTimers(9000);
@@ -155,19 +155,19 @@ test('the wheel pays once: plainly, or as often as its needle says; without coin
     return GlobalUnit.GetUI('ui_prefabs/ui_Settle.prefab') as UI_Settle;
   };
   const plain = await open(10);
-  for (let i = 0; i < 2; i += 1) plain.owner.btn_putonglingqu.emit('click');
+  for (let i = 0; i < 2; i += 1) click(plain.owner.btn_putonglingqu);
   expect([dataManager.coinCount, plain.owner.live]).toEqual([10, false]);
 
   const multiplied = await open(10);
   const promised = Number(multiplied.owner.itemNum.text.slice(1));
-  multiplied.owner.btn_duobeilingqu.emit('click');
+  click(multiplied.owner.btn_duobeilingqu);
   await hall.playAds();
   await runMsWithTimers(1000);
   expect(dataManager.coinCount).toBe(10 + promised);
 
   const empty = await open(0);
   expect([empty.owner.endWheel.visible, empty.owner.btn_continue.visible]).toEqual([false, true]);
-  empty.owner.btn_continue.emit('click');
+  click(empty.owner.btn_continue);
   expect(empty.owner.live).toBe(false);
   expect(dataManager.coinCount).toBe(10 + promised);
 });

@@ -36,7 +36,7 @@ export class Turntable {
     view.add(this.scene, 0);
     view.on('down', this, this.press);
     view.on('move', this, this.drag);
-    for (const type of ['up', 'out']) view.on(type, this, this.release);
+    for (const type of ['up', 'out'] as const) view.on(type, this, this.release);
   }
 
   /** Where the swimmer stands; without it the shop shows none. */

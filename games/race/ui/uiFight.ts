@@ -32,7 +32,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { owner } = this;
     owner.click_bg.on('down', this, this.onDown);
     owner.click_bg.on('move', this, this.onMove);
-    for (const type of ['up', 'out']) owner.click_bg.on(type, this, this.release);
+    for (const type of ['up', 'out'] as const) owner.click_bg.on(type, this, this.release);
     owner.btn_pause.on('click', this, () => GlobalUnit.ShowUI('ui_prefabs/ui_set.prefab', { isSet: false }));
     owner.btn_pause.visible = false;
     this.coins = new CoinFlight(owner, owner.img_coin);

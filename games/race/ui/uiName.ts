@@ -40,9 +40,14 @@ export class UI_Name extends WKUI<UI_NameLayout> {
     this._cacheTexts.push(tag);
   }
 
+  showPlace(racer: PlayerCmp): void {
+    this._cacheTexts[this._bindCmps.indexOf(racer)]?.UpdateRank();
+  }
+
   UpdateAllUIPos(): void {
     const { followCamera, mainPlayer } = GlobalUnit;
-    for (const racer of this._bindCmps) racer.head_text?.UpdatePos(followCamera.camera, racer !== mainPlayer);
+    for (let i = 0; i < this._cacheTexts.length; i += 1)
+      this._cacheTexts[i].UpdatePos(followCamera.camera, this._bindCmps[i] !== mainPlayer);
     spreadTags(this._cacheTexts);
   }
 

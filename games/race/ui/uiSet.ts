@@ -1,4 +1,4 @@
-import { Box, Picture, sound } from '#engine';
+import { Box, Picture } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
@@ -53,25 +53,13 @@ export class UI_Set extends WKUI<ui_setLayout> {
   }
 
   private toggle(i: number): void {
-    const { dataManager } = GlobalUnit;
-    if (i === 0) toggleMusic();
-    if (i === 1) {
-      dataManager.soundOn = !dataManager.soundOn;
-      sound.effectsMuted = !dataManager.soundOn;
-    }
+    const { dataManager, audioManager } = GlobalUnit;
+    if (i === 0) dataManager.musicOn = !dataManager.musicOn;
+    if (i === 1) dataManager.soundOn = !dataManager.soundOn;
     if (i === 2) dataManager.shakeOn = !dataManager.shakeOn;
+    audioManager.applySwitches();
     PlatformT.updateH5Data(...this.settings);
     dataManager.Save();
     this.configArr[i].slide(this.settings[i]);
   }
-}
-
-/** Music that is switched on goes on with what was played last. */
-function toggleMusic(): void {
-  const { dataManager, audioManager } = GlobalUnit;
-  dataManager.musicOn = !dataManager.musicOn;
-  sound.musicMuted = !dataManager.musicOn;
-  sound.musicVolume = dataManager.musicOn ? 0.7 : 0;
-  if (dataManager.musicOn) audioManager.PlayMusic();
-  else audioManager.StopMusic();
 }

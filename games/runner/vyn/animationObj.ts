@@ -9,7 +9,7 @@ export class AnimationObj extends RuntimeImgBase {
   override vynOnAwake(): void {
     if (this.name === 'imgLogo') this.add(new FlowLightSprite().set({ picture: LOGO, zOrder: 1000 }));
     this.on('down', this, () => tweens.stopAll(this));
-    for (const end of ['up', 'out']) this.on(end, this, () => this.breatheBtnHint());
+    for (const end of ['up', 'out'] as const) this.on(end, this, () => this.breatheBtnHint());
     this.breatheBtnHint();
   }
 

@@ -4,44 +4,64 @@ import { Events, type Handler } from '#engine';
  * The one event bus of the game. Each registration belongs to its `caller`, so a closing screen takes all of its own away
  * with one call.
  */
-export const dispatcher = new Events();
+export const dispatcher = new Events<VynEvents>();
+
+/** The events, with their arguments. The framework has these; a game adds its own with `declare module`. */
+export interface VynEvents {
+  /** Something may have come that is worth a red dot. */
+  redDotHint: [];
+  openScene: [];
+  /** A screen stands. */
+  openSceneAniAfter: [name: string, timesOpened: number];
+}
 
 /** The framework's own events; a game puts its names beside them: `{ ...VynEvent.BaseEvent, … }`. */
 export const BaseEvent = {
-  /** Something may have come that is worth a red dot. */
   redDotHint: 'redDotHint',
   openScene: 'openScene',
-  /** A screen stands: its name, and how often it has been opened. */
   openSceneAniAfter: 'openSceneAniAfter',
 } as const;
 
-/** An event's name; the number 1 and the text "1" are the same. */
-export type EventName = string | number;
+export type EventName = keyof VynEvents;
+export type Listener<Name extends EventName> = Handler<VynEvents[Name]>;
+/** An event's arguments are given as one list, or not at all if it has none. */
+export type Args<Name extends EventName> = [] extends VynEvents[Name]
+  ? [args?: VynEvents[Name]]
+  : [args: VynEvents[Name]];
 
-export function register(type: EventName, caller: object | null, listener: Handler): void {
-  dispatcher.on(String(type), checked(caller), listener);
+export function register<Name extends EventName>(type: Name, caller: object | null, listener: Listener<Name>): void {
+  dispatcher.on(asText(type), checked(caller), listener);
 }
 
 /** Like `register`, for the next event only. */
-export function registerOnce(type: EventName, caller: object | null, listener: Handler): void {
-  dispatcher.once(String(type), checked(caller), listener);
+export function registerOnce<Name extends EventName>(
+  type: Name,
+  caller: object | null,
+  listener: Listener<Name>,
+): void {
+  dispatcher.once(asText(type), checked(caller), listener);
 }
 
 /** Runs every listener before it returns; the elements of `args` become their arguments. */
-export function notify(type: EventName, args: unknown[] = []): void {
-  dispatcher.emit(String(type), ...args);
+export function notify<Name extends EventName>(type: Name, ...[args]: Args<Name>): void {
+  dispatcher.emit(asText(type), ...((args ?? []) as VynEvents[Name]));
 }
 
-export function off(type: EventName, caller: object | null, listener: Handler): void {
-  dispatcher.off(String(type), caller, listener);
+export function off<Name extends EventName>(type: Name, caller: object | null, listener: Listener<Name>): void {
+  dispatcher.off(asText(type), caller, listener);
 }
 
 export function offAll(type: EventName): void {
-  dispatcher.offType(String(type));
+  dispatcher.offType(asText(type));
 }
 
 export function offAllCaller(caller: object): void {
   dispatcher.offAll(caller);
+}
+
+/** The number 1 and the text "1" name the same event. */
+function asText<Name extends EventName>(type: Name): Name {
+  return String(type) as Name;
 }
 
 /** Without an owner, nothing ever takes the listener away. */

@@ -1,4 +1,4 @@
-import { type Box, clock, type Handler, type Touch } from '#engine';
+import { type Box, clock, type Touch } from '#engine';
 import * as VynClick from './click';
 import * as VynEvent from './event';
 import { commonViewParent } from './scene/manager';
@@ -202,14 +202,14 @@ export class GuideBase extends ui.Views.Base.GuideUI {
   /** The game completes such a step itself. */
   multiTouchClick(_target: Box): void {}
 
-  evRegister(name: string, func: Handler): void {
+  evRegister<Name extends VynEvent.EventName>(name: Name, func: VynEvent.Listener<Name>): void {
     VynEvent.register(name, this, func);
   }
-  evRegisterOnce(name: string, func: Handler): void {
+  evRegisterOnce<Name extends VynEvent.EventName>(name: Name, func: VynEvent.Listener<Name>): void {
     VynEvent.registerOnce(name, this, func);
   }
-  evNotify(name: string, args?: unknown[]): void {
-    VynEvent.notify(name, args);
+  evNotify<Name extends VynEvent.EventName>(name: Name, ...args: VynEvent.Args<Name>): void {
+    VynEvent.notify(name, ...args);
   }
 
   protected override wake(): void {

@@ -1,7 +1,7 @@
 import { Texture as Texture3D } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, Mesh3D, Model, Node3D, Prefab, stage, type Texture } from '#engine';
-import { runFramesAsync } from '#testing';
+import { click, runFramesAsync } from '#testing';
 import { VynPreLoad, VynScene } from './vyn';
 
 let heard: string[];
@@ -58,7 +58,7 @@ test('a table that fails is never left out: loading waits for a tap', async () =
   }, 6000);
   expect(heard).not.toContain('all');
   served['GameData/Road.json'] = { RECORDS: [] };
-  stage.find('Retry')?.emit('click');
+  click(stage.find('Retry', Box));
   await vi.waitFor(async () => {
     await runFramesAsync(10);
     expect(heard.at(-1)).toBe('all');

@@ -180,6 +180,12 @@ test('by way of the transit screen, which swallows all taps, the target gets its
   expect(heard).not.toContain('a tap fell through');
 });
 
+test('a transit to a screen that is there already leaves the game as it was', async () => {
+  VynScene.openSceneAndPreLoad('Start', 'Start', false);
+  await runMsAsync(3000);
+  expect([shown(), VynCurrency.Diamond.view?.visible, buttonsAnswer()]).toEqual([['Start'], true, true]);
+});
+
 test('the return button leads back to the home screen and no further', async () => {
   VynScene.openSceneTrack.splice(0, 99, 'PreLoad', 'Start');
   VynScene.returnToPreviousScene();
@@ -240,6 +246,22 @@ test('counters show on their screens and come back when an overlay closes', asyn
   expect(seen()).toEqual([true, true, 110]);
   await open('Skin', 'Start');
   expect(seen()).toEqual([true, false, 30]);
+});
+
+test('an overlay that closes below a newer one leaves the counters to that one', async () => {
+  const isSeen = async (change: () => void) => {
+    change();
+    await runMsAsync(500);
+    return VynCurrency.Diamond.view?.visible;
+  };
+  await open('Levels');
+  const seen = [
+    await isSeen(() => VynScene.openOverlayScene('CheckIn')),
+    await isSeen(() => VynScene.openOverlayScene('Skin')),
+    await isSeen(() => VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn)),
+    await isSeen(() => VynScene.closeOverlayScene(VynScene.sceneControl.Skin)),
+  ];
+  expect(seen).toEqual([false, true, true, false]);
 });
 
 test('an overlay that closes before it stands takes nothing from the counters', async () => {

@@ -3,7 +3,6 @@ import {
   Animator,
   Camera,
   Collider,
-  type Handler,
   Model,
   Node3D,
   type Point3D,
@@ -97,12 +96,12 @@ abstract class Script3DBase extends Script<Node3D> {
     return this.getFindComponent(name, 'meshRenderer');
   }
 
-  evReg(name: VynEvent.EventName, func: Handler): void {
+  evReg<Name extends VynEvent.EventName>(name: Name, func: VynEvent.Listener<Name>): void {
     VynEvent.register(name, this, func);
   }
 
-  evNotify(name: VynEvent.EventName, args?: unknown[]): void {
-    VynEvent.notify(name, args);
+  evNotify<Name extends VynEvent.EventName>(name: Name, ...args: VynEvent.Args<Name>): void {
+    VynEvent.notify(name, ...args);
   }
 
   private keepComponent<Kind>(

@@ -1,4 +1,3 @@
-import type { Touch } from '#engine';
 import { NameBase, openScene } from './scene/manager';
 import { ViewObjBase } from './scene/viewObj';
 
@@ -7,7 +6,7 @@ export * from './set';
 /** Leads to the screen of the switches. A game that wants it names a view for it. */
 export class Button extends ViewObjBase {
   override createCb(): void {
-    this.view?.on('click', this, (touch: Touch) => {
+    this.view?.on('click', this, (touch) => {
       touch.stopPropagation();
       openScene(NameBase.Set);
     });

@@ -32,7 +32,7 @@ export const PanelManager = {
     await needed(() => loadLayout(panelPath(name)));
     opening.delete(name);
     if (closeOther) closeAll();
-    const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box>;
+    const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box<PanelEvents>>;
     const panel = stage.add(new Panel().set({ name }));
     panels = [...panels.filter(({ destroyed }) => !destroyed), panel];
     if (name !== 'GameRun') shieldFromDoubleTap(panel);
@@ -72,6 +72,11 @@ export const PanelManager = {
     hud?.gameRoot.add(new PerfectTipsUIUI().set({ x: hud.wanmeiPos.x, y: hud.wanmeiPos.y }));
   },
 };
+
+interface PanelEvents {
+  /** The panel is on the stage; with what it was opened for. */
+  opened: [param: unknown];
+}
 
 /** Layouts on their way, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();

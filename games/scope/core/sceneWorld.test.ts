@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
-import { openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
+import { click, openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
 import { openLevel, prepareGame } from '../levels/headless';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
@@ -59,7 +59,7 @@ test('the settings panel tells the hall and undoes the mute of the pause panel, 
   const flip = async (panel: string) => {
     await PanelManager.ShowUIPanel(panel, false);
     const { musicBtn, shakeBtn } = stage.find(panel) as Box & { musicBtn: Box; shakeBtn: Box };
-    for (const button of [musicBtn, shakeBtn]) button.emit('click');
+    for (const button of [musicBtn, shakeBtn]) click(button);
     await hall.playAds();
     const { music, vibrate } = hall.host.settings;
     return { muted: sound.musicMuted, music, vibrate };

@@ -18,7 +18,7 @@ export const SoundPlayer = {
     return `${FOLDER}wav/${name}.wav`;
   },
 
-  /** Loops a piece of music, or without a name the last one again. */
+  /** Loops a piece of music, or without a name the last one again. While music is switched off, it waits. */
   playMusic(name = ''): void {
     if (name) SoundPlayer.bgmName = name;
     if (!SoundPlayer.bgmName) return;
@@ -28,6 +28,12 @@ export const SoundPlayer = {
 
   stopMusic(): void {
     sound.stopMusic();
+  },
+
+  /** Makes the player's switches heard. */
+  applySwitches(): void {
+    sound.musicMuted = !UserDataStore.getUserData('music');
+    sound.effectsVolume = UserDataStore.getUserData('sound') ? 1 : 0;
   },
 
   /** "groundPoint" is a shot, and sounds like the rifle in use. */

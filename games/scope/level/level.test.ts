@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { castRay, FRAME, fingers, Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
-import { openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
+import { click, openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
 import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -208,7 +208,7 @@ test('a late radar video shows the living of its own level only', async () => {
   const watch = async (level: number) => {
     const opened = await openLevel(level);
     hall.host.adEnding = 'late';
-    PanelManager.gameUI?.owner.adgetBtn.emit('click');
+    click(PanelManager.gameUI?.owner.adgetBtn);
     return opened;
   };
   const first = await watch(1);

@@ -126,7 +126,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   gameVibrate(): void {
-    if (UserDataStore.getUserData('shake')) VessikSdk.sdk.vibrateShort();
+    if (UserDataStore.getUserData('shake')) VessikSdk.vibrateShort();
   }
 
   /** Counts an event for all tasks of its kind. */

@@ -13,7 +13,7 @@ import '../level/levelManager';
 export async function loadGame(): Promise<void> {
   await useGameFiles('scope');
   const silent = () => {};
-  const VessikSdk = { sdk: { vibrateShort: silent }, showBanner: silent, showSpot: silent, onGameStart: silent };
+  const VessikSdk = { vibrateShort: silent, showBanner: silent, showSpot: silent, onGameStart: silent };
   Object.assign(globalThis, { VessikSdk });
   await prepareGame();
   for (const rifle of UserDataStore.getUserData('shopData')) rifle.gold = 0;

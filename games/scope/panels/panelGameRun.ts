@@ -1,4 +1,15 @@
-import { Box, eases, memberOf, Picture, type Point, Script, sound, stage, type Touch, tweens } from '#engine';
+import {
+  Box,
+  eases,
+  memberOf,
+  Picture,
+  type Point,
+  Script,
+  stage,
+  type Touch,
+  type TouchEvents,
+  tweens,
+} from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
 import { GoldCounter } from '../core/goldCounter';
@@ -81,14 +92,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     else if (this.gold.isBehind) this.showCoins(this.owner); // the prize of the last level
     VessikSdk.showBanner();
-    PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
+    PlatformT.readHallSettings(({ music, sound, vibrate }) => {
       UserDataStore.setUserData('music', music);
-      UserDataStore.setUserData('sound', effects);
+      UserDataStore.setUserData('sound', sound);
       UserDataStore.setUserData('shake', vibrate);
-      applySwitches();
-      if (!music) SoundPlayer.stopMusic();
+      SoundPlayer.applySwitches();
     });
-    applySwitches();
+    SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
   }
 
@@ -232,8 +242,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
     for (const button of [fireBut, fireButBg]) {
       button.on('down', this, () => !this.loadGame && SceneWorld.levelManager?.aim.openTheScope());
     }
-    const bind = (type: string, action: (touch: Touch) => void) => {
-      touchRoot.on(type, this, (touch: Touch) => !this.loadGame && action(touch));
+    const bind = (type: keyof TouchEvents, action: (touch: Touch) => void) => {
+      touchRoot.on(type, this, (touch) => !this.loadGame && action(touch));
     };
     bind('down', (touch) => {
       touch.capture(touchRoot);
@@ -290,9 +300,4 @@ export class PanelGameRun extends Script<GameRunLayout> {
 function gamePushCheck(): boolean {
   const rifles = UserDataStore.getUserData('shopData');
   return !rifles || rifles.some(({ gold }) => gold > 0);
-}
-
-function applySwitches(): void {
-  sound.musicMuted = !UserDataStore.getUserData('music');
-  sound.effectsVolume = UserDataStore.getUserData('sound') ? 1 : 0;
 }

@@ -1,4 +1,4 @@
-import { type Box, eases, Script, sound, tweens } from '#engine';
+import { type Box, eases, Script, tweens } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -26,8 +26,10 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     tweens.to(bg, { scaleX: 1, scaleY: 1 }, 500, { ease: eases.backOut });
   }
 
-  /** Makes a changed switch heard. */
-  protected abstract apply(name: Switch, isOn: boolean): void;
+  /** The player has changed a switch. */
+  protected onSwitched(): void {
+    SoundPlayer.applySwitches();
+  }
 
   protected close(): void {
     this.owner.destroy();
@@ -39,11 +41,9 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     show();
     button.on('click', this, () => {
       SoundPlayer.playSound('Btn');
-      const isOn = !UserDataStore.getUserData(name);
-      UserDataStore.setUserData(name, isOn);
+      UserDataStore.setUserData(name, !UserDataStore.getUserData(name));
       UserDataStore.saveData();
-      if (name === 'sound') sound.effectsVolume = isOn ? 1 : 0;
-      this.apply(name, isOn);
+      this.onSwitched();
       show();
     });
   }
@@ -57,10 +57,6 @@ export class PanelPause extends SwitchPanel<PauseLayout> {
     this.owner.returnBtn.on('click', this, this.restart);
   }
 
-  protected apply(name: Switch, isOn: boolean): void {
-    if (name === 'music') sound.musicMuted = !isOn;
-  }
-
   private restart(): void {
     this.close();
     SceneWorld.isSetBack = true;
@@ -72,12 +68,9 @@ export class PanelPause extends SwitchPanel<PauseLayout> {
 
 /** The settings; the hall gets them, too. */
 export class PanelSet extends SwitchPanel<SetLayout> {
-  protected apply(name: Switch, isOn: boolean): void {
+  protected override onSwitched(): void {
+    super.onSwitched();
     const { getUserData } = UserDataStore;
     PlatformT.updateH5Data(getUserData('music'), getUserData('sound'), getUserData('shake'));
-    if (name !== 'music') return;
-    sound.musicMuted = !isOn; // the pause panel may have muted it
-    if (isOn) SoundPlayer.playMusic();
-    else SoundPlayer.stopMusic();
   }
 }

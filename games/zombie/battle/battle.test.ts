@@ -1,9 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, clock, fingers, type Node3D, stage } from '#engine';
+import { type Box, clock, fingers, type Node3D } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
+import { stage } from '../framework/stage';
 import { loadBattle } from '../levels/headless';
 import type { uiBattle } from '../screens/uiBattle';
 import type { ZombieScript } from './zombieScript';

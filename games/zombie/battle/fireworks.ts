@@ -1,6 +1,7 @@
-import { clock, stage, Vector3 } from '#engine';
+import { clock, Vector3 } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import { playEffect } from './effects';
 
 const COUNT = 10;

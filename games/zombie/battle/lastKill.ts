@@ -1,5 +1,6 @@
-import { clock, stage } from '#engine';
+import { clock } from '#engine';
 import { GameData } from '../framework/gameData';
+import { stage } from '../framework/stage';
 
 /** In frames: the way there, the end of the slow part, and the end, when the zombie has fallen. */
 const [IN, HOLD, OUT] = [6, 30, 64];

@@ -1,19 +1,9 @@
-import {
-  Animator,
-  type Box,
-  castRay,
-  clock,
-  FRAME,
-  type Hit,
-  type Node3D,
-  type Point,
-  type Point3D,
-  stage,
-} from '#engine';
+import { Animator, type Box, castRay, clock, FRAME, type Hit, type Node3D, type Point, type Point3D } from '#engine';
 import { GameData, type SpawnGroup } from '../framework/gameData';
 import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import { buildArena } from './arena';
 import { celebrateDebut } from './debut';
 import { playEffect } from './effects';

@@ -1,7 +1,8 @@
-import { Animator, clock, Highlight, type Node3D, type Point3D, Script, stage, tweens } from '#engine';
+import { Animator, clock, Highlight, type Node3D, type Point3D, Script, tweens } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import { playEffect } from './effects';
 import { stepAside } from './stepAside';
 

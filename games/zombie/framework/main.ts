@@ -1,4 +1,4 @@
-import { boot, createLayout, loadLayout, needed, stage } from '#engine';
+import { boot, createLayout, loadLayout, needed } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { layouts, type MainLayout } from '../layouts';
 import { createScreens } from '../screens/createScreens';
@@ -7,6 +7,7 @@ import { DownUrl } from './downUrl';
 import { GameConfig } from './gameConfig';
 import { GameData } from './gameData';
 import { Platform_Type, PlimsyCenter, plugins } from './plimsyCenter';
+import { stage } from './stage';
 import { createWorld } from './world';
 import './plugins';
 

@@ -8,8 +8,7 @@ afterEach(() => void vi.unstubAllGlobals());
 
 test('a native ad fills the insert frame; each takes another one off the list, and more are asked for', async () => {
   const natives: ManualAd[] = [];
-  const create = makerOf([]);
-  vi.stubGlobal('qg', { createRewardedVideoAd: create, createBannerAd: create, createNativeAd: makerOf(natives) });
+  vi.stubGlobal('qg', { createNativeAd: makerOf(natives) }); // the kinds that come before it are missing
   const ads = new PlimsyADPlugin();
   ads.initPlugin();
   const [picture, id] = [new Picture(), new Label()];

@@ -39,10 +39,12 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   override initPlugin(): void {
     const qg = page.qg as QuickGame | undefined;
     if (!qg) return;
-    try {
-      this.createAds(qg);
-    } catch (error) {
-      logError(error); // an older runtime lacks some kinds of ads; the game starts all the same
+    for (const create of [this.createVideo, this.createBanner, this.createNative, this.createInsert]) {
+      try {
+        create.call(this, qg);
+      } catch (error) {
+        logError(error); // an older runtime lacks some kinds of ads; the others are there all the same
+      }
     }
     this.afterInit();
     this.showBanner();
@@ -100,11 +102,8 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     });
   }
 
-  private createAds(qg: QuickGame): void {
+  private createVideo(qg: QuickGame): void {
     load(qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }));
-    this.createBanner(qg);
-    this.createNative(qg);
-    this.createInsert(qg);
   }
 
   /** Not every runtime has them. */

@@ -1,9 +1,9 @@
-import { sound, stage } from '#engine';
+import { sound } from '#engine';
 import { GameData } from './gameData';
 import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
-import { PlimsyTools } from './plimsyTools';
 import { savedRecord } from './savedRecord';
+import { stage } from './stage';
 
 /** Changes the player record. Every change is stored at once. */
 export class PlimsyDataPlugin extends PlimsyPlugin {
@@ -41,11 +41,9 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Level');
   }
 
-  /** Takes over the engine's music volume, and starts or stops the music. */
+  /** Takes over the engine's music volume; at 0 the music waits. */
   updateMusic(): void {
     PlayerData.music = sound.musicVolume;
-    if (PlayerData.music === 0) sound.stopMusic();
-    else PlimsyTools.playMusic();
     savedRecord.write('Music');
   }
 
@@ -69,7 +67,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
   }
 
   shortShock(): void {
-    if (PlayerData.shock > 0) VessikSdk.sdk.vibrateShort();
+    if (PlayerData.shock > 0) VessikSdk.vibrateShort();
   }
 
   updateGuide(isGuide: number): void {

@@ -22,7 +22,7 @@ export const PlimsyTools = {
   },
 
   playMusic(): void {
-    if (PlayerData.music === 1) sound.playMusic(pathOf('BGM1'));
+    sound.playMusic(pathOf('BGM1'));
   },
 
   playShootSound(): void {

@@ -1,8 +1,9 @@
-import { FRAME, fingers, type Scene3D, stage, step } from '#engine';
+import { FRAME, fingers, type Scene3D, step } from '#engine';
 import { withDice } from '#tools';
 import { GameData } from '../framework/gameData';
 import { type GunEntry, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
+import { stage } from '../framework/stage';
 import type { uiBattle } from '../screens/uiBattle';
 import { Player, type Skill } from './player';
 

@@ -1,8 +1,9 @@
-import { files, Node3D, Prefab, stage } from '#engine';
+import { files, Node3D, Prefab } from '#engine';
 import { useGameFiles } from '#tools';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
+import { stage } from '../framework/stage';
 import '../framework/plugins';
 import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
@@ -23,7 +24,7 @@ export function withoutEffects(screen: uiBattle): void {
 /** Loads the battle with its screen, as it is delivered. Whoever plays it steps it. */
 export async function loadBattle(): Promise<uiBattle> {
   await useGameFiles('zombie');
-  Object.assign(globalThis, { VessikSdk: { onGameStart() {}, sdk: { vibrateShort() {} } } });
+  Object.assign(globalThis, { VessikSdk: { onGameStart() {}, vibrateShort() {} } });
   createWorld();
   await plugins.arts.LoadRes();
   for (const level of [1, 2, 3, 5]) await plugins.arts.withArena(level);

@@ -1,9 +1,10 @@
-import { type Box, eases, type Shape, stage } from '#engine';
+import { type Box, eases, type Shape } from '#engine';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 
 /** In frames: for how long a player may do nothing before he is shown how to shoot; a beginner gets help at once. */

@@ -1,5 +1,6 @@
-import { type Box, type Label, type Picture, type Point, stage } from '#engine';
+import type { Box, Label, Picture, Point } from '#engine';
 import { PlayerData } from '../framework/playerData';
+import { stage } from '../framework/stage';
 import { bounce } from './praise';
 
 /** A counter of the player's gold: its coin and its number. Booked gold that still flies towards it isn't shown yet. */

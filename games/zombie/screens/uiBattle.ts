@@ -1,9 +1,10 @@
-import { Confetti, clock, onStageResize, type Point, stage, type Touch } from '#engine';
+import { Confetti, clock, onStageResize, type Point, type Touch } from '#engine';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 import { AimGuide } from './aimGuide';
 import { CrosshairController } from './crosshairController';
@@ -46,7 +47,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.glass.visible = false;
     view.touch.on('down', this, this.mouseDownFun);
     view.touch.on('move', this, this.follow);
-    for (const end of ['up', 'out']) view.touch.on(end, this, this.mouseUpFun);
+    for (const end of ['up', 'out'] as const) view.touch.on(end, this, this.mouseUpFun);
     this.listen();
     onStageResize(view, () => plugins.game.moveCrossHairPos(view.crosshair));
     view.pause.on('click', this, () => {

@@ -1,9 +1,10 @@
-import { Box, clock, type Label, Picture, sound, stage, type Timeline, tweens } from '#engine';
+import { Box, clock, type Label, Picture, sound, type Timeline, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
 import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';

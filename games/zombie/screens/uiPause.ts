@@ -1,7 +1,7 @@
-import { stage } from '#engine';
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import { UiData } from '../framework/uiData';
 import type { PauseLayout } from '../layouts';
 import { Switches } from './switches';

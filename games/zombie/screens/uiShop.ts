@@ -1,4 +1,4 @@
-import { Picture, stage } from '#engine';
+import { Picture } from '#engine';
 import { page } from '#sdk';
 import { GameData } from '../framework/gameData';
 import {
@@ -13,6 +13,7 @@ import {
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
 import { gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { click } from '#testing';
 import type { Facade } from '../../manager/facade';
 import { openViews } from '../../res/testViews';
 import { partOf } from '../../testPage';
@@ -61,10 +62,10 @@ test('a prefab with buttons of its own runs each handler once, however often the
   for (let i = 0; i < 2; i += 1) widget.getScript(FastCheckBox)?.init(watch, leave);
   const shown = () => ['btn_ad', 'btn_normal'].filter((name) => partOf(widget, name).visible);
   expect(shown()).toEqual(['btn_ad']);
-  partOf(widget, 'btn_ad').emit('click');
-  partOf(widget, 'checkBox').emit('click');
+  click(partOf(widget, 'btn_ad'));
+  click(partOf(widget, 'checkBox'));
   expect(shown()).toEqual(['btn_normal']);
-  partOf(widget, 'btn_normal').emit('click');
+  click(partOf(widget, 'btn_normal'));
   expect([watch.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
 });
 
@@ -89,6 +90,6 @@ test('the SDK’s own box moves the mark with the button for the video, and tell
   const script = widget.getScript(AdReceiveCheckBox);
   const heard: boolean[] = [];
   Object.assign(script ?? {}, { onCheckFun: (isTicked: boolean) => heard.push(isTicked) });
-  for (let i = 0; i < 2; i += 1) partOf(widget, 'checkBox').emit('click');
+  for (let i = 0; i < 2; i += 1) click(partOf(widget, 'checkBox'));
   expect([heard, script?.adVisible]).toEqual([[false, true], true]);
 });

@@ -27,8 +27,11 @@ export interface Outcome<Result = unknown> {
   timedOut?: boolean;
 }
 
-/** Milliseconds: for an answer that the host knows itself, for one from its servers, and for one from the player. */
-export const TIMEOUTS = { query: 3000, login: 10_000, dialog: 60_000 };
+/**
+ * Milliseconds: for an answer that the host knows itself, for one from its servers, for one from the player, and for one
+ * that he types.
+ */
+export const TIMEOUTS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000 };
 
 /** Calls a function with callbacks. The promise always resolves, at the latest after the timeout. */
 export function ask<Options extends object, Result>(

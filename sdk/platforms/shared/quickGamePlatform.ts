@@ -49,15 +49,17 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
   // Banners
 
   override showBanner(): void {
-    if (this.bannerCb) SdkManager.logInfo('banner 间隔中');
-    else super.showBanner();
+    if (this.bannerCb) {
+      SdkManager.logInfo('banner 间隔中');
+      this.isBannerWanted = true;
+    } else super.showBanner();
   }
 
   restartBanner(): void {
     if (this.bannerCb) return;
     this.bannerCb = () => {
       this.bannerCb = undefined;
-      this.showBanner();
+      if (this.isBannerWanted) this.showBanner();
     };
     SdkUtils.scheduleOnce(this.bannerCb, SdkManager.refreshBannerTime);
   }

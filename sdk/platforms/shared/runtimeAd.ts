@@ -42,8 +42,8 @@ export class RuntimeAd {
     return this;
   }
 
-  async load(): Promise<Outcome> {
-    const outcome = await this.call('load', LOAD_TIMEOUT);
+  async load(timeout = LOAD_TIMEOUT): Promise<Outcome> {
+    const outcome = await this.call('load', timeout);
     if (!outcome.ok) console.log(`${this.kind} load fail`, outcome.error);
     return outcome;
   }
@@ -144,4 +144,4 @@ export function destroyAds(ads: AdSet | RuntimeAd[] | undefined): void {
 const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as const;
 
 /** Milliseconds. A video that doesn't load is given up just before its blocking layer would go. */
-const LOAD_TIMEOUT = BLOCK_TIMEOUT - 500;
+export const LOAD_TIMEOUT = BLOCK_TIMEOUT - 500;

@@ -6,7 +6,7 @@ import { SdkManager } from '../../core/sdkManager';
 import type { AdStyle, CommonRuntime, VideoEnd } from '../runtimes/common';
 import { ask, type Guarded, type Outcome } from './calls';
 import { HOST_RULES, type HostRules } from './rules';
-import { type AdListeners, type AdSet, createAds, destroyAds, RuntimeAd } from './runtimeAd';
+import { type AdListeners, type AdSet, createAds, destroyAds, LOAD_TIMEOUT, RuntimeAd } from './runtimeAd';
 
 /**
  * What the adapters of all runtimes with ads share: one ad object for each unit id, and the flows of banners,
@@ -23,6 +23,8 @@ export abstract class RuntimePlatform extends PlatformBase {
   startVideoTime = 0;
 
   protected readonly rules: HostRules;
+  /** The game has asked for a banner and not hidden it since. It may be loading, up, or closed by the player. */
+  protected isBannerWanted = false;
 
   constructor(
     ptName: keyof typeof HOST_RULES,
@@ -44,8 +46,10 @@ export abstract class RuntimePlatform extends PlatformBase {
   /** Replaces the banner that is up with one of the next unit. */
   override showBanner(): void {
     SdkManager.logInfo(this.hasBanner ? '已存在banner 刷新' : '展示banner');
-    this.destroyBanners();
+    const mayBeLoading = this.rules.bannerIsUpOn === 'event';
+    if (this.hasBanner || mayBeLoading) this.destroyBanners();
     this.loadBannerADs();
+    this.isBannerWanted = true;
     if (this.rules.bannerIsUpOn === 'request') this.hasBanner = true;
     const id = this.getBannerSysID();
     if (!id) {
@@ -63,7 +67,8 @@ export abstract class RuntimePlatform extends PlatformBase {
   }
 
   protected destroyBanners(): void {
-    if (!this.hasBanner) return;
+    if (!this.isBannerWanted) return;
+    this.isBannerWanted = false;
     destroyAds(this.bannerADs);
     SdkManager.logInfo('销毁banner组件');
     this.hasBanner = false;
@@ -154,17 +159,20 @@ export abstract class RuntimePlatform extends PlatformBase {
     }
   }
 
-  /** Ends the request with an error if the video doesn't load, doesn't show, or never closes. */
+  /**
+   * Ends the request with an error if the video doesn't load, doesn't show, or never closes. Where videos are loaded ahead,
+   * one that doesn't show is loaded again and gets a second try.
+   */
   private async playVideo(video: RuntimeAd): Promise<void> {
     const request = this._videoResolver;
     const isPending = () => this._videoResolver === request;
     const giveUp = () => isPending() && this.videoResolver(VideoAdState.error);
     setTimeout(giveUp, LONGEST_VIDEO);
     const { videoStart } = this.rules;
-    if (videoStart !== 'show') {
-      const { ok } = await (videoStart === 'loadThenShow' ? video.load() : video.loadUntilEvent());
-      if (!ok || !isPending()) return void giveUp();
-    }
+    if (videoStart === 'show' && (await this.startVideo(video)).ok) return;
+    const timeLeft = this.startVideoTime + LOAD_TIMEOUT - Date.now();
+    const { ok: isLoaded } = await (videoStart === 'showOnLoadEvent' ? video.loadUntilEvent() : video.load(timeLeft));
+    if (!isLoaded || !isPending()) return void giveUp();
     const { ok, error } = await this.startVideo(video);
     if (ok) return;
     console.log('video show fail', error);

@@ -9,7 +9,7 @@ export class Tamber_AgeAppropriate extends Script<Box> {
     if (!this.owner) return;
     const dialog = this.owner.getChild('bg', Box);
     const panel = dialog.getChild('panel', Box);
-    dialog.find('closeBtn')?.on('click', this, () => this.owner?.destroy());
+    dialog.find('closeBtn', Box)?.on('click', this, () => this.owner?.destroy());
     followOrientation(dialog, panel);
     coverStage(this.owner);
     const age = ageOf(SdkManager.ageAppropriate);

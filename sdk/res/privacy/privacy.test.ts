@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Box, Picture, Touch } from '#engine';
 import settings from '#settings';
+import { click } from '#testing';
 import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 
@@ -26,7 +27,7 @@ const stored = () => localStorage.getItem('Tamber_needShowOk');
 test('whoever agrees is not asked again', async () => {
   const panel = await ask(0);
   expect([stored(), resolved.mock.calls.length]).toEqual(['1', 0]);
-  partOf(panel, 'ok').emit('click');
+  click(partOf(panel, 'ok'));
   expect([stored(), resolved.mock.calls.length, panel.destroyed]).toEqual(['0', 1, true]);
   expect(await ask(0)).toBe(null);
   expect(resolved).toHaveBeenCalledTimes(2);
@@ -37,7 +38,7 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
   page.clock.pause();
   const panel = await ask(0);
   const seen: string[] = [];
-  for (let tap = 0; tap < 2; tap += 1) partOf(panel, 'ret').emit('click');
+  for (let tap = 0; tap < 2; tap += 1) click(partOf(panel, 'ret'));
   for (let second = 0; second < 5; second += 1) {
     seen.push(partOf(panel, 'ret/time').text);
     await vi.advanceTimersByTimeAsync(1000);
@@ -45,15 +46,15 @@ test('in consent mode 0, refusing quits after five seconds of the page’s time,
   expect([seen.join(''), quit.mock.calls.length, stored()]).toEqual(['（5）（4）（3）（2）（1）', 1, '1']);
 
   const other = await ask(0);
-  partOf(other, 'ret').emit('click');
+  click(partOf(other, 'ret'));
   await vi.advanceTimersByTimeAsync(2000);
-  partOf(other, 'ok').emit('click');
+  click(partOf(other, 'ok'));
   await vi.advanceTimersByTimeAsync(9000);
   expect(quit).toHaveBeenCalledTimes(1);
 });
 
 test('in another consent mode, refusing goes on as well', async () => {
-  partOf(await ask(2), 'ret').emit('click');
+  click(partOf(await ask(2), 'ret'));
   expect([stored(), resolved.mock.calls.length]).toEqual(['0', 1]);
 });
 

@@ -21,10 +21,10 @@ export class privacyPanel extends Script<Box> {
     const dialog = this.owner.getChild('bg', Box);
     coverStage(this.owner);
     fitStage(dialog);
-    dialog.find('privacy')?.on('click', this, () => this.open(0));
-    dialog.find('user')?.on('click', this, () => this.open(1));
-    dialog.find('ret')?.on('click', this, this.onReturn);
-    dialog.find('ok')?.on('click', this, this.onOk);
+    dialog.find('privacy', Box)?.on('click', this, () => this.open(0));
+    dialog.find('user', Box)?.on('click', this, () => this.open(1));
+    dialog.find('ret', Box)?.on('click', this, this.onReturn);
+    dialog.find('ok', Box)?.on('click', this, this.onOk);
   }
 
   private onOk(): void {

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { click } from '#testing';
 import { partOf, requests } from '../../testPage';
 import { openViews } from '../testViews';
 
@@ -24,7 +25,7 @@ async function send(name: string, id: string, status = 0, reply: unknown = ''): 
   const before = requests.length;
   partOf(form, 'nameEditBox').set({ text: name });
   partOf(form, 'idEditBox').set({ text: id });
-  partOf(form, 'btn').emit('click');
+  click(partOf(form, 'btn'));
   if (requests.length > before) {
     expect([partOf(form, 'btn').touchable, partOf(form, 'btn/text').text]).toEqual([false, '认证中...']);
     if (status) requests[before].answer(status, reply);

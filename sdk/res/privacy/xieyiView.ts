@@ -26,7 +26,7 @@ export class xieyiView extends Script<Box> {
       return;
     }
     coverStage(this.owner);
-    this.owner.find('bg/closeBtn')?.on('click', this, () => this.owner?.destroy());
+    this.owner.find('bg/closeBtn', Box)?.on('click', this, () => this.owner?.destroy());
     SdkManager.hideBanner();
     this.show(documentOf(this.type), this.owner.getChild('bg/panel', Box));
   }

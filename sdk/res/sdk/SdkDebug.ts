@@ -26,7 +26,7 @@ export class SdkDebug extends Script<Box> {
     onAnyTouch('down', this, this.onInfoMouseDown);
     this.part('detail/close').on('click', this, this.onDetailClose);
     const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
-    detail.on('down', this, (touch: Touch) => detailSlide.OnBackDown(touch));
+    detail.on('down', this, (touch) => detailSlide.OnBackDown(touch));
   }
 
   onDestroy(): void {

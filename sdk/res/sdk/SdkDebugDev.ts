@@ -31,11 +31,11 @@ export class SdkDebugDev extends Script<Box> {
     this.menu.scale(designScale());
     onAnyTouch('down', this, this.onBtnMouseDown);
     onAnyTouch('move', this, this.onBtnMouseMove);
-    for (const end of ['up', 'out']) stage.on(end, this, this.onBtnMouseUp);
-    this.menu.find('btn_prev')?.on('click', this, this.btn_list_prev);
-    this.menu.find('btn_next')?.on('click', this, this.btn_list_next);
-    this.menu.find('close')?.on('click', this, () => this.close(false));
-    this.menu.find('hide')?.on('click', this, () => this.close(true));
+    for (const end of ['up', 'out'] as const) stage.on(end, this, this.onBtnMouseUp);
+    this.menu.find('btn_prev', Box)?.on('click', this, this.btn_list_prev);
+    this.menu.find('btn_next', Box)?.on('click', this, this.btn_list_next);
+    this.menu.find('close', Box)?.on('click', this, () => this.close(false));
+    this.menu.find('hide', Box)?.on('click', this, () => this.close(true));
     this.InitDebugConfig();
   }
 

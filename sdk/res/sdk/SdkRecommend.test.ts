@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { click } from '#testing';
 import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
 import type { SdkRecommend as Recommend } from './SdkRecommend';
@@ -32,7 +33,7 @@ test('games that the player has looked at come last', async () => {
   await SdkRecommend.showRecomIcon(page.stage);
   const icon = SdkRecommend._recomIcons[0];
   const shown = SdkRecommend.dataPlay.find(({ uri }) => uri === partOf(icon, 'mask/icon').picture);
-  icon.emit('click');
+  click(icon);
   expect(partOf(icon, 'red').visible).toBe(false);
   for (let time = 0; time < 5; time += 1) expect(SdkRecommend.getRecomDatas()[9]).toBe(shown);
   SdkRecommend.hideRecomIcon();

@@ -14,7 +14,8 @@ test.each([
 ])('%s', async (steps, expected, videos) => {
   vi.useFakeTimers();
   const { SdkManager, runMs } = await openPage();
-  const { Claim, VideoAdState } = await import('../../index');
+  const { Claim } = await import('./claim');
+  const { VideoAdState } = await import('../../core/definitions');
   vi.spyOn(console, 'error').mockReturnValue();
   void SdkManager.init();
   const play = vi.spyOn(SdkManager.sdk, 'showRewardedVideoAd').mockReturnValue();

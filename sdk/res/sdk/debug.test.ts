@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { click } from '#testing';
 import { PlatformFlags } from '../../core/definitions';
 import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
@@ -44,9 +45,9 @@ test('five quick taps arm the menu, the sixth opens it, and the game gets the to
   fingers.press(1, 700, 1200);
   fingers.lift(1, 700, 1200);
   expect(heard).not.toHaveBeenCalled();
-  partOf(menu, 'menu/hide').emit('click');
+  click(partOf(menu, 'menu/hide'));
   await tapCorner(1);
-  partOf(menu, 'menu/close').emit('click');
+  click(partOf(menu, 'menu/close'));
   await tapCorner(1);
   expect(seen()).toEqual([]);
 });
@@ -58,7 +59,7 @@ test('the real-name form keeps touches from the game, but a tester gets past it'
   page.stage.on('down', null, heard);
   await tapCorner(6);
   expect([seen(), heard.mock.calls.length]).toEqual([['menu'], 0]);
-  item(0, 'noVerify').emit('click');
+  click(item(0, 'noVerify'));
   expect(form.destroyed).toBe(true);
 });
 
@@ -75,7 +76,7 @@ test('players who find the corner find nothing, and the button can be moved', as
 
 test('stored switches hold at the next start, and then nothing else is stored', async () => {
   const { SdkManager } = page;
-  for (const name of ['saveConfig', 'fackAd']) item(0, name).emit('click');
+  for (const name of ['saveConfig', 'fackAd']) click(item(0, name));
   Object.assign(SdkManager, { isFakeAd: false, _isShenhe: true });
   await SdkManager.initSdkDebug();
   menu = (SdkManager._sdkDebugDev as SdkDebugDev).owner as Box;
@@ -87,7 +88,7 @@ test('stored switches hold at the next start, and then nothing else is stored', 
   ]);
 
   const quit = vi.spyOn(SdkManager, 'quitGame').mockReturnValue();
-  item(0, 'clear').emit('click');
+  click(item(0, 'clear'));
   await page.runMs(100);
   expect([localStorage.getItem('$sdk$_def'), quit.mock.calls.length]).toEqual([null, 1]);
   SdkManager.musicState = false; // something writes before the page has gone
@@ -99,9 +100,9 @@ test('the lists hold what this host has, and more ads on demand', () => {
   const list = item(1, 'moreAd').parent as Box;
   const rows = (list.children as Box[]).filter(({ visible }) => visible).map(({ name, y }) => `${name} ${y}`);
   expect([rows.length, rows[0], rows[7], list.height]).toEqual([8, 'showBanner 0', 'moreAd 420', 460]);
-  item(1, 'moreAd').emit('click');
+  click(item(1, 'moreAd'));
   expect(list.height).toBe(1120);
-  item(1, 'moreAd').emit('click');
+  click(item(1, 'moreAd'));
   expect([list.height, list.y]).toEqual([460, -90]);
   expect([item(0, 'versionInfo').x, item(0, 'versionInfo').y, item(0, 'clear').y]).toEqual([160, 120, 420]);
 });

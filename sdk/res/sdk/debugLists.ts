@@ -42,7 +42,7 @@ function Addscroll0ItemEvent(list: Box): void {
     const item = list.getChild(name, Box);
     item.on('click', item, () => apply(ClickItemTween(item)));
   }
-  for (const [name, act] of Object.entries(actions)) list.find(name)?.on('click', list, act);
+  for (const [name, act] of Object.entries(actions)) list.find(name, Box)?.on('click', list, act);
 }
 
 function Addscroll1ItemEvent(list: Box, acts: Record<string, () => void>): void {
@@ -87,7 +87,7 @@ function ClickEffect(item: Shape, act: () => void): void {
     item.color = color;
   };
   item.on('down', item, paint(0x999999));
-  for (const end of ['up', 'out']) item.on(end, item, paint(0xd4d4d4));
+  for (const end of ['up', 'out'] as const) item.on(end, item, paint(0xd4d4d4));
   item.on('click', item, act);
 }
 

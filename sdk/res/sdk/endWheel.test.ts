@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { click } from '#testing';
 import { VideoAdState } from '../../core/definitions';
 import { partOf } from '../../testPage';
 import { openViews } from '../testViews';
@@ -83,7 +84,7 @@ test.each<[string, (string | number | { end: VideoAdState })[], string[]]>([
   const wheel = await show(0);
   await runFrames(1);
   for (const step of steps) {
-    if (typeof step === 'string') partOf(wheel, step).emit('click');
+    if (typeof step === 'string') click(partOf(wheel, step));
     else if (typeof step === 'number') await page.runMs(step * 1000);
     else endVideo(step.end);
   }
@@ -99,9 +100,9 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
   const shown = () => ['btn_lingqu', 'btn_putonglingqu'].filter((name) => partOf(wheel, name).visible);
   await runFrames(1);
   expect([shown(), partOf(wheel, 'itemNum').text]).toEqual([['btn_putonglingqu'], '+28']);
-  partOf(wheel, 'checkBox').emit('click');
+  click(partOf(wheel, 'checkBox'));
   expect(shown()).toEqual(['btn_lingqu']);
-  partOf(wheel, 'btn_lingqu').emit('click');
+  click(partOf(wheel, 'btn_lingqu'));
   endVideo(complete);
   expect(paid).toEqual(['video x4']);
 });
@@ -109,8 +110,8 @@ test('in a layout of the game that only sets its fields, it shows one lower butt
 test('a wheel that is offered again pays again', async () => {
   const { endWheel } = await import('./endWheel');
   const wheel = await show(0);
-  partOf(wheel, 'btn_putonglingqu').emit('click');
+  click(partOf(wheel, 'btn_putonglingqu'));
   await wheel.getScript(endWheel)?.initEndDuobei();
-  partOf(wheel, 'btn_putonglingqu').emit('click');
+  click(partOf(wheel, 'btn_putonglingqu'));
   expect(paid).toEqual(['plain', 'plain']);
 });

@@ -54,7 +54,7 @@ export class AdList extends Script<List> {
     this.list = this.owner;
     this.list.selectable = true;
     this.list.draw = (cell, index) => this.onItemRender(cell, index);
-    this.list.on('cell', this.list, (type: string, index: number) => this.onMouseAd(type, index));
+    this.list.on('cell', this.list, (type, index) => this.onMouseAd(type, index));
   }
 
   onEnable(): void {

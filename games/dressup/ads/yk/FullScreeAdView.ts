@@ -1,6 +1,7 @@
-import { Box, clock, List, stage } from '#engine';
+import { Box, clock, List } from '#engine';
 import { SceneManager } from '../../core/sceneManager';
 import { Screen } from '../../core/screen';
+import { stage } from '../../core/stage';
 import { UIManager } from '../../core/uiManager';
 import { FULL_SCREEN_AD_CLOSE } from '../../scene/afterLevel';
 import { ADConfig } from '../adConfig';

@@ -1,4 +1,4 @@
-import { stage } from '#engine';
+import { stage } from '../../core/stage';
 import type { AdRow } from '../ykSdk/types';
 import { PlayerInfo } from './playerInfo';
 

@@ -1,14 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, createLayout, type List, loadLayout, stage } from '#engine';
+import { type Box, createLayout, type List, loadLayout, Touch } from '#engine';
 import { runFrames, runMsWithTimers, tap } from '#testing';
+import { stage } from '../../core/stage';
 import { UIManager } from '../../core/uiManager';
 import { type GameCellLayout, layouts, type MoreGameLayout } from '../../layouts';
 import { act, open, useScreens } from '../../scene/testScreens';
 import { ADConfig } from '../adConfig';
-import { ElectItem } from '../commonUI/prefab/ElectItem';
 import { DataModule } from '../dataModule';
 import { gSdk, SdkPlat } from '../gSdk';
 import { onHost } from '../testHost';
+import { ElectItem } from '../views/ElectItem';
 import type { AdRow } from '../ykSdk/types';
 import { AdList } from './AdList';
 
@@ -95,12 +96,12 @@ test.each([
 ])('a tapped game %s, once', async (_, opens, told) => {
   isOpened = opens;
   const heard: string[] = [];
-  for (const event of ['SUCCESS', 'FAILED', 'COMPLETED'])
+  for (const event of ['SUCCESS', 'FAILED', 'COMPLETED'] as const)
     stage.on(`NAVIGATE_${event}`, heard, () => heard.push(`NAVIGATE_${event}`));
   const [list, script] = await openList();
   script.requestAdData('endPage');
   tap(list.cellAt(1));
-  list.emit('up', { finger: 1, target: null });
+  list.emit('up', new Touch(1));
   expect([jumps.map(({ app_title }) => app_title), heard]).toEqual([['game 1'], told]);
   stage.offAll(heard);
 });

@@ -299,7 +299,8 @@ describe('jumps', () => {
     vi.stubGlobal('request', request);
     sdk.navigate2Mini({ appid: 'target' }, 'u');
     await wait();
-    expect(String(new URLSearchParams(request.mock.calls[0][1]))).toBe(
+    const fields = Object.entries(request.mock.calls[0][1]).map((field) => field.join('='));
+    expect(fields.join('&')).toBe(
       `user_id=u&from_id=game&to_id=&timestamp=1001&${sign('from_id:gametimestamp:1001to_id:user_id:u')}`,
     );
   });

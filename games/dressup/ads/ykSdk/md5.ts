@@ -1,6 +1,8 @@
+import { escaped } from './core/escaped';
+
 /** The MD5 digest (RFC 1321) of a text in UTF-8, as 32 lower-case hexadecimal digits. Browsers don't offer it. */
 export function md5(text: string): string {
-  const message = padded(new TextEncoder().encode(text));
+  const message = padded(utf8(text));
   let state = INITIAL_STATE;
   for (let offset = 0; offset < message.byteLength; offset += BLOCK_BYTES) {
     state = digestBlock(state, new DataView(message, offset, BLOCK_BYTES));
@@ -28,6 +30,12 @@ const ROUNDS: Round[] = [
   { mix: (b, c, d) => b ^ c ^ d, first: 5, stride: 3, rotations: [4, 11, 16, 23] },
   { mix: (b, c, d) => c ^ (b | ~d), first: 0, stride: 7, rotations: [6, 10, 15, 21] },
 ];
+
+/** Chat apps have no `TextEncoder` on phones. */
+function utf8(text: string): Uint8Array {
+  const bytes = escaped(text).match(/%..|./g) ?? [];
+  return Uint8Array.from(bytes, (byte) => (byte.length > 1 ? Number(`0x${byte.slice(1)}`) : byte.charCodeAt(0)));
+}
 
 /** Appends a one bit, zeros, and the length in bits, so that whole blocks result. */
 function padded(bytes: Uint8Array): ArrayBuffer {

@@ -47,9 +47,13 @@ export async function openPage(host: ChannelName, options: PageOptions = {}) {
     vi.spyOn(console, level).mockImplementation((...all) => logged.push(all));
   onTestFinished(() => void vi.useRealTimers().unstubAllGlobals().restoreAllMocks());
   await import('./yk.sdk');
+  for (const name of MISSING_IN_CHAT_APPS) vi.stubGlobal(name, undefined);
   vi.useFakeTimers({ now: 1_000_499 });
   return { sdk: yk?.sdk as Required<PublisherSdk>, hostObject, session, calls, requests, stored, logged };
 }
+
+/** Globals of web pages that the runtimes of chat apps lack on phones. */
+const MISSING_IN_CHAT_APPS = ['URL', 'URLSearchParams', 'TextEncoder', 'queueMicrotask', 'location', 'navigator'];
 
 /** By default, long enough for a few answers of the runtime. */
 export async function wait(milliseconds = 100): Promise<void> {

@@ -1,4 +1,4 @@
-import { type Box, clock, Label, type Touch, tweens } from '#engine';
+import { type Box, clock, Label, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
 import { screens } from '../../core/screens';
@@ -91,18 +91,18 @@ export class Controls {
   private bindPlayArea(): void {
     const { main } = this;
     const { boxTouch, spThink } = main.owner;
-    boxTouch.on('down', this, (touch: Touch) => {
+    boxTouch.on('down', this, (touch) => {
       main.painting.onMouseDown(touch);
       main.heads.onMouseDown(touch);
       if (main.gameState === gState.START) touch.capture(boxTouch); // the swipe may cross her thought
       if (CHOOSING.includes(main.gameState)) main.guide.refuse();
     });
-    spThink.on('down', this, (touch: Touch) => main.heads.onMouseDown(touch));
-    spThink.on('move', this, (touch: Touch) => main.heads.onThoughtMove(touch, boxTouch));
-    spThink.on('up', this, (touch: Touch) => main.heads.onMouseUp(touch));
-    boxTouch.on('move', this, (touch: Touch) => main.painting.onMouseMove(touch));
-    for (const type of ['up', 'out']) {
-      boxTouch.on(type, this, (touch: Touch) => {
+    spThink.on('down', this, (touch) => main.heads.onMouseDown(touch));
+    spThink.on('move', this, (touch) => main.heads.onThoughtMove(touch, boxTouch));
+    spThink.on('up', this, (touch) => main.heads.onMouseUp(touch));
+    boxTouch.on('move', this, (touch) => main.painting.onMouseMove(touch));
+    for (const type of ['up', 'out'] as const) {
+      boxTouch.on(type, this, (touch) => {
         main.painting.onMouseUp(touch);
         main.heads.onMouseUp(touch);
       });
@@ -116,7 +116,7 @@ const HINT_INTERVAL = 2000;
 const WALK = 1500;
 
 function bind(button: Box, action: () => void): void {
-  button.on('click', button, (touch: Touch) => {
+  button.on('click', button, (touch) => {
     touch.stopPropagation();
     SoundManager.getIns().playSound(SoundManager.BTN);
     action();

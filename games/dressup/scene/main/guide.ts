@@ -1,7 +1,7 @@
 import { Picture, stage, tweens } from '#engine';
 import { ModelData } from '../../data/modelData';
-import { Pulse } from '../../scripts/Pulse';
 import type { MainScene } from '../MainScene';
+import { Pulse } from '../Pulse';
 import { directionOf, type Gap, isSeen, largestGap } from './bareCloth';
 
 /** A hand that points at what the player misses: the next button, or cloth that is still bare. */

@@ -1,7 +1,7 @@
 import { type Box, clock, Picture } from '#engine';
 import { GameManager } from '../../core/gameManager';
-import { Pulse } from '../../scripts/Pulse';
 import type { MainScene } from '../MainScene';
+import { Pulse } from '../Pulse';
 
 /**
  * Shows a newcomer who hesitates what the tiles are for: the card with her wish pulses, and a hand taps the tile that

@@ -1,4 +1,5 @@
 import { type Node3D, Vector3 } from '#engine';
+import { DispatcherMrg } from '../../framework/dispatcherMrg';
 import { EPlayerState } from '../../framework/enums';
 import { GameConst } from '../../framework/gameConst';
 import { GlobalUnit } from '../../framework/globalUnit';
@@ -26,7 +27,7 @@ export class PlayerStateJump extends BasePlayerState {
     owner.currentAnim = Resdefine.anim_jump;
     if (owner.isPlayer) {
       GlobalUnit.followCamera.SwitchToJump();
-      GlobalUnit.uiRoot.ui_fight.visible = false;
+      DispatcherMrg.ins.eventTo('playerLeapt');
     }
     const speed = 0.6 * MathEx.Random(GameConst.roadMoveSpeedBoarder, GameConst.roadMoveSpeedCenter);
     this._currentSpeed = QuaternionEx.Multiply(body.worldRotation, new Vector3(0, 0, speed));

@@ -1,35 +1,60 @@
+import type { Point } from '#engine';
 import * as VynEvent from '../../vyn/event';
+import type { Colour, ResurgenceType } from './enums';
 
-/** The events between the road, the avatar and the screens, with their arguments. */
+declare module '../../vyn/event' {
+  /** The events between the road, the avatar and the screens. */
+  interface VynEvents {
+    /** The distance of this step. */
+    addMileageCur: [distance: number];
+    /** The covered fraction of the level, and the distance so far. */
+    updateLvSchedule: [part: number, distance: number];
+    /** The index of the endless segment that is being chosen. */
+    roadIndex: [index: number];
+    /** The point of the stage above the avatar's head. */
+    updateRoleDataDisplay: [point: Point];
+    /** The avatar's colour. */
+    updateRoleHP: [colour: Colour];
+    /** `part` is the energy as a fraction of its maximum. */
+    bubblesNum: [energy: number, change: number, part: number];
+    /** The diamonds collected on the finish stair. */
+    updateDiamond: [count: number];
+    pickedKey: [];
+    /** She has only just missed a wall. */
+    closeShave: [];
+    /** The gauge drains on the finish stair; in ms. */
+    reduceStorage: [delay: number, duration: number];
+    hideStorage: [];
+    victory: [];
+    /** A defeat, before the revive offer. */
+    Resurgence: [reason: ResurgenceType | undefined];
+    /** The run continues after a revive, with a grace time. */
+    revived: [];
+    defeated: [];
+    levelSkipped: [];
+    updateKeyNumStart: [openLottery?: boolean];
+    updateLuckyWheel: [];
+  }
+}
+
 export const GameEvent = {
   ...VynEvent.BaseEvent,
-  /** The distance of this step. */
   addMileageCur: 'addMileageCur',
-  /** The covered fraction of the level, and the distance so far. */
   updateLvSchedule: 'updateLvSchedule',
-  /** The index of the endless segment that is being chosen. */
   roadIndex: 'roadIndex',
-  /** The point of the stage above the avatar's head. */
   updateRoleDataDisplay: 'updateRoleDataDisplay',
-  /** The avatar's colour. */
   updateRoleHP: 'updateRoleHP',
-  /** The energy, its change, and the energy as a fraction of its maximum. */
   bubblesNum: 'bubblesNum',
-  /** The diamonds collected on the finish stair. */
   updateDiamond: 'updateDiamond',
   pickedKey: 'pickedKey',
-  /** She has only just missed a wall. */
   closeShave: 'closeShave',
-  /** The gauge drains on the finish stair: delay and duration in ms. */
   reduceStorage: 'reduceStorage',
   hideStorage: 'hideStorage',
   victory: 'victory',
-  /** A defeat, before the revive offer: a `ResurgenceType` or undefined. */
   Resurgence: 'Resurgence',
-  /** The run continues after a revive, with a grace time. */
   revived: 'revived',
   defeated: 'defeated',
   levelSkipped: 'levelSkipped',
   updateKeyNumStart: 'updateKeyNumStart',
   updateLuckyWheel: 'updateLuckyWheel',
-} as const;
+} as const satisfies { [Name in VynEvent.EventName]: Name };

@@ -2,7 +2,7 @@ import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, files, storage } from '#engine';
 import { ManualAd, makerOf } from '#runtimes';
-import { type Answers, SdkManager } from '#sdk';
+import type { Answers } from '#sdk';
 import { runMsAsync, tap } from '#testing';
 import * as VynPlatform from '../platform';
 import { VynOPPO, VynVIVO } from './hosts';
@@ -42,7 +42,7 @@ beforeEach(() => {
   host = runtime();
   rewardCb.mockClear();
   files.put('button.png', Texture.WHITE);
-  vi.spyOn(SdkManager, 'loadUrl').mockResolvedValue(Texture.WHITE);
+  vi.stubGlobal('VessikSdk', { loadUrl: vi.fn().mockResolvedValue(Texture.WHITE) });
   const placement = { type: banner, showScenes: ['Shop'], style: { width: 400, height: 200, centerX: 0, bottom: 0 } };
   data = {
     banner: { ...unit('banner'), style: { top: 9 }, showScenes: ['Home'] },
@@ -118,7 +118,7 @@ test.each([
   await host.natives[0].tell('Load', {});
   expect(shop.children).toEqual([]);
   await host.natives[0].tell('Load', { adList: [{ adId: 'a1', ...pictures }] });
-  expect(SdkManager.loadUrl).toHaveBeenCalledWith(shown);
+  expect(VessikSdk.loadUrl).toHaveBeenCalledWith(shown);
   expect(shop.find('NatievView/picture')).toMatchObject({ picture: Texture.WHITE, width: 400, height: 200 });
 });
 

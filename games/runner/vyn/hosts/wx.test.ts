@@ -85,7 +85,7 @@ test('ads make way for an overlay and come back; an interstitial follows it', as
   await host.banners[0].answer('show', 'reject');
   await host.customs[0].answer('show', 'reject');
   await close(await openOverlay('Pause'));
-  VynPlatform.AD.checkShowWhenCloseOverlayScene('nothing below');
+  VynPlatform.AD.checkShowWhenCloseOverlayScene('Home'); // nothing below
   for (const [ad] of [host.banners, host.customs]) expect(ad.calls).toEqual(['show', 'hide', 'show', 'hide']);
   await host.inserts[0].answer('show', 'reject');
   await host.inserts[0].tell('Close');

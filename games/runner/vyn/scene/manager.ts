@@ -10,7 +10,6 @@ import {
   Script,
   stage,
   Timeline,
-  type Touch,
   tweens,
 } from '#engine';
 import type { DialogCommonLayout } from '../../layouts';
@@ -147,13 +146,14 @@ export async function openAboveWidgets(name: string, openData?: OpenData | null)
   if (addSceneInStage(view, openData, true, false, EmSceneParent.commonViewParent)) goOverlaySceneOpenAni(view);
 }
 
-/** Opens a screen through the transit screen, which first loads what the target needs. */
+/** Opens a screen through the transit screen, which first loads what the target needs. One that is there stays as it is. */
 export function openSceneAndPreLoad(
   openName: string,
   fromName: string,
   openIsOverlay: boolean,
   openData?: OpenData | null,
 ): void {
+  if (isRepeated(sceneParent, openName)) return;
   Object.assign(preLoadInfo, { openName, fromName, openIsOverlay, dataOpen: openData ?? undefined });
   openOverlayScene(NameBase.PreLoadCutIn, openData);
 }
@@ -209,10 +209,7 @@ export function addSceneInStage(
   if (!openScene) return false;
   const layer = layerOf(parentType);
   const { name } = openScene;
-  if (layer.find(name)) {
-    console.log(`场景${name}重复出现，请检查代码，可能是按钮点击多次！`);
-    return refuse();
-  }
+  if (isRepeated(layer, name)) return refuse();
   const script = addDefaultScript(openScene, scriptName);
   if (!script) return refuse();
   Object.assign(script, { isOverlay, openData: openData ?? {}, showReturnBtn });
@@ -224,9 +221,17 @@ export function addSceneInStage(
   return true;
 }
 
+/** Whether a layer has a screen of that name already. It says so in the console. */
+function isRepeated(layer: Box, name: string): boolean {
+  if (!layer.find(name)) return false;
+  console.log(`场景${name}重复出现，请检查代码，可能是按钮点击多次！`);
+  return true;
+}
+
 /** Stops a screen's touch events from bubbling to the stage. */
 function swallowTouches(scene: Box): void {
-  for (const type of ['down', 'move', 'up', 'click']) scene.on(type, scene, (touch: Touch) => touch.stopPropagation());
+  for (const type of ['down', 'move', 'up', 'click'] as const)
+    scene.on(type, scene, (touch) => touch.stopPropagation());
   scene.on('click', scene, () => console.log('防止穿透'));
 }
 

@@ -86,9 +86,9 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
     const isTransit = name === VynScene.NameBase.PreLoadCutIn;
     if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
     if (!this.isOverlay || !this.isRecorded || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
-    VynCurrency.Gold.hideInSceneCheck();
-    VynCurrency.Diamond.hideInSceneCheck();
-    VynCurrency.Stamina.hideInSceneCheck();
+    VynCurrency.Gold.hideInSceneCheck(name);
+    VynCurrency.Diamond.hideInSceneCheck(name);
+    VynCurrency.Stamina.hideInSceneCheck(name);
   }
 
   adaptiveHeight(arr: Box[]): void {

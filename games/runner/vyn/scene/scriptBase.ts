@@ -1,4 +1,4 @@
-import { type Box, type Handler, Script, stage, type Touch } from '#engine';
+import { type Box, Script, stage, type Touch, type TouchEvents } from '#engine';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import * as VynScene from './manager';
@@ -35,8 +35,8 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
   }
 
   onEnable(): void {
-    const hook = (type: string, call: (e: Touch) => void) =>
-      stage.on(type, this, (e: Touch) => VynClick.Filter.checkStage() && call.call(this, e));
+    const hook = (type: keyof TouchEvents, call: (e: Touch) => void) =>
+      stage.on(type, this, (e) => VynClick.Filter.checkStage() && call.call(this, e));
     hook('down', this.vynOnStageMouseDown);
     hook('move', this.vynOnStageMouseMove);
     hook('up', this.vynOnStageMouseUp);
@@ -56,16 +56,16 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     this.vynOnDisable();
   }
 
-  evRegister(name: VynEvent.EventName, func: Handler): void {
+  evRegister<Name extends VynEvent.EventName>(name: Name, func: VynEvent.Listener<Name>): void {
     VynEvent.register(name, this, func);
   }
 
-  evRegisterOnce(name: VynEvent.EventName, func: Handler): void {
+  evRegisterOnce<Name extends VynEvent.EventName>(name: Name, func: VynEvent.Listener<Name>): void {
     VynEvent.registerOnce(name, this, func);
   }
 
-  evNotify(name: VynEvent.EventName, args?: unknown[]): void {
-    VynEvent.notify(name, args);
+  evNotify<Name extends VynEvent.EventName>(name: Name, ...args: VynEvent.Args<Name>): void {
+    VynEvent.notify(name, ...args);
   }
 
   btnOnDown(target: Box, down: VynClick.OnTouch, effect?: Effect): void {

@@ -2,6 +2,7 @@ import { type Box, clock, tweens } from '#engine';
 import * as VynAni2D from '../ani2D';
 import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './manager';
+import { forgetOverlay, type ShowTrack } from './showTrack';
 
 /** Where a widget stands; what is 0 or missing stays as it is. */
 export type Placement = Partial<Pick<Box, 'x' | 'y' | 'left' | 'right' | 'bottom' | 'centerX' | 'centerY'>>;
@@ -27,8 +28,7 @@ export class ViewObjBase<Root extends Box = Box> {
   aniTime = 100;
   /** The screens on which it shows. */
   appearScene: string[] = [];
-  /** What has been decided for each screen and overlay that was opened, the latest last. */
-  showRrackArray: { sceneName: string; show: boolean }[] = [];
+  showRrackArray: ShowTrack = [];
   /** Made when it is first shown. */
   view?: View<Root>;
 
@@ -48,9 +48,9 @@ export class ViewObjBase<Root extends Box = Box> {
     this.followScreen();
   }
 
-  /** An overlay has closed: back to what was before it. */
-  hideInSceneCheck(): void {
-    this.showRrackArray.pop();
+  /** An overlay has closed: back to what was before it, unless a newer one is there. */
+  hideInSceneCheck(sceneName: string): void {
+    forgetOverlay(this.showRrackArray, sceneName);
     this.followScreen();
   }
 
@@ -102,7 +102,7 @@ export class ViewObjBase<Root extends Box = Box> {
     return this.style;
   }
 
-  private get latest(): { sceneName: string; show: boolean } | undefined {
+  private get latest(): ShowTrack[number] | undefined {
     return this.showRrackArray[this.showRrackArray.length - 1];
   }
 

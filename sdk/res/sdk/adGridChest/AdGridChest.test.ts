@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { click } from '#testing';
 import type { Prize } from '../../../manager/rewards';
 import { partOf } from '../../../testPage';
 import { openViews } from '../../testViews';
@@ -47,7 +48,7 @@ async function open(settings = {}, list?: Prize[]): Promise<void> {
 }
 
 function tap(...chests: number[]): void {
-  for (const i of chests) partOf(dialog, 'box').children[i].emit('click');
+  for (const i of chests) click(partOf(dialog, 'box').children[i] as Box);
 }
 
 const shown = (...names: string[]) => names.filter((name) => partOf(dialog, `btn/${name}`).visible);
@@ -62,7 +63,7 @@ test('a free chest, then videos, and at the end all prizes are paid', async () =
   endVideo();
   expect(partOf(dialog, 'count/num').text).toBe('2');
   tap(2, 3);
-  partOf(dialog, 'btn/get').emit('click');
+  click(partOf(dialog, 'btn/get'));
   endVideo();
   tap(4, 5, 6);
   expect(partOf(dialog, 'btn/get/txt').text).toBe('次数+2');
@@ -77,7 +78,7 @@ test('whoever closes while a chest opens gets the prize first', async () => {
   await open();
   tap(4);
   closed.mockImplementation(() => paid.push('closed'));
-  partOf(dialog, 'btn/close').emit('click');
+  click(partOf(dialog, 'btn/close'));
   await page.runMs(3000);
   expect([paid.length, paid[1]]).toEqual([2, 'closed']);
 });
@@ -94,8 +95,8 @@ test('a video that ends after the dialog was closed is paid as well', async () =
   await open();
   tap(4);
   await page.runMs(2000);
-  partOf(dialog, 'btn/get').emit('click');
-  partOf(dialog, 'btn/close').emit('click');
+  click(partOf(dialog, 'btn/get'));
+  click(partOf(dialog, 'btn/close'));
   endVideo();
   expect(paid).toHaveLength(4);
 });

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Box } from '#engine';
+import { click } from '#testing';
 import { partOf } from '../../../testPage';
 import { openViews } from '../../testViews';
 
@@ -40,7 +41,7 @@ test('the page shows what can be done, also when the player comes back through t
   page.SdkManager.sdk._isSliderBarLaunch = true;
   SdkEvent.emit(SdkEvent.Type.onGameShow);
   expect(buttons(view)).toEqual(['get', 'video']);
-  partOf(view, 'box/btn/get').emit('click');
+  click(partOf(view, 'box/btn/get'));
   expect([view.destroyed, pay.mock.calls]).toEqual([true, [[1]]]);
 });
 
@@ -51,12 +52,12 @@ test('the reward is paid once a day, whatever is open or comes late', async () =
     endVideo = () => callback?.();
   });
   const [first, second] = [await open(), await open()];
-  partOf(first, 'box/btn/video').emit('click');
-  partOf(second, 'box/btn/get').emit('click');
+  click(partOf(first, 'box/btn/video'));
+  click(partOf(second, 'box/btn/get'));
   endVideo();
   expect(buttons(first)).toEqual(['ok']);
   vi.setSystemTime(new Date(2026, 1, 1, 0, 1));
-  partOf(await open(), 'box/btn/get').emit('click');
+  click(partOf(await open(), 'box/btn/get'));
   expect(pay.mock.calls).toEqual([[1], [1]]);
 });
 

@@ -64,7 +64,8 @@ export class SliderBar extends Script<Box> {
   }
 
   onDestroy(): void {
-    for (const type of [SdkEvent.Type.onGameShow, SliderBar.EVENT_RECEIVE]) SdkEvent.off(type, this.setBtn, this);
+    for (const type of [SdkEvent.Type.onGameShow, SliderBar.EVENT_RECEIVE] as const)
+      SdkEvent.off(type, this.setBtn, this);
   }
 
   private showSteps({ gameIcon, gameName }: SliderBarConfig): void {
@@ -112,7 +113,8 @@ export class SliderBar extends Script<Box> {
     this.jumpBtn.on('click', this, () => SdkManager.jumpSliderBar());
     this.getBtn.on('click', this, () => this.claim(1));
     this.videoBtn.on('click', this, () => SdkManager.showVideoAdComplete(() => this.claim(videoMultiple)));
-    for (const type of [SdkEvent.Type.onGameShow, SliderBar.EVENT_RECEIVE]) SdkEvent.on(type, this.setBtn, this);
+    for (const type of [SdkEvent.Type.onGameShow, SliderBar.EVENT_RECEIVE] as const)
+      SdkEvent.on(type, this.setBtn, this);
   }
 
   /** Shows what can be done now: claim the reward, go to the side bar, or just close the page. */

@@ -32,4 +32,4 @@ export class SliderBarBtn extends Script<Box> {
   }
 }
 
-const EVENTS = [SdkEvent.Type.onGameShow, SliderBar.EVENT_RECEIVE];
+const EVENTS = [SdkEvent.Type.onGameShow, SliderBar.EVENT_RECEIVE] as const;

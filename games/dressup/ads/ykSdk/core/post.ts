@@ -41,7 +41,7 @@ export function postReport(name: string, request: Request, { logsSuccess = true 
 function deliver(request: Request, success: (reply: unknown) => void, fail: Fail): void {
   const obstacle = whyNotSent(request);
   if (obstacle) {
-    queueMicrotask(() => fail(new Error(`Not sent: ${obstacle}.`)));
+    void Promise.resolve().then(() => fail(new Error(`Not sent: ${obstacle}.`)));
     return;
   }
   const { url, fields, signed } = request;

@@ -6,6 +6,7 @@ import { isRecord, parse, send } from '#sdk/plain';
 import { md5 } from '../md5';
 import type { Fail, PublisherReply } from '../types';
 import { attempt, isFun } from './calls';
+import { escaped } from './escaped';
 
 export type Fields = Record<string, unknown>;
 
@@ -63,7 +64,9 @@ const builtIn: Services = {
 async function sendForm(url: string, data: Fields, method: 'POST'): Promise<PublisherReply> {
   const { end, status, body } = await send(method, url, {
     timeout: REQUEST_TIMEOUT,
-    body: String(new URLSearchParams(Object.entries(data).map(([name, value]) => [name, textOf(value)]))),
+    body: Object.entries(data)
+      .map((field) => field.map(textOf).map(escaped).join('='))
+      .join('&'),
     prepare: (request) => request.setRequestHeader('Content-Type', 'application/x-www-form-urlencoded'),
   });
   if (end === 'good') return parse(body) as PublisherReply;

@@ -14,7 +14,7 @@ export class GameManager extends VynScene.SceneBase<GameManagerLayout> {
       lbKey.text = key;
       if (key.length > 10) lbKey.size = 26 - 2 * (key.length - 10);
       txPValue.text = value;
-      for (const change of ['focus', 'blur']) txPValue.on(change, this, () => this.write(i));
+      for (const change of ['focus', 'blur'] as const) txPValue.on(change, this, () => this.write(i));
       this.inputs.push(txPValue);
       this.owner.plValueView.add(row);
     }

@@ -3,7 +3,7 @@ import { Box, files, stage, storage } from '#engine';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { ItemType, LevelMode, MoveForwardArgs } from '../enums';
+import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
@@ -235,7 +235,7 @@ test.each([
   await open('Levels');
   const defeated = vi.fn();
   VynEvent.register(GameEvent.defeated, girl, defeated);
-  VynEvent.notify(GameEvent.Resurgence, ['drop']);
+  VynEvent.notify(GameEvent.Resurgence, [ResurgenceType.drop]);
   await runMsAsync(300);
   const offer = screenNamed('Resurgence');
   for (const act of acts) {

@@ -43,5 +43,5 @@ export function shown(): string[] {
 
 export function tap(box: Box): void {
   const touch = { currentTarget: box, stopPropagation() {} } as unknown as Touch;
-  for (const type of ['down', 'up', 'click']) box.emit(type, touch);
+  for (const type of ['down', 'up', 'click'] as const) box.emit(type, touch);
 }

@@ -1,6 +1,7 @@
 import type { AdObject } from '#sdk';
 import type { TpADBase } from '../../platform';
 import { lastSceneName } from '../../scene/manager';
+import { forgetOverlay } from '../../scene/showTrack';
 import { playMusic } from '../../sound';
 import { showTips } from '../../tips';
 import { ignore, isVideoTooSoon, NOT_WATCHED, WATCHED } from '../common';
@@ -34,9 +35,9 @@ export class _AD implements TpADBase {
     this.showCustomInSceneCheck(sceneName);
   }
 
-  checkShowWhenCloseOverlayScene(): void {
-    this.showBannerByCloseOverlayScene();
-    this.showCustomByCloseOverlayScenes();
+  checkShowWhenCloseOverlayScene(sceneName: string): void {
+    this.showBannerByCloseOverlayScene(sceneName);
+    this.showCustomByCloseOverlayScenes(sceneName);
   }
 
   checkShowAfterCloseScene(closeSceneName: string): void {
@@ -79,8 +80,8 @@ export class _AD implements TpADBase {
     else this.hideBanner();
   }
 
-  showBannerByCloseOverlayScene(): void {
-    if (goBack(this.banner)) this.showBanner();
+  showBannerByCloseOverlayScene(sceneName: string): void {
+    if (goBack(this.banner, sceneName)) this.showBanner();
     else this.hideBanner();
   }
 
@@ -104,10 +105,10 @@ export class _AD implements TpADBase {
     }
   }
 
-  showCustomByCloseOverlayScenes(): void {
+  showCustomByCloseOverlayScenes(sceneName: string): void {
     for (const custom of this.customArr) {
       if (!custom.instance) continue;
-      if (goBack(custom)) showCustom(custom.instance);
+      if (goBack(custom, sceneName)) showCustom(custom.instance);
       else hideCustom(custom.instance);
     }
   }
@@ -198,9 +199,9 @@ function enter(ad: Placed<unknown>, sceneName: string): boolean {
   return show;
 }
 
-/** Notes that an overlay has closed, and answers whether the screen below wants the ad. */
-function goBack({ showTrack = [] }: Placed<unknown>): boolean {
-  showTrack.pop();
+/** Notes that an overlay has closed, and answers whether what is on top now wants the ad. */
+function goBack({ showTrack = [] }: Placed<unknown>, sceneName: string): boolean {
+  forgetOverlay(showTrack, sceneName);
   return showTrack[showTrack.length - 1]?.show ?? false;
 }
 

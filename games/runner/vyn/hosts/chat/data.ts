@@ -1,4 +1,5 @@
 import type { AdObject, AdStyle, VideoEnd } from '#sdk';
+import type { ShowTrack } from '../../scene/showTrack';
 
 /** Which ads a game wants where; one without a unit is left out. The adapter keeps its state in these records. */
 export interface ADData {
@@ -33,8 +34,7 @@ export interface Placed<Ad> {
   style?: AdStyle;
   showScenes: string[];
   instance?: Ad;
-  /** Whether it was wanted on each screen that has opened; an overlay takes its entry along when it closes. */
-  showTrack?: { sceneName: string; show: boolean }[];
+  showTrack?: ShowTrack;
 }
 
 export interface InsertData {

@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js';
 import { Box, Picture } from '#engine';
-import { type NativeEntry, SdkManager } from '#sdk';
+import type { NativeEntry } from '#sdk';
 import * as VynClick from '../../click';
 import { cover } from '../../scene/manager';
 import { type BtnStyle, EmADNativeType, type Placement } from './data';
@@ -98,6 +98,6 @@ function addressOf(type: EmADNativeType, entry?: NativeEntry): string | undefine
 
 /** The address of an ad's picture seldom ends like the name of a file, so it isn't loaded as one. */
 async function show(picture: Picture, address?: string): Promise<void> {
-  const texture = address && ((await SdkManager.loadUrl(address)) as Texture | null);
+  const texture = address && (await VessikSdk.loadUrl<Texture>(address));
   if (texture && !picture.destroyed) picture.picture = texture;
 }

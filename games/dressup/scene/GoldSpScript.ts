@@ -1,9 +1,10 @@
-import { Script, stage, tweens } from '#engine';
+import { Script, tweens } from '#engine';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import type { GoldSpLayout } from '../layouts';
 

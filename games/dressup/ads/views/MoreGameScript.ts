@@ -19,7 +19,7 @@ export class MoreGame1 extends Script<Box> {
   onEnable(): void {
     this.list = this.owner.getChild('list', List);
     this.list.draw = (cell, index) => this.rederer(cell, index);
-    this.list.on('cell', this, (type: string, index: number) => this.click(type, index));
+    this.list.on('cell', this, (type, index) => this.click(type, index));
     this.setData(DataModule.Ins.getGameList(true), gSdk.isTT);
   }
 

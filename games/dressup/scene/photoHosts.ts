@@ -1,9 +1,9 @@
-import { DataModule } from '../../ads/dataModule';
-import { gSdk } from '../../ads/gSdk';
-import { nativePicture } from '../../ads/nativePicture';
-import type { NativeData } from '../../ads/sdkBase';
-import type { PhotoLayout } from '../../layouts';
-import { moveToRight } from '../../scripts/GoldSpScript';
+import { DataModule } from '../ads/dataModule';
+import { gSdk } from '../ads/gSdk';
+import { nativePicture } from '../ads/nativePicture';
+import type { NativeData } from '../ads/sdkBase';
+import type { PhotoLayout } from '../layouts';
+import { moveToRight } from './GoldSpScript';
 
 /** What the photo screen does on one of the other hosts. */
 export interface PhotoHost {

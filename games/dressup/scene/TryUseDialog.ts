@@ -1,19 +1,20 @@
-import { clock, onStageResize, stage, type Touch } from '#engine';
+import { clock, onStageResize, type Touch } from '#engine';
 import { DataModule } from '../ads/dataModule';
 import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
 import type { NativeData } from '../ads/sdkBase';
+import { QQ_ENERGY_CLOSE } from '../ads/views/UIAdwardEnergy';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
+import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import { tryArray } from '../data/tryArray';
 import type { TryUseDialogLayout } from '../layouts';
-import { QQ_ENERGY_CLOSE } from '../script/view/UIAdwardEnergy';
 
 /** Offers another level as a trial, for a video: each day those of `tryArray`, one after the other. Closing starts the level. */
 export class TryUseDialog extends Screen<TryUseDialogLayout> {

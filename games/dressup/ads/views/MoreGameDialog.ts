@@ -12,7 +12,7 @@ export class MoreGameDialog extends Screen<MoreGameLayout> {
 
   onAwake(): void {
     this.owner.list.draw = (cell, index) => this.renderrr(cell, index);
-    this.owner.list.on('cell', this.owner.list, (type: string, index: number) => this.itemhander(type, index));
+    this.owner.list.on('cell', this.owner.list, (type, index) => this.itemhander(type, index));
   }
 
   onEnable(): void {

@@ -1,7 +1,8 @@
-import { type Picture, type Point, stage } from '#engine';
+import type { Picture, Point } from '#engine';
 import { DataModule } from '../../ads/dataModule';
 import { gSdk } from '../../ads/gSdk';
 import { display } from '../../core/display';
+import { stage } from '../../core/stage';
 import type { UIAdwardEnergyLayout } from '../../layouts';
 import { TapScreen } from './tapScreen';
 

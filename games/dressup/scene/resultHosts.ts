@@ -1,9 +1,9 @@
 import { clock, tweens } from '#engine';
-import { DataModule } from '../../ads/dataModule';
-import { AdsType, gSdk } from '../../ads/gSdk';
-import { EventManager } from '../../core/eventManager';
-import type { ResultLayout } from '../../layouts';
-import { showNativeLayer } from './nativeLayer';
+import { DataModule } from '../ads/dataModule';
+import { AdsType, gSdk } from '../ads/gSdk';
+import { showNativeLayer } from '../ads/views/nativeLayer';
+import { EventManager } from '../core/eventManager';
+import type { ResultLayout } from '../layouts';
 
 /** What the result screen does on one of the other hosts. */
 export interface ResultHost {

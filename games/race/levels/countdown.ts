@@ -1,0 +1,20 @@
+import { clock } from '#engine';
+import { DispatcherMrg } from '../framework/dispatcherMrg';
+import { GlobalUnit } from '../framework/globalUnit';
+
+/** Ends races as the HUD does, which is all that they need of the screens. */
+export const countdown = {
+  start(): void {
+    countdown.stop();
+    DispatcherMrg.ins.on('endNear', countdown, countdown.run);
+  },
+
+  /** An earlier race's end must not end the next one. */
+  stop(): void {
+    clock.stopAll(countdown);
+  },
+
+  run(seconds: number): void {
+    clock.once((seconds + 1) * 1000, countdown, () => GlobalUnit.gameManager.EndGame());
+  },
+};

@@ -1,0 +1,25 @@
+import { stage as engineStage, type Stage } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
+
+/** The events through which the parts of the game talk to each other. */
+export interface GameEvents {
+  /** The first screen stands: the loading screen can go. */
+  CloseLoading: [];
+  /** Gold, guns or anything else of the player's record may have changed. */
+  UpdateGold: [];
+  /** The damage, and the zombie's head on the stage. */
+  hitHead: [damage: number, x: number, y: number, zombie: ZombieScript];
+  hitBody: [damage: number, x: number, y: number, zombie: ZombieScript];
+  /** A zombie has died. */
+  zombieCountUpdate: [];
+  /** A zombie has reached the player. */
+  playerDeath: [];
+  /** A bullet is fired. */
+  shootWithCross: [];
+  /** The magazine is full again. */
+  freshBulletsNum: [];
+  GameOver: [won: boolean];
+}
+
+/** The stage, with the game's own events. */
+export const stage = engineStage as Stage<GameEvents>;

@@ -1,0 +1,136 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { Tester } from '#testing/browser';
+
+interface Game {
+  /** What is stored when the player has left the music on or off. */
+  saved(music: boolean): Record<string, unknown>;
+  /** Panels that have a switch for music: the button that opens it, the switch, and the button that closes it. */
+  panels: [open: string, musicSwitch: string, close: string][];
+}
+
+const GAMES: Record<string, Game> = {
+  runner: {
+    saved: (music) => ({ 'Setting/bgMusic': Number(music), 'CheckInData/lastDate': 1 }),
+    panels: [['btn_set', 'Setting/box1/scroll', 'Setting/btn_close']],
+  },
+  race: {
+    saved: (music) => ({ musicOn: Number(music) }),
+    panels: [['btn_set', 'box/box1', 'box/btn_close']],
+  },
+  dressup: {
+    saved: (music) => ({ mmCloth_wnt: { music, sound: true, popSignTime: +new Date(2030, 4, 1, 12) } }),
+    panels: [['btnSet', 'Setting/btnMusic', 'Setting/btnClose']],
+  },
+  zombie: {
+    saved: (music) => ({ Music: Number(music) }),
+    panels: [['Home/set', 'Seting/music', 'Seting/close']],
+  },
+  scope: {
+    saved: (music) => ({ userData: { music } }),
+    panels: [
+      ['GameRun/setBtn', 'Set/musicBtn', 'Set/closeBtn'],
+      ['GameRun/pauseBtn', 'Pause/musicBtn', 'Pause/closeBtn'],
+    ],
+  },
+};
+
+/** Until the hall has told its settings, a game goes by its own. */
+const ANSWERS: [stored: boolean, hall: boolean, seconds: number][] = [
+  [true, false, 0],
+  [false, true, 0],
+  [false, true, 4],
+  [true, false, 4],
+];
+
+test.each(Object.entries(GAMES))(
+  '%s plays music as the hall says, then as its own switches do',
+  async (game, rules) => {
+    let answer = () => {};
+    let answered = Promise.resolve();
+    const tester = await Tester.open(game, {
+      skipsDrawCalls: true,
+      async prepare({ host, page }) {
+        const act = host.act.bind(host);
+        host.act = async (action, args) => {
+          if (action === 'getStatusInfo') await answered;
+          return act(action, args);
+        };
+        await page.addInitScript(listen);
+      },
+    });
+    onTestFinished(() => tester.close());
+    const isHeard = async () => {
+      await tester.step(10);
+      return tester.page.evaluate(() => window.isMusicHeard());
+    };
+
+    for (const [stored, hall, seconds] of ANSWERS) {
+      const row = `stored ${stored}, the hall says ${hall} after ${seconds} s`;
+      answered = new Promise((done) => {
+        answer = done;
+      });
+      if (!seconds) answer();
+      await tester.store(rules.saved(stored));
+      tester.host.settings.music = hall;
+      await tester.restart();
+      await tester.until(rules.panels[0][0]);
+      await tester.step(seconds * 60);
+      if (seconds) expect.soft(await isHeard(), `${row}: before that`).toBe(stored);
+      answer();
+      expect.soft(await isHeard(), row).toBe(hall);
+    }
+
+    for (const [i, [open, musicSwitch, close]] of rules.panels.entries()) {
+      await tester.tap(open);
+      for (const isOn of i % 2 ? [false, true] : [true, false, true]) {
+        await tester.tap(musicSwitch);
+        expect.soft(await isHeard(), `${musicSwitch} turned ${isOn ? 'on' : 'off'}`).toBe(isOn);
+      }
+      await tester.tap(close);
+    }
+  },
+);
+
+/** Runs in the page. Music is whatever loops; it is heard unless a volume on its way out is 0. */
+function listen(): void {
+  const outputs = new Map<AudioNode, AudioNode>();
+  const playing = new Set<AudioBufferSourceNode>();
+  const decoding: Promise<unknown>[] = [];
+  const { connect } = AudioNode.prototype as { connect(to: AudioNode): AudioNode };
+  const { start, stop } = AudioBufferSourceNode.prototype;
+  const { decodeAudioData } = AudioContext.prototype;
+  Object.assign(AudioNode.prototype, {
+    connect(this: AudioNode, to: AudioNode) {
+      outputs.set(this, to);
+      return connect.call(this, to);
+    },
+  });
+  Object.assign(AudioBufferSourceNode.prototype, {
+    start(this: AudioBufferSourceNode, ...when: Parameters<typeof start>) {
+      if (this.loop) playing.add(this);
+      start.apply(this, when);
+    },
+    stop(this: AudioBufferSourceNode, ...when: Parameters<typeof stop>) {
+      playing.delete(this);
+      stop.apply(this, when);
+    },
+  });
+  AudioContext.prototype.decodeAudioData = function (...data) {
+    const sound = decodeAudioData.apply(this, data);
+    decoding.push(sound);
+    return sound;
+  };
+  const isSilenced = (node?: AudioNode): boolean =>
+    node !== undefined && ((node instanceof GainNode && node.gain.value === 0) || isSilenced(outputs.get(node)));
+  window.isMusicHeard = async () => {
+    await Promise.allSettled(decoding);
+    await new Promise((done) => setTimeout(done)); // by then it has been started
+    return [...playing].some((source) => !isSilenced(source));
+  };
+}
+
+declare global {
+  interface Window {
+    isMusicHeard(): Promise<boolean>;
+  }
+}
