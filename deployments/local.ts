@@ -6,7 +6,7 @@ import type { Company, Script, Settings } from './settings';
 /** Made up, like everything about them. */
 const companies: Company[] = [
   {
-    name: '纸鲸木马网络科技有限公司',
+    name: '纸鲸网络科技有限公司',
     address: '海湾市灯塔区纸船路 18 号 6 层',
     email: 'service@paperwhale.example',
     registration: '2025SR0100001',
@@ -54,7 +54,7 @@ const settings: Settings = {
   dressup: {
     share: {
       title: '快来帮她搭配今天的新衣服！',
-      desc: 'Sivvel：喷颜色、滚花纹、选饰品，快来帮她搭配今天的新衣服！',
+      desc: 'Sivvel：喷颜色、印花纹、选饰品，快来帮她搭配今天的新衣服！',
       templateId: 'a1b2c3d4e5f6a7b8c9',
       imageUrl: '/server/images/share/games.png',
       imageUrlId: 'c2hhcmUtcGljdHVyZS0wMDAx',

@@ -47,6 +47,7 @@ export {
   memberOf,
 } from './screen/layout/layout';
 export { type Key, Timeline } from './screen/layout/timeline';
+export { countUp, pop } from './screen/motion';
 export { Cached } from './screen/nodes/cached';
 export { Confetti } from './screen/nodes/confetti';
 export { Digits } from './screen/nodes/digits';
@@ -62,6 +63,7 @@ export { onStageResize } from './screen/onStageResize';
 export { type Stage, stage } from './screen/stage';
 export { boxAt } from './screen/touch/hitTest';
 export { PressEffect } from './screen/touch/pressEffect';
+export { swallowTouches } from './screen/touch/swallowTouches';
 export { fingers, Touch, type TouchEvents } from './screen/touch/touch';
 
 // 2D: rendering into a texture

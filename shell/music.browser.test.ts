@@ -89,6 +89,7 @@ test.each(Object.entries(GAMES))(
       await tester.tap(close);
     }
   },
+  300_000,
 );
 
 /** Runs in the page. Music is whatever loops; it is heard unless a volume on its way out is 0. */

@@ -129,7 +129,7 @@ export const dressup: Pictures = {
   'main/14-32.png': draw(thing, 96, 86, 'tick', 8),
   'main/14-35.png': draw(stamp, 300, 110, '今日已签到'),
   'modify2/sign/text_ptlingqu.png': draw(caption, 190, 54, '普通领取', ON_SCREEN),
-  'modify2/sign/text_lingqu.png': draw(videoCaption, 130, 54, '领取', ON_SCREEN),
+  'modify2/sign/text_lingqu.png': draw(videoCaption, 220, 54, '五倍领取', ON_SCREEN),
 
   // Settings
   'main/8-02.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
@@ -143,17 +143,17 @@ export const dressup: Pictures = {
   'main/set_shake.png': draw(signButton, 60, 62, ACCENT, 'vibration'),
 
   // Diamonds for a video, trial before a level
-  ...offer('modify2/get', { box: [458, 319], banner: 'banner_zuanshihuoqu', title: '钻石获取' }),
+  ...offer('modify2/get', { box: [458, 319], banner: 'banner_zuanshihuoqu', title: '免费钻石' }),
   'modify2/get/icon.png': draw(thing, 130, 120, 'gem', 5),
   'modify2/get/frame_ox.png': draw(checkBox, 31, 31),
   'modify2/get/frame.png': draw(thing, 31, 28, 'tick', 9),
-  'modify2/get/text.png': draw(caption, 262, 34, '观看视频双倍领取', ON_SCREEN),
-  'modify2/get/btn_shuangbeilingqu.png': draw(wordButton, 300, 108, ORANGE, '双倍领取', 'video'),
+  'modify2/get/text.png': draw(caption, 112, 34, '不看视频', ON_SCREEN),
+  'modify2/get/btn_shuangbeilingqu.png': draw(wordButton, 300, 108, ORANGE, '看视频领取', 'video'),
   'modify2/get/text_lingqu.png': draw(videoCaption, 130, 50, '领取', '#5b4a86'),
-  ...offer('modify2/gift', { box: [600, 620], banner: 'banner', title: '免费试用' }),
+  ...offer('modify2/gift', { box: [600, 620], banner: 'banner', title: '免费试做' }),
   'modify2/gift/box_small.png': draw(card, 300, 280, '#ffc2d9', '#fff8fb', 34),
-  'modify2/gift/btn_free.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
-  'modify2/gift/text_use.png': draw(videoCaption, 130, 50, '使用', '#5b4a86'),
+  'modify2/gift/btn_free.png': draw(wordButton, 320, 112, ORANGE, '免费试做', 'video'),
+  'modify2/gift/text_use.png': draw(videoCaption, 130, 50, '试做', '#5b4a86'),
 
   // Screens that other hosts open
   'main/end-05.png': draw(wordButton, 320, 112, ORANGE, '跳过本关', 'video'),
@@ -164,7 +164,7 @@ export const dressup: Pictures = {
   'main/game-56.png': draw(signButton, 84, 86, BLUE, 'previous'),
   'main/game-57.png': draw(thing, 90, 90, 'star'),
   'main/game-58.png': draw(wordButton, 320, 112, ORANGE, '免费领取', 'video'),
-  'main/game-60.png': draw(titled, 500, 134, RED, '超值礼包'),
+  'main/game-60.png': draw(titled, 500, 134, RED, '每日礼包'),
   'main/game-62.png': draw(stamp, 230, 100, '已领取'),
   'main/game-63.png': draw(thing, 70, 64, 'tick', 8),
   'main/game-64.png': draw(thing, 90, 90, 'heart'),
@@ -172,27 +172,30 @@ export const dressup: Pictures = {
   'main/icon-hot.png': draw(bubble, 70, 46, '热'),
   'main/icon-new.png': draw(bubble, 70, 46, '新'),
   'adwardbox/closed.png': draw(thing, 260, 240, 'chest', 4),
-  'adwardbox/tip.png': draw(bubble, 250, 84, '快点宝箱'),
+  'adwardbox/tip.png': draw(bubble, 250, 84, '狂点宝箱'),
   'adwardbox/11-25.png': draw(thing, 260, 240, 'chestOpen', 4),
   'adwardbox/11-26.png': draw(thing, 130, 130, 'hand'),
   'adwardbox/11-30.png': compose(130, 130, icon('hand', 62, 72, 112)),
-  'common/2-10.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
-  ...Object.fromEntries([11, 12, 13, 14].map((n) => [`common/2-${n}.png`, draw(tickLine, 280, 40, n % 2 === 1)])),
-  'common/2-19.png': draw(videoCaption, 130, 50, '领取', '#5b4a86'),
-  'common/2-20.png': draw(caption, 210, 58, '不了，谢谢', '#5b4a86'),
+  'common/2-10.png': draw(wordButton, 320, 112, ORANGE, '免费试做', 'video'),
+  'common/2-11.png': draw(tickLine, 280, 40, true, '看视频免费试做'),
+  'common/2-12.png': draw(tickLine, 280, 40, false, '看视频免费试做'),
+  'common/2-13.png': draw(tickLine, 280, 40, true, '不看视频'),
+  'common/2-14.png': draw(tickLine, 280, 40, false, '不看视频'),
+  'common/2-19.png': draw(videoCaption, 130, 50, '试做', '#5b4a86'),
+  'common/2-20.png': draw(caption, 210, 58, '不用了，谢谢', '#5b4a86'),
   'common/tips-01.png': compose(16, 16, flat('#1d1440c4', rect(0, 0, 16, 16))),
-  'common/tips-40.png': draw(videoCaption, 130, 50, '使用', '#5b4a86'),
+  'common/tips-40.png': draw(videoCaption, 130, 50, '试做', '#5b4a86'),
   'common/tips-62.png': draw(wordButton, 260, 96, BLUE, '查看广告'),
   'common/tips-63.png': draw(signButton, 64, 66, RED, 'close'),
   'common/tt-08.png': draw(titled, 460, 126, RED, '疯狂点击'),
   'common/tt-09.png': draw(wordButton, 300, 112, ORANGE, '点我点我'),
-  'common/tt-10.png': draw(wordButton, 300, 112, GREEN, '领取奖励'),
-  'common/tt-11.png': draw(tickLine, 280, 40, false),
-  'common/tt-12.png': draw(tickLine, 280, 40, true),
+  'common/tt-10.png': draw(wordButton, 300, 112, GREEN, '确定'),
+  'common/tt-11.png': draw(tickLine, 280, 40, false, '看视频领100钻石'),
+  'common/tt-12.png': draw(tickLine, 280, 40, true, '看视频领100钻石'),
   'oppopics/10-40.png': draw(wordButton, 300, 108, ORANGE, '继续游戏'),
   'oppopics/12-01.png': draw(board, 640, 460, BLUE),
   'oppopics/12-02.png': draw(signButton, 48, 50, '#8d86a8', 'close'),
-  'oppopics/tips-02.png': draw(titled, 460, 126, RED, '解锁新品'),
+  'oppopics/tips-02.png': draw(titled, 460, 126, RED, '解锁新款'),
   'oppopics/tips-38.png': draw(thing, 90, 90, 'star'),
   'oppopics/tips-39.png': draw(thing, 90, 90, 'bow'),
   'vvpics/vivo_01.png': draw(board, 712, 527, BLUE),
@@ -207,12 +210,12 @@ export const dressup: Pictures = {
   'vvpics/vivo_05.png': draw(wordButton, 344, 174, BLUE, '跳过广告'),
 
   // Promoted games
-  'ad/more.png': draw(titled, 500, 134, PURPLE, '更多好玩'),
+  'ad/more.png': draw(titled, 500, 134, PURPLE, '更多游戏'),
   'ad/like.png': draw(titled, 400, 108, RED, '大家都在玩'),
   'main/tag.png': states(70, 46, bubble(70, 46, '热'), bubble(70, 46, '新')),
   'ad/title.png': states(180, 44, ...GAME_COLOURS.map((paint) => badge(180, 44, paint))),
   'ad/handle.png': states(56, 120, handle(56, 120, 'next'), handle(56, 120, 'previous')),
-  'ad/games.png': draw(menuButton, 108, 114, GREEN, 'star', '好玩'),
+  'ad/games.png': draw(menuButton, 108, 114, GREEN, 'star', '更多游戏'),
   'ad/back.png': draw(signButton, 84, 86, BLUE, 'back'),
 
   // Energy box
@@ -245,7 +248,7 @@ function offer(folder: string, look: { box: [number, number]; banner: string; ti
   return {
     [`${folder}/box.png`]: draw(board, ...look.box, ACCENT),
     [`${folder}/${look.banner}.png`]: draw(titled, 420, 120, ORANGE, look.title),
-    [`${folder}/thx.png`]: draw(caption, 210, 58, '不了，谢谢', '#5b4a86'),
+    [`${folder}/thx.png`]: draw(caption, 210, 58, '不用了，谢谢', '#5b4a86'),
   };
 }
 
@@ -334,11 +337,13 @@ function toggle(width: number, height: number, on: boolean): string {
   );
 }
 
-function tickLine(width: number, height: number, on: boolean): string {
+/** A check box and what its tick says, in the middle. */
+function tickLine(width: number, height: number, on: boolean, text: string): string {
   const mark = on ? icon('tick', height / 2, height / 2, height, height, 8) : '';
-  return (
-    at(2, 3, checkBox(height - 6, height - 6)) +
-    mark +
-    at(height + 4, 0, caption(width - height - 6, height, '观看视频免费试用', ON_SCREEN))
+  const line = Math.min(width - height - 6, text.length * height * 0.8);
+  return at(
+    (width - height - 6 - line) / 2,
+    0,
+    at(2, 3, checkBox(height - 6, height - 6)) + mark + at(height + 4, 0, caption(line, height, text, ON_SCREEN)),
   );
 }

@@ -47,7 +47,7 @@ export const race: Pictures = {
   'ui_main/sp_fuhuokabg.png': draw(thing, 96, 72, 'reviveCard'), // the sign-in shows it at 137 x 104
   'ui_main/btn_single.png': draw(startButton, 330, 150, ORANGE, 'ring', '单人竞速'),
   'ui_main/btn_multi.png': draw(startButton, 330, 150, BLUE, 'flag', '团队对抗'),
-  'ui_main/btn_skin.png': draw(menuButton, 116, 122, RED, 'swimsuit', '泳装'),
+  'ui_main/btn_skin.png': draw(menuButton, 116, 122, RED, 'swimsuit', '皮肤'),
   'ui_main/btn_map.png': draw(menuButton, 116, 122, GREEN, 'map', '地图'),
   'ui_main/btn_sign.png': draw(menuButton, 116, 122, PURPLE, 'calendar', '签到'),
   'ui_main/btn_set.png': draw(signButton, 88, 90, ACCENT, 'settings'),
@@ -91,18 +91,19 @@ export const race: Pictures = {
   // Revive and trial offers
   'offer/bg.png': stretchable(draw(board, 180, 190, ACCENT), 60, 60, 66, 60),
   'offer/title_reborn.png': draw(titled, 520, 140, ORANGE, '继续比赛'),
-  'offer/title_skin.png': draw(titled, 520, 140, ORANGE, '免费试穿'),
+  'offer/title_skin.png': draw(titled, 520, 140, ORANGE, '免费试用'),
   'offer/title_card.png': draw(titled, 520, 140, ORANGE, '复活卡'),
   'offer/title_coin.png': draw(titled, 520, 140, ORANGE, '免费金币'),
   'offer/btn_card.png': draw(wordButton, 300, 112, GREEN, '使用', 'reviveCard'),
   'offer/btn_ad.png': draw(wordButton, 320, 112, ORANGE, '免费复活', 'video'),
-  'offer/btn_try.png': draw(wordButton, 320, 112, ORANGE, '免费试穿', 'video'),
+  'offer/btn_try.png': draw(wordButton, 320, 112, ORANGE, '免费试用', 'video'),
   'offer/btn_get.png': draw(wordButton, 320, 112, ORANGE, '免费领取', 'video'),
-  'offer/btn_lingqu.png': draw(wordButton, 280, 112, ORANGE, '领取', 'video'),
+  'offer/btn_lingqu.png': draw(wordButton, 280, 112, ORANGE, '看视频', 'video'),
   'offer/text_nothank.png': draw(caption, 200, 46, '不用了，谢谢', ON_SCREEN),
   'offer/check_box.png': draw(checkBox, 34, 34),
   'offer/check_mark.png': draw(thing, 34, 30, 'tick', 9),
-  'offer/check_text.png': draw(caption, 260, 34, '观看视频获得奖励', ON_SCREEN),
+  'offer/check_text.png': draw(caption, 112, 34, '不看视频', ON_SCREEN),
+  'offer/tries.png': draw(bubble, 236, 70, ''),
   'offer/coins.png': draw(coins, 240, 190),
   'offer/card.png': draw(thing, 190, 200, 'reviveCard', 4),
 
@@ -142,7 +143,7 @@ export const race: Pictures = {
   'match/team_blue.png': stretchable(draw(board, 180, 190, BLUE), 60, 60, 66, 60),
   'match/team_red.png': stretchable(draw(board, 180, 190, RED), 60, 60, 66, 60),
 
-  // Swimsuits
+  // Skins
   'skin/card.png': draw(card, 180, 230, '#a8dcf5', '#f2fbff', 26),
   'skin/wait.png': draw(waiting, 180, 230),
   'skin/select.png': draw(selection, 190, 240, false),
@@ -165,7 +166,7 @@ export const race: Pictures = {
   'sign/day_gray.png': compose(147, 175, plate(INK, { x: 2, y: 2, width: 143, height: 169, radius: 24 }, 0.42)),
   'sign/signed.png': draw(thing, 80, 72, 'tick', 8),
   'sign/btn_get.png': draw(wordButton, 260, 108, GREEN, '领取'),
-  'sign/btn_get_add.png': draw(wordButton, 300, 108, ORANGE, '额外领取', 'video'),
+  'sign/btn_get_add.png': draw(wordButton, 300, 108, ORANGE, '再领一份', 'video'),
   'sign/change.png': draw(signButton, 60, 62, GREEN, 'restart'),
 
   // Settings

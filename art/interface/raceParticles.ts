@@ -26,7 +26,7 @@ export const raceParticles: Pictures = {
   'fx/smoke.png': compose(96, 96, lump('#fff', circle(34, 54, 24), circle(60, 56, 25), circle(48, 36, 26))),
   'fx/paper.png': compose(32, 32, flat('#fff', rect(3, 9, 26, 14, 3))),
   'fx/shield.png': draw(shield, 128, 128),
-  'fx/sou.png': draw(comicWord, 160, 160, '嗖!', ORANGE),
+  'fx/sou.png': draw(comicWord, 160, 160, '嗖！', ORANGE),
   'fx/xiu.png': draw(comicWord, 160, 160, '咻~', PURPLE),
   'fx/linqiao.png': draw(comicWord, 160, 160, '灵巧', GREEN),
   'fx/mianyi.png': draw(comicWord, 160, 160, '免疫', BLUE),

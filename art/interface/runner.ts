@@ -124,7 +124,7 @@ export const runner: Pictures = {
   'Game/UI/img_title_gongxi.png': draw(ribbon, 480, 132, RED),
   'Game/UI/img_title_tanchuang.png': draw(ribbon, 420, 116, ORANGE),
   'Game/UI/img_title_shibai.png': draw(ribbon, 480, 132, '#7f8fd8'),
-  'Game/UI/img_bg_title.png': draw(titled, 480, 132, PURPLE, '复活继续'),
+  'Game/UI/img_bg_title.png': draw(titled, 480, 132, PURPLE, '要复活吗？'),
   'Game/UI/img_icon_win_title_a.png': draw(laurel, 80, 130),
   'Game/UI/img_icon_win_title_b.png': compose(
     190,
@@ -148,7 +148,7 @@ export const runner: Pictures = {
       'shiyongpifu 试用皮肤',
       'kaijuchongci 开局冲刺',
       'zuanshibuzu 钻石不足',
-      'tilibuzu 体力不足？', // it also answers the counter's plus, when he has plenty
+      'tilibuzu 补充体力',
     ],
     RED,
   ),
@@ -271,7 +271,7 @@ function chestButton(width: number, height: number): string {
     icon('chest', width / 2 - 6, 26, 52),
     plate(deep(RED), { x: 9, y: 47, width: width - 15, height: 31, radius: 12 }),
     `<g opacity=".55">${slots.join('')}</g>`,
-    at(1, 80, caption(width - 2, 28, '集齐开箱', deep(RED))),
+    at(1, 80, caption(width - 2, 28, '领钥匙', deep(RED))),
   ].join('');
 }
 

@@ -17,6 +17,7 @@ import {
   signButton,
   thing,
   titled,
+  videoCaption,
   wordButton,
 } from './pieces';
 
@@ -48,7 +49,6 @@ export const scope: Pictures = {
   'UIRes/repeat/ad.png': draw(thing, 54, 40, 'video'),
   'UIRes/repeat/check_box.png': draw(checkBox, 34, 34),
   'UIRes/repeat/check_mark.png': draw(thing, 34, 30, 'tick', 9),
-  'UIRes/repeat/check_text.png': draw(caption, 260, 34, '观看视频获得道具', ON_SCREEN),
   'UIRes/repeat/nothank.png': draw(caption, 210, 58, '不用了，谢谢', ON_SCREEN),
   'UIRes/repeat/mask.png': compose(16, 16, flat('#14203ac4', rect(0, 0, 16, 16))),
 
@@ -73,7 +73,7 @@ export const scope: Pictures = {
   'UIRes/game/sight.png': draw(sight, 120, 120),
   'UIRes/game/scope.png': draw(lens, 720, 1000),
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
-  'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始任务', ON_SCREEN),
+  'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始', ON_SCREEN),
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
   'UIRes/game/tip_release.png': draw(caption, 460, 56, '松开手指，立刻射击', ON_SCREEN),
   'UIRes/game/hand.png': draw(thing, 120, 130, 'hand'),
@@ -89,10 +89,12 @@ export const scope: Pictures = {
   'UIRes/box/ad_bg.png': stretchable(draw(pill, 120, 50, INK, 0.65), 24, 25, 24, 25),
   'UIRes/box/key.png': draw(thing, 60, 68, 'key'),
   'UIRes/box/key_empty.png': draw(thing, 60, 68, 'keyEmpty'),
-  'UIRes/box/add.png': draw(wordButton, 330, 116, ORANGE, '再来三把', 'video'),
+  'UIRes/box/add.png': draw(wordButton, 330, 116, ORANGE, '补满钥匙', 'video'),
+  'UIRes/box/add_text.png': draw(videoCaption, 240, 56, '补满钥匙', ON_SCREEN),
+  'UIRes/box/check_text.png': draw(caption, 190, 34, '看视频补满钥匙', ON_SCREEN),
   'UIRes/box/leave.png': draw(caption, 150, 56, '离开', ON_SCREEN),
-  'UIRes/box/tips.png': draw(caption, 320, 50, '选择宝箱打开', ON_SCREEN),
-  'UIRes/win/title.png': draw(titled, 600, 156, RED, '任务完成'),
+  'UIRes/box/tips.png': draw(caption, 320, 50, '选一个宝箱打开', ON_SCREEN),
+  'UIRes/win/title.png': draw(titled, 600, 156, RED, '闯关成功'),
 
   // Rifles and their trial
   'UIRes/shop/title.png': draw(titled, 500, 134, ORANGE, '枪械库'),
@@ -100,12 +102,13 @@ export const scope: Pictures = {
   'UIRes/shop/select.png': draw(selection, 220, 230),
   'UIRes/shop/show.png': draw(card, 400, 280, '#a6dcd8', '#dff6f3', 34),
   'UIRes/shop/buy.png': draw(button, 170, 68, ORANGE),
-  'UIRes/shop/add.png': draw(wordButton, 170, 68, GREEN, '获取', 'video'),
+  'UIRes/shop/add.png': draw(wordButton, 170, 68, GREEN, '领取', 'video'),
   'UIRes/shop/use.png': draw(wordButton, 170, 68, BLUE, '装备'),
   'UIRes/shop/used.png': draw(wordButton, 170, 68, BLUE, '使用中', undefined, 'grey'),
   'UIRes/shop/tips_title.png': draw(titled, 440, 124, ORANGE, '金币不足'),
-  'UIRes/shop/tips_get.png': draw(wordButton, 320, 116, ORANGE, '免费获取', 'video'),
-  'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '换枪试用'),
+  'UIRes/shop/tips_get.png': draw(wordButton, 320, 116, ORANGE, '免费领取', 'video'),
+  'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '试用新枪'),
+  'UIRes/push/check_text.png': draw(caption, 190, 34, '看视频试用新枪', ON_SCREEN),
   'UIRes/push/try.png': draw(wordButton, 320, 116, ORANGE, '免费试用', 'video'),
 
   // Sign-in
@@ -119,10 +122,10 @@ export const scope: Pictures = {
   'UIRes/sign/gold3.png': draw(coinHeap, 220, 150, 4),
   'UIRes/sign/get.png': draw(thing, 90, 82, 'tick', 8),
   'UIRes/sign/double.png': draw(wordButton, 300, 112, GREEN, '双倍领取', 'video'),
-  'UIRes/sign/btn.png': draw(wordButton, 300, 112, ORANGE, '签到领取'),
+  'UIRes/sign/btn.png': draw(wordButton, 300, 112, ORANGE, '普通领取'),
 
   // Tasks
-  'UIRes/renwu/title.png': draw(titled, 500, 134, ORANGE, '每日任务'),
+  'UIRes/renwu/title.png': draw(titled, 500, 134, ORANGE, '悬赏任务'),
   'UIRes/renwu/Image_renwu_12.png': draw(thing, 76, 76, 'coin'),
   'UIRes/renwu/Image_renwu_13.png': draw(thing, 76, 76, 'target'),
   'UIRes/renwu/Image_renwu_14.png': draw(thing, 76, 76, 'bullet'),
@@ -131,7 +134,7 @@ export const scope: Pictures = {
   'UIRes/renwu/bar_bg.png': draw(track, 260, 30),
   'UIRes/renwu/bar.png': draw(bar, 252, 22, GREEN),
   'UIRes/renwu/get.png': draw(wordButton, 150, 68, ORANGE, '领取'),
-  'UIRes/renwu/add.png': draw(wordButton, 170, 68, GREEN, '完成', 'video'),
+  'UIRes/renwu/add.png': draw(wordButton, 180, 68, GREEN, '立即完成', 'video'),
   'UIRes/renwu/done.png': draw(bubble, 120, 54, '已完成'),
 
   // Pause and settings

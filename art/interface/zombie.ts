@@ -110,7 +110,7 @@ export const zombie: Pictures = {
   'Game/shop_select.png': draw(selection, 250, 180, false),
   'Game/shop_lock.png': draw(locked, 240, 170, 28),
   'Game/shop_tips.png': draw(badge, 190, 56, RED),
-  'Game/shop_tipsTxt.png': draw(caption, 180, 36, '三项20级进化', deep(RED)),
+  'Game/shop_tipsTxt.png': draw(caption, 168, 30, '三项满20级进化', deep(RED)),
   'Game/evolution_title.png': draw(titled, 560, 150, ORANGE, '武器进化'),
   'Game/newGun_title.png': draw(titled, 560, 150, ORANGE, '获得新武器'),
   ...upgrades(),
@@ -136,8 +136,8 @@ export const zombie: Pictures = {
   'Game/text_nothank.png': draw(caption, 210, 58, '不用了，谢谢', ON_SCREEN),
   'Game/check_box.png': draw(checkBox, 34, 34),
   'Game/check_mark.png': draw(thing, 34, 30, 'tick', 9),
-  'Game/check_text_item.png': draw(caption, 250, 34, '观看视频获得武器', ON_SCREEN),
-  'Game/check_text_coin.png': draw(caption, 250, 34, '观看视频获得金币', ON_SCREEN),
+  'Game/check_text_item.png': draw(caption, 190, 34, '看视频试用武器', ON_SCREEN),
+  'Game/check_text_coin.png': draw(caption, 190, 34, '看视频领取金币', ON_SCREEN),
 
   // Settings and pause
   'Game/set_title.png': draw(titled, 420, 120, ORANGE, '设置'),

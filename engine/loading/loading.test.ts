@@ -64,6 +64,7 @@ test('all failed loads share one overlay, which keeps touches from the game; one
   const tap = async () => {
     await settle();
     expect(stage.children.map(({ name }) => name)).toEqual(['Retry']);
+    step(400); // no double tap
     fingers.press(1, 5, 5);
     fingers.lift(1, 5, 5);
   };

@@ -3,6 +3,7 @@ import { Box } from '../screen/box';
 import { Label } from '../screen/nodes/label';
 import { Shape } from '../screen/nodes/shape';
 import { stage } from '../screen/stage';
+import { swallowTouches } from '../screen/touch/swallowTouches';
 import { eases } from '../time/eases';
 
 /**
@@ -42,9 +43,7 @@ function askToRetry(): Promise<void> {
 /** It is drawn without any file, since files are what has failed. */
 function createOverlay(): Box {
   const overlay = new Box().set({ name: 'Retry', zOrder: Number.MAX_SAFE_INTEGER, fillParent: true });
-  for (const type of ['down', 'move', 'up', 'click'] as const) {
-    overlay.on(type, overlay, (touch) => touch.stopPropagation());
-  }
+  swallowTouches(overlay);
   overlay.add(new Shape().set({ color: 0x1d1733, alpha: 0.72, fillParent: true }));
   const card = overlay.add(createCard());
   const scale = stage.width / DESIGN_WIDTH;

@@ -1,6 +1,6 @@
 import { VERSION } from 'pixi.js';
 import { REVISION } from 'three';
-import { Box, createLayout, type LayoutData, onStageResize, stage, type Touch } from '#engine';
+import { Box, createLayout, type LayoutData, onStageResize, stage, swallowTouches, type Touch } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { SdkConfig } from '../core/config';
@@ -191,6 +191,6 @@ function createBlock(): Box {
   const blocked = new WeakSet<Touch>();
   block.on('down', block, (touch) => blocked.add(touch));
   block.on('up', block, (touch) => blocked.has(touch) && touch.stopPropagation());
-  for (const type of ['down', 'move', 'click'] as const) block.on(type, block, (touch) => touch.stopPropagation());
+  swallowTouches(block, ['down', 'move', 'click']);
   return block;
 }

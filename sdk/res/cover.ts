@@ -1,14 +1,12 @@
-import { type Box, onStageResize, type Stage, stage, type Touch } from '#engine';
+import { type Box, onStageResize, type Stage, stage, swallowTouches, type Touch } from '#engine';
 
 /** Lets a view cover the whole game and keep all touches from it, also from what listens on the stage. */
 export function coverStage(view: Box): void {
   onStageResize(view, () => view.set({ width: stage.width, height: stage.height }));
-  for (const type of ['down', 'move', 'click'] as const) {
-    view.on(type, view, (touch) => {
-      touch.stopPropagation();
-      (stage as Stage<CoverEvents>).emit(`${type} on a cover`, touch);
-    });
-  }
+  const types = ['down', 'move', 'click'] as const;
+  swallowTouches(view, types);
+  for (const type of types)
+    view.on(type, view, (touch) => (stage as Stage<CoverEvents>).emit(`${type} on a cover`, touch));
 }
 
 /** For the testers' tools: hears of a finger anywhere, also on a view that covers the game. */

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { step } from '../../frame';
 import { Box } from '../box';
 import { List } from '../nodes/list';
 import { type Stage, stage } from '../stage';
@@ -83,6 +84,77 @@ test('a lost finger is out and up', () => {
   expect(told()).toEqual(['pad down', 'pad out']);
   expect(ends).toEqual(['out', 'up']);
   stage.offAll(ends);
+});
+
+describe('the second tap of a double tap', () => {
+  const tap = (x = 50, y = 50) => {
+    fingers.press(1, x, y);
+    step(80);
+    fingers.lift(1, x, y);
+  };
+  /** A tap on "first" shows or hides a panel that lies over "below". */
+  const change = (panel: Box, first: Box) => first.on('click', null, () => panel.set({ visible: !panel.visible }));
+
+  beforeEach(() => {
+    place('below', {});
+    const panel = place('panel', { width: 576, height: 1024 });
+    change(panel, place('first', {}, panel));
+  });
+
+  test('reaches nothing that the first one has uncovered', () => {
+    tap();
+    told();
+    step(120);
+    tap(62, 41);
+    expect(told()).toEqual([]);
+    step(120);
+    tap();
+    expect(told()).toEqual(['below down', 'below up', 'below click']);
+  });
+
+  test('reaches nothing that the first one has opened', () => {
+    stage.destroyChildren();
+    const panel = place('panel', { visible: false });
+    const opener = place('opener', { width: 80, height: 80, zOrder: -1 });
+    change(panel, opener);
+    tap();
+    told();
+    step(120);
+    tap();
+    expect(told()).toEqual([]);
+  });
+
+  test.each<[string, () => void]>([
+    ['moves on', () => fingers.move(1, 50, 80)],
+    ['stays down', () => step(300)],
+  ])('is heard if the finger %s: then it was more than a tap', (_, go) => {
+    tap();
+    told();
+    fingers.press(1, 50, 50);
+    expect(told()).toEqual([]);
+    go();
+    expect(told()[0]).toBe('below down');
+  });
+
+  test.each<[string, (place: Box) => void]>([
+    ['stays', () => {}],
+    ['sparkles', (pad) => pad.add(new Box().set({ width: 100, height: 100 }))],
+    ['moves', (pad) => pad.set({ x: pad.x + 4 })],
+  ])('is no such thing on a button that %s: no tap is lost, however fast they come', (_, react) => {
+    const button = place('button', {});
+    button.on('click', null, () => react(button));
+    told();
+    for (let i = 0; i < 10; i += 1) tap();
+    expect(told().filter((line) => line === 'button click').length).toBe(10);
+  });
+
+  test('is meant for another button when it comes down there', () => {
+    place('far', { x: 150 });
+    tap();
+    told();
+    tap(190);
+    expect(told()).toEqual(['far down', 'far up', 'far click']);
+  });
 });
 
 test('several fingers go their own ways, unless the stage follows only one', () => {

@@ -1,5 +1,7 @@
+import { clock } from '../../frame';
 import type { Box } from '../box';
 import { stage } from '../stage';
+import { doubleTap } from './doubleTap';
 import { boxAt } from './hitTest';
 
 /** The events of every box. The topmost box under the finger gets one first, then it bubbles up to the stage. */
@@ -17,6 +19,7 @@ export interface TouchEvents {
 /**
  * A finger on the screen, as the listeners of touch events get it.
  *
+ * The second tap of a double tap doesn't reach what the first one has opened or uncovered (see `doubleTap`).
  * It is one object for as long as the finger is down: read from it, don't keep it.
  */
 export class Touch {
@@ -32,6 +35,8 @@ export class Touch {
   private pressed: Box[] = [];
   private captor: Box | null = null;
   private isStopped = false;
+  /** Where it was set down, if that was the second tap of a double tap: nothing hears of it unless it becomes a gesture. */
+  private heldBack?: { x: number; y: number };
 
   /** `finger` tells fingers apart. */
   constructor(readonly finger: number) {}
@@ -57,17 +62,23 @@ export class Touch {
   }
 
   press(x: number, y: number): void {
-    this.updatePosition(x, y);
-    this.pressed = this.path;
-    this.dispatch('down');
+    if (doubleTap.isSecond(x, y)) {
+      this.heldBack = { x, y };
+      clock.once(LONGEST_TAP, this, () => this.start(x, y));
+    } else this.start(x, y);
   }
 
   move(x: number, y: number): void {
+    if (this.heldBack && Math.hypot(x - this.heldBack.x, y - this.heldBack.y) < SLOP) return;
+    if (this.heldBack) this.start(this.heldBack.x, this.heldBack.y);
     this.updatePosition(x, y);
     this.dispatch('move');
   }
 
   lift(x: number, y: number): void {
+    clock.stopAll(this);
+    if (this.heldBack) return;
+    doubleTap.noteLift();
     this.updatePosition(x, y);
     const clicked = this.clickPath();
     this.dispatch('up');
@@ -79,9 +90,20 @@ export class Touch {
 
   /** The system has cancelled the touch: the boxes get `out`, the stage `out` and `up`, and nothing is clicked. */
   lose(): void {
+    clock.stopAll(this);
+    if (this.heldBack) return;
     this.retarget(stage);
     this.dispatch('out');
     this.dispatch('up');
+  }
+
+  private start(x: number, y: number): void {
+    clock.stopAll(this);
+    this.heldBack = undefined;
+    doubleTap.note(x, y);
+    this.updatePosition(x, y);
+    this.pressed = this.path;
+    this.dispatch('down');
   }
 
   private updatePosition(x: number, y: number): void {
@@ -117,6 +139,10 @@ export class Touch {
     }
   }
 }
+
+/** A finger that stays down for longer, in ms, or moves further, in stage units, does more than tap. */
+const LONGEST_TAP = 200;
+const SLOP = 16;
 
 function ancestorsOf(box: Box): Box[] {
   return box.parent ? [box.parent as Box, ...ancestorsOf(box.parent as Box)] : [];
@@ -154,7 +180,9 @@ export const fingers = {
     touch?.lose();
   },
 
+  /** Ends whatever fingers do, and forgets what they have done. */
   loseAll(): void {
+    doubleTap.forget();
     for (const finger of [...activeTouches.keys()]) this.lose(finger);
   },
 };

@@ -14,7 +14,7 @@ export interface Praise {
 const PRAISES: readonly Praise[] = [
   { headline: '', comment: '再想想', likes: '6', ribbons: 0, paper: 0 },
   { headline: '有点特别', comment: '挺特别', likes: '66', ribbons: 5, paper: 0 },
-  { headline: '漂亮搭配', comment: '真好看', likes: '520', ribbons: 18, paper: 20 },
+  { headline: '搭配不错', comment: '真好看', likes: '520', ribbons: 18, paper: 20 },
   { headline: '完美搭配', comment: '好漂亮', likes: '999+', ribbons: 44, paper: 46 },
 ];
 

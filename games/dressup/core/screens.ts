@@ -1,4 +1,4 @@
-import { Box, createLayout, eases, loadLayout, needed, onStageResize, stage, tweens } from '#engine';
+import { Box, createLayout, eases, loadLayout, needed, onStageResize, pop, stage, tweens } from '#engine';
 import type { Screen } from './screen';
 import { type ScreenKind, ui } from './ui';
 
@@ -102,9 +102,9 @@ const POP_UP = 300;
 const SHRINK = 160;
 
 function popUp(box: Box, done: () => void): void {
-  box.set({ scaleX: 0.6, scaleY: 0.6, alpha: 0 });
+  box.alpha = 0;
   tweens.to(box, { alpha: 1 }, POP_UP / 2);
-  tweens.to(box, { scaleX: 1, scaleY: 1 }, POP_UP, { ease: eases.backOut, done });
+  pop(box, 0.6, POP_UP, { done });
 }
 
 /** Its buttons are dead at once; the screens below get their touches when it has gone. */

@@ -1,4 +1,4 @@
-import { Script, tweens } from '#engine';
+import { pop, Script } from '#engine';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
@@ -48,9 +48,7 @@ export class GoldSp extends Script<GoldSpLayout> {
     const shown = Number(this.owner.txt.text) || 0;
     const { gold } = GameManager.getIns().gameInfo;
     this.owner.txt.text = String(Math.round(shown + ((gold || 0) - shown) / coinsLeft));
-    const { diamond } = this.owner;
-    diamond.scale(BUMP);
-    tweens.to(diamond, { scaleX: 1, scaleY: 1 }, SETTLE, { replace: true });
+    pop(this.owner.diamond, BUMP, SETTLE);
   }
 
   private onClick(): void {

@@ -1,11 +1,10 @@
-import { Box, eases, Label, tweens } from '#engine';
+import { Box, Label, pop, tweens } from '#engine';
 
 /** Lets the wheel tell what is paid. Without its multiplier, the wheel itself goes dim. */
 export function showPayout(wheel: Box, amount: number, isMultiplied: boolean): void {
   const label = wheel.getChild('itemNum', Label);
   label.text = `+${amount}`;
-  label.scale(LARGE);
-  tweens.to(label, { scaleX: 1, scaleY: 1 }, SETTLE, { ease: eases.backOut });
+  pop(label, LARGE, SETTLE);
   if (isMultiplied) return;
   for (const part of MULTIPLIER) tweens.to(wheel.getChild(part, Box), { alpha: DIM }, FADE);
 }

@@ -1,4 +1,4 @@
-import { type Box, eases, type Picture, stage, tweens } from '#engine';
+import { type Box, eases, type Picture, pop, stage, tweens } from '#engine';
 import { MathEx } from '../framework/mathEx';
 import { WKUIUtils } from '../framework/wkUIUtils';
 
@@ -33,8 +33,7 @@ export class CoinBurst {
     const done = () => {
       coin.visible = false;
       arrived();
-      this.counter.scale(1.4);
-      tweens.to(this.counter, { scaleX: 1, scaleY: 1 }, 220, { ease: eases.backOut, replace: true });
+      pop(this.counter, 1.4, 220);
     };
     tweens.to(coin, target, Math.hypot(target.x - coin.x, target.y - coin.y) * 0.5, { done });
   }

@@ -1,4 +1,4 @@
-import { clock, eases, tweens } from '#engine';
+import { clock, pop } from '#engine';
 import { Claim, FastDelayDisplay } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
@@ -73,8 +73,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   private showCountDown(): void {
     const { text_time } = this.owner;
     text_time.text = this._countDown;
-    text_time.scale(1.35);
-    tweens.to(text_time, { scaleX: 1, scaleY: 1 }, 260, { ease: eases.backOut, replace: true });
+    pop(text_time, 1.35, 260);
   }
 
   private useCard(): void {

@@ -1,4 +1,4 @@
-import { clock } from '#engine';
+import { clock, countUp } from '#engine';
 import { EPropType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MatterManager } from '../framework/matterManager';
@@ -6,7 +6,6 @@ import { Resdefine } from '../framework/resdefine';
 import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
-import { countUp } from './countUp';
 import { cupsFor } from './cupsFor';
 import { drawAhead } from './drawAhead';
 import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
@@ -123,7 +122,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
       dataManager.matchCoin = Math.floor(dataManager.matchCoin * bonus.pro_value);
       console.log('获得金币加成', bonus.pro_value);
     }
-    countUp(this.owner.text_coin, dataManager.matchCoin, { delay: 600 });
+    countUp(this.owner.text_coin, dataManager.matchCoin, 700, { delay: 600 });
   }
 
   private showTime(): void {

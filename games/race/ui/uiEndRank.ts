@@ -1,4 +1,4 @@
-import { clock, eases, tweens } from '#engine';
+import { clock, eases, pop, tweens } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
@@ -171,8 +171,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     const { btn_skip } = this.owner;
     if (btn_skip.visible) return;
     btn_skip.visible = true;
-    btn_skip.scale(0);
-    tweens.to(btn_skip, { scaleX: 1, scaleY: 1 }, 200, { ease: eases.backOut });
+    pop(btn_skip, 0, 200);
   };
 
   private skip(): void {

@@ -1,4 +1,4 @@
-import { type Box, clock, eases, type Point3D, type Touch, tweens } from '#engine';
+import { clock, type Point3D, pop, type Touch } from '#engine';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -81,7 +81,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   ShowCoin(worldPos: Point3D): void {
     this.coins.fly(GlobalUnit.followCamera.camera.toStage(worldPos), () => {
       this.showCoins();
-      this.pop(this.owner.text_total_coin, 1.3);
+      pop(this.owner.text_total_coin, 1.3, POP);
     });
   }
 
@@ -90,7 +90,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { img_hint, text_coin } = this.owner;
     text_coin.text = Math.round(count);
     img_hint.visible = true;
-    this.pop(img_hint, 0.4);
+    pop(img_hint, 0.4, POP);
     this._showTime = 500;
     GlobalUnit.dataManager.matchCoin += count;
     this.showCoins();
@@ -134,7 +134,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   private showRemainTime(): void {
     this.owner.text_notice_time.value = this._remainTime;
-    this.pop(this.owner.text_notice_time, 1.5);
+    pop(this.owner.text_notice_time, 1.5, POP);
   }
 
   // Steering
@@ -184,7 +184,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     if (rankCount === this.shownRank) return;
     const { text_rank } = this.owner;
     text_rank.text = `第${Math.round(rankCount)}名`;
-    if (rankCount < this.shownRank) this.pop(text_rank, 1.4);
+    if (rankCount < this.shownRank) pop(text_rank, 1.4, POP);
     this.shownRank = rankCount;
   }
 
@@ -196,7 +196,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     for (const node of [btn_magnet, btn_speedup, text_rank]) node.visible = !hasFallen;
     text_fall.visible = hasFallen;
     container_team_notice.visible = !hasFallen && !GlobalUnit.gameManager.isSigleModel; // it would lie behind the words
-    if (hasFallen) this.pop(text_fall, 0.3);
+    if (hasFallen) pop(text_fall, 0.3, POP);
   }
 
   private showProgress(): void {
@@ -223,12 +223,6 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   private showCoins(): void {
     this.owner.text_total_coin.text = Math.round(GlobalUnit.dataManager.matchCoin);
-  }
-
-  /** Lets a node jump from another size to its own. */
-  private pop(node: Box, from: number): void {
-    node.scale(from);
-    tweens.to(node, { scaleX: 1, scaleY: 1 }, 220, { ease: eases.backOut, replace: true });
   }
 
   // Boosts
@@ -269,3 +263,6 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     return this.visible && !gameManager.isEnd && !mainPlayer.isFinished ? gameManager.startTime : null;
   };
 }
+
+/** How long a node pops, in ms. */
+const POP = 220;

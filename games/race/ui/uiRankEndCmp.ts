@@ -1,4 +1,4 @@
-import { clock, eases, tweens } from '#engine';
+import { clock, pop } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { RankConfig } from '../framework/tables';
@@ -43,8 +43,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     img_score.visible = change !== 0;
     if (!change) return;
     text_score.text = `分数${change > 0 ? '+' : ''}${change}`;
-    img_score.scale(0);
-    tweens.to(img_score, { scaleX: 1, scaleY: 1 }, 300, { ease: eases.backOut, delay: 500, replace: true });
+    pop(img_score, 0, 300, { delay: 500 });
   }
 
   override _OnUpdate(): void {
@@ -67,12 +66,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private celebrate(): void {
     const { light, img_rank } = this.owner;
     light.visible = true;
-    for (const [node, from] of [
-      [light, 0],
-      [img_rank, 1.5],
-    ] as const) {
-      node.scale(from);
-      tweens.to(node, { scaleX: 1, scaleY: 1 }, 400, { ease: eases.backOut, replace: true });
-    }
+    pop(light, 0, 400);
+    pop(img_rank, 1.5, 400);
   }
 }

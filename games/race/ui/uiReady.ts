@@ -1,4 +1,4 @@
-import { type Box, clock, eases, tweens } from '#engine';
+import { type Box, clock, pop, tweens } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
@@ -57,8 +57,7 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
   private show(image: Box): void {
     const { img_3, img_2, img_1, img_go } = this.owner;
     for (const one of [img_3, img_2, img_1, img_go]) one.visible = one === image;
-    image.scale(1.8);
-    tweens.to(image, { scaleX: 1, scaleY: 1 }, 260, { ease: eases.backOut, replace: true });
+    pop(image, 1.8, 260);
   }
 
   private pulse(): void {

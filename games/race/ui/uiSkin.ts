@@ -1,4 +1,4 @@
-import { Confetti, eases, files, needed, stage, tweens } from '#engine';
+import { Confetti, files, needed, pop, stage } from '#engine';
 import { Claim } from '#sdk';
 import { EUnlockType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -174,8 +174,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     const { img_unlock } = this.owner;
     this.turntable.celebrate();
     this.confetti.burst({ x: stage.width / 2, y: stage.height * 0.42 });
-    img_unlock.scale(0);
-    tweens.to(img_unlock, { scaleX: 1, scaleY: 1 }, 350, { ease: eases.backOut, replace: true });
+    pop(img_unlock, 0, 350);
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
   }
 

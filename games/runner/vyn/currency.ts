@@ -1,4 +1,15 @@
-import { type Box, clock, Digits, eases, type Label, Picture, type Point, stage, storage, type Touch } from '#engine';
+import {
+  type Box,
+  clock,
+  Digits,
+  eases,
+  type Label,
+  Picture,
+  type Point,
+  stage,
+  storage,
+  swallowTouches,
+} from '#engine';
 import type { StaminaObjLayout } from '../layouts';
 import * as VynAni2D from './ani2D';
 import * as VynClick from './click';
@@ -107,12 +118,8 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     const { view } = this;
     if (!view) return;
     this.updateNumOnNode();
-    const press = (event: Touch) => event.stopPropagation();
-    const release = (event: Touch) => {
-      event.stopPropagation();
-      this.btnAddClick?.();
-    };
-    VynClick.on(VynClick.EmEffectType.NoEffect, view, this, press, null, release);
+    swallowTouches(view);
+    VynClick.on(VynClick.EmEffectType.NoEffect, view, this, null, null, () => this.btnAddClick?.());
     VynEvent.notify(VynEvent.BaseEvent.redDotHint);
   }
 

@@ -14,6 +14,7 @@ beforeAll(() => {
 });
 
 beforeEach(() => {
+  fingers.loseAll();
   storage.remove('Guide/guideCompelet');
   storage.remove('Guide/guideIndex');
   button = VynScene.sceneParent.add(new Box().set({ width: 400, height: 600 }));

@@ -1,4 +1,4 @@
-import { Box, type Constructor, classes, clock, loadLayout, needed, type Point, stage, tweens } from '#engine';
+import { type Box, type Constructor, classes, loadLayout, needed, type Point, stage, tweens } from '#engine';
 import type { PanelGameRun } from '../panels/panelGameRun';
 import type { PanelPush } from '../panels/panelPush';
 import type { PanelShop } from '../panels/panelShop';
@@ -35,7 +35,6 @@ export const PanelManager = {
     const Panel = classes.find(`ui.UIPanel.${name}UI`) as Constructor<Box<PanelEvents>>;
     const panel = stage.add(new Panel().set({ name }));
     panels = [...panels.filter(({ destroyed }) => !destroyed), panel];
-    if (name !== 'GameRun') shieldFromDoubleTap(panel);
     panel.emit('opened', param);
     complete?.(panel);
   },
@@ -82,15 +81,7 @@ interface PanelEvents {
 const opening = new Set<string>();
 const ABOVE_PANELS = 200;
 const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
-/** The longest time between the two taps of a double tap, in ms. */
-const DOUBLE_TAP = 300;
 let panels: Box[] = [];
-
-/** The second tap must not press what has just come up under the finger: it may be the button of a video. */
-function shieldFromDoubleTap(panel: Box): void {
-  const shield = panel.add(new Box().set({ width: stage.width, height: stage.height, zOrder: ABOVE_PANELS }));
-  clock.once(DOUBLE_TAP, shield, () => shield.destroy());
-}
 
 function panelPath(name: string): string {
   return `UIPanel/${name}.json`;

@@ -10,13 +10,6 @@ export function dropIn(nodes: Box[], each = 0): void {
   });
 }
 
-/** Lets a node pop up from nothing to its size. */
-export function popIn(node: Box, delay: number): void {
-  const { scaleX, scaleY } = node;
-  node.scale(0);
-  tweens.to(node, { scaleX, scaleY }, 420, { delay, ease: eases.backOut });
-}
-
 /** Now and then one of the nodes rocks, to be noticed, until `owner` stops its timers. */
 export function rockNowAndThen(owner: object, nodes: () => Box[]): void {
   clock.every(1400, owner, () => {

@@ -1,4 +1,4 @@
-import { Box, clock, eases, Label, memberOf, onStageResize, Picture, Script, stage, tweens } from '#engine';
+import { Box, clock, Label, memberOf, onStageResize, Picture, pop, Script, stage } from '#engine';
 import { Claim, FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -106,9 +106,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   /** The lid flies open, and the coins go to the counter. */
   private showPrize(box: Box): void {
-    const open = box.getChild('open', Box);
-    open.scale(0.6);
-    tweens.to(open, { scaleX: 1, scaleY: 1 }, 350, { ease: eases.backOut });
+    pop(box.getChild('open', Box), 0.6, 350);
     PanelManager.gameUI?.showCoins(box);
   }
 

@@ -1,4 +1,4 @@
-import { type Box, eases, Script, tweens } from '#engine';
+import { type Box, pop, Script, tweens } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -21,9 +21,8 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     const shade = veil.alpha;
     veil.alpha = 0; // an ad may stop the clock here: then the level is still seen behind it, not an empty dark screen
     tweens.to(veil, { alpha: shade }, 150);
-    bg.scale(0);
     VessikSdk.showSpot(SpotKind.pause);
-    tweens.to(bg, { scaleX: 1, scaleY: 1 }, 500, { ease: eases.backOut });
+    pop(bg, 0, 500);
   }
 
   /** The player has changed a switch. */

@@ -1,4 +1,4 @@
-import { Box, eases, Label, memberOf, Script, tweens } from '#engine';
+import { Box, Label, memberOf, pop, Script } from '#engine';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -97,9 +97,7 @@ export class PanelShop extends Script<ShopLayout> {
     PanelManager.gameUI?.refreshGoldUI();
     if (!this.owner) return;
     this.initItemData();
-    const item = this.item(position);
-    item.scale(0.85);
-    tweens.to(item, { scaleX: 1, scaleY: 1 }, 400, { ease: eases.backOut, replace: true });
+    pop(this.item(position), 0.85, 400);
   }
 
   private close(): void {

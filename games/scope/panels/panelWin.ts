@@ -1,4 +1,4 @@
-import { MathUtils, onStageResize, Puppet, Script, stage } from '#engine';
+import { MathUtils, onStageResize, Puppet, pop, Script, stage } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -6,7 +6,7 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { WinLayout } from '../layouts';
-import { dropIn, popIn } from './entrance';
+import { dropIn } from './entrance';
 import { showMugshots } from './mugshots';
 
 /** The heights of the lowest stage and of one on which everything has its full size. */
@@ -61,14 +61,16 @@ export class PanelWin extends Script<WinLayout> {
   private enter(): void {
     const { WinImg, prize, endWheel: wheel, offer } = this.owner;
     dropIn([WinImg]);
-    for (const [i, node] of [prize, wheel, offer].entries()) popIn(node, 250 + i * 120);
+    for (const [i, node] of [prize, wheel, offer].entries()) {
+      pop(node, 0, 420, { delay: 250 + i * 120, size: node.scaleX });
+    }
   }
 
   private showTrophy(): void {
     const { longgu, WinImg } = this.owner;
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
-    popIn(puppet, 120);
+    pop(puppet, 0, 420, { delay: 120 });
     onStageResize(this.owner, () => {
       this.spread();
       puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });

@@ -141,13 +141,13 @@ test('the second tap of a double tap starts no video on the panel that has come 
   await act('Shop');
   const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
   const before = videos();
-  tap(node('item2/buy') as Box);
+  const buy = node('item1/buy') as Box;
+  tap(buy);
   await runMsWithTimers(100);
-  const button = node('addBut') as Box;
-  tap(button);
+  tap(buy); // but now the button of a video lies over it
   expect(videos()).toBe(before);
   await runMsWithTimers(300);
-  tap(button);
+  tap(buy);
   expect(videos()).toBe(before + 1);
   await hall.playAds();
 });

@@ -1,4 +1,4 @@
-import { clock, eases, Label, Picture, type Point, stage, tweens } from '#engine';
+import { clock, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { Purse } from './purse';
 import { uiBase } from './uiBase';
@@ -22,9 +22,8 @@ function showSum(gold: number, { x, y }: Point): void {
   const look = { bold: true, size: 84, color: 0xffe45c, outline: 10, outlineColor: 0x4a3b86, anchor: 0.5 };
   const place = { x, y: y - 130, zOrder: ABOVE_SCREENS + 1, touchable: false };
   const label = uiBase.root.add(new Label().set({ ...look, ...place, text: `+${gold}` }));
-  label.scale(0.3);
   const leave = () => tweens.to(label, { alpha: 0 }, 300, { delay: 700, done: () => label.destroy() });
-  tweens.to(label, { scaleX: 1, scaleY: 1 }, 250, { ease: eases.backOut, done: leave });
+  pop(label, 0.3, 250, { done: leave });
 }
 
 /** The coins of the heap lie on a spiral. */

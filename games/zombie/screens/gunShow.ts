@@ -19,7 +19,7 @@ export class GunShow {
   /** The plain gun shakes and bursts into the upgraded one. */
   evolve(gun: GunEntry): void {
     const { news, goal, gain } = this.view;
-    news.text = '全新造型';
+    news.text = '全新外观';
     gain.text = growthOf(gun);
     goal.visible = gain.visible = true;
     this.play('evolution_title', newGun(gun.id), gun);

@@ -56,8 +56,7 @@ export function payableUpgrade(): string | undefined {
 
 /** How a gun's firepower has grown since its first level. */
 export function growthOf({ id, level }: GunEntry): string {
-  const first = Math.round(firepower(GameData.getGunConfig(id, newGun(id).level)));
-  return `火力从最初的${first}升到${firepowerOf({ id, level })}`;
+  return gainOf(0, GameData.getGunConfig(id, newGun(id).level), GameData.getGunConfig(id, level));
 }
 
 /** Such as "260/秒". */

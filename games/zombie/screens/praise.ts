@@ -1,4 +1,4 @@
-import { type Box, eases, Label, Picture, type Point, stage, tweens } from '#engine';
+import { type Box, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 
 const STARS = 12;
 
@@ -20,9 +20,9 @@ export function remark(parent: Box, { x, y }: Point, text: string, size = 30): v
   const room = label.width / 2 + 16;
   const stageX = parent.toStage({ x, y }).x;
   label.x += Math.max(room, Math.min(stageX, stage.width - room)) - stageX;
-  label.scale(0.4);
   const leave = () => tweens.to(label, { y: y - 50, alpha: 0 }, 300, { delay: 750, done: () => label.destroy() });
-  tweens.to(label, { y, scaleX: 1, scaleY: 1 }, 250, { ease: eases.backOut, done: leave });
+  tweens.to(label, { y }, 250, { ease: eases.backOut, done: leave });
+  pop(label, 0.4, 250);
 }
 
 /** Makes a box shake its head. */

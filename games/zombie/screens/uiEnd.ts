@@ -1,4 +1,4 @@
-import { type Box, Confetti, clock } from '#engine';
+import { type Box, Confetti, clock, countUp } from '#engine';
 import { Claim, FastLinkAdReceiveCheckBox } from '#sdk';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
@@ -7,7 +7,6 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { EndLayout } from '../layouts';
 import { showerCoins } from './coinShower';
-import { countUp } from './countUp';
 import { payableUpgrade } from './gunStats';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
@@ -53,7 +52,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
       VessikSdk.onGameSuccess();
     } else VessikSdk.onGameFail();
     view.killNum.text = String(GameData.killZombie);
-    countUp(view.plainNum, GameData.killZombie * this.killCoin, 700, 350);
+    countUp(view.plainNum, GameData.killZombie * this.killCoin, 700, { delay: 350 });
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
@@ -75,7 +74,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   private get advice(): string {
     const upgrade = payableUpgrade();
     if (upgrade) return `金币够了，去武器库升级“${upgrade}”吧！`;
-    return this.coinNum > 0 ? '瞄准头部，伤害是三倍！' : '按住屏幕拖动准星，对准僵尸就会开火';
+    return this.coinNum > 0 ? '瞄准头部，伤害3倍！' : '按住屏幕拖动准星，对准僵尸就会开火';
   }
 
   private initWheel(): void {

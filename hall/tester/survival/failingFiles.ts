@@ -65,6 +65,7 @@ class Network {
         throw new Error('The game offers to try again, although no file has failed since the last tap.');
       this.restore();
       this.hitsAtLastOffer = this.hits;
+      await tester.step(20); // sooner, it would be the second tap of a double tap
       await tester.tap(offer);
     } else if (this.outage.fault === 'silent' && this.hits) {
       await tester.page.evaluate(() => window.agent.time.skip(3000));

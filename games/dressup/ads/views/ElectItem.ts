@@ -1,4 +1,4 @@
-import { clock, Script, stage } from '#engine';
+import { clock, Script, stage, swallowTouches } from '#engine';
 import { TipManager } from '../../core/tipManager';
 import type { ElectItemLayout } from '../../layouts';
 import { Shake } from '../../scene/Shake';
@@ -33,7 +33,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   }
 
   onEnable(): void {
-    for (const type of ['down', 'up'] as const) this.owner.on(type, this, (touch) => touch.stopPropagation());
+    swallowTouches(this.owner);
     this.owner.on('click', this, this.onClick);
   }
 

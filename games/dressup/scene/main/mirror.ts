@@ -1,4 +1,4 @@
-import { Camera, eases, type Photo, tweens } from '#engine';
+import { Camera, type Photo, pop } from '#engine';
 import type { MainScene } from '../MainScene';
 
 /**
@@ -27,8 +27,8 @@ export class Mirror {
     room.showSides(false, true);
     reflection.picture = this.photo;
     before?.destroy();
-    mirror.set({ visible: true, scaleX: 0.8, scaleY: 0.8 });
-    tweens.to(mirror, { scaleX: SIZE, scaleY: SIZE }, 300, { ease: eases.backOut, replace: true });
+    mirror.visible = true;
+    pop(mirror, 0.8, 300, { size: SIZE });
   }
 
   hide(): void {

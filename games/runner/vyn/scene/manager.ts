@@ -9,6 +9,7 @@ import {
   needed,
   Script,
   stage,
+  swallowTouches,
   Timeline,
   tweens,
 } from '#engine';
@@ -217,7 +218,10 @@ export function addSceneInStage(
   if (sceneControl[name]) VynClick.offAllBelow(sceneControl[name]); // or its buttons would keep the old screen in memory
   sceneControl[name] = openScene;
   layer.add(openScene);
-  if (name === NameBase.PreLoadCutIn) swallowTouches(openScene);
+  if (name === NameBase.PreLoadCutIn) {
+    swallowTouches(openScene);
+    openScene.on('click', openScene, () => console.log('防止穿透'));
+  }
   return true;
 }
 
@@ -226,13 +230,6 @@ function isRepeated(layer: Box, name: string): boolean {
   if (!layer.find(name)) return false;
   console.log(`场景${name}重复出现，请检查代码，可能是按钮点击多次！`);
   return true;
-}
-
-/** Stops a screen's touch events from bubbling to the stage. */
-function swallowTouches(scene: Box): void {
-  for (const type of ['down', 'move', 'up', 'click'] as const)
-    scene.on(type, scene, (touch) => touch.stopPropagation());
-  scene.on('click', scene, () => console.log('防止穿透'));
 }
 
 /** Aborts an opening and unblocks the buttons. */

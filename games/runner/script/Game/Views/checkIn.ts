@@ -1,4 +1,4 @@
-import { type Box, eases, type Point, tweens } from '#engine';
+import { type Box, type Point, pop } from '#engine';
 import { FastDelayDisplay } from '#sdk';
 import type { CheckInDay6RenderObjLayout, CheckInDay7RrwardRenderObjLayout, CheckInLayout } from '../../../layouts';
 import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
@@ -134,6 +134,5 @@ function drawPrize({ icon, rewardNum }: CheckInDay7RrwardRenderObjLayout, item: 
 /** Lets the cells of the days pop up one after the other. */
 function appear(cell: Box | null, day: number): void {
   if (!cell) return;
-  cell.scale(0);
-  tweens.to(cell, { scaleX: 1, scaleY: 1 }, 200, { delay: 80 + day * 50, ease: eases.backOut });
+  pop(cell, 0, 200, { delay: 80 + day * 50 });
 }

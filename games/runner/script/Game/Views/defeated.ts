@@ -11,7 +11,7 @@ import { GameSceneName as Name } from '../sceneNames';
 export class Defeated extends VynScene.SceneBase<DefeatedLayout> {
   override vynOnAwake(): void {
     this.owner.lbLvNum.text = VynControl.Game.levelDisplay;
-    this.owner.lbCovered.text = `完成 ${Math.floor(Control3D.covered() * 100)}%`;
+    this.owner.lbCovered.text = `已完成${Math.floor(Control3D.covered() * 100)}%`;
   }
 
   override vynButton(): void {

@@ -165,7 +165,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 /** The hints at the start of levels. Level 3 is the first one with pits. */
 const LESSONS: Record<number, [text: string, more: string] | undefined> = {
   1: ['踩同色泡泡，积攒能量', '踩错、撞墙都会扣能量'],
-  3: ['小心陷阱，掉下去就失败', '能量空了再出错，也会失败'],
+  3: ['小心陷阱，掉下去就失败', '能量空了再踩错，就会失败'],
 };
 
 /** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */

@@ -1,0 +1,46 @@
+import { tweens } from '../frame';
+import { eases } from '../time/eases';
+import type { Tween, TweenOptions } from '../time/tweens';
+import type { Box } from './box';
+import type { Label } from './nodes/label';
+
+/**
+ * Lets a box jump from another size to its own: a number that has changed, a button that appears.
+ *
+ *     pop(label, 1.4, 250);
+ *     pop(button, 0, 300, { delay: 500 });
+ */
+export function pop(box: Box, from: number, duration: number, options: PopOptions = {}): void {
+  const { size = 1, ...rest } = options;
+  running.get(box)?.stop();
+  box.scale(from);
+  running.set(box, tweens.to(box, { scaleX: size, scaleY: size }, duration, { ease: eases.backOut, ...rest }));
+}
+
+interface PopOptions extends Pick<TweenOptions, 'delay' | 'done'> {
+  /** The box's own scale, if that isn't 1. */
+  size?: number;
+}
+
+/** The last pop of each box; the next one ends it. */
+const running = new WeakMap<Box, Tween>();
+
+/**
+ * Lets the number in a label run up from 0.
+ *
+ *     countUp(label, coins, 700, { delay: 300 });
+ */
+export function countUp(label: Label, to: number, duration: number, { delay }: Pick<TweenOptions, 'delay'> = {}): void {
+  const counter = {
+    reached: 0,
+    get number() {
+      return this.reached;
+    },
+    set number(number: number) {
+      this.reached = number;
+      label.text = Math.round(number);
+    },
+  };
+  counter.number = 0;
+  tweens.to(counter, { number: to }, duration, { delay, ease: eases.quadOut });
+}
