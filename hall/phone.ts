@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { findBrowser } from '../tools/browser';
+import { findBrowserForTests } from '../tools/browser';
 import { Host } from './host/host';
 import { CHOICE_COOKIE } from './runtimes/choice';
 import { type Line, startHall } from './server';
@@ -94,7 +94,7 @@ export function shareBrowser(): () => Promise<void> {
 }
 
 export async function openBrowser(): Promise<Browser> {
-  return chromium.launch(await findBrowser());
+  return chromium.launch(await findBrowserForTests());
 }
 
 function collectErrors(page: Page): string[] {

@@ -12,11 +12,20 @@ export interface Browser {
 }
 
 /**
- * The browser for tests, benches and art: the one that the setting CHROMIUM names, else one that is installed, else one
- * that comes with the packages and is unpacked at its first use.
+ * The browser for tests and benches: the one that the setting CHROMIUM names, else the one that comes with the packages. That
+ * has no window, not even a hidden one, and opens a game in a third of the time. It exists only for Linux.
  */
+export async function findBrowserForTests(): Promise<Browser> {
+  const isThere = process.platform === 'linux' && process.arch === 'x64';
+  return isThere && !process.env.CHROMIUM ? prepare(await unpacked()) : findBrowser();
+}
+
+/** The browser for art: the one that CHROMIUM names, else one that is installed, else the one that comes with the packages. */
 export async function findBrowser(): Promise<Browser> {
-  const executablePath = process.env.CHROMIUM ?? installed() ?? (await unpacked());
+  return prepare(process.env.CHROMIUM ?? installed() ?? (await unpacked()));
+}
+
+function prepare(executablePath: string): Browser {
   const env = runs(executablePath) ? {} : BARE_SYSTEM;
   if (!runs(executablePath, env)) throw new Error(`${executablePath} does not start. Name a browser in CHROMIUM.`);
   return {
@@ -54,10 +63,10 @@ function installed(): string | undefined {
   return [...onPath, ...apps].find(existsSync);
 }
 
-/** Unpacks into a folder that gets its name at the end, so that an interrupted attempt is never mistaken for a browser. */
+/** The browser of the packages. It is unpacked at its first use, into a folder that gets its name at the end, so that an interrupted attempt is never mistaken for a browser. */
 async function unpacked(): Promise<string> {
   if (!existsSync(CACHE)) {
-    console.log('No browser found: unpacking the one that comes with the packages.');
+    console.log('Unpacking the browser that comes with the packages.');
     const half = `${CACHE}.part`;
     rmSync(half, { recursive: true, force: true });
     mkdirSync(half, { recursive: true });

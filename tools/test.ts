@@ -4,11 +4,11 @@
  */
 import './nodeGlobals';
 import { createVitest } from 'vitest/node';
-import { findBrowser } from './browser';
-import { isStale } from './buildPage';
+import { findBrowserForTests } from './browser';
 import { buildPages } from './buildPages';
 import { allPages, type Page } from './pages';
 import { path } from './project';
+import { isStale } from './stale';
 
 const pages = await allPages();
 const filters = process.argv.slice(2).map((word) => {
@@ -18,7 +18,7 @@ const filters = process.argv.slice(2).map((word) => {
 const vitest = await createVitest('test', { watch: false });
 const files = (await vitest.globTestSpecifications(filters)).map(({ moduleId }) => moduleId);
 const inBrowser = files.filter((file) => file.endsWith('.browser.test.ts'));
-if (inBrowser.length) await findBrowser();
+if (inBrowser.length) await findBrowserForTests();
 for (const page of pages) {
   if (page.isDelivered && files.some((file) => liesIn(file, page.home)))
     await (await page.game?.tables?.())?.checkTables();

@@ -1,8 +1,8 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { build, type PreviewServer, preview } from 'vite';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { findBrowser } from '../../tools/browser';
+import { openBrowser } from '../../hall/phone';
 import { pageConfig } from '../../tools/buildPage';
 import { settingsOf } from '../../tools/deployment';
 import { findGame } from '../../tools/pages';
@@ -30,7 +30,7 @@ beforeAll(async () => {
     },
   });
   server = await preview({ ...config, build: { outDir }, preview: { port: 0 } });
-  browser = await chromium.launch(await findBrowser());
+  browser = await openBrowser();
   page = await browser.newPage({ viewport: { width: 360, height: 780 }, deviceScaleFactor: 2, hasTouch: true });
 });
 
