@@ -5,7 +5,7 @@ import { InitScroll0, InitScroll1 } from './debugLists';
 
 /**
  * The developer menu: a hidden button above every game. While the online parameters allow it, five quick taps on the
- * corner arm it, and the next one opens the menu. It can be dragged out of the way.
+ * corner arm it, and the next one opens the menu, after a short pause. It can be dragged out of the way.
  */
 export class SdkDebugDev extends Script<Box> {
   declare owner: Box;
