@@ -28,11 +28,13 @@ await buildPages(pages.filter((page) => inBrowser.some((file) => mayOpen(file, p
 process.env.PAGES_ARE_BUILT = 'yes'; // test files run side by side: none may build while another plays
 await vitest.start(filters);
 const modules = vitest.state.getTestModules();
-const results = modules.flatMap((module) => [...module.children.allTests()].map((test) => test.result().state));
-const passed = results.filter((state) => state === 'passed').length;
-const failed = results.filter((state) => state === 'failed').length;
+const tests = modules.flatMap((module) => [...module.children.allTests()]);
+const passed = tests.filter((test) => test.result().state === 'passed').length;
+const failed = tests.filter((test) => test.result().state === 'failed').length;
+const flaky = tests.filter((test) => test.diagnostic()?.flaky);
 const broken = modules.some((module) => !module.ok()) || vitest.state.getUnhandledErrors().length > 0;
 await vitest.close();
+for (const { fullName } of flaky) console.log(`Passed only at the second try: ${fullName}`);
 console.log(`${passed} passed, ${failed || (broken ? 1 : 0)} failed`);
 process.exit(failed > 0 || broken || passed === 0 ? 1 : 0);
 

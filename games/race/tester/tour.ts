@@ -12,7 +12,7 @@ export const tour: Tour = {
     await startRace(tester);
     await rush(tester, 240);
     await stop('run');
-    await skipTo(tester, 60);
+    await skipTo(tester, 25); // too near the pool for anybody to overtake: each round ends alike
     await rush(tester);
     await tester.until('btn_skip');
     await stop('list');
