@@ -136,7 +136,7 @@ export class Tester {
 
   /** Steps the game until a condition holds; `what` names it in the error if it never does. */
   async untilTrue(what: string, holds: () => unknown): Promise<void> {
-    await this.retry(what, async () => (await holds()) || this.step(10));
+    await this.retry(what, async () => (await holds()) || this.step(10).catch(unlessReloaded));
   }
 
   // Touches
@@ -343,6 +343,11 @@ const UNTIL_TOLD = 3_600_000;
 /** Runs in the page. */
 function closeTemplateAds(): void {
   for (const close of document.querySelectorAll<HTMLElement>('[data-stand-in=template] button')) close.click();
+}
+
+/** Forgives a call that fails because the page has meanwhile been left or loaded anew. */
+export function unlessReloaded(error: Error): void {
+  if (!error.message.includes('context was destroyed')) throw error;
 }
 
 /** A page in an endless loop would never answer. */

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import type { AdEnding } from '../../host/host';
-import type { Tester } from '../tester';
+import { type Tester, unlessReloaded } from '../tester';
 import { expectWholeScreen, type Trial } from './trial';
 
 const SECONDS = 180;
@@ -19,7 +19,7 @@ export const randomTouches: Trial = async (_, open) => {
   await untilPlayable(tester);
   for (let turn = 0; turn < SECONDS / SECONDS_A_TURN; turn += 1) {
     tester.host.adEnding = ENDINGS[turn % ENDINGS.length];
-    await tester.page.evaluate(touchAround, SECONDS_A_TURN * 60).catch(unlessReloaded);
+    await tester.page.evaluate(touchAround, SECONDS_A_TURN * 60).catch(unlessReloaded); // when consent is refused
     await untilPlayable(tester);
     await expectWholeScreen(tester, `turn ${turn}`);
     seen.add(`${await tester.buttons()}`);
@@ -34,11 +34,6 @@ export const randomTouches: Trial = async (_, open) => {
 
 function untilPlayable(tester: Tester): Promise<void> {
   return tester.untilTrue('A button that a finger reaches', async () => (await tester.buttons()).length);
-}
-
-/** A game may load its page anew, for example when consent is refused. */
-function unlessReloaded(error: Error): void {
-  if (!error.message.includes('context was destroyed')) throw error;
 }
 
 /** Runs in the page. Two fingers act at random, mostly on buttons; often both within one frame. */
