@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { delimiter, dirname, join } from 'node:path';
 import { withChineseLetters } from './letters';
@@ -63,13 +63,15 @@ function installed(): string | undefined {
   return [...onPath, ...apps].find(existsSync);
 }
 
-/** The browser of the packages. It is unpacked at its first use, into a folder that gets its name at the end, so that an interrupted attempt is never mistaken for a browser. */
+/**
+ * The browser of the packages. It is unpacked at its first use, into a folder that gets its name at the end: an interrupted
+ * attempt is never mistaken for a browser, and several commands may start at once.
+ */
 async function unpacked(): Promise<string> {
   if (!existsSync(CACHE)) {
     console.log('Unpacking the browser that comes with the packages.');
-    const half = `${CACHE}.part`;
-    rmSync(half, { recursive: true, force: true });
-    mkdirSync(half, { recursive: true });
+    mkdirSync(dirname(CACHE), { recursive: true });
+    const half = mkdtempSync(`${CACHE}.`);
     const before = process.env.TMPDIR;
     process.env.TMPDIR = half; // the package unpacks to the folder for temporary files
     const { default: chromium, inflate } = await import('@sparticuz/chromium');
@@ -77,7 +79,8 @@ async function unpacked(): Promise<string> {
     await inflate(join(dirname(createRequire(import.meta.url).resolve('@sparticuz/chromium')), '../bin/al2023.tar.br'));
     if (before === undefined) delete process.env.TMPDIR;
     else process.env.TMPDIR = before;
-    renameSync(half, CACHE);
+    if (existsSync(CACHE)) rmSync(half, { recursive: true });
+    else renameSync(half, CACHE);
   }
   return join(CACHE, 'chromium');
 }
