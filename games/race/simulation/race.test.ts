@@ -10,6 +10,7 @@ import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
 import { countdown } from '../levels/countdown';
 import { loadGame } from '../levels/headless';
+import { leapAt } from '../levels/leaps';
 import { Pilot, SKILLS } from '../levels/pilot';
 import { ItemCmp } from './itemCmp';
 import type { PlayerCmp } from './playerCmp';
@@ -129,6 +130,30 @@ test('who leaps at a bend and steers lands on a later part of the slide', () => 
   const before = new Vector3().copy(player.owner.worldPosition);
   run(1);
   expect(before.distanceTo(new Vector3().copy(player.owner.worldPosition))).toBeLessThan(4); // no step anywhere else
+});
+
+test('who leaps at a sign and follows the arrow lands far ahead', () => {
+  const ways = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
+    [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
+  );
+  expect(Math.min(...ways)).toBeGreaterThan(150);
+});
+
+test('the target keeps its word: who flies straight on from the moment it shows comes down there', () => {
+  const outcomes = Array.from({ length: 20 }, (_, i) => {
+    let isPromised = false;
+    place(player, 120 + 50 * i);
+    player.ForceChangeState(EPlayerState.ForceFly);
+    runUntil(player, EPlayerState.Fly, 60);
+    for (let k = 0; k < 900 && stateOf(player) === EPlayerState.Fly; k += 1) {
+      isPromised ||= player.isOnCourse;
+      if (!isPromised) player.flyDegree += 1;
+      run(1);
+    }
+    return isPromised && (stateOf(player) === EPlayerState.HitGround ? 'fell' : 'landed');
+  });
+  expect(outcomes).toContain('landed');
+  expect(outcomes).not.toContain('fell');
 });
 
 test('who is thrown off and follows the arrow mostly gets back to the slide, and who does nothing seldom', () => {

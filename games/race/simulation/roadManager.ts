@@ -7,7 +7,7 @@ import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
 import { RoadConfig, type RoadRow } from '../framework/tables';
 import { Vector3Ex } from '../framework/vector3Ex';
-import { placeLeapSigns } from './leapSigns';
+import { type Leap, leapsOf, placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
 import { type PathFile, RoadData } from './roadData';
 
@@ -27,6 +27,8 @@ export class RoadManager {
   /** The slide in the 3D scene, of the lobby or of the race. */
   sceneObj: Node3D | null = null;
   colliderObj: Node3D | null = null;
+  /** Where a leap to a later part of the slide pays. */
+  leaps: Leap[] = [];
   leapSigns: Node3D[] = [];
   /** The picture on the slide. */
   texturePath = '';
@@ -72,7 +74,8 @@ export class RoadManager {
     this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
     this.addLandingColliders(modelFile(`${scene_path}_collider`));
-    this.leapSigns = placeLeapSigns(path.leaps ?? []);
+    this.leaps = leapsOf(path);
+    this.leapSigns = placeLeapSigns(this.leaps);
   }
 
   /** Places an object on the slide. Answers the search hint for its next call. */

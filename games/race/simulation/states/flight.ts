@@ -105,7 +105,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.steps = 0;
     if (!this.owner.isPlayer) return;
     this.mark = new LandingMark(this.owner);
-    this.way = new WayBack(GlobalUnit.roadManager.roadData);
+    this.way = new WayBack(GlobalUnit.roadManager.roadData, this.owner.moveDistance);
     this.lost = new LostFlight(this.owner);
   }
 
