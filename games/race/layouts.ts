@@ -216,11 +216,13 @@ export interface UI_FightLayout extends Box {
   container_end_notice: Box;
   text_coin: WordsLayout;
   img_hint: Picture;
+  hand: Picture;
   text_guide: WordsLayout;
   img_guide: Picture;
   img_way: Picture;
   text_way: WordsLayout;
   way: Box;
+  text_leap: WordsLayout;
   text_fall: WordsLayout;
   ad: Picture;
   countdown: WordsLayout;

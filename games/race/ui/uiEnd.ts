@@ -169,12 +169,13 @@ export class UI_End extends WKUI<UI_EndLayout> {
     reward_icon.picture = rank.notice_icon;
   }
 
-  /** The lobby tells of a rank-up, and the next race is on the new rank's first map. */
+  /** The lobby tells of a rank-up, and the next race is on the new rank's first map. Its skins are stored with the cups. */
   private changeRank(before: RankRow, after: RankRow): void {
     if (after.id > before.id) {
       console.log('段位升级');
       GlobalUnit.uiRoot.ui_main.rankInfo = after;
       GlobalUnit.roadManager.isFirstChange = true;
+      GlobalUnit.dataManager.UnlockRankSkins(after);
     } else if (after.id < before.id) console.log('段位降级');
   }
 }

@@ -24,12 +24,13 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     this.unlock(rankInfo);
   }
 
-  private unlock({ unlock_type, unlock_value }: RankRow): void {
-    const { dataManager } = GlobalUnit;
-    for (const [i, kind] of unlock_type.entries()) {
-      if (kind === UNLOCKS.skin) dataManager.UnlockSkin(unlock_value[i]);
-      if (kind === UNLOCKS.map) dataManager.MarkMapNew(unlock_value[i]);
+  private unlock(rank: RankRow): void {
+    const { dataManager, uiRoot } = GlobalUnit;
+    dataManager.UnlockRankSkins(rank);
+    for (const [i, kind] of rank.unlock_type.entries()) {
+      if (kind === UNLOCKS.map) dataManager.MarkMapNew(rank.unlock_value[i]);
     }
+    uiRoot.ui_main.map_tip.visible = dataManager.HasMapNew(); // the lobby was there before this screen had loaded
     dataManager.Save();
   }
 }
