@@ -52,7 +52,7 @@ export class RoadManager {
   LoadAtMatch(loadUrls: string[]): void {
     const { scene_path, start_scene, end_scene, sky_scene } = this.roadConifg;
     loadUrls.push(modelFile(scene_path), modelFile(`${scene_path}_collider`), this.pathFile);
-    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(sky_scene));
+    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(sky_scene), modelFile(this.highlight));
   }
 
   /** Puts the lobby's slide into the scene. */
@@ -70,6 +70,8 @@ export class RoadManager {
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
     this.mount('Sky', modelFile(sky_scene), '当前场景未检测天空盒开始挂载点');
+    const highlight = loadedObject(modelFile(this.highlight));
+    if (highlight) this.sceneObj?.add(highlight);
     const path = files.get<PathFile>(this.pathFile) as PathFile;
     this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
@@ -114,6 +116,11 @@ export class RoadManager {
       if (!(distance > map_broken[i + 1])) return true;
     }
     return false;
+  }
+
+  /** The model of the stretch for which the slide is known. */
+  private get highlight(): string {
+    return this.roadConifg.scene_path.replace('huadao', 'highlight');
   }
 
   private get pathFile(): string {

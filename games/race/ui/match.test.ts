@@ -120,7 +120,8 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
   ];
   expect([...names, 'text_newscore'].filter((name) => parts[name].visible)).toEqual(seen);
   const hasArrived = seen.includes('text_newscore');
-  if (isSingle) expect(owner.img_win_title.picture).toBe(hasArrived ? 'end/win_title.png' : 'end/late.png');
+  if (isSingle) expect(owner.img_win_title.picture).toBe(hasArrived ? 'end/champion.png' : 'end/late.png');
+  expect(owner.champion.visible).toBe(isSingle && place === 1);
 });
 
 test('a new record is told and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
