@@ -1,4 +1,4 @@
-import { clock, sound } from '#engine';
+import { clock, nextRetry, sound } from '#engine';
 import settings from '#settings';
 import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
@@ -22,7 +22,7 @@ export class WebSubPlatform extends PlatformBase {
   override ptName = 'websub';
   /** Whether the app was under review when the SDK started. */
   _isShenhe = true;
-  /** How often the online parameters will still be asked for again. */
+  /** How often the online parameters will still be asked for again, before the network may be back. */
   ReTrytimes = 3;
 
   /** How many requests for a video were still out when the present one took their place. */
@@ -36,10 +36,12 @@ export class WebSubPlatform extends PlatformBase {
     this.setSdkMethod();
   }
 
-  /** Never fails: without the host's scripts the game runs on, but without a host. */
+  /** Never fails: while the host's scripts can't be had, the game runs on without a host. */
   override login(): Promise<unknown> {
-    const scripts = [settings.hostBridge, settings.hostRuntime].map((script) => this.loadRemoteScriptWithAsync(script));
-    return Promise.race([waitForHostScripts(Promise.all(scripts)), wait(LONGEST_LOGIN)]);
+    const scripts = [settings.hostBridge, settings.hostRuntime];
+    const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
+    void waitForHostScripts(Promise.all(scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]))));
+    return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN)]);
   }
 
   /** Replaces two members of the facade: review mode and the online parameters come from the host. */
@@ -68,16 +70,17 @@ export class WebSubPlatform extends PlatformBase {
     };
   }
 
-  /** Tries again after a second, after two, after four; then goes on without the script. */
-  async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<void> {
-    if (!script.address || !script.digest) return;
+  /** Tries again after a second, after two, after four; then gives up. Answers whether the script has run. */
+  async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<boolean> {
+    if (!script.address || !script.digest) return true; // there is none
     for (let failures = 1; !(await runScript(script)); failures += 1) {
-      if (failures > maxRetries) return;
+      if (failures > maxRetries) return false;
       const delay = baseDelay * 2 ** (failures - 1);
       console.error(`脚本加载失败，${delay}ms 后第 ${failures}/${maxRetries} 次重试`);
       await wait(delay);
     }
     SdkManager.logInfo('脚本加载成功');
+    return true;
   }
 
   /** The same without further tries. */
@@ -148,6 +151,15 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
+  /** Begins anew each time the network may be back. */
+  private async loadInTheEnd(script: Script, firstTry: Promise<boolean>): Promise<void> {
+    let isThere = await firstTry;
+    while (!isThere) {
+      await nextRetry();
+      isThere = await this.loadRemoteScriptWithAsync(script);
+    }
+  }
+
   private videoStarted(): void {
     clearTimeout(this.waitForNextVideo);
     SdkAD.videoIsPlaying();
@@ -175,16 +187,19 @@ export class WebSubPlatform extends PlatformBase {
       await this.readLoginData();
     } catch (error) {
       SdkManager.logInfo('h5-获取在线参数失败: ', error);
-      if (this.ReTrytimes > 0) this.askAgainLater();
+      void this.askAgainLater();
     }
   }
 
-  private askAgainLater(): void {
+  private async askAgainLater(): Promise<void> {
+    if (this.ReTrytimes === 0) {
+      await nextRetry();
+      this.ReTrytimes = 3;
+    }
     this.ReTrytimes -= 1;
-    setTimeout(() => {
-      SdkManager.logInfo('重试 获取广告配置');
-      this.askForOnlineData();
-    }, 5000);
+    await wait(5000);
+    SdkManager.logInfo('重试 获取广告配置');
+    await this.askForOnlineData();
   }
 
   private async readHeader(): Promise<void> {
