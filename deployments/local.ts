@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { dressupStandIns, standIns } from './registrations';
-import type { Company, Script, Settings } from './settings';
+import type { Script, Settings } from './settings';
 
 /** Made up, like everything about them. */
-const companies: Company[] = [
+const companies: Settings['companies'] = [
   {
     name: '纸鲸网络科技有限公司',
     address: '海湾市灯塔区纸船路 18 号 6 层',
@@ -63,6 +63,7 @@ const settings: Settings = {
   },
   hostBridge: fromHall('hostBridge.js'),
   hostRuntime: fromHall('hostRuntime.js'),
+  outsideGames: { keltra: 'hall/outside/keltra', liquid: 'hall/outside/liquid' },
   accessibilityHost: 'https://accessibility.example',
   testFrame: 'liquid/index.html',
   testGames: [
