@@ -39,7 +39,10 @@ test.each([
 
 test.each([
   ['before the page’s script', "document.dispatchEvent(new Event('deviceready'))"],
-  ['after the page has loaded', "onload = () => setTimeout(() => document.dispatchEvent(new Event('deviceready')), 100)"],
+  [
+    'after the page has loaded',
+    "onload = () => setTimeout(() => document.dispatchEvent(new Event('deviceready')), 100)",
+  ],
 ])('the start page asks for the game when the runtime is ready %s', async (_, report) => {
   const runtime = `hostRuntime = { exec: (answer) => answer({ bundle: 'liquid', url: '' }) }; ${report}`;
   await phone.page.route('**/app/hostRuntime.js', (route) =>

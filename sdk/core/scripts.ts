@@ -1,9 +1,6 @@
 import type { Script } from '../../deployments/settings';
 
-/**
- * Runs a script that the settings name, if its content is what they say; answers its element, or null when it has failed or
- * not come within ten seconds. It may still run later.
- */
+/** Runs a script that the settings name, if its content is what they say; answers its element, or null. */
 export function runScript({ address, digest }: Script): Promise<HTMLScriptElement | null> {
   return new Promise((resolve) => {
     const script = document.createElement('script');
@@ -13,8 +10,5 @@ export function runScript({ address, digest }: Script): Promise<HTMLScriptElemen
     script.integrity = digest;
     script.crossOrigin = 'anonymous'; // without it the browser can't check scripts of other servers
     document.head.append(script);
-    setTimeout(resolve, TIMEOUT, null);
   });
 }
-
-const TIMEOUT = 10_000;

@@ -4,7 +4,7 @@ import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
 import { VideoAdState } from './definitions';
-import { askHost, tellHost, waitForHostScripts } from './host';
+import { askHost, isHostMissing, tellHost, waitForHostScripts } from './host';
 import { SdkNativeUtils } from './nativeUtils';
 import { gameOptions } from './options';
 import { page } from './page';
@@ -22,9 +22,11 @@ export class WebSubPlatform extends PlatformBase {
   override ptName = 'websub';
   /** Whether the app was under review when the SDK started. */
   _isShenhe = true;
-  /** How often the online parameters will still be asked for again, before the network may be back. */
+  /** How often the online parameters will still be asked for again, unless the host or the network comes back. */
   ReTrytimes = 3;
 
+  /** Resolves when they have run. */
+  private hostScripts = Promise.resolve();
   /** How many requests for a video were still out when the present one took their place. */
   private overtaken = 0;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
@@ -40,7 +42,8 @@ export class WebSubPlatform extends PlatformBase {
   override login(): Promise<unknown> {
     const scripts = [settings.hostBridge, settings.hostRuntime];
     const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
-    void waitForHostScripts(Promise.all(scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]))));
+    const inTheEnd = scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]));
+    this.hostScripts = waitForHostScripts(Promise.all(inTheEnd));
     return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN)]);
   }
 
@@ -151,12 +154,14 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
-  /** Begins anew each time the network may be back. */
-  private async loadInTheEnd(script: Script, firstTry: Promise<boolean>): Promise<void> {
-    let isThere = await firstTry;
-    while (!isThere) {
-      await nextRetry();
-      isThere = await this.loadRemoteScriptWithAsync(script);
+  /** Begins anew each time the network may be back, also when a server has been silent until then. */
+  private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
+    let tries = firstTries;
+    for (;;) {
+      const retry = nextRetry();
+      if (await Promise.race([tries, retry.then(() => false)])) return;
+      await retry;
+      tries = this.loadRemoteScriptWithAsync(script);
     }
   }
 
@@ -192,12 +197,13 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   private async askAgainLater(): Promise<void> {
-    if (this.ReTrytimes === 0) {
-      await nextRetry();
+    if (this.ReTrytimes > 0) {
+      this.ReTrytimes -= 1;
+      await wait(5000);
+    } else {
+      await (isHostMissing() ? this.hostScripts : nextRetry());
       this.ReTrytimes = 3;
     }
-    this.ReTrytimes -= 1;
-    await wait(5000);
     SdkManager.logInfo('重试 获取广告配置');
     await this.askForOnlineData();
   }
