@@ -14,11 +14,11 @@ afterEach(() => {
 
 /** How often the host's scripts were asked for. */
 let asked = 0;
-/** What they put on the page. Without it they fail; while it is null, the server stays silent. */
-let served: Partial<PageGlobals> | undefined | null;
+/** What they put on the page; without it they don't arrive. */
+let served: Partial<PageGlobals> | undefined;
 
 /** Starts the SDK in the hall. */
-async function start(host?: Partial<PageGlobals> | null, options: SdkOptions = {}) {
+async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
   const page = await openPage();
   asked = 0;
   served = host;
@@ -27,7 +27,7 @@ async function start(host?: Partial<PageGlobals> | null, options: SdkOptions = {
     setTimeout(() => {
       putOnPage(served ?? {});
       if (served) script.onload();
-      else if (served === undefined) script.onerror();
+      else script.onerror();
     }, 50);
   };
   vi.spyOn(console, 'error').mockReturnValue();
@@ -56,34 +56,28 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   expect(asked).toBe(host ? 2 : 8);
 });
 
-test.each([
-  ['fails', undefined, 16],
-  ['stays silent', null, 4],
-])(
-  'the network %s at the start: once it is back, the host comes, with all that was asked for',
-  async (_, fault, tries) => {
-    const heard: string[] = [];
-    const { sdk, started, runMs } = await start(fault);
-    const { PlatformT } = await import('../index');
-    sdk.showBanner();
-    PlatformT.readHallSettings(({ music }) => heard.push(`music ${music}`));
-    await runMs(40_000);
-    expect(started).toHaveBeenCalledOnce();
-    reconnect(); // for a moment
-    await runMs(30_000);
-    served = {
-      hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
-      showBanner: () => heard.push('banner'),
-      getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
-      getLoginData: (take) => take(PARAMETERS),
-    };
-    await runMs(30_000);
-    expect([heard, asked]).toEqual([[], tries]);
-    reconnect();
-    await runMs(6000);
-    expect([heard, asked, sdk.chanceVideo]).toEqual([['banner', 'music false'], tries + 2, 40]);
-  },
-);
+test('when the network returns after a start without it, the host comes with all that was asked for', async () => {
+  const heard: string[] = [];
+  const { sdk, started, runMs } = await start();
+  const { PlatformT } = await import('../index');
+  sdk.showBanner();
+  PlatformT.readHallSettings(({ music }) => heard.push(`music ${music}`));
+  await runMs(40_000);
+  expect(started).toHaveBeenCalledOnce();
+  reconnect(); // for a moment
+  await runMs(30_000);
+  served = {
+    hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
+    showBanner: () => heard.push('banner'),
+    getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
+    getLoginData: (take) => take(PARAMETERS),
+  };
+  await runMs(30_000);
+  expect([heard, asked]).toEqual([[], 16]);
+  reconnect();
+  await runMs(6000);
+  expect([heard, asked, sdk.chanceVideo]).toEqual([['banner', 'music false'], 18, 40]);
+});
 
 test('the header tells who asks, and a late answer still counts', async () => {
   const { sdk, runMs } = await start({

@@ -154,14 +154,12 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
-  /** Begins anew each time the network may be back, also when a server has been silent until then. */
+  /** Begins anew each time the network may be back. */
   private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
-    let tries = firstTries;
-    for (;;) {
-      const retry = nextRetry();
-      if (await Promise.race([tries, retry.then(() => false)])) return;
-      await retry;
-      tries = this.loadRemoteScriptWithAsync(script);
+    let hasRun = await firstTries;
+    while (!hasRun) {
+      await nextRetry();
+      hasRun = await this.loadRemoteScriptWithAsync(script);
     }
   }
 
