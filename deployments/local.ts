@@ -32,7 +32,6 @@ const companies: Settings['companies'] = [
 
 /** Everything from the hall that `npm start` serves. */
 const settings: Settings = {
-  apiServer: '/server/api',
   logServer: '/server/log',
   eventServer: '/server/events',
   hostBridge: { address: '/commJs/hostBridge.js', digest: digestOf('hall/host/hostBridge.js') },

@@ -1,7 +1,8 @@
 import { dressupStandIns, standIns } from './registrations';
 import type { Settings } from './settings';
 
-type ForOtherHosts = 'nativeShellServer' | 'imageServer' | 'publisher' | 'plimsy' | 'dressup' | 'registrations';
+type ForOtherHosts =
+  'apiServer' | 'nativeShellServer' | 'imageServer' | 'publisher' | 'plimsy' | 'dressup' | 'registrations';
 
 /**
  * The settings that only quick-game and mini-game hosts use, never the hall's app: made-up ids, and addresses below
@@ -10,6 +11,7 @@ type ForOtherHosts = 'nativeShellServer' | 'imageServer' | 'publisher' | 'plimsy
 export function otherHosts(companies: Settings['companies'], server = ''): Pick<Settings, ForOtherHosts> {
   const at = (path: string) => server && server + path;
   return {
+    apiServer: at('/api'),
     nativeShellServer: at('/shell'),
     imageServer: at('/images'),
     publisher: {

@@ -2,7 +2,7 @@ import type { PlatformAdConfig } from '../sdk/core/page';
 
 /** What differs between one place of delivery and another. An empty address means "don't send", an empty digest "don't load". */
 export interface Settings {
-  /** Answers the online parameters. */
+  /** Answers the online parameters and takes ad events; the hall's app does both itself. */
   apiServer: string;
   /** Also answers the real-name check. */
   logServer: string;
