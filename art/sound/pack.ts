@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
+import type { Loop } from '../../engine/device/voice';
 import { perform } from './music/mixdown';
 import type { Recipe } from './recipe';
 import { effectLoudness, musicLoudness, peak } from './synth/loudness';
@@ -13,12 +14,6 @@ const MUSIC_LEVEL = -16;
 const HIGHEST = 0.78;
 const MUSIC = '-b:a 72k -abr 1';
 const EFFECT = '-q:a 5';
-
-/** Where a looping sound repeats, in seconds. */
-export interface Loop {
-  start: number;
-  end: number;
-}
 
 /**
  * Makes the sound and writes it as MP3, whatever the file's name ends in: browsers go by the content. Inside a WAV

@@ -1,6 +1,6 @@
 import { crash, snare, tom } from '../music/drums';
 import { bell, hollow, mallet } from '../music/instruments';
-import { loop, music, once, type Recipe } from '../recipe';
+import { fanfare, loop, music, often, once, type Recipe } from '../recipe';
 import { bandpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
 import {
@@ -33,13 +33,13 @@ export const race: Record<string, Recipe> = {
   'water.wav': loop(-24, () => endless(water(4.6, 150, 1.2), 0.6)),
   'SpeedUp.wav': loop(-23, boost),
   'magnet.wav': loop(-25, magnet),
-  'coin.wav': once(-21, coin),
-  'hitwall.wav': once(-16, wallBursts),
-  'hit_player.wav': once(-19, squeak),
+  'coin.wav': often(-21, coin),
+  'hitwall.wav': often(-16, wallBursts),
+  'hit_player.wav': often(-19, squeak),
   'hit_ground.wav': once(-17, sprawl),
   'drop_water.wav': once(-15, () => inRoom(splash(1.5, 1.5), 0.2, { seconds: 0.8 })),
   'cheer.wav': once(-17, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
-  'win.wav': once(-14, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
+  'win.wav': fanfare(-14, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
   ...Object.fromEntries(
     voices.map((voice, index) => [`role/${index + 1}.wav`, once(-17, () => inRoom(voice(), 0.2, { seconds: 0.4 }))]),
   ),

@@ -1,6 +1,6 @@
 import { glass } from '../music/instruments';
 import { LEAD } from '../music/mixdown';
-import { music, once, type Recipe } from '../recipe';
+import { fanfare, music, often, once, type Recipe } from '../recipe';
 import { level } from '../synth/loudness';
 import { inRoom } from '../synth/room';
 import { glide, type Layer, mix, type Sound } from '../synth/signal';
@@ -14,26 +14,26 @@ import { reload, shot } from './guns';
 export const zombie: Record<string, Recipe> = {
   'BGM1.wav': music(tunes.home),
   'button.wav': once(-22, () => button(83)),
-  'Weapon1.wav': once(-17, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
-  '2ak47.wav': once(-17, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),
-  '3vector.wav': once(-18, () => shot({ thump: 190, crack: 11000, blast: 0.2, body: 980, far: 0.25 })),
-  '4Thompson.wav': once(-17, () => shot({ thump: 80, crack: 4200, blast: 0.36, body: 290, far: 0.4 })),
-  '5minigun.wav': once(-19, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
+  'Weapon1.wav': often(-17, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
+  '2ak47.wav': often(-17, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),
+  '3vector.wav': often(-18, () => shot({ thump: 190, crack: 11000, blast: 0.2, body: 980, far: 0.25 })),
+  '4Thompson.wav': often(-17, () => shot({ thump: 80, crack: 4200, blast: 0.36, body: 290, far: 0.4 })),
+  '5minigun.wav': often(-19, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
   'Reload.wav': once(-19, () => reload(0.42)),
   'Death.wav': once(-17, death),
-  'hit.wav': once(-24, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
-  'headshot.wav': once(-17, headShot),
+  'hit.wav': often(-24, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
+  'headshot.wav': often(-17, headShot),
   ...headShotRow([79, 81, 83, 86, 88]),
-  'firework.wav': once(-21, firework),
+  'firework.wav': often(-21, firework),
   'glass.wav': once(-16, brokenGlass),
   'danger.wav': once(-18, alarm),
-  'coin.wav': once(-25, () => gem(83)),
+  'coin.wav': often(-25, () => gem(83)),
   'evolution.wav': once(-16, () => chest(76)),
   'UI_Buy.wav': once(-18, till),
   'UI_WeaponEquip.wav': once(-19, equip),
   'UI_WeaponUpgrad.wav': once(-17, upgrade),
-  'win.wav': once(-14, () => victory(0.4, 'b4 e5 g5 b5:3! a5:2 | a5 f#5 g#5:6!', 'Em D | D E E E')),
-  'LoseBattle.wav': once(-16, lost),
+  'win.wav': fanfare(-14, () => victory(0.4, 'b4 e5 g5 b5:3! a5:2 | a5 f#5 g#5:6!', 'Em D | D E E E')),
+  'LoseBattle.wav': fanfare(-16, lost),
 };
 
 const GHOUL: Speaker = { head: 0.9, rough: 0.45, breath: 0.25 };

@@ -1,0 +1,79 @@
+import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { openBrowser } from '../../../hall/phone';
+import { Tester } from '../../../hall/tester/tester';
+import { bundleFast } from '../../../tools/bundle';
+import { gameFiles, soundTraitsOf } from '../../../tools/gameFiles';
+import { findGame } from '../../../tools/pages';
+import { path } from '../../../tools/project';
+import { print, printTable } from '../../../tools/report';
+import type { Report } from './measure';
+import type { Request } from './recorder';
+import { type Round, rounds } from './rounds';
+
+/**
+ * Lets a bot play the typical rounds of some games, or of all, and prints what a player hears: how loud it is, what is
+ * loudest, and what a phone's speaker doesn't let through.
+ */
+export async function reportMix(games = Object.keys(rounds)): Promise<void> {
+  const figures = [];
+  for (const name of games.length ? games : Object.keys(rounds)) {
+    for (const [title, round] of Object.entries(rounds[name])) {
+      const report = await mixOf(name, round);
+      print(`\n${name}, ${title}`);
+      printTable(report.loudest);
+      print();
+      printTable(report.sounds);
+      figures.push({ game: name, round: title, ...report.figures });
+    }
+  }
+  print();
+  printTable(figures);
+}
+
+async function mixOf(name: string, round: Round): Promise<Report> {
+  const { game, home } = await findGame(name);
+  const sources = gameFiles(home, game.resources ?? {});
+  const sounds = [...sources].filter(([, file]) => file.startsWith('art/made/sound/'));
+  const requests = await record(
+    name,
+    round,
+    Object.fromEntries(sounds.map(([sound, file]) => [sound, lengthOf(file)])),
+  );
+  const played = new Set(requests.flatMap(({ member, values }) => (/^play/.test(member) ? values : [])));
+  const files = sounds.filter(([sound]) => played.has(sound));
+  const browser = await openBrowser();
+  try {
+    const page = await browser.newPage();
+    await page.addScriptTag({ content: await bundleFast('art/sound/mix/measure.ts') });
+    return await page.evaluate(
+      ([...input]) => (window as never as { bundle: typeof import('./measure') }).bundle.measure(...input),
+      [
+        requests,
+        soundTraitsOf(sources),
+        Object.fromEntries(files.map(([sound, file]) => [sound, readFileSync(path(file), 'base64')])),
+      ] as const,
+    );
+  } finally {
+    await browser.close();
+  }
+}
+
+async function record(name: string, round: Round, durations: Record<string, number>): Promise<Request[]> {
+  const { scripts = [], ...options } = round.options;
+  const tester = await Tester.open(name, { ...options, scripts: [...scripts, 'art/sound/mix/recorder.ts'] });
+  try {
+    await round.open(tester);
+    await tester.page.evaluate((lengths) => window.startRecorder(lengths), durations);
+    await round.play(tester);
+    return await tester.page.evaluate(() => window.recorder.requests);
+  } finally {
+    await tester.close();
+  }
+}
+
+/** In ms. */
+function lengthOf(file: string): number {
+  const question = ['-v', 'error', '-show_entries', 'format=duration', '-of', 'csv=p=0', path(file)];
+  return 1000 * Number(execFileSync('ffprobe', question, { encoding: 'utf8' }));
+}
