@@ -9,10 +9,9 @@ import { RATE, type Sound } from './synth/signal';
 
 /** Seconds of the loop that stand once more before its start and behind its end, for decoders that shift the sound. */
 const MARGIN = 0.06;
-const MUSIC_LEVEL = -16;
 /** Highest sample; packing adds up to two decibels to it. */
 const HIGHEST = 0.78;
-const MUSIC = '-b:a 72k -abr 1';
+const MUSIC = '-b:a 64k -abr 1';
 const EFFECT = '-q:a 5';
 
 /**
@@ -23,7 +22,7 @@ export function pack(recipe: Recipe, file: string): Loop | undefined {
   const music = recipe.kind === 'music';
   const ears = music ? perform(recipe.make()) : [recipe.make()];
   const loudness = music ? musicLoudness(ears) : effectLoudness(ears[0]);
-  const gain = 10 ** (((music ? MUSIC_LEVEL : recipe.level) - loudness) / 20);
+  const gain = 10 ** ((recipe.level - loudness) / 20);
   const levelled = limit(ears.map((ear) => ear.map((value) => value * gain)));
   if (recipe.kind === 'effect') {
     write(levelled.map(trim), file, EFFECT);

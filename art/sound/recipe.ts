@@ -5,10 +5,10 @@ import type { Sound } from './synth/signal';
 /** How one sound file comes about, and what the audio player has to know about it. */
 export type Recipe = { traits?: SoundTraits } & (
   | { kind: 'effect' | 'loop'; level: number; make: () => Sound }
-  | { kind: 'music'; make: () => Tune }
+  | { kind: 'music'; level: number; make: () => Tune }
 );
 
-/** A sound that plays once. `level` is its loudness in LUFS; the music lies at -16. */
+/** A sound that plays once. `level` is its loudness in LUFS. */
 export const once = (level: number, make: () => Sound): Recipe => ({ kind: 'effect', level, make });
 /** One that is heard often: its speed differs a little each time. Not for sounds that belong to a key. */
 export const often = (level: number, make: () => Sound): Recipe => ({
@@ -22,4 +22,5 @@ export const fanfare = (level: number, make: () => Sound): Recipe => ({
 });
 /** A sound that repeats without a gap until it is stopped. */
 export const loop = (level: number, make: () => Sound): Recipe => ({ kind: 'loop', level, make });
-export const music = (make: () => Tune): Recipe => ({ kind: 'music', make });
+/** A game's music, which lies between -20 and -18 LUFS at the volume that the game gives it. */
+export const music = (level: number, make: () => Tune): Recipe => ({ kind: 'music', level, make });

@@ -40,7 +40,7 @@ class Recorder {
     this.watchTime();
   }
 
-  private begin(member: 'play' | 'playMusic', [path, times = 1, done]: Call) {
+  private begin(member: 'play' | 'playMusic', [path, times = member === 'play' ? 1 : 0, done]: Call) {
     if (!path) return null as never;
     const voice = this.voices++;
     const note = (changed: Request['member'], ...values: unknown[]) => this.note(changed, values, voice);

@@ -19,7 +19,7 @@ export async function reportMix(games = Object.keys(rounds)): Promise<void> {
   const figures = [];
   for (const name of games.length ? games : Object.keys(rounds)) {
     for (const [title, round] of Object.entries(rounds[name])) {
-      const report = await mixOf(name, round);
+      const report = await measureRound(name, await recordRound(name, round));
       print(`\n${name}, ${title}`);
       printTable(report.loudest);
       print();
@@ -31,45 +31,42 @@ export async function reportMix(games = Object.keys(rounds)): Promise<void> {
   printTable(figures);
 }
 
-async function mixOf(name: string, round: Round): Promise<Report> {
-  const { game, home } = await findGame(name);
-  const sources = gameFiles(home, game.resources ?? {});
-  const sounds = [...sources].filter(([, file]) => file.startsWith('art/made/sound/'));
-  const requests = await record(
-    name,
-    round,
-    Object.fromEntries(sounds.map(([sound, file]) => [sound, lengthOf(file)])),
-  );
-  const played = new Set(requests.flatMap(({ member, values }) => (/^play/.test(member) ? values : [])));
-  const files = sounds.filter(([sound]) => played.has(sound));
+async function recordRound(name: string, { options, open, play }: Round): Promise<Request[]> {
+  const { scripts = [] } = options;
+  const durations = Object.fromEntries([...(await soundsOf(name))].map(([sound, file]) => [sound, lengthOf(file)]));
+  const tester = await Tester.open(name, { ...options, scripts: [...scripts, 'art/sound/mix/recorder.ts'] });
+  try {
+    await open(tester);
+    await tester.page.evaluate((lengths) => window.startRecorder(lengths), durations);
+    await play(tester);
+    return await tester.page.evaluate(() => window.recorder.requests);
+  } finally {
+    await tester.close();
+  }
+}
+
+async function measureRound(name: string, requests: Request[]): Promise<Report> {
+  const sounds = await soundsOf(name);
+  const played = new Set(requests.flatMap(({ member, values }) => (/^play/.test(member) ? [String(values[0])] : [])));
+  const files = [...played].map((sound) => [sound, readFileSync(path(sounds.get(sound) as string), 'base64')]);
   const browser = await openBrowser();
   try {
     const page = await browser.newPage();
     await page.addScriptTag({ content: await bundleFast('art/sound/mix/measure.ts') });
     return await page.evaluate(
-      ([...input]) => (window as never as { bundle: typeof import('./measure') }).bundle.measure(...input),
-      [
-        requests,
-        soundTraitsOf(sources),
-        Object.fromEntries(files.map(([sound, file]) => [sound, readFileSync(path(file), 'base64')])),
-      ] as const,
+      (input) => (window as unknown as { bundle: typeof import('./measure') }).bundle.measure(...input),
+      [requests, soundTraitsOf(sounds), Object.fromEntries(files)] as Parameters<typeof import('./measure').measure>,
     );
   } finally {
     await browser.close();
   }
 }
 
-async function record(name: string, round: Round, durations: Record<string, number>): Promise<Request[]> {
-  const { scripts = [], ...options } = round.options;
-  const tester = await Tester.open(name, { ...options, scripts: [...scripts, 'art/sound/mix/recorder.ts'] });
-  try {
-    await round.open(tester);
-    await tester.page.evaluate((lengths) => window.startRecorder(lengths), durations);
-    await round.play(tester);
-    return await tester.page.evaluate(() => window.recorder.requests);
-  } finally {
-    await tester.close();
-  }
+/** Path in the game → file in the project. */
+async function soundsOf(name: string): Promise<Map<string, string>> {
+  const { game, home } = await findGame(name);
+  const files = [...gameFiles(home, game.resources ?? {})];
+  return new Map(files.filter(([, file]) => file.startsWith('art/made/sound/')));
 }
 
 /** In ms. */

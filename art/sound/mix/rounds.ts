@@ -3,6 +3,7 @@ import { tour } from '../../../games/dressup/tester/tour';
 import * as race from '../../../games/race/tester/moves';
 import * as runner from '../../../games/runner/tester/moves';
 import * as scope from '../../../games/scope/tester/moves';
+import { SKILLS } from '../../../games/zombie/levels/player';
 import * as zombie from '../../../games/zombie/tester/moves';
 import type { Tester, TesterOptions } from '../../../hall/tester/tester';
 
@@ -22,6 +23,10 @@ const zombieRound = (gun: number, level: number): Round => ({
   open: (tester) => tester.until('Home/startBtn'),
   async play(tester) {
     await zombie.startBattle(tester);
+    await tester.page.evaluate((skill) => {
+      const { begin } = window.zombieBot;
+      window.zombieBot.begin = () => begin(skill);
+    }, SKILLS.average);
     await zombie.rush(tester);
     await zombie.untilEnd(tester);
     await tester.step(240);
@@ -37,6 +42,7 @@ export const rounds: Record<string, Record<string, Round>> = {
       open: runner.atHome,
       async play(tester) {
         await runner.tapStart(tester);
+        await tester.tap('PropTry/btnDirect');
         await tester.until('Levels/btnReturn');
         await runner.rush(tester);
         await tester.until('Victory/btnDirect');
