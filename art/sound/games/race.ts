@@ -26,8 +26,8 @@ import { voices } from './racers';
 
 // The water slide plays in G major, 0.47 seconds a beat: key 79 is the G around which the tune turns.
 export const race: Record<string, Recipe> = {
-  'bg.wav': music(-15.5, tunes.home),
-  'bgm.wav': music(-15.5, tunes.race),
+  'bg.wav': music(-14.5, tunes.home),
+  'bgm.wav': music(-14.5, tunes.race),
   'button.wav': once(-22, () => button(86)),
   'countdown.wav': once(-16, countdown),
   'water.wav': loop(-24, () => endless(water(4.6, 150, 1.2), 0.6)),
@@ -38,7 +38,7 @@ export const race: Record<string, Recipe> = {
   'hit_player.wav': often(-19, squeak),
   'hit_ground.wav': once(-17, sprawl),
   'drop_water.wav': once(-15, () => inRoom(splash(1.5, 1.5), 0.2, { seconds: 0.8 })),
-  'cheer.wav': once(-17, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
+  'cheer.wav': once(-16, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
   'win.wav': fanfare(-17, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
   ...Object.fromEntries(
     voices.map((voice, index) => [`role/${index + 1}.wav`, once(-17, () => inRoom(voice(), 0.2, { seconds: 0.4 }))]),

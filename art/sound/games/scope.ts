@@ -23,7 +23,7 @@ import { bolt, flyBy, hushed, shot } from './guns';
 
 // The scope game plays in D minor: key 74 is the D around which the tune turns.
 export const scope: Record<string, Recipe> = {
-  'BGM.wav': music(-12.5, tunes.home),
+  'BGM.wav': music(-12, tunes.home),
   'Btn.wav': once(-22, () => button(81)),
   // Six rifles, from the hunter's old one to the heaviest; the fourth has a silencer.
   '1Barrett.wav': often(-15, () => shot({ thump: 130, crack: 7000, blast: 0.5, body: 520, far: 0.9 })),

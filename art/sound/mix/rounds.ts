@@ -77,18 +77,20 @@ export const rounds: Record<string, Record<string, Round>> = {
   },
   zombie: { rifle: zombieRound(1, 15), minigun: zombieRound(5, 15) },
   scope: {
-    'a level': {
-      options: scope.optionsWith({ activeLevel: 3 }),
+    'three levels': {
+      options: scope.optionsWith({ activeLevel: 2 }),
       open: scope.atMenu,
       async play(tester) {
-        await scope.begin(tester);
-        await scope.rush(tester);
-        await scope.leaveChests(tester);
-        await tester.until('Win/btn_duobeilingqu');
-        await tester.step(120);
-        await scope.leaveWin(tester);
-        await scope.atMenu(tester);
-        await tester.step(240);
+        for (let level = 0; level < 3; level += 1) {
+          await scope.begin(tester);
+          await scope.rush(tester);
+          await scope.leaveChests(tester);
+          await tester.until('Win/btn_duobeilingqu');
+          await tester.step(120);
+          await scope.leaveWin(tester);
+          await scope.atMenu(tester);
+          await tester.step(240);
+        }
       },
     },
   },
