@@ -6,6 +6,7 @@ import { PanelManager } from '../core/panelManager';
 import { MODELS, SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from '../level/levelManager';
+import { LevelState } from '../level/states';
 import '../core/views';
 import '../level/levelManager';
 
@@ -38,6 +39,6 @@ export async function openLevel(number: number): Promise<LevelManager> {
 export async function enterLevel(number: number): Promise<LevelManager> {
   const level = await openLevel(number);
   level.pushEnd();
-  while (level.actionState < 45) step(FRAME);
+  while (level.actionState < LevelState.play) step(FRAME);
   return level;
 }
