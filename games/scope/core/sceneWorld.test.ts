@@ -1,8 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
 import { click, openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
-import type { GameRunLayout } from '../layouts';
-import { openLevel, prepareGame } from '../levels/headless';
+import { hudLayout, openLevel, prepareGame } from '../levels/headless';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
 import { UserDataStore } from './userDataStore';
@@ -65,7 +64,7 @@ test('after a failed load, the HUD is that of the scene which has come in its pl
   UserDataStore.setUserData('activeLevel', 16);
   await PanelManager.ShowUIPanel('GameRun');
   await runMsWithTimers(1000);
-  const { zdUIRoot, adgetBtn } = PanelManager.gameUI?.owner as GameRunLayout;
+  const { zdUIRoot, adgetBtn } = hudLayout();
   expect(zdUIRoot.visible).toBe(true);
   tap(stage.find('Retry') as Box);
   await runMsWithTimers(100);

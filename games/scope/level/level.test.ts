@@ -5,8 +5,7 @@ import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
-import type { GameRunLayout } from '../layouts';
-import { enterLevel, openLevel, prepareGame } from '../levels/headless';
+import { enterLevel, hudLayout, openLevel, prepareGame } from '../levels/headless';
 import { Marksman, SKILLS } from '../levels/marksman';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
@@ -132,7 +131,7 @@ describe('the gesture', () => {
     fingers.lift(1, CENTER.x, CENTER.y);
     runFrames(15);
     const tips = () => {
-      const { readyTips, tipHold, tipResume, readyTips2 } = PanelManager.gameUI?.owner as GameRunLayout;
+      const { readyTips, tipHold, tipResume, readyTips2 } = hudLayout();
       const shown = { hold: tipHold, resume: tipResume };
       const lines = Object.entries(shown).filter(([, line]) => readyTips.visible && line.visible);
       return [...lines.map(([name]) => name), ...(readyTips2.visible ? ['release'] : [])];

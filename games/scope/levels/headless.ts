@@ -8,6 +8,8 @@ import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from '../level/levelManager';
 import { LevelState } from '../level/states';
 import '../core/views';
+import type { GameRunLayout } from '../layouts';
+import type { PanelGameRun } from '../panels/panelGameRun';
 import '../level/levelManager';
 
 /** Loads the game's tables and models, without drawing and without a host. All rifles are owned, so none is offered. */
@@ -25,6 +27,11 @@ export async function prepareGame(): Promise<void> {
   GameConfig.init();
   await ConfigData.loadConfig();
   SceneWorld.models = (await files.load<Prefab>(`${MODELS}Model.glb`))?.create() ?? null;
+}
+
+/** The HUD's layout, once a level has been opened. */
+export function hudLayout(): GameRunLayout {
+  return (PanelManager.gameUI as PanelGameRun).owner;
 }
 
 /** Opens a level. Its set-up comes with the next frame. */
