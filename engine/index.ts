@@ -31,8 +31,9 @@ export { Script } from './tree/script';
 // Sound and storage
 
 export { PendingReward } from './device/pendingReward';
-export { sound, type Voice } from './device/sound';
+export { sound } from './device/sound';
 export { storage } from './device/storage';
+export type { Voice } from './device/voice';
 
 // 2D: the stage, boxes, layouts and touches
 

@@ -3,7 +3,7 @@ import type { Settings } from '../deployments/settings';
 import { configScripts } from '../sdk/config/scripts';
 import { bundle } from './bundle';
 import type { Resources } from './game';
-import { folderOf, gameFiles, loopsOf, mappingOf } from './gameFiles';
+import { folderOf, gameFiles, mappingOf, soundTraitsOf } from './gameFiles';
 import { type GamePage, registeredName } from './pages';
 import { path } from './project';
 import { type Delivered, deliver } from './resources';
@@ -35,7 +35,7 @@ export function resourcesPlugin(page: GamePage, resources: Resources, settings: 
       { tag: 'script', children: START_WORKER },
       {
         tag: 'script',
-        children: `soundLoops = ${JSON.stringify(loopsOf(gameFiles(home, resources)))};`,
+        children: `soundTraits = ${JSON.stringify(soundTraitsOf(gameFiles(home, resources)))};`,
         injectTo: 'head',
       },
       ...Object.keys(config).map((src) => ({ tag: 'script', attrs: { src, defer: true } })),
