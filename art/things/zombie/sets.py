@@ -226,8 +226,10 @@ def saucer():
     green = tint("#7dff9a")
     flying = [(ship + dome + lamps + light(green, 14, 3.4, 2).at(0, -1.6, 0)).turned(x=8, z=z).scaled(size).at(*at)
               for at, size, z in (((3.1, 8.7, -19.5), 0.8, -10), ((-4.3, 9.9, -24), 0.45, 12), ((8.5, 11, -30), 0.7, 12))]
-    pod = lambda k: glowing(ball((0.5, 0.75, 0.5), green, 9, 7).fading(tint("#1f7a8a"), 0.6, -0.6).at(0, 0.5, 0)) + light(
-        green, 3.5, 1.4, 1.6).at(0, 0.7, 0.2)
+    spots = together(ball((0.13, 0.15, 0.05), pale(green, 0.5), 7, 4).at(*at) for at in (
+        (-0.2, 0.7, 0.42), (0.18, 0.42, 0.46), (0.12, 0.95, 0.34), (-0.14, 0.25, 0.43)))
+    egg = ball((0.5, 0.75, 0.5), tint("#8a4fe0"), 10, 8).at(0, 0.55, 0).fading(tint("#2a2a7a"), 0.9, 0.1)
+    pod = lambda k: glowing(egg + spots) + light(green, 3, 0.5, 1.4).at(0, 0.8, 0.5)
     dish = lambda k: pod(k).scaled(1.5) + pod(k).scaled(0.9).at(0.2, 0, 0.9)
     circle = [decal(disc(r, 22), colour, layer).at(0, 0, -11.5) for r, colour, layer in (
         (1.9, dim(green, 0.55), 5), (1.65, tint("#1c4a66"), 5.4), (1.2, dim(green, 0.55), 5.8), (0.95, tint("#1c4a66"), 6.2))]

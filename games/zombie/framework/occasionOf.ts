@@ -2,16 +2,7 @@ import { arenaOf } from './arenaOf';
 
 /** The prefabs of all kinds of weather are named like these. */
 export type Weather =
-  | 'Clear'
-  | 'Snow'
-  | 'Rain'
-  | 'Fireflies'
-  | 'Embers'
-  | 'Petals'
-  | 'Sandstorm'
-  | 'Sunshine'
-  | 'Sunset'
-  | 'Aurora';
+  'Clear' | 'Snow' | 'Rain' | 'Fireflies' | 'Embers' | 'Petals' | 'Sandstorm' | 'Sunshine' | 'Sunset' | 'Aurora';
 
 /** What makes a known arena another place: its weather, with an hour and a light of its own, and what has been put up there. */
 export interface Occasion {
