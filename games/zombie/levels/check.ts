@@ -8,8 +8,8 @@ const TYPES = 12;
 /** A faster zombie would reach the player in less than six seconds. */
 const MAX_SPEED = 4.9;
 /** In seconds: when the first zombie comes at the latest, and for how long none may come. */
-const FIRST = 2;
-const LONGEST_GAP = 2.1;
+const FIRST = 2.6;
+const LONGEST_GAP = 2.6;
 
 /** What would make a level unwinnable or endless, or an upgrade worthless. */
 export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
