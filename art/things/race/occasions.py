@@ -90,9 +90,9 @@ def party(posts, across, lamps=None):
     deck = lambda s: box(2.1, 0.35, 2.6, posts, 0.1).at(s * 3.5, -1.75, 0) + tube(
         [(s * 2.3, -2, 0), (s * 4.3, -1.7, 0)], 0.2, CHALK, 5) + tube([(s * 4.4, -0.7, -1.3), (s * 4.4, -0.7, 1.3)], 0.07, CHALK, 4)
     poles = together(lathe([(0.12, -1.5), (0.1, 4.6), (0.2, 4.7), (0, 4.95)], posts, 6).at(s * 4.3, 0, 0) for s in (1, -1))
-    node = Prop(together([deck(1), deck(-1), poles, across]), lamps, 0).node("party", within=150)
+    node = Prop(together([deck(1), deck(-1), poles, across]), lamps, 0).node("party", within=110)
     node.children += [
-        fan((k + int(s > 0) * 2) % 5).node("fan", (s * 3.5, -1.4, (-0.6, 0.6)[k]), (0, 180 + s * 50, 0), 0.9, 90)
+        fan((k + int(s > 0) * 2) % 5).node("fan", (s * 3.5, -1.4, (-0.6, 0.6)[k]), (0, 180 + s * 50, 0), 0.9, 60)
         for s in (1, -1) for k in (0, 1)
     ]
     return node

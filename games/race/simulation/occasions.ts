@@ -61,6 +61,6 @@ export function placeParties({ party }: Occasion): void {
 }
 
 /** Between the arches of the slide, which come in threes after so many metres. */
-const PLACES = [78, 160, 200];
+const PLACES = [160, 200, 228];
 const ARCHES = 150;
 const CLEARANCE = 48;

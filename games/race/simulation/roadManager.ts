@@ -31,6 +31,8 @@ export class RoadManager {
   /** Where a leap to a later part of the slide pays. */
   leaps: Leap[] = [];
   leapSigns: Node3D[] = [];
+  /** Where the stretch lies for which the slide is known. */
+  highlightDistance = 0;
   /** The picture on the slide. */
   texturePath = '';
   /** After a rank-up, the next map is the first of the new rank. */
@@ -78,11 +80,10 @@ export class RoadManager {
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
     this.mount('Sky', modelFile(this.sky), '当前场景未检测天空盒开始挂载点');
-    const highlight = loadedObject(modelFile(this.highlight));
-    if (highlight) this.sceneObj?.add(highlight);
     const path = files.get<PathFile>(this.pathFile) as PathFile;
     this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
+    this.addHighlight();
     this.addLandingColliders(modelFile(`${scene_path}_collider`));
     this.leaps = leapsOf(path);
     this.leapSigns = placeLeapSigns(this.leaps);
@@ -196,6 +197,16 @@ export class RoadManager {
     }
     setCollisionGroup(endPoint, CollisionLayer.EndPoint);
     this.endPoint = endPoint;
+  }
+
+  private addHighlight(): void {
+    const highlight = loadedObject(modelFile(this.highlight));
+    if (!highlight) return;
+    this.sceneObj?.add(highlight);
+    const middle = new Vector3().copy((highlight.children[0] as Node3D).worldPosition);
+    const way = (step: number) => this.roadData.GetPos(step / 200, 0)[1].distanceTo(middle);
+    const nearest = Array.from({ length: 201 }, (_, step) => step).reduce((a, b) => (way(b) < way(a) ? b : a));
+    this.highlightDistance = (nearest / 200) * this.totalDistance;
   }
 
   private addLandingColliders(path: string): void {
