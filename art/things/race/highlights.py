@@ -214,7 +214,8 @@ def lighthouse(course, at, _):
     flag = doorways(hole, 10, [YELLOW, CHALK])
     body = Prop(together([tower, head, windows, rock, flag]), shade=0).node("lighthouse", p, (0, yaw, 0), within=500)
     beam = together(
-        lathe([(0.8, 5), (6.5, 75)], [(*GLOW, 0.55), (*GLOW, 0)], 12).turned(x=90).turned(y=180 * k) for k in (0, 1))
+        lathe([(0.8, 5), (4.5, 42)], [(*GLOW, 0.5), (*GLOW, 0)], 12).turned(x=72).turned(y=180 * k)  # over the racers' heads
+        for k in (0, 1))
     light = Material("beam", alpha=0.99, unlit=True, both_sides=True, fog=False)
     rays = Node("rays", finished(beam, shade=0), light, extras={"drawDistance": SEEN_FROM})
     lamp = Node("lamp", children=[rays], at=(p.x, p.y + top + 6, p.z))
