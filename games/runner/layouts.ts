@@ -225,6 +225,7 @@ export interface StartLayout extends Box {
   startPic: Box;
   lbLevel: Label;
   lbEndlessTitle: Label;
+  lbHow: Label;
   btnCheckIn: Picture;
   btnLotteryADPic: Picture;
   key1: Picture;
@@ -378,6 +379,7 @@ export interface LevelsLayout extends Box {
   aniPhew: Timeline;
   aniDiamond: Timeline;
   aniDrained: Timeline;
+  aniStairHint: Timeline;
   aniStair: Timeline;
   aniSwipe: Timeline;
   aniSignal: Timeline;

@@ -6,6 +6,7 @@ import * as GameData from '../data/gameData';
 import { LevelMode, type ResurgenceType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
 
 /** The in-run HUD. It starts the run when it opens, and opens the screen that follows its end. */
@@ -94,7 +95,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 
   private readonly takeEnergy = (energy: number, change: number, part: number) => {
-    if (change > 0) {
+    if (this.startShowNum && change > 0) {
       this.bubblesNum += change;
       if (this.isEndless) this.showDiamonds(this.bubblesNum);
       if (this.bubblesNum >= LEARNT) this.endLesson();
@@ -146,8 +147,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   /** Drains the gauge on the stair, and fills up the level bar, since jumps count for less than their length. */
   private readonly drainStorage = (delay: number, time: number) => {
-    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair } = this.owner;
+    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair, aniStairHint } = this.owner;
     aniStair.play();
+    if (isBeginner()) aniStairHint.play();
     this.gauge.pulse();
     if (levelProgress.mask) tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;

@@ -7,6 +7,7 @@ import { DESIGN_SIZE } from '../designSize';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import { isBeginner } from './beginner';
 import { STAMINA, startRun } from './runStart';
 
 /** The home screen: the avatar dances on the road, and a tap beside the buttons starts a run. */
@@ -94,10 +95,11 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   }
 
   private showCurMode(): void {
-    const { btnCutMode, lbEndlessTitle, lbLevel, imgCost } = this.owner;
+    const { btnCutMode, lbEndlessTitle, lbLevel, lbHow, imgCost } = this.owner;
     imgCost.visible = !isEndless();
     lbEndlessTitle.visible = isEndless();
     lbLevel.visible = !isEndless();
+    lbHow.visible = isBeginner();
     lbLevel.text = `第 ${VynControl.Game.levelDisplay} 关`;
     btnCutMode.picture = `Game/UI/img_home_btn_${isEndless() ? 'putong' : 'wujin'}.png`;
     if (isEndless()) Control3D.showEndLess();
