@@ -4,7 +4,7 @@ import math
 from glb import GLOSSY, MATT, Node, box_collider
 from nature import cloud
 from runner.props import *
-from runner.road import both_sides, deck, rails
+from runner.road import both_sides, deck
 from runner.track import EDGE, GOLD
 from shapes import *
 from soft import mixed
@@ -18,7 +18,7 @@ def start():
         bunting((9.4, 10.5, -37), (-9.4, 10.5, -37), 9)
     ])
     return Node("Road_888",
-                children=[deck(-44, 0), *rails(-44, 0),
+                children=[deck(-44, 0),
                           Node("gate", finished(gate, shade=0.6, reach=3), MATT)])
 
 
@@ -42,7 +42,7 @@ def stair():
     ]
     return Node("Road_999",
                 children=[
-                    deck(0, FLAT), *rails(0, FLAT),
+                    deck(0, FLAT),
                     Node("stair", finished(together(steps + trim), shade=0), GLOSSY, extras={"shadow": False}),
                     Node("destination", collider=box_collider(26, 40, 2, (0, 18, -4))), *groups
                 ])
@@ -88,7 +88,7 @@ def end():
     stage = together([stage, rays, bulbs, podium])
     return Node("Road_997",
                 children=[
-                    deck(0, length), *rails(0, length),
+                    deck(0, length),
                     Node("party", finished(stage.at(0, 0, 65) + party().at(0, 0, 96), ground=0, reach=6), MATT)
                 ])
 

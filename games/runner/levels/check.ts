@@ -2,7 +2,7 @@ import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
 import { Course, START } from './course';
 import { LANES, type Piece, ROW } from './segments';
-import { flightOver, isBoard, isGate, isHole, isKey, isWall, LANDING, spotsOf, type Thing, thingsOn } from './things';
+import { flightOver, isBoard, isGate, isHole, isInTheAir, isKey, isWall, LANDING, spotsOf, type Thing, thingsOn } from './things';
 import { findTrap, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -38,7 +38,7 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
   const groups = groupsIn(things);
   const gates = things.filter(isGate);
   const drawn = pieces.reduce((sum, piece) => sum + piece.length, 0);
-  const right = rightGroups(groups);
+  const right = rightGroups(groupsIn(things.filter((thing) => !isInTheAir(thing))));
   const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth;
   return listOf({
     [`is ${drawn} long, not ${length}`]: drawn !== length,

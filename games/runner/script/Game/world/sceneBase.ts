@@ -6,7 +6,7 @@ import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
 import { dressFor } from './landscapes';
-import { paintRoad, trimSegment } from './roadLook';
+import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
 import type { Theme } from './themes';
 import { widen } from './view';
@@ -120,10 +120,12 @@ export abstract class SceneBase {
     this.setEndData();
     const record = this.endRoadData;
     if (!record) return false;
-    if (WHOLE.includes(record.name)) {
+    const railed = RAILED[record.name];
+    if (railed) {
       const segment = this.copyOf(record.name);
       this.place(segment, record);
       paintRoad(segment, this.theme);
+      addRails(segment, ...railed, this.theme);
       this.changeRodeColor(segment);
       return true;
     }
@@ -250,9 +252,14 @@ const SIGHT = 100;
 const MARGIN = 200;
 const FIRST_MARGIN = -2;
 
-/** Segments that are prefabs of their own. All others are built from the table "RoadsMsg". */
 const FINISH = ['Road_999', 'Road_997'];
-const WHOLE = [...FINISH, 'Road_888'];
+
+/** Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table "RoadsMsg". */
+const RAILED: Record<string, [from: number, to: number] | undefined> = {
+  Road_888: [-44, 0],
+  Road_999: [0, 48],
+  Road_997: [0, 124],
+};
 
 /** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
 const KINDS: [start: string, length: number][] = [
