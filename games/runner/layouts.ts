@@ -346,6 +346,8 @@ export interface EndLessSettleLayout extends Box {
 export interface LevelsLayout extends Box {
   imgBeAttacked: Picture;
   btnReturn: Picture;
+  imgFlash: Picture;
+  lbArrival: Label;
   levelProgress: Picture;
   lbCurLevel: Label;
   boxLv: Box;
@@ -376,6 +378,7 @@ export interface LevelsLayout extends Box {
   aniContinuousNum: Timeline;
   aniLesson: Timeline;
   aniGrace: Timeline;
+  aniArrival: Timeline;
   aniPhew: Timeline;
   aniDiamond: Timeline;
   aniDrained: Timeline;

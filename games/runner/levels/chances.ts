@@ -1,4 +1,14 @@
-import { flightOver, isBoard, isBubble, isForEverybody, isInTheAir, isHole, isWall, spotsOf, type Thing } from './things';
+import {
+  flightOver,
+  isBoard,
+  isBubble,
+  isForEverybody,
+  isHole,
+  isInTheAir,
+  isWall,
+  spotsOf,
+  type Thing,
+} from './things';
 import type { Chance } from './ways';
 
 /** What objects are worth to a player, depending on the bubble groups that have the avatar's colour. */

@@ -2,7 +2,19 @@ import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
 import { Course, START } from './course';
 import { LANES, type Piece, ROW } from './segments';
-import { flightOver, isBoard, isGate, isHole, isInTheAir, isKey, isWall, LANDING, spotsOf, type Thing, thingsOn } from './things';
+import {
+  flightOver,
+  isBoard,
+  isGate,
+  isHole,
+  isInTheAir,
+  isKey,
+  isWall,
+  LANDING,
+  spotsOf,
+  type Thing,
+  thingsOn,
+} from './things';
 import { findTrap, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 

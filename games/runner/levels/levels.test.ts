@@ -58,6 +58,23 @@ test('a picture of a road becomes things in their places', () => {
   ]);
 });
 
+test('small ones stand anywhere, a giant in front of two lanes, and a spring board may fill a single one', () => {
+  const [piece] = readSegments('9\n.1.....i.\n.GG\na..\n^..').get('9') ?? [];
+  const things = partsOf([piece]).map(
+    ({ name, data: { localPositionX: x, localPositionY: y, localScaleX: width } }) => {
+      return [name, x, Math.round(y), width];
+    },
+  );
+  expect(things).toEqual([
+    ['Road_Base', 0, 0, 1],
+    ['paopao01', 8, 15, 1],
+    ['zhangai_xiepo', 8, 0, 1 / 3],
+    ['zhangai01', -4, 0, 2],
+    ['paopao01 (1)', 6, 0, 0.62],
+    ['zhangai01 (1)', -6, 0, 0.45],
+  ]);
+});
+
 test.each([
   ['a wall from edge to edge', '### ...', 'has no fair way'],
   ['a colour that jumps from one edge to the other', '112 211', 'has no fair way'],

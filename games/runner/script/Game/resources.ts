@@ -64,7 +64,7 @@ export const GameRes = {
     ...same(LEVELS, ['zhangai06', 'zhangai07', 'zhangai_xiepo', 'drop']),
     ...same(LEVELS, ['decks', 'rails', 'brink', 'foam']),
     ...same(LEVELS, ['sky_sweets', 'sky_fair', 'sky_lagoon', 'sky_winter', 'sky_endless']),
-    ...same(LEVELS, ['sky_garden', 'sky_desert', 'sky_dawn', 'sky_aurora']),
+    ...same(LEVELS, ['sky_garden', 'sky_desert', 'sky_dawn', 'sky_aurora', 'summit_sweets']),
     ...named(LEVELS, { marginC: 'scene_1', marginE: 'scene_2' }),
     ...same(EFFECTS, ['effect_change01', 'effect_change02', 'effect_change03', 'effect_change04']),
     ...same(EFFECTS, ['travel01', 'travel02', 'travel03', 'travel04']),
@@ -112,6 +112,16 @@ export const GameRes = {
     }),
   ),
 } satisfies Catalogue;
+
+/** Prefabs that the first level doesn't need. The game loads each when its landscape comes. */
+const LATER = {
+  ...same(LEVELS, ['summit_fair', 'summit_lagoon', 'summit_winter', 'summit_garden', 'summit_desert', 'summit_stars']),
+  ...same(EFFECTS, ['party_fair', 'party_lagoon', 'party_winter', 'party_garden', 'party_desert', 'party_stars']),
+};
+
+export function urlOfLater(name: string): string | undefined {
+  return (LATER as Record<string, Resource>)[name]?.url as string | undefined;
+}
 
 /** What the transit screen loads, by the name of the screen that it opens. */
 export const GameResCutIn = {

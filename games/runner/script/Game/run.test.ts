@@ -264,11 +264,18 @@ function judge(piece: Piece, ahead: number, worth: number[]): void {
   const { name, position, scale, colorIndex } = piece;
   const isHole = name.startsWith('drop') && scale.x < 1;
   if (ahead > 36 || ahead < (isHole ? -20 * scale.z : -2)) return;
-  const shut = name.startsWith('zhangai0') ? WALLS[Number(name[8])] : '';
+  const isSized = scale.x !== 1; // small ones and giants stand anywhere
+  const shut = name.startsWith('zhangai0') && !isSized ? WALLS[Number(name[8])] : '';
+  const reach = name.startsWith('zhangai0') && isSized ? 3.6 * scale.x + 2 : 0;
   for (const [i, lane] of LANES.entries()) {
     const isRight = colorIndex === Role.ins.colorIndex;
     if (colorIndex && lane === position.x) worth[i] += (isRight ? 10 : -20) / (10 + ahead);
-    if (shut.includes(String(i)) || (isHole && Math.abs(lane - position.x) < 13 * scale.x)) worth[i] -= 50;
+    if (
+      shut.includes(String(i)) ||
+      Math.abs(lane - position.x) < reach ||
+      (isHole && Math.abs(lane - position.x) < 13 * scale.x)
+    )
+      worth[i] -= 50;
   }
 }
 

@@ -3,9 +3,11 @@ import type { LevelsLayout } from '../../../layouts';
 import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { ROAD_NAMES } from '../data/roadNames';
 import { LevelMode, type ResurgenceType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import type { Landscape } from '../world/themes';
 import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
 
@@ -44,6 +46,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     });
     this.evRegister(GameEvent.revived, () => this.owner.aniGrace.play());
     this.evRegister(GameEvent.defeated, this.endDefeated);
+    this.evRegister(GameEvent.arrived, this.arrive);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
       this.openScene(Name.Victory, { score: this.diamondNum });
@@ -58,18 +61,25 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
-    if (!this.isEndless) this.teach(VynControl.Game.level);
+    if (!this.isEndless && VynControl.Game.levelDisplay <= ROAD_NAMES.length) this.teach(VynControl.Game.level);
   }
 
-  /** Shows the hint of the level. The first level also shows how to steer. */
+  /** Shows what is new on this road. The first level also shows how to steer. */
   private teach(level: number): void {
     const { lbLesson, lbLessonMore, aniLesson, aniSwipe } = this.owner;
-    const lesson = LESSONS[level];
-    if (!lesson) return;
-    [lbLesson.text, lbLessonMore.text] = lesson;
+    const [name, idea] = ROAD_NAMES[level - 1];
+    const warning = WARNINGS[level];
+    lbLesson.text = warning ? idea : name;
+    lbLessonMore.text = warning ?? idea;
     aniLesson.play();
     if (level === 1) aniSwipe.play();
   }
+
+  /** An endless run comes into another landscape, behind a flash of light. */
+  private readonly arrive = (landscape: Landscape) => {
+    this.owner.lbArrival.text = LANDSCAPE_NAMES[landscape];
+    this.owner.aniArrival.play();
+  };
 
   /** Clears the view of the road as soon as the player has understood. */
   private endLesson(): void {
@@ -164,10 +174,17 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 }
 
-/** The hints at the start of levels. Level 3 is the first one with pits. */
-const LESSONS: Record<number, [text: string, more: string] | undefined> = {
-  1: ['踩同色泡泡，积攒能量', '踩错、撞墙都会扣能量'],
-  3: ['小心陷阱，掉下去就失败', '能量空了再踩错，就会失败'],
+/** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
+const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量空了再踩错，就会失败' };
+
+const LANDSCAPE_NAMES: Record<Landscape, string> = {
+  sweets: '糖果王国',
+  fair: '欢乐马戏城',
+  lagoon: '珊瑚海湾',
+  winter: '冰雪高原',
+  garden: '蘑菇花园',
+  desert: '黄金沙漠',
+  stars: '星空之路',
 };
 
 /** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */

@@ -175,13 +175,14 @@ test('the energy that an endless run starts with is no diamond', async () => {
 test.each([
   [2, true],
   [57, false],
-])('in level %i, hints for beginners show: %s', async (level, isShown) => {
+])('in level %i, hints for beginners show: %s', async (level, isBeginner) => {
   VynControl.Game.level = 1;
   vi.spyOn(VynControl.Game, 'levelDisplay', 'get').mockReturnValue(level);
   const home = await open('Start');
   const hud = await open('Levels');
   VynEvent.notify(GameEvent.reduceStorage, [100, 100]);
-  expect([home.lbHow.visible, hud.aniStairHint.isPlaying]).toEqual([isShown, isShown]);
+  expect(home.lbHow.text === '左右滑动，踩同色泡泡').toBe(isBeginner);
+  expect([hud.aniLesson.isPlaying, hud.aniStairHint.isPlaying]).toEqual([isBeginner, isBeginner]);
 });
 
 test.each(['PropTry', 'SkinTry'])('a video that ends just after %s was declined changes nothing', async (name) => {

@@ -3,6 +3,7 @@ import { layouts, type StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { ROAD_NAMES } from '../data/roadNames';
 import { DESIGN_SIZE } from '../designSize';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
@@ -99,7 +100,8 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     imgCost.visible = !isEndless();
     lbEndlessTitle.visible = isEndless();
     lbLevel.visible = !isEndless();
-    lbHow.visible = isBeginner();
+    lbHow.visible = !isEndless();
+    if (!isBeginner()) lbHow.text = ROAD_NAMES[VynControl.Game.level - 1]?.[0] ?? '';
     lbLevel.text = `第 ${VynControl.Game.levelDisplay} 关`;
     btnCutMode.picture = `Game/UI/img_home_btn_${isEndless() ? 'putong' : 'wujin'}.png`;
     if (isEndless()) Control3D.showEndLess();

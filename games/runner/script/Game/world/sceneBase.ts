@@ -8,7 +8,7 @@ import { create3D, materialNamed } from '../resources';
 import { dressFor } from './landscapes';
 import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
-import type { Theme } from './themes';
+import type { Landscape, Theme } from './themes';
 import { widen } from './view';
 
 /** A segment of the road, or an object on it. */
@@ -71,6 +71,10 @@ export abstract class SceneBase {
   abstract ready(): void;
   /** Writes the record of the next segment to `endRoadData`, or undefined at the end of the road. */
   protected abstract setEndData(): void;
+
+  get landscape(): Landscape {
+    return this.theme.landscape;
+  }
 
   /** The distance covered in this run. */
   get mileageCur(): number {
@@ -145,7 +149,7 @@ export abstract class SceneBase {
   }
 
   createMargin(): void {
-    const strip = create3D(this.margin, this.theme.landscape) as Node3D;
+    const strip = create3D(this.margin, this.themeAt(this.marginIndex * MARGIN).landscape) as Node3D;
     strip.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
     strip.position.z = this.marginIndex * MARGIN;
     this.endMargin = this.marginParent.add(strip);
@@ -182,6 +186,11 @@ export abstract class SceneBase {
     const part = create3D(kind);
     if (part) dressFor(this.theme.landscape, part);
     return part;
+  }
+
+  /** The look of the run at this distance. */
+  protected themeAt(_z: number): Theme {
+    return this.theme;
   }
 
   /** The colour that a gate gives. The bubbles behind the gate are coloured to match. */
