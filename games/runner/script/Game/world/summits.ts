@@ -1,11 +1,11 @@
-import { files, type Node3D, type Prefab, warmUp } from '#engine';
+import { files, type Node3D, type Prefab } from '#engine';
 import { create3D, urlOfLater } from '../resources';
 import type { Landscape } from './themes';
 
 /*
  * What waits at the top of the stair, and what flies about her while she dances there: each landscape has its own. Those
- * of the first level are part of the start; the others are loaded while the home screen shows, and drawn once, since a
- * new model would stall the frame in which the stair comes into sight.
+ * of the first level are part of the start; the others are loaded while the home screen shows. Each is a single mesh with
+ * a common material, so it can appear in the middle of a run without a stall.
  */
 
 const loaded = new Map<string, Node3D>();
@@ -14,7 +14,6 @@ export async function prepareSummit(landscape: Landscape): Promise<void> {
   const names = [`summit_${landscape}`, `party_${landscape}`].filter((name) => urlOfLater(name) && !loaded.has(name));
   const prefabs = await Promise.all(names.map((name) => files.load<Prefab>(`${urlOfLater(name)}.prefab`)));
   for (const [i, prefab] of prefabs.entries()) if (prefab) loaded.set(names[i], prefab.create() as Node3D);
-  warmUp(names.flatMap((name) => loaded.get(name)?.clone() ?? []));
 }
 
 export function createSummit(landscape: Landscape): Node3D {
