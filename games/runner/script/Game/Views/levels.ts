@@ -73,6 +73,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     lbLessonMore.text = warning ?? idea;
     aniLesson.play();
     if (level === 1) aniSwipe.play();
+    if (!isBeginner()) clock.once(GLANCE, this, () => this.endLesson());
   }
 
   /** An endless run comes into another landscape, behind a flash of light. */
@@ -189,6 +190,8 @@ const LANDSCAPE_NAMES: Record<Landscape, string> = {
 
 /** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */
 const LEARNT = 6;
+/** How long who has played before sees the hint, in ms. The run begins after the first second. */
+const GLANCE = 2300;
 const LESSON_FADES = 162;
 
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
