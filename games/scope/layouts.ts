@@ -73,6 +73,8 @@ export interface GameRunLayout extends Box {
   wanmeiPos: Box;
   gameRoot: Box;
   touchRoot: Box;
+  tipHold: Picture;
+  tipResume: Picture;
   dragHand: Picture;
   dragGuide: Box;
   readyTips: Box;

@@ -130,6 +130,7 @@ export class PlayerComponent extends Script<Node3D> {
     level.removeNpcSurvivalArray(person.owner);
     if (level.npcSurvivalArray.length) {
       person.Hit({ headHit, point, isLast: false });
+      level.aim.victim = MathTools.getNodeByName(person.owner, 'hips');
       level.impacts.showFall(point);
       return;
     }
