@@ -96,7 +96,7 @@ def coin(k):
 
 
 def falling_star(k):
-    return spark(5, 0.8, 0.4, 0.3, YELLOW if k % 2 else mix(BLUE, WHITE, 0.5)) + ball((0.12, 0.12, 1.2), WHITE, 5, 3).at(0, 0, 1)
+    return spark(5, 0.8 + k % 3 * 0.2, 0.42, 0.35, (YELLOW, mix(BLUE, WHITE, 0.5), mix(RED, WHITE, 0.5))[k % 3])
 
 
 def dizzy():

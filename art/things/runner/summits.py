@@ -2,7 +2,7 @@
 25 high, about its own middle. It looks along -z, toward the stair."""
 import math
 
-from glb import MATT, Node
+from glb import MATT, Material, Node
 from nature import GRASS, cloud, palm
 from runner.props import *
 from runner.track import GOLD
@@ -88,7 +88,7 @@ def pearl():
 
 
 def ice_palace():
-    """Spires of ice with a star, below a veil of northern lights."""
+    """Spires of ice with a star."""
     snow_ = dim(WHITE, 0.9)
     spire = lambda high, r, colour: lathe([(r, 0), (r * 1.04, high * 0.1), (r * 0.8, high * 0.62), (r * 1.02, high * 0.66), (0, high)],
                                           [pale(colour, 0.75), pale(colour, 0.7), pale(colour, 0.35), snow_, colour], 6).faceted()
@@ -99,15 +99,21 @@ def ice_palace():
             (-10.4, 4, 13, 2.1, TEAL), (3, -2.5, 10, 1.8, BLUE), (-3, -2.5, 10, 1.8, BLUE))))
     gate = box(4, 5.5, 1, INK, 0.8).at(0, 0, -3.4) + ball((0.9, 0.9, 0.4), YELLOW, 8, 4).at(0, 6.6, -3.6)
     top = plate(star(6, 2.6, 1.1), 0.8, GOLD, 0.2).turned(y=180).at(0, 26, 3.4)
-    veils = []
-    for k, colour in enumerate((GREEN, TEAL, PURPLE)):
-        line = [(-28 + 4 * t, 19 + 3 * math.sin(t * 0.9 + k), 14 + k * 2) for t in range(15)]
-        points = [p for x, y, z in line for p in ((x, y, z), (x + 1, y + 9, z))]
-        faces = [(2 * t, 2 * t + 1, 2 * t + 3, 2 * t + 2) for t in range(14)]
-        veils.append(Shape(points, faces, [colour, pale(colour, 0.6)] * 15))
     guards = together(snowman(9).at(s * 15.5, 0, -1) for s in (1, -1))
     mound = together(ball((5, 1.6, 4), snow_, 10, 5).at(x, 0, 2) for x in (-14, -7, 0, 7, 14))
-    return together([spires, gate, top, guards, mound, *veils])
+    return together([spires, gate, top, guards, mound])
+
+
+def northern_lights():
+    """Veils of light that fade upwards."""
+    veils = []
+    for k, colour in enumerate((GREEN, TEAL, PURPLE)):
+        line = [(-34 + 2.27 * t, 17 + 2.5 * k + 2.6 * math.sin(t * 0.42 + k * 1.7), 15 + k * 2.5) for t in range(31)]
+        points = [p for x, y, z in line for p in ((x, y - 3, z), (x, y, z), (x + 1.5, y + 13, z))]
+        faces = [(3 * t + r, 3 * t + r + 1, 3 * t + r + 4, 3 * t + r + 3) for t in range(30) for r in (0, 1)]
+        veils.append(Shape(points, faces, [(*colour, 0), (*pale(colour, 0.35), 0.7), (*colour, 0)] * 31))
+    light = Material("veil", alpha=0.95, unlit=True, both_sides=True)
+    return Node("lights", finished(together(veils), shade=0), light, extras={"shadow": False})
 
 
 def giant_rose():
@@ -161,7 +167,8 @@ SUMMITS = {"sweets": cake, "fair": carousel, "lagoon": pearl, "winter": ice_pala
 
 
 def summit(land, build):
-    return Node(f"summit_{land}", finished(build(), ground=0, reach=6), MATT)
+    above = [northern_lights()] if land == "winter" else []
+    return Node(f"summit_{land}", finished(build(), ground=0, reach=6), MATT, children=above)
 
 
 PIECES = {f"summit_{land}": lambda land=land, build=build: summit(land, build) for land, build in SUMMITS.items()}
