@@ -1,12 +1,13 @@
 import { clock, type Point, tweens } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
+import { VynAni2D, VynControl, VynPath, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
-import { LevelMode, type ResurgenceType, SoundId } from '../enums';
+import { LevelMode, type ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
 import { EnergyGauge } from './energyGauge';
+import { playGainNote } from './gainNotes';
 
 /** The in-run HUD. It starts the run when it opens, and opens the screen that follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
@@ -52,12 +53,17 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   override vynOnStart(): void {
     const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
     Control3D.start(this.openData.sprint);
+    VynSound.playMusic(`${VynPath.GameSound}audio_bgm_run.mp3`);
     lbCurLevel.text = VynControl.Game.levelDisplay;
     this.showKeys();
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
     if (!this.isEndless) this.teach(VynControl.Game.level);
+  }
+
+  override vynOnDisable(): void {
+    VynSound.playMusic();
   }
 
   /** Shows the hint of the level. The first level also shows how to steer. */
@@ -111,7 +117,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.lastNum = goesOn ? this.lastNum + change : change;
     this.lastPlusOrMinus = change;
     if (change < 0) aniBeAttacked.play();
-    if (this.lastNum > 0) GameData.Sound.playSoundByID(STREAK_SOUNDS[Math.min(this.lastNum, STREAK_SOUNDS.length) - 1]);
+    if (this.lastNum > 0) playGainNote(this.lastNum - 1);
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
     lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN : LOSS;
@@ -127,12 +133,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     else if (levelProgress.mask) levelProgress.mask.width = Math.round(part * levelProgress.width);
   };
 
-  /** Each step of the stair pays a diamond, with a note that rises on the way up. */
+  /** Each step of the stair pays a diamond, with a soft note that rises on the way up. */
   private readonly countStep = (count: number) => {
     this.showDiamonds(count);
     this.owner.aniDiamond.play();
-    const height = Math.floor((count - 1) / STEPS_PER_NOTE);
-    GameData.Sound.playSoundByID(STREAK_SOUNDS[Math.min(height, STREAK_SOUNDS.length - 1)]);
+    playGainNote(Math.floor((count - 1) / STEPS_PER_NOTE), 0.5);
   };
 
   private showDiamonds(count: number): void {
@@ -175,9 +180,7 @@ const LESSON_FADES = 162;
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
 const STREAK = 1000;
 
-/** The sounds of a streak of gains, with rising pitch. */
-const STREAK_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
-const STEPS_PER_NOTE = 6;
+const STEPS_PER_NOTE = 3;
 
 /** Right of this x, a counter of two digits no longer fits beside the avatar. */
 const LAST_FREE_X = 310;
