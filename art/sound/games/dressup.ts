@@ -29,7 +29,7 @@ export const dressup: Record<string, Recipe> = {
   'correct.mp3': once(-16.5, full),
   'shine.mp3': once(-16.5, shine),
   'star.mp3': once(-16, stars),
-  'gold.mp3': once(-17, diamondsFly),
+  'gold.mp3': once(-16, diamondsFly),
   'success.mp3': fanfare(-16, () => victory(0.4, 'c5 f5 a5 c6:3! bb5:2 | g5 bb5 a5:6!', 'F Gm | C F F F')),
   'fail.mp3': fanfare(-18, () => defeat(0.42, 'a4:2 ab4:2 g4:4 | -:8', '-:8 | c5 - f5 a5:2 -:3')),
 };
