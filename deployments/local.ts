@@ -1,10 +1,9 @@
-import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
-import { dressupStandIns, standIns } from './registrations';
-import type { Company, Script, Settings } from './settings';
+import { digestOf } from './digest';
+import { otherHosts } from './otherHosts';
+import type { Settings } from './settings';
 
 /** Made up, like everything about them. */
-const companies: Company[] = [
+const companies: Settings['companies'] = [
   {
     name: '纸鲸网络科技有限公司',
     address: '海湾市灯塔区纸船路 18 号 6 层',
@@ -33,36 +32,11 @@ const companies: Company[] = [
 
 /** Everything from the hall that `npm start` serves. */
 const settings: Settings = {
-  apiServer: '/server/api',
   logServer: '/server/log',
-  nativeShellServer: '/server/shell',
   eventServer: '/server/events',
-  imageServer: '/server/images',
-  publisher: {
-    adServer: '/server/publisher/ad',
-    accountServer: '/server/publisher/account',
-    platformServer: '/server/publisher/platform',
-    exportServer: '/server/publisher/export',
-  },
-  plimsy: {
-    queryServer: '/server/plimsy',
-    video: 'c0a10000000000000000000000000001',
-    banner: 'c0a10000000000000000000000000002',
-    native: 'c0a10000000000000000000000000003',
-    insert: 'c0a10000000000000000000000000004',
-  },
-  dressup: {
-    share: {
-      title: '快来帮她搭配今天的新衣服！',
-      desc: 'Sivvel：喷颜色、印花纹、选饰品，快来帮她搭配今天的新衣服！',
-      templateId: 'a1b2c3d4e5f6a7b8c9',
-      imageUrl: '/server/images/share/games.png',
-      imageUrlId: 'c2hhcmUtcGljdHVyZS0wMDAx',
-    },
-    hosts: dressupStandIns,
-  },
-  hostBridge: fromHall('hostBridge.js'),
-  hostRuntime: fromHall('hostRuntime.js'),
+  hostBridge: { address: '/commJs/hostBridge.js', digest: digestOf('hall/host/hostBridge.js') },
+  hostRuntime: { address: '/commJs/hostRuntime.js', digest: digestOf('hall/host/hostRuntime.js') },
+  outsideGames: { keltra: 'hall/outside/keltra', liquid: 'hall/outside/liquid' },
   accessibilityHost: 'https://accessibility.example',
   testFrame: 'liquid/index.html',
   testGames: [
@@ -71,12 +45,7 @@ const settings: Settings = {
   ],
   analytics: { address: '', digest: '', token: '' },
   companies,
-  registrations: standIns(companies, '/server/images'),
+  ...otherHosts(companies, '/server'),
 };
 
 export default settings;
-
-function fromHall(file: string): Script {
-  const script = readFileSync(new URL(`../hall/host/${file}`, import.meta.url));
-  return { address: `/commJs/${file}`, digest: `sha384-${createHash('sha384').update(script).digest('base64')}` };
-}

@@ -1,11 +1,13 @@
 import type { PlatformAdConfig } from '../sdk/core/page';
-import type { Company, DressupIds, GameRegistration, Registrations } from './settings';
+import type { DressupIds, GameRegistration, Registrations, Settings } from './settings';
+
+type Companies = Settings['companies'];
 
 /**
  * What the games are registered with at their other hosts: ad units, app ids, registration numbers. All of these ids are
  * stand-ins of the right form; a publisher puts in his own. In the hall's web view, none of it is read.
  */
-export function standIns(companies: Company[], imageServer: string): Registrations {
+export function standIns(companies: Companies, imageServer: string): Registrations {
   const register = ([game, facts]: [string, Facts]): [string, GameRegistration] => [
     game,
     {
@@ -100,11 +102,12 @@ const SHARE_TITLE = [
 
 function hostsOf(
   { place, app, company, protocol = '1' }: Facts,
-  companies: Company[],
+  companies: Companies,
   imageServer: string,
 ): Record<string, PlatformAdConfig> {
   const registration = (age: string, company: number): PlatformAdConfig => {
-    return { ISBN: companies[company].registration, ISBN_COM: companies[company].name, AGE: age };
+    const { registration, name } = companies[company] ?? companies[0];
+    return { ISBN: registration, ISBN_COM: name, AGE: age };
   };
   const share = { qqShareTitle: SHARE_TITLE, qqShareImageUrl: imageServer && `${imageServer}/share/games.png` };
   const unused = { nativeBannerid: [], spsid: [], nativeall: [], nativeplay: [] };

@@ -2,7 +2,7 @@ import type { PlatformAdConfig } from '../sdk/core/page';
 
 /** What differs between one place of delivery and another. An empty address means "don't send", an empty digest "don't load". */
 export interface Settings {
-  /** Answers the online parameters. */
+  /** Answers the online parameters and takes ad events; the hall's app does both itself. */
   apiServer: string;
   /** Also answers the real-name check. */
   logServer: string;
@@ -31,14 +31,19 @@ export interface Settings {
   /** The two scripts that connect a page to the host app. Each runs only when it matches its digest. */
   hostBridge: Script;
   hostRuntime: Script;
+  /**
+   * The folders of the two games made elsewhere, from the project's own or as full paths: the exported-engine game with its
+   * `Build`, the liquid game with its `manifest.json`. Where one is empty, that game's page is built alone.
+   */
+  outsideGames: { keltra: string; liquid: string };
   /** The one host besides its own that the start page may load from. */
   accessibilityHost: string;
   /** Web addresses that the developer pages offer. */
   testFrame: string;
   testGames: string[];
   analytics: Script & { token: string };
-  /** Who publishes the games. The protocol types 1, 2 and 3 stand for them, in this order. */
-  companies: Company[];
+  /** Who publishes the games. The protocol types 1, 2 and 3 stand for them, in this order; the first also for missing ones. */
+  companies: [Company, ...Company[]];
   /** How the games are registered at the other hosts that they may run in. */
   registrations: Registrations;
 }

@@ -9,7 +9,7 @@ export type { Bytes } from './files/unpacker';
 export { type BootOptions, boot } from './loading/boot';
 export { preload } from './loading/preload';
 export { releaseUnused } from './loading/release';
-export { needed } from './loading/retry';
+export { needed, nextRetry } from './loading/retry';
 export { canvas, frames, startEngine } from './start';
 export { warmUp } from './world/warmUp';
 
@@ -31,8 +31,9 @@ export { Script } from './tree/script';
 // Sound and storage
 
 export { PendingReward } from './device/pendingReward';
-export { sound, type Voice } from './device/sound';
+export { sound } from './device/sound';
 export { storage } from './device/storage';
+export type { Voice } from './device/voice';
 
 // 2D: the stage, boxes, layouts and touches
 

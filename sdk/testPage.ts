@@ -46,6 +46,11 @@ export function pressKey(keyCode: number): void {
   pageEvents.dispatchEvent(Object.assign(new Event('keydown'), { keyCode }));
 }
 
+/** The network has been away and is back. */
+export function reconnect(): void {
+  pageEvents.dispatchEvent(new Event('online'));
+}
+
 /** What has been sent, the oldest first. */
 export const requests: TestRequest[] = [];
 

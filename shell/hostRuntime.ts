@@ -25,14 +25,16 @@ export interface FileError {
 export const FILE_NOT_FOUND = 1;
 export const QUOTA_EXCEEDED = 10;
 
-/** Fires on the document when the runtime takes calls. */
-export const READY_EVENT = 'deviceready';
+/** The code with which the host tells `cpp_Calljs` that a rewarded video has begun. Any other code tells how it ended. */
+export const VIDEO_STARTED = 2300;
 
 type Answer = (value: unknown) => void;
 
 declare global {
   interface Window {
     hostRuntime?: HostRuntime;
+    /** Resolves when the runtime has fired "deviceready" on the document, after which it takes calls. */
+    hostReady: Promise<unknown>;
   }
 }
 

@@ -18,16 +18,38 @@ beforeEach(async () => {
 test.each([
   { game: 'keltra', video: [180, 624], screen: 'canvas[aria-label]', before: '金币 0', after: '金币 100' },
   { game: 'liquid', video: [240, 705], screen: '#player p', before: '按住屏幕倒水', after: '获得彩虹水' },
-])('the start page opens $game, where a watched video is paid', async ({ game, video, screen, before, after }) => {
+])('the start page opens $game, where a video is paid once it has been watched', async (row) => {
+  const { game, video, screen, before, after } = row;
   phone.host.launch = { bundle: game, url: '' };
   await phone.open();
   await phone.page.waitForURL(`**/app/${game}/index.html`);
   const shown = phone.page.locator(screen);
   const text = async () => (await shown.getAttribute('aria-label')) ?? (await shown.textContent());
   await vi.waitFor(async () => expect(await text()).toContain(before), PATIENCE);
+  phone.host.adLength = 60_000;
   await phone.tap(video[0], video[1]);
+  await vi.waitFor(() => expect(phone.host.ad).toBeDefined(), PATIENCE);
+  await phone.page.waitForTimeout(300); // it has been told that the video plays
+  expect(await text()).toContain(before);
+  phone.host.skipAd();
   await vi.waitFor(async () => expect(await text()).toContain(after), PATIENCE);
+  phone.host.adLength = 100;
   expect(phone.errors).toEqual([]);
+});
+
+test.each([
+  ['before the page’s script', "document.dispatchEvent(new Event('deviceready'))"],
+  [
+    'after the page has loaded',
+    "onload = () => setTimeout(() => document.dispatchEvent(new Event('deviceready')), 100)",
+  ],
+])('the start page asks for the game when the runtime is ready %s', async (_, report) => {
+  const runtime = `hostRuntime = { exec: (answer) => answer({ bundle: 'liquid', url: '' }) }; ${report}`;
+  await phone.page.route('**/app/hostRuntime.js', (route) =>
+    route.fulfill({ body: runtime, contentType: 'text/javascript' }),
+  );
+  await phone.open();
+  await phone.page.waitForURL('**/app/liquid/index.html', PATIENCE);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { posix } from 'node:path';
+import type { SoundTraits } from '../engine/device/sound';
 import type { Resources } from './game';
 import { path } from './project';
 
@@ -47,9 +48,9 @@ function filesStartingWith(start: string): string[] {
     .sort();
 }
 
-/** The loop points of a game's sounds in seconds, by path in the game. */
-export function loopsOf(sources: Map<string, string>): Record<string, { start: number; end: number }> {
-  return notesOn(sources, 'art/made/sound/', 'loops.json');
+/** What the audio player has to know about a game's sounds, by path in the game. */
+export function soundTraitsOf(sources: Map<string, string>): Record<string, SoundTraits> {
+  return notesOn(sources, 'art/made/sound/', 'traits.json');
 }
 
 /** The nine-slice borders of a game's stretchable pictures (top, right, bottom, left), by path in the game. */

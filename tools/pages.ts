@@ -25,6 +25,11 @@ const SHELL: Page[] = [
   { folder: 'liquid', source: 'shell/liquid', isDelivered: true },
 ];
 
+/** The name under which a page's game stands in a deployment's registrations. */
+export function registeredName({ game, home = '' }: Page): string | undefined {
+  return game && (game.registeredAs ?? home.slice(home.lastIndexOf('/') + 1));
+}
+
 /** The developer pages of engine and SDK, by their folders in the web root. Each describes itself as a game does. */
 const DEVELOPER_GAMES = { gallery: 'engine/gallery', testgame: 'sdk/testgame', views: 'sdk/gallery' };
 

@@ -3,8 +3,8 @@ import type { Settings } from '../deployments/settings';
 import { configScripts } from '../sdk/config/scripts';
 import { bundle } from './bundle';
 import type { Resources } from './game';
-import { folderOf, gameFiles, loopsOf, mappingOf } from './gameFiles';
-import type { GamePage } from './pages';
+import { folderOf, gameFiles, mappingOf, soundTraitsOf } from './gameFiles';
+import { type GamePage, registeredName } from './pages';
 import { path } from './project';
 import { type Delivered, deliver } from './resources';
 import { settingsPlugin } from './settingsPlugin';
@@ -13,12 +13,9 @@ import { settingsPlugin } from './settingsPlugin';
  * Delivers a game's resources and extra scripts with its page, and writes into the page what has to run before the game's
  * code. On the hall's server, a changed resource reloads the page.
  */
-export function resourcesPlugin({ game, home }: GamePage, resources: Resources, settings: Settings): Plugin {
-  const registeredAs = game.registeredAs ?? home.slice(home.lastIndexOf('/') + 1);
-  if (!settings.registrations.games[registeredAs]) {
-    throw new Error(`"${registeredAs}" needs a line in deployments/registrations.ts.`);
-  }
-  const config = configScripts(settings, registeredAs);
+export function resourcesPlugin(page: GamePage, resources: Resources, settings: Settings): Plugin {
+  const { game, home } = page;
+  const config = configScripts(settings, registeredName(page) as string);
   let made: Promise<Delivered> | undefined;
   const delivered = () => (made ??= make());
 
@@ -38,7 +35,7 @@ export function resourcesPlugin({ game, home }: GamePage, resources: Resources, 
       { tag: 'script', children: START_WORKER },
       {
         tag: 'script',
-        children: `soundLoops = ${JSON.stringify(loopsOf(gameFiles(home, resources)))};`,
+        children: `soundTraits = ${JSON.stringify(soundTraitsOf(gameFiles(home, resources)))};`,
         injectTo: 'head',
       },
       ...Object.keys(config).map((src) => ({ tag: 'script', attrs: { src, defer: true } })),

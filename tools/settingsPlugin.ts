@@ -4,7 +4,7 @@ import type { Settings } from '../deployments/settings';
 /** Gives pages the settings: as the module `#settings`, and as `%name%` in their HTML. */
 export function settingsPlugin(settings: Settings): Plugin {
   const id = '\0settings';
-  const { registrations, ...inPages } = settings;
+  const { registrations, outsideGames, ...inPages } = settings;
   return {
     name: 'settings',
     enforce: 'pre', // before Vite looks the name up in package.json

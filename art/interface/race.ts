@@ -118,6 +118,8 @@ export const race: Pictures = {
   'rankend/img_time.png': draw(thing, 40, 40, 'clock'),
   'rankend/btn_skip.png': draw(wordButton, 200, 84, ACCENT, '继续'),
   'end/win_title.png': draw(titled, 620, 160, RED, '冲过终点'),
+  'end/champion.png': draw(titled, 620, 160, '#ffab1c', '夺得冠军'),
+  'end/trophy.png': draw(thing, 220, 220, 'trophy'),
   'end/dead_title.png': draw(titled, 620, 160, '#7f8fd8', '差一点点'),
   'end/win_blue.png': draw(titled, 620, 160, BLUE, '我方获胜'),
   'end/win_red.png': draw(titled, 620, 160, '#7f8fd8', '对方获胜'),

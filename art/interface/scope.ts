@@ -27,6 +27,21 @@ const ON_SCREEN = '#1b6f78';
 /** Around the lens; layouts fill the rest of the screen with it, at the same opacity of 0.82. */
 const DARK = '#1d1838';
 
+/** What each rifle's scope has in its middle, about (100, 100). */
+const RETICLES = [
+  centre('#ff3b5c', ring(30)),
+  centre('#2fe07a', `M52 148L100 100L148 148M100 112V150`),
+  centre('#ffd23f', 'M56 76V56H76M124 56H144V76M144 124V144H124M76 144H56V124'),
+  centre('#35d6ff', ring(22) + ring(44) + ring(66)),
+  centre('#c07bff', 'M100 42L150 129H50Z'),
+  centre(
+    '#ff8a2b',
+    [0, 45, 90, 135, 180, 225, 270, 315]
+      .map((turn) => `M${polar(100, 100, 28, turn)}L${polar(100, 100, 60, turn)}`)
+      .join(''),
+  ),
+];
+
 export const scope: Pictures = {
   'First/logo.png': compose(
     520,
@@ -72,9 +87,11 @@ export const scope: Pictures = {
   'UIRes/game/bullet_empty.png': compose(36, 62, `<g opacity=".35">${icon('bullet', 18, 31, 36, 62, 0)}</g>`),
   'UIRes/game/sight.png': draw(sight, 120, 120),
   'UIRes/game/scope.png': draw(lens, 720, 1000),
+  ...Object.fromEntries(RETICLES.map((reticle, i) => [`UIRes/game/reticle${i}.png`, compose(200, 200, reticle)])),
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始', ON_SCREEN),
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
+  'UIRes/game/tip_resume.png': draw(caption, 460, 56, '按住拖动，松手射击', ON_SCREEN),
   'UIRes/game/tip_release.png': draw(caption, 460, 56, '松开手指，立刻射击', ON_SCREEN),
   'UIRes/game/hand.png': draw(thing, 120, 130, 'hand'),
   'UIRes/game/drag.png': draw(dragArrow, 250, 64),
@@ -105,6 +122,8 @@ export const scope: Pictures = {
   'UIRes/shop/add.png': draw(wordButton, 170, 68, GREEN, '领取', 'video'),
   'UIRes/shop/use.png': draw(wordButton, 170, 68, BLUE, '装备'),
   'UIRes/shop/used.png': draw(wordButton, 170, 68, BLUE, '使用中', undefined, 'grey'),
+  'UIRes/shop/gain_title.png': draw(titled, 560, 150, RED, '新枪到手'),
+  'UIRes/shop/gain_tip.png': draw(caption, 260, 50, '点击继续', ON_SCREEN),
   'UIRes/shop/tips_title.png': draw(titled, 440, 124, ORANGE, '金币不足'),
   'UIRes/shop/tips_get.png': draw(wordButton, 320, 116, ORANGE, '免费领取', 'video'),
   'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '试用新枪'),
@@ -224,11 +243,18 @@ function reticle(x: number, y: number, r: number): string {
   const post = path(`M-6 ${-r}H6V${-r * 0.57}L0 ${-r * 0.52}L-6 ${-r * 0.57}Z`);
   const arms = (paint: string, hair: number) =>
     [0, 90, 180, 270].map((turn) => at(x, y, flat(paint, line(`M0 -30V${-r}`, hair), post, ...dots), 1, turn)).join('');
-  return [
-    `<g opacity=".45">${arms('#fff', 6)}</g>${arms('#1d1838', 2.6)}`,
-    `<circle cx="${x}" cy="${y}" r="30" fill="none" stroke="#ff3b5c" stroke-width="2.5" opacity=".85"/>`,
-    flat('#fff', circle(x, y, 7)) + flat('#ff3b5c', circle(x, y, 5)),
-  ].join('');
+  return [`<g opacity=".45">${arms('#fff', 6)}</g>${arms('#1d1838', 2.6)}`].join('');
+}
+
+/** Lines around a dot on which the shot goes. */
+function centre(paint: string, lines: string): string {
+  const drawn = (stroke: string, width: number) =>
+    `<path d="${lines}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+  return `<g opacity=".6">${drawn('#fff', 8)}</g>${drawn(paint, 4.5)}${flat('#fff', circle(100, 100, 7))}${flat(paint, circle(100, 100, 5))}`;
+}
+
+function ring(radius: number): string {
+  return `M${100 - radius} 100a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`;
 }
 
 /** The metal ring around a lens of radius `r`, 48 wide, with a scale. */

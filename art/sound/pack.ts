@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
+import type { Loop } from '../../engine/device/voice';
 import { perform } from './music/mixdown';
 import type { Recipe } from './recipe';
 import { effectLoudness, musicLoudness, peak } from './synth/loudness';
@@ -8,17 +9,10 @@ import { RATE, type Sound } from './synth/signal';
 
 /** Seconds of the loop that stand once more before its start and behind its end, for decoders that shift the sound. */
 const MARGIN = 0.06;
-const MUSIC_LEVEL = -16;
 /** Highest sample; packing adds up to two decibels to it. */
 const HIGHEST = 0.78;
-const MUSIC = '-b:a 72k -abr 1';
+const MUSIC = '-b:a 64k -abr 1';
 const EFFECT = '-q:a 5';
-
-/** Where a looping sound repeats, in seconds. */
-export interface Loop {
-  start: number;
-  end: number;
-}
 
 /**
  * Makes the sound and writes it as MP3, whatever the file's name ends in: browsers go by the content. Inside a WAV
@@ -28,7 +22,7 @@ export function pack(recipe: Recipe, file: string): Loop | undefined {
   const music = recipe.kind === 'music';
   const ears = music ? perform(recipe.make()) : [recipe.make()];
   const loudness = music ? musicLoudness(ears) : effectLoudness(ears[0]);
-  const gain = 10 ** (((music ? MUSIC_LEVEL : recipe.level) - loudness) / 20);
+  const gain = 10 ** ((recipe.level - loudness) / 20);
   const levelled = limit(ears.map((ear) => ear.map((value) => value * gain)));
   if (recipe.kind === 'effect') {
     write(levelled.map(trim), file, EFFECT);

@@ -1,4 +1,5 @@
 import type { Canvas } from '../canvas';
+import { sound } from '../device/sound';
 import { files } from '../files/files';
 import { clock, step } from '../frame';
 import { stage } from '../screen/stage';
@@ -25,6 +26,7 @@ export class Probe {
   readonly stage = stage;
   readonly clock = clock;
   readonly fingers = fingers;
+  readonly sound = sound;
 
   constructor(
     private readonly canvas: Canvas,

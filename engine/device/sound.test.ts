@@ -2,12 +2,22 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { files } from '../files/files';
 import { sound } from './sound';
 
-const context = { state: 'suspended', suspend() {}, resume: async () => {}, decodeAudioData: async () => ({}) };
+const context = {
+  state: 'suspended',
+  currentTime: 0,
+  suspend() {},
+  resume: async () => {},
+  decodeAudioData: async () => ({ duration: 3 }),
+};
 let playing = 0;
+const moveVolume = vi.fn();
 
 class Source {
-  gain = {};
-  connect() {}
+  gain = { value: 1, cancelScheduledValues() {}, setTargetAtTime: moveVolume };
+  playbackRate = { value: 1 };
+  connect() {
+    return this;
+  }
   disconnect() {}
   start = () => playing++;
   stop = () => playing--;
@@ -20,6 +30,7 @@ function FakeContext() {
 vi.stubGlobal('AudioContext', FakeContext);
 vi.stubGlobal('GainNode', Source);
 vi.stubGlobal('AudioBufferSourceNode', Source);
+vi.stubGlobal('DynamicsCompressorNode', Source);
 vi.stubGlobal('addEventListener', () => {});
 vi.stubGlobal('document', { hidden: false, addEventListener() {} });
 const load = vi.spyOn(files, 'load').mockResolvedValue(new Uint8Array());
@@ -71,4 +82,29 @@ test('music that is asked for while it is muted begins when it is switched on, a
   sound.musicMuted = false;
   await settle();
   expect(playing).toBe(before);
+});
+
+test('the music gives way for a jingle, and comes back at its end or when it is stopped', async () => {
+  sound.traits = { 'win.mp3': { isJingle: true } };
+  const win = sound.play('win.mp3');
+  await settle();
+  expect(moveVolume.mock.calls.map(([volume, time]) => [volume, time])).toEqual([
+    [0, 0],
+    [1, 3],
+  ]);
+  win?.stop();
+  expect(moveVolume.mock.lastCall?.slice(0, 2)).toEqual([1, 0]);
+});
+
+test('an effect that is often heard never has the same speed twice in a row', () => {
+  sound.traits = { 'shot.mp3': { variation: 0.04 } };
+  const speeds = Array.from({ length: 5 }, (_, i) => {
+    vi.spyOn(performance, 'now').mockReturnValue(1e6 + i * 100);
+    return sound.play('shot.mp3')?.speed ?? 0;
+  });
+  vi.restoreAllMocks();
+  for (const [i, speed] of speeds.entries()) {
+    expect(Math.abs(speed - 1)).toBeLessThanOrEqual(0.04);
+    if (i) expect(Math.abs(speed - speeds[i - 1])).toBeGreaterThan(0.01);
+  }
 });

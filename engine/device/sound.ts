@@ -1,5 +1,7 @@
 import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
+import { Mixer } from './mixer';
+import { type Loop, Voice } from './voice';
 
 /**
  * The audio player: one piece of music at a time, and any number of effects.
@@ -12,21 +14,23 @@ import type { Bytes } from '../files/unpacker';
  *     sound.playMusic('sound/lobby.mp3');
  *     sound.musicMuted = !settings.music;
  */
-class Sound {
+export class Sound {
   private context?: AudioContext;
-  private musicGain?: GainNode;
-  private effectsGain?: GainNode;
+  private mixer?: Mixer;
   private readonly decoded = new Map<string, Promise<AudioBuffer | null>>();
   private voices: Voice[] = [];
-  private music?: Voice;
+  /** The music that was asked for last, whether or not it can be heard. */
+  music?: Voice;
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
   private paused = false;
+  /** Moves on from 0 to 1 and round again with each effect. */
+  private variation = 0;
   /** Whether the phone has ever let the audio run. */
   private wasUnlocked = false;
 
-  /** Loop points in seconds, by path: the format pads a file with silence at both ends. */
-  loops: Record<string, Loop> = globalThis.soundLoops ?? {};
+  /** What is special about a sound, by path. */
+  traits: Record<string, SoundTraits> = globalThis.soundTraits ?? {};
 
   /**
    * Plays an effect `times` times; one that is asked for again at once is not heard twice. With 0 it loops until it is
@@ -42,7 +46,8 @@ class Sound {
     if (newest && (isEndless || performance.now() - newest.startedAt < MERGE_WINDOW)) return newest;
     if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
     else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
-    const voice = new Voice(path, times, done, (ended) => this.voices.splice(this.voices.indexOf(ended), 1));
+    const voice = new Voice(path, times, done, this.forget);
+    voice.speed = this.nextSpeed(path);
     this.voices.push(voice);
     this.startVoice(voice, 'effects');
     return voice;
@@ -81,7 +86,7 @@ class Sound {
   }
   set musicVolume(volume: number) {
     this.volumes.music = volume;
-    this.updateGains();
+    this.updateVolumes();
     this.updateMusic();
   }
 
@@ -90,7 +95,7 @@ class Sound {
   }
   set effectsVolume(volume: number) {
     this.volumes.effects = volume;
-    this.updateGains();
+    this.updateVolumes();
   }
 
   get musicMuted(): boolean {
@@ -98,7 +103,7 @@ class Sound {
   }
   set musicMuted(muted: boolean) {
     this.muted.music = muted;
-    this.updateGains();
+    this.updateVolumes();
     this.updateMusic();
   }
 
@@ -107,7 +112,7 @@ class Sound {
   }
   set effectsMuted(muted: boolean) {
     this.muted.effects = muted;
-    this.updateGains();
+    this.updateVolumes();
   }
 
   /** Silence while an advertisement plays or the game stands still. */
@@ -142,13 +147,25 @@ class Sound {
   private async startVoice(voice: Voice, kind: 'music' | 'effects'): Promise<void> {
     const context = this.open();
     const sound = context && (await this.decode(voice.path, context));
-    const out = kind === 'music' ? this.musicGain : this.effectsGain;
     if (kind === 'music' && (!sound || this.isMusicSilent)) return; // it waits until it is switched on
-    if (sound && out) voice.start(sound, out, this.loops[voice.path]);
-    else voice.stop();
+    if (!sound || !this.mixer) return voice.stop();
+    const { loop, isJingle } = this.traits[voice.path] ?? {};
+    if (isJingle && voice.isWaiting) this.mixer.silenceMusic(sound.duration);
+    voice.start(sound, this.mixer[kind], loop);
   }
 
-  private decode(path: string, context: AudioContext): Promise<AudioBuffer | null> {
+  private readonly forget = (ended: Voice): void => {
+    this.voices.splice(this.voices.indexOf(ended), 1);
+    if (this.traits[ended.path]?.isJingle) this.mixer?.silenceMusic(0);
+  };
+
+  /** Neighbours in this row differ clearly. It takes no random number, since games with equal dice have to play alike. */
+  private nextSpeed(path: string): number {
+    this.variation = (this.variation + 0.618) % 1;
+    return 1 + (this.traits[path]?.variation ?? 0) * (2 * this.variation - 1);
+  }
+
+  protected decode(path: string, context: AudioContext): Promise<AudioBuffer | null> {
     const known = this.decoded.get(path);
     if (known) return known;
     const sound = files
@@ -164,11 +181,8 @@ class Sound {
   open(): AudioContext | undefined {
     if (this.context || typeof AudioContext === 'undefined') return this.context;
     this.context = new AudioContext();
-    this.musicGain = new GainNode(this.context);
-    this.effectsGain = new GainNode(this.context);
-    this.musicGain.connect(this.context.destination);
-    this.effectsGain.connect(this.context.destination);
-    this.updateGains();
+    this.mixer = new Mixer(this.context);
+    this.updateVolumes();
     for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown']) {
       addEventListener(touch, () => this.updateContextState(), { capture: true, passive: true });
     }
@@ -182,92 +196,20 @@ class Sound {
     else if (this.context?.state !== 'running') this.context?.resume().catch(() => {}); // refused before the first touch
   }
 
-  private updateGains(): void {
-    if (this.musicGain) this.musicGain.gain.value = this.muted.music ? 0 : this.volumes.music;
-    if (this.effectsGain) this.effectsGain.gain.value = this.muted.effects ? 0 : this.volumes.effects;
+  private updateVolumes(): void {
+    const { volumes, muted } = this;
+    this.mixer?.setVolumes(muted.music ? 0 : volumes.music, muted.effects ? 0 : volumes.effects);
   }
 }
 
-/** In seconds. */
-interface Loop {
-  start: number;
-  end: number;
-}
-
-/** One sound that is being played. */
-export class Voice {
-  readonly startedAt = performance.now();
-  /** The start offset, in seconds. */
-  from = 0;
-  private source?: AudioBufferSourceNode;
-  private gain?: GainNode;
-  private currentVolume = 1;
-  private hasEnded = false;
-
-  constructor(
-    readonly path: string,
-    private readonly times: number,
-    private readonly done?: () => void,
-    private readonly onEnded?: (voice: Voice) => void,
-  ) {}
-
-  get isEndless(): boolean {
-    return this.times === 0;
-  }
-
-  get volume(): number {
-    return this.currentVolume;
-  }
-  set volume(volume: number) {
-    this.currentVolume = volume;
-    if (this.gain) this.gain.gain.value = volume;
-  }
-
-  /** Whether it has neither begun nor ended. */
-  get isWaiting(): boolean {
-    return !this.source && !this.hasEnded;
-  }
-
-  start(sound: AudioBuffer, out: AudioNode, loop?: Loop): void {
-    if (!this.isWaiting) return;
-    const { context } = out;
-    const { start, end } = loop ?? { start: 0, end: sound.duration };
-    this.gain = new GainNode(context, { gain: this.currentVolume });
-    this.gain.connect(out);
-    this.source = new AudioBufferSourceNode(context, {
-      buffer: sound,
-      loop: this.times !== 1,
-      loopStart: start,
-      loopEnd: end,
-    });
-    this.source.connect(this.gain);
-    this.source.onended = () => this.finish();
-    this.source.start(0, start + this.from);
-    if (this.times > 1) this.source.stop(context.currentTime + (end - start) * this.times - this.from);
-  }
-
-  /** Silences it until it is started again, from the beginning. */
-  rewind(): void {
-    if (!this.source) return;
-    this.source.onended = null;
-    this.source.stop();
-    this.source = undefined;
-    this.gain?.disconnect();
-  }
-
-  /** Ends it at once; `done` is not called. */
-  stop(): void {
-    if (this.hasEnded) return;
-    this.hasEnded = true;
-    this.rewind();
-    this.onEnded?.(this);
-  }
-
-  private finish(): void {
-    if (this.hasEnded) return;
-    this.stop();
-    this.done?.();
-  }
+/** What the player has to know about a sound. */
+export interface SoundTraits {
+  /** Where it repeats: the format pads a file with silence at both ends. */
+  loop?: Loop;
+  /** It is a piece of music itself: the game's music is silent meanwhile. */
+  isJingle?: boolean;
+  /** It is often heard, so its speed differs each time, by up to this share. */
+  variation?: number;
 }
 
 /** Asked for twice within this many milliseconds, an effect is heard once. */
@@ -276,8 +218,8 @@ const MAX_VOICES_PER_SOUND = 4;
 const MAX_VOICES = 16;
 
 declare global {
-  /** The loop points of the game's sounds; the build writes them into the page. */
-  var soundLoops: Record<string, Loop> | undefined;
+  /** The traits of the game's sounds; the build writes them into the page. */
+  var soundTraits: Record<string, SoundTraits> | undefined;
 }
 
 export const sound = new Sound();

@@ -21,23 +21,38 @@ export async function needed<Kind>(load: () => Promise<Kind | null>): Promise<Ki
   }
 }
 
-/** Resolves at the tap that closes the overlay; undefined while none is open. */
-let nextRetry: Promise<void> | undefined;
-
-/** Shows the retry overlay, a single one however many loads wait. A tap anywhere, or the network's return, closes it. */
-function askToRetry(): Promise<void> {
-  nextRetry ??= new Promise((resolve) => {
-    const overlay = stage.add(createOverlay());
-    const retry = () => {
-      globalThis.removeEventListener?.('online', retry);
-      nextRetry = undefined;
-      overlay.destroy();
-      resolve();
-    };
-    overlay.on('click', null, retry);
+/**
+ * Resolves when whatever has failed is worth another try: the player has tapped the retry overlay, or the network is back.
+ *
+ *     while (!(await fetchNews())) await nextRetry();
+ */
+export function nextRetry(): Promise<void> {
+  next ??= new Promise((resolve) => {
+    resolveNext = resolve;
     globalThis.addEventListener?.('online', retry);
   });
-  return nextRetry;
+  return next;
+}
+
+let next: Promise<void> | undefined;
+let resolveNext = () => {};
+let overlay: Box | undefined;
+
+/** Shows the retry overlay, a single one however many loads wait. A tap anywhere on it closes it. */
+function askToRetry(): Promise<void> {
+  if (!overlay) {
+    overlay = stage.add(createOverlay());
+    overlay.on('click', null, retry);
+  }
+  return nextRetry();
+}
+
+function retry(): void {
+  globalThis.removeEventListener?.('online', retry);
+  overlay?.destroy();
+  overlay = undefined;
+  next = undefined;
+  resolveNext();
 }
 
 /** It is drawn without any file, since files are what has failed. */

@@ -145,6 +145,9 @@ export interface UI_EndLayout extends Box {
   lightRank: Picture;
   lightWin: Picture;
   lightfail: Picture;
+  crowd: Box;
+  trophy: Picture;
+  champion: Box;
   img_win_title: Picture;
   img_dead_title: Picture;
   img_win_blue: Picture;
@@ -169,6 +172,7 @@ export interface UI_EndLayout extends Box {
   partReward: Box;
   btn_next: ButtonLayout;
   content: Box;
+  confetti: Box;
 }
 
 export interface UI_EndRankLayout_listCell extends Box {
@@ -216,11 +220,13 @@ export interface UI_FightLayout extends Box {
   container_end_notice: Box;
   text_coin: WordsLayout;
   img_hint: Picture;
+  hand: Picture;
   text_guide: WordsLayout;
   img_guide: Picture;
   img_way: Picture;
   text_way: WordsLayout;
   way: Box;
+  text_leap: WordsLayout;
   text_fall: WordsLayout;
   ad: Picture;
   countdown: WordsLayout;
@@ -251,6 +257,8 @@ export interface UI_MainLayout extends Box {
   progress_front: Picture;
   text_progress: WordsLayout;
   img_next: Picture;
+  text_next: WordsLayout;
+  next: Box;
   progress_rank: Box;
   text_campion: WordsLayout;
   container_up: Box;

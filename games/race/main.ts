@@ -12,7 +12,7 @@ class Main {
   /** `boot` also reads the version manifest and the atlas map. */
   private async start(): Promise<void> {
     const { width, debug, startScene } = GameConfig;
-    await boot({ width, background: 0x4db8ff, debug, alertErrors: true });
+    await boot({ width, background: 0x4db8ff, debug });
     stage.oneFinger = true; // a second one would fling the racer off the slide
     await openScene(startScene);
   }

@@ -25,21 +25,13 @@ test.each<[AdEnding, number, string[]]>([
   ['late', 13, [...PLAYED, 'Calljs(2200,1)']],
   ['never', 60, []],
 ])('a video that ends "%s" has told the page after %s s: %s', async (ending, seconds, told) => {
-  await host.act('getLoginData');
   host.adEnding = ending;
   await host.act('showReward');
   await vi.advanceTimersByTimeAsync(seconds * 1000);
   expect(heard).toEqual(told);
 });
 
-test('a page that takes every sign for the outcome hears nothing but the outcome', async () => {
-  await host.act('showReward');
-  await vi.runAllTimersAsync();
-  expect(heard).toEqual(['setMusic(0)', 'setMusic(1)', 'Calljs(2200,1)']);
-});
-
 test('each video that was asked for gets its own ending, in order', async () => {
-  await host.act('getLoginData');
   await host.act('showReward');
   host.adEnding = 'unrewarded';
   await host.act('showReward');

@@ -28,8 +28,6 @@ export class Host {
 
   private ads = Promise.resolve();
   private visit = 0;
-  /** Only pages that ask for parameters tell the start of a video from its end; the others pay at any sign. */
-  private tellsSignsApart = false;
   private endAd = () => {};
   /** How many ads are playing or waiting for their turn, and whether the first of them is being late. */
   private queued = 0;
@@ -79,7 +77,6 @@ export class Host {
   /** Another page comes: what lay over the last one goes, and its ads no longer answer. */
   turnPage(): void {
     this.visit += 1;
-    this.tellsSignsApart = false;
     this.banner = false;
     this.endAd();
   }
@@ -126,10 +123,7 @@ export class Host {
     getValue2: (key: string) =>
       key === 'isOpenVideo' || (key === 'isAudit' && this.parameters === 'review') ? '1' : '0',
     getHeader: () => JSON.stringify(HEADER),
-    getLoginData: () => {
-      this.tellsSignsApart = true;
-      return JSON.stringify({ data: parameterSets[this.parameters] });
-    },
+    getLoginData: () => JSON.stringify({ data: parameterSets[this.parameters] }),
     getStatusInfo: () => JSON.stringify(this.settings),
     updateStatusInfo: (text: string) => {
       const { music, sound, vibrate } = JSON.parse(text);
@@ -160,7 +154,7 @@ export class Host {
     }
     if (!wanted()) return;
     this.pause();
-    if (kind === 'video' && this.tellsSignsApart) this.call('cpp_Calljs', VIDEO_STARTED, 1);
+    if (kind === 'video') this.call('cpp_Calljs', VIDEO_STARTED, 1);
     this.ad = { kind, until: Date.now() + this.adLength };
     this.changed();
     await this.adTime(this.adLength);

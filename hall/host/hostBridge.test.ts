@@ -51,3 +51,26 @@ test('without the runtime every question is answered with the empty text', async
   await page.getLoginData((text) => texts.push(text));
   expect(texts).toEqual(['', '', '', '']);
 });
+
+test('the scripts of docs/shipping.md connect a page to an app, and leave the callbacks of games alone', async () => {
+  const text = readFileSync(new URL('../../docs/shipping.md', import.meta.url), 'utf8');
+  const scripts = [...text.matchAll(/```js\n(.*?)```/gs)].map(([, script]) => script);
+  const answers: Record<string, unknown> = { getHeader: { uuid: 'u1' }, getLoginData: { data: {} }, getStatusInfo: {} };
+  const calls: string[] = [];
+  const call = (number: number, action: string, args: string) => {
+    calls.push(action + args);
+    setTimeout(() => runInContext(`hostRuntime.answer(${number}, ${JSON.stringify(answers[action])})`, page));
+  };
+  const window = { document: new EventTarget(), Event, hallApp: { call }, Tamber_cpp_Calljs_setMusic: 'the game’s' };
+  const page = createContext(Object.assign(window, { window })) as typeof window & Bridge & { showReward(): void };
+  for (const script of scripts) runInContext(script, page);
+
+  const heard = [await page.getHeader(), await new Promise(page.getStatusInfo)];
+  await page.getLoginData((login) => heard.push(login));
+  page.showReward();
+  page.updateStatusInfo('{"music":false}');
+  expect(heard).toEqual(['{"uuid":"u1"}', '{}', '{"data":{}}']);
+  expect(calls.slice(3)).toEqual(['showReward[]', 'updateStatusInfo[{"music":false}]']);
+  expect(page).toMatchObject({ Tamber_cpp_Calljs_setMusic: 'the game’s' });
+  expect(page).not.toHaveProperty('cpp_Calljs');
+});

@@ -26,10 +26,15 @@ export function askHost(name: string, action: string, args: unknown[], failed?: 
   else fail('the plugin runtime is not there');
 }
 
-/** What waits for the host's scripts while they are being fetched; undefined at any other time. */
+/** What waits for the host's scripts; undefined when nothing has to. */
 let waiting: Map<unknown, () => void> | undefined;
 
-/** Holds back the actions of `afterHostScripts` until the scripts have run or have been given up. */
+/** Whether the host's scripts have been asked for and haven't run yet. */
+export function isHostMissing(): boolean {
+  return waiting !== undefined;
+}
+
+/** Holds back the actions of `afterHostScripts` until the scripts have run. */
 export async function waitForHostScripts(scripts: Promise<unknown>): Promise<void> {
   const actions = new Map<unknown, () => void>();
   waiting = actions;

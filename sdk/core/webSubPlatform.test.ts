@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { openPage, putOnPage, requests } from '../testPage';
+import { openPage, putOnPage, reconnect, requests } from '../testPage';
 import type { SdkOptions } from './options';
 import { type PageGlobals, page as pageGlobals } from './page';
 import type { PlatformT } from './platformT';
@@ -14,16 +14,19 @@ afterEach(() => {
 
 /** How often the host's scripts were asked for. */
 let asked = 0;
+/** What they put on the page; without it they don't arrive. */
+let served: Partial<PageGlobals> | undefined;
 
-/** Starts the SDK in the hall, whose scripts put `host` on the page; without it they don't arrive. */
+/** Starts the SDK in the hall. */
 async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
   const page = await openPage();
   asked = 0;
+  served = host;
   const append = (script: { onload(): void; onerror(): void }) => {
     asked += 1;
     setTimeout(() => {
-      putOnPage(host ?? {});
-      if (host) script.onload();
+      putOnPage(served ?? {});
+      if (served) script.onload();
       else script.onerror();
     }, 50);
   };
@@ -51,6 +54,29 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   expect(openAds()).toBe(4);
   expect([sdk.onlineData, sdk.chanceVideo, sdk.isShenhe()]).toEqual([undefined, 0, false]);
   expect(asked).toBe(host ? 2 : 8);
+});
+
+test('when the network returns after a start without it, the host comes with all that was asked for', async () => {
+  const heard: string[] = [];
+  const { sdk, started, runMs } = await start();
+  const { PlatformT } = await import('../index');
+  sdk.showBanner();
+  PlatformT.readHallSettings(({ music }) => heard.push(`music ${music}`));
+  await runMs(40_000);
+  expect(started).toHaveBeenCalledOnce();
+  reconnect(); // for a moment
+  await runMs(30_000);
+  served = {
+    hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
+    showBanner: () => heard.push('banner'),
+    getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
+    getLoginData: (take) => take(PARAMETERS),
+  };
+  await runMs(30_000);
+  expect([heard, asked]).toEqual([[], 16]);
+  reconnect();
+  await runMs(6000);
+  expect([heard, asked, sdk.chanceVideo]).toEqual([['banner', 'music false'], 18, 40]);
 });
 
 test('the header tells who asks, and a late answer still counts', async () => {

@@ -1,10 +1,10 @@
-import { clock, sound } from '#engine';
+import { clock, nextRetry, sound } from '#engine';
 import settings from '#settings';
 import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
 import { VideoAdState } from './definitions';
-import { askHost, tellHost, waitForHostScripts } from './host';
+import { askHost, isHostMissing, tellHost, waitForHostScripts } from './host';
 import { SdkNativeUtils } from './nativeUtils';
 import { gameOptions } from './options';
 import { page } from './page';
@@ -22,9 +22,11 @@ export class WebSubPlatform extends PlatformBase {
   override ptName = 'websub';
   /** Whether the app was under review when the SDK started. */
   _isShenhe = true;
-  /** How often the online parameters will still be asked for again. */
+  /** How often the online parameters will still be asked for again, unless the host or the network comes back. */
   ReTrytimes = 3;
 
+  /** Resolves when they have run. */
+  private hostScripts = Promise.resolve();
   /** How many requests for a video were still out when the present one took their place. */
   private overtaken = 0;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
@@ -36,10 +38,13 @@ export class WebSubPlatform extends PlatformBase {
     this.setSdkMethod();
   }
 
-  /** Never fails: without the host's scripts the game runs on, but without a host. */
+  /** Never fails: while the host's scripts can't be had, the game runs on without a host. */
   override login(): Promise<unknown> {
-    const scripts = [settings.hostBridge, settings.hostRuntime].map((script) => this.loadRemoteScriptWithAsync(script));
-    return Promise.race([waitForHostScripts(Promise.all(scripts)), wait(LONGEST_LOGIN)]);
+    const scripts = [settings.hostBridge, settings.hostRuntime];
+    const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
+    const inTheEnd = scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]));
+    this.hostScripts = waitForHostScripts(Promise.all(inTheEnd));
+    return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN)]);
   }
 
   /** Replaces two members of the facade: review mode and the online parameters come from the host. */
@@ -68,16 +73,17 @@ export class WebSubPlatform extends PlatformBase {
     };
   }
 
-  /** Tries again after a second, after two, after four; then goes on without the script. */
-  async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<void> {
-    if (!script.address || !script.digest) return;
+  /** Tries again after a second, after two, after four; then gives up. Answers whether the script has run. */
+  async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<boolean> {
+    if (!script.address || !script.digest) return true; // there is none
     for (let failures = 1; !(await runScript(script)); failures += 1) {
-      if (failures > maxRetries) return;
+      if (failures > maxRetries) return false;
       const delay = baseDelay * 2 ** (failures - 1);
       console.error(`脚本加载失败，${delay}ms 后第 ${failures}/${maxRetries} 次重试`);
       await wait(delay);
     }
     SdkManager.logInfo('脚本加载成功');
+    return true;
   }
 
   /** The same without further tries. */
@@ -148,6 +154,15 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
+  /** Begins anew each time the network may be back. */
+  private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
+    let hasRun = await firstTries;
+    while (!hasRun) {
+      await nextRetry();
+      hasRun = await this.loadRemoteScriptWithAsync(script);
+    }
+  }
+
   private videoStarted(): void {
     clearTimeout(this.waitForNextVideo);
     SdkAD.videoIsPlaying();
@@ -175,16 +190,20 @@ export class WebSubPlatform extends PlatformBase {
       await this.readLoginData();
     } catch (error) {
       SdkManager.logInfo('h5-获取在线参数失败: ', error);
-      if (this.ReTrytimes > 0) this.askAgainLater();
+      void this.askAgainLater();
     }
   }
 
-  private askAgainLater(): void {
-    this.ReTrytimes -= 1;
-    setTimeout(() => {
-      SdkManager.logInfo('重试 获取广告配置');
-      this.askForOnlineData();
-    }, 5000);
+  private async askAgainLater(): Promise<void> {
+    if (this.ReTrytimes > 0) {
+      this.ReTrytimes -= 1;
+      await wait(5000);
+    } else {
+      await (isHostMissing() ? this.hostScripts : nextRetry());
+      this.ReTrytimes = 3;
+    }
+    SdkManager.logInfo('重试 获取广告配置');
+    await this.askForOnlineData();
   }
 
   private async readHeader(): Promise<void> {

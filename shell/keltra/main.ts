@@ -1,4 +1,5 @@
 import settings from '#settings';
+import { VIDEO_STARTED } from '../hostRuntime';
 import { runScript } from '../runScript';
 import { BUILD, type ExportedEngine, type GameInstance, LOADER_SCRIPT } from './exportedEngine';
 import { showMessage } from './messages';
@@ -14,8 +15,9 @@ declare global {
 const canvas = element<HTMLCanvasElement>('canvas');
 const loading = element('loading');
 
-/** Called by the host when a rewarded video has ended. */
-window.cpp_Calljs = (_code, flag) => {
+/** Called by the host when a rewarded video begins, and when it has ended. */
+window.cpp_Calljs = (code, flag) => {
+  if (Number(code) === VIDEO_STARTED) return;
   window.gameInstance?.sendMessage('H5Manager', flag === 1 ? 'RewardOutcomeSuccess' : 'RewardOutcomeFail', flag);
 };
 

@@ -38,6 +38,7 @@ test.each([
   ['a rewarded video', () => page.cpp_Calljs(2200, 1), 'success'],
   ['the reward as a text', () => page.cpp_Calljs(0, '1'), 'success'],
   ['a video without reward', () => page.cpp_Calljs(2200, 0), ''],
+  ['a video that begins', () => page.cpp_Calljs(2300, 1), ''],
   ['another flag', () => page.cpp_Calljs(2200, 2), ''],
   ['"close" from the frame around', () => receive({ data: 'close', source: page.parent }), 'success'],
   ['"fail" from the frame around', () => receive({ data: 'fail', source: page.parent }), 'failure'],

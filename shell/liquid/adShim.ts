@@ -1,3 +1,5 @@
+import { VIDEO_STARTED } from '../hostRuntime';
+
 /** What the page asks of the frame around it, and what the outcome of a rewarded video is called. */
 export type ShimMessage = 'showInterstitial' | 'showReward' | 'close' | 'fail';
 
@@ -47,9 +49,9 @@ export function installAdShim(page: ShimPage): void {
     askParent('showReward');
   };
 
-  /** Called by the host when a rewarded video has ended. */
-  page.cpp_Calljs = (_code, flag) => {
-    if (Number(flag) === 1) page.postMessage('close', '*');
+  /** Called by the host when a rewarded video begins, and when it has ended. */
+  page.cpp_Calljs = (code, flag) => {
+    if (Number(code) !== VIDEO_STARTED && Number(flag) === 1) page.postMessage('close', '*');
   };
 
   page.addEventListener('message', ({ data, source }) => {

@@ -1,9 +1,9 @@
-import { callHost, logError, logSuccess, READY_EVENT } from '../hostRuntime';
+import { callHost, logError, logSuccess } from '../hostRuntime';
 import * as developerTools from './developerTools';
 import { launchAddress } from './launch';
 
 /** The start page shows nothing. It asks the host which game to open and goes there. */
-document.addEventListener(READY_EVENT, onDeviceReady, { once: true });
+void window.hostReady.then(onDeviceReady);
 
 function onDeviceReady(): void {
   console.log(`Host runtime: ${window.hostRuntime?.platformId} ${window.hostRuntime?.version}`);

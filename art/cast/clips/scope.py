@@ -11,7 +11,7 @@ PACE = 0.8
 def clips():
     return [
         idle(), look(), phone(), text(), sit(), guard(), aim(), wave(), work(), balance(), scared(), party(),
-        gloat(), brandish(),
+        gloat(), brandish(), singed(),
         walk(), stroll(), strut(), sneak(), flee(),
         falls.backwards("die_back", HANGING), falls.crumple("die_front", HANGING), falls.spin("die_spin", HANGING),
         falls.sideways("die_left", HANGING), falls.sideways("die_right", HANGING).flip(),
@@ -162,6 +162,23 @@ def brandish():
     clip = Clip("brandish", 2.4, loop=True, base=base)
     clip.wave(1, chest=(0, 0, 14), head=(0, 4, 12), move=(0.03, 0, 0))
     return clip.wave(4, rArm=(16, 6, 0), rElbow=18, move=(0, 0, 0.015))
+
+
+def singed():
+    """Blown off his feet: hops, sits there with a swimming head, gets up again."""
+    sitting = pose(hips=(-12, 0, 0), spine=(6, 0, 0), chest=(8, 0, 0), arms=(-24, 34, 0), elbows=8, legs=(86, 20), shins=8,
+                   ankles=-6, air=1, move=(0, -0.12, -0.62), steady=0)
+    clip = Clip("singed", 3.4, base=HANGING)
+    clip.at(0.12, hips=(-10, 0, 0), chest=(-12, 0, 0), head=(-20, 0, 0), arms=(40, 110, 0), elbows=20, legs=(50, 24),
+            shins=40, air=1, move=(0, -0.04, 0.22))
+    clip.at(0.4, sitting).at(0.5, sitting | pose(move=(0, -0.12, -0.56))).at(0.62, sitting)
+    for k in range(5):
+        tilt = 16 - 2 * k
+        clip.at(0.9 + 0.36 * k, sitting | pose(head=(6 * (-1) ** k, tilt * (-1) ** k, 10 * (-1) ** k),
+                                               chest=(8, 5 * (-1) ** k, 0)))
+    clip.at(2.75, hips=(24, 0, 0), spine=(14, 0, 0), chest=(16, 0, 0), head=(0, 0, 0), arms=(36, 20, 0), elbows=20,
+            legs=(70, 12), shins=84, ankles=20, air=1, move=(0, -0.02, -0.36))
+    return clip.at(3.3, HANGING)
 
 
 # ---- ways to walk

@@ -1,5 +1,5 @@
 import { bell, glass, mallet } from '../music/instruments';
-import { loop, music, once, type Recipe } from '../recipe';
+import { fanfare, loop, music, once, type Recipe } from '../recipe';
 import { bandpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
 import {
@@ -22,16 +22,16 @@ import { button, chord, defeat, gem, run, victory } from './family';
 
 // The dress-up game plays in F major: key 77 is the F around which the tune turns.
 export const dressup: Record<string, Recipe> = {
-  'bg.mp3': music(tunes.home),
+  'bg.mp3': music(-17.6, tunes.home),
   'btn.mp3': once(-22, () => button(89)),
-  'spray.mp3': loop(-24, spray),
-  'brush.mp3': loop(-24, roller),
+  'spray.mp3': loop(-22, spray),
+  'brush.mp3': loop(-22, roller),
   'correct.mp3': once(-18, full),
   'shine.mp3': once(-18, shine),
-  'star.mp3': once(-17, stars),
-  'gold.mp3': once(-19, diamondsFly),
-  'success.mp3': once(-14, () => victory(0.4, 'c5 f5 a5 c6:3! bb5:2 | g5 bb5 a5:6!', 'F Gm | C F F F')),
-  'fail.mp3': once(-16, () => defeat(0.42, 'a4:2 ab4:2 g4:4 | -:8', '-:8 | c5 - f5 a5:2 -:3')),
+  'star.mp3': once(-16, stars),
+  'gold.mp3': once(-17, diamondsFly),
+  'success.mp3': fanfare(-16, () => victory(0.4, 'c5 f5 a5 c6:3! bb5:2 | g5 bb5 a5:6!', 'F Gm | C F F F')),
+  'fail.mp3': fanfare(-18, () => defeat(0.42, 'a4:2 ab4:2 g4:4 | -:8', '-:8 | c5 - f5 a5:2 -:3')),
 };
 
 /** Fine mist from a can that flutters a little, and the ball inside that touches its wall. */

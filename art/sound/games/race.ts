@@ -1,6 +1,6 @@
 import { crash, snare, tom } from '../music/drums';
 import { bell, hollow, mallet } from '../music/instruments';
-import { loop, music, once, type Recipe } from '../recipe';
+import { fanfare, loop, music, often, once, type Recipe } from '../recipe';
 import { bandpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
 import {
@@ -24,29 +24,29 @@ import * as tunes from '../tunes/race';
 import { button, chord, run, victory } from './family';
 import { voices } from './racers';
 
-// The water slide plays in G major, 0.46 seconds a beat: key 79 is the G around which the tune turns.
+// The water slide plays in G major, 0.47 seconds a beat: key 79 is the G around which the tune turns.
 export const race: Record<string, Recipe> = {
-  'bg.wav': music(tunes.home),
-  'bgm.wav': music(tunes.race),
+  'bg.wav': music(-14.5, tunes.home),
+  'bgm.wav': music(-14.5, tunes.race),
   'button.wav': once(-22, () => button(86)),
   'countdown.wav': once(-16, countdown),
   'water.wav': loop(-24, () => endless(water(4.6, 150, 1.2), 0.6)),
   'SpeedUp.wav': loop(-23, boost),
   'magnet.wav': loop(-25, magnet),
-  'coin.wav': once(-21, coin),
-  'hitwall.wav': once(-16, wallBursts),
-  'hit_player.wav': once(-19, squeak),
+  'coin.wav': often(-21, coin),
+  'hitwall.wav': often(-16, wallBursts),
+  'hit_player.wav': often(-19, squeak),
   'hit_ground.wav': once(-17, sprawl),
   'drop_water.wav': once(-15, () => inRoom(splash(1.5, 1.5), 0.2, { seconds: 0.8 })),
-  'cheer.wav': once(-17, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
-  'win.wav': once(-14, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
+  'cheer.wav': once(-16, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
+  'win.wav': fanfare(-17, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
   ...Object.fromEntries(
     voices.map((voice, index) => [`role/${index + 1}.wav`, once(-17, () => inRoom(voice(), 0.2, { seconds: 0.4 }))]),
   ),
 };
 
 /** Seconds of a bar of the music. */
-const BAR = 1.84;
+const BAR = 1.88;
 
 /** Three, two, one, 0.8 seconds apart, and go; its last drum beats lead into the race's music at 3.2 seconds. */
 function countdown(): Sound {

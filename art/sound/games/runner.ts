@@ -1,5 +1,5 @@
 import { bell, glass, mallet, pluck } from '../music/instruments';
-import { music, once, type Recipe } from '../recipe';
+import { fanfare, music, often, once, type Recipe } from '../recipe';
 import { bandpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
 import { glide, type Layer, line, mix, noise, pitch, random, type Sound, shape, strike, tone } from '../synth/signal';
@@ -10,28 +10,28 @@ import { better, button, chest, chord, defeat, dressed, gem, run, victory } from
 
 // The bubble runner plays in C major: key 72 is the C around which the tune turns.
 export const runner: Record<string, Recipe> = {
-  'audio_bgm.mp3': music(tunes.home),
-  'audio_bgm_run.mp3': music(tunes.run),
+  'audio_bgm.mp3': music(-18.5, tunes.home),
+  'audio_bgm_run.mp3': music(-18.5, tunes.run),
   'audio_chick.mp3': once(-22, () => button(84)),
   'audio_choose.mp3': once(-22, () => run(mallet, 79, [0, 5], 0.07)),
   'audio_zhuanpan01.mp3': once(-22, wheelTurns),
   'audio_zhuanpan02.mp3': once(-18, wheelStops),
-  'audio_zuanshi.mp3': once(-22, () => gem(96)),
+  'audio_zuanshi.mp3': often(-27, () => gem(96)),
   'audio_pifu.mp3': once(-17, () => dressed(72)),
   'audio_levelup.mp3': once(-17, () => better(72)),
   'audio_kaixiang.mp3': once(-17, () => chest(72)),
   'audio_daoju.mp3': once(-18, key),
-  'audio_paopao1.mp3': once(-20, () => pop(84, 0.1)),
-  'audio_paopao2.mp3': once(-20, () => pop(88, 0.15)),
-  'audio_paopao3.mp3': once(-19.5, () => pop(91, 0.2)),
-  'audio_paopao4.mp3': once(-19, () => pop(96, 0.3)),
-  'audio_pengzhuang.mp3': once(-16, bump),
+  'audio_paopao1.mp3': once(-23, () => pop(72, 0.1)),
+  'audio_paopao2.mp3': once(-23, () => pop(76, 0.15)),
+  'audio_paopao3.mp3': once(-23, () => pop(79, 0.2)),
+  'audio_paopao4.mp3': once(-23, () => pop(84, 0.3)),
+  'audio_pengzhuang.mp3': often(-16, bump),
   'audio_bianzhuang.mp3': once(-18, recoloured),
   'audio_zhongdian.mp3': once(-16, finish),
   'audio_siwang.mp3': once(-17, fall),
-  'audio_win.mp3': once(-14, () => victory(0.4, 'g4 e4 g4 c5:3! b4:2 | c5 d5 e5:6!', 'C G | G C C C')),
-  'audio_lose.mp3': once(-16, () => defeat(0.42, 'e4:2 eb4:2 d4:4 | -:8', '-:8 | g5 - c6 e6:2 -:3')),
-  'audio_cuowu.mp3': once(-20, wrong),
+  'audio_win.mp3': fanfare(-17, () => victory(0.4, 'g4 e4 g4 c5:3! b4:2 | c5 d5 e5:6!', 'C G | G C C C')),
+  'audio_lose.mp3': fanfare(-18, () => defeat(0.42, 'e4:2 eb4:2 d4:4 | -:8', '-:8 | g5 - c6 e6:2 -:3')),
+  'audio_cuowu.mp3': often(-20, wrong),
 };
 
 /** A right bubble: it pops, and a mallet tells how many came in a row. Short, since the next one is near. */

@@ -1,4 +1,4 @@
-import { music, once, type Recipe } from '../recipe';
+import { fanfare, music, often, once, type Recipe } from '../recipe';
 import { bandpass } from '../synth/filter';
 import { inRoom } from '../synth/room';
 import {
@@ -23,29 +23,31 @@ import { bolt, flyBy, hushed, shot } from './guns';
 
 // The scope game plays in D minor: key 74 is the D around which the tune turns.
 export const scope: Record<string, Recipe> = {
-  'BGM.wav': music(tunes.home),
+  'BGM.wav': music(-12, tunes.home),
   'Btn.wav': once(-22, () => button(81)),
   // Six rifles, from the hunter's old one to the heaviest; the fourth has a silencer.
-  '1Barrett.wav': once(-15, () => shot({ thump: 130, crack: 7000, blast: 0.5, body: 520, far: 0.9 })),
-  '2SVD.wav': once(-15, () => shot({ thump: 160, crack: 11000, blast: 0.4, body: 760, far: 0.8 })),
-  '3Mosin-Nagant.wav': once(-15, () => shot({ thump: 100, crack: 5500, blast: 0.55, body: 330, far: 1 })),
-  '4Sniper4.wav': once(-18, () => hushed(150)),
-  '5AWM.wav': once(-14, () => shot({ thump: 75, crack: 8500, blast: 0.7, body: 410, far: 1.3 })),
-  '6Sniper6.wav': once(-14, () =>
+  '1Barrett.wav': often(-15, () => shot({ thump: 130, crack: 7000, blast: 0.5, body: 520, far: 0.9 })),
+  '2SVD.wav': often(-15, () => shot({ thump: 160, crack: 11000, blast: 0.4, body: 760, far: 0.8 })),
+  '3Mosin-Nagant.wav': often(-15, () => shot({ thump: 100, crack: 5500, blast: 0.55, body: 330, far: 1 })),
+  '4Sniper4.wav': often(-18, () => hushed(150)),
+  '5AWM.wav': often(-14, () => shot({ thump: 75, crack: 8500, blast: 0.7, body: 410, far: 1.3 })),
+  '6Sniper6.wav': often(-14, () =>
     mix([shot({ thump: 85, crack: 12000, blast: 0.6, body: 900, far: 1.2 })], [spark(), 0, 1.3]),
   ),
-  'groundPoint.wav': once(-15, () => shot({ thump: 120, crack: 8000, blast: 0.45, body: 600, far: 0.8 })),
-  'huanDan.wav': once(-19, () => bolt(0.75)),
+  'groundPoint.wav': often(-15, () => shot({ thump: 120, crack: 8000, blast: 0.45, body: 600, far: 0.8 })),
+  'huanDan.wav': often(-19, () => bolt(0.75)),
   'lastFire.wav': once(-14, lastShot),
   'zdFly.wav': once(-17, bulletFlies),
-  'npcNull.wav': once(-18, ricochet),
-  'waterPoint.wav': once(-17, () =>
+  'npcNull.wav': often(-18, ricochet),
+  'waterPoint.wav': often(-17, () =>
     inRoom(mix([splash(0.8, 0.8)], [bubble(500, 1500, 0.07), 0.1, 0.5]), 0.2, { seconds: 0.6 }),
   ),
-  'siWang.wav': once(-16, knockedOut),
-  'thud.wav': once(-19, () => mix([thud(110, 0.18)], [tap(480, 0.05), 0, 0.8], [tap(1300, 0.02), 0.03, 0.3])),
+  'siWang.wav': often(-16, knockedOut),
+  'thud.wav': often(-19, () =>
+    mix([thud(230, 0.14), 0, 0.5], [struck('wood', 520, 0.16)], [tap(800, 0.05), 0, 1.2], [tap(1300, 0.02), 0.03, 0.4]),
+  ),
   'boom.wav': once(-14, explosion),
-  'Win.wav': once(-14, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
+  'Win.wav': fanfare(-17, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
 };
 
 /** Electricity along the barrel. */
@@ -66,13 +68,13 @@ function lastShot(): Sound {
 
 /** The camera rides on the bullet: wind, its spin, and a heart that waits. */
 function bulletFlies(): Sound {
-  const seconds = 1.7;
+  const seconds = 1.15; // it begins when the shot has died away, and ends with the hit
   const wind = bandpass(noise(seconds), glide([0, 700], [seconds, 2600]), 1.8);
   const spin = tone(seconds, glide([0, 190], [seconds, 420]), (turn) =>
     Math.tanh(2 * sine(turn) * (1 + 0.5 * sine(turn / 8))),
   );
-  const heart = [0.1, 0.32, 0.8, 1.02].map((at): Layer => [mix([thud(90, 0.16)], [tap(420, 0.04), 0, 0.8]), at, 0.6]);
-  const near = line([0, 0.25], [seconds - 0.08, 1], [seconds, 0]);
+  const heart = [0.08, 0.28, 0.62, 0.82].map((at): Layer => [mix([thud(90, 0.16)], [tap(420, 0.04), 0, 0.8]), at, 0.6]);
+  const near = line([0, 0.4], [seconds - 0.05, 1], [seconds, 0]);
   return mix([shape(mix([wind], [spin, 0, 0.2]), near)], ...heart);
 }
 

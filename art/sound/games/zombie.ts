@@ -1,6 +1,6 @@
 import { glass } from '../music/instruments';
 import { LEAD } from '../music/mixdown';
-import { music, once, type Recipe } from '../recipe';
+import { fanfare, music, often, once, type Recipe } from '../recipe';
 import { level } from '../synth/loudness';
 import { inRoom } from '../synth/room';
 import { glide, type Layer, mix, type Sound } from '../synth/signal';
@@ -12,52 +12,62 @@ import { reload, shot } from './guns';
 
 // The zombie game plays in E minor: key 76 is the E around which the tune turns.
 export const zombie: Record<string, Recipe> = {
-  'BGM1.wav': music(tunes.home),
+  'BGM1.wav': music(-18.5, tunes.home),
   'button.wav': once(-22, () => button(83)),
-  'Weapon1.wav': once(-17, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
-  '2ak47.wav': once(-17, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),
-  '3vector.wav': once(-18, () => shot({ thump: 190, crack: 11000, blast: 0.2, body: 980, far: 0.25 })),
-  '4Thompson.wav': once(-17, () => shot({ thump: 80, crack: 4200, blast: 0.36, body: 290, far: 0.4 })),
-  '5minigun.wav': once(-19, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
+  'Weapon1.wav': often(-22, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
+  '2ak47.wav': often(-22.5, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),
+  '3vector.wav': often(-24, () => shot({ thump: 190, crack: 11000, blast: 0.2, body: 980, far: 0.25 })),
+  '4Thompson.wav': often(-23, () => shot({ thump: 80, crack: 4200, blast: 0.36, body: 290, far: 0.4 })),
+  '5minigun.wav': often(-28, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
   'Reload.wav': once(-19, () => reload(0.42)),
-  'Death.wav': once(-17, death),
-  'hit.wav': once(-24, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
-  'headshot.wav': once(-17, headShot),
+  'Death.wav': once(-18, bitten),
+  'hit.wav': often(-26, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
+  'headshot.wav': often(-22, headShot),
   ...headShotRow([79, 81, 83, 86, 88]),
-  'firework.wav': once(-21, firework),
+  'firework.wav': often(-26, firework),
   'glass.wav': once(-16, brokenGlass),
-  'danger.wav': once(-18, alarm),
-  'coin.wav': once(-25, () => gem(83)),
+  'danger.wav': once(-20, alarm),
+  'coin.wav': often(-25, () => gem(83)),
   'evolution.wav': once(-16, () => chest(76)),
   'UI_Buy.wav': once(-18, till),
   'UI_WeaponEquip.wav': once(-19, equip),
   'UI_WeaponUpgrad.wav': once(-17, upgrade),
-  'win.wav': once(-14, () => victory(0.4, 'b4 e5 g5 b5:3! a5:2 | a5 f#5 g#5:6!', 'Em D | D E E E')),
-  'LoseBattle.wav': once(-16, lost),
+  'win.wav': fanfare(-17, () => victory(0.4, 'b4 e5 g5 b5:3! a5:2 | a5 f#5 g#5:6!', 'Em D | D E E E')),
+  'LoseBattle.wav': fanfare(-18, lost),
 };
 
 const GHOUL: Speaker = { head: 0.9, rough: 0.45, breath: 0.25 };
 
-/** It is puzzled, says so, and falls over like a sack. */
-function death(): Sound {
-  const way = sung(0.03, [0, 150], [0.12, 235], [0.3, 190], [0.62, 95]);
-  const groan = speak(
+/** A zombie has reached the player: it snaps, its teeth meet, and the player cries out. */
+function bitten(): Sound {
+  const growl = speak(
     GHOUL,
-    way,
-    [0, 'u', 0],
-    [0.05, 'u', 0.9],
-    [0.16, 'x', 1],
-    [0.34, 'o', 0.9],
-    [0.55, 'u', 0.6],
-    [0.62, 'm', 0],
+    glide([0, 120], [0.16, 210]),
+    [0, 'm', 0],
+    [0.04, 'q', 0.8],
+    [0.16, 'x', 0.9],
+    [0.18, 'm', 0],
   );
-  const sack = mix([thud(120, 0.14), 0, 0.7], [tap(650, 0.04)], [bubble(720, 240, 0.09), 0.03, 0.5]);
-  return inRoom(mix([groan], [sack, 0.5, 0.6]), 0.2, { seconds: 0.4 });
+  const teeth = mix([struck('wood', 620, 0.12)], [struck('wood', 930, 0.1), 0.004, 0.7], [tap(1800, 0.015), 0, 0.8]);
+  const way = sung(0.02, [0, 330], [0.09, 560], [0.3, 470], [0.6, 260]);
+  const cry = speak(
+    { head: 1.25, rough: 0.1, breath: 0.15 },
+    way,
+    [0, 'a', 0],
+    [0.03, 'a', 1],
+    [0.28, 'a', 0.9],
+    [0.42, 'u', 0.7],
+    [0.6, 'u', 0],
+  );
+  return inRoom(mix([growl, 0, 0.7], [teeth, 0.17], [cry, 0.22]), 0.2, { seconds: 0.4 });
 }
 
-/** A heart that beats hard, with a bell on each beat, since a phone hardly has a bass. */
+/** A bell that rings twice, high enough for a phone to play it over the guns, on the beats of a heart. */
 function alarm(): Sound {
-  const beat = (pitch: number) => mix([thud(pitch, 0.1)], [struck('steel', 1047, 0.16), 0, 0.35]);
+  const beat = (pitch: number) => {
+    const bell = mix([struck('steel', 1047, 0.3)], [struck('glass', 2093, 0.25), 0, 0.6]);
+    return mix([bell], [thud(pitch, 0.1), 0, 0.3]);
+  };
   return mix([beat(170)], [beat(140), 0.19, 0.85]);
 }
 
@@ -78,7 +88,8 @@ function firework(): Sound {
   const crackle = Array.from({ length: 14 }, (_, i): Layer => {
     return [tap(3000 + ((i * 1370) % 3600), 0.012), 0.12 + i * 0.035, 0.5 - i * 0.025];
   });
-  return inRoom(mix([thud(95, 0.2)], [thud(150, 0.1), 0.01, 0.6], ...crackle), 0.4, { seconds: 0.7 });
+  const bang = mix([thud(260, 0.14), 0, 0.5], [bubble(1300, 500, 0.09), 0, 0.8], [tap(900, 0.06), 0, 1.2]);
+  return inRoom(mix([bang], ...crackle), 0.4, { seconds: 0.7 });
 }
 
 /** A pane breaks, and its splinters fall. */

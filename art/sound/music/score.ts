@@ -93,7 +93,9 @@ export function move(notes: Note[], beats: number, keys = 0): Note[] {
   return notes.map((note) => ({ ...note, at: note.at + beats, key: note.key + keys }));
 }
 
+export type Passage = [bar: number, notes: Note[]];
+
 /** One after the other, each beginning at its bar. */
-export function sequence(...passages: [bar: number, notes: Note[]][]): Note[] {
+export function sequence(...passages: Passage[]): Note[] {
   return passages.flatMap(([bar, notes]) => move(notes, bar * BAR));
 }

@@ -26,7 +26,8 @@ export function peak(sound: Sound): number {
   return sound.reduce((highest, value) => Math.max(highest, Math.abs(value)), 0);
 }
 
-function energies(channels: Sound[], window: number, step: number): number[] {
+/** The energy of each window of so many seconds, `step` seconds apart, as the ear weighs it. */
+export function energies(channels: Sound[], window: number, step: number): number[] {
   const sums = channels.map((channel) => runningSum(weighted(channel)));
   const length = channels[0].length;
   const [size, hop] = [window * RATE, step * RATE];
@@ -66,4 +67,5 @@ function biquad(sound: Sound, [b0, b1, b2]: number[], [a1, a2]: number[]): Sound
 }
 
 const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
-const decibels = (energy: number) => 10 * Math.log10(energy + 1e-12) - 0.691;
+/** Energy in LUFS. */
+export const decibels = (energy: number) => 10 * Math.log10(energy + 1e-12) - 0.691;

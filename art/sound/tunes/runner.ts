@@ -2,17 +2,29 @@ import { clap, crash, drop, hat, kick, riser, shaker, snap, tambourine, tom } fr
 import { bell, lead, mallet, pluck, pluckedBass } from '../music/instruments';
 import type { Tune } from '../music/mixdown';
 import { arpeggio, bass, comp, hits } from '../music/players';
-import { chords, melody, move, sequence } from '../music/score';
+import { chords, melody, move, type Passage, sequence } from '../music/score';
 
-// Bubble runner, C major: a hook of three hops that comes back a third lower, then a long line over it.
-const BARS = 16;
-const harmony = chords('C | G/B | Am | F | C | G/B | F | G | F | G | Em | Am | F | G | C | F G');
+// Bubble runner, C major: a hook of three hops that comes back a third lower, then a long line over it. The second half
+// skips along in A minor, climbs, and runs back to the hook.
+const BARS = 32;
+const harmony = chords(
+  'C | G/B | Am | F | C | G/B | F | G | F | G | Em | Am | F | G | C | F G |' +
+    'Am | F | C | G | Am | F | Dm7 | G | C | Am | F | G | Em | Am | Dm7 | G',
+);
 
 const hook = melody('g5 - e5 g5 - c6:2! b5 | a5 g5:2 - - d5 e5 g5 | e5 - c5 e5 - a5:2! g5 | f5 e5:2 - - c5 d5 f5');
 const hookAgain = melody('g5 - e5 g5 - c6:2! b5 | a5 g5:2 - - d5 e5 g5 | a5 - f5 a5 - c6:2! a5 | g5:3 - d5 e5 f5 g5');
 const line = melody('a5:3! g5 a5:2 c6:2 | b5:3! a5 g5:2 d5:2 | g5:3! f5 e5:2 b4:2 | c5 d5 e5:3 - e5 g5');
 const ending = melody('a5:3! g5 a5:2 c6:2 | b5:3! c6 d6:2 b5:2 | c6 - g5 c6 - e6:2! d6 | c6:3 - - g5 a5 b5');
-const tune = sequence([0, hook], [4, hookAgain], [8, line], [12, ending]);
+const skip = melody('a5:2! e5 c5 - e5 a5 b5 | c6:2! a5 f5 - - g5 a5 | g5:2! e5 c5 - e5 g5 a5 | b5:3 a5 g5 - d5:2');
+const skipAgain = melody(
+  'a5:2! e5 c5 - e5 a5 b5 | c6:2! a5 f5 - - a5 c6 | d6:2! c6 a5 f5:2 a5 c6 | b5:3! - d5 e5 f5 g5',
+);
+const climb = melody('e6:3! d6 c6:2 g5:2 | c6:3! b5 a5:2 e5:2 | a5:3! c6 d6:2 c6:2 | b5 a5 g5:3 - d5 g5');
+const back = melody('g5 b5 - e6:2! d6 b5 - | c6 a5 - e5:2! a5 b5 - | c6 a5 f5 a5 d6:2! c6 a5 | b5:2 g5:2 - g5 a5 b5');
+const first = sequence([0, hook], [4, hookAgain], [8, line], [12, ending]);
+const second = sequence([16, skip], [20, skipAgain], [24, climb], [28, back]);
+const tune = [...first, ...second];
 
 /** What a small bell says while the hook takes a breath. */
 const answer = sequence(
@@ -22,24 +34,36 @@ const answer = sequence(
   [7, melody('- - - d6 g6:2 - -')],
   [11, melody('- - - - - a6 e6:2')],
   [15, melody('- - - c7 a6:2 - -')],
+  [17, melody('- - - - a6 c7 - -')],
+  [19, melody('- - - - - d6 g6 b6')],
+  [21, melody('- - - - a6 c7 - -')],
+  [27, melody('- - - - - b6 g6:2')],
 );
 const drops = sequence(
-  ...[0, 2, 4, 6, 8, 10, 12].map((bar): [number, ReturnType<typeof melody>] => [
-    bar,
-    melody('- - - - - - - g5 | - - c6 - - - e6 g6'),
-  ]),
+  ...[0, 2, 4, 6, 8, 10, 12, 16, 20, 24, 26].map(
+    (bar): Passage => [bar, melody('- - - - - - - g5 | - - c6 - - - e6 g6')],
+  ),
 );
 
 export const home = (): Tune => ({
   beat: 0.48,
   bars: BARS,
   parts: [
-    { by: mallet, notes: tune, level: 0, room: 0.25 },
+    { by: mallet, notes: first, level: 0, room: 0.25 },
+    { by: 79, notes: second, level: 0, room: 0.35 },
+    { by: mallet, notes: second, level: -6, room: 0.3 },
     { by: 24, notes: comp(harmony, '..x. x... ..x. x.x.', 62, 0.02), level: -7, side: -0.4 },
     { by: bell, notes: answer, level: -9, side: 0.45, room: 0.4 },
     { by: 32, notes: bass(harmony, ['r--. ..r- 5--. r.n.', 'r--. ..r- 5--. 5.n.']), level: -5 },
     { by: 89, notes: comp(harmony, 'x--- ---- ---- ----', 60), level: -14, room: 0.5, above: 250 },
-    { by: kick, notes: hits(['x... .... x... ....', 'x... .... x.o. ....'], BARS), level: -9 },
+    {
+      by: kick,
+      notes: sequence(
+        [0, hits(['x... .... x... ....', 'x... .... x.o. ....'], 16)],
+        [20, hits(['x... .... x... ....', 'x... .... x.o. ....'], 12)],
+      ),
+      level: -9,
+    },
     { by: snap, notes: hits('.... x... .... x...', BARS), level: -10, side: 0.15, room: 0.3 },
     { by: shaker, notes: hits('o.x. o.x. o.x. o.xo', BARS), level: -16, side: 0.35 },
     { by: drop, notes: drops, level: -11, side: -0.2, room: 0.35 },
@@ -54,7 +78,7 @@ export const run = (): Tune => ({
     { by: lead, notes: tune, level: -4, room: 0.25 },
     {
       by: bell,
-      notes: sequence([0, answer], [8, move(line, 0, 12)], [12, move(ending, 0, 12)]),
+      notes: sequence([0, answer], [8, move(line, 0, 12)], [12, move(ending, 0, 12)], [28, move(back, 0, 12)]),
       level: -11,
       side: 0.45,
       room: 0.4,
@@ -65,15 +89,35 @@ export const run = (): Tune => ({
     { by: kick, notes: hits(['X... X... X... X...'], BARS), level: -4 },
     { by: clap, notes: hits(['.... X... .... X...', '.... X... .... X..o'], BARS), level: -8, room: 0.2 },
     { by: hat, notes: hits(['..x. ..x. ..x. ..xo'], BARS), level: -14, side: 0.2 },
-    { by: tambourine, notes: move(hits('xoxo xoxo xoxo xoxo', 8), 32), level: -17, side: -0.3 },
+    {
+      by: tambourine,
+      notes: sequence([8, hits('xoxo xoxo xoxo xoxo', 8)], [24, hits('xoxo xoxo xoxo xoxo', 8)]),
+      level: -17,
+      side: -0.3,
+    },
     {
       by: tom,
-      notes: sequence([7, melody('- - - - - - g3 d3')], [15, melody('- - - - c4 g3 d3 g2')]),
+      notes: sequence(
+        [7, melody('- - - - - - g3 d3')],
+        [15, melody('- - - - c4 g3 d3 g2')],
+        [23, melody('- - - - - - g3 d3')],
+        [31, melody('- - - - c4 g3 d3 g2')],
+      ),
       level: -10,
       room: 0.3,
     },
-    { by: riser, notes: sequence([7, melody('- - - - c4:4')], [15, melody('- - - - c4:4')]), level: -18, room: 0.3 },
-    { by: crash, notes: sequence([0, melody('c4 -:7')], [8, melody('c4 -:7')]), level: -16, room: 0.3 },
+    {
+      by: riser,
+      notes: sequence(...[7, 15, 23, 31].map((bar): Passage => [bar, melody('- - - - c4:4')])),
+      level: -18,
+      room: 0.3,
+    },
+    {
+      by: crash,
+      notes: sequence(...[0, 8, 16, 24].map((bar): Passage => [bar, melody('c4 -:7')])),
+      level: -16,
+      room: 0.3,
+    },
     { by: drop, notes: drops, level: -12, side: -0.2, room: 0.35 },
   ],
 });

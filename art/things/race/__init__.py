@@ -1,5 +1,5 @@
 """The water-slide race: ten slides through five worlds, what lies on them, and the places around. See README.md."""
-from race import effects, items, places, racers, skies, tracks, venues
+from race import effects, highlights, items, places, racers, skies, tracks, venues
 from race.worlds import WORLDS
 
 PER_TRACK = {"{}": tracks.track, "{}_collider": tracks.colliders}
@@ -12,6 +12,9 @@ PIECES = {
     **{
         file.format(name): lambda build=build, world=world: build(world) for file, build in PER_WORLD.items() for name, world in WORLDS.items(
         )
+    },
+    **{
+        name.replace("huadao", "highlight"): lambda name=name: highlights.highlight(name) for name in highlights.HIGHLIGHTS
     },
     "followCamera": places.camera,
     "pifu_01": places.turntable,

@@ -17,7 +17,6 @@ SLOPE = 7.0  # of a stretch that says nothing else
 BANK = 170  # degrees of tilt for a bend of radius 1
 ABOVE_POOL = 3 + 1.7  # from the water up to the middle line at the slide's end
 TO_POOL = 7  # from the slide's end to the pool's middle
-FIRST_SIGN = 92  # nobody leaves the slide in the first seconds
 START = 50  # the starting straight has an even slope, and nobody takes off from it
 SLIDING, FLYING = 20, 15  # speeds
 TAKE_OFF = 15  # a flight begins with this much, level and straight ahead
@@ -79,7 +78,7 @@ class Course:
     def turn(self, distance):
         return self.turns[min(len(self.turns) - 1, max(0, round(distance / STEP)))]
 
-    def path_file(self, gaps):
+    def path_file(self, gaps, leaps):
         """Keys as the race reads them: x against the world's, y lowered by 1.6, turns as they are. "broken" is for the
         table of maps: where the slide has gaps. "leaps" are where signs invite to one."""
         n = len(self.points)
@@ -92,7 +91,7 @@ class Course:
             {
                 "totalDistance": self.length,
                 "broken": [end for gap in gaps for end in gap],
-                "leaps": [value for leap in self.leaps() for value in leap],
+                "leaps": [value for leap in leaps for value in leap],
                 "keys": column((k / (n - 1) for k in range(n)), 6),
                 "pos_x": column(-p.x for p in self.points),
                 "pos_y": column(p.y - 1.6 for p in self.points),
@@ -138,19 +137,6 @@ class Course:
                     best = (i, j, gain)
             if best and best[2] > 0:
                 out.append(best)
-        return out
-
-    def leaps(self):
-        """The best places for a leap that gains enough, one for each stretch: distance, and side (1 is the left)."""
-        out, free = [], 0
-        flights = [flight for flight in self.flights() if flight[2] >= WORTH_IT and flight[0] * STEP >= FIRST_SIGN]
-        for i, _, _ in flights:
-            if i < free:
-                continue
-            i, j, _ = max((flight for flight in flights if i <= flight[0] < i + 30), key=lambda flight: flight[2])
-            yaw, way = math.radians(self.turns[i][1]), self.points[j] - self.points[i]
-            out.append((i * STEP, 1 if math.cos(yaw) * way.x - math.sin(yaw) * way.z > 0 else -1))
-            free = i + 60
         return out
 
     def shortcuts(self):

@@ -41,6 +41,21 @@ SLIDES = {
                                                                                                          (790, 802)]),
 }
 
+# where signs invite to a leap: distance, and side (1 is the left). `npm run levels -- race signs` finds the stretches from
+# which all leaps succeed; of those, so many are marked that one slides for a while between two leaps
+LEAPS = {
+    "huadao_01": [(142, -1), (330, 1), (726, 1)],
+    "huadao_02": [(94, 1), (226, -1), (662, -1)],
+    "huadao_03": [(90, -1), (310, -1), (654, -1)],
+    "huadao_04": [(198, 1), (406, -1), (854, -1)],
+    "huadao_05": [(370, 1), (602, -1), (854, 1)],
+    "huadao_06": [(98, 1), (622, -1), (822, -1)],
+    "huadao_07": [(222, -1), (378, 1), (806, 1)],
+    "huadao_08": [(154, 1), (334, -1), (726, -1)],
+    "huadao_09": [(110, 1), (618, -1), (814, 1)],
+    "huadao_10": [(90, -1), (606, 1), (854, 1)],
+}
+
 
 @lru_cache(None)
 def course_of(name):
@@ -57,7 +72,7 @@ def track(name):
     course, world, gaps = course_of(name), WORLDS[SLIDES[name][0]], SLIDES[name][2]
     os.makedirs(PATHS, exist_ok=True)
     with open(os.path.join(PATHS, name + ".json"), "w") as file:
-        file.write(course.path_file(gaps))
+        file.write(course.path_file(gaps, LEAPS[name]))
     return Node(name,
                 children=[
                     *channel(course, world, gaps),

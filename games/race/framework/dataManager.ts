@@ -109,6 +109,11 @@ export class DataManager {
     this._trySkinCount.Remove(id);
   }
 
+  /** Gives the skins that come with a rank. */
+  UnlockRankSkins({ unlock_type, unlock_value }: RankRow): void {
+    for (const skin of unlock_value.filter((_, i) => unlock_type[i] === SKIN)) this.UnlockSkin(skin);
+  }
+
   /** Counts a trial race; after enough of them the skin is the player's. */
   AddTryCount(id: number): void {
     const tries = CharactorConfig.data[id]?.try_count ?? -1;
@@ -194,12 +199,9 @@ export class DataManager {
   /** There is no server to tell. */
   UploadScore(): void {}
 
-  /** The skins of all ranks below the current one, whose own come with the rank-up. */
+  /** The skins of all ranks below the current one, whose own come with its cups. */
   private grantRankSkins(): void {
-    for (let id = 1; id < this.currentRankInfo.id; id += 1) {
-      const { unlock_type, unlock_value } = RankConfig.data[id];
-      for (const skin of unlock_value.filter((_, i) => unlock_type[i] === SKIN)) this.UnlockSkin(skin);
-    }
+    for (let id = 1; id < this.currentRankInfo.id; id += 1) this.UnlockRankSkins(RankConfig.data[id]);
   }
 
   /** A stored skin that the game doesn't have is the first one. */

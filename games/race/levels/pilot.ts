@@ -1,13 +1,9 @@
-import { Vector3 } from '#engine';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { ItemCmp } from '../simulation/itemCmp';
-import { findLanding } from '../simulation/landingMark';
 import type { PlayerCmp } from '../simulation/playerCmp';
-import { headingTo } from '../simulation/wayBack';
-import { type Flight, SlideMap } from './shortcuts';
 
 /** What a player can do. */
 export interface Skill {
@@ -23,8 +19,8 @@ export interface Skill {
   hand: number;
   /** How well he finds his way in the air, 0 to 1. */
   flight: number;
-  /** He leaves the slide on purpose where that gains so many seconds: always, or only while somebody is ahead. */
-  leapsFrom?: number;
+  /** He leaps at the signs: always, or only while somebody is ahead. */
+  leaps?: boolean;
   leapsWhenBehind?: boolean;
   /** Chance to push who swims beside him. */
   shoves: number;
@@ -36,8 +32,8 @@ export const SKILLS: Record<string, Skill> = {
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
   casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15 },
   slider: EXPERT,
-  good: { ...EXPERT, leapsFrom: 11, leapsWhenBehind: true },
-  flyer: { ...EXPERT, leapsFrom: 6 },
+  good: { ...EXPERT, leaps: true, leapsWhenBehind: true },
+  flyer: { ...EXPERT, leaps: true },
 };
 
 /** Steers the player's racer with one finger, as far as a skill allows. */
@@ -45,15 +41,11 @@ export class Pilot {
   private lane = 0;
   private heading: number | null = null;
   private nextLook = 0;
-  private readonly slide = new SlideMap();
-  private readonly leaps: Flight[];
 
   constructor(
     private readonly skill: Skill,
     private readonly racer: PlayerCmp,
-  ) {
-    this.leaps = skill.leapsFrom ? chooseLeaps(this.slide.flights(), skill.leapsFrom) : [];
-  }
+  ) {}
 
   /** Steers for one frame without a screen. */
   steer(dt: number): void {
@@ -66,8 +58,8 @@ export class Pilot {
   move(dt: number): number {
     this.nextLook -= dt;
     if (this.nextLook < 0) this.look();
-    const limit = this.skill.hand * dt;
-    return MathEx.Clamp(this.wantedMove(), -limit, limit);
+    const limit = Math.abs(this.lane) > GameConst.maxRoadDegree ? FLICK : this.skill.hand;
+    return MathEx.Clamp(this.wantedMove(), -limit * dt, limit * dt);
   }
 
   private wantedMove(): number {
@@ -86,8 +78,11 @@ export class Pilot {
 
   private chooseLane(): number {
     const { racer } = this;
-    const leap = this.leaps.find(({ from }) => Math.abs(racer.moveDistance - from) < 6);
-    if (leap && !(this.skill.leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
+    const { leaps, leapsWhenBehind } = this.skill;
+    const leap = GlobalUnit.roadManager.leaps.find(
+      ({ distance }) => racer.moveDistance > distance && racer.moveDistance < distance + SIGNED,
+    );
+    if (leap && leaps && !(leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
     const { sight, attention, shoves } = this.skill;
     const isAttentive = Math.random() < attention;
     const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
@@ -123,40 +118,13 @@ export class Pilot {
     return worth;
   }
 
-  /** He sees where each heading would take him. Where none leads to the slide, he makes for the nearest part of it. */
+  /** He follows the arrow until the target shows. */
   private lookFromTheAir(): void {
     const { racer, skill } = this;
     const error = (1 - skill.flight) * 60;
-    let [best, furthest] = [this.headingToSlide(), 0];
-    for (const turn of TURNS) {
-      const landing = findLanding(racer, racer.flyDegree + turn);
-      const progress = Number(landing?.node.parent?.name ?? 0);
-      if (progress > furthest) [best, furthest] = [racer.flyDegree + turn, progress];
-    }
-    if (best !== null) this.heading = best + MathEx.Random(-error, error);
+    if (racer.isOnCourse) this.heading = racer.flyDegree;
+    else if (racer.headingBack !== null) this.heading = racer.headingBack + MathEx.Random(-error, error);
   }
-
-  private headingToSlide(): number | null {
-    const { racer, slide } = this;
-    const position = new Vector3().copy(racer.owner.worldPosition);
-    const target = slide.furthestInReach(position, racer.flySpeed.y, racer.moveDistance - 20, SAFE_REACH);
-    if (target < 0) return null;
-    return headingTo(racer.owner, slide.at(target + LEAD));
-  }
-}
-
-/** Where to leap, so that each flight gains enough: of those that lead from one stretch, the best. */
-function chooseLeaps(flights: Flight[], gain: number): Flight[] {
-  const leaps: Flight[] = [];
-  let free = 0;
-  for (const flight of flights) {
-    if (flight.from < free || flight.gain < gain) continue;
-    const rivals = flights.filter(({ from }) => from >= flight.from && from < flight.from + 60);
-    const best = rivals.reduce((a, b) => (b.gain > a.gain ? b : a));
-    leaps.push(best);
-    free = best.to;
-  }
-  return leaps;
 }
 
 /** The nearest item and the one behind it. */
@@ -177,8 +145,7 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
 
 const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
 const OVER_THE_EDGE = 60;
-/** The headings that he considers, from the present one. */
-const TURNS = [0, -12, 12, -25, 25, -40, 40, -60, 60, -90, 90];
-/** The part of a flight's reach that a flyer counts on, and how far beyond his goal he aims, to come in along the slide. */
-const SAFE_REACH = 0.86;
-const LEAD = 8;
+/** Who wants to leave the slide flicks: in widths of the screen a second. */
+const FLICK = 1.8;
+/** From the first sign of a stretch on, so far he can leap. */
+const SIGNED = 20;

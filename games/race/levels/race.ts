@@ -3,6 +3,7 @@ import { withDice } from '#tools';
 import { EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
+import { modelFile } from '../framework/resdefine';
 import { RankConfig, RoadConfig } from '../framework/tables';
 import type { PlayerCmp } from '../simulation/playerCmp';
 import { countdown } from './countdown';
@@ -42,12 +43,16 @@ export async function playRace(plan: Plan, seed: number): Promise<Outcome> {
   });
 }
 
-async function prepare({ rank, map, isTeam }: Plan): Promise<void> {
+/** Builds a race, which then waits for GO. */
+export async function prepare({ rank, map, isTeam }: Plan): Promise<void> {
   const { dataManager, roadManager, gameManager, effectManager } = GlobalUnit;
   dataManager.cupCount = RankConfig.data[rank].cup_count;
   const urls: string[] = [];
   roadManager.PreLoad(urls);
-  if (map) roadManager.roadConifg = RoadConfig.data[map];
+  if (map) {
+    roadManager.roadConifg = RoadConfig.data[map];
+    urls.push(modelFile(RoadConfig.data[map].start_path));
+  }
   await files.loadAll(urls);
   gameManager.isRunning = false;
   gameManager.CreateMainScene(GlobalUnit.s3d === undefined);

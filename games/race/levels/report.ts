@@ -3,18 +3,22 @@ import { RankConfig } from '../framework/tables';
 import { career } from './career';
 import { countdown } from './countdown';
 import { loadGame } from './headless';
+import { describeLeaps, findSigns } from './leaps';
 import { describeMaps } from './maps';
 import { SKILLS } from './pilot';
 import { type Outcome, playRace } from './race';
 
 /**
  * `npm run levels -- race [races] [ranks]`: bots play so many races at each skill on some ranks, 100 unless told otherwise,
- * and climb the whole ladder. Before that come the shortcuts of all maps.
+ * and climb the whole ladder. Before that come the shortcuts of all maps, and what becomes of leaps at the signs. With `signs`
+ * in place of the races it finds out where signs can stand.
  */
 export async function reportLevels([races = '100', ranks = '1,8,16']: string[]): Promise<void> {
   await loadGame();
   countdown.start();
+  if (races === 'signs') return printTable(await findSigns());
   printTable(await describeMaps());
+  printTable(await describeLeaps());
   const rows = [];
   for (const rank of ranks.split(',').map(Number)) {
     for (const name of Object.keys(SKILLS))

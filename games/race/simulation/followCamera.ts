@@ -55,8 +55,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private lens!: FollowLens;
   private readonly nearFade = new NearFade();
   private readonly sceneryFade = new SceneryFade();
-  /** The camera has left its place in the rig for a fallen racer. */
-  private isCloseUp = false;
 
   /** Sees his face. */
   get isBeforeFlyer(): boolean {
@@ -83,16 +81,22 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.lens.reset();
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = this.orbit = this.dip = 0;
-    this.isFollowing = this.isJumping = this.isCloseUp = false;
+    this.isFollowing = this.isJumping = false;
     this.speedEffect.active = false;
   }
 
+  /** Cuts to the racer: he may be anywhere else than the camera. */
   StartFollow(): void {
+    const { owner, camera, racer, roadView } = this;
     this.isFollowing = true;
     this.isJumping = false;
     this.rotationVelocity.set(0, 0, 0);
-    if (this.isCloseUp) this.ChangeToRoadModel();
-    this.isCloseUp = false;
+    this.duration = this.elapsed = 0;
+    owner.worldPosition.copy(racer.owner.worldPosition);
+    owner.worldAngles = this.targetAngles(new Vector3());
+    camera.position.copy(roadView.position);
+    camera.angles.copy(roadView.angles);
+    this.lens.reset();
   }
 
   /** Stands still after one last step. A turn around the pool goes on. */
@@ -187,7 +191,6 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   /** The rig stays where the racer fell. The camera goes up to him. */
   private watchFallen(): void {
     const { camera, racer, dt } = this;
-    this.isCloseUp = true;
     const part = 1 - Math.exp(-dt * CLOSE_UP_PACE);
     const { x, y, z } = racer.owner.worldPosition;
     const before = camera.worldRotation;

@@ -102,7 +102,10 @@ export class GameManager {
     const slide = Number(/\d*$/.exec(roadManager.roadConifg.scene_path)?.[0]);
     VessikSdk.onGameStart(isSingle ? '普通模式' : '竞技赛', slide);
     this.matchSkin = trySkin ?? CharactorConfig.data[dataManager.currentSkinId];
-    if (trySkin) dataManager.AddTryCount(trySkin.id);
+    if (trySkin) {
+      dataManager.AddTryCount(trySkin.id);
+      dataManager.Save(); // a video has paid for it
+    }
     this.readyPlayers = drawReadyPlayers(this.matchSkin);
     this.isSigleModel = isSingle;
     GlobalUnit.mainPlayer.name = ownName();

@@ -47,7 +47,9 @@ export class LandingMark {
   }
 
   private lookAhead(node: Node3D): void {
-    const landing = findLanding(this.racer, this.racer.flyDegree)?.point;
+    const { racer } = this;
+    const isSure = node.active || [-MARGIN, MARGIN].every((turn) => findLanding(racer, racer.flyDegree + turn));
+    const landing = isSure ? findLanding(racer, racer.flyDegree)?.point : undefined;
     if (landing) {
       this.goal.copy(landing);
       const isNear = node.active && Vector3Ex.Distance(node.worldPosition, landing) < ONE_MOVE;
@@ -58,15 +60,16 @@ export class LandingMark {
 }
 
 /** Follows a flight in long steps until it touches the slide, or answers null if it misses it. */
-export function findLanding({ owner, flySpeed }: PlayerCmp, degree: number): Hit | null {
+export function findLanding(racer: PlayerCmp, degree: number): Hit | null {
   const { groundHeight } = GlobalUnit.roadManager;
   const heading = (degree * Math.PI) / 180;
-  const from = new Vector3().copy(owner.worldPosition);
+  const from = racer.ballPosition(new Vector3());
   const to = new Vector3();
-  let { y: fall, z: speed } = flySpeed;
+  let { y: fall, z: speed } = racer.flySpeed;
   while (from.y > groundHeight) {
+    const last = fall;
     fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP);
-    to.set(Math.sin(heading) * speed, fall, Math.cos(heading) * speed)
+    to.set(Math.sin(heading) * speed, (last + fall) / 2 - SHORT_STEPS, Math.cos(heading) * speed)
       .multiplyScalar(STEP)
       .add(from);
     const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL, CollisionLayer.Road);
@@ -80,8 +83,12 @@ export function findLanding({ owner, flySpeed }: PlayerCmp, degree: number): Hit
 const ARROW_GONE = 10;
 /** In steps of the race. */
 const LOOK_INTERVAL = 5;
+/** In degrees: a target that only just shows would be gone a moment later. */
+const MARGIN = 1;
 /** In seconds. */
 const STEP = 0.2;
+/** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
+const SHORT_STEPS = GameConst.downAddSpeed / 120;
 const BALL = 0.2;
 /** The mark glides over shorter ways, and jumps over longer ones. */
 const ONE_MOVE = 20;

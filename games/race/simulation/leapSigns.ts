@@ -2,16 +2,29 @@ import { type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { copyOfLoaded } from './loadedObject';
+import type { PathFile } from './roadData';
 
-/** Puts signs on the rim, shortly before the places where a leap to a later part of the slide pays. */
-export function placeLeapSigns(leaps: number[]): Node3D[] {
+/** The stretch of a slide from which a leap to a later part of it succeeds. */
+export interface Leap {
+  /** Where it begins. */
+  distance: number;
+  /** 1 for the racer's left, -1 for his right. */
+  side: number;
+}
+
+export function leapsOf({ leaps = [] }: PathFile): Leap[] {
+  return leaps.flatMap((distance, i) => (i % 2 ? [] : { distance, side: leaps[i + 1] }));
+}
+
+/** Puts signs on the rim, where those leaps begin. */
+export function placeLeapSigns(leaps: Leap[]): Node3D[] {
   const signs: Node3D[] = [];
   const { roadData, totalDistance } = GlobalUnit.roadManager;
-  for (let i = 0; i < leaps.length; i += 2) {
-    for (const before of SIGNS) {
+  for (const { distance, side } of leaps) {
+    for (const behind of SIGNS) {
       const sign = copyOfLoaded(modelFile(Resdefine.leapSign));
       if (!sign) return signs;
-      const [progress, side] = [(leaps[i] - before) / totalDistance, leaps[i + 1]];
+      const progress = (distance + behind) / totalDistance;
       const rotation = roadData.GetRot(progress, 0);
       const onRim = new Vector3(side * RIM.x, RIM.y, 0).applyQuaternion(rotation);
       GlobalUnit.s3d.add(sign);
@@ -23,7 +36,7 @@ export function placeLeapSigns(leaps: number[]): Node3D[] {
   return signs;
 }
 
-/** Metres before the best take-off. */
-const SIGNS = [22, 14, 6];
+/** Metres from the start of the stretch. */
+const SIGNS = [0, 7, 14];
 /** From the centre line to the rim. */
 const RIM = { x: 1.6, y: -1 };

@@ -21,8 +21,10 @@ export class NearFade {
     for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN));
   }
 
-  private clear({ owner, isInRoad, isFinished }: PlayerCmp): void {
+  private clear(racer: PlayerCmp): void {
+    const { owner, isInRoad, isFinished } = racer;
     const part = Math.min(nearness(owner, RACER), clearness(owner));
+    racer.hide(part < HALF);
     const canDive = isInRoad && !isFinished;
     const model = owner.children[0] as Node3D;
     model.position.y = canDive ? (part - 1) * DEPTH : 0;
@@ -55,6 +57,8 @@ function clearness(node: Node3D): number {
 /** At the first distance nothing is left, from the second one on all is shown. */
 type Range = [gone: number, whole: number];
 const RACER: Range = [3.6, 5.2];
+/** Who is less than that doesn't count as seen. */
+const HALF = 0.5;
 /** So far below his place on the slide nothing of a racer is seen. */
 const DEPTH = 0.9;
 const BLOCK: Range = [2.5, 4.5];

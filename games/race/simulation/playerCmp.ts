@@ -69,6 +69,8 @@ export class PlayerCmp extends RacerSpeed {
   /** A catch-up has earned a boost, which begins once the racer is back on the slide. */
   hasCatchUpBoost = false;
 
+  /** Cleared away, since he would hide the player. */
+  isHidden = false;
   isFinished = false;
   /** In seconds since GO; -1 until the finish, and from 10000 on for who didn't get there. */
   finishTime = -1;
@@ -85,6 +87,7 @@ export class PlayerCmp extends RacerSpeed {
   private _eForceChangeState = EPlayerState.None;
   private _lastAnim: string = Resdefine.anim_move;
   private _lastRankCount = 0;
+  private hasWake = false;
 
   get currentState(): BasePlayerState | null {
     return this._fsm.currState;
@@ -244,10 +247,18 @@ export class PlayerCmp extends RacerSpeed {
     return GlobalUnit.effectManager.GenEffect(name, owner.worldPosition, owner.worldRotation, seconds, owner);
   }
 
+  /** With a racer that the camera doesn't show go his wake, his speed tail and his name tag. */
+  hide(isHidden: boolean): void {
+    if (isHidden === this.isHidden) return;
+    this.isHidden = isHidden;
+    this.showWake(this.hasWake);
+  }
+
   /** Foam and spray on the slide. */
   showWake(isShown: boolean): void {
+    this.hasWake = isShown;
     const wake = this.owner.find('wake', Node3D);
-    if (wake) wake.active = isShown;
+    if (wake) wake.active = isShown && !this.isHidden;
   }
 
   /** Where the ball is that touches items and landing places. */

@@ -10,6 +10,7 @@ import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
 import { countdown } from '../levels/countdown';
 import { loadGame } from '../levels/headless';
+import { leapAt } from '../levels/leaps';
 import { Pilot, SKILLS } from '../levels/pilot';
 import { ItemCmp } from './itemCmp';
 import type { PlayerCmp } from './playerCmp';
@@ -131,6 +132,30 @@ test('who leaps at a bend and steers lands on a later part of the slide', () => 
   expect(before.distanceTo(new Vector3().copy(player.owner.worldPosition))).toBeLessThan(4); // no step anywhere else
 });
 
+test('who leaps at a sign and follows the arrow lands far ahead', () => {
+  const ways = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
+    [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
+  );
+  expect(Math.min(...ways)).toBeGreaterThan(150);
+});
+
+test('the target keeps its word: who flies straight on from the moment it shows comes down there', () => {
+  const outcomes = Array.from({ length: 20 }, (_, i) => {
+    let isPromised = false;
+    place(player, 120 + 50 * i);
+    player.ForceChangeState(EPlayerState.ForceFly);
+    runUntil(player, EPlayerState.Fly, 60);
+    for (let k = 0; k < 900 && stateOf(player) === EPlayerState.Fly; k += 1) {
+      isPromised ||= player.isOnCourse;
+      if (!isPromised) player.flyDegree += 1;
+      run(1);
+    }
+    return isPromised && (stateOf(player) === EPlayerState.HitGround ? 'fell' : 'landed');
+  });
+  expect(outcomes).toContain('landed');
+  expect(outcomes).not.toContain('fell');
+});
+
 test('who is thrown off and follows the arrow mostly gets back to the slide, and who does nothing seldom', () => {
   const landings = (steers: boolean) => {
     const throws = Array.from({ length: 10 }, (_, i) => 150 + 100 * i);
@@ -174,6 +199,53 @@ test('a racer who misses everything falls out once, and the revive puts him behi
   expect(player.moveDistance).toBeCloseTo(rival.moveDistance - 10);
   run(1);
   expect(player.moveSpeed).toBe(GameConst.speedUpSpeed);
+});
+
+test('after a revive the camera sees the player at once, and turns no more than he does', () => {
+  const { gameManager, followCamera } = GlobalUnit;
+  place(player, 560);
+  place(rival, 330); // on a leg that runs the other way
+  player.ChangeState(EPlayerState.ForceFly);
+  followCamera.StartFollow();
+  runUntil(player, EPlayerState.Dead);
+  gameManager.Reborn();
+  const offCentre = Array.from({ length: 20 }, () => {
+    run(1);
+    const place = new Vector3().copy(followCamera.camera.toLocal(player.owner.worldPosition, new Vector3()));
+    return Math.hypot(place.x, place.z + 6); // he is some six metres ahead of it
+  });
+  expect(Math.max(...offCentre)).toBeLessThan(2);
+});
+
+test('who catches up along the slide touches nothing on the way', async () => {
+  const { s3d } = GlobalUnit;
+  await files.load(modelFile(Resdefine.boomPath));
+  const bomb = s3d.add((files.get(modelFile(Resdefine.boomPath)) as { create(): typeof player.owner }).create());
+  bomb.addScript(ItemCmp, { moveDistance: 200 }).Init(EItemType.Boom);
+  vi.spyOn(Math, 'random').mockReturnValue(0.5); // along the slide
+  rival.aiId = 1;
+  place(rival, 100);
+  place(player, 320);
+  run(1);
+  const before = new Vector3().copy(rival.owner.worldPosition);
+  rival.ForceChangeState(EPlayerState.FixedFly);
+  run(1);
+  const way = new Vector3().copy(rival.owner.worldPosition).sub(before);
+  bomb.worldPosition.copy(before.addScaledVector(way, 0.5)); // between his two places
+  run(3);
+  vi.restoreAllMocks();
+  expect(stateOf(rival)).toBe(EPlayerState.MoveInRoad);
+});
+
+test("a boost's look ends with the race", () => {
+  player.SpeedUp(10);
+  run(2);
+  GlobalUnit.gameManager.EndGame();
+  run(2);
+  expect([player.currentAnim === Resdefine.anim_speedup, GlobalUnit.followCamera.speedEffect.active]).toEqual([
+    false,
+    false,
+  ]);
 });
 
 test('the slide ends in the pool: finished once, ranked first, the race over for all six seconds later', () => {
@@ -313,6 +385,19 @@ test('team scores follow the places, and the start rows stand two by two', async
   const scores = [gameManager.blueTeam, gameManager.redTeam].sort((a, b) => b - a);
   expect(scores[0] + scores[1]).toBe(20 + 16);
   expect(RankConfig.dataList[0].reward_cups.every((cups) => cups >= 0)).toBe(true);
+});
+
+test('a trial is stored before the race begins: a video has paid for it', async () => {
+  const { dataManager } = GlobalUnit;
+  const skin = CharactorConfig.dataList.find(({ can_try, try_count }) => can_try && try_count > 1) as CharactorRow;
+  const stored: number[] = [];
+  const save = vi
+    .spyOn(dataManager, 'Save')
+    .mockImplementation(() => void stored.push(dataManager.GetTryCount(skin.id)));
+  const before = dataManager.GetTryCount(skin.id);
+  GlobalUnit.gameManager.StartMatch(true, skin);
+  save.mockRestore();
+  expect(stored).toEqual([before + 1]);
 });
 
 test('in a trial race the player wears the other skin, and is none of the opponents, who get name tags', async () => {

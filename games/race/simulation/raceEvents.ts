@@ -22,6 +22,8 @@ export interface RaceEvents {
   endNear: number;
   /** This racer's result is known; in the order of their places. */
   racerDone: PlayerCmp;
+  /** He has come down ahead of so many racers who were ahead of him. */
+  leapLanded: number;
   /** The player leaps off the end of the slide. */
   playerLeapt: null;
   /** He has nothing more to win or to lose: time for the finish list. */

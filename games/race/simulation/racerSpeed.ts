@@ -72,6 +72,7 @@ export class RacerSpeed extends WKBehaviour<Node3D> {
 
   protected startBraking(): void {
     this._cacheSpeed = this._currentSpeed ?? 0;
+    this.isSpeedUp = false;
     this._endTime = GameConst.endStopTime;
   }
 

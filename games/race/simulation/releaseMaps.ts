@@ -5,10 +5,11 @@ import { GlobalUnit } from '../framework/globalUnit';
 export function releaseOtherMaps(): void {
   const { roadConifg, texturePath } = GlobalUnit.roadManager;
   const { start_path, scene_path, start_scene, end_scene, sky_scene } = roadConifg;
-  const next = [start_path, scene_path, start_scene, end_scene, sky_scene].map((name) => `/${name}`);
+  const highlight = scene_path.replace('huadao', 'highlight');
+  const next = [start_path, scene_path, highlight, start_scene, end_scene, sky_scene].map((name) => `/${name}`);
   const isWanted = (path: string) => path === texturePath || next.some((name) => path.includes(name));
   for (const path of files.loadedPaths) files.lock(path, !OF_A_MAP.test(path) || isWanted(path));
   releaseUnused();
 }
 
-const OF_A_MAP = /^res\/(models\/(huadao|lobby|start|end|sky)_|huadaoTex\/)/;
+const OF_A_MAP = /^res\/(models\/(huadao|highlight|lobby|start|end|sky)_|huadaoTex\/)/;

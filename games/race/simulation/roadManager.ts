@@ -7,7 +7,7 @@ import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
 import { RoadConfig, type RoadRow } from '../framework/tables';
 import { Vector3Ex } from '../framework/vector3Ex';
-import { placeLeapSigns } from './leapSigns';
+import { type Leap, leapsOf, placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
 import { type PathFile, RoadData } from './roadData';
 
@@ -27,6 +27,8 @@ export class RoadManager {
   /** The slide in the 3D scene, of the lobby or of the race. */
   sceneObj: Node3D | null = null;
   colliderObj: Node3D | null = null;
+  /** Where a leap to a later part of the slide pays. */
+  leaps: Leap[] = [];
   leapSigns: Node3D[] = [];
   /** The picture on the slide. */
   texturePath = '';
@@ -50,7 +52,7 @@ export class RoadManager {
   LoadAtMatch(loadUrls: string[]): void {
     const { scene_path, start_scene, end_scene, sky_scene } = this.roadConifg;
     loadUrls.push(modelFile(scene_path), modelFile(`${scene_path}_collider`), this.pathFile);
-    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(sky_scene));
+    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(sky_scene), modelFile(this.highlight));
   }
 
   /** Puts the lobby's slide into the scene. */
@@ -68,11 +70,14 @@ export class RoadManager {
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
     this.mount('Sky', modelFile(sky_scene), '当前场景未检测天空盒开始挂载点');
+    const highlight = loadedObject(modelFile(this.highlight));
+    if (highlight) this.sceneObj?.add(highlight);
     const path = files.get<PathFile>(this.pathFile) as PathFile;
     this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
     this.addLandingColliders(modelFile(`${scene_path}_collider`));
-    this.leapSigns = placeLeapSigns(path.leaps ?? []);
+    this.leaps = leapsOf(path);
+    this.leapSigns = placeLeapSigns(this.leaps);
   }
 
   /** Places an object on the slide. Answers the search hint for its next call. */
@@ -111,6 +116,11 @@ export class RoadManager {
       if (!(distance > map_broken[i + 1])) return true;
     }
     return false;
+  }
+
+  /** The model of the stretch for which the slide is known. */
+  private get highlight(): string {
+    return this.roadConifg.scene_path.replace('huadao', 'highlight');
   }
 
   private get pathFile(): string {

@@ -21,7 +21,10 @@ export class SceneryFade {
   private collect(slide: Node3D | null): void {
     this.slide = slide;
     const scenery = (slide?.search('land')?.children ?? []) as Node3D[];
-    this.pieces = scenery.filter(({ name }) => !GROUND.includes(name)).flatMap(pieceOf);
+    const highlight = slide ? (slide.search('highlight')?.children ?? []) : [];
+    this.pieces = [...scenery, ...(highlight as Node3D[])]
+      .filter(({ name }) => !GROUND.includes(name))
+      .flatMap(pieceOf);
   }
 }
 

@@ -1,50 +1,95 @@
-import { type Node3D, type Point3D, Vector3 } from '#engine';
+import type { Node3D, Point3D, Vector3 } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
+import { findLanding } from './landingMark';
 import type { PlayerCmp } from './playerCmp';
 import type { RoadData } from './roadData';
 
 /** Finds the heading that takes a flyer back to the slide, or to the pool. */
 export class WayBack {
-  /** Points of the slide, one for every few metres, and the pool's middle. */
+  /** Points of the slide's floor, one for every few metres. */
   private readonly points: Vector3[];
-  /** The point that was answered last. */
+  /** The place that was answered last, by its number among the points. */
   private last = -1;
 
-  constructor(road: RoadData) {
+  constructor(
+    road: RoadData,
+    private readonly from: number,
+  ) {
     let hint = 0;
     this.points = Array.from({ length: POINTS + 1 }, (_, i) => {
       const [next, point] = road.GetPos(i / POINTS, hint);
       hint = next;
+      point.y -= FLOOR;
       return point;
     });
-    const { endPoint } = GlobalUnit.roadManager;
-    if (endPoint) this.points.push(new Vector3().copy(endPoint.worldPosition));
   }
 
-  /** The heading that takes the least turn, in degrees like `flyDegree`; null when nothing can be reached. */
+  /** In degrees like `flyDegree`; null when no heading ends on the slide or in the pool. */
   heading(racer: PlayerCmp): number | null {
-    const spare = this.points.map((point) => spareWay(racer, point));
-    let [best, least] = [-1, Number.POSITIVE_INFINITY];
-    this.points.forEach((point, i) => {
-      if (spare[i] < SHORT) return;
-      const isLanding = spare[i] < ON_POINT || spare[i + 1] < SHORT || spare[i - 1] < SHORT;
-      const turn = Math.abs(MathEx.DeltaAngle(racer.flyDegree, headingTo(racer.owner, point)));
-      const cost = turn + (isLanding ? 0 : PASSING_OVER) - (Math.abs(i - this.last) < 4 ? LOYALTY : 0);
-      if (cost < least) [best, least] = [i, cost];
-    });
-    this.last = best;
-    return best < 0 ? null : headingTo(racer.owner, this.points[best]);
+    const landings = this.landings(racer).sort((a, b) => a.cost - b.cost);
+    const best = landings.slice(0, TRIES).find(({ heading }) => findLanding(racer, heading));
+    this.last = best?.at ?? -1;
+    return best?.heading ?? headingToPool(racer);
+  }
+
+  /** Where a flyer who turns at once and then flies straight on is as high as the slide when he gets there. */
+  private landings(racer: PlayerCmp): Landing[] {
+    const { points } = this;
+    const spare = points.map((point) => spareHeight(racer, point));
+    const landings: Landing[] = [];
+    for (let i = 0; i < POINTS; i += 1) {
+      const [a, b] = [spare[i], spare[i + 1]];
+      if (a > 0 === b > 0 && Math.min(Math.abs(a), Math.abs(b)) > GRAZING) continue;
+      const part = MathEx.Clamp01(a / (a - b));
+      const place = points[i].clone().lerp(points[i + 1], part);
+      const heading = headingTo(racer.owner, place);
+      const sweep = Math.abs(
+        MathEx.DeltaAngle(headingTo(racer.owner, points[i]), headingTo(racer.owner, points[i + 1])),
+      );
+      const room = (GRAZING * sweep) / Math.max(0.01, Math.abs(a - b));
+      landings.push({ at: i, heading, cost: this.costOf(racer, i, heading, room) });
+    }
+    return landings;
+  }
+
+  private costOf({ flyDegree }: PlayerCmp, at: number, heading: number, room: number): number {
+    const turn = Math.abs(MathEx.DeltaAngle(flyDegree, heading));
+    const won = (at / POINTS) * GlobalUnit.roadManager.totalDistance - this.from;
+    const worth = won > SHORTCUT ? WORTH : won < 0 ? -WORTH : 0;
+    return turn + 4 * Math.max(0, 8 - room) - worth - (Math.abs(at - this.last) < 4 ? LOYALTY : 0);
   }
 }
 
-/** How much further a flyer could get than to a point, in metres, before he has sunk to its height. */
-function spareWay({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
+/** A place where a flyer can come down, and how little it suits him. */
+interface Landing {
+  at: number;
+  heading: number;
+  cost: number;
+}
+
+/** How high above a point a flyer is who flies straight to it. */
+function spareHeight({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
   const { x, y, z } = owner.worldPosition;
-  const height = y - point.y + FLOOR;
-  if (height <= 0) return Number.NEGATIVE_INFINITY;
-  return GameConst.initFlyUpSpeed.z * fallTime(height, flySpeed.y) - Math.hypot(point.x - x, point.z - z);
+  const seconds = Math.hypot(point.x - x, point.z - z) / GameConst.initFlyUpSpeed.z;
+  return y - fallenAfter(seconds, flySpeed.y) - point.y;
+}
+
+function headingToPool({ owner, flySpeed }: PlayerCmp): number | null {
+  const { endPoint, groundHeight } = GlobalUnit.roadManager;
+  if (!endPoint) return null;
+  const { x, y, z } = owner.worldPosition;
+  const { x: toX, z: toZ } = endPoint.worldPosition;
+  const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
+  return Math.abs(reach - Math.hypot(toX - x, toZ - z)) < POOL_RADIUS ? headingTo(owner, endPoint.worldPosition) : null;
+}
+
+/** How many metres a flyer falls in so many seconds, from a vertical speed on. */
+export function fallenAfter(seconds: number, speed: number): number {
+  const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
+  const accelerating = Math.min(seconds, Math.max(0, speed - minFlyDownSpeed) / gravity);
+  return (gravity / 2) * accelerating ** 2 - speed * accelerating - minFlyDownSpeed * (seconds - accelerating);
 }
 
 /** The seconds that a flyer takes for so many metres down, from a vertical speed on. */
@@ -64,10 +109,14 @@ export function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): n
 const POINTS = 240;
 /** From the centre line to the floor. */
 const FLOOR = 1.6;
-/** Metres that a flyer may seem to lack, as the points lie some metres apart. */
-const SHORT = -3;
-/** With so little way to spare a flyer comes down on the point. */
-const ON_POINT = 4;
-/** In degrees of turn: what it costs to cross the slide high above it, and what a change of the goal must save. */
-const PASSING_OVER = 60;
-const LOYALTY = 15;
+/** So many places are looked at closely. */
+const TRIES = 5;
+/** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
+const GRAZING = 1;
+/** The pool's, roughly. */
+const POOL_RADIUS = 6;
+/** From so many metres on it is a shortcut. */
+const SHORTCUT = 120;
+/** In degrees of turn: what a shortcut is worth, or not to lose ground, and what a change of the goal must save. */
+const WORTH = 90;
+const LOYALTY = 20;

@@ -3,6 +3,7 @@ import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
+import type { PlayerCmp } from '../simulation/playerCmp';
 
 /** Helps the player back to the slide while he flies: an arrow beside his swimmer, and the hand until he steers. */
 export class FlightGuide {
@@ -37,10 +38,10 @@ export class FlightGuide {
   /** The arrow stands where the slide lies, seen from the swimmer: above him when it lies ahead. */
   private showArrow(): void {
     const { way, img_way, text_way } = this.hud;
-    const { flyDegree, headingBack, isOnCourse, owner } = GlobalUnit.mainPlayer;
+    const { headingBack, isOnCourse, owner } = GlobalUnit.mainPlayer;
     way.visible = headingBack !== null && !isOnCourse;
-    if (headingBack === null || isOnCourse) return;
-    const turn = MathEx.Clamp(MathEx.DeltaAngle(headingBack, flyDegree), -MOST, MOST);
+    if (!way.visible) return;
+    const turn = shownTurn(GlobalUnit.mainPlayer);
     const angle = (turn * Math.PI) / 180;
     const far = RADIUS + 16 * Math.sin(clock.now / 90);
     GlobalUnit.followCamera.camera.toStage(owner.worldPosition, swimmer);
@@ -60,6 +61,16 @@ export class FlightGuide {
   }
 }
 
+/**
+ * How far the arrow points to the right, in degrees. A small error looks larger than it is, so that the player goes on turning
+ * until the target appears.
+ */
+export function shownTurn({ flyDegree, headingBack, isOnCourse }: PlayerCmp): number {
+  if (headingBack === null || isOnCourse) return 0;
+  const turn = MathEx.DeltaAngle(headingBack, flyDegree);
+  return MathEx.Clamp(turn + LEAST * MathEx.Sign(turn), -MOST, MOST);
+}
+
 /** In ms, from the take-off to the lesson. */
 const UNTIL_LESSON = 150;
 /** From the swimmer to the arrow, and from there to its word, in pixels of the stage. */
@@ -67,5 +78,6 @@ const RADIUS = 210;
 const LABEL = 92;
 /** In degrees, so that the arrow never points down, which would say "fall". */
 const MOST = 100;
+const LEAST = 12;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };

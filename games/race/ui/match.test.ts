@@ -120,7 +120,8 @@ test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[
   ];
   expect([...names, 'text_newscore'].filter((name) => parts[name].visible)).toEqual(seen);
   const hasArrived = seen.includes('text_newscore');
-  if (isSingle) expect(owner.img_win_title.picture).toBe(hasArrived ? 'end/win_title.png' : 'end/late.png');
+  if (isSingle) expect(owner.img_win_title.picture).toBe(hasArrived ? 'end/champion.png' : 'end/late.png');
+  expect(owner.champion.visible).toBe(isSingle && place === 1);
 });
 
 test('a new record is told and kept; a rank-up waits in the lobby and saves what it unlocks', async () => {
@@ -137,9 +138,21 @@ test('a new record is told and kept; a rank-up waits in the lobby and saves what
   });
   expect(texts).toEqual(['你以58.21秒的成绩打破了最高纪录', '你用了 63.58秒', '你用了 68.95秒']);
   expect([dataManager.GetFastScore(map), uiRoot.ui_main.rankInfo?.id]).toEqual([58.214, 4]);
+  const skin = String(RankConfig.data[4].unlock_value[0]);
+  expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(skin); // also if the app closes before the lobby shows
   GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
   await runMsWithTimers(300);
   expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(String(RankConfig.data[4].unlock_value[0]));
+  GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
+});
+
+test('a rank-up marks its new map, also when its screen opens for the first time', async () => {
+  const { dataManager, uiRoot } = GlobalUnit;
+  dataManager.MarkMapOld();
+  Object.assign(uiRoot.ui_main, { rankInfo: RankConfig.data[2], visible: false });
+  uiRoot.ui_main.visible = true;
+  await runMsWithTimers(300);
+  expect(uiRoot.ui_main.map_tip.visible).toBe(true);
   GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
 });
 

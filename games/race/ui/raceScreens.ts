@@ -40,6 +40,7 @@ const SCREENS: { [Type in keyof RaceEvents]: Handler<[RaceEvents[Type]]> } = {
   teamsScored: () => GlobalUnit.uiRoot.ui_fight.UpdateTeamScore(),
   coinTaken: (place) => GlobalUnit.uiRoot.ui_fight.ShowCoin(place),
   killRewarded: (coins) => GlobalUnit.uiRoot.ui_fight.ShowHint(coins),
+  leapLanded: (passed) => GlobalUnit.uiRoot.ui_fight.praiseLeap(passed),
   endNear: (seconds) => GlobalUnit.uiRoot.ui_fight.ShowEnd(seconds),
   racerDone: (racer) => GlobalUnit.uiRoot.ui_end_rank.PushData(racer),
 

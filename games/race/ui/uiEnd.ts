@@ -6,6 +6,7 @@ import { Resdefine } from '../framework/resdefine';
 import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
+import { Celebration } from './celebration';
 import { cupsFor } from './cupsFor';
 import { drawAhead } from './drawAhead';
 import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
@@ -21,8 +22,11 @@ export class UI_End extends WKUI<UI_EndLayout> {
   /** The start time of the race whose results were shown last. */
   private settledRace = Number.NaN;
 
+  private celebration!: Celebration;
+
   onAwake(): void {
     GlobalUnit.uiRoot.ui_end = this;
+    this.celebration = new Celebration(this.owner);
     this.owner.btn_next.on('click', this, this.goOn);
     this.visible = false;
   }
@@ -62,6 +66,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
 
   private goOn(): void {
     this.visible = false;
+    this.celebration.hide();
     GlobalUnit.ShowUI('ui_prefabs/ui_Settle.prefab', { isWin: this._isWin });
   }
 
@@ -81,7 +86,9 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_way.text = `你滑完了${wayPercent()}%`;
     owner.text_title.text = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
     const hasArrived = isFinishTime(GlobalUnit.mainPlayer.finishTime);
-    owner.img_win_title.picture = hasArrived ? 'end/win_title.png' : 'end/late.png';
+    const isChampion = hasPlace && hasArrived && GlobalUnit.mainPlayer.rankCount === 1;
+    owner.img_win_title.picture = isChampion ? 'end/champion.png' : hasArrived ? 'end/win_title.png' : 'end/late.png';
+    this.arrange(isChampion);
     owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
     owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;
     owner.img_win_red.visible = owner.lightfail.visible = !_isWin;
@@ -89,6 +96,18 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.container_team.visible = !isSigleModel && !_isDead;
     owner.text_blue.text = Math.round(blueTeam);
     owner.text_red.text = Math.round(redTeam);
+  }
+
+  /** The trophy and its crowd need the room below the title, and the pool with its spectators is seen behind them. */
+  private arrange(isChampion: boolean): void {
+    const { text_title, partTime, partCoins, shade } = this.owner;
+    text_title.y = isChampion ? 392 : 266;
+    text_title.size = isChampion ? 68 : 92;
+    partTime.y = isChampion ? 82 : 0;
+    partCoins.y = isChampion ? 42 : 0;
+    shade.alpha = isChampion ? 0.45 : 0.72;
+    if (isChampion) this.celebration.show();
+    else this.celebration.hide();
   }
 
   /** Below the title, the parts come one after the other within a third of a second: each has many letters to draw. */
@@ -169,12 +188,13 @@ export class UI_End extends WKUI<UI_EndLayout> {
     reward_icon.picture = rank.notice_icon;
   }
 
-  /** The lobby tells of a rank-up, and the next race is on the new rank's first map. */
+  /** The lobby tells of a rank-up, and the next race is on the new rank's first map. Its skins are stored with the cups. */
   private changeRank(before: RankRow, after: RankRow): void {
     if (after.id > before.id) {
       console.log('段位升级');
       GlobalUnit.uiRoot.ui_main.rankInfo = after;
       GlobalUnit.roadManager.isFirstChange = true;
+      GlobalUnit.dataManager.UnlockRankSkins(after);
     } else if (after.id < before.id) console.log('段位降级');
   }
 }

@@ -52,7 +52,8 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.progress_front.right = this._maxProgressWidth;
     owner.img_campion_point.right = this._maxProgressWidth - 5;
     owner.img_campion_point.visible = true;
-    for (const node of [owner.campion, owner.img_hint, owner.img_blue, owner.img_red]) node.visible = false;
+    const { campion, img_hint, img_blue, img_red, text_leap } = owner;
+    for (const node of [campion, img_hint, img_blue, img_red, text_leap]) node.visible = false;
     this.flight.reset();
     this.showGuide();
     owner.container_end_notice.visible = false;
@@ -94,6 +95,15 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this._showTime = 500;
     GlobalUnit.dataManager.matchCoin += count;
     this.showCoins();
+  }
+
+  /** Tells how many racers the player has left behind by a leap. */
+  praiseLeap(passed: number): void {
+    const { text_leap } = this.owner;
+    if (!passed) return;
+    text_leap.set({ text: `超过${passed}人！`, visible: true });
+    pop(text_leap, 0.3, PRAISE_POP);
+    clock.once(PRAISE, text_leap, () => text_leap.set({ visible: false }));
   }
 
   /** Counts down to the end of the race, which comes a second after 0. Runs on while the HUD is hidden. */
@@ -266,3 +276,5 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
 /** How long a node pops, in ms. */
 const POP = 220;
+const PRAISE_POP = 350;
+const PRAISE = 1500;

@@ -39,7 +39,7 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   UpdatePos(camera: Camera, autoHide: boolean): void {
     const { owner, _playerCmp: racer } = this;
     this.depth = camera.toStage(this.anchor(), place).depth;
-    if (place.depth < 0) owner.visible = false;
+    if (place.depth < 0 || racer.isHidden) owner.visible = false;
     else if (!autoHide || racer.isFinished || this.isNeighbour()) {
       owner.visible = true;
       this._delTime = LINGERING;

@@ -3,6 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import { UIRankIconCmp } from './uiRankIconCmp';
+import { type Unlock, unlockOf } from './unlocks';
 
 /** The player's rank, and how far it is to the next. */
 export class UIRankProgressCmp extends WKUI {
@@ -12,9 +13,16 @@ export class UIRankProgressCmp extends WKUI {
     this.label('text_rank').text = `你的段位:${currentRankInfo.rank_name}${currentRankInfo.rank_count_name}`;
     this.label('text_progress').text = next ? `${Math.round(cupCount)}/${next.cup_count}` : '已满';
     this.owner.getChild('img_rank', Picture).getScript(UIRankIconCmp)?.UpdateImgs(currentRankInfo);
-    const { notice_icon } = currentRankInfo; // what the next rank brings, at the end of the bar
-    this.owner.getChild('img_next', Picture).set({ visible: notice_icon !== '', picture: notice_icon || null });
+    this.showNext(next && unlockOf(next));
     this.fill(GlobalUnit.dataManager.GetRankProgress(cupCount));
+  }
+
+  /** What the next rank brings stands beside the bar. */
+  private showNext(unlock: Unlock | null | undefined): void {
+    this.owner.getChild('next', Box).visible = !!unlock;
+    if (!unlock) return;
+    this.owner.getChild('next/img_next', Picture).picture = unlock.picture;
+    this.label('next/text_next').text = unlock.name;
   }
 
   /** Only the part of the bar under its mask is drawn. */

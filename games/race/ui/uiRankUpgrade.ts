@@ -1,8 +1,9 @@
 import { GlobalUnit } from '../framework/globalUnit';
-import { CharactorConfig, type RankRow, RoadConfig } from '../framework/tables';
+import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_rank_upgradeLayout } from '../layouts';
 import { UIRankIconCmp } from './uiRankIconCmp';
+import { UNLOCKS, unlockOf } from './unlocks';
 
 /** Shows a new rank, and gives what it unlocks. */
 export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
@@ -18,34 +19,24 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     VessikSdk.showSpot();
     this.owner.img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rankInfo);
     this.owner.text_hint.text = hintOf(rankInfo);
-    this.owner.img_gift.picture = pictureOf(rankInfo);
+    this.owner.img_gift.picture = unlockOf(rankInfo)?.picture ?? null;
     this.owner.gift.visible = rankInfo.unlock_type.length > 0;
     this.owner.aniOpen.play();
     this.unlock(rankInfo);
   }
 
-  private unlock({ unlock_type, unlock_value }: RankRow): void {
-    const { dataManager } = GlobalUnit;
-    for (const [i, kind] of unlock_type.entries()) {
-      if (kind === UNLOCKS.skin) dataManager.UnlockSkin(unlock_value[i]);
-      if (kind === UNLOCKS.map) dataManager.MarkMapNew(unlock_value[i]);
+  private unlock(rank: RankRow): void {
+    const { dataManager, uiRoot } = GlobalUnit;
+    dataManager.UnlockRankSkins(rank);
+    for (const [i, kind] of rank.unlock_type.entries()) {
+      if (kind === UNLOCKS.map) dataManager.MarkMapNew(rank.unlock_value[i]);
     }
+    uiRoot.ui_main.map_tip.visible = dataManager.HasMapNew(); // the lobby was there before this screen had loaded
     dataManager.Save();
   }
 }
 
-/** What an entry of `unlock_type` stands for. */
-const UNLOCKS = { map: 1, skin: 2 };
-
 function hintOf({ id, unlock_str }: RankRow): string {
   if (id <= 6) return unlock_str;
   return id <= 15 ? '恭喜你解锁了新段位!' : '更多内容：敬请期待!';
-}
-
-/** The first skin or map that the rank unlocks. */
-function pictureOf({ unlock_type, unlock_value }: RankRow): string | null {
-  const [id] = unlock_value;
-  if (unlock_type[0] === UNLOCKS.skin) return `roleicon/${CharactorConfig.data[id]?.icon_path}`;
-  const map = RoadConfig.dataList.find(({ scene_key }) => scene_key === id);
-  return unlock_type[0] === UNLOCKS.map && map ? map.icon_path : null;
 }

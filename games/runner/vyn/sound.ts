@@ -1,4 +1,4 @@
-import { sound } from '#engine';
+import { sound, type Voice } from '#engine';
 import { switches } from './switches';
 
 export let bgmUrl = '';
@@ -19,8 +19,8 @@ export class Init {
 }
 
 /** Plays a sound `number` times, then calls `func`; without a path, the sound of buttons. */
-export function playSound(url?: string, number?: number, func?: () => void): void {
-  if (switches.sound.isOn) sound.play(url || btnUrl, number || 1, func);
+export function playSound(url?: string, number?: number, func?: () => void): Voice | null {
+  return switches.sound.isOn ? sound.play(url || btnUrl, number || 1, func) : null;
 }
 
 export function playBtnSound(number?: number, func?: () => void): void {

@@ -20,14 +20,14 @@ export const PanelManager = {
   shopUI: null as PanelShop | null,
   winUI: null as PanelWin | null,
 
-  /** Opens the panel "UIPanel/<name>.json" over the level, by default in place of all others. */
+  /** Opens the panel "UIPanel/<name>.json" over the level, by default in place of all others. No panel opens twice. */
   async ShowUIPanel(
     name: string,
     closeOther = true,
     param: unknown = null,
     complete?: (panel: Box) => void,
   ): Promise<void> {
-    if (opening.has(name)) return;
+    if (opening.has(name) || (!closeOther && isOpen(name))) return;
     opening.add(name);
     await needed(() => loadLayout(panelPath(name)));
     opening.delete(name);
@@ -82,6 +82,11 @@ const opening = new Set<string>();
 const ABOVE_PANELS = 200;
 const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 let panels: Box[] = [];
+
+/** The HUD counts as closed: each level opens a new one over it. */
+function isOpen(name: string): boolean {
+  return panels.some((panel) => panel.name === name && !panel.destroyed && panel !== PanelManager.gameUI?.owner);
+}
 
 function panelPath(name: string): string {
   return `UIPanel/${name}.json`;

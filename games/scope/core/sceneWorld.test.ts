@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
 import { click, openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
-import { openLevel, prepareGame } from '../levels/headless';
+import { hudLayout, openLevel, prepareGame } from '../levels/headless';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
 import { UserDataStore } from './userDataStore';
@@ -51,6 +51,24 @@ test('a scene that fails to load is asked for again when the player says so', as
   tap(stage.find('Retry') as Box);
   await runMsWithTimers(100);
   expect(playedScene()).toBe('Level2');
+});
+
+test('after a failed load, the HUD is that of the scene which has come in its place', async () => {
+  await openLevel(1);
+  const load = files.load.bind(files);
+  vi.spyOn(Math, 'random')
+    .mockReturnValueOnce(4.5 / 15)
+    .mockReturnValue(0.5 / 15);
+  let tries = 0;
+  vi.spyOn(files, 'load').mockImplementation(async (path) => (path.includes('Level') && !tries++ ? null : load(path)));
+  UserDataStore.setUserData('activeLevel', 16);
+  await PanelManager.ShowUIPanel('GameRun');
+  await runMsWithTimers(1000);
+  const { zdUIRoot, adgetBtn } = hudLayout();
+  expect(zdUIRoot.visible).toBe(true);
+  tap(stage.find('Retry') as Box);
+  await runMsWithTimers(100);
+  expect([playedScene(), zdUIRoot.visible, adgetBtn.visible]).toEqual(['Level1', false, true]);
 });
 
 test('the settings panel tells the hall and undoes the mute of the pause panel, which tells nobody', async () => {

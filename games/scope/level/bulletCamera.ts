@@ -1,11 +1,12 @@
 import { MathUtils, Node3D, Vector3 } from '#engine';
-import { MathTools } from '../core/mathTools';
+import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { NpcComponent, type NpcHitInfo } from './npcComponent';
+import { BulletCameraState } from './states';
 
 /** The shot at the last person of a level. */
 export interface LastShotInfo extends NpcHitInfo {
@@ -14,13 +15,12 @@ export interface LastShotInfo extends NpcHitInfo {
   lastNpc: Node3D;
 }
 
-/** The part of a fall that the camera goes down, too, and the part of that way that it goes in a unit. */
-const [DESCENT, CATCH_UP] = [0.75, 0.05];
+/** The part of the way to a falling body that the camera goes in a unit. */
+const CATCH_UP = 0.1;
 
 /** Follows the last bullet of a level to its target, which is hit when it gets there. */
 export class BulletCamera {
-  /** 0 off, 10 start, 11 a frame's wait, 20 flight, 30 hit, 999 over. */
-  camearState = 0;
+  camearState = BulletCameraState.off;
   roleZD: Node3D | null = null;
   ZDOrangePoint = new Vector3();
   ZDTargetPoint = new Vector3();
@@ -28,15 +28,13 @@ export class BulletCamera {
   lastHitData: LastShotInfo | null = null;
   /** The bullet's node that the camera follows. */
   cameraRootLookObj: Node3D | null = null;
-  /** How high the last person stood. */
-  private standing = 0;
   /** Where the camera stood before the flight. */
   private readonly post = { position: new Vector3(), angles: new Vector3() };
 
   constructor(private readonly level: LevelManager) {}
 
   cameraTrackingState(info: LastShotInfo): void {
-    this.camearState = 10;
+    this.camearState = BulletCameraState.start;
     this.ZDTargetPoint.copy(info.point);
     this.ZDOrangePoint.copy(info.ZDPos);
     this.ZDLastNpc = info.lastNpc;
@@ -50,35 +48,34 @@ export class BulletCamera {
 
   cameraEventUpdate(): void {
     switch (this.camearState) {
-      case 10:
+      case BulletCameraState.start:
         this.startFlight();
-        this.camearState = 11;
+        this.camearState = BulletCameraState.starting;
         break;
-      case 11:
-        this.camearState = 20;
+      case BulletCameraState.starting:
+        this.camearState = BulletCameraState.flight;
         break;
-      case 20:
+      case BulletCameraState.flight:
         this.fly();
         break;
-      case 30:
+      case BulletCameraState.hit:
         this.arrive();
-        this.camearState = 999;
+        this.camearState = BulletCameraState.over;
         break;
     }
   }
 
-  /** The level is won: who falls from a height stays in the picture. */
+  /** The level is won: whoever falls stays in the middle of the picture. */
   watchFall(): void {
-    if (this.camearState !== 999 || !this.ZDLastNpc || this.ZDLastNpc.destroyed) return;
-    const fallen = this.standing - this.ZDLastNpc.worldPosition.y;
-    const { worldPosition } = SceneWorld.cameraRoot;
-    const way = this.ZDTargetPoint.y - fallen * DESCENT - worldPosition.y;
-    worldPosition.y += way * Math.min(1, CATCH_UP * UserDataStore.frameOffsetValue);
+    if (this.camearState !== BulletCameraState.over || !this.ZDLastNpc || this.ZDLastNpc.destroyed) return;
+    const body = placeOf(MathTools.getNodeByName(this.ZDLastNpc, 'hips') ?? this.ZDLastNpc);
+    const camera = placeOf(SceneWorld.cameraRoot);
+    SceneWorld.cameraRoot.worldPosition.copy(camera.lerp(body, Math.min(1, CATCH_UP * UserDataStore.frameOffsetValue)));
   }
 
   /** Takes the camera back to where the whole place is seen. */
   leaveTarget(): void {
-    if (this.camearState !== 999) return;
+    if (this.camearState !== BulletCameraState.over) return;
     const { cameraRoot, mainCameraTranslate, mainCameraAnimator } = SceneWorld;
     cameraRoot.position.copy(this.post.position);
     cameraRoot.angles.copy(this.post.angles);
@@ -120,11 +117,10 @@ export class BulletCamera {
     };
     this.roleZD?.worldPosition.set(along('x'), along('y'), along('z'));
     this.follow();
-    if (progress === 1) this.camearState = 30;
+    if (progress === 1) this.camearState = BulletCameraState.hit;
   }
 
   private arrive(): void {
-    this.standing = this.ZDLastNpc?.worldPosition.y ?? 0;
     if (this.lastHitData) this.ZDLastNpc?.getScript(NpcComponent)?.Hit(this.lastHitData);
     this.level.isWinEndState();
     if (this.roleZD) this.roleZD.active = false;

@@ -1,12 +1,12 @@
 import type { Node3D, Vector3 } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
+import { FlyBackState, PathState } from './states';
 
 /** Carries a body along the points of a death path. */
 export class DeathPath {
   dieBezierIndex = 0;
-  /** 10 moving to a point, 20 next point, 30 done. */
-  dieBezierState = 10;
+  dieBezierState = PathState.moving;
 
   constructor(
     private readonly body: Node3D,
@@ -18,28 +18,27 @@ export class DeathPath {
   ) {}
 
   update(): void {
-    if (this.dieBezierState === 10) this.move();
-    else if (this.dieBezierState === 20) {
+    if (this.dieBezierState === PathState.moving) this.move();
+    else if (this.dieBezierState === PathState.nextPoint) {
       this.dieBezierIndex += 1;
-      this.dieBezierState = this.dieBezierIndex < this.dieBezierData.length ? 10 : 30;
+      this.dieBezierState = this.dieBezierIndex < this.dieBezierData.length ? PathState.moving : PathState.done;
     }
   }
 
   private move(): void {
     const way = this.dieBezierData[this.dieBezierIndex].clone().sub(placeOf(this.body));
     const step = this.dieBezierSpeed * UserDataStore.frameOffsetValue;
-    if (way.length() <= step) this.dieBezierState = 20;
+    if (way.length() <= step) this.dieBezierState = PathState.nextPoint;
     const { x, y, z } = way.normalize().multiplyScalar(step);
     this.body.translate(x, y, z);
     this.dieBezierSpeed -= this.dieBezierSpeedMin;
-    if (this.dieBezierSpeed <= 0) this.dieBezierState = 20;
+    if (this.dieBezierSpeed <= 0) this.dieBezierState = PathState.nextPoint;
   }
 }
 
 /** Flings a body away from the shooter, slower and slower. */
 export class FlyBack {
-  /** 10 flying, 20 stopped. */
-  isisTransformState = 10;
+  isisTransformState = FlyBackState.flying;
   selfFlyMoveSpeed = 1.2;
 
   constructor(
@@ -49,11 +48,11 @@ export class FlyBack {
   ) {}
 
   update(): void {
-    if (this.isisTransformState !== 10) return;
+    if (this.isisTransformState !== FlyBackState.flying) return;
     const { x, z } = this.isisTransformDirection;
     const step = this.selfFlyMoveSpeed * UserDataStore.frameOffsetValue ** 2 * 0.01;
     this.body.translate(-x * step, 0, -z * step);
     this.selfFlyMoveSpeed -= 0.005;
-    if (this.selfFlyMoveSpeed <= 0) this.isisTransformState = 20;
+    if (this.selfFlyMoveSpeed <= 0) this.isisTransformState = FlyBackState.stopped;
   }
 }

@@ -26,7 +26,7 @@ test('a miss leaves a mark where the wall is seen, which faces the shooter', asy
   expect(mark.forward.z).toBeLessThan(-0.9); // its face is at the back
 });
 
-test('dynamite goes up once; it frightens those around and blackens the nearest, for a while, and takes nobody along', async () => {
+test('dynamite goes up once; whoever stands in the blast sits down black, gets up again, and counts for nothing', async () => {
   const level = await enterLevel(1);
   const poses = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
   const looks = () => level.npcArray.map((person) => MathTools.getNodeByName(person, 'Stickman1') as Model);
@@ -35,10 +35,10 @@ test('dynamite goes up once; it frightens those around and blackens the nearest,
   const { x, y, z } = crate.worldPosition;
   shootAt(level, x, y + 0.3, z + 0.3);
   expect([crate.active, MathTools.getNodeByName(level.owner, 'boom')]).toEqual([false, expect.anything()]);
-  expect(poses()).toEqual(['scared', 'scared', 'scared']);
-  expect(looks().some(({ material }, i) => material !== clean[i])).toBe(true);
+  expect(poses()).toEqual(['scared', 'singed', 'singed']);
+  expect(looks().map(({ material }, i) => material === clean[i])).toEqual([true, false, false]);
   shootAt(level, x, y + 0.3, z + 0.3);
-  runMs(3400);
+  runMs(3800);
   expect(looks().map(({ material }) => material)).toEqual(clean);
   expect(poses()).toEqual(['brandish', 'gloat', 'phone']);
   expect([MathTools.getNodeByName(level.owner, 'boom'), level.npcSurvivalArray.length]).toEqual([null, 3]);

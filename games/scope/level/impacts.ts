@@ -1,4 +1,4 @@
-import type { Model, Node3D, Ray, Vector3 } from '#engine';
+import { type Model, type Node3D, Ray, Vector3 } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -17,10 +17,14 @@ const MERGED = /^(near|far|floor|land)$/;
 /** Beyond this distance nothing would be seen, in metres. */
 const FARTHEST = 90;
 const MOST_MARKS = 12;
+/** From the feet to the middle of a person. */
+const UP = new Vector3(0, 1, 0);
 /** How near a bullet's way, a friend who falls and an explosion frighten people, in metres. */
 const FRIGHT = { bullet: 5, fall: 7, boom: 12 };
-/** How near an explosion blackens them. */
-const SINGED = 4.6;
+/** Whoever stands in an explosion, as the player sees it, is knocked over: its radius and depth, in metres. */
+const BLAST = { radius: 2.6, depth: 8 };
+/** When friends raise the alarm after a fall, which the player is to see first, in ms. */
+const AFTER_FALL = 900;
 
 /** Shows where bullets end that hit nobody. */
 export class Impacts {
@@ -48,7 +52,7 @@ export class Impacts {
 
   /** Somebody has been hit, and his friends see it. */
   showFall(point: Vector3): void {
-    this.frighten((place) => place.distanceTo(point) < FRIGHT.fall);
+    this.frighten((place) => place.distanceTo(point) < FRIGHT.fall, AFTER_FALL);
   }
 
   private find(ray: Ray, farthest: number): Surface | null {
@@ -62,12 +66,19 @@ export class Impacts {
     this.showEffect(EFFECTS.tnt, placeOf(node).setY(node.worldPosition.y + 0.4));
     SoundPlayer.playSound('boom');
     node.active = false;
-    const distanceOf = (place: Vector3) => place.distanceTo(placeOf(node));
-    this.frighten((place) => distanceOf(place) < FRIGHT.boom);
-    for (const person of this.level.npcSurvivalArray) {
-      if (distanceOf(placeOf(person)) < SINGED) person.getScript(NpcComponent)?.singe();
-    }
+    this.blow(placeOf(node));
     return true;
+  }
+
+  private blow(center: Vector3): void {
+    const eye = placeOf(SceneWorld.mainCamera);
+    const sight = new Ray(eye, center.clone().sub(eye).normalize());
+    const isNear = (place: Vector3) => place.distanceTo(center) < BLAST.depth;
+    for (const person of this.level.npcSurvivalArray) {
+      const middle = placeOf(person).add(UP);
+      if (isNear(middle) && sight.distanceToPoint(middle) < BLAST.radius) person.getScript(NpcComponent)?.singe();
+    }
+    this.frighten((place) => place.distanceTo(center) < FRIGHT.boom);
   }
 
   private shake(node: Model): void {
@@ -75,9 +86,9 @@ export class Impacts {
     if (isSmall && !MERGED.test(node.name)) Wobble.start(node);
   }
 
-  private frighten(isNear: (place: Vector3) => boolean): void {
+  private frighten(isNear: (place: Vector3) => boolean, signAfter = 0): void {
     for (const person of this.level.npcSurvivalArray) {
-      if (isNear(placeOf(person))) person.getScript(NpcComponent)?.startle();
+      if (isNear(placeOf(person))) person.getScript(NpcComponent)?.startle(signAfter);
     }
   }
 

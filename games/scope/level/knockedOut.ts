@@ -1,11 +1,11 @@
-import { Node3D, Script, Vector3 } from '#engine';
+import { type Node3D, Script } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
+import { placeStars, showDazedFace } from './dazed';
 
 /** When every way to fall has ended, in frame units. */
 const LANDED = 100;
-const ABOVE_HEAD = 0.42;
 /** Clear of paving and rugs. */
 const ABOVE_GROUND = 0.12;
 
@@ -21,11 +21,7 @@ export class KnockedOut extends Script<Node3D> {
   onEnable(): void {
     if (this.head) return;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
-    const face = SceneWorld.models?.find('dazed', Node3D)?.clone();
-    if (!face || !this.head?.parent3D) return;
-    face.position.copy(this.head.position);
-    face.rotation = this.head.rotation;
-    this.head.parent3D.add(face);
+    if (this.head) showDazedFace(this.head);
   }
 
   onUpdate(): void {
@@ -34,7 +30,7 @@ export class KnockedOut extends Script<Node3D> {
     if (!this.stars) this.begin();
     const feet = placeOf(this.owner);
     const head = placeOf(this.head ?? this.owner);
-    this.stars?.position.copy(new Vector3(head.x, head.y + ABOVE_HEAD, head.z));
+    placeStars(this.stars, this.head ?? this.owner);
     this.shade?.position.copy(
       head
         .add(feet)

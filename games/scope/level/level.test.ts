@@ -5,10 +5,11 @@ import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
-import { enterLevel, openLevel, prepareGame } from '../levels/headless';
+import { enterLevel, hudLayout, openLevel, prepareGame } from '../levels/headless';
 import { Marksman, SKILLS } from '../levels/marksman';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
+import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
 
 let hall: TestHall;
 
@@ -26,16 +27,24 @@ function rounded({ x, y, z }: Vector3): number[] {
   return [x, y, z].map((value) => Math.round(value * 1000) + 0); // no -0
 }
 
-/** Shoots the nearest target; answers when the scope has closed again or the bullet camera has started. */
-function shoot(level: LevelManager): void {
+/** Shoots the nearest target. */
+function fire(level: LevelManager): void {
   const marksman = new Marksman({ stage, fingers }, level, { ...SKILLS.perfect, look: 0 });
   const { zdNum } = level.playerComponent as NonNullable<typeof level.playerComponent>;
   for (let frame = 0; frame < 900 && level.playerComponent?.zdNum === zdNum; frame += 1) {
     marksman.act();
     step(FRAME);
   }
-  while (level.aim.theScopeState === 40 && !level.bulletCamera.camearState) step(FRAME);
 }
+
+/** The same; answers when the scope has closed again or the bullet camera has started. */
+function shoot(level: LevelManager): void {
+  fire(level);
+  while (level.aim.theScopeState === ScopeState.fired && !level.bulletCamera.camearState) step(FRAME);
+}
+
+/** The radius of what is seen through the scope. */
+const LENS = 330;
 
 test.each([
   [700, 1],
@@ -50,15 +59,15 @@ test.each([
 test('the level waits for the first touch, even if that comes before its set-up', async () => {
   const waiting = await openLevel(1);
   runFrames(2);
-  expect(waiting.actionState).toBe(20);
+  expect(waiting.actionState).toBe(LevelState.waiting);
   waiting.pushEnd();
   runFrames(4);
-  expect(waiting.actionState).toBe(45);
+  expect(waiting.actionState).toBe(LevelState.play);
 
   const hurried = await openLevel(1);
   hurried.pushEnd();
   runFrames(8);
-  expect([hurried.actionState, hurried.npcArray.length]).toEqual([45, 3]);
+  expect([hurried.actionState, hurried.npcArray.length]).toEqual([LevelState.play, 3]);
 });
 
 describe('the gesture', () => {
@@ -83,8 +92,8 @@ describe('the gesture', () => {
     expect(SceneWorld.mainCameraTranslate.angles.y).toBe(SceneWorld.Angle_limitation_right.angles.y);
     fingers.lift(1, CENTER.x, CENTER.y);
     expect(level.playerComponent?.zdNum).toBe(4);
-    runMs(1000);
-    expect([level.aim.theScopeState, SceneWorld.mainCamera.fov]).toEqual([10, expect.closeTo(50)]);
+    runMs(1400);
+    expect([level.aim.theScopeState, SceneWorld.mainCamera.fov]).toEqual([ScopeState.closed, expect.closeTo(50)]);
     expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
   });
 
@@ -94,8 +103,8 @@ describe('the gesture', () => {
     fingers.lift(1, CENTER.x, CENTER.y);
     fingers.press(2, 300, 700);
     fingers.move(2, 100, 700);
-    runMs(1000);
-    expect(level.aim.theScopeState).toBe(10);
+    runMs(1400);
+    expect(level.aim.theScopeState).toBe(ScopeState.closed);
     const { y: yaw } = SceneWorld.mainCameraTranslate.angles;
     fingers.move(2, 101, 700);
     expect(Math.abs(SceneWorld.mainCameraTranslate.angles.y - yaw)).toBeLessThan(0.5);
@@ -111,10 +120,26 @@ describe('the gesture', () => {
     expect(level.playerComponent?.zdNum).toBe(5);
     fingers.loseAll();
     runFrames(15);
-    expect([level.aim.theScopeState, PanelManager.gameUI?.owner.readyTips.visible]).toEqual([30, true]);
+    expect([level.aim.theScopeState, PanelManager.gameUI?.owner.readyTips.visible]).toEqual([ScopeState.aimed, true]);
     fingers.press(3, 300, 700);
     fingers.lift(3, 300, 700);
     expect(level.playerComponent?.zdNum).toBe(4);
+  });
+
+  test('who taps in place of holding reads one line, which is true for him, and learns to lift when he aims', async () => {
+    await press();
+    fingers.lift(1, CENTER.x, CENTER.y);
+    runFrames(15);
+    const tips = () => {
+      const { readyTips, tipHold, tipResume, readyTips2 } = hudLayout();
+      const shown = { hold: tipHold, resume: tipResume };
+      const lines = Object.entries(shown).filter(([, line]) => readyTips.visible && line.visible);
+      return [...lines.map(([name]) => name), ...(readyTips2.visible ? ['release'] : [])];
+    };
+    expect(tips()).toEqual(['resume']);
+    fingers.press(2, 300, 700);
+    runFrames(2);
+    expect(tips()).toEqual(['release']);
   });
 
   test('who looks around without the scope opens it there', async () => {
@@ -127,6 +152,40 @@ describe('the gesture', () => {
     runMs(1000);
     expect(angles.y - yaw).toBeCloseTo(-10);
   });
+});
+
+test('the scope stays open until he lies there, and only then his friends raise the alarm', async () => {
+  const level = await enterLevel(2);
+  const signs = () => MathTools.getAllNodeByName(level.owner, 'alarm').length;
+  fire(level);
+  runMs(780);
+  expect([PanelManager.gameUI?.owner.fireOpenBg.visible, signs()]).toEqual([true, 0]);
+  runMs(500);
+  expect([PanelManager.gameUI?.owner.fireOpenBg.visible, signs() > 0]).toEqual([false, true]);
+});
+
+test('who falls off a roof stays in the lens', async () => {
+  const level = await enterLevel(4);
+  const [fallen, ...others] = level.npcArray;
+  for (const other of others) other.active = false; // the marksman takes the nearest
+  fire(level);
+  runMs(780);
+  const hips = MathTools.getNodeByName(fallen, 'hips') as Node3D;
+  const { x, y } = level.scenePosToScreenPos(placeOf(hips));
+  expect(Math.hypot(x - stage.width / 2, y - stage.height / 2)).toBeLessThan(LENS);
+});
+
+test.each([1, 4, 8, 12])('the last one of level %i ends large, in the middle of the picture', async (number) => {
+  const level = await enterLevel(number);
+  const last = level.npcArray[0];
+  level.npcSurvivalArray = [last];
+  shoot(level);
+  runMs(1800 + 1200);
+  const body = MathTools.getNodeByName(last, 'hips') as Node3D;
+  const { x, y } = level.scenePosToScreenPos(placeOf(body));
+  expect(placeOf(SceneWorld.mainCamera).distanceTo(placeOf(body))).toBeLessThan(7.5);
+  expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.25);
+  expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.12);
 });
 
 /** How high a body lies above the ground or the water below it. */
@@ -148,6 +207,24 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
     expect.soft(Math.abs(heightOf(body)), body.name).toBeLessThan(0.25);
   }
 });
+
+test.each([1, 2, 3, 4, 5])(
+  'whoever was hit by rifle %i hops, turns or swells, and lies there as large as before',
+  async (rifle) => {
+    const level = await enterLevel(9);
+    UserDataStore.slefPlayerId = rifle;
+    const [person] = level.npcArray;
+    const figure = person.find('npc', Node3D) as Node3D;
+    const form = () =>
+      [figure.position.y, figure.angles.y % 360, figure.scale.x].map((value) => Math.round(value * 100) + 0);
+    const before = form();
+    person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
+    runMs(150);
+    expect(form()).not.toEqual(before);
+    runMs(2500);
+    expect(form()).toEqual(before);
+  },
+);
 
 test("the crane's load comes to lie on the ground, and presses its man for a moment only", async () => {
   const level = await enterLevel(6);
@@ -180,9 +257,13 @@ test('the last bullet is followed; its hit counts when it arrives, wins, and giv
   shoot(level);
   expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false, false]);
   shoot(level);
-  expect([kills(), level.bulletCamera.camearState, level.leveEndState]).toEqual([2, 11, 0]);
+  expect([kills(), level.bulletCamera.camearState, level.leveEndState]).toEqual([
+    2,
+    BulletCameraState.starting,
+    EndState.none,
+  ]);
   runMs(1800);
-  expect([kills(), level.leveEndState]).toEqual([3, 101]);
+  expect([kills(), level.leveEndState]).toEqual([3, EndState.countingDown]);
   await runMsAsync(1400);
   expect(stage.find('Box')).not.toBeNull();
   expect(view()).toEqual(rest);
@@ -193,13 +274,13 @@ test.each([5, 10, 15])('range %i pays for every hit and is won with the fifth bu
   const level = await enterLevel(number);
   const gold = [0];
   for (let shot = 1; shot <= 5; shot += 1) {
-    expect(level.leveEndState).toBe(0);
+    expect(level.leveEndState).toBe(EndState.none);
     shoot(level);
     gold.push(UserDataStore.getUserData('gold'));
     expect(gold[shot]).toBeGreaterThan(gold[shot - 1]);
   }
   runFrames(2);
-  expect(level.leveEndState).not.toBe(0);
+  expect(level.leveEndState).not.toBe(EndState.none);
 });
 
 test('a late radar video shows the living of its own level only', async () => {

@@ -13,6 +13,7 @@ import { NpcComponent } from './npcComponent';
 import { PlayerComponent } from './playerComponent';
 import { RadarContour, showSweep } from './radar';
 import { ScopeAim } from './scopeAim';
+import { BulletCameraState, EndState, GameState, LevelState } from './states';
 import { TargetBoardComponent } from './targetBoardComponent';
 
 /** A person whose model says his id. */
@@ -29,22 +30,18 @@ interface EffectTimer {
   maxTime: number;
 }
 
-/**
- * Drives a level, from the set-up of its scene to the chests. It is a state machine stepped once a frame:
- * 10 set-up, 20 waits for the player's first touch (`pushEnd`), 40 entry, 45 play, 50 the end, 55 its countdown, 60 over.
- */
+/** Drives a level, from the set-up of its scene to the chests: a state machine stepped once a frame. */
 export class LevelManager extends Script<Scene3D> {
   declare owner: Scene3D;
 
-  actionState = 10;
+  actionState = LevelState.setUp;
   /** Lets a state pass to the next. */
   isNextState = false;
-  /** 10 once the level is won, 101 while the end counts down. */
-  leveEndState = 0;
+  leveEndState = EndState.none;
   levelEndTime = 0;
   levelEndTimeMax = 0;
-  /** The HUD sets it to 10 with the touch that begins play. */
-  leveGameState = 0;
+  /** The HUD sets it with the touch that begins play. */
+  leveGameState = GameState.prepared;
 
   npcIdList: Record<string, NpcEntry> = {};
   npcArray: Node3D[] = [];
@@ -103,9 +100,9 @@ export class LevelManager extends Script<Scene3D> {
 
   /** The player has closed the offer of a trial, or there was none: the level goes on, at once or after its set-up. */
   pushEnd(): void {
-    if (this.actionState > 20) return;
+    if (this.actionState > LevelState.waiting) return;
     this.isPushEnded = true;
-    if (this.actionState === 20) this.leaveWaiting();
+    if (this.actionState === LevelState.waiting) this.leaveWaiting();
   }
 
   /** Shows the contours of the living through all scenery, at once or after the set-up. */
@@ -163,7 +160,7 @@ export class LevelManager extends Script<Scene3D> {
   /** The level is won. */
   isWinEndState(): void {
     this.isNextState = true;
-    this.leveEndState = 10;
+    this.leveEndState = EndState.won;
     const root = SceneWorld.mainCameraEffectRoot;
     for (const { name } of childrenOf(root)) SceneWorld.createFx(name, root);
   }
@@ -183,47 +180,50 @@ export class LevelManager extends Script<Scene3D> {
 
   private stepState(): void {
     switch (this.actionState) {
-      case 10:
+      case LevelState.setUp:
         this.initItemData();
         this.initSceneData();
         this.initOriginRole();
         this.initLevelLight();
         this.aim.initDataTheScope();
-        this.actionState = 15;
+        this.actionState = LevelState.ready;
         break;
-      case 15:
+      case LevelState.ready:
         this.isNextState = true;
-        this.actionState = 20;
+        this.actionState = LevelState.waiting;
         if (this.isPushEnded) this.leaveWaiting();
         break;
-      case 25:
-      case 30:
+      case LevelState.leaving:
         this.isNextState = true;
-        this.actionState += 5;
+        this.actionState = LevelState.starting;
         break;
-      case 35:
-        if (this.isNextState) this.actionState = 40;
+      case LevelState.starting:
+        this.isNextState = true;
+        this.actionState = LevelState.started;
         break;
-      case 40:
+      case LevelState.started:
+        if (this.isNextState) this.actionState = LevelState.entry;
+        break;
+      case LevelState.entry:
         this.levelGameEnter();
-        this.actionState = 45;
+        this.actionState = LevelState.play;
         break;
-      case 45:
+      case LevelState.play:
         this.levelGameUpdate();
-        if (this.isNextState) this.actionState = 50;
+        if (this.isNextState) this.actionState = LevelState.end;
         break;
-      case 50:
+      case LevelState.end:
         this.leveGameEndState();
-        this.actionState = 55;
+        this.actionState = LevelState.countdown;
         break;
-      case 55:
+      case LevelState.countdown:
         this.leveGameEndUpdate();
         break;
     }
   }
 
   private leaveWaiting(): void {
-    this.actionState = 25;
+    this.actionState = LevelState.leaving;
     this.isNextState = false;
     PanelManager.gameUI?.gamePushEndSetType();
   }
@@ -298,25 +298,25 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private levelGameUpdate(): void {
-    if (this.bulletCamera.camearState === 0) this.aim.levelPlayerControlUpdate();
+    if (this.bulletCamera.camearState === BulletCameraState.off) this.aim.levelPlayerControlUpdate();
     else this.bulletCamera.cameraEventUpdate();
   }
 
   private leveGameEndState(): void {
     this.levelEndTime = 0;
-    if (this.leveEndState === 10) this.levelEndTimeMax = UserDataStore.levelWinEndTimeMax;
+    if (this.leveEndState === EndState.won) this.levelEndTimeMax = UserDataStore.levelWinEndTimeMax;
     this.isNextState = false;
   }
 
   private leveGameEndUpdate(): void {
     this.bulletCamera.watchFall();
-    if (this.leveEndState === 10) {
-      this.leveEndState = 101;
+    if (this.leveEndState === EndState.won) {
+      this.leveEndState = EndState.countingDown;
       return;
     }
     this.levelEndTime += UserDataStore.frameOffsetValue;
     if (this.levelEndTime < this.levelEndTimeMax) return;
-    this.actionState = 60;
+    this.actionState = LevelState.over;
     this.bulletCamera.leaveTarget();
     PanelManager.gameUI?.fireShow(-1);
     PanelManager.ShowUIPanel('Box', false);

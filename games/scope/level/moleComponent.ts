@@ -2,6 +2,7 @@ import { Animator, type Material, Model, Node3D, Script } from '#engine';
 import { childrenOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
+import { MoleState } from './states';
 
 /** A mole of the current wave. */
 interface MoleEntry {
@@ -21,8 +22,7 @@ export class MoleComponent extends Script<Node3D> {
 
   allDiShuArray: Node3D[] = [];
   diShuData: MoleEntry[] = [];
-  /** 10 draw, 20 come up, 30 up, 40 go down or reel, 41 to 43 reeling, 48 to 50 going down. */
-  diShuState = 10;
+  diShuState = MoleState.draw;
   /** How long a wave has been up, and how long it stays, in frame units. */
   shouHuiTime = 0;
   shouHuiTimeMax = 300;
@@ -42,41 +42,43 @@ export class MoleComponent extends Script<Node3D> {
   /** The shot has hit a mole: answers what it pays, if anything. */
   setDiShu(sphere: Node3D): number | undefined {
     const mole = this.diShuData.find(({ obj }) => obj === sphere.parent3D);
-    if (this.diShuState !== 30 || !mole) return undefined;
+    if (this.diShuState !== MoleState.up || !mole) return undefined;
     mole.jizhong = true;
-    this.diShuState = 40;
+    this.diShuState = MoleState.leave;
     setLook(sphere, this.dishuMaterials);
     return mole.value;
   }
 
   onUpdate(): void {
     switch (this.diShuState) {
-      case 10:
+      case MoleState.draw:
         this.drawWave();
-        this.diShuState = 20;
+        this.diShuState = MoleState.comeUp;
         break;
-      case 20:
+      case MoleState.comeUp:
         for (const { obj, ani } of this.diShuData) {
           sphereOf(obj).active = true;
           ani.play('S9');
         }
-        this.diShuState = 30;
+        this.diShuState = MoleState.up;
         break;
-      case 30:
+      case MoleState.up:
         this.shouHuiTime += UserDataStore.frameOffsetValue;
-        if (this.shouHuiTime >= this.shouHuiTimeMax) this.diShuState = 40;
+        if (this.shouHuiTime >= this.shouHuiTimeMax) this.diShuState = MoleState.leave;
         break;
-      case 40:
+      case MoleState.leave:
         this.shouHuiTime = 0;
         for (const { ani, jizhong } of this.diShuData) ani.play(jizhong ? 'S7' : 'S11');
-        this.diShuState = this.diShuData.some(({ jizhong }) => jizhong) ? 41 : 48;
+        this.diShuState = this.diShuData.some(({ jizhong }) => jizhong)
+          ? MoleState.hitStarting
+          : MoleState.downStarting;
         break;
-      case 43:
+      case MoleState.reeling:
         this.sendHitDown();
         break;
-      case 50:
+      case MoleState.goingDown:
         this.diShuData = this.diShuData.filter(({ ani }) => ani.time < 1);
-        if (!this.diShuData.length) this.diShuState = 10;
+        if (!this.diShuData.length) this.diShuState = MoleState.draw;
         break;
       default:
         this.diShuState += 1; // a new clip plays from the next frame on
@@ -100,7 +102,7 @@ export class MoleComponent extends Script<Node3D> {
   private sendHitDown(): void {
     const recovered = this.diShuData.filter(({ ani, jizhong }) => jizhong && ani.time >= 1);
     for (const { ani } of recovered) ani.play('S11');
-    if (recovered.length) this.diShuState = 48;
+    if (recovered.length) this.diShuState = MoleState.downStarting;
   }
 }
 

@@ -1,4 +1,4 @@
-import { Animator, clock, eases, Highlight, Model, type Node3D, Script, tweens, type Vector3 } from '#engine';
+import { Animator, clock, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -13,6 +13,8 @@ import { DeathPath, FlyBack } from './flights';
 import { KnockedOut } from './knockedOut';
 import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
+import { flourish } from './rifleManner';
+import { Singed } from './singed';
 import { Walk } from './walk';
 
 export interface NpcHitInfo {
@@ -24,14 +26,11 @@ export interface NpcHitInfo {
 }
 
 const SCARED = 'scared';
-/** How long a fright lasts, and how long soot stays on a face, in ms. */
-const [SCARED_TIME, SOOT_TIME] = [2200, 3200];
+/** How long a fright lasts, in ms. */
+const SCARED_TIME = 2200;
 /** The clip of those who would fall if they ducked. */
 const ON_A_BEAM = 'balance';
 const ABOVE_HEAD = 0.55;
-const SOOT = '#5c5462';
-/** How high a blast lifts people, in metres, and how long that takes up and down, in ms. */
-const HOP = { height: 0.45, up: 160, down: 240 };
 
 /** A person to shoot at. He walks his round until he is hit, and then goes down in one of four ways. */
 export class NpcComponent extends Script<Node3D> {
@@ -68,8 +67,6 @@ export class NpcComponent extends Script<Node3D> {
   private dieBezierData?: Vector3[];
   private label?: InfoTipsUIUI;
   private isScared = false;
-  /** What he looks like without soot, while he has some. */
-  private cleanLook: Model['material'] | null = null;
 
   /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
   initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
@@ -96,32 +93,32 @@ export class NpcComponent extends Script<Node3D> {
     if (this.roleAnimator) this.roleAnimator.speed = 0;
   }
 
-  /** He has heard a shot. Who stands ducks for a moment; who walks, walks on. */
-  startle(time = SCARED_TIME): void {
-    if (this.siwang || !this.isUpdate) return;
-    if (!this.isScared) this.showAlarm();
+  /**
+   * He has heard a shot. Who stands ducks for a moment; who walks, walks on. The sign over his head may come later, in ms, so
+   * that it doesn't cover what has frightened him.
+   */
+  startle(signAfter = 0): void {
+    if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
+    if (!this.isScared) clock.once(signAfter, this, this.showAlarm);
     this.isScared = true;
     if (!this.walk && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
-    clock.once(time, this, this.calmDown);
+    clock.once(signAfter + SCARED_TIME, this, this.calmDown);
   }
 
-  /** An explosion beside him: it lifts him off his feet and blackens him, and that is all. */
+  /** An explosion beside him knocks him over for a moment. */
   singe(): void {
-    if (this.siwang || !this.isUpdate) return;
-    this.startle(SOOT_TIME);
-    const figure = this.roleAnimator?.owner as Node3D | undefined;
-    figure?.getScript(Highlight)?.flash('#ff9526', 220);
-    this.blacken();
-    if (!figure || figure === this.owner) return; // who lives in a building has no node of his own to hop with
-    const { y } = figure.position;
-    const land = () => tweens.to(figure.position, { y }, HOP.down, { ease: eases.quadIn });
-    tweens.to(figure.position, { y: y + HOP.height }, HOP.up, { ease: eases.quadOut, done: land });
+    if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
+    clock.stopAll(this);
+    this.isScared = false;
+    const recover = () => this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    this.owner.addScript(Singed, { animator: this.roleAnimator, recover });
   }
 
   Hit(info: NpcHitInfo): void {
     const level = SceneWorld.levelManager;
     if (this.siwang || !level) return;
     this.siwang = true;
+    this.owner.getScript(Singed)?.destroy();
     this.isLastNpc = this.vis = info.isLast;
     SoundPlayer.playSound('siWang');
     level.gameVibrate();
@@ -137,7 +134,7 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.isUpdate) this.walk?.update();
+    if (this.isUpdate && !this.owner.getScript(Singed)) this.walk?.update();
     this.flight?.update();
     this.moveLabel();
     if (this.vis) return;
@@ -154,21 +151,14 @@ export class NpcComponent extends Script<Node3D> {
     this.isScared = false;
     if (this.siwang || !this.isUpdate) return;
     if (!this.walk) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
-    if (this.cleanLook && this.selfMeshNode instanceof Model) this.selfMeshNode.material = this.cleanLook;
-    this.cleanLook = null;
   };
 
-  private blacken(): void {
-    if (this.cleanLook || !(this.selfMeshNode instanceof Model)) return;
-    this.cleanLook = this.selfMeshNode.material;
-    this.selfMeshNode.ownMaterial.color = SOOT;
-  }
-
-  private showAlarm(): void {
+  private showAlarm = (): void => {
+    if (this.siwang || !this.isUpdate) return;
     const head = placeOf(MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner);
     const alarm = SceneWorld.createFx('alarm', null, head.setY(head.y + ABOVE_HEAD));
     SceneWorld.levelManager?.txDestroyAddArray(alarm);
-  }
+  };
 
   private initId(npcId: Node3D | null): void {
     const [id, face] = childrenOf(npcId);
@@ -209,8 +199,10 @@ export class NpcComponent extends Script<Node3D> {
     const highlight = this.roleAnimator?.owner?.getScript(Highlight);
     highlight?.flash('#ff5a4a', 330);
     if (highlight) highlight.outline = 0; // only the living stand out
+    const figure = this.roleAnimator?.owner as Node3D | undefined;
+    if (figure) flourish(figure, UserDataStore.slefPlayerId, figure !== this.owner);
     this.owner.addScript(KnockedOut);
-    this.owner.addScript(Landing, { figure: this.roleAnimator?.owner as Node3D | undefined });
+    this.owner.addScript(Landing, { figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
   }

@@ -1,14 +1,18 @@
-import { castRay, clock, type Hit, MathUtils, type Touch } from '#engine';
+import { castRay, clock, type Hit, MathUtils, type Node3D, stage, type Touch } from '#engine';
 import { isRange } from '../core/configData';
-import { MathTools } from '../core/mathTools';
+import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
+import { kickView } from './rifleManner';
+import { BulletCameraState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
 
 /** No finger aims. */
 const NONE = -1;
+/** A falling body may be this far from the cross before the view follows it, and the part of the rest that it goes in a unit. */
+const [FREE, FOLLOW] = [150, 0.25];
 
 /**
  * The scope and the aim. One gesture makes a shot: press the fire button, drag, lift. Then the view recoils, the rifle
@@ -16,12 +20,9 @@ const NONE = -1;
  * aims on and fires.
  */
 export class ScopeAim {
-  /** 10 closed, 20 zooming in, 30 aimed, 40 fired. */
-  theScopeState = 10;
-  /** 10 idle, 20 zooming in, 30 done. */
-  openTheScopeState = 10;
-  /** 10 idle, 20 to 38 recoil, 40 reload, 50 zooming out, 60 done. */
-  closeTheScopeState = 10;
+  theScopeState = ScopeState.closed;
+  openTheScopeState = ScopeOpening.idle;
+  closeTheScopeState = ScopeClosing.idle;
   /** The field of view at rest and now, in degrees. */
   camearfieldValueRecord = 0;
   camearfieldValue = 0;
@@ -40,6 +41,8 @@ export class ScopeAim {
   /** The player has touched the level. */
   isGameKaiShi = false;
   stagePoint = { x: 0, y: 0 };
+  /** The hips of whoever the shot has hit. */
+  victim: Node3D | null = null;
 
   constructor(private readonly level: LevelManager) {}
 
@@ -56,8 +59,9 @@ export class ScopeAim {
 
   /** The fire button. */
   openTheScope(): void {
-    if (!this.isInPlay || this.theScopeState !== 10) return;
-    this.openTheScopeState = this.theScopeState = 20;
+    if (!this.isInPlay || this.theScopeState !== ScopeState.closed) return;
+    this.openTheScopeState = ScopeOpening.zooming;
+    this.theScopeState = ScopeState.zoomingIn;
     PanelManager.gameUI?.fireShow(-1);
     PanelManager.gameUI?.fireOpenRootShow(1);
     if (this.level.Sniping_Point) this.level.Sniping_Point.active = false;
@@ -71,19 +75,17 @@ export class ScopeAim {
     this.isGameKaiShi = true;
     this.stagePoint = { x: stageX, y: stageY };
     PanelManager.gameUI?.showReadTipsUI(false);
-    if (this.theScopeState === 10) PanelManager.gameUI?.fireShow(2);
+    if (this.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(2);
+    else if (this.theScopeState === ScopeState.aimed) this.showGuide();
   }
 
   touchMouseMove({ finger, stageX, stageY }: Touch): void {
     if (finger !== this.JoytouchID || !this.isMouseDown) return;
     const [dx, dy] = [stageX - this.stagePoint.x, stageY - this.stagePoint.y];
     this.stagePoint = { x: stageX, y: stageY }; // also while the view is held: what is dragged then is not made up for
-    if (this.level.bulletCamera.camearState !== 0 || this.theScopeState === 40) return;
-    const { angles } = SceneWorld.mainCameraTranslate;
-    const x = angles.x + dy / this.camearTouchMoveSpeed;
-    const y = angles.y - dx / this.camearTouchMoveSpeed;
-    angles.x = Math.min(Math.max(x, this.Angle_limitation_up_rot), this.Angle_limitation_down_rot);
-    angles.y = Math.min(Math.max(y, this.Angle_limitation_right_rot), this.Angle_limitation_left_rot);
+    if (this.level.bulletCamera.camearState !== BulletCameraState.off || this.theScopeState === ScopeState.fired)
+      return;
+    this.turnBy(dx / this.camearTouchMoveSpeed, dy / this.camearTouchMoveSpeed);
   }
 
   /** Lifting the finger fires. */
@@ -114,7 +116,7 @@ export class ScopeAim {
   }
 
   private get isInPlay(): boolean {
-    return this.level.actionState === 40 || this.level.actionState === 45;
+    return this.level.actionState === LevelState.entry || this.level.actionState === LevelState.play;
   }
 
   private endTracking(): void {
@@ -124,14 +126,19 @@ export class ScopeAim {
 
   /** Without a finger, the closed scope has its button, and the open one a line that says how to go on. */
   private showNextStep(): void {
-    if (this.theScopeState === 10) PanelManager.gameUI?.fireShow(1);
-    else if (this.theScopeState < 40) PanelManager.gameUI?.showReadTipsUI(true);
+    const hud = PanelManager.gameUI;
+    if (this.theScopeState === ScopeState.closed) hud?.fireShow(1);
+    else if (this.theScopeState !== ScopeState.fired) {
+      hud?.showReadTipsUI2(false);
+      hud?.showReadTipsUI(true, true);
+    }
   }
 
   private roleFire(): void {
-    if (this.theScopeState !== 30) return;
-    this.theScopeState = 40;
-    this.closeTheScopeState = 20;
+    if (this.theScopeState !== ScopeState.aimed) return;
+    this.theScopeState = ScopeState.fired;
+    this.victim = null;
+    this.closeTheScopeState = ScopeClosing.fired;
     const point = PanelManager.gameUI?.getSightBeadPoint();
     if (point) this.level.playerComponent?.roleFire({ point });
     SoundPlayer.playSound('groundPoint');
@@ -139,22 +146,22 @@ export class ScopeAim {
 
   private openTheScopeUpdate(): void {
     const unit = UserDataStore.frameOffsetValue;
-    if (this.openTheScopeState === 20) {
+    if (this.openTheScopeState === ScopeOpening.zooming) {
       const { camearOpenIngTouchMoveSpeed, camearOpenTouchMoveSpeed, camearfieldValueMin } = UserDataStore;
       this.camearTouchMoveSpeed += camearOpenIngTouchMoveSpeed * unit;
       this.camearTouchMoveSpeed = Math.min(this.camearTouchMoveSpeed, camearOpenTouchMoveSpeed);
       const view = this.camearfieldValue - UserDataStore.camearfieldValueSpeedOpen * unit;
-      if (view <= camearfieldValueMin) this.openTheScopeState = 30;
+      if (view <= camearfieldValueMin) this.openTheScopeState = ScopeOpening.done;
       this.setView(Math.max(view, camearfieldValueMin));
-    } else if (this.openTheScopeState === 30) {
-      this.showGuide();
+    } else if (this.openTheScopeState === ScopeOpening.done) {
+      if (this.isMouseDown) this.showGuide();
       this.camearTouchMoveSpeed = UserDataStore.camearOpenTouchMoveSpeed;
-      this.theScopeState = 30;
-      this.openTheScopeState = 10;
+      this.theScopeState = ScopeState.aimed;
+      this.openTheScopeState = ScopeOpening.idle;
     }
   }
 
-  /** In the first level, the first look through the scope says how to shoot. */
+  /** In the first level, whoever first aims through the scope reads how to shoot. */
   private showGuide(): void {
     if (!this.level.yinDao || this.level.yinDaoactiveLevel !== 1) return;
     this.level.yinDao = false;
@@ -164,33 +171,53 @@ export class ScopeAim {
 
   private closeTheScopeUpdate(): void {
     switch (this.closeTheScopeState) {
-      case 20:
-        this.closeTheScopeState = 35;
+      case ScopeClosing.fired:
+        this.closeTheScopeState = ScopeClosing.recoil;
         break;
-      case 35:
+      case ScopeClosing.recoil:
         this.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
         PanelManager.gameUI?.showReadTipsUI2(false);
         SceneWorld.mainCameraAnimator.play('S1', 0.01);
-        this.closeTheScopeState = 36;
+        kickView(SceneWorld.mainCamera, UserDataStore.slefPlayerId);
+        this.closeTheScopeState = ScopeClosing.recoilStarting;
         break;
-      case 36:
-      case 37:
-        this.closeTheScopeState += 1;
+      case ScopeClosing.recoilStarting:
+        this.closeTheScopeState = ScopeClosing.recoilStarted;
         break;
-      case 38:
-        if (SceneWorld.mainCameraAnimator.time >= 1) this.closeTheScopeState = 40;
+      case ScopeClosing.recoilStarted:
+        this.closeTheScopeState = ScopeClosing.recoiling;
         break;
-      case 40:
+      case ScopeClosing.recoiling:
+        if (this.victim) this.follow(this.victim);
+        if (SceneWorld.mainCameraAnimator.time >= 1) this.closeTheScopeState = ScopeClosing.reload;
+        break;
+      case ScopeClosing.reload:
         this.huanDanAni();
-        this.closeTheScopeState = 50;
+        this.closeTheScopeState = ScopeClosing.zoomingOut;
         break;
-      case 50:
+      case ScopeClosing.zoomingOut:
         this.zoomOut();
         break;
-      case 60:
+      case ScopeClosing.done:
         this.finishShot();
         break;
     }
+  }
+
+  /** Keeps somebody who falls in the lens. */
+  private follow(body: Node3D): void {
+    const { x, y } = SceneWorld.mainCamera.toStage(placeOf(body));
+    const [dx, dy] = [x - stage.width / 2, y - stage.height / 2];
+    const excess = 1 - FREE / Math.max(FREE, Math.hypot(dx, dy));
+    const part = (excess * Math.min(1, FOLLOW * UserDataStore.frameOffsetValue) * this.camearfieldValue) / stage.height;
+    this.turnBy(dx * part, dy * part);
+  }
+
+  /** Turns the view to the right and down, as far as its limits let it. */
+  private turnBy(right: number, down: number): void {
+    const { angles } = SceneWorld.mainCameraTranslate;
+    angles.x = Math.min(Math.max(angles.x + down, this.Angle_limitation_up_rot), this.Angle_limitation_down_rot);
+    angles.y = Math.min(Math.max(angles.y - right, this.Angle_limitation_right_rot), this.Angle_limitation_left_rot);
   }
 
   /** The rifle comes back into view and reloads. */
@@ -199,17 +226,13 @@ export class ScopeAim {
     PanelManager.gameUI?.fireOpenRootShow(0);
     const { x, y, z } = SceneWorld.mainCameraTranslate.angles;
     this.orangeMainCameraTranslateLocalRotationEuler = { x, y, z };
-    const rifle = this.level.playerComponent?.wuQiAni;
-    if (rifle) {
-      rifle.play('huanDan', 0.01);
-      SoundPlayer.playSound('huanDan');
-    }
+    this.level.playerComponent?.reload();
   }
 
   private zoomOut(): void {
     const rest = this.camearfieldValueRecord;
     const view = this.camearfieldValue + UserDataStore.camearfieldValueSpeedClose * UserDataStore.frameOffsetValue;
-    if (view >= rest) this.closeTheScopeState = 60;
+    if (view >= rest) this.closeTheScopeState = ScopeClosing.done;
     this.setView(Math.min(view, rest));
     const part = MathTools.linear_scale(UserDataStore.camearfieldValueMin, rest, this.camearfieldValue);
     const [from, to] = [this.orangeMainCameraTranslateLocalRotationEuler, this.mainCameraTranslateLocalRotationEuler];
@@ -222,7 +245,8 @@ export class ScopeAim {
     const bullets = this.level.playerComponent?.zdNum ?? 0;
     if (isRange(UserDataStore.levelSceneId) && bullets <= 0) this.level.isWinEndState();
     PanelManager.gameUI?.fireShow(1);
-    this.theScopeState = this.closeTheScopeState = 10;
+    this.theScopeState = ScopeState.closed;
+    this.closeTheScopeState = ScopeClosing.idle;
   }
 
   private setView(fov: number): void {

@@ -2,6 +2,7 @@ import { MathUtils, type Node3D, Script } from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
+import { BoardState } from './states';
 
 /** Where a board is in play, and where it is out of sight, in its holder's space. */
 const SHOWN = { x: 0, y: -7.61, z: 0 };
@@ -12,8 +13,7 @@ export class TargetBoardComponent extends Script<Node3D> {
   declare owner: Node3D;
 
   target_Position_Array: Node3D[] = [];
-  /** 10 choose, 20 move in, 30 in view, 35 hit, 40 prepare to leave, 50 move out, 60 done. */
-  target_Position_State = 10;
+  target_Position_State = BoardState.choose;
   /** The board in play. */
   xianshiObj: Node3D | null = null;
   /** How far it has moved, 0 to 1, and how fast. */
@@ -32,7 +32,7 @@ export class TargetBoardComponent extends Script<Node3D> {
 
   /** The board in play was hit, and leaves early. */
   cut(): void {
-    if (this.target_Position_State === 30) this.target_Position_State = 35;
+    if (this.target_Position_State === BoardState.inView) this.target_Position_State = BoardState.hit;
   }
 
   onUpdate(): void {
@@ -41,31 +41,31 @@ export class TargetBoardComponent extends Script<Node3D> {
 
   private step(unit: number): void {
     switch (this.target_Position_State) {
-      case 10:
+      case BoardState.choose:
         this.xianshiObj = this.draw();
-        this.startMove(UserDataStore.biaoBaChuXianSpeed, 20);
+        this.startMove(UserDataStore.biaoBaChuXianSpeed, BoardState.moveIn);
         break;
-      case 20:
-        this.move(unit, HIDDEN, SHOWN, 30);
+      case BoardState.moveIn:
+        this.move(unit, HIDDEN, SHOWN, BoardState.inView);
         break;
-      case 30:
+      case BoardState.inView:
         this.xiaoshiTime -= unit;
-        if (this.xiaoshiTime <= 0) this.target_Position_State = 40;
+        if (this.xiaoshiTime <= 0) this.target_Position_State = BoardState.prepareToLeave;
         break;
-      case 35:
+      case BoardState.hit:
         this.xiaoshiYanShiTime -= unit;
-        if (this.xiaoshiYanShiTime <= 0) this.target_Position_State = 40;
+        if (this.xiaoshiYanShiTime <= 0) this.target_Position_State = BoardState.prepareToLeave;
         break;
-      case 40:
+      case BoardState.prepareToLeave:
         this.xiaoshiTime = UserDataStore.xiaoshiTimeMax;
         this.xiaoshiYanShiTime = UserDataStore.xiaoshiYanShiTimeMax;
-        this.startMove(UserDataStore.biaoBaXiaoShiSpeed, 50);
+        this.startMove(UserDataStore.biaoBaXiaoShiSpeed, BoardState.moveOut);
         break;
-      case 50:
-        this.move(unit, SHOWN, HIDDEN, 60);
+      case BoardState.moveOut:
+        this.move(unit, SHOWN, HIDDEN, BoardState.done);
         break;
-      case 60:
-        this.target_Position_State = 10;
+      case BoardState.done:
+        this.target_Position_State = BoardState.choose;
         break;
     }
   }
@@ -77,13 +77,13 @@ export class TargetBoardComponent extends Script<Node3D> {
     return boards[SceneWorld.RandomInt(0, boards.length - 1)];
   }
 
-  private startMove(speed: number, state: number): void {
+  private startMove(speed: number, state: BoardState): void {
     this.xiaoshiLerp = 0;
     this.xiaoshiSpeed = speed;
     this.target_Position_State = state;
   }
 
-  private move(unit: number, from: typeof SHOWN, to: typeof SHOWN, next: number): void {
+  private move(unit: number, from: typeof SHOWN, to: typeof SHOWN, next: BoardState): void {
     this.xiaoshiLerp = Math.min(this.xiaoshiLerp + this.xiaoshiSpeed * unit, 1);
     this.xianshiObj?.position.set(to.x, to.y, MathUtils.lerp(from.z, to.z, this.xiaoshiLerp));
     if (this.xiaoshiLerp === 1) this.target_Position_State = next;

@@ -1,6 +1,7 @@
 import { type Node3D, Quaternion, Vector3 } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
+import { WalkState } from './states';
 
 /** Below this angle to the next waypoint, in radians, a person walks on. */
 const STRAIGHT = 0.1;
@@ -11,8 +12,7 @@ const HALF_TURN = new Quaternion(0, 1, 0, 0);
 /** Takes a person along a loop of waypoints: he turns to the next one, then walks there. */
 export class Walk {
   roadIndex = 0;
-  /** 10 turning, 20 walking. */
-  roadState = 10;
+  roadState = WalkState.turning;
   /** Scene units per frame unit. */
   selfMoveSpeed = 0.01;
   selfMoveDirect = new Vector3();
@@ -24,7 +24,7 @@ export class Walk {
   ) {}
 
   update(): void {
-    if (this.roadState === 10) this.turn();
+    if (this.roadState === WalkState.turning) this.turn();
     else this.step();
   }
 
@@ -36,7 +36,7 @@ export class Walk {
     if (MathTools.getAngleVector(flat, facing) > STRAIGHT) return;
     this.face(this.roadData[this.roadIndex]);
     this.selfMoveDirect = this.wayTo(this.roadData[this.roadIndex]);
-    this.roadState = 20;
+    this.roadState = WalkState.walking;
   }
 
   private step(): void {
@@ -44,7 +44,7 @@ export class Walk {
     const target = this.roadData[this.roadIndex];
     if (target.distanceTo(placeOf(this.person)) < length) {
       this.roadIndex = (this.roadIndex + 1) % this.roadData.length;
-      this.roadState = 10;
+      this.roadState = WalkState.turning;
     } else {
       this.person.translate(this.selfMoveDirect.x * length, 0, this.selfMoveDirect.z * length);
     }

@@ -6,7 +6,10 @@ import { PanelManager } from '../core/panelManager';
 import { MODELS, SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from '../level/levelManager';
+import { LevelState } from '../level/states';
 import '../core/views';
+import type { GameRunLayout } from '../layouts';
+import type { PanelGameRun } from '../panels/panelGameRun';
 import '../level/levelManager';
 
 /** Loads the game's tables and models, without drawing and without a host. All rifles are owned, so none is offered. */
@@ -26,6 +29,11 @@ export async function prepareGame(): Promise<void> {
   SceneWorld.models = (await files.load<Prefab>(`${MODELS}Model.glb`))?.create() ?? null;
 }
 
+/** The HUD's layout, once a level has been opened. */
+export function hudLayout(): GameRunLayout {
+  return (PanelManager.gameUI as PanelGameRun).owner;
+}
+
 /** Opens a level. Its set-up comes with the next frame. */
 export async function openLevel(number: number): Promise<LevelManager> {
   UserDataStore.setUserData('activeLevel', number);
@@ -38,6 +46,6 @@ export async function openLevel(number: number): Promise<LevelManager> {
 export async function enterLevel(number: number): Promise<LevelManager> {
   const level = await openLevel(number);
   level.pushEnd();
-  while (level.actionState < 45) step(FRAME);
+  while (level.actionState < LevelState.play) step(FRAME);
   return level;
 }

@@ -1,5 +1,6 @@
 import type { Box, Camera, fingers, Point, Point3D } from '#engine';
 import type { LevelManager } from '../level/levelManager';
+import { LevelState, ScopeState } from '../level/states';
 import { middleOf, type Target, targetsOf } from './targets';
 
 /** How well somebody plays. Lengths are stage units of his finger's way, times frames. */
@@ -61,7 +62,7 @@ export class Marksman {
 
   /** The cross has come to rest on the target. */
   get isOnTarget(): boolean {
-    return this.rest > 0 && this.level.aim.theScopeState === 30;
+    return this.rest > 0 && this.level.aim.theScopeState === ScopeState.aimed;
   }
 
   /** How far a finger has to go from here to hit the nearest target. */
@@ -75,7 +76,11 @@ export class Marksman {
   }
 
   private isReady(): boolean {
-    return this.level.actionState === 45 && this.level.aim.theScopeState === 10 && targetsOf(this.level).length > 0;
+    return (
+      this.level.actionState === LevelState.play &&
+      this.level.aim.theScopeState === ScopeState.closed &&
+      targetsOf(this.level).length > 0
+    );
   }
 
   private press(): void {
@@ -100,7 +105,7 @@ export class Marksman {
     this.table.fingers.move(this.id, finger.x, finger.y);
     this.aiming += 1;
     this.rest = length < STILL || this.aiming > PATIENCE ? this.rest + 1 : 0;
-    if (this.rest < this.skill.hold || this.level.aim.theScopeState !== 30) return;
+    if (this.rest < this.skill.hold || this.level.aim.theScopeState !== ScopeState.aimed) return;
     this.table.fingers.lift(this.id, finger.x, finger.y);
     this.finger = null;
     this.wait = this.skill.look;

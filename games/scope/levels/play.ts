@@ -1,5 +1,7 @@
 import { FRAME, fingers, stage, step } from '#engine';
 import { withDice } from '#tools';
+import { TaskType } from '../core/tasks';
+import { BulletCameraState, EndState, ScopeState } from '../level/states';
 import { enterLevel } from './headless';
 import { Marksman, type Skill } from './marksman';
 
@@ -35,16 +37,19 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
     const count = level.setTaskData.bind(level);
     level.setTaskData = (progress) => {
       const { taskType, value } = progress;
-      if (taskType === 2) outcome.shots += 1;
-      if (taskType === 3) outcome.heads += 1;
-      if (taskType === 4) [outcome.gold, outcome.scored] = [outcome.gold + value, outcome.scored + 1];
+      if (taskType === TaskType.shots) outcome.shots += 1;
+      if (taskType === TaskType.headShots) outcome.heads += 1;
+      if (taskType === TaskType.gold) [outcome.gold, outcome.scored] = [outcome.gold + value, outcome.scored + 1];
       count(progress);
     };
     let [frames, closed] = [0, 0];
-    for (; level.leveEndState !== 10 && frames < LONGEST; frames += 1) {
+    for (; level.leveEndState !== EndState.won && frames < LONGEST; frames += 1) {
       marksman.act();
       step(FRAME);
-      closed = level.aim.theScopeState === 40 && level.bulletCamera.camearState === 0 ? closed + 1 : 0;
+      closed =
+        level.aim.theScopeState === ScopeState.fired && level.bulletCamera.camearState === BulletCameraState.off
+          ? closed + 1
+          : 0;
       outcome.cycle = Math.max(outcome.cycle, closed / 60);
     }
     outcome.seconds = frames / 60;

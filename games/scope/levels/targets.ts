@@ -1,5 +1,6 @@
 import type { Node3D, Point3D } from '#engine';
 import type { LevelManager } from '../level/levelManager';
+import { BoardState, MoleState } from '../level/states';
 
 /** Something worth a bullet. */
 export interface Target {
@@ -24,14 +25,14 @@ function people({ npcSurvivalArray }: LevelManager): Target[] {
 }
 
 function moles({ diShuComponent }: LevelManager): Target[] {
-  if (diShuComponent?.diShuState !== 30) return [];
+  if (diShuComponent?.diShuState !== MoleState.up) return [];
   return diShuComponent.diShuData.map(({ obj, value }) => ({ node: search(obj, 'Sphere')[0], value }));
 }
 
 function boards({ AutomaticLevel5Component: range }: LevelManager): Target[] {
   const board = range?.xianshiObj;
-  if (!board || range.target_Position_State > 35) return [];
-  const isSeen = range.target_Position_State > 20 || range.xiaoshiLerp > 0.8;
+  if (!board || range.target_Position_State > BoardState.hit) return [];
+  const isSeen = range.target_Position_State > BoardState.moveIn || range.xiaoshiLerp > 0.8;
   return isSeen ? [{ node: search(board, 'biaoBa50')[0], value: 50 }] : [];
 }
 

@@ -4,6 +4,7 @@ import {
   memberOf,
   Picture,
   type Point,
+  pop,
   Script,
   stage,
   type Touch,
@@ -20,6 +21,8 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
+import { GameState, StartStep } from '../level/states';
+import { MISSIONS } from '../looks/missions';
 import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
@@ -51,8 +54,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
   loadGame = true;
   /** A trial may still be offered in this level. */
   isShowPush = true;
-  /** 1 waits for the first touch, 2 for the one that begins play. */
-  gameStartType = UserDataStore.gameStartType;
+  /** What the next touch does. */
+  gameStartType: StartStep = UserDataStore.gameStartType;
   /** The level is ready for the touch that begins play. */
   gamePrepare = false;
   /** Holds the icons of the target counter. */
@@ -85,6 +88,9 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** The level has been loaded. */
   sceneLoadOver(): void {
     const { loadPanel } = this.owner;
+    this.fireOpenRootShow(0); // after a failed load, another scene may have come
+    this.zdUiIsShow(5);
+    this.showMission();
     loadPanel.touchable = false;
     tweens.to(loadPanel, { alpha: 0 }, 250, { delay: 50, done: () => (loadPanel.visible = false) });
     this.loadGame = false;
@@ -100,6 +106,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     });
     SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
+  }
+
+  /** What is going on here, until the first touch. */
+  private showMission(): void {
+    const { mission, missionTitle, missionTask } = this.owner;
+    [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][SceneWorld.lastLook];
+    pop(mission, 0, 420, { delay: 350 });
   }
 
   /** One icon for each target; `faces` says whose portraits they show. */
@@ -143,7 +156,10 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** 0 shows the fine cross, 1 the scope, -1 nothing, not even the target counter and the radar. */
   fireOpenRootShow(mode: number): void {
-    if (mode === 1) this.owner.aniScope.play();
+    if (mode === 1) {
+      this.owner.aniScope.play();
+      this.owner.reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
+    }
     this.owner.fireOpenBg.visible = mode === 1;
     this.owner.sightBead.visible = mode === 0;
     this.owner.npcShowRoot.visible = mode >= 0;
@@ -175,9 +191,12 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  showReadTipsUI(visible: boolean): void {
+  /** Says how to go on: with the scope closed, or open and without a finger. */
+  showReadTipsUI(visible: boolean, isScopeOpen = false): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
-    const { readyTips, dragGuide } = this.owner;
+    const { readyTips, dragGuide, tipHold, tipResume } = this.owner;
+    tipHold.visible = !isScopeOpen;
+    tipResume.visible = isScopeOpen;
     tweens.stopAll(readyTips);
     readyTips.set({ visible, alpha: 1, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
     dragGuide.visible = isGuided;
@@ -256,10 +275,10 @@ export class PanelGameRun extends Script<GameRunLayout> {
   }
 
   private start(): void {
-    if (this.gameStartType === 1) this.leaveMenu();
-    else if (this.gameStartType === 2 && this.gamePrepare) {
+    if (this.gameStartType === StartStep.leaveMenu) this.leaveMenu();
+    else if (this.gameStartType === StartStep.beginPlay && this.gamePrepare) {
       this.gamePrepare = false;
-      if (SceneWorld.levelManager) SceneWorld.levelManager.leveGameState = 10;
+      if (SceneWorld.levelManager) SceneWorld.levelManager.leveGameState = GameState.playing;
       this.showReadTipsUI(false);
     }
   }

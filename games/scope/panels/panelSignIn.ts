@@ -38,16 +38,25 @@ export class PanelSignIn extends Script<SignInLayout> {
 
   private takePlain(): void {
     SoundPlayer.playSound('Btn');
+    if (this.leaveIfClaimed()) return;
     this.claim.take(() => this.finish(1));
   }
 
   private takeDouble(): void {
     SoundPlayer.playSound('Btn');
+    if (this.leaveIfClaimed()) return;
     SdkUtil.TDEvent('签到视频点击');
     this.claim.watchVideo(() => {
       SdkUtil.TDEvent('签到视频完成');
       this.finish(2);
     });
+  }
+
+  /** A late video of an earlier panel may have claimed today's reward meanwhile. */
+  private leaveIfClaimed(): boolean {
+    if (isClaimDue()) return false;
+    this.owner.destroy();
+    return true;
   }
 
   /** The panel may have closed, and today's claim been made in another one, when a late video ends. */

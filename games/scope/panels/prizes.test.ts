@@ -4,6 +4,7 @@ import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { type UserData, UserDataStore } from '../core/userDataStore';
+import { LevelState } from '../level/states';
 import { openLevel, prepareGame } from '../levels/headless';
 
 /** Uses the panels with their layouts as they are delivered, and the real SDK. */
@@ -78,6 +79,16 @@ test.each([
 ])('the daily sign-in is taken %s', async (_, acts, gold) => {
   await act(acts);
   expect(saved()).toMatchObject({ gold, signCount: 1, rewardDate: SceneWorld.getDayZeroTime() });
+});
+
+test('a panel that is open does not open again, and a claim that has been made elsewhere starts no video', async () => {
+  await act('SignIn SignIn');
+  expect(stage.children.filter(({ name }) => name === 'SignIn')).toHaveLength(1);
+  UserDataStore.setUserData('rewardDate', SceneWorld.getDayZeroTime());
+  const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
+  const before = videos();
+  await act('adButton');
+  expect(videos()).toBe(before);
 });
 
 test('missed days do not count; after the seventh claim the cycle starts anew', async () => {
@@ -163,7 +174,7 @@ test.each([
 ])('a rifle is tried in this level %s, and the level goes on', async (_, acts, rifle) => {
   await act(acts);
   await runMsWithTimers(200);
-  expect([UserDataStore.slefPlayerId, SceneWorld.levelManager?.actionState]).toEqual([rifle, 45]);
+  expect([UserDataStore.slefPlayerId, SceneWorld.levelManager?.actionState]).toEqual([rifle, LevelState.play]);
   await openLevel(1);
   await runMsWithTimers(100);
   expect(UserDataStore.slefPlayerId).toBe(0);

@@ -1,6 +1,7 @@
 import type { Box, Point } from '#engine';
 import { probe } from '#testing/page';
 import type { LevelManager } from '../level/levelManager';
+import { BulletCameraState, EndState, LevelState } from '../level/states';
 import { Marksman, SKILLS } from '../levels/marksman';
 
 /** The bot of the browser tests. It runs in the page of the built game, where it finds the level through the probe. */
@@ -13,7 +14,7 @@ export const marksman = {
   /** The level is won, or its last bullet is on the way. */
   get isOver(): boolean {
     const { level } = marksman;
-    return !level || level.actionState > 45 || level.bulletCamera.camearState > 0;
+    return !level || level.actionState > LevelState.play || level.bulletCamera.camearState > BulletCameraState.off;
   },
 
   /** Makes the player new again; the next level that is loaded is the first. */
@@ -27,11 +28,11 @@ export const marksman = {
     const { level } = marksman;
     if (!level) return false;
     const player = new Marksman(probe(), level, SKILLS.perfect, OWN_FINGER);
-    for (let frame = 0; frame < frames && level.leveEndState === 0; frame += 1) {
+    for (let frame = 0; frame < frames && level.leveEndState === EndState.none; frame += 1) {
       player.act();
       probe().step(1);
     }
-    return level.leveEndState !== 0;
+    return level.leveEndState !== EndState.none;
   },
 
   /** Opens the scope and brings the cross to a head or another target; the finger stays down. */

@@ -265,7 +265,11 @@ def polar_base():
     aurora = lambda colour, lift: Shape(
         [(x, lift + 3 * math.sin(x * 0.09 + lift) + up, 0) for x in spaced(-120, 120, 61) for up in (0, 1.5, 11)],
         [(3 * k + j, 3 * k + j + 3, 3 * k + j + 4, 3 * k + j + 1) for k in range(60) for j in (0, 1)],
-        [(*colour, alpha) for k in range(61) for alpha in (0, 0.34 + 0.08 * math.sin(k * 2.1), 0)],
+        [
+            (*colour, alpha * math.sin(math.pi * k / 60))  # it has no ends, from whichever side it is seen
+            for k in range(61)
+            for alpha in (0, 0.38 + 0.08 * math.sin(k * 2.1), 0)
+        ],
     ).on(HALO)
     s.put(aurora(tint("#4fffb0"), 20) + aurora(ROSE, 28), 0, -110)
     s.particles(drifting(["#ffffff"], 0.12, 34), 0, 5, 2, -80)

@@ -1,5 +1,6 @@
 import { type Node3D, Vector3 } from '#engine';
 import { CollisionLayer } from '../../framework/collisionLayer';
+import { DispatcherMrg } from '../../framework/dispatcherMrg';
 import { EPlayerState } from '../../framework/enums';
 import { GameConst } from '../../framework/gameConst';
 import { GlobalUnit } from '../../framework/globalUnit';
@@ -105,7 +106,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.steps = 0;
     if (!this.owner.isPlayer) return;
     this.mark = new LandingMark(this.owner);
-    this.way = new WayBack(GlobalUnit.roadManager.roadData);
+    this.way = new WayBack(GlobalUnit.roadManager.roadData, this.owner.moveDistance);
     this.lost = new LostFlight(this.owner);
   }
 
@@ -150,12 +151,16 @@ export class PlayerStateFly extends BasePlayerState {
     const { roadManager, followCamera } = GlobalUnit;
     const [degree, distance] = roadManager.SearchPos(hit.point, progress, owner.lastSeachIndex - LANDING_HINT);
     if (distance < owner.moveDistance) owner.lastSeachIndex = 0; // the hint never leads backwards
+    const passed = GlobalUnit.gameManager.allPlayers.filter(
+      ({ moveDistance }) => moveDistance > owner.moveDistance && moveDistance < distance,
+    );
     owner.moveDistance = distance;
     owner.degree = degree;
     this.leaveFor(EPlayerState.MoveInRoad);
     if (!owner.isPlayer) return true;
     followCamera.ChangeToRoadModel();
     touchDown(owner);
+    DispatcherMrg.ins.eventTo('leapLanded', passed.length);
     return true;
   }
 

@@ -29,6 +29,8 @@ export class PlayerStateFixedFly extends BasePlayerState {
       return;
     }
     owner.moveDistance = Math.min(target, playerDistance - 8);
+    owner.lastSeachIndex = 0;
+    owner.UpdateViewPos(); // or the next sweep would touch items anywhere on the way
     owner.hasCatchUpBoost = MathEx.Random(0, 100) < config.force_speedup_rate;
     this.leaveFor(EPlayerState.MoveInRoad);
   }

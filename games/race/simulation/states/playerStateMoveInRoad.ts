@@ -75,6 +75,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   /** The race is over, and the racer brakes. */
   private _EndLogic(): void {
     this.driftToMiddle();
+    this.updateSpeedTail();
     this._UpdateAnim();
     this.slide();
     this._CheckHit();
@@ -123,7 +124,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     if (!owner.isSpeedUp) owner.isSuperSpeedUp = false;
     if (owner.isSpeedUp) this._speedUpEffect ??= this.createSpeedTail();
     if (!this._speedUpEffect) return;
-    this._speedUpEffect.active = owner.isSpeedUp;
+    this._speedUpEffect.active = owner.isSpeedUp && !owner.isHidden;
     if (owner.isSpeedUp) this._speedUpEffect.copyWorldPose(body);
   }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, files, stage, storage } from '#engine';
+import { Box, files, stage, storage, type Voice } from '#engine';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
@@ -96,7 +96,7 @@ test('the other mode comes behind a cover; one endless run a day is free, and no
 
 test('gains and losses add up as long as they come quickly and go the same way', async () => {
   const hud = await open('Levels');
-  const sound = vi.spyOn(GameData.Sound, 'playSoundByID').mockReturnValue();
+  const sound = vi.spyOn(GameData.Sound, 'playSoundByID').mockReturnValue(null);
   const seen: string[] = [];
   VynEvent.notify(GameEvent.bubblesNum, [3, 3, 0.06]);
   expect(hud.lbContinuousNum.visible).toBe(false);
@@ -116,6 +116,21 @@ test('gains and losses add up as long as they come quickly and go the same way',
   expect(seen).toEqual(['+1', '+2', '+3', '+1', '-2', '-4', '+1']);
   expect(sound.mock.calls.flat()).toEqual([11, 12, 13, 11, 11]);
   expect(hud.imgRainbowEnergy.y).toBeCloseTo(321 * 0.8);
+});
+
+test('a row of gains climbs a scale, and never repeats a note however long it is', async () => {
+  const keys = { 11: 72, 12: 76, 13: 79, 14: 84 } as Record<number, number>; // of the sounds, in half steps
+  const played: { ID: number; speed: number }[] = [];
+  vi.spyOn(GameData.Sound, 'playSoundByID').mockImplementation((ID) => {
+    played.push({ ID, speed: 1 });
+    return played[played.length - 1] as unknown as Voice;
+  });
+  await open('Levels');
+  for (let gain = 0; gain <= 20; gain += 1) VynEvent.notify(GameEvent.bubblesNum, [10, 1, 0.2]);
+  const notes = played.map(({ ID, speed }) => Math.round(keys[ID] + 12 * Math.log2(speed)));
+  expect(notes.slice(0, 9)).toEqual([72, 76, 79, 84, 86, 88, 91, 93, 96]);
+  expect(notes.filter((note, i) => note === notes[i - 1])).toEqual([]);
+  expect(notes).toHaveLength(20);
 });
 
 test('the gauge warns before the mistake that ends the run, and tells when it is full', async () => {
@@ -145,6 +160,44 @@ test.each([
   }
   await runMsAsync(3000);
   expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
+});
+
+test('a victory pays what its button shows, wherever the needle stands when the video ends', async () => {
+  for (let frame = 0; frame < 24; frame += 1) {
+    const victory = await open('Victory', { score: 10 });
+    const before = VynCurrency.Diamond.num;
+    tap(victory.btnADGet);
+    await runMsAsync(500 + (frame * 1000) / 60);
+    const shownNow = victory.lbRewardNum.text;
+    videos.shift()?.();
+    await runMsAsync(100);
+    const shownThen = victory.lbRewardNum.text;
+    await runMsAsync(3000);
+    const paid = String(VynCurrency.Diamond.num - before);
+    expect([shownNow, shownThen]).toEqual([paid, paid]);
+  }
+});
+
+test('the energy that an endless run starts with is no diamond', async () => {
+  GameData.Level.mode = LevelMode.endless;
+  const hud = await open('Levels');
+  VynEvent.notify(GameEvent.bubblesNum, [50, 50, 1]);
+  VynEvent.notify(GameEvent.bubblesNum, [50, 1, 1]);
+  GameData.Level.mode = LevelMode.common;
+  expect(hud.lbDiamondNum.text).toBe('x1');
+});
+
+test.each([
+  [2, true],
+  [57, false],
+])('in level %i, hints for beginners show: %s', async (level, isBeginner) => {
+  VynControl.Game.level = 1;
+  vi.spyOn(VynControl.Game, 'levelDisplay', 'get').mockReturnValue(level);
+  const home = await open('Start');
+  const hud = await open('Levels');
+  VynEvent.notify(GameEvent.reduceStorage, [100, 100]);
+  expect(home.lbHow.text === '左右滑动，踩同色泡泡').toBe(isBeginner);
+  expect([hud.aniLesson.isPlaying, hud.aniStairHint.isPlaying]).toEqual([isBeginner, isBeginner]);
 });
 
 test.each(['PropTry', 'SkinTry'])('a video that ends just after %s was declined changes nothing', async (name) => {

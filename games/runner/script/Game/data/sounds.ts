@@ -1,3 +1,4 @@
+import type { Voice } from '#engine';
 import { BaseTable, type Row } from '../../../vyn/data';
 import { VynPath } from '../../../vyn/path';
 import { isNativeRuntime } from '../../../vyn/platform';
@@ -16,8 +17,8 @@ export class SoundData extends BaseTable<SoundRow> {
     return isNativeRuntime ? `Game/SoundWav/${row.name}.wav` : `${VynPath.GameSound}${row.name}${row.format}`;
   }
 
-  playSoundByID(ID: SoundId): void {
-    VynSound.playSound(this.getUrlByID(ID));
+  playSoundByID(ID: SoundId): Voice | null {
+    return VynSound.playSound(this.getUrlByID(ID));
   }
 
   sotpSoundByID(ID: SoundId): void {

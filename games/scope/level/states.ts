@@ -1,0 +1,121 @@
+/**
+ * The state machines of a level, each stepped once a frame. Where a number is missing, the machine goes on from one state to
+ * the next without anything to do. The bots read these states too, so this file imports nothing.
+ */
+
+/** A level, from the set-up of its scene to the chests. */
+export enum LevelState {
+  setUp = 10,
+  ready = 15,
+  /** For the player's first touch. */
+  waiting = 20,
+  leaving = 25,
+  starting = 30,
+  started = 35,
+  entry = 40,
+  play = 45,
+  end = 50,
+  countdown = 55,
+  over = 60,
+}
+
+/** How a level ends. */
+export enum EndState {
+  none = 0,
+  won = 10,
+  countingDown = 101,
+}
+
+/** Whether the player has begun to play. */
+export enum GameState {
+  prepared = 0,
+  playing = 10,
+}
+
+/** The scope. */
+export enum ScopeState {
+  closed = 10,
+  zoomingIn = 20,
+  aimed = 30,
+  fired = 40,
+}
+
+/** The zoom into the scope. */
+export enum ScopeOpening {
+  idle = 10,
+  zooming = 20,
+  done = 30,
+}
+
+/** What follows a shot: the recoil and the victim's fall, the reload, the zoom back out. */
+export enum ScopeClosing {
+  idle = 10,
+  fired = 20,
+  recoil = 35,
+  recoilStarting = 36,
+  recoilStarted = 37,
+  recoiling = 38,
+  reload = 40,
+  zoomingOut = 50,
+  done = 60,
+}
+
+/** The camera that follows the last bullet. */
+export enum BulletCameraState {
+  off = 0,
+  start = 10,
+  starting = 11,
+  flight = 20,
+  hit = 30,
+  over = 999,
+}
+
+/** A walk from waypoint to waypoint. */
+export enum WalkState {
+  turning = 10,
+  walking = 20,
+}
+
+/** A fall along a death path. */
+export enum PathState {
+  moving = 10,
+  nextPoint = 20,
+  done = 30,
+}
+
+/** A body that is flung back. */
+export enum FlyBackState {
+  flying = 10,
+  stopped = 20,
+}
+
+/** The target boards of a range. */
+export enum BoardState {
+  choose = 10,
+  moveIn = 20,
+  inView = 30,
+  hit = 35,
+  prepareToLeave = 40,
+  moveOut = 50,
+  done = 60,
+}
+
+/** A wave of moles. */
+export enum MoleState {
+  draw = 10,
+  comeUp = 20,
+  up = 30,
+  leave = 40,
+  hitStarting = 41,
+  hitStarted = 42,
+  reeling = 43,
+  downStarting = 48,
+  downStarted = 49,
+  goingDown = 50,
+}
+
+/** What the HUD's next touch does. */
+export enum StartStep {
+  leaveMenu = 1,
+  beginPlay = 2,
+}

@@ -1,0 +1,49 @@
+import type { Script, Settings } from '../deployments/settings';
+import { outsideGameFaults } from './outsideGames';
+import { type Page, registeredName } from './pages';
+
+/** What is wrong with settings whose types are right: one line for each fault, which begins with the field. */
+export function settingsFaults(settings: Settings, pages: Page[]): string[] {
+  const { testFrame, testGames, ...delivered } = settings;
+  const { hostBridge, hostRuntime, analytics, registrations, outsideGames } = delivered;
+  const names = pages.flatMap((page) => registeredName(page) ?? []);
+  return [
+    ...textsIn(delivered).flatMap(([name, text]) => addressFaults(name, text)),
+    ...Object.entries({ hostBridge, hostRuntime, analytics }).flatMap(([name, script]) => scriptFaults(name, script)),
+    ...names.filter((name) => !registrations.games[name]).map((name) => `registrations.games has no "${name}"`),
+    ...outsideGameFaults(outsideGames),
+  ];
+}
+
+/** All texts below a value, with their paths. */
+function textsIn(value: unknown, name = ''): [name: string, text: string][] {
+  if (typeof value === 'string') return [[name, value]];
+  if (typeof value !== 'object' || value === null) return [];
+  return Object.entries(value).flatMap(([key, member]) => textsIn(member, name ? `${name}.${key}` : key));
+}
+
+function addressFaults(name: string, text: string): string[] {
+  if (/^http:/i.test(text)) return [`${name} is a plain-HTTP address`];
+  const isServer = /(Server|Host)$/.test(name);
+  if (isServer && text && !/^(https:\/\/|\/)/.test(text)) return [`${name} doesn't begin with "https://"`];
+  return isServer && text.endsWith('/') ? [`${name} ends with a slash`] : [];
+}
+
+function scriptFaults(name: string, { address, digest }: Script): string[] {
+  if (!address && !digest) return [];
+  if (!/^(https:\/\/|\.{0,2}\/)/.test(address)) {
+    return [`${name}.address doesn't begin with "https://", "/" or "../", so it leads into each game's own folder`];
+  }
+  return isDigest(digest) ? [] : [`${name}.digest is no digest like "sha384-…", or not a whole one`];
+}
+
+/** Browsers run a script unchecked when they can't read its digest. Several of one kind, with blanks between, are fine. */
+function isDigest(text: string): boolean {
+  const digests = text.split(' ').map((digest) => /^(sha256|sha384|sha512)-(.*)$/.exec(digest) ?? []);
+  return digests.every(([, kind, base64 = '']) => {
+    const bytes = Buffer.from(base64, 'base64');
+    return kind === digests[0][1] && bytes.length === LENGTHS[kind] && bytes.toString('base64') === base64;
+  });
+}
+
+const LENGTHS: Record<string, number> = { sha256: 32, sha384: 48, sha512: 64 };
