@@ -54,6 +54,7 @@ export interface GameRunLayout extends Box {
   fireBut: Picture;
   fireButBg: Picture;
   sightBead: Picture;
+  reticle: Picture;
   lens: Box;
   fireOpenBg: Box;
   fireOpenRoot: Box;
@@ -90,6 +91,9 @@ export interface GameRunLayout extends Box {
   goldLabel: Label;
   goldRoot: Box;
   adgetBtn: Picture;
+  missionTitle: Label;
+  missionTask: Label;
+  mission: Box;
   setBtn: Picture;
   shopButton: Picture;
   hongdian: Picture;
@@ -154,6 +158,12 @@ export interface ShopLayout extends Box {
   item3: Picture;
   item4: Picture;
   item5: Picture;
+  gainRays: Box;
+  gainShow: Box;
+  gainTitle: Picture;
+  gainName: Label;
+  gainMotto: Label;
+  gain: Box;
 }
 
 export interface ShopTipsLayout extends Box {

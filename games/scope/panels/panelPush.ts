@@ -68,6 +68,7 @@ export class PanelPush extends Script<PushLayout> {
       if (!this.owner) return;
       UserDataStore.slefPlayerId = this.tuisongId;
       SceneWorld.levelManager?.resetShopData();
+      SceneWorld.levelManager?.playerComponent?.reload();
       this.owner.destroy();
     });
   }
