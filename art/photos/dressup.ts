@@ -135,7 +135,7 @@ function target({ colorId, patternId }: Outfit, garment: string, jewel?: string)
     180,
     cutout(garment, 3, 6, 128, 166),
     at(150, rows[0], colourBlot(colorId), 0.52),
-    at(151, rows[1], patternPatch(patternId, 76, 76), 0.64),
+    at(151, rows[1], patternPatch(patternId, 76, 76, 0.62), 0.64),
     jewel ? cutout(jewel, 108, 118, 68, 56) : '',
   );
 }
@@ -149,11 +149,11 @@ function colourBlot(id: number): string {
   return rimmed(flat(COLOURS[id], outline(dab)) + shine, 3.5);
 }
 
-/** A patch about the origin, on a grey that is none of the colours. */
-function patternPatch(id: number, width: number, height: number): string {
+/** A patch about the origin, on a grey that is none of the colours. It shows several figures: one dot would be a cog. */
+function patternPatch(id: number, width: number, height: number, scale = 0.8): string {
   const box = `x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="16"`;
   const clip = `patch${width}`;
-  const pattern = `<g clip-path="url(#${clip})"><g transform="scale(.95) translate(-256 -256)">${PATTERNS[id - 1]}</g></g>`;
+  const pattern = `<g clip-path="url(#${clip})"><g transform="scale(${scale}) translate(-256 -256)">${PATTERNS[id - 1]}</g></g>`;
   return `<clipPath id="${clip}"><rect ${box}/></clipPath>${rimmed(`<rect ${box} fill="#a79fbe"/>`, 3.5)}${pattern}`;
 }
 

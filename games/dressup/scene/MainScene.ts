@@ -104,6 +104,7 @@ export class MainScene extends Screen<MainLayout> {
     this.changeGameState(gState.START);
     this.room.place(START_VIEW);
     decorate(this.room.mScene, manager.realLevel);
+    this.room.surroundings.show(manager.realLevel);
     this.painting.reset();
     this.openDailySign();
   }
@@ -286,6 +287,7 @@ export class MainScene extends Screen<MainLayout> {
     this.controls.showPlay();
     this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
     void fetchLaterScreens();
+    this.room.surroundings.fetch(GameManager.getIns().realLevel + 1);
   }
 
   private openFirstChooser(): void {
