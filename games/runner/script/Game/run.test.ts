@@ -170,7 +170,7 @@ test.each([
   runOn([888, 1, 62, 1, 1, 1, 1]);
   const { role, scene } = Role.ins;
   const above = () =>
-    (scene.find('roadParent', Node3D)?.children as Node3D[])
+    (scene.getChild('roadParent', Node3D).children as Node3D[])
       .flatMap(({ children }) => children as Node3D[])
       .filter(({ name, active, worldPosition }) => name.startsWith('paopao') && active && worldPosition.y > 8);
   playSeconds(1.5, () => {

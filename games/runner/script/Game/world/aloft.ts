@@ -11,7 +11,8 @@ export class Aloft extends Script<Node3D> {
   onStart(): void {
     const { owner } = this;
     this.girl = owner?.scene?.find('Role', Node3D) ?? undefined;
-    this.board = (owner?.parent3D?.children as Node3D[]).find(({ name }) => name.startsWith('zhangai_xiepo'));
+    const siblings = (owner?.parent3D?.children ?? []) as Node3D[];
+    this.board = siblings.find(({ name }) => name.startsWith('zhangai_xiepo'));
   }
 
   onUpdate(): void {
