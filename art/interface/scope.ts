@@ -24,22 +24,19 @@ import {
 const TITLE = '神枪高手';
 const ACCENT = colour('scope.edge');
 const ON_SCREEN = '#1b6f78';
+/** Half the width of a reticle. */
+const MIDDLE = 140;
 /** Around the lens; layouts fill the rest of the screen with it, at the same opacity of 0.82. */
 const DARK = '#1d1838';
 
-/** What each rifle's scope has in its middle, about (100, 100). */
+/** What each rifle's scope has in its middle: large enough to leave a head free. */
 const RETICLES = [
-  centre('#ff3b5c', ring(30)),
-  centre('#2fe07a', `M52 148L100 100L148 148M100 112V150`),
-  centre('#ffd23f', 'M56 76V56H76M124 56H144V76M144 124V144H124M76 144H56V124'),
-  centre('#35d6ff', ring(22) + ring(44) + ring(66)),
-  centre('#c07bff', 'M100 42L150 129H50Z'),
-  centre(
-    '#ff8a2b',
-    [0, 45, 90, 135, 180, 225, 270, 315]
-      .map((turn) => `M${polar(100, 100, 28, turn)}L${polar(100, 100, 60, turn)}`)
-      .join(''),
-  ),
+  centre('#ff3b5c', ring(32)),
+  centre('#2fe07a', `M40 190L${MIDDLE} 100L240 190M40 232L110 190M240 232L170 190`),
+  centre('#ffd23f', 'M44 92V44H92M188 44H236V92M236 188V236H188M92 236H44V188'),
+  centre('#35d6ff', ring(84) + ring(112)),
+  centre('#c07bff', `M${MIDDLE} 22L258 ${MIDDLE}L${MIDDLE} 258L22 ${MIDDLE}Z`),
+  centre('#ff8a2b', burst(12, 84, 124)),
 ];
 
 export const scope: Pictures = {
@@ -87,7 +84,9 @@ export const scope: Pictures = {
   'UIRes/game/bullet_empty.png': compose(36, 62, `<g opacity=".35">${icon('bullet', 18, 31, 36, 62, 0)}</g>`),
   'UIRes/game/sight.png': draw(sight, 120, 120),
   'UIRes/game/scope.png': draw(lens, 720, 1000),
-  ...Object.fromEntries(RETICLES.map((reticle, i) => [`UIRes/game/reticle${i}.png`, compose(200, 200, reticle)])),
+  ...Object.fromEntries(
+    RETICLES.map((reticle, i) => [`UIRes/game/reticle${i}.png`, compose(2 * MIDDLE, 2 * MIDDLE, reticle)]),
+  ),
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始', ON_SCREEN),
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
@@ -250,11 +249,18 @@ function reticle(x: number, y: number, r: number): string {
 function centre(paint: string, lines: string): string {
   const drawn = (stroke: string, width: number) =>
     `<path d="${lines}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-  return `<g opacity=".6">${drawn('#fff', 8)}</g>${drawn(paint, 4.5)}${flat('#fff', circle(100, 100, 7))}${flat(paint, circle(100, 100, 5))}`;
+  const dot = (radius: number) => circle(MIDDLE, MIDDLE, radius);
+  return `<g opacity=".7">${drawn('#1d1838', 10)}</g>${drawn(paint, 6)}${flat('#fff', dot(7)) + flat(paint, dot(5))}`;
 }
 
 function ring(radius: number): string {
-  return `M${100 - radius} 100a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`;
+  return `M${MIDDLE - radius} ${MIDDLE}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`;
+}
+
+/** Strokes that point away from the middle. */
+function burst(count: number, from: number, to: number): string {
+  const end = (radius: number, i: number) => polar(MIDDLE, MIDDLE, radius, (360 / count) * (i + 0.5));
+  return Array.from({ length: count }, (_, i) => `M${end(from, i)}L${end(to, i)}`).join('');
 }
 
 /** The metal ring around a lens of radius `r`, 48 wide, with a scale. */

@@ -246,9 +246,8 @@ def train_at_night(base):
 
 def train_of_presents(base):
     s = Look(base, moods.SNOWY, -7, 0.93)
-    s.strew(fir(), [(-4.6, -5, 0, 0.95), (4.6, -5.4, 60, 1.05)])
-    presents(s, [(-2.6, 4.4), (-1.9, 4.9), (2.2, 4.2), (3, 4.6), (-3.4, 3.8), (0.6, 5.2)], 0.8)
-    s.put(snowman(), 4.2, 3, -25, 1)
+    s.put(fir(), -3.9, -4.6, size=0.9)
+    presents(s, [(-2.6, 4.4), (-1.9, 4.9), (2.4, 4.2), (0.6, 5.2)], 0.85)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "burglar", 120), (2, "hacker", 40), (3, "minder", 20))
     s.wear("all/headCheck", santa_hat())
@@ -259,8 +258,7 @@ def train_through_flowers(base):
     s = Look(base, moods.SPRING, 9)
     s.dye(10, 42, "#8fce5a", 0.3)
     for k, colour in enumerate((ROSE, GOLD, VIOLET, CHALK)):
-        s.strew(flower(colour), scatter(60, -6, 6, 2, 8, k), 1.5, False)
-    s.strew(balloon_bunch(), [(-4.4, 3, 0, 1), (4.4, 3.2, 60, 1)])
+        s.strew(flower(colour), scatter(16, -5, 5, 2, 8, k), 2.3, False)
     s.particles(PETALS, 0, 6, 2, -60)
     s.recast((1, "spy", 60), (2, "punk"), (3, "pirate", 100))
     s.wear("npc1/headCheck", flower_wreath())

@@ -178,8 +178,8 @@ def site_at_night(base):
 def site_of_bones(base):
     s = Look(base, moods.SANDY, -10)
     s.dye(170, 215, "#d98a4a", 0.3)
-    s.put(bones(7), 0.7, 5.6, 8, 0.62)
-    s.put(patch(5.2, 2.2, tint("#b9804a")), 0.5, 5.6)
+    s.put(bones(7), -1.5, 4.5, 172, 0.56)
+    s.put(patch(4.6, 2, tint("#b9804a")), -1.5, 4.5)
     s.strew(tent(CHALK), [(5.6, 1.2, -35, 1.1), (-5.9, -0.6, 35, 1.2)])
     s.strew(traffic_cone(), [(-2.4, 6.8, 0, 0.8), (3.6, 6.8, 0, 0.8)])
     s.recast((1, "bandit", -60), (2, "professor"), (3, "burglar", 60))
