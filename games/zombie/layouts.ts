@@ -71,6 +71,7 @@ export interface BattleLayout extends Box {
 }
 
 export interface CrosshairLayout extends Box {
+  reload: Shape;
   g0: Picture;
   g1: Picture;
   g2: Picture;
@@ -339,6 +340,7 @@ export interface UpgradeLayout extends Picture {
   goal: InkLayout;
   coin: Picture;
   n1: TextLayout;
+  full: TextLayout;
 }
 
 export type InkLayout = Label;

@@ -1,4 +1,5 @@
 """Twelve zombies, nine manners. A zombie plays "Run.<its manner>" where there is one, else "Run"; so for all states."""
+import math
 from dataclasses import replace
 
 import falls
@@ -29,10 +30,13 @@ def clips():
         shuffle(), reach(), limp(), sway(), hunch(), march(), totter(), waddle(), prowl(),
         damage("Damage", SLACK), damage("Damage.waddle", ROUND, girth=1.9), cower(), flinch(),
         grab("Attack", SLACK), smash(), slap(), bump(), pounce(),
-        falls.backwards("Death", SLACK), falls.plank("Death.reach", REACHING), falls.crumple("Death.limp", SLACK),
-        falls.spin("Death.sway", SLACK), falls.dive("Death.hunch", SLACK),
-        falls.crumple("Death.march", ARMOURED).flip(),
-        falls.spin("Death.totter", BROKEN).flip(), falls.topple("Death.waddle", ROUND), drop(),
+        shot(falls.plank("Death.reach", REACHING), haste=0.6),
+        *(shot(fall) for fall in (
+            falls.backwards("Death", SLACK), falls.crumple("Death.limp", SLACK),
+            falls.spin("Death.sway", SLACK), falls.dive("Death.hunch", SLACK),
+            falls.crumple("Death.march", ARMOURED).flip(),
+            falls.spin("Death.totter", BROKEN).flip(), falls.topple("Death.waddle", ROUND))),
+        shot(drop(), POUNCED),
     ]
 
 
@@ -214,6 +218,25 @@ def pounce():
             grips=(0, 0.2, 0.3, 0.4), arms=(120, 20, 0), elbows=20, hands=(20, 0), move=(0, 0.1, -0.08))
     clip.at(0.78, arms=(60, 10, 0), hips=(44, 0, 0), move=(0, 0.1, -0.16))
     return clip.at(1.1, PROWLING | pose(move=(0, -0.12, -0.47))).at(1.4, PROWLING)
+
+
+THROWN = pose(hips=(-8, 14, 0), chest=(-16, 16, 12), head=(-20, 18, 16), arms=(20, 70, 0), elbows=20,
+              move=(0.08, -0.1, 0.05))
+POUNCED = pose(hips=(-24, 0, 0), head=(-10, 0, 30), move=(0, -0.16, 0.16))
+
+
+def shot(fall, thrown=THROWN, haste=0.8):
+    """The fatal bullet shows at once: thrown back in the first frame, then down faster than people fall."""
+    fall.rate = 30
+    fall.keys = {name: [(time * haste, value, within) for time, value, within in keys]
+                 for name, keys in fall.keys.items()}
+
+    def jolt(phase):
+        part = min(phase * fall.seconds / 0.3, 1)
+        size = (1 + math.cos(math.pi * part)) / 2
+        return {name: tuple(size * value for value in values) for name, values in thrown.items()}
+
+    return fall.add(jolt)
 
 
 def drop():

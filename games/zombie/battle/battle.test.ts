@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, clock, fingers, type Node3D } from '#engine';
+import { type Box, clock, Digits, files, fingers, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
@@ -7,6 +7,7 @@ import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import { loadBattle } from '../levels/headless';
 import type { uiBattle } from '../screens/uiBattle';
+import { setWeather } from './weather';
 import type { ZombieScript } from './zombieScript';
 
 /** The rules of a battle, on the game's own models and tables. */
@@ -103,6 +104,49 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   kill(zombie);
   runFrames(1);
   expect(danger.visible).toBe(false);
+});
+
+test('a ring at the crosshair fills while the gun is reloaded', () => {
+  const { reload } = screen._view.crosshair;
+  const frames = Math.ceil(25 / GameData.gunInfo.reloadTime);
+  game.BulletNumber = 0;
+  game.reloadBullets();
+  runFrames(Math.round(frames / 2));
+  expect([reload.visible, game.reloaded?.toFixed(1)]).toEqual([true, '0.5']);
+  runFrames(frames);
+  expect([reload.visible, game.BulletNumber]).toEqual([false, GameData.gunInfo.bullets]);
+});
+
+test('the numbers of zombies that stand together can be read', () => {
+  const zombies = untilThereAre(2);
+  for (const [i, zombie] of zombies.entries()) {
+    zombie.owner.position.set(i / 2, 0, -12);
+    zombie.hp = 1e6;
+    zombie.shootedFun(134, {}, false);
+  }
+  runFrames(10);
+  const [a, b] = (screen._view.numbers.children as Box[]).filter((box) => box instanceof Digits);
+  const isBeside = Math.abs(a.x - b.x) >= (a.width * a.scaleX + b.width * b.scaleX) / 2;
+  expect(isBeside || Math.abs(a.y - b.y) >= 0.8 * a.height * a.scaleY).toBe(true);
+});
+
+test('weather that was still loading comes with the next look at the same place', () => {
+  const snow = new Node3D().set({ name: 'TestSnow' });
+  const file = vi.spyOn(files, 'get').mockReturnValue(null);
+  setWeather('Snow', new Node3D());
+  file.mockReturnValue(new Prefab(snow));
+  setWeather('Snow', new Node3D());
+  file.mockRestore();
+  expect(GameData.scene?.children.filter(({ name }) => name === 'TestSnow').length).toBe(1);
+});
+
+test('a new zombie costs no more in a level far beyond the last table row', () => {
+  PlayerData.Level = 1e6;
+  const look = vi.spyOn(GameData, 'getLevelConfig');
+  begin();
+  untilThereAre(1);
+  expect(look.mock.calls.length).toBeLessThan(100);
+  look.mockRestore();
 });
 
 test('a hit zombie shows what it can still take, until it is dead', () => {

@@ -15,8 +15,9 @@ export function celebrateDebut(zombie: Node3D, type: number): void {
   tweens.to(zombie.scale, { x, y, z }, LENGTH, { ease: eases.backIn });
 }
 
-/** In the first level, they all are, and none stands out. */
+/** In the first level, they all are, and none stands out. The last level repeats for ever. */
 function isNew(type: number): boolean {
-  const earlier = Array.from({ length: PlayerData.Level - 1 }, (_, i) => GameData.getLevelConfig(i + 1)).flat();
+  const played = Math.min(PlayerData.Level - 1, GameData.levelConifg.length);
+  const earlier = Array.from({ length: played }, (_, i) => GameData.getLevelConfig(i + 1)).flat();
   return earlier.length > 0 && !earlier.some(({ zobieType: [first, last = first] }) => first <= type && type <= last);
 }

@@ -72,8 +72,16 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   });
   private readonly lastKill = new LastKill();
   private readonly fireworks = new Fireworks();
+  /** The running reload, in ms. */
+  private reload: { start: number; length: number } | undefined;
   /** When the next shot is due. */
   private readyAt = 0;
+
+  /** Which part of a running reload is done, from 0 to 1. */
+  get reloaded(): number | undefined {
+    if (!this.reload) return undefined;
+    return Math.min(1, (clock.now - this.reload.start) / this.reload.length);
+  }
 
   /** The living zombie that will reach the player first. */
   get nextArrival(): ZombieScript | undefined {
@@ -106,7 +114,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** False when a battle is running already. */
   start(): boolean {
     if (this.state) return false;
-    clock.stopAll(this);
+    this.stopTimers();
     VessikSdk.onGameStart('level', PlayerData.Level);
     this.state = true;
     this.Death = false;
@@ -124,14 +132,14 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     if (!this.state) return;
     this.state = false;
     this.isWon = success;
-    clock.stopAll(this);
+    this.stopTimers();
     for (const zombie of this.zombieControlList) if (!zombie.owner?.destroyed) zombie.stopRunFun();
     stage.emit('GameOver', success);
   };
 
   /** Clears the battle, so that another can start. */
   restart(): void {
-    clock.stopAll(this);
+    this.stopTimers();
     for (const show of [this.hail, this.lastKill, this.fireworks]) show.stop();
     this.zombieControlList = [];
     if (this.gunAni) this.gunAni.speed = 1;
@@ -203,7 +211,10 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     PlimsyTools.playSound('Reload');
     if (this.gunAni) this.gunAni.speed = reloadTime;
     this.gunAni?.crossFade('Reload', 0.5);
-    clock.onceFrames(Math.ceil(RELOAD_FRAMES / reloadTime), this, () => {
+    const frames = Math.ceil(RELOAD_FRAMES / reloadTime);
+    this.reload ??= { start: clock.now, length: frames * FRAME };
+    clock.onceFrames(frames, this, () => {
+      this.reload = undefined;
       this.BulletNumber = bullets;
       if (this.gunAni) this.gunAni.speed = 1;
       stage.emit('freshBulletsNum');
@@ -219,6 +230,11 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   onPLayerDeath = (): void => {
     this.Death = true;
   };
+
+  private stopTimers(): void {
+    clock.stopAll(this);
+    this.reload = undefined;
+  }
 
   private holdGun(): void {
     const gun = GameData.usedGun;

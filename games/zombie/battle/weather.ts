@@ -43,7 +43,7 @@ export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void 
   const light = LIGHTS[weather];
   if (light) tint(arena, light.arena);
   if (light && sky) tint(sky, light.sky);
-  if (weather === current.weather) return;
+  if (weather === current.weather && current.effect) return; // it may still have been loading
   current.effect?.destroy();
   const effect = files.get<Prefab>(`res/3D/${weather}.prefab`)?.create();
   current = { weather, effect: effect && GameData.scene?.add(effect) };

@@ -1,21 +1,23 @@
 import { FRAME, fingers, type Scene3D, step } from '#engine';
-import { withDice } from '#tools';
+import { mean, withDice } from '#tools';
 import { GameData } from '../framework/gameData';
 import { type GunEntry, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import type { uiBattle } from '../screens/uiBattle';
-import { Player, type Skill } from './player';
+import { inForm, Player, type Skill } from './player';
 
 export interface Outcome {
   won: boolean;
   kills: number;
   seconds: number;
-  bullets: number;
-  /** The most zombies that were there at once. */
-  crowd: number;
+  /** For how many seconds there was nothing to shoot between two zombies, at the longest. */
+  idle: number;
+  /** How many living zombies there were on average in the beginning, the middle and the end of the time in which they come. */
+  crowds: [number, number, number];
   /** In how many seconds the nearest zombie would have arrived, when it was closest. */
   margin: number;
+  bullets: number;
 }
 
 /** In frames. */
@@ -29,7 +31,7 @@ export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skil
     plugins.game.changeGun();
     plugins.game.start();
     screen.onShow();
-    const outcome = new Battle(screen, skill).toItsEnd();
+    const outcome = new Battle(screen, inForm(skill)).toItsEnd();
     screen.onHide();
     plugins.game.restart();
     return outcome;
@@ -39,8 +41,11 @@ export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skil
 class Battle {
   private won?: boolean;
   private bullets = 0;
-  private crowd = 0;
   private margin = Number.POSITIVE_INFINITY;
+  /** How many zombies were alive in each frame. */
+  private readonly living: number[] = [];
+  /** The frame in which the last zombie came. */
+  private full = 0;
 
   constructor(
     private readonly screen: uiBattle,
@@ -54,26 +59,47 @@ class Battle {
     stage.on('shootWithCross', this, () => {
       this.bullets += 1;
     });
-    const frames = this.play();
+    this.play();
     stage.offAll(this);
-    const { won = false, bullets, crowd, margin } = this;
-    return { won, kills: GameData.killZombie, seconds: frames / 60, bullets, crowd, margin };
+    const { won = false, bullets, margin } = this;
+    const seconds = this.living.length / 60;
+    return { won, kills: GameData.killZombie, seconds, idle: this.idle, crowds: this.crowds, margin, bullets };
   }
 
-  private play(): number {
+  private play(): void {
     const player = new Player(this.skill, GameData.scene as Scene3D, this.screen._view.crosshair);
-    let [frames, x, y] = [0, 360, 900];
+    let [x, y] = [360, 900];
     fingers.press(1, x, y);
-    for (; this.won === undefined && frames < LONGEST; frames += 1) {
+    while (this.won === undefined && this.living.length < LONGEST) {
       const move = player.move();
       x += move.x;
       y += move.y;
       fingers.move(1, x, y);
       step(FRAME);
-      this.crowd = Math.max(this.crowd, GameData.ObjectList.children.length);
-      this.margin = Math.min(this.margin, (plugins.game.nextArrival?.framesLeft ?? Number.POSITIVE_INFINITY) / 60);
+      this.note();
     }
     fingers.loseAll();
-    return frames;
+  }
+
+  private note(): void {
+    const { zombieControlList: zombies } = plugins.game;
+    const isAnyoneToCome = GameData.zombieCount > 0 && GameData.killZombie + GameData.zombieCount > zombies.length;
+    this.living.push(zombies.length - GameData.killZombie);
+    if (isAnyoneToCome) this.full = this.living.length;
+    this.margin = Math.min(this.margin, (plugins.game.nextArrival?.framesLeft ?? Number.POSITIVE_INFINITY) / 60);
+  }
+
+  private get idle(): number {
+    let [longest, now] = [0, 0];
+    for (const living of this.living.slice(this.living.indexOf(1), this.full)) {
+      now = living ? 0 : now + 1;
+      longest = Math.max(longest, now);
+    }
+    return longest / 60;
+  }
+
+  private get crowds(): Outcome['crowds'] {
+    const third = this.full / 3;
+    return [0, 1, 2].map((i) => mean(this.living.slice(i * third, (i + 1) * third))) as Outcome['crowds'];
   }
 }

@@ -1,5 +1,6 @@
 import type { GunRow } from '../framework/tables';
 import type { LevelDesign } from './levels';
+import { arrivalsOf } from './rhythm';
 
 const LEVELS = 50;
 const GUNS = 5;
@@ -39,12 +40,6 @@ function levelFaults({ groups, monsters }: LevelDesign): string[] {
   if (arrivals[0] > FIRST) faults.push('keeps the player waiting');
   if (arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP)) faults.push('leaves the street empty');
   return faults;
-}
-
-/** When zombies come, in seconds. */
-function arrivalsOf(groups: LevelDesign['groups']): number[] {
-  const times = groups.flatMap(({ count, gap }) => Array.from({ length: count }, (_, i) => (i + 1) * gap));
-  return times.sort((a, b) => a - b);
 }
 
 function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boolean {

@@ -18,7 +18,17 @@ export function withoutEffects(screen: uiBattle): void {
     for (const child of [...ground.create().children]) if (child.name.startsWith('ZombieBorn')) bare.add(child);
     return new Prefab(bare);
   });
+  for (const list of ['gunList', 'gunBigList'] as const) GameData[list] = GameData[list].map(withoutFlash);
   GameData.sky = GameData.sky4 = null;
+  Object.assign(screen, { advise() {}, tick() {} }); // bars, warnings and the clock
+}
+
+function withoutFlash(gun: Prefab): Prefab {
+  const model = gun.create();
+  const hand = model.find('Gun/Bone001') as Node3D;
+  hand.find('Fire')?.destroy();
+  hand.add(new Node3D()).name = 'Fire';
+  return new Prefab(model);
 }
 
 /** Loads the battle with its screen, as it is delivered. Whoever plays it steps it. */

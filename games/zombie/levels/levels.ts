@@ -1,6 +1,6 @@
 import type { LevelRow, MonsterRow } from '../framework/tables';
 
-/** A level, as a designer writes it. The groups come from the left, the middle and the right. */
+/** A level, as a designer writes it. The groups come from the left, the middle and the right; the rest of a line names its idea. */
 export interface LevelDesign {
   groups: { count: number; types: number[]; gap: number }[];
   monsters: MonsterRow;
@@ -20,6 +20,18 @@ export function readLevels(text: string): LevelDesign[] {
       const [hp1, speed1, hp2, speed2] = cells[3].trim().split(/\s+/).map(Number);
       return { groups, monsters: { hp1, speed1, hp2, speed2 } };
     });
+}
+
+/** Changes the hit points and speeds of one level in the text of `levels.txt`. */
+export function withMonsters(text: string, level: number, { hp1, speed1, hp2, speed2 }: MonsterRow): string {
+  const numbers = ` ${String(hp1).padStart(3)} ${speed1.toFixed(1)} ${String(hp2).padStart(5)} ${speed2.toFixed(1)} `;
+  return text
+    .split('\n')
+    .map((line) => {
+      const cells = line.split('|');
+      return Number(cells[0]) === level ? [...cells.slice(0, 4), numbers, ...cells.slice(5)].join('|') : line;
+    })
+    .join('\n');
 }
 
 export function levelRow({ groups }: LevelDesign): LevelRow {

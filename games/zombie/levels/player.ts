@@ -18,10 +18,19 @@ export const SKILLS = {
   careless: { reaction: 36, hand: 12, tremor: 28, heads: 0.2 },
 } satisfies Record<string, Skill>;
 
+/** How much his form differs from battle to battle, as the deviation of a logarithm. */
+const FORM = 0.25;
 /** He stays with a zombie unless another is so much nearer, in the world's units. */
 const LOYALTY = 3;
 /** Frames for which his hand errs to the same side. */
 const SWAY = 15;
+
+/** Nobody plays equally well each time. */
+export function inForm({ reaction, hand, tremor, heads }: Skill): Skill {
+  const normal = Math.sqrt(-2 * Math.log(1 - Math.random())) * Math.cos(2 * Math.PI * Math.random());
+  const form = Math.exp(FORM * normal);
+  return { reaction: reaction / form, hand: hand * form, tremor: tremor / form, heads: Math.min(1, heads * form) };
+}
 
 /** Looks at the scene and moves a finger, as well as his skill allows. It sees nothing that a player doesn't see. */
 export class Player {

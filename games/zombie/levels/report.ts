@@ -1,83 +1,119 @@
-import { mean, percent, print, printTable } from '#tools';
-import { GameData } from '../framework/gameData';
-import { type GunEntry, newGun, PlayerData } from '../framework/playerData';
-import type { uiBattle } from '../screens/uiBattle';
-import { type Outcome, play } from './bot';
-import { loadBattle, withoutEffects } from './headless';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { mean, path, percent, print, printTable } from '#tools';
+import { type GunEntry, newGun } from '../framework/playerData';
+import { Battles, type Order } from './battles';
+import type { Outcome } from './bot';
+import { type LevelDesign, readLevels, withMonsters } from './levels';
 import { makeTables } from './make';
 import { SKILLS, type Skill } from './player';
-import { spendGold } from './shopper';
+import { riseOf } from './rhythm';
+import { gunsOf, nextPrice, zombiesOf } from './shopper';
+import { tune } from './tune';
 
-const LEVELS = 50;
-const RUNS = 20;
+const FILE = path('games/zombie/levels/levels.txt');
+const RUNS = 100;
 const KILL = 35;
-/** From this level on, an average player loses some battles. */
-const FIRST_LOSSES = 15;
+/** What players shouldn't meet: so many points between two levels, and so many seconds without a zombie. */
+const [STEP, IDLE] = [12, 1.5];
 
 /**
- * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named,
- * twenty times at each skill. All skills have the gun that an average player has by then, who watches no videos.
+ * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, a
+ * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
+ * `tune`, it first looks for hit points with which both win as often as they should.
  */
-export async function reportLevels(numbers: string[]): Promise<void> {
+export async function reportLevels(words: string[]): Promise<void> {
   makeTables();
-  const screen = await loadBattle();
-  withoutEffects(screen);
-  const wanted = numbers.map(Number);
-  const rows: Record<string, string | number>[] = [];
-  for (let level = 1; level <= LEVELS; level += 1) {
-    PlayerData.Level = level;
-    spendGold();
-    const gun = copyOf(PlayerData.checkGun(PlayerData.GunNum) as GunEntry);
-    const zombies = GameData.getLevelConfig(level).reduce((sum, { count }) => sum + count, 0);
-    if (wanted.length && !wanted.includes(level)) {
-      PlayerData.Gold += Math.round(zombies * KILL * (level < FIRST_LOSSES ? 1 : 1.2)); // about what a battle and those lost before it bring
-      continue;
-    }
-    const repeat = (skill: Skill, other = gun) =>
-      Array.from({ length: RUNS }, (_, i) => play(screen, level, other, skill, level * 100 + i));
-    const [perfect, average, careless] = [SKILLS.perfect, SKILLS.average, SKILLS.careless].map((skill) =>
-      repeat(skill),
-    );
-    const bare = level >= 20 && level % 5 === 0 ? wins(repeat(SKILLS.average, newGun(2))) : '';
-    rows.push({
-      level,
-      zombies,
-      crowd: Math.max(...average.map(({ crowd }) => crowd)),
-      seconds: secondsOf([...perfect, ...average]),
-      margin: mean(average.map(({ margin }) => Math.max(margin, 0))).toFixed(1),
-      gun: `${gun.id}: ${gun.level.join(' ')}`,
-      perfect: wins(perfect),
-      average: wins(average),
-      careless: wins(careless),
-      'gun 2, new': bare,
-    });
-    print(Object.values(rows[rows.length - 1]).join('  '));
-    PlayerData.Gold += Math.round(KILL * (zombies + killsBeforeWin(average)));
+  const isTuning = words[0] === 'tune';
+  const numbers = words.slice(Number(isTuning)).map(Number);
+  const battles = new Battles();
+  await battles.open();
+  if (isTuning) {
+    await tuneLevels(battles, numbers);
+    makeTables();
   }
-  print();
+  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const guns = gunsOf(levels);
+  const wanted = levels.map((_, i) => i + 1).filter((level) => !numbers.length || numbers.includes(level));
+  const rows = await Promise.all(
+    wanted.map((level) => reportLevel(battles, { level, design: levels[level - 1], gun: guns[level - 1] })),
+  );
   printTable(rows);
-  reportHeads(screen);
+  printFaults(rows);
+  await reportHeads(battles, levels[9]);
+  battles.close();
 }
 
-/** How many zombies one kills in the battles that one loses before the first win. */
-function killsBeforeWin(runs: Outcome[]): number {
-  const lost = runs.filter(({ won }) => !won);
-  return lost.length
-    ? (mean(lost.map(({ kills }) => kills)) * lost.length) / Math.max(runs.length - lost.length, 1)
-    : 0;
+async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
+  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const guns = gunsOf(levels);
+  for (const [i, design] of levels.entries()) {
+    const level = i + 1;
+    if (numbers.length && !numbers.includes(level)) continue;
+    const monsters = await tune(battles, level, design, guns[i]);
+    writeFileSync(FILE, withMonsters(readFileSync(FILE, 'utf8'), level, monsters));
+    print(`${level}: ${Object.values(monsters).join(' ')}`);
+  }
+}
+
+type Row = Awaited<ReturnType<typeof reportLevel>>;
+
+async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'design' | 'gun'>) {
+  const { level, design, gun } = order;
+  const play = (skill: Skill, count = RUNS, other: GunEntry = gun) =>
+    battles.play({ ...order, gun: other, skill, first: level * 1000, count });
+  const [perfect, average, careless, bare] = await Promise.all([
+    play(SKILLS.perfect, RUNS / 5),
+    play(SKILLS.average),
+    play(SKILLS.careless),
+    level >= 20 && level % 10 === 0 ? play(SKILLS.average, RUNS / 5, newGun(2)) : undefined,
+  ]);
+  const lost = careless.filter(({ won }) => !won);
+  return {
+    level,
+    zombies: zombiesOf(design),
+    'by thirds': riseOf(design.groups).join(' '),
+    'alive by thirds': [0, 1, 2].map((i) => mean(average.map(({ crowds }) => crowds[i])).toFixed(1)).join(' '),
+    idle: mean(average.map(({ idle }) => idle)),
+    seconds: secondsOf(average),
+    gun: `${gun.id}: ${gun.level.join(' ')}`,
+    perfect: wins(perfect),
+    average: wins(average),
+    careless: wins(careless),
+    'losses for an upgrade': lost.length ? nextPrice(gun) / (KILL * mean(lost.map(({ kills }) => kills))) : '',
+    'gun 2, new': bare ? wins(bare) : '',
+  };
+}
+
+function printFaults(rows: Row[]): void {
+  const isFlat = ({ 'by thirds': thirds }: Row) => {
+    const [first, second, last] = thirds.split(' ').map(Number);
+    return last <= first || last < second;
+  };
+  const isJump = (row: Row, i: number) => {
+    const before = rows[i - 1];
+    if (before?.level !== row.level - 1) return false;
+    return (['average', 'careless'] as const).some((who) => {
+      return Math.abs(Number.parseInt(row[who], 10) - Number.parseInt(before[who], 10)) > STEP;
+    });
+  };
+  const list = (test: (row: Row, i: number) => boolean) => {
+    const found = rows.filter(test).map(({ level }) => level);
+    return found.length ? found.join(' ') : 'none';
+  };
+  print(`\nLevels whose end doesn't bring the most zombies: ${list(isFlat)}`);
+  print(`Levels with more than ${IDLE} s without a zombie: ${list(({ idle }) => idle > IDLE)}`);
+  print(`Levels more than ${STEP} points from the one before: ${list(isJump)}`);
 }
 
 /** What it is worth to aim at heads, with the same hand. */
-function reportHeads(screen: uiBattle): void {
-  const bulletsOf = (heads: number) => {
-    const runs = Array.from({ length: RUNS }, (_, i) =>
-      play(screen, 10, { id: 2, level: [8, 8, 8] }, { ...SKILLS.perfect, heads }, i),
-    );
-    return mean(runs.map(({ bullets, kills }) => bullets / kills));
+async function reportHeads(battles: Battles, design: LevelDesign): Promise<void> {
+  const bulletsOf = async (heads: number) => {
+    const gun: GunEntry = { id: 2, level: [8, 8, 8] };
+    const skill = { ...SKILLS.perfect, heads };
+    const runs = await battles.play({ level: 10, design, gun, skill, first: 0, count: RUNS / 5 });
+    return mean(runs.map(({ bullets, kills }) => bullets / kills)).toFixed(1);
   };
-  print(
-    `\nBullets for a zombie of level 10: ${bulletsOf(1).toFixed(1)} in the head, ${bulletsOf(0).toFixed(1)} in the body`,
-  );
+  print(`Bullets for a zombie of level 10: ${await bulletsOf(1)} in the head, ${await bulletsOf(0)} in the body`);
 }
 
 function wins(runs: Outcome[]): string {
@@ -87,9 +123,5 @@ function wins(runs: Outcome[]): string {
 /** The shortest and the longest victory. */
 function secondsOf(runs: Outcome[]): string {
   const seconds = runs.filter(({ won }) => won).map((run) => Math.round(run.seconds));
-  return `${Math.min(...seconds)}-${Math.max(...seconds)}`;
-}
-
-function copyOf({ id, level }: GunEntry): GunEntry {
-  return { id, level: [...level] };
+  return seconds.length ? `${Math.min(...seconds)}-${Math.max(...seconds)}` : '';
 }

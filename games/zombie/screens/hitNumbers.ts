@@ -35,10 +35,12 @@ export class HitNumbers {
     const number = this.add(isHead ? 'Font_hitHead' : 'Font_hit', hurt, burst?.number ?? place);
     number.scale(burst?.number.scaleX ?? (isHead ? HEAD_SIZE : BODY_SIZE));
     burst?.number.destroy();
-    const spot = burst?.spot ?? clearSpot(zombie, place);
+    const others = (this.parent.children as Box[]).filter((other) => other !== number);
+    const spot = burst?.spot ?? (isHead ? clearSpot(zombie, place, others) : roomAbove(number, place, others));
     this.last.set(zombie, { number, hurt, isHead, spot });
-    if (isHead) leap(number, { x: clamp(place.x + spot.x), y: place.y + spot.y });
-    else rise(number, place);
+    const target = { x: place.x + spot.x, y: place.y + spot.y };
+    if (isHead) leap(number, { ...target, x: clamp(target.x) });
+    else rise(number.set({ y: burst ? number.y : target.y }), target);
     if (burst) pop(number);
   }
 
@@ -67,12 +69,24 @@ function pop(number: Digits): void {
   tweens.to(number, { scaleX: size, scaleY: size }, 100, { delay: BURST, ease: eases.backOut });
 }
 
-/** The spot that is furthest from the faces of the other zombies. */
-function clearSpot(zombie: ZombieScript, { x, y }: Point): Point {
+/** How far a number of the body has to start above the head, so that it covers no other. */
+function roomAbove(number: Digits, { x, y }: Point, others: Box[]): Point {
+  const height = number.height * BODY_SIZE;
+  const covers = (up: number, other: Box) =>
+    Math.abs(other.x - x) < (other.width * other.scaleX + number.width * BODY_SIZE) / 2 &&
+    Math.abs(other.y - y - up) < height;
+  let up = 0;
+  while (others.some((other) => covers(up, other))) up -= height / 2;
+  return { x: 0, y: up };
+}
+
+/** The spot that is furthest from the faces of the other zombies, and from other numbers. */
+function clearSpot(zombie: ZombieScript, { x, y }: Point, numbers: Box[]): Point {
   const others = plugins.game.zombieControlList.filter((other) => other !== zombie && other.framesLeft < Infinity);
   const faces = others.map(({ face }) => PlimsyTools.worldToScreenPoint(GameData.camera, face));
+  const taken: Point[] = [...faces, ...numbers];
   const room = (spot: Point) =>
-    Math.min(1000, ...faces.map((face) => Math.hypot(face.x - clamp(x + spot.x), face.y - y - spot.y)));
+    Math.min(1000, ...taken.map((place) => Math.hypot(place.x - clamp(x + spot.x), place.y - y - spot.y)));
   return [...SPOTS].sort((a, b) => room(b) - room(a))[0];
 }
 

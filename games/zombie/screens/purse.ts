@@ -3,6 +3,9 @@ import { PlayerData } from '../framework/playerData';
 import { stage } from '../framework/stage';
 import { bounce } from './praise';
 
+/** How wide the number may be; longer ones get smaller. */
+const ROOM = 112;
+
 /** A counter of the player's gold: its coin and its number. Booked gold that still flies towards it isn't shown yet. */
 export class Purse {
   private static readonly all: Purse[] = [];
@@ -40,6 +43,7 @@ export class Purse {
 
   private show(): void {
     this.number.text = this.textOf(Math.max(0, PlayerData.Gold - Purse.flying));
+    this.number.scale(Math.min(1, ROOM / this.number.width));
   }
 }
 

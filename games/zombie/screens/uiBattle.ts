@@ -12,6 +12,7 @@ import { DangerSign } from './dangerSign';
 import { HeadShotRow } from './headShotRow';
 import { HealthBars } from './healthBars';
 import { HitNumbers } from './hitNumbers';
+import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 
 /** The colours of the number of bullets. */
@@ -24,6 +25,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   _lastPont: Point = { x: 0, y: 0 };
 
   private crosshair!: CrosshairController;
+  private reloadRing!: ReloadRing;
   private danger!: DangerSign;
   private guide!: AimGuide;
   private bars!: HealthBars;
@@ -38,6 +40,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     const { _view: view } = this;
     this.onHide();
     this.crosshair = new CrosshairController(view.crosshair);
+    this.reloadRing = new ReloadRing(view.crosshair.reload);
     this.danger = new DangerSign(view);
     this.guide = new AimGuide(view);
     this.bars = new HealthBars(view.bars);
@@ -174,6 +177,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   };
 
   private advise = (): void => {
+    this.reloadRing.update();
     this.danger.update();
     this.guide.update();
     this.bars.update();

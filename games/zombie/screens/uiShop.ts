@@ -135,6 +135,7 @@ export class uiShop extends uiBase<ShopLayout> {
     button.goal.text = `/${this.shopIndex !== 1 && level[track - 1] < UPGRADED_LEVEL ? UPGRADED_LEVEL : MAX_GUN_LEVEL}`;
     button.n1.text = isFull ? '' : String(cost);
     button.coin.visible = !isFull;
+    button.full.visible = isFull;
     button.grey = isFull;
   }
 

@@ -1,0 +1,43 @@
+import type { Shape } from '#engine';
+import { plugins } from '../framework/plimsyCenter';
+
+const RADIUS = 46;
+const WIDTH = 9;
+const BORDER = 3;
+const [DARK, EMPTY, FULL] = [0x2c2358, 0x6a5fa8, 0xffc736];
+/** In degrees. */
+const STEP = 6;
+
+/** A ring around the crosshair that fills while the gun is reloaded. */
+export class ReloadRing {
+  constructor(private readonly shape: Shape) {}
+
+  update(): void {
+    const { reloaded } = plugins.game;
+    this.shape.visible = reloaded !== undefined;
+    if (reloaded === undefined) return;
+    this.shape.clear();
+    this.ring(RADIUS + BORDER, WIDTH + 2 * BORDER, 1, DARK);
+    this.ring(RADIUS, WIDTH, 1, EMPTY);
+    this.ring(RADIUS, WIDTH, reloaded, FULL);
+  }
+
+  /** Clockwise from the top. */
+  private ring(outer: number, width: number, part: number, color: number): void {
+    for (let from = 0; from < 360 * part; from += STEP) {
+      const to = Math.min(from + STEP, 360 * part);
+      const corners = [
+        [outer, from],
+        [outer, to],
+        [outer - width, to],
+        [outer - width, from],
+      ];
+      this.shape.path(corners.flatMap(placeOf), color);
+    }
+  }
+}
+
+function placeOf([radius, degrees]: number[]): number[] {
+  const angle = ((degrees - 90) * Math.PI) / 180;
+  return [Math.cos(angle) * radius, Math.sin(angle) * radius];
+}
