@@ -286,9 +286,6 @@ function phone(width: number, height: number): string {
     plate(paper.paint, glass),
     plate('#ffffff', { x: width / 2 - 50, y: 46, width: 100, height: 12, radius: 6 }, 0.8),
     icon('heart', 82, 714, 70),
-    icon('bow', 362, 714, 64),
-    icon('gift', 438, 712, 60),
-    icon('camera', width / 2, height - 76, 92),
   ].join('');
 }
 

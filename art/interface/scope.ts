@@ -24,8 +24,20 @@ import {
 const TITLE = '神枪高手';
 const ACCENT = colour('scope.edge');
 const ON_SCREEN = '#1b6f78';
+/** Half the width of a reticle. */
+const MIDDLE = 140;
 /** Around the lens; layouts fill the rest of the screen with it, at the same opacity of 0.82. */
 const DARK = '#1d1838';
+
+/** What each rifle's scope has in its middle: large enough to leave a head free. */
+const RETICLES = [
+  centre('#ff3b5c', ring(32)),
+  centre('#2fe07a', `M40 190L${MIDDLE} 100L240 190M40 232L110 190M240 232L170 190`),
+  centre('#ffd23f', 'M44 92V44H92M188 44H236V92M236 188V236H188M92 236H44V188'),
+  centre('#35d6ff', ring(84) + ring(112)),
+  centre('#c07bff', `M${MIDDLE} 22L258 ${MIDDLE}L${MIDDLE} 258L22 ${MIDDLE}Z`),
+  centre('#ff8a2b', burst(12, 84, 124)),
+];
 
 export const scope: Pictures = {
   'First/logo.png': compose(
@@ -72,6 +84,9 @@ export const scope: Pictures = {
   'UIRes/game/bullet_empty.png': compose(36, 62, `<g opacity=".35">${icon('bullet', 18, 31, 36, 62, 0)}</g>`),
   'UIRes/game/sight.png': draw(sight, 120, 120),
   'UIRes/game/scope.png': draw(lens, 720, 1000),
+  ...Object.fromEntries(
+    RETICLES.map((reticle, i) => [`UIRes/game/reticle${i}.png`, compose(2 * MIDDLE, 2 * MIDDLE, reticle)]),
+  ),
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始', ON_SCREEN),
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
@@ -106,6 +121,8 @@ export const scope: Pictures = {
   'UIRes/shop/add.png': draw(wordButton, 170, 68, GREEN, '领取', 'video'),
   'UIRes/shop/use.png': draw(wordButton, 170, 68, BLUE, '装备'),
   'UIRes/shop/used.png': draw(wordButton, 170, 68, BLUE, '使用中', undefined, 'grey'),
+  'UIRes/shop/gain_title.png': draw(titled, 560, 150, RED, '新枪到手'),
+  'UIRes/shop/gain_tip.png': draw(caption, 260, 50, '点击继续', ON_SCREEN),
   'UIRes/shop/tips_title.png': draw(titled, 440, 124, ORANGE, '金币不足'),
   'UIRes/shop/tips_get.png': draw(wordButton, 320, 116, ORANGE, '免费领取', 'video'),
   'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '试用新枪'),
@@ -225,11 +242,25 @@ function reticle(x: number, y: number, r: number): string {
   const post = path(`M-6 ${-r}H6V${-r * 0.57}L0 ${-r * 0.52}L-6 ${-r * 0.57}Z`);
   const arms = (paint: string, hair: number) =>
     [0, 90, 180, 270].map((turn) => at(x, y, flat(paint, line(`M0 -30V${-r}`, hair), post, ...dots), 1, turn)).join('');
-  return [
-    `<g opacity=".45">${arms('#fff', 6)}</g>${arms('#1d1838', 2.6)}`,
-    `<circle cx="${x}" cy="${y}" r="30" fill="none" stroke="#ff3b5c" stroke-width="2.5" opacity=".85"/>`,
-    flat('#fff', circle(x, y, 7)) + flat('#ff3b5c', circle(x, y, 5)),
-  ].join('');
+  return [`<g opacity=".45">${arms('#fff', 6)}</g>${arms('#1d1838', 2.6)}`].join('');
+}
+
+/** Lines around a dot on which the shot goes. */
+function centre(paint: string, lines: string): string {
+  const drawn = (stroke: string, width: number) =>
+    `<path d="${lines}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+  const dot = (radius: number) => circle(MIDDLE, MIDDLE, radius);
+  return `<g opacity=".7">${drawn('#1d1838', 10)}</g>${drawn(paint, 6)}${flat('#fff', dot(7)) + flat(paint, dot(5))}`;
+}
+
+function ring(radius: number): string {
+  return `M${MIDDLE - radius} ${MIDDLE}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`;
+}
+
+/** Strokes that point away from the middle. */
+function burst(count: number, from: number, to: number): string {
+  const end = (radius: number, i: number) => polar(MIDDLE, MIDDLE, radius, (360 / count) * (i + 0.5));
+  return Array.from({ length: count }, (_, i) => `M${end(from, i)}L${end(to, i)}`).join('');
 }
 
 /** The metal ring around a lens of radius `r`, 48 wide, with a scale. */

@@ -36,7 +36,11 @@ const ROWS = '3 2|3.2|3 2|3 2|312|313| 13| 13| 1 | 1 |   |   |331|231|231|2 3'.s
 const PAINTS = ['#ff4f7b', '#ffc736', '#3fa2ff'];
 
 async function layRoad(scene: Scene3D): Promise<void> {
-  for (let z = -40; z < 240; z += 40) await put(scene, 'things/runner/Road_Base.glb', { at: [0, 0, z] });
+  const { texture } = ((await load('things/runner/decks.glb')).create().find('tiles') as Model).material;
+  for (let z = -40; z < 240; z += 40) {
+    const deck = await put(scene, 'things/runner/Road_Base.glb', { at: [0, 0, z] });
+    deck.find('road_base_01').ownMaterial.texture = texture;
+  }
   for (let z = -40; z < 240; z += 20) await put(scene, 'things/runner/rails.glb', { at: [0, 0, z] });
   await put(scene, 'things/runner/scene_1.glb', { at: [0, 0, -14] });
   for (const [row, lanes] of ROWS.entries()) {

@@ -27,6 +27,7 @@ function hud(): LayoutData[] {
   const rim = { outline: 6, outlineColor: '#17686a' };
   return [
     picture('scope/UIRes/game/scope', 360, 780),
+    picture('scope/UIRes/game/reticle0', 360, 780),
     { ...around, top: 0 },
     { ...around, bottom: 0 },
     picture('scope/UIRes/game/btn_pause', 66, 112),

@@ -9,8 +9,8 @@ import { RATE, type Sound } from './synth/signal';
 
 /** Seconds of the loop that stand once more before its start and behind its end, for decoders that shift the sound. */
 const MARGIN = 0.06;
-/** Highest sample; packing adds up to two decibels to it. */
-const HIGHEST = 0.78;
+/** Highest sample; packing adds up to two decibels to it. Games turn their louder tunes down. */
+const HIGHEST = { effect: 0.78, loop: 0.78, music: 0.95 };
 const MUSIC = '-b:a 64k -abr 1';
 const EFFECT = '-q:a 5';
 
@@ -23,7 +23,10 @@ export function pack(recipe: Recipe, file: string): Loop | undefined {
   const ears = music ? perform(recipe.make()) : [recipe.make()];
   const loudness = music ? musicLoudness(ears) : effectLoudness(ears[0]);
   const gain = 10 ** ((recipe.level - loudness) / 20);
-  const levelled = limit(ears.map((ear) => ear.map((value) => value * gain)));
+  const levelled = limit(
+    ears.map((ear) => ear.map((value) => value * gain)),
+    HIGHEST[recipe.kind],
+  );
   if (recipe.kind === 'effect') {
     write(levelled.map(trim), file, EFFECT);
     return undefined;
@@ -32,11 +35,11 @@ export function pack(recipe: Recipe, file: string): Loop | undefined {
   return { start: MARGIN, end: Number((MARGIN + ears[0].length / RATE).toFixed(6)) };
 }
 
-/** Holds peaks below the highest level: the gain sinks shortly before a peak and comes back slowly. */
-function limit(ears: Sound[]): Sound[] {
-  if (Math.max(...ears.map(peak)) <= HIGHEST) return ears;
+/** Holds peaks below a level: the gain sinks shortly before a peak and comes back slowly. */
+function limit(ears: Sound[], highest: number): Sound[] {
+  if (Math.max(...ears.map(peak)) <= highest) return ears;
   const ahead = Math.round(0.002 * RATE);
-  const wanted = ears[0].map((_, index) => Math.min(1, HIGHEST / Math.max(...ears.map((ear) => Math.abs(ear[index])))));
+  const wanted = ears[0].map((_, index) => Math.min(1, highest / Math.max(...ears.map((ear) => Math.abs(ear[index])))));
   const gains = new Float32Array(wanted.length);
   let gain = 1;
   for (let i = 0; i < wanted.length; i += 1) {

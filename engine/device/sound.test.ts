@@ -84,6 +84,30 @@ test('music that is asked for while it is muted begins when it is switched on, a
   expect(playing).toBe(before);
 });
 
+test('music goes on until the next piece is there, which begins with another half each time', async () => {
+  const offsets: number[] = [];
+  sound.traits = { 'run.mp3': { loop: { start: 1, end: 61 }, parts: 2 } };
+  sound.playMusic('home.mp3');
+  await settle();
+  const before = playing;
+  let arrive = (_: Uint8Array) => {};
+  load.mockReturnValueOnce(new Promise((done) => (arrive = done)));
+  for (const time of [100, 105, 150, 200]) {
+    context.currentTime = time;
+    const voice = sound.playMusic('run.mp3');
+    await settle();
+    expect(playing).toBe(before);
+    arrive(new Uint8Array());
+    await settle();
+    expect(playing).toBe(before);
+    offsets.push(voice?.from ?? -1);
+  }
+  expect(offsets).toEqual([0, 0, 30, 0]);
+  sound.stopMusic();
+  expect(playing).toBe(before - 1);
+  context.currentTime = 0;
+});
+
 test('the music gives way for a jingle, and comes back at its end or when it is stopped', async () => {
   sound.traits = { 'win.mp3': { isJingle: true } };
   const win = sound.play('win.mp3');

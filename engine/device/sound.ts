@@ -1,6 +1,7 @@
 import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
 import { Mixer } from './mixer';
+import { MusicParts } from './musicParts';
 import { type Loop, Voice } from './voice';
 
 /**
@@ -24,6 +25,9 @@ export class Sound {
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
   private paused = false;
+  /** What goes on until the music that was asked for has been loaded. */
+  private outgoing?: Voice;
+  private readonly parts = new MusicParts();
   /** Moves on from 0 to 1 and round again with each effect. */
   private variation = 0;
   /** Whether the phone has ever let the audio run. */
@@ -66,8 +70,10 @@ export class Sound {
    * is muted or its volume is 0, it waits: it begins when it can be heard.
    */
   playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
-    this.stopMusic();
+    if (!path) this.stopMusic();
     if (!path) return null;
+    if (this.music?.isWaiting) this.music.stop();
+    else this.outgoing = this.music;
     this.music = new Voice(path, times, done);
     this.music.from = from;
     this.updateMusic();
@@ -79,6 +85,14 @@ export class Sound {
     this.music.stop();
     this.decoded.delete(this.music.path);
     this.music = undefined;
+    this.endOutgoing();
+  }
+
+  private endOutgoing(): void {
+    if (!this.outgoing) return;
+    this.outgoing.stop();
+    if (this.outgoing.path !== this.music?.path) this.decoded.delete(this.outgoing.path);
+    this.outgoing = undefined;
   }
 
   get musicVolume(): number {
@@ -141,6 +155,7 @@ export class Sound {
     if (this.music && this.isMusicSilent) {
       this.music.rewind();
       this.decoded.delete(this.music.path);
+      this.endOutgoing();
     } else if (this.music?.isWaiting) void this.startVoice(this.music, 'music');
   }
 
@@ -149,9 +164,14 @@ export class Sound {
     const sound = context && (await this.decode(voice.path, context));
     if (kind === 'music' && (!sound || this.isMusicSilent)) return; // it waits until it is switched on
     if (!sound || !this.mixer) return voice.stop();
-    const { loop, isJingle } = this.traits[voice.path] ?? {};
-    if (isJingle && voice.isWaiting) this.mixer.silenceMusic(sound.duration);
-    voice.start(sound, this.mixer[kind], loop);
+    if (!voice.isWaiting) return;
+    const traits = this.traits[voice.path] ?? {};
+    if (traits.isJingle) this.mixer.silenceMusic(sound.duration);
+    if (kind === 'music') {
+      this.endOutgoing();
+      voice.from ||= this.parts.next(voice.path, traits, context.currentTime);
+    }
+    voice.start(sound, this.mixer[kind], traits.loop);
   }
 
   private readonly forget = (ended: Voice): void => {
@@ -206,6 +226,8 @@ export class Sound {
 export interface SoundTraits {
   /** Where it repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
+  /** Music of so many equal parts. It begins with the next one each time, or short rounds would never get beyond the first. */
+  parts?: number;
   /** It is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
   /** It is often heard, so its speed differs each time, by up to this share. */

@@ -18,6 +18,7 @@ export default {
       [
         '^(ad|adwardbox|common|gift|modify|modify2/sign|oppopics|res/unlock|sdkRes|sound|vvpics)/',
         '^level/(1|D)-', // what the levels ask for
+        '^models/occasion_',
         '^main/(14|7|8|9|end|icon|set|shop|tag|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
       ].join('|'),
     ),

@@ -207,6 +207,7 @@ export interface MysteryLayout extends Box {
 export interface PhotoLayout extends Box {
   bg: Picture;
   spPhoto: Picture;
+  txtOccasion: CaptionLayout;
   txtLikes: CaptionLayout;
   spPhone: Picture;
   spblog: Picture;

@@ -225,6 +225,7 @@ export interface StartLayout extends Box {
   startPic: Box;
   lbLevel: Label;
   lbEndlessTitle: Label;
+  lbHow: Label;
   btnCheckIn: Picture;
   btnLotteryADPic: Picture;
   key1: Picture;
@@ -345,6 +346,8 @@ export interface EndLessSettleLayout extends Box {
 export interface LevelsLayout extends Box {
   imgBeAttacked: Picture;
   btnReturn: Picture;
+  imgFlash: Picture;
+  lbArrival: Label;
   levelProgress: Picture;
   lbCurLevel: Label;
   boxLv: Box;
@@ -375,9 +378,11 @@ export interface LevelsLayout extends Box {
   aniContinuousNum: Timeline;
   aniLesson: Timeline;
   aniGrace: Timeline;
+  aniArrival: Timeline;
   aniPhew: Timeline;
   aniDiamond: Timeline;
   aniDrained: Timeline;
+  aniStairHint: Timeline;
   aniStair: Timeline;
   aniSwipe: Timeline;
   aniSignal: Timeline;

@@ -54,6 +54,7 @@ export interface GameRunLayout extends Box {
   fireBut: Picture;
   fireButBg: Picture;
   sightBead: Picture;
+  reticle: Picture;
   lens: Box;
   fireOpenBg: Box;
   fireOpenRoot: Box;
@@ -90,6 +91,9 @@ export interface GameRunLayout extends Box {
   goldLabel: Label;
   goldRoot: Box;
   adgetBtn: Picture;
+  missionTitle: Label;
+  missionTask: Label;
+  mission: Box;
   setBtn: Picture;
   shopButton: Picture;
   hongdian: Picture;
@@ -122,6 +126,8 @@ export interface PushLayout extends Box {
   longgu: Box;
   closeButton: Picture;
   isShow: Box;
+  rifleName: Label;
+  rifleMotto: Label;
   adButton: Picture;
   checkMark: Picture;
   checkBox: Box;
@@ -142,6 +148,7 @@ export interface SetLayout extends Box {
 export interface ShopLayout extends Box {
   closeButton: Picture;
   isShow: Box;
+  rifleName: Label;
   goldLabel: Label;
   goldBar: Box;
   goldLable: Label;
@@ -154,6 +161,12 @@ export interface ShopLayout extends Box {
   item3: Picture;
   item4: Picture;
   item5: Picture;
+  gainRays: Box;
+  gainShow: Box;
+  gainTitle: Picture;
+  gainName: Label;
+  gainMotto: Label;
+  gain: Box;
 }
 
 export interface ShopTipsLayout extends Box {

@@ -31,6 +31,7 @@ test('a person opens a game, watches a video to its end and goes back to the hal
     'getWebUrl()',
     'showReward()',
     'Tamber_cpp_Calljs_setMusic(0)',
+    'cpp_Calljs(2300, 1)',
     'Tamber_cpp_Calljs_setMusic(1)',
     'cpp_Calljs(2200, 1)',
     'goBack()',

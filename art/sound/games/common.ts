@@ -9,7 +9,7 @@ export const common: Record<string, Recipe> = {
   'coins.mp3': once(-19, () => inRoom(coins(34, 0.9), 0.2, { seconds: 0.4 })),
   'groan1.mp3': once(-24, () => groan(0.9, [0, 110], [0.35, 165], [1.1, 90])),
   'groan2.mp3': once(-24, () => groan(1.05, [0, 190], [0.2, 150], [0.5, 215], [1, 130])),
-  'groan3.mp3': once(-25, () => groan(0.78, [0, 75], [0.5, 105], [1.3, 65])),
+  'groan3.mp3': once(-23, () => groan(0.78, [0, 75], [0.5, 105], [1.3, 65])),
 };
 
 /** A zombie that has lost its way, its spoon or its mother. */

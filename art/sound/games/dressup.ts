@@ -22,14 +22,14 @@ import { button, chord, defeat, gem, run, victory } from './family';
 
 // The dress-up game plays in F major: key 77 is the F around which the tune turns.
 export const dressup: Record<string, Recipe> = {
-  'bg.mp3': music(-17.6, tunes.home),
-  'btn.mp3': once(-22, () => button(89)),
-  'spray.mp3': loop(-22, spray),
-  'brush.mp3': loop(-22, roller),
-  'correct.mp3': once(-18, full),
-  'shine.mp3': once(-18, shine),
+  'bg.mp3': music(-17.5, tunes.home),
+  'btn.mp3': once(-21, () => button(89)),
+  'spray.mp3': loop(-20, spray),
+  'brush.mp3': loop(-20, roller),
+  'correct.mp3': once(-16.5, full),
+  'shine.mp3': once(-16.5, shine),
   'star.mp3': once(-16, stars),
-  'gold.mp3': once(-17, diamondsFly),
+  'gold.mp3': once(-16, diamondsFly),
   'success.mp3': fanfare(-16, () => victory(0.4, 'c5 f5 a5 c6:3! bb5:2 | g5 bb5 a5:6!', 'F Gm | C F F F')),
   'fail.mp3': fanfare(-18, () => defeat(0.42, 'a4:2 ab4:2 g4:4 | -:8', '-:8 | c5 - f5 a5:2 -:3')),
 };

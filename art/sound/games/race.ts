@@ -37,8 +37,8 @@ export const race: Record<string, Recipe> = {
   'hitwall.wav': often(-16, wallBursts),
   'hit_player.wav': often(-19, squeak),
   'hit_ground.wav': once(-17, sprawl),
-  'drop_water.wav': once(-15, () => inRoom(splash(1.5, 1.5), 0.2, { seconds: 0.8 })),
-  'cheer.wav': once(-16, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
+  'drop_water.wav': once(-17, () => inRoom(splash(1.5, 1.5), 0.2, { seconds: 0.8 })),
+  'cheer.wav': once(-17, () => inRoom(cheer(14, 2.2), 0.3, { seconds: 0.9, size: 2 })),
   'win.wav': fanfare(-17, () => victory(0.4, 'g4 b4 d5 e5:3! d5:2 | b4 d5 g5:6!', 'G C | D G G G')),
   ...Object.fromEntries(
     voices.map((voice, index) => [`role/${index + 1}.wav`, once(-17, () => inRoom(voice(), 0.2, { seconds: 0.4 }))]),

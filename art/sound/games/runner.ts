@@ -10,8 +10,8 @@ import { better, button, chest, chord, defeat, dressed, gem, run, victory } from
 
 // The bubble runner plays in C major: key 72 is the C around which the tune turns.
 export const runner: Record<string, Recipe> = {
-  'audio_bgm.mp3': music(-18.5, tunes.home),
-  'audio_bgm_run.mp3': music(-18.5, tunes.run),
+  'audio_bgm.mp3': music(-17.8, tunes.home),
+  'audio_bgm_run.mp3': music(-17.8, tunes.run),
   'audio_chick.mp3': once(-22, () => button(84)),
   'audio_choose.mp3': once(-22, () => run(mallet, 79, [0, 5], 0.07)),
   'audio_zhuanpan01.mp3': once(-22, wheelTurns),
@@ -21,10 +21,10 @@ export const runner: Record<string, Recipe> = {
   'audio_levelup.mp3': once(-17, () => better(72)),
   'audio_kaixiang.mp3': once(-17, () => chest(72)),
   'audio_daoju.mp3': once(-18, key),
-  'audio_paopao1.mp3': once(-23, () => pop(72, 0.1)),
-  'audio_paopao2.mp3': once(-23, () => pop(76, 0.15)),
-  'audio_paopao3.mp3': once(-23, () => pop(79, 0.2)),
-  'audio_paopao4.mp3': once(-23, () => pop(84, 0.3)),
+  'audio_paopao1.mp3': once(-22, () => pop(72, 0.1)),
+  'audio_paopao2.mp3': once(-22, () => pop(76, 0.15)),
+  'audio_paopao3.mp3': once(-22, () => pop(79, 0.2)),
+  'audio_paopao4.mp3': once(-22, () => pop(84, 0.3)),
   'audio_pengzhuang.mp3': often(-16, bump),
   'audio_bianzhuang.mp3': once(-18, recoloured),
   'audio_zhongdian.mp3': once(-16, finish),

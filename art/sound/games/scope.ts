@@ -23,8 +23,8 @@ import { bolt, flyBy, hushed, shot } from './guns';
 
 // The scope game plays in D minor: key 74 is the D around which the tune turns.
 export const scope: Record<string, Recipe> = {
-  'BGM.wav': music(-12, tunes.home),
-  'Btn.wav': once(-22, () => button(81)),
+  'BGM.wav': music(-10.4, tunes.home),
+  'Btn.wav': once(-21, () => button(81)),
   // Six rifles, from the hunter's old one to the heaviest; the fourth has a silencer.
   '1Barrett.wav': often(-15, () => shot({ thump: 130, crack: 7000, blast: 0.5, body: 520, far: 0.9 })),
   '2SVD.wav': often(-15, () => shot({ thump: 160, crack: 11000, blast: 0.4, body: 760, far: 0.8 })),
@@ -35,19 +35,19 @@ export const scope: Record<string, Recipe> = {
     mix([shot({ thump: 85, crack: 12000, blast: 0.6, body: 900, far: 1.2 })], [spark(), 0, 1.3]),
   ),
   'groundPoint.wav': often(-15, () => shot({ thump: 120, crack: 8000, blast: 0.45, body: 600, far: 0.8 })),
-  'huanDan.wav': often(-19, () => bolt(0.75)),
+  'huanDan.wav': often(-18, () => bolt(0.75)),
   'lastFire.wav': once(-14, lastShot),
   'zdFly.wav': once(-17, bulletFlies),
   'npcNull.wav': often(-18, ricochet),
   'waterPoint.wav': often(-17, () =>
     inRoom(mix([splash(0.8, 0.8)], [bubble(500, 1500, 0.07), 0.1, 0.5]), 0.2, { seconds: 0.6 }),
   ),
-  'siWang.wav': often(-16, knockedOut),
-  'thud.wav': often(-19, () =>
+  'siWang.wav': often(-15, knockedOut),
+  'thud.wav': often(-18, () =>
     mix([thud(230, 0.14), 0, 0.5], [struck('wood', 520, 0.16)], [tap(800, 0.05), 0, 1.2], [tap(1300, 0.02), 0.03, 0.4]),
   ),
   'boom.wav': once(-14, explosion),
-  'Win.wav': fanfare(-17, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
+  'Win.wav': fanfare(-16, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
 };
 
 /** Electricity along the barrel. */
@@ -98,7 +98,8 @@ function ricochet(): Sound {
 function explosion(): Sound {
   const blast = shot({ thump: 55, crack: 3200, blast: 0.9, body: 180, far: 1.2 });
   const rain = Array.from({ length: 10 }, (): Layer => [tap(random(300, 1400), 0.02), random(0.25, 0.7), 0.25]);
-  return mix([blast], [thud(60, 0.4), 0, 0.8], ...rain);
+  const roll = shape(bandpass(noise(0.7), glide([0, 1400], [0.7, 500]), 0.8), strike(0.7, 0.002)); // for small speakers
+  return mix([blast, 0, 0.7], [thud(60, 0.4), 0, 0.4], [roll, 0, 1.6], ...rain);
 }
 
 /** A knock on a toy's head, and what it has to say about it. */

@@ -4,6 +4,6 @@ import sys
 
 sys.path.append(os.path.join(os.path.dirname(__file__), "../../cast/clips"))  # the cast's gait
 
-from dressup import effects, girl, hanging, room, tools  # noqa: E402
+from dressup import effects, girl, hanging, occasions, room, tools  # noqa: E402
 
-PIECES = {**hanging.PIECES, **girl.PIECES, **room.PIECES, **tools.PIECES, **effects.PIECES}
+PIECES = {**hanging.PIECES, **girl.PIECES, **room.PIECES, **tools.PIECES, **effects.PIECES, **occasions.PIECES}

@@ -40,7 +40,8 @@ def shell_necklace():
     """Big beads, with a shell."""
     beads = together(
         bead(0.0135, (PEARL, tint("#ff8f6b"),
-                      MINT)[k % 3], True).at(*trunk(a, 1.198 - 0.062 * step(-0.1, 1, math.cos(a))**1.5, 0.026))
+                      MINT)[k % 3], True).at(*trunk(a, 1.207 - 0.071 * step(-0.1, 1, math.cos(a))**1.3,
+                                                     0.014 + 0.012 * step(0, 1, math.cos(a))))
         for k in range(21) for a in [TAU * k / 21])
     fan = [(math.sin(a) * r, -math.cos(a) * r + 0.02) for k in range(25) for a in [(k / 12 - 1) * 1.15]
            for r in [0.056 - 0.005 * (k % 3 == 0)]]

@@ -28,7 +28,7 @@ def clips():
                                   look(1.0, "glad"), (3.5, "calm", "calm", "glad"),
                                   wink(4.3)]), (yes(), [look(0, "glad"), (1.1, "calm", "calm", "glad")]),
             (puzzled(), calm + blinks(0.95, 2.6) + [(3.5, "calm", "calm", "glad")]),
-            (polite(), calm + blinks(0.5) + [(0.95, "calm", "calm", "glad")])]
+            (polite(), calm + blinks(0.5) + [(0.95, "calm", "calm", "glad")]), *photo_poses()]
 
 
 def look(time, name):
@@ -229,3 +229,40 @@ def polite():
     clip.at(0.7, chest=(0, 0, 0), neck=(0, 0, 0), head=(-3, 10, 0), arms=(6, 48, 0), elbows=12)
     clip.at(1.05, move=(0, 0, -0.05), chest=(8, 0, 0), head=(6, 6, 0), arms=(6, 50, 0))
     return clip.at(1.45, SHY)
+
+
+# ---- for the photo of each occasion
+
+ON_TOES = pose(feet=(-0.012, 0, 0.004, 34, 0), move=(0, 0, 0.02))
+LEG_UP = pose(rFoot=(-0.012, 0, 0, 0, 6), lFoot=(0.1, -0.19, 0.13, 70, -20), move=(-0.04, 0, -0.004))
+HOP = pose(move=(0, 0, 0.15), feet=(0.05, -0.04, 0.16, 50, 8))
+HAND_ON_HIP = pose(lGrip=(1, *WAIST_GRIP), lHand=(-40, 20))
+PHOTOS = {
+    "birthday": pose(grips=(1, 0.035, 0.15, 0.075), poles=(0.8, -0.2, -1), hands=(20, 20), head=(-4, 12, 4)) | ON_TOES,
+    "beach": pose(arms=(-8, 122, 0), elbows=14, head=(-8, 8, 4), chest=(-6, 6, -6), hips=(3, -4, 10)) | LEG_UP,
+    "snow": pose(grips=(1, *CHEEK_GRIP), poles=(0.6, 0.1, -1), hands=(-25, 0), head=(-4, 9, 0)),
+    "concert": pose(rGrip=(1, *CHIN_GRIP), rPole=(0.5, 0.1, -1), rHand=(-10, 0), lArm=(-8, 134, 0), lElbow=8,
+                    hips=(0, -6, 10), chest=(-5, 8, -6), head=(-8, -8, 4)),
+    "tea": pose(arms=(6, 58, 0), elbows=14, hands=(-40, 0), move=(0, 0, -0.05), chest=(7, 0, 0), head=(2, 10, 0),
+                lFoot=(-0.03, -0.1, 0, 30, 0)),
+    "jungle": pose(grips=(1, *WAIST_GRIP), hands=(-40, 20), chest=(-6, 0, 0), head=(-8, -8, 16),
+                   feet=(0.04, 0, 0, 0, 14)),
+    "ball": pose(rArm=(14, 128, 0), rElbow=46, lArm=(8, 66, 0), lElbow=16, hands=(-30, 0), hips=(0, 4, -14),
+                 chest=(-5, -6, 8), head=(-4, -10, 8)) | ON_TOES,
+    "blossoms": SHY | pose(head=(-2, 15, 8), hips=(0, 4, -10), move=(0.02, 0, -0.004)),
+    "fair": pose(arms=(-18, 126, 0), elbows=10, chest=(-8, 0, 0), head=(-10, 6, 0)) | HOP,
+    "undersea": pose(lArm=(20, 96, 0), rArm=(-10, 70, 0), elbows=16, hands=(-30, 0), hips=(4, -10, 12),
+                     chest=(-4, -6, -4), head=(-6, 12, 0)) | LEG_UP | pose(move=(-0.04, 0, 0.08)),
+    "picnic": WAVING,
+    "harbour": pose(rArm=(-6, 112, 0), rElbow=30, rHand=(-20, 0), chest=(-4, -5, 6), head=(-4, -9, 6)) | HAND_ON_HIP,
+    "camp": pose(rArm=(6, 138, 0), rElbow=4, chest=(-7, -5, 6), head=(-14, -8, 10)) | HAND_ON_HIP,
+    "lanterns": pose(arms=(66, 22, 0), elbows=58, hands=(-20, 0), chest=(-4, 0, 0), head=(-8, 9, 0)) | ON_TOES,
+    "fairyland": pose(arms=(10, 78, 0), elbows=12, hands=(-30, 0), hips=(0, -4, 22), chest=(-4, 4, 8),
+                      head=(-6, 10, -12)) | ON_TOES,
+}
+
+
+def photo_poses():
+    """Each is a single pose; she winks in every third."""
+    faces = (look(0, "glad"), (0, "calm", "calm", "glad"), wink(0))
+    return [(Clip(name, 0.1, base=HANGING | held), [faces[k % 3]]) for k, (name, held) in enumerate(PHOTOS.items())]

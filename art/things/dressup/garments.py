@@ -31,17 +31,21 @@ def camisole():
 
 
 def wrap_jacket():
-    """Wide sleeves, a crossed collar and a sash."""
-    top = bodice(ROUND, 0.84, 0.026)
-    radii = [(0.14, 0.03), (0.35, 0.042), (0.6, 0.047), (0.82, 0.062), (1, 0.082)]
-    arms = sleeve(0.3, radii)
-    way = Vector((math.cos(0.32), -math.sin(0.32), 0))
-    spread = sleeve(0.235, radii, way=way)
+    """Wide sleeves, a crossed collar and a sash. On her the sleeves are narrower, so that she can fold her hands."""
+    top = bodice(ROUND, 0.865, 0.026, 0.032)
+    arms = sleeve(0.3, [(0.14, 0.03), (0.35, 0.038), (0.6, 0.04), (0.82, 0.045), (1, 0.054)])
+    spread = sleeve(0.235, [(0.14, 0.03), (0.35, 0.042), (0.6, 0.047), (0.82, 0.062), (1, 0.082)],
+                    way=Vector((math.cos(0.32), -math.sin(0.32), 0)))
 
     def drooping(angle, t):
         p = spread.at(angle, t)
         return Vector(
             (p.x + 0.02 * t * t * (1 - math.sin(angle)), p.y - 0.075 * t**1.3 * (1 - math.sin(angle)), p.z * 0.8))
+
+    def side(u, t):
+        """A plain gusset below the arm: there the front's pattern meets the back's."""
+        angle = math.pi / 2 + (u - 0.5) * 0.72
+        return top.at(angle, 0.36 + 0.64 * t) + top.out(angle, 0.36 + 0.64 * t) * 0.003
 
     def trims(sleeves):
         lapel = lambda s, lift: cord([
@@ -52,6 +56,7 @@ def wrap_jacket():
             trunk(-s * 0.5, 1.03, lift + 0.014)
         ], 0.014, LACE, 16, flat=0.3, out=lambda p: Vector((p.x, 0.03, p.z))).on(on_trunk)
         return [lapel(1, 0.013), lapel(-1, 0.009), sleeves.band(0.93, 1.005, LACE), sleeves.piping(0.93, 0.004, GOLD),
+                both(surface(side, 6, 10, LACE, closed=False)).on(on_trunk),
                 top.band(0.5, 0.68, LACE, 0.006), top.band(0.57, 0.61, ROSE, 0.009), top.piping(1, 0.005, LACE),
                 top.pin(bow(0.04, ROSE, 2.2), 0, 0.58, 0.016)]
 
@@ -93,25 +98,34 @@ def mermaid():
 
 
 def safari():
-    """A belted tunic with a shirt collar and a hem of leaves."""
+    """A belted tunic with a shirt collar and a hem of leaves. On the hanger it is longer, and so wider in proportion."""
     top, arms = bodice(ROUND), sleeve(0.085, [(0.16, 0.028), (0.4, 0.04), (1, 0.043)])
-    outer = skirt(0.76, 0.195, BELL, 8, 0.04, edge=points(8, 0.06, 0, 1.6))
-    inner = skirt(0.7, 0.205, CONE, 8, 0.04, 0.88, 0.125, edge=points(8, 0.06, 0.5, 1.6))
+
+    def skirts(longer, wider):
+        return (skirt(0.8 - longer, 0.212 - wider, DOME, 8, 0.04, edge=points(8, 0.045, 0, 1.6)),
+                skirt(0.755 - longer, 0.222 - wider, BELL, 8, 0.04, 0.9, 0.145, edge=points(8, 0.045, 0.5, 1.6)))
+
     sand = tint("#f6e2b8")
     wings, lapels = collar(lambda f: along([(0, 1.18), (0.1, 1.128), (0.3, 1.17), (0.5, 1.188), (1, 1.17)], f)[0], sand)
     pocket = plate(rounded(0.036, 0.032, 0.01), 0.005, sand) + bead(0.004, LEATHER).at(0, 0.007, 0.006)
-    return Garment([top, arms, outer, inner], [
-        lapels,
-        wings.piping(1, 0.002, LEATHER),
-        arms.band(0.84, 1.01, sand, 0.004),
-        belt(LEATHER),
-        on_front(ring(0.015, 0.004, GOLD, 12, 5).turned(x=90), WAIST + 0.004),
-        top.buttons((0.3, 0.5, 0.7), sand),
-        top.pin(pocket, 38, 0.52, 0),
-        top.pin(pocket, -38, 0.52, 0),
-        outer.piping(1, 0.004, sand),
-        inner.piping(1, 0.004, sand)
-    ], shorts(tint("#d8b27c"), sand, 0.63), 1.2)
+
+    def trims(outer, inner):
+        return [
+            lapels,
+            wings.piping(1, 0.002, LEATHER),
+            arms.band(0.84, 1.01, sand, 0.004),
+            belt(LEATHER),
+            on_front(ring(0.015, 0.004, GOLD, 12, 5).turned(x=90), WAIST + 0.004),
+            top.buttons((0.3, 0.5, 0.7), sand),
+            top.pin(pocket, 38, 0.52, 0),
+            top.pin(pocket, -38, 0.52, 0),
+            outer.piping(1, 0.004, sand),
+            inner.piping(1, 0.004, sand)
+        ]
+
+    worn, hung = skirts(0, 0), skirts(0.045, 0.015)
+    return Garment([top, arms, *worn], trims(*worn), shorts(tint("#d8b27c"), sand, 0.63), 1.2,
+                   ([top, arms, *hung], trims(*hung)))
 
 
 def sailor():

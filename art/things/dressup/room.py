@@ -51,7 +51,7 @@ def stage():
                     Node(
                         "salon", **BEHIND_GIRL, children=[
                             painted("wall", wall(-2.5, 2.02), "roseWall"),
-                            painted("view", arch(0.72, 0.3, 1.62), "view"),
+                            painted("view", arch(0.72, 0.3, 1.62), "birthday"),
                             props("drapes", salon())
                         ])
                 ])

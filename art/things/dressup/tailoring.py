@@ -90,12 +90,12 @@ STRAIGHT = neckline((0, 1.135), (0.22, 1.133), (0.5, 1.1), (1, 1.1))
 EASE = 0.007
 
 
-def bodice(top, bottom=WAIST - 0.01, loose=0.0):
-    """`loose`: how far it stands off the waist."""
+def bodice(top, bottom=WAIST - 0.01, loose=0.0, flare=0.0):
+    """`loose`: how far it stands off the waist. `flare`: how much further its hem does, over what is worn below."""
 
     def at(angle, t):
         y = top(angle) + (bottom - top(angle)) * t
-        return trunk(angle, y, EASE + loose * step(1.13, WAIST, y) * step(0.8, WAIST, y))
+        return trunk(angle, y, EASE + loose * step(1.13, WAIST, y) * step(0.8, WAIST, y) + flare * step(WAIST, bottom, y))
 
     rows = [0, 0.04, 0.09, 0.15, 0.23, 0.34, 0.48, 0.64, 0.82, 1] if top(math.pi / 2) > 1.15 else 6
     return Panel(at, 32, rows, on_trunk, squash=0.58)

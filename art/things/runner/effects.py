@@ -52,6 +52,53 @@ def confetti():
     return thrown("effect_confetti", pieces, 2.6, loop=True)
 
 
+def party(name, thing, rises=False, spin=1.0, sway=1.0, seconds=3.4):
+    """Things that float past her on both sides while she dances; `thing(k)` gives their shapes."""
+    dice = random.Random(name)
+    pieces = []
+    for k in range(22):
+        x, z, start = (1 if k % 2 else -1) * dice.uniform(3, 10), dice.uniform(-6, 7), dice.uniform(0.02, 0.98)
+        high = lambda u: 22 * u - 1 if rises else 21 * (1 - u)
+        pose = lambda u, size: ((x + math.sin(u * 7 + k) * sway, high(u), z), (u * 500 * spin, u * 300 + k * 50, 0), size)
+        keys = [(t / 6, *pose((t / 6 + start) % 1, 1)) for t in range(7)]
+        keys += [(1 - start - 0.002, *pose(1, 0)), (1 - start, *pose(0, 0))]
+        pieces.append((thing(k), sorted(keys)))
+    return thrown(f"party_{name}", pieces, seconds, loop=True)
+
+
+def toy_balloon(k):
+    skin = ball((0.75, 0.9, 0.75), RAINBOW[k % 6], 9, 6)
+    return skin + tube([(0, -0.85, 0), (0.1, -2.2, 0)], 0.05, WHITE, 3)
+
+
+def little_fish(k):
+    if k % 2:
+        return ball(0.35 + k % 3 * 0.2, mix(BLUE, WHITE, 0.6), 8, 5)
+    colour = (ORANGE, RED, YELLOW)[k % 3]
+    return ball((0.3, 0.45, 0.8), colour, 8, 5) + plate([(-0.5, -0.5), (0, 0.2), (0.5, -0.5)], 0.12, colour).turned(x=-90).at(0, 0, -0.8)
+
+
+def flake(k):
+    return spark(6, 0.75 + k % 3 * 0.15, 0.2, 0.12, (WHITE, mix(BLUE, WHITE, 0.7), mix(PURPLE, WHITE, 0.75))[k % 3])
+
+
+def petal(k):
+    if k % 4:
+        return ball((0.45, 0.1, 0.75), (RED, mix(RED, WHITE, 0.5), mix(PURPLE, WHITE, 0.4))[k % 3], 7, 4)
+    wing = lambda s: ball((0.55, 0.06, 0.5), (ORANGE, BLUE, YELLOW)[k % 3], 7, 4).turned(z=s * 30).at(s * 0.5)
+    return wing(1) + wing(-1) + ball((0.1, 0.12, 0.5), INK, 5, 4)
+
+
+def coin(k):
+    if k % 3 == 0:
+        return lathe([(0, -0.6), (0.55, 0.1), (0.35, 0.4), (0, 0.4)], (RED, BLUE, GREEN)[k % 9 // 3], 6).faceted()
+    return rod(0.6, 0.18, YELLOW, 12).turned(x=90)
+
+
+def falling_star(k):
+    return spark(5, 0.8 + k % 3 * 0.2, 0.42, 0.35, (YELLOW, mix(BLUE, WHITE, 0.5), mix(RED, WHITE, 0.5))[k % 3])
+
+
 def dizzy():
     """Stars circle over her head after a crash."""
     pieces = []
@@ -120,6 +167,12 @@ PIECES = {
     "effect_zuanshi": treasure,
     "effect_chongci": sprint,
     "effect_confetti": confetti,
+    "party_fair": lambda: party("fair", toy_balloon, rises=True, spin=0, sway=0.7),
+    "party_lagoon": lambda: party("lagoon", little_fish, rises=True, spin=0.15),
+    "party_winter": lambda: party("winter", flake, spin=0.6, sway=1.8, seconds=4.5),
+    "party_garden": lambda: party("garden", petal, spin=0.5, sway=2, seconds=4),
+    "party_desert": lambda: party("desert", coin, spin=1.6, sway=0.2, seconds=2),
+    "party_stars": lambda: party("stars", falling_star, spin=0.2, sway=0.4, seconds=1.8),
     "effect_dizzy": dizzy,
     "effect_gust": gust,
 }

@@ -90,7 +90,36 @@ def stars():
     return own, white
 
 
-ARCHES = {"sweets": balloons, "fair": circus, "lagoon": blossoms, "winter": crystals, "stars": stars}
+def shells():
+    """Scallops and pearls on a wave."""
+    own, white = [], []
+    fan = plate([(-0.35, -0.9), (0.35, -0.9)] + [(1.35 * math.sin(a), 0.2 + 1.15 * math.cos(a)) for a in [1.5 - 0.5 * k for k in range(7)]],
+                0.5, WHITE, 0.12)
+    grooves = together(box(0.09, 1.5, 0.1, SHADE, 0).at(0, -0.5, 0.52).turned(z=tilt) for tilt in (-32, 0, 32))
+    for k, p in enumerate(line()):
+        if k % 2:
+            own.append((fan + grooves).scaled(1.7).turned(y=180, z=outward(p)).at(p.x, p.y, -0.2))
+        else:
+            white.append(ball(1.25, LIGHT, 10, 6).at(p.x, p.y, -0.3))
+    return own, white
+
+
+def blocks():
+    """An arch of stones, every second one a jewel."""
+    own, stone = [], []
+    for k, p in enumerate(line()):
+        if k % 2:
+            jewel = lathe([(0, -1.2), (1.5, -0.3), (1.5, 0.3), (0, 1.2)], WHITE, 6).turned(x=90).faceted()
+            own.append(jewel.at(p.x, p.y, -0.6))
+        else:
+            stone.append(box(2.7, 2.6, 2, dim(mix(YELLOW, CREAM, 0.6), 0.88), 0.25).at(0, -1.3).turned(z=outward(p)).at(p.x, p.y))
+    own += [lathe([(1.9, 0), (1.5, 0.6), (1.1, 2.2)], WHITE, 8).at(s * 14.6, 0) for s in (1, -1)]
+    return own, stone
+
+
+ARCHES = {
+    "sweets": balloons, "fair": circus, "lagoon": shells, "winter": crystals, "garden": blossoms, "desert": blocks, "stars": stars
+}
 
 
 def arches():

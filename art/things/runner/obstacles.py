@@ -80,6 +80,33 @@ def grumpy_star():
     return (body + cheeks + face().scaled(0.9).at(0, 0.5, -1.3)).scaled(0.95).at(0, 3.5)
 
 
+def grumpy_mushroom():
+    """A toadstool whose cap sits low on its brows."""
+    cap_colour = tint("#8a5be0")
+    stem = lathe([(2.6, 0), (2.9, 1.2), (2.6, 4.4)], dim(CREAM, 0.95), 16).scaled(1, 1, 0.8)
+    cap = lathe([(2.4, 4.6), (3.75, 4.7), (3.8, 5.4), (2.9, 6.9), (1.4, 7.7), (0, 7.8)], cap_colour, 18).scaled(1, 1, 0.75)
+    dots = together(
+        ball((size, size, 0.3), dim(WHITE, 0.95), 9, 4).at(x, y, z)
+        for x, y, z, size in ((0, 6.1, -2.5, 0.8), (2.1, 5.7, -2.2, 0.65), (-2.1, 5.8, -2.2, 0.7), (0.9, 7.1, -1.55, 0.5),
+                              (-1.1, 7.2, -1.4, 0.45)))
+    feet = together(ball((1.1, 0.7, 1.2), deep(CREAM, 0.3), 9, 5).at(s * 1.5, 0.35, -1.5) for s in (-1, 1))
+    return together([stem, cap, dots, feet, face().scaled(0.92).at(0, 3.1, -2.15)])
+
+
+def mummy():
+    """Wrapped in bandages, one of which hangs down."""
+    cloth = dim(mix(CREAM, YELLOW, 0.12), 0.92)
+    body = box(6.6, 7.5, 4.2, cloth, 1.8, 3)
+    bands = together(
+        box(6.9 - 0.35 * abs(k - 2.5), 0.45, 4.45, deep(cloth, 0.5), 0.15).turned(z=(5, -6, 4, -3, 6, -5)[k]).at(0, 0.7 + k * 1.15)
+        for k in range(6) if k != 3)
+    look = ball((2.5, 1.35, 0.5), INK, 16, 7).at(0, 4.3, -2)
+    arms = together(box(1.5, 1.3, 3, cloth, 0.5, 2).at(s * 3, 2.3, -1.8) for s in (-1, 1))
+    gem = lathe([(0.5, 0), (0.7, 0.35), (0, 1)], tint("#22c8b8"), 6).at(0, 7.3, -0.5)
+    tail = tube(curve([(2.6, 6.6, -1.6), (3.7, 6.2, -1.8), (3.6, 5.2, -1.7), (4, 4.4, -1.9)], 3), 0.35, cloth, 5)
+    return together([body, bands, look, arms, gem, tail, face().at(0, 4.4, -2.45)])
+
+
 def face():
     """About 4 wide."""
     parts = []
@@ -93,7 +120,10 @@ def face():
     return together(parts) + mouth
 
 
-FIGURES = {"sweets": cactus, "fair": jack_in_the_box, "lagoon": puffer, "winter": yeti, "stars": grumpy_star}
+FIGURES = {
+    "sweets": cactus, "fair": jack_in_the_box, "lagoon": puffer, "winter": yeti, "garden": grumpy_mushroom, "desert": mummy,
+    "stars": grumpy_star
+}
 
 
 def figures():

@@ -247,3 +247,109 @@ def snowman(high):
         ball(0.027, INK, 6, 4).at(*place)
         for place in ((0.07, 0.68, -0.175), (-0.07, 0.68, -0.175), (0, 0.35, -0.255), (0, 0.24, -0.28)))
     return (body + hat + nose + coals + ring(0.17, 0.05, RED, 12, 5).at(0, 0.48)).scaled(high)
+
+
+# ---- in the garden
+
+
+def toadstool(high, colour):
+    """A fat mushroom with a dotted cap."""
+    r = high * 0.36
+    stem = lathe([(r * 0.5, 0), (r * 0.36, high * 0.2), (r * 0.4, high * 0.6)], dim(CREAM, 0.9), 9)
+    under = lathe([(r * 0.4, high * 0.58), (r * 0.98, high * 0.6)], dim(pale(colour, 0.75), 0.85), 12)
+    cap = lathe([(r, high * 0.6), (r * 1.02, high * 0.67), (r * 0.82, high * 0.86), (r * 0.42, high * 0.98), (0, high)],
+                colour, 12)
+    dots = together(
+        ball((r * size, r * size * 0.45, r * size), dim(WHITE, 0.95), 7, 3).turned(x=tilt).at(
+            0, high * (0.62 + 0.36 * math.cos(math.radians(tilt))), r * 0.98 * math.sin(math.radians(tilt))).turned(y=way)
+        for size, tilt, way in ((0.24, 62, 20), (0.2, 66, 100), (0.24, 60, 190), (0.2, 64, 275), (0.2, 25, 150), (0.16, 28, 330)))
+    return stem + under + cap + dots
+
+
+def flower(high, colour, heart_colour=YELLOW):
+    """A daisy as tall as a tree; it looks along -z."""
+    petals = together(ball((0.09, 0.17, 0.035), colour, 6, 4).at(0, 0.2).turned(z=40 * k) for k in range(9))
+    leaf = ball((0.05, 0.17, 0.02), tint("#2fbf7a"), 5, 4)
+    leaves = leaf.turned(z=-55).at(0.13, 0.3) + leaf.turned(z=50).at(-0.13, 0.2)
+    head = (petals + ball((0.12, 0.12, 0.06), heart_colour, 9, 5).at(0, 0, -0.02)).turned(x=12).at(0, 0.76)
+    return (rod(0.022, 0.74, tint("#2fbf7a"), 5) + leaves + head).scaled(high)
+
+
+def mushroom_house(high):
+    house = toadstool(high, tint("#ff7a5c"))
+    door = box(high * 0.13, high * 0.2, high * 0.05, mix(ORANGE, PURPLE, 0.4), high * 0.03).at(0, 0, -high * 0.155)
+    window = ball((high * 0.05, high * 0.05, high * 0.03), YELLOW, 8, 4).at(0, high * 0.38, -high * 0.14)
+    return house + door + window
+
+
+def bee(size):
+    """It flies along +z."""
+    body = ball((0.42, 0.4, 0.6), YELLOW, 12, 10).painted(lambda x, y, z: INK if math.sin(z * 11) > 0.35 and z < 0.35 else YELLOW)
+    wings = together(ball((0.34, 0.05, 0.2), dim(WHITE), 8, 4).turned(z=s * 32, y=s * 15).at(s * 0.36, 0.5, 0.05) for s in (1, -1))
+    eyes = together(ball((0.07, 0.1, 0.06), INK, 6, 4).at(s * 0.18, 0.1, 0.53) for s in (1, -1))
+    horns = together(tube([(s * 0.1, 0.3, 0.45), (s * 0.2, 0.62, 0.6)], 0.025, INK, 4) + ball(0.06, INK, 5, 3).at(s * 0.2, 0.64, 0.6)
+                     for s in (1, -1))
+    return (body + wings + eyes + horns).scaled(size)
+
+
+def snail(size):
+    """It looks along -z."""
+    foot = ball((0.24, 0.14, 0.75), pale(ORANGE, 0.45), 9, 5).at(0, 0.12)
+    neck = ball((0.15, 0.3, 0.15), pale(ORANGE, 0.45), 8, 5).at(0, 0.4, -0.6)
+    eyes = together(rod(0.03, 0.26, pale(ORANGE, 0.45), 4).at(s * 0.09, 0.62, -0.6) + ball(0.07, INK, 6, 4).at(s * 0.09, 0.9, -0.62)
+                    for s in (1, -1))
+    shell = together(ring(r, 0.17 * r + 0.05, colour, 14, 6).turned(z=90).at(0, 0.58, 0.12)
+                     for r, colour in ((0.36, PURPLE), (0.16, pale(PURPLE, 0.5)))) + ball((0.13, 0.36, 0.36), deep(PURPLE, 0.3), 9, 6).at(0, 0.58, 0.12)
+    return (foot + neck + eyes + shell).scaled(size)
+
+
+# ---- in the desert
+
+STONE = dim(mix(YELLOW, CREAM, 0.6), 0.9)
+
+
+def pyramid(high):
+    """Steps of stone with a golden tip."""
+    steps = 5
+    layers = together(
+        box(high * 1.25 * (1 - k / steps), high * 0.86 / steps, high * 1.25 * (1 - k / steps), mix(STONE, ORANGE, 0.1 + 0.08 * (k % 2)), high * 0.01)
+        .at(0, high * 0.86 * k / steps) for k in range(steps))
+    door = box(high * 0.16, high * 0.2, high * 0.08, INK, 0).at(0, 0, -high * 0.62)
+    return layers + lathe([(high * 0.17, high * 0.86), (0, high * 1.05)], YELLOW, 4).turned(y=45) + door
+
+
+def obelisk(high):
+    stone = lathe([(high * 0.14, 0), (high * 0.085, high * 0.85), (0, high)], mix(STONE, ORANGE, 0.12), 4).turned(y=45).faceted()
+    signs = together(plate(outline, high * 0.02, colour).scaled(high * 0.045).turned(y=180).at(0, high * y, -high * (0.1 - 0.04 * y))
+                     for outline, colour, y in ((star(5), BLUE, 0.3), (heart(), RED, 0.45), (star(4), tint("#22b8a8"), 0.6)))
+    return stone + signs + box(high * 0.3, high * 0.06, high * 0.3, STONE, 0.1)
+
+
+def temple(wide):
+    """Two rows of columns under a flat roof."""
+    column = lathe([(0.075, 0), (0.055, 0.05), (0.05, 0.42), (0.08, 0.5)], STONE, 8)
+    columns = together(column.at(x, 0.06, z) for x in (-0.38, -0.13, 0.13, 0.38) for z in (-0.22, 0.22))
+    roof = box(1, 0.1, 0.62, mix(STONE, ORANGE, 0.18), 0.02).at(0, 0.56) + box(1.02, 0.05, 0.64, tint("#22b8a8"), 0.01).at(0, 0.66)
+    disc = ball((0.14, 0.14, 0.04), YELLOW, 12, 5).at(0, 0.82)
+    return (box(1.06, 0.06, 0.7, STONE, 0.01) + columns + roof + disc).scaled(wide)
+
+
+def saguaro(high):
+    """A cactus with two arms."""
+    green = tint("#27b34f")
+    arm = lambda s, y, up: tube(curve([(0, y, 0), (s * 0.22, y + 0.02, 0), (s * 0.25, y + 0.12, 0), (s * 0.25, y + up, 0)], 3), 0.07,
+                                green, 7)
+    body = lathe([(0.1, 0), (0.12, 0.3), (0.115, 0.85), (0, 1)], green, 9) + arm(1, 0.35, 0.34) + arm(-1, 0.48, 0.3)
+    bloom = around(5, ball((0.04, 0.025, 0.06), RED, 5, 3).at(0, 0, 0.06)).at(0, 1)
+    return (body.fading(pale(green, 0.3), 0.4, 1) + bloom).scaled(high)
+
+
+def carpet(size):
+    """A flying carpet with fringes."""
+    wave = lambda x, y, z: (x, y + 0.09 * math.sin(z * 5), z)
+    cloth = box(0.8, 0.05, 1.3, RED, 0).bent(wave)
+    rows = [(-0.65 + 1.3 * k / 8) for k in range(9)]
+    strip = lambda wide, high, colour: together(
+        Shape([(-wide, high, a), (-wide, high, b), (wide, high, b), (wide, high, a)], [(0, 1, 2, 3)], colour) for a, b in zip(rows, rows[1:])).bent(wave)
+    tassels = together(ball((0.035, 0.035, 0.09), YELLOW, 5, 3).at(x * 0.1, 0.02, s * 0.7) for x in range(-4, 5) for s in (1, -1)).bent(wave)
+    return (cloth + strip(0.32, 0.07, YELLOW) + strip(0.24, 0.09, PURPLE) + strip(0.1, 0.11, tint("#22b8a8")) + tassels).scaled(size)

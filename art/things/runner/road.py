@@ -1,59 +1,22 @@
-"""The road: its deck, its rails and its pits. The game gives deck and rails the colours of a level's theme."""
-import os
-import tempfile
-from functools import lru_cache
+"""The road: its deck and its pits. The game gives the deck its pattern and colour."""
+import random
 
-import bpy
 from glb import GLOSSY, MATT, Material, Node, box_collider
+from runner.decks import blank
 from shapes import *
 
 HALF_WIDTH = 13
-LANE = 8  # also the size of one repeat of the deck's texture
-RAIL_LENGTH = 20
+LANE = 8  # also the size of one repeat of the deck's pattern
 BRINK_LENGTH = 2 * HALF_WIDTH / 3
 PIT_DEPTH = 34
-RAIL = Material("rail", tint("runner.edge"), rough=0.2)
 ABYSS = tint("#160a2e")
 
 
-@lru_cache(None)
-def tiles():
-    """Two by two soft tiles in two tones, with a light line between lanes. Texture coordinate 0 is a lane's middle."""
-    size, pixels = 256, []
-    ramp = lambda low, high, t: min(1, max(0, (t - low) / (high - low)))
-    for row in range(size):
-        for column in range(size):
-            u, v = (column + 0.5) / size, (row + 0.5) / size
-            to_seam = min(abs((t * 2 + 0.5) % 1 - 0.5) for t in (u, v))
-            tone = (0.9 if (u < 0.5) == (v < 0.5) else 0.845) - 0.05 * (1 - ramp(0, 0.06, to_seam))
-            tone += (1 - tone) * (1 - ramp(0.016, 0.024, abs(u - 0.5)))
-            pixels += [tone, tone, tone**0.8, 1]
-    image = bpy.data.images.new("tiles", size, size)
-    image.pixels = pixels
-    image.filepath_raw, image.file_format = os.path.join(tempfile.mkdtemp(), "tiles.jpg"), "JPEG"
-    image.save(quality=95)
-    return Material("tiles", tint("#e4d4ff"), rough=0.7, picture=image.filepath_raw)
-
-
 def deck(start, end):
-    """One textured rectangle. The game sets tiling and offset, so that tiles keep their size on a stretched piece."""
+    """One rectangle. The game lays a pattern on it, which keeps its size on a stretched piece."""
     corners = [(-HALF_WIDTH, 0, start), (-HALF_WIDTH, 0, end), (HALF_WIDTH, 0, end), (HALF_WIDTH, 0, start)]
     top = Shape(corners, [(0, 1, 2, 3)], WHITE, uvs=[(x / LANE, z / LANE) for x, _, z in corners])
-    return Node("road_base_01", finished(top, shade=0), tiles(), extras={"shadow": False})
-
-
-def rails(start, end):
-    """A round rail on each side, over the side of the road, with a pearl every 10."""
-    bar = tube([(0, 0.35, start), (0, 0.35, end)], 0.85, WHITE, 10)
-    side = box(0.9, 3, end - start, deep(WHITE, 0.45), 0).at(0, -3, (start + end) / 2)
-    count = round((end - start) / 10)
-    pearls = together(
-        ball((1.1, 1.1, 0.9), dim(WHITE, 0.88), 10, 6).at(0, 0.4, start + (k + 0.5) * (end - start) / count)
-        for k in range(count))
-    return [
-        Node(name, finished(both_sides(shape), shade=0), material, extras={"shadow": False})
-        for name, shape, material in (("edge", bar + side, RAIL), ("pearls", pearls, GLOSSY))
-    ]
+    return Node("road_base_01", finished(top, shade=0), blank(), extras={"shadow": False})
 
 
 def both_sides(shape, x=HALF_WIDTH):
@@ -79,7 +42,7 @@ def hole():
 
 
 def brink():
-    """One lane's length of a pit's wall, which faces -z: a striped kerb, layers of rock that darken, and spikes."""
+    """One lane's length of a pit's wall, which faces -z: a striped kerb, and layers of rock that darken."""
     half = BRINK_LENGTH / 2
     layers = [(0, "#8a4ab5"), (1.4, "#542a82"), (3.4, "#3a1b62"), (6, "#2a134d"), (10, "#200e40"), (16, "#1a0c36")]
     ends = [depth for depth, _ in layers[1:]] + [PIT_DEPTH]
@@ -87,10 +50,6 @@ def brink():
         Shape([(half, -top, 0), (-half, -top, 0), (-half, -low, 0), (half, -low, 0)], [(3, 2, 1, 0)],
               [mix(tint(colour), ABYSS, 0.35)] * 2 + [tint(colour) if low < PIT_DEPTH else ABYSS] * 2)
         for (top, colour), low in zip(layers, ends))
-    spikes = together(
-        lathe([(1.5, -PIT_DEPTH), (1.25, tip - 7), (0.55, tip - 2.6), (0, tip)],
-              [ABYSS, tint("#2c1250"), tint("#b0268a"), tint("#ff8ad0")], 5).at(x, 0, z)
-        for x, z, tip in ((-2.3, -2.2, -5), (2, -2.8, -7)))
     stripes = 6
     kerb = together(
         tube([(-half + BRINK_LENGTH * (k + end) / stripes, -0.1, -0.4) for end in (0, 1)], 0.6,
@@ -98,16 +57,32 @@ def brink():
     knobs = both_sides(ball(0.62, YELLOW, 8, 4).at(0, -0.1, -0.4), half)
     return Node("brink",
                 children=[
-                    Node("wall", finished(wall + spikes, shade=0), Material("abyss", unlit=True)),
+                    Node("wall", finished(wall, shade=0), Material("abyss", unlit=True)),
                     Node("kerb", finished(kerb + knobs, shade=0), GLOSSY)
                 ],
                 extras={"shadow": False})
 
 
+def foam():
+    """A square of one lane's width at the bottom of a pit: soft bubbles of foam, which catch whoever falls."""
+    dice, side = random.Random(7), BRINK_LENGTH / 3
+
+    def puff(size, colour):
+        tones = [mix(tint("#5b2f96"), colour, 0.2), mix(tint("#a97be0"), colour, 0.4), pale(colour, 0.55), pale(colour, 0.85)]
+        return lathe([(1.05, 0), (1, 0.45), (0.62, 0.85), (0, 1)], tones, 9).scaled(size, size * 1.35, size)
+
+    puffs = together(
+        puff(dice.uniform(1.35, 2.7), dice.choice([RED, PURPLE, PURPLE, BLUE])).at(
+            (x + dice.uniform(-0.25, 0.25)) * side, -PIT_DEPTH, (z + dice.uniform(-0.25, 0.25)) * side)
+        for x in (-1, 0, 1)
+        for z in (-1, 0, 1))
+    return Node("foam", finished(puffs, shade=0), Material("abyss", unlit=True), extras={"shadow": False})
+
+
 PIECES = {
     "Road_Base": lambda: Node("Road_Base", children=[deck(0, 40)]),
     "RoadTied": link,
-    "rails": lambda: Node("rails", children=rails(0, RAIL_LENGTH)),
     "drop": hole,
     "brink": brink,
+    "foam": foam,
 }

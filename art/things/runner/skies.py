@@ -45,6 +45,10 @@ SKIES = {
     "sky_fair": (("#c66fd0", "#ffd9a0", "#ffa98a", "#b566e0", "#ffe3bd"), SUNSET, world.fair),
     "sky_lagoon": (("#0fa6dc", "#c4f4ff", "#6fd0ff", "#1f8ff5", "#e6f8ff"), DAYLIGHT, world.lagoon),
     "sky_winter": (("#232a7a", "#6f8fe0", "#3446a8", "#171a5c", "#7f9ce8"), MOONLIGHT, world.winter, 260),
+    "sky_garden": (("#3fb9a6", "#f6ffd9", "#b4f0e0", "#35b6e8", "#ffffff"), DAYLIGHT, world.garden),
+    "sky_desert": (("#f0a35c", "#ffedbf", "#9fe6e4", "#21a6d6", "#fff6e0"), SUNSET, world.desert),
+    "sky_dawn": (("#8d6be0", "#ffd3c4", "#ffb3cf", "#7f7cf2", "#ffeee8"), DAYLIGHT, world.sweets),
+    "sky_aurora": (("#123a5c", "#59c9b4", "#2c6aa8", "#13205c", "#6fe0c6"), MOONLIGHT, world.winter, 200),
     "sky_endless": (("#ff86bd", "#ffbfe0", "#b98cee", "#4b3fc0", "#ffd6ea"), DAYLIGHT, world.star_land, 160),
 }
 

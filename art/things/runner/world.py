@@ -3,7 +3,7 @@ import random
 from functools import lru_cache
 
 from glb import Material, Node
-from nature import cloud, island, palm, pine, round_tree
+from nature import GRASS, cloud, island, palm, pine, round_tree
 from runner.props import *
 from shapes import *
 
@@ -65,6 +65,31 @@ def winter():
 
 
 @lru_cache(None)
+def garden():
+    return [
+        island(11, 14, 21, GRASS) + toadstool(16, PURPLE).at(1, 0, 2) + toadstool(8, ORANGE).at(-6, 0, -4),
+        island(9, 12, 22, MINT) + flower(20, dim(WHITE, 0.95)).at(1, 0, 1) + flower(13, PINK).at(-4, 0, -3),
+        island(12, 14, 23, GRASS) + mushroom_house(17) + flower(9, YELLOW, ORANGE).at(7, 0, -4),
+        bee(8).turned(y=160).at(0, 12),
+        island(10, 12, 24, GRASS) + round_tree(15, tint("#36c97a")).at(2, 0, 1) + round_tree(9, tint("#8fdc5a"), 2).at(-5, 0, -2),
+        island(9, 11, 25, MINT) + snail(10).turned(y=60),
+    ]
+
+
+@lru_cache(None)
+def desert():
+    ground, rock = mix(SAND, ORANGE, 0.12), mix(ORANGE, PURPLE, 0.3)
+    return [
+        island(13, 14, 31, ground, rock) + pyramid(15),
+        island(9, 12, 32, ground, rock) + obelisk(20).at(1, 0, 1) + palm(9).at(-4, 0, -3),
+        island(12, 13, 33, ground, rock) + temple(17) + palm(13).turned(y=120).at(7, 0, 5),
+        carpet(11).turned(y=24, x=-14).at(0, 12),
+        island(9, 12, 34, ground, rock) + saguaro(15).at(1, 0, 1) + saguaro(8).turned(y=70).at(-5, 0, -2),
+        island(10, 11, 35, ground, rock) + ball((5, 0.4, 4), BLUE, 14, 4).at(0, 0.1) + palm(15).at(-5, 0, 3) + palm(11).turned(y=170).at(5, 0, 3),
+    ]
+
+
+@lru_cache(None)
 def star_land():
     top, rock = pale(PURPLE, 0.35), mix(PURPLE, INK, 0.35)
     return [
@@ -109,6 +134,8 @@ PIECES = {
         "scene_1b": (fair, dim(pale(ORANGE, 0.62), 0.88)),
         "scene_1c": (lagoon, dim(WHITE, 0.8)),
         "scene_1d": (winter, dim(pale(ICE, 0.3), 0.7)),
+        "scene_1e": (garden, dim(pale(GREEN, 0.85), 0.85)),
+        "scene_1f": (desert, dim(pale(ORANGE, 0.7), 0.88)),
         "scene_2": (star_land, mix(dim(WHITE, 0.75), PURPLE, 0.22)),
     }.items()
 }

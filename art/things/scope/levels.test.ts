@@ -22,6 +22,8 @@ const PHONES = [
   [360, 780],
   [412, 915],
 ];
+/** The first is that in which a level is met. */
+const LOOKS = [0, 1, 2, 3];
 const DRAG_PER_DEGREE = 17;
 const HEAD_WIDTH = 0.56;
 const FLY_BACK = 2.56;
@@ -42,70 +44,90 @@ describe.each(PHONES)('on %i x %i', (width, height) => {
   beforeAll(() => stage.fit(720, width, height, 2));
 
   test.each(WITH_PEOPLE)('everyone in level %i can be found and hit', async (level) => {
-    const survey = await Survey.open(level);
-    expect(survey.people.length).toBeGreaterThanOrEqual(2);
-    expect(survey.people.length).toBeLessThanOrEqual(5);
-    for (const person of survey.people) {
-      const [inView, unhidden]: boolean[][] = [[], []];
-      const size = below(person.node, 'npc').scale.x;
-      for (const _ of survey.visit(person)) {
-        const head = positionOf(below(person.node, 'headCheck'));
-        const first = survey.shootAt(head).find((name) => !name.startsWith('bodyCheck'));
-        expect.soft(first, person.id).toBe('headCheck');
-        const degrees = ((HEAD_WIDTH * size) / head.distanceTo(survey.eye)) * MathUtils.RAD2DEG;
-        expect.soft(degrees * DRAG_PER_DEGREE, person.id).toBeGreaterThanOrEqual(17);
-        inView.push(survey.isInRestView(head));
-        unhidden.push(!survey.isBlocked(survey.eye, head));
-      }
-      expect.soft(share(inView), `${person.id} in the rest view`).toBeGreaterThan(0.6);
-      expect.soft(share(unhidden), `${person.id} not hidden`).toBeGreaterThan(0.85);
-    }
+    checkPeople(await Survey.open(level));
   });
 
-  test('every balloon stays in the rest view, can be hit and names a door that opens', async () => {
-    const survey = await Survey.open(5);
-    const balloons = survey.nodes.filter(({ name }) => name === 'level5Check');
-    expect(balloons.length).toBeGreaterThanOrEqual(5);
-    for (const balloon of balloons) {
-      const door = survey.named(below(balloon, 'doorName').children[0].name);
-      expect(animatorOf(door).states).toHaveProperty('MiniSize_Door_Action');
-      for (const _ of throughClip(balloon.parent3D?.parent3D as Node3D)) {
-        expect(survey.isInRestView(positionOf(balloon))).toBe(true);
-        expect(survey.shootAt(positionOf(balloon))[0]).toBe('level5Check');
+  test.each(LOOKS)(
+    'every balloon stays in the rest view, can be hit and names a door that opens, in look %i',
+    async (look) => {
+      const survey = await Survey.open(5, look);
+      const balloons = survey.nodes.filter(({ name }) => name === 'level5Check');
+      expect(balloons.length).toBeGreaterThanOrEqual(5);
+      for (const balloon of balloons) {
+        const door = survey.named(below(balloon, 'doorName').children[0].name);
+        expect(animatorOf(door).states).toHaveProperty('MiniSize_Door_Action');
+        for (const _ of throughClip(balloon.parent3D?.parent3D as Node3D)) {
+          expect(survey.isInRestView(positionOf(balloon))).toBe(true);
+          expect(survey.shootAt(positionOf(balloon))[0]).toBe('level5Check');
+        }
       }
-    }
-  });
+    },
+  );
 
-  test('a shown board is in the rest view and takes a hole at full size; a hidden one is out of reach', async () => {
-    const survey = await Survey.open(10);
-    const boards = survey.nodes.filter(({ name }) => name === 'Shooting_Target');
-    expect(boards.length).toBeGreaterThanOrEqual(5);
-    for (const board of boards) {
-      const middle = below(board, 'biaoBa50');
-      expect(survey.shootAt(positionOf(middle)).join()).not.toContain('biaoBa');
-      board.position.set(0, -7.61, 0);
-      expect(survey.isInRestView(positionOf(middle))).toBe(true);
-      expect(survey.shootAt(positionOf(middle))).toContain('biaoBa50');
-      const hole = new Vector3(1, 0, -0.1).applyMatrix4(middle.worldMatrix).sub(positionOf(middle));
-      expect([Math.abs(hole.x), hole.z]).toEqual([expect.closeTo(1), expect.closeTo(0.1)]);
-      board.position.set(0, -7.61, 150);
-    }
-  });
-
-  test('a mole is in the rest view and can be hit when it has come up or was hit, and only then', async () => {
-    const survey = await Survey.open(15);
-    const moles = childrenOf(survey.named('Mole_Object'));
-    expect(moles.length).toBeGreaterThanOrEqual(5);
-    for (const mole of moles) {
-      const head = up(positionOf(mole), 0.7);
-      expect(survey.isInRestView(head)).toBe(true);
-      for (const [state, hit] of Object.entries({ rest: 'ground', S9: 'Sphere', S7: 'Sphere', S11: 'ground' })) {
-        animatorOf(mole).play(state, 1);
-        expect(survey.shootAt(head)[0], state).toBe(hit);
+  test.each(LOOKS)(
+    'a shown board is in the rest view and takes a hole at full size; a hidden one is out of reach, in look %i',
+    async (look) => {
+      const survey = await Survey.open(10, look);
+      const boards = survey.nodes.filter(({ name }) => name === 'Shooting_Target');
+      expect(boards.length).toBeGreaterThanOrEqual(5);
+      for (const board of boards) {
+        const middle = below(board, 'biaoBa50');
+        expect(survey.shootAt(positionOf(middle)).join()).not.toContain('biaoBa');
+        board.position.set(0, -7.61, 0);
+        expect(survey.isInRestView(positionOf(middle))).toBe(true);
+        expect(survey.shootAt(positionOf(middle))).toContain('biaoBa50');
+        const hole = new Vector3(1, 0, -0.1).applyMatrix4(middle.worldMatrix).sub(positionOf(middle));
+        expect([Math.abs(hole.x), hole.z]).toEqual([expect.closeTo(1), expect.closeTo(0.1)]);
+        board.position.set(0, -7.61, 150);
       }
-    }
-  });
+    },
+  );
+
+  test.each(LOOKS)(
+    'a mole is in the rest view and can be hit when it has come up or was hit, and only then, in look %i',
+    async (look) => {
+      const survey = await Survey.open(15, look);
+      const moles = childrenOf(survey.named('Mole_Object'));
+      expect(moles.length).toBeGreaterThanOrEqual(5);
+      for (const mole of moles) {
+        const head = up(positionOf(mole), 0.7);
+        expect(survey.isInRestView(head)).toBe(true);
+        for (const [state, hit] of Object.entries({ rest: 'ground', S9: 'Sphere', S7: 'Sphere', S11: 'ground' })) {
+          animatorOf(mole).play(state, 1);
+          expect(survey.shootAt(head)[0], state).toBe(hit);
+        }
+      }
+    },
+  );
 });
+
+test.each(WITH_PEOPLE.flatMap((level) => LOOKS.slice(1).map((look) => [level, look])))(
+  'everyone in level %i can be found and hit in look %i, too',
+  async (level, look) => {
+    stage.fit(720, 360, 780, 2);
+    checkPeople(await Survey.open(level, look));
+  },
+);
+
+function checkPeople(survey: Survey): void {
+  expect(survey.people.length).toBeGreaterThanOrEqual(2);
+  expect(survey.people.length).toBeLessThanOrEqual(5);
+  for (const person of survey.people) {
+    const [inView, unhidden]: boolean[][] = [[], []];
+    const size = below(person.node, 'npc').scale.x;
+    for (const _ of survey.visit(person)) {
+      const head = positionOf(below(person.node, 'headCheck'));
+      const first = survey.shootAt(head).find((name) => !name.startsWith('bodyCheck'));
+      expect.soft(first, person.id).toBe('headCheck');
+      const degrees = ((HEAD_WIDTH * size) / head.distanceTo(survey.eye)) * MathUtils.RAD2DEG;
+      expect.soft(degrees * DRAG_PER_DEGREE, person.id).toBeGreaterThanOrEqual(17);
+      inView.push(survey.isInRestView(head));
+      unhidden.push(!survey.isBlocked(survey.eye, head));
+    }
+    expect.soft(share(inView), `${person.id} in the rest view`).toBeGreaterThan(0.6);
+    expect.soft(share(unhidden), `${person.id} not hidden`).toBeGreaterThan(0.85);
+  }
+}
 
 test.each(WITH_PEOPLE)('in level %i nobody walks or falls through scenery', async (level) => {
   const survey = await Survey.open(level);

@@ -56,6 +56,30 @@ MOONLIT = Mood(
 )
 POLAR = Mood("#9fe8e0", "#2a3f9c", "#9fc4ee", "#fff0e6", (-36, 36, 0), "#cfdcff", "#c9d4ff", "#d4ddf5", stars=True)
 
+# The hours of those who come back
+SNOWY = Mood("#f2f6ff", "#8fb8ec", "#ffffff", "#fff6ea", (-40, 34, 0), "#dfe8ff", "#dfe3f7")
+SNOW_NIGHT = Mood(
+    "#6a78c8", "#1b2468", "#6f7cc8", "#fff0dc", (-42, 30, 0), grade="#a9b4e6", disc=(-4.6, 5.6, "#f3efff"), stars=True
+)
+EVENING = Mood(
+    "#ffb27a", "#5b4bb0", "#ff9f9a", "#ffdcb4", (-34, 38, 0), "#ece0ff", grade="#e6c9d6", disc=(6, 3.5, "#ffe08a")
+)
+GOLDEN = Mood("#ffe2a0", "#6fb0e6", "#fff4dc", "#ffdf9f", (-30, -42, 0), "#f3e4ff", disc=(-7, 5, "#fffbe0"))
+SPRING = Mood("#ffe6ee", "#8cc8f7", "#ffffff", "#fff2e6", (-46, 36, 0), "#f0e6ff")
+SPOOKY = Mood(
+    "#ff8a3c", "#35205f", "#8a4a86", "#ffd9b0", (-38, -30, 0), grade="#a186c4", disc=(-4.4, 6, "#ffd27a"), stars=True
+)
+FESTIVE = Mood("#8a3f7f", "#1d1650", "#7a4a9c", "#ffe0c0", (-42, 30, 0), grade="#a78cc0", stars=True)
+STARRY = Mood(
+    "#3a5a9c", "#0f1640", "#4a66a8", "#e6eeff", (-44, -32, 0), grade="#8497cc", disc=(4.6, 5.4, "#f6f0d0"), stars=True
+)
+MISTY = Mood(
+    "#e9efe6", "#a9c9cf", "#ffffff", "#fff4dc", (-40, 30, 0), "#e3ecf0", grade="#e3e9e6", disc=(5, 6, "#ffffff")
+)
+STORMY = Mood("#b9c2b0", "#5f7387", "#8795a3", "#fff0d6", (-50, 34, 0), grade="#c3ccd0")
+SANDY = Mood("#f2b878", "#d98a56", "#ffd9a8", "#ffe2b0", (-36, 40, 0), grade="#f0d3b4", disc=(-6, 8, "#fff0c8"))
+SUMMER = Mood("#d4f7ff", "#2f9df7", "#ffffff", "#fff4dc", (-56, -34, 0))
+
 FAR = 420
 
 

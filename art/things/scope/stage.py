@@ -187,9 +187,12 @@ class Stage:
                 Node("Environment", children=[town, *self.environment]),
                 *self.nodes,
                 self._scenery(),
-                backdrop(self.mood, self.eye, number),
+                self.backdrop(number),
             ],
         )
+
+    def backdrop(self, seed):
+        return backdrop(self.mood, self.eye, seed)
 
     def _in_view(self, right, up, ahead):
         return tuple(Vector(self.eye) + turn_matrix(x=-self.pitch) @ Vector((right, up, -ahead)))
@@ -213,7 +216,7 @@ class Stage:
         first.children = others
         return first
 
-    def _scenery(self):
+    def _scenery(self, root="scenery"):
         """Props that repeat or answer to a shot become instances, the latter under their names; all else is merged, with
         the shade and lamplight of its place."""
         uses = Counter(id(shape) for shape, *_ in self.placed)
@@ -244,7 +247,7 @@ class Stage:
             for name, parts in merged.items()
             for layer, part in layers(together(parts)).items()
         ]
-        return Node("scenery", children=meshes + instances)
+        return Node(root, children=meshes + instances)
 
     def _layer(self, name, layer, shape, tree, reach, lamps=(), shadow=True):
         mesh = finished(shape, shade=0)

@@ -2,6 +2,7 @@
 import { DoubleSide, MathUtils, Matrix4, Ray, Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
 import { Animator, Camera, castRay, files, Model, Node3D, Prefab, type Scene3D, stage } from '#engine';
+import { createScene } from '../../../games/scope/looks/dress';
 
 /** A row of a level's action table. */
 export interface Action {
@@ -51,9 +52,11 @@ export class Survey {
     for (const { animator, action } of this.people) animator.play(action.Ani1, 0.1);
   }
 
-  static async open(level: number): Promise<Survey> {
+  /** A level as it is met first, or in one of the looks in which it comes back. */
+  static async open(level: number, look = 0): Promise<Survey> {
     const actions = await files.load<Record<string, Action>>(`First/JsonDatas/level${level}ActionData.json`);
-    return new Survey((await loadPrefab(`Level${level}`)).createScene(), actions ?? {});
+    const dressed = look ? await loadPrefab(`Look${level}_${look}`) : null;
+    return new Survey(createScene(await loadPrefab(`Level${level}`), dressed), actions ?? {});
   }
 
   named(name: string): Node3D {
@@ -83,7 +86,8 @@ export class Survey {
     const { x, y, z } = point.clone().sub(this.eye);
     const limit = (side: string) => this.named(`Angle_limitation_${side}`).angles;
     const pitch = MathUtils.clamp(-Math.atan2(y, Math.hypot(x, z)) * MathUtils.RAD2DEG, limit('up').x, limit('down').x);
-    const yaw = MathUtils.clamp(Math.atan2(-x, -z) * MathUtils.RAD2DEG, limit('right').y, limit('left').y);
+    const turn = Math.atan2(-x, -z) * MathUtils.RAD2DEG - (this.named('CameraRoot').angles.y - 180);
+    const yaw = MathUtils.clamp(turn, limit('right').y, limit('left').y);
     const aim = this.named('TranslateNode').angles;
     aim.set(pitch, yaw, 0);
     const names = this.hitsOn(this.camera.rayFromStage(stage.width / 2, stage.height / 2)).map(({ name }) => name);
@@ -104,7 +108,8 @@ export class Survey {
 
   /** Whether opaque scenery lies between two points. */
   isBlocked(from: Vector3, to: Vector3): boolean {
-    const models = descendants(this.named('scenery')).filter((node) => node instanceof Model);
+    const scenery = this.nodes.filter(({ name }) => name === 'scenery' || name === 'props');
+    const models = scenery.flatMap(descendants).filter((node) => node instanceof Model);
     return models.some((model) => !model.material.renderState.transparent && crosses(model, from, to));
   }
 

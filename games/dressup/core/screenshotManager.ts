@@ -6,21 +6,24 @@ export class ScreenshotManager {
 
   private renderTargetCamera?: Camera;
   private photo: Photo | null = null;
+  private setting: Setting = (take) => take();
 
   static getIns(): ScreenshotManager {
     ScreenshotManager.instance ??= new ScreenshotManager();
     return ScreenshotManager.instance;
   }
 
-  init(camera: Camera): void {
+  /** `setting` may arrange the scene around the taking of a photo. */
+  init(camera: Camera, setting: Setting = this.setting): void {
     this.renderTargetCamera = camera;
+    this.setting = setting;
   }
 
   /** The camera's picture 200 ms later, without a band at its top and bottom. It replaces the photo before. */
   screenshot(callback?: () => void): void {
     clock.once(DELAY, this, () => {
       this.photo?.destroy();
-      this.photo = this.takePhoto();
+      this.photo = this.setting(() => this.takePhoto());
       callback?.();
     });
   }
@@ -37,6 +40,8 @@ export class ScreenshotManager {
     return camera?.scene?.takePhoto(camera, { width, height, crop, resolution }) ?? null;
   }
 }
+
+type Setting = (take: () => Photo | null) => Photo | null;
 
 /** In ms. */
 const DELAY = 200;

@@ -1,13 +1,16 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { fingers, stage } from '#engine';
+import { castRay, fingers, Ray, Vector3 } from '#engine';
 import { withDice } from '#tools';
 import { ModelData } from '../data/modelData';
 import type { MainScene } from '../scene/MainScene';
 import { paint, prepare } from './bot';
 import { openMain, run } from './headless';
 import { SKILLS } from './painter';
+import { PLACES, rub, WAYS } from './rubbing';
 
 let main: MainScene;
+/** Half as wide as the tip of a thumb, and a little more, in stage units. */
+const THUMB = 60;
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
@@ -33,20 +36,30 @@ test.each([
 });
 
 test.each([
-  [3, 'spray'],
+  [2, 'spray'],
   [10, 'roller'],
-] as const)('garment %i is finished by a finger that only rubs a %s to and fro', (garment, tool) => {
-  prepare(main, garment, tool);
-  const place = (frame: number) => {
-    const [x, y] = [Math.sin(frame / 5) * 150, Math.cos(frame / 60) * 300];
-    return [stage.width / 2 + x, stage.height / 2 - y] as const;
-  };
-  fingers.press(1, ...place(0));
-  let frame = 0;
-  for (; frame < 1800 && !main.owner.btn_next.visible; frame += 1) {
-    fingers.move(1, ...place(frame));
-    run(1);
-  }
-  fingers.lift(1, ...place(frame));
-  expect(frame / 60).toBeLessThan(15);
+  [12, 'spray'],
+] as const)('garment %i is finished within 15 seconds by a %s, however and wherever one rubs', (garment, tool) => {
+  const seconds = Object.values(WAYS).flatMap((way) => {
+    return PLACES.map((place) => {
+      prepare(main, garment, tool);
+      return rub(main, way, place);
+    });
+  });
+  expect(Math.max(...seconds)).toBeLessThan(15);
+});
+
+test.each([
+  ['on the bodice', 330, 470],
+  ['on the skirt', 400, 760],
+  ['at the hem', 290, 840],
+])('the paint lands under a finger that is put down %s', (_, x, y) => {
+  prepare(main, 3, 'spray');
+  fingers.press(1, x, y);
+  run(20);
+  const { paintPoint } = main.painting;
+  const [hit] = castRay(main.room.mScene, new Ray(new Vector3().copy(paintPoint.worldPosition), new Vector3(0, 0, -1)));
+  const paint = main.room.mCamera.toStage(hit.point);
+  fingers.lift(1, x, y);
+  expect(Math.hypot(paint.x - x, paint.y - y)).toBeLessThan(THUMB);
 });

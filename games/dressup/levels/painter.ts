@@ -29,8 +29,8 @@ export class Painter {
   private resting = 0;
   /** Frames since the stroke began. */
   private frames = 0;
-  /** How far the finger is beside the place where it was put down. */
-  private side = 0;
+  /** Where the finger is, seen from where it was put down. */
+  private readonly place = { x: 0, y: 0 };
 
   constructor(
     private readonly main: MainScene,
@@ -41,10 +41,11 @@ export class Painter {
 
   /** How far the finger moves in this frame. It stays on the phone. */
   move(): Point {
-    const { x, y } = this.wantedMove();
-    const before = this.side;
-    this.side = Math.max(-PHONE_SIDE, Math.min(before + x, PHONE_SIDE));
-    return { x: this.side - before, y };
+    const way = this.wantedMove();
+    const { x, y } = this.place;
+    this.place.x = Math.max(-PHONE_SIDE, Math.min(x + way.x, PHONE_SIDE));
+    this.place.y = Math.max(-PHONE_END, Math.min(y + way.y, PHONE_END));
+    return { x: this.place.x - x, y: this.place.y - y };
   }
 
   private wantedMove(): Point {
@@ -85,3 +86,4 @@ export class Painter {
 /** In stage units. */
 const LONGEST_STROKE = 1000;
 const PHONE_SIDE = 300;
+const PHONE_END = 420;

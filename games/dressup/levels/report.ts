@@ -4,6 +4,7 @@ import type { MainScene } from '../scene/MainScene';
 import { paint, playLevel, prepare, type Strokes } from './bot';
 import { openMain } from './headless';
 import { SKILLS, type Skill } from './painter';
+import { PLACES, rub, WAYS } from './rubbing';
 
 const RUNS = 5;
 
@@ -13,12 +14,31 @@ const RUNS = 5;
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const main = await openMain();
+  if (!numbers.length) reportRubbing(main);
   if (!numbers.length) reportGarments(main);
   const levels = numbers.length ? numbers.map(Number) : Array.from({ length: 60 }, (_, i) => i + 1);
   const rows = [];
   for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
   printTable(rows);
   process.exit(0); // the page's timers would keep it
+}
+
+function reportRubbing(main: MainScene): void {
+  print('Seconds until a garment is done for who only rubs the cloth, from the worst of five places:\n');
+  const rows = ModelData.flatMap(({ id }) =>
+    (['spray', 'roller'] as const).map((tool) => {
+      const times = Object.entries(WAYS).map(([name, way]) => {
+        const tries = PLACES.map((place) => {
+          prepare(main, id, tool);
+          return rub(main, way, place);
+        });
+        return [name, seconds(Math.max(...tries))];
+      });
+      return { garment: id, tool, ...Object.fromEntries(times) };
+    }),
+  );
+  printTable(rows);
+  print();
 }
 
 function reportGarments(main: MainScene): void {

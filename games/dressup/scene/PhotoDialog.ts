@@ -2,13 +2,14 @@ import { Box, onStageResize, stage, type Touch } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
-import { praiseFor } from '../core/praise';
+import { MOST_STARS, praiseFor } from '../core/praise';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { ScreenshotManager } from '../core/screenshotManager';
 import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
+import { occasionOf } from '../data/occasions';
 import type { PhotoLayout } from '../layouts';
 import { openAfterPhoto } from './afterLevel';
 import { type PhotoHost, photoHost } from './photoHosts';
@@ -32,10 +33,13 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 
   onEnable(): void {
-    const { comment, likes } = praiseFor(GameManager.getIns().score);
-    this.owner.txtComment.text = comment;
+    const { score, realLevel } = GameManager.getIns();
+    const { comment, likes } = praiseFor(score);
+    const occasion = occasionOf(realLevel);
+    this.owner.txtComment.text = score < MOST_STARS ? comment : occasion.comment;
+    this.owner.txtOccasion.text = occasion.title;
     this.owner.txtLikes.text = likes;
-    this.owner.spzan.visible = GameManager.getIns().score > 0;
+    this.owner.spzan.visible = score > 0;
     this.owner.spPhoto.picture = this.owner.closeUp.picture = ScreenshotManager.getIns().getPhoto();
     this.host.enable?.(this.owner);
   }

@@ -60,10 +60,14 @@ test('the chest of Toutiao opens with the tenth tap, and gives its diamonds for 
   expect([stored().gold, screen.destroyed]).toEqual([100, true]);
 });
 
-test('without the tick, the full chest of Toutiao closes for nothing', async () => {
+test.each([
+  ['', []],
+  [', also after a video that reports nothing', ['Btn_tt_tap']],
+])('without the tick, the full chest of Toutiao closes for nothing%s', async (_, before) => {
   onHost(TT);
   const screen = await open<UIAdwardBoxLayout>(UIManager.BOXAD);
   for (let i = 0; i < 10; i += 1) await act(screen, 'Btn_tt_tap');
+  for (const button of before) await act(screen, button);
   await act(screen, 'Chk_tt_tap');
   await act(screen, 'Btn_tt_tap');
   await runMsWithTimers(100);

@@ -1,5 +1,6 @@
 import type { Point } from '#engine';
 import { probe, steer } from '#testing/page';
+import { ModelData } from '../data/modelData';
 import { Painter, SKILLS } from '../levels/painter';
 import type { MainScene } from '../scene/MainScene';
 
@@ -17,8 +18,12 @@ export const dresser = {
     return dresser.main.choosers.chooseArr.indexOf(item);
   },
 
-  beginStrokes(): void {
+  /** Answers where the finger is to be put down, in CSS pixels. */
+  beginStrokes(): Point {
     dresser.painter = new Painter(dresser.main, SKILLS.brisk);
+    const { x, y } = dresser.start;
+    const pixels = innerWidth / probe().stage.width;
+    return { x: x * pixels, y: y * pixels };
   },
 
   /** How far a painting finger moves next, in CSS pixels; null when the garment is finished. */
@@ -29,11 +34,17 @@ export const dresser = {
     return { x: x * pixels, y: y * pixels };
   },
 
+  /** The middle of the garment, on the stage. */
+  get start(): Point {
+    const { room, modelId } = dresser.main;
+    const { top, heigth } = ModelData[modelId - 1];
+    return room.mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });
+  },
+
   /** Paints with a finger that is no real touch, until the garment is finished or `frames` have passed. */
   paint(frames: number): void {
-    const { width, height } = probe().stage;
     const painter = new Painter(dresser.main, SKILLS.brisk);
-    steer(frames, { x: width / 2, y: height / 2 }, () => {
+    steer(frames, dresser.start, () => {
       return dresser.main.owner.btn_next.visible ? undefined : painter.move();
     });
   },

@@ -45,10 +45,8 @@ export async function pick(tester: Tester, tiles: 'garment' | 'item', item: numb
 
 /** Paints with a real finger until the garment is finished, or for so many frames. */
 export async function paint(tester: Tester, frames = 1200): Promise<void> {
-  const { width, height } = tester.page.viewportSize() as { width: number; height: number };
-  const at = { x: width / 2, y: height / 2 };
   await tester.until('btnRestart');
-  await tester.page.evaluate(() => window.dresser.beginStrokes());
+  const at = await tester.page.evaluate(() => window.dresser.beginStrokes());
   await tester.finger.press(at);
   for (let frame = 0; frame < frames; frame += 1) {
     const way = await tester.page.evaluate(() => window.dresser.stroke());

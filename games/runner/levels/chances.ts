@@ -1,4 +1,14 @@
-import { flightOver, isBoard, isBubble, isHole, isWall, spotsOf, type Thing } from './things';
+import {
+  flightOver,
+  isBoard,
+  isBubble,
+  isForEverybody,
+  isHole,
+  isInTheAir,
+  isWall,
+  spotsOf,
+  type Thing,
+} from './things';
 import type { Chance } from './ways';
 
 /** What objects are worth to a player, depending on the bubble groups that have the avatar's colour. */
@@ -17,7 +27,9 @@ export function rightGroups(groups: string, colors = '0', own = 0): string[] {
 
 /** Bubbles of the avatar's colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
 export function chancesOf(things: Thing[], right: string): Chance[] {
-  const counted = things.filter((thing) => (isBubble(thing) || isObstacle(thing)) && !isFlownOver(thing, things));
+  const counted = things.filter((thing) => {
+    return (isBubble(thing) || isObstacle(thing)) && !isInTheAir(thing) && !isFlownOver(thing, things);
+  });
   return counted.flatMap((thing) => {
     const worth = isBubble(thing) && right.includes(thing.name[7]) ? 1 : Number.NEGATIVE_INFINITY;
     return spotsOf(thing).map((spot) => ({ ...spot, worth }));
@@ -30,7 +42,8 @@ export function dangersIn(things: Thing[]): Thing[] {
 }
 
 function isFlownOver(thing: Thing, things: Thing[]): boolean {
-  return things.some((board) => isBoard(board) && thing.z > board.z && thing.z < board.z + flightOver(thing));
+  const boards = things.filter((board) => isBoard(board) && isForEverybody(board));
+  return boards.some((board) => thing.z > board.z && thing.z < board.z + flightOver(thing));
 }
 
 export function badOnes(things: Thing[], right: string): Chance[] {

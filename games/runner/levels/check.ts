@@ -2,7 +2,19 @@ import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
 import { Course, START } from './course';
 import { LANES, type Piece, ROW } from './segments';
-import { flightOver, isBoard, isGate, isHole, isKey, isWall, LANDING, spotsOf, type Thing, thingsOn } from './things';
+import {
+  flightOver,
+  isBoard,
+  isGate,
+  isHole,
+  isInTheAir,
+  isKey,
+  isWall,
+  LANDING,
+  spotsOf,
+  type Thing,
+  thingsOn,
+} from './things';
 import { findTrap, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -38,7 +50,7 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
   const groups = groupsIn(things);
   const gates = things.filter(isGate);
   const drawn = pieces.reduce((sum, piece) => sum + piece.length, 0);
-  const right = rightGroups(groups);
+  const right = rightGroups(groupsIn(things.filter((thing) => !isInTheAir(thing))));
   const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth;
   return listOf({
     [`is ${drawn} long, not ${length}`]: drawn !== length,
@@ -102,6 +114,7 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
     [`may leave no way after ${roadArr.slice(0, trap + 2).join(' ')}`]: trap >= 0,
     'has an obstacle where she lands': isLandingBlocked(things),
     'puts her back over a hole': things.some((thing) => isHole(thing) && holes.some(leadsInto(thing))),
+    'puts her back on the stair': holes.some((hole) => skippedFrom(hole) + REVIVED > course.stair - RUN_UP),
     'puts her back behind a spring board': holes.some((hole) => boards.some(isSkippedAfter(hole))),
     [`leaves no time to dodge after the wall at ${sudden?.z}`]: sudden !== undefined,
     'may hurt her before she has any energy': energyAtFirst < WALL,
@@ -137,8 +150,15 @@ function landsOn(thing: Thing): (board: Thing) => boolean {
   return (board) => spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING);
 }
 
-/** How far ahead of a fall a revive puts the avatar. */
+/** How far ahead of a fall a revive puts the avatar, and how far before the stair at the latest. */
 const REVIVED = 50;
+const RUN_UP = 12;
+
+/** The last place at which she can fall into a hole. */
+function skippedFrom(hole: Thing): number {
+  const [{ z, long }] = spotsOf(hole);
+  return z + long;
+}
 
 function isSkippedAfter(hole: Thing): (board: Thing) => boolean {
   const [{ z, long }] = spotsOf(hole);

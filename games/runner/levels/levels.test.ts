@@ -29,8 +29,8 @@ test.each([
   ['levels.txt', 'level 30', 'level 31', "aren't numbered"],
   ['segments.txt', '1k1', '1x1', 'a row "1x1"'],
   ['segments.txt', '238 =', '239 =', 'Road_238 has no drawing'],
-  ['segments.txt', '= gate snake 17', '= gate field ring', 'Road_231 is the same as Road_230'],
-  ['segments.txt', '= gate snake 17', '= gate snake 40', 'Road_231 may begin an endless run'],
+  ['segments.txt', '= gate dot 25 27\n', '= gate field ring\n', 'Road_231 is the same as Road_230'],
+  ['segments.txt', '= gate dot 25 27\n', '= gate dot 25 40\n', 'Road_231 may begin an endless run'],
 ])('%s with "%s" changed to "%s" is refused', (file, from, to, fault) => {
   Object.assign(edit, { file, from, to });
   expect(checkTables).toThrow(fault);
@@ -58,6 +58,23 @@ test('a picture of a road becomes things in their places', () => {
   ]);
 });
 
+test('small ones stand anywhere, a giant in front of two lanes, and a spring board may fill a single one', () => {
+  const [piece] = readSegments('9\n.1.....i.\n.GG\na..\n^..').get('9') ?? [];
+  const things = partsOf([piece]).map(
+    ({ name, data: { localPositionX: x, localPositionY: y, localScaleX: width } }) => {
+      return [name, x, Math.round(y), width];
+    },
+  );
+  expect(things).toEqual([
+    ['Road_Base', 0, 0, 1],
+    ['paopao01', 8, 15, 1],
+    ['zhangai_xiepo', 8, 0, 1 / 3],
+    ['zhangai01', -4, 0, 2],
+    ['paopao01 (1)', 6, 0, 0.62],
+    ['zhangai01 (1)', -6, 0, 0.45],
+  ]);
+});
+
 test.each([
   ['a wall from edge to edge', '### ...', 'has no fair way'],
   ['a colour that jumps from one edge to the other', '112 211', 'has no fair way'],
@@ -73,6 +90,7 @@ test.each([
   ['three lanes of colours without a gap between them', [888, 1, 11, 11], 'may leave no way after 888 1 11'],
   ['a wall behind a spring board', [888, 5, 40], 'has an obstacle where she lands'],
   ['a bridge where somebody goes on who has fallen from the last', [888, 64, 998, 64], 'puts her back over a hole'],
+  ['a pit so close to the stair that a revive would skip it', [888, 1, 64, 103, 999], 'puts her back on the stair'],
   ['a spring board right behind a bridge', [888, 64, 5], 'puts her back behind a spring board'],
   ['a door right behind a wall', [888, 26, 54], 'leaves no time to dodge after the wall at 24'],
   ['three colours at the very start', [888, 1, 100, 11, 17, 17], 'may hurt her before she has any energy'],

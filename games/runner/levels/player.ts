@@ -1,7 +1,7 @@
 import type { Node3D } from '#engine';
 import type { Role } from '../script/Game/role/role';
 import type { Piece } from '../script/Game/world/sceneBase';
-import { flightOver, isBoard, isGate, isHole, isKey, isWall, spotsOf } from './things';
+import { flightOver, isBoard, isGate, isHole, isInTheAir, isKey, isWall, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
 
 /** The skill of a simulated player. */
@@ -51,7 +51,7 @@ export class Player {
   private look(): void {
     const { x, z } = this.girl.role.worldPosition;
     const things = this.inSight(z);
-    const boards = things.filter(isBoard).map(placeOf);
+    const boards = things.filter((thing) => isBoard(thing) && thing.scale.x === 1).map(placeOf);
     const gates = things.filter(isGate);
     const onFoot = things.filter((thing) => {
       return !boards.some((board) => placeOf(thing) > board && placeOf(thing) < board + flightOver(thing));
@@ -97,12 +97,13 @@ function placeOf({ parent, position }: Node3D): number {
 function chancesOf(thing: Piece, color: number): Chance[] {
   const { name, position, scale } = thing;
   const worth = worthOf(thing, color);
-  const spots = spotsOf({ name, x: position.x, z: placeOf(thing), width: scale.x, length: scale.z });
+  const spots = spotsOf({ name, x: position.x, y: position.y, z: placeOf(thing), width: scale.x, length: scale.z });
   const near = spots.map(({ x, z, wide, long }) => ({ x, z, wide: wide + 1.5, long: long + 4, worth: worth / 50 }));
   return [...spots.map((spot) => ({ ...spot, worth })), ...(worth < 0 ? near : [])];
 }
 
 function worthOf(thing: Piece, color: number): number {
+  if (isInTheAir(thing.position)) return 0;
   if (thing.colorIndex) return thing.colorIndex === color ? 1 : -2;
   if (isKey(thing)) return 3;
   if (isHole(thing)) return -50;

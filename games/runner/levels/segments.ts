@@ -3,7 +3,7 @@ import type { RoadPart } from '../script/Game/data/levels';
 /** A stretch of road as designers draw it, see `segments.txt`. */
 export interface Piece {
   length: number;
-  /** What stands in the three lanes from left to right; the nearest row first. */
+  /** What stands in the three lanes, or at nine places, from left to right; the nearest row first. */
   rows: string[];
 }
 
@@ -16,6 +16,7 @@ export function readSegments(text: string): Map<string, Piece[]> {
   const find = (name: string): Piece[] => {
     if (name.endsWith("'")) return find(name.slice(0, -1)).map(mirrored);
     if (name.startsWith('gap')) return [{ length: Number(name.slice(3)), rows: [] }];
+    if (name.startsWith('sky')) return [{ length: Number(name.slice(3)), rows: Array(4).fill('~A~') }];
     const pieces = known.get(name);
     if (!pieces) throw new Error(`There is no piece "${name}".`);
     return pieces;
@@ -36,11 +37,15 @@ function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>)
   const cells = rows.map(words).reverse();
   for (const [i, name] of words(names).entries()) {
     const own = cells.map((row) => row[i] ?? '');
-    const odd = own.find((row) => !ROWS[row] && !/^[.123#!kK~]{3}$/.test(row));
+    const odd = own.find((row) => !ROWS[row] && !COARSE.test(row) && !FINE.test(row));
     if (odd !== undefined) throw new Error(`The piece "${name}" has a row "${odd}", which means nothing.`);
     known.set(name, [{ length: Math.ceil((rows.length * ROW) / 20) * 20, rows: own }]);
   }
 }
+
+/** Rows of three lanes, and rows of nine places. */
+const COARSE = /^[.123#!GaAkhK~^]{3}$/;
+const FINE = /^[.123ik]{9}$/;
 
 function words(line: string): string[] {
   return line.trim().split(/\s+/).filter(Boolean);
@@ -62,9 +67,10 @@ export function partsOf(pieces: Piece[]): RoadPart[] {
     rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW]));
     start += length;
   }
-  const [, board] = rows.find(([row]) => row === BOARD) ?? [];
-  for (const lane of [0, 1, 2]) for (const [row, z] of rows) parts.addCell(row[lane], lane, z, board);
-  for (const [row, z] of rows) parts.addRow(row, z);
+  const [, board] = rows.find(([row]) => row.includes('^')) ?? [];
+  const coarse = rows.filter(([row]) => !isFine(row));
+  for (const lane of [0, 1, 2]) for (const [row, z] of coarse) parts.addCell(row[lane], lane, z, board);
+  for (const [row, z] of rows) isFine(row) ? parts.addFineRow(row, z) : parts.addRow(row, z);
   return parts.list;
 }
 
@@ -86,24 +92,39 @@ class Parts {
     const x = LANES[lane];
     if ('123'.includes(cell)) this.add(`paopao0${cell}`, x, 0, z);
     if (cell === 'k') this.add('KeyFood', x, 0, z);
-    if (cell === 'K') this.add('KeyFood', x, heightOfJump(z - board), z);
+    if ('hK'.includes(cell)) this.add('KeyFood', x, heightOfJump(z - board), z);
+    if ('aA'.includes(cell)) this.add('paopao01', x, heightOfJump(z - board), z);
+  }
+
+  /** Small bubbles and small obstacles. */
+  addFineRow(row: string, z: number): void {
+    for (const [i, cell] of [...row].entries()) {
+      const x = LANES[0] - 2 * i;
+      if ('123'.includes(cell)) this.add(`paopao0${cell}`, x, 0, z, BEAD, BEAD, BEAD);
+      if (cell === 'i') this.add('zhangai01', x, 0, z, IMP, IMP, IMP);
+      if (cell === 'k') this.add('KeyFood', x, 0, z);
+    }
   }
 
   addRow(row: string, z: number): void {
     const wall = row.replace(/[^#!]/g, '.');
+    const giant = row.indexOf('GG');
+    if (giant >= 0) this.add('zhangai01', 4 - 8 * giant, 0, z, ...GIANT);
+    for (const [i, cell] of [...row].entries())
+      if (cell === '^' && row !== BOARD) this.add('zhangai_xiepo', LANES[i], 0, z, 1 / 3);
     if (ROWS[row]) this.add(ROWS[row], 0, 0, z);
     else if (WALLS[wall]) this.add(WALLS[wall], 0, 0, z);
     else if (wall !== '...') throw new Error(`There is no wall like "${row}".`);
   }
 
   /** Copies of an object are numbered in their names. */
-  private add(kind: string, x: number, y: number, z: number, width = 1, length = 1): void {
+  private add(kind: string, x: number, y: number, z: number, width = 1, length = 1, height = 1): void {
     const count = this.counts.get(kind) ?? 0;
     this.counts.set(kind, count + 1);
     const data = {
       ...{ localPositionX: x, localPositionY: y, localPositionZ: z },
       ...{ localRotationEulerX: 0, localRotationEulerY: 0, localRotationEulerZ: 0 },
-      ...{ localScaleX: width, localScaleY: 1, localScaleZ: length },
+      ...{ localScaleX: width, localScaleY: height, localScaleZ: length },
     };
     this.list.push({ name: count ? `${kind} (${count})` : kind, active: true, data });
   }
@@ -112,6 +133,10 @@ class Parts {
 /** The middles of the lanes and the lines between them, from left to right. */
 export const LANES = [8, 0, -8];
 const WIDTH = 26;
+/** The sizes of small bubbles and obstacles, and the width, length and height of an obstacle that shuts two lanes. */
+const BEAD = 0.62;
+const IMP = 0.45;
+const GIANT = [2, 1.4, 1.6] as const;
 const EDGES = [13, 13 / 3, -13 / 3, -13];
 /** How far the avatar may stick out over the edge of a bridge without falling. */
 const FORGIVEN = 1.6;
@@ -139,10 +164,14 @@ const WALLS: Record<string, string> = {
 
 /** Splits a piece where its holes begin or end. Objects stand in the middle of their row. */
 function slices(rows: string[], length: number): [row: string, z: number, end: number][] {
-  const shapes = rows.map((row) => row.replace(/[^~K]/g, '.').replace(/K/g, '~'));
+  const shapes = rows.map((row) => (isFine(row) ? '...' : row.replace(/[^~KA]/g, '.').replace(/[KA]/g, '~')));
   const starts = [...shapes.keys()].filter((i) => shapes[i] !== shapes[i - 1]);
   if (!starts.length) return [['~~~', 0, length]];
   return starts.map((row, i) => [shapes[row], edge(row), i + 1 < starts.length ? edge(starts[i + 1]) : length]);
+}
+
+function isFine(row: string): boolean {
+  return row.length > LANES.length;
 }
 
 function edge(row: number): number {

@@ -4,6 +4,8 @@ import { type Piece, partsOf } from './segments';
 export interface Thing {
   name: string;
   x: number;
+  /** Its height above the road. */
+  y: number;
   z: number;
   width: number;
   length: number;
@@ -23,6 +25,7 @@ export function thingsOn(pieces: Piece[], start = 0): Thing[] {
   return partsOf(pieces).map(({ name, data }) => ({
     name,
     x: data.localPositionX,
+    y: data.localPositionY,
     z: start + data.localPositionZ,
     width: data.localScaleX,
     length: data.localScaleZ,
@@ -35,6 +38,12 @@ export const isGate = ({ name }: { name: string }) => name.startsWith('ZhangaiBi
 export const isBoard = ({ name }: { name: string }) => name.startsWith('zhangai_xiepo');
 export const isWall = ({ name }: { name: string }) => name.startsWith('zhangai0');
 export const isHole = ({ name }: { name: string }) => name.startsWith('drop');
+
+/** Whether only somebody who jumps can touch it. */
+export const isInTheAir = ({ y }: { y: number }) => y > 8;
+
+/** Whether a spring board spans the whole road, so that nobody can run past it. */
+export const isForEverybody = (board: { width: number }) => board.width === 1;
 
 /** The areas of an object. A wall may have several; what has no effect has none. */
 export function spotsOf(thing: Thing): Spot[] {

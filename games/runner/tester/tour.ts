@@ -25,5 +25,5 @@ export const tour: Tour = {
     await atHome(tester);
   },
 
-  rewind: (tester) => tester.store({ 'Game/level': 1, 'Stamina/num': 50 }),
+  rewind: (tester) => tester.store({ 'Game/level': 1, 'Game/levelDisplay': 1, 'Stamina/num': 50 }),
 };

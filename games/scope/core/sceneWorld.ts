@@ -12,6 +12,8 @@ import {
   warmUp,
 } from '#engine';
 import type { LevelManager } from '../level/levelManager';
+import { createScene, otherHour } from '../looks/dress';
+import { nextLook, partsOf } from '../looks/visits';
 import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
@@ -27,6 +29,8 @@ export const SceneWorld = {
   levelManager: null as LevelManager | null,
   /** The scene that was drawn last in the random levels. */
   lastRandomLevel: 15,
+  /** Its look: 0 is the one in which scenes are met first. */
+  lastLook: 0,
   /** The next load repeats that scene. */
   isSetBack: false,
 
@@ -53,9 +57,10 @@ export const SceneWorld = {
     const request = {};
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
+    const { look, hour } = await loadLook();
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
-    SceneWorld.show(level.createScene());
+    SceneWorld.show(createScene(level, look, hour));
     onLoaded?.();
   },
 
@@ -115,9 +120,18 @@ function levelPath(scene: number): string {
   return `${MODELS}Level${scene}.glb`;
 }
 
+/** A level can do without. */
+async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
+  const { model, isAtOtherHour } = partsOf(SceneWorld.lastLook);
+  const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
+  const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
+  return { look, hour };
+}
+
 /** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
+  SceneWorld.lastLook = level > UserDataStore.levelMax ? SceneWorld.lastLook : 0;
   UserDataStore.levelSceneId = level > UserDataStore.levelMax ? drawScene() : level;
   SceneWorld.isSetBack = false;
   return UserDataStore.levelSceneId;
@@ -126,9 +140,11 @@ function chooseScene(): number {
 function drawScene(): number {
   const { levelMax } = UserDataStore;
   const last = SceneWorld.lastRandomLevel;
-  while (!SceneWorld.isSetBack && SceneWorld.lastRandomLevel === last) {
+  if (SceneWorld.isSetBack) return last;
+  while (SceneWorld.lastRandomLevel === last) {
     SceneWorld.lastRandomLevel = Math.floor(Math.random() * levelMax) + 1;
   }
+  SceneWorld.lastLook = nextLook(SceneWorld.lastRandomLevel);
   return SceneWorld.lastRandomLevel;
 }
 

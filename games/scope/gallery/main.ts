@@ -1,14 +1,17 @@
 import { Box, type Constructor, classes, clock, Label, loadLayout, needed, Shape, stage } from '#engine';
 import { PanelManager } from '../core/panelManager';
+import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { layouts } from '../layouts';
+import { LOOKS } from '../looks/visits';
 import '../main';
 
 /**
  * The game with what players never see: the people's ids and clips above their heads, the slow motion, and the variants of
- * three panels that other hosts would show. A tap on the strip at the top opens each.
+ * three panels that other hosts would show. A tap on the strip at the top opens each. The button "换景" goes through the looks
+ * in which scenes come back; `openScene(7, 2)` in the console opens one of them.
  */
-UserDataStore.deBugTips = true;
+UserDataStore.deBugTips = !location.search.includes('plain');
 
 const BUTTONS: Record<string, () => unknown> = {
   Box_tt: () => openVariant('Box'),
@@ -17,7 +20,21 @@ const BUTTONS: Record<string, () => unknown> = {
   慢动作: () => UserDataStore.setTimeScale(UserDataStore.gameTimeScale === 1 ? 0.25 : 1),
   爆头: () => PanelManager.showPerfectTipsUI(),
   金币: () => PanelManager.showGoldTips1({ text: 50 }),
+  换景: () => {
+    const isLastLook = SceneWorld.lastLook === 2 * LOOKS;
+    const scene = (SceneWorld.lastRandomLevel % UserDataStore.levelMax) + 1;
+    return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.lastLook + 1);
+  },
 };
+
+/** Look 0 is the one in which the scene is met first. */
+function openScene(scene: number, look: number): Promise<void> {
+  UserDataStore.setUserData('activeLevel', UserDataStore.levelMax + 1);
+  Object.assign(SceneWorld, { lastRandomLevel: scene, lastLook: look, isSetBack: true });
+  return PanelManager.ShowUIPanel('GameRun', false);
+}
+
+Object.assign(window, { openScene });
 
 async function openVariant(name: 'Box' | 'Win' | 'Push'): Promise<void> {
   await needed(() => loadLayout(layouts[name] as string));
@@ -28,9 +45,9 @@ async function openVariant(name: 'Box' | 'Win' | 'Push'): Promise<void> {
 function addStrip(): void {
   const strip = new Box().set({ name: 'strip', width: 720, height: 56, zOrder: 300 });
   Object.entries(BUTTONS).forEach(([text, action], i) => {
-    const button = strip.add(new Shape().set({ name: text, x: i * 120 + 3, y: 4, width: 114, height: 48, corner: 12 }));
+    const button = strip.add(new Shape().set({ name: text, x: i * 102 + 3, y: 4, width: 96, height: 48, corner: 12 }));
     button.color = 0x3a2f5b;
-    button.add(new Label().set({ text, size: 24, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
+    button.add(new Label().set({ text, size: 22, bold: true, color: 0xffffff, centerX: 0, centerY: 0 }));
     button.on('click', button, action);
   });
   stage.add(strip);

@@ -208,6 +208,24 @@ test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or 
   }
 });
 
+test.each([1, 2, 3, 4, 5])(
+  'whoever was hit by rifle %i hops, turns or swells, and lies there as large as before',
+  async (rifle) => {
+    const level = await enterLevel(9);
+    UserDataStore.slefPlayerId = rifle;
+    const [person] = level.npcArray;
+    const figure = person.find('npc', Node3D) as Node3D;
+    const form = () =>
+      [figure.position.y, figure.angles.y % 360, figure.scale.x].map((value) => Math.round(value * 100) + 0);
+    const before = form();
+    person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
+    runMs(150);
+    expect(form()).not.toEqual(before);
+    runMs(2500);
+    expect(form()).toEqual(before);
+  },
+);
+
 test("the crane's load comes to lie on the ground, and presses its man for a moment only", async () => {
   const level = await enterLevel(6);
   const person = level.npcArray.find((node) => node.getScript(NpcComponent)?.tadiao) as Node3D;

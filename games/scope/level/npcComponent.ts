@@ -13,6 +13,7 @@ import { DeathPath, FlyBack } from './flights';
 import { KnockedOut } from './knockedOut';
 import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
+import { flourish } from './rifleManner';
 import { Singed } from './singed';
 import { Walk } from './walk';
 
@@ -198,8 +199,10 @@ export class NpcComponent extends Script<Node3D> {
     const highlight = this.roleAnimator?.owner?.getScript(Highlight);
     highlight?.flash('#ff5a4a', 330);
     if (highlight) highlight.outline = 0; // only the living stand out
+    const figure = this.roleAnimator?.owner as Node3D | undefined;
+    if (figure) flourish(figure, UserDataStore.slefPlayerId, figure !== this.owner);
     this.owner.addScript(KnockedOut);
-    this.owner.addScript(Landing, { figure: this.roleAnimator?.owner as Node3D | undefined });
+    this.owner.addScript(Landing, { figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
   }

@@ -49,6 +49,13 @@ export class PlayerComponent extends Script<Node3D> {
     }
   }
 
+  /** Shows how the rifle is loaded. */
+  reload(): void {
+    if (!this.wuQiAni) return;
+    this.wuQiAni.play('huanDan', 0.01);
+    SoundPlayer.playSound('huanDan');
+  }
+
   /** Shoots through a point of the stage. One shot can hit a mole and a board. */
   roleFire({ point }: { point: Point }): void {
     this.level.gameVibrate();

@@ -6,6 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
+import { kickView } from './rifleManner';
 import { BulletCameraState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
 
 /** No finger aims. */
@@ -177,6 +178,7 @@ export class ScopeAim {
         this.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
         PanelManager.gameUI?.showReadTipsUI2(false);
         SceneWorld.mainCameraAnimator.play('S1', 0.01);
+        kickView(SceneWorld.mainCamera, UserDataStore.slefPlayerId);
         this.closeTheScopeState = ScopeClosing.recoilStarting;
         break;
       case ScopeClosing.recoilStarting:
@@ -224,11 +226,7 @@ export class ScopeAim {
     PanelManager.gameUI?.fireOpenRootShow(0);
     const { x, y, z } = SceneWorld.mainCameraTranslate.angles;
     this.orangeMainCameraTranslateLocalRotationEuler = { x, y, z };
-    const rifle = this.level.playerComponent?.wuQiAni;
-    if (rifle) {
-      rifle.play('huanDan', 0.01);
-      SoundPlayer.playSound('huanDan');
-    }
+    this.level.playerComponent?.reload();
   }
 
   private zoomOut(): void {

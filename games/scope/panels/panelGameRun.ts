@@ -4,6 +4,7 @@ import {
   memberOf,
   Picture,
   type Point,
+  pop,
   Script,
   stage,
   type Touch,
@@ -21,6 +22,8 @@ import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
 import { GameState, StartStep } from '../level/states';
+import { MISSIONS } from '../looks/missions';
+import { partsOf } from '../looks/visits';
 import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
@@ -88,6 +91,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     const { loadPanel } = this.owner;
     this.fireOpenRootShow(0); // after a failed load, another scene may have come
     this.zdUiIsShow(5);
+    this.showMission();
     loadPanel.touchable = false;
     tweens.to(loadPanel, { alpha: 0 }, 250, { delay: 50, done: () => (loadPanel.visible = false) });
     this.loadGame = false;
@@ -103,6 +107,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     });
     SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
+  }
+
+  /** What is going on here, until the first touch. */
+  private showMission(): void {
+    const { mission, missionTitle, missionTask } = this.owner;
+    [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][partsOf(SceneWorld.lastLook).model];
+    pop(mission, 0, 420, { delay: 350 });
   }
 
   /** One icon for each target; `faces` says whose portraits they show. */
@@ -146,7 +157,10 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** 0 shows the fine cross, 1 the scope, -1 nothing, not even the target counter and the radar. */
   fireOpenRootShow(mode: number): void {
-    if (mode === 1) this.owner.aniScope.play();
+    if (mode === 1) {
+      this.owner.aniScope.play();
+      this.owner.reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
+    }
     this.owner.fireOpenBg.visible = mode === 1;
     this.owner.sightBead.visible = mode === 0;
     this.owner.npcShowRoot.visible = mode >= 0;

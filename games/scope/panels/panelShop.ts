@@ -6,6 +6,8 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { ShopLayout } from '../layouts';
+import { MANNERS } from '../level/rifleManner';
+import { NewRifle } from './newRifle';
 import { Showcase } from './showcase';
 
 /** From this position on, a rifle that is too dear can be had for a video. */
@@ -16,11 +18,14 @@ export class PanelShop extends Script<ShopLayout> {
   declare owner: ShopLayout;
 
   private showcase!: Showcase;
+  private newRifle!: NewRifle;
+  private hasNewRifle = false;
   private readonly offers = UserDataStore.getUserData('shopData').map(() => new VideoOffer());
 
   onAwake(): void {
     PanelManager.shopUI = this;
     this.showcase = new Showcase(this.owner.isShow);
+    this.newRifle = new NewRifle(this.owner);
     this.owner.closeButton.on('down', this, this.close);
     for (const position of this.offers.keys()) this.bindItem(position);
     this.initItemData();
@@ -31,6 +36,7 @@ export class PanelShop extends Script<ShopLayout> {
   onDestroy(): void {
     if (PanelManager.shopUI === this) PanelManager.shopUI = null;
     SceneWorld.levelManager?.resetShopData();
+    if (this.hasNewRifle) SceneWorld.levelManager?.playerComponent?.reload();
   }
 
   /** Shows what can be done with each rifle now. */
@@ -42,6 +48,7 @@ export class PanelShop extends Script<ShopLayout> {
         UserDataStore.slefPlayerId = playerId;
         SceneWorld.levelManager?.resetShopData();
         this.showcase.show(name);
+        this.owner.rifleName.text = MANNERS[playerId].name;
       }
       const isForVideo = position >= FIRST_FOR_VIDEO && price !== 0 && gold < price;
       const item = this.item(position);
@@ -90,6 +97,7 @@ export class PanelShop extends Script<ShopLayout> {
   /** Makes a rifle the player's own and takes it into his hands. */
   private equip(position: number): void {
     const rifles = UserDataStore.getUserData('shopData');
+    const isNew = rifles[position].gold > 0;
     for (const rifle of rifles) rifle.isTrue = 0;
     Object.assign(rifles[position], { gold: 0, isTrue: 1 });
     UserDataStore.setUserData('shopData', rifles);
@@ -97,6 +105,8 @@ export class PanelShop extends Script<ShopLayout> {
     PanelManager.gameUI?.refreshGoldUI();
     if (!this.owner) return;
     this.initItemData();
+    this.hasNewRifle ||= isNew;
+    if (isNew) this.newRifle.show(rifles[position]);
     pop(this.item(position), 0.85, 400);
   }
 

@@ -11,10 +11,11 @@ export class Showcase {
 
   constructor(private readonly isShow: Box) {}
 
-  /** Shows the rifle of that name and no other. */
-  show(name: string): void {
+  /** Shows the rifle of that name and no other. Answers their stand. */
+  show(name: string): Node3D | null {
     this.stand ??= this.open();
     for (const rifle of childrenOf(this.stand)) rifle.active = rifle.name === name;
+    return this.stand;
   }
 
   turn(): void {

@@ -4,7 +4,7 @@ import { block, disc, filled, HEART, mirrored, oval, place, STAR, stroked, TWINK
 /** The blank cloth, then the ten colours. No channel is below 50: the spray can't paint darker. */
 export const COLOURS = [
   '#f7f3f8',
-  '#ffa23f',
+  '#ffb057',
   '#f8485e',
   '#ff9ccb',
   '#ffdb4a',
@@ -12,8 +12,8 @@ export const COLOURS = [
   '#b98cff',
   '#4fa3ff',
   '#444ca8',
-  '#c63f9f',
-  '#74cf58',
+  '#d24f9f',
+  '#7bd068',
 ];
 
 const WHITE = '#fffdfb';
@@ -74,10 +74,15 @@ function rosette(): string {
   return oval(0, 0, 14, 13, '#d9853a') + arcs;
 }
 
+/** Gingham: where two ribbons cross, they are whiter. */
 function plaid(): string {
-  const bands = times(9, (k) => block(k * 64 - 9, 0, 18, 512, '#e8f0ff') + block(0, k * 64 - 9, 512, 18, '#e8f0ff'));
-  const threads = times(8, (k) => block(k * 64 + 30, 0, 4, 512, '#ff7fae') + block(0, k * 64 + 30, 512, 4, '#ff7fae'));
-  return bands + threads + times(81, (k) => block((k % 9) * 64 - 9, Math.floor(k / 9) * 64 - 9, 18, 18, '#39468f'));
+  const bands = times(9, (k) => block(k * 64 - 14, 0, 28, 512, '#cfe3ff') + block(0, k * 64 - 14, 512, 28, '#cfe3ff'));
+  const crossings = times(81, (k) => block((k % 9) * 64 - 14, Math.floor(k / 9) * 64 - 14, 28, 28, WHITE));
+  const threads = times(
+    9,
+    (k) => block(k * 64 - 2.5, 0, 5, 512, '#ff7fae') + block(0, k * 64 - 2.5, 512, 5, '#ff7fae'),
+  );
+  return bands + crossings + threads;
 }
 
 function waves(y: number): string {

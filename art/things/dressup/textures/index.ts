@@ -4,8 +4,9 @@ import { dirname } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
 import { path } from '../../../../tools/project';
 import { COLOURS, PATTERNS } from './cloth';
-import { floor, niche, rug, view, wall } from './decor';
+import { floor, niche, rug, wall } from './decor';
 import { FACES_BOX, faces, HAIR_BOX, HEADS, hair } from './faces';
+import { OCCASION_BOX, OCCASIONS } from './occasions';
 import { block, blurred, chance, disc, filled, HEART, place, stroked, TWINKLE, times } from './svg';
 
 type Size = readonly [width: number, height: number];
@@ -20,7 +21,7 @@ const MAPS: Record<string, [Size, number, string]> = {
   floor: [[100, 100], 2.56, floor()],
   rug: [[200, 200], 2.56, rug()],
   niche: [[114, 219], 4, niche()],
-  view: [[144, 204], 4, view()],
+  ...Object.fromEntries(Object.entries(OCCASIONS).map(([name, drawing]) => [name, [OCCASION_BOX, 4, drawing]])),
   ...Object.fromEntries(HEADS.map((head, k) => [`face${k + 1}`, [FACES_BOX, 1.2, faces(head)]])),
   ...Object.fromEntries(HEADS.map((head, k) => [`hair${k + 1}`, [HAIR_BOX, 1, hair(head)]])),
 };

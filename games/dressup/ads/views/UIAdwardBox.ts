@@ -109,9 +109,8 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   private OnCrazyTap(): void {
     const { Btn_tt_tap, Chk_tt_tap } = this.owner;
     if (Btn_tt_tap.picture === 'common/tt-09.png') this.fillByTap();
-    else if (this.bShowVideo) return;
-    else if (Chk_tt_tap.picture === 'common/tt-12.png') this.openForVideo();
-    else this.closeView();
+    else if (Chk_tt_tap.picture !== 'common/tt-12.png') this.closeView();
+    else if (!this.bShowVideo) this.openForVideo();
   }
 
   private fillByTap(): void {

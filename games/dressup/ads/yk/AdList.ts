@@ -32,6 +32,7 @@ export class AdList extends Script<List> {
   waitTime = 1000;
   passedTime = 0;
   inAutoScroll = false;
+  private isHeld = false;
   adData: Row[] = [];
   iosFilterAppIds: string[] = [];
   list?: List;
@@ -96,7 +97,7 @@ export class AdList extends Script<List> {
 
   onUpdate(): void {
     if (this.autoScroll && this.inAutoScroll) this.scroll();
-    if (!this.autoScroll || this.inAutoScroll) return;
+    if (!this.autoScroll || this.inAutoScroll || this.isHeld) return;
     this.passedTime += clock.delta;
     if (this.passedTime > this.dragSleep) this.startAutoScrollAd();
   }
@@ -177,6 +178,7 @@ export class AdList extends Script<List> {
   /** 1: a finger holds the list. */
   private onDragStateChanged(newState: 0 | 1): void {
     this.inAutoScroll = false;
+    this.isHeld = newState === 1;
     if (newState === 0 && this.autoScroll) this.passedTime = 0;
   }
 

@@ -76,6 +76,21 @@ test('a list moves by itself, rests under a finger, and goes on five seconds aft
   expect(list.position).not.toBe(resting);
 });
 
+test('a list rests for as long as a finger lies on it, each time', async () => {
+  const [list, script] = await openList();
+  script.requestAdData('endPage', true, AdList.SCROLL_VERTICAL);
+  for (const _ of ['first', 'second']) {
+    runFrames(60);
+    list.emit('down', new Touch(1));
+    const resting = list.position;
+    await runMsWithTimers(5500);
+    expect(list.position).toBe(resting);
+    list.emit('up', new Touch(1));
+    await runMsWithTimers(5500);
+    expect(list.position).not.toBe(resting);
+  }
+});
+
 test('the pendulum pauses after each row', async () => {
   const [list, script] = await openList();
   script.requestAdData('endPage', true, AdList.SCROLL_VERTICAL, null, null, false, true);

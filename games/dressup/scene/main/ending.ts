@@ -6,6 +6,7 @@ import { screens } from '../../core/screens';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
+import { occasionOf } from '../../data/occasions';
 import type { MainScene } from '../MainScene';
 import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
@@ -64,9 +65,10 @@ export class Ending {
   /** Takes the photo and opens the next screen: a mystery outfit, as long as there are garments to win, or the photo. */
   private finish(): void {
     const { main } = this;
-    const { score, specialLevel, gameInfo } = GameManager.getIns();
+    const { score, specialLevel, gameInfo, realLevel } = GameManager.getIns();
     const isMysteryDue = score > 0 && !specialLevel && gameInfo.special.length < 12;
     clock.stopAll(main);
+    if (score > 0) main.playPerson(occasionOf(realLevel).name); // for the photo
     mainHosts.levelLeft();
     if (!mainHosts.openAfterLevel(isMysteryDue)) this.openAfterLevel(isMysteryDue);
     main.owner.spStar.visible = false;

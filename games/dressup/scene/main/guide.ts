@@ -1,4 +1,4 @@
-import { Picture, stage, tweens } from '#engine';
+import { clock, eases, Picture, stage, tweens } from '#engine';
 import { ModelData } from '../../data/modelData';
 import type { MainScene } from '../MainScene';
 import { Pulse } from '../Pulse';
@@ -9,6 +9,8 @@ export class Guide {
   private readonly hand = new Picture().set({ name: 'guide', picture: 'main/hand.png', anchor: 0.5, touchable: false });
   private isOnCloth = false;
   private gap: Gap | null = null;
+  /** Of the hand's way from the tool to the gap, in ms. */
+  private time = 0;
   /** How much was painted when that last grew, and for how many measures it hasn't since. */
   private reached = 0;
   private idle = 0;
@@ -24,7 +26,8 @@ export class Guide {
     this.reached = this.idle = 0;
   }
 
-  private leave(): void {
+  /** Takes the hand away; what the player has missed so far still counts. */
+  leave(): void {
     this.hand.active = this.isOnCloth = false;
     this.gap = null;
   }
@@ -58,7 +61,7 @@ export class Guide {
     else if (this.idle > PATIENCE && part > HALF) this.isOnCloth = true;
   }
 
-  /** Keeps the hand on a gap while that turns with the garment, until it is out of sight. */
+  /** Leads the hand from the tool to a gap, again and again, while that turns with the garment, until it is out of sight. */
   update(): void {
     if (!this.isOnCloth) return;
     const { painting, modelId, room } = this.main;
@@ -69,8 +72,11 @@ export class Guide {
     if (!this.gap) return;
     const aside = Math.sin((directionOf(this.gap.around, angle) * Math.PI) / 180);
     const height = garment.top - garment.heigth * this.gap.depth;
-    const { x, y } = room.mCamera.toStage({ x: aside * garment.width * EDGE, y: height, z: 0.1 });
-    this.pointAt(x, y);
+    const target = room.mCamera.toStage({ x: aside * garment.width * EDGE, y: height, z: 0.1 });
+    const start = room.mCamera.toStage(painting.paintPoint);
+    this.time += clock.delta;
+    const part = eases.quadOut(Math.min(1, (this.time % ROUND) / LEAD));
+    this.pointAt(start.x + (target.x - start.x) * part, start.y + (target.y - start.y) * part);
   }
 
   private pointAt(x: number, y: number): void {
@@ -86,6 +92,9 @@ const PATIENCE = 9;
 const HALF = 0.5;
 /** How far a garment reaches beside its middle, as a part of its width. */
 const EDGE = 0.4;
+/** In ms: from the tool to the gap, and until it starts anew. */
+const LEAD = 600;
+const ROUND = 1100;
 /** In degrees, and how long each of them takes in ms. */
 const SHAKE = [14, -12, 9, -5, 0];
 const SHAKE_TIME = 70;

@@ -1,17 +1,21 @@
 import { clock } from '#engine';
 import { ModelData } from '../../data/modelData';
 import type { MainScene } from '../MainScene';
+import { largestGap } from './bareCloth';
 import type { Tool } from './tool';
 
 /**
  * Shows how a tool is used while nobody holds it: a hand drags it over the garment, up and down, and that turns as
- * under the player's finger. When the player lets go, the tool first goes aside, so that the work can be seen.
+ * under the player's finger. When the player lets go, the tool first goes aside, so that the work can be seen, and waits at
+ * the height of the largest gap.
  */
 export class PaintHint {
   private tool: Tool | null = null;
   /** Since the player let go, in ms. */
   private time = 0;
   private side = 1;
+  /** Of the largest gap in the paint, from 0 at the garment's top to 1. */
+  private depth = 0.5;
 
   constructor(private readonly main: MainScene) {}
 
@@ -27,6 +31,9 @@ export class PaintHint {
     this.tool = tool;
     this.time = 0;
     this.side = Math.sign(tool.position.x) || 1;
+    const { modelId, painting, room } = this.main;
+    const gap = largestGap(ModelData[modelId - 1], painting.changeObj.marks, room.hanger.angles.y);
+    this.depth = gap?.depth ?? this.depth;
   }
 
   hide(): void {
@@ -49,7 +56,9 @@ export class PaintHint {
     const { top, heigth, width } = ModelData[main.modelId - 1];
     const tip = main.painting.paintPoint.worldPosition;
     tool.position.x += (this.side * ASIDE - tool.position.x) * glide();
-    if (width > WIDE) tool.position.y += Math.min(0, top - heigth - BELOW - tip.y) * glide();
+    const below = top - heigth - BELOW;
+    const height = width > WIDE ? Math.min(below, tip.y) : top - heigth * this.depth;
+    tool.position.y += (height - tip.y) * glide();
     if (this.time >= PATIENCE) main.guide.pointToNext();
   }
 

@@ -6,6 +6,7 @@ import { gState } from '../../data/gState';
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../data/modelData';
 import type { ProgressBarLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
+import { Aim } from './aim';
 import { Finish } from './finish';
 import { Glints } from './glints';
 import { PaintHint } from './paintHint';
@@ -32,18 +33,19 @@ export class Painting {
 
   /** The finger that holds the tool. */
   private finger: number | null = null;
-  /** Of the garment, where the finger has taken the tool: 1 is right. */
-  private side = 1;
   /** Keeps the hanger turning the same way while the tool is exactly in the middle. */
   private turnSign = 1;
+  private readonly aim: Aim;
   private readonly hint: PaintHint;
   private readonly glints: Glints;
   private readonly finish = new Finish(this.currentTexture);
-  private isFinished = false;
+  /** Enough is painted; the rest has taken its colour by itself. */
+  isFinished = false;
   /** Little is missing, but that is hard to see. */
   private isAlmostDone = false;
 
   constructor(private readonly main: MainScene) {
+    this.aim = new Aim(main);
     this.hint = new PaintHint(main);
     this.glints = new Glints(main);
   }
@@ -107,6 +109,7 @@ export class Painting {
     this.isFinished = this.isAlmostDone = false;
     progress_spray.visible = true;
     fillBar(progress_spray, 0);
+    this.aim.reset();
     this.hint.show(this.main.room.spray);
   }
 
@@ -114,6 +117,7 @@ export class Painting {
     this.isFinished = this.isAlmostDone = this.completeProgress = false;
     this.main.owner.progress_brush.visible = true;
     this.updateProgress_brush(0);
+    this.aim.reset();
     this.hint.show(this.main.room.brush);
   }
 
@@ -138,7 +142,7 @@ export class Painting {
     this.preMousePoint.y = stageY;
     this.hideHint();
     const { gameState, room } = this.main;
-    this.side = Math.sign(this.paintPoint.worldPosition.x) || 1;
+    this.aim.begin();
     if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT }, TILT_TIME, { replace: true });
     if (gameState !== gState.BRUSH) return;
     tweens.to(room.brush.angles, { y: TILT, z: TILT }, TILT_TIME, { replace: true });
@@ -155,6 +159,7 @@ export class Painting {
     if (fingers.count > 1) return;
     tool.position.x += dx * UNITS_PER_PIXEL;
     tool.position.y -= dy * UNITS_PER_PIXEL;
+    this.aim.rub(Math.hypot(dx, dy));
     if (this.main.gameState === gState.BRUSH) this.drumSpeed = dy * 3;
     this.onCompleteCheck();
   }
@@ -164,7 +169,7 @@ export class Painting {
     if (finger !== this.finger) return;
     this.release();
     if (!tool) return;
-    this.main.guide.hide();
+    this.main.guide.leave();
     this.hint.wait(tool);
   }
 
@@ -194,21 +199,8 @@ export class Painting {
     if (this.isAlmostDone) this.glints.update();
     if (!isMouseDown) return;
     this.turnHanger(this.paintPoint.worldPosition.x);
-    this.keepInReach(this.onCollideCheck());
-  }
-
-  /**
-   * Draws a tool gently to where the garment is, and to the side from which it was taken. So it paints wherever the finger
-   * rubs, and the garment goes on turning the same way: whoever rubs to and fro gets all around.
-   */
-  private keepInReach(isOnCloth: boolean): void {
-    const { tool, garment, side } = this;
-    if (!tool) return;
-    const { x, y } = this.paintPoint.worldPosition;
-    const reach = isOnCloth ? garment.width * REACH : Math.min(garment.width * REACH, NARROWEST);
-    const step = 1 - Math.exp(-clock.delta / PULL_TIME);
-    tool.position.x += (side * Math.max(0, Math.min(x * side, reach)) - x) * step;
-    tool.position.y += (Math.max(garment.top - garment.heigth, Math.min(y, garment.top)) - y) * step;
+    this.onCollideCheck();
+    if (this.tool) this.aim.draw(this.tool, this.preMousePoint);
   }
 
   /** The hanger turns 1 to 2 degrees a frame, the faster the further the tool is from the middle. */
@@ -219,14 +211,13 @@ export class Painting {
     angles.y = (angles.y - (speed * clock.delta) / 16) % 360;
   }
 
-  /** Paints where a ray from the tool meets the garment; answers whether it does. */
-  onCollideCheck(): boolean {
+  /** Paints where a ray from the tool meets the garment. */
+  onCollideCheck(): void {
     const { x, y, z } = this.paintPoint.worldPosition;
     ray.origin.set(x, y, z + RAY_START);
     const [hit] = castRay(this.main.room.mScene, ray, { maxDistance: z + RAY_START });
     const texel = hit && texelOfHit(this.garment, hit, this.main.room.hanger.angles.y);
     if (texel) this.paintAt(texel.column, texel.row);
-    return Boolean(texel);
   }
 
   private paintAt(column: number, row: number): void {
@@ -272,6 +263,8 @@ export class Painting {
     this.isFinished = true;
     this.finish.begin(main.gameState === gState.SPRAY ? this.purposePixs : soften(this.endPixs));
     main.choosers.playParticle();
+    main.room.twirl();
+    main.mirror.cheer();
   }
 
   private showProgress(part: number): void {
@@ -319,13 +312,6 @@ const BAR_WIDTH = 486;
 /** In texels. */
 const SPRAY_RADIUS = 80;
 const BRUSH_RADIUS = 50;
-
-/** How far beside the middle a tool paints, as a part of the garment's width. */
-const REACH = 0.35;
-/** This close to the middle there is always cloth, from whatever side the garment is seen. */
-const NARROWEST = 0.1;
-/** In ms. */
-const PULL_TIME = 50;
 
 const UNITS_PER_PIXEL = 0.001;
 const RAY_START = 0.2;

@@ -1,6 +1,7 @@
 import {
   Animator,
   Camera,
+  eases,
   Model,
   Node3D,
   onStageResize,
@@ -19,6 +20,7 @@ import { ModelData, textureH, textureW } from '../../data/modelData';
 import { Brush } from './brush';
 import { lastPerfectOutfit } from './lastOutfit';
 import { Spray } from './spray';
+import { Surroundings } from './surroundings';
 import { layOver, soften } from './texels';
 
 /** Where the main camera stands, and how it is turned. */
@@ -57,6 +59,7 @@ export class Room {
   readonly brush = new Brush();
   /** What the girl's garment shows. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
+  readonly surroundings = new Surroundings(this.mScene);
   cloth: Node3D | null = null;
   private wornModel = 1;
   /** What is seen while the camera rests at the girl, and at the hanger. */
@@ -78,7 +81,7 @@ export class Room {
     mScene.getChild('Directional Light', Sun).set({ shadows: 5, shadowPixels: 2048 });
     renderTargetCamera.set({ name: 'renderTargetCamera', near: 0.1, far: 100, active: false });
     mScene.add(renderTargetCamera);
-    ScreenshotManager.getIns().init(renderTargetCamera);
+    ScreenshotManager.getIns().init(renderTargetCamera, (take) => this.surroundings.photograph(take));
     PersonAniManager.getIns().init(this.mm.getScript(Animator) as Animator);
     mScene.add(this.spray);
     mScene.add(this.brush);
@@ -146,7 +149,16 @@ export class Room {
     tweens.to(mCamera, { shift }, LIFT, { replace: true });
   }
 
+  /** The garment shows itself from all sides. */
+  twirl(): void {
+    const { cloth } = this;
+    if (!cloth) return;
+    const done = () => cloth.angles.set(0, 0, 0);
+    tweens.to(cloth.angles, { y: 360 }, TWIRL, { ease: eases.quadInOut, replace: true, done });
+  }
+
   clearHanger(): void {
+    if (this.cloth) tweens.stopAll(this.cloth.angles);
     this.cloth?.destroy();
     this.cloth = null;
   }
@@ -194,6 +206,7 @@ export class Room {
   /** Half of the stage is always behind the camera, unless that moves or somebody takes a photo. */
   showSides(girl: boolean, hanger: boolean): void {
     for (const model of this.aroundGirl) model.visible = girl;
+    this.surroundings.isShown = girl;
     for (const model of this.aroundHanger) model.visible = hanger;
   }
 
@@ -205,6 +218,7 @@ export class Room {
 /** In ms. */
 const GLIDE = 1200;
 const LIFT = 300;
+const TWIRL = 900;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES = 446;
 /** How high she is where nothing shrinks the picture, in stage units. */

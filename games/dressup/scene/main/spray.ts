@@ -18,6 +18,11 @@ export class Spray extends Tool {
 
   private mistColor = 0xffffff;
 
+  constructor() {
+    super();
+    this.body.position.z = -CLOSER;
+  }
+
   /** Starts or stops the mist with its sound; `absol` stops it even if it seems to be off. */
   playParticle(isPlay: boolean, absol = false): void {
     const { isMouseDown, gameInfo } = GameManager.getIns();
@@ -72,5 +77,7 @@ export class Spray extends Tool {
   }
 }
 
+/** The can is held so near to the cloth that one sees where its paint lands. */
+const CLOSER = 0.17;
 /** In ms. */
 const VIBRATION_INTERVAL = 25;

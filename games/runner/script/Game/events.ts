@@ -1,6 +1,7 @@
 import type { Point } from '#engine';
 import * as VynEvent from '../../vyn/event';
 import type { Colour, ResurgenceType } from './enums';
+import type { Landscape } from './world/themes';
 
 declare module '../../vyn/event' {
   /** The events between the road, the avatar and the screens. */
@@ -30,6 +31,8 @@ declare module '../../vyn/event' {
     Resurgence: [reason: ResurgenceType | undefined];
     /** The run continues after a revive, with a grace time. */
     revived: [];
+    /** An endless run comes into another landscape. */
+    arrived: [landscape: Landscape];
     defeated: [];
     levelSkipped: [];
     updateKeyNumStart: [openLottery?: boolean];
@@ -53,6 +56,7 @@ export const GameEvent = {
   victory: 'victory',
   Resurgence: 'Resurgence',
   revived: 'revived',
+  arrived: 'arrived',
   defeated: 'defeated',
   levelSkipped: 'levelSkipped',
   updateKeyNumStart: 'updateKeyNumStart',

@@ -62,7 +62,9 @@ export const GameRes = {
     ...same(LEVELS, ['Road_999', 'Road_997', 'Road_888', 'ZhangaiBian_01', 'ZhangaiBian_02', 'ZhangaiBian_03']),
     ...same(LEVELS, ['KeyFood', 'zhangai00', 'zhangai01', 'zhangai02', 'zhangai03', 'zhangai04', 'zhangai05']),
     ...same(LEVELS, ['zhangai06', 'zhangai07', 'zhangai_xiepo', 'drop']),
-    ...same(LEVELS, ['rails', 'brink', 'sky_sweets', 'sky_fair', 'sky_lagoon', 'sky_winter', 'sky_endless']),
+    ...same(LEVELS, ['decks', 'rails', 'brink', 'foam']),
+    ...same(LEVELS, ['sky_sweets', 'sky_fair', 'sky_lagoon', 'sky_winter', 'sky_endless']),
+    ...same(LEVELS, ['sky_garden', 'sky_desert', 'sky_dawn', 'sky_aurora', 'summit_sweets']),
     ...named(LEVELS, { marginC: 'scene_1', marginE: 'scene_2' }),
     ...same(EFFECTS, ['effect_change01', 'effect_change02', 'effect_change03', 'effect_change04']),
     ...same(EFFECTS, ['travel01', 'travel02', 'travel03', 'travel04']),
@@ -111,6 +113,16 @@ export const GameRes = {
   ),
 } satisfies Catalogue;
 
+/** Prefabs that the first level doesn't need. The game loads each when its landscape comes. */
+const LATER = {
+  ...same(LEVELS, ['summit_fair', 'summit_lagoon', 'summit_winter', 'summit_garden', 'summit_desert', 'summit_stars']),
+  ...same(EFFECTS, ['party_fair', 'party_lagoon', 'party_winter', 'party_garden', 'party_desert', 'party_stars']),
+};
+
+export function urlOfLater(name: string): string | undefined {
+  return (LATER as Record<string, Resource>)[name]?.url as string | undefined;
+}
+
 /** What the transit screen loads, by the name of the screen that it opens. */
 export const GameResCutIn = {
   Skin: { Scene3D: named(VynPath.Scene3D, { SkinScene: 'KeshScene_Skin/Conventional/Skin' }) },
@@ -118,9 +130,14 @@ export const GameResCutIn = {
 
 /** A new copy of a 3D prefab, or of one of its children; undefined for an unknown name. */
 export function create3D(name: string, child?: string): Node3D | undefined {
-  const prefab: Node3D | undefined = (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance;
+  const prefab = prefabNamed(name);
   const original = child ? prefab?.getChild(child, Node3D) : prefab;
   return original?.clone();
+}
+
+/** A 3D prefab itself, to copy from. */
+export function prefabNamed(name: string): Node3D | undefined {
+  return (GameRes.Prefab3D as Record<string, Resource>)[name]?.instance;
 }
 
 /** A loaded material, shared by all models that use it. */

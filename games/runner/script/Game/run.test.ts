@@ -134,6 +134,55 @@ test('who falls into a hole is put back behind it', () => {
   expect([skin.position.z, camera.angles.x]).toEqual([0, -25]); // it had followed her down
 });
 
+test('who is put back behind a gate has its colour', () => {
+  runOn([888, 1, 102, 64, 206, 1, 1, 1, 1]);
+  playSeconds(5);
+  expect(Role.ins.colorIndex).toBe(3);
+  Role.ins.setState(RoleState.Resurgence, ['drop']);
+  expect(Role.ins.colorIndex).toBe(1);
+});
+
+test('who falls just before the stair is put back before it, and climbs it', () => {
+  runOn([888, 1, 1, 64, 999, 997]);
+  playSeconds(5);
+  Role.ins.setState(RoleState.Resurgence, ['drop']);
+  playSeconds(8);
+  expect(heard.get(GameEvent.victory)).toHaveLength(1);
+});
+
+test('an obstacle that she has passed no longer stands between her and the camera', () => {
+  runOn([888, 1, 41, 1, 1, 1]);
+  const figure = () => Role.ins.scene.find('roadParent', Node3D)?.search('obstacles');
+  const heights: number[] = [];
+  playSeconds(3, () => {
+    const look = figure()?.children.find(({ active }) => active) as Node3D | undefined;
+    const way = look ? Role.ins.role.worldPosition.z - look.worldPosition.z : 0;
+    if (look && way > 9 && way < 30) heights.push(look.worldPosition.y);
+  });
+  expect(heights.length).toBeGreaterThan(10);
+  expect(Math.max(...heights)).toBeLessThan(-7);
+});
+
+test.each([
+  ['runs past a spring board', 0, 0],
+  ['takes it', 8, 3],
+])('bubbles in the air are for her who jumps: she %s', (_, x, count) => {
+  runOn([888, 1, 62, 1, 1, 1, 1]);
+  const { role, scene } = Role.ins;
+  const above = () =>
+    (scene.getChild('roadParent', Node3D).children as Node3D[])
+      .flatMap(({ children }) => children as Node3D[])
+      .filter(({ name, active, worldPosition }) => name.startsWith('paopao') && active && worldPosition.y > 8);
+  playSeconds(1.5, () => {
+    role.worldPosition.x = x;
+  });
+  expect(above()).toHaveLength(3);
+  const energy = Role.ins.states.Bubble.rainbowEnergyNum;
+  playSeconds(1.2);
+  expect(Role.ins.states.Bubble.rainbowEnergyNum - energy).toBeGreaterThanOrEqual(count);
+  if (!x) expect(above()).toHaveLength(0);
+});
+
 test('bubbles make room for who lies among them, and only there', () => {
   runOn([888, 1, 100, 11, 11, 1, 1]);
   playSeconds(3);
@@ -172,10 +221,24 @@ test('a spring board carries her over nothing at all', () => {
 
 test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
   runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
-  playSeconds(6);
-  expect([Role.ins.colorIndex, Role.ins.states.Bubble.rainbowEnergyNum]).toEqual([4, 13]);
-  playSeconds(2);
+  const { Bubble, MoveForward } = Role.ins.states;
+  playSeconds(5.5);
+  expect([Role.ins.colorIndex, Bubble.rainbowEnergyNum]).toEqual([4, 13]);
+  playSeconds(1);
+  expect([MoveForward.isSprint, Role.ins.colorIndex]).toEqual([true, 3]); // she shows it before it counts
+  while (MoveForward.isSprint) step(FRAME);
   expect(Role.ins.colorIndex).toBe(3);
+});
+
+test('who is struck down while a sprint fades stays down', () => {
+  runOn([888, 1, ...Array(20).fill(1), 40, 1, 1, 1], MoveForwardArgs.sprint);
+  const { Bubble, MoveForward } = Role.ins.states;
+  playSeconds(1.5);
+  while (MoveForward.isSprint) step(FRAME);
+  Bubble.rainbowEnergyNum = 50;
+  Role.ins.setState(RoleState.Wall, [new Node3D()]);
+  playSeconds(0.6);
+  expect(Role.ins.skin.getScript(Animator)?.state).toBe('fall');
 });
 
 test('nothing of a run that was left rings on at home', () => {
@@ -221,11 +284,18 @@ function judge(piece: Piece, ahead: number, worth: number[]): void {
   const { name, position, scale, colorIndex } = piece;
   const isHole = name.startsWith('drop') && scale.x < 1;
   if (ahead > 36 || ahead < (isHole ? -20 * scale.z : -2)) return;
-  const shut = name.startsWith('zhangai0') ? WALLS[Number(name[8])] : '';
+  const isSized = scale.x !== 1; // small ones and giants stand anywhere
+  const shut = name.startsWith('zhangai0') && !isSized ? WALLS[Number(name[8])] : '';
+  const reach = name.startsWith('zhangai0') && isSized ? 3.6 * scale.x + 2 : 0;
   for (const [i, lane] of LANES.entries()) {
     const isRight = colorIndex === Role.ins.colorIndex;
     if (colorIndex && lane === position.x) worth[i] += (isRight ? 10 : -20) / (10 + ahead);
-    if (shut.includes(String(i)) || (isHole && Math.abs(lane - position.x) < 13 * scale.x)) worth[i] -= 50;
+    if (
+      shut.includes(String(i)) ||
+      Math.abs(lane - position.x) < reach ||
+      (isHole && Math.abs(lane - position.x) < 13 * scale.x)
+    )
+      worth[i] -= 50;
   }
 }
 

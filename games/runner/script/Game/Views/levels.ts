@@ -3,9 +3,12 @@ import type { LevelsLayout } from '../../../layouts';
 import { VynAni2D, VynControl, VynPath, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { ROAD_NAMES } from '../data/roadNames';
 import { LevelMode, type ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import type { Landscape } from '../world/themes';
+import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
 import { playGainNote } from './gainNotes';
 
@@ -44,6 +47,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     });
     this.evRegister(GameEvent.revived, () => this.owner.aniGrace.play());
     this.evRegister(GameEvent.defeated, this.endDefeated);
+    this.evRegister(GameEvent.arrived, this.arrive);
     this.evRegister(GameEvent.victory, () => {
       this.owner.boxRoleData.visible = false;
       this.openScene(Name.Victory, { score: this.diamondNum });
@@ -59,22 +63,30 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
-    if (!this.isEndless) this.teach(VynControl.Game.level);
+    if (!this.isEndless && VynControl.Game.levelDisplay <= ROAD_NAMES.length) this.teach(VynControl.Game.level);
   }
 
   override vynOnDisable(): void {
     VynSound.playMusic();
   }
 
-  /** Shows the hint of the level. The first level also shows how to steer. */
+  /** Shows what is new on this road. The first level also shows how to steer. */
   private teach(level: number): void {
     const { lbLesson, lbLessonMore, aniLesson, aniSwipe } = this.owner;
-    const lesson = LESSONS[level];
-    if (!lesson) return;
-    [lbLesson.text, lbLessonMore.text] = lesson;
+    const [name, idea] = ROAD_NAMES[level - 1];
+    const warning = WARNINGS[level];
+    lbLesson.text = warning ? idea : name;
+    lbLessonMore.text = warning ?? idea;
     aniLesson.play();
     if (level === 1) aniSwipe.play();
+    if (!isBeginner()) clock.once(GLANCE, this, () => this.endLesson());
   }
+
+  /** An endless run comes into another landscape, behind a flash of light. */
+  private readonly arrive = (landscape: Landscape) => {
+    this.owner.lbArrival.text = LANDSCAPE_NAMES[landscape];
+    this.owner.aniArrival.play();
+  };
 
   /** Clears the view of the road as soon as the player has understood. */
   private endLesson(): void {
@@ -87,20 +99,22 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
 
-  /** Moves the shield, and the counter beside the avatar's head; near the edge of the screen, above it. */
+  /** Moves the shield, and the counter beside the avatar: to her right or, near the edge of the screen, to her left. */
   private readonly followHead = ({ x, y }: Point) => {
-    const { boxRoleData, imgShield } = this.owner;
+    const { boxRoleData, imgShield, lbContinuousNum } = this.owner;
     if (imgShield.visible) {
       imgShield.x = x;
       imgShield.y = y + 36;
     }
-    const beyond = Math.max(x - LAST_FREE_X, 0);
-    boxRoleData.x = x - beyond;
-    boxRoleData.y = y - 120 - Math.min(beyond, 80);
+    boxRoleData.x = x;
+    boxRoleData.y = y - 120;
+    const { pivotX } = boxRoleData;
+    if (x > LAST_FREE_X) lbContinuousNum.x = pivotX - BESIDE;
+    else if (x < FIRST_FREE_X) lbContinuousNum.x = pivotX + BESIDE;
   };
 
   private readonly takeEnergy = (energy: number, change: number, part: number) => {
-    if (change > 0) {
+    if (this.startShowNum && change > 0) {
       this.bubblesNum += change;
       if (this.isEndless) this.showDiamonds(this.bubblesNum);
       if (this.bubblesNum >= LEARNT) this.endLesson();
@@ -151,8 +165,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   /** Drains the gauge on the stair, and fills up the level bar, since jumps count for less than their length. */
   private readonly drainStorage = (delay: number, time: number) => {
-    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair } = this.owner;
+    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair, aniStairHint } = this.owner;
     aniStair.play();
+    if (isBeginner()) aniStairHint.play();
     this.gauge.pulse();
     if (levelProgress.mask) tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;
@@ -167,14 +182,23 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   };
 }
 
-/** The hints at the start of levels. Level 3 is the first one with pits. */
-const LESSONS: Record<number, [text: string, more: string] | undefined> = {
-  1: ['踩同色泡泡，积攒能量', '踩错、撞墙都会扣能量'],
-  3: ['小心陷阱，掉下去就失败', '能量空了再踩错，就会失败'],
+/** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
+const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量空了再踩错，就会失败' };
+
+const LANDSCAPE_NAMES: Record<Landscape, string> = {
+  sweets: '糖果王国',
+  fair: '欢乐马戏城',
+  lagoon: '珊瑚海湾',
+  winter: '冰雪高原',
+  garden: '蘑菇花园',
+  desert: '黄金沙漠',
+  stars: '星空之路',
 };
 
 /** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */
 const LEARNT = 6;
+/** How long who has played before sees the hint, in ms. The run begins after the first second. */
+const GLANCE = 2300;
 const LESSON_FADES = 162;
 
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
@@ -182,8 +206,10 @@ const STREAK = 1000;
 
 const STEPS_PER_NOTE = 3;
 
-/** Right of this x, a counter of two digits no longer fits beside the avatar. */
+/** Right of the one x, a counter of two digits no longer fits at the avatar's right; left of the other, it goes back there. */
 const LAST_FREE_X = 310;
+const FIRST_FREE_X = 296;
+const BESIDE = 179;
 
 const GAIN = 0x37db21;
 const LOSS = 0xdb2f21;

@@ -162,6 +162,44 @@ test.each([
   expect([VynCurrency.Diamond.num, VynControl.Game.level, shown()]).toEqual([diamonds, 2, ['Start']]);
 });
 
+test('a victory pays what its button shows, wherever the needle stands when the video ends', async () => {
+  for (let frame = 0; frame < 24; frame += 1) {
+    const victory = await open('Victory', { score: 10 });
+    const before = VynCurrency.Diamond.num;
+    tap(victory.btnADGet);
+    await runMsAsync(500 + (frame * 1000) / 60);
+    const shownNow = victory.lbRewardNum.text;
+    videos.shift()?.();
+    await runMsAsync(100);
+    const shownThen = victory.lbRewardNum.text;
+    await runMsAsync(3000);
+    const paid = String(VynCurrency.Diamond.num - before);
+    expect([shownNow, shownThen]).toEqual([paid, paid]);
+  }
+});
+
+test('the energy that an endless run starts with is no diamond', async () => {
+  GameData.Level.mode = LevelMode.endless;
+  const hud = await open('Levels');
+  VynEvent.notify(GameEvent.bubblesNum, [50, 50, 1]);
+  VynEvent.notify(GameEvent.bubblesNum, [50, 1, 1]);
+  GameData.Level.mode = LevelMode.common;
+  expect(hud.lbDiamondNum.text).toBe('x1');
+});
+
+test.each([
+  [2, true],
+  [57, false],
+])('in level %i, hints for beginners show: %s', async (level, isBeginner) => {
+  VynControl.Game.level = 1;
+  vi.spyOn(VynControl.Game, 'levelDisplay', 'get').mockReturnValue(level);
+  const home = await open('Start');
+  const hud = await open('Levels');
+  VynEvent.notify(GameEvent.reduceStorage, [100, 100]);
+  expect(home.lbHow.text === '左右滑动，踩同色泡泡').toBe(isBeginner);
+  expect([hud.aniLesson.isPlaying, hud.aniStairHint.isPlaying]).toEqual([isBeginner, isBeginner]);
+});
+
 test.each(['PropTry', 'SkinTry'])('a video that ends just after %s was declined changes nothing', async (name) => {
   VynCurrency.Stamina.num = 50;
   const { btnADGet, btnDirect } = await open(name, { id: 214 });

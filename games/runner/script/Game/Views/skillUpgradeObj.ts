@@ -64,7 +64,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
 const ABOVE_HER = -268;
 
 /** The value that each skill raises. */
-const EFFECTS = ['速度', '开局能量', '钻石'];
+const EFFECTS = ['速度', '开局', '钻石'];
 
 function percent(type: SkillType): string {
   return `+${Number((GameData.Skill.getSkillAdditionByType(type) * 100).toFixed(1))}%`;

@@ -3,10 +3,12 @@ import { layouts, type StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { ROAD_NAMES } from '../data/roadNames';
 import { DESIGN_SIZE } from '../designSize';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
+import { isBeginner } from './beginner';
 import { STAMINA, startRun } from './runStart';
 
 /** The home screen: the avatar dances on the road, and a tap beside the buttons starts a run. */
@@ -94,10 +96,12 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   }
 
   private showCurMode(): void {
-    const { btnCutMode, lbEndlessTitle, lbLevel, imgCost } = this.owner;
+    const { btnCutMode, lbEndlessTitle, lbLevel, lbHow, imgCost } = this.owner;
     imgCost.visible = !isEndless();
     lbEndlessTitle.visible = isEndless();
     lbLevel.visible = !isEndless();
+    lbHow.visible = !isEndless();
+    if (!isBeginner()) lbHow.text = ROAD_NAMES[VynControl.Game.level - 1]?.[0] ?? '';
     lbLevel.text = `第 ${VynControl.Game.levelDisplay} 关`;
     btnCutMode.picture = `Game/UI/img_home_btn_${isEndless() ? 'putong' : 'wujin'}.png`;
     if (isEndless()) Control3D.showEndLess();

@@ -1,6 +1,6 @@
 import { FastDelayDisplay, SpotKind } from '#sdk';
 import type { VictoryLayout } from '../../../layouts';
-import { VynControl, VynScene, VynTimer } from '../../../vyn/vyn';
+import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
@@ -12,6 +12,7 @@ import { claimOfRun } from './runEnd';
 /** The victory screen. A video multiplies the diamonds by what the needle shows when its reward arrives. */
 export class Victory extends VynScene.SceneBase<VictoryLayout> {
   private multiple = 1;
+  private isOpen = false;
   private claim!: Claim;
 
   override vynOnAwake(): void {
@@ -35,7 +36,12 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
 
   override vynOpenAniAfter(): void {
     VynControl.Game.level += 1;
-    VynTimer.frameLoop(1, this, () => this.readNeedle());
+    this.isOpen = true;
+  }
+
+  /** After the needle has moved, so that the button always says what the needle shows. */
+  override vynOnUpdate(): void {
+    if (this.isOpen) this.readNeedle();
   }
 
   private readNeedle(): void {

@@ -1,11 +1,10 @@
-import { eases, type Node3D, Script } from '#engine';
+import { type Node3D, Script } from '#engine';
 import * as VynEvent from '../../../vyn/event';
-import * as VynAni3D from '../../../vyn/tween3d';
 import { GameEvent } from '../events';
 import { Effect3D } from '../world/effect3D';
 import type { Role } from './role';
 
-/** Notices a wall that she has only just missed: it hops after her, and a gust blows between them. */
+/** Notices a wall that she has only just missed: a gust blows between them. */
 export class CloseShave extends Script<Node3D> {
   role!: Role;
 
@@ -15,10 +14,6 @@ export class CloseShave extends Script<Node3D> {
     const isPassed = other.name.startsWith('zhangai0') && z > other.worldPosition.z && Math.abs(y) < 1;
     if (!isPassed || states.isSafe) return;
     Effect3D.ins.playGust(girl.worldPosition, girl);
-    VynAni3D.moveY(other, HOP, 120, null, eases.quadOut, () => VynAni3D.moveY(other, -HOP, 160, null, eases.quadIn));
     VynEvent.notify(GameEvent.closeShave);
   }
 }
-
-/** How high the wall hops. */
-const HOP = 4;

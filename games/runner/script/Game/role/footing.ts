@@ -30,10 +30,11 @@ export class Footing extends Script<Node3D> {
     if (!dome || !owner) return 0;
     const isThere = dome.live && dome.getScript(Animator)?.state === BubbleAni.ball;
     const { x, z } = owner.worldPosition;
-    const way = isThere ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / REACH : 1;
+    const size = dome.scale.x;
+    const way = isThere ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / (REACH * size) : 1;
     if (way >= 1) this.dome = undefined;
     const feet = owner.parent3D?.position.y ?? 0; // she may be coming down from a jump
-    return Math.max(TOP * (1 - way * way) - feet, 0);
+    return Math.max(TOP * size * (1 - way * way) - feet, 0);
   }
 }
 

@@ -42,6 +42,7 @@ export class Role {
   skin!: Node3D;
   dress?: Model;
   hair?: Model;
+  wing?: Model;
 
   /** Set by each move; the position of her head is then reported once, at the end of the frame. */
   hasMoved = false;
@@ -84,7 +85,7 @@ export class Role {
     this.skin = skin;
     this.dress = wear(skin, Part.dress, dressName ?? pitchDressName) as Model | undefined;
     this.hair = wear(skin, Part.hair, hairName ?? pitchHairName)?.children[0] as Model | undefined;
-    wear(skin, Part.wing, wingName ?? pitchWingName);
+    this.wing = wear(skin, Part.wing, wingName ?? pitchWingName)?.children[0] as Model | undefined;
     const box = skin.getChild('box', Node3D);
     if (!box.getScript(RoleScript)) box.addScript(RoleScript, { role: this });
     skin.addScript(Footing, { box });
@@ -158,12 +159,29 @@ export class Role {
 
   private paint(): void {
     const { colorIndex } = this;
+    tintWings(this.wing, colorIndex);
     const dress = materialNamed(`hair0${colorIndex}`);
     const hair = colorIndex === Colour.rainbow ? undefined : materialNamed(`dress0${colorIndex}`);
     if (this.dress && dress) this.dress.material = dress;
     if (this.hair && hair) this.hair.material = hair;
   }
 }
+
+/** Lays a colour over her wings, whose own colours would hide which bubbles are right. The rainbow leaves them as they are. */
+function tintWings(wing: Model | undefined, color: Colour): void {
+  if (!wing) return;
+  const { linearColor, linearEmissive } = wing.ownMaterial;
+  const tint = materialNamed(`bubble0${color}`)?.linearColor;
+  linearColor.setScalar(1);
+  linearEmissive.setScalar(0);
+  if (!tint) return;
+  linearColor.lerp(tint, DYED).multiplyScalar(1 - GLOW);
+  linearEmissive.copy(tint).multiplyScalar(GLOW);
+}
+
+/** How far the colour of her wings moves to that of the bubbles, and the part of it that even dark patterns show. */
+const DYED = 0.85;
+const GLOW = 0.45;
 
 /** What it touches without touching her was a close shave. In the measures of her body. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };

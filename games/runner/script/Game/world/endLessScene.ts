@@ -1,28 +1,50 @@
-import { Model, type Node3D } from '#engine';
+import { clock, Model, type Node3D } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import { objCopy } from '../../../vyn/tools/objArray';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
-import { GameRes } from '../resources';
+import { create3D, GameRes } from '../resources';
 import { randomColor, SceneBase } from './sceneBase';
-import { ENDLESS_THEME } from './themes';
+import { ENDLESS_THEMES, type Theme } from './themes';
 
 /** An endless road of randomly drawn segments that get harder. */
 export class EndLessScene extends SceneBase {
   static ins: EndLessScene;
   protected readonly margin = 'marginE';
-  protected readonly theme = ENDLESS_THEME;
   private turn: Turn = 'A';
+  /** The theme whose sky she sees. */
+  private seen?: Theme;
 
   constructor() {
     super(GameRes.Scene3D.EndLess.instance, 'EndLessScene');
     EndLessScene.ins = this;
   }
 
+  /** The look of the segment that is being built. */
+  protected get theme(): Theme {
+    return this.themeAt(this.mileageRoad);
+  }
+
   ready(): void {
     this.roadDestoryDistance = 200;
     this.roadAddTime = 50;
     this.showbase();
+    this.seen = this.themeAt(0);
+  }
+
+  override RoadAdd(): void {
+    super.RoadAdd();
+    const theme = this.themeAt(this.camaraPoint.worldPosition.z + AHEAD);
+    if (theme === this.seen) return;
+    this.seen = theme;
+    VynEvent.notify(GameEvent.arrived, [theme.landscape]);
+    clock.once(FLASH, this, () => {
+      this.scene.sky = create3D(theme.sky) as Node3D;
+    });
+  }
+
+  protected override themeAt(z: number): Theme {
+    return ENDLESS_THEMES[Math.floor(Math.max(z, 0) / COUNTRY) % ENDLESS_THEMES.length];
   }
 
   protected setEndData(): void {
@@ -68,6 +90,11 @@ export class EndLessScene extends SceneBase {
     return Math.round(first + Math.random() * (last - first));
   }
 }
+
+/** The length of a landscape; how far ahead of the camera she sees its border; and the time until the flash hides the sky, in ms. */
+const COUNTRY = 800;
+const AHEAD = 40;
+const FLASH = 100;
 
 type Turn = 'A' | 'B' | 'C' | 'D';
 type IDs = [first: number, last: number];

@@ -3,7 +3,7 @@ import { Grump } from './grump';
 import type { Landscape } from './themes';
 
 /** Of nodes that are named for landscapes, shows only the one of this landscape. Returns it. */
-function showOnly(landscape: Landscape, { children }: Node3D): Node3D {
+export function showOnly(landscape: Landscape, { children }: Node3D): Node3D {
   for (const child of children) child.active = child.name === landscape;
   return children.find(({ active }) => active) as Node3D;
 }

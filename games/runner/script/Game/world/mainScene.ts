@@ -3,6 +3,8 @@ import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
 import { type Piece, SceneBase } from './sceneBase';
+import { paintStair } from './stair';
+import { createSummit, prepareSummit } from './summits';
 import { THEMES } from './themes';
 
 /** The road of a level. */
@@ -26,6 +28,8 @@ export class MainScene extends SceneBase {
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(500, this, () => {
       this.stair ??= super.copyOf(STAIR);
+      paintStair(this.stair, this.landscape);
+      void prepareSummit(this.landscape);
     });
   }
 
@@ -35,10 +39,19 @@ export class MainScene extends SceneBase {
 
   protected override copyOf(name: string): Piece {
     const { stair } = this;
-    if (name !== STAIR || !stair) return super.copyOf(name);
+    if (name === TOP) return this.topWithSummit();
+    if (name !== STAIR) return super.copyOf(name);
     this.stair = undefined;
-    return stair;
+    return stair ?? paintStair(super.copyOf(name), this.landscape);
+  }
+
+  private topWithSummit(): Piece {
+    const top = super.copyOf(TOP);
+    top.add(createSummit(this.landscape)).position.z = BEHIND_STAGE;
+    return top;
   }
 }
 
 const STAIR = 'Road_999';
+const TOP = 'Road_997';
+const BEHIND_STAGE = 96;

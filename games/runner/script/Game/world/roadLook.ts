@@ -1,36 +1,49 @@
-import { Model, Node3D } from '#engine';
-import { create3D } from '../resources';
+import { Model, Node3D, type Texture3D } from '#engine';
+import { create3D, prefabNamed } from '../resources';
+import { showOnly } from './landscapes';
 import type { Theme } from './themes';
 
-/* The look of a segment: colours and tiles of its deck, rails, and pit walls. None of it matters for contacts. */
+/* The look of a segment: pattern and colour of its deck, rails, and pits. None of it matters for contacts. */
 
-/** Colours a placed piece of road. Its tiles stay square and aligned, however the piece is scaled. */
+/** Lays the theme's pattern on a placed piece of road. It stays undistorted and aligned, however the piece is scaled. */
 export function paintRoad(piece: Node3D, theme: Theme): void {
-  const edge = piece.find('edge', Model);
-  if (edge) edge.ownMaterial.color = theme.rails;
-  const tiles = piece.find('road_base_01', Model)?.ownMaterial;
-  if (!tiles) return;
+  const deck = piece.find('road_base_01', Model)?.ownMaterial;
+  if (!deck) return;
   const { x, z } = piece.worldPosition;
-  tiles.color = theme.road;
-  tiles.tiling.set(piece.scale.x, piece.scale.z);
-  tiles.offset.set(x / TILE_REPEAT, (z / TILE_REPEAT) % 1);
-  if (tiles.texture) tiles.texture.anisotropy = ANISOTROPY;
+  deck.color = theme.road;
+  deck.tiling.set(piece.scale.x, piece.scale.z);
+  deck.offset.set(x / PATTERN_REPEAT, (z / PATTERN_REPEAT) % 1);
+  deck.texture = patternNamed(theme.deck);
 }
 
-/** Adds rails and pit walls to a segment whose parts have been placed. */
+function patternNamed(name: string): Texture3D | null {
+  const { texture } = prefabNamed('decks')?.getChild(name, Model).material ?? { texture: null };
+  if (texture) texture.anisotropy = ANISOTROPY;
+  return texture;
+}
+
+/** Adds rails, and the walls and the foam of pits, to a segment whose parts have been placed. */
 export function trimSegment(segment: Node3D, length: number, theme: Theme): void {
   const pits = pitsOf(segment);
   const trim = segment.add(new Node3D().set({ name: 'trim' }));
-  for (const [z, stretch] of spans(0, length, RAIL_LENGTH)) {
-    const rails = addCopy(trim, 'rails', 0, z);
-    rails.scale.z = stretch;
-    paintRoad(rails, theme);
-  }
+  addRails(trim, 0, length, theme);
   for (const pit of pits) if (pit.far > length - TOLERANCE) addLanding(trim, pit, theme);
-  for (const pit of pits) addWalls(trim, pit, pits);
+  for (const pit of pits) {
+    addWalls(trim, pit, pits);
+    addFoam(trim, pit);
+  }
 }
 
-const TILE_REPEAT = 8;
+/** Adds the rails of the theme's landscape. */
+export function addRails(parent: Node3D, from: number, to: number, theme: Theme): void {
+  for (const [z, stretch] of spans(from, to, RAIL_LENGTH)) {
+    const rails = addCopy(parent, 'rails', 0, z);
+    rails.scale.z = stretch;
+    showOnly(theme.landscape, rails).getChild('edge', Model).ownMaterial.color = theme.rails;
+  }
+}
+
+const PATTERN_REPEAT = 8;
 const ANISOTROPY = 4;
 /** The sizes of the models. */
 const ROAD_WIDTH = 26;
@@ -84,6 +97,13 @@ function addWalls(trim: Node3D, { lane, near, far }: Pit, pits: Pit[]): void {
       wall.angles.y = 90 * side;
       wall.scale.x = stretch;
     }
+  }
+}
+
+/** Covers the bottom of a pit. */
+function addFoam(trim: Node3D, { lane, near, far }: Pit): void {
+  for (const [z, stretch] of spans(near, far, LANE_WIDTH)) {
+    addCopy(trim, 'foam', lane * LANE_WIDTH, z + (stretch * LANE_WIDTH) / 2).scale.z = stretch;
   }
 }
 

@@ -5,10 +5,11 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
+import { AIR, Aloft } from './aloft';
 import { dressFor } from './landscapes';
-import { paintRoad, trimSegment } from './roadLook';
+import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
-import type { Theme } from './themes';
+import type { Landscape, Theme } from './themes';
 import { widen } from './view';
 
 /** A segment of the road, or an object on it. */
@@ -72,6 +73,10 @@ export abstract class SceneBase {
   /** Writes the record of the next segment to `endRoadData`, or undefined at the end of the road. */
   protected abstract setEndData(): void;
 
+  get landscape(): Landscape {
+    return this.theme.landscape;
+  }
+
   /** The distance covered in this run. */
   get mileageCur(): number {
     return this.covered;
@@ -120,10 +125,12 @@ export abstract class SceneBase {
     this.setEndData();
     const record = this.endRoadData;
     if (!record) return false;
-    if (WHOLE.includes(record.name)) {
+    const railed = RAILED[record.name];
+    if (railed) {
       const segment = this.copyOf(record.name);
       this.place(segment, record);
       paintRoad(segment, this.theme);
+      addRails(segment, ...railed, this.theme);
       this.changeRodeColor(segment);
       return true;
     }
@@ -143,7 +150,7 @@ export abstract class SceneBase {
   }
 
   createMargin(): void {
-    const strip = create3D(this.margin, this.theme.landscape) as Node3D;
+    const strip = create3D(this.margin, this.themeAt(this.marginIndex * MARGIN).landscape) as Node3D;
     strip.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
     strip.position.z = this.marginIndex * MARGIN;
     this.endMargin = this.marginParent.add(strip);
@@ -180,6 +187,11 @@ export abstract class SceneBase {
     const part = create3D(kind);
     if (part) dressFor(this.theme.landscape, part);
     return part;
+  }
+
+  /** The look of the run at this distance. */
+  protected themeAt(_z: number): Theme {
+    return this.theme;
   }
 
   /** The colour that a gate gives. The bubbles behind the gate are coloured to match. */
@@ -226,6 +238,7 @@ export abstract class SceneBase {
     if (name.startsWith('KeyFood')) part.position.y += 2;
     if (name.startsWith('paopao')) record[groupOf(name)] = 1;
     if (name.startsWith('ZhangaiBian')) this.colorIndex = this.gateColor(name);
+    if (data.localPositionY > AIR) part.addScript(Aloft);
     segment.add(part);
     paintRoad(part, this.theme);
     this.changeRodeColor(part);
@@ -250,9 +263,14 @@ const SIGHT = 100;
 const MARGIN = 200;
 const FIRST_MARGIN = -2;
 
-/** Segments that are prefabs of their own. All others are built from the table "RoadsMsg". */
 const FINISH = ['Road_999', 'Road_997'];
-const WHOLE = [...FINISH, 'Road_888'];
+
+/** Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table "RoadsMsg". */
+const RAILED: Record<string, [from: number, to: number] | undefined> = {
+  Road_888: [-44, 0],
+  Road_999: [0, 48],
+  Road_997: [0, 124],
+};
 
 /** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
 const KINDS: [start: string, length: number][] = [

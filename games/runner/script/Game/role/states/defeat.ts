@@ -1,4 +1,4 @@
-import { clock, type Node3D, type Point3D } from '#engine';
+import { clock, Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import { ResurgenceType } from '../../enums';
 import { GameEvent } from '../../events';
@@ -46,16 +46,37 @@ export class Resurgence extends State {
     });
   }
 
-  /** Puts the avatar and the camera rig behind the hole. */
+  /** Puts the avatar and the camera rig behind the hole, but not on the finish stair, which she would never enter. */
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
-    put(this.girl, rolePos);
-    put(this.rig, cameraPointPos);
+    const segments = this.role.scene.getChild('roadParent', Node3D).children as Node3D[];
+    const stair = segments.find(({ name }) => name === 'Road_999')?.position.z ?? Number.POSITIVE_INFINITY;
+    const way = Math.min(SKIPPED, stair - RUN_UP - rolePos.z);
+    put(this.girl, rolePos, way);
+    put(this.rig, cameraPointPos, way);
+    this.takeColor(segments, rolePos.z, way);
     this.role.skin.position.z = 0;
     this.role.tiltCamera();
   }
+
+  /** Gives her the colour of the last gate on the way that she has skipped. */
+  private takeColor(segments: Node3D[], from: number, way: number): void {
+    const gates = segments.flatMap(({ children }) => children as Node3D[]).filter(isOpenGate);
+    const last = gates.filter(({ worldPosition: { z } }) => z > from && z < from + way).pop();
+    if (!last) return;
+    this.all.Door.colorIndex = Number(last.name[13]);
+    this.all.Door.changeColor();
+  }
 }
 
-function put({ worldPosition }: Node3D, { x, y, z }: Point3D): void {
-  worldPosition.set(x, y, z + 50);
+/** How far behind the edge of a hole she goes on, and how far before the stair at the latest. */
+const SKIPPED = 50;
+const RUN_UP = 12;
+
+function isOpenGate({ name, active }: Node3D): boolean {
+  return active && name.startsWith('ZhangaiBian');
+}
+
+function put({ worldPosition }: Node3D, { x, y, z }: Point3D, way: number): void {
+  worldPosition.set(x, y, z + way);
 }

@@ -5,7 +5,9 @@ import * as GameData from '../../data/gameData';
 import { Colour, RoleAni, SoundId } from '../../enums';
 import { GameEvent } from '../../events';
 import { create3D } from '../../resources';
-import { sinkSigns } from '../../world/stairSigns';
+import { MainScene } from '../../world/mainScene';
+import { sinkSigns } from '../../world/stair';
+import { createParty } from '../../world/summits';
 import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
@@ -94,7 +96,7 @@ export class Dance extends State {
     GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
-    girl.add(create3D('effect_confetti') as Node3D);
+    girl.add(createParty(MainScene.ins.landscape));
     sinkSigns(role.scene);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
     VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // centres her: the rig follows sideways moves only in part

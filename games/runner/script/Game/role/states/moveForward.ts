@@ -25,6 +25,7 @@ export class MoveForward extends State {
 
   private readonly bubbleCaller = {};
   private readonly sprintCaller = {};
+  private isMoving = false;
 
   get speed(): number {
     return this.speedBase + this.speedBubble + this.speedSprint;
@@ -49,10 +50,12 @@ export class MoveForward extends State {
       this.bubbleAddSpeed = BOOSTS[how ?? MoveForwardArgs.none] ?? this.bubbleAddSpeed;
       this.bubble();
     }
+    this.isMoving = true;
     clock.every(16, this, this.tick);
   }
 
   override actionStop(): void {
+    this.isMoving = false;
     clock.stop(this, this.tick);
   }
 
@@ -74,7 +77,7 @@ export class MoveForward extends State {
     clock.stopAll(this.bubbleCaller);
   }
 
-  /** Starts a sprint: rainbow colours, more speed, and no obstacle counts. */
+  /** Starts a sprint: rainbow colours, more speed, and no obstacle counts. In its last second she already shows her next colour. */
   sprintProps(): void {
     this.isSprint = true;
     this.sprintEff?.destroy();
@@ -85,6 +88,7 @@ export class MoveForward extends State {
     clock.once(200, this, () => this.role.changeTravel(Colour.rainbow));
     clock.stopAll(this.sprintCaller);
     this.speedSprint = this.sprintAddSpeed;
+    clock.once(this.sprintTime - NOTICE, this.sprintCaller, () => this.all.Door.changeColor());
     clock.once(this.sprintTime, this.sprintCaller, () => this.endSprint());
   }
 
@@ -96,8 +100,7 @@ export class MoveForward extends State {
     VynTimer.frameNumLoop(1, FADE, this.sprintCaller, slow, () => {
       this.speedSprint = 0;
       this.sprintEff?.destroy();
-      this.all.Door.changeColor();
-      this.role.playAniRole(RoleAni.run);
+      if (this.isMoving) this.role.playAniRole(RoleAni.run); // something may have struck her down meanwhile
     });
   }
 
@@ -120,6 +123,9 @@ const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
   [MoveForwardArgs.rightBubble]: 0.15,
   [MoveForwardArgs.errorBubble]: -0.2,
 };
+
+/** How long before the end of a sprint the player sees which bubbles will be right, in ms. */
+const NOTICE = 1000;
 
 /** The number of frames in which a boost fades. */
 const FADE = 15;

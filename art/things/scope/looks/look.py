@@ -1,0 +1,81 @@
+"""How a scene looks when the player comes back: another hour and season, other props, people and costumes."""
+
+from glb import Node
+from scope.parts import *
+from scope.stage import PERSON_SIZE, RADAR, STANDING_OUT, Stage
+
+
+class Look(Stage):
+    """What it holds is added to the scene, which itself only changes its colours; see `games/scope/looks/sceneLook.ts`.
+
+    `post`: degrees by which the player lies further to the right. `snow`: 0 to 1. `lit`: windows are. `halos`: whether
+    the lights of the scene's own night still shine. `without`: names of
+    nodes that the scene has otherwise."""
+
+    def __init__(self, base, mood, post=0, snow=0.0, lit=False, halos=True, without=()):
+        super().__init__(mood, base.perch, base.eye[1], base.eye[2], base.pitch)
+        self.base = base
+        self.data = {
+            "class": "SceneLook",
+            "post": post,
+            "snow": snow,
+            "areWindowsLit": lit,
+            "hasHalos": halos,
+            "without": list(without),
+            "dyes": [],
+            "clothes": {},
+        }
+        self.cast, self.worn = [], []
+
+    def dye(self, start, end, colour, least=0.25, most=1):
+        """All paint of a hue between two angles, and as full as that, gets another colour. The first dye that fits holds."""
+        self.data["dyes"].append({"hues": [start, end], "saturation": [least, most], "paint": trimmed(tint(colour))})
+
+    def recast(self, *people):
+        """(number of the person, who plays him, by how many degrees the hue of his clothes is turned)."""
+        for number, who, *hue in people:
+            if who:
+                self.cast.append(Node(f"npc{number}", children=[actor(who), Node(who)]))
+            if hue:
+                self.data["clothes"][f"npc{number}"] = hue[0]
+
+    def wear(self, part, *shapes):
+        """Hangs shapes on a node: "npc2/headCheck" is somebody's head, "all/headCheck" everybody's."""
+        self.worn.append(Node(part, children=[self.model("costume", shape, 0.1) for shape in shapes]))
+
+    def node(self, name):
+        data = self.data | {"before": baked(self.base), "after": baked(self)}
+        return Node(
+            name,
+            extras=self.mood.environment() | {"script": data},
+            children=[
+                self.mood.light(),
+                *self.nodes,
+                self._scenery("props"),
+                Node("cast", children=self.cast),
+                Node("wear", children=self.worn),
+                self.backdrop(sum(map(ord, name))),
+            ],
+        )
+
+
+def actor(who):
+    return Node(
+        "actor",
+        scale=(PERSON_SIZE,) * 3,
+        extras={
+            "prefab": f"person-{who}",
+            "animator": {"clips": ["clips-scope"]},
+            "highlight": STANDING_OUT,
+            "overrides": {"Stickmanmiao": RADAR},
+        },
+    )
+
+
+def baked(stage):
+    lamps = [{"at": trimmed(place), "reach": reach, "paint": trimmed(colour)} for place, reach, colour in stage.lamps]
+    return {"tone": trimmed(tint(stage.mood.grade)), "lamps": lamps}
+
+
+def trimmed(values):
+    return [round(value, 3) for value in values]

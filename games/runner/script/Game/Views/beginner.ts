@@ -1,0 +1,8 @@
+import { VynControl } from '../../../vyn/vyn';
+
+/** Whether the player still gets hints that never change. */
+export function isBeginner(): boolean {
+  return VynControl.Game.levelDisplay <= LEARNING;
+}
+
+const LEARNING = 3;

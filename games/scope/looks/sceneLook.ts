@@ -1,0 +1,48 @@
+import { classes, type Node3D, Script } from '#engine';
+
+/** Red, green and blue, linear. */
+export type Paint = [number, number, number];
+
+/** Where lamplight is baked into scenery. */
+export interface LampLight {
+  at: [number, number, number];
+  reach: number;
+  paint: Paint;
+}
+
+/** The light that is baked into scenery: its tone, and lamps. */
+export interface BakedLight {
+  tone: Paint;
+  lamps: LampLight[];
+}
+
+/** Gives all paint between two hues another colour; its own light and shade stay. */
+export interface Dye {
+  /** In degrees; the first may be larger than the second. */
+  hues: [number, number];
+  /** 0 to 1; duller and fuller paint stays as it is. */
+  saturation: [number, number];
+  paint: Paint;
+}
+
+/** How a level looks when the player comes back to it. It stands at the root of the model that brings its light and its props. */
+export class SceneLook extends Script<Node3D> {
+  /** The player lies this many degrees further to the right, around the middle of the scene. */
+  post = 0;
+  /** The light of the level's own look, and that of this one. */
+  before: BakedLight = { tone: [1, 1, 1], lamps: [] };
+  after: BakedLight = { tone: [1, 1, 1], lamps: [] };
+  dyes: Dye[] = [];
+  /** How much snow lies on everything, 0 to 1. */
+  snow = 0;
+  /** Lit windows. */
+  areWindowsLit = false;
+  /** False: the scene's own lamps don't shine, since it is day. */
+  hasHalos = true;
+  /** Nodes of the level that are not there this time. */
+  without: string[] = [];
+  /** The colour, as a turn of the hue in degrees, that each person's clothes have got, by his id. */
+  clothes: Record<string, number> = {};
+}
+
+classes.register('SceneLook', SceneLook);
