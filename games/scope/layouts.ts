@@ -126,6 +126,8 @@ export interface PushLayout extends Box {
   longgu: Box;
   closeButton: Picture;
   isShow: Box;
+  rifleName: Label;
+  rifleMotto: Label;
   adButton: Picture;
   checkMark: Picture;
   checkBox: Box;
@@ -146,6 +148,7 @@ export interface SetLayout extends Box {
 export interface ShopLayout extends Box {
   closeButton: Picture;
   isShow: Box;
+  rifleName: Label;
   goldLabel: Label;
   goldBar: Box;
   goldLable: Label;

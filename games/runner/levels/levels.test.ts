@@ -29,8 +29,8 @@ test.each([
   ['levels.txt', 'level 30', 'level 31', "aren't numbered"],
   ['segments.txt', '1k1', '1x1', 'a row "1x1"'],
   ['segments.txt', '238 =', '239 =', 'Road_238 has no drawing'],
-  ['segments.txt', '= gate snake 17', '= gate field ring', 'Road_231 is the same as Road_230'],
-  ['segments.txt', '= gate snake 17', '= gate snake 40', 'Road_231 may begin an endless run'],
+  ['segments.txt', '= gate dot 25 27\n', '= gate field ring\n', 'Road_231 is the same as Road_230'],
+  ['segments.txt', '= gate dot 25 27\n', '= gate dot 25 40\n', 'Road_231 may begin an endless run'],
 ])('%s with "%s" changed to "%s" is refused', (file, from, to, fault) => {
   Object.assign(edit, { file, from, to });
   expect(checkTables).toThrow(fault);

@@ -12,8 +12,8 @@ import {
   warmUp,
 } from '#engine';
 import type { LevelManager } from '../level/levelManager';
-import { createScene } from '../looks/dress';
-import { nextLook } from '../looks/visits';
+import { createScene, otherHour } from '../looks/dress';
+import { nextLook, partsOf } from '../looks/visits';
 import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
@@ -57,10 +57,10 @@ export const SceneWorld = {
     const request = {};
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
-    const look = SceneWorld.lastLook ? await files.load<Prefab>(lookPath()) : null; // a level can do without
+    const { look, hour } = await loadLook();
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
-    SceneWorld.show(createScene(level, look));
+    SceneWorld.show(createScene(level, look, hour));
     onLoaded?.();
   },
 
@@ -120,8 +120,12 @@ function levelPath(scene: number): string {
   return `${MODELS}Level${scene}.glb`;
 }
 
-function lookPath(): string {
-  return `${MODELS}Look${UserDataStore.levelSceneId}_${SceneWorld.lastLook}.glb`;
+/** A level can do without. */
+async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
+  const { model, isAtOtherHour } = partsOf(SceneWorld.lastLook);
+  const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
+  const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
+  return { look, hour };
 }
 
 /** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */

@@ -21,7 +21,7 @@ const BUTTONS: Record<string, () => unknown> = {
   爆头: () => PanelManager.showPerfectTipsUI(),
   金币: () => PanelManager.showGoldTips1({ text: 50 }),
   换景: () => {
-    const isLastLook = SceneWorld.lastLook === LOOKS;
+    const isLastLook = SceneWorld.lastLook === 2 * LOOKS;
     const scene = (SceneWorld.lastRandomLevel % UserDataStore.levelMax) + 1;
     return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.lastLook + 1);
   },

@@ -16,11 +16,11 @@ interface Manner {
 
 export const MANNERS: Manner[] = [
   { name: '老猎枪', motto: '打中就倒，老实可靠', kick: 0, roll: 0, hop: 0, turns: 0, swell: 0 },
-  { name: '旋风', motto: '打得坏蛋转圈圈', kick: 0.5, roll: 2.5, hop: 0.2, turns: 2, swell: 0 },
-  { name: '弹簧', motto: '打得坏蛋蹦老高', kick: 1.6, roll: 0, hop: 1.3, turns: 0, swell: 0 },
-  { name: '河豚', motto: '打得坏蛋鼓成球', kick: 1, roll: -1.5, hop: 0.3, turns: 0, swell: 0.7 },
-  { name: '陀螺', motto: '打得坏蛋边跳边转', kick: 2, roll: 3, hop: 0.9, turns: 3, swell: 0 },
-  { name: '大爆炸', motto: '又鼓又跳又转圈', kick: 3, roll: -4, hop: 1.1, turns: 1, swell: 0.45 },
+  { name: '旋风', motto: '打得坏蛋转圈圈', kick: 0.4, roll: 2, hop: 0.2, turns: 2, swell: 0 },
+  { name: '大白鲨', motto: '打得坏蛋蹦老高', kick: 1, roll: 0, hop: 1.3, turns: 0, swell: 0 },
+  { name: '打气筒', motto: '打得坏蛋鼓成球', kick: 0.7, roll: -1.5, hop: 0.3, turns: 0, swell: 0.7 },
+  { name: '火龙', motto: '打得坏蛋边跳边转', kick: 1.3, roll: 2.5, hop: 0.9, turns: 3, swell: 0 },
+  { name: '外星枪', motto: '又鼓又跳又转圈', kick: 1.8, roll: -3, hop: 1.1, turns: 1, swell: 0.45 },
 ];
 
 /** How long a kick takes to die down, and how long a victim is in the air, swells and shrinks, in ms. */

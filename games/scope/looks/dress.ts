@@ -1,4 +1,4 @@
-import { Model, Node3D, type Prefab, type Scene3D } from '#engine';
+import { Environment, Model, Node3D, type Prefab, type Scene3D } from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { redress, repaint } from './repaint';
 import { SceneLook } from './sceneLook';
@@ -10,8 +10,17 @@ const REPLACED = ['Directional Light', 'backdrop'];
 /** What a person's figure holds that is not his body. */
 const BELONGINGS = /^(blob|npcId|roadData|dieBezier)$/;
 
-/** Makes the scene of a level, as it is or in another look. */
-export function createScene(level: Prefab, look?: Prefab | null): Scene3D {
+/** By day, the scenery's light is brighter than this. */
+const DAYLIGHT = 0.6;
+
+/** The model of the hour that is another one than a look's own. */
+export function otherHour(look: Prefab): string {
+  const [red, green, blue] = look.template.getScript(SceneLook)?.after.tone ?? [1, 1, 1];
+  return (red + green + blue) / 3 > DAYLIGHT ? 'HourNight' : 'HourDusk';
+}
+
+/** Makes the scene of a level: as it is, in another look, or in that at another hour. */
+export function createScene(level: Prefab, look?: Prefab | null, hour?: Prefab | null): Scene3D {
   const data = look?.template.getScript(SceneLook);
   if (!look || !data) return level.createScene();
   const scene = look.createScene();
@@ -33,8 +42,27 @@ export function createScene(level: Prefab, look?: Prefab | null): Scene3D {
       if (additive && !data.hasHalos) model.visible = false;
     }
   }
+  if (hour) changeHour(scene, data, hour);
   dressPeople(scene, data);
   return scene;
+}
+
+function changeHour(scene: Scene3D, { after: before }: SceneLook, hour: Prefab): void {
+  const { after, areWindowsLit } = hour.template.getScript(SceneLook) as SceneLook;
+  const lamps = [...before.lamps, ...after.lamps];
+  const light = { before, after: { ...after, lamps }, areWindowsLit, dyes: [], snow: 0 };
+  for (const child of childrenOf(scene)) {
+    if (POST.test(child.name)) continue;
+    for (const model of sceneryOf(child)) if (!model.material.renderState.unlit) repaint(model, light);
+  }
+  hour.template.getScript(Environment)?.applyTo(scene);
+  for (const part of childrenOf(hour.create())) {
+    const old = scene.getChild(part.name, Node3D);
+    part.position.copy(old.position);
+    if (part.name === 'backdrop') part.angles.copy(old.angles);
+    old.destroy();
+    scene.add(part);
+  }
 }
 
 /** Turns a node about the middle of the scene. */
@@ -45,9 +73,9 @@ function moveAround(node: Node3D, degrees: number): void {
   node.angles.y += degrees;
 }
 
-/** All models but those of people. */
+/** All models but those of people and their costumes. */
 function sceneryOf(node: Node3D): Model[] {
-  if (/^(npcs|jianzhu|Mole_Object)$/.test(node.name)) return [];
+  if (/^(npcs|jianzhu|Mole_Object|cast|wear)$/.test(node.name)) return [];
   const isRigid = node instanceof Model && !node.mesh.bones.length;
   return [...(isRigid ? [node] : []), ...childrenOf(node).flatMap(sceneryOf)];
 }

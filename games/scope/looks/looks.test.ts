@@ -28,9 +28,9 @@ async function comeBack(scene: number, look: number): ReturnType<typeof enterLev
   return enterLevel(16);
 }
 
-test('a scene that comes back is another one three times, also after the page was closed', () => {
-  const seen = Array.from({ length: 5 }, () => nextLook(7));
-  expect(seen).toEqual([1, 2, 3, 0, 1]);
+test('a scene that comes back is another one six times, also after the page was closed', () => {
+  const seen = Array.from({ length: 8 }, () => nextLook(7));
+  expect(seen).toEqual([1, 2, 3, 4, 5, 6, 0, 1]);
   expect(nextLook(8)).toBe(1);
 });
 

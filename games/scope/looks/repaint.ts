@@ -15,8 +15,11 @@ const [WINDOW, WINDOW_TOP]: [Paint, Paint] = [
   [1.3, 0.95, 0.5],
 ];
 
+/** What changes the colours of scenery. */
+export type Repainting = Pick<SceneLook, 'before' | 'after' | 'dyes' | 'snow' | 'areWindowsLit'>;
+
 /** Gives scenery the colours of another hour and season. What its vertices have as colour is paint times the light of the place. */
-export function repaint(model: Model, look: SceneLook): void {
+export function repaint(model: Model, look: Repainting): void {
   const known = repainted.get(look)?.get(model.mesh);
   model.mesh = known ?? remember(look, model.mesh, paintMesh(model, look));
 }
@@ -35,15 +38,15 @@ const SKIN: [number, number] = [8, 40];
 const LEAST_CLOTH = 0.35;
 
 /** Models that share a mesh go on sharing it. */
-const repainted = new WeakMap<SceneLook, Map<Mesh3D, Mesh3D>>();
+const repainted = new WeakMap<Repainting, Map<Mesh3D, Mesh3D>>();
 
-function remember(look: SceneLook, from: Mesh3D, to: Mesh3D): Mesh3D {
+function remember(look: Repainting, from: Mesh3D, to: Mesh3D): Mesh3D {
   const meshes = repainted.get(look) ?? new Map<Mesh3D, Mesh3D>();
   repainted.set(look, meshes.set(from, to));
   return to;
 }
 
-function paintMesh({ mesh, name }: Model, look: SceneLook): Mesh3D {
+function paintMesh({ mesh, name }: Model, look: Repainting): Mesh3D {
   const { position, normal } = mesh.geometry.attributes;
   const windows = look.areWindowsLit ? windowsOf(mesh.geometry) : null;
   const isMerged = MERGED.test(name); // only then do its points lie where they are in the world

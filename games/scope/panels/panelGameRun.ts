@@ -23,6 +23,7 @@ import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
 import { GameState, StartStep } from '../level/states';
 import { MISSIONS } from '../looks/missions';
+import { partsOf } from '../looks/visits';
 import { isClaimDue } from './panelSignIn';
 
 /** A person in the target counter. */
@@ -111,7 +112,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** What is going on here, until the first touch. */
   private showMission(): void {
     const { mission, missionTitle, missionTask } = this.owner;
-    [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][SceneWorld.lastLook];
+    [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][partsOf(SceneWorld.lastLook).model];
     pop(mission, 0, 420, { delay: 350 });
   }
 

@@ -7,6 +7,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { PushLayout } from '../layouts';
+import { MANNERS } from '../level/rifleManner';
 import { Showcase } from './showcase';
 
 /** Offers another rifle for this level. However it closes, the level goes on. */
@@ -27,6 +28,9 @@ export class PanelPush extends Script<PushLayout> {
     const { closeButton, adButton, fastCheckBox, isShow } = this.owner;
     this.showcase = new Showcase(isShow);
     this.showcase.show(this.tuiSongName);
+    const { name, motto } = MANNERS[this.tuisongId];
+    this.owner.rifleName.text = name;
+    this.owner.rifleMotto.text = motto;
     closeButton.on('click', this, this.close);
     adButton.on('click', this, this.watch);
     VessikSdk.showSpot();

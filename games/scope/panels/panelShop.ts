@@ -6,6 +6,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { ShopLayout } from '../layouts';
+import { MANNERS } from '../level/rifleManner';
 import { NewRifle } from './newRifle';
 import { Showcase } from './showcase';
 
@@ -47,6 +48,7 @@ export class PanelShop extends Script<ShopLayout> {
         UserDataStore.slefPlayerId = playerId;
         SceneWorld.levelManager?.resetShopData();
         this.showcase.show(name);
+        this.owner.rifleName.text = MANNERS[playerId].name;
       }
       const isForVideo = position >= FIRST_FOR_VIDEO && price !== 0 && gold < price;
       const item = this.item(position);

@@ -3,7 +3,7 @@
 from functools import partial
 
 from scope.levels import SCENES
-from scope.looks import abroad, city, ranges
+from scope.looks import abroad, city, hours, ranges
 
 
 def look(scene, number):
@@ -11,6 +11,6 @@ def look(scene, number):
 
 
 LOOKS = {**city.LOOKS, **abroad.LOOKS, **ranges.LOOKS}
-PIECES = {
+PIECES = hours.PIECES | {
     f"Look{scene}_{k + 1}": partial(look, scene, k + 1) for scene, looks in LOOKS.items() for k in range(len(looks))
 }

@@ -29,7 +29,7 @@ class Look(Stage):
 
     def dye(self, start, end, colour, least=0.25, most=1):
         """All paint of a hue between two angles, and as full as that, gets another colour. The first dye that fits holds."""
-        self.data["dyes"].append({"hues": [start, end], "saturation": [least, most], "paint": rounded(tint(colour))})
+        self.data["dyes"].append({"hues": [start, end], "saturation": [least, most], "paint": trimmed(tint(colour))})
 
     def recast(self, *people):
         """(number of the person, who plays him, by how many degrees the hue of his clothes is turned)."""
@@ -73,9 +73,9 @@ def actor(who):
 
 
 def baked(stage):
-    lamps = [{"at": rounded(place), "reach": reach, "paint": rounded(colour)} for place, reach, colour in stage.lamps]
-    return {"tone": rounded(tint(stage.mood.grade)), "lamps": lamps}
+    lamps = [{"at": trimmed(place), "reach": reach, "paint": trimmed(colour)} for place, reach, colour in stage.lamps]
+    return {"tone": trimmed(tint(stage.mood.grade)), "lamps": lamps}
 
 
-def rounded(values):
+def trimmed(values):
     return [round(value, 3) for value in values]

@@ -163,6 +163,26 @@ test('an obstacle that she has passed no longer stands between her and the camer
   expect(Math.max(...heights)).toBeLessThan(-7);
 });
 
+test.each([
+  ['runs past a spring board', 0, 0],
+  ['takes it', 8, 3],
+])('bubbles in the air are for her who jumps: she %s', (_, x, count) => {
+  runOn([888, 1, 62, 1, 1, 1, 1]);
+  const { role, scene } = Role.ins;
+  const above = () =>
+    (scene.getChild('roadParent', Node3D).children as Node3D[])
+      .flatMap(({ children }) => children as Node3D[])
+      .filter(({ name, active, worldPosition }) => name.startsWith('paopao') && active && worldPosition.y > 8);
+  playSeconds(1.5, () => {
+    role.worldPosition.x = x;
+  });
+  expect(above()).toHaveLength(3);
+  const energy = Role.ins.states.Bubble.rainbowEnergyNum;
+  playSeconds(1.2);
+  expect(Role.ins.states.Bubble.rainbowEnergyNum - energy).toBeGreaterThanOrEqual(count);
+  if (!x) expect(above()).toHaveLength(0);
+});
+
 test('bubbles make room for who lies among them, and only there', () => {
   runOn([888, 1, 100, 11, 11, 1, 1]);
   playSeconds(3);

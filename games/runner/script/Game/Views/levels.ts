@@ -108,7 +108,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     boxRoleData.x = x;
     boxRoleData.y = y - 120;
-    lbContinuousNum.x = boxRoleData.pivotX + (x > LAST_FREE_X ? -BESIDE : BESIDE);
+    const { pivotX } = boxRoleData;
+    if (x > LAST_FREE_X) lbContinuousNum.x = pivotX - BESIDE;
+    else if (x < FIRST_FREE_X) lbContinuousNum.x = pivotX + BESIDE;
   };
 
   private readonly takeEnergy = (energy: number, change: number, part: number) => {
@@ -204,8 +206,9 @@ const STREAK = 1000;
 
 const STEPS_PER_NOTE = 3;
 
-/** Right of this x, a counter of two digits no longer fits beside the avatar. */
+/** Right of the one x, a counter of two digits no longer fits at the avatar's right; left of the other, it goes back there. */
 const LAST_FREE_X = 310;
+const FIRST_FREE_X = 296;
 const BESIDE = 179;
 
 const GAIN = 0x37db21;

@@ -5,6 +5,7 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
+import { AIR, Aloft } from './aloft';
 import { dressFor } from './landscapes';
 import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
@@ -237,6 +238,7 @@ export abstract class SceneBase {
     if (name.startsWith('KeyFood')) part.position.y += 2;
     if (name.startsWith('paopao')) record[groupOf(name)] = 1;
     if (name.startsWith('ZhangaiBian')) this.colorIndex = this.gateColor(name);
+    if (data.localPositionY > AIR) part.addScript(Aloft);
     segment.add(part);
     paintRoad(part, this.theme);
     this.changeRodeColor(part);

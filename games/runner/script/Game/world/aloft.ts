@@ -1,0 +1,35 @@
+import { Node3D, Script } from '#engine';
+
+/**
+ * A bubble or a key in the air, for whoever jumps. As soon as the avatar has run past the spring board before it, it
+ * vanishes: the camera behind her would run into it.
+ */
+export class Aloft extends Script<Node3D> {
+  private girl?: Node3D;
+  private board?: Node3D;
+
+  onStart(): void {
+    const { owner } = this;
+    this.girl = owner?.scene?.find('Role', Node3D) ?? undefined;
+    const siblings = (owner?.parent3D?.children ?? []) as Node3D[];
+    this.board = siblings.find(({ name }) => name.startsWith('zhangai_xiepo'));
+  }
+
+  onUpdate(): void {
+    const { owner, girl, board } = this;
+    if (!owner || !girl || !board) return;
+    const isMissed = girl.position.y < ON_FOOT && girl.position.z > board.worldPosition.z + LATE;
+    if (!isMissed) return;
+    const size = owner.scale.x - SHRINKING;
+    owner.scale.set(size, size, size);
+    if (size < SHRINKING) owner.active = false;
+  }
+}
+
+/** From this height on she is above everything that lies there. */
+export const AIR = 8;
+const ON_FOOT = 3;
+/** How far behind the board's edge it is certain that she doesn't fly. */
+const LATE = 5;
+/** What it loses of its size in a frame. */
+const SHRINKING = 0.2;
