@@ -13,7 +13,7 @@ def girl_face(head, skin, iris="#c4713a", brows="#6b3527"):
 
 def face(head, skin, iris="#8a4b2f", brows="#5b3527", lashes=0, mouth="smile", size=1.0, tilt=0.0,
          thick=0.0055, cheeks=True, lips=None):
-    """A friendly face. `mouth`: "smile", "grin", "calm" or "sulk"; `tilt`: worried brows, below 0 cross ones."""
+    """A friendly face. `mouth`: "smile", "grin", "calm", "sulk" or "scream"; `tilt`: worried brows, below 0 cross ones."""
     soft, x, z = Soft(), 0.108, -0.022
     for side in (1, -1):
         wide, tall = 0.051 * size, 0.066 * size
@@ -29,6 +29,9 @@ def face(head, skin, iris="#8a4b2f", brows="#5b3527", lashes=0, mouth="smile", s
         smile(soft, head, low, 0.038, 0.046)
     elif mouth == "grin":
         smile(soft, head, low, 0.058, 0.040, tongue="#c2455a")
+    elif mouth == "scream":
+        soft.patch(head.front, oval(0, low - 0.026, 0.044, 0.058, 14), "#7a1f3a", 0.0045, 0, "head", rings=(1,))
+        soft.patch(head.front, oval(0, low - 0.056, 0.028, 0.022, 10), "#ff7d8e", 0.0058, 0, "head", rings=(1,))
     else:
         bow_ = -0.016 if mouth == "sulk" else 0.014
         soft.stroke(head.front, [(u * 0.036, low - 0.012 + bow_ * (u * u - 0.5), 0.0055 * (1.15 - u * u))

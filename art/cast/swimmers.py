@@ -4,11 +4,13 @@ What a team race dyes is painted with dyes: suits, caps, capes. All skins share 
 """
 import math
 
+import bpy
 from mathutils import Vector
 
 from bodies import Build
 from clothes import shoes, skirt
-from faces import ears, face
+import faces
+from faces import ears
 from figures import Figure, look
 from hair import Tones, bow, cap, smooth, spot, strand, tail
 from hats import beard, turned, visored
@@ -36,12 +38,51 @@ def make(made):
     for number, (build, colours) in enumerate(SWIMMERS, 1):
         name = f"player{number:02}"
         body, head, soft = build()
-        swimmer = Figure("rig", body)
-        swimmer.mesh("shenti", soft, look(name, colours))
+        swimmer, picture = Figure("rig", body), look(name, colours)
+        faced(swimmer, head, soft, picture, "face")
+        mood.update(FEAR)
+        scared = faced(swimmer, head, build()[2], picture, "scared")
+        mood.clear()
+        bpy.data.objects.remove(scared)
         swimmer.node("Point_King", head.middle + Vector((0, 0, head.size[3] + 0.09)), "head")
         made.figure("swimmer-" + name, swimmer)
     for team, colours in TEAMS.items():
         made.picture("swimmer-" + team, look(team, colours))
+
+
+mood = {}  # what all faces have in common while it is set
+FEAR = {"mouth": "scream", "tilt": 0.024, "size": 1.08}
+
+
+def face(*what, **more):
+    return faces.face(*what, **{**more, **mood})
+
+
+def faced(swimmer, head, soft, picture, name):
+    """The mesh "shenti", and the face of it as a mesh of its own: the race shows it only where it is seen, and changes it."""
+    soft = soft.tidy()
+    whole = swimmer.mesh("shenti", soft, picture)
+    middle = head.middle
+    at = lambda i: sum((Vector(soft.points[k]) for k in soft.faces[i][0]), Vector()) / len(soft.faces[i][0])
+    drawn = {i for i in soft.drawn if at(i).y < middle.y and at(i).z > middle.z - 0.21 and at(i).z < middle.z + 0.13}
+    before = set(bpy.data.objects)
+    bpy.ops.object.select_all(action="DESELECT")
+    whole.select_set(True)
+    bpy.context.view_layer.objects.active = whole
+    bpy.ops.object.mode_set(mode="EDIT")
+    bpy.ops.mesh.select_mode(type="FACE")
+    bpy.ops.mesh.select_all(action="DESELECT")
+    bpy.ops.object.mode_set(mode="OBJECT")
+    for polygon in whole.data.polygons:
+        polygon.select = polygon.index in drawn
+    bpy.ops.object.mode_set(mode="EDIT")
+    bpy.ops.mesh.separate(type="SELECTED")
+    bpy.ops.object.mode_set(mode="OBJECT")
+    own, = set(bpy.data.objects) - before
+    own.name = own.data.name = name
+    if name != "face":
+        own["visible"] = False
+    return whole
 
 
 def bare(build, skin, *clothes, feet=True, **more):

@@ -33,6 +33,7 @@ await model.transform(
   declareQuantization,
   turnsAsShorts,
   plainNames,
+  truthValues,
   dedup({ keepUniqueNames: true }),
   prune({ keepLeaves: true, keepSolidTextures: true }),
 );
@@ -86,6 +87,14 @@ function turnsAsShorts(model: Document): void {
 /** Blender numbers equal names ("yifu.001"); games look for the plain one. A name that is a number ("0.350") stays. */
 function plainNames(model: Document): void {
   for (const node of model.getRoot().listNodes()) node.setName(node.getName().replace(/(?<!^\d+)\.\d{3}$/, ''));
+}
+
+/** Blender writes true and false as 1 and 0. */
+function truthValues(model: Document): void {
+  for (const node of model.getRoot().listNodes()) {
+    const { visible, ...extras } = node.getExtras();
+    if (visible !== undefined) node.setExtras({ ...extras, visible: Boolean(visible) });
+  }
 }
 
 function primitives(model: Document): Primitive[] {

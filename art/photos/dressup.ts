@@ -23,6 +23,8 @@ const KIT = 'art/made/things/dressup';
 const GIRL = `${KIT}/MM2.glb`;
 const LIGHT = { sky: '#fffaff', ground: '#fff0f4', ambient: 2.35, sun: 1.35 };
 const EDGE = '#9a6ab8';
+/** The pattern of plain dots. */
+const DOTS = 1;
 
 /** How each custom level's garment is shown: colour, pattern, accessory. */
 const SHOWPIECES = [
@@ -135,7 +137,7 @@ function target({ colorId, patternId }: Outfit, garment: string, jewel?: string)
     180,
     cutout(garment, 3, 6, 128, 166),
     at(150, rows[0], colourBlot(colorId), 0.52),
-    at(151, rows[1], patternPatch(patternId, 76, 76, 0.62), 0.64),
+    at(151, rows[1], patternPatch(patternId, 76, 76, COLOURS[colorId]), 0.64),
     jewel ? cutout(jewel, 108, 118, 68, 56) : '',
   );
 }
@@ -149,12 +151,13 @@ function colourBlot(id: number): string {
   return rimmed(flat(COLOURS[id], outline(dab)) + shine, 3.5);
 }
 
-/** A patch about the origin, on a grey that is none of the colours. It shows several figures: one dot would be a cog. */
-function patternPatch(id: number, width: number, height: number, scale = 0.8): string {
+/** A patch about the origin, on a grey that is none of the colours or, in a wish, on the wanted one. */
+function patternPatch(id: number, width: number, height: number, cloth = '#a79fbe'): string {
   const box = `x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="16"`;
   const clip = `patch${width}`;
+  const scale = id === DOTS ? 0.66 : 0.95; // a single dot between halves of others would look like a cog
   const pattern = `<g clip-path="url(#${clip})"><g transform="scale(${scale}) translate(-256 -256)">${PATTERNS[id - 1]}</g></g>`;
-  return `<clipPath id="${clip}"><rect ${box}/></clipPath>${rimmed(`<rect ${box} fill="#a79fbe"/>`, 3.5)}${pattern}`;
+  return `<clipPath id="${clip}"><rect ${box}/></clipPath>${rimmed(`<rect ${box} fill="${cloth}"/>`, 3.5)}${pattern}`;
 }
 
 /** With a thin line around it, which parts white lace from a white tile. */

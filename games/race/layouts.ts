@@ -226,6 +226,7 @@ export interface UI_FightLayout extends Box {
   img_way: Picture;
   text_way: WordsLayout;
   way: Box;
+  text_place: WordsLayout;
   text_leap: WordsLayout;
   text_fall: WordsLayout;
   ad: Picture;

@@ -1,16 +1,17 @@
 """What she dresses for, a file each: the view from her salon, the same place around her for the photo, and a guest.
 
 The files hang in the salon. "view" lies on its window; "place" is shown in the photo only, in place of the salon. The
-pictures are drawn in textures/occasions.ts, and her poses are in clips.py.
+pictures are drawn in textures/occasions.ts, and her poses are in clips.py. The game mirrors a place that comes back.
 """
 import math
 
 from dressup.forms import *
 from dressup.room import PROPS, arch, mapped
 from glb import Material, Node
-from shapes import INK, Shape, ball, box, dim, lathe, rod, tint, together
+from shapes import INK, Shape, ball, box, lathe, rod, tint, together
 
 WIDE, HIGH, BEHIND = 2.02, 2.86, 0.5  # the place behind her, and how far it stands before the salon's wall
+DAYLIGHT = (0.86, 0.91, 0.93)  # what gives the lit ground the colour of the picture behind it
 STAND = 1.3  # how far before the wall she stands
 WHITE, CREAM, GREY = tint("#ffffff"), tint("#fff1dc"), tint("#8f94ad")
 SUGAR, SUN, FIR = tint("#ff9cc0"), tint("#ffb84a"), tint("#3f9f6c")
@@ -18,14 +19,14 @@ SUGAR, SUN, FIR = tint("#ff9cc0"), tint("#ffb84a"), tint("#3f9f6c")
 
 def occasion(name, earth, guest):
     def build():
-        surroundings = Material(name, rough=0.9, unlit=True, fog=False, picture=f"maps/{name}.jpg")
+        surroundings = Material(name, rough=0.9, unlit=True, fog=False, both_sides=True, picture=f"maps/{name}.jpg")
         return Node(name, children=[
             Node("view", smooth(arch(0.72, 0.3, 1.62), 0), surroundings, at=(0, 0, 0.004), extras={"shadow": False}),
             Node("place", active=False, children=[
                 Node("backdrop", smooth(backdrop(), 0), surroundings, extras={"shadow": False}),
-                Node("earth", smooth(meadow(dim(tint(earth), 0.9)), 0), Material("earth", rough=0.95), extras={"shadow": False})
+                Node("earth", smooth(meadow(tuple(c * k for c, k in zip(tint(earth), DAYLIGHT))), 0), Material("earth", rough=0.95, fog=False, both_sides=True), extras={"shadow": False})
             ]),
-            Node("guest", smooth(guest().scaled(1.15).turned(y=-14), 0.4, 0.14, crease=62), PROPS, at=(0.42, 0, STAND + 0.12))
+            Node("guest", smooth(guest().turned(y=-14), 0.4, 0.14, crease=62), PROPS, at=(0.37, 0, STAND + 0.28))
         ])
 
     return build
@@ -136,8 +137,8 @@ def swim_ring():
                  [tint("#5fd3dc")] * 11, 20)
 
 
-def held(thing, x=0.13, y=0.16):
-    return thing.at(x, y, 0.05)
+def held(thing):
+    return thing.at(0.112, 0.1, 0.052)
 
 
 def microphone():

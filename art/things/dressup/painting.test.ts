@@ -3,13 +3,21 @@ import { ALL_EXTENSIONS } from '@gltf-transform/extensions';
 import { BufferAttribute, BufferGeometry, DoubleSide, MathUtils, Ray, type Vector2, Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
 import { describe, expect, test } from 'vitest';
+import { LevelData } from '../../../games/dressup/data/levelData';
 import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../../games/dressup/data/modelData';
+import { occasionOf } from '../../../games/dressup/data/occasions';
 import { path } from '../../../tools/project';
 
 const io = new NodeIO().registerExtensions(ALL_EXTENSIONS);
-const nodesOf = async (name: string) =>
-  (await io.read(path(`art/made/things/dressup/${name}.glb`))).getRoot().listNodes();
+const rootOf = async (name: string) => (await io.read(path(`art/made/things/dressup/${name}.glb`))).getRoot();
+const nodesOf = async (name: string) => (await rootOf(name)).listNodes();
 const girl = await nodesOf('MM2');
+
+test('she has a pose for the photo of each occasion', async () => {
+  const clips = (await rootOf('MM2')).listAnimations().map((clip) => clip.getName());
+  const names = LevelData.map((_, level) => occasionOf(level).name);
+  expect(names.filter((name) => !clips.includes(name))).toEqual([]);
+});
 
 describe.each(ModelData)('garment $id', async (model) => {
   const hung = await nodesOf(`yifu${model.id}`);

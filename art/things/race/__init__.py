@@ -1,5 +1,5 @@
 """The water-slide race: ten slides through five worlds, what lies on them, and the places around. See README.md."""
-from race import effects, highlights, items, places, racers, skies, tracks, venues
+from race import effects, highlights, items, occasions, places, racers, skies, tracks, venues
 from race.worlds import WORLDS
 
 PER_TRACK = {"{}": tracks.track, "{}_collider": tracks.colliders}
@@ -21,4 +21,5 @@ PIECES = {
     **racers.PIECES,
     **items.PIECES,
     **effects.PIECES,
+    **occasions.PIECES,
 }

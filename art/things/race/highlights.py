@@ -98,18 +98,18 @@ def twister(course, at, _):
     for part, (start, way) in enumerate(((at, 1), (at + length + 2, -1))):
         ribbons = together(
             tube([(math.sin(a) * 4.9, math.cos(a) * 4.9, z)
-                  for z, a in ((length * t / 20 - length / 2, way * (t * 0.19) + 2 * math.pi * k / count)
-                               for t in range(21))], 0.75, (BERRY, MILK, tint("#4fe8c4"))[k % 3], 6, up=(0.1, 0, 1))
+                  for z, a in ((length * t / 15 - length / 2, way * (t * 0.25) + 2 * math.pi * k / count)
+                               for t in range(16))], 0.75, (BERRY, MILK, tint("#4fe8c4"))[k % 3], 5, up=(0.1, 0, 1))
             for k in range(count))
         hoops = together(
-            ring(4.9, 0.9, [(BERRY, MILK)[k % 2] for k in range(12)], 24, 8).turned(x=90).at(0, 0, z)
+            ring(4.9, 0.9, [(BERRY, MILK)[k % 2] for k in range(12)], 24, 6).turned(x=90).at(0, 0, z)
             for z in (-length / 2, length / 2))
         p = course.frame(start + length / 2)[0]
         body = Prop(ribbons + hoops, shade=0).node("ribbons", within=SEEN_FROM)
         node.children.append(Node("twister", children=[body], at=tuple(p), turn=course.turn(start + length / 2)))
         clips[body] = {"turn": [(t, (0, 0, way * 90 * t / 1.5)) for t in (0, 1.5, 3, 4.5, 6)]}
     sweets = together(
-        ball(1.1, RAINBOW[k % 6], 10, 7).at(math.sin(a) * 7.6, math.cos(a) * 7.6, 4 + k * 2.4)
+        ball(1.1, RAINBOW[k % 6], 8, 5).at(math.sin(a) * 7.6, math.cos(a) * 7.6, 4 + k * 2.4)
         for k, a in ((k, k * 1.9) for k in range(24)))
     node.children.append(placed("sweets", course, at, sweets, shade=0))
     return node, {"twist": clips}
@@ -120,9 +120,9 @@ def serpent(course, at, _):
     green, gold = tint("#2fb85c"), tint("#ffd84f")
     turns, length = 5.5, 52
     way = [(math.sin(a) * (5.2 - 0.6 * t), math.cos(a) * (5.2 - 0.6 * t), 4 + length * t)
-           for t, a in ((k / 132, 2 * math.pi * turns * k / 132) for k in range(133))]
-    body = tube(way, 1.35, green, 8, up=(0, 0, 1), size=lambda t: 1.08 - 0.75 * t**3)
-    bands = [mix(green, gold, 0.9) if k // 8 % 6 < 2 else green if k // 8 % 6 != 3 else deep(green, 0.9)
+           for t, a in ((k / 99, 2 * math.pi * turns * k / 99) for k in range(100))]
+    body = tube(way, 1.35, green, 7, up=(0, 0, 1), size=lambda t: 1.08 - 0.75 * t**3)
+    bands = [mix(green, gold, 0.9) if k // 7 % 5 < 2 else green if k // 7 % 5 != 3 else deep(green, 0.9)
              for k in range(len(body.points))]
     body = body.changed(paints=bands)
     head = together([
@@ -197,16 +197,16 @@ def pierced(radius, low, high, bands, hole, steps=44):
 
 def doorways(hole, far, colours):
     """Round frames that hide the edges of such an opening, on both sides."""
-    return together(ring(hole + 0.3, 1, colours, 24, 7).turned(x=90).at(0, 0, s * far) for s in (1, -1))
+    return together(ring(hole + 0.3, 1.25, colours, 24, 7).turned(x=90).at(0, 0, s * far) for s in (1, -1))
 
 
 def lighthouse(course, at, _):
     """The slide goes straight through its tower."""
     p, yaw = course.frame(at + 9)[0], course.turn(at + 9)[1]
     red, top, hole = tint("#ff4560"), 24, 4.6
-    count = 2 * math.ceil((p.y + top) / 3)
-    low = top - count * 1.5
-    tower = pierced((13, 7.5), low, top, [(CHALK, red)[k // 4 % 2] for k in range(count)], hole, 36)
+    count = math.ceil((p.y + top) / 2)
+    low = top - count * 2
+    tower = pierced((13, 7.5), low, top, [(CHALK, red)[k // 3 % 2] for k in range(count)], hole, 30)
     head = layered([(7.5, top), (10.5, top + 1.5), (10.5, top + 3), (5.6, top + 3), (5.6, top + 9), (8.6, top + 9),
                     (4.6, top + 13), (0, top + 16)], [BLUE, BLUE, CHALK, GLOW, red, red, YELLOW], 24)
     windows = together(ball((1, 1.6, 0.5), INK, 10, 5).at(s * 3.4, 12 + 0.5 * s, -8.3) for s in (1, -1))
@@ -214,7 +214,8 @@ def lighthouse(course, at, _):
     flag = doorways(hole, 10, [YELLOW, CHALK])
     body = Prop(together([tower, head, windows, rock, flag]), shade=0).node("lighthouse", p, (0, yaw, 0), within=500)
     beam = together(
-        lathe([(0.8, 5), (6.5, 75)], [(*GLOW, 0.55), (*GLOW, 0)], 12).turned(x=90).turned(y=180 * k) for k in (0, 1))
+        lathe([(0.8, 5), (4.5, 42)], [(*GLOW, 0.5), (*GLOW, 0)], 12).turned(x=72).turned(y=180 * k)  # over the racers' heads
+        for k in (0, 1))
     light = Material("beam", alpha=0.99, unlit=True, both_sides=True, fog=False)
     rays = Node("rays", finished(beam, shade=0), light, extras={"drawDistance": SEEN_FROM})
     lamp = Node("lamp", children=[rays], at=(p.x, p.y + top + 6, p.z))
@@ -319,7 +320,7 @@ def star_tunnel(course, at, _):
     return node, {"turn": clips}
 
 
-SEEN_FROM = 330  # metres
+SEEN_FROM = 150  # metres
 
 # for each slide, what happens there, and where it begins
 HIGHLIGHTS = {

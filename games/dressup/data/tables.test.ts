@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { LevelData } from './levelData';
 import { ModelData, texelOfHit } from './modelData';
+import { occasionOf } from './occasions';
 
 const made = (file: string) => existsSync(new URL(`../../../art/made/${file}`, import.meta.url));
 
@@ -15,6 +16,15 @@ test('all that the sixty levels ask for has its model, texture and picture', () 
   ]);
   expect(LevelData).toHaveLength(60);
   expect(files.filter((file) => !made(file))).toEqual([]);
+});
+
+test('each level has an occasion that none of the ten before it had, and that its garment never had', () => {
+  const names = LevelData.map((_, level) => occasionOf(level).name);
+  const recent = (level: number) => names.slice(Math.max(0, level - 10), level);
+  const sameGarment = (level: number) => names.filter((_, other) => other < level && other % 12 === level % 12);
+  const repeated = names.filter((name, level) => [...recent(level), ...sameGarment(level)].includes(name));
+  expect(repeated).toEqual([]);
+  expect(names.filter((name) => !made(`things/dressup/occasion_${name}.glb`))).toEqual([]);
 });
 
 test.each([

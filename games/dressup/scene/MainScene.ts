@@ -29,6 +29,7 @@ import { mainHosts } from './main/hosts';
 import { Mirror } from './main/mirror';
 import { Painting } from './main/painting';
 import { HANGER_VIEW, MODEL_VIEW, Room, START_VIEW } from './main/room';
+import { showWish } from './main/wishMarks';
 
 /** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
 export class MainScene extends Screen<MainLayout> {
@@ -217,6 +218,7 @@ export class MainScene extends Screen<MainLayout> {
   changeGameState(state: gState): void {
     this.gameState = state;
     this.owner.spPurpose.visible = state >= gState.CLOTH_CHOOSE && state <= gState.JEWELRY_CHOOSE;
+    showWish(this.owner.spPurpose, state);
     this.owner.spGold.visible = state === gState.START;
   }
 

@@ -11,6 +11,7 @@ import { FollowLens } from './followLens';
 import { NearFade } from './nearFade';
 import type { PlayerCmp } from './playerCmp';
 import { SceneryFade } from './sceneryFade';
+import { SlideOutline } from './slideOutline';
 
 /**
  * The script on the camera rig, whose first child is the camera. It drives the race: each frame is one step of it. After
@@ -55,6 +56,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private lens!: FollowLens;
   private readonly nearFade = new NearFade();
   private readonly sceneryFade = new SceneryFade();
+  private readonly slideOutline = new SlideOutline();
 
   /** Sees his face. */
   get isBeforeFlyer(): boolean {
@@ -137,6 +139,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     else return;
     this.nearFade.update(this.camera);
     this.sceneryFade.update(this.camera, this.dt);
+    this.slideOutline.update(this.camera);
     DispatcherMrg.ins.eventTo('cameraMoved');
   }
 

@@ -46,6 +46,7 @@ export class LostFlight {
     if (rest < SHORTEST) return;
     this.time = 0;
     this.length = rest;
+    this.racer.isScared = true;
     GlobalUnit.followCamera.speedEffect.active = true;
   }
 }

@@ -17,6 +17,8 @@ export class NearFade {
     eye.copy(camera.worldPosition);
     toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
     for (const racer of gameManager.aiPlayers) this.clear(racer);
+    for (const racer of [mainPlayer, ...gameManager.aiPlayers])
+      racer.showFace(!racer.isHidden && (!racer.isInRoad || racer.isFinished));
     for (const { owner } of itemManager._blockItems) this.fade(owner, nearness(owner, BLOCK));
     for (const sign of roadManager.leapSigns) this.fade(sign, nearness(sign, SIGN));
   }

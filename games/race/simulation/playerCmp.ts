@@ -71,6 +71,8 @@ export class PlayerCmp extends RacerSpeed {
 
   /** Cleared away, since he would hide the player. */
   isHidden = false;
+  /** From a fall on, until he slides again. */
+  isScared = false;
   isFinished = false;
   /** In seconds since GO; -1 until the finish, and from 10000 on for who didn't get there. */
   finishTime = -1;
@@ -88,6 +90,8 @@ export class PlayerCmp extends RacerSpeed {
   private _lastAnim: string = Resdefine.anim_move;
   private _lastRankCount = 0;
   private hasWake = false;
+  private face!: Model;
+  private scaredFace!: Model;
 
   get currentState(): BasePlayerState | null {
     return this._fsm.currState;
@@ -109,6 +113,8 @@ export class PlayerCmp extends RacerSpeed {
     this._eForceChangeState = EPlayerState.None;
     this.animator = (this.owner.children[0] as Node3D).getScript(Animator);
     this.animator?.play(Resdefine.anim_move, Math.random()); // twelve racers don't swim in step
+    this.face = this.owner.search('face') as Model;
+    this.scaredFace = this.owner.search('scared') as Model;
     this.showWake(true);
     this.addCrown();
     this._fsm = new StateMachine<BasePlayerState>();
@@ -252,6 +258,12 @@ export class PlayerCmp extends RacerSpeed {
     if (isHidden === this.isHidden) return;
     this.isHidden = isHidden;
     this.showWake(this.hasWake);
+  }
+
+  /** On the slide racers are seen from behind, and their faces needn't be drawn. Who falls loses his smile. */
+  showFace(isSeen: boolean): void {
+    this.face.visible = isSeen && !this.isScared;
+    this.scaredFace.visible = isSeen && this.isScared;
   }
 
   /** Foam and spray on the slide. */

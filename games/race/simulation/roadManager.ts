@@ -9,6 +9,7 @@ import { RoadConfig, type RoadRow } from '../framework/tables';
 import { Vector3Ex } from '../framework/vector3Ex';
 import { type Leap, leapsOf, placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
+import { lightScene, type Occasion, occasionOf, placeParties } from './occasions';
 import { type PathFile, RoadData } from './roadData';
 
 /**
@@ -30,6 +31,8 @@ export class RoadManager {
   /** Where a leap to a later part of the slide pays. */
   leaps: Leap[] = [];
   leapSigns: Node3D[] = [];
+  /** Where the stretch lies for which the slide is known. */
+  highlightDistance = 0;
   /** The picture on the slide. */
   texturePath = '';
   /** After a rank-up, the next map is the first of the new rank. */
@@ -48,36 +51,44 @@ export class RoadManager {
     loadUrls.push(this.texturePath);
   }
 
+  /** The sky of the next or current race. */
+  get sky(): string {
+    return this.occasion?.sky ?? this.roadConifg.sky_scene;
+  }
+
   /** Lists the files of the race track. */
   LoadAtMatch(loadUrls: string[]): void {
-    const { scene_path, start_scene, end_scene, sky_scene } = this.roadConifg;
+    const { scene_path, start_scene, end_scene } = this.roadConifg;
     loadUrls.push(modelFile(scene_path), modelFile(`${scene_path}_collider`), this.pathFile);
-    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(sky_scene), modelFile(this.highlight));
+    loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(this.sky), modelFile(this.highlight));
+    if (this.occasion) loadUrls.push(modelFile(this.occasion.party));
   }
 
   /** Puts the lobby's slide into the scene. */
   InitMainScene(): void {
     this.showSlide(modelFile(this.roadConifg.start_path));
+    lightScene(null);
   }
 
   /** Replaces the lobby's slide by the race track. */
   InitFightScene(): void {
-    const { scene_path, start_scene, end_scene, sky_scene } = this.roadConifg;
+    const { scene_path, start_scene, end_scene } = this.roadConifg;
     this.sceneObj?.removeFromParent();
     if (!this.showSlide(modelFile(scene_path))) return;
     const end = this.mount('End', modelFile(end_scene), '当前场景未检测结束场景挂载点');
     this.groundHeight = end ? end.worldPosition.y : NO_GROUND;
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
-    this.mount('Sky', modelFile(sky_scene), '当前场景未检测天空盒开始挂载点');
-    const highlight = loadedObject(modelFile(this.highlight));
-    if (highlight) this.sceneObj?.add(highlight);
+    this.mount('Sky', modelFile(this.sky), '当前场景未检测天空盒开始挂载点');
     const path = files.get<PathFile>(this.pathFile) as PathFile;
     this.roadData = RoadData.read(path);
     this.totalDistance = this.roadData.totalDistance;
+    this.addHighlight();
     this.addLandingColliders(modelFile(`${scene_path}_collider`));
     this.leaps = leapsOf(path);
     this.leapSigns = placeLeapSigns(this.leaps);
+    lightScene(this.occasion);
+    if (this.occasion) placeParties(this.occasion);
   }
 
   /** Places an object on the slide. Answers the search hint for its next call. */
@@ -116,6 +127,10 @@ export class RoadManager {
       if (!(distance > map_broken[i + 1])) return true;
     }
     return false;
+  }
+
+  private get occasion(): Occasion | null {
+    return occasionOf(this.roadConifg, GlobalUnit.dataManager.currentRankInfo);
   }
 
   /** The model of the stretch for which the slide is known. */
@@ -182,6 +197,16 @@ export class RoadManager {
     }
     setCollisionGroup(endPoint, CollisionLayer.EndPoint);
     this.endPoint = endPoint;
+  }
+
+  private addHighlight(): void {
+    const highlight = loadedObject(modelFile(this.highlight));
+    if (!highlight) return;
+    this.sceneObj?.add(highlight);
+    const middle = new Vector3().copy((highlight.children[0] as Node3D).worldPosition);
+    const way = (step: number) => this.roadData.GetPos(step / 200, 0)[1].distanceTo(middle);
+    const nearest = Array.from({ length: 201 }, (_, step) => step).reduce((a, b) => (way(b) < way(a) ? b : a));
+    this.highlightDistance = (nearest / 200) * this.totalDistance;
   }
 
   private addLandingColliders(path: string): void {

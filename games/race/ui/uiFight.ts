@@ -10,6 +10,7 @@ import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { BoostButton } from './boostButton';
 import { CoinFlight } from './coinFlight';
 import { FlightGuide } from './flightGuide';
+import { PlaceName } from './placeName';
 
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
@@ -26,6 +27,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private coins!: CoinFlight;
   private boosts: BoostButton[] = [];
   private flight!: FlightGuide;
+  private placeName!: PlaceName;
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_fight = this;
@@ -37,6 +39,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.btn_pause.visible = false;
     this.coins = new CoinFlight(owner, owner.img_coin);
     this.flight = new FlightGuide(owner);
+    this.placeName = new PlaceName(owner.text_place);
     this.boosts = [this.createMagnet(), this.createSpeedUp()];
     this.visible = false;
   }
@@ -55,6 +58,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { campion, img_hint, img_blue, img_red, text_leap } = owner;
     for (const node of [campion, img_hint, img_blue, img_red, text_leap]) node.visible = false;
     this.flight.reset();
+    this.placeName.hide();
     this.showGuide();
     owner.container_end_notice.visible = false;
     owner.container_team_notice.visible = !gameManager.isSigleModel;
@@ -71,6 +75,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this.showProgress();
     this.showRank();
     this.flight.update();
+    this.placeName.update();
     this.showFall();
     this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
     if (!this.owner.img_hint.visible) return;

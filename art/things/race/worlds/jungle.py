@@ -10,12 +10,12 @@ def tree(colour, top, steps=8):
 
 
 def great_tree():
-    trunk = lumpy(smooth_lathe([(8, 0), (4, 6), (2.8, 20), (3.6, 36)], WOOD, 12), 0.12, 4)
+    trunk = lumpy(smooth_lathe([(8, 0), (4, 6), (2.8, 20), (3.6, 36)], WOOD, 10), 0.12, 4)
     balls = [(0, 45, 0, 11)
             ] + [(math.sin(k * 1.26) * 11, 38 + k % 2 * 2.5, math.cos(k * 1.26) * 11, 7.5) for k in range(5)]
     deck = layered([(3, 19), (7.5, 21), (7.5, 22), (5, 22), (5, 26), (8, 25.6), (3, 30)],
                    [deep(WOOD), WOOD, WOOD, STONE, FLAME, FLAME], 14)
-    return trunk + deck + puffs(balls, tint("#128a52"), tint("#a8e83f"), 15)
+    return trunk + deck + puffs(balls, tint("#128a52"), tint("#a8e83f"), 10)
 
 
 def waterfall():
@@ -42,9 +42,9 @@ def temple():
 
 
 def volcano():
-    slope = smooth_lathe([(26, 0), (17, 12), (10.5, 27), (7.5, 38)], LEAF, 24).fading(tint("#a3607a"), 2, 14)
-    lava = dripping(lathe([(9.8, 33), (8.4, 37.5), (7.4, 39.2), (5.6, 38.6), (0, 37.5)], FLAME, 24), 35, 1.6, 6)
-    smoke = puffs([(0, 43, 0, 3.5), (2, 48, 0, 4.6), (6, 54, 1, 6)], tint("#ffb98a"), CHALK, 14)
+    slope = smooth_lathe([(26, 0), (17, 12), (10.5, 27), (7.5, 38)], LEAF, 18).fading(tint("#a3607a"), 2, 14)
+    lava = dripping(lathe([(9.8, 33), (8.4, 37.5), (7.4, 39.2), (5.6, 38.6), (0, 37.5)], FLAME, 18), 35, 1.6, 6)
+    smoke = puffs([(0, 43, 0, 3.5), (2, 48, 0, 4.6), (6, 54, 1, 6)], tint("#ffb98a"), CHALK, 9)
     return lumpy(slope + lava.fading(YELLOW, 36, 40), 0.04) + smoke
 
 
@@ -58,8 +58,8 @@ def toadstool(colour, steps=10):
 
 def blossom(colour):
     """Faces up."""
-    petals = around(5, ball((0.36, 0.1, 0.5), colour, 6, 3).turned(x=-18).at(0, 0.15, 0.55))
-    return petals + ball(0.25, YELLOW, 6, 4).at(0, 0.15)
+    petals = around(5, ball((0.36, 0.1, 0.5), colour, 4, 2).turned(x=-18).at(0, 0.15, 0.55))
+    return petals + ball(0.25, YELLOW, 5, 3).at(0, 0.15)
 
 
 def vine_arch():
@@ -67,12 +67,12 @@ def vine_arch():
         (x * (1 + 0.03 * math.sin(k * 1.6)), y, 0.2 * math.cos(k * 1.6)) for k, (x, y, _) in enumerate(circle(3.6, 28))
     ]
     leaves = together(
-        frond(1.7, 0.42, LEAF, 0.2, 3).turned(x=-75 + 50 * (k % 2), y=90).at(0, 3.6, -0.2).turned(z=k * 22.5)
+        frond(1.7, 0.42, LEAF, 0.2, 2).turned(x=-75 + 50 * (k % 2), y=90).at(0, 3.6, -0.2).turned(z=k * 22.5)
         for k in range(16))
     flowers = together(
         blossom((RED, ORANGE)[k % 2]).scaled(0.75).turned(x=-90).at(0, 3.6, -0.45).turned(z=k * 50 - 100)
         for k in range(5))
-    return tube(vine, 0.3, WOOD, 7, closed=True, up=(0, 0, 1)) + leaves + flowers
+    return tube(vine, 0.3, WOOD, 5, closed=True, up=(0, 0, 1)) + leaves + flowers
 
 
 def scenery():

@@ -1,4 +1,4 @@
-import { Camera, type Photo, pop } from '#engine';
+import { Camera, clock, type Photo, pop } from '#engine';
 import type { MainScene } from '../MainScene';
 
 /**
@@ -31,7 +31,17 @@ export class Mirror {
     pop(mirror, 0.8, 300, { size: SIZE });
   }
 
+  /** She likes what has been painted. */
+  cheer(): void {
+    this.main.playPerson('snow'); // her hands on her cheeks
+    clock.onceFrames(CHEER, this, () => {
+      this.show();
+      this.main.playPerson('standby');
+    });
+  }
+
   hide(): void {
+    clock.stopAll(this);
     const { mirror, reflection } = this.main.owner;
     mirror.visible = false;
     reflection.picture = null;
@@ -41,3 +51,5 @@ export class Mirror {
 }
 
 const SIZE = 1.3;
+/** In frames: until the garment has its colour, and she her pose. */
+const CHEER = 32;

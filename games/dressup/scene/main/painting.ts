@@ -263,6 +263,8 @@ export class Painting {
     this.isFinished = true;
     this.finish.begin(main.gameState === gState.SPRAY ? this.purposePixs : soften(this.endPixs));
     main.choosers.playParticle();
+    main.room.twirl();
+    main.mirror.cheer();
   }
 
   private showProgress(part: number): void {

@@ -1,6 +1,7 @@
 import {
   Animator,
   Camera,
+  eases,
   Model,
   Node3D,
   onStageResize,
@@ -148,7 +149,16 @@ export class Room {
     tweens.to(mCamera, { shift }, LIFT, { replace: true });
   }
 
+  /** The garment shows itself from all sides. */
+  twirl(): void {
+    const { cloth } = this;
+    if (!cloth) return;
+    const done = () => cloth.angles.set(0, 0, 0);
+    tweens.to(cloth.angles, { y: 360 }, TWIRL, { ease: eases.quadInOut, replace: true, done });
+  }
+
   clearHanger(): void {
+    if (this.cloth) tweens.stopAll(this.cloth.angles);
     this.cloth?.destroy();
     this.cloth = null;
   }
@@ -208,6 +218,7 @@ export class Room {
 /** In ms. */
 const GLIDE = 1200;
 const LIFT = 300;
+const TWIRL = 900;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES = 446;
 /** How high she is where nothing shrinks the picture, in stage units. */

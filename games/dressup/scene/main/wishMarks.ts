@@ -1,4 +1,6 @@
+import { type Box, eases, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
+import { gState } from '../../data/gState';
 import type { MainScene } from '../MainScene';
 
 /** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
@@ -8,6 +10,14 @@ const PARTS = [
   { choice: 'patternId', picture: 'level/h', scale: 0.52 },
   { choice: 'jewelryId', picture: 'level/c', scale: 0.52 },
 ] as const;
+
+/** The card with her wish is large while one looks at it to choose, and small while one paints. */
+export function showWish(card: Box, state: gState): void {
+  const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING;
+  tweens.to(card, { scaleX: scale, scaleY: scale }, 300, { ease: eases.backOut, replace: true });
+}
+
+const CHOOSING = 1.5;
 
 /**
  * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.

@@ -60,6 +60,7 @@ export class PlayerStateHitGround extends BasePlayerState {
     body.angles.set(0, body.angles.y + 180, 0);
     body.position.y = GlobalUnit.roadManager.groundHeight + LYING_HEIGHT;
     this.dizzy = showDizzy(body);
+    owner.isScared = true;
     if (!owner.isPlayer || isLand(body.worldPosition)) {
       GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
     } else this.fallIntoWater();

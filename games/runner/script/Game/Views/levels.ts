@@ -206,9 +206,9 @@ const STREAK = 1000;
 
 const STEPS_PER_NOTE = 3;
 
-/** Right of the one x and left of the other, a counter of two digits doesn't fit on that side of the avatar. */
+/** Right of the one x, a counter of two digits no longer fits at the avatar's right; left of the other, it goes back there. */
 const LAST_FREE_X = 310;
-const FIRST_FREE_X = 266;
+const FIRST_FREE_X = 296;
 const BESIDE = 179;
 
 const GAIN = 0x37db21;

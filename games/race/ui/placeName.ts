@@ -1,0 +1,46 @@
+import { clock, type Label, pop } from '#engine';
+import { GlobalUnit } from '../framework/globalUnit';
+
+/** Says the name of the stretch for which a slide is known, when the player comes to it. */
+export class PlaceName {
+  private wasBefore = false;
+
+  constructor(private readonly label: Label) {}
+
+  update(): void {
+    const { mainPlayer, roadManager } = GlobalUnit;
+    const way = roadManager.highlightDistance - mainPlayer.moveDistance;
+    if (this.wasBefore && way < AHEAD && way > 0) this.show(NAMES[roadManager.roadConifg.scene_path]);
+    this.wasBefore = way >= AHEAD;
+  }
+
+  hide(): void {
+    this.wasBefore = this.label.visible = false;
+    clock.stopAll(this);
+  }
+
+  private show(name: string | undefined): void {
+    if (!name) return;
+    this.label.set({ text: name, visible: true });
+    pop(this.label, 0.3, 350);
+    clock.once(SHOWN, this, () => this.hide());
+  }
+}
+
+/** In metres, to the middle of the stretch. */
+const AHEAD = 62;
+/** In ms. */
+const SHOWN = 2200;
+
+const NAMES: Record<string, string> = {
+  huadao_01: '鲸鱼肚子',
+  huadao_02: '糖果漩涡',
+  huadao_03: '大蟒蛇',
+  huadao_04: '水晶洞',
+  huadao_05: '摩天轮',
+  huadao_06: '穿过灯塔',
+  huadao_07: '生日蛋糕',
+  huadao_08: '恐龙骨架',
+  huadao_09: '雪花水晶球',
+  huadao_10: '霓虹星门',
+};
