@@ -16,7 +16,7 @@ export default {
       'art/made/sound/zombie/': 'res/sound/',
       'art/made/sound/common/groan': (rest) => `res/sound/groan${rest.replace('mp3', 'wav')}`,
     },
-    later: /BGM1|Ground[145]|^sdkRes\/(?!sdk\/endWheel|sdk\/icon_home)|^sdkPref\/(?!fastModule)/,
+    later: /BGM1|Ground[145]|Set[A-Z]|^sdkRes\/(?!sdk\/endWheel|sdk\/icon_home)|^sdkPref\/(?!fastModule)/,
   },
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
   developerPages: { 'zombie-screens': 'gallery' },

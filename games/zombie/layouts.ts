@@ -269,6 +269,9 @@ export interface ShopLayout extends Box {
   Gold: TextLayout;
   goldbar: Picture;
   photo: Picture;
+  strength: TextLayout;
+  shadow: Picture;
+  evolved: Box;
   stat0: GunStatLayout;
   stat1: GunStatLayout;
   stat2: GunStatLayout;
@@ -310,7 +313,9 @@ export interface ShopItemLayout extends Box {
   bar: Shape;
   progress: TextLayout;
   growth: Box;
-  lock: Picture;
+  tag: Shape;
+  price: TextLayout;
+  offer: Box;
   select: Picture;
   inUse: Picture;
   dot: Picture;

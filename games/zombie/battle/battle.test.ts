@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, clock, Digits, files, fingers, Node3D, Prefab } from '#engine';
+import { type Box, clock, Digits, files, fingers, Label, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
@@ -115,6 +115,18 @@ test('a ring at the crosshair fills while the gun is reloaded', () => {
   expect([reload.visible, game.reloaded?.toFixed(1)]).toEqual([true, '0.5']);
   runFrames(frames);
   expect([reload.visible, game.BulletNumber]).toEqual([false, GameData.gunInfo.bullets]);
+});
+
+test('a battle begins with what upgrades have changed since the last one', () => {
+  const told = () =>
+    (screen._view.numbers.children as Box[]).flatMap((box) => (box instanceof Label ? [box.text] : []));
+  runMs(1500);
+  expect(told()).toEqual([]);
+  PlayerData.GunList[1].level = [2, 1, 1];
+  game.restart();
+  begin();
+  runMs(1500);
+  expect(told()).toEqual([`伤害 ${GameData.getGunConfig(2).dmg}→${GameData.gunInfo.dmg}`]);
 });
 
 test('the numbers of zombies that stand together can be read', () => {

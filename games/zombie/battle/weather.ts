@@ -1,6 +1,6 @@
 import { type Color, files, Model, type Node3D, type Prefab } from '#engine';
 import { GameData } from '../framework/gameData';
-import type { Weather } from '../framework/weatherOf';
+import type { Weather } from '../framework/occasionOf';
 
 /** How colours change: a factor for red, green and blue, and light that is added. */
 interface Tint {
@@ -29,6 +29,18 @@ const LIGHTS: Partial<Record<Weather, { arena: Tint; sky: Tint }>> = {
   Petals: {
     arena: { factor: [1.35, 1.2, 1.1], glow: '#38202c' },
     sky: { factor: [1, 0.9, 0.75], glow: '#e08a9c' },
+  },
+  Sunshine: {
+    arena: { factor: [1.7, 1.6, 1.25] },
+    sky: { factor: [0.3, 1.2, 1.6], glow: '#3a8fd0' },
+  },
+  Sunset: {
+    arena: { factor: [1.8, 1.15, 0.8] },
+    sky: { factor: [1.5, 0.9, 0.35], glow: '#a04a2a' },
+  },
+  Aurora: {
+    arena: { factor: [0.6, 0.85, 1.15], glow: '#0a1c3a' },
+    sky: { factor: [0.14, 0.55, 0.45], glow: '#0c3a4a' },
   },
   Sandstorm: {
     arena: { factor: [1.9, 1.25, 2.4] },

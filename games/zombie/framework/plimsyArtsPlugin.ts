@@ -3,9 +3,9 @@ import { layouts } from '../layouts';
 import { arenaOf } from './arenaOf';
 import { DownUrl } from './downUrl';
 import { GameData } from './gameData';
+import { occasionOf } from './occasionOf';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
-import { weatherOf } from './weatherOf';
 
 const BLOOD = numbered('Blood', 3);
 const GUNS = numbered('Gun', 5);
@@ -85,9 +85,10 @@ function groundOf(level: number): string {
   return `Ground${arenaOf(level)}`;
 }
 
-/** The arena of a level, and its weather. */
+/** The arena of a level, its weather and its set. */
 function placeOf(level: number): string[] {
-  return [groundOf(level), weatherOf(level)];
+  const { weather, set } = occasionOf(level);
+  return [groundOf(level), weather, ...(set ? [set] : [])];
 }
 
 function numbered(name: string, count: number): string[] {

@@ -1,6 +1,10 @@
-/** The game with a screen open that the hall never shows: `?show=select` or `?show=insert`. Without a name, the list. */
+/**
+ * The game with a screen open that the hall never shows: `?show=select` or `?show=insert`; with `?show=places`, an arrow key
+ * leads the home screen to the next level. Without a name, the list.
+ */
 import { clock, stage } from '#engine';
 import { Main } from '../framework/main';
+import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { UiData } from '../framework/uiData';
 
@@ -10,6 +14,12 @@ const SCREENS: Record<string, (() => void) | undefined> = {
     const { _view: view } = UiData.uiInsert;
     view.icon.picture = 'res/ui/Game/shop_3_1.png'; // in place of a native ad
     UiData.uiInsert.onShow();
+  },
+  places: () => {
+    document.addEventListener('keydown', ({ key }) => {
+      PlayerData.Level += Number(key === 'ArrowRight') - Number(key === 'ArrowLeft');
+      UiData.uiHome.onEndToHome();
+    });
   },
 };
 

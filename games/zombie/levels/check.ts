@@ -1,6 +1,6 @@
 import type { GunRow } from '../framework/tables';
 import type { LevelDesign } from './levels';
-import { arrivalsOf } from './rhythm';
+import { arrivalsOf, riseOf } from './rhythm';
 
 const LEVELS = 50;
 const GUNS = 5;
@@ -8,8 +8,8 @@ const TYPES = 12;
 /** A faster zombie would reach the player in less than six seconds. */
 const MAX_SPEED = 4.9;
 /** In seconds: when the first zombie comes at the latest, and for how long none may come. */
-const FIRST = 2;
-const LONGEST_GAP = 3.2;
+const FIRST = 2.6;
+const LONGEST_GAP = 2.6;
 
 /** What would make a level unwinnable or endless, or an upgrade worthless. */
 export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
@@ -39,6 +39,8 @@ function levelFaults({ groups, monsters }: LevelDesign): string[] {
   const arrivals = arrivalsOf(groups);
   if (arrivals[0] > FIRST) faults.push('keeps the player waiting');
   if (arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP)) faults.push('leaves the street empty');
+  const [first, second, last] = riseOf(groups);
+  if (last <= first || last < second) faults.push('brings fewer zombies at its end than before');
   return faults;
 }
 

@@ -16,7 +16,7 @@ const [FIRST, LAST] = [0.99, 0.47];
 /** More than one bullet in the head, or whoever waits at a gate would kill each zombie as it comes. */
 const TOUGHNESS = 3.1;
 const ROUNDS = 5;
-const BATTLES = 60;
+const BATTLES = 72;
 /** How far the trials of a round lie around the best guess. They get nearer. */
 const SPREADS = [0.5, 0.35, 0.25, 0.2, 0.2];
 /** Trials further from the best guess than this say little about it. */
@@ -62,8 +62,8 @@ export async function tune(
       trials.push(...runs.map(({ won }) => ({ x, won })));
     };
     await Promise.all(places.map(play));
-    const near = trials.filter(({ x }) => Math.abs(x - best) < NEAR);
-    best = Math.max(placeOf(wanted, near), least);
+    const around = trials.map(({ x, won }) => ({ x: x - best, won })).filter(({ x }) => Math.abs(x) < NEAR);
+    best = Math.max(best + placeOf(wanted, around), least);
   }
   return toughened(design, best);
 }
@@ -73,7 +73,7 @@ function toughened({ monsters }: LevelDesign, x: number): LevelDesign['monsters'
   return { ...monsters, hp1: Math.round(monsters.hp1 * factor), hp2: Math.round(monsters.hp2 * factor) };
 }
 
-/** Where a logistic regression of the trials, by gradient descent, has the wanted chance. */
+/** Where a logistic regression of the trials, by gradient descent, has the wanted chance. They should lie around 0. */
 function placeOf(wanted: number, trials: Trial[]): number {
   let { constant, slope } = GUESS;
   const { worth } = GUESS;

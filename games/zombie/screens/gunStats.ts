@@ -43,6 +43,14 @@ export function gainOf(track: number, before: GunStats, after: GunStats): string
   return `${title} ${text(before).replace(/\D+$/, '')}→${text(after)}`;
 }
 
+/** What upgrades have brought between two battles with one gun. */
+export function gainsOf(before: GunStats, after: GunStats): string[] {
+  if (before.GunNum !== after.GunNum) return [];
+  return [1, 2, 3]
+    .filter((track) => STATS[track].of(after) > STATS[track].of(before))
+    .map((track) => gainOf(track, before, after));
+}
+
 /** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
 export function payableUpgrade(): string | undefined {
   const gun = PlayerData.checkGun(PlayerData.GunNum);

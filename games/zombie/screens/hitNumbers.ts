@@ -12,7 +12,7 @@ const SPOTS: Point[] = [-1, 1].flatMap((side) => [
   { x: 130 * side, y: -60 },
   { x: 90 * side, y: -150 },
 ]);
-const MARGIN = 110;
+const MARGIN = 135;
 
 interface Hit {
   number: Digits;

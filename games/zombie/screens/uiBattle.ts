@@ -14,6 +14,7 @@ import { HealthBars } from './healthBars';
 import { HitNumbers } from './hitNumbers';
 import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
+import { UpgradeNews } from './upgradeNews';
 
 /** The colours of the number of bullets. */
 const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
@@ -26,6 +27,7 @@ export class uiBattle extends uiBase<BattleLayout> {
 
   private crosshair!: CrosshairController;
   private reloadRing!: ReloadRing;
+  private news!: UpgradeNews;
   private danger!: DangerSign;
   private guide!: AimGuide;
   private bars!: HealthBars;
@@ -41,6 +43,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.onHide();
     this.crosshair = new CrosshairController(view.crosshair);
     this.reloadRing = new ReloadRing(view.crosshair.reload);
+    this.news = new UpgradeNews(view.numbers);
     this.danger = new DangerSign(view);
     this.guide = new AimGuide(view);
     this.bars = new HealthBars(view.bars);
@@ -82,6 +85,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.crosshair.visible = true;
     plugins.game.moveCrossHairPos(view.crosshair);
     view.levelInOut.play();
+    this.news.tell();
     this.danger.hide();
     this.guide.reset();
     this.bars.clear();
@@ -93,6 +97,7 @@ export class uiBattle extends uiBase<BattleLayout> {
 
   override onHide(): void {
     super.onHide();
+    this.news?.stop();
     clock.stopAll(this);
   }
 

@@ -33,6 +33,16 @@ enum Page {
 
 /** The bar of a gun's way to its upgraded look. */
 const BAR = { width: 112, least: 12 };
+/** What each gun does better than the others. */
+const STRENGTHS = [
+  '一枪更比一枪狠',
+  '射速稳，随时开火',
+  '射得快，打得也更痛',
+  '单发伤害全场最高',
+  '每秒10发，弹雨不停',
+];
+/** The tags with the prices of guns that the player can pay, and of the others. */
+const [PAYABLE, DEAR] = [0x1fa85a, 0x2c2358];
 /** Where the hand points. */
 const HAND = { upgrade: { x: 140, y: 952, rotation: 0 }, equip: { x: 512, y: 1030, rotation: -90 } };
 
@@ -111,13 +121,22 @@ export class uiShop extends uiBase<ShopLayout> {
     const owned = plugins.data.checkGun(id);
     const gun = owned ?? newGun(id);
     this.shopIndex = id;
-    this._view.photo.picture = gunPicture(gun);
+    this.showForms(gun);
     for (const track of [1, 2, 3]) this.updateTrack(track);
     this.showOffer(owned ? (id === PlayerData.GunNum ? 'n5' : 'n4') : 'n0');
     this._view.price.text = String(this.gunPrice[id]);
     this._view.c1.show(owned ? Page.owned : Page.notBought);
     this.showStats();
     this.updateGuide();
+  }
+
+  /** The gun, what it is good at, and the outline of what it becomes. */
+  private showForms(gun: GunEntry): void {
+    const { photo, strength, evolved, shadow } = this._view;
+    photo.picture = gunPicture(gun);
+    strength.text = STRENGTHS[gun.id - 1];
+    evolved.visible = gun.id !== 1 && !hasUpgradedLook(gun);
+    shadow.picture = gunPicture({ id: gun.id, level: [UPGRADED_LEVEL, UPGRADED_LEVEL, UPGRADED_LEVEL] });
   }
 
   private showStats(): void {
@@ -218,7 +237,7 @@ export class uiShop extends uiBase<ShopLayout> {
     PlimsyTools.playUpgradSound();
     this.updateTrack(track);
     this.updateItem(gun.id);
-    this._view.photo.picture = gunPicture(gun);
+    this.showForms(gun);
     this.showStats();
     if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.evolve(gun);
     else this.praiseUpgrade(track, gainOf(track, before, GameData.getGunConfig(gun.id, gun.level)));
@@ -244,11 +263,12 @@ export class uiShop extends uiBase<ShopLayout> {
 
   /** The picture of a gun in the list. The hint tells that it changes at level 20. */
   private updateItem(id: number): void {
-    const { n1, tips, tipsTxt, lock, growth, bar, progress } = this.items[id - 1];
+    const { n1, tips, tipsTxt, offer, price, growth, bar, progress } = this.items[id - 1];
     const owned = plugins.data.checkGun(id);
     n1.picture = gunPicture(owned ?? newGun(id));
     tips.visible = tipsTxt.visible = id !== 1 && !(owned && hasUpgradedLook(owned));
-    lock.visible = !owned;
+    offer.visible = !owned;
+    price.text = String(this.gunPrice[id]);
     growth.visible = tips.visible && owned !== null;
     if (!owned) return;
     const steps = owned.level.reduce((sum, level) => sum + Math.min(level, UPGRADED_LEVEL), 0);
@@ -265,7 +285,10 @@ export class uiShop extends uiBase<ShopLayout> {
   /** While another gun is shown, a dot marks the gun in use if it can be upgraded. */
   private showDot(): void {
     const isMarked = this.shopIndex !== PlayerData.GunNum && payableUpgrade() !== undefined;
-    for (const [i, { dot }] of this.items.entries()) dot.visible = isMarked && i + 1 === PlayerData.GunNum;
+    for (const [i, { dot, tag }] of this.items.entries()) {
+      dot.visible = isMarked && i + 1 === PlayerData.GunNum;
+      tag.color = PlayerData.Gold >= this.gunPrice[i + 1] ? PAYABLE : DEAR;
+    }
   }
 
   /** The hand points at the first upgrade, if the player can pay it, and at the button that equips a new gun. */
