@@ -18,7 +18,7 @@ export default {
     first: /^(load|ui_main|ui_rank)\/|^res\/models\/(lobby_beach|(swimmer-)?player01)\.|^res\/sound\/button/,
     // what belongs to one map, one skin or a screen of its own
     later:
-      /^(icon|map|mapicon|notice|roleicon|set|settle|sign|skin)\/|^res\/models\/(huadao|highlight|lobby|start|end|sky|player|swimmer)|^res\/(sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
+      /^(icon|map|mapicon|notice|roleicon|set|settle|sign|skin)\/|^res\/models\/(huadao|highlight|party|lobby|start|end|sky|player|swimmer)|^res\/(sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
   developerPages: { 'race-screens': 'gallery' },

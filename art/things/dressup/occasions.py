@@ -1,7 +1,7 @@
 """What she dresses for, a file each: the view from her salon, the same place around her for the photo, and a guest.
 
 The files hang in the salon. "view" lies on its window; "place" is shown in the photo only, in place of the salon. The
-pictures are drawn in textures/occasions.ts, and her poses are in clips.py.
+pictures are drawn in textures/occasions.ts, and her poses are in clips.py. The game mirrors a place that comes back.
 """
 import math
 
@@ -19,12 +19,12 @@ SUGAR, SUN, FIR = tint("#ff9cc0"), tint("#ffb84a"), tint("#3f9f6c")
 
 def occasion(name, earth, guest):
     def build():
-        surroundings = Material(name, rough=0.9, unlit=True, fog=False, picture=f"maps/{name}.jpg")
+        surroundings = Material(name, rough=0.9, unlit=True, fog=False, both_sides=True, picture=f"maps/{name}.jpg")
         return Node(name, children=[
             Node("view", smooth(arch(0.72, 0.3, 1.62), 0), surroundings, at=(0, 0, 0.004), extras={"shadow": False}),
             Node("place", active=False, children=[
                 Node("backdrop", smooth(backdrop(), 0), surroundings, extras={"shadow": False}),
-                Node("earth", smooth(meadow(tuple(c * k for c, k in zip(tint(earth), DAYLIGHT))), 0), Material("earth", rough=0.95, fog=False), extras={"shadow": False})
+                Node("earth", smooth(meadow(tuple(c * k for c, k in zip(tint(earth), DAYLIGHT))), 0), Material("earth", rough=0.95, fog=False, both_sides=True), extras={"shadow": False})
             ]),
             Node("guest", smooth(guest().turned(y=-14), 0.4, 0.14, crease=62), PROPS, at=(0.37, 0, STAND + 0.28))
         ])

@@ -1,8 +1,5 @@
-"""Where a run begins and ends: the start platform, the stair of the finish and the party on top."""
-import math
-
+"""Where a run begins and ends: the start platform, the stair of the finish and the stage on top."""
 from glb import GLOSSY, MATT, Node, box_collider
-from nature import cloud
 from runner.props import *
 from runner.road import both_sides, deck
 from runner.track import EDGE, GOLD

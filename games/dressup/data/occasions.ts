@@ -1,4 +1,4 @@
-/** What she dresses for. Its model `occasion_<name>` has the place and a guest, and the girl has a pose of that name. */
+/** What she dresses for. Its model `occasion_<name>` has the place and a guest, and the girl has a clip of that name, a pose that suits it. */
 export interface Occasion {
   name: string;
   /** Below the photo. */
@@ -28,6 +28,19 @@ const OCCASIONS: readonly Occasion[] = [
   { name: 'picnic', title: '秋日野餐', comment: '秋天真美' },
   { name: 'snow', title: '第一场雪', comment: '好温暖' },
 ];
+
+/** A place that comes back is seen from its other side, and she has another pose. */
+export function isMirrored(level: number): boolean {
+  return Math.floor(level / OCCASIONS.length) % 2 === 1;
+}
+
+/** Her pose in the photo of a level. */
+export function poseOf(level: number): string {
+  const round = Math.floor(level / OCCASIONS.length);
+  return occasionOf(level + round * POSES_ON).name;
+}
+
+const POSES_ON = 4;
 
 /** The occasion of a level, by its number from 0. */
 export function occasionOf(level: number): Occasion {

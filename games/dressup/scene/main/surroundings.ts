@@ -1,6 +1,6 @@
 import { Model, Node3D, type Photo, type Scene3D } from '#engine';
 import { ModelManager } from '../../core/modelManager';
-import { occasionOf } from '../../data/occasions';
+import { isMirrored, occasionOf } from '../../data/occasions';
 
 /**
  * Where she is: her salon, with the place for which she dresses behind its window and a guest beside her. In the photo, she is
@@ -28,16 +28,29 @@ export class Surroundings {
   /** Shows the occasion of a level, as soon as it has been loaded. */
   show(level: number): void {
     const { name } = occasionOf(level);
-    if (name === this.name) return;
     this.name = name;
     ModelManager.getIns().getResAsyn(`occasion_${name}`, () => {
       if (name !== this.name) return;
-      this.occasion?.destroy();
-      this.occasion = ModelManager.getIns().getRes(`occasion_${name}`);
-      this.occasion.active = this.salon.active;
-      this.salon.add(this.occasion);
-      this.firstView.visible = false;
+      if (this.occasion?.name !== name) this.replaceBy(ModelManager.getIns().getRes(`occasion_${name}`));
+      this.mirror(isMirrored(level) ? -1 : 1);
     });
+  }
+
+  /** `side`: where the guest sits, 1 is right. What is lit isn't turned inside out, since it would be dark. */
+  private mirror(side: 1 | -1): void {
+    const { occasion } = this;
+    if (!occasion) return;
+    for (const picture of ['view', 'place/backdrop']) occasion.getChild(picture, Model).scale.x = side;
+    const { position } = occasion.getChild('guest', Model);
+    position.x = Math.abs(position.x) * side;
+  }
+
+  private replaceBy(occasion: Node3D): void {
+    this.occasion?.destroy();
+    this.occasion = occasion;
+    occasion.active = this.salon.active;
+    this.salon.add(occasion);
+    this.firstView.visible = false;
   }
 
   /** Loads the next level's, so that it is there at once. */
