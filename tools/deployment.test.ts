@@ -29,6 +29,7 @@ test.each<[changes: Partial<Settings>, faults: string[]]>([
   [{ hostBridge: { ...script, address: '../bridge.js' } }, []],
   [{ hostBridge: { ...script, address: 'bridge.js' } }, [expect.stringMatching(/^hostBridge.address doesn't begin/)]],
   [{ registrations: { ...local.registrations, games: others } }, ['registrations.games has no "runner"']],
+  [{ companies: [{ ...local.companies[0], email: '' }] }, ['companies.0.email is empty']],
   [{ outsideGames: { keltra: '', liquid: '' } }, []],
   [
     { outsideGames: { keltra: '', liquid: 'hall/outside/keltra' } },
@@ -36,9 +37,7 @@ test.each<[changes: Partial<Settings>, faults: string[]]>([
   ],
   [
     { outsideGames: { keltra: 'hall/outside/keltra/Build', liquid: '' } },
-    ['loader.js', 'framework.js', 'data', 'wasm'].map(
-      (file) => `outsideGames.keltra: hall/outside/keltra/Build has no Build/web.${file}`,
-    ),
+    [expect.stringMatching(/^outsideGames.keltra: .* has no Build.web.loader.js, .*, Build.web.wasm$/)],
   ],
 ])('settings with %j have the faults %j', (changes, faults) => {
   expect(settingsFaults({ ...local, ...changes }, pages)).toEqual(faults);

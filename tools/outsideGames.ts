@@ -13,17 +13,18 @@ export function copyOutsideGames(games: OutsideGames): void {
   }
 }
 
-/** One line for each file without which such a game can't start, and which its folder lacks. */
+/** One line for each game whose folder lacks files without which it can't start. */
 export function outsideGameFaults({ keltra, liquid }: OutsideGames): string[] {
   const exported = [LOADER_SCRIPT, BUILD.frameworkScript, BUILD.dataFile, BUILD.codeModule];
   return [
-    ...(keltra && missingIn(keltra, exported).map((file) => `outsideGames.keltra: ${keltra} has no ${file}`)),
-    ...(liquid && missingIn(liquid, scriptsOf(liquid)).map((file) => `outsideGames.liquid: ${liquid} has no ${file}`)),
+    ...(keltra && missingIn(keltra, 'keltra', exported)),
+    ...(liquid && missingIn(liquid, 'liquid', scriptsOf(liquid))),
   ];
 }
 
-function missingIn(folder: string, files: string[]): string[] {
-  return files.filter((file) => !existsSync(inProject(folder, file)));
+function missingIn(folder: string, name: keyof OutsideGames, files: string[]): string[] {
+  const missing = files.filter((file) => !existsSync(inProject(folder, file)));
+  return missing.length ? [`outsideGames.${name}: ${folder} has no ${missing.join(', ')}`] : [];
 }
 
 /** The scripts that the liquid game's manifest names, as far as they lie in its folder. */

@@ -5,11 +5,12 @@ import { type Page, registeredName } from './pages';
 /** What is wrong with settings whose types are right: one line for each fault, which begins with the field. */
 export function settingsFaults(settings: Settings, pages: Page[]): string[] {
   const { testFrame, testGames, ...delivered } = settings;
-  const { hostBridge, hostRuntime, analytics, registrations, outsideGames } = delivered;
+  const { companies, hostBridge, hostRuntime, analytics, registrations, outsideGames } = delivered;
   const names = pages.flatMap((page) => registeredName(page) ?? []);
   return [
     ...textsIn(delivered).flatMap(([name, text]) => addressFaults(name, text)),
     ...Object.entries({ hostBridge, hostRuntime, analytics }).flatMap(([name, script]) => scriptFaults(name, script)),
+    ...textsIn(companies, 'companies').flatMap(([name, text]) => (text.trim() ? [] : [`${name} is empty`])),
     ...names.filter((name) => !registrations.games[name]).map((name) => `registrations.games has no "${name}"`),
     ...outsideGameFaults(outsideGames),
   ];
