@@ -188,13 +188,7 @@ function snow(): string {
 
 function concert(): string {
   const beam = (x: number, way: number, colour: string) =>
-    blurred(
-      3,
-      filled(`M${x} -4L${x + way - 22} 176H${x + way + 22}Z`, colour, 'none', 0).replace(
-        'fill=',
-        'opacity=".42" fill=',
-      ),
-    );
+    blurred(3, `<g opacity=".42">${filled(`M${x} -4L${x + way - 22} 176H${x + way + 22}Z`, colour)}</g>`);
   const speaker =
     block(-11, -44, 22, 44, '#3a2a63') +
     disc(0, -32, 6, '#7b62c4') +
@@ -211,7 +205,7 @@ function concert(): string {
     beam(24, 40, '#ffd84a') + beam(120, -40, '#5fe0ff') + beam(72, 0, '#ff9cdf'),
     place(72, 34, glow(0, 0, 24, '#ffe27a', 0.5) + filled(STAR, '#ffe27a', '#fff', 2), 1.15),
     place(40, 62, note, 0.9, -12) + place(106, 58, note, 0.8, 10),
-    curtain + place(144, 0, curtain, 1).replace('scale(1)', 'scale(-1 1)'),
+    curtain + place(144, 0, `<g transform="scale(-1 1)">${curtain}</g>`),
     ground(166, '#8a4f9e', '#ffd84a'),
     times(9, (k) => stroked(`M${k * 18} 168L${k * 30 - 48} 204`, '#74408a', 1)),
     place(22, 172, speaker, 0.9) + place(122, 172, speaker, 0.9),
@@ -393,9 +387,7 @@ function fair(): string {
     times(
       13,
       (k) =>
-        stroked('', '', 0) +
-        glow(k * 12, 66 + 9 * Math.sin(k * 1.3), 3, '#ffe9a0') +
-        disc(k * 12, 66 + 9 * Math.sin(k * 1.3), 1.3, '#fff'),
+        glow(k * 12, 66 + 9 * Math.sin(k * 1.3), 3, '#ffe9a0') + disc(k * 12, 66 + 9 * Math.sin(k * 1.3), 1.3, '#fff'),
     ),
   ].join('');
 }
