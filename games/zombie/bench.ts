@@ -2,10 +2,10 @@ import type { Bench } from '#testing/browser';
 import { gather, rush, withBot } from './tester/moves';
 
 /** Too weak for the last level: the crowd grows. */
-const gun = { id: 3, level: [12, 12, 12] };
+const gun = { id: 3, level: [8, 8, 8] };
 
 /** About the most that he faces before one reaches him. */
-const CROWD = 10;
+const CROWD = 4;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {
