@@ -108,8 +108,8 @@ export class Aim {
   }
 }
 
-/** The part of its way that something makes in this frame. */
-function partOf(time: number): number {
+/** The part of its way that something makes in this frame, if it slows down towards its end. */
+export function partOf(time: number): number {
   return 1 - Math.exp(-clock.delta / time);
 }
 

@@ -1,6 +1,7 @@
 import { clock } from '#engine';
 import { ModelData } from '../../data/modelData';
 import type { MainScene } from '../MainScene';
+import { partOf } from './aim';
 import { largestGap } from './bareCloth';
 import type { Tool } from './tool';
 
@@ -55,10 +56,10 @@ export class PaintHint {
     const { main } = this;
     const { top, heigth, width } = ModelData[main.modelId - 1];
     const tip = main.painting.paintPoint.worldPosition;
-    tool.position.x += (this.side * ASIDE - tool.position.x) * glide();
+    tool.position.x += (this.side * ASIDE - tool.position.x) * partOf(GLIDE);
     const below = top - heigth - BELOW;
     const height = width > WIDE ? Math.min(below, tip.y) : top - heigth * this.depth;
-    tool.position.y += (height - tip.y) * glide();
+    tool.position.y += (height - tip.y) * partOf(GLIDE);
     if (this.time >= PATIENCE) main.guide.pointToNext();
   }
 
@@ -67,17 +68,12 @@ export class PaintHint {
     const tip = main.painting.paintPoint.worldPosition;
     const { top, heigth } = ModelData[main.modelId - 1];
     const height = top - heigth * (0.6 - 0.3 * Math.cos(((this.time - PATIENCE) / STROKE) * Math.PI));
-    tool.position.x += (this.side * REACH - tip.x) * glide();
-    tool.position.y += (height - tip.y) * glide();
+    tool.position.x += (this.side * REACH - tip.x) * partOf(GLIDE);
+    tool.position.y += (height - tip.y) * partOf(GLIDE);
     main.painting.turnHanger(tip.x);
     const { x, y } = main.room.mCamera.toStage(tool);
     main.owner.paintHint.set({ x: x + FINGERTIP.x, y: y + FINGERTIP.y, visible: true });
   }
-}
-
-/** The part of its way that a tool makes in this frame. */
-function glide(): number {
-  return 1 - Math.exp(-clock.delta / GLIDE);
 }
 
 /** In ms since the player let go: the tool goes aside, and the hand comes. */
