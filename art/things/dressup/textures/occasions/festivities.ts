@@ -34,7 +34,10 @@ const strawberry =
   filled('M0 -5L-9 -8L0 -12L9 -8Z', '#36a85a') +
   times(5, (k) => oval((k % 3) * 5 - 5, 1 + Math.floor(k / 3) * 5, 0.8, 1.2, '#fff3b0'));
 const cupcake = (colour: string) =>
-  filled('M-7 0H7L5 10H-5Z', '#ffd9a0') + oval(0, -2, 9, 5, colour) + oval(0, -7, 6, 4, colour) + disc(0, -12, 2.2, '#ff4f6d');
+  filled('M-7 0H7L5 10H-5Z', '#ffd9a0') +
+  oval(0, -2, 9, 5, colour) +
+  oval(0, -7, 6, 4, colour) +
+  disc(0, -12, 2.2, '#ff4f6d');
 
 function costumeBall(): string[] {
   const [, panes, columns, , chandelier, floor, tiles] = ball();
@@ -88,8 +91,10 @@ function dragonBoat(): string[] {
   const [, , , , , , , cord, lamps] = lanterns();
   return [
     sky('#7fcdf2', '#bfe9f7', '#f4fbf0', '#f4fbf0'),
-    filled('M-6 112Q4 40 22 44Q40 48 44 112ZM30 112Q44 64 56 66Q70 70 74 112ZM84 112Q94 34 114 38Q136 44 150 112Z', '#8cc9b4') +
-      filled('M-6 112Q6 70 18 72Q34 76 36 112ZM96 112Q110 76 124 78Q140 80 148 112Z', '#6fb79c'),
+    filled(
+      'M-6 112Q4 40 22 44Q40 48 44 112ZM30 112Q44 64 56 66Q70 70 74 112ZM84 112Q94 34 114 38Q136 44 150 112Z',
+      '#8cc9b4',
+    ) + filled('M-6 112Q6 70 18 72Q34 76 36 112ZM96 112Q110 76 124 78Q140 80 148 112Z', '#6fb79c'),
     sea(110, '#3fa9c9'),
     place(70, 134, boat, 1.02),
     cord + lamps,
@@ -99,10 +104,17 @@ function dragonBoat(): string[] {
 
 function flamenco(): string[] {
   const [, , , , , curtain, floor, boards, , lamps] = concert();
-  const fan = times(9, (k) => place(0, 0, filled('M-4 0L-7 -40Q0 -45 7 -40L4 0Z', k % 2 ? '#ffd65a' : '#e0304f'), 1, k * 18 - 72));
+  const fan = times(9, (k) =>
+    place(0, 0, filled('M-4 0L-7 -40Q0 -45 7 -40L4 0Z', k % 2 ? '#ffd65a' : '#e0304f'), 1, k * 18 - 72),
+  );
   const guitar =
     block(-2.4, -46, 4.8, 34, '#6b3a22') +
-    filled('M0 -18C12 -18 11 -5 9 -2C18 6 13 24 0 24C-13 24 -18 6 -9 -2C-11 -5 -12 -18 0 -18Z', '#d98a3d', '#8a4a22', 2) +
+    filled(
+      'M0 -18C12 -18 11 -5 9 -2C18 6 13 24 0 24C-13 24 -18 6 -9 -2C-11 -5 -12 -18 0 -18Z',
+      '#d98a3d',
+      '#8a4a22',
+      2,
+    ) +
     disc(0, 4, 4.6, '#5b3020') +
     stroked('M-1 -44V16M1 -44V16', '#fff3d0', 0.6);
   return [
@@ -124,7 +136,9 @@ function sweetsByNight(): string[] {
     inLight(hedge + arch + roses, ...NIGHT),
     inLight(floor, ...NIGHT) + glow(110, 150, 26, '#ffe9a0', 0.45) + table,
     fairyLights(16) + fairyLights(44, 10),
-    place(16, 152, cupcake('#ff9cc0'), 1.2) + place(34, 166, cupcake('#a5e9ff')) + place(12, 176, cupcake('#ffe27a'), 0.9),
+    place(16, 152, cupcake('#ff9cc0'), 1.2) +
+      place(34, 166, cupcake('#a5e9ff')) +
+      place(12, 176, cupcake('#ffe27a'), 0.9),
     times(6, (k) => place(14 + k * 23, 78 + (k % 2) * 16, filled(STAR, '#ffe27a'), 0.26)),
   ];
 }
@@ -149,7 +163,8 @@ function palaceSweets(): string[] {
 
 function waterPark(): string[] {
   const slide = (colour: string) =>
-    stroked('M0 0Q40 10 20 34T50 66Q70 78 56 98', '#fff', 15) + stroked('M0 0Q40 10 20 34T50 66Q70 78 56 98', colour, 11);
+    stroked('M0 0Q40 10 20 34T50 66Q70 78 56 98', '#fff', 15) +
+    stroked('M0 0Q40 10 20 34T50 66Q70 78 56 98', colour, 11);
   return [
     sky('#4fb7f5', '#98dcfb', '#e0f7ff', '#e0f7ff'),
     disc(118, 26, 13, '#ffe27a') + place(60, 30, cloud(), 0.8),
@@ -164,11 +179,14 @@ function waterPark(): string[] {
 
 function iceRink(): string[] {
   const [, hills, , , trees] = snow();
-  const skate = stroked('M-9 8H11', '#8f94ad', 2) + filled('M-8 6V-12H2V-2Q10 -2 10 6Z', '#ff6b9d') + block(-9, -14, 12, 4, '#fff');
+  const skate =
+    stroked('M-9 8H11', '#8f94ad', 2) + filled('M-8 6V-12H2V-2Q10 -2 10 6Z', '#ff6b9d') + block(-9, -14, 12, 4, '#fff');
   return [
     sky('#7a6fc9', '#c79ae0', '#ffd0dc', '#ffd0dc'),
     inLight(hills, '#d9a5e6', 0.3) + inLight(trees, '#8a7ad0', 0.3),
-    filled('M0 138Q72 124 144 138V204H0Z', '#fff') + oval(72, 174, 96, 38, '#bfe6fa') + ground(178, '#c9ebfc', '#dff5ff'),
+    filled('M0 138Q72 124 144 138V204H0Z', '#fff') +
+      oval(72, 174, 96, 38, '#bfe6fa') +
+      ground(178, '#c9ebfc', '#dff5ff'),
     times(7, (k) => stroked(`M${k * 24 - 8} ${150 + (k % 3) * 9}q14 6 26 -2`, '#fff', 1.2, 0.9)),
     fairyLights(12, 14) + fairyLights(38, 12),
     place(16, 116, skate, 1.2, -10) + place(128, 112, skate, 1.2, 12),
@@ -193,7 +211,9 @@ function newYearLanterns(): string[] {
   const [, , , temple, , , , cord, lamps, lamp] = lanterns();
   return [
     sky('#5a1238', '#a8213f', '#e8553f', '#ffa25a'),
-    place(30, 92, firework('#ffe27a'), 1.1) + place(116, 96, firework('#ffc0dc'), 0.9) + place(74, 72, firework('#fff')),
+    place(30, 92, firework('#ffe27a'), 1.1) +
+      place(116, 96, firework('#ffc0dc'), 0.9) +
+      place(74, 72, firework('#fff')),
     place(-6, 4, temple) + block(0, 142, WIDTH, 40, '#fff3ee'),
     oval(30, 150, 50, 12, '#fff') + oval(120, 152, 50, 12, '#fff'),
     ground(168, '#fff0ea', '#fff'),
@@ -204,7 +224,11 @@ function newYearLanterns(): string[] {
 
 function meadowConcert(): string[] {
   const arc = times(5, (k) =>
-    stroked(`M${8 + k * 5} 126A${64 - k * 5} ${74 - k * 5} 0 0 1 ${136 - k * 5} 126`, ['#ff6b7d', '#ff9d4a', '#ffe27a', '#7bd068', '#4fa3ff'][k], 5.4),
+    stroked(
+      `M${8 + k * 5} 126A${64 - k * 5} ${74 - k * 5} 0 0 1 ${136 - k * 5} 126`,
+      ['#ff6b7d', '#ff9d4a', '#ffe27a', '#7bd068', '#4fa3ff'][k],
+      5.4,
+    ),
   );
   const [, , , , notes, , , , speakers] = concert();
   return [
@@ -224,7 +248,10 @@ function moonTea(): string[] {
     times(5, (k) => stroked(`M${x - 2.4} ${14 + k * 32}h4.8`, '#8fd6b8', 1.4)) +
     times(4, (k) => place(x, 24 + k * 30, filled('M0 0Q14 -8 24 2Q12 6 0 0Z', '#56b594'), 1, k % 2 ? 20 : 168));
   const low = block(-22, 0, 44, 5, '#b5503f') + block(-17, 5, 4, 11, '#8f3a30') + block(13, 5, 4, 11, '#8f3a30');
-  const pot = oval(0, -7, 9, 7, '#f7f3ff') + stroked('M8 -8q6 -1 7 -6M-5 -13q5 -8 10 0', '#f7f3ff', 2) + disc(0, -14, 1.8, '#c9a5ff');
+  const pot =
+    oval(0, -7, 9, 7, '#f7f3ff') +
+    stroked('M8 -8q6 -1 7 -6M-5 -13q5 -8 10 0', '#f7f3ff', 2) +
+    disc(0, -14, 1.8, '#c9a5ff');
   return [
     sky('#1f2a6b', '#3f4f9a', '#8f8fd0', '#b9a5dc'),
     stars(36, 110) + moon(72, 46, 34),
@@ -238,29 +265,50 @@ function moonTea(): string[] {
 
 function seaBall(): string[] {
   const [, panes, columns, drape, chandelier, floor, tiles] = ball();
-  const shell = filled('M0 12L-18 -5Q-13 -20 0 -20Q13 -20 18 -5Z', '#ffd1e3', '#fff', 1.6) + stroked('M0 11L-9 -13M0 11V-17M0 11L9 -13', '#ff9fc6', 1.2);
+  const shell =
+    filled('M0 12L-18 -5Q-13 -20 0 -20Q13 -20 18 -5Z', '#ffd1e3', '#fff', 1.6) +
+    stroked('M0 11L-9 -13M0 11V-17M0 11L9 -13', '#ff9fc6', 1.2);
   return [
     sky('#1c3f8f', '#2f6cc4', '#5fa8e6', '#5fa8e6'),
     panes.replaceAll('#3e3d8f', '#12296b') + inLight(columns + drape, '#3f9fe0', 0.6),
     glow(72, 42, 34, '#d9f6ff', 0.7) + inLight(chandelier, '#c9f3ff', 0.5),
     inLight(floor + tiles, '#2f7fc9', 0.7),
     place(20, 150, shell, 1.2) + place(124, 150, shell, 1.2) + disc(20, 142, 4.4, '#fff') + disc(124, 142, 4.4, '#fff'),
-    times(24, (k) => `<circle cx="${chance(k) * 144}" cy="${chance(k + 20) * 150}" r="${1.4 + chance(k + 4) * 3}" fill="#ffffff30" stroke="#fff" stroke-width=".7"/>`),
+    times(
+      24,
+      (k) =>
+        `<circle cx="${chance(k) * 144}" cy="${chance(k + 20) * 150}" r="${1.4 + chance(k + 4) * 3}" fill="#ffffff30" stroke="#fff" stroke-width=".7"/>`,
+    ),
   ];
 }
 
 function circus(): string[] {
-  const rays = times(14, (k) => place(72, 24, filled('M0 0L-17 190H17Z', k % 2 ? '#e8404f' : '#fff0d0'), 1, k * 16 - 104));
-  const drum = filled('M-16 0H16L20 24H-20Z', '#4f7fe0') + times(4, (k) => filled(`M${k * 10 - 20} 24l5 -22l5 22Z`, '#ffd84a')) + oval(0, 0, 16, 4, '#fff');
+  const rays = times(14, (k) =>
+    place(72, 24, filled('M0 0L-17 190H17Z', k % 2 ? '#e8404f' : '#fff0d0'), 1, k * 16 - 104),
+  );
+  const drum =
+    filled('M-16 0H16L20 24H-20Z', '#4f7fe0') +
+    times(4, (k) => filled(`M${k * 10 - 20} 24l5 -22l5 22Z`, '#ffd84a')) +
+    oval(0, 0, 16, 4, '#fff');
   const hoop = `<ellipse rx="13" ry="17" fill="none" stroke="#ff9d3a" stroke-width="4"/>${times(9, (k) => place(0, 0, filled('M-3 -17Q0 -30 3 -17Z', '#ffd84a'), 1, k * 40))}`;
   return [
     sky('#c9303f', '#c9303f', '#e8404f', '#e8404f'),
     rays + filled('M0 0H144V14Q132 26 120 14Q108 26 96 14Q84 26 72 14Q60 26 48 14Q36 26 24 14Q12 26 0 14Z', '#3a4fb0'),
     block(0, 118, WIDTH, 90, '#5a2a5f') +
-      times(34, (k) => disc((k % 12) * 13 + (k > 11 ? 6 : 0), 126 + Math.floor(k / 12) * 9, 4.6, ['#ffe0c4', '#ffd1a8', '#c98f6a'][k % 3])),
+      times(34, (k) =>
+        disc(
+          (k % 12) * 13 + (k > 11 ? 6 : 0),
+          126 + Math.floor(k / 12) * 9,
+          4.6,
+          ['#ffe0c4', '#ffd1a8', '#c98f6a'][k % 3],
+        ),
+      ),
     block(0, 150, WIDTH, 14, '#fff') + times(10, (k) => place(7 + k * 15, 157, filled(STAR, '#e8404f'), 0.24)),
     ground(164, '#f0c070', '#ffe3a0'),
-    place(24, 150, drum, 0.95) + place(122, 92, hoop, 1.1) + place(24, 84, balloon('#ffd84a')) + place(40, 70, balloon('#5fd3dc'), 0.8),
+    place(24, 150, drum, 0.95) +
+      place(122, 92, hoop, 1.1) +
+      place(24, 84, balloon('#ffd84a')) +
+      place(40, 70, balloon('#5fd3dc'), 0.8),
   ];
 }
 
@@ -290,7 +338,14 @@ function giantCake(): string[] {
   return [
     sky('#ffd97a', '#ffe9a8', '#fff4d0', '#fff4d0'),
     times(9, (k) => place(72, 90, filled('M0 0L-12 -150H12Z', '#fff6c8'), 1, k * 40)),
-    place(72, 0, tier(72, 126, '#ffb3cf', '#fff') + tier(54, 92, '#fff0d0', '#ff7fae') + tier(34, 58, '#ffb3cf', '#fff') + tier(17, 26, '#fff0d0', '#ff7fae')),
+    place(
+      72,
+      0,
+      tier(72, 126, '#ffb3cf', '#fff') +
+        tier(54, 92, '#fff0d0', '#ff7fae') +
+        tier(34, 58, '#ffb3cf', '#fff') +
+        tier(17, 26, '#fff0d0', '#ff7fae'),
+    ),
     ground(160, '#fff3f6', '#ffb3cf'),
     place(16, 60, balloon('#ff6b9d')) + place(130, 56, balloon('#ff9d4a')),
     strewn(20, [0, 4, 144, 90], (k) => block(-1.4, -1.4, 2.8, 2.8, PARTY[k % 5])),
@@ -299,16 +354,22 @@ function giantCake(): string[] {
 
 function wishingNight(): string[] {
   const river = blurred(6, filled('M-10 120Q50 90 90 40T160 -24V24Q130 70 96 100T-10 160Z', '#c9a5ff88'));
-  const wish = (colour: string) => glow(0, 0, 11, '#ffd9f0', 0.6) + place(0, 0, heart(colour), 0.5) + stroked('M0 9V20', '#ffe27a', 0.9);
+  const wish = (colour: string) =>
+    glow(0, 0, 11, '#ffd9f0', 0.6) + place(0, 0, heart(colour), 0.5) + stroked('M0 9V20', '#ffe27a', 0.9);
   const bird = stroked('M-7 -2Q-3 -6 0 0Q3 -6 7 -2', '#fff', 2);
   return [
     sky('#2a1a5f', '#5a2f8f', '#a04fa8', '#e08fc0'),
     river + stars(70, 130),
     times(15, (k) => place(8 + k * 9.2, 104 - 34 * Math.sin((k / 14) * Math.PI) + (k % 2) * 4, bird, 0.8)),
     sea(146, '#5a3f9a', '#d9b3ff', 30),
-    place(20, 156, glow(0, 0, 8, '#ffcf7a') + oval(0, 0, 8, 3, '#ff9cc0')) + place(122, 160, glow(0, 0, 8, '#ffcf7a') + oval(0, 0, 8, 3, '#ffe27a')),
+    place(20, 156, glow(0, 0, 8, '#ffcf7a') + oval(0, 0, 8, 3, '#ff9cc0')) +
+      place(122, 160, glow(0, 0, 8, '#ffcf7a') + oval(0, 0, 8, 3, '#ffe27a')),
     ground(172, '#7a4f9a', '#ffc9ec'),
-    place(16, 50, wish('#ff6b9d'), 1.2) + place(40, 28, wish('#c98cff')) + place(104, 24, wish('#ff9cc0')) + place(128, 58, wish('#ff6b9d'), 1.2) + place(14, 104, wish('#ffb3cf'), 0.9),
+    place(16, 50, wish('#ff6b9d'), 1.2) +
+      place(40, 28, wish('#c98cff')) +
+      place(104, 24, wish('#ff9cc0')) +
+      place(128, 58, wish('#ff6b9d'), 1.2) +
+      place(14, 104, wish('#ffb3cf'), 0.9),
   ];
 }
 
@@ -316,17 +377,33 @@ function disco(): string[] {
   const mirrors = times(7, (r) =>
     times(7, (c) => {
       const half = Math.sqrt(Math.max(0, 23 * 23 - (r * 6 - 18) ** 2)) / 3.5;
-      return block((c - 3.5) * half, r * 6 - 21, half - 0.7, 5.2, ['#fff', '#c9a5ff', '#8ff0ff', '#ff9cdf'][(r * 3 + c) % 4]);
+      return block(
+        (c - 3.5) * half,
+        r * 6 - 21,
+        half - 0.7,
+        5.2,
+        ['#fff', '#c9a5ff', '#8ff0ff', '#ff9cdf'][(r * 3 + c) % 4],
+      );
     }),
   );
-  const beam = (turn: number, colour: string) => place(72, 38, blurred(3, `<g opacity=".5">${filled('M0 0L-16 170H16Z', colour)}</g>`), 1, turn);
+  const beam = (turn: number, colour: string) =>
+    place(72, 38, blurred(3, `<g opacity=".5">${filled('M0 0L-16 170H16Z', colour)}</g>`), 1, turn);
   const [, , , , , , , , speakers] = concert();
   return [
     sky('#180f4a', '#3a1a7a', '#7a2a9f', '#7a2a9f'),
     beam(52, '#ff6bd0') + beam(26, '#5fe0ff') + beam(-26, '#ffe27a') + beam(-52, '#7bf0a0'),
-    stroked('M72 -4V16', '#fff', 1.2) + glow(72, 38, 32, '#fff', 0.5) + place(72, 38, disc(0, 0, 23, '#6f5fc0') + mirrors),
+    stroked('M72 -4V16', '#fff', 1.2) +
+      glow(72, 38, 32, '#fff', 0.5) +
+      place(72, 38, disc(0, 0, 23, '#6f5fc0') + mirrors),
     ground(150, '#4a1f7f', '#ff9cdf'),
-    times(4, (r) => times(9, (c) => filled(`M${c * (16 + r * 3) - r * 13.5} ${151 + r * 13}h${15 + r * 3}v12h-${15 + r * 3}Z`, ['#ff6bd0', '#5fe0ff', '#ffe27a', '#a06bff'][(c + r * 2) % 4]))),
+    times(4, (r) =>
+      times(9, (c) =>
+        filled(
+          `M${c * (16 + r * 3) - r * 13.5} ${151 + r * 13}h${15 + r * 3}v12h-${15 + r * 3}Z`,
+          ['#ff6bd0', '#5fe0ff', '#ffe27a', '#a06bff'][(c + r * 2) % 4],
+        ),
+      ),
+    ),
     place(0, -14, speakers) + twinkles(30, [0, 0, 144, 140]),
   ];
 }
@@ -339,9 +416,24 @@ function valentine(): string[] {
     filled('M0 0H144V10Q120 30 96 12Q72 30 48 12Q24 30 0 10Z', '#c9305f'),
     glow(72, 42, 34, '#fff5e0', 0.7) + chandelier,
     inLight(floor + tiles, '#ff9cb8', 0.5),
-    times(9, (k) => place(12 + (k % 3) * 13, 66 + Math.floor(k / 3) * 22 + (k % 2) * 9, stroked('M0 16V40', '#fff', 0.9) + heart(['#ff3f6d', '#fff', '#ff7fae'][k % 3]), 0.62)),
-    times(9, (k) => place(106 + (k % 3) * 13, 60 + Math.floor(k / 3) * 22 + (k % 2) * 9, stroked('M0 16V40', '#fff', 0.9) + heart(['#ff7fae', '#ff3f6d', '#fff'][k % 3]), 0.62)),
-    strewn(26, [0, 150, 144, 50], () => oval(0, 0, 3, 2, '#ff3f6d'), 0.9) + place(72, 86, filled(HEART, '#ffffff55'), 1.6),
+    times(9, (k) =>
+      place(
+        12 + (k % 3) * 13,
+        66 + Math.floor(k / 3) * 22 + (k % 2) * 9,
+        stroked('M0 16V40', '#fff', 0.9) + heart(['#ff3f6d', '#fff', '#ff7fae'][k % 3]),
+        0.62,
+      ),
+    ),
+    times(9, (k) =>
+      place(
+        106 + (k % 3) * 13,
+        60 + Math.floor(k / 3) * 22 + (k % 2) * 9,
+        stroked('M0 16V40', '#fff', 0.9) + heart(['#ff7fae', '#ff3f6d', '#fff'][k % 3]),
+        0.62,
+      ),
+    ),
+    strewn(26, [0, 150, 144, 50], () => oval(0, 0, 3, 2, '#ff3f6d'), 0.9) +
+      place(72, 86, filled(HEART, '#ffffff55'), 1.6),
   ];
 }
 
@@ -354,7 +446,9 @@ function balloonFestival(): string[] {
   return [
     sky('#5fb4f0', '#a8dcf7', '#ffeecf', '#ffd9b8'),
     place(72, 118, cloud(), 1.2) + place(20, 112, cloud(), 0.7),
-    place(30, 62, hot('#ff6b7d', '#ffe27a'), 1.15) + place(112, 48, hot('#5fd3dc', '#fff'), 1.05) + place(72, 24, hot('#b98cff', '#ffd1e3'), 0.5),
+    place(30, 62, hot('#ff6b7d', '#ffe27a'), 1.15) +
+      place(112, 48, hot('#5fd3dc', '#fff'), 1.05) +
+      place(72, 24, hot('#b98cff', '#ffd1e3'), 0.5),
     place(132, 114, hot('#ff9d4a', '#fff3a8'), 0.5) + place(8, 126, hot('#7bd068', '#fff'), 0.42),
     filled('M0 150Q30 130 60 148T144 140V204H0Z', '#7fc98a'),
     ground(164, '#a5dc84', '#d0f0a0'),
@@ -363,11 +457,18 @@ function balloonFestival(): string[] {
 }
 
 function beachFireworks(): string[] {
-  const torch = block(-1.6, 0, 3.2, 44, '#8a5a3a') + glow(0, -6, 12, '#ffb347', 0.8) + filled('M-5 1Q-6 -8 0 -16Q6 -8 5 1Z', '#ffb02e') + filled('M-2.6 1Q-3 -4 0 -9Q3 -4 2.6 1Z', '#fff0a0');
+  const torch =
+    block(-1.6, 0, 3.2, 44, '#8a5a3a') +
+    glow(0, -6, 12, '#ffb347', 0.8) +
+    filled('M-5 1Q-6 -8 0 -16Q6 -8 5 1Z', '#ffb02e') +
+    filled('M-2.6 1Q-3 -4 0 -9Q3 -4 2.6 1Z', '#fff0a0');
   return [
     sky('#141c58', '#2f2f86', '#6f4fa8', '#c97aa8'),
     stars(30, 100),
-    place(28, 34, firework('#ff9cdf'), 1.5) + place(78, 22, firework('#8ff0ff'), 1.2) + place(122, 48, firework('#ffe27a'), 1.6) + place(20, 84, firework('#b8ff9a'), 0.9),
+    place(28, 34, firework('#ff9cdf'), 1.5) +
+      place(78, 22, firework('#8ff0ff'), 1.2) +
+      place(122, 48, firework('#ffe27a'), 1.6) +
+      place(20, 84, firework('#b8ff9a'), 0.9),
     sea(112, '#26408f', '#ff9cdf', 50),
     filled('M0 152Q40 142 80 152T144 150V204H0Z', '#c9a58f') + ground(172, '#d6b08f', '#d6b08f'),
     place(12, 124, torch) + place(132, 124, torch) + place(34, 118, torch, 0.7) + place(112, 118, torch, 0.7),

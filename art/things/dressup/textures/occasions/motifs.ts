@@ -133,8 +133,9 @@ export const sea = (y: number, colour: string, crest = '#fff', height = 60) =>
   times(5, (k) => stroked(`M${-10 + (k % 2) * 9} ${y + 6 + k * 8}q9 -5 18 0${' t18 0'.repeat(9)}`, crest, 1.3, 0.6));
 export const heart = (colour: string) => filled(HEART, colour) + oval(-8, -8, 3, 5, '#fff', 0.5);
 export const butterfly = (colour: string, other: string) =>
-  mirrored(filled('M0 0C4 -16 20 -20 19 -7C18 0 8 2 0 0Z', colour) + filled('M0 1C12 0 16 9 11 13C6 16 1 9 0 1Z', other)) +
-  oval(0, 0, 1.4, 7, '#4a3580');
+  mirrored(
+    filled('M0 0C4 -16 20 -20 19 -7C18 0 8 2 0 0Z', colour) + filled('M0 1C12 0 16 9 11 13C6 16 1 9 0 1Z', other),
+  ) + oval(0, 0, 1.4, 7, '#4a3580');
 export const tree = (colours: string[], seed: number, fruit = '') =>
   stroked('M0 40V0', '#8f5b3e', 6) +
   times(26, (k) =>
@@ -145,7 +146,9 @@ export const tree = (colours: string[], seed: number, fruit = '') =>
       colours[k % colours.length],
     ),
   ) +
-  (fruit ? times(9, (k) => disc((chance(k + seed + 2) - 0.5) * 46, -14 + (chance(k + seed + 30) - 0.5) * 42, 3.4, fruit)) : '');
+  (fruit
+    ? times(9, (k) => disc((chance(k + seed + 2) - 0.5) * 46, -14 + (chance(k + seed + 30) - 0.5) * 42, 3.4, fruit))
+    : '');
 export const chest =
   filled('M-18 0V-10Q-18 -20 0 -20Q18 -20 18 -10V0Z', '#a8653a') +
   times(7, (k) => disc(k * 4.4 - 13, -1 - (k % 2) * 3, 3.2, k % 3 ? '#ffd84a' : '#ff7fae')) +
