@@ -171,7 +171,7 @@ test('ten right bubbles in a row are praised; a loss begins the count anew', () 
   runOn([888, 100, 11, 11, 11, 1, 1]);
   const { Bubble } = Role.ins.states;
   let isLost = false;
-  playSeconds(3, () => {
+  playSeconds(6, () => {
     if (isLost || Bubble.rainbowEnergyNum < 7) return;
     isLost = true;
     Bubble.rainbowEnergyNum -= 1;
