@@ -14,6 +14,7 @@ import {
 import type { LevelManager } from '../level/levelManager';
 import { createScene, otherHour } from '../looks/dress';
 import { nextLook, partsOf } from '../looks/visits';
+import { loadProps } from '../stunts/props';
 import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
@@ -58,6 +59,8 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
+    const props = loadProps();
+    if (UserDataStore.levelSceneId > 1) await props; // nobody needs one in the first level before he falls
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(createScene(level, look, hour));

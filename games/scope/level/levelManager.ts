@@ -4,8 +4,10 @@ import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { newTask, type TaskProgress, TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { partsOf } from '../looks/visits';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
 import { BulletCamera } from './bulletCamera';
+import { leadBalloons } from './flock';
 import { GoldFly } from './goldFly';
 import { Impacts } from './impacts';
 import { MoleComponent } from './moleComponent';
@@ -14,6 +16,7 @@ import { PlayerComponent } from './playerComponent';
 import { RadarContour, showSweep } from './radar';
 import { ScopeAim } from './scopeAim';
 import { BulletCameraState, EndState, GameState, LevelState } from './states';
+import { Streak } from './streak';
 import { TargetBoardComponent } from './targetBoardComponent';
 
 /** A person whose model says his id. */
@@ -74,6 +77,7 @@ export class LevelManager extends Script<Scene3D> {
   readonly bulletCamera = new BulletCamera(this);
   readonly goldFly = new GoldFly();
   readonly impacts = new Impacts(this);
+  readonly streak = new Streak();
 
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
@@ -255,6 +259,7 @@ export class LevelManager extends Script<Scene3D> {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
+    leadBalloons(childrenOf(this.owner), partsOf(SceneWorld.lastLook).model);
     this.diShuComponent = find('Mole_Object')?.addScript(MoleComponent) ?? null;
     this.diShuComponent?.initData();
     if (this.isRadarOn) this.npcPositionTips();
