@@ -149,8 +149,10 @@ export interface ShopLayout extends Box {
   closeButton: Picture;
   isShow: Box;
   rifleName: Label;
+  rifleMotto: Label;
   goldLabel: Label;
   goldBar: Box;
+  title: Label;
   goldLable: Label;
   buy: Picture;
   use: Picture;

@@ -1,4 +1,14 @@
-import { Box, classes, createLayout, type Digits, type Label, type LayoutData, pop, type Timeline, tweens } from '#engine';
+import {
+  Box,
+  classes,
+  createLayout,
+  type Digits,
+  type Label,
+  type LayoutData,
+  pop,
+  type Timeline,
+  tweens,
+} from '#engine';
 
 const COIN = { type: 'Picture', picture: 'UIRes/repeat/Image_repeat_04.png', anchor: 0.5, scale: 0.8 };
 

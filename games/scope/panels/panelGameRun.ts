@@ -2,6 +2,7 @@ import {
   Box,
   eases,
   memberOf,
+  type Photo,
   Picture,
   type Point,
   pop,
@@ -25,12 +26,13 @@ import { GameState, StartStep } from '../level/states';
 import { MISSIONS } from '../looks/missions';
 import { partsOf } from '../looks/visits';
 import { isClaimDue } from './panelSignIn';
+import { createPortrait } from './portrait';
 
 /** A person in the target counter. */
 export interface NpcCounterIcon {
   /** His icon while he lives, and when he has been hit. */
-  a: Picture;
-  b: Picture;
+  a: Box;
+  b: Box;
   isShow: boolean;
 }
 
@@ -116,18 +118,19 @@ export class PanelGameRun extends Script<GameRunLayout> {
     pop(mission, 0, 420, { delay: 350 });
   }
 
-  /** One icon for each target; `faces` says whose portraits they show. */
-  addNpcShowUi(count: number, faces: string[] = []): NpcCounterIcon[] {
+  /** One icon for each target; `faces` says whose portraits they show, unless there are photos. */
+  addNpcShowUi(count: number, faces: string[] = [], photos: Photo[] = []): NpcCounterIcon[] {
     this.sp?.destroy();
-    this.sp = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
-    this.owner.npcShowRoot.add(this.sp);
-    const icon = (name: string, i: number, visible: boolean) => {
-      const picture = `UIRes/${name}.png`;
-      return (this.sp as Box).add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
-    };
+    const row = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
+    this.sp = this.owner.npcShowRoot.add(row);
     return Array.from({ length: count }, (_, i) => {
-      const [living, fallen] = faces[i] ? [`wanted/${faces[i]}`, `wanted/${faces[i]}_caught`] : [LIVING, FALLEN];
-      return { a: icon(living, i, true), b: icon(fallen, i, false), isShow: true };
+      const icon = (isCaught: boolean) => {
+        const portrait = faces[i]
+          ? createPortrait(faces[i], photos[i], isCaught)
+          : new Picture().set({ picture: `UIRes/${isCaught ? FALLEN : LIVING}.png` });
+        return row.add(portrait.set({ x: ICON_WIDTH * i, visible: !isCaught }));
+      };
+      return { a: icon(false), b: icon(true), isShow: true };
     });
   }
 

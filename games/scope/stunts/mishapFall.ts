@@ -16,6 +16,7 @@ const [TIME, HEIGHT] = [20, 6];
 const FLAT = { crush: 0.3, roll: 0.15 };
 const ROLL = { from: -4.5, radius: 0.72, units: 60 };
 const ABOVE_HEAD = 0.3;
+const SLOWEST_BOUNCE = -1.2;
 const UNITS_PER_SECOND = 80;
 
 /** Lets something come down on somebody who has been hit. It counts for nothing, and is the punch line. */
@@ -44,7 +45,10 @@ export class MishapFall extends Script<Node3D> {
     const left = ARRIVAL[this.mishap.how] - this.time;
     if (left > TIME && this.mishap.how !== 'roll') return;
     this.thing ??= this.create();
-    if (!this.thing) return this.destroy();
+    if (!this.thing) {
+      this.destroy();
+      return;
+    }
     if (this.mishap.how === 'roll') this.roll(this.thing, left);
     else if (!this.hasArrived) this.fall(this.thing, Math.max(0, left / TIME));
     else if (this.mishap.how === 'bounce') this.fly(this.thing);
@@ -150,7 +154,7 @@ export class MishapFall extends Script<Node3D> {
     );
     thing.angles.z -= this.speed.x * 220 * seconds;
     if (thing.position.y > this.ground) return;
-    if (this.speed.y > -1.2) return this.destroy();
-    this.speed.set(this.speed.x * 0.7, -this.speed.y * 0.45, this.speed.z * 0.7);
+    if (this.speed.y > SLOWEST_BOUNCE) this.destroy();
+    else this.speed.set(this.speed.x * 0.7, -this.speed.y * 0.45, this.speed.z * 0.7);
   }
 }

@@ -1,6 +1,6 @@
 import { type Animator, clock, eases, MathUtils, type Node3D, tweens } from '#engine';
 import { childrenOf, placeOf } from '../core/mathTools';
-import type { Motion, Plan } from './plans';
+import type { Motion, Plan, Spot } from './plans';
 import { createProp, type Prop } from './props';
 
 /** How a prop goes with a person. Heights are those of his feet above the ground, and of the prop above his feet. */
@@ -150,7 +150,7 @@ export class Stunt {
     this.moveTo(0, -depth * (1 - up), 0);
   }
 
-  private run({ places, rest }: { places: [number, number][]; rest?: number }, seconds: number): void {
+  private run({ places, rest }: { places: Spot[]; rest?: number }, seconds: number): void {
     this.rested += seconds;
     if (!this.isRunning) {
       this.face(this.turn, seconds);

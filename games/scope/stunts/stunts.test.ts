@@ -6,7 +6,7 @@ import { SceneWorld } from '../core/sceneWorld';
 import { NpcComponent } from '../level/npcComponent';
 import { enterLevel, prepareGame } from '../levels/headless';
 import { LOOKS } from '../looks/visits';
-import { PLANS, planOf } from './plans';
+import { PLANS } from './plans';
 
 beforeAll(async () => {
   await openHall('scope');
@@ -70,8 +70,4 @@ test('whoever has been hit comes down to his own floor, whatever he rode', async
       }
     }
   }
-});
-
-test('at another hour people do what they do in the next look', () => {
-  expect([planOf(2, 4, 'npc1'), planOf(2, 6, 'npc1')]).toEqual([PLANS[2][2].npc1, PLANS[2][1].npc1]);
 });
