@@ -75,6 +75,7 @@ export interface GameRunLayout extends Box {
   gameRoot: Box;
   touchRoot: Box;
   tipHold: Picture;
+  tipTask: Label;
   tipResume: Picture;
   dragHand: Picture;
   dragGuide: Box;

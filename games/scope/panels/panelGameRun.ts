@@ -42,8 +42,8 @@ const ROOMY = 1440;
 const ICON_WIDTH = 60;
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
-/** How long later levels remind of it, in ms. */
-const REMINDER = 1500;
+/** How long later levels show what is to be done, in ms. */
+const REMINDER = 2200;
 /** How far the line that says what to do lies above the bottom: over the hand's arrow, or just over the fire button. */
 const [TIP_OVER_GUIDE, TIP_OVER_BUTTON] = [416, 348];
 /** Of a target without a portrait. */
@@ -113,8 +113,9 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** What is going on here, until the first touch. */
   private showMission(): void {
-    const { mission, missionTitle, missionTask } = this.owner;
+    const { mission, missionTitle, missionTask, tipTask } = this.owner;
     [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][partsOf(SceneWorld.lastLook).model];
+    tipTask.text = missionTask.text;
     pop(mission, 0, 420, { delay: 350 });
   }
 
@@ -195,11 +196,12 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Says how to go on: with the scope closed, or open and without a finger. */
+  /** Says how to go on: with the scope closed, or open and without a finger. Who knows how reads what he is to do here. */
   showReadTipsUI(visible: boolean, isScopeOpen = false): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
-    const { readyTips, dragGuide, tipHold, tipResume } = this.owner;
-    tipHold.visible = !isScopeOpen;
+    const { readyTips, dragGuide, tipHold, tipTask, tipResume } = this.owner;
+    tipHold.visible = isGuided && !isScopeOpen;
+    tipTask.visible = !isGuided && !isScopeOpen;
     tipResume.visible = isScopeOpen;
     tweens.stopAll(readyTips);
     readyTips.set({ visible, alpha: 1, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });

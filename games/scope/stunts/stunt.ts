@@ -90,7 +90,7 @@ export class Stunt {
         this.hop(this.motion, this.seconds / this.motion.seconds);
         break;
       case 'pop':
-        this.pop((this.seconds / this.motion.seconds) % 1);
+        this.pop((this.seconds / this.motion.seconds + HIDING.hidden + HIDING.rising) % 1); // he is seen first
         break;
       case 'run':
         this.run(this.motion, seconds);

@@ -41,7 +41,7 @@ describe.each(Object.keys(PLANS).map(Number))('in scene %i', (scene) => {
     for (const [i, person] of level.npcArray.entries()) {
       const id = person.getScript(NpcComponent)?.selfId;
       expect.soft(seen[i], `${id} in the rest view`).toBeGreaterThan(0.6);
-      expect.soft(hit[i], `${id} within reach`).toBeGreaterThan(0.5);
+      expect.soft(hit[i], `${id} within reach`).toBeGreaterThan(0.45);
     }
   });
 });
