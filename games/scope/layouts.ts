@@ -75,6 +75,7 @@ export interface GameRunLayout extends Box {
   gameRoot: Box;
   touchRoot: Box;
   tipHold: Picture;
+  tipTask: Label;
   tipResume: Picture;
   dragHand: Picture;
   dragGuide: Box;
@@ -149,8 +150,10 @@ export interface ShopLayout extends Box {
   closeButton: Picture;
   isShow: Box;
   rifleName: Label;
+  rifleMotto: Label;
   goldLabel: Label;
   goldBar: Box;
+  title: Label;
   goldLable: Label;
   buy: Picture;
   use: Picture;

@@ -51,6 +51,6 @@ test('a person chooses another host and a launch query, and sees its ad and its 
 
 async function openPage(): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 1100, height: 600 } });
-  page.setDefaultTimeout(60_000); // games start in real time here
+  page.setDefaultTimeout(100_000); // games start and draw in real time here
   return page;
 }

@@ -499,6 +499,19 @@ def snowman():
     )
 
 
+@prop
+def penguin():
+    return group(
+        orb((0.3, 0.42, 0.26), COAL).at(0, 0.45),
+        orb((0.23, 0.34, 0.2), CHALK).at(0, 0.4, 0.1),
+        orb(0.23, COAL, 12).at(0, 0.95),
+        both(orb((0.09, 0.1, 0.05), CHALK, 8).at(0.09, 0.97, 0.18) + orb(0.03, COAL, 6).at(0.09, 0.98, 0.23)),
+        rod(0.06, 0.18, AMBER, 6, 0).turned(x=90).at(0, 0.9, 0.2),
+        both(orb((0.07, 0.26, 0.14), COAL, 8).turned(z=24).at(0.32, 0.5)),
+        both(orb((0.12, 0.05, 0.17), AMBER, 8).at(0.13, 0.04, 0.12)),
+    )
+
+
 def blades(count, long, wide, colour):
     """A rotor about the origin that faces +z."""
     blade = plate(rounded(wide, long * 0.85, wide * 0.3, 2), 0.04, colour).at(0, long * 0.56) + pole(

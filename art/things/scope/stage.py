@@ -10,7 +10,7 @@ from scope.deaths import BACKWARDS
 from scope.moods import backdrop
 from scope.parts import *
 from scope.perches import kit
-from scope.props import coin_heap, gem, gold_bars, money_bag, safe, tnt
+from scope.props import coin_heap, gem, gold_bars, money_bag, penguin, safe, tnt
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
 
@@ -35,6 +35,7 @@ LIVELY = {
         ("gold", gold_bars()),
         ("gold", coin_heap()),
         ("gem", gem()),
+        ("penguin", penguin()),
     )
 }
 

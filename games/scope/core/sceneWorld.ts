@@ -20,6 +20,8 @@ import { UserDataStore } from './userDataStore';
 
 /** The folder of levels, models and people. */
 export const MODELS = 'res/Scene/Conventional/';
+/** What people ride and hide in, and what comes down on them. */
+export const PROPS = 'Stunts';
 
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
 export const SceneWorld = {
@@ -58,6 +60,8 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
+    const props = loadProps();
+    if (UserDataStore.levelSceneId > 1) await props; // nobody needs one in the first level before he falls
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(createScene(level, look, hour));
@@ -126,6 +130,14 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
   const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
   const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
   return { look, hour };
+}
+
+/** Adds the props of stunts to the model library, once. A level can do without. */
+async function loadProps(): Promise<void> {
+  const { models } = SceneWorld;
+  if (!models || models.find(PROPS)) return;
+  const library = await files.load<Prefab>(`${MODELS}${PROPS}.glb`);
+  if (library && !models.find(PROPS)) models.add(library.create()).name = PROPS;
 }
 
 /** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */

@@ -1,4 +1,4 @@
-import { MathUtils, Node3D, Vector3 } from '#engine';
+import { MathUtils, Node3D, Ray, Vector3 } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -6,6 +6,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { NpcComponent, type NpcHitInfo } from './npcComponent';
+import { seenScenery } from './scenery';
 import { BulletCameraState } from './states';
 
 /** The shot at the last person of a level. */
@@ -17,6 +18,9 @@ export interface LastShotInfo extends NpcHitInfo {
 
 /** The part of the way to a falling body that the camera goes in a unit. */
 const CATCH_UP = 0.1;
+/** Every so many frames the camera finds out whether it sees him; how fast it rises, in degrees a unit, and how far. */
+const [LOOKS_EACH, RISING, STEEPEST] = [6, 1.6, 50];
+const BODY = 0.35;
 
 /** Follows the last bullet of a level to its target, which is hit when it gets there. */
 export class BulletCamera {
@@ -28,6 +32,10 @@ export class BulletCamera {
   lastHitData: LastShotInfo | null = null;
   /** The bullet's node that the camera follows. */
   cameraRootLookObj: Node3D | null = null;
+  /** Something stands between the camera and him. */
+  private isHidden = false;
+  /** Since the hit. */
+  private frames = 0;
   /** Where the camera stood before the flight. */
   private readonly post = { position: new Vector3(), angles: new Vector3() };
 
@@ -71,6 +79,21 @@ export class BulletCamera {
     const body = placeOf(MathTools.getNodeByName(this.ZDLastNpc, 'hips') ?? this.ZDLastNpc);
     const camera = placeOf(SceneWorld.cameraRoot);
     SceneWorld.cameraRoot.worldPosition.copy(camera.lerp(body, Math.min(1, CATCH_UP * UserDataStore.frameOffsetValue)));
+    this.lookOver(body);
+  }
+
+  /** Rises until no railing, crate or ledge hides him. */
+  private lookOver(body: Vector3): void {
+    this.frames += 1;
+    if (this.frames % LOOKS_EACH === 1) this.isHidden = this.isBehindScenery(body);
+    const { angles } = SceneWorld.mainCameraTranslate;
+    if (this.isHidden && angles.x < STEEPEST) angles.x += RISING * UserDataStore.frameOffsetValue;
+  }
+
+  private isBehindScenery(body: Vector3): boolean {
+    const eye = placeOf(SceneWorld.mainCamera);
+    const surface = seenScenery(this.level.owner, new Ray(eye, body.clone().sub(eye).normalize()));
+    return surface !== null && surface.point.distanceTo(eye) < body.distanceTo(eye) - BODY;
   }
 
   /** Takes the camera back to where the whole place is seen. */

@@ -5,6 +5,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { showDebris } from './debris';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
+import { scarePenguins } from './penguins';
 import { type Surface, seenScenery } from './scenery';
 import { Wobble } from './wobble';
 
@@ -34,12 +35,14 @@ export class Impacts {
 
   /** A miss: the scenery that is seen under the cross is hit, whatever the rules take for the ground there. */
   showMiss(ray: Ray, isWater: boolean): void {
+    if (this.dropLoad(ray)) return;
     const surface = this.find(ray, FARTHEST);
     if (!surface || this.burst(surface)) return;
     const effect = EFFECTS[surface.node.name];
     if (effect) this.showEffect(effect, surface.point);
     else showDebris('dust', surface);
     this.shake(surface.node);
+    scarePenguins(this.level.owner, ray);
     this.frighten((place) => ray.distanceToPoint(place) < FRIGHT.bullet);
     if (!isWater) this.leaveMark(surface);
   }
@@ -53,6 +56,10 @@ export class Impacts {
   /** Somebody has been hit, and his friends see it. */
   showFall(point: Vector3): void {
     this.frighten((place) => place.distanceTo(point) < FRIGHT.fall, AFTER_FALL);
+  }
+
+  private dropLoad(ray: Ray): boolean {
+    return this.level.npcSurvivalArray.some((person) => person.getScript(NpcComponent)?.dropLoadIfHit(ray));
   }
 
   private find(ray: Ray, farthest: number): Surface | null {

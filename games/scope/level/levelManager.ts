@@ -1,19 +1,34 @@
-import { Animator, classes, clock, Node3D, type Point3D, type Scene3D, Script, type StagePoint, Sun } from '#engine';
+import {
+  Animator,
+  classes,
+  clock,
+  Node3D,
+  type Photo,
+  type Point3D,
+  type Scene3D,
+  Script,
+  type StagePoint,
+  Sun,
+} from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { newTask, type TaskProgress, TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { partsOf } from '../looks/visits';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
 import { BulletCamera } from './bulletCamera';
+import { leadBalloons } from './flock';
 import { GoldFly } from './goldFly';
 import { Impacts } from './impacts';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
 import { PlayerComponent } from './playerComponent';
+import { photographHeads } from './portraits';
 import { RadarContour, showSweep } from './radar';
 import { ScopeAim } from './scopeAim';
 import { BulletCameraState, EndState, GameState, LevelState } from './states';
+import { Streak } from './streak';
 import { TargetBoardComponent } from './targetBoardComponent';
 
 /** A person whose model says his id. */
@@ -51,6 +66,8 @@ export class LevelManager extends Script<Scene3D> {
   npcShowUiArray: NpcCounterIcon[] = [];
   /** Whose portraits it shows. */
   faces: string[] = [];
+  /** Their photos, where they wear costumes. */
+  photos: Photo[] = [];
   sceneDoors: Node3D[] = [];
   /** Where the player lies, with his rifles; `playerControl` is the same node. */
   Sniping_Point: Node3D | null = null;
@@ -74,6 +91,7 @@ export class LevelManager extends Script<Scene3D> {
   readonly bulletCamera = new BulletCamera(this);
   readonly goldFly = new GoldFly();
   readonly impacts = new Impacts(this);
+  readonly streak = new Streak();
 
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
@@ -89,6 +107,7 @@ export class LevelManager extends Script<Scene3D> {
   onDestroy(): void {
     clock.stopAll(this);
     this.goldFly.clear();
+    for (const photo of this.photos) photo.destroy();
   }
 
   onUpdate(): void {
@@ -255,6 +274,7 @@ export class LevelManager extends Script<Scene3D> {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
+    leadBalloons(childrenOf(this.owner), partsOf(SceneWorld.lastLook).model);
     this.diShuComponent = find('Mole_Object')?.addScript(MoleComponent) ?? null;
     this.diShuComponent?.initData();
     if (this.isRadarOn) this.npcPositionTips();
@@ -268,7 +288,8 @@ export class LevelManager extends Script<Scene3D> {
     }
     this.npcSurvivalArray = [...this.npcArray];
     this.faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
-    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length, this.faces) ?? [];
+    if (SceneWorld.lastLook) this.photos = photographHeads(this.npcArray);
+    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length, this.faces, this.photos) ?? [];
     for (const [i, icon] of this.npcShowUiArray.entries()) this.icons.set(this.npcArray[i], icon);
   }
 

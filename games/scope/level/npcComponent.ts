@@ -1,4 +1,4 @@
-import { Animator, clock, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
+import { Animator, clock, Highlight, Model, type Node3D, type Ray, Script, Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -7,6 +7,9 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
+import { MishapFall } from '../stunts/mishapFall';
+import { type Plan, planOf } from '../stunts/plans';
+import { Stunt } from '../stunts/stunt';
 import { CraneLoad } from './craneLoad';
 import { FallingBody } from './fallingBody';
 import { DeathPath, FlyBack } from './flights';
@@ -31,6 +34,19 @@ const SCARED_TIME = 2200;
 /** The clip of those who would fall if they ducked. */
 const ON_A_BEAM = 'balance';
 const ABOVE_HEAD = 0.55;
+const UNITS_PER_SECOND = 80;
+/** Where a hanging load can be hit: points of planks, ropes and hook, right and up from its middle, and their size, in metres. */
+const LOAD = [
+  [-0.75, 0.4, 0.5],
+  [0, 0.4, 0.5],
+  [0.75, 0.4, 0.5],
+  [0, 1.2, 0.6],
+  [0, 2.1, 0.45],
+  [0, 3, 0.3],
+  [0, 3.8, 0.3],
+];
+/** When the planks have come to rest on him, in ms. */
+const UNDER_THE_LOAD = 450;
 
 /** A person to shoot at. He walks his round until he is hit, and then goes down in one of four ways. */
 export class NpcComponent extends Script<Node3D> {
@@ -62,6 +78,8 @@ export class NpcComponent extends Script<Node3D> {
   private checkObjArray: Node3D[] = [];
   private selfMeshNode: Node3D | null = null;
   private actions!: LevelActionRecord;
+  private plan: Plan = {};
+  private stunt?: Stunt;
   private walk?: Walk;
   private flight?: DeathPath | FlyBack;
   private dieBezierData?: Vector3[];
@@ -73,6 +91,8 @@ export class NpcComponent extends Script<Node3D> {
     const find = (name: string) => MathTools.getNodeByName(this.owner, name);
     this.roleType = roleType;
     this.initId(find('npcId'));
+    this.plan = planOf(UserDataStore.levelSceneId, SceneWorld.lastLook, this.selfId);
+    if (this.plan.at) [this.owner.position.x, this.owner.position.z] = this.plan.at;
     this.Stickmanmiao = find('Stickmanmiao');
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     this.tadiao = find('scp_cy_panels_stack_01_crane');
@@ -84,6 +104,7 @@ export class NpcComponent extends Script<Node3D> {
     this.selfMeshNode = find('Stickman1');
     this.roleAnimator = (find('Npc') ?? find('npc'))?.getScript(Animator) ?? null;
     this.initActions();
+    this.initStunt();
     if (UserDataStore.deBugTips) this.showLabel();
   }
 
@@ -101,17 +122,31 @@ export class NpcComponent extends Script<Node3D> {
     if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
     if (!this.isScared) clock.once(signAfter, this, this.showAlarm);
     this.isScared = true;
-    if (!this.walk && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
+    if (this.stunt?.flee()) return;
+    if (!this.walk && !this.stunt?.clip && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
     clock.once(signAfter + SCARED_TIME, this, this.calmDown);
   }
 
-  /** An explosion beside him knocks him over for a moment. */
-  singe(): void {
+  /** The load that hangs over him has been hit: it comes down, and he is dazed until he has crawled out. */
+  dropLoadIfHit(ray: Ray): boolean {
+    if (!this.tadiao || this.siwang) return false;
+    const load = placeOf(this.tadiao);
+    const isHit = LOAD.some(([x, y, size]) => ray.distanceToPoint(new Vector3(load.x + x, load.y + y, load.z)) < size);
+    if (!isHit) return false;
+    this.letLoadFall(this.tadiao);
+    clock.once(UNDER_THE_LOAD, this, () => this.singe(false));
+    return true;
+  }
+
+  /** An explosion beside him knocks him over, and covers him with soot. */
+  singe(isSooty = true): void {
     if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
     clock.stopAll(this);
     this.isScared = false;
+    this.stunt?.end();
+    this.stunt = undefined;
     const recover = () => this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
-    this.owner.addScript(Singed, { animator: this.roleAnimator, recover });
+    this.owner.addScript(Singed, { animator: this.roleAnimator, recover, isSooty });
   }
 
   Hit(info: NpcHitInfo): void {
@@ -129,12 +164,16 @@ export class NpcComponent extends Script<Node3D> {
       .normalize();
     this.playDeath(toShooter);
     this.startFall(toShooter);
+    level.streak.count(info.headHit ? 'head' : 'body');
     if (info.headHit) level.setTaskData({ taskType: TaskType.headShots, value: 1 });
     level.setTaskData({ taskType: TaskType.kills, value: 1 });
   }
 
   onUpdate(): void {
-    if (this.isUpdate && !this.owner.getScript(Singed)) this.walk?.update();
+    if (this.isUpdate && !this.owner.getScript(Singed)) {
+      this.walk?.update();
+      this.stunt?.update(UserDataStore.frameOffsetValue / UNITS_PER_SECOND);
+    }
     this.flight?.update();
     this.moveLabel();
     if (this.vis) return;
@@ -150,7 +189,7 @@ export class NpcComponent extends Script<Node3D> {
   private calmDown = (): void => {
     this.isScared = false;
     if (this.siwang || !this.isUpdate) return;
-    if (!this.walk) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    if (!this.walk && !this.stunt?.replacesWalk) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
   };
 
   private showAlarm = (): void => {
@@ -177,19 +216,30 @@ export class NpcComponent extends Script<Node3D> {
     this.roleAnimator?.play(Ani1, 0.1);
   }
 
+  private initStunt(): void {
+    if (!this.plan.motion && !this.plan.prop) return;
+    this.stunt = new Stunt(this.owner, this.plan, this.roleAnimator, this.actions.Ani1);
+    if (this.stunt.replacesWalk) this.walk = undefined;
+  }
+
   /** What he is part of lets go of him: the crane of its load, a moving scene of him. */
   private leaveScenery(level: LevelManager): void {
-    if (this.tadiao) {
-      this.tadiao.reparent(level.owner);
-      this.tadiao.scale.set(1, 1, 1);
-      level.tadiao = this.tadiao;
-      const { y: ground } = this.owner.worldPosition;
-      this.tadiao.addScript(CraneLoad, { victim: this.roleAnimator?.owner as Node3D | undefined, ground });
-    }
+    if (this.tadiao) this.letLoadFall(this.tadiao);
     if (UserDataStore.levelSceneId === 14) this.owner.reparent(level.owner);
   }
 
-  private showHit({ headHit, point }: NpcHitInfo, level: LevelManager): void {
+  private letLoadFall(load: Node3D): void {
+    const level = SceneWorld.levelManager;
+    if (!level) return;
+    this.tadiao = null;
+    load.reparent(level.owner);
+    load.scale.set(1, 1, 1);
+    level.tadiao = load;
+    const { y: ground } = this.owner.worldPosition;
+    load.addScript(CraneLoad, { victim: this.roleAnimator?.owner as Node3D | undefined, ground });
+  }
+
+  private showHit({ headHit, point, isLast }: NpcHitInfo, level: LevelManager): void {
     const look = SceneWorld.models?.find('npcHit', Model)?.material;
     if (look && this.selfMeshNode instanceof Model) this.selfMeshNode.material = look;
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
@@ -197,12 +247,15 @@ export class NpcComponent extends Script<Node3D> {
     const shadow = MathTools.getNodeByName(this.owner, 'blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const highlight = this.roleAnimator?.owner?.getScript(Highlight);
-    highlight?.flash('#ff5a4a', 330);
+    if (!isLast) highlight?.flash('#ff5a4a', 330); // from close by it would fill the picture
     if (highlight) highlight.outline = 0; // only the living stand out
     const figure = this.roleAnimator?.owner as Node3D | undefined;
     if (figure) flourish(figure, UserDataStore.slefPlayerId, figure !== this.owner);
     this.owner.addScript(KnockedOut);
     this.owner.addScript(Landing, { figure });
+    this.stunt?.end();
+    const { mishap } = this.plan;
+    if (mishap) this.owner.addScript(MishapFall, { mishap, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
   }

@@ -66,6 +66,7 @@ export class PlayerComponent extends Script<Node3D> {
     const target = this.targetAt(point, hits);
     const zones = hits.filter(isZone);
     this.showScenery(point, target, zones);
+    if (!this.isPerson(target)) this.level.streak.count(null);
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
     if (zones.length) this.hitBoard(bestZone(zones));
@@ -144,6 +145,10 @@ export class PlayerComponent extends Script<Node3D> {
     if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = placeOf(this.ZDPosRoot ?? this.owner);
     level.bulletCamera.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
+  }
+
+  private isPerson(target: Aimed | undefined): boolean {
+    return target !== undefined && this.personOf(target) !== null;
   }
 
   /** A hit box rides deep in the skeleton; the person is at most two nodes above the "npc" that holds it. */

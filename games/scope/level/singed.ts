@@ -1,39 +1,54 @@
-import { type Animator, clock, Highlight, Model, type Node3D, Script } from '#engine';
-import { MathTools } from '../core/mathTools';
+import { type Animator, clock, eases, Highlight, Model, type Node3D, Script, tweens } from '#engine';
+import { MathTools, placeOf } from '../core/mathTools';
+import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
+import { createProp } from '../stunts/props';
 import { placeStars, showDazedFace } from './dazed';
 
 const CLIP = 'singed';
-/** When he sits, and when he gets up, in ms. */
-const [SITTING, RISING] = [500, 2700];
+/** When he sits, and when he has his wits again, in ms: long enough for another shot. */
+const [SITTING, RISING] = [500, 5900];
+/** How fast his clip goes while he sits: he is to get up as soon as he can. */
+const DIZZY_SPEED = 0.4;
 const SOOT = '#4a4252';
+/** How he waves his white flag, in degrees and turns a second. */
+const WAVING = { angle: 22, speed: 1.4 };
+const THROW = { far: 2.2, up: 1.6, time: 500 };
 
-/** Blown off his feet by an explosion, he sits there black and dazed, and gets up again. It counts for nothing. */
+/**
+ * Knocked over by an explosion or a load of planks, he sits there dazed with a white flag. It counts for nothing: he has to be
+ * shot. If nobody does, he throws the flag away and gets up again.
+ */
 export class Singed extends Script<Node3D> {
   declare owner: Node3D;
   animator: Animator | null = null;
   /** What he does once he stands again. */
   recover: () => void = () => {};
+  isSooty = true;
 
   private skin: Node3D | null = null;
   private cleanLook: Model['material'] | null = null;
   private head: Node3D | null = null;
   private face: Node3D | null = null;
   private stars: Node3D | null = null;
+  private flag: Node3D | null = null;
+  private hand: Node3D | null = null;
 
   onEnable(): void {
     if (this.head) return;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
-    this.blacken();
+    this.hand = MathTools.getNodeByName(this.owner, 'lHand');
+    if (this.isSooty) this.blacken();
     this.animator?.owner?.getScript(Highlight)?.flash('#ff9526', 220);
     this.animator?.crossFade(CLIP, 0.05);
     if (this.head) this.face = showDazedFace(this.head);
-    clock.once(SITTING, this, () => (this.stars = SceneWorld.createFx('dizzy', null, this.head?.worldPosition)));
-    clock.once(RISING, this, this.wash);
+    clock.once(SITTING, this, this.giveUp);
+    clock.once(RISING, this, this.thinkBetter);
   }
 
   onUpdate(): void {
     if (this.head) placeStars(this.stars, this.head);
+    if (this.flag && this.hand) this.wave(this.flag, this.hand);
     if (this.animator?.state !== CLIP || this.animator.time < 1) return;
     this.recover();
     this.destroy();
@@ -41,7 +56,35 @@ export class Singed extends Script<Node3D> {
 
   onDestroy(): void {
     clock.stopAll(this);
+    if (this.animator) this.animator.speed = 1;
+    this.flag?.destroy();
     this.wash();
+  }
+
+  private giveUp(): void {
+    this.stars = SceneWorld.createFx('dizzy', null, this.head?.worldPosition);
+    const flag = createProp('white_flag');
+    if (flag) this.flag = this.owner.scene?.add(flag) ?? null;
+    if (this.animator) this.animator.speed = DIZZY_SPEED;
+    PanelManager.showWords('只是晕了，快补一枪！');
+  }
+
+  /** The flag lands behind him. */
+  private thinkBetter(): void {
+    this.wash();
+    if (this.animator) this.animator.speed = 1;
+    const { flag } = this;
+    this.flag = null;
+    if (!flag) return;
+    const { x, y } = flag.position;
+    tweens.to(flag.position, { x: x + THROW.far }, THROW.time);
+    tweens.to(flag.position, { y: y + THROW.up }, THROW.time, { ease: eases.quadOut });
+    tweens.to(flag.angles, { z: -400 }, THROW.time, { done: () => flag.destroy() });
+  }
+
+  private wave(flag: Node3D, hand: Node3D): void {
+    flag.position.copy(placeOf(hand));
+    flag.angles.z = WAVING.angle * Math.sin((clock.now / 1000) * WAVING.speed * 2 * Math.PI);
   }
 
   private blacken(): void {

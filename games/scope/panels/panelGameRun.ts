@@ -2,6 +2,7 @@ import {
   Box,
   eases,
   memberOf,
+  type Photo,
   Picture,
   type Point,
   pop,
@@ -25,12 +26,13 @@ import { GameState, StartStep } from '../level/states';
 import { MISSIONS } from '../looks/missions';
 import { partsOf } from '../looks/visits';
 import { isClaimDue } from './panelSignIn';
+import { createPortrait } from './portrait';
 
 /** A person in the target counter. */
 export interface NpcCounterIcon {
   /** His icon while he lives, and when he has been hit. */
-  a: Picture;
-  b: Picture;
+  a: Box;
+  b: Box;
   isShow: boolean;
 }
 
@@ -40,8 +42,8 @@ const ROOMY = 1440;
 const ICON_WIDTH = 60;
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
-/** How long later levels remind of it, in ms. */
-const REMINDER = 1500;
+/** How long later levels show what is to be done, in ms. */
+const REMINDER = 2200;
 /** How far the line that says what to do lies above the bottom: over the hand's arrow, or just over the fire button. */
 const [TIP_OVER_GUIDE, TIP_OVER_BUTTON] = [416, 348];
 /** Of a target without a portrait. */
@@ -111,23 +113,25 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** What is going on here, until the first touch. */
   private showMission(): void {
-    const { mission, missionTitle, missionTask } = this.owner;
+    const { mission, missionTitle, missionTask, tipTask } = this.owner;
     [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][partsOf(SceneWorld.lastLook).model];
+    tipTask.text = missionTask.text;
     pop(mission, 0, 420, { delay: 350 });
   }
 
-  /** One icon for each target; `faces` says whose portraits they show. */
-  addNpcShowUi(count: number, faces: string[] = []): NpcCounterIcon[] {
+  /** One icon for each target; `faces` says whose portraits they show, unless there are photos. */
+  addNpcShowUi(count: number, faces: string[] = [], photos: Photo[] = []): NpcCounterIcon[] {
     this.sp?.destroy();
-    this.sp = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
-    this.owner.npcShowRoot.add(this.sp);
-    const icon = (name: string, i: number, visible: boolean) => {
-      const picture = `UIRes/${name}.png`;
-      return (this.sp as Box).add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
-    };
+    const row = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
+    this.sp = this.owner.npcShowRoot.add(row);
     return Array.from({ length: count }, (_, i) => {
-      const [living, fallen] = faces[i] ? [`wanted/${faces[i]}`, `wanted/${faces[i]}_caught`] : [LIVING, FALLEN];
-      return { a: icon(living, i, true), b: icon(fallen, i, false), isShow: true };
+      const icon = (isCaught: boolean) => {
+        const portrait = faces[i]
+          ? createPortrait(faces[i], photos[i], isCaught)
+          : new Picture().set({ picture: `UIRes/${isCaught ? FALLEN : LIVING}.png` });
+        return row.add(portrait.set({ x: ICON_WIDTH * i, visible: !isCaught }));
+      };
+      return { a: icon(false), b: icon(true), isShow: true };
     });
   }
 
@@ -192,11 +196,12 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Says how to go on: with the scope closed, or open and without a finger. */
+  /** Says how to go on: with the scope closed, or open and without a finger. Who knows how reads what he is to do here. */
   showReadTipsUI(visible: boolean, isScopeOpen = false): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
-    const { readyTips, dragGuide, tipHold, tipResume } = this.owner;
-    tipHold.visible = !isScopeOpen;
+    const { readyTips, dragGuide, tipHold, tipTask, tipResume } = this.owner;
+    tipHold.visible = isGuided && !isScopeOpen;
+    tipTask.visible = !isGuided && !isScopeOpen;
     tipResume.visible = isScopeOpen;
     tweens.stopAll(readyTips);
     readyTips.set({ visible, alpha: 1, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });

@@ -55,12 +55,12 @@ export class PanelPush extends Script<PushLayout> {
     onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: 640 }));
   }
 
-  /** Any rifle but the one in use, owned or not. */
+  /** One of those that are still for sale: nobody watches a video for what he has. */
   private chooseRifle(): void {
-    this.tuisongId = SceneWorld.RandomInt(0, 5);
-    if (this.tuisongId === UserDataStore.slefPlayerId) this.tuisongId = (this.tuisongId + 1) % 6;
-    const rifles = UserDataStore.getUserData('shopData');
-    this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
+    const rifles = UserDataStore.getUserData('shopData').filter(({ gold }) => gold > 0);
+    const rifle = rifles[SceneWorld.RandomInt(0, rifles.length - 1)];
+    this.tuisongId = rifle?.playerId ?? 0;
+    this.tuiSongName = rifle?.name ?? '';
   }
 
   /** The trial is for this level only: a video that ends after the offer has closed brings nothing. */

@@ -43,15 +43,15 @@ export class PanelShop extends Script<ShopLayout> {
   initItemData(): void {
     const gold = UserDataStore.getUserData('gold');
     this.owner.goldLabel.text = gold;
-    UserDataStore.getUserData('shopData').forEach(({ gold: price, isTrue, playerId, name }, position) => {
+    UserDataStore.getUserData('shopData').forEach(({ gold: price, isTrue, playerId }, position) => {
       if (isTrue) {
         UserDataStore.slefPlayerId = playerId;
         SceneWorld.levelManager?.resetShopData();
-        this.showcase.show(name);
-        this.owner.rifleName.text = MANNERS[playerId].name;
+        this.preview(position);
       }
       const isForVideo = position >= FIRST_FOR_VIDEO && price !== 0 && gold < price;
       const item = this.item(position);
+      item.getChild('title', Label).text = MANNERS[playerId].name;
       item.getChild('add', Box).visible = isForVideo;
       item.getChild('buy', Box).visible = price > 0 && !isForVideo;
       item.getChild('use', Box).visible = price === isTrue;
@@ -64,7 +64,19 @@ export class PanelShop extends Script<ShopLayout> {
     this.showcase.turn();
   }
 
+  /** Shows a rifle, owned or not, and says what it does to crooks. */
+  private preview(position: number): void {
+    const { name, playerId } = UserDataStore.getUserData('shopData')[position];
+    this.showcase.show(name);
+    this.owner.rifleName.text = MANNERS[playerId].name;
+    this.owner.rifleMotto.text = MANNERS[playerId].motto;
+  }
+
   private bindItem(position: number): void {
+    this.item(position).on('click', this, () => {
+      this.preview(position); // its buttons' clicks come here, too
+      pop(this.owner.rifleMotto, 0.7, 300);
+    });
     const actions = { add: this.watchFor, buy: this.buy, use: this.equip };
     for (const [name, action] of Object.entries(actions)) {
       this.item(position)

@@ -26,7 +26,8 @@ export class PanelWin extends Script<WinLayout> {
     SoundPlayer.playSound('Win');
     this.showTrophy();
     SceneWorld.levelManager?.goldFly.clear(); // the counter that they fly to is below this panel
-    showMugshots(this.owner.caught, SceneWorld.levelManager?.faces ?? []);
+    const { faces = [], photos = [] } = SceneWorld.levelManager ?? {};
+    showMugshots(this.owner.caught, faces, photos);
     VessikSdk.onGameSuccess();
     SdkUtil.ShowChaPing();
     SdkUtil.ShowBanner();

@@ -180,6 +180,14 @@ test.each([
   expect(UserDataStore.slefPlayerId).toBe(0);
 });
 
+test.each([0, 0.3, 0.5, 0.99])('a rifle that the player owns is never offered for a trial (dice %f)', async (dice) => {
+  for (const rifle of UserDataStore.getUserData('shopData')) if (rifle.playerId !== 2) rifle.gold = 0;
+  vi.spyOn(Math, 'random').mockReturnValue(dice);
+  await act('Push');
+  expect(PanelManager.pushTwoUI?.tuisongId).toBe(2);
+  await act('closeButton');
+});
+
 test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {
   const held = () => UserDataStore.getUserData('taskData').map(({ taskId }) => taskId);
   const [first, ...others] = held();

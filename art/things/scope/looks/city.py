@@ -111,6 +111,8 @@ def gallery_of_ghosts(base):
 
 def roofs_at_daybreak(base):
     s = Look(base, moods.MORNING, 7, halos=False)
+    s.dye(205, 290, "#a9cdf2", 0.2)
+    s.dye(290, 335, "#ffc9a8", 0.2)
     laundry(s, (-5.4, 12, 0.6), (0.6, 11.9, 1.4))
     laundry(s, (0.6, 16.2, -5.6), (5.6, 16, -5.2))
     s.strew(parasol(GOLD), [(4.6, 1.4, 0, 0.85)], y=9.6)

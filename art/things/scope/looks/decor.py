@@ -3,7 +3,7 @@
 from scope.parts import *
 from scope.buildings import awning
 from scope.plants import pine, pumpkin, rock
-from scope.props import fairy_lights, paper_lantern, skull
+from scope.props import fairy_lights, paper_lantern, penguin, skull
 
 SNOW = tint("#eef2ff")
 FUR = tint("#fff6f0")
@@ -157,18 +157,6 @@ def presents(s, places, size=0.7):
 def igloo():
     dome = lathe([(1.6, 0), (1.55, 0.5), (1.2, 1.1), (0.6, 1.5), (0, 1.6)], SNOW, 18)
     return group(dome, profile(arch(1.1, 1.1), 0.8, SNOW, 0.06).at(0, 0, 1.5), decal(arch(0.75, 0.85), NAVY, 1.93))
-
-
-def penguin():
-    return group(
-        orb((0.3, 0.42, 0.26), COAL).at(0, 0.45),
-        orb((0.23, 0.34, 0.2), CHALK).at(0, 0.4, 0.1),
-        orb(0.23, COAL, 12).at(0, 0.95),
-        both(orb((0.09, 0.1, 0.05), CHALK, 8).at(0.09, 0.97, 0.18) + orb(0.03, COAL, 6).at(0.09, 0.98, 0.23)),
-        rod(0.06, 0.18, AMBER, 6, 0).turned(x=90).at(0, 0.9, 0.2),
-        both(orb((0.07, 0.26, 0.14), COAL, 8).turned(z=24).at(0.32, 0.5)),
-        both(orb((0.12, 0.05, 0.17), AMBER, 8).at(0.13, 0.04, 0.12)),
-    )
 
 
 def sledge():

@@ -35,7 +35,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.reduceStorage, this.drainStorage);
     this.evRegister(GameEvent.hideStorage, () => (this.owner.boxStorage.visible = false));
     this.evRegister(GameEvent.updateDiamond, this.countStep);
-    this.evRegister(GameEvent.closeShave, () => this.owner.aniPhew.play());
+    this.evRegister(GameEvent.closeShave, () => this.exclaim('好险！'));
+    this.evRegister(GameEvent.streak, (count) => this.exclaim(PRAISES[Math.min(count / 10, PRAISES.length) - 1]));
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
@@ -82,7 +83,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (!isBeginner()) clock.once(GLANCE, this, () => this.endLesson());
   }
 
-  /** An endless run comes into another landscape, behind a flash of light. */
+  /** An endless run comes into another landscape, while light covers the sky. */
   private readonly arrive = (landscape: Landscape) => {
     this.owner.lbArrival.text = LANDSCAPE_NAMES[landscape];
     this.owner.aniArrival.play();
@@ -126,11 +127,15 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   /** Gains in quick succession add up, and so do losses. */
   private showChange(change: number): void {
-    const { lbContinuousNum, aniBeAttacked, aniContinuousNum } = this.owner;
+    const { lbContinuousNum, lbPhew, aniBeAttacked, aniContinuousNum, aniPhew } = this.owner;
     const goesOn = lbContinuousNum.visible && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
     this.lastNum = goesOn ? this.lastNum + change : change;
     this.lastPlusOrMinus = change;
-    if (change < 0) aniBeAttacked.play();
+    if (change < 0) {
+      aniBeAttacked.play();
+      aniPhew.stop();
+      lbPhew.visible = false;
+    }
     if (this.lastNum > 0) playGainNote(this.lastNum - 1);
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
@@ -138,6 +143,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     aniContinuousNum.play();
     clock.stopAll(lbContinuousNum);
     clock.once(STREAK, lbContinuousNum, () => (lbContinuousNum.visible = false));
+  }
+
+  private exclaim(text: string): void {
+    this.owner.lbPhew.text = text;
+    this.owner.aniPhew.play();
   }
 
   private readonly showWay = (part: number, way: number) => {
@@ -184,6 +194,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
 /** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
 const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量空了再踩错，就会失败' };
+
+/** For ten right bubbles in a row, twenty and so on. */
+const PRAISES = ['漂亮！', '太棒了！', '无敌！', '传说！'];
 
 const LANDSCAPE_NAMES: Record<Landscape, string> = {
   sweets: '糖果王国',

@@ -1,0 +1,29 @@
+import { PanelManager } from '../core/panelManager';
+
+/** Counts how well a level goes, and praises whoever hits more than once in a row. It pays nothing. */
+export class Streak {
+  shots = 0;
+  hits = 0;
+  heads = 0;
+  private hitsInARow = 0;
+  private headsInARow = 0;
+
+  /** A shot has hit a head, the rest of somebody, or nobody. */
+  count(hit: 'head' | 'body' | null): void {
+    this.shots += 1;
+    this.hitsInARow = hit ? this.hitsInARow + 1 : 0;
+    this.headsInARow = hit === 'head' ? this.headsInARow + 1 : 0;
+    if (hit) this.hits += 1;
+    if (hit === 'head') this.heads += 1;
+    if (this.headsInARow > 1) PanelManager.showWords(`${this.headsInARow} 连爆头！`);
+    else if (this.hitsInARow > 1) PanelManager.showWords(`${this.hitsInARow} 连中！`);
+  }
+
+  /** One line about the whole level. */
+  get summary(): string {
+    const { shots, hits, heads } = this;
+    if (heads === shots) return `枪枪爆头 ${heads}/${shots}`;
+    if (hits === shots) return `弹无虚发 ${hits}/${shots}`;
+    return `${shots} 枪 ${hits} 中`;
+  }
+}

@@ -1,0 +1,73 @@
+import { beforeAll, describe, expect, test, vi } from 'vitest';
+import { castRay, FRAME, type Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
+import { openHall, runMs } from '#testing';
+import { MathTools, placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { NpcComponent } from '../level/npcComponent';
+import { enterLevel, prepareGame } from '../levels/headless';
+import { LOOKS } from '../looks/visits';
+import { PLANS } from './plans';
+
+beforeAll(async () => {
+  await openHall('scope');
+  await prepareGame();
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+});
+
+async function comeTo(scene: number, look: number) {
+  Object.assign(SceneWorld, { lastRandomLevel: scene, lastLook: look, isSetBack: true });
+  return enterLevel(16);
+}
+
+const headOf = (person: Node3D) => MathTools.getNodeByName(person, 'headCheck') as Node3D;
+
+describe.each(Object.keys(PLANS).map(Number))('in scene %i', (scene) => {
+  test.each([...Array(LOOKS + 1).keys()])('everybody can be found and hit, in look %i', async (look) => {
+    const level = await comeTo(scene, look);
+    const seen = level.npcArray.map(() => 0);
+    const hit = level.npcArray.map(() => 0);
+    const moments = 24;
+    for (let moment = 0; moment < moments; moment += 1) {
+      for (let frame = 0; frame < 25; frame += 1) step(FRAME);
+      for (const [i, person] of level.npcArray.entries()) {
+        const { x, y } = level.scenePosToScreenPos(placeOf(headOf(person)));
+        if (x > 20 && x < stage.width - 20 && y > 240 && y < stage.height * 0.66) seen[i] += 1 / moments;
+        const others = level.npcArray.filter((other) => other !== person);
+        for (const other of others) other.active = false;
+        if (level.playerComponent?.targetAt({ x, y })?.name === 'headCheck') hit[i] += 1 / moments;
+        for (const other of others) other.active = true;
+      }
+    }
+    for (const [i, person] of level.npcArray.entries()) {
+      const id = person.getScript(NpcComponent)?.selfId;
+      expect.soft(seen[i], `${id} in the rest view`).toBeGreaterThan(0.6);
+      expect.soft(hit[i], `${id} within reach`).toBeGreaterThan(0.45);
+    }
+  });
+});
+
+/** Above the ground or the water below. */
+function heightOf(body: Node3D): number {
+  const { x, y, z } = placeOf(body);
+  const down = new Ray(new Vector3(x, y + 0.6, z), new Vector3(0, -1, 0));
+  const floor = castRay(body.scene as Scene3D, down).find(({ node }) => /ground|^water$/.test(node.name));
+  return floor ? floor.distance - 0.6 : Number.NaN;
+}
+
+test('whoever has been hit comes down to his own floor, whatever he rode', async () => {
+  for (const [scene, casts] of Object.entries(PLANS)) {
+    for (const [look, cast] of casts.entries()) {
+      const level = await comeTo(Number(scene), look);
+      runMs(900);
+      for (const person of level.npcArray) {
+        const component = person.getScript(NpcComponent) as NpcComponent;
+        const { motion } = cast[component.selfId] ?? {};
+        if (motion?.how !== 'glide' && motion?.how !== 'hop') continue;
+        component.Hit({ headHit: false, point: placeOf(person), isLast: true });
+        runMs(1500);
+        const height = heightOf(MathTools.getNodeByName(person, 'hips') as Node3D);
+        expect.soft(height, `${component.selfId} in scene ${scene}, look ${look}`).toBeLessThan(0.8);
+      }
+    }
+  }
+});
