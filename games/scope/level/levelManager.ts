@@ -156,6 +156,7 @@ export class LevelManager extends Script<Scene3D> {
   /** Pays for a hit on a range. */
   earnGold(amount: number): void {
     PanelManager.showGoldTips1({ text: amount });
+    this.streak.gold += amount;
     UserDataStore.addGold(amount);
     PanelManager.gameUI?.refreshGoldUI();
     this.setTaskData({ taskType: TaskType.gold, value: amount });
