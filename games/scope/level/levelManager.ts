@@ -316,6 +316,7 @@ export class LevelManager extends Script<Scene3D> {
     hud?.showReadTipsUI(true);
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
+    void SceneWorld.loadProps();
     clock.once(UserDataStore.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 

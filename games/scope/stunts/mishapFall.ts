@@ -9,12 +9,12 @@ import type { Mishap } from './plans';
 import { createProp } from './props';
 
 /** When things come down, in frame units after the hit: on the head of somebody who still stands, or on who lies there. */
-const ARRIVAL: Record<Mishap['how'], number> = { wear: 20, bounce: 20, cover: 22, crush: 58, roll: 66 };
+const ARRIVAL: Record<Mishap['how'], number> = { wear: 20, bounce: 20, cover: 22, crush: 58, roll: 46 };
 /** How long they are seen falling, in the same units, and from which height, in metres. */
 const [TIME, HEIGHT] = [20, 6];
 /** How flat somebody is under something heavy or rolling. */
 const FLAT = { crush: 0.3, roll: 0.15 };
-const ROLL = { from: -4.5, radius: 0.72, units: 60 };
+const ROLL = { from: -4.5, radius: 0.72, units: 44 };
 const ABOVE_HEAD = 0.3;
 const SLOWEST_BOUNCE = -1.2;
 const UNITS_PER_SECOND = 80;
