@@ -248,8 +248,10 @@ test("a shot at the crane's load lets it fall: its man is dazed, and still to be
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y: y + 0.4, z }) });
   runMs(1500);
   expect(planks.worldPosition.y).toBeCloseTo(0);
-  expect([person.getScript(Singed) !== null, level.npcSurvivalArray.includes(person)]).toEqual([true, true]);
-  runMs(9000);
+  expect(level.npcSurvivalArray).toContain(person);
+  runMs(3500); // long enough for another shot
+  expect(person.getScript(Singed)).not.toBeNull();
+  runMs(5000);
   expect(person.getScript(Singed)).toBeNull();
 });
 

@@ -124,8 +124,8 @@ export class NpcComponent extends Script<Node3D> {
     if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
     if (!this.isScared) clock.once(signAfter, this, this.showAlarm);
     this.isScared = true;
-    if (this.stunt?.flee()) return;
-    if (!this.walk && !this.stunt?.clip && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
+    this.stunt?.flee();
+    if (this.standsStill && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
     clock.once(signAfter + SCARED_TIME, this, this.calmDown);
   }
 
@@ -188,10 +188,15 @@ export class NpcComponent extends Script<Node3D> {
     this.label?.destroy();
   }
 
+  /** Nothing that he does needs a clip of its own. */
+  private get standsStill(): boolean {
+    return !this.walk && !this.stunt?.hasOwnClip;
+  }
+
   private calmDown = (): void => {
     this.isScared = false;
     if (this.siwang || !this.isUpdate) return;
-    if (!this.walk && !this.stunt?.replacesWalk) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    if (this.standsStill) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
   };
 
   private showAlarm = (): void => {

@@ -61,16 +61,16 @@ export class Singed extends Script<Node3D> {
     this.wash();
   }
 
-  private giveUp(): void {
+  private giveUp = (): void => {
     this.stars = SceneWorld.createFx('dizzy', null, this.head?.worldPosition);
     const flag = createProp('white_flag');
     if (flag) this.flag = this.owner.scene?.add(flag) ?? null;
     if (this.animator) this.animator.speed = DIZZY_SPEED;
     PanelManager.showWords('只是晕了，快补一枪！');
-  }
+  };
 
   /** The flag lands behind him. */
-  private thinkBetter(): void {
+  private thinkBetter = (): void => {
     this.wash();
     if (this.animator) this.animator.speed = 1;
     const { flag } = this;
@@ -80,7 +80,7 @@ export class Singed extends Script<Node3D> {
     tweens.to(flag.position, { x: x + THROW.far }, THROW.time);
     tweens.to(flag.position, { y: y + THROW.up }, THROW.time, { ease: eases.quadOut });
     tweens.to(flag.angles, { z: -400 }, THROW.time, { done: () => flag.destroy() });
-  }
+  };
 
   private wave(flag: Node3D, hand: Node3D): void {
     flag.position.copy(placeOf(hand));
