@@ -13,6 +13,8 @@ const DIZZY_SPEED = 0.4;
 const SOOT = '#4a4252';
 /** How he waves his white flag, in degrees and turns a second. */
 const WAVING = { angle: 22, speed: 1.4 };
+/** How far his hand holds it away from his head, to the right, up and forward, in metres. */
+const RAISED = 0.2;
 const THROW = { far: 2.2, up: 1.6, time: 500 };
 
 /**
@@ -83,7 +85,8 @@ export class Singed extends Script<Node3D> {
   };
 
   private wave(flag: Node3D, hand: Node3D): void {
-    flag.position.copy(placeOf(hand));
+    const { x, y, z } = placeOf(hand);
+    flag.position.set(x + RAISED, y + RAISED, z + RAISED);
     flag.angles.z = WAVING.angle * Math.sin((clock.now / 1000) * WAVING.speed * 2 * Math.PI);
   }
 
