@@ -18,23 +18,9 @@ import {
   tab,
   track,
 } from '../kit/paintParts';
-import { at, circle, fade, flat, line, path, rect, rimmed, tone, veil } from '../kit/paintToy';
+import { at, circle, fade, flat, line, path, rect, rimmed, veil } from '../kit/paintToy';
 import { dial } from './dial';
-import {
-  BLUE,
-  backdrop,
-  compose,
-  deep,
-  draw,
-  GREEN,
-  INK,
-  ORANGE,
-  type Pictures,
-  PURPLE,
-  RED,
-  stretchable,
-  YELLOW,
-} from './draw';
+import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import { effects } from './effects';
 import { caption, logo, menuButton, numbers, signButton, thing, titled, wordButton } from './pieces';
 import { disc, pointer, ring } from './wheel';
@@ -237,6 +223,7 @@ export const runner: Pictures = {
   'Vyn/UI/img_rectangle_14.png': draw(even, 16, 16, '#fff'),
   'Vyn/UI/img_rectangle_mask_06.png': draw(band, 576, 70),
   'Vyn/UI/img_rectangle_mask_07.png': draw(even, 16, 16, '#2a1775c4'),
+  'Game/UI/img_light_sky.png': draw(skylight, 16, 165),
   'Vyn/UI/img_rectangle_mask_09.png': draw(even, 89, 321, '#fff'),
   'Vyn/UI/img_corner_12.png': stretchable(
     compose(40, 40, plate('#fff', { x: 0, y: 0, width: 40, height: 40, radius: 12 })),
@@ -258,7 +245,6 @@ export const runner: Pictures = {
   'Init/Logo/img_rectangle_14.png': draw(dawn, 32, 256),
   'Init/img_bg_2x.png': draw(bubbles, 192, 192),
   'Init/Preload/img_LOGO.png': draw(title, 440, 230),
-  'Init/Preload/img_bg_loading.jpg': backdrop(road, 576, 1280),
 };
 
 /** The button of the key chests, with the places of the three keys that the layout lays over it. */
@@ -401,6 +387,12 @@ function band(width: number, height: number): string {
   return `<defs><linearGradient id="band">${stops}</linearGradient></defs>${flat('url(#band)', rect(0, 0, width, height))}`;
 }
 
+/** Covers the sky for a moment, and ends softly above the road. */
+function skylight(width: number, height: number): string {
+  const stops = veil('#fff6ea', [0, 1], [0.62, 1], [1, 0]);
+  return `<defs><linearGradient id="sky" x2="0" y2="1">${stops}</linearGradient></defs>${flat('url(#sky)', rect(0, 0, width, height))}`;
+}
+
 /** Rises from the lower edge of the victory screen: buttons stand out before it, and the dance above stays bright. */
 function footlight(width: number, height: number): string {
   const light = fade('#c05cff00', '#a550f58c', '#7a42e8d9', '#5b34d0f0');
@@ -435,45 +427,6 @@ function title(width: number, height: number): string {
     jelly({ x: x - r, y: y - r, width: 2 * r, height: 2 * r, radius: r }, paint),
   );
   return logo(width, height, TITLE, [RED, ORANGE, '#2fb56d', BLUE], bubbles.join(''));
-}
-
-/** The road of bubbles under a morning sky. */
-function road(width: number, height: number): string {
-  const [middle, horizon] = [width / 2, height * 0.5];
-  const sky = fade('#338cf9', '#74beff', '#b5e0ff', '#ffeedd');
-  const sea = fade('#fff6ea', '#c4e5ff', '#8fc4ff');
-  const ground = fade('#fffaf3', '#f1e9ff', '#dccfff');
-  const cloud = (x: number, y: number, scale: number) =>
-    at(x, y, flat('#fff', circle(-22, 0, 14), circle(0, -8, 20), circle(22, 0, 15), rect(-34, -2, 70, 16, 8)), scale);
-  const bank = [-10, 40, 80, 120, 170, 215, 260, 300].map((x, i) => circle(x, horizon + 6, 22 + ((i * 7) % 13)));
-  const half = (y: number) => 8 + (y - horizon) * 0.78;
-  const strip = (edge: number) =>
-    path(
-      `M${middle - half(horizon) - edge / 9} ${horizon}H${middle + half(horizon) + edge / 9}L${middle + half(height) + edge} ${height}H${middle - half(height) - edge}Z`,
-    );
-  const rows = Array.from({ length: 36 }, (_, i) => {
-    const y = horizon + 330 / (1 + (35 - i) * 0.42);
-    const paint = (lane: number) => [RED, YELLOW, BLUE][(lane + 1 + Math.floor((35 - i) / 4)) % 3];
-    return [-1, 0, 1].map((lane) => dome(middle + lane * half(y) * 0.64, y, half(y) * 0.25, paint(lane)));
-  });
-  return [
-    sky.defs + sea.defs + ground.defs,
-    flat(sky.paint, rect(0, 0, width, horizon + 10)),
-    `<g opacity=".92">${cloud(48, 190, 1)}${cloud(240, 150, 1.25)}${cloud(150, 246, 0.7)}</g>`,
-    flat('#fff6ea', ...bank),
-    flat(sea.paint, rect(0, horizon, width, horizon)),
-    flat(PURPLE, strip(22)),
-    flat(ground.paint, strip(0)),
-    ...rows.flat(),
-  ].join('');
-}
-
-/** A bubble in the road. */
-function dome(x: number, y: number, r: number, paint: string): string {
-  const body = fade(tone(paint, 0.1, 4), paint, tone(paint, -0.08, -8));
-  return `${body.defs}<ellipse cx="${x}" cy="${y}" rx="${r * 1.2}" ry="${r * 0.36}" fill="#fff"/>
-    ${flat(body.paint, path(`M${x - r} ${y}C${x - r} ${y - r * 1.15} ${x + r} ${y - r * 1.15} ${x + r} ${y}C${x + r * 0.7} ${y + r * 0.3} ${x - r * 0.7} ${y + r * 0.3} ${x - r} ${y}Z`))}
-    <ellipse cx="${x - r * 0.35}" cy="${y - r * 0.5}" rx="${r * 0.2}" ry="${r * 0.12}" fill="#fff" opacity=".85"/>`;
 }
 
 /** Larger amounts of diamonds, each small and large. */

@@ -1,7 +1,10 @@
-/** Pictures of the runner's outfits, made of her own 3D parts, so that the shop shows what she will wear. */
+/** The runner's loading picture, and pictures of the outfits, made of her own 3D parts, so that the shop shows what she will wear. */
+import sharp from 'sharp';
 import { compose, type Pictures } from '../interface/draw';
+import { saveForGame } from '../kit/output';
 import { circle, fade, flat } from '../kit/paintToy';
 import { placePhoto, takePhotos } from '../kit/photos';
+import { withPicturePage } from '../kit/picturePage';
 import type { Shot } from '../kit/studio';
 
 const GIRL: Shot = { model: 'art/made/cast/runner-girl.glb', unclipped: ['HeadTop_End'] };
@@ -17,6 +20,9 @@ const DRESS: Shot = {
 const HAIR: Shot = { ...GIRL, nodes: ['body'], above: 1.17, turn: 20, down: 3 };
 
 export async function pictures(): Promise<Pictures> {
+  const poster = await withPicturePage((screenshot) => screenshot('show=runnerPoster', { width: 360, height: 800 }));
+  const jpeg = sharp(poster).resize(576).jpeg({ quality: 80, mozjpeg: true });
+  saveForGame('runner', 'Init/Preload/img_bg_loading.jpg', await jpeg.toBuffer());
   const photos = await takePhotos({
     ...shots(['Dress001', 'Dress002', 'Dress003', 'Dress004', 'Dress005', 'Dress006'], DRESS),
     ...shots(['hair001', 'hair002', 'hair004', 'hair005', 'hair006'], HAIR),

@@ -5,6 +5,7 @@ import {
   files,
   Material,
   type Model,
+  type Node3D,
   type ParticleData,
   type Scene3D,
   Sun,
@@ -27,6 +28,7 @@ const run: Moment = {
     sun.shadows = 70;
     await layRoad(scene);
     await letRun(scene);
+    await splash(scene);
     await show(...hud());
   },
 };
@@ -57,7 +59,8 @@ async function layRoad(scene: Scene3D): Promise<void> {
   await put(scene, 'things/runner/KeyFood.glb', { at: [8, 2.5, 46], angles: [0, -60, 0] });
 }
 
-async function letRun(scene: Scene3D): Promise<void> {
+/** Adds her in the middle of a step, with hair and dress in red. */
+export async function letRun(scene: Scene3D): Promise<Node3D> {
   const girl = await put(scene, 'cast/runner-girl.glb', { at: [0, 1.2, 0], scale: 4.8 });
   for (const part of [...girl.children, ...girl.search('HeadTop_End').children, ...girl.search('WingPoint').children]) {
     if (/^(Dress|hair|wing)/.test(part.name)) part.active = ['Dress006', 'hair002'].includes(part.name);
@@ -65,7 +68,8 @@ async function letRun(scene: Scene3D): Promise<void> {
   await dye(girl.search('Dress006'), 'hair01a');
   await dye(girl.search('hair002Mesh'), 'hair01b');
   await animate(girl, 'cast/clips-runner.glb', 'run', 0.42);
-  await splash(scene);
+  girl.search('sorrow').active = false; // she only cries when she has lost
+  return girl;
 }
 
 /** Stars and small bubbles fly out of the one that she has just popped. */

@@ -17,7 +17,7 @@ export default {
     first:
       /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|hudun|shoushi|shouye|guanqia)/,
     later:
-      /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(wheel|chest|gift|gems|stamina|party|summit_(?!sweets))/,
+      /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(wheel|chest|gift|gems|stamina|party|summit_(?!sweets)|rivals)/,
     order: [/atlas.Init/, /Init/],
   },
   developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },

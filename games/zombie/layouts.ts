@@ -59,6 +59,8 @@ export interface BattleLayout extends Box {
   crack2: Picture;
   crack3: Picture;
   glass: Picture;
+  title: TextLayout;
+  idea: Picture;
   confetti: Box;
   won: Picture;
   lost: Picture;

@@ -66,6 +66,21 @@ def party(name, thing, rises=False, spin=1.0, sway=1.0, seconds=3.4):
     return thrown(f"party_{name}", pieces, seconds, loop=True)
 
 
+def fireworks():
+    """Rockets burst one after the other behind her, in gold and in colours."""
+    pieces, rays = [], 9
+    for n, (x, y, z) in enumerate(((-8, 15, -7), (9, 18, -9), (-4, 21, -11), (6, 12, -6))):
+        start = 0.02 + n * 0.18
+        for k in range(rays):
+            a = 2 * math.pi * k / rays + n
+            way = lambda t: (x + math.sin(a) * 6.5 * t, y + math.cos(a) * 6.5 * t - 2 * t * t, z)
+            keys = [(0, (x, 0, z), (0, 0, 0), 0), (start, (x, y, z), (0, 0, 0), 0)]
+            keys += [(start + t * 0.24, way(t**0.5), (0, 0, 500 * t), size) for t, size in ((0.05, 0.5), (0.35, 1.3), (0.75, 1), (1, 0))]
+            colour = YELLOW if k % 3 == 0 else mix(RAINBOW[(n * 2) % 6], WHITE, 0.25 * (k % 2))
+            pieces.append((spark(5, 0.85, 0.42, 0.3, colour), keys + [(1, (x, 0, z), (0, 0, 0), 0)]))
+    return thrown("party_jubilee", pieces, 2.6, loop=True)
+
+
 def toy_balloon(k):
     skin = ball((0.75, 0.9, 0.75), RAINBOW[k % 6], 9, 6)
     return skin + tube([(0, -0.85, 0), (0.1, -2.2, 0)], 0.05, WHITE, 3)
@@ -173,6 +188,7 @@ PIECES = {
     "party_garden": lambda: party("garden", petal, spin=0.5, sway=2, seconds=4),
     "party_desert": lambda: party("desert", coin, spin=1.6, sway=0.2, seconds=2),
     "party_stars": lambda: party("stars", falling_star, spin=0.2, sway=0.4, seconds=1.8),
+    "party_jubilee": fireworks,
     "effect_dizzy": dizzy,
     "effect_gust": gust,
 }

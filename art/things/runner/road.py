@@ -1,4 +1,5 @@
 """The road: its deck and its pits. The game gives the deck its pattern and colour."""
+import math
 import random
 
 from glb import GLOSSY, MATT, Material, Node, box_collider
@@ -79,7 +80,47 @@ def foam():
     return Node("foam", finished(puffs, shade=0), Material("abyss", unlit=True), extras={"shadow": False})
 
 
+def drift():
+    """What the wind has blown over both edges of the road: sand, snow, petals. The game gives it its colour."""
+    inner = lambda z: 9.6 + 1.5 * math.sin(z * math.pi / 10) + 0.7 * math.sin(z * 3 * math.pi / 20 + 1)
+    rows = [40 * k / 32 for k in range(33)]
+    edge = together(
+        Shape([(HALF_WIDTH, 0.05, a), (inner(a), 0.05, a), (inner(b), 0.05, b), (HALF_WIDTH, 0.05, b)], [(0, 1, 2, 3)], WHITE)
+        for a, b in zip(rows, rows[1:]))
+    spots = together(
+        lathe([(size, 0.05), (0, 0.05)], WHITE, 14).scaled(1, 1, 1.5).at(x, 0, z) for x, z, size in ((7.6, 6, 0.8), (6.2, 9.5, 0.45), (7, 26, 0.9), (8.2, 30.5, 0.5),
+                                                                                                (4.2, 17, 0.5)))
+    half = edge + spots
+    return Node("drift", finished(half + half.mirrored(), shade=0), MATT, extras={"shadow": False})
+
+
+def picture(outline, colour):
+    """A picture painted on the road around (0, 16), with a white rim: small bubbles are its lamps."""
+    lay = lambda grown, high, paint: Shape([(x * grown, high, 16 + z * grown) for x, z in outline] + [(0, high, 16)],
+                                           [((k + 1) % len(outline), k, len(outline)) for k in range(len(outline))], paint)
+    return lay(1.13, 0.06, dim(WHITE, 0.95)) + lay(1, 0.1, colour)
+
+
+def pictures():
+    """Named for the segments that they lie on."""
+    turns = [2 * math.pi * k / 72 for k in range(72)]
+    heart_ = [(-10.5 * math.sin(t)**3, (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) * 1.22 + 1.5) for t in turns]
+    face = [(-10.8 * math.sin(t), 19.5 * math.cos(t)) for t in turns]
+    star_ = [(-11.5 * x, 20.5 * y) for x, y in star(5, 1, 0.5)]
+    eyes = together(lathe([(1.5, 0.14), (0, 0.14)], INK, 28).scaled(1, 1, 2).at(x, 0, 22) for x in (-3.6, 3.6))
+    grin = [(6.4 * math.cos(t), 13 - 9 * math.sin(t)) for t in (math.pi * k / 24 for k in range(25))]
+    mouth = Shape([(x, 0.14, z) for x, z in grin], [tuple(range(25))], INK)
+    shapes = {
+        "Road_050": picture(heart_, tint("#ff9fb8")),
+        "Road_051": picture(star_, tint("#a48cf5")),
+        "Road_035": picture(face, tint("#8fe6c0")) + eyes + mouth,
+    }
+    return Node("pictures", children=[Node(name, finished(shape, shade=0), MATT) for name, shape in shapes.items()], extras={"shadow": False})
+
+
 PIECES = {
+    "drift": drift,
+    "pictures": pictures,
     "Road_Base": lambda: Node("Road_Base", children=[deck(0, 40)]),
     "RoadTied": link,
     "drop": hole,

@@ -162,8 +162,33 @@ def planet_port():
     return together([body, hull, fins, window, stones, sparks]) + lathe([(5, 0), (4.6, 1.1), (0, 1.1)], PURPLE, 20)
 
 
+def golden_cup():
+    """For every tenth level: a cup as high as a house, heaped with gems, before fireworks."""
+    tiers = together(
+        lathe([(r, y), (r, y + 2.1), (r - 0.4, y + 2.5), (0, y + 2.5)], colour, 32) + around(count, ball(0.5, YELLOW, 7, 5).at(0, y + 1.2, r))
+        for r, y, colour, count in ((12, 0, tint("#d8345f"), 20), (9, 2.5, dim(WHITE, 0.88), 16), (6, 5, tint("#d8345f"), 12)))
+    bowl = lathe([(4, 7.5), (3.6, 8.6), (1.3, 9.8), (1.1, 11.6), (2.2, 12.3), (5.2, 14.6), (6.8, 18), (7.3, 21.6), (7.8, 22), (7.3, 22.5),
+                  (6.6, 22), (0, 21)], GOLD, 32).fading(pale(YELLOW, 0.35), 15, 22)
+    handles = together(
+        tube(curve([(s * 6.6, 20.3, 0), (s * 10.4, 21, 0), (s * 11, 17, 0), (s * 7.6, 14.6, 0), (s * 5, 14.4, 0)], 5), 0.75, GOLD, 9) for s in (1, -1))
+    badge = plate(star(5, 3.1, 1.6), 0.9, tint("#ff4f7e"), 0.3).turned(y=180).at(0, 17.8, -6.6)
+    heap = together(
+        lathe([(0, -1.9), (1.9, 0.2), (1.1, 1.2), (0, 1.2)], RAINBOW[k % 6], 8).faceted().turned(x=20 - k * 9, z=k * 31).at(
+            math.sin(k * 2.4) * (1 + k * 0.42), 23.8 - k * 0.12 + k % 2, math.cos(k * 2.4) * (1 + k * 0.3)) for k in range(11))
+    columns = together(
+        ball((1.75, 1.75, 1.75), (GOLD, tint("#ff4f7e"), dim(WHITE, 0.9))[(n + k) % 3], 11, 7).at(
+            s * 16.5 + math.sin(n * 2.1) * 1.3, 1.5 + k * 3.2, math.cos(n * 2.1) * 1.3) for s in (1, -1) for k in range(5) for n in range(3)) + together(
+                gold_star(4.2).turned(y=180).at(s * 16.5, 20.5) for s in (1, -1))
+    rockets = together(
+        together(
+            tube([(0, r * 0.3, 0), (0, r, 0)], 0.3, pale(colour, 0.25), 5).turned(z=30 * n) + ball(0.55, YELLOW, 6, 4).at(0, r + 0.5).turned(z=30 * n)
+            for n in range(12)).at(x, y, 9) for x, y, r, colour in ((-12, 29, 6, BLUE), (12, 31, 6.5, PURPLE), (0, 35, 7, RED), (23, 24, 4.5, GREEN),
+                                                                    (-23, 23, 4.5, ORANGE)))
+    return together([tiers, bowl, handles, badge, heap, columns, rockets])
+
+
 SUMMITS = {"sweets": cake, "fair": carousel, "lagoon": pearl, "winter": ice_palace, "garden": giant_rose, "desert": sun_temple,
-           "stars": planet_port}
+           "stars": planet_port, "jubilee": golden_cup}
 
 
 def summit(land, build):

@@ -30,9 +30,10 @@ def dressing(name, parts, weather=EVENING):
 
 
 def at_sides(make, radius, spots=FRONT + BACK):
-    """make(k) at each spot, turned to the player, as near to the lanes as its radius allows."""
+    """make(k) at each spot, turned to the player, as near to the lanes as its radius allows, which may depend on k, too."""
+    room = radius if callable(radius) else lambda k: radius
     return [
-        make(k).turned(y=-side * 18).at(side * (CLEAR * (ahead + EYE.z) + radius), 0, -ahead)
+        make(k).turned(y=-side * 18).at(side * (CLEAR * (ahead + EYE.z) + room(k)), 0, -ahead)
         for k, (side, ahead) in enumerate(spots)
     ]
 
@@ -46,6 +47,11 @@ def above(ornament, count=9, drop=0.7):
     return [garland(*rope, drop, count + 3 * k, ornament) for k, rope in enumerate(ROPES)]
 
 
+def landmark(shape, high=6.6):
+    """Hides the front above the gate in the middle, which is what one knows an arena by."""
+    return shape.at(0, high, 0.9 - GATE_DEPTH)
+
+
 # ---- winter
 
 
@@ -55,7 +61,8 @@ def winter():
         for j in range(8)) + glowing(sheet(star(5, 0.34, 0.15), GOLD_).at(0, 3.0 + k % 2 * 0.5, 0.1))
     heap = lambda k: ball((0.52, 0.26, 0.4), tint("#eef6ff"), 9, 5)
     men = at_sides(lambda k: snowman().scaled(1.1), 0.42, [(-1, 6.2), (1, 13)])
-    return dressing("SetWinter", [*at_sides(fir, 0.75), *between(heap), *men, *above(snowflake, 7)])
+    return dressing("SetWinter", [*at_sides(fir, 1.25), *between(heap), *men, *above(snowflake, 7),
+                                   landmark(snowman().scaled(3.1), 4.1)])
 
 
 GOLD_ = tint("#ffc736")
@@ -91,7 +98,8 @@ def umbrellas():
         0.04, 2.6, BONE, 5)
     hanging = [umbrella(RAINBOW[(k + row) % 6]).scaled(1.15).turned(x=-8, z=(k * 37) % 30 - 15).at(x, 6.1 + row * 0.75, z)
                for row, z in enumerate((-9.2, -12.4, -15.8)) for k, x in enumerate(steps_along(-4.6 - row * 0.8, 5.5, 1.9))]
-    return dressing("SetUmbrellas", [*at_sides(stands, 1.2, FRONT), *between(puddles), *hanging], DAY)
+    return dressing("SetUmbrellas", [*at_sides(stands, 1.2, FRONT), *between(puddles), *hanging,
+                                      landmark(umbrella(BLUE).scaled(3.6).turned(x=14), 5.2)], DAY)
 
 
 def umbrella(colour):
@@ -104,12 +112,16 @@ def umbrella(colour):
 
 
 def toadstool_wood():
-    giant = lambda k: toadstool((1.7, 2.1, 3, 3.4)[k], (NEON_PINK, tint("#7dff9a"), NEON_BLUE, tint("#b06cff"))[k])
+    high = (1.7, 2.1, 3, 3.4)
+    giant = lambda k: toadstool(high[k], (NEON_PINK, tint("#7dff9a"), NEON_BLUE, tint("#b06cff"))[k])
     small = lambda k: toadstool(0.42, (NEON_BLUE, NEON_PINK)[k % 2])
+    family = together(toadstool(size, tint(c)).at(x, 0, z) for size, c, x, z in (
+        (4.3, "#ff5f7a", 0.1, 0), (2.7, "#ffb13d", -1.7, 0.5), (2.3, "#b06cff", 1.75, 0.5))) + ball((2.5, 0.34, 0.75), tint("#2f8f6a"), 10, 5).at(0, 0, 0.2)
     leaf = tint("#3fc98a")
     vine = lambda k: ball((0.26, 0.1, 0.2), leaf, 6, 4).turned(z=30 - 60 * (k % 2)) + (
         glowing(ball((0.11, 0.19, 0.11), WARM, 7, 5)) + light(WARM, 0, 0.5)).at(0, -0.5 - k % 3 * 0.22, 0)
-    return dressing("SetToadstools", [*at_sides(giant, 0.8), *between(small), *above(vine, 13, 1.0)])
+    return dressing("SetToadstools", [*at_sides(giant, lambda k: 0.43 * high[k]), *between(small), *above(vine, 13, 1.0),
+                                       landmark(family, 3.9)])
 
 
 def toadstool(high, colour):
@@ -128,7 +140,8 @@ def toadstool(high, colour):
 
 def pumpkins():
     pile = lambda k: pumpkin(1.1, 8) + pumpkin(0.8, 8).turned(y=20 - 40 * (k % 2)).at(0, 0.86, 0) + pumpkin(0.5).at(0, 1.5, 0)
-    return dressing("SetPumpkins", [*at_sides(pile, 0.55), *between(lambda k: pumpkin(0.42)), *above(bat, 8, 0.8)])
+    return dressing("SetPumpkins", [*at_sides(pile, 0.55), *between(lambda k: pumpkin(0.42)), *above(bat, 8, 0.8),
+                                     landmark(pumpkin(4.4, 8), 4.2)])
 
 
 def bat(k):
@@ -144,7 +157,17 @@ def bat(k):
 def blossoms():
     tree = lambda k: round_tree(3.4 + k % 2 * 0.6, tint(("#ff6fb0", "#ff8fc4")[k % 2]), k)
     petals = lambda k: decal(blot(0.6, k + 7), tint("#ff8fc4"), 5)
-    return dressing("SetBlossoms", [*at_sides(tree, 1.65), *between(petals), *above(wisteria, 13, 0.7)], DAY)
+    return dressing("SetBlossoms", [*at_sides(tree, 2.0), *between(petals), *above(wisteria, 13, 0.7),
+                                     landmark(torii(), 0)], DAY)
+
+
+def torii():
+    """A red temple gate around the arena's own."""
+    red, roof = tint("#ff4a4f"), tint("#3d2f66")
+    posts = together(rod(0.34, 7.2, red, 10).at(x, 0, 0) for x in (-2.35, 2.35))
+    ridge = together(beam((0, 7.5, 0), (s * 4.2, 8.2, 0), 0.62, roof) + beam((0, 7.0, 0), (s * 3.9, 7.6, 0), 0.5, red) for s in (1, -1))
+    board = plate(rounded(2.4, 1.3, 0.15), 0.2, roof) + glowing(words("樱花祭", 0.62, tint("#ffe08a")).at(0, 0, 0.24))
+    return posts + ridge + box(5.8, 0.45, 0.4, red).at(0, 5.0, 0) + board.at(0, 6.3, 0.3)
 
 
 def wisteria(k):
@@ -174,6 +197,7 @@ def balloon_day():
     bunches = lambda k: balloons(2.7, 0.4) + parcel(k).scaled(1.7)
     flags = lambda k: pennant(RAINBOW[k % 6], 0.62).at(0, 0.02)
     return dressing("SetBalloons", [*flying, *at_sides(bunches, 0.5), *between(lambda k: parcel(k).scaled(0.8)),
+                                    landmark(hot_air(RED, YELLOW).scaled(2.5), 8.2),
                                     *above(flags, 14, 0.7)], DAY)
 
 
@@ -199,7 +223,14 @@ def beach():
     toy = lambda k: striped([(0, 0), (0.2, 0.06), (0.29, 0.28), (0.2, 0.5), (0, 0.56)], [RAINBOW[k], BONE], 12, 6)
     boards = at_sides(lambda k: surfboard((ORANGE, tint("#ff5fb4"))[k]).turned(z=8 - 16 * k), 0.35, [(-1, 12.6), (1, 13)])
     fish = lambda k: lifebelt().at(0, -0.5, 0) if k % 2 else pennant(RAINBOW[k % 6], 0.7)
-    return dressing("SetBeach", [*at_sides(side, 1.0), *between(toy), *boards, *above(fish, 10, 0.6)], DAY)
+    return dressing("SetBeach", [*at_sides(side, 1.0), *between(toy), *boards, *above(fish, 10, 0.6),
+                                  landmark(beach_ball().turned(x=24, z=-22).scaled(2.2), 6.6)], DAY)
+
+
+def beach_ball():
+    """About its middle."""
+    arc = [(math.sin(math.pi * k / 10), -math.cos(math.pi * k / 10)) for k in range(11)]
+    return striped(arc, [RED, BONE, YELLOW, BONE, BLUE, BONE], 24, 6)
 
 
 def surfboard(colour):
@@ -233,7 +264,8 @@ def saucer():
     dish = lambda k: pod(k).scaled(1.5) + pod(k).scaled(0.9).at(0.2, 0, 0.9)
     circle = [decal(disc(r, 22), colour, layer).at(0, 0, -11.5) for r, colour, layer in (
         (1.9, dim(green, 0.55), 5), (1.65, tint("#1c4a66"), 5.4), (1.2, dim(green, 0.55), 5.8), (0.95, tint("#1c4a66"), 6.2))]
-    return dressing("SetSaucer", [*flying, *at_sides(dish, 1.0), *between(lambda k: pod(k).scaled(0.4)), *circle])
+    return dressing("SetSaucer", [*flying, *at_sides(dish, 1.0), *between(lambda k: pod(k).scaled(0.4)), *circle,
+                                   landmark((ship + dome + lamps).turned(x=10).scaled(1.15), 6.2)])
 
 
 PIECES = {

@@ -14,6 +14,8 @@ export interface Outcome {
   /** The energy at the end. */
   energy: number;
   keys: number;
+  /** The part of the way after which the gauge was full; 1 if it never was. */
+  full: number;
   /** The distance, and the time that it took. */
   way: number;
   seconds: number;
@@ -42,6 +44,8 @@ function playOnce(level: number | 'endless', skill: Skill): Outcome {
 class Run {
   private keys = 0;
   private isLost = false;
+  /** Where the gauge was full. */
+  private full?: number;
 
   constructor(private readonly skill: Skill) {}
 
@@ -55,7 +59,8 @@ class Run {
     const frames = this.play();
     VynEvent.offAllCaller(this);
     const { isDestination: won, rainbowEnergyNum: energy } = Role.ins.states.Bubble;
-    return { won, energy, keys: this.keys, way: Role.ins.role.worldPosition.z, seconds: frames / 60 };
+    const { z: way } = Role.ins.role.worldPosition;
+    return { won, energy, keys: this.keys, full: (this.full ?? way) / way, way, seconds: frames / 60 };
   }
 
   private play(): number {
@@ -66,8 +71,14 @@ class Run {
       finger += player.move();
       fingers.move(1, finger, 600);
       step(FRAME);
+      if (isFull()) this.full ??= Role.ins.role.worldPosition.z;
     }
     fingers.loseAll();
     return frames;
   }
+}
+
+function isFull(): boolean {
+  const { rainbowEnergyNum, rainbowEnergyMaxNum } = Role.ins.states.Bubble;
+  return rainbowEnergyNum === rainbowEnergyMaxNum;
 }

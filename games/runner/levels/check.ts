@@ -119,12 +119,14 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
     [`leaves no time to dodge after the wall at ${sudden?.z}`]: sudden !== undefined,
     'may hurt her before she has any energy': energyAtFirst < WALL,
     [`gives ${energyAfterRevive} bubbles after a revive`]: energyAfterRevive < (ID > LEARNING ? WRONG + 1 : WALL),
-    [`gives ${bubbles} bubbles`]: START + bubbles < FULL,
+    [`gives ${bubbles} bubbles`]: START + bubbles < FULL || START + bubbles > FULL + SPARE,
   });
 }
 
 /** The energy for the whole stair. */
 const FULL = 50;
+/** The energy to spare: with more, careless players would fill the gauge, and good ones long before the stair. */
+const SPARE = 20;
 /** The energy that a wall and a wrong bubble cost. */
 const WALL = 10;
 const WRONG = 2;

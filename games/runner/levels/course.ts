@@ -1,7 +1,7 @@
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
 import { type Piece, ROW } from './segments';
-import { isBubble, isGate, type Thing, thingsOn } from './things';
+import { isBoard, isBubble, isForEverybody, isGate, isInTheAir, type Thing, thingsOn } from './things';
 import { type Stretch, stretchOf } from './traps';
 import { bestWay, STRIDE } from './ways';
 
@@ -51,7 +51,7 @@ export class Course {
     const right = rightGroups(groupsIn(things), colors, this.gate);
     const found = right.map((own) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth);
     const bubblesBefore = this.bubbles;
-    this.bubbles += Math.min(...found);
+    this.bubbles += Math.min(...found) + inFlight(things).length;
     const isDanger = dangersIn(things).length > 0;
     const isChoice = right.some((own) => badOnes(things.filter(isBubble), own).some(({ x }) => x === 0));
     this.legs.push({ start: this.stair, isDanger, isChoice, bubblesBefore, bubblesAfter: this.bubbles });
@@ -68,6 +68,12 @@ interface Leg {
   isChoice: boolean;
   bubblesBefore: number;
   bubblesAfter: number;
+}
+
+/** The bubbles that everybody can reach in a jump. */
+function inFlight(things: Thing[]): Thing[] {
+  const isLifted = things.some((thing) => isBoard(thing) && isForEverybody(thing));
+  return isLifted ? things.filter((thing) => isBubble(thing) && isInTheAir(thing)) : [];
 }
 
 /** Fixed colours name one colour for each bubble group. */

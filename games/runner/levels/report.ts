@@ -27,11 +27,12 @@ function bySkill(level: number | 'endless', describe: (runs: Outcome[]) => strin
   return Object.fromEntries(columns);
 }
 
-/** The number of runs won, their mean number of steps on the stair, and the most keys found in a run. */
+/** The number of runs won, their mean number of steps on the stair, where the gauge was full, and the most keys found in a run. */
 function winsOf(runs: Outcome[]): string {
   const won = runs.filter((run) => run.won);
   const steps = won.length ? `, ${Math.round(mean(won.map(({ energy }) => energy / 2)))} steps` : '';
-  return `${won.length} of ${runs.length}${steps}, keys ${Math.max(...runs.map(({ keys }) => keys))}`;
+  const full = won.length ? `, full at ${Math.round(100 * mean(won.map(({ full }) => full)))}%` : '';
+  return `${won.length} of ${runs.length}${steps}${full}, keys ${Math.max(...runs.map(({ keys }) => keys))}`;
 }
 
 function secondsOf(runs: Outcome[]): string {

@@ -16,7 +16,7 @@ export function readSegments(text: string): Map<string, Piece[]> {
   const find = (name: string): Piece[] => {
     if (name.endsWith("'")) return find(name.slice(0, -1)).map(mirrored);
     if (name.startsWith('gap')) return [{ length: Number(name.slice(3)), rows: [] }];
-    if (name.startsWith('sky')) return [{ length: Number(name.slice(3)), rows: Array(4).fill('~A~') }];
+    if (name.startsWith('sky')) return [{ length: Number(name.slice(3)), rows: ['~~~', '~A~', '~A~', '~~~'] }];
     const pieces = known.get(name);
     if (!pieces) throw new Error(`There is no piece "${name}".`);
     return pieces;

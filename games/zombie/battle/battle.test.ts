@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, clock, Digits, files, fingers, Label, Node3D, Prefab } from '#engine';
+import { type Box, clock, Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
@@ -11,6 +11,8 @@ import { setWeather } from './weather';
 import type { ZombieScript } from './zombieScript';
 
 /** The rules of a battle, on the game's own models and tables. */
+
+const GIANT = 12;
 
 let screen: uiBattle;
 let ends: boolean[];
@@ -47,6 +49,8 @@ function place({ owner }: ZombieScript, z: number): void {
 }
 
 const kill = (zombie: ZombieScript) => zombie.shootedFun(1e6, {}, false);
+
+const lightOfArena = () => (GameData.docker.search('near') as Model).material;
 
 /** Holds a finger still for some frames, with the crosshair on a part of a zombie. */
 function fireAt({ owner }: ZombieScript, part: string, frames: number): void {
@@ -122,11 +126,14 @@ test('a battle begins with what upgrades have changed since the last one', () =>
     (screen._view.numbers.children as Box[]).flatMap((box) => (box instanceof Label ? [box.text] : []));
   runMs(1500);
   expect(told()).toEqual([]);
-  PlayerData.GunList[1].level = [2, 1, 1];
+  PlayerData.GunList[1].level = [2, 2, 2];
   game.restart();
   begin();
+  runMs(1000);
+  expect(told().map((text) => text.slice(0, 2))).toEqual(['伤害', '射速', '换弹']);
+  expect(told()[0]).toBe(`伤害 ${GameData.getGunConfig(2).dmg}→${GameData.gunInfo.dmg}`);
   runMs(1500);
-  expect(told()).toEqual([`伤害 ${GameData.getGunConfig(2).dmg}→${GameData.gunInfo.dmg}`]);
+  expect(told()).toEqual([]); // nothing hangs over the battle
 });
 
 test('the numbers of zombies that stand together can be read', () => {
@@ -150,6 +157,32 @@ test('weather that was still loading comes with the next look at the same place'
   setWeather('Snow', new Node3D());
   file.mockRestore();
   expect(GameData.scene?.children.filter(({ name }) => name === 'TestSnow').length).toBe(1);
+});
+
+test('a dusk falls while a giant lives, and a restart ends it, too', () => {
+  PlayerData.Level = 5;
+  begin();
+  const { color } = lightOfArena();
+  const untilGiant = (): ZombieScript => {
+    for (;;) {
+      const [giant] = game.zombieControlList.filter(({ zombieType }) => zombieType === GIANT);
+      if (giant) return giant;
+      game.zombieControlList.forEach(kill);
+      runFrames(1);
+    }
+  };
+  const giant = untilGiant();
+  runMs(1000);
+  expect(lightOfArena().color).not.toBe(color);
+  kill(giant);
+  runMs(1000);
+  expect(lightOfArena().color).toBe(color);
+  game.restart();
+  game.start();
+  untilGiant();
+  runMs(1000);
+  game.restart();
+  expect(lightOfArena().color).toBe(color);
 });
 
 test('a new zombie costs no more in a level far beyond the last table row', () => {

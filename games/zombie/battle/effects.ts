@@ -1,7 +1,7 @@
 import { clock, files, type Node3D, type Point3D, type Prefab } from '#engine';
 
 /** For how many ms each effect is seen. */
-const LENGTHS = { Debut: 1000, Firework: 1400, HeadShot: 700, Tracer: 100, Vanish: 900 };
+const LENGTHS = { Burst: 1000, Debut: 1000, Firework: 1400, HeadShot: 700, Tracer: 100, Vanish: 900 };
 
 /** Plays an effect of the 3D kit at a place in its parent, and removes it when it is over. */
 export function playEffect(name: keyof typeof LENGTHS, parent: Node3D, { x, y, z }: Point3D, size = 1): Node3D | null {

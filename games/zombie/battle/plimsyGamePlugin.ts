@@ -5,9 +5,11 @@ import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { buildArena } from './arena';
+import { burstOut } from './burstOut';
 import { celebrateDebut } from './debut';
 import { playEffect } from './effects';
 import { Fireworks } from './fireworks';
+import { Giants } from './giants';
 import { GunDip } from './gunDip';
 import { Hail } from './hail';
 import { LastKill } from './lastKill';
@@ -37,6 +39,8 @@ const CROSSHAIR_AHEAD = 2;
 /** The frames of a reload at speed 1. */
 const RELOAD_FRAMES = 25;
 const SPAWN_REST = 100;
+/** The group whose zombies come out of holes close by. */
+const AMBUSH = 2;
 const MINIGUN = 5;
 /** The size of the ghost that ends a battle. */
 const LAST_GHOST = 2.2;
@@ -72,6 +76,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   });
   private readonly lastKill = new LastKill();
   private readonly fireworks = new Fireworks();
+  private readonly giants = new Giants();
   /** The running reload, in ms. */
   private reload: { start: number; length: number } | undefined;
   /** When the next shot is due. */
@@ -140,7 +145,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** Clears the battle, so that another can start. */
   restart(): void {
     this.stopTimers();
-    for (const show of [this.hail, this.lastKill, this.fireworks]) show.stop();
+    for (const show of [this.hail, this.lastKill, this.fireworks, this.giants]) show.stop();
     this.zombieControlList = [];
     if (this.gunAni) this.gunAni.speed = 1;
     this.gunAni?.play('Stand');
@@ -276,17 +281,19 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     const [first, last = first] = zobieType;
     const type = PlimsyTools.random(first, last + 1);
     const model = GameData.getZobieClone(type);
-    if (model) this.addZombie(model, type, GameData.zombiePos[PlimsyTools.random(...SPAWN_POINTS[group])]);
+    if (model) this.addZombie(model, type, GameData.zombiePos[PlimsyTools.random(...SPAWN_POINTS[group])], group);
     this.zombieCountList[group] += 1;
   }
 
-  private addZombie(model: Node3D, type: number, { x, y, z }: Point3D): void {
+  private addZombie(model: Node3D, type: number, { x, y, z }: Point3D, group: number): void {
     model.position.set(x, y, z);
     GameData.ObjectList.add(model);
     const zombie = model.addScript(ZombieScript);
-    if (!this.zombieControlList.some(({ zombieType }) => zombieType === type)) celebrateDebut(model, type);
-    this.zombieControlList.push(zombie);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
+    this.giants.welcome(zombie);
+    if (group === AMBUSH) burstOut(model);
+    else if (!this.zombieControlList.some(({ zombieType }) => zombieType === type)) celebrateDebut(model, type);
+    this.zombieControlList.push(zombie);
     clock.once(SPAWN_REST, this, () => zombie.startRun());
     PlimsyTools.playSound(`groan${PlimsyTools.random(1, 4)}`);
     outlineNearest(GameData.ObjectList.children as Node3D[]);

@@ -107,13 +107,22 @@ class SharedGameData {
     return type < FIRST_FAT_TYPE ? { hp: hp1, speed: speed1 } : { hp: hp2, speed: speed2 };
   }
 
+  /** What is special about a level, in a word. */
+  getLevelTitle(level: number): string {
+    return this.levelRowOf(level).title;
+  }
+
   getLevelConfig(level: number): SpawnGroup[] {
-    const row = this.levelConifg[Math.min(level, LEVEL_COUNT) - 1];
+    const row = this.levelRowOf(level);
     return ([1, 2, 3] as const).map((group) => ({
       count: row[`Spot${group}spawnTotal`],
       zobieType: JSON.parse(row[`spawnMonsterPool${group}`]),
       time: row[`spawnGap${group}`],
     }));
+  }
+
+  private levelRowOf(level: number): LevelRow {
+    return this.levelConifg[Math.min(level, LEVEL_COUNT) - 1];
   }
 
   /** The gun in use with its levels: the one on trial, else the equipped one. */

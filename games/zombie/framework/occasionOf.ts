@@ -21,10 +21,13 @@ const OCCASIONS: Occasion[] = [
   { weather: 'Sunset', set: 'SetBeach' },
   { weather: 'Fireflies', set: 'SetToadstools' },
 ];
-const DESERT = 5;
+/** For the street, which the first level has shown as it is. */
+const BEACH_PARTY: Occasion = { weather: 'Sunshine', set: 'SetBeach' };
+const [STREET, DESERT] = [3, 5];
 
 /** An arena has the same occasion again after twelve levels at the earliest. */
 export function occasionOf(level: number): Occasion {
   const occasion = OCCASIONS[(8 * level + 6 * Math.floor(level / 5) + 1) % OCCASIONS.length];
+  if (arenaOf(level) === STREET && level > 1 && !occasion.set) return BEACH_PARTY;
   return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
 }

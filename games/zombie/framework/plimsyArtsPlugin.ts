@@ -33,7 +33,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
       ...placeOf(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
-      ...['Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'],
+      ...['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'],
       ...ZOMBIES,
       ...GUNS,
       ...UPGRADED_GUNS,

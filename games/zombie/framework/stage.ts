@@ -10,6 +10,8 @@ export interface GameEvents {
   /** The damage, and the zombie's head on the stage. */
   hitHead: [damage: number, x: number, y: number, zombie: ZombieScript];
   hitBody: [damage: number, x: number, y: number, zombie: ZombieScript];
+  /** A giant has come. */
+  giant: [];
   /** A zombie has died. */
   zombieCountUpdate: [];
   /** A zombie has reached the player. */

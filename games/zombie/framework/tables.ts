@@ -15,9 +15,9 @@ export interface GunRow {
 
 type Group = 1 | 2 | 3;
 
-/** The three groups of zombies of a level: how many, of which types (JSON text of one, or of first and last), how often. */
+/** The three groups of zombies of a level: how many, of which types (JSON text of one, or of first and last), how often. The title says what is special. */
 export type LevelRow = Record<`Spot${Group}spawnTotal` | `spawnGap${Group}`, number> &
-  Record<`spawnMonsterPool${Group}`, string>;
+  Record<`spawnMonsterPool${Group}` | 'title', string>;
 
 /** Hit points and speed at a level: 1 of most zombies, 2 of the fat ones. */
 export interface MonsterRow {

@@ -17,6 +17,8 @@ export interface Outcome {
   crowds: [number, number, number];
   /** In how many seconds the nearest zombie would have arrived, when it was closest. */
   margin: number;
+  /** How near the nearest one came, in units. */
+  nearest: number;
   bullets: number;
 }
 
@@ -42,6 +44,7 @@ class Battle {
   private won?: boolean;
   private bullets = 0;
   private margin = Number.POSITIVE_INFINITY;
+  private nearest = Number.POSITIVE_INFINITY;
   /** How many zombies were alive in each frame. */
   private readonly living: number[] = [];
   /** The frame in which the last zombie came. */
@@ -61,9 +64,9 @@ class Battle {
     });
     this.play();
     stage.offAll(this);
-    const { won = false, bullets, margin } = this;
+    const { won = false, bullets, margin, nearest } = this;
     const seconds = this.living.length / 60;
-    return { won, kills: GameData.killZombie, seconds, idle: this.idle, crowds: this.crowds, margin, bullets };
+    return { won, kills: GameData.killZombie, seconds, idle: this.idle, crowds: this.crowds, margin, nearest, bullets };
   }
 
   private play(): void {
@@ -86,7 +89,10 @@ class Battle {
     const isAnyoneToCome = GameData.zombieCount > 0 && GameData.killZombie + GameData.zombieCount > zombies.length;
     this.living.push(zombies.length - GameData.killZombie);
     if (isAnyoneToCome) this.full = this.living.length;
-    this.margin = Math.min(this.margin, (plugins.game.nextArrival?.framesLeft ?? Number.POSITIVE_INFINITY) / 60);
+    const { nextArrival: next } = plugins.game;
+    if (!next) return;
+    this.margin = Math.min(this.margin, next.framesLeft / 60);
+    this.nearest = Math.min(this.nearest, next.distance);
   }
 
   private get idle(): number {

@@ -10,7 +10,8 @@ import { uiBattle } from '../screens/uiBattle';
 
 /** Takes away what only pleases the eye: it would cost a bot most of its time. */
 export function withoutEffects(screen: uiBattle): void {
-  for (const effect of ['Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish']) files.forget(`res/3D/${effect}.prefab`);
+  for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'])
+    files.forget(`res/3D/${effect}.prefab`);
   for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);
   GameData.bloodList = GameData.bloodList.map(() => new Prefab(new Node3D()));
   GameData.groundList = GameData.groundList.map((ground) => {

@@ -1,9 +1,14 @@
 import type { LevelRow, MonsterRow } from '../framework/tables';
 
-/** A level, as a designer writes it. The groups come from the left, the middle and the right; the rest of a line names its idea. */
+/**
+ * A level, as a designer writes it. The groups come from the left gate, from the right one, and from holes close by; the first
+ * two also from the gate in the middle. The end of a line tells its idea to those who read the table.
+ */
 export interface LevelDesign {
   groups: { count: number; types: number[]; gap: number }[];
   monsters: MonsterRow;
+  /** Its idea in a word, which players read. */
+  title: string;
 }
 
 /** Reads `levels.txt`. */
@@ -18,7 +23,7 @@ export function readLevels(text: string): LevelDesign[] {
         return { count: Number(count), types: types.split('-').map(Number), gap: Number(gap) };
       });
       const [hp1, speed1, hp2, speed2] = cells[3].trim().split(/\s+/).map(Number);
-      return { groups, monsters: { hp1, speed1, hp2, speed2 } };
+      return { groups, monsters: { hp1, speed1, hp2, speed2 }, title: cells[4].trim() };
     });
 }
 
@@ -34,7 +39,7 @@ export function withMonsters(text: string, level: number, { hp1, speed1, hp2, sp
     .join('\n');
 }
 
-export function levelRow({ groups }: LevelDesign): LevelRow {
+export function levelRow({ groups, title }: LevelDesign): LevelRow {
   return Object.assign(
     {},
     ...groups.map(({ count, types, gap }, i) => ({
@@ -42,5 +47,6 @@ export function levelRow({ groups }: LevelDesign): LevelRow {
       [`spawnMonsterPool${i + 1}`]: JSON.stringify(types),
       [`spawnGap${i + 1}`]: gap,
     })),
+    { title },
   );
 }

@@ -1,5 +1,5 @@
 import { readFileSync, writeFileSync } from 'node:fs';
-import { mean, path, percent, print, printTable } from '#tools';
+import { mean, median, path, percent, print, printTable } from '#tools';
 import { type GunEntry, newGun } from '../framework/playerData';
 import { Battles, type Order } from './battles';
 import type { Outcome } from './bot';
@@ -15,6 +15,8 @@ const RUNS = 100;
 const KILL = 35;
 /** What players shouldn't meet: so many points between two levels, and so many seconds without a zombie. */
 const [STEP, IDLE] = [12, 1.5];
+/** From here on, a zombie is in the last third of its way. */
+const CLOSE = 9;
 
 /**
  * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, a
@@ -74,6 +76,8 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
     'by thirds': riseOf(design.groups).join(' '),
     'alive by thirds': [0, 1, 2].map((i) => mean(average.map(({ crowds }) => crowds[i])).toFixed(1)).join(' '),
     idle: mean(average.map(({ idle }) => idle)),
+    close: percent(average, ({ nearest }) => nearest < CLOSE),
+    'seconds left': median(average.filter(({ won }) => won).map(({ margin }) => margin)),
     seconds: secondsOf(average),
     gun: `${gun.id}: ${gun.level.join(' ')}`,
     perfect: wins(perfect),

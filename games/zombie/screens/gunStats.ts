@@ -72,11 +72,12 @@ export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
-/** How much more firepower a gun has than the equipped one; nothing if it has no more. */
+/** How many times the firepower of the equipped gun another one has; nothing if it has no more. */
 export function advantageOf({ id, level }: GunEntry): string {
   const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
   const [before, after] = [GameData.getGunConfig(own.id, own.level), GameData.getGunConfig(id, level)];
-  return firepower(after) > firepower(before) ? gainOf(0, before, after) : '';
+  const times = firepower(after) / firepower(before);
+  return times > 1.05 ? `火力 ×${times.toFixed(1)}` : '';
 }
 
 /** The number that an upgrade track raises. */

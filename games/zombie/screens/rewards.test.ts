@@ -93,6 +93,15 @@ test('a reward that was taken plainly is paid once, also when a video ends late;
   UiData.uiGame.onHide();
 });
 
+test('who has hit nothing is told how to shoot, however much gold he has', async () => {
+  PlayerData.Gold = 1e5;
+  await fight(0, false);
+  expect(UiData.uiGameEnd._view.tip.text).toContain('准星');
+  tap(UiData.uiGameEnd._view.btn_continue);
+  await runMsWithTimers(1000);
+  UiData.uiShop.onCloseShop();
+});
+
 test('a trial video that ends after the refusal leaves the running battle alone', async () => {
   tap(UiData.uiHome._view.startBtn);
   await runMsWithTimers(3000);

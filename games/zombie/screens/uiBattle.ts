@@ -12,12 +12,16 @@ import { DangerSign } from './dangerSign';
 import { HeadShotRow } from './headShotRow';
 import { HealthBars } from './healthBars';
 import { HitNumbers } from './hitNumbers';
+import { remark } from './praise';
 import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 import { UpgradeNews } from './upgradeNews';
 
 /** The colours of the number of bullets. */
 const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
+
+/** How far down a call is read: above the heads. */
+const CALL = 420;
 
 /** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
@@ -84,6 +88,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.showBullets();
     view.crosshair.visible = true;
     plugins.game.moveCrossHairPos(view.crosshair);
+    view.title.text = GameData.getLevelTitle(PlayerData.Level);
     view.levelInOut.play();
     this.news.tell();
     this.danger.hide();
@@ -126,6 +131,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('freshBulletsNum', this, this.showBullets);
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
     stage.on('playerDeath', this, this.breakGlass);
+    stage.on('giant', this, () => remark(view.numbers, { x: stage.width / 2, y: CALL }, '巨人来了！', 64));
     stage.on('GameOver', this, (success: boolean) => {
       view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);

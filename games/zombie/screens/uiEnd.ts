@@ -72,9 +72,9 @@ export class uiEnd extends uiOverlay<EndLayout> {
   }
 
   private get advice(): string {
+    if (!GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';
     const upgrade = payableUpgrade();
-    if (upgrade) return `金币够了，去武器库升级“${upgrade}”吧！`;
-    return this.coinNum > 0 ? '瞄准头部，伤害3倍！' : '按住屏幕拖动准星，对准僵尸就会开火';
+    return upgrade ? `金币够了，去武器库升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
   }
 
   private initWheel(): void {

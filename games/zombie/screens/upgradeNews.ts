@@ -3,10 +3,10 @@ import { GameData, type GunStats } from '../framework/gameData';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
-/** In ms: after the level's title, and from one to the next. */
-const [DELAY, GAP] = [900, 1200];
-/** Over the gun, seen from the lower right corner of the stage. */
-const PLACE = { right: 230, bottom: 470 };
+/** In ms. The news are gone before the first zombies are near. */
+const DELAY = 300;
+/** Over the gun, seen from the lower right corner of the stage, and from one line to the next. */
+const PLACE = { right: 230, bottom: 400, line: 56 };
 
 /** When a battle begins, it tells over the gun what upgrades have changed since the last one. */
 export class UpgradeNews {
@@ -17,14 +17,15 @@ export class UpgradeNews {
   tell(): void {
     const gains = this.last ? gainsOf(this.last, GameData.gunInfo) : [];
     this.last = GameData.gunInfo;
-    for (const [i, gain] of gains.entries()) clock.once(DELAY + i * GAP, this, () => this.show(gain));
+    if (gains.length) clock.once(DELAY, this, () => this.show(gains));
   }
 
   stop(): void {
     clock.stopAll(this);
   }
 
-  private show(gain: string): void {
-    praise(this.parent, { x: stage.width - PLACE.right, y: stage.height - PLACE.bottom }, gain);
+  private show(gains: string[]): void {
+    const [x, y] = [stage.width - PLACE.right, stage.height - PLACE.bottom - PLACE.line * gains.length];
+    for (const [i, gain] of gains.entries()) praise(this.parent, { x, y: y + i * PLACE.line }, gain);
   }
 }

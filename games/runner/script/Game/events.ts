@@ -23,6 +23,8 @@ declare module '../../vyn/event' {
     pickedKey: [];
     /** She has only just missed a wall. */
     closeShave: [];
+    /** So many right bubbles without a mistake; for every tenth. */
+    streak: [count: number];
     /** The gauge drains on the finish stair; in ms. */
     reduceStorage: [delay: number, duration: number];
     hideStorage: [];
@@ -51,6 +53,7 @@ export const GameEvent = {
   updateDiamond: 'updateDiamond',
   pickedKey: 'pickedKey',
   closeShave: 'closeShave',
+  streak: 'streak',
   reduceStorage: 'reduceStorage',
   hideStorage: 'hideStorage',
   victory: 'victory',

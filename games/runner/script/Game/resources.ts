@@ -62,7 +62,7 @@ export const GameRes = {
     ...same(LEVELS, ['Road_999', 'Road_997', 'Road_888', 'ZhangaiBian_01', 'ZhangaiBian_02', 'ZhangaiBian_03']),
     ...same(LEVELS, ['KeyFood', 'zhangai00', 'zhangai01', 'zhangai02', 'zhangai03', 'zhangai04', 'zhangai05']),
     ...same(LEVELS, ['zhangai06', 'zhangai07', 'zhangai_xiepo', 'drop']),
-    ...same(LEVELS, ['decks', 'rails', 'brink', 'foam']),
+    ...same(LEVELS, ['decks', 'rails', 'brink', 'foam', 'drift', 'pictures']),
     ...same(LEVELS, ['sky_sweets', 'sky_fair', 'sky_lagoon', 'sky_winter', 'sky_endless']),
     ...same(LEVELS, ['sky_garden', 'sky_desert', 'sky_dawn', 'sky_aurora', 'summit_sweets']),
     ...named(LEVELS, { marginC: 'scene_1', marginE: 'scene_2' }),
@@ -113,10 +113,12 @@ export const GameRes = {
   ),
 } satisfies Catalogue;
 
-/** Prefabs that the first level doesn't need. The game loads each when its landscape comes. */
+/** Prefabs that the first level doesn't need. The game loads each for the levels that show it. */
 const LATER = {
+  ...same(LEVELS, ['rivals', 'summit_jubilee']),
   ...same(LEVELS, ['summit_fair', 'summit_lagoon', 'summit_winter', 'summit_garden', 'summit_desert', 'summit_stars']),
   ...same(EFFECTS, ['party_fair', 'party_lagoon', 'party_winter', 'party_garden', 'party_desert', 'party_stars']),
+  ...same(EFFECTS, ['party_jubilee']),
 };
 
 export function urlOfLater(name: string): string | undefined {

@@ -8,6 +8,7 @@ import * as Control3D from './control3D';
 import * as GameData from './data/gameData';
 import { BubbleAni, LevelMode, MoveForwardArgs, RoleState } from './enums';
 import { GameEvent } from './events';
+import { CloseShave } from './role/closeShave';
 import { Role } from './role/role';
 import { RoleScript } from './role/roleScript';
 import type { Piece } from './world/sceneBase';
@@ -37,8 +38,9 @@ afterEach(() => {
   fingers.loseAll();
 });
 
-/** Sets out on a road of these segments. */
-function runOn(roadArr: number[], how?: MoveForwardArgs): void {
+/** Sets out on a road of these segments; 1 stands for 40 of free road. */
+function runOn(segments: number[], how?: MoveForwardArgs): void {
+  const roadArr = segments.flatMap((ID) => (ID === 1 ? [998, 998] : [ID]));
   VynControl.Game.level = 1;
   Object.assign(GameData.Level.getObjByID(1) ?? {}, { roadArr, colour: [] });
   Control3D.showMainScene();
@@ -148,6 +150,33 @@ test('who falls just before the stair is put back before it, and climbs it', () 
   Role.ins.setState(RoleState.Resurgence, ['drop']);
   playSeconds(8);
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
+});
+
+test('a wall that she has just missed is no reason for praise once the next one has hit her', () => {
+  runOn([888, 1, 40, 1, 1]);
+  playSeconds(2);
+  const { role, skin } = Role.ins;
+  const passed = new Node3D().set({ name: 'zhangai01' });
+  passed.worldPosition.z = role.worldPosition.z - 1;
+  const praise = () => skin.getChild('aura', Node3D).getScript(CloseShave)?.onTriggerExit(passed);
+  Role.ins.setState(RoleState.Run);
+  praise();
+  expect(heard.get(GameEvent.closeShave)).toHaveLength(1);
+  Role.ins.setState(RoleState.Defeated);
+  praise();
+  expect(heard.get(GameEvent.closeShave)).toHaveLength(1);
+});
+
+test('ten right bubbles in a row are praised; a loss begins the count anew', () => {
+  runOn([888, 100, 11, 11, 11, 1, 1]);
+  const { Bubble } = Role.ins.states;
+  let isLost = false;
+  playSeconds(6, () => {
+    if (isLost || Bubble.rainbowEnergyNum < 7) return;
+    isLost = true;
+    Bubble.rainbowEnergyNum -= 1;
+  });
+  expect(heard.get(GameEvent.streak)).toEqual([[10]]);
 });
 
 test('an obstacle that she has passed no longer stands between her and the camera', () => {

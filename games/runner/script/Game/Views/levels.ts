@@ -18,6 +18,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private bubblesNum = 0;
   private mileage = 0;
   private diamondNum = 0;
+  /** The energy as a part of its maximum. */
+  private part = 0;
   /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
@@ -33,9 +35,10 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.bubblesNum, this.takeEnergy);
     this.evRegister(GameEvent.updateLvSchedule, this.showWay);
     this.evRegister(GameEvent.reduceStorage, this.drainStorage);
-    this.evRegister(GameEvent.hideStorage, () => (this.owner.boxStorage.visible = false));
+    this.evRegister(GameEvent.hideStorage, this.endClimb);
     this.evRegister(GameEvent.updateDiamond, this.countStep);
-    this.evRegister(GameEvent.closeShave, () => this.owner.aniPhew.play());
+    this.evRegister(GameEvent.closeShave, () => this.exclaim('好险！'));
+    this.evRegister(GameEvent.streak, (count) => this.exclaim(PRAISES[Math.min(count / 10, PRAISES.length) - 1]));
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
@@ -82,7 +85,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (!isBeginner()) clock.once(GLANCE, this, () => this.endLesson());
   }
 
-  /** An endless run comes into another landscape, behind a flash of light. */
+  /** An endless run comes into another landscape, while light covers the sky. */
   private readonly arrive = (landscape: Landscape) => {
     this.owner.lbArrival.text = LANDSCAPE_NAMES[landscape];
     this.owner.aniArrival.play();
@@ -121,16 +124,21 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
+    this.part = part;
     this.gauge.show(energy, part);
   };
 
   /** Gains in quick succession add up, and so do losses. */
   private showChange(change: number): void {
-    const { lbContinuousNum, aniBeAttacked, aniContinuousNum } = this.owner;
+    const { lbContinuousNum, lbPhew, aniBeAttacked, aniContinuousNum, aniPhew } = this.owner;
     const goesOn = lbContinuousNum.visible && Math.sign(change) === Math.sign(this.lastPlusOrMinus);
     this.lastNum = goesOn ? this.lastNum + change : change;
     this.lastPlusOrMinus = change;
-    if (change < 0) aniBeAttacked.play();
+    if (change < 0) {
+      aniBeAttacked.play();
+      aniPhew.stop();
+      lbPhew.visible = false;
+    }
     if (this.lastNum > 0) playGainNote(this.lastNum - 1);
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
@@ -138,6 +146,11 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     aniContinuousNum.play();
     clock.stopAll(lbContinuousNum);
     clock.once(STREAK, lbContinuousNum, () => (lbContinuousNum.visible = false));
+  }
+
+  private exclaim(text: string): void {
+    this.owner.lbPhew.text = text;
+    this.owner.aniPhew.play();
   }
 
   private readonly showWay = (part: number, way: number) => {
@@ -175,6 +188,15 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));
   };
 
+  /** Says how far from the top she dances. */
+  private readonly endClimb = () => {
+    const { boxStorage, lbArrival, aniClimbed } = this.owner;
+    const missing = STEPS - Math.round(Math.max(this.part, 0) * STEPS);
+    boxStorage.visible = false;
+    lbArrival.text = missing ? `差 ${missing} 级登顶！` : '登顶成功！';
+    aniClimbed.play();
+  };
+
   private readonly endDefeated = () => {
     const result = { diamondNum: this.bubblesNum, mileage: this.mileage };
     if (this.isEndless) clock.once(1000, this, () => this.openScene(Name.EndLessSettle, result));
@@ -184,6 +206,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
 /** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
 const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量空了再踩错，就会失败' };
+
+/** For ten right bubbles in a row, twenty and so on. */
+const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
 const LANDSCAPE_NAMES: Record<Landscape, string> = {
   sweets: '糖果王国',
@@ -204,6 +229,8 @@ const LESSON_FADES = 162;
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
 const STREAK = 1000;
 
+/** The steps of the stair. */
+const STEPS = 25;
 const STEPS_PER_NOTE = 3;
 
 /** Right of the one x, a counter of two digits no longer fits at the avatar's right; left of the other, it goes back there. */

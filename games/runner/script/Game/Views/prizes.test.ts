@@ -18,8 +18,8 @@ let videos: (() => void)[] = [];
 beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
   await loadScreens();
-  Object.assign(SkinScene, { ins: { change() {}, turnBack() {}, turnFront() {} } });
-  Object.assign(SkinShowScene, { ins: { show() {} } });
+  Object.assign(SkinScene, { ins: { change() {}, celebrate() {}, turnBack() {}, turnFront() {} } });
+  Object.assign(SkinShowScene, { ins: { init() {}, show() {} } });
 });
 
 beforeEach(() => {

@@ -29,7 +29,7 @@ beforeAll(async () => {
   vi.spyOn(VynPlatform.AD, 'isVideoOut', 'get').mockImplementation(() => videos.length > 0);
   await loadScreens();
   Object.assign(Role, { ins: girl });
-  Object.assign(SkinShowScene, { ins: { show() {} } });
+  Object.assign(SkinShowScene, { ins: { init() {}, show() {} } });
 });
 
 beforeEach(() => {

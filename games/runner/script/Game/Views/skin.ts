@@ -122,6 +122,8 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
     const { list } = this.owner;
     GameData.Skin.setCompeletByData(row);
     this.refresh();
+    SkinScene.ins.change(row.ID);
+    SkinScene.ins.celebrate();
     const cell = list.cellAt(list.array.indexOf(row));
     if (!this.live || !cell) return;
     GameEff2D.oneFireworks3(null, cell.toStage({ x: cell.width / 2, y: cell.height / 2 }));

@@ -12,7 +12,7 @@ export class CloseShave extends Script<Node3D> {
     const { role: girl, states } = this.role;
     const { y, z } = girl.worldPosition;
     const isPassed = other.name.startsWith('zhangai0') && z > other.worldPosition.z && Math.abs(y) < 1;
-    if (!isPassed || states.isSafe) return;
+    if (!isPassed || states.isSafe || states.isDown) return;
     Effect3D.ins.playGust(girl.worldPosition, girl);
     VynEvent.notify(GameEvent.closeShave);
   }

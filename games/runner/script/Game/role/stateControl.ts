@@ -60,6 +60,11 @@ export class StateControl {
     return this.Wall.isInvincible || this.Resurgence.isResurgence || this.MoveForward.isSprint;
   }
 
+  /** Whether a wall, a fall or a defeat has just stopped her. */
+  get isDown(): boolean {
+    return [RoleState.Wall, RoleState.Drop, RoleState.Defeated].includes(this.state);
+  }
+
   enter(state: RoleState, args: unknown[]): void {
     this.state = state;
     this.stateClear();

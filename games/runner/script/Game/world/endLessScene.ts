@@ -4,6 +4,8 @@ import { objCopy } from '../../../vyn/tools/objArray';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { create3D, GameRes } from '../resources';
+import { prepareLater } from './laterPrefabs';
+import { addDrifts } from './roadLook';
 import { randomColor, SceneBase } from './sceneBase';
 import { ENDLESS_THEMES, type Theme } from './themes';
 
@@ -25,9 +27,15 @@ export class EndLessScene extends SceneBase {
     return this.themeAt(this.mileageRoad);
   }
 
+  /** The second cast has every other landscape. */
+  protected get rivals(): number {
+    return Math.floor(this.mileageRoad / COUNTRY) % 2;
+  }
+
   ready(): void {
     this.roadDestoryDistance = 200;
     this.roadAddTime = 50;
+    void prepareLater('rivals');
     this.showbase();
     this.seen = this.themeAt(0);
   }
@@ -68,8 +76,9 @@ export class EndLessScene extends SceneBase {
   }
 
   protected override changeRodeColor(part: Node3D): void {
-    if (part.name.startsWith('Road_'))
-      part.find('road_base_01', Model)?.ownMaterial.linearColor.setRGB(0.3, 0.18, 0.92);
+    if (!part.name.startsWith('Road_')) return;
+    part.find('road_base_01', Model)?.ownMaterial.linearColor.setRGB(0.3, 0.18, 0.92);
+    if (part.name.startsWith('Road_Base') && part.scale.x === 1) addDrifts(part, this.theme);
   }
 
   /** Draws the ID of the next segment. Long segments alternate with short ones, which get harder. */

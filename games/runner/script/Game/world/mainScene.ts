@@ -2,16 +2,19 @@ import { clock } from '#engine';
 import * as VynControl from '../../../vyn/control';
 import * as GameData from '../data/gameData';
 import { GameRes } from '../resources';
+import { prepareLater } from './laterPrefabs';
 import { type Piece, SceneBase } from './sceneBase';
 import { paintStair } from './stair';
-import { createSummit, prepareSummit } from './summits';
-import { THEMES } from './themes';
+import { createSummit, prepareSummit, type Summit, summitOf } from './summits';
+import { rivalsIn, THEMES } from './themes';
 
 /** The road of a level. */
 export class MainScene extends SceneBase {
   static ins: MainScene;
   protected readonly margin = 'marginC';
   protected theme = THEMES[0];
+  protected rivals = 0;
+  summit: Summit = 'sweets';
   /** A copy of the finish stair, made before the run: cloning its many parts would stall a frame. */
   private stair?: Piece;
 
@@ -22,14 +25,18 @@ export class MainScene extends SceneBase {
 
   ready(): void {
     this.roadDataArr = GameData.Level.getRoadDataArr();
-    this.theme = THEMES[(VynControl.Game.levelDisplay - 1) % THEMES.length];
+    const { levelDisplay } = VynControl.Game;
+    this.theme = THEMES[(levelDisplay - 1) % THEMES.length];
+    this.rivals = rivalsIn(levelDisplay);
+    if (rivalsIn(levelDisplay + 1)) void prepareLater('rivals');
+    this.summit = summitOf(levelDisplay, this.landscape);
     this.showbase();
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(500, this, () => {
       this.stair ??= super.copyOf(STAIR);
-      paintStair(this.stair, this.landscape);
-      void prepareSummit(this.landscape);
+      paintStair(this.stair, this.summit);
+      void prepareSummit(this.summit);
     });
   }
 
@@ -42,12 +49,12 @@ export class MainScene extends SceneBase {
     if (name === TOP) return this.topWithSummit();
     if (name !== STAIR) return super.copyOf(name);
     this.stair = undefined;
-    return stair ?? paintStair(super.copyOf(name), this.landscape);
+    return stair ?? paintStair(super.copyOf(name), this.summit);
   }
 
   private topWithSummit(): Piece {
     const top = super.copyOf(TOP);
-    top.add(createSummit(this.landscape)).position.z = BEHIND_STAGE;
+    top.add(createSummit(this.summit)).position.z = BEHIND_STAGE;
     return top;
   }
 }

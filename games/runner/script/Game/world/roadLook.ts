@@ -27,6 +27,8 @@ export function trimSegment(segment: Node3D, length: number, theme: Theme): void
   const pits = pitsOf(segment);
   const trim = segment.add(new Node3D().set({ name: 'trim' }));
   addRails(trim, 0, length, theme);
+  const picture = prefabNamed('pictures')?.children.find(({ name }) => name === segment.name);
+  if (picture) trim.add((picture as Node3D).clone());
   for (const pit of pits) if (pit.far > length - TOLERANCE) addLanding(trim, pit, theme);
   for (const pit of pits) {
     addWalls(trim, pit, pits);
@@ -40,6 +42,17 @@ export function addRails(parent: Node3D, from: number, to: number, theme: Theme)
     const rails = addCopy(parent, 'rails', 0, z);
     rails.scale.z = stretch;
     showOnly(theme.landscape, rails).getChild('edge', Model).ownMaterial.color = theme.rails;
+  }
+}
+
+/** Covers the edges of a placed piece of road with the sand, snow or petals of the theme. */
+export function addDrifts(piece: Node3D, { drift }: Theme): void {
+  if (!drift) return;
+  const count = Math.max(Math.round(piece.scale.z), 1);
+  for (const [z, stretch] of spans(0, DECK_LENGTH, DECK_LENGTH / count)) {
+    const copy = addCopy(piece, 'drift', 0, z);
+    copy.scale.z = stretch / count;
+    (copy as Model).ownMaterial.color = drift;
   }
 }
 

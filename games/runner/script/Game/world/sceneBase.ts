@@ -53,6 +53,9 @@ export abstract class SceneBase {
   /** The catalogue name of the scenery strips beside the road, one for each landscape. */
   protected abstract readonly margin: string;
   protected abstract readonly theme: Theme;
+  /** The part of the obstacles that are figures of the second cast. */
+  protected abstract readonly rivals: number;
+  private rivalShare = 0;
   private covered = 0;
 
   constructor(
@@ -185,8 +188,17 @@ export abstract class SceneBase {
   /** A new part of a segment, in the look of the landscape. */
   protected createPart(kind: string): Node3D | undefined {
     const part = create3D(kind);
-    if (part) dressFor(this.theme.landscape, part);
+    if (part) dressFor(this.theme.landscape, part, this.isNextRival(part));
     return part;
+  }
+
+  /** Spreads the figures of the second cast evenly among the others. */
+  private isNextRival({ name }: Node3D): boolean {
+    if (!name.startsWith('zhangai0')) return false;
+    this.rivalShare += this.rivals;
+    if (this.rivalShare < 1) return false;
+    this.rivalShare -= 1;
+    return true;
   }
 
   /** The look of the run at this distance. */

@@ -1,14 +1,18 @@
-import { type Box, Camera, Highlight, Model, Node3D, type Scene3D, stage } from '#engine';
+import { type Box, Camera, eases, Highlight, Model, Node3D, type Scene3D, stage } from '#engine';
 import { destroyUnusedResources } from '../../../vyn/preLoad';
+import { playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
-import { Part } from '../enums';
+import { Colour, Part, RoleAni } from '../enums';
 import { create3D, GameRes, GameResCutIn, materialNamed } from '../resources';
+import { Effect3D } from './effect3D';
 import { wear } from './outfit';
 import { widen } from './view';
 
 const PREVIEW_RIM = 0.25;
+/** How long she turns in a new outfit, in ms. */
+const TWIRL = 1100;
 
 /** A preview of the avatar, to be dressed. */
 abstract class SkinBase {
@@ -86,6 +90,19 @@ export class SkinScene extends SkinBase {
 
   turnFront(): void {
     this.turn(45);
+  }
+
+  /** Lets her turn once around in what she has just got, among sparks. */
+  celebrate(): void {
+    const { skinPoint } = this;
+    if (!skinPoint) return;
+    const { y } = skinPoint.angles;
+    VynAni3D.ClearTween(skinPoint);
+    VynAni3D.rotateTo(skinPoint, { x: 0, y: y + 360, z: 0 }, TWIRL, null, eases.sineInOut, () => {
+      skinPoint.angles.y = y;
+    });
+    playAnimator(this.skin, RoleAni.dance);
+    Effect3D.ins.play_Change(this.skin.worldPosition, Colour.rainbow, skinPoint);
   }
 
   private turn(y: number): void {

@@ -1,25 +1,27 @@
-import { files, type Node3D, type Prefab } from '#engine';
-import { create3D, urlOfLater } from '../resources';
+import type { Node3D } from '#engine';
+import { create3D } from '../resources';
+import { laterPrefab, prepareLater } from './laterPrefabs';
 import type { Landscape } from './themes';
 
 /*
- * What waits at the top of the stair, and what flies about her while she dances there: each landscape has its own. Those
- * of the first level are part of the start; the others are loaded while the home screen shows. Each is a single mesh with
- * a common material, so it can appear in the middle of a run without a stall.
+ * What waits at the top of the stair, and what flies about her while she dances there. Each landscape has its own, and
+ * so has every tenth level. Those of the first level are part of the start.
  */
 
-const loaded = new Map<string, Node3D>();
+export type Summit = Landscape | 'jubilee';
 
-export async function prepareSummit(landscape: Landscape): Promise<void> {
-  const names = [`summit_${landscape}`, `party_${landscape}`].filter((name) => urlOfLater(name) && !loaded.has(name));
-  const prefabs = await Promise.all(names.map((name) => files.load<Prefab>(`${urlOfLater(name)}.prefab`)));
-  for (const [i, prefab] of prefabs.entries()) if (prefab) loaded.set(names[i], prefab.create() as Node3D);
+export function summitOf(level: number, landscape: Landscape): Summit {
+  return level % 10 ? landscape : 'jubilee';
 }
 
-export function createSummit(landscape: Landscape): Node3D {
-  return loaded.get(`summit_${landscape}`)?.clone() ?? (create3D('summit_sweets') as Node3D);
+export function prepareSummit(summit: Summit): Promise<void> {
+  return prepareLater(`summit_${summit}`, `party_${summit}`);
 }
 
-export function createParty(landscape: Landscape): Node3D {
-  return loaded.get(`party_${landscape}`)?.clone() ?? (create3D('effect_confetti') as Node3D);
+export function createSummit(summit: Summit): Node3D {
+  return laterPrefab(`summit_${summit}`)?.clone() ?? (create3D('summit_sweets') as Node3D);
+}
+
+export function createParty(summit: Summit): Node3D {
+  return laterPrefab(`party_${summit}`)?.clone() ?? (create3D('effect_confetti') as Node3D);
 }

@@ -9,7 +9,17 @@ export interface Theme {
   deck: string;
   road: string;
   rails: string;
+  /** The colour of what the wind has blown over the edges of the road. */
+  drift?: string;
 }
+
+/** The part of the obstacles of a level that are figures of the second cast: it comes when the landscapes come back. */
+export function rivalsIn(level: number): number {
+  const round = Math.floor((level - 1) / LANDSCAPES);
+  return [0, 1, 0.5][Math.min(round, 2)];
+}
+
+const LANDSCAPES = 7;
 
 /**
  * Used by the levels in turn; a landscape comes back after seven levels, at another hour. Bubbles of all three colours
@@ -50,12 +60,12 @@ export const THEMES: Theme[] = [
 
 /** The landscapes of an endless run, one after the other. The road there always has the same colour. */
 export const ENDLESS_THEMES: Theme[] = [
-  { landscape: 'stars', sky: 'sky_endless', deck: 'chevrons', road: '#9576f6', rails: '#ffd36b' },
-  { landscape: 'sweets', sky: 'sky_sweets', deck: 'wafer', road: '#9576f6', rails: '#ff9fcb' },
-  { landscape: 'lagoon', sky: 'sky_lagoon', deck: 'waves', road: '#9576f6', rails: '#ffe08a' },
-  { landscape: 'fair', sky: 'sky_fair', deck: 'stripes', road: '#9576f6', rails: '#35c7b5' },
-  { landscape: 'winter', sky: 'sky_aurora', deck: 'ice', road: '#9576f6', rails: '#a8e6ff' },
-  { landscape: 'garden', sky: 'sky_garden', deck: 'dots', road: '#9576f6', rails: '#ff7fa8' },
-  { landscape: 'desert', sky: 'sky_desert', deck: 'bricks', road: '#9576f6', rails: '#22c8b8' },
-  { landscape: 'stars', sky: 'sky_winter', deck: 'tiles', road: '#9576f6', rails: '#7ff0ff' },
+  { landscape: 'stars', sky: 'sky_endless', deck: 'chevrons', road: '#9576f6', rails: '#ffd36b', drift: '#ff9fe0' },
+  { landscape: 'sweets', sky: 'sky_sweets', deck: 'wafer', road: '#9576f6', rails: '#ff9fcb', drift: '#ffb8d8' },
+  { landscape: 'lagoon', sky: 'sky_lagoon', deck: 'waves', road: '#9576f6', rails: '#ffe08a', drift: '#ffe2ae' },
+  { landscape: 'fair', sky: 'sky_fair', deck: 'stripes', road: '#9576f6', rails: '#35c7b5', drift: '#ffd34d' },
+  { landscape: 'winter', sky: 'sky_aurora', deck: 'ice', road: '#9576f6', rails: '#a8e6ff', drift: '#f4fbff' },
+  { landscape: 'garden', sky: 'sky_garden', deck: 'dots', road: '#9576f6', rails: '#ff7fa8', drift: '#7fd86a' },
+  { landscape: 'desert', sky: 'sky_desert', deck: 'bricks', road: '#9576f6', rails: '#22c8b8', drift: '#f2c486' },
+  { landscape: 'stars', sky: 'sky_winter', deck: 'tiles', road: '#9576f6', rails: '#7ff0ff', drift: '#7fe4ff' },
 ];

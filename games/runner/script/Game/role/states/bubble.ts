@@ -23,6 +23,8 @@ export class Bubble extends State {
   diamondSumNum = 0;
 
   private energy = 0;
+  /** The number of right bubbles since the last loss. */
+  private streak = 0;
   private readonly errorCaller = {};
 
   get rainbowEnergyNum(): number {
@@ -31,6 +33,7 @@ export class Bubble extends State {
   set rainbowEnergyNum(energy: number) {
     const change = energy - this.energy;
     this.energy = Math.min(Math.max(energy, -5), this.rainbowEnergyMaxNum);
+    if (change < 0) this.streak = 0;
     VynEvent.notify(GameEvent.bubblesNum, [this.energy, change, this.energy / this.rainbowEnergyMaxNum]);
   }
 
@@ -39,6 +42,7 @@ export class Bubble extends State {
     const part = GameData.Skill.getSkillAdditionByType(SkillType.energy);
     this.rainbowEnergyNum = Math.round(this.rainbowEnergyMaxNum * part);
     this.diamondSumNum = 0;
+    this.streak = 0;
     clock.stopAll(this.errorCaller);
   }
 
@@ -59,6 +63,14 @@ export class Bubble extends State {
     Effect3D.ins.playPop(bubble);
     continueCb(MoveForwardArgs.rightBubble);
     this.hop();
+    this.streak += 1;
+    if (this.streak % PRAISED === 0) this.praise();
+  }
+
+  private praise(): void {
+    Effect3D.ins.play_Change(this.girl.worldPosition, this.role.colorIndex, this.girl);
+    Effect3D.ins.playGust(this.girl.worldPosition, this.girl);
+    VynEvent.notify(GameEvent.streak, [this.streak]);
   }
 
   private lose(bubble: Piece, continueCb: (how: MoveForwardArgs) => void, defeatedCb: () => void): void {
@@ -115,6 +127,9 @@ export class Bubble extends State {
     VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, null, false);
   }
 }
+
+/** After each so many right bubbles in a row she is praised. */
+const PRAISED = 10;
 
 /** How far above the bubble a diamond starts, in stage units: it pauses there and must not hide her. */
 const ABOVE_HER_HEAD = 420;

@@ -96,7 +96,7 @@ export class Dance extends State {
     GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
-    girl.add(createParty(MainScene.ins.landscape));
+    girl.add(createParty(MainScene.ins.summit));
     sinkSigns(role.scene);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
     VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // centres her: the rig follows sideways moves only in part

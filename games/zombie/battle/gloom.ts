@@ -1,0 +1,56 @@
+import { type Material, Model, type Node3D, tweens } from '#engine';
+import { GameData } from '../framework/gameData';
+import { plugins } from '../framework/plimsyCenter';
+
+/** What is left of red, green and blue. */
+const LEFT = [0.62, 0.3, 0.46];
+/** In ms. */
+const FADE = 900;
+
+/** A red dusk that falls over the arena in the middle of a battle. Gun and zombies keep their light, and stand out. */
+export class Gloom {
+  private readonly lights = new Map<Material, { color: number[]; glow: number[] }>();
+  private strength = 0;
+
+  fall(): void {
+    if (!this.lights.size) this.findLights();
+    tweens.to<Gloom>(this, { depth: 1 }, FADE, { replace: true });
+  }
+
+  lift(): void {
+    tweens.to<Gloom>(this, { depth: 0 }, FADE, { replace: true });
+  }
+
+  /** At once, and for good. */
+  stop(): void {
+    tweens.stopAll(this);
+    this.depth = 0;
+    this.lights.clear();
+  }
+
+  /** From 0 to 1. */
+  get depth(): number {
+    return this.strength;
+  }
+  set depth(depth: number) {
+    this.strength = depth;
+    const dim = (value: number, i: number) => value * (1 - depth * (1 - LEFT[i]));
+    for (const [{ linearColor, linearEmissive }, { color, glow }] of this.lights) {
+      linearColor.fromArray(color.map(dim));
+      linearEmissive.fromArray(glow.map(dim));
+    }
+  }
+
+  private findLights(): void {
+    const places = (GameData.docker.children as Node3D[]).filter((node) => node !== plugins.game.gunObject);
+    for (const place of places) this.collect(place);
+  }
+
+  private collect(node: Node3D): void {
+    if (node instanceof Model) {
+      const { ownMaterial: material } = node;
+      this.lights.set(material, { color: material.linearColor.toArray(), glow: material.linearEmissive.toArray() });
+    }
+    for (const child of node.children as Node3D[]) this.collect(child);
+  }
+}
