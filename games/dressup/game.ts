@@ -10,7 +10,8 @@ export default {
       'art/made/interface/dressup/': '',
       'art/made/sound/dressup/': 'sound/',
       'art/made/things/dressup/skin/': 'res/skin/',
-      'art/made/things/dressup/': (rest) => (/^(maps|skin)\//.test(rest) ? undefined : `models/${rest}`),
+      'art/made/things/dressup/places/': 'places/',
+      'art/made/things/dressup/': (rest) => (/^(maps|skin|places)\//.test(rest) ? undefined : `models/${rest}`),
     },
     exact: /^res\/skin\/|^load\/loading-01/, // the cover would fill an atlas that is mostly empty
     first: /^load\/|^main\/home-01|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
@@ -18,7 +19,7 @@ export default {
       [
         '^(ad|adwardbox|common|gift|modify|modify2/sign|oppopics|res/unlock|sdkRes|sound|vvpics)/',
         '^level/(1|D)-', // what the levels ask for
-        '^models/occasion_',
+        '^(places/|models/(place|guest_))', // of the occasions
         '^main/(14|7|8|9|end|icon|set|shop|tag|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
       ].join('|'),
     ),

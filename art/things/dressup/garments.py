@@ -31,21 +31,16 @@ def camisole():
 
 
 def wrap_jacket():
-    """Wide sleeves, a crossed collar and a sash. On her the sleeves are narrower, so that she can fold her hands."""
+    """Wide sleeves, a crossed collar and a sash. It hangs with its arms spread."""
     top = bodice(ROUND, 0.865, 0.026, 0.032)
-    arms = sleeve(0.3, [(0.14, 0.03), (0.35, 0.038), (0.6, 0.04), (0.82, 0.045), (1, 0.054)])
-    spread = sleeve(0.235, [(0.14, 0.03), (0.35, 0.042), (0.6, 0.047), (0.82, 0.062), (1, 0.082)],
+    arms = sleeve(0.25, [(0.14, 0.03), (0.35, 0.042), (0.6, 0.05), (0.82, 0.06), (1, 0.07)])
+    spread = sleeve(0.25, [(0.14, 0.03), (0.35, 0.042), (0.6, 0.05), (0.82, 0.06), (1, 0.07)],
                     way=Vector((math.cos(0.32), -math.sin(0.32), 0)))
 
-    def drooping(angle, t):
-        p = spread.at(angle, t)
-        return Vector(
-            (p.x + 0.02 * t * t * (1 - math.sin(angle)), p.y - 0.075 * t**1.3 * (1 - math.sin(angle)), p.z * 0.8))
-
     def side(u, t):
-        """A plain gusset below the arm: there the front's pattern meets the back's."""
-        angle = math.pi / 2 + (u - 0.5) * 0.72
-        return top.at(angle, 0.36 + 0.64 * t) + top.out(angle, 0.36 + 0.64 * t) * 0.003
+        """A gusset below the arm, over whole facets of the cloth: there the front's pattern meets the back's."""
+        angle = (0.1875 + u * 0.125) * TAU
+        return top.at(angle, t) + top.out(angle, t) * 0.003
 
     def trims(sleeves):
         lapel = lambda s, lift: cord([
@@ -55,13 +50,12 @@ def wrap_jacket():
             trunk(0, 1.115, lift),
             trunk(-s * 0.5, 1.03, lift + 0.014)
         ], 0.014, LACE, 16, flat=0.3, out=lambda p: Vector((p.x, 0.03, p.z))).on(on_trunk)
-        return [lapel(1, 0.013), lapel(-1, 0.009), sleeves.band(0.93, 1.005, LACE), sleeves.piping(0.93, 0.004, GOLD),
-                both(surface(side, 6, 10, LACE, closed=False)).on(on_trunk),
+        return [lapel(1, 0.013), lapel(-1, 0.009), sleeves.band(0.9, 1.005, LACE), sleeves.piping(0.9, 0.004, GOLD),
+                both(surface(side, 4, [0.34, 0.48, 0.64, 0.82, 1], ROSE, closed=False)).on(on_trunk),
                 top.band(0.5, 0.68, LACE, 0.006), top.band(0.57, 0.61, ROSE, 0.009), top.piping(1, 0.005, LACE),
                 top.pin(bow(0.04, ROSE, 2.2), 0, 0.58, 0.016)]
 
-    hung = replace(spread, at=drooping)
-    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), 1.32, ([top, hung], trims(hung)))
+    return Garment([top, arms], trims(arms), pleated(0.42, 0.235, LILAC, LACE), 1.25, ([top, spread], trims(spread)))
 
 
 def princess():

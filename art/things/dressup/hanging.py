@@ -105,10 +105,13 @@ def _loops():
 
 def _direction(panel, band, x, z):
     """Around the upright axis, in radians from the front."""
-    if band.halves and panel.mirrored:  # spread sleeves: the columns run along them
+    if not band.halves:
+        return math.atan2(math.copysign(1, x) * (abs(x) - panel.axis) * panel.squash, z)
+    if panel.mirrored:  # spread sleeves: the columns run along them
         ahead = min(1.52, abs(x) * 4.1)
-        return math.copysign(ahead if z >= 0 else math.pi - ahead, x)
-    return math.atan2(math.copysign(1, x) * (abs(x) - panel.axis) * (0.3 if band.halves else panel.squash), z)
+    else:  # the bodice has few columns, as its pattern would be squeezed otherwise; the rest lie below its gussets
+        ahead = float(numpy.interp(math.atan2(abs(x), abs(z)), (0, 1.15, math.pi / 2), (0, 0.38, math.pi / 2)))
+    return math.copysign(ahead if z >= 0 else math.pi - ahead, x)
 
 
 def _unwrapped(mesh, band):

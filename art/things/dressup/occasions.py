@@ -1,45 +1,48 @@
-"""What she dresses for, a file each: the view from her salon, the same place around her for the photo, and a guest.
+"""What surrounds her when she dresses up: a place for the photo, in the salon's stead, and guests, a file each.
 
-The files hang in the salon. "view" lies on its window; "place" is shown in the photo only, in place of the salon. The
-pictures are drawn in textures/occasions.ts, and her poses are in clips.py. The game mirrors a place that comes back.
+Both hang in the salon. "backdrop" and "earth" get the occasion's picture in the game, as the salon's window does. The
+pictures are drawn in textures/occasions/, and her poses are in clips.py.
 """
 import math
 
 from dressup.forms import *
-from dressup.room import PROPS, arch, mapped
+from dressup.room import PROPS, mapped
 from glb import Material, Node
 from shapes import INK, Shape, ball, box, lathe, rod, tint, together
 
-WIDE, HIGH, BEHIND = 2.02, 2.86, 0.5  # the place behind her, and how far it stands before the salon's wall
+WIDE, HIGH, BEHIND = 1.56, 2.21, 0.5  # the place behind her, and how far it stands before the salon's wall
 DAYLIGHT = (0.86, 0.91, 0.93)  # what gives the lit ground the colour of the picture behind it
 STAND = 1.3  # how far before the wall she stands
 WHITE, CREAM, GREY = tint("#ffffff"), tint("#fff1dc"), tint("#8f94ad")
 SUGAR, SUN, FIR = tint("#ff9cc0"), tint("#ffb84a"), tint("#3f9f6c")
 
 
-def occasion(name, earth, guest):
-    def build():
-        surroundings = Material(name, rough=0.9, unlit=True, fog=False, both_sides=True, picture=f"maps/{name}.jpg")
-        return Node(name, children=[
-            Node("view", smooth(arch(0.72, 0.3, 1.62), 0), surroundings, at=(0, 0, 0.004), extras={"shadow": False}),
-            Node("place", active=False, children=[
-                Node("backdrop", smooth(backdrop(), 0), surroundings, extras={"shadow": False}),
-                Node("earth", smooth(meadow(tuple(c * k for c, k in zip(tint(earth), DAYLIGHT))), 0), Material("earth", rough=0.95, fog=False, both_sides=True), extras={"shadow": False})
-            ]),
-            Node("guest", smooth(guest().turned(y=-14), 0.4, 0.14, crease=62), PROPS, at=(0.37, 0, STAND + 0.28))
-        ])
+def place():
+    picture = dict(fog=False, both_sides=True, picture="maps/plain.jpg")
+    return Node("place", active=False, children=[
+        Node("backdrop", smooth(backdrop(), 0), Material("backdrop", rough=0.9, unlit=True, **picture), extras={"shadow": False}),
+        Node("earth", smooth(earth(), 0), Material("earth", rough=0.95, **picture), extras={"shadow": False})
+    ])
 
-    return build
+
+def guest(shape):
+    return lambda: Node("guest", smooth(shape().turned(y=-14), 0.4, 0.14, crease=62), PROPS, at=(0.37, 0, STAND + 0.28))
+
+
+def across(x):
+    return 0.5 + x / WIDE * 0.994
 
 
 def backdrop():
     sheet = Shape([(-WIDE / 2, 0, BEHIND), (WIDE / 2, 0, BEHIND), (WIDE / 2, HIGH, BEHIND), (-WIDE / 2, HIGH, BEHIND)],
                   [(0, 1, 2, 3)], (1, 1, 1))
-    return mapped(sheet, lambda x, y, z: (0.5 + x / WIDE * 0.994, 0.997 - y / HIGH * 0.994))
+    return mapped(sheet, lambda x, y, z: (across(x), 0.997 - y / HIGH * 0.994))
 
 
-def meadow(colour):
-    return Shape([(-1.4, 0.006, BEHIND), (-1.4, 0.006, 3.6), (1.4, 0.006, 3.6), (1.4, 0.006, BEHIND)], [(0, 1, 2, 3)], colour)
+def earth():
+    """The lower edge of the picture goes on towards the camera."""
+    sheet = Shape([(-1.4, 0.006, BEHIND), (-1.4, 0.006, 3.6), (1.4, 0.006, 3.6), (1.4, 0.006, BEHIND)], [(0, 1, 2, 3)], DAYLIGHT)
+    return mapped(sheet, lambda x, y, z: (across(x), 0.992))
 
 
 # ---- guests: plush animals, 0.4 m high, that face +z
@@ -159,22 +162,64 @@ def tail(colour, tip):
 
 
 SNOWY, TABBY, FOX, HONEY, NUT = tint("#fff6f8"), tint("#b9a5e8"), tint("#ff9550"), tint("#e9b06a"), tint("#b9764a")
+TIGER, FROG, DEER = tint("#ffa23f"), tint("#7fd068"), tint("#b97f52")
+
+
+def stripes():
+    return together(both(box(0.03, 0.007, 0.012, INK, 0.003).turned(z=a).at(x, y, z)) for x, y, z, a in
+                    ((0.078, 0.285, 0.055, 12), (0.084, 0.262, 0.05, 0), (0.07, 0.12, 0.045, 10), (0.072, 0.09, 0.042, 0))) + box(
+                        0.007, 0.032, 0.01, INK, 0.003).at(0, 0.335, 0.053)
+
+
+def antlers():
+    return both(cord([(0.035, 0.335, 0), (0.055, 0.39, 0), (0.05, 0.43, 0)], 0.007, LEATHER, 6) +
+                cord([(0.053, 0.385, 0), (0.085, 0.41, 0)], 0.006, LEATHER, 4)) + bead(0.02, ROSE, True).at(0, 0.252, 0.112)
+
+
+def frog_eyes():
+    return ball((0.034, 0.034, 0.03), FROG, 12, 8).at(0.055, 0.345, 0.03) + ball((0.022, 0.024, 0.012), WHITE, 10, 6).at(
+        0.055, 0.35, 0.055) + bead(0.011, INK, True).at(0.054, 0.35, 0.066)
+
+
+def penguin():
+    coat = tint("#46588f")
+    body = ball((0.1, 0.135, 0.09), coat, 18, 12).at(0, 0.14, 0) + ball((0.075, 0.105, 0.03), WHITE, 14, 10).at(0, 0.125, 0.068)
+    head = ball((0.08, 0.075, 0.075), coat, 16, 10).at(0, 0.295, 0) + both(ball((0.034, 0.04, 0.016), WHITE, 12, 8).at(0.028, 0.295, 0.062) +
+                                                                          bead(0.01, INK, True).at(0.028, 0.3, 0.078))
+    parts_ = both(ball((0.016, 0.065, 0.035), coat, 10, 8).turned(z=24).at(0.112, 0.15, 0) + ball((0.034, 0.014, 0.045), SUN, 10, 6).at(0.045, 0.014, 0.045))
+    return together([body, head, parts_, ball((0.016, 0.01, 0.024), SUN, 8, 6).at(0, 0.278, 0.085), scarf(ROSE).at(0, 0.035, 0)])
+
+
+def pumpkin():
+    skin = tint("#ff9436")
+    ribs = together(ball((0.062, 0.1, 0.062), skin, 12, 10).at(math.sin(a) * 0.068, 0.11, math.cos(a) * 0.068) for a in [TAU * k / 9 for k in range(9)])
+    glow = tint("#fff0a0")
+    face = both(ball((0.02, 0.024, 0.008), glow, 3, 4).at(0.04, 0.138, 0.128)) + ball((0.042, 0.013, 0.01), glow, 10, 6).at(0, 0.085, 0.132)
+    hat = lathe([(0.12, 0), (0.12, 0.008), (0.062, 0.014), (0.03, 0.09), (0, 0.15)], LILAC, 18).turned(z=-8).at(0, 0.2, 0)
+    return together([ribs, face, hat])
+
+
 GUESTS = {
-    "birthday": ("#ffb0cc", lambda: plush(SNOWY, WHITE, long_ears(SNOWY), party_hat())),
-    "beach": ("#ffe0a4", lambda: plush(HONEY, CREAM, round_ears(HONEY, CREAM), swim_ring())),
-    "snow": ("#eef4ff", snowman),
-    "concert": ("#8a4f9e", lambda: plush(TABBY, WHITE, pointed_ears(TABBY, SUGAR), held(microphone()))),
-    "tea": ("#9bdc88", lambda: plush(tint("#c9c3d8"), WHITE, round_ears(tint("#c9c3d8"), SUGAR), bow(0.05, ROSE).at(0, 0.185, 0.07))),
-    "jungle": ("#7cc06a", parrot),
-    "ball": ("#f0b48c", lambda: plush(SNOWY, WHITE, pointed_ears(SNOWY, SUGAR), bow(0.045, NAVY, 0).at(0, 0.185, 0.075) + lathe(
-        [(0.035, 0), (0.045, 0.05)], GOLD, 7).at(0, 0.34, 0))),
-    "blossoms": ("#a9dd90", lambda: plush(FOX, WHITE, pointed_ears(FOX, INK), tail(FOX, WHITE) + daisy(0.035, SUGAR).at(0.05, 0.335, 0.06))),
-    "fair": ("#c77aa0", lambda: plush(HONEY, CREAM, round_ears(HONEY, CREAM), held(balloon(ROSE)))),
-    "undersea": ("#f7dfaa", octopus),
-    "picnic": ("#d6c065", lambda: plush(NUT, CREAM, pointed_ears(NUT, CREAM), tail(NUT, tint("#d99a62")) + scarf(SUN))),
-    "harbour": ("#d9a873", gull),
-    "camp": ("#4f7f6a", lambda: plush(GREY, WHITE, round_ears(GREY, INK), scarf(ROSE))),
-    "lanterns": ("#8a5a86", lambda: plush(WHITE, WHITE, round_ears(INK, INK), held(lamp()))),
-    "fairyland": ("#86cf86", mushrooms),
+    "rabbit": lambda: plush(SNOWY, WHITE, long_ears(SNOWY), party_hat()),
+    "swimmer": lambda: plush(HONEY, CREAM, round_ears(HONEY, CREAM), swim_ring()),
+    "snowman": snowman,
+    "singer": lambda: plush(TABBY, WHITE, pointed_ears(TABBY, SUGAR), held(microphone())),
+    "mouse": lambda: plush(tint("#c9c3d8"), WHITE, round_ears(tint("#c9c3d8"), SUGAR), bow(0.05, ROSE).at(0, 0.185, 0.07)),
+    "parrot": parrot,
+    "prince": lambda: plush(SNOWY, WHITE, pointed_ears(SNOWY, SUGAR), bow(0.045, NAVY, 0).at(0, 0.185, 0.075) + lathe(
+        [(0.035, 0), (0.045, 0.05)], GOLD, 7).at(0, 0.34, 0)),
+    "fox": lambda: plush(FOX, WHITE, pointed_ears(FOX, INK), tail(FOX, WHITE) + daisy(0.035, SUGAR).at(0.05, 0.335, 0.06)),
+    "bear": lambda: plush(HONEY, CREAM, round_ears(HONEY, CREAM), held(balloon(ROSE))),
+    "octopus": octopus,
+    "squirrel": lambda: plush(NUT, CREAM, pointed_ears(NUT, CREAM), tail(NUT, tint("#d99a62")) + scarf(SUN)),
+    "gull": gull,
+    "raccoon": lambda: plush(GREY, WHITE, round_ears(GREY, INK), scarf(ROSE)),
+    "panda": lambda: plush(WHITE, WHITE, round_ears(INK, INK), held(lamp())),
+    "mushrooms": mushrooms,
+    "tiger": lambda: plush(TIGER, CREAM, round_ears(TIGER, INK), stripes() + tail(TIGER, INK)),
+    "frog": lambda: plush(FROG, tint("#e8f7b8"), frog_eyes(), bow(0.045, LEMON, 0).at(0, 0.185, 0.075)),
+    "deer": lambda: plush(DEER, CREAM, pointed_ears(DEER, CREAM), antlers() + scarf(ROSE)),
+    "penguin": penguin,
+    "pumpkin": pumpkin,
 }
-PIECES = {f"occasion_{name}": occasion(name, earth, guest) for name, (earth, guest) in GUESTS.items()}
+PIECES = {"place": place, **{f"guest_{name}": guest(shape) for name, shape in GUESTS.items()}}

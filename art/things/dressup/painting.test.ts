@@ -15,7 +15,7 @@ const girl = await nodesOf('MM2');
 
 test('she has a pose for the photo of each occasion', async () => {
   const clips = (await rootOf('MM2')).listAnimations().map((clip) => clip.getName());
-  const names = LevelData.map((_, level) => occasionOf(level).name);
+  const names = LevelData.map((_, level) => occasionOf(level).pose);
   expect(names.filter((name) => !clips.includes(name))).toEqual([]);
 });
 

@@ -6,6 +6,7 @@ from dressup.forms import GOLD, LACE, ROSE, bow, cushion, smooth, surface
 from glb import GLOSSY, Material, Node
 from shapes import *
 
+SMALL = 0.68
 PAINT = Material("paint", rough=0.35, picture="maps/plain.jpg", both_sides=True)
 
 
@@ -58,7 +59,8 @@ def can():
 
 
 def roller():
-    """The drum "shuazi 1" turns about x and shows the finished look; it lies nearer to the cloth than the handle."""
+    """The drum "shuazi 1" turns about x and shows the finished look; it lies nearer to the cloth than the handle. It is
+    small, since it lies before what it paints."""
     drum = wrapped([(0.033, -0.075), (0.037, -0.069), (0.037, 0.069), (0.033, 0.075)], 0.5, 2.1).turned(z=90)
     ends = together(
         lathe([(0.033, -0.003), (0.04, -0.001), (0.04, 0.005), (0.03, 0.009), (0, 0.01)], LACE, 20).turned(
@@ -70,8 +72,8 @@ def roller():
                 up=(0.3, 0.2, 1))
     grip = lathe([(0, 0), (0.017, 0.004), (0.019, 0.05), (0.014, 0.1), (0.011, 0.115), (0, 0.115)],
                  ROSE, 16).turned(x=-45).at(0, -0.215, 0.225) + bow(0.034, LACE).at(0, -0.128, 0.16)
-    turning = Node("shuazi 1", finished(drum, shade=0), PAINT, at=(0, 0, -0.15))
-    handle = Node("handle", smooth(ends + wire + grip, 0), GLOSSY, at=(0, 0, -0.15))
+    turning = Node("shuazi 1", finished(drum.scaled(SMALL), shade=0), PAINT, at=(0, 0, -0.15))
+    handle = Node("handle", smooth((ends + wire + grip).scaled(SMALL), 0), GLOSSY, at=(0, 0, -0.15))
     body = Node("roller", extras=outlined("#ffffff", 3), children=[turning, handle])
     swing = [(t, (0, math.sin(t * 4.49) * 0.008, 0)) for t in [k / 8 * 1.4 for k in range(9)]]
     press = [(0, (0, 0, 0)), (0.15, (0, 0, -0.004)), (0.3, (0, 0, 0))]

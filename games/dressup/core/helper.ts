@@ -1,4 +1,4 @@
-import { Box, clock, eases, Picture, type Point, stage, tweens } from '#engine';
+import { Box, boxAt, clock, eases, Picture, type Point, stage, tweens } from '#engine';
 import { EventManager } from './eventManager';
 import { GameManager } from './gameManager';
 import { SoundManager } from './soundManager';
@@ -16,8 +16,19 @@ export class Helper {
 
   /** Keeps touches from all that is on the stage now. Locks aren't counted: one unlock ends them all. */
   lockScreen(): void {
-    this.lockSprite ??= new Box().set({ name: 'lockSprite', fillParent: true });
+    this.lockSprite ??= this.makeLock();
     stage.add(this.lockSprite);
+  }
+
+  private makeLock(): Box {
+    const lock = new Box().set({ name: 'lockSprite', fillParent: true });
+    lock.on('down', this, ({ stageX, stageY }) => {
+      lock.touchable = false;
+      const box = boxAt(stageX, stageY);
+      lock.touchable = true;
+      EventManager.getIns().emit(EventManager.EVENT_LOCKED_TAP, box);
+    });
+    return lock;
   }
 
   unLockScreen(): void {

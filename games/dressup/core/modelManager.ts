@@ -76,6 +76,11 @@ export class ModelManager {
     else void files.load(url).then((model) => model && callback());
   }
 
+  /** Whether a model can be had from `getRes`. */
+  has(name: string): boolean {
+    return files.has(this.modelUrls[name] ?? '');
+  }
+
   private async decode(names: string[]): Promise<void> {
     for (const name of names) {
       const bytes = this.undecoded.get(name);

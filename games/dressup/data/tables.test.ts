@@ -18,13 +18,15 @@ test('all that the sixty levels ask for has its model, texture and picture', () 
   expect(files.filter((file) => !made(file))).toEqual([]);
 });
 
-test('each level has an occasion that none of the ten before it had, and that its garment never had', () => {
-  const names = LevelData.map((_, level) => occasionOf(level).name);
-  const recent = (level: number) => names.slice(Math.max(0, level - 10), level);
-  const sameGarment = (level: number) => names.filter((_, other) => other < level && other % 12 === level % 12);
-  const repeated = names.filter((name, level) => [...recent(level), ...sameGarment(level)].includes(name));
+test('each level has an occasion of its own, with a guest and a pose that the three before it had not', () => {
+  const occasions = LevelData.map((_, level) => occasionOf(level));
+  expect(new Set(occasions.flatMap(({ name, title }) => [name, title])).size).toBe(2 * LevelData.length);
+  const repeated = occasions.filter(({ guest, pose }, level) =>
+    occasions.slice(Math.max(0, level - 3), level).some((before) => before.guest === guest || before.pose === pose),
+  );
   expect(repeated).toEqual([]);
-  expect(names.filter((name) => !made(`things/dressup/occasion_${name}.glb`))).toEqual([]);
+  const files = occasions.flatMap(({ name, guest }) => [`places/${name}.jpg`, `guest_${guest}.glb`]);
+  expect(files.filter((file) => !made(`things/dressup/${file}`))).toEqual([]);
 });
 
 test.each([

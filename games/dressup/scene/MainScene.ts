@@ -48,7 +48,7 @@ export class MainScene extends Screen<MainLayout> {
   heads!: Heads;
   guide!: Guide;
   mirror!: Mirror;
-  private controls!: Controls;
+  controls!: Controls;
   private ending!: Ending;
   /** Counts the levels that were set up, so that a late video can tell whether its level is still on. */
   private preparations = 0;
@@ -101,11 +101,17 @@ export class MainScene extends Screen<MainLayout> {
     if (!manager.isTrail) this.originInfo = { level: manager.realLevel, specialLevel: manager.specialLevel };
     this.heads.curTryRenwuTou = (index % 4) + 1;
     this.heads.updateRenwuTou(this.heads.curTryRenwuTou);
-    PersonAniManager.getIns().playPersonJin(() => void ModelManager.getIns().decodePatterns());
+    const { isFirst, realLevel } = manager;
+    PersonAniManager.getIns().playPersonJin(() => {
+      void ModelManager.getIns().decodePatterns();
+      if (isFirst) this.room.surroundings.invite(realLevel); // what can come later doesn't hold up the start
+      this.controls.startIfTapped();
+    });
     this.changeGameState(gState.START);
     this.room.place(START_VIEW);
-    decorate(this.room.mScene, manager.realLevel);
-    this.room.surroundings.show(manager.realLevel);
+    decorate(this.room.mScene, realLevel);
+    this.room.surroundings.show(realLevel);
+    if (!isFirst) this.room.surroundings.invite(realLevel);
     this.painting.reset();
     this.openDailySign();
   }

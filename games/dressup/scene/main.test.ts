@@ -218,6 +218,41 @@ test('a swipe counts also after the system has taken the finger of the last one 
 });
 
 test.each([
+  ['while she walks in', 0, 500, true],
+  ['after she has come back with another head, which costs a video', 300, 2500, true],
+  ['before its price can be seen', 300, 500, false],
+])('a tap on the start button %s is not lost', async (_, swipe, wait, counts) => {
+  if (swipe) {
+    fingers.press(1, 360, 900);
+    fingers.move(1, 360 + swipe, 900);
+    fingers.lift(1, 360 + swipe, 900);
+  } else events.emit(EventManager.EVENT_INIT, 1);
+  runMs(wait);
+  const { x, y } = main.owner.btnStart;
+  fingers.press(1, x, y);
+  fingers.lift(1, x, y);
+  await runMsWithTimers(4500);
+  await hall.playAds();
+  await runMsWithTimers(500);
+  expect(screens.isOpen(UIManager.TRYUSE)).toBe(counts);
+  screens.close(UIManager.TRYUSE);
+  await runMsWithTimers(500);
+});
+
+test('a finger that is lifted when enough is painted sees the next button, whenever that was last measured', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  fingers.press(1, 300, 700);
+  main.painting.changeObj.count = 512 * 340 * 0.8;
+  expect(main.owner.btn_next.visible).toBe(false);
+  fingers.lift(1, 300, 700);
+  expect(main.owner.btn_next.visible).toBe(true);
+});
+
+test.each([
   [1, ['dui1', 'ye1']],
   [3, ['dui', 'ye']],
 ])('how she takes %i of three stars', (score, states) => {

@@ -17,9 +17,9 @@ export const tour: Tour = {
     await pick(tester, 'item', outfit.colorId);
     await tester.tap('btn_next');
     await tester.until('btnRestart');
-    await strokes(tester, 150);
-    await stop('spray');
     await strokes(tester);
+    await tester.step(90); // until the bar is full and she has had her say
+    await stop('spray');
     await tester.tap('btn_next');
     await pick(tester, 'item', outfit.patternId);
     await tester.tap('btn_next');
@@ -50,6 +50,6 @@ export const tour: Tour = {
 };
 
 /** Paints with a finger of the page's own, which is quicker than a real one. */
-async function strokes({ page }: Tester, frames = 1800): Promise<void> {
-  await page.evaluate((count) => window.dresser.paint(count), frames);
+async function strokes({ page }: Tester): Promise<void> {
+  await page.evaluate(() => window.dresser.paint(1800));
 }

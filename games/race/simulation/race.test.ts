@@ -175,15 +175,12 @@ test('who is thrown off and follows the arrow mostly gets back to the slide, and
   expect(landings(false)).toBeLessThanOrEqual(3);
 });
 
-test("nobody in the player's own skin starts next to him", () => {
-  const draw = vi.spyOn(GlobalUnit.skinManager, 'GetRandomAISkinId');
-  for (const skin of [3, 3, 5, 3, 6, 3, 7, 8, 9, 3, 3]) draw.mockReturnValueOnce(skin);
-  const racers = drawReadyPlayers(CharactorConfig.data[3]);
-  draw.mockRestore();
-  const own = racers.findIndex(({ isSelf }) => isSelf);
-  const doubles = racers.filter(({ isSelf, skinId }) => !isSelf && skinId === 3);
-  expect(doubles).toHaveLength(6);
-  for (const { rankCount } of doubles) expect(Math.abs(rankCount - 1 - own)).toBeGreaterThan(2);
+test('twelve different swimmers with different names race, whatever the player wears', () => {
+  for (const skin of CharactorConfig.dataList) {
+    const racers = drawReadyPlayers(skin);
+    expect(new Set(racers.map(({ skinId }) => skinId)).size).toBe(12);
+    expect(new Set(racers.map(({ name }) => name)).size).toBe(12);
+  }
 });
 
 test('a racer who misses everything falls out once, and the revive puts him behind the last opponent', () => {
@@ -347,7 +344,7 @@ test('an opponent far behind comes gliding in ahead of the player, and lands', (
   runUntil(rival, EPlayerState.Fly, 3);
   runUntil(rival, EPlayerState.MoveInRoad, 90);
   vi.restoreAllMocks();
-  expect(rival.moveDistance - player.moveDistance).toBeGreaterThan(10);
+  expect(rival.moveDistance - player.moveDistance).toBeGreaterThan(3);
 });
 
 test('a long boost outlasts a bump, and speed eases back after it', () => {

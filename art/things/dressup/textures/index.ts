@@ -1,4 +1,7 @@
-/** Draws the textures of the dressing room: those that the game loads, and in "maps/" those that go into its models. */
+/**
+ * Draws the textures of the dressing room: those that the game loads, among them the places of the occasions, and in "maps/"
+ * those that go into its models.
+ */
 import { mkdir } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
@@ -21,7 +24,7 @@ const MAPS: Record<string, [Size, number, string]> = {
   floor: [[100, 100], 2.56, floor()],
   rug: [[200, 200], 2.56, rug()],
   niche: [[114, 219], 4, niche()],
-  ...Object.fromEntries(Object.entries(OCCASIONS).map(([name, drawing]) => [name, [OCCASION_BOX, 4, drawing]])),
+  birthday: [OCCASION_BOX, 4, OCCASIONS.birthday],
   ...Object.fromEntries(HEADS.map((head, k) => [`face${k + 1}`, [FACES_BOX, 1.2, faces(head)]])),
   ...Object.fromEntries(HEADS.map((head, k) => [`hair${k + 1}`, [HAIR_BOX, 1, hair(head)]])),
 };
@@ -41,6 +44,9 @@ for (const [name, [size, scale, drawing]] of Object.entries(MAPS)) {
     `maps/${name}.jpg`,
     render(size, drawing, scale).jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true }),
   );
+}
+for (const [name, drawing] of Object.entries(OCCASIONS)) {
+  await save(`places/${name}.jpg`, render(OCCASION_BOX, drawing, 4).jpeg({ quality: 80, mozjpeg: true }));
 }
 for (const [name, drawing] of Object.entries(PARTICLES)) {
   await save(`particles/${name}.png`, render([64, 64], place(32, 32, drawing)).png());

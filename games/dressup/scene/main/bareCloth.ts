@@ -22,9 +22,10 @@ export function nearestGap(
 ): Gap | null {
   return gapBy(garment, marks, (gap) => {
     const turn = Math.abs(directionOf(gap.around, hangerAngle)) / 180;
-    if (garment.type === 1) return 1.2 - turn; // spread sleeves come and go with the turn, wherever the finger is
     const { x, y } = placeOf(garment, gap, hangerAngle);
-    return 1 / (CLOSE + haste + Math.hypot(x - from.x, y - from.y) + Math.max(0, turn - 0.5));
+    const way = Math.hypot(x - from.x, y - from.y);
+    if (garment.type === 1) return Math.max(0.05, 1.2 - turn - way / 2); // spread sleeves come and go with the turn
+    return 1 / (CLOSE + haste + way + Math.max(0, turn - 0.5));
   });
 }
 

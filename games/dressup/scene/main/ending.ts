@@ -6,7 +6,7 @@ import { screens } from '../../core/screens';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
-import { poseOf } from '../../data/occasions';
+import { occasionOf } from '../../data/occasions';
 import type { MainScene } from '../MainScene';
 import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
@@ -68,7 +68,7 @@ export class Ending {
     const { score, specialLevel, gameInfo, realLevel } = GameManager.getIns();
     const isMysteryDue = score > 0 && !specialLevel && gameInfo.special.length < 12;
     clock.stopAll(main);
-    if (score > 0) main.playPerson(poseOf(realLevel)); // for the photo
+    if (score > 0) main.playPerson(occasionOf(realLevel).pose); // for the photo
     mainHosts.levelLeft();
     if (!mainHosts.openAfterLevel(isMysteryDue)) this.openAfterLevel(isMysteryDue);
     main.owner.spStar.visible = false;

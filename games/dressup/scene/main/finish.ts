@@ -14,6 +14,11 @@ export class Finish {
     this.rows = 0;
   }
 
+  /** From 0 to 1. */
+  get part(): number {
+    return this.rows / textureH;
+  }
+
   stop(): void {
     this.target = null;
   }

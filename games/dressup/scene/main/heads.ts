@@ -51,6 +51,7 @@ export class Heads {
       () => this.updateRenwuTou(this.curRenwuTou + (leftMove ? -1 : 1)),
       () => {
         for (const hint of hints) hint.visible = true;
+        this.main.controls.startIfTapped();
       },
       leftMove,
     );

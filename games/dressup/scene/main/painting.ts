@@ -10,6 +10,7 @@ import { Aim } from './aim';
 import { Finish } from './finish';
 import { Glints } from './glints';
 import { PaintHint } from './paintHint';
+import { tailored } from './tailoring';
 import { layOver, Marks, rollRectangle, soften, sprayDisc } from './texels';
 import type { Tool } from './tool';
 
@@ -88,7 +89,7 @@ export class Painting {
     main.patternId = patternId;
     const { brush } = main.room;
     this.changeObj.clear();
-    this.purposePixs = ModelManager.getIns().getPixels(`huawen_${patternId}`);
+    this.purposePixs = tailored(ModelManager.getIns().getPixels(`huawen_${patternId}`), patternId, main.modelId);
     this.endTexture.fill(layOver(this.purposePixs, this.currentPixs));
     brush.setTexture(this.endTexture);
     brush.active = true;
@@ -169,6 +170,7 @@ export class Painting {
     if (finger !== this.finger) return;
     this.release();
     if (!tool) return;
+    this.measure();
     this.main.guide.leave();
     this.hint.wait(tool);
   }
@@ -195,6 +197,7 @@ export class Painting {
     if (gameState === gState.SPRAY) room.spray.playParticle(isMouseDown);
     this.hint.update();
     this.finish.update();
+    if (gameState === gState.SPRAY && this.isFinished) this.fillSprayBar();
     this.main.guide.update();
     if (this.isAlmostDone) this.glints.update();
     if (!isMouseDown) return;
@@ -243,14 +246,17 @@ export class Painting {
 
   /** Measures at every fifth move. */
   onCompleteCheck(): void {
-    const { main, garment } = this;
     this.completeCount += 1;
-    if (this.completeCount % 5) return;
+    if (this.completeCount % 5 === 0) this.measure();
+  }
+
+  private measure(): void {
+    const { main, garment } = this;
     const rows = garment.type === 0 ? garment.uvHeigth : textureH - garment.uvTop;
     const share = this.changeObj.count / (textureW * rows);
     const { progress_brush, progress_spray } = main.owner;
     if (main.gameState === gState.BRUSH && progress_brush.visible) this.showProgress(share / ENOUGH);
-    else fillBar(progress_spray, Math.min(share / ENOUGH, 1));
+    else if (!this.isFinished) fillBar(progress_spray, share);
     main.guide.follow(share / ENOUGH);
     this.isAlmostDone = share > ENOUGH * ALMOST && share <= ENOUGH;
     if (share > ENOUGH) this.showFinished();
@@ -273,6 +279,12 @@ export class Painting {
       SoundManager.getIns().playSound(SoundManager.correct);
     }
     this.updateProgress_brush(Math.min(part, 1));
+  }
+
+  /** White cloth is hard to overlook, so this bar tells how much has its colour, and fills up as the rest takes it. */
+  private fillSprayBar(): void {
+    const { progress_spray } = this.main.owner;
+    fillBar(progress_spray, Math.max(progress_spray.fill.width / BAR_WIDTH, ENOUGH + (1 - ENOUGH) * this.finish.part));
   }
 
   updateProgress_brush(value: number): void {

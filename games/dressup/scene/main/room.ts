@@ -21,6 +21,7 @@ import { Brush } from './brush';
 import { lastPerfectOutfit } from './lastOutfit';
 import { Spray } from './spray';
 import { Surroundings } from './surroundings';
+import { tailored } from './tailoring';
 import { layOver, soften } from './texels';
 
 /** Where the main camera stands, and how it is turned. */
@@ -108,12 +109,14 @@ export class Room {
     mCamera.position.set(view.x, view.y, view.z);
     mCamera.angles.set(view.pitch, view.yaw, 0);
     if (view === START_VIEW) this.liftAboveHint();
+    this.surroundings.isWaiting = view === START_VIEW;
     this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
   }
 
   /** Moves the camera in 1200 ms. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
+    if (view === MODEL_VIEW) this.surroundings.isWaiting = false;
     const arrive = () => {
       this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
       done();
@@ -167,7 +170,8 @@ export class Room {
   private greet(): void {
     const models = ModelManager.getIns();
     const { modelId, colorId, patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
-    const pixs = layOver(models.getPixels(`huawen_${patternId}`), models.getPixels(`colour_${colorId}`));
+    const pattern = tailored(models.getPixels(`huawen_${patternId}`), patternId, modelId);
+    const pixs = layOver(pattern, models.getPixels(`colour_${colorId}`));
     this.dress(modelId, soften(pixs));
     this.wearJewelry(0);
   }

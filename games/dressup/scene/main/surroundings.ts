@@ -1,6 +1,17 @@
-import { Model, Node3D, type Photo, type Scene3D } from '#engine';
+import {
+  eases,
+  files,
+  Model,
+  Node3D,
+  type Photo,
+  type Scene3D,
+  type Texture,
+  type Texture3D,
+  textureFrom,
+  tweens,
+} from '#engine';
 import { ModelManager } from '../../core/modelManager';
-import { isMirrored, occasionOf } from '../../data/occasions';
+import { isMirrored, type Occasion, occasionOf } from '../../data/occasions';
 
 /**
  * Where she is: her salon, with the place for which she dresses behind its window and a guest beside her. In the photo, she is
@@ -8,16 +19,23 @@ import { isMirrored, occasionOf } from '../../data/occasions';
  */
 export class Surroundings {
   private readonly salon: Node3D;
-  /** The window's first view, until another place has been loaded. */
-  private readonly firstView: Model;
+  private readonly view: Model;
   /** What the place takes the place of. */
   private readonly room: Model[];
-  private occasion: Node3D | null = null;
-  private name = '';
+  /** Of the first occasion: the stage brings it along, so that a new player waits for nothing. */
+  private readonly firstPicture: Texture3D | null;
+  private picture = FIRST_PICTURE;
+  private place: Node3D | null = null;
+  private guest: Node3D | null = null;
+  private guestName = '';
+  private side: 1 | -1 = 1;
+  private isNear = true;
+  private isBack = true;
 
   constructor(scene: Scene3D) {
     this.salon = scene.getChild('beijin/salon', Node3D);
-    this.firstView = this.salon.getChild('view', Model);
+    this.view = this.salon.getChild('view', Model);
+    this.firstPicture = this.view.material.texture;
     this.room = [
       scene.getChild('beijin/dimian', Model),
       scene.getChild('beijin/dimian2', Model),
@@ -25,50 +43,59 @@ export class Surroundings {
     ];
   }
 
-  /** Shows the occasion of a level, as soon as it has been loaded. */
+  /** Shows the place of a level's occasion, as soon as it has been loaded. */
   show(level: number): void {
-    const { name } = occasionOf(level);
-    this.name = name;
-    ModelManager.getIns().getResAsyn(`occasion_${name}`, () => {
-      if (name !== this.name) return;
-      if (this.occasion?.name !== name) this.replaceBy(ModelManager.getIns().getRes(`occasion_${name}`));
-      this.mirror(isMirrored(level) ? -1 : 1);
+    const before = this.picture;
+    this.picture = pictureOf(occasionOf(level));
+    this.side = isMirrored(level) ? -1 : 1; // what is lit isn't turned inside out, since it would be dark
+    if (before !== this.picture) void this.hang(this.picture, before);
+    ModelManager.getIns().getResAsyn('place', () => this.build());
+  }
+
+  /** The guest hops in. */
+  invite(level: number): void {
+    const { guest: name } = occasionOf(level);
+    this.guestName = name;
+    ModelManager.getIns().getResAsyn(`guest_${name}`, () => {
+      if (name !== this.guestName) return;
+      this.guest?.destroy();
+      this.guest = this.salon.add(ModelManager.getIns().getRes(`guest_${name}`));
+      this.guest.active = this.isNear;
+      this.guest.position.x *= this.side;
+      this.seat();
+      this.guest.scale.set(0.01, 0.01, 0.01);
+      tweens.to(this.guest.scale, { x: 1, y: 1, z: 1 }, HOP, { ease: eases.backOut });
     });
   }
 
-  /** `side`: where the guest sits, 1 is right. What is lit isn't turned inside out, since it would be dark. */
-  private mirror(side: 1 | -1): void {
-    const { occasion } = this;
-    if (!occasion) return;
-    for (const picture of ['view', 'place/backdrop']) occasion.getChild(picture, Model).scale.x = side;
-    const { position } = occasion.getChild('guest', Model);
-    position.x = Math.abs(position.x) * side;
-  }
-
-  private replaceBy(occasion: Node3D): void {
-    this.occasion?.destroy();
-    this.occasion = occasion;
-    occasion.active = this.salon.active;
-    this.salon.add(occasion);
-    this.firstView.visible = false;
-  }
-
-  /** Loads the next level's, so that it is there at once. */
+  /** Loads what the next level shows, so that it is there at once. */
   fetch(level: number): void {
-    ModelManager.getIns().getResAsyn(`occasion_${occasionOf(level).name}`, () => {});
+    const occasion = occasionOf(level);
+    void files.load(pictureOf(occasion));
+    ModelManager.getIns().getResAsyn(`guest_${occasion.guest}`, () => {});
   }
 
   /** While the camera is elsewhere, nothing of it is drawn. */
   set isShown(shown: boolean) {
-    if (this.occasion) this.occasion.active = shown;
+    this.isNear = shown;
+    if (this.guest) this.guest.active = shown;
+  }
+
+  /** On the start screen the guest sits further back, where nothing is written over it. */
+  set isWaiting(waiting: boolean) {
+    this.isBack = waiting;
+    this.seat();
+  }
+
+  private seat(): void {
+    if (this.guest) this.guest.position.z = this.isBack ? BACK : FRONT;
   }
 
   /** Takes a photo of her at the place itself. */
   photograph(take: () => Photo | null): Photo | null {
-    const { occasion } = this;
-    if (!occasion) return take();
-    const hidden = [...this.room, occasion.getChild('view', Model)].filter(({ visible }) => visible);
-    const place = occasion.getChild('place', Node3D);
+    const { place } = this;
+    if (!place) return take();
+    const hidden = this.room.filter(({ visible }) => visible);
     for (const model of hidden) model.visible = false;
     place.active = true;
     const photo = take();
@@ -76,6 +103,38 @@ export class Surroundings {
     for (const model of hidden) model.visible = true;
     return photo;
   }
+
+  private async hang(path: string, before: string): Promise<void> {
+    const picture = path === FIRST_PICTURE ? null : await files.load<Texture>(path);
+    const texture = picture ? await textureFrom(picture) : this.firstPicture;
+    if (path !== this.picture) return;
+    this.view.material.texture = texture;
+    this.build();
+    files.forget(before);
+  }
+
+  /** The place has the picture that is seen through the window. */
+  private build(): void {
+    if (!ModelManager.getIns().has('place')) return;
+    this.place ??= this.salon.add(ModelManager.getIns().getRes('place'));
+    this.view.scale.x = this.side;
+    for (const surface of ['backdrop', 'earth']) {
+      const model = this.place.getChild(surface, Model);
+      model.material.texture = this.view.material.texture;
+      model.scale.x = this.side;
+    }
+  }
+}
+
+/** In ms. */
+const HOP = 350;
+/** How far the guest sits before the salon's wall. She stands at 1.3. */
+const FRONT = 1.58;
+const BACK = 1;
+const FIRST_PICTURE = pictureOf(occasionOf(0));
+
+function pictureOf({ name }: Occasion): string {
+  return `places/${name}.jpg`;
 }
 
 function modelsIn(node: Node3D): Model[] {
