@@ -75,8 +75,8 @@ export class Stunt {
     return this.motion !== undefined;
   }
 
-  /** What he does when nothing disturbs him. */
-  get clip(): string | undefined {
+  /** How he holds on to what he rides. */
+  private get clip(): string | undefined {
     return this.motion?.how === 'glide' ? (this.motion.clip ?? this.manner.clip ?? 'balance') : this.manner.clip;
   }
 
@@ -99,11 +99,14 @@ export class Stunt {
     if (this.prop && !this.manner.isFixed) this.follow(this.prop);
   }
 
-  /** Answers whether a fright makes him change places. */
-  flee(): boolean {
-    if (this.motion?.how !== 'run') return false;
-    if (!this.isRunning) this.setOut(this.motion.places.length);
-    return true;
+  /** He runs, or holds on to something. */
+  get hasOwnClip(): boolean {
+    return this.motion?.how === 'run' || this.clip !== undefined;
+  }
+
+  /** A fright may make him change places. */
+  flee(): void {
+    if (this.motion?.how === 'run' && !this.isRunning) this.setOut(this.motion.places.length);
   }
 
   /** He has been hit, or blown off his feet: his prop goes without him, and he comes down to the ground. */
