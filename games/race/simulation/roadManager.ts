@@ -38,9 +38,10 @@ export class RoadManager {
   /** After a rank-up, the next map is the first of the new rank. */
   isFirstChange = false;
 
-  private lastTexture = -1;
   /** How often each slide has come before, by its number. */
-  private readonly visits = new Map<number, number>();
+  readonly visits = new Map<number, number>();
+
+  private lastTexture = -1;
 
   /** Chooses map and texture of the next lobby visit, and lists their files. */
   PreLoad(loadUrls: string[]): void {

@@ -29,7 +29,8 @@ export const tour: Tour = {
 
   rewind: (tester) =>
     tester.page.evaluate(() => {
-      const { dataManager } = window.raceBot.game;
+      const { dataManager, roadManager } = window.raceBot.game;
+      roadManager.visits.clear(); // each round shows the slide in the same light
       dataManager.cupCount = 0;
       dataManager.Save();
     }),
