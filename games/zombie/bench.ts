@@ -5,7 +5,7 @@ import { gather, rush, withBot } from './tester/moves';
 const gun = { id: 3, level: [8, 8, 8] };
 
 /** About the most that he faces before one reaches him. */
-const CROWD = 4;
+const CROWD = 5;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {
