@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
-import { at, circle, fade, flat, lump, path, rect, rimmed, tone } from '../kit/paintToy';
+import { at, fade, flat, lump, path, rect, rimmed, tone } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import {
@@ -66,7 +66,7 @@ export const race: Pictures = {
   'game/spurt_1.png': draw(boost, 118, 128, BLUE, 'rocket', true),
   'game/progress_bg.png': stretchable(draw(track, 480, 30), 15, 20, 15, 20),
   'game/progress_front.png': stretchable(draw(bar, 472, 22, ACCENT), 11, 14, 11, 14),
-  'game/img_point.png': draw(marker, 44, 58),
+  'game/img_point.png': draw(marker, 60, 70),
   'game/img_campion.png': draw(thing, 60, 54, 'crown'),
   'game/img_blue.png': draw(teamFlag, 54, 60, BLUE),
   'game/img_red.png': draw(teamFlag, 54, 60, RED),
@@ -75,6 +75,8 @@ export const race: Pictures = {
   'game/img_time.png': draw(thing, 70, 70, 'clock'),
   'game/img_hint.png': stretchable(draw(badge, 260, 66, ORANGE), 26, 34, 34, 34),
   'game/img_guide.png': draw(guide, 420, 170),
+  'game/img_leap.png': draw(leapArrow, 420, 120),
+  'game/hand_leap.png': draw(thing, 130, 130, 'hand'),
   'game/img_way.png': draw(wayArrow, 170, 170),
   'game/btn_pause.png': draw(signButton, 76, 78, ACCENT, 'pause'),
   'game/ad.png': draw(thing, 54, 40, 'video'),
@@ -219,6 +221,13 @@ function boost(width: number, height: number, paint: string, what: Thing, runs: 
   );
 }
 
+/** A long arrow to the left, for a drag. */
+function leapArrow(width: number, height: number): string {
+  const y = height / 2;
+  const arrow = path(`M14 ${y}L78 12V${y - 22}H${width - 16}V${y + 22}H78V${height - 12}Z`, 14);
+  return rimmed(flat(ORANGE, arrow), 7);
+}
+
 /** A thick arrow upwards, to be turned. */
 function wayArrow(width: number, height: number): string {
   const [x, y] = [width / 2, height / 2];
@@ -226,17 +235,11 @@ function wayArrow(width: number, height: number): string {
   return rimmed(lump(ORANGE, arrow), 7);
 }
 
+/** The leader's place on the progress bar: a pin with his crown. */
 function marker(width: number, height: number): string {
   const x = width / 2;
-  return rimmed(
-    flat(
-      RED,
-      path(
-        `M${x} ${height - 9}C${x - 20} ${height - 28} ${x - 15} 7 ${x} 7C${x + 15} 7 ${x + 20} ${height - 28} ${x} ${height - 9}Z`,
-      ),
-    ) + flat('#fff', circle(x, 21, 6.5)),
-    3,
-  );
+  const pin = path(`M${x} ${height - 6}L${x - 15} ${height - 24}A24 24 0 1 1 ${x + 15} ${height - 24}Z`, 3);
+  return rimmed(flat(BLUE, pin), 3) + icon('crown', x, 29, 34, 34, 0);
 }
 
 function teamFlag(width: number, height: number, paint: string): string {

@@ -223,6 +223,10 @@ export interface UI_FightLayout extends Box {
   hand: Picture;
   text_guide: WordsLayout;
   img_guide: Picture;
+  img_leap: Picture;
+  hand_leap: Picture;
+  text_leap_lesson: WordsLayout;
+  leap: Box;
   img_way: Picture;
   text_way: WordsLayout;
   way: Box;
@@ -369,6 +373,9 @@ export interface ui_rank_upgradeLayout extends Box {
   title: Picture;
   img_rank_count: Picture;
   img_rank: Picture;
+  img_skin: Picture;
+  new_skin: Box;
+  text_worn: WordsLayout;
   text_hint: WordsLayout;
   img_gift: Picture;
   gift: Shape;

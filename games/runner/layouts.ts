@@ -379,6 +379,7 @@ export interface LevelsLayout extends Box {
   aniLesson: Timeline;
   aniGrace: Timeline;
   aniArrival: Timeline;
+  aniClimbed: Timeline;
   aniPhew: Timeline;
   aniDiamond: Timeline;
   aniDrained: Timeline;

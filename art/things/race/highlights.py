@@ -78,14 +78,14 @@ def whale(course, at, _):
     teeth = together(
         rod(0.42, 1.7, CHALK, 6, 0.05).turned(x=180).at(math.sin(a) * 6.5, 0.6 + math.cos(a) * 5.5, 0.5)
         for a in (math.radians(d) for d in range(-60, 61, 15)))
-    eyes_ = together(goggle_eye(1.7).at(s * 4.2, 8, 4.5) for s in (1, -1))
+    eyes_ = together(goggle_eye(1.7).at(s * 4.4, 8.7, 4.5) for s in (1, -1))
     fins = together(
-        ball((4.6, 0.5, 2.2), blue, 12, 6).turned(z=s * -18, y=s * 25).at(s * 11, -2.6, 13) for s in (1, -1))
+        ball((4.6, 0.5, 2.2), blue, 12, 6).turned(z=s * -18, y=s * 25).at(s * 12.6, -2.6, 13) for s in (1, -1))
     tail = together(ball((5, 0.6, 2.6), blue, 12, 6).turned(y=s * 28).at(s * 4, 7.6, 42) for s in (1, -1)) + tube(
-        [(0, 6.2, 29), (0, 6.6, 36), (0, 7.6, 42)], 1.3, blue, 8, size=lambda t: 1.3 - 0.5 * t, up=(1, 0, 0))
+        [(0, 7, 28), (0, 7.1, 36), (0, 7.8, 42)], 1.3, blue, 8, size=lambda t: 1.3 - 0.5 * t, up=(1, 0, 0))
     spout = puffs([(0, 12.5, 11, 1.6), (2.3, 13.6, 11, 1.5), (-2.3, 13.6, 11, 1.5), (0, 14.8, 11, 1.7)], tint("#8fe4ff"),
                   CHALK, 9) + rod(0.8, 4.5, tint("#8fe4ff"), 8).at(0, 8, 11)
-    parts = [skin, belly, lip(0, 6.8, 5.8, 0.6, tint("#1f5fd0"), 0.55), lip(37, 4.7, 4.2, 0.2, tint("#1f5fd0"), 0.35),
+    parts = [skin, belly, lip(0, 7, 6, 0.6, tint("#1f5fd0"), 0.55), lip(37, 4.8, 4.35, 0.2, tint("#1f5fd0"), 0.34),
              teeth, eyes_, fins, tail, spout]
     return Node("highlight", children=[placed("whale", course, at, together(parts), shade=0)])
 

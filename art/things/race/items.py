@@ -206,29 +206,26 @@ def landing_mark():
                 extras={"shadow": False, "highlight": {"outline": 1.5, "outlineColor": "#b3450a"}})
 
 
-def stroke(way, wide, colour):
-    """A flat line of a brush, which faces +z."""
-    points = []
-    for k, (x, y) in enumerate(way):
-        (ax, ay), (bx, by) = way[max(0, k - 1)], way[min(len(way) - 1, k + 1)]
-        far = math.hypot(bx - ax, by - ay) * 2 / wide
-        points += [(x + (by - ay) / far, y - (bx - ax) / far, 0), (x - (by - ay) / far, y + (bx - ax) / far, 0)]
-    return Shape(points, [(k, k + 2, k + 3, k + 1) for k in range(0, len(points) - 2, 2)], colour)
+# the outline of the word for "fly", counter-clockwise
+FLY = [(3.34, 2.38), (2.96, 2.59), (2.39, 1.97), (2.38, 2.81), (0.19, 2.81), (0.19, 2.37), (1.95, 2.37), (2.05, 0.98),
+       (2.35, 0.08), (2.96, -0.25), (3.19, -0.18), (3.34, 0.07), (3.41, 0.53), (3.3, 0.6), (3.1, 0.8), (3.08, 0.47), (3.04, 0.27),
+       (2.97, 0.2), (2.71, 0.33), (2.53, 0.73), (2.43, 1.37), (3.16, 0.9), (3.37, 1.24), (2.61, 1.69)]
 
 
 def leap_sign():
     """Stands on the rim where a leap pays: the word for "fly" on a round board with wings, read from -z."""
-    wing = [(0.2, -0.3), (0.85, -0.22), (0.78, -0.06), (1.08, 0.06), (0.96, 0.2), (1.3, 0.46), (0.75, 0.52), (0.2, 0.3)]
-    wings = plate([*wing, *((-x, y) for x, y in wing[::-1])], 0.08, WHITE)
-    board = plate([(math.cos(a) * 0.62, math.sin(a) * 0.62) for a in (math.pi * k / 7 for k in range(14))], 0.14, ORANGE)
-    strokes = ([(-0.46, 0.3), (0.1, 0.3)], [(0.04, 0.37), (0.05, 0.04), (0.16, -0.24), (0.34, -0.4), (0.43, -0.16)],
-               [(0.4, 0.26), (0.15, 0.08)], [(0.24, 0.04), (0.42, -0.08)])
-    word = together(stroke(way, 0.14, WHITE) for way in strokes)
-    face = wings + board + word.at(0, 0, 0.15)
-    pole = rod(0.07, 0.95, WHITE, 5)
+    feather = lambda k: ball((0.62 - 0.1 * k, 0.12, 0.07), (WHITE, tint("#ffe9c9"), WHITE)[k], 6, 4).turned(z=34 - 24 * k).at(
+        0.95 - 0.04 * k, 0.3 - 0.24 * k)
+    wing = together(feather(k) for k in range(3))
+    wings = wing + wing.turned(y=180)
+    disc_ = lambda radius, thick, colour: plate([(math.cos(a) * radius, math.sin(a) * radius)
+                                                 for a in (math.pi * k / 10 for k in range(20))], thick, colour)
+    board = disc_(0.78, 0.12, WHITE) + disc_(0.68, 0.15, ORANGE)
+    word = plate([((x - 1.8) * 0.29, (y - 1.28) * 0.29) for x, y in FLY], 0.03, WHITE).at(0, 0, 0.16)
+    pole = rod(0.07, 0.95, WHITE, 6)
     return Node("feiyue_01",
                 children=[
-                    Node("sign", finished(pole + face.turned(y=180).scaled(1.35).at(0, 1.5, 0), shade=0),
+                    Node("sign", finished(pole + (wings + board + word).turned(y=180).scaled(1.35).at(0, 1.6, 0), shade=0),
                          Material("glowing", unlit=True))
                 ],
                 extras={

@@ -29,10 +29,10 @@ def balloons():
     own, white = [], []
     for k, p in enumerate(line()):
         size = (1.9, 1.5, 2.2, 1.65)[k % 4]
-        balloon = ball((size, size * 1.1, size), (WHITE, LIGHT, WHITE, SHADE)[k % 4], 14, 8)
+        balloon = ball((size, size * 1.1, size), (WHITE, LIGHT, WHITE, SHADE)[k % 4], 18, 9)
         (white if k % 4 == 1 else own).append(balloon.at(p.x, p.y, p.z + (-0.9, 0.8, 0.1)[k % 3]))
         if k % 2:
-            small = ball(0.9, LIGHT if k % 4 == 3 else WHITE, 6, 4).at(p.x * 0.95, p.y * 0.97, -1.9)
+            small = ball(0.9, LIGHT if k % 4 == 3 else WHITE, 10, 6).at(p.x * 0.95, p.y * 0.97, -1.9)
             (white if k % 4 == 3 else own).append(small)
     return own, white
 

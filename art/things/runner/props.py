@@ -70,8 +70,8 @@ def doughnut(size, icing):
 
 def balloon(size, colours):
     """A striped hot-air balloon; origin at the basket."""
-    skin = striped([(0.1, 0.0), (0.3, 0.3), (0.46, 0.6), (0.52, 0.86), (0.46, 1.12), (0.28, 1.3), (0, 1.38)], colours,
-                   24, 8).at(0, 0.35).scaled(size)
+    side = curve([(0.1, 0, 0), (0.3, 0.3, 0), (0.46, 0.6, 0), (0.52, 0.86, 0), (0.46, 1.12, 0), (0.28, 1.3, 0), (0, 1.38, 0)], 2)
+    skin = striped([(max(r, 0), y) for r, y, _ in side], colours, 24, 8).at(0, 0.35).scaled(size)
     ropes = together(
         tube([(x * 0.08, 0.14, z * 0.08), (x * 0.1, 0.36, z * 0.1)], 0.008, WHITE, 3, up=(1, 0, 0))
         for x, z in ((1, 0), (-1, 0), (0, 1), (0, -1)))

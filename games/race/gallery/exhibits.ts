@@ -26,10 +26,13 @@ export const exhibits: Record<string, () => void> = {
   resultsOut: () => openResults(true, 9, true),
   wheel: () => openWheel(true),
   wheelLost: () => openWheel(false),
-  rankUp: () => {
-    GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[2] });
-  },
+  rankUp: () => openRankUp(2),
+  rankUpSkin: () => openRankUp(4),
 };
+
+function openRankUp(rank: number): void {
+  GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[rank] });
+}
 
 function openMatch(isSingle: boolean): void {
   GlobalUnit.gameManager.PreStart = () => {}; // it stays

@@ -24,6 +24,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   speedEffect!: Node3D;
   /** How far the rig is turned round the flyer, in degrees. */
   orbit = 0;
+  /** The winner is seen in the upper half of the screen, above his results. */
+  isWinnerShown = false;
   /** How far below its place it is, after a hard landing. */
   dip = 0;
 
@@ -83,7 +85,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.lens.reset();
     this.rotationVelocity.set(0, 0, 0);
     this.duration = this.elapsed = this.orbit = this.dip = 0;
-    this.isFollowing = this.isJumping = false;
+    this.isFollowing = this.isJumping = this.isWinnerShown = false;
     this.speedEffect.active = false;
   }
 
@@ -188,7 +190,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
       if (y > groundHeight - 1) owner.angles.x = MathEx.MoveTowards(owner.angles.x, POOL_PITCH, 30 * dt);
     }
     owner.worldPosition.set(x, Math.max(y, groundHeight - DEEPEST_VIEW), z);
-    this.lens.update(racer, 'finish', dt);
+    this.lens.update(racer, this.isWinnerShown ? 'winner' : 'finish', dt);
   }
 
   /** The rig stays where the racer fell. The camera goes up to him. */

@@ -4,7 +4,7 @@ import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 
 /** What the camera shows of the player's racer. */
-export type Scene = 'race' | 'finish' | 'fall';
+export type Scene = 'race' | 'finish' | 'winner' | 'fall';
 
 /**
  * The lens of the follow camera. A boost is felt by a wider view, in flight the picture moves up, so that the landing place is
@@ -19,10 +19,12 @@ export class FollowLens {
 
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
     const { camera } = this;
+
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
-    const fov = { race: raceFov(racer), finish: FINISH_FOV, fall: FALL_FOV };
+    const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV, fall: FALL_FOV };
+    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: WINNER_SHIFT, fall: CLOSE_SHIFT };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
-    camera.shift = MathEx.Lerp(camera.shift, scene === 'race' ? raceShift(racer) : CLOSE_SHIFT, part);
+    camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
     if (scene === 'fall') camera.near = NEAR_IN_CLOSE_UP;
     else camera.near = scene === 'finish' ? nearAtFinish(racer) : NEAR;
   }
@@ -53,9 +55,11 @@ const NEAR_IN_CLOSE_UP = 1.5;
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;
 const FINISH_FOV = 28;
+const WINNER_FOV = 34;
 const FALL_FOV = 46;
 const FACE_FOV = 40;
 /** Lens shifts: on the slide the racer is below the middle of the picture. */
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;
 const CLOSE_SHIFT = 0.04;
+const WINNER_SHIFT = -0.14;

@@ -16,6 +16,12 @@ export function leapsOf({ leaps = [] }: PathFile): Leap[] {
   return leaps.flatMap((distance, i) => (i % 2 ? [] : { distance, side: leaps[i + 1] }));
 }
 
+/** The signed stretch that a place is on, or not more than so many metres before. */
+export function leapNear(place: number, before = 0): Leap | undefined {
+  const { leaps } = GlobalUnit.roadManager;
+  return leaps.find(({ distance }) => place > distance - before && place < distance + STRETCH);
+}
+
 /** Puts signs on the rim, where those leaps begin. */
 export function placeLeapSigns(leaps: Leap[]): Node3D[] {
   const signs: Node3D[] = [];
@@ -36,6 +42,8 @@ export function placeLeapSigns(leaps: Leap[]): Node3D[] {
   return signs;
 }
 
+/** From the first sign on, leaps succeed for so many metres. */
+const STRETCH = 22;
 /** Metres from the start of the stretch. */
 const SIGNS = [0, 7, 14];
 /** From the centre line to the rim. */

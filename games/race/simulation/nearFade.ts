@@ -1,4 +1,4 @@
-import { type Camera, type Node3D, Vector3 } from '#engine';
+import { type Camera, clock, type Node3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
@@ -11,6 +11,8 @@ import { setOpacity } from './sceneryFade';
 export class NearFade {
   /** How much of each one is left, 0 to 1. */
   private readonly shown = new WeakMap<Node3D, number>();
+  /** How far each opponent is up, 0 to 1. */
+  private readonly up = new WeakMap<PlayerCmp, number>();
 
   update(camera: Camera): void {
     const { gameManager, itemManager, mainPlayer, roadManager } = GlobalUnit;
@@ -25,12 +27,22 @@ export class NearFade {
 
   private clear(racer: PlayerCmp): void {
     const { owner, isInRoad, isFinished } = racer;
-    const part = Math.min(nearness(owner, RACER), clearness(owner));
-    racer.hide(part < HALF);
     const canDive = isInRoad && !isFinished;
+    const room = Math.min(nearness(owner, RACER), clearness(owner));
+    const part = canDive ? this.dive(racer, room) : room;
+    racer.hide(part < HALF);
     const model = owner.children[0] as Node3D;
     model.position.y = canDive ? (part - 1) * DEPTH : 0;
     this.fade(model, canDive ? Math.ceil(part) : part);
+  }
+
+  /** Nobody swims on half under water: who has no room goes down at once, and comes up when there is plenty. */
+  private dive(racer: PlayerCmp, room: number): number {
+    const before = this.up.get(racer) ?? 1;
+    const isUp = room > (racer.isHidden ? AMPLE : HALF);
+    const part = MathEx.MoveTowards(before, isUp ? 1 : 0, clock.delta / DIVE);
+    this.up.set(racer, part);
+    return part;
   }
 
   private fade(node: Node3D, part: number): void {
@@ -61,6 +73,9 @@ type Range = [gone: number, whole: number];
 const RACER: Range = [3.6, 5.2];
 /** Who is less than that doesn't count as seen. */
 const HALF = 0.5;
+const AMPLE = 0.9;
+/** In ms. */
+const DIVE = 160;
 /** So far below his place on the slide nothing of a racer is seen. */
 const DEPTH = 0.9;
 const BLOCK: Range = [2.5, 4.5];

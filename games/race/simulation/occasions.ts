@@ -4,7 +4,7 @@ import { modelFile } from '../framework/resdefine';
 import { RankConfig, type RankRow, type RoadRow } from '../framework/tables';
 import { copyOfLoaded } from './loadedObject';
 
-/** An hour, a weather and an audience. On a slide that the player has known for some ranks, he meets them in turn. */
+/** An hour, a weather and an audience. Whoever comes back to a slide meets the next one. */
 export interface Occasion {
   sky: string;
   /** Stands over the slide every now and then, with spectators. */
@@ -26,10 +26,21 @@ const OCCASIONS: Occasion[] = [
 ];
 const DAYLIGHT: Light = { color: 0xfff3e0, intensity: 2 };
 
-/** The rank that opens a slide shows it as its map does. */
-export function occasionOf(road: RoadRow, rank: RankRow): Occasion | null {
+/** The first visit on the rank that opens a slide shows it as its map does; each later rank and visit something else. */
+export function occasionOf(road: RoadRow, rank: RankRow, visits: number): Occasion | null {
   const opening = RankConfig.dataList.find(({ scene_ids }) => scene_ids.includes(road.id)) ?? rank;
-  return OCCASIONS[((rank.id - opening.id) % (OCCASIONS.length + 1)) - 1] ?? null;
+  const turn = rank.id - opening.id + visits;
+  return OCCASIONS[(turn % (OCCASIONS.length + 1)) - 1] ?? null;
+}
+
+/** Puts the sky of an occasion, or its own one, over the lobby's slide. */
+export function hangLobbySky(lobby: Node3D, ownSky: string, sky: Node3D | null): void {
+  const own = lobby.search(ownSky);
+  if (!own) return;
+  own.active = !sky;
+  if (!sky) return;
+  GlobalUnit.s3d.add(sky);
+  sky.worldPosition.copy(own.worldPosition);
 }
 
 /** Lights the scene. Slide, scenery and camera rig outlive a race, so the last one's light is on them. */

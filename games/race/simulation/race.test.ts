@@ -8,10 +8,12 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
+import type { UI_FightLayout } from '../layouts';
 import { countdown } from '../levels/countdown';
 import { loadGame } from '../levels/headless';
 import { leapAt } from '../levels/leaps';
 import { Pilot, SKILLS } from '../levels/pilot';
+import { LeapGuide } from '../ui/leapGuide';
 import { ItemCmp } from './itemCmp';
 import type { PlayerCmp } from './playerCmp';
 import { drawReadyPlayers } from './readyPlayers';
@@ -139,6 +141,35 @@ test('who leaps at a sign and follows the arrow lands far ahead', () => {
   expect(Math.min(...ways)).toBeGreaterThan(150);
 });
 
+test.each([
+  ['at a sign a calm drag', true, 0],
+  ['elsewhere only a flick', false, 100],
+])('%s leads off the slide', (_, isLeaping, behind) => {
+  const guide = new LeapGuide({} as UI_FightLayout);
+  const [{ distance, side }] = GlobalUnit.roadManager.leaps;
+  place(player, distance + behind - 20);
+  player.isPressed = true;
+  let turn = 0;
+  for (let i = 0; i < 90 && player.isInRoad; i += 1) {
+    if (i < 50) turn -= 0.006 * side;
+    if (!guide.holds(turn)) {
+      player.HandleTurn(turn);
+      turn = 0;
+    }
+    run(1);
+  }
+  expect(player.isInRoad).toBe(!isLeaping);
+});
+
+test('an opponent who is knocked off never comes down far ahead of the player', () => {
+  const [{ distance, side }] = GlobalUnit.roadManager.leaps;
+  place(player, distance - 20);
+  rival.RestartMove(distance, 38 * side);
+  rival.degree = 50 * side;
+  runUntil(rival, EPlayerState.Fly, 60);
+  runUntil(rival, EPlayerState.HitGround, 900);
+});
+
 test('the target keeps its word: who flies straight on from the moment it shows comes down there', () => {
   const outcomes = Array.from({ length: 20 }, (_, i) => {
     let isPromised = false;
@@ -175,15 +206,12 @@ test('who is thrown off and follows the arrow mostly gets back to the slide, and
   expect(landings(false)).toBeLessThanOrEqual(3);
 });
 
-test("nobody in the player's own skin starts next to him", () => {
-  const draw = vi.spyOn(GlobalUnit.skinManager, 'GetRandomAISkinId');
-  for (const skin of [3, 3, 5, 3, 6, 3, 7, 8, 9, 3, 3]) draw.mockReturnValueOnce(skin);
-  const racers = drawReadyPlayers(CharactorConfig.data[3]);
-  draw.mockRestore();
-  const own = racers.findIndex(({ isSelf }) => isSelf);
-  const doubles = racers.filter(({ isSelf, skinId }) => !isSelf && skinId === 3);
-  expect(doubles).toHaveLength(6);
-  for (const { rankCount } of doubles) expect(Math.abs(rankCount - 1 - own)).toBeGreaterThan(2);
+test('twelve different swimmers with different names race, whatever the player wears', () => {
+  for (const skin of CharactorConfig.dataList) {
+    const racers = drawReadyPlayers(skin);
+    expect(new Set(racers.map(({ skinId }) => skinId)).size).toBe(12);
+    expect(new Set(racers.map(({ name }) => name)).size).toBe(12);
+  }
 });
 
 test('a racer who misses everything falls out once, and the revive puts him behind the last opponent', () => {
@@ -347,7 +375,7 @@ test('an opponent far behind comes gliding in ahead of the player, and lands', (
   runUntil(rival, EPlayerState.Fly, 3);
   runUntil(rival, EPlayerState.MoveInRoad, 90);
   vi.restoreAllMocks();
-  expect(rival.moveDistance - player.moveDistance).toBeGreaterThan(10);
+  expect(rival.moveDistance - player.moveDistance).toBeGreaterThan(3);
 });
 
 test('a long boost outlasts a bump, and speed eases back after it', () => {

@@ -22,7 +22,7 @@ export interface RaceEvents {
   endNear: number;
   /** This racer's result is known; in the order of their places. */
   racerDone: PlayerCmp;
-  /** He has come down ahead of so many racers who were ahead of him. */
+  /** He has come down on the slide, by so many places better than he took off. */
   leapLanded: number;
   /** The player leaps off the end of the slide. */
   playerLeapt: null;

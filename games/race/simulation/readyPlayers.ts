@@ -5,30 +5,31 @@ import { MathEx } from '../framework/mathEx';
 import { PlayerReadyData } from '../framework/playerReadyData';
 import type { CharactorRow } from '../framework/tables';
 
-/** Draws the twelve racers of a match, in their start order. */
+/** Draws the twelve racers of a match, in their start order. Nobody can be taken for another. */
 export function drawReadyPlayers(skin: CharactorRow): PlayerReadyData[] {
+  const { nameManager, skinManager } = GlobalUnit;
   const count = GameConst.totalPlayerCount;
   const ownPlace = drawOwnPlace(skin);
-  const heads = GlobalUnit.nameManager.GenRandomIcon(count);
-  const racers = heads.map((head, i) => {
+  const skins = new Set([skin.id]);
+  const names = new Set([ownName()]);
+  return nameManager.GenRandomIcon(count).map((iconUrl, i) => {
     const place = i + 1;
-    const racer = place === ownPlace ? ownData(skin) : opponentData(head);
+    const opponent = () => ({
+      iconUrl,
+      name: drawAnother(() => nameManager.GenRandomName(), names),
+      skinId: drawAnother(() => skinManager.GetRandomAISkinId(), skins),
+    });
+    const racer = place === ownPlace ? ownData(skin) : opponent();
     return Object.assign(new PlayerReadyData(), racer, { rankCount: place, teamId: place % 2 });
   });
-  keepDoublesAway(racers, ownPlace, skin.id);
-  return racers;
 }
 
-/** Whoever wears the player's skin starts as far from him as can be: nobody takes a neighbour for himself. */
-function keepDoublesAway(racers: PlayerReadyData[], ownPlace: number, ownSkin: number): void {
-  const nearestFirst = racers
-    .filter(({ isSelf }) => !isSelf)
-    .sort((a, b) => Math.abs(a.rankCount - ownPlace) - Math.abs(b.rankCount - ownPlace));
-  const skins = nearestFirst.map(({ skinId }) => skinId);
-  const others = skins.filter((id) => id !== ownSkin);
-  nearestFirst.forEach((racer, i) => {
-    racer.skinId = others[i] ?? ownSkin;
-  });
+/** Draws until something comes that isn't taken yet. */
+function drawAnother<Value>(draw: () => Value, taken: Set<Value>): Value {
+  let drawn = draw();
+  for (let i = 0; i < TRIES && taken.has(drawn); i += 1) drawn = draw();
+  taken.add(drawn);
+  return drawn;
 }
 
 export function ownName(): string {
@@ -47,7 +48,4 @@ function ownData({ id }: CharactorRow): Partial<PlayerReadyData> {
   return { isSelf: true, name: ownName(), iconUrl, skinId: id };
 }
 
-function opponentData(iconUrl: string): Partial<PlayerReadyData> {
-  const { nameManager, skinManager } = GlobalUnit;
-  return { name: nameManager.GenRandomName(), iconUrl, skinId: skinManager.GetRandomAISkinId() };
-}
+const TRIES = 300;

@@ -9,7 +9,7 @@ import { RoadConfig, type RoadRow } from '../framework/tables';
 import { Vector3Ex } from '../framework/vector3Ex';
 import { type Leap, leapsOf, placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
-import { lightScene, type Occasion, occasionOf, placeParties } from './occasions';
+import { hangLobbySky, lightScene, type Occasion, occasionOf, placeParties } from './occasions';
 import { type PathFile, RoadData } from './roadData';
 
 /**
@@ -39,6 +39,8 @@ export class RoadManager {
   isFirstChange = false;
 
   private lastTexture = -1;
+  /** How often each slide has come before, by its number. */
+  private readonly visits = new Map<number, number>();
 
   /** Chooses map and texture of the next lobby visit, and lists their files. */
   PreLoad(loadUrls: string[]): void {
@@ -46,7 +48,10 @@ export class RoadManager {
     const id = this.isFirstChange ? ids[0] : MathEx.RandomFromArray(ids);
     this.isFirstChange = false;
     this.roadConifg = RoadConfig.data[id as number];
-    loadUrls.push(modelFile(this.roadConifg.start_path));
+    const { scene_key, start_path } = this.roadConifg;
+    this.visits.set(scene_key, (this.visits.get(scene_key) ?? -1) + 1);
+    loadUrls.push(modelFile(start_path));
+    if (this.occasion) loadUrls.push(modelFile(this.sky));
     this.chooseTexture();
     loadUrls.push(this.texturePath);
   }
@@ -66,8 +71,11 @@ export class RoadManager {
 
   /** Puts the lobby's slide into the scene. */
   InitMainScene(): void {
-    this.showSlide(modelFile(this.roadConifg.start_path));
-    lightScene(null);
+    const { start_path } = this.roadConifg;
+    if (!this.showSlide(modelFile(start_path)) || !this.sceneObj) return;
+    const sky = this.occasion && loadedObject(modelFile(this.sky));
+    hangLobbySky(this.sceneObj, start_path.replace('lobby', 'sky'), sky);
+    lightScene(this.occasion);
   }
 
   /** Replaces the lobby's slide by the race track. */
@@ -130,7 +138,8 @@ export class RoadManager {
   }
 
   private get occasion(): Occasion | null {
-    return occasionOf(this.roadConifg, GlobalUnit.dataManager.currentRankInfo);
+    const { roadConifg, visits } = this;
+    return occasionOf(roadConifg, GlobalUnit.dataManager.currentRankInfo, visits.get(roadConifg.scene_key) ?? 0);
   }
 
   /** The model of the stretch for which the slide is known. */

@@ -1,10 +1,11 @@
+import type { StagePoint } from '#engine';
 import type { UINameCmp } from './uiNameCmp';
 
 /**
  * Lifts tags a little off those of nearer racers, who are lower on the screen. Where that isn't enough, the farther tag
- * fades, so that a crowd keeps only the tags that can be read.
+ * fades, so that a crowd keeps only the tags that can be read. None lies on the player's `head`.
  */
-export function spreadTags(tags: UINameCmp[]): void {
+export function spreadTags(tags: UINameCmp[], head: StagePoint): void {
   const shown = tags.filter(({ visible }) => visible).sort((a, b) => b.owner.y - a.owner.y);
   const placed: UINameCmp['owner'][] = [];
   for (const tag of shown) {
@@ -14,7 +15,10 @@ export function spreadTags(tags: UINameCmp[]): void {
       const reach = ((nearer.width + HEAD) * nearer.scaleX + (owner.width + HEAD) * owner.scaleX) / 2;
       if (Math.abs(nearer.x - owner.x) < reach) top = Math.min(top, nearer.y - HEIGHT * nearer.scaleY);
     }
-    const isReadable = placed.length < MOST && owner.y - top < LONGEST_LIFT * owner.scaleY && owner.scaleY > SMALLEST;
+    const isOnHead =
+      Math.abs(owner.x - head.x) < (owner.width * owner.scaleX) / 2 + HEAD && Math.abs(top - head.y) < HEIGHT;
+    const isReadable =
+      !isOnHead && placed.length < MOST && owner.y - top < LONGEST_LIFT * owner.scaleY && owner.scaleY > SMALLEST;
     tag.show(isReadable, isReadable ? top : owner.y);
     if (isReadable) placed.push(owner);
   }

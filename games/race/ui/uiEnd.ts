@@ -98,14 +98,16 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_red.text = Math.round(redTeam);
   }
 
-  /** The trophy and its crowd need the room below the title, and the pool with its spectators is seen behind them. */
+  /** The winner himself is the picture: he cheers in the pool between title and board, with trophy and crowd at his sides. */
   private arrange(isChampion: boolean): void {
-    const { text_title, partTime, partCoins, shade } = this.owner;
-    text_title.y = isChampion ? 392 : 266;
-    text_title.size = isChampion ? 68 : 92;
-    partTime.y = isChampion ? 82 : 0;
-    partCoins.y = isChampion ? 42 : 0;
-    shade.alpha = isChampion ? 0.45 : 0.72;
+    const { text_title, partTime, partCoins, shade, lightRank } = this.owner;
+    text_title.set(isChampion ? PLACE_AT_TROPHY : PLACE);
+    lightRank.alpha = isChampion ? 0.3 : 1; // it would veil him
+    partTime.y = isChampion ? 538 : 0;
+    partCoins.y = isChampion ? 6 : 0;
+    partCoins.x = isChampion ? 225 : 0;
+    shade.alpha = isChampion ? 0 : 0.72;
+    GlobalUnit.followCamera.isWinnerShown = isChampion;
     if (isChampion) this.celebration.show();
     else this.celebration.hide();
   }
@@ -198,3 +200,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
     } else if (after.id < before.id) console.log('段位降级');
   }
 }
+
+/** Where the place stands: below the title, or on the winner's trophy. */
+const PLACE = { x: 375, y: 266, size: 92 };
+const PLACE_AT_TROPHY = { x: 112, y: 488, size: 44 };

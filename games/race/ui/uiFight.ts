@@ -10,12 +10,15 @@ import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { BoostButton } from './boostButton';
 import { CoinFlight } from './coinFlight';
 import { FlightGuide } from './flightGuide';
+import { LeapGuide } from './leapGuide';
 import { PlaceName } from './placeName';
 
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
   private _isPressed = false;
+  /** Where the finger was when the racer last turned by it, and where it is. */
   private _lastStageX = 0;
+  private fingerX = 0;
   /** The width of the touch area. */
   private _maxWidth = 0;
   private _maxProgressWidth = 0;
@@ -27,6 +30,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private coins!: CoinFlight;
   private boosts: BoostButton[] = [];
   private flight!: FlightGuide;
+  private leap!: LeapGuide;
   private placeName!: PlaceName;
 
   onAwake(): void {
@@ -39,6 +43,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.btn_pause.visible = false;
     this.coins = new CoinFlight(owner, owner.img_coin);
     this.flight = new FlightGuide(owner);
+    this.leap = new LeapGuide(owner);
     this.placeName = new PlaceName(owner.text_place);
     this.boosts = [this.createMagnet(), this.createSpeedUp()];
     this.visible = false;
@@ -58,6 +63,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { campion, img_hint, img_blue, img_red, text_leap } = owner;
     for (const node of [campion, img_hint, img_blue, img_red, text_leap]) node.visible = false;
     this.flight.reset();
+    this.leap.hide();
     this.placeName.hide();
     this.showGuide();
     owner.container_end_notice.visible = false;
@@ -72,9 +78,11 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   }
 
   override _OnUpdate(): void {
+    if (this._isPressed) this.steer();
     this.showProgress();
     this.showRank();
     this.flight.update();
+    this.leap.update();
     this.placeName.update();
     this.showFall();
     this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
@@ -161,7 +169,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   private press({ stageX }: Touch): void {
     this._isPressed = true;
-    this._lastStageX = stageX;
+    this._lastStageX = this.fingerX = stageX;
     GlobalUnit.mainPlayer.isPressed = true;
     this.owner.img_guide.visible = false;
     this.owner.aniGuide.stop();
@@ -171,8 +179,15 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   private onMove(touch: Touch): void {
     if (!this._isPressed) this.press(touch);
     this.flight.steer();
-    GlobalUnit.mainPlayer.HandleTurn((touch.stageX - this._lastStageX) / this._maxWidth);
-    this._lastStageX = touch.stageX;
+    this.fingerX = touch.stageX;
+    this.steer();
+  }
+
+  private steer(): void {
+    const turn = (this.fingerX - this._lastStageX) / this._maxWidth;
+    if (!turn || this.leap.holds(turn)) return;
+    GlobalUnit.mainPlayer.HandleTurn(turn);
+    this._lastStageX = this.fingerX;
   }
 
   private release(): void {
@@ -225,7 +240,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     campion.right = own - 26;
     if (isLeading) return;
     const { firstPlayer, isSigleModel } = gameManager;
-    img_campion_point.right = this.marginOf(firstPlayer) - 10;
+    img_campion_point.right = this.marginOf(firstPlayer) - 26;
     if (isSigleModel) return;
     img_blue.visible = firstPlayer.teamId === mainPlayer.teamId;
     img_red.visible = !img_blue.visible;

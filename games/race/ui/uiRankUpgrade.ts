@@ -1,5 +1,7 @@
+import { files, needed } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
-import type { RankRow } from '../framework/tables';
+import { modelFile } from '../framework/resdefine';
+import { CharactorConfig, type CharactorRow, type RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_rank_upgradeLayout } from '../layouts';
 import { UIRankIconCmp } from './uiRankIconCmp';
@@ -19,10 +21,30 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     VessikSdk.showSpot();
     this.owner.img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rankInfo);
     this.owner.text_hint.text = hintOf(rankInfo);
-    this.owner.img_gift.picture = unlockOf(rankInfo)?.picture ?? null;
-    this.owner.gift.visible = rankInfo.unlock_type.length > 0;
+    this.showGift(rankInfo);
     this.owner.aniOpen.play();
     this.unlock(rankInfo);
+  }
+
+  /** A map is a small picture below the badge. A skin is seen large, and the player wears it from now on. */
+  private showGift(rank: RankRow): void {
+    const { owner } = this;
+    const skin = skinOf(rank);
+    const picture = unlockOf(rank)?.picture ?? null;
+    owner.img_gift.picture = owner.img_skin.picture = picture;
+    owner.gift.visible = picture !== null && !skin;
+    owner.new_skin.visible = owner.text_worn.visible = skin !== undefined;
+    owner.img_rank.set(skin ? BADGE_AT_SKIN : BADGE);
+    if (skin) void this.wear(skin);
+  }
+
+  private async wear(skin: CharactorRow): Promise<void> {
+    const { dataManager, gameManager, uiRoot } = GlobalUnit;
+    await needed(() => files.load(modelFile(skin.model_path)));
+    if (!uiRoot.ui_main.visible) return; // the next race is on
+    dataManager.currentSkinId = skin.id;
+    dataManager.Save();
+    gameManager.UpdateMainPlayer(skin);
   }
 
   private unlock(rank: RankRow): void {
@@ -36,7 +58,15 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
   }
 }
 
+function skinOf({ unlock_type, unlock_value }: RankRow): CharactorRow | undefined {
+  return unlock_type[0] === UNLOCKS.skin ? CharactorConfig.data[unlock_value[0]] : undefined;
+}
+
 function hintOf({ id, unlock_str }: RankRow): string {
   if (id <= 6) return unlock_str;
   return id <= 15 ? '恭喜你解锁了新段位!' : '更多内容：敬请期待!';
 }
+
+/** Where the badge is: in the middle, or at the new skin's shoulder. */
+const BADGE = { centerX: 0, y: 420 };
+const BADGE_AT_SKIN = { centerX: -210, y: 300 };

@@ -94,6 +94,7 @@ export class PlayerStateFly extends BasePlayerState {
   private way!: WayBack;
   private lost!: LostFlight;
   private steps = 0;
+  private placeBefore = 0;
 
   constructor(owner: PlayerCmp) {
     super(owner, EPlayerState.Fly);
@@ -104,6 +105,7 @@ export class PlayerStateFly extends BasePlayerState {
     this.trailName = TRAILS[this.owner.skinConfig.id] ?? '';
     this.trail = this.trailName ? this.owner.showEffect(this.trailName, null) : null;
     this.steps = 0;
+    this.placeBefore = this.owner.rankCount;
     if (!this.owner.isPlayer) return;
     this.mark = new LandingMark(this.owner);
     this.way = new WayBack(GlobalUnit.roadManager.roadData, this.owner.moveDistance);
@@ -148,19 +150,18 @@ export class PlayerStateFly extends BasePlayerState {
     const hit = owner.sweep(this.lastBall, CollisionLayer.Road);
     if (!hit) return false;
     const progress = Number(hit.node.parent?.name);
-    const { roadManager, followCamera } = GlobalUnit;
+    const { roadManager, followCamera, mainPlayer } = GlobalUnit;
     const [degree, distance] = roadManager.SearchPos(hit.point, progress, owner.lastSeachIndex - LANDING_HINT);
+    if (!owner.isPlayer && distance > mainPlayer.moveDistance + MOST_AHEAD) return false;
     if (distance < owner.moveDistance) owner.lastSeachIndex = 0; // the hint never leads backwards
-    const passed = GlobalUnit.gameManager.allPlayers.filter(
-      ({ moveDistance }) => moveDistance > owner.moveDistance && moveDistance < distance,
-    );
+    const ahead = GlobalUnit.gameManager.allPlayers.filter((other) => other !== owner && other.moveDistance > distance);
     owner.moveDistance = distance;
     owner.degree = degree;
     this.leaveFor(EPlayerState.MoveInRoad);
     if (!owner.isPlayer) return true;
     followCamera.ChangeToRoadModel();
     touchDown(owner);
-    DispatcherMrg.ins.eventTo('leapLanded', passed.length);
+    DispatcherMrg.ins.eventTo('leapLanded', Math.max(0, this.placeBefore - ahead.length - 1));
     return true;
   }
 
@@ -174,6 +175,8 @@ export class PlayerStateFly extends BasePlayerState {
 
 /** In degrees a second: a racer is over the edge in two or three steps. */
 const THROW_SPEED = 2000;
+/** An opponent who was knocked off and came down further ahead would win unseen. He falls past the slide. */
+const MOST_AHEAD = 60;
 /** By so many keys of the path the search for the landing place begins earlier. */
 const LANDING_HINT = 50;
 /** In steps, between two looks for the way back. */

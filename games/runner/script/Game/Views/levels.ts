@@ -18,6 +18,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private bubblesNum = 0;
   private mileage = 0;
   private diamondNum = 0;
+  /** The energy as a part of its maximum. */
+  private part = 0;
   /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
@@ -33,7 +35,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.bubblesNum, this.takeEnergy);
     this.evRegister(GameEvent.updateLvSchedule, this.showWay);
     this.evRegister(GameEvent.reduceStorage, this.drainStorage);
-    this.evRegister(GameEvent.hideStorage, () => (this.owner.boxStorage.visible = false));
+    this.evRegister(GameEvent.hideStorage, this.endClimb);
     this.evRegister(GameEvent.updateDiamond, this.countStep);
     this.evRegister(GameEvent.closeShave, () => this.exclaim('好险！'));
     this.evRegister(GameEvent.streak, (count) => this.exclaim(PRAISES[Math.min(count / 10, PRAISES.length) - 1]));
@@ -122,6 +124,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
+    this.part = part;
     this.gauge.show(energy, part);
   };
 
@@ -185,6 +188,15 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));
   };
 
+  /** Says how far from the top she dances. */
+  private readonly endClimb = () => {
+    const { boxStorage, lbArrival, aniClimbed } = this.owner;
+    const missing = STEPS - Math.round(Math.max(this.part, 0) * STEPS);
+    boxStorage.visible = false;
+    lbArrival.text = missing ? `差 ${missing} 级登顶！` : '登顶成功！';
+    aniClimbed.play();
+  };
+
   private readonly endDefeated = () => {
     const result = { diamondNum: this.bubblesNum, mileage: this.mileage };
     if (this.isEndless) clock.once(1000, this, () => this.openScene(Name.EndLessSettle, result));
@@ -196,7 +208,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量空了再踩错，就会失败' };
 
 /** For ten right bubbles in a row, twenty and so on. */
-const PRAISES = ['漂亮！', '太棒了！', '无敌！', '传说！'];
+const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
 const LANDSCAPE_NAMES: Record<Landscape, string> = {
   sweets: '糖果王国',
@@ -217,6 +229,8 @@ const LESSON_FADES = 162;
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
 const STREAK = 1000;
 
+/** The steps of the stair. */
+const STEPS = 25;
 const STEPS_PER_NOTE = 3;
 
 /** Right of the one x, a counter of two digits no longer fits at the avatar's right; left of the other, it goes back there. */

@@ -1,0 +1,69 @@
+import { clock } from '#engine';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import type { UI_FightLayout } from '../layouts';
+import { leapNear } from '../simulation/leapSigns';
+
+/**
+ * Helps the player to leap at the signs: there a calm drag towards the rim is as good as a flick, and on the first rank a hand
+ * shows it until he has done it.
+ */
+export class LeapGuide {
+  /** Since the page was opened. */
+  private hasLeapt = false;
+  /** In ms, of the lesson. */
+  private time = 0;
+
+  constructor(private readonly hud: UI_FightLayout) {}
+
+  update(): void {
+    const { dataManager, mainPlayer } = GlobalUnit;
+    const leap = leapNear(mainPlayer.moveDistance, LESSON);
+    if (leap && !mainPlayer.isInRoad) this.hasLeapt = true;
+    const isNeeded = leap && mainPlayer.isSliding && !this.hasLeapt && dataManager.currentRankInfo.id === 1;
+    this.hud.leap.visible = Boolean(isNeeded);
+    if (isNeeded) this.showDrag(leap.side);
+    else this.time = 0;
+  }
+
+  hide(): void {
+    this.hud.leap.visible = false;
+    this.time = 0;
+  }
+
+  /**
+   * Whether a turn is to wait, in widths of the screen: one that pushes against the rim does, until the racer is at the sign
+   * and it suffices to carry him over.
+   */
+  holds(turn: number): boolean {
+    const { mainPlayer } = GlobalUnit;
+    const leap = leapNear(mainPlayer.moveDistance, EARLY);
+    if (!leap || !mainPlayer.isSliding) return false;
+    const degree = mainPlayer.degree * leap.side;
+    const outwards = -turn * GameConst.dragRoadDegree * leap.side;
+    if (outwards <= 0 || degree < RIM) return false;
+    return (
+      mainPlayer.moveDistance < leap.distance || degree + outwards <= GameConst.maxRoadDegree + GameConst.minFlyDegree
+    );
+  }
+
+  /** The hand drags along the arrow, lifts, and begins again. */
+  private showDrag(side: number): void {
+    const { hand_leap, img_leap, img_guide } = this.hud;
+    img_guide.visible = false; // one lesson at a time
+    this.time += clock.delta;
+    const part = Math.min(1, (this.time % DRAG) / (DRAG * 0.7));
+    img_leap.scaleX = side;
+    hand_leap.x = side * (HAND_WAY / 2 - HAND_WAY * part * (2 - part));
+  }
+}
+
+/** In metres before the first sign: where the lesson begins, and from where on a drag may wait for it. */
+const LESSON = 36;
+const EARLY = 40;
+/** In degrees: from here on he is at the rim. */
+const RIM = 34;
+/** In ms. */
+const DRAG = 900;
+/** In pixels of the stage. */
+const HAND_WAY = 250;
