@@ -14,7 +14,7 @@ export default {
       'art/made/cast/clips-scope': 'res/Scene/Conventional/clips-scope',
     },
     first: /^First\/|UIRes\/(game|repeat)\//,
-    later: /Conventional\/(Level(?!1\.)|Look|Hour|person-(?!burglar|boss)|mole|door|board|leaves)/,
+    later: /Conventional\/(Level(?!1\.)|Look|Hour|person-(?!burglar|boss)|mole|door|board|leaves|Stunts)/,
   },
   developerPages: { 'scope-extras': 'gallery' },
   tour: () => import('./tester/tour'),

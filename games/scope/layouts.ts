@@ -224,6 +224,7 @@ export interface WinLayout extends Box {
   longgu: Box;
   caught: Box;
   WinImg: Picture;
+  record: Label;
   prizeLable: Label;
   prize: Box;
   endWheel: Box;

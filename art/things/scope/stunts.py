@@ -111,7 +111,7 @@ def coconut():
 def fish():
     body = orb((0.85, 0.36, 0.22), AZURE, 16).fading(CHALK, 0, -0.25)
     tail = plate([(0, 0), (-0.45, 0.38), (-0.32, 0), (-0.45, -0.38)], 0.05, TEAL, 0.01).at(-0.75)
-    return shiny(group(body, tail, orb(0.09, CHALK, 8).at(0.55, 0.12, 0.15), orb(0.05, COAL, 6).at(0.58, 0.12, 0.21), plate([(-0.25, 0), (0.25, 0), (-0.1, 0.28)], 0.05, TEAL, 0.01).at(0, 0.3))).at(0, 0.32)
+    return shiny(group(body, tail, orb(0.09, CHALK, 8).at(0.55, 0.12, 0.15), orb(0.05, COAL, 6).at(0.58, 0.12, 0.21), plate([(-0.25, 0), (0.25, 0), (-0.1, 0.28)], 0.05, TEAL, 0.01).at(0, 0.3))).at(0, 0.32).scaled(1.8)
 
 
 def snowball():

@@ -1,4 +1,4 @@
-"""What zombies climb out of, close to the player: a manhole, a grave, a trapdoor of the fair, a pit. """
+"""What zombies climb out of, close to the player. All of it is low, or it would hide those who come from the gates."""
 from zombie.scenery import *
 from zombie.sets import dressing
 
@@ -14,7 +14,7 @@ def holes(name, make, places, dark=None):
 def manhole():
     lid = rod(0.6, 0.09, tint("#7d86a8"), 14) + together(
         box(0.9, 0.03, 0.07, tint("#a9b3d6")).at(0, 0.09, z) for z in (-0.24, 0, 0.24))
-    return ring(0.66, 0.07, tint("#ffc736"), 18, 4).at(0, 0.02, 0) + lid.turned(z=-62).at(0.98, 0.5, -0.15)
+    return ring(0.66, 0.07, tint("#ffc736"), 18, 4).at(0, 0.02, 0) + lid.turned(x=22, z=6).at(0.1, 0.2, -1.2)
 
 
 def heap():
@@ -22,17 +22,12 @@ def heap():
     return together(clod.at(0.78 * math.sin(a), 0, 0.62 * math.cos(a)) for clod, a in clods)
 
 
-def grave():
-    stone = plate(arch(0.8, 1.0), 0.16, tint("#9a93c4")) + words("R.I.P", 0.2, tint("#4a3f7c")).at(0, 0.55, 0.18)
-    return heap() + stone.turned(x=-8, z=7).at(0, 0, -0.85)
-
-
 def trapdoor():
     frame = together(
         box(1.5, 0.09, 0.12, tint("#ffc736")).turned(y=turn).at(x, 0, z)
         for turn, x, z in ((0, 0, 0.7), (0, 0, -0.7), (90, 0.7, 0), (90, -0.7, 0)))
     lid = box(1.34, 0.07, 1.3, tint("#ff4f8b")) + decal(star(5, 0.5, 0.22), tint("#fff07a"), 10).at(0, 0.07, 0)
-    return frame + lid.turned(x=74).at(0, 0.66, -0.86)
+    return frame + lid.turned(x=14).at(0, 0.14, -1.5)
 
 
 def pit():
@@ -46,6 +41,6 @@ SQUARE = [(-0.66, -0.66), (0.66, -0.66), (0.66, 0.66), (-0.66, 0.66)]
 PIECES = {
     "Ground1Holes": holes("Ground1Holes", trapdoor, [(-1.7, -9.4), (1.6, -9.9)], SQUARE),
     "Ground3Holes": holes("Ground3Holes", manhole, [(-1.6, -9.9), (1.7, -9.4)]),
-    "Ground4Holes": holes("Ground4Holes", grave, [(-1.1, -9.5), (1.2, -9.9)]),
+    "Ground4Holes": holes("Ground4Holes", heap, [(-1.1, -9.5), (1.2, -9.9)]),
     "Ground5Holes": holes("Ground5Holes", pit, [(-1.8, -9.8), (1.8, -9.5)])
 }

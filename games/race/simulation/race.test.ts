@@ -8,10 +8,12 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
+import type { UI_FightLayout } from '../layouts';
 import { countdown } from '../levels/countdown';
 import { loadGame } from '../levels/headless';
 import { leapAt } from '../levels/leaps';
 import { Pilot, SKILLS } from '../levels/pilot';
+import { LeapGuide } from '../ui/leapGuide';
 import { ItemCmp } from './itemCmp';
 import type { PlayerCmp } from './playerCmp';
 import { drawReadyPlayers } from './readyPlayers';
@@ -137,6 +139,35 @@ test('who leaps at a sign and follows the arrow lands far ahead', () => {
     [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
   );
   expect(Math.min(...ways)).toBeGreaterThan(150);
+});
+
+test.each([
+  ['at a sign a calm drag', true, 0],
+  ['elsewhere only a flick', false, 100],
+])('%s leads off the slide', (_, isLeaping, behind) => {
+  const guide = new LeapGuide({} as UI_FightLayout);
+  const [{ distance, side }] = GlobalUnit.roadManager.leaps;
+  place(player, distance + behind - 20);
+  player.isPressed = true;
+  let turn = 0;
+  for (let i = 0; i < 90 && player.isInRoad; i += 1) {
+    if (i < 50) turn -= 0.006 * side;
+    if (!guide.holds(turn)) {
+      player.HandleTurn(turn);
+      turn = 0;
+    }
+    run(1);
+  }
+  expect(player.isInRoad).toBe(!isLeaping);
+});
+
+test('an opponent who is knocked off never comes down far ahead of the player', () => {
+  const [{ distance, side }] = GlobalUnit.roadManager.leaps;
+  place(player, distance - 20);
+  rival.RestartMove(distance, 38 * side);
+  rival.degree = 50 * side;
+  runUntil(rival, EPlayerState.Fly, 60);
+  runUntil(rival, EPlayerState.HitGround, 900);
 });
 
 test('the target keeps its word: who flies straight on from the moment it shows comes down there', () => {

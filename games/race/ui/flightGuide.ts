@@ -22,11 +22,11 @@ export class FlightGuide {
   }
 
   update(): void {
-    const { currentState, headingBack } = GlobalUnit.mainPlayer;
+    const { currentState, headingBack, isOnCourse } = GlobalUnit.mainPlayer;
     if (currentState?.id !== EPlayerState.Fly) this.reset();
     this.time += clock.delta;
     this.showArrow();
-    this.teach(headingBack !== null && !this.hasSteered && this.time > UNTIL_LESSON);
+    this.teach(headingBack !== null && !isOnCourse && !this.hasSteered && this.time > UNTIL_LESSON);
   }
 
   reset(): void {

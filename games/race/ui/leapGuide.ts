@@ -59,8 +59,8 @@ export class LeapGuide {
 }
 
 /** In metres before the first sign: where the lesson begins, and from where on a drag may wait for it. */
-const LESSON = 50;
-const EARLY = 25;
+const LESSON = 36;
+const EARLY = 40;
 /** In degrees: from here on he is at the rim. */
 const RIM = 34;
 /** In ms. */

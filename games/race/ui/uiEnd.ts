@@ -203,4 +203,4 @@ export class UI_End extends WKUI<UI_EndLayout> {
 
 /** Where the place stands: below the title, or on the winner's trophy. */
 const PLACE = { x: 375, y: 266, size: 92 };
-const PLACE_AT_TROPHY = { x: 112, y: 498, size: 44 };
+const PLACE_AT_TROPHY = { x: 112, y: 488, size: 44 };

@@ -60,8 +60,7 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
-    const props = loadProps();
-    if (UserDataStore.levelSceneId > 1) await props; // nobody needs one in the first level before he falls
+    if (UserDataStore.levelSceneId > 1) await SceneWorld.loadProps();
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(createScene(level, look, hour));
@@ -74,6 +73,14 @@ export const SceneWorld = {
     if (level > UserDataStore.levelMax) return;
     files.lock(levelPath(level));
     void files.load(levelPath(level));
+  },
+
+  /** Adds the props of stunts to the model library, once. A level can do without; in the first, nobody needs one before he falls. */
+  async loadProps(): Promise<void> {
+    const { models } = SceneWorld;
+    if (!models || models.find(PROPS)) return;
+    const library = await files.load<Prefab>(`${MODELS}${PROPS}.glb`);
+    if (library && !models.find(PROPS)) models.add(library.create()).name = PROPS;
   },
 
   clear(): void {
@@ -130,14 +137,6 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
   const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
   const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
   return { look, hour };
-}
-
-/** Adds the props of stunts to the model library, once. A level can do without. */
-async function loadProps(): Promise<void> {
-  const { models } = SceneWorld;
-  if (!models || models.find(PROPS)) return;
-  const library = await files.load<Prefab>(`${MODELS}${PROPS}.glb`);
-  if (library && !models.find(PROPS)) models.add(library.create()).name = PROPS;
 }
 
 /** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */

@@ -38,7 +38,7 @@ test('dynamite goes up once; whoever stands in the blast sits down black, gets u
   expect(poses()).toEqual(['scared', 'singed', 'singed']);
   expect(looks().map(({ material }, i) => material === clean[i])).toEqual([true, false, false]);
   shootAt(level, x, y + 0.3, z + 0.3);
-  runMs(3800);
+  runMs(7800);
   expect(looks().map(({ material }) => material)).toEqual(clean);
   expect(poses()).toEqual(['brandish', 'gloat', 'phone']);
   expect([MathTools.getNodeByName(level.owner, 'boom'), level.npcSurvivalArray.length]).toEqual([null, 3]);

@@ -9,6 +9,7 @@ import { enterLevel, hudLayout, openLevel, prepareGame } from '../levels/headles
 import { Marksman, SKILLS } from '../levels/marksman';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
+import { Singed } from './singed';
 import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
 
 let hall: TestHall;
@@ -188,6 +189,20 @@ test.each([1, 4, 8, 12])('the last one of level %i ends large, in the middle of 
   expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.12);
 });
 
+test.each([
+  ['stays level where only what fell on him hides him', 6, 0, false],
+  ['rises over a balustrade', 7, 1, true],
+])("the last bullet's camera %s", async (_, number, who, rises) => {
+  const level = await enterLevel(number);
+  const last = level.npcArray[who];
+  level.npcSurvivalArray = [last];
+  const point = placeOf(MathTools.getNodeByName(last, 'hips') as Node3D);
+  const info = { headHit: false, point, isLast: true, ZDPos: placeOf(level.firePos as Node3D), lastNpc: last };
+  level.bulletCamera.cameraTrackingState(info);
+  runMs(1800 + 1100);
+  expect(SceneWorld.mainCameraTranslate.angles.x > 3).toBe(rises);
+});
+
 /** How high a body lies above the ground or the water below it. */
 function heightOf(body: Node3D): number {
   const { x, y, z } = placeOf(body);
@@ -237,6 +252,21 @@ test("the crane's load comes to lie on the ground, and presses its man for a mom
   expect(figure.scale.y).toBeLessThan(stature / 2);
   runMs(2000);
   expect([planks.worldPosition.y, figure.scale.y]).toEqual([expect.closeTo(0), expect.closeTo(stature)]);
+});
+
+test("a shot at the crane's load lets it fall: its man is dazed, and still to be caught", async () => {
+  const level = await enterLevel(6);
+  const person = level.npcArray.find((node) => node.getScript(NpcComponent)?.tadiao) as Node3D;
+  const planks = MathTools.getNodeByName(person, 'panels') as Node3D;
+  const { x, y, z } = placeOf(planks);
+  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y: y + 0.4, z }) });
+  runMs(1500);
+  expect(planks.worldPosition.y).toBeCloseTo(0);
+  expect(level.npcSurvivalArray).toContain(person);
+  runMs(3500); // long enough for another shot
+  expect(person.getScript(Singed)).not.toBeNull();
+  runMs(5000);
+  expect(person.getScript(Singed)).toBeNull();
 });
 
 test('the counter crosses out the portrait of the one who was hit, at its right end', async () => {

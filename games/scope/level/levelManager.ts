@@ -156,6 +156,7 @@ export class LevelManager extends Script<Scene3D> {
   /** Pays for a hit on a range. */
   earnGold(amount: number): void {
     PanelManager.showGoldTips1({ text: amount });
+    this.streak.gold += amount;
     UserDataStore.addGold(amount);
     PanelManager.gameUI?.refreshGoldUI();
     this.setTaskData({ taskType: TaskType.gold, value: amount });
@@ -315,6 +316,7 @@ export class LevelManager extends Script<Scene3D> {
     hud?.showReadTipsUI(true);
     if (hud) hud.gamePrepare = true;
     this.isNextState = false;
+    void SceneWorld.loadProps();
     clock.once(UserDataStore.shanGuangJiShiTime, this, () => PanelManager.gameUI?.leidaScaleTween());
   }
 

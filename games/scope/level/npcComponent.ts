@@ -35,6 +35,8 @@ const SCARED_TIME = 2200;
 const ON_A_BEAM = 'balance';
 const ABOVE_HEAD = 0.55;
 const UNITS_PER_SECOND = 80;
+/** The size of the burst where the last one is hit, before the bullet's camera. */
+const FROM_CLOSE = 0.55;
 /** Where a hanging load can be hit: points of planks, ropes and hook, right and up from its middle, and their size, in metres. */
 const LOAD = [
   [-0.75, 0.4, 0.5],
@@ -122,8 +124,8 @@ export class NpcComponent extends Script<Node3D> {
     if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
     if (!this.isScared) clock.once(signAfter, this, this.showAlarm);
     this.isScared = true;
-    if (this.stunt?.flee()) return;
-    if (!this.walk && !this.stunt?.clip && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
+    this.stunt?.flee();
+    if (this.standsStill && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
     clock.once(signAfter + SCARED_TIME, this, this.calmDown);
   }
 
@@ -186,10 +188,15 @@ export class NpcComponent extends Script<Node3D> {
     this.label?.destroy();
   }
 
+  /** Nothing that he does needs a clip of its own. */
+  private get standsStill(): boolean {
+    return !this.walk && !this.stunt?.hasOwnClip;
+  }
+
   private calmDown = (): void => {
     this.isScared = false;
     if (this.siwang || !this.isUpdate) return;
-    if (!this.walk && !this.stunt?.replacesWalk) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
+    if (this.standsStill) this.roleAnimator?.crossFade(this.actions.Ani1, 0.1);
   };
 
   private showAlarm = (): void => {
@@ -247,7 +254,7 @@ export class NpcComponent extends Script<Node3D> {
     const shadow = MathTools.getNodeByName(this.owner, 'blob');
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const highlight = this.roleAnimator?.owner?.getScript(Highlight);
-    if (!isLast) highlight?.flash('#ff5a4a', 330); // from close by it would fill the picture
+    if (!isLast) highlight?.flash('#ff5a4a', 330); // the last one is seen from so near that it would fill the picture
     if (highlight) highlight.outline = 0; // only the living stand out
     const figure = this.roleAnimator?.owner as Node3D | undefined;
     if (figure) flourish(figure, UserDataStore.slefPlayerId, figure !== this.owner);
@@ -257,7 +264,9 @@ export class NpcComponent extends Script<Node3D> {
     const { mishap } = this.plan;
     if (mishap) this.owner.addScript(MishapFall, { mishap, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
-    level.txDestroyAddArray(SceneWorld.createFx('E1', null, point));
+    const burst = SceneWorld.createFx('E1', null, point);
+    if (isLast) burst?.scale.set(FROM_CLOSE, FROM_CLOSE, FROM_CLOSE);
+    level.txDestroyAddArray(burst);
   }
 
   private playDeath(toShooter: Vector3): void {

@@ -3,8 +3,8 @@ import { MathTools, placeOf } from '../core/mathTools';
 
 /** In stage units, and pixels for each. */
 export const PORTRAIT = { width: 52, height: 52, resolution: 2 };
-/** The camera's distance and height before the middle of a head, in metres, and its field of view: room for a hat. */
-const LENS = { far: 4, up: 0.16, view: 19 };
+/** The camera's distance and height before the middle of a head, in metres, and its field of view: a face and the brim of a hat. */
+const LENS = { far: 4, up: 0.1, view: 14 };
 
 /** Photographs the heads of people as they are dressed today. */
 export function photographHeads(people: Node3D[]): Photo[] {

@@ -13,6 +13,8 @@ const DIZZY_SPEED = 0.4;
 const SOOT = '#4a4252';
 /** How he waves his white flag, in degrees and turns a second. */
 const WAVING = { angle: 22, speed: 1.4 };
+/** How far his hand holds it away from his head, to the right, up and forward, in metres. */
+const RAISED = 0.2;
 const THROW = { far: 2.2, up: 1.6, time: 500 };
 
 /**
@@ -61,16 +63,16 @@ export class Singed extends Script<Node3D> {
     this.wash();
   }
 
-  private giveUp(): void {
+  private giveUp = (): void => {
     this.stars = SceneWorld.createFx('dizzy', null, this.head?.worldPosition);
     const flag = createProp('white_flag');
     if (flag) this.flag = this.owner.scene?.add(flag) ?? null;
     if (this.animator) this.animator.speed = DIZZY_SPEED;
     PanelManager.showWords('只是晕了，快补一枪！');
-  }
+  };
 
   /** The flag lands behind him. */
-  private thinkBetter(): void {
+  private thinkBetter = (): void => {
     this.wash();
     if (this.animator) this.animator.speed = 1;
     const { flag } = this;
@@ -80,10 +82,11 @@ export class Singed extends Script<Node3D> {
     tweens.to(flag.position, { x: x + THROW.far }, THROW.time);
     tweens.to(flag.position, { y: y + THROW.up }, THROW.time, { ease: eases.quadOut });
     tweens.to(flag.angles, { z: -400 }, THROW.time, { done: () => flag.destroy() });
-  }
+  };
 
   private wave(flag: Node3D, hand: Node3D): void {
-    flag.position.copy(placeOf(hand));
+    const { x, y, z } = placeOf(hand);
+    flag.position.set(x + RAISED, y + RAISED, z + RAISED);
     flag.angles.z = WAVING.angle * Math.sin((clock.now / 1000) * WAVING.speed * 2 * Math.PI);
   }
 

@@ -1,7 +1,11 @@
+import { isRange } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
+import { UserDataStore } from '../core/userDataStore';
 
 /** Counts how well a level goes, and praises whoever hits more than once in a row. It pays nothing. */
 export class Streak {
+  /** Won on a range. */
+  gold = 0;
   shots = 0;
   hits = 0;
   heads = 0;
@@ -21,7 +25,8 @@ export class Streak {
 
   /** One line about the whole level. */
   get summary(): string {
-    const { shots, hits, heads } = this;
+    const { gold, shots, hits, heads } = this;
+    if (isRange(UserDataStore.levelSceneId)) return `五发子弹打中 ${gold} 金币`;
     if (heads === shots) return `枪枪爆头 ${heads}/${shots}`;
     if (hits === shots) return `弹无虚发 ${hits}/${shots}`;
     return `${shots} 枪 ${hits} 中`;

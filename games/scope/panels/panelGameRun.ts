@@ -151,6 +151,12 @@ export class PanelGameRun extends Script<GameRunLayout> {
       memberOf(owner, `zdUi${number}`, Picture)?.set({ visible: isLoaded });
       memberOf(owner, `zdUi${number}_1`, Picture)?.set({ visible: !isLoaded });
     }
+    if (owner.zdUIRoot.visible && count === 1) this.showLastBullet();
+  }
+
+  private showLastBullet(): void {
+    PanelManager.showWords('最后一发！');
+    pop(this.owner.zdUi5, 1.8, 700);
   }
 
   /** The fire button: 1 at rest, 2 pressed, else hidden. */

@@ -28,6 +28,7 @@ export class PanelWin extends Script<WinLayout> {
     SceneWorld.levelManager?.goldFly.clear(); // the counter that they fly to is below this panel
     const { faces = [], photos = [] } = SceneWorld.levelManager ?? {};
     showMugshots(this.owner.caught, faces, photos);
+    this.owner.record.text = SceneWorld.levelManager?.streak.summary ?? '';
     VessikSdk.onGameSuccess();
     SdkUtil.ShowChaPing();
     SdkUtil.ShowBanner();
@@ -60,8 +61,9 @@ export class PanelWin extends Script<WinLayout> {
   }
 
   private enter(): void {
-    const { WinImg, prize, endWheel: wheel, offer } = this.owner;
+    const { WinImg, record, prize, endWheel: wheel, offer } = this.owner;
     dropIn([WinImg]);
+    pop(record, 0, 420, { delay: 900 });
     for (const [i, node] of [prize, wheel, offer].entries()) {
       pop(node, 0, 420, { delay: 250 + i * 120, size: node.scaleX });
     }
@@ -80,11 +82,12 @@ export class PanelWin extends Script<WinLayout> {
 
   /** On a higher stage the wheel is larger, and what stands above it higher. */
   private spread(): void {
-    const { caught, WinImg, prize, endWheel: wheel, offer } = this.owner;
+    const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
     const room = MathUtils.clamp((stage.height - LOW) / (HIGH - LOW), 0, 1);
     const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
     caught.centerY = between(-548, -660);
     WinImg.centerY = between(-440, -545);
+    record.centerY = between(-352, -452);
     prize.centerY = between(30, -42);
     wheel.set({ centerY: between(318, 396) }).scale(between(1.15, 1.5));
     offer.set({ centerX: between(236, 267), centerY: between(392, 495) });

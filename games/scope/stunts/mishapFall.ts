@@ -9,12 +9,12 @@ import type { Mishap } from './plans';
 import { createProp } from './props';
 
 /** When things come down, in frame units after the hit: on the head of somebody who still stands, or on who lies there. */
-const ARRIVAL: Record<Mishap['how'], number> = { wear: 20, bounce: 20, cover: 22, crush: 58, roll: 66 };
+const ARRIVAL: Record<Mishap['how'], number> = { wear: 20, bounce: 20, cover: 22, crush: 58, roll: 46 };
 /** How long they are seen falling, in the same units, and from which height, in metres. */
 const [TIME, HEIGHT] = [20, 6];
 /** How flat somebody is under something heavy or rolling. */
 const FLAT = { crush: 0.3, roll: 0.15 };
-const ROLL = { from: -4.5, radius: 0.72, units: 60 };
+const ROLL = { from: -4.5, radius: 0.72, units: 44 };
 const ABOVE_HEAD = 0.3;
 const SLOWEST_BOUNCE = -1.2;
 const UNITS_PER_SECOND = 80;
@@ -33,9 +33,10 @@ export class MishapFall extends Script<Node3D> {
   private hasArrived = false;
   /** Of something that bounces off. */
   private readonly speed = new Vector3();
-  private ground = 0;
+  private stature = 1;
 
   onEnable(): void {
+    this.stature = this.figure?.scale.y ?? 1;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
     this.hips = MathTools.getNodeByName(this.owner, 'hips');
   }
@@ -57,14 +58,18 @@ export class MishapFall extends Script<Node3D> {
   private create(): Node3D | null {
     const thing = createProp(this.mishap.what);
     if (!thing) return null;
-    this.ground = this.owner.worldPosition.y;
     return this.owner.scene?.add(thing) ?? null;
+  }
+
+  /** The height of what he falls on, once he is there. */
+  private get ground(): number {
+    return this.owner.worldPosition.y;
   }
 
   /** Where it is going to hit him. */
   private get aim(): Vector3 {
     const { how } = this.mishap;
-    if (how === 'crush') return placeOf(this.hips ?? this.owner).setY(this.owner.worldPosition.y + 0.1);
+    if (how === 'crush') return placeOf(this.hips ?? this.owner).setY(this.ground + 0.1);
     if (how === 'cover') return placeOf(this.owner);
     const head = placeOf(this.head ?? this.owner);
     return how === 'bounce' ? head.setY(head.y + ABOVE_HEAD) : head;
@@ -112,7 +117,10 @@ export class MishapFall extends Script<Node3D> {
   private cover(thing: Node3D): void {
     raiseDust(placeOf(thing).setY(thing.position.y + 0.1), 1.6);
     shakeCamera(SceneWorld.mainCamera);
-    if (this.figure) this.figure.scale.set(0.02, 0.02, 0.02);
+    if (this.figure) {
+      tweens.stopAll(this.figure.scale);
+      this.figure.scale.set(0.02, 0.02, 0.02);
+    }
     const rock = (angle: number) => {
       if (Math.abs(angle) < 0.5) return;
       tweens.to(thing.angles, { z: angle }, 130, { ease: eases.sineInOut, done: () => rock(-angle * 0.75) });
@@ -121,7 +129,7 @@ export class MishapFall extends Script<Node3D> {
   }
 
   private press(figure: Node3D, flat: number): void {
-    const { y } = figure.scale;
+    const { stature: y } = this;
     tweens.stopAll(figure.scale);
     figure.scale.y = y * flat;
     if (this.mishap.how === 'roll') tweens.to(figure.scale, { y }, 600, { ease: eases.elasticOut, delay: 150 });

@@ -148,7 +148,8 @@ export const PLANS: Record<number, Cast[]> = {
   7: [
     {
       npc1: { motion: { how: 'hop', height: 0.8, seconds: 1.1 } },
-      npc3: fallsOn('bath_duck', 'crush'),
+      npc2: fallsOn('bath_duck', 'crush'),
+      npc3: fallsOn('coconut', 'bounce'),
     },
     {
       npc3: {

@@ -21,7 +21,7 @@ const MANNERS: Partial<Record<Prop, Manner>> = {
   skateboard: { feet: 0.21, clip: 'balance', leaves: [5, 0.4] },
   sledge: { feet: 0.33, clip: 'balance', turn: 90, leaves: [5, 0.3] },
   circus_ball: { feet: 1.24, clip: 'balance', rolls: 0.62, leaves: [6, 0] },
-  trampoline: { feet: 0.46, isFixed: true },
+  trampoline: { feet: 0.46, isFixed: true, leaves: [2.6, 1.2] },
   balloons: { leaves: [0.8, 9] },
   broom: { feet: 0.7, prop: 0.42, clip: 'sit', leaves: [5, 6] },
   gondola: { feet: 0.05, leaves: [0, 7] },
@@ -75,8 +75,8 @@ export class Stunt {
     return this.motion !== undefined;
   }
 
-  /** What he does when nothing disturbs him. */
-  get clip(): string | undefined {
+  /** How he holds on to what he rides. */
+  private get clip(): string | undefined {
     return this.motion?.how === 'glide' ? (this.motion.clip ?? this.manner.clip ?? 'balance') : this.manner.clip;
   }
 
@@ -99,11 +99,14 @@ export class Stunt {
     if (this.prop && !this.manner.isFixed) this.follow(this.prop);
   }
 
-  /** Answers whether a fright makes him change places. */
-  flee(): boolean {
-    if (this.motion?.how !== 'run') return false;
-    if (!this.isRunning) this.setOut(this.motion.places.length);
-    return true;
+  /** He runs, or holds on to something. */
+  get hasOwnClip(): boolean {
+    return this.motion?.how === 'run' || this.clip !== undefined;
+  }
+
+  /** A fright may make him change places. */
+  flee(): void {
+    if (this.motion?.how === 'run' && !this.isRunning) this.setOut(this.motion.places.length);
   }
 
   /** He has been hit, or blown off his feet: his prop goes without him, and he comes down to the ground. */

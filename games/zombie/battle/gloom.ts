@@ -3,7 +3,7 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 
 /** What is left of red, green and blue. */
-const LEFT = [0.62, 0.3, 0.46];
+const LEFT = [0.44, 0.2, 0.36];
 /** In ms. */
 const FADE = 900;
 

@@ -15,7 +15,10 @@ export interface GunRow {
 
 type Group = 1 | 2 | 3;
 
-/** The three groups of zombies of a level: how many, of which types (JSON text of one, or of first and last), how often. The title says what is special. */
+/**
+ * The three groups of zombies of a level: how many, of which types (JSON text of one, or of first and last), how often. The
+ * title says in a word what is special about the level.
+ */
 export type LevelRow = Record<`Spot${Group}spawnTotal` | `spawnGap${Group}`, number> &
   Record<`spawnMonsterPool${Group}` | 'title', string>;
 

@@ -13,7 +13,7 @@ interface Trial {
 /** A careless player wins the first levels, and from then on less and less until the tenth. */
 const [EASY, STEEP] = [3, 10];
 const [FIRST, LAST] = [0.99, 0.5];
-/** More than one bullet in the body. */
+/** More than one bullet in the head, or whoever waits at a gate would kill each zombie as it comes. */
 const TOUGHNESS = 3.1;
 const ROUNDS = 5;
 const BATTLES = 72;

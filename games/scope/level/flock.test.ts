@@ -1,0 +1,30 @@
+import { beforeAll, expect, test } from 'vitest';
+import { stage } from '#engine';
+import { openHall, runFrames } from '#testing';
+import { MathTools, placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { enterLevel, prepareGame } from '../levels/headless';
+
+beforeAll(async () => {
+  await openHall('scope');
+  await prepareGame();
+});
+
+test.each([1, 2, 3])(
+  'when the fair comes back, balloons fly another way and stay in the rest view (look %i)',
+  async (look) => {
+    Object.assign(SceneWorld, { lastRandomLevel: 5, lastLook: look, isSetBack: true });
+    const level = await enterLevel(16);
+    const balloons = MathTools.getAllNodeByName(level.owner, 'level5Check', true);
+    const before = balloons.map(placeOf);
+    for (let moment = 0; moment < 40; moment += 1) {
+      runFrames(30);
+      for (const balloon of balloons) {
+        const { x, y } = level.scenePosToScreenPos(placeOf(balloon));
+        expect([x > 20, x < stage.width - 20, y > 240, y < stage.height * 0.66]).toEqual([true, true, true, true]);
+        expect(level.playerComponent?.targetAt({ x, y })?.name).toBe('level5Check');
+      }
+    }
+    for (const [i, balloon] of balloons.entries()) expect(placeOf(balloon).distanceTo(before[i])).toBeGreaterThan(0.2);
+  },
+);
