@@ -15,7 +15,7 @@ export default {
       'art/made/cast/clips-runner': 'Game3D/Models/clips',
     },
     first:
-      /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|hudun|shoushi|shouye|guanqia)/,
+      /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|light_sky|hudun|shoushi|shouye|guanqia)/,
     later:
       /sdkRes\/|^sdkPref\/|audio_bgm_run|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(wheel|chest|gift|gems|stamina|party|summit_(?!sweets)|rivals)/,
     order: [/atlas.Init/, /Init/],

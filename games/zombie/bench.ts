@@ -1,15 +1,16 @@
 import type { Bench } from '#testing/browser';
 import { gather, rush, withBot } from './tester/moves';
 
-/** Too weak for the last level: the crowd grows. */
-const gun = { id: 3, level: [8, 8, 8] };
+/** The level with the densest crowd, which grows before a gun as weak as this. */
+const HORDE = 11;
+const gun = { id: 2, level: [1, 1, 1] };
 
 /** About the most that he faces before one reaches him. */
-const CROWD = 5;
+const CROWD = 12;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {
-  options: { ...withBot, saved: { Level: 50, GunNum: 3, GunList: [{ id: 2, level: [1, 1, 1] }, gun] } },
+  options: { ...withBot, saved: { Level: HORDE, GunNum: 2, GunList: [gun] } },
   firstTap: 'Home/bottom',
   moments: {
     /** The most zombies that are there at once, under fire. */

@@ -7,6 +7,7 @@ from glb import GLOSSY, Material, Node
 from shapes import *
 
 SMALL = 0.68
+NOZZLE = (0, 0.092, -0.03)
 PAINT = Material("paint", rough=0.35, picture="maps/plain.jpg", both_sides=True)
 
 
@@ -35,11 +36,13 @@ def can():
     knob = lathe([(0.015, 0.076), (0.015, 0.097), (0.012, 0.103), (0, 0.105)], ROSE, 20)
     jet = rod(0.005, 0.014, INK, 8).turned(x=-90).at(0, 0.092, -0.012)
     badge = cushion(heart(0.024, 24), 0.006, LACE).bent(lambda x, y, z: (x, y - 0.01, z + math.sqrt(0.0405**2 - x * x)))
-    nozzle = Node("paint", children=[mist()], at=(0, 0.092, -0.03))
+    x, y, z = NOZZLE
+    small = lambda shape: shape.at(-x, -y, -z).scaled(0.78).at(x, y, z)  # it lies before what it paints
+    nozzle = Node("paint", children=[mist()], at=NOZZLE)
     body = Node("can", extras=outlined("#5b3a7a", 1.6),
                 children=[
-                    Node("pengqi 1", smooth(label, 0), PAINT),
-                    Node("cap", smooth(steel + knob + jet + badge, 0), GLOSSY), nozzle
+                    Node("pengqi 1", smooth(small(label), 0), PAINT),
+                    Node("cap", smooth(small(steel + knob + jet + badge), 0), GLOSSY), nozzle
                 ])
     shaking = [(t, (0, math.sin(t * 4.49) * 0.012, 0)) for t in [k / 8 * 1.4 for k in range(9)]]
     tremble = [(k * 0.04, (0.002 * (-1)**k, 0.0015 * (-1)**(k // 2), 0)) for k in range(5)]

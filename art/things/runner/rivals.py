@@ -33,7 +33,7 @@ def popcorn():
 def crab():
     """Broad, with both claws up."""
     shell, light = tint("#ff6a3d"), tint("#ffb184")
-    body = ball((3, 2.3, 2.1), shell, 18, 10).painted(lambda x, y, z: light if y < -0.7 else shell).at(0, 2.9)
+    body = ball((3, 2.3, 2.1), shell, 16, 9).painted(lambda x, y, z: light if y < -0.7 else shell).at(0, 2.9)
     legs = together(
         tube(curve([(s * 2, 2, z), (s * 3.2, 2.2, z), (s * 3.6, 0.1, z)], 3), 0.36, shell, 6) for s in (1, -1) for z in (-0.9, 0.2, 1.3))
     claw = ball((1.15, 1.3, 0.8), shell, 12, 8) + rod(0.55, 1.7, shell, 7, 0.1, 0).turned(z=-20).at(0.5, 0.7) + rod(
@@ -46,12 +46,12 @@ def crab():
 def penguin():
     """Round, in a scarf and a bobble hat."""
     coat, belly = tint("#4a5fd0"), dim(WHITE, 0.92)
-    body = ball((3.3, 3.6, 2.3), coat, 20, 12).at(0, 3.5)
-    front = ball((2.6, 2.9, 0.8), belly, 16, 9).at(0, 3.2, -1.75)
-    wings = together(ball((0.55, 1.9, 0.9), deep(coat, 0.3), 9, 6).turned(z=s * 28).at(s * 3.3, 3.1) for s in (1, -1))
-    feet = together(ball((1.1, 0.45, 1.3), ORANGE, 9, 5).at(s * 1.4, 0.35, -1.2) for s in (1, -1))
-    hat = lathe([(2.45, 0), (2.5, 0.8), (1.7, 1.9), (0, 2.3)], RED, 16).scaled(1, 1, 0.8).at(0, 6) + ball(0.75, belly, 9, 6).at(0, 8.5)
-    brim = ring(2.35, 0.42, belly, 18, 6).scaled(1, 1, 0.8).at(0, 6.2)
+    body = ball((3.3, 3.6, 2.3), coat, 16, 9).at(0, 3.5)
+    front = ball((2.6, 2.9, 0.8), belly, 14, 6).at(0, 3.2, -1.75)
+    wings = together(ball((0.55, 1.9, 0.9), deep(coat, 0.3), 7, 5).turned(z=s * 28).at(s * 3.3, 3.1) for s in (1, -1))
+    feet = together(ball((1.1, 0.45, 1.3), ORANGE, 8, 4).at(s * 1.4, 0.35, -1.2) for s in (1, -1))
+    hat = lathe([(2.45, 0), (2.5, 0.8), (1.7, 1.9), (0, 2.3)], RED, 16).scaled(1, 1, 0.8).at(0, 6) + ball(0.75, belly, 8, 5).at(0, 8.5)
+    brim = ring(2.35, 0.42, belly, 16, 5).scaled(1, 1, 0.8).at(0, 6.2)
     beak = rod(0.6, 1.1, ORANGE, 8, 0.05, 0).turned(x=-90).at(0, 3.4, -2.4)
     return together([body, front, wings, feet, hat, brim, beak, face().scaled(0.88).at(0, 4.5, -2.4)])
 
@@ -59,12 +59,12 @@ def penguin():
 def snapper():
     """A plant that is all mouth, in a flower pot."""
     green, lip = tint("#3fae4a"), tint("#ff5c8a")
-    pot = lathe([(2.1, 0), (2.7, 2.1), (3, 2.1), (3, 2.9), (0, 2.8)], tint("#d9774a"), 18).scaled(1, 1, 0.8)
+    pot = lathe([(2.1, 0), (2.7, 2.1), (3, 2.1), (3, 2.9), (0, 2.8)], tint("#d9774a"), 14).scaled(1, 1, 0.8)
     leaves = together(ball((2.3, 0.35, 0.95), green, 9, 5).turned(z=s * 28).at(s * 2.1, 3.4, -0.3) for s in (1, -1))
-    head = ball((3.2, 2.6, 2.3), lip, 20, 12).fading(pale(lip, 0.45), 0.5, -2.5).at(0, 5.6)
+    head = ball((3.2, 2.6, 2.3), lip, 16, 9).fading(pale(lip, 0.45), 0.5, -2.5).at(0, 5.6)
     dots = together(
         ball((size, size, 0.3), dim(WHITE, 0.95), 8, 4).at(x, y, -1.2) for x, y, size in ((2.35, 6.8, 0.5), (-2.3, 6.9, 0.55), (0.2, 7.7, 0.5)))
-    jaw = ball((2.35, 0.75, 0.7), INK, 14, 6).at(0, 4.35, -1.85)
+    jaw = ball((2.35, 0.75, 0.7), INK, 12, 5).at(0, 4.35, -1.85)
     teeth = together(
         rod(0.33, 0.7, WHITE, 5, 0, 0).turned(z=180).at(x, 4.95 - abs(x) * 0.06, -2.4 + abs(x) * 0.12) for x in (-1.5, -0.75, 0, 0.75, 1.5))
     eyes = face().bent(lambda x, y, z: (x, y if y > -1.3 else y + 1, z if y > -1.3 else z + 1.5))
@@ -78,7 +78,7 @@ def cobra():
         ring(2.9 + 0.25 * math.sin(k * 0.9), 0.5, mix(tint("#c98a4a"), tint("#e8b878"), k % 2), 18, 6).scaled(1, 1, 0.8).at(0, 0.45 + k * 0.75)
         for k in range(4))
     inside = rod(2.6, 2.4, INK, 14).scaled(1, 1, 0.8)
-    hood = ball((3.3, 2.9, 0.8), skin, 18, 10).at(0, 5, 0.1)
+    hood = ball((3.3, 2.9, 0.8), skin, 16, 7).at(0, 5, 0.1)
     neck = tube(curve([(0, 2, 0.4), (0, 4.5, 0), (0, 6.4, -0.6)], 4), 1.5, light, 12)
     marks = together(ball((0.6, 0.85, 0.25), light, 9, 5).at(s * 2.3, 5, -0.6) for s in (1, -1))
     head = ball((2.2, 1.65, 1.6), skin, 16, 9).at(0, 6.3, -0.7)
@@ -92,7 +92,7 @@ def saucer():
         deep(PURPLE, 0.5), PURPLE, dim(WHITE, 0.85), dim(WHITE, 0.9), pale(PURPLE, 0.3), pale(PURPLE, 0.3)], 22).scaled(1, 1, 0.75)
     lamps = around(10, ball(0.42, YELLOW, 7, 5).at(0, 2.5, 3.75)).scaled(1, 1, 0.75)
     legs = together(rod(0.3, 1.4, dim(WHITE, 0.8), 6).at(s * 1.7, 0, z) for s in (1, -1) for z in (-0.9, 0.9))
-    head = ball((2.5, 2.2, 1.7), tint("#7be05a"), 18, 10).at(0, 5.1)
+    head = ball((2.5, 2.2, 1.7), tint("#7be05a"), 16, 8).at(0, 5.1)
     horns = together(
         tube(curve([(s * 1, 6.8, 0), (s * 1.5, 7.8, 0), (s * 2.3, 8.2, 0)], 3), 0.17, tint("#7be05a"), 5) + ball(0.5, RED, 8, 5).at(s * 2.4, 8.2)
         for s in (1, -1))

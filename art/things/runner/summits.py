@@ -120,7 +120,7 @@ def giant_rose():
     """A flower as large as a house, with bees about it and toadstools at its foot."""
     petals = []
     for ring_, (count, r, tilt, colour) in enumerate(((5, 3, 18, RED), (7, 5.2, 42, mix(RED, PINK, 0.45)), (9, 7.6, 66, PINK))):
-        petal = ball((3.3 + ring_ * 0.5, 5 + ring_ * 0.5, 0.8), colour, 10, 7).fading(pale(colour, 0.5), 1, 6).at(0, 4.4).turned(x=tilt)
+        petal = ball((3.3 + ring_ * 0.5, 5 + ring_ * 0.5, 0.8), colour, 9, 6).fading(pale(colour, 0.5), 1, 6).at(0, 4.4).turned(x=tilt)
         petals.append(around(count, petal.at(0, 0, r * 0.25), 18 * ring_))
     bloom = (together(petals) + ball(2, YELLOW, 12, 8).at(0, 3)).turned(x=-34).at(0, 13, 1)
     stalk = tube(curve([(0, 0, 4), (1, 6, 5), (0, 13, 2)], 4), 1.1, tint("#2fbf7a"), 8)
@@ -129,7 +129,7 @@ def giant_rose():
         toadstool(high, colour).at(s * x, 0, z) for s in (1, -1)
         for high, x, z, colour in ((14, 15, 4, PURPLE), (8, 9.5, -1, ORANGE), (6, 20, 0, TEAL)))
     bees = together(bee(3.4).turned(y=180 - s * 40).at(s * 12, 19, -2) for s in (1, -1))
-    lawn = together(ball((6, 1.2, 5), GRASS, 10, 4).at(x, 0, 3) for x in (-16, -8, 0, 8, 16))
+    lawn = together(ball((6, 1.2, 5), GRASS, 8, 3).at(x, 0, 3) for x in (-16, -8, 0, 8, 16))
     return together([bloom, stalk, leaves, stools, bees, lawn])
 
 

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Animator, type Box, fingers, stage, storage } from '#engine';
+import { Animator, type Box, fingers, Model, Node3D, stage, storage } from '#engine';
 import { openHall, runMs, runMsWithTimers, type TestHall, tap } from '#testing';
 import { gSdk, SdkPlat } from '../ads/gSdk';
 import { onHost } from '../ads/testHost';
@@ -250,6 +250,19 @@ test('a finger that is lifted when enough is painted sees the next button, whene
   expect(main.owner.btn_next.visible).toBe(false);
   fingers.lift(1, 300, 700);
   expect(main.owner.btn_next.visible).toBe(true);
+});
+
+test('each level has its own place behind the window and its own guest, also when one comes back to the first', async () => {
+  const salon = main.room.mScene.getChild('beijin/salon', Node3D);
+  const seen = [];
+  for (const level of [1, 2, 1]) {
+    events.emit(EventManager.EVENT_INIT, level);
+    await runMsWithTimers(3000);
+    const guests = salon.children.filter(({ name }) => name === 'guest');
+    seen.push({ place: salon.getChild('view', Model).material.texture, guests: guests.length });
+  }
+  expect(seen.map(({ guests }) => guests)).toEqual([1, 1, 1]);
+  expect([seen[1].place === seen[0].place, seen[2].place === seen[0].place]).toEqual([false, true]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { MathUtils, Node3D, Ray, Vector3 } from '#engine';
-import { MathTools, placeOf } from '../core/mathTools';
+import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -19,7 +19,9 @@ export interface LastShotInfo extends NpcHitInfo {
 /** The part of the way to a falling body that the camera goes in a unit. */
 const CATCH_UP = 0.1;
 /** Every so many frames the camera finds out whether it sees him; how fast it rises, in degrees a unit, and how far. */
-const [LOOKS_EACH, RISING, STEEPEST] = [6, 1.6, 50];
+const [LOOKS_EACH, RISING, STEEPEST] = [6, 1.6, 40];
+/** What may hide him for good; bursts and what comes down on him are part of the show. */
+const STANDING = /^(scenery|props)$/;
 const BODY = 0.35;
 
 /** Follows the last bullet of a level to its target, which is hit when it gets there. */
@@ -92,7 +94,8 @@ export class BulletCamera {
 
   private isBehindScenery(body: Vector3): boolean {
     const eye = placeOf(SceneWorld.mainCamera);
-    const surface = seenScenery(this.level.owner, new Ray(eye, body.clone().sub(eye).normalize()));
+    const scenery = childrenOf(this.level.owner).filter(({ name }) => STANDING.test(name));
+    const surface = seenScenery(this.level.owner, new Ray(eye, body.clone().sub(eye).normalize()), scenery);
     return surface !== null && surface.point.distanceTo(eye) < body.distanceTo(eye) - BODY;
   }
 

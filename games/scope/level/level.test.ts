@@ -189,6 +189,20 @@ test.each([1, 4, 8, 12])('the last one of level %i ends large, in the middle of 
   expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.12);
 });
 
+test.each([
+  ['stays level where only what fell on him hides him', 6, 0, false],
+  ['rises over a balustrade', 7, 1, true],
+])("the last bullet's camera %s", async (_, number, who, rises) => {
+  const level = await enterLevel(number);
+  const last = level.npcArray[who];
+  level.npcSurvivalArray = [last];
+  const point = placeOf(MathTools.getNodeByName(last, 'hips') as Node3D);
+  const info = { headHit: false, point, isLast: true, ZDPos: placeOf(level.firePos as Node3D), lastNpc: last };
+  level.bulletCamera.cameraTrackingState(info);
+  runMs(1800 + 1100);
+  expect(SceneWorld.mainCameraTranslate.angles.x > 3).toBe(rises);
+});
+
 /** How high a body lies above the ground or the water below it. */
 function heightOf(body: Node3D): number {
   const { x, y, z } = placeOf(body);

@@ -14,11 +14,14 @@ export interface Surface {
 /** Neither what belongs to the player, nor people, nor the horizon. */
 const NO_SCENERY = /^(CameraRoot|Sniping_Point|perch|npcs|jianzhu|backdrop|Mole_Object|shade|mark|person\d+)$/;
 
-/** The nearest point of the scenery on a ray. Its models have no colliders, so all their triangles near the ray are tested. */
-export function seenScenery(scene: Scene3D, ray: Ray): Surface | null {
+/**
+ * The nearest point of the scenery on a ray, or of some parts of it only. Its models have no colliders, so all their triangles
+ * near the ray are tested.
+ */
+export function seenScenery(scene: Scene3D, ray: Ray, parts = childrenOf(scene)): Surface | null {
   let nearest: Surface | null = null;
   let least = Number.POSITIVE_INFINITY;
-  for (const model of childrenOf(scene).flatMap(modelsIn)) {
+  for (const model of parts.flatMap(modelsIn)) {
     const hit = intersect(model, ray);
     if (!hit || hit.point.distanceTo(ray.origin) >= least) continue;
     least = hit.point.distanceTo(ray.origin);

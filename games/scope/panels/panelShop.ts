@@ -75,7 +75,7 @@ export class PanelShop extends Script<ShopLayout> {
   private bindItem(position: number): void {
     this.item(position).on('click', this, () => {
       this.preview(position); // its buttons' clicks come here, too
-      pop(this.owner.rifleMotto, 0.7, 300);
+      for (const node of [this.owner.rifleMotto, this.item(position)]) pop(node, 0.85, 300);
     });
     const actions = { add: this.watchFor, buy: this.buy, use: this.equip };
     for (const [name, action] of Object.entries(actions)) {

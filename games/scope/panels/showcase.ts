@@ -4,6 +4,8 @@ import { SceneWorld } from '../core/sceneWorld';
 
 /** Degrees in a frame: 0.01 radian. */
 const TURN = 0.573;
+/** A rifle is seen from the side first, soon at its full length. */
+const FIRST_SIGHT = 65;
 
 /** Shows a rifle in a picture of a panel, turning. */
 export class Showcase {
@@ -14,6 +16,7 @@ export class Showcase {
   /** Shows the rifle of that name and no other. Answers their stand. */
   show(name: string): Node3D | null {
     this.stand ??= this.open();
+    if (this.stand) this.stand.angles.y = FIRST_SIGHT;
     for (const rifle of childrenOf(this.stand)) rifle.active = rifle.name === name;
     return this.stand;
   }

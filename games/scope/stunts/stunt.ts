@@ -21,7 +21,7 @@ const MANNERS: Partial<Record<Prop, Manner>> = {
   skateboard: { feet: 0.21, clip: 'balance', leaves: [5, 0.4] },
   sledge: { feet: 0.33, clip: 'balance', turn: 90, leaves: [5, 0.3] },
   circus_ball: { feet: 1.24, clip: 'balance', rolls: 0.62, leaves: [6, 0] },
-  trampoline: { feet: 0.46, isFixed: true },
+  trampoline: { feet: 0.46, isFixed: true, leaves: [2.6, 1.2] },
   balloons: { leaves: [0.8, 9] },
   broom: { feet: 0.7, prop: 0.42, clip: 'sit', leaves: [5, 6] },
   gondola: { feet: 0.05, leaves: [0, 7] },

@@ -1,7 +1,7 @@
 import { Highlight, type Node3D } from '#engine';
 
 /** An outline draws a zombie twice. The more there are, the fewer get one: the nearest. */
-const BUDGET = 25;
+const BUDGET = 23;
 const OUTLINE = 1.5;
 
 export function outlineNearest(zombies: readonly Node3D[]): void {

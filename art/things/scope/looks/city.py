@@ -172,8 +172,8 @@ def site_at_night(base):
     lights(s, (-5, 3.1, -3.2), (0.7, 3.1, -3.2), 0.4, 12, (AMBER,))
     s.strew(traffic_cone(), [(-1, 7.4, 0, 1), (0.6, 7.6, 0, 1), (2.4, 7.3, 0, 1)])
     s.recast((1, "convict"), (2, "hacker"), (3, "wrecker", 180))
-    s.wear("npc1/headCheck", helmet(GOLD))
-    s.wear("npc2/headCheck", helmet(AMBER))
+    s.wear("npc1/headCheck", hard_hat())
+    s.wear("npc2/headCheck", hard_hat(AMBER))
     return s
 
 

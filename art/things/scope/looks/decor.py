@@ -104,6 +104,17 @@ def helmet(colour=CHALK):
     )
 
 
+def hard_hat(colour=GOLD):
+    brim = lathe([(0.4, 0.07), (0.4, 0.11), (0.3, 0.13)], colour, 18).scaled(1, 1, 1.12)
+    return shiny(
+        group(
+            brim,
+            lathe([(0.32, 0.1), (0.32, 0.2), (0.26, 0.36), (0.14, 0.45), (0, 0.47)], colour, 18),
+            box(0.07, 0.05, 0.5, CHALK, 0.02).at(0, 0.43),
+        )
+    )
+
+
 def scarf(colour=CHERRY):
     return ring(0.19, 0.08, [colour, CHALK], 16, 6).at(0, -0.33) + box(0.12, 0.36, 0.05, colour, 0.02).at(
         0.1, -0.68, 0.17

@@ -47,7 +47,7 @@ export class Surroundings {
   show(level: number): void {
     const before = this.picture;
     this.picture = pictureOf(occasionOf(level));
-    this.side = isMirrored(level) ? -1 : 1; // what is lit isn't turned inside out, since it would be dark
+    this.side = isMirrored(level) ? -1 : 1;
     if (before !== this.picture) void this.hang(this.picture, before);
     ModelManager.getIns().getResAsyn('place', () => this.build());
   }
@@ -105,24 +105,25 @@ export class Surroundings {
   }
 
   private async hang(path: string, before: string): Promise<void> {
-    const picture = path === FIRST_PICTURE ? null : await files.load<Texture>(path);
-    const texture = picture ? await textureFrom(picture) : this.firstPicture;
+    const texture = path === FIRST_PICTURE ? this.firstPicture : await load(path);
     if (path !== this.picture) return;
+    if (!texture) {
+      this.picture = before; // it stays, and the next level set-up tries again
+      return;
+    }
     this.view.material.texture = texture;
     this.build();
     files.forget(before);
   }
 
-  /** The place has the picture that is seen through the window. */
+  /** The place has the picture that is seen through the window. The earth is lit, and would be dark if it were mirrored. */
   private build(): void {
     if (!ModelManager.getIns().has('place')) return;
     this.place ??= this.salon.add(ModelManager.getIns().getRes('place'));
     this.view.scale.x = this.side;
-    for (const surface of ['backdrop', 'earth']) {
-      const model = this.place.getChild(surface, Model);
-      model.material.texture = this.view.material.texture;
-      model.scale.x = this.side;
-    }
+    const [backdrop, earth] = ['backdrop', 'earth'].map((name) => this.place?.getChild(name, Model) as Model);
+    backdrop.material.texture = earth.material.texture = this.view.material.texture;
+    backdrop.scale.x = this.side;
   }
 }
 
@@ -135,6 +136,11 @@ const FIRST_PICTURE = pictureOf(occasionOf(0));
 
 function pictureOf({ name }: Occasion): string {
   return `places/${name}.jpg`;
+}
+
+async function load(path: string): Promise<Texture3D | null> {
+  const picture = await files.load<Texture>(path);
+  return picture && textureFrom(picture);
 }
 
 function modelsIn(node: Node3D): Model[] {
