@@ -16,6 +16,7 @@ const filters = process.argv.slice(2).map((word) => {
   return page ? `${page.home}/` : word;
 });
 const vitest = await createVitest('test', { watch: false });
+process.removeAllListeners('unhandledRejection'); // Vitest's handler exits before it has printed what is wrong
 const files = (await vitest.globTestSpecifications(filters)).map(({ moduleId }) => moduleId);
 const inBrowser = files.filter((file) => file.endsWith('.browser.test.ts'));
 if (inBrowser.length) await findBrowserForTests();
