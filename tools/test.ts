@@ -16,15 +16,14 @@ const filters = process.argv.slice(2).map((word) => {
   return page ? `${page.home}/` : word;
 });
 const vitest = await createVitest('test', { watch: false });
-process.removeAllListeners('unhandledRejection'); // Vitest's handler exits before it has printed what is wrong
 const files = (await vitest.globTestSpecifications(filters)).map(({ moduleId }) => moduleId);
 const inBrowser = files.filter((file) => file.endsWith('.browser.test.ts'));
-if (inBrowser.length) await findBrowserForTests();
-for (const page of pages) {
-  if (page.isDelivered && files.some((file) => liesIn(file, page.home)))
-    await (await page.game?.tables?.())?.checkTables();
+try {
+  await prepare();
+} catch (error) {
+  console.error((error as Error).message); // thrown on, it would go unseen: Vitest exits before Node has printed it
+  process.exit(1);
 }
-await buildPages(pages.filter((page) => inBrowser.some((file) => mayOpen(file, page)) && isStale(page)));
 
 process.env.PAGES_ARE_BUILT = 'yes'; // test files run side by side: none may build while another plays
 await vitest.start(filters);
@@ -38,6 +37,15 @@ await vitest.close();
 for (const { fullName } of flaky) console.log(`Passed only at the second try: ${fullName}`);
 console.log(`${passed} passed, ${failed || (broken ? 1 : 0)} failed`);
 process.exit(failed > 0 || broken || passed === 0 ? 1 : 0);
+
+async function prepare(): Promise<void> {
+  if (inBrowser.length) await findBrowserForTests();
+  for (const page of pages) {
+    if (page.isDelivered && files.some((file) => liesIn(file, page.home)))
+      await (await page.game?.tables?.())?.checkTables();
+  }
+  await buildPages(pages.filter((page) => inBrowser.some((file) => mayOpen(file, page)) && isStale(page)));
+}
 
 /**
  * A game's tests open the start page and the game's own pages; the shell's open all that is delivered, and those of the
