@@ -96,6 +96,7 @@ export interface GameRunLayout extends Box {
   missionTask: Label;
   mission: Box;
   setBtn: Picture;
+  rifleDot: Picture;
   shopButton: Picture;
   hongdian: Picture;
   taskButton: Picture;

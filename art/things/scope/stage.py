@@ -9,10 +9,13 @@ from glb import GLOSSY, MATT, Material, Node, box_collider
 from scope.deaths import BACKWARDS
 from scope.moods import backdrop
 from scope.parts import *
+from scope.buildings import water_tank
 from scope.perches import kit
-from scope.props import coin_heap, gem, gold_bars, money_bag, penguin, safe, tnt
+from scope.plants import palm
+from scope.props import cannon, coin_heap, flamingo, gem, gold_bars, money_bag, penguin, safe, tnt
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
+from scope.vehicles import helicopter
 
 MATERIALS = {
     MATT_LAYER: MATT,
@@ -34,8 +37,13 @@ LIVELY = {
         ("money_bag", money_bag()),
         ("gold", gold_bars()),
         ("gold", coin_heap()),
-        ("gem", gem()),
+        *(("gem", gem(colour)) for colour in (AQUA, ROSE, CHERRY, LIME)),
         ("penguin", penguin()),
+        ("palm", palm()),
+        ("flamingo", flamingo()),
+        ("cannon", cannon()),
+        ("water_tank", water_tank()),
+        ("helicopter", helicopter()),
     )
 }
 
@@ -122,7 +130,8 @@ class Stage:
         self.lamps.append((Vector((x, y, z)), reach, colour))
 
     def move(self, shape, motion, seconds, x, y, z):
-        self.nodes.append(moving(motion, motion, seconds, self.model("mover", shape), (x, y, z)))
+        name = LIVELY.get(id(shape), motion)
+        self.nodes.append(moving(name, motion, seconds, self.model("mover", shape), (x, y, z)))
 
     def particles(self, data, x, y, z, pitch=90):
         """They fly upward unless `pitch` says otherwise."""

@@ -44,11 +44,12 @@ def gondola():
 
 
 def carton():
-    """A cardboard box, to be worn from the feet up to the eyes."""
-    tape = box(0.16, 1.32, 0.94, SAND, 0.01)
+    """A cardboard box without a lid or a bottom, to be worn from the knees up to the chin."""
+    walls = group(box(0.92, 1.3, 0.05, OAK, 0.02).at(0, 0, 0.435).turned(y=90 * k) for k in range(4))
+    tape = box(0.16, 1.31, 0.01, SAND, 0).at(0, 0, 0.465) + box(0.16, 1.31, 0.01, SAND, 0).at(0, 0, -0.465)
     arrow = decal([(-0.06, 0), (0.06, 0), (0.06, 0.2), (0.15, 0.2), (0, 0.38), (-0.15, 0.2), (-0.06, 0.2)], BARK, 0.47)
     flaps = both(box(0.42, 0.03, 0.86, OAK, 0.01).turned(z=-38).at(0.66, 1.3))
-    return group(box(0.92, 1.3, 0.92, OAK, 0.03), tape, arrow.at(0.27, 0.5), arrow.at(-0.27, 0.5), flaps)
+    return group(walls, tape, arrow.at(0.27, 0.5), arrow.at(-0.27, 0.5), flaps)
 
 
 def walking_bush():

@@ -97,6 +97,7 @@ def digger():
     )
 
 
+@prop
 def helicopter():
     """Its rotor turns at (0, 2.3, 0)."""
     rows = [

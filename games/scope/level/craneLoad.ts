@@ -9,6 +9,8 @@ import { raiseDust } from './debris';
 const PERSON = { height: 2.1, flattest: 0.12 };
 /** The planks hop once when they land: how high, in metres, how far they turn, in degrees, and how long that takes, in ms. */
 const HOP = { height: 0.35, turn: 5, up: 110, down: 150 };
+/** He pushes the planks off, behind him: how far, in metres, and how long that takes, in ms. */
+const PUSH = { far: 1.5, time: 300 };
 /** When the pressed man peeps out, after his fall, in ms. */
 const UNDER_THE_LOAD = 850;
 const IN_LOWEST_PLANK = 0.08;
@@ -54,6 +56,7 @@ export class CraneLoad extends Script<Node3D> {
       done: () => tweens.to(planks.position, { y: this.ground }, HOP.down, { ease: eases.quadIn }),
     });
     tweens.to(planks.angles, { y: planks.angles.y + HOP.turn }, HOP.up + HOP.down);
+    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH.far }, PUSH.time, { delay: UNDER_THE_LOAD });
     if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_THE_LOAD });
     raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK), 2);
     SoundPlayer.playSound('thud');

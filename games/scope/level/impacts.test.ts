@@ -5,6 +5,7 @@ import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { enterLevel, prepareGame } from '../levels/headless';
 import type { LevelManager } from './levelManager';
+import { NpcComponent } from './npcComponent';
 
 beforeAll(async () => {
   await openHall('scope');
@@ -24,6 +25,39 @@ test('a miss leaves a mark where the wall is seen, which faces the shooter', asy
   const mark = MathTools.getNodeByName(level.owner, 'mark') as Node3D;
   expect(mark.worldPosition.z).toBeCloseTo(-5.5, 0);
   expect(mark.forward.z).toBeLessThan(-0.9); // its face is at the back
+});
+
+test.each([
+  [7, 'palm', 6.3, 'coconut'],
+  [7, 'mover', 0.2, 'splash'], // the flamingo
+  [4, 'water_tank', 2.5, 'splash'],
+  [4, 'helicopter', 1, 'ping'],
+  [4, 'gem', 0.4, 'glint'],
+])('in scene %i, a shot at the %s is answered', async (scene, name, up, answer) => {
+  const level = await enterLevel(scene);
+  await SceneWorld.loadProps();
+  const thing = MathTools.getNodeByName(level.owner, name) as Node3D;
+  const { x, y, z } = thing.worldPosition;
+  const rest = thing.scale.y;
+  shootAt(level, x + (name === 'palm' ? 1.35 : 0), y + up, z);
+  runMs(50);
+  expect(MathTools.getNodeByName(level.owner, answer)).not.toBeNull();
+  expect(thing.scale.y).not.toBe(rest);
+  runMs(5000);
+  expect([MathTools.getNodeByName(level.owner, answer), thing.scale.y]).toEqual([null, rest]);
+});
+
+test('whoever is shot while he is black with soot stays black', async () => {
+  const level = await enterLevel(1);
+  const [person] = level.npcArray;
+  const component = person.getScript(NpcComponent) as NpcComponent;
+  const skin = MathTools.getNodeByName(person, 'Stickman1') as Model;
+  const clean = skin.material.color;
+  component.singe();
+  const soot = skin.material.color;
+  expect(soot).not.toBe(clean);
+  component.Hit({ headHit: true, point: placeOf(person), isLast: true });
+  expect(skin.material.color).toBe(soot);
 });
 
 test('dynamite goes up once; whoever stands in the blast sits down black, gets up again, and counts for nothing', async () => {

@@ -1,20 +1,13 @@
-import { type Model, type Node3D, Ray, Vector3 } from '#engine';
+import { type Node3D, Ray, Vector3 } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { showDebris } from './debris';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { scarePenguins } from './penguins';
+import { react } from './reactions';
 import { type Surface, seenScenery } from './scenery';
-import { Wobble } from './wobble';
 
-/** What a bullet does to a thing, by its name; all else crumbles a little. None of it changes the level's rules. */
-const EFFECTS: Record<string, string> = { tnt: 'boom', safe: 'ping', money_bag: 'notes', gold: 'clink', gem: 'glint' };
-/** Things of their own up to this radius wobble when they are hit, in metres. */
-const WOBBLING = 1.8;
-/** What scenery is merged into. */
-const MERGED = /^(near|far|floor|land)$/;
 /** Beyond this distance nothing would be seen, in metres. */
 const FARTHEST = 90;
 const MOST_MARKS = 12;
@@ -38,10 +31,7 @@ export class Impacts {
     if (this.dropLoad(ray)) return;
     const surface = this.find(ray, FARTHEST);
     if (!surface || this.burst(surface)) return;
-    const effect = EFFECTS[surface.node.name];
-    if (effect) this.showEffect(effect, surface.point);
-    else showDebris('dust', surface);
-    this.shake(surface.node);
+    react(surface);
     scarePenguins(this.level.owner, ray);
     this.frighten((place) => ray.distanceToPoint(place) < FRIGHT.bullet);
     if (!isWater) this.leaveMark(surface);
@@ -70,7 +60,7 @@ export class Impacts {
   /** Dynamite goes up, and is gone. */
   private burst({ node }: Surface): boolean {
     if (node.name !== 'tnt') return false;
-    this.showEffect(EFFECTS.tnt, placeOf(node).setY(node.worldPosition.y + 0.4));
+    this.level.txDestroyAddArray(SceneWorld.createFx('boom', null, placeOf(node).setY(node.worldPosition.y + 0.4)));
     SoundPlayer.playSound('boom');
     node.active = false;
     this.blow(placeOf(node));
@@ -88,19 +78,10 @@ export class Impacts {
     this.frighten((place) => place.distanceTo(center) < FRIGHT.boom);
   }
 
-  private shake(node: Model): void {
-    const isSmall = node.mesh.boundingSphere.radius * node.scale.x < WOBBLING;
-    if (isSmall && !MERGED.test(node.name)) Wobble.start(node);
-  }
-
   private frighten(isNear: (place: Vector3) => boolean, signAfter = 0): void {
     for (const person of this.level.npcSurvivalArray) {
       if (isNear(placeOf(person))) person.getScript(NpcComponent)?.startle(signAfter);
     }
-  }
-
-  private showEffect(name: string, point: Vector3): void {
-    this.level.txDestroyAddArray(SceneWorld.createFx(name, null, point));
   }
 
   private leaveMark({ node, point, normal }: Surface): void {

@@ -156,7 +156,7 @@ export class LevelManager extends Script<Scene3D> {
   /** Pays for a hit on a range. */
   earnGold(amount: number): void {
     PanelManager.showGoldTips1({ text: amount });
-    this.streak.gold += amount;
+    this.streak.earn(amount);
     UserDataStore.addGold(amount);
     PanelManager.gameUI?.refreshGoldUI();
     this.setTaskData({ taskType: TaskType.gold, value: amount });
@@ -182,7 +182,10 @@ export class LevelManager extends Script<Scene3D> {
     this.isNextState = true;
     this.leveEndState = EndState.won;
     const root = SceneWorld.mainCameraEffectRoot;
-    for (const { name } of childrenOf(root)) SceneWorld.createFx(name, root);
+    for (const { name } of childrenOf(root)) {
+      const effect = SceneWorld.createFx(name, root);
+      if (effect && !this.streak.hits) effect.active = false; // nothing to celebrate
+    }
   }
 
   private initLevel(): void {

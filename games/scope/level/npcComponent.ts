@@ -17,7 +17,7 @@ import { KnockedOut } from './knockedOut';
 import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
 import { flourish } from './rifleManner';
-import { Singed } from './singed';
+import { blacken, Singed } from './singed';
 import { Walk } from './walk';
 
 export interface NpcHitInfo {
@@ -136,6 +136,8 @@ export class NpcComponent extends Script<Node3D> {
     const isHit = LOAD.some(([x, y, size]) => ray.distanceToPoint(new Vector3(load.x + x, load.y + y, load.z)) < size);
     if (!isHit) return false;
     this.letLoadFall(this.tadiao);
+    const level = SceneWorld.levelManager;
+    if (level) level.aim.victim = MathTools.getNodeByName(this.owner, 'hips'); // the scope follows the planks down
     clock.once(UNDER_THE_LOAD, this, () => this.singe(false));
     return true;
   }
@@ -155,12 +157,15 @@ export class NpcComponent extends Script<Node3D> {
     const level = SceneWorld.levelManager;
     if (this.siwang || !level) return;
     this.siwang = true;
-    this.owner.getScript(Singed)?.destroy();
+    const singed = this.owner.getScript(Singed);
+    const isBlack = singed?.isBlack;
+    singed?.destroy();
     this.isLastNpc = this.vis = info.isLast;
     SoundPlayer.playSound('siWang');
     level.gameVibrate();
     this.leaveScenery(level);
     this.showHit(info, level);
+    if (isBlack) blacken(this.selfMeshNode);
     const toShooter = placeOf(level.playerControl ?? this.owner)
       .sub(placeOf(this.owner))
       .normalize();

@@ -36,6 +36,11 @@ export class Singed extends Script<Node3D> {
   private flag: Node3D | null = null;
   private hand: Node3D | null = null;
 
+  /** Covered with soot, until he has his wits again. */
+  get isBlack(): boolean {
+    return this.cleanLook !== null;
+  }
+
   onEnable(): void {
     if (this.head) return;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
@@ -92,9 +97,8 @@ export class Singed extends Script<Node3D> {
 
   private blacken(): void {
     this.skin = MathTools.getNodeByName(this.owner, 'Stickman1');
-    if (!(this.skin instanceof Model)) return;
-    this.cleanLook = this.skin.material;
-    this.skin.ownMaterial.color = SOOT;
+    if (this.skin instanceof Model) this.cleanLook = this.skin.material;
+    blacken(this.skin);
   }
 
   /** He is himself again. */
@@ -105,4 +109,8 @@ export class Singed extends Script<Node3D> {
     this.stars?.destroy();
     this.stars = null;
   }
+}
+
+export function blacken(skin: Node3D | null): void {
+  if (skin instanceof Model) skin.ownMaterial.color = SOOT;
 }

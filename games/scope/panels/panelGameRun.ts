@@ -82,6 +82,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.showReadTipsUI2(false);
     this.owner.hongdian.visible = false;
     this.owner.signDot.visible = isClaimDue();
+    this.showRifleDot();
   }
 
   onDestroy(): void {
@@ -239,6 +240,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   refreshGoldUI(): void {
     this.gold.refresh();
+    this.showRifleDot();
+  }
+
+  /** The red dot says that a new rifle can be paid for. */
+  private showRifleDot(): void {
+    const { getUserData } = UserDataStore;
+    this.owner.rifleDot.visible = getUserData('shopData').some(({ gold }) => gold > 0 && gold <= getUserData('gold'));
   }
 
   /** Coins fly to the counter from the middle of a box. */

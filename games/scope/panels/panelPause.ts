@@ -50,10 +50,19 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
 
 /** Pauses nothing: the level goes on behind it. It can start the level anew. The hall isn't told of its switches. */
 export class PanelPause extends SwitchPanel<PauseLayout> {
+  /** The main menu, if it is shown. Its buttons for settings and home would only repeat what is here. */
+  private menu: Box | null = null;
+
   override onAwake(): void {
     super.onAwake();
+    const { readyRoot } = PanelManager.gameUI?.owner ?? {};
+    if (readyRoot?.visible) this.menu = readyRoot.set({ visible: false });
     this.owner.continueBtn.on('click', this, this.close);
     this.owner.returnBtn.on('click', this, this.restart);
+  }
+
+  onDestroy(): void {
+    if (this.menu) this.menu.visible = true;
   }
 
   private restart(): void {

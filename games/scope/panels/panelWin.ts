@@ -1,4 +1,4 @@
-import { MathUtils, onStageResize, Puppet, pop, Script, stage } from '#engine';
+import { clock, MathUtils, onStageResize, Puppet, pop, Script, stage } from '#engine';
 import { endWheel, SpotKind } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -8,6 +8,7 @@ import { UserDataStore } from '../core/userDataStore';
 import type { WinLayout } from '../layouts';
 import { dropIn } from './entrance';
 import { showMugshots } from './mugshots';
+import { rateTrophy } from './trophy';
 
 /** The heights of the lowest stage and of one on which everything has its full size. */
 const [LOW, HIGH] = [1280, 1560];
@@ -47,6 +48,7 @@ export class PanelWin extends Script<WinLayout> {
   }
 
   onDestroy(): void {
+    clock.stopAll(this);
     if (PanelManager.winUI === this) PanelManager.winUI = null;
   }
 
@@ -74,6 +76,8 @@ export class PanelWin extends Script<WinLayout> {
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
     pop(puppet, 0, 420, { delay: 120 });
+    const rate = () => rateTrophy(puppet, SceneWorld.levelManager?.streak.stars ?? 3) && clock.stop(this, rate);
+    clock.everyFrames(1, this, rate);
     onStageResize(this.owner, () => {
       this.spread();
       puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });

@@ -194,7 +194,7 @@ export const PLANS: Record<number, Cast[]> = {
   ],
   9: [
     {
-      npc2: { prop: 'tub', motion: { how: 'pop', seconds: 3.8 } },
+      npc2: { prop: 'balloons', motion: { how: 'glide', way: [-0.6, 2, 0], seconds: 5, clip: 'wave' } },
       npc3: fallsOn('coconut', 'bounce'),
     },
     {

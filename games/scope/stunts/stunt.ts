@@ -1,5 +1,5 @@
 import { type Animator, clock, eases, MathUtils, type Node3D, tweens } from '#engine';
-import { childrenOf, placeOf } from '../core/mathTools';
+import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import type { Motion, Plan, Spot } from './plans';
 import { createProp, type Prop } from './props';
 
@@ -13,21 +13,25 @@ interface Manner {
   turn?: number;
   /** It rolls along: its radius. */
   rolls?: number;
+  /** Limbs that would stick out of it. */
+  hides?: string[];
   /** Where it goes when he is hit, and how far, in metres. */
   leaves?: [aside: number, up: number];
 }
+
+const ARMS = ['lUpperArm', 'rUpperArm'];
 
 const MANNERS: Partial<Record<Prop, Manner>> = {
   skateboard: { feet: 0.21, clip: 'balance', leaves: [5, 0.4] },
   sledge: { feet: 0.33, clip: 'balance', turn: 90, leaves: [5, 0.3] },
   circus_ball: { feet: 1.24, clip: 'balance', rolls: 0.62, leaves: [6, 0] },
   trampoline: { feet: 0.46, isFixed: true, leaves: [2.6, 1.2] },
-  balloons: { leaves: [0.8, 9] },
+  balloons: { prop: 1.6, leaves: [0.8, 9] },
   broom: { feet: 0.7, prop: 0.42, clip: 'sit', leaves: [5, 6] },
   gondola: { feet: 0.05, leaves: [0, 7] },
-  carton: { leaves: [2.4, 3] },
+  carton: { prop: 0.34, hides: ARMS, leaves: [2.4, 3] },
   walking_bush: { leaves: [2.4, 3] },
-  tub: { isFixed: true, leaves: [2.2, 2.6] },
+  tub: { isFixed: true, hides: [...ARMS, 'lUpperLeg', 'rUpperLeg'], leaves: [2.2, 2.6] },
   swim_ring: { feet: -0.85, prop: 0.95, leaves: [1.6, 1.2] },
 };
 
@@ -38,6 +42,7 @@ const HIDING = { depth: 1.25, hidden: 0.34, rising: 0.07 };
 /** How long a prop flies off, and how long he falls from where it has left him, in ms. */
 const [PARTING, FALL] = [900, 420];
 const ARRIVED = 0.06;
+const TUCKED_IN = 0.01;
 
 /** Moves a person who has something better to do than to walk his road. */
 export class Stunt {
@@ -66,6 +71,7 @@ export class Stunt {
     this.prop = plan.prop ? createProp(plan.prop) : null;
     this.motion = plan.prop && !this.prop ? undefined : plan.motion; // nobody floats on nothing
     if (this.prop) this.placeProp(this.prop);
+    if (this.prop) this.sizeHidden(TUCKED_IN);
     const clip = this.clip;
     if (clip) animator?.play(clip, 0.1);
   }
@@ -113,6 +119,7 @@ export class Stunt {
   end(): void {
     const { position } = this.person;
     const ground = this.home.y;
+    this.sizeHidden(1);
     if (this.motion && position.y !== ground) tweens.to(position, { y: ground }, FALL, { ease: eases.quadIn });
     if (this.prop && this.manner.leaves) this.part(this.prop, this.manner.leaves);
   }
@@ -122,6 +129,10 @@ export class Stunt {
     prop.angles.y = this.manner.turn ?? 0;
     prop.position.copy(this.person.worldPosition);
     this.person.position.y += this.manner.feet ?? 0;
+  }
+
+  private sizeHidden(size: number): void {
+    for (const name of this.manner.hides ?? []) MathTools.getNodeByName(this.person, name)?.scale.set(size, size, size);
   }
 
   private follow(prop: Node3D): void {
