@@ -105,7 +105,6 @@ export class MainScene extends Screen<MainLayout> {
     PersonAniManager.getIns().playPersonJin(() => {
       void ModelManager.getIns().decodePatterns();
       if (isFirst) this.room.surroundings.invite(realLevel); // what can come later doesn't hold up the start
-      this.controls.startIfTapped();
     });
     this.changeGameState(gState.START);
     this.room.place(START_VIEW);

@@ -239,6 +239,41 @@ test.each([
   await runMsWithTimers(500);
 });
 
+test.each([
+  ['btnShop', UIManager.SHOP],
+  ['btnSign', UIManager.SIGN],
+] as const)('a tap on %s while she walks in counts when she has arrived', async (name, url) => {
+  events.emit(EventManager.EVENT_INIT, 1);
+  runMs(1200);
+  const button = main.owner[name];
+  const { x, y } = button.toStage({ x: button.width / 2, y: button.height / 2 });
+  fingers.press(1, x, y);
+  fingers.lift(1, x, y);
+  await runMsWithTimers(300);
+  expect(screens.isOpen(url)).toBe(false);
+  await runMsWithTimers(1500);
+  expect(screens.isOpen(url)).toBe(true);
+  screens.close(url);
+  await runMsWithTimers(500);
+});
+
+test.each([
+  ['made while she walks changes nothing', 1000, 200, 1],
+  ['made when she has arrived counts', 1700, 200, 2],
+  ['that is still being made when she is ready counts', 2000, 600, 2],
+])('a swipe %s', (_, wait, duration, head) => {
+  events.emit(EventManager.EVENT_INIT, 1);
+  runMs(wait);
+  fingers.press(1, 200, 900);
+  runMs(duration / 2);
+  fingers.move(1, 350, 900);
+  runMs(duration / 2);
+  fingers.move(1, 500, 900);
+  fingers.lift(1, 500, 900);
+  runMs(6000);
+  expect(main.heads.curRenwuTou).toBe(head);
+});
+
 test('a finger that is lifted when enough is painted sees the next button, whenever that was last measured', () => {
   begin();
   pick(1);
