@@ -219,6 +219,8 @@ export interface PhotoLayout extends Box {
   txtComment: CaptionLayout;
   sphzh: Picture;
   spzan: Picture;
+  prizePicture: Picture;
+  prize: Box;
   btnShare: ButtonLayout;
   btnSkip: Label;
   content: Box;

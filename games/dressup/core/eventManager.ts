@@ -7,6 +7,7 @@ export class EventManager extends Events<GameEvents> {
   static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
   static readonly EVENT_COIN_LANDED = 'EVENT_COIN_LANDED';
   static readonly EVENT_OUTFIT_SEEN = 'EVENT_OUTFIT_SEEN';
+  static readonly EVENT_JEWELRY_BOUGHT = 'EVENT_JEWELRY_BOUGHT';
   static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
   static readonly EVENT_SKIP_SPECIAL = 'EVENT_SKIP_SPECIAL';
   static readonly EVENT_SHOW_NATIVE = 'EVENT_SHOW_NATIVE';
@@ -31,6 +32,8 @@ export interface GameEvents {
   EVENT_COIN_LANDED: [coinsLeft: number];
   /** The player has seen the outfit that was won. */
   EVENT_OUTFIT_SEEN: [];
+  /** An accessory from the shop: she puts it on. */
+  EVENT_JEWELRY_BOUGHT: [id: number];
   /** Sets up and starts a regular level, 1 to 60. */
   EVENT_SKIP_LEVEL: [level: number];
   /** Starts a custom level, 1 to 12. */

@@ -109,5 +109,5 @@ function buttonAt(x: number, y: number): Box | null {
 
 /** Which parts of a button are shown, such as the badge of one that costs a video. */
 function lookOf(button: Box | null): string {
-  return (button?.children ?? []).map(({ visible }) => visible).join();
+  return ((button?.children ?? []) as Box[]).map(({ visible }) => visible).join();
 }
