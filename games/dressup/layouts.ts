@@ -123,6 +123,7 @@ export interface MainLayout extends Box {
   fastWebSubReturnBtn: Picture;
   agBtn: Picture;
   text1: Label;
+  owned: Label;
   btnColor: Picture;
   btnPattern: Picture;
   btnJewelry: Picture;

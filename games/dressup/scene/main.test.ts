@@ -13,6 +13,7 @@ import { gState } from '../data/gState';
 import { LevelData } from '../data/levelData';
 import type { MainScene } from './MainScene';
 import { soften } from './main/texels';
+import { SignDialog } from './SignDialog';
 
 /** The main scene with the real SDK and the hall's host behind it, played without its dialogs. */
 
@@ -325,6 +326,9 @@ test('the sign-in opens by itself once a day, but not at the launch', async () =
   const day = 86_400_000;
   const results = [await prepare(true, 0), await prepare(false, 0), await prepare(false, Date.now())];
   expect([...results, await prepare(false, Date.now() + day)]).toEqual([0, 1, 0, 1]);
+  Object.assign(SignDialog, { isSigned: true });
+  expect(await prepare(false, 0)).toBe(0); // there is nothing left to get today
+  Object.assign(SignDialog, { isSigned: false });
 });
 
 test('a stroke ends when the step does, and a second finger moves nothing', () => {
@@ -362,6 +366,8 @@ test('a finger that rubs beside the tool paints the garment, which completes its
   }
   runMs(600);
   fingers.lift(1, 250, 560);
+  runMs(400);
+  expect(main.room.hanger.angles.y).toBeCloseTo(0); // its front is what she will wear
   expect(main.owner.btn_next.visible).toBe(true);
   expect(Buffer.compare(main.painting.currentPixs, main.painting.purposePixs)).toBe(0);
 });

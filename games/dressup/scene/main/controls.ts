@@ -53,9 +53,9 @@ export class Controls {
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
-    owner.btnColor.getChild('text1', Label).text = `${gameInfo.color.length}+`;
-    owner.btnPattern.getChild('text1', Label).text = `${gameInfo.pattern.length}+`;
-    owner.btnJewelry.getChild('text1', Label).text = `${gameInfo.jewelry.length}+`;
+    showOwned(owner.btnColor, gameInfo.color.length);
+    showOwned(owner.btnPattern, gameInfo.pattern.length);
+    showOwned(owner.btnJewelry, gameInfo.jewelry.length);
     for (const hint of [owner.spThink, owner.spMoveChange]) {
       hint.alpha = 0; // it fades in when she has arrived
       tweens.to(hint, { alpha: 1 }, 250, { delay: WALK, replace: true });
@@ -116,6 +116,13 @@ const CHOOSING = [gState.CLOTH_CHOOSE, gState.SPRAY_CHOOSE, gState.BRUSH_CHOOSE,
 /** In ms. */
 const HINT_INTERVAL = 2000;
 const WALK = 1500;
+
+/** How many of its items the player owns. */
+function showOwned(button: Box, count: number): void {
+  const number = button.getChild('text1', Label);
+  number.text = `${count}+`;
+  button.getChild('owned', Label).right = 12 + number.textWidth;
+}
 
 function bind(button: Box, action: () => void): void {
   button.on('click', button, (touch) => {
