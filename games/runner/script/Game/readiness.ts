@@ -19,7 +19,7 @@ export function getReady(): Promise<void> {
 
 let isLoadingOthers = false;
 
-/** Loads the atlases of all other screens. Called when the home screen takes taps: nothing that the start waits for may share its line. */
+/** Loads the atlases of all other screens, once. Call it when the home screen takes taps, or a slow start gets slower. */
 export function loadOtherScreens(): void {
   if (isLoadingOthers) return;
   isLoadingOthers = true;
