@@ -110,6 +110,29 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   expect(danger.visible).toBe(false);
 });
 
+test('who drags like the hand of the hint hits the head', () => {
+  const { guide, hand, crosshair } = screen._view;
+  const [zombie] = untilThereAre(1);
+  const places: number[][] = [];
+  for (let frame = 0; frame < 150; frame += 1) {
+    runFrames(1);
+    if (guide.visible) places.push([hand.x, hand.y]);
+  }
+  const [first, last] = [places[0], places[80]]; // it has arrived, and rests
+  zombie.hp = 1e6;
+  fingers.press(1, 360, 700);
+  for (let part = 0.02; part <= 1; part += 0.02) {
+    fingers.move(1, 360 + part * (last[0] - first[0]), 700 + part * (last[1] - first[1]));
+    runFrames(1);
+  }
+  const head = GameData.camera.toStage(zombie.owner.search('HeadCollider') as Node3D);
+  expect(Math.hypot(head.x - crosshair.x, head.y - crosshair.y)).toBeLessThan(15);
+  const before = zombie.hp;
+  runFrames(60);
+  fingers.loseAll();
+  expect(zombie.hp).toBeLessThan(before - 3 * GameData.gunInfo.dmg);
+});
+
 test('a ring at the crosshair fills while the gun is reloaded', () => {
   const { reload } = screen._view.crosshair;
   const frames = Math.ceil(25 / GameData.gunInfo.reloadTime);

@@ -4,6 +4,7 @@ import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import { AIM, CAMERA_SHARE } from './aim';
 import { buildArena } from './arena';
 import { burstOut } from './burstOut';
 import { celebrateDebut } from './debut';
@@ -30,10 +31,6 @@ const SPAWN_POINTS: [number, number][] = [
   [3, 6],
   [6, 8],
 ];
-/** Degrees that the gun turns for each of the phone's pixels, and how far it can turn. */
-const AIM = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
-/** Which part of the gun's yaw the camera follows. */
-const CAMERA_SHARE = 0.3;
 /** How far ahead of the muzzle the crosshair lies. */
 const CROSSHAIR_AHEAD = 2;
 /** The frames of a reload at speed 1. */
