@@ -102,7 +102,7 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   runFrames(1);
   expect(guide.visible).toBe(false);
   fingers.loseAll();
-  place(zombie, -6);
+  place(zombie, -5);
   runFrames(1);
   expect(danger.visible).toBe(true);
   kill(zombie);
@@ -182,7 +182,7 @@ test('weather that was still loading comes with the next look at the same place'
   expect(GameData.scene?.children.filter(({ name }) => name === 'TestSnow').length).toBe(1);
 });
 
-test('a dusk falls while a giant lives, and a restart ends it, too', () => {
+test('a giant falls from the sky, and a dusk and its health stay while it lives; a restart ends it, too', () => {
   PlayerData.Level = 5;
   begin();
   const { color } = lightOfArena();
@@ -195,17 +195,19 @@ test('a dusk falls while a giant lives, and a restart ends it, too', () => {
     }
   };
   const giant = untilGiant();
+  expect(giant.owner.position.y).toBeGreaterThan(5);
   runMs(1000);
+  expect([giant.owner.position.y, screen._view.giant.visible]).toEqual([0, true]);
   expect(lightOfArena().color).not.toBe(color);
   kill(giant);
   runMs(1000);
-  expect(lightOfArena().color).toBe(color);
+  expect([lightOfArena().color, screen._view.giant.visible]).toEqual([color, false]);
   game.restart();
   game.start();
   untilGiant();
   runMs(1000);
   game.restart();
-  expect(lightOfArena().color).toBe(color);
+  expect([lightOfArena().color, GameData.camera.angles.z]).toEqual([color, GameData.cameraRotate.z]);
 });
 
 test('a new zombie costs no more in a level far beyond the last table row', () => {
