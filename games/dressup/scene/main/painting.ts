@@ -144,6 +144,7 @@ export class Painting {
     this.hideHint();
     const { gameState, room } = this.main;
     this.aim.begin();
+    tweens.stopAll(room.hanger.angles);
     if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT }, TILT_TIME, { replace: true });
     if (gameState !== gState.BRUSH) return;
     tweens.to(room.brush.angles, { y: TILT, z: TILT }, TILT_TIME, { replace: true });
@@ -173,6 +174,7 @@ export class Painting {
     this.measure();
     this.main.guide.leave();
     this.hint.wait(tool);
+    if (this.isFinished) this.main.room.faceFront();
   }
 
   /** Ends the stroke, also when a screen or the lock has covered the play area. */
@@ -270,7 +272,7 @@ export class Painting {
     this.finish.begin(main.gameState === gState.SPRAY ? this.purposePixs : soften(this.endPixs));
     main.choosers.playParticle();
     main.room.twirl();
-    main.mirror.cheer();
+    main.mirror.react();
   }
 
   private showProgress(part: number): void {
