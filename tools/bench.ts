@@ -71,9 +71,9 @@ async function benchMemory(): Promise<void> {
 }
 
 async function tryOnce(bench: Bench): Promise<Figures> {
-  let bytes = 0;
+  const answers: { at: number; length: number }[] = [];
   const sent = (url: string, length: number) => {
-    if (!/\/debug-[^/]*\.js$/.test(url)) bytes += length; // players don't get it
+    if (!/\/debug-[^/]*\.js$/.test(url)) answers.push({ at: Date.now(), length }); // players don't get it
   };
   const tester = await Tester.open(name, {
     ...bench.options,
@@ -88,7 +88,8 @@ async function tryOnce(bench: Bench): Promise<Figures> {
   });
   try {
     const startMs = Math.round(await firstTap(tester, bench.firstTap));
-    const bytesToHome = bytes;
+    const home = startMs + (await tester.page.evaluate<number>('performance.timeOrigin'));
+    const bytesToHome = answers.reduce((sum, { at, length }) => (at <= home ? sum + length : sum), 0);
     const frames = frameFigures(await measureMoment(tester, bench));
     return { bytesToHome, startMs, ...frames, heapMb: (await dataOnHeap(tester.session)) / 1e6 };
   } finally {

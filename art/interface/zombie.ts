@@ -64,7 +64,7 @@ export const zombie: Pictures = {
   'Game/home_level_now.png': draw(step, 96, 100, ORANGE),
   'Game/home_level_done.png': draw(step, 96, 100, GREEN),
   'Game/home_shade.png': draw(shade, 16, 280),
-  'Game/home_level_boss.png': compose(96, 100, icon('zombie', 48, 50, 96, 100)),
+  'Game/home_level_boss.png': draw(giant, 96, 100),
   'Game/light.png': compose(360, 360, rays(360)),
 
   // Battle
@@ -74,7 +74,7 @@ export const zombie: Pictures = {
   'Game/battle_bullet.png': draw(thing, 44, 68, 'bullet'),
   'Game/battle_plate.png': stretchable(draw(counter, 170, 54), 26, 27, 26, 27),
   'Game/battle_pause.png': draw(signButton, 84, 86, ACCENT, 'pause'),
-  'Game/battle_reload.png': draw(signButton, 116, 120, ORANGE, 'restart'),
+  'Game/battle_reload.png': draw(reload, 116, 120),
   'Game/battle_glass.png': draw(glass, 460, 460),
   'Game/battle_life.png': draw(thing, 64, 62, 'heart'),
   'Game/battle_lifeLost.png': draw(brokenHeart, 76, 72),
@@ -154,6 +154,27 @@ export const zombie: Pictures = {
   'Game/red.png': compose(40, 40, dot(40)),
   'Game/insert_frame.png': stretchable(draw(card, 120, 120, '#cfc4f5', '#ffffff', 26), 32, 32, 36, 32),
 };
+
+/** A zombie with a crown. */
+function giant(width: number, height: number): string {
+  const face = icon('zombie', width * 0.5, height * 0.58, width * 0.9, height * 0.84);
+  return face + icon('crown', width * 0.5, height * 0.2, width * 0.62);
+}
+
+/** A button with three bullets. */
+function reload(width: number, height: number): string {
+  const bullets = [-1, 1, 0].map((side) => {
+    return icon(
+      'bullet',
+      width * (0.5 + 0.2 * side),
+      height * (0.45 + 0.04 * Math.abs(side)),
+      width * 0.3,
+      height * 0.56,
+      4,
+    );
+  });
+  return button(width, height, ORANGE, 'normal', 1) + bullets.join('');
+}
 
 /** The arms of the crosshair, upright and lying, and the dot in its middle; green at rest and red while firing. */
 function crosshair(): Pictures {

@@ -123,6 +123,7 @@ export interface MainLayout extends Box {
   fastWebSubReturnBtn: Picture;
   agBtn: Picture;
   text1: Label;
+  owned: Label;
   btnColor: Picture;
   btnPattern: Picture;
   btnJewelry: Picture;
@@ -219,6 +220,8 @@ export interface PhotoLayout extends Box {
   txtComment: CaptionLayout;
   sphzh: Picture;
   spzan: Picture;
+  prizePicture: Picture;
+  prize: Box;
   btnShare: ButtonLayout;
   btnSkip: Label;
   content: Box;

@@ -309,6 +309,7 @@ export interface ui_SettleLayout extends Box {
   btn_lingqu: ButtonLayout;
   btn_putonglingqu: ButtonLayout;
   endWheel: Box;
+  noCoins: Box;
   btn_continue: ButtonLayout;
   text_factor: WordsLayout;
   text_won: WordsLayout;
@@ -342,7 +343,7 @@ export interface ui_mapLayout_maplistCell extends Box {
   text_time: WordsLayout;
   tipsTxt: InkLayout;
   img_new: Picture;
-  item: Picture;
+  item: Shape;
 }
 
 export interface ui_mapLayout extends Box {
@@ -355,6 +356,7 @@ export interface ui_mapLayout extends Box {
 
 export interface ui_matchLayout extends Box {
   img_bg: Picture;
+  img_world: Picture;
   title: Picture;
   head_bg: MatchHeadLayout;
   content_bg: Picture;
@@ -371,14 +373,14 @@ export interface ui_rank_upgradeLayout extends Box {
   shade: ShadeLayout;
   light: LightLayout;
   title: Picture;
+  img_gift: Picture;
+  gift: Shape;
   img_rank_count: Picture;
   img_rank: Picture;
   img_skin: Picture;
   new_skin: Box;
   text_worn: WordsLayout;
   text_hint: WordsLayout;
-  img_gift: Picture;
-  gift: Shape;
   btn_close: ButtonLayout;
   content_bg: Box;
   aniOpen: Timeline;

@@ -51,6 +51,9 @@ export interface BattleLayout extends Box {
   lifePlate: Picture;
   zombieNum: TextLayout;
   zombiePlate: Picture;
+  giantLeft: Shape;
+  giantName: TextLayout;
+  giant: Box;
   time: TextLayout;
   reloadBtn: Picture;
   bulletsNum: TextLayout;
@@ -199,6 +202,7 @@ export interface InsertLayout extends Box {
 export interface LevelButtonLayout extends Box {
   n0: Picture;
   done: Picture;
+  giant: Picture;
   lock: Picture;
   level: TextLayout;
   t0: Timeline;
@@ -345,6 +349,8 @@ export interface TryGunLayout extends Box {
 export interface UpgradeLayout extends Picture {
   level: InkLayout;
   goal: InkLayout;
+  tag: Shape;
+  plus: Picture;
   coin: Picture;
   n1: TextLayout;
   full: TextLayout;

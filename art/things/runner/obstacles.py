@@ -94,14 +94,14 @@ def grumpy_mushroom():
 
 
 def mummy():
-    """Wrapped in bandages, one of which hangs down."""
-    cloth = dim(mix(CREAM, YELLOW, 0.12), 0.92)
-    body = box(6.6, 7.5, 4.2, cloth, 1.8, 3)
+    """Wrapped in bandages, one of which hangs down. What they leave bare is dark green, or sand would swallow it."""
+    cloth, bare = dim(mix(CREAM, YELLOW, 0.12), 0.92), tint("#1c8f80")
+    body = box(6.6, 7.5, 4.2, bare, 1.8, 3)
     bands = together(
-        box(6.9 - 0.35 * abs(k - 2.5), 0.45, 4.45, deep(cloth, 0.5), 0.15).turned(z=(5, -6, 4, -3, 6, -5)[k]).at(0, 0.7 + k * 1.15)
+        box(6.9 - 0.35 * abs(k - 2.5), 0.55, 4.45, cloth, 0.15).turned(z=(5, -6, 4, -3, 6, -5)[k]).at(0, 0.7 + k * 1.15)
         for k in range(6) if k != 3)
     look = ball((2.5, 1.35, 0.5), INK, 16, 7).at(0, 4.3, -2)
-    arms = together(box(1.5, 1.3, 3, cloth, 0.5, 2).at(s * 3, 2.3, -1.8) for s in (-1, 1))
+    arms = together(box(1.5, 1.3, 3, bare, 0.5, 2).at(s * 3, 2.3, -1.8) for s in (-1, 1))
     gem = lathe([(0.5, 0), (0.7, 0.35), (0, 1)], tint("#22c8b8"), 6).at(0, 7.3, -0.5)
     tail = tube(curve([(2.6, 6.6, -1.6), (3.7, 6.2, -1.8), (3.6, 5.2, -1.7), (4, 4.4, -1.9)], 3), 0.35, cloth, 5)
     return together([body, bands, look, arms, gem, tail, face().at(0, 4.4, -2.45)])

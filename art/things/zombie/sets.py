@@ -3,7 +3,7 @@ import random
 
 from nature import palm, pine, round_tree
 from zombie.baking import Baker, Weather, lights_of
-from zombie.fair import balloons, lollipop
+from zombie.fair import balloons
 from zombie.graveyard import pumpkin
 from zombie.scenery import *
 from zombie.view import EYE
@@ -146,9 +146,9 @@ def pumpkins():
 
 def bat(k):
     wing = [(0, 0.1), (0.3, 0.34), (0.8, 0.3), (1.05, 0.02), (0.78, 0.08), (0.6, -0.1), (0.42, 0.0), (0.2, -0.2), (0, -0.12)]
-    body = sheet(wing, NIGHT) + sheet([(-x, y) for x, y in reversed(wing)], NIGHT)
-    eyes = together(sheet(disc(0.05, 6), tint("#fff07a"), 0.02).at(s * 0.07, 0.06) for s in (1, -1))
-    return (body + glowing(eyes)).scaled(0.8 + k % 3 * 0.2).turned(z=(k * 23) % 24 - 12).at(0, -0.5, 0)
+    body = sheet(wing[::-1], NIGHT) + sheet([(-x, y) for x, y in wing], NIGHT)
+    eyes = together(sheet(disc(0.07, 6), tint("#fff07a"), 0.02).at(s * 0.07, 0.06) for s in (1, -1))
+    return (body + glowing(eyes)).scaled(0.5 + k % 3 * 0.14).turned(z=(k * 23) % 24 - 12).at(0, -0.5, 0)
 
 
 # ---- cherry trees in flower
@@ -224,7 +224,7 @@ def beach():
     boards = at_sides(lambda k: surfboard((ORANGE, tint("#ff5fb4"))[k]).turned(z=8 - 16 * k), 0.35, [(-1, 12.6), (1, 13)])
     fish = lambda k: lifebelt().at(0, -0.5, 0) if k % 2 else pennant(RAINBOW[k % 6], 0.7)
     return dressing("SetBeach", [*at_sides(side, 1.0), *between(toy), *boards, *above(fish, 10, 0.6),
-                                  landmark(beach_ball().turned(x=24, z=-22).scaled(2.2), 6.6)], DAY)
+                                  landmark(beach_ball().turned(x=24, z=-22).scaled(1.75), 8.4)], DAY)
 
 
 def beach_ball():
@@ -268,6 +268,93 @@ def saucer():
                                    landmark((ship + dome + lamps).turned(x=10).scaled(1.15), 6.2)])
 
 
+# ---- a birthday
+
+
+def birthday():
+    side = lambda k: candy_cane((RED, tint("#35d6b0"))[k % 2]).scaled(1.25)
+    cakes = lambda k: cupcake((tint("#ff8fc4"), tint("#8fe0ff"))[k % 2]).scaled(0.8)
+    rings = lambda k: doughnut((tint("#ff6fb0"), tint("#7a4a3a"), tint("#ffd23c"))[k % 3])
+    return dressing("SetBirthday", [*at_sides(side, 0.5), *between(cakes), *above(rings, 9, 0.7),
+                                     landmark(birthday_cake(), 4.1)], DAY)
+
+
+def birthday_cake():
+    """Three tiers, with candles that burn."""
+    tiers = [(2.4, 1.5, tint("#ff8fc4")), (1.75, 1.3, tint("#fff0d8")), (1.1, 1.1, tint("#8fd0ff"))]
+    parts, y = [], 0
+    for k, (radius, high, colour) in enumerate(tiers):
+        drips = together(
+            ball((0.26, 0.42 + 0.14 * (j % 2), 0.16), BONE, 7, 5).at(radius * math.sin(a), y + high - 0.2, radius * math.cos(a))
+            for j in range(9 - 2 * k) for a in [(j + 0.5) * math.pi / (9 - 2 * k) - math.pi / 2])
+        parts += [rod(radius, high, colour, 20), ring(radius - 0.08, 0.2, BONE, 20, 6).at(0, high)]
+        parts[-2:] = [part.at(0, y) for part in parts[-2:]] + [drips]
+        y += high
+    wick = lambda k: rod(0.09, 0.7, RAINBOW[k], 7) + glowing(ball((0.13, 0.24, 0.13), WARM, 7, 5)).at(0, 0.92) + light(
+        WARM, 2, 0.9).at(0, 0.95, 0.2)
+    return together([*parts, *(wick(k).at(x, y, 0.5 - abs(x) * 0.4) for k, x in enumerate((-0.7, 0, 0.7)))])
+
+
+def candy_cane(colour):
+    bend = [(0, 0, 0), (0, 0.6, 0), (0, 1.2, 0), (0, 1.8, 0), (0, 2.2, 0), (0.1, 2.5, 0), (0.36, 2.68, 0), (0.64, 2.56, 0),
+            (0.76, 2.26, 0)]
+    path = curve(bend, 2)
+    return together(tube(path[k:k + 2], 0.14, (colour, BONE)[k % 2], 7) for k in range(len(path) - 1))
+
+
+def cupcake(icing):
+    cup = striped([(0.24, 0), (0.36, 0.34)], [ORANGE, YELLOW], 12, 12)
+    return cup + lathe([(0.42, 0.32), (0.4, 0.46), (0.26, 0.6), (0.12, 0.74), (0, 0.78)], icing, 12) + ball(0.1, RED, 7, 5).at(0, 0.82)
+
+
+def doughnut(icing):
+    return (ring(0.3, 0.15, tint("#d9924a"), 14, 6) + ring(0.3, 0.13, icing, 14, 6).at(0, 0.06)).turned(x=90).at(0, -0.5, 0)
+
+
+# ---- the bottom of the sea
+
+
+def sea():
+    corals = lambda k: coral((tint("#ff6f8f"), ORANGE, tint("#ff8fd0"), tint("#ffc23c"))[k])
+    stars = lambda k: decal(star(5, 0.5, 0.24), (ORANGE, tint("#ff5fb4"))[k % 2], 5)
+    return dressing("SetSea", [*at_sides(corals, 1.25), *between(stars), *above(fish, 9, 0.8), landmark(octopus(), 0)], DAY)
+
+
+def octopus():
+    """He holds the gate in the middle in his arms."""
+    skin = tint("#ff7a4a")
+    arms = [[(0.7, 5.2, 0.4), (2.1, 4.9, 0.8), (2.5, 3.4, 0.8), (2.1, 2.0, 0.8), (2.5, 0.9, 0.8), (3.0, 0.9, 0.8)],
+            [(0.9, 5.5, 0.2), (2.6, 5.0, 0.6), (3.8, 5.4, 0.6), (4.1, 6.5, 0.6), (3.5, 7.0, 0.6)],
+            [(1.2, 6.0, 0.0), (2.6, 6.5, 0.3), (3.2, 7.8, 0.3), (2.6, 8.6, 0.3)]]
+    limbs = together(
+        along(curve([(s * x, y, z) for x, y, z in arm], 4), disc(0.36, 7), skin, size=lambda part: 1 - 0.65 * part)
+        for arm in arms for s in (1, -1))
+    eye = lambda s: glowing(ball(0.5, BONE, 10, 7) + ball((0.24, 0.3, 0.12), NIGHT, 8, 5).at(-s * 0.08, -0.04, 0.44)).at(
+        s * 0.72, 6.4, 1.15)
+    brows = together(ball((0.5, 0.14, 0.2), dim(skin, 0.6), 7, 4).turned(z=s * 22).at(s * 0.74, 6.98, 1.4) for s in (1, -1))
+    mouth = ring(0.24, 0.1, dim(skin, 0.6), 12, 5).turned(x=90).at(0, 5.6, 1.25)
+    spots = together(ball((r, r, 0.14), pale(skin, 0.45), 8, 4).at(x, y, z)
+                     for x, y, z, r in ((-0.9, 8.0, 1.0, 0.26), (0.2, 8.4, 0.95, 0.34), (1.0, 7.8, 1.0, 0.2)))
+    head = ball((1.75, 2.0, 1.3), skin, 18, 11).at(0, 7.2, 0) + ball((1.3, 0.9, 1.1), skin, 14, 7).at(0, 5.6, 0.1)
+    return head + limbs + eye(1) + eye(-1) + brows + mouth + spots
+
+
+def coral(colour):
+    """It branches like a hand."""
+    fingers = [[(0, 0, 0), (0.1 * a, 0.8, 0), (0.55 * a, 1.5, 0.1), (0.6 * a, 2.1 - 0.2 * abs(a), 0.1)] for a in (-1.5, -0.7, 0.15, 0.8, 1.5)]
+    tips = together(ball(0.15, pale(colour, 0.5), 7, 5).at(*finger[-1]) for finger in fingers)
+    return together(tube(curve(finger, 2), 0.13, colour, 6) for finger in fingers) + glowing(tips)
+
+
+def fish(k):
+    colour = RAINBOW[(k * 2) % 6]
+    tail = sheet([(-0.4, 0), (-0.78, 0.26), (-0.7, 0), (-0.78, -0.26)], pale(colour, 0.4))
+    stripe = ball((0.1, 0.3, 0.17), BONE, 7, 5).at(0.08)
+    eye = sheet(disc(0.07, 8), NIGHT, 0.16).at(0.26, 0.06)
+    return (ball((0.45, 0.28, 0.15), colour, 10, 6) + tail + stripe + eye).scaled(1.2).turned(
+        z=(k * 31) % 30 - 15, y=180 * (k % 2)).at(0, -0.4, 0)
+
+
 PIECES = {
     "SetWinter": winter,
     "SetUmbrellas": umbrellas,
@@ -277,4 +364,6 @@ PIECES = {
     "SetBalloons": balloon_day,
     "SetBeach": beach,
     "SetSaucer": saucer,
+    "SetBirthday": birthday,
+    "SetSea": sea,
 }

@@ -1,4 +1,4 @@
-import { type Box, Events } from '#engine';
+import { Events } from '#engine';
 
 /** The game's event bus: through it screens tell the main scene to go on, and the gold counters to refresh. */
 export class EventManager extends Events<GameEvents> {
@@ -7,7 +7,7 @@ export class EventManager extends Events<GameEvents> {
   static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
   static readonly EVENT_COIN_LANDED = 'EVENT_COIN_LANDED';
   static readonly EVENT_OUTFIT_SEEN = 'EVENT_OUTFIT_SEEN';
-  static readonly EVENT_LOCKED_TAP = 'EVENT_LOCKED_TAP';
+  static readonly EVENT_JEWELRY_BOUGHT = 'EVENT_JEWELRY_BOUGHT';
   static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
   static readonly EVENT_SKIP_SPECIAL = 'EVENT_SKIP_SPECIAL';
   static readonly EVENT_SHOW_NATIVE = 'EVENT_SHOW_NATIVE';
@@ -32,8 +32,8 @@ export interface GameEvents {
   EVENT_COIN_LANDED: [coinsLeft: number];
   /** The player has seen the outfit that was won. */
   EVENT_OUTFIT_SEEN: [];
-  /** The screen lock has kept a tap from a box. */
-  EVENT_LOCKED_TAP: [box: Box];
+  /** An accessory from the shop: she puts it on. */
+  EVENT_JEWELRY_BOUGHT: [id: number];
   /** Sets up and starts a regular level, 1 to 60. */
   EVENT_SKIP_LEVEL: [level: number];
   /** Starts a custom level, 1 to 12. */

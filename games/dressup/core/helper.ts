@@ -1,6 +1,7 @@
-import { Box, boxAt, clock, eases, Picture, type Point, stage, tweens } from '#engine';
+import { Box, clock, eases, Picture, type Point, stage, tweens } from '#engine';
 import { EventManager } from './eventManager';
 import { GameManager } from './gameManager';
+import { LateTouch } from './lateTouch';
 import { SoundManager } from './soundManager';
 import { UtilTool } from './utilTool';
 
@@ -8,6 +9,7 @@ import { UtilTool } from './utilTool';
 export class Helper {
   private static instance?: Helper;
   private lockSprite?: Box;
+  private lateTouch?: LateTouch;
 
   static getIns(): Helper {
     Helper.instance ??= new Helper();
@@ -16,23 +18,17 @@ export class Helper {
 
   /** Keeps touches from all that is on the stage now. Locks aren't counted: one unlock ends them all. */
   lockScreen(): void {
-    this.lockSprite ??= this.makeLock();
+    this.lockSprite ??= new Box().set({ name: 'lockSprite', fillParent: true });
+    this.lateTouch ??= new LateTouch(this.lockSprite);
+    if (!this.lockSprite.parent) this.lateTouch.forget();
     stage.add(this.lockSprite);
   }
 
-  private makeLock(): Box {
-    const lock = new Box().set({ name: 'lockSprite', fillParent: true });
-    lock.on('down', this, ({ stageX, stageY }) => {
-      lock.touchable = false;
-      const box = boxAt(stageX, stageY);
-      lock.touchable = true;
-      EventManager.getIns().emit(EventManager.EVENT_LOCKED_TAP, box);
-    });
-    return lock;
-  }
-
+  /** What the player has touched meanwhile counts now. */
   unLockScreen(): void {
-    this.lockSprite?.removeFromParent();
+    if (!this.lockSprite?.parent) return;
+    this.lockSprite.removeFromParent();
+    this.lateTouch?.deliver();
   }
 
   /**

@@ -30,6 +30,7 @@ import { Mirror } from './main/mirror';
 import { Painting } from './main/painting';
 import { HANGER_VIEW, MODEL_VIEW, Room, START_VIEW } from './main/room';
 import { showWish } from './main/wishMarks';
+import { SignDialog } from './SignDialog';
 
 /** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
 export class MainScene extends Screen<MainLayout> {
@@ -68,6 +69,7 @@ export class MainScene extends Screen<MainLayout> {
     events.on(EventManager.EVENT_SKIP_LEVEL, this, this.skipToLevel);
     events.on(EventManager.EVENT_SKIP_SPECIAL, this, this.skipToSpecial);
     events.on(EventManager.EVENT_SHOW_NATIVE, this, this.showVivonative);
+    events.on(EventManager.EVENT_JEWELRY_BOUGHT, this, (id) => this.room.wearJewelry(id));
     onStageResize(this.owner, () => this.owner.spTop.scale(Math.min(1, stage.height / MODEL_VIEW.height)));
     this.gameInit();
     SoundManager.getIns().init();
@@ -105,7 +107,6 @@ export class MainScene extends Screen<MainLayout> {
     PersonAniManager.getIns().playPersonJin(() => {
       void ModelManager.getIns().decodePatterns();
       if (isFirst) this.room.surroundings.invite(realLevel); // what can come later doesn't hold up the start
-      this.controls.startIfTapped();
     });
     this.changeGameState(gState.START);
     this.room.place(START_VIEW);
@@ -284,7 +285,8 @@ export class MainScene extends Screen<MainLayout> {
     const manager = GameManager.getIns();
     const { gameInfo, isFirst } = manager;
     manager.isFirst = false;
-    if (isFirst || (gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now()))) return;
+    const hasPopped = gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now());
+    if (isFirst || hasPopped || !SignDialog.isDue) return;
     screens.open(UIManager.SIGN);
     gameInfo.popSignTime = Date.now();
     manager.setStorage();
@@ -346,7 +348,7 @@ export class MainScene extends Screen<MainLayout> {
   }
 
   private turnBack(done: () => void): void {
-    tweens.to(this.room.hanger.angles, { y: 0 }, 200, { done });
+    tweens.to(this.room.hanger.angles, { y: 0 }, 200, { done, replace: true });
   }
 
   private scoreChoice(isWanted: boolean): void {

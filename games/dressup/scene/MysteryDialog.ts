@@ -16,6 +16,8 @@ const arr = [440, 360, 280, 200, 120, 40];
 export class MysteryDialog extends Screen<MysteryLayout> {
   /** How many fifths were uncovered before this level, 0 to 4. */
   mystery = 0;
+  /** The outfit that has just been won; the photo shows it for longer. */
+  private wonOutfit: number | null = null;
 
   onAwake(): void {
     this.mystery = GameManager.getIns().gameInfo.completeness.filter(Boolean).length % 5;
@@ -48,7 +50,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
 
   private finish(step: number): void {
     this.showRatio(ratios[step]);
-    if (step < 5 || !unlockOutfit()) return;
+    if (step < 5) return;
+    this.wonOutfit = unlockOutfit();
+    if (!this.wonOutfit) return;
     const { owner } = this;
     TipManager.Ins.showMsgTip('解锁成功~~', owner, owner.width / 2, owner.height / 2 + BELOW_FRAME, JOY);
     tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP, { ease: eases.backOut });
@@ -58,7 +62,7 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   private goOn(): void {
     clock.stopAll(this);
     if (gSdk.isWX) openResultOnWX();
-    else screens.open(UIManager.PHOTO, false);
+    else screens.open(UIManager.PHOTO, false, this.wonOutfit);
     this.close();
   }
 
@@ -80,13 +84,13 @@ function nextPrize(): number | undefined {
   return [1, 2, 3, 4, 5, 6, 7, 8].find((id) => !special.includes(id));
 }
 
-/** Gives the player the next outfit; false when he has them all. */
-function unlockOutfit(): boolean {
+/** Gives the player the next outfit, and answers its number; null when he has them all. */
+function unlockOutfit(): number | null {
   const manager = GameManager.getIns();
   const prize = nextPrize();
-  if (!prize) return false;
+  if (!prize) return null;
   manager.gameInfo.special.push(prize);
   manager.hasNewOutfit = true;
   manager.setStorage();
-  return true;
+  return prize;
 }

@@ -44,6 +44,13 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.host.enable?.(this.owner);
   }
 
+  /** With the number of the outfit that was won just before, if any. */
+  onOpening(wonOutfit?: number | null): void {
+    const { prize, prizePicture } = this.owner;
+    prize.visible = Boolean(wonOutfit);
+    if (wonOutfit) prizePicture.picture = `main/game-24-${wonOutfit}.png`;
+  }
+
   onOpened(): void {
     this.host.opened?.(this.owner);
   }

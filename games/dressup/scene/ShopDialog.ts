@@ -1,4 +1,4 @@
-import { type Box, eases, onStageResize, type Touch, tweens } from '#engine';
+import { type Box, Confetti, eases, onStageResize, type Touch, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
@@ -171,6 +171,7 @@ export class ShopDialog extends Screen<ShopLayout> {
     if (price > 0) gameInfo[TABS[this.tabIndex].owned].push(id);
     GameManager.getIns().setStorage();
     EventManager.getIns().emit(EventManager.EVENT_UPDATE_GOLD);
+    if (TABS[this.tabIndex].owned === 'jewelry') EventManager.getIns().emit(EventManager.EVENT_JEWELRY_BOUGHT, id);
     if (this.tabIndex > 0) this.unlock();
     else if (price > 0) this.openUnlockDialog(id);
     else this.play(id);
@@ -185,6 +186,8 @@ export class ShopDialog extends Screen<ShopLayout> {
     this.showPrice();
     this.owner.list.refresh();
     TipManager.Ins.showMsgTip('解锁成功~~', this.owner, undefined, undefined, JOY);
+    SoundManager.getIns().playSound(SoundManager.SHINE);
+    (this.owner.getScript(Confetti) ?? this.owner.addScript(Confetti)).fountain();
   }
 
   private openUnlockDialog(unlockId: number, unlockType = 0): void {

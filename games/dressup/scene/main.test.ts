@@ -13,6 +13,7 @@ import { gState } from '../data/gState';
 import { LevelData } from '../data/levelData';
 import type { MainScene } from './MainScene';
 import { soften } from './main/texels';
+import { SignDialog } from './SignDialog';
 
 /** The main scene with the real SDK and the hall's host behind it, played without its dialogs. */
 
@@ -239,6 +240,41 @@ test.each([
   await runMsWithTimers(500);
 });
 
+test.each([
+  ['btnShop', UIManager.SHOP],
+  ['btnSign', UIManager.SIGN],
+] as const)('a tap on %s while she walks in counts when she has arrived', async (name, url) => {
+  events.emit(EventManager.EVENT_INIT, 1);
+  runMs(1200);
+  const button = main.owner[name];
+  const { x, y } = button.toStage({ x: button.width / 2, y: button.height / 2 });
+  fingers.press(1, x, y);
+  fingers.lift(1, x, y);
+  await runMsWithTimers(300);
+  expect(screens.isOpen(url)).toBe(false);
+  await runMsWithTimers(1500);
+  expect(screens.isOpen(url)).toBe(true);
+  screens.close(url);
+  await runMsWithTimers(500);
+});
+
+test.each([
+  ['made while she walks changes nothing', 1000, 200, 1],
+  ['made when she has arrived counts', 1700, 200, 2],
+  ['that is still being made when she is ready counts', 2000, 600, 2],
+])('a swipe %s', (_, wait, duration, head) => {
+  events.emit(EventManager.EVENT_INIT, 1);
+  runMs(wait);
+  fingers.press(1, 200, 900);
+  runMs(duration / 2);
+  fingers.move(1, 350, 900);
+  runMs(duration / 2);
+  fingers.move(1, 500, 900);
+  fingers.lift(1, 500, 900);
+  runMs(6000);
+  expect(main.heads.curRenwuTou).toBe(head);
+});
+
 test('a finger that is lifted when enough is painted sees the next button, whenever that was last measured', () => {
   begin();
   pick(1);
@@ -290,6 +326,9 @@ test('the sign-in opens by itself once a day, but not at the launch', async () =
   const day = 86_400_000;
   const results = [await prepare(true, 0), await prepare(false, 0), await prepare(false, Date.now())];
   expect([...results, await prepare(false, Date.now() + day)]).toEqual([0, 1, 0, 1]);
+  Object.assign(SignDialog, { isSigned: true });
+  expect(await prepare(false, 0)).toBe(0); // there is nothing left to get today
+  Object.assign(SignDialog, { isSigned: false });
 });
 
 test('a stroke ends when the step does, and a second finger moves nothing', () => {
@@ -327,6 +366,8 @@ test('a finger that rubs beside the tool paints the garment, which completes its
   }
   runMs(600);
   fingers.lift(1, 250, 560);
+  runMs(400);
+  expect(main.room.hanger.angles.y).toBeCloseTo(0); // its front is what she will wear
   expect(main.owner.btn_next.visible).toBe(true);
   expect(Buffer.compare(main.painting.currentPixs, main.painting.purposePixs)).toBe(0);
 });

@@ -22,7 +22,7 @@ export class FollowLens {
 
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
     const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV, fall: FALL_FOV };
-    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: WINNER_SHIFT, fall: CLOSE_SHIFT };
+    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: WINNER_SHIFT, fall: FALL_SHIFT };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
     if (scene === 'fall') camera.near = NEAR_IN_CLOSE_UP;
@@ -63,3 +63,4 @@ const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;
 const CLOSE_SHIFT = 0.04;
 const WINNER_SHIFT = -0.14;
+const FALL_SHIFT = -0.08;

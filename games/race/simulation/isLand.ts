@@ -1,9 +1,10 @@
 import { type Node3D, type Point3D, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 
-/** Whether a place beside the slide lies on an island. The rest of the ground is water. */
+/** Whether a place beside the slide lies on an island. The rest of the ground is water, or in the jungle a wood. */
 export function isLand(place: Point3D): boolean {
-  const { sceneObj, endPoint } = GlobalUnit.roadManager;
+  const { sceneObj, endPoint, roadConifg } = GlobalUnit.roadManager;
+  if (roadConifg.end_scene === 'end_jungle') return true;
   if (endPoint && radiusIn(endPoint, place) < POOL_ISLAND) return true;
   const scenery = (sceneObj?.search('land')?.children ?? []) as Node3D[];
   return scenery.some((node) => node.name === 'island' && radiusIn(node, place) < ISLAND);

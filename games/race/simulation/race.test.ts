@@ -161,6 +161,39 @@ test.each([
   expect(player.isInRoad).toBe(!isLeaping);
 });
 
+test('near the pool nobody drops in ahead of the player: who leads there is beaten only by who passes him', () => {
+  const { totalDistance } = GlobalUnit.roadManager;
+  vi.spyOn(Math, 'random').mockReturnValue(0.1); // a catch-up aims ahead of him
+  rival.aiId = 8;
+  place(player, totalDistance - 150);
+  place(rival, totalDistance - 190);
+  rival.ForceChangeState(EPlayerState.FixedFly);
+  run(2);
+  for (let i = 0; i < 400 && !player.isFinished; i += 1) {
+    run(1);
+    if (rival.isSliding) expect(rival.moveDistance).toBeLessThan(player.moveDistance);
+  }
+  vi.restoreAllMocks();
+  expect(rival.isFinished).toBe(false);
+});
+
+test('a fall that no steering can end is over within three seconds', () => {
+  const falls = [150, 250, 350, 450, 550].map((distance) => {
+    let [lost, longest] = [0, 0];
+    place(player, distance);
+    player.ForceChangeState(EPlayerState.ForceFly);
+    runUntil(player, EPlayerState.Fly, 60);
+    for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) {
+      run(1);
+      lost = player.headingBack === null && !player.isOnCourse ? lost + 1 : 0;
+      if (stateOf(player) === EPlayerState.Fly) longest = Math.max(longest, lost);
+    }
+    return longest / 60;
+  });
+  expect(Math.max(...falls)).toBeGreaterThan(1);
+  expect(Math.max(...falls)).toBeLessThan(3);
+});
+
 test('an opponent who is knocked off never comes down far ahead of the player', () => {
   const [{ distance, side }] = GlobalUnit.roadManager.leaps;
   place(player, distance - 20);

@@ -2,7 +2,8 @@ import { clock } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { UI_FightLayout } from '../layouts';
-import { leapNear } from '../simulation/leapSigns';
+import { type Leap, leapNear } from '../simulation/leapSigns';
+import { sayFor } from './sayFor';
 
 /**
  * Helps the player to leap at the signs: there a calm drag towards the rim is as good as a flick, and on the first rank a hand
@@ -13,6 +14,8 @@ export class LeapGuide {
   private hasLeapt = false;
   /** In ms, of the lesson. */
   private time = 0;
+  /** The stretch at which he has been told that he has to go further out. */
+  private toldAt: Leap | undefined;
 
   constructor(private readonly hud: UI_FightLayout) {}
 
@@ -24,10 +27,12 @@ export class LeapGuide {
     this.hud.leap.visible = Boolean(isNeeded);
     if (isNeeded) this.showDrag(leap.side);
     else this.time = 0;
+    this.encourage(leapNear(mainPlayer.moveDistance));
   }
 
   hide(): void {
     this.hud.leap.visible = false;
+    this.toldAt = undefined;
     this.time = 0;
   }
 
@@ -47,6 +52,14 @@ export class LeapGuide {
     );
   }
 
+  /** Who steers towards a sign and stops short of the rim is told so, once at each. */
+  private encourage(leap: Leap | undefined): void {
+    const { degree, isPressed, isSliding } = GlobalUnit.mainPlayer;
+    if (!leap || leap === this.toldAt || !isPressed || !isSliding || degree * leap.side < TOWARDS_SIGN) return;
+    this.toldAt = leap;
+    sayFor(1100, this.hud.text_leap, '再往外滑，飞出去！');
+  }
+
   /** The hand drags along the arrow, lifts, and begins again. */
   private showDrag(side: number): void {
     const { hand_leap, img_leap, img_guide } = this.hud;
@@ -61,8 +74,9 @@ export class LeapGuide {
 /** In metres before the first sign: where the lesson begins, and from where on a drag may wait for it. */
 const LESSON = 36;
 const EARLY = 40;
-/** In degrees: from here on he is at the rim. */
+/** In degrees: from here on he is at the rim, and from there on he means to get there. */
 const RIM = 34;
+const TOWARDS_SIGN = 24;
 /** In ms. */
 const DRAG = 900;
 /** In pixels of the stage. */

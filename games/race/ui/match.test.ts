@@ -235,3 +235,20 @@ test('a boost needs a whole video, and lapses when the race is over by then', as
   await runMsWithTimers(200);
   expect(btn_speedup.picture).toBe('game/spurt.png');
 });
+
+test('the place that the HUD shows stands still during a leap, and tells the truth after the landing', async () => {
+  const { mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true, 2);
+  uiRoot.ui_fight.visible = true;
+  const shown = [];
+  for (const [isInRoad, rankCount] of [
+    [true, 2],
+    [false, 11],
+    [true, 1],
+  ] as const) {
+    Object.assign(mainPlayer, { isInRoad, rankCount });
+    await runMsWithTimers(50);
+    shown.push(uiRoot.ui_fight.owner.text_rank.text);
+  }
+  expect(shown).toEqual(['第2名', '第2名', '第1名']);
+});

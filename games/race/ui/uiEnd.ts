@@ -86,9 +86,10 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_way.text = `你滑完了${wayPercent()}%`;
     owner.text_title.text = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
     const hasArrived = isFinishTime(GlobalUnit.mainPlayer.finishTime);
+    const isInPool = !_isDead && hasArrived;
     const isChampion = hasPlace && hasArrived && GlobalUnit.mainPlayer.rankCount === 1;
     owner.img_win_title.picture = isChampion ? 'end/champion.png' : hasArrived ? 'end/win_title.png' : 'end/late.png';
-    this.arrange(isChampion);
+    this.arrange(isInPool, isChampion);
     owner.img_dead_title.visible = _isDead && MatterManager.inst.isReady && MatterManager.canShow;
     owner.img_win_blue.visible = owner.lightWin.visible = !isSigleModel && _isWin;
     owner.img_win_red.visible = owner.lightfail.visible = !_isWin;
@@ -98,16 +99,15 @@ export class UI_End extends WKUI<UI_EndLayout> {
     owner.text_red.text = Math.round(redTeam);
   }
 
-  /** The winner himself is the picture: he cheers in the pool between title and board, with trophy and crowd at his sides. */
-  private arrange(isChampion: boolean): void {
-    const { text_title, partTime, partCoins, shade, lightRank } = this.owner;
-    text_title.set(isChampion ? PLACE_AT_TROPHY : PLACE);
-    lightRank.alpha = isChampion ? 0.3 : 1; // it would veil him
-    partTime.y = isChampion ? 538 : 0;
-    partCoins.y = isChampion ? 6 : 0;
-    partCoins.x = isChampion ? 225 : 0;
-    shade.alpha = isChampion ? 0 : 0.72;
-    GlobalUnit.followCamera.isWinnerShown = isChampion;
+  /** Who has arrived is the picture himself: he floats between title and board. A champion has trophy and crowd at his sides. */
+  private arrange(isInPool: boolean, isChampion: boolean): void {
+    const { text_title, partTime, partCoins, shade } = this.owner;
+    text_title.set(isChampion ? PLACE_AT_TROPHY : isInPool ? PLACE_BESIDE_HIM : PLACE);
+    partTime.y = isInPool ? 538 : 0;
+    partCoins.y = isInPool ? 6 : 0;
+    partCoins.x = isInPool ? 225 : 0;
+    shade.alpha = isInPool ? 0 : 0.45;
+    GlobalUnit.followCamera.isWinnerShown = isInPool;
     if (isChampion) this.celebration.show();
     else this.celebration.hide();
   }
@@ -201,6 +201,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
   }
 }
 
-/** Where the place stands: below the title, or on the winner's trophy. */
+/** Where the place stands: below the title, beside the swimmer in the pool, or on the champion's trophy. */
 const PLACE = { x: 375, y: 266, size: 92 };
+const PLACE_BESIDE_HIM = { x: 130, y: 410, size: 66 };
 const PLACE_AT_TROPHY = { x: 112, y: 488, size: 44 };

@@ -12,6 +12,7 @@ import { CoinFlight } from './coinFlight';
 import { FlightGuide } from './flightGuide';
 import { LeapGuide } from './leapGuide';
 import { PlaceName } from './placeName';
+import { sayFor } from './sayFor';
 
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
@@ -112,11 +113,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   /** Tells how many racers the player has left behind by a leap. */
   praiseLeap(passed: number): void {
-    const { text_leap } = this.owner;
-    if (!passed) return;
-    text_leap.set({ text: `超过${passed}人！`, visible: true });
-    pop(text_leap, 0.3, PRAISE_POP);
-    clock.once(PRAISE, text_leap, () => text_leap.set({ visible: false }));
+    if (passed) sayFor(1500, this.owner.text_leap, `超过${passed}人！`);
   }
 
   /** Counts down to the end of the race, which comes a second after 0. Runs on while the HUD is hidden. */
@@ -209,9 +206,10 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   // Place, progress and coins
 
+  /** In the air it stands still: the others pass below, and only the landing tells whom the leap has left behind. */
   private showRank(): void {
-    const { rankCount } = GlobalUnit.mainPlayer;
-    if (rankCount === this.shownRank) return;
+    const { rankCount, isInRoad } = GlobalUnit.mainPlayer;
+    if (rankCount === this.shownRank || (!isInRoad && this.shownRank)) return;
     const { text_rank } = this.owner;
     text_rank.text = `第${Math.round(rankCount)}名`;
     if (rankCount < this.shownRank) pop(text_rank, 1.4, POP);
@@ -296,5 +294,3 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
 /** How long a node pops, in ms. */
 const POP = 220;
-const PRAISE_POP = 350;
-const PRAISE = 1500;

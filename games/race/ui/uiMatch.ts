@@ -48,6 +48,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this.owner.content_bg.visible = this.isSingle;
     this.owner.img_vs.visible = !this.isSingle;
     for (const grid of [this.single_match, this.multi_match_blue, this.multi_match_red]) grid.Reset();
+    this.owner.img_world.picture = GlobalUnit.roadManager.roadConifg.icon_path;
     this.owner.aniOpen.play();
     this.load();
   }

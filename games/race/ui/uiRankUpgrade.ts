@@ -26,7 +26,7 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     this.unlock(rankInfo);
   }
 
-  /** A map is a small picture below the badge. A skin is seen large, and the player wears it from now on. */
+  /** What the rank gives is seen large, with the badge at its shoulder. A new skin the player wears from now on. */
   private showGift(rank: RankRow): void {
     const { owner } = this;
     const skin = skinOf(rank);
@@ -34,7 +34,8 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     owner.img_gift.picture = owner.img_skin.picture = picture;
     owner.gift.visible = picture !== null && !skin;
     owner.new_skin.visible = owner.text_worn.visible = skin !== undefined;
-    owner.img_rank.set(skin ? BADGE_AT_SKIN : BADGE);
+    owner.text_hint.y = picture && !skin ? HINT_BELOW_MAP : HINT;
+    owner.img_rank.set(picture ? BADGE_AT_GIFT : BADGE);
     if (skin) void this.wear(skin);
   }
 
@@ -67,6 +68,8 @@ function hintOf({ id, unlock_str }: RankRow): string {
   return id <= 15 ? '恭喜你解锁了新段位!' : '更多内容：敬请期待!';
 }
 
-/** Where the badge is: in the middle, or at the new skin's shoulder. */
+/** Where the badge is: in the middle, or at the gift's shoulder. */
 const BADGE = { centerX: 0, y: 420 };
-const BADGE_AT_SKIN = { centerX: -210, y: 300 };
+const BADGE_AT_GIFT = { centerX: -210, y: 300 };
+const HINT = 680;
+const HINT_BELOW_MAP = 790;

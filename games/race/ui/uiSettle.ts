@@ -23,7 +23,7 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
     owner.img_win.visible = openData.isWin;
     owner.img_lose.visible = !openData.isWin;
     owner.endWheel.visible = coinNum > 0;
-    owner.btn_continue.visible = coinNum === 0;
+    owner.btn_continue.visible = owner.noCoins.visible = coinNum === 0;
     owner.won.visible = false;
     owner.aniOpen.play();
     if (coinNum) this.startWheel(coinNum);

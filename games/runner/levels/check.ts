@@ -130,8 +130,8 @@ const SPARE = 20;
 /** The energy that a wall and a wrong bubble cost. */
 const WALL = 10;
 const WRONG = 2;
-/** The number of levels in which the player is still learning. */
-const LEARNING = 5;
+/** The number of levels in which the player is still learning: after a revive he can bear a wall. */
+const LEARNING = 1;
 
 /** Walls may follow each other closely only if one lane leads past both. */
 function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {

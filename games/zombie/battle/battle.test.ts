@@ -102,12 +102,35 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   runFrames(1);
   expect(guide.visible).toBe(false);
   fingers.loseAll();
-  place(zombie, -6);
+  place(zombie, -5);
   runFrames(1);
   expect(danger.visible).toBe(true);
   kill(zombie);
   runFrames(1);
   expect(danger.visible).toBe(false);
+});
+
+test('who drags like the hand of the hint hits the head', () => {
+  const { guide, hand, crosshair } = screen._view;
+  const [zombie] = untilThereAre(1);
+  const places: number[][] = [];
+  for (let frame = 0; frame < 150; frame += 1) {
+    runFrames(1);
+    if (guide.visible) places.push([hand.x, hand.y]);
+  }
+  const [first, last] = [places[0], places[80]]; // it has arrived, and rests
+  zombie.hp = 1e6;
+  fingers.press(1, 360, 700);
+  for (let part = 0.02; part <= 1; part += 0.02) {
+    fingers.move(1, 360 + part * (last[0] - first[0]), 700 + part * (last[1] - first[1]));
+    runFrames(1);
+  }
+  const head = GameData.camera.toStage(zombie.owner.search('HeadCollider') as Node3D);
+  expect(Math.hypot(head.x - crosshair.x, head.y - crosshair.y)).toBeLessThan(15);
+  const before = zombie.hp;
+  runFrames(60);
+  fingers.loseAll();
+  expect(zombie.hp).toBeLessThan(before - 3 * GameData.gunInfo.dmg);
 });
 
 test('a ring at the crosshair fills while the gun is reloaded', () => {
@@ -159,7 +182,7 @@ test('weather that was still loading comes with the next look at the same place'
   expect(GameData.scene?.children.filter(({ name }) => name === 'TestSnow').length).toBe(1);
 });
 
-test('a dusk falls while a giant lives, and a restart ends it, too', () => {
+test('a giant falls from the sky, and a dusk and its health stay while it lives; a restart ends it, too', () => {
   PlayerData.Level = 5;
   begin();
   const { color } = lightOfArena();
@@ -172,17 +195,19 @@ test('a dusk falls while a giant lives, and a restart ends it, too', () => {
     }
   };
   const giant = untilGiant();
+  expect(giant.owner.position.y).toBeGreaterThan(5);
   runMs(1000);
+  expect([giant.owner.position.y, screen._view.giant.visible]).toEqual([0, true]);
   expect(lightOfArena().color).not.toBe(color);
   kill(giant);
   runMs(1000);
-  expect(lightOfArena().color).toBe(color);
+  expect([lightOfArena().color, screen._view.giant.visible]).toEqual([color, false]);
   game.restart();
   game.start();
   untilGiant();
   runMs(1000);
   game.restart();
-  expect(lightOfArena().color).toBe(color);
+  expect([lightOfArena().color, GameData.camera.angles.z]).toEqual([color, GameData.cameraRotate.z]);
 });
 
 test('a new zombie costs no more in a level far beyond the last table row', () => {

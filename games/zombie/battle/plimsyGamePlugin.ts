@@ -4,6 +4,7 @@ import { hasUpgradedLook, PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import { AIM, CAMERA_SHARE } from './aim';
 import { buildArena } from './arena';
 import { burstOut } from './burstOut';
 import { celebrateDebut } from './debut';
@@ -30,10 +31,6 @@ const SPAWN_POINTS: [number, number][] = [
   [3, 6],
   [6, 8],
 ];
-/** Degrees that the gun turns for each of the phone's pixels, and how far it can turn. */
-const AIM = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
-/** Which part of the gun's yaw the camera follows. */
-const CAMERA_SHARE = 0.3;
 /** How far ahead of the muzzle the crosshair lies. */
 const CROSSHAIR_AHEAD = 2;
 /** The frames of a reload at speed 1. */
@@ -60,6 +57,10 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** How many zombies each group has sent. */
   zombieCountList = [0, 0, 0];
   BulletNumber = 0;
+  /** How many bullets the battle has cost. */
+  shots = 0;
+  /** Whether the first zombie that reached the player came during a reload. */
+  wasCaughtReloading = false;
   LevelConfig: SpawnGroup[] = [];
 
   gunObject: Node3D | null = null;
@@ -75,7 +76,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.showTracer(target);
   });
   private readonly lastKill = new LastKill();
-  private readonly fireworks = new Fireworks();
+  readonly fireworks = new Fireworks();
   private readonly giants = new Giants();
   /** The running reload, in ms. */
   private reload: { start: number; length: number } | undefined;
@@ -122,9 +123,9 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.stopTimers();
     VessikSdk.onGameStart('level', PlayerData.Level);
     this.state = true;
-    this.Death = false;
+    this.Death = this.wasCaughtReloading = false;
     for (const zombie of this.zombieControlList) zombie.startRun();
-    GameData.killZombie = 0;
+    GameData.killZombie = this.shots = 0;
     GameData.SurviveTime = 0;
     this.zombieCountList = [0, 0, 0];
     this.BulletNumber = GameData.gunInfo.bullets;
@@ -207,6 +208,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     this.gunAni?.crossFade('Attack', 0.5);
     this.reduceHp(hit);
     this.BulletNumber -= 1;
+    this.shots += 1;
     if (!this.BulletNumber) this.reloadBullets();
   }
 
@@ -233,6 +235,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   };
 
   onPLayerDeath = (): void => {
+    if (!this.Death) this.wasCaughtReloading = this.reload !== undefined;
     this.Death = true;
   };
 
@@ -290,11 +293,11 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     GameData.ObjectList.add(model);
     const zombie = model.addScript(ZombieScript);
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
-    this.giants.welcome(zombie);
+    const rest = this.giants.welcome(zombie) ?? SPAWN_REST;
     if (group === AMBUSH) burstOut(model);
     else if (!this.zombieControlList.some(({ zombieType }) => zombieType === type)) celebrateDebut(model, type);
     this.zombieControlList.push(zombie);
-    clock.once(SPAWN_REST, this, () => zombie.startRun());
+    clock.once(rest, this, () => zombie.startRun());
     PlimsyTools.playSound(`groan${PlimsyTools.random(1, 4)}`);
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   }

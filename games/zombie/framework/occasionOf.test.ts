@@ -12,6 +12,11 @@ test('no place looks the same within ten levels', () => {
   }
 });
 
+test('what is put up in a level comes back after more than ten', () => {
+  const sets = Array.from({ length: 60 }, (_, i) => occasionOf(i + 1).set).map((set, i) => set ?? `nothing ${i}`);
+  for (const [i, set] of sets.entries()) expect(sets.slice(i + 1, i + 11), `after level ${i + 1}`).not.toContain(set);
+});
+
 test('each weather and set is there', () => {
   const names = Array.from({ length: 100 }, (_, i) => Object.values(occasionOf(i + 1))).flat();
   for (const name of new Set(names))

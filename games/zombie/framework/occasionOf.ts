@@ -10,24 +10,25 @@ export interface Occasion {
   set?: string;
 }
 
+/** One after the other, from the second level on. Their number shares no factor with the five arenas, so that all meet. */
 const OCCASIONS: Occasion[] = [
-  { weather: 'Clear' },
-  { weather: 'Rain', set: 'SetUmbrellas' },
+  { weather: 'Fireflies', set: 'SetToadstools' },
+  { weather: 'Sunset', set: 'SetBeach' },
+  { weather: 'Embers', set: 'SetPumpkins' },
   { weather: 'Snow', set: 'SetWinter' },
+  { weather: 'Rain', set: 'SetUmbrellas' },
+  { weather: 'Sunshine', set: 'SetBalloons' },
+  { weather: 'Sunset', set: 'SetBirthday' },
   { weather: 'Petals', set: 'SetBlossoms' },
   { weather: 'Aurora', set: 'SetSaucer' },
-  { weather: 'Sunshine', set: 'SetBalloons' },
-  { weather: 'Embers', set: 'SetPumpkins' },
-  { weather: 'Sunset', set: 'SetBeach' },
-  { weather: 'Fireflies', set: 'SetToadstools' },
+  { weather: 'Sunshine', set: 'SetSea' },
+  { weather: 'Sunset' },
 ];
-/** For the street, which the first level has shown as it is. */
-const BEACH_PARTY: Occasion = { weather: 'Sunshine', set: 'SetBeach' };
-const [STREET, DESERT] = [3, 5];
+const DESERT = 5;
 
-/** An arena has the same occasion again after twelve levels at the earliest. */
+/** The first level shows its arena as it is. A set is seen again after eleven levels, in another arena. */
 export function occasionOf(level: number): Occasion {
-  const occasion = OCCASIONS[(8 * level + 6 * Math.floor(level / 5) + 1) % OCCASIONS.length];
-  if (arenaOf(level) === STREET && level > 1 && !occasion.set) return BEACH_PARTY;
+  if (level === 1) return { weather: 'Clear' };
+  const occasion = OCCASIONS[(level - 2) % OCCASIONS.length];
   return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
 }

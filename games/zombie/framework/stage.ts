@@ -11,7 +11,7 @@ export interface GameEvents {
   hitHead: [damage: number, x: number, y: number, zombie: ZombieScript];
   hitBody: [damage: number, x: number, y: number, zombie: ZombieScript];
   /** A giant has come. */
-  giant: [];
+  giant: [giant: ZombieScript];
   /** A zombie has died. */
   zombieCountUpdate: [];
   /** A zombie has reached the player. */

@@ -1,4 +1,5 @@
 import { type Box, eases, type Shape } from '#engine';
+import { dragTo } from '../battle/aim';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
@@ -18,7 +19,10 @@ const BELOW = 230;
 /** The ring around a head: its radius at a distance of 1, and its dots. */
 const RING = { radius: 780, size: 56, dots: 12 };
 
-/** Shows how to shoot: a hand drags, and the crosshair's way leads to the nearest zombie's head, until the player does it. */
+/**
+ * Shows how to shoot, until the player does it: dots lead from the crosshair to the nearest zombie's head, and a hand drags
+ * exactly as far as a finger has to.
+ */
 export class AimGuide {
   private idle = 0;
   private frame = 0;
@@ -51,8 +55,9 @@ export class AimGuide {
     const radius = RING.radius / zombie.distance;
     const way = eases.sineInOut(Math.max(0, Math.min((this.frame - PRESS) / DRAG, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
+    const drag = dragTo(zombie.face);
     guide.visible = true;
-    hand.set({ x: crosshair.x + x * way, y: crosshair.y + y * way + BELOW });
+    hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + BELOW });
     hand.scale(this.frame < PRESS ? 1.25 - (0.25 * this.frame) / PRESS : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + 1 });
     ring.scale(radius / RING.size);

@@ -19,6 +19,7 @@ const STATS: Stat[] = [
   { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
   { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
 ];
+const GUNS = [1, 2, 3, 4, 5];
 const BAR = { x: 62, width: 130, least: 16 };
 const [SAME, BETTER, WORSE] = [0xffffff, 0x8dff9e, 0xff9c8f];
 
@@ -52,14 +53,14 @@ export function gainsOf(before: GunStats, after: GunStats): string[] {
 }
 
 /** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
-export function payableUpgrade(): string | undefined {
+export function payableUpgrade(tracks = [1, 2, 3]): string | undefined {
   const gun = PlayerData.checkGun(PlayerData.GunNum);
   if (!gun) return undefined;
   const costs = GameData.getGunConfig(gun.id, gun.level).cost.map((cost, i) =>
-    gun.level[i] < MAX_GUN_LEVEL ? cost : Number.POSITIVE_INFINITY,
+    tracks.includes(i + 1) && gun.level[i] < MAX_GUN_LEVEL ? cost : Number.POSITIVE_INFINITY,
   );
   const least = Math.min(...costs);
-  return PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
+  return Number.isFinite(least) && PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
 }
 
 /** How a gun's firepower has grown since its first level. */
@@ -72,12 +73,11 @@ export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
-/** How many times the firepower of the equipped gun another one has; nothing if it has no more. */
-export function advantageOf({ id, level }: GunEntry): string {
-  const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
-  const [before, after] = [GameData.getGunConfig(own.id, own.level), GameData.getGunConfig(id, level)];
-  const times = firepower(after) / firepower(before);
-  return times > 1.05 ? `火力 ×${times.toFixed(1)}` : '';
+/** How many times the firepower of the equipped gun another one has at the same levels; nothing if it has no more. */
+export function advantageOf(id: number): string {
+  const { id: ownId, level } = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
+  const times = firepower(GameData.getGunConfig(id, level)) / firepower(GameData.getGunConfig(ownId, level));
+  return times > 1.05 ? `同等级火力 ×${times.toFixed(1)}` : '';
 }
 
 /** The number that an upgrade track raises. */
@@ -89,10 +89,11 @@ function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayou
   return [stat0, stat1, stat2, stat3, stat4];
 }
 
-/** Against the best that any gun gets to. By its root, since the first upgrades would hardly be seen. */
+/** Between the weakest new gun and the best that any gets to. Doubling a value adds the same length everywhere. */
 function lengthOf(value: number, of: Stat['of']): number {
-  const best = Math.max(...[1, 2, 3, 4, 5].map((id) => of(GameData.getGunConfig(id, [50, 50, 50]))));
-  return BAR.least + (BAR.width - BAR.least) * Math.sqrt(value / best);
+  const [least, best] = [1, 50].map((level) => GUNS.map((id) => of(GameData.getGunConfig(id, [level, level, level]))));
+  const [from, to] = [Math.min(...least), Math.max(...best)];
+  return BAR.least + ((BAR.width - BAR.least) * Math.log(value / from)) / Math.log(to / from);
 }
 
 /** The damage of a second of fire. */

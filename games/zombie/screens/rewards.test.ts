@@ -8,6 +8,7 @@ import { plugins } from '../framework/plimsyCenter';
 import '../framework/plugins';
 import { UiData } from '../framework/uiData';
 import { createWorld } from '../framework/world';
+import { advice } from './advice';
 import { createScreens } from './createScreens';
 
 /** The screens that pay, with the real SDK and the hall's host behind them. */
@@ -100,6 +101,22 @@ test('who has hit nothing is told how to shoot, however much gold he has', async
   tap(UiData.uiGameEnd._view.btn_continue);
   await runMsWithTimers(1000);
   UiData.uiShop.onCloseShop();
+});
+
+test('the advice after a defeat fits the battle', () => {
+  const { game } = plugins;
+  const { cd } = GameData.gunInfo;
+  Object.assign(GameData, { killZombie: 5, SurviveTime: 20_000 });
+  const adviceAfter = (busy: number, wasCaughtReloading: boolean, gold: number) => {
+    Object.assign(game, { shots: (busy * 20) / cd, wasCaughtReloading });
+    PlayerData.Gold = gold;
+    return advice();
+  };
+  expect(adviceAfter(0.1, false, 1e5)).toContain('最近'); // no upgrade helps who hardly fires
+  expect(adviceAfter(0.7, false, 1e5)).toContain('伤害”');
+  expect(adviceAfter(0.7, false, 0)).toContain('头部');
+  expect(adviceAfter(0.7, true, 1e5)).toContain('升级“换弹”');
+  expect(adviceAfter(0.7, true, 0)).toContain('趁僵尸还远');
 });
 
 test('a trial video that ends after the refusal leaves the running battle alone', async () => {

@@ -9,19 +9,16 @@ import type { BattleLayout } from '../layouts';
 import { AimGuide } from './aimGuide';
 import { CrosshairController } from './crosshairController';
 import { DangerSign } from './dangerSign';
+import { GiantBar } from './giantBar';
 import { HeadShotRow } from './headShotRow';
 import { HealthBars } from './healthBars';
 import { HitNumbers } from './hitNumbers';
-import { remark } from './praise';
 import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 import { UpgradeNews } from './upgradeNews';
 
 /** The colours of the number of bullets. */
 const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
-
-/** How far down a call is read: above the heads. */
-const CALL = 420;
 
 /** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
@@ -35,6 +32,7 @@ export class uiBattle extends uiBase<BattleLayout> {
   private danger!: DangerSign;
   private guide!: AimGuide;
   private bars!: HealthBars;
+  private giants!: GiantBar;
   private numbers!: HitNumbers;
   private headShots!: HeadShotRow;
   private confetti!: Confetti;
@@ -51,6 +49,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.danger = new DangerSign(view);
     this.guide = new AimGuide(view);
     this.bars = new HealthBars(view.bars);
+    this.giants = new GiantBar(view);
     this.numbers = new HitNumbers(view.numbers);
     this.headShots = new HeadShotRow(view.numbers);
     this.confetti = view.confetti.addScript(Confetti);
@@ -94,6 +93,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.danger.hide();
     this.guide.reset();
     this.bars.clear();
+    this.giants.hide();
     this.headShots.end();
     clock.everyFrames(1, this, this.aimAndFire);
     clock.everyFrames(1, this, this.advise);
@@ -131,7 +131,6 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('freshBulletsNum', this, this.showBullets);
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
     stage.on('playerDeath', this, this.breakGlass);
-    stage.on('giant', this, () => remark(view.numbers, { x: stage.width / 2, y: CALL }, '巨人来了！', 64));
     stage.on('GameOver', this, (success: boolean) => {
       view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);
@@ -192,6 +191,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.danger.update();
     this.guide.update();
     this.bars.update();
+    this.giants.update();
   };
 
   private tick = (): void => {

@@ -6,8 +6,8 @@ import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { EndLayout } from '../layouts';
+import { advice } from './advice';
 import { showerCoins } from './coinShower';
-import { payableUpgrade } from './gunStats';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
 
@@ -66,15 +66,9 @@ export class uiEnd extends uiOverlay<EndLayout> {
   private showOutcome(): void {
     const { light, tip, coin, itemNum, endWheel, btn_continue } = this._view;
     light.visible = this.success;
-    tip.text = this.success ? '' : this.advice;
+    tip.text = this.success ? '' : advice();
     for (const box of [coin, itemNum, endWheel]) box.visible = this.coinNum > 0;
     btn_continue.visible = this.coinNum === 0;
-  }
-
-  private get advice(): string {
-    if (!GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';
-    const upgrade = payableUpgrade();
-    return upgrade ? `金币够了，去武器库升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
   }
 
   private initWheel(): void {

@@ -1,5 +1,6 @@
 import { Box, clock, type Label, Picture, sound, type Timeline, tweens } from '#engine';
 import { PlatformT } from '#sdk';
+import { hasGiant } from '../battle/giants';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -10,7 +11,7 @@ import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';
 import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
-import { remark, shake } from './praise';
+import { remark, shake, throwStars } from './praise';
 import { Purse } from './purse';
 import { changeInSmoke } from './smoke';
 import { uiBase } from './uiBase';
@@ -20,6 +21,8 @@ const CORNER = { x: 86, y: 300, hiddenX: -100 };
 const AGE_BADGE = { width: 72, height: 91.5 };
 /** In ms. */
 const BANNER_DELAY = 1000;
+/** How long after a fifth level the party begins, and the time from one button to the next. */
+const PARTY = { delay: 900, gap: 130 };
 
 /** The first screen, over the arena of the current level. */
 export class uiHome extends uiBase<HomeLayout> {
@@ -86,12 +89,25 @@ export class uiHome extends uiBase<HomeLayout> {
     const lastIndex = this.curAniIndex;
     this.lightLevel();
     this.onPageIn(0);
+    if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY.delay, this, this.celebrateFive);
     const isNewPlace = this.curAniIndex !== lastIndex;
     void plugins.arts.withArena(PlayerData.Level, () => {
       if (isNewPlace) changeInSmoke(this.showPlace);
       else this.showPlace();
     });
   }
+
+  /** Five levels are beaten: stars jump along their buttons, and fireworks open the next five. */
+  private celebrateFive = (): void => {
+    if (this.isLeaving || plugins.game.state) return;
+    const last = PlayerData.Level - 1;
+    remark(this.levelButtons[2], { x: 60, y: -70 }, `第${last - 4}～${last}关全部通过！`, 48);
+    for (const [i, button] of this.levelButtons.entries()) {
+      clock.once(i * PARTY.gap, button, () => throwStars(button, { x: 60, y: 56 }, 8));
+    }
+    PlimsyTools.playSound('win');
+    plugins.game.fireworks.start();
+  };
 
   /** The player may be in the next battle already. */
   private showPlace = (): void => {
@@ -194,7 +210,8 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The place of the current level in its group of five. */
   private lightLevel(): void {
     this.curAniIndex = ((PlayerData.Level - 1) % 5) + 1;
-    for (const [i, { n0, done, lock }] of this.levelButtons.entries()) {
+    for (const [i, { n0, done, lock, giant }] of this.levelButtons.entries()) {
+      giant.visible = hasGiant(PlayerData.Level - this.curAniIndex + i + 1);
       n0.grey = i + 1 !== this.curAniIndex;
       done.visible = i + 1 < this.curAniIndex;
       lock.visible = i + 1 > this.curAniIndex;

@@ -16,7 +16,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
-import { gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';
+import { advantageOf, gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';
 import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
 import { bounce, praise, shake } from './praise';
@@ -41,8 +41,10 @@ const STRENGTHS = [
   '单发伤害全场最高',
   '每秒10发，弹雨不停',
 ];
-/** The tags with the prices of guns that the player can pay, and of the others. */
+/** The tags with the prices of what the player can pay, and of the rest. */
 const [PAYABLE, DEAR] = [0x1fa85a, 0x2c2358];
+/** The prices of upgrades that the player can pay, and of the others. */
+const [CHEAP_PRICE, DEAR_PRICE] = [0xffffff, 0xff9c8f];
 /** Where the hand points. */
 const HAND = { upgrade: { x: 140, y: 952, rotation: 0 }, equip: { x: 512, y: 1030, rotation: -90 } };
 
@@ -134,7 +136,7 @@ export class uiShop extends uiBase<ShopLayout> {
   private showForms(gun: GunEntry): void {
     const { photo, strength, evolved, shadow } = this._view;
     photo.picture = gunPicture(gun);
-    strength.text = STRENGTHS[gun.id - 1];
+    strength.text = (!plugins.data.checkGun(gun.id) && advantageOf(gun.id)) || STRENGTHS[gun.id - 1];
     evolved.visible = gun.id !== 1 && !hasUpgradedLook(gun);
     shadow.picture = gunPicture({ id: gun.id, level: [UPGRADED_LEVEL, UPGRADED_LEVEL, UPGRADED_LEVEL] });
   }
@@ -236,6 +238,7 @@ export class uiShop extends uiBase<ShopLayout> {
     }
     PlimsyTools.playUpgradSound();
     this.updateTrack(track);
+    this.showPayable();
     this.updateItem(gun.id);
     this.showForms(gun);
     this.showStats();
@@ -282,6 +285,19 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateGuide();
   }
 
+  /** The upgrades that the player can pay stand out. */
+  private showPayable(): void {
+    const gun = plugins.data.checkGun(this.shopIndex);
+    const { cost } = GameData.getGunConfig(this.shopIndex, gun?.level);
+    for (const track of [1, 2, 3]) {
+      const { tag, n1, plus, full } = this.trackButton(track);
+      const isPayable = gun !== null && !full.visible && PlayerData.Gold >= cost[track - 1];
+      tag.color = isPayable ? PAYABLE : DEAR;
+      n1.color = isPayable || !gun ? CHEAP_PRICE : DEAR_PRICE;
+      plus.visible = isPayable;
+    }
+  }
+
   /** While another gun is shown, a dot marks the gun in use if it can be upgraded. */
   private showDot(): void {
     const isMarked = this.shopIndex !== PlayerData.GunNum && payableUpgrade() !== undefined;
@@ -294,6 +310,7 @@ export class uiShop extends uiBase<ShopLayout> {
   /** The hand points at the first upgrade, if the player can pay it, and at the button that equips a new gun. */
   private updateGuide(): void {
     this.showDot();
+    this.showPayable();
     const gun = plugins.data.checkGun(this.shopIndex);
     const canPay = gun !== null && PlayerData.Gold >= GameData.getGunConfig(gun.id, gun.level).cost[0];
     this._view.guide.set(this.isNew ? HAND.equip : HAND.upgrade);

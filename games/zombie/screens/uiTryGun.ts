@@ -19,7 +19,7 @@ export class uiTryGun extends uiOffer<TryGunLayout> {
       return;
     }
     this._view.loader.picture = gunPicture(GameData.tryGun);
-    this._view.gain.text = advantageOf(GameData.tryGun);
+    this._view.gain.text = advantageOf(GameData.tryGun.id);
     this.openOffer();
   }
 

@@ -1,7 +1,6 @@
 import { type Box, clock, Label, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
-import { PersonAniManager } from '../../core/personAniManager';
 import { screens } from '../../core/screens';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
@@ -13,8 +12,6 @@ import { SignDialog } from '../SignDialog';
 export class Controls {
   /** What is shown on the start screen only. */
   private readonly startControls: Box[];
-  /** The start button was tapped while she still walked: did it show that it costs a video? */
-  private earlyStart: { costsVideo: boolean } | null = null;
 
   constructor(private readonly main: MainScene) {
     const { owner } = main;
@@ -41,28 +38,12 @@ export class Controls {
     this.bindPlayArea();
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_OUTFIT_SEEN, this, this.showDots);
-    EventManager.getIns().on(EventManager.EVENT_LOCKED_TAP, this, this.noteEarlyStart);
-  }
-
-  private noteEarlyStart(box: Box): void {
-    const { btnStart, vocStart } = this.main.owner;
-    if (!PersonAniManager.getIns().playing || (box !== btnStart && box.parent !== btnStart)) return;
-    SoundManager.getIns().playSound(SoundManager.BTN);
-    this.earlyStart = { costsVideo: vocStart.visible };
-  }
-
-  /** She stands: a tap that came early counts now, unless its price has changed. */
-  startIfTapped(): void {
-    const { earlyStart } = this;
-    this.earlyStart = null;
-    if (earlyStart?.costsVideo === this.main.owner.vocStart.visible) this.main.openOffer();
   }
 
   /** The start screen of a level, given its row in the table. */
   showStart(index: number): void {
     const { owner } = this.main;
     const { specialLevel, realLevel, gameInfo } = GameManager.getIns();
-    this.earlyStart = null;
     for (const control of this.startControls) control.visible = true;
     const { btnRestart, btn_next, progress_brush, progress_spray } = owner;
     for (const control of [btnRestart, btn_next, progress_brush, progress_spray]) control.visible = false;
@@ -72,11 +53,13 @@ export class Controls {
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
-    owner.btnColor.getChild('text1', Label).text = `${gameInfo.color.length}+`;
-    owner.btnPattern.getChild('text1', Label).text = `${gameInfo.pattern.length}+`;
-    owner.btnJewelry.getChild('text1', Label).text = `${gameInfo.jewelry.length}+`;
-    owner.spThink.alpha = 0; // it fades in when she has arrived
-    tweens.to(owner.spThink, { alpha: 1 }, 250, { delay: WALK, replace: true });
+    showOwned(owner.btnColor, gameInfo.color.length);
+    showOwned(owner.btnPattern, gameInfo.pattern.length);
+    showOwned(owner.btnJewelry, gameInfo.jewelry.length);
+    for (const hint of [owner.spThink, owner.spMoveChange]) {
+      hint.alpha = 0; // it fades in when she has arrived
+      tweens.to(hint, { alpha: 1 }, 250, { delay: WALK, replace: true });
+    }
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }
 
@@ -133,6 +116,13 @@ const CHOOSING = [gState.CLOTH_CHOOSE, gState.SPRAY_CHOOSE, gState.BRUSH_CHOOSE,
 /** In ms. */
 const HINT_INTERVAL = 2000;
 const WALK = 1500;
+
+/** How many of its items the player owns. */
+function showOwned(button: Box, count: number): void {
+  const number = button.getChild('text1', Label);
+  number.text = `${count}+`;
+  button.getChild('owned', Label).right = 12 + number.textWidth;
+}
 
 function bind(button: Box, action: () => void): void {
   button.on('click', button, (touch) => {

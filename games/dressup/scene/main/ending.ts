@@ -33,11 +33,14 @@ export class Ending {
 
   play(): void {
     const { main } = this;
+    const { name, delay } = this.chooseReaction();
+    const clip = GameManager.getIns().score === 1 ? (RESERVED[name] ?? name) : name;
     main.owner.spTop.visible = false;
+    if (clip === 'ye') main.room.whirl();
     main.room.glide(MODEL_VIEW, () => {
       this.showStars();
-      const { name, delay } = this.react();
-      main.playPerson(GameManager.getIns().score === 1 ? (RESERVED[name] ?? name) : name);
+      this.celebrate();
+      main.playPerson(clip);
       clock.once(delay, main, () => this.finish());
     });
   }
@@ -53,13 +56,15 @@ export class Ending {
   }
 
   /** The false nose of accessory 4 annoys her, whatever the score. */
-  private react(): Reaction {
-    const { score } = GameManager.getIns();
-    const isWon = score > 0;
-    if (isWon) this.main.room.playCelebrate(true, praiseFor(score).ribbons);
+  private chooseReaction(): Reaction {
     if (this.main.jewelryId === ANNOYING_JEWELRY) return this.failAniNameArray[1];
-    const reactions = isWon ? this.succAniNameArray : this.failAniNameArray;
+    const reactions = GameManager.getIns().score > 0 ? this.succAniNameArray : this.failAniNameArray;
     return reactions[Math.floor(Math.random() * reactions.length)];
+  }
+
+  private celebrate(): void {
+    const { score } = GameManager.getIns();
+    if (score > 0) this.main.room.playCelebrate(true, praiseFor(score).ribbons);
   }
 
   /** Takes the photo and opens the next screen: a mystery outfit, as long as there are garments to win, or the photo. */

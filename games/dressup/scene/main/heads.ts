@@ -43,15 +43,14 @@ export class Heads {
   /** She walks out and comes back with the next or the previous head. */
   playPersonTui(leftMove: boolean): void {
     if (PersonAniManager.getIns().playing) return;
-    const { spThink, btnColor, btnPattern, btnJewelry } = this.main.owner;
-    const hints = [spThink, btnColor, btnPattern, btnJewelry];
+    const { spThink, btnColor, btnPattern, btnJewelry, spMoveChange } = this.main.owner;
+    const hints = [spThink, btnColor, btnPattern, btnJewelry, spMoveChange];
     for (const hint of hints) hint.visible = false;
     this.main.owner.hand.visible = false; // it has shown what it had to
     PersonAniManager.getIns().playPersonTui(
       () => this.updateRenwuTou(this.curRenwuTou + (leftMove ? -1 : 1)),
       () => {
         for (const hint of hints) hint.visible = true;
-        this.main.controls.startIfTapped();
       },
       leftMove,
     );

@@ -1,4 +1,5 @@
 import { Camera, clock, type Photo, pop } from '#engine';
+import { GameManager } from '../../core/gameManager';
 import type { MainScene } from '../MainScene';
 
 /**
@@ -31,12 +32,14 @@ export class Mirror {
     pop(mirror, 0.8, 300, { size: SIZE });
   }
 
-  /** She likes what has been painted. */
-  cheer(): void {
-    this.main.playPerson('snow'); // her hands on her cheeks
-    clock.onceFrames(CHEER, this, () => {
+  /** She says what she thinks of it so far. */
+  react(): void {
+    const { score, specialLevel } = GameManager.getIns();
+    const { clip, frames, isBrief } = specialLevel ? DELIGHTED : (MOODS[score] ?? DELIGHTED);
+    this.main.playPerson(clip);
+    clock.onceFrames(frames, this, () => {
       this.show();
-      this.main.playPerson('standby');
+      if (isBrief) this.main.playPerson('standby');
     });
   }
 
@@ -51,5 +54,19 @@ export class Mirror {
 }
 
 const SIZE = 1.3;
-/** In frames: until the garment has its colour, and she her pose. */
-const CHEER = 32;
+
+interface Mood {
+  clip: string;
+  /** Until the garment has its colour, and she the pose to be shown. */
+  frames: number;
+  /** She is herself again afterwards. */
+  isBrief: boolean;
+}
+
+/** Her hands on her cheeks. */
+const DELIGHTED: Mood = { clip: 'snow', frames: 32, isBrief: true };
+/** By the number of things that are as she had wished. */
+const MOODS: readonly Mood[] = [
+  { clip: 'cuo', frames: 66, isBrief: false },
+  { clip: 'ye1', frames: 60, isBrief: true },
+];

@@ -8,6 +8,7 @@ import type { ProgressBarLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 import { Aim } from './aim';
 import { Finish } from './finish';
+import { Flecks } from './flecks';
 import { Glints } from './glints';
 import { PaintHint } from './paintHint';
 import { tailored } from './tailoring';
@@ -39,16 +40,20 @@ export class Painting {
   private readonly aim: Aim;
   private readonly hint: PaintHint;
   private readonly glints: Glints;
+  private readonly flecks: Flecks;
   private readonly finish = new Finish(this.currentTexture);
   /** Enough is painted; the rest has taken its colour by itself. */
   isFinished = false;
   /** Little is missing, but that is hard to see. */
   private isAlmostDone = false;
+  /** The sparkle of the first half has been seen. */
+  private isHalfDone = false;
 
   constructor(private readonly main: MainScene) {
     this.aim = new Aim(main);
     this.hint = new PaintHint(main);
     this.glints = new Glints(main);
+    this.flecks = new Flecks(main);
   }
 
   get currentPixs(): Uint8Array {
@@ -107,7 +112,7 @@ export class Painting {
 
   startSpray(): void {
     const { progress_spray } = this.main.owner;
-    this.isFinished = this.isAlmostDone = false;
+    this.isFinished = this.isAlmostDone = this.isHalfDone = false;
     progress_spray.visible = true;
     fillBar(progress_spray, 0);
     this.aim.reset();
@@ -115,7 +120,7 @@ export class Painting {
   }
 
   startBrush(): void {
-    this.isFinished = this.isAlmostDone = this.completeProgress = false;
+    this.isFinished = this.isAlmostDone = this.isHalfDone = this.completeProgress = false;
     this.main.owner.progress_brush.visible = true;
     this.updateProgress_brush(0);
     this.aim.reset();
@@ -144,6 +149,7 @@ export class Painting {
     this.hideHint();
     const { gameState, room } = this.main;
     this.aim.begin();
+    tweens.stopAll(room.hanger.angles);
     if (gameState === gState.SPRAY) tweens.to(room.spray.angles, { z: TILT }, TILT_TIME, { replace: true });
     if (gameState !== gState.BRUSH) return;
     tweens.to(room.brush.angles, { y: TILT, z: TILT }, TILT_TIME, { replace: true });
@@ -173,6 +179,7 @@ export class Painting {
     this.measure();
     this.main.guide.leave();
     this.hint.wait(tool);
+    if (this.isFinished) this.main.room.faceFront();
   }
 
   /** Ends the stroke, also when a screen or the lock has covered the play area. */
@@ -204,6 +211,7 @@ export class Painting {
     this.turnHanger(this.paintPoint.worldPosition.x);
     this.onCollideCheck();
     if (this.tool) this.aim.draw(this.tool, this.preMousePoint);
+    this.flecks.update();
   }
 
   /** The hanger turns 1 to 2 degrees a frame, the faster the further the tool is from the middle. */
@@ -259,6 +267,11 @@ export class Painting {
     else if (!this.isFinished) fillBar(progress_spray, share);
     main.guide.follow(share / ENOUGH);
     this.isAlmostDone = share > ENOUGH * ALMOST && share <= ENOUGH;
+    const shown = main.gameState === gState.BRUSH ? share / ENOUGH : share;
+    if (shown > 0.5 && !this.isHalfDone) {
+      this.isHalfDone = true;
+      main.choosers.playParticle();
+    }
     if (share > ENOUGH) this.showFinished();
   }
 
@@ -270,7 +283,7 @@ export class Painting {
     this.finish.begin(main.gameState === gState.SPRAY ? this.purposePixs : soften(this.endPixs));
     main.choosers.playParticle();
     main.room.twirl();
-    main.mirror.cheer();
+    main.mirror.react();
   }
 
   private showProgress(part: number): void {

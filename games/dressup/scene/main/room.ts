@@ -160,6 +160,13 @@ export class Room {
     tweens.to(cloth.angles, { y: 360 }, TWIRL, { ease: eases.quadInOut, replace: true, done });
   }
 
+  /** The finished garment turns its front to the player, the short way. */
+  faceFront(): void {
+    const { angles } = this.hanger;
+    angles.y -= 360 * Math.round(angles.y / 360);
+    tweens.to(angles, { y: 0 }, LIFT, { replace: true });
+  }
+
   clearHanger(): void {
     if (this.cloth) tweens.stopAll(this.cloth.angles);
     this.cloth?.destroy();
@@ -180,6 +187,14 @@ export class Room {
   wear(modelId: number): void {
     this.wornModel = modelId;
     this.showOne('renwu', 12, modelId);
+  }
+
+  /** She turns once as the camera reaches her, which shows her dress from all sides before a short reaction. */
+  whirl(): void {
+    const { angles } = this.mm;
+    const front = angles.y;
+    const done = () => (angles.y = front);
+    tweens.to(angles, { y: front + 360 }, WHIRL, { delay: GLIDE / 2, ease: eases.quadInOut, replace: true, done });
   }
 
   /** Puts the finished garment on the girl. */
@@ -223,6 +238,7 @@ export class Room {
 const GLIDE = 1200;
 const LIFT = 300;
 const TWIRL = 900;
+const WHIRL = 1000;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES = 446;
 /** How high she is where nothing shrinks the picture, in stage units. */

@@ -30,7 +30,7 @@ export class Surroundings {
   private guestName = '';
   private side: 1 | -1 = 1;
   private isNear = true;
-  private isBack = true;
+  private isAtButton = true;
 
   constructor(scene: Scene3D) {
     this.salon = scene.getChild('beijin/salon', Node3D);
@@ -61,7 +61,6 @@ export class Surroundings {
       this.guest?.destroy();
       this.guest = this.salon.add(ModelManager.getIns().getRes(`guest_${name}`));
       this.guest.active = this.isNear;
-      this.guest.position.x *= this.side;
       this.seat();
       this.guest.scale.set(0.01, 0.01, 0.01);
       tweens.to(this.guest.scale, { x: 1, y: 1, z: 1 }, HOP, { ease: eases.backOut });
@@ -81,14 +80,15 @@ export class Surroundings {
     if (this.guest) this.guest.active = shown;
   }
 
-  /** On the start screen the guest sits further back, where nothing is written over it. */
+  /** On the start screen the guest sits beside the start button, where no gown hides it. */
   set isWaiting(waiting: boolean) {
-    this.isBack = waiting;
+    this.isAtButton = waiting;
     this.seat();
   }
 
   private seat(): void {
-    if (this.guest) this.guest.position.z = this.isBack ? BACK : FRONT;
+    const { x, z } = this.isAtButton ? AT_BUTTON : AT_GIRL;
+    this.guest?.position.set(this.side * x, this.guest.position.y, z);
   }
 
   /** Takes a photo of her at the place itself. */
@@ -129,9 +129,9 @@ export class Surroundings {
 
 /** In ms. */
 const HOP = 350;
-/** How far the guest sits before the salon's wall. She stands at 1.3. */
-const FRONT = 1.58;
-const BACK = 1;
+/** Where the guest sits in the salon: beside its middle, and before its wall. She stands at 1.3. */
+const AT_GIRL = { x: 0.37, z: 1.58 };
+const AT_BUTTON = { x: 0.43, z: 1.7 };
 const FIRST_PICTURE = pictureOf(occasionOf(0));
 
 function pictureOf({ name }: Occasion): string {

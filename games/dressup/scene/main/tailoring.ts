@@ -1,4 +1,4 @@
-import { textureH, textureW } from '../../data/modelData';
+import { ModelData, textureH, textureW } from '../../data/modelData';
 
 /** How the figures of a pattern lie in its texture, which goes once around a garment. */
 interface Weave {
@@ -11,10 +11,9 @@ interface Weave {
 
 const SCATTERED: Weave = { first: -32, height: 64, count: 8 };
 const SMALL: Weave = { first: -textureH / 24, height: textureH / 12, count: 12 };
-const WAVES: Weave = { first: 2 - 48, height: 48, count: 8 };
-/** Ribbons from top to hem: one row. */
-const PLAID: Weave = { first: 0, height: textureH, count: 8 };
-const WEAVES: Record<number, Weave> = { 1: SMALL, 6: PLAID, 7: WAVES, 10: SMALL };
+/** Ribbons and waves have no figures that could be parted: one row. */
+const RIBBONS: Weave = { first: 0, height: textureH, count: 8 };
+const WEAVES: Record<number, Weave> = { 1: SMALL, 6: RIBBONS, 7: RIBBONS, 10: SMALL };
 
 /**
  * For each garment how much wider than high its texels are when she wears it, at every 64th row: little at the waist, much at
@@ -35,14 +34,20 @@ const STRETCH: readonly (readonly number[])[] = [
   [1.1, 1.1, 1.1, 0.9, 0.75, 1, 1.2, 1.4, 1.4],
 ];
 
-/** A pattern cut for a garment: more figures go around where it is wide, so that all are as wide as they were drawn. */
+/**
+ * A pattern cut for a garment: more figures go around where it is wide, so that all are as wide as they were drawn. In front
+ * and at the back, each row has a figure or a gap in the middle.
+ */
 export function tailored(pattern: Uint8Array, patternId: number, modelId: number): Uint8Array {
   const { first, height, count } = WEAVES[patternId] ?? SCATTERED;
   const source = new Uint32Array(pattern.buffer, pattern.byteOffset, pattern.length / 4);
   const result = new Uint32Array(source.length);
+  const middle = ModelData[modelId - 1].type === 0 ? textureW / 4 : textureW / 2;
   for (let top = first; top < textureH; top += height) {
     const figures = Math.max(FEWEST, Math.round(count * stretchAt(modelId, top + height / 2)));
-    const columns = Array.from({ length: textureW }, (_, i) => Math.floor(((i + 0.5) * figures) / count) % textureW);
+    const columns = Array.from({ length: textureW }, (_, i) => {
+      return (Math.floor(middle + ((i + 0.5 - middle) * figures) / count) + 2 * textureW) % textureW;
+    });
     const end = Math.min(textureH, Math.round(top + height));
     for (let row = Math.max(0, Math.round(top)); row < end; row += 1)
       for (let i = 0; i < textureW; i += 1) result[row * textureW + i] = source[row * textureW + columns[i]];

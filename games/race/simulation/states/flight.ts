@@ -8,6 +8,7 @@ import { MathEx } from '../../framework/mathEx';
 import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { LandingMark } from '../landingMark';
+import { isOnLastStretch } from '../lastStretch';
 import { LostFlight } from '../lostFlight';
 import type { PlayerCmp } from '../playerCmp';
 import { touchDown } from '../touchDown';
@@ -152,7 +153,8 @@ export class PlayerStateFly extends BasePlayerState {
     const progress = Number(hit.node.parent?.name);
     const { roadManager, followCamera, mainPlayer } = GlobalUnit;
     const [degree, distance] = roadManager.SearchPos(hit.point, progress, owner.lastSeachIndex - LANDING_HINT);
-    if (!owner.isPlayer && distance > mainPlayer.moveDistance + MOST_AHEAD) return false;
+    const mostAhead = isOnLastStretch(mainPlayer.moveDistance) ? 0 : MOST_AHEAD;
+    if (!owner.isPlayer && distance > mainPlayer.moveDistance + mostAhead) return false;
     if (distance < owner.moveDistance) owner.lastSeachIndex = 0; // the hint never leads backwards
     const ahead = GlobalUnit.gameManager.allPlayers.filter((other) => other !== owner && other.moveDistance > distance);
     owner.moveDistance = distance;
@@ -166,10 +168,16 @@ export class PlayerStateFly extends BasePlayerState {
   }
 
   private comeDown(): void {
-    const isInner = isInPool(this.body);
+    const isInner = isInPool(this.body) && !this.wouldOvertakeFromTheAir();
     console.log('isinner', isInner);
     this._currentSpeed = this.owner.flySpeed;
     this.leaveFor(isInner ? EPlayerState.WaterDown : EPlayerState.HitGround);
+  }
+
+  /** Who was thrown off behind the player doesn't get to the pool before him. */
+  private wouldOvertakeFromTheAir(): boolean {
+    const { mainPlayer } = GlobalUnit;
+    return !this.owner.isPlayer && !mainPlayer.isFinished && this.owner.moveDistance < mainPlayer.moveDistance;
   }
 }
 

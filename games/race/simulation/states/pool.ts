@@ -149,19 +149,13 @@ export class PlayerStateWaterUp extends BasePlayerState {
       body.position.y = groundHeight;
       this.leaveFor(EPlayerState.WaterIdle);
     }
-    if (this.owner.isPlayer) this.faceCamera();
+    if (this.owner.isPlayer) faceCamera(body, this.deltaTime);
     this._stayTime -= this.deltaTime;
     if (this._stayTime < 0) this.bubbles?.worldPosition.copy(body.worldPosition);
   }
 
   protected override _DoExit(): void {
     GlobalUnit.effectManager.ReturnEffect(Resdefine.effectUpWater, this.bubbles);
-  }
-
-  private faceCamera(): void {
-    const { body, deltaTime } = this;
-    const heading = headingTo(body, GlobalUnit.followCamera.camera.worldPosition);
-    body.angles.y = MathEx.MoveTowardsAngle(body.angles.y, heading, TURN_SPEED * deltaTime);
   }
 }
 
@@ -181,9 +175,19 @@ export class PlayerStateWaterIdle extends BasePlayerState {
       this.ripples = GlobalUnit.effectManager.GenEffect(Resdefine.effectShuibo, this.body.worldPosition);
   }
 
+  /** The camera circles him. */
+  protected override _DoRunning(): void {
+    if (this.owner.isPlayer) faceCamera(this.body, this.deltaTime);
+  }
+
   protected override _DoExit(): void {
     GlobalUnit.effectManager.ReturnEffect(Resdefine.effectShuibo, this.ripples);
   }
+}
+
+function faceCamera(body: Node3D, dt: number): void {
+  const heading = headingTo(body, GlobalUnit.followCamera.camera.worldPosition);
+  body.angles.y = MathEx.MoveTowardsAngle(body.angles.y, heading, TURN_SPEED * dt);
 }
 
 /** Whether a racer that has come down is in the rectangle of the finish pool. */

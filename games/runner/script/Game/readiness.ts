@@ -17,7 +17,11 @@ export function getReady(): Promise<void> {
   });
 }
 
-/** Loads the atlases of all other screens, once the home screen has opened. */
+let isLoadingOthers = false;
+
+/** Loads the atlases of all other screens, once. Call it when the home screen takes taps, or a slow start gets slower. */
 export function loadOtherScreens(): void {
+  if (isLoadingOthers) return;
+  isLoadingOthers = true;
   for (const { url } of Object.values(GameRes.Views)) void loadLayout(`${VynPath.Views}${url}.json`);
 }

@@ -102,7 +102,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
 
-  /** Moves the shield, and the counter beside the avatar: to her right or, near the edge of the screen, to her left. */
+  /** Moves the shield, and the counter at the avatar's right: it comes closer to her where the screen ends. */
   private readonly followHead = ({ x, y }: Point) => {
     const { boxRoleData, imgShield, lbContinuousNum } = this.owner;
     if (imgShield.visible) {
@@ -111,9 +111,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     boxRoleData.x = x;
     boxRoleData.y = y - 120;
-    const { pivotX } = boxRoleData;
-    if (x > LAST_FREE_X) lbContinuousNum.x = pivotX - BESIDE;
-    else if (x < FIRST_FREE_X) lbContinuousNum.x = pivotX + BESIDE;
+    lbContinuousNum.x = boxRoleData.pivotX + Math.min(BESIDE, LAST_X - lbContinuousNum.width / 2 - x);
   };
 
   private readonly takeEnergy = (energy: number, change: number, part: number) => {
@@ -205,7 +203,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 }
 
 /** What a player has to know before his first mistakes. Level 3 is the first one with pits. */
-const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量空了再踩错，就会失败' };
+const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会扣能量', 3: '能量不够扣，就会失败' };
 
 /** For ten right bubbles in a row, twenty and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
@@ -233,10 +231,9 @@ const STREAK = 1000;
 const STEPS = 25;
 const STEPS_PER_NOTE = 3;
 
-/** Right of the one x, a counter of two digits no longer fits at the avatar's right; left of the other, it goes back there. */
-const LAST_FREE_X = 310;
-const FIRST_FREE_X = 296;
+/** How far beside her the counter stands, and where it ends at the latest, in stage units. */
 const BESIDE = 179;
+const LAST_X = 566;
 
 const GAIN = 0x37db21;
 const LOSS = 0xdb2f21;

@@ -1,10 +1,9 @@
-import { Box, clock, stage } from '#engine';
+import { Box, stage } from '#engine';
 import { PlatformT } from '#sdk';
 import { VynGuide, VynInit, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { SoundId } from '../enums';
-import { loadOtherScreens } from '../readiness';
 import { GameRes } from '../resources';
 import { Guide } from './guide';
 import { followHall } from './hallSettings';
@@ -25,7 +24,6 @@ export class PreLoad extends VynPreLoad.PreLoadBase {
       (ID) => GameData.Sound.getUrlByID(ID) ?? '',
     );
     new VynInit.InitGame(new VynSound.Init(music, button, diamond), new VynGuide.Init(new Guide()));
-    clock.once(1000, GameRes, loadOtherScreens);
     return 10;
   }
 }

@@ -19,7 +19,7 @@ beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
   await loadScreens();
   Object.assign(SkinScene, { ins: { change() {}, celebrate() {}, turnBack() {}, turnFront() {} } });
-  Object.assign(SkinShowScene, { ins: { init() {}, show() {} } });
+  Object.assign(SkinShowScene, { ins: { showOnHer() {} } });
 });
 
 beforeEach(() => {

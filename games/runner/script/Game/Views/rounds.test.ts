@@ -29,7 +29,7 @@ beforeAll(async () => {
   vi.spyOn(VynPlatform.AD, 'isVideoOut', 'get').mockImplementation(() => videos.length > 0);
   await loadScreens();
   Object.assign(Role, { ins: girl });
-  Object.assign(SkinShowScene, { ins: { init() {}, show() {} } });
+  Object.assign(SkinShowScene, { ins: { showOnHer() {} } });
 });
 
 beforeEach(() => {
@@ -116,6 +116,18 @@ test('gains and losses add up as long as they come quickly and go the same way',
   expect(seen).toEqual(['+1', '+2', '+3', '+1', '-2', '-4', '+1']);
   expect(sound.mock.calls.flat()).toEqual([11, 12, 13, 11, 11]);
   expect(hud.imgRainbowEnergy.y).toBeCloseTo(321 * 0.8);
+});
+
+test('the counter stays on one side of her and on the screen, wherever she runs', async () => {
+  const { boxRoleData, lbContinuousNum } = await open('Levels');
+  VynEvent.notify(GameEvent.bubblesNum, [3, 3, 0.06]);
+  VynEvent.notify(GameEvent.bubblesNum, [13, 10, 0.26]);
+  for (let x = 130; x <= 450; x += 20) {
+    VynEvent.notify(GameEvent.updateRoleDataDisplay, [{ x, y: 600 }]);
+    const aside = lbContinuousNum.x - boxRoleData.pivotX;
+    expect(aside).toBeGreaterThan(0);
+    expect(x + aside + lbContinuousNum.width / 2).toBeLessThanOrEqual(576);
+  }
 });
 
 test('a row of gains climbs a scale, and never repeats a note however long it is', async () => {

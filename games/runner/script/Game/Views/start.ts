@@ -7,6 +7,7 @@ import { ROAD_NAMES } from '../data/roadNames';
 import { DESIGN_SIZE } from '../designSize';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
+import { loadOtherScreens } from '../readiness';
 import { GameSceneName as Name } from '../sceneNames';
 import { isBeginner } from './beginner';
 import { STAMINA, startRun } from './runStart';
@@ -54,6 +55,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
 
   override vynOpenAniAfter(): void {
     clock.once(500, this, () => this.evNotify(GameEvent.redDotHint));
+    clock.once(1000, loadOtherScreens, loadOtherScreens);
     if (this.wantsCheckIn()) this.openOverlayScene(Name.CheckIn);
     else this.updateKey(true);
   }

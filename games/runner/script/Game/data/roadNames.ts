@@ -1,7 +1,7 @@
 /** What each road is called, and its idea in a few words. */
 export const ROAD_NAMES: [name: string, idea: string][] = [
   ['泡泡大道', '踩同色泡泡，积攒能量'],
-  ['拦路怪', '集齐三把钥匙，打开宝箱'],
+  ['钥匙与宝箱', '集齐三把钥匙，打开宝箱'],
   ['断桥', '小心陷阱，掉下去就失败'],
   ['飞天跳板', '踩上跳板，空中也有泡泡'],
   ['珠链弯弯', '跟着小泡泡左右滑'],

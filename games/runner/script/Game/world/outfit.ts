@@ -6,6 +6,7 @@ import { Part } from '../enums';
 export function wear(skin: Node3D, part: Part, name: string): Node3D | undefined {
   const things = thingsOf(skin, part);
   for (const thing of things) thing.active = thing.name === name;
+  if (part === Part.hair) for (const wings of thingsOf(skin, Part.wing)) layOver(wings as Node3D, name);
   return things.find((thing) => thing.active) as Node3D | undefined;
 }
 
@@ -13,3 +14,11 @@ function thingsOf(skin: Node3D, part: Part): Node[] {
   if (part === Part.dress) return skin.children.filter(({ name }) => name.startsWith('Dress'));
   return findChild3D(skin, part === Part.hair ? 'HeadTop_End' : 'WingPoint')?.children ?? [];
 }
+
+/** Wings lie on hair that falls over her back: below it, small ones could not be seen from any side. */
+function layOver({ position }: Node3D, hair: string): void {
+  position.z = hair === FALLING_HAIR ? -HAIR_DEPTH : 0;
+}
+
+const FALLING_HAIR = 'hair003';
+const HAIR_DEPTH = 0.2;

@@ -1,4 +1,4 @@
-import { type Box, Camera, eases, Highlight, Model, Node3D, type Scene3D, stage } from '#engine';
+import { type Box, Camera, eases, Model, Node3D, type Scene3D, stage } from '#engine';
 import { destroyUnusedResources } from '../../../vyn/preLoad';
 import { playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
@@ -10,7 +10,6 @@ import { Effect3D } from './effect3D';
 import { wear } from './outfit';
 import { widen } from './view';
 
-const PREVIEW_RIM = 0.25;
 /** How long she turns in a new outfit, in ms. */
 const TWIRL = 1100;
 
@@ -24,8 +23,6 @@ abstract class SkinBase {
     wear(this.skin, Part.dress, pitchDressName);
     wear(this.skin, Part.hair, pitchHairName);
     wear(this.skin, Part.wing, pitchWingName);
-    const highlight = this.skin.getScript(Highlight);
-    if (highlight) Object.assign(highlight, { outline: 0, rim: PREVIEW_RIM }); // no bubbles to stand out from
     const surface = materialNamed('dress01');
     for (const part of this.skin.children) {
       if (surface && part instanceof Model && part.name.startsWith('Dress')) part.material = surface;
@@ -131,6 +128,12 @@ export class SkinShowScene extends SkinBase {
     this.skinShowPoint = this.scene.getChild('SkinShowPoint', Node3D);
     this.skin = this.skinShowPoint.add(create3D('role01') as Node3D);
     this.init();
+  }
+
+  /** Shows these outfits with the equipped ones, and nothing that an earlier preview has left on her. */
+  showOnHer(view: Box, ...ids: (number | undefined)[]): void {
+    this.init();
+    this.show(view, ...ids);
   }
 
   /** Puts the outfits on and moves the scene into a node of a screen. */

@@ -33,7 +33,7 @@ export const THEMES: Theme[] = [
   { landscape: 'garden', sky: 'sky_garden', deck: 'lawn', road: '#a8dc7c', rails: '#ff7fa8' },
   { landscape: 'desert', sky: 'sky_desert', deck: 'bricks', road: '#ecbfa6', rails: '#22c8b8' },
   { landscape: 'stars', sky: 'sky_endless', deck: 'chevrons', road: '#b79bf5', rails: '#ffd36b' },
-  { landscape: 'sweets', sky: 'sky_dawn', deck: 'wafer', road: '#d6ab90', rails: '#ff9fcb' },
+  { landscape: 'sweets', sky: 'sky_dawn', deck: 'wafer', road: '#a9d8c2', rails: '#ff9fcb' },
   { landscape: 'fair', sky: 'sky_winter', deck: 'dots', road: '#9aaae4', rails: '#ffd34d' },
   { landscape: 'lagoon', sky: 'sky_fair', deck: 'waves', road: '#dcb4ee', rails: '#ffb347' },
   { landscape: 'winter', sky: 'sky_sweets', deck: 'tiles', road: '#cfe9ff', rails: '#ff7f9e' },

@@ -1,6 +1,7 @@
-import { clock } from '#engine';
+import { clock, Highlight, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import { RoleAni } from '../../enums';
+import { showVeils } from '../../world/veils';
 import { State } from './state';
 
 /** A state before the run. It reports the position of the avatar's head in every frame. */
@@ -29,6 +30,7 @@ export class Ready extends Standing {
     role.changeColor();
     role.changeTravel(0);
     role.playAniRole(RoleAni.dance);
+    showVeils(role.scene, false);
     this.followHead();
   }
 }
@@ -37,6 +39,9 @@ export class Ready extends Standing {
 export class Start extends Standing {
   action(continueCb: () => void): void {
     this.followHead();
+    const highlight = this.role.skin.getScript(Highlight);
+    if (highlight) tweens.to(highlight, AMONG_BUBBLES, SWING);
+    showVeils(this.role.scene, true);
     VynAni3D.moveTo(this.rig, ORIGIN, SWING);
     VynAni3D.rotateTo(this.rig, ORIGIN, SWING, this, null, () => {
       continueCb();
@@ -47,3 +52,6 @@ export class Start extends Standing {
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
 const SWING = 1000;
+
+/** From behind and among bubbles of all colours she needs an outline; from close by it would spoil her face. */
+const AMONG_BUBBLES = { outline: 2.2, rim: 0.55 };

@@ -1,0 +1,33 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { Box, type Node3D } from '#engine';
+import { loadGame } from '../../../levels/headless';
+import { findChild3D } from '../../../vyn/tools/node';
+import * as GameData from '../data/gameData';
+import { SkinShowScene } from '../world/skinScenes';
+import { loadScreens, open } from './testScreens';
+
+/** What the avatar wears in the previews of offered and won outfits, with the real screens and models. */
+
+beforeAll(async () => {
+  await loadGame();
+  await loadScreens();
+  vi.stubGlobal('VessikSdk', { showSpot() {} });
+});
+
+test.each(['BeRewarded', 'SpecialAwards'])(
+  '%s shows what is won on what she wears, and nothing from earlier previews',
+  async (name) => {
+    const [hair, wings] = [210, 214].map((ID) => GameData.Item.getObjByID(ID));
+    SkinShowScene.ins.showOnHer(new Box(), wings?.ID);
+    expect(worn()).toEqual(['Dress006', 'hair002', 'wing01']);
+    await open(name, { item: hair, itme: hair });
+    expect(worn()).toEqual(['Dress006', 'hair003', 'wing00']);
+  },
+);
+
+function worn(): string[] {
+  const { skin } = SkinShowScene.ins;
+  const groups = [skin.children.filter(({ name }) => name.startsWith('Dress'))];
+  for (const place of ['HeadTop_End', 'WingPoint']) groups.push(findChild3D(skin, place)?.children ?? []);
+  return groups.flatMap((things) => (things as Node3D[]).filter(({ active }) => active).map(({ name }) => name));
+}

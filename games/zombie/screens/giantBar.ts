@@ -1,0 +1,43 @@
+import { pop } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
+import { plugins } from '../framework/plimsyCenter';
+import { stage } from '../framework/stage';
+import type { BattleLayout } from '../layouts';
+
+/** What the two big types are called when they are giants. */
+const NAMES: Record<number, string> = { 11: '汉堡巨人', 12: '泳圈巨人' };
+/** The length of the full bar, and the part of the damage that it loses in a frame. */
+const [FULL, EASE] = [352, 0.2];
+
+/** Under the clock: the name of the giants that have come, and how much they can still take together. */
+export class GiantBar {
+  private giants: ZombieScript[] = [];
+  private shown = 1;
+
+  constructor(private readonly view: BattleLayout) {
+    stage.on('giant', this, this.welcome);
+    this.hide();
+  }
+
+  hide(): void {
+    this.giants = [];
+    this.view.giant.visible = false;
+  }
+
+  /** Once in each frame. */
+  update(): void {
+    if (!this.giants.length) return;
+    const health = this.giants.reduce((sum, giant) => sum + giant.health, 0) / this.giants.length;
+    this.shown += (health - this.shown) * EASE;
+    this.view.giantLeft.width = Math.max(1, FULL * this.shown);
+    if (!plugins.game.state || (health <= 0 && this.shown < 0.02)) this.hide();
+  }
+
+  private welcome(giant: ZombieScript): void {
+    this.giants = [...this.giants.filter(({ hp }) => hp > 0), giant];
+    this.shown = 0; // it fills up
+    this.view.giantName.text = `${NAMES[giant.zombieType] ?? '巨人'}${this.giants.length > 1 ? ` x${this.giants.length}` : ''}`;
+    this.view.giant.visible = true;
+    pop(this.view.giant, 0.3, 400);
+  }
+}
