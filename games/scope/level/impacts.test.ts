@@ -56,6 +56,8 @@ test('whoever is shot while he is black with soot stays black', async () => {
   component.singe();
   const soot = skin.material.color;
   expect(soot).not.toBe(clean);
+  component.stopAction();
+  runMs(7000); // the last bullet takes its time
   component.Hit({ headHit: true, point: placeOf(person), isLast: true });
   expect(skin.material.color).toBe(soot);
 });

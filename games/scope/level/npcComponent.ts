@@ -114,6 +114,7 @@ export class NpcComponent extends Script<Node3D> {
   stopAction(): void {
     this.isUpdate = false;
     if (this.roleAnimator) this.roleAnimator.speed = 0;
+    this.owner.getScript(Singed)?.hold();
   }
 
   /**

@@ -41,6 +41,11 @@ export class Singed extends Script<Node3D> {
     return this.cleanLook !== null;
   }
 
+  /** The last bullet is on its way to him: he stays as he is until it is there. */
+  hold(): void {
+    clock.stopAll(this);
+  }
+
   onEnable(): void {
     if (this.head) return;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
