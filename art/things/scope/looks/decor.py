@@ -26,7 +26,9 @@ def santa_hat(colour=CHERRY):
 def witch_hat(colour=PLUM, band=AMBER):
     return group(
         lathe(
-            [(0.58, 0.1), (0.56, 0.15), (0.3, 0.17), (0.3, 0.17), (0.3, 0.25)], [colour, colour, colour, band, band], 20
+            [(0.27, 0.12), (0.58, 0.1), (0.56, 0.15), (0.3, 0.17), (0.3, 0.17), (0.3, 0.25)],
+            [colour, colour, colour, colour, band, band],
+            20,
         ),
         lathe([(0.3, 0.25), (0.2, 0.5), (0.1, 0.76), (0, 0.92)], colour, 14).bent(
             lambda x, y, z: (x - max(0, y - 0.4) ** 2 * 0.7, y, z)
@@ -61,6 +63,8 @@ def sombrero(colour=GOLD, band=CHERRY):
     return group(
         lathe(
             [
+                (0.27, 0.12),
+                (0.55, 0.145),
                 (0.66, 0.24),
                 (0.7, 0.27),
                 (0.55, 0.17),
@@ -71,7 +75,7 @@ def sombrero(colour=GOLD, band=CHERRY):
                 (0.2, 0.48),
                 (0, 0.54),
             ],
-            [band, band, colour, colour, band, band, colour, colour, colour],
+            [*[deep(colour)] * 2, band, band, colour, colour, band, band, colour, colour, colour],
             22,
         )
     )
