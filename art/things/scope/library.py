@@ -2,7 +2,7 @@
 
 from glb import Material, Node
 from scope import contact, effects, radar
-from scope.dazed import dazed_face
+from scope.dazed import FUMES, dazed_eyes, dazed_mouth, sooty_face
 from scope.parts import *
 from scope.rifles import rifle_nodes
 from scope.targets import FUR, FUR_HIT, SIGN
@@ -36,7 +36,20 @@ def library():
                 ],
             ),
             Node("npcHit", swatch, PERSON_HIT),
-            Node("dazed", finished(dazed_face(), shade=0), PERSON_HIT, extras=still),
+            Node(
+                "dazed",
+                finished(dazed_eyes(), shade=0),
+                PERSON_HIT,
+                children=[Node("mouth", finished(dazed_mouth(), shade=0), PERSON_HIT, extras=still)],
+                extras=still,
+            ),
+            Node(
+                "soot",
+                finished(sooty_face(), shade=0),
+                PERSON_HIT,
+                children=[Node("fumes", at=(0, 0.36, 0), extras={"particles": FUMES})],
+                extras=still,
+            ),
             Node("dishuNow", swatch, FUR),
             Node("dishu", swatch, FUR_HIT),
             Node("zds", children=[Node("Bullet", extras={"prefab": "bullet"})]),

@@ -43,7 +43,9 @@ def rig_clips():
         still = [(0, ZERO), (seconds, ZERO)]
         return {arm: {"turn": orbit or still}, lens: {"at": offset or still, "turn": tilt or still}}
 
-    arrival, arrival_offset = (4, -3, 0), (0, 0.05, -2.3)
+    # from well before the hit, the camera looks along the bullet's way, so that it covers what it is going to hit
+    lined_up, lined_up_offset = (0.5, 3, -1), (0, 0.02, -1.5)
+    arrival, arrival_offset = (2, -3, 0), (0, 0.05, -2.3)
     return Node("rig", children=[arm], extras={"loop": False}), {
         "rest": clip(1),
         # the recoil, and then time to see how he lands
@@ -58,8 +60,8 @@ def rig_clips():
         ),
         "S3_1": clip(
             1.7,
-            orbit=eased([(0, (4, 42, 0)), (1, (6, 14, -5)), (1.7, arrival)]),
-            offset=eased([(0, (0, 0, -1.15)), (1, (0, 0.06, -1.25)), (1.7, arrival_offset)]),
+            orbit=eased([(0, (4, 42, 0)), (1.25, lined_up), (1.7, arrival)]),
+            offset=eased([(0, (0, 0, -1.15)), (1.25, lined_up_offset), (1.7, arrival_offset)]),
         ),
         "S3_2": clip(
             2.5,

@@ -140,10 +140,17 @@ test('a new record is told and kept; a rank-up waits in the lobby and saves what
   expect([dataManager.GetFastScore(map), uiRoot.ui_main.rankInfo?.id]).toEqual([58.214, 4]);
   const skin = String(RankConfig.data[4].unlock_value[0]);
   expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(skin); // also if the app closes before the lobby shows
-  GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
-  await runMsWithTimers(300);
-  expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(String(RankConfig.data[4].unlock_value[0]));
-  GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
+  const worn = [];
+  uiRoot.ui_main.visible = true;
+  for (const _ of ['first time', 'again, after a fall']) {
+    GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
+    await runMsWithTimers(300);
+    GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
+    worn.push(storage.get('_currentSkinId'));
+    dataManager.currentSkinId = 1;
+    dataManager.Save();
+  }
+  expect(worn).toEqual([skin, '1']);
 });
 
 test('a rank-up marks its new map, also when its screen opens for the first time', async () => {

@@ -26,23 +26,25 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     this.unlock(rankInfo);
   }
 
-  /** What the rank gives is seen large, with the badge at its shoulder. A new skin the player wears from now on. */
+  /** What the rank gives is seen large, with the badge at its shoulder. A skin that he never had the player wears from now on. */
   private showGift(rank: RankRow): void {
     const { owner } = this;
     const skin = skinOf(rank);
     const picture = unlockOf(rank)?.picture ?? null;
     owner.img_gift.picture = owner.img_skin.picture = picture;
     owner.gift.visible = picture !== null && !skin;
-    owner.new_skin.visible = owner.text_worn.visible = skin !== undefined;
+    owner.new_skin.visible = skin !== undefined;
+    owner.text_worn.visible = skin !== undefined && skin.id === GlobalUnit.dataManager.newRankSkin;
     owner.text_hint.y = picture && !skin ? HINT_BELOW_MAP : HINT;
     owner.img_rank.set(picture ? BADGE_AT_GIFT : BADGE);
-    if (skin) void this.wear(skin);
+    if (skin && owner.text_worn.visible) void this.wear(skin);
   }
 
   private async wear(skin: CharactorRow): Promise<void> {
     const { dataManager, gameManager, uiRoot } = GlobalUnit;
     await needed(() => files.load(modelFile(skin.model_path)));
     if (!uiRoot.ui_main.visible) return; // the next race is on
+    dataManager.newRankSkin = 0;
     dataManager.currentSkinId = skin.id;
     dataManager.Save();
     gameManager.UpdateMainPlayer(skin);

@@ -47,35 +47,46 @@ test.each([
   expect([MathTools.getNodeByName(level.owner, answer), thing.scale.y]).toEqual([null, rest]);
 });
 
-test('whoever is shot while he is black with soot stays black', async () => {
+/** How many vertices of a mesh have the colour of fair skin in the light. */
+function fairVertices({ geometry }: Model['mesh']): number {
+  const { color } = geometry.attributes;
+  const isFair = (i: number) =>
+    color.getX(i) > 0.8 && color.getY(i) > 0.5 && color.getY(i) < 0.8 && color.getZ(i) > 0.3;
+  return Array.from({ length: color.count }, (_, i) => isFair(i)).filter(Boolean).length;
+}
+
+test('whoever is shot while he is sooty stays so, and only his clothes and hair change their colour', async () => {
   const level = await enterLevel(1);
   const [person] = level.npcArray;
   const component = person.getScript(NpcComponent) as NpcComponent;
   const skin = MathTools.getNodeByName(person, 'Stickman1') as Model;
-  const clean = skin.material.color;
+  const clean = skin.mesh;
   component.singe();
-  const soot = skin.material.color;
+  const soot = skin.mesh;
   expect(soot).not.toBe(clean);
+  expect(MathTools.getNodeByName(person, 'soot')).not.toBeNull();
+  expect(fairVertices(soot) / fairVertices(clean)).toBeGreaterThan(0.97);
   component.stopAction();
   runMs(7000); // the last bullet takes its time
   component.Hit({ headHit: true, point: placeOf(person), isLast: true });
-  expect(skin.material.color).toBe(soot);
+  expect(skin.mesh).toBe(soot);
+  expect(MathTools.getNodeByName(person, 'soot')).not.toBeNull();
 });
 
-test('dynamite goes up once; whoever stands in the blast sits down black, gets up again, and counts for nothing', async () => {
+test('dynamite goes up once; whoever stands in the blast sits down sooty, gets up again, and counts for nothing', async () => {
   const level = await enterLevel(1);
   const poses = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
   const looks = () => level.npcArray.map((person) => MathTools.getNodeByName(person, 'Stickman1') as Model);
-  const clean = looks().map(({ material }) => material);
+  const clean = looks().map(({ mesh }) => mesh);
   const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
   const { x, y, z } = crate.worldPosition;
   shootAt(level, x, y + 0.3, z + 0.3);
   expect([crate.active, MathTools.getNodeByName(level.owner, 'boom')]).toEqual([false, expect.anything()]);
   expect(poses()).toEqual(['scared', 'singed', 'singed']);
-  expect(looks().map(({ material }, i) => material === clean[i])).toEqual([true, false, false]);
+  expect(looks().map(({ mesh }, i) => mesh === clean[i])).toEqual([true, false, false]);
   shootAt(level, x, y + 0.3, z + 0.3);
   runMs(7800);
-  expect(looks().map(({ material }) => material)).toEqual(clean);
+  expect(looks().map(({ mesh }, i) => mesh === clean[i])).toEqual([true, true, true]);
   expect(poses()).toEqual(['brandish', 'gloat', 'phone']);
   expect([MathTools.getNodeByName(level.owner, 'boom'), level.npcSurvivalArray.length]).toEqual([null, 3]);
 });

@@ -21,7 +21,7 @@ export class KnockedOut extends Script<Node3D> {
   onEnable(): void {
     if (this.head) return;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
-    if (this.head) showDazedFace(this.head);
+    showDazedFace(this.owner);
   }
 
   onUpdate(): void {

@@ -203,6 +203,18 @@ test.each([
   expect(SceneWorld.mainCameraTranslate.angles.x > 3).toBe(rises);
 });
 
+test('the last bullet covers the head that it is going to hit, well before it does', async () => {
+  const level = await enterLevel(6);
+  const [last] = level.npcArray;
+  const point = placeOf(MathTools.getNodeByName(last, 'headCheck') as Node3D);
+  const info = { headHit: true, point, isLast: true, ZDPos: placeOf(level.firePos as Node3D), lastNpc: last };
+  level.bulletCamera.cameraTrackingState(info);
+  runMs(1450);
+  const bullet = level.scenePosToScreenPos(placeOf(level.bulletCamera.roleZD as Node3D));
+  const head = level.scenePosToScreenPos(point);
+  expect(Math.hypot(head.x - bullet.x, head.y - bullet.y) / stage.height).toBeLessThan(0.04);
+});
+
 /** How high a body lies above the ground or the water below it. */
 function heightOf(body: Node3D): number {
   const { x, y, z } = placeOf(body);

@@ -17,7 +17,7 @@ import { KnockedOut } from './knockedOut';
 import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
 import { flourish } from './rifleManner';
-import { blacken, Singed } from './singed';
+import { Singed } from './singed';
 import { Walk } from './walk';
 
 export interface NpcHitInfo {
@@ -158,15 +158,12 @@ export class NpcComponent extends Script<Node3D> {
     const level = SceneWorld.levelManager;
     if (this.siwang || !level) return;
     this.siwang = true;
-    const singed = this.owner.getScript(Singed);
-    const isBlack = singed?.isBlack;
-    singed?.destroy();
+    this.owner.getScript(Singed)?.destroy();
     this.isLastNpc = this.vis = info.isLast;
     SoundPlayer.playSound('siWang');
     level.gameVibrate();
     this.leaveScenery(level);
     this.showHit(info, level);
-    if (isBlack) blacken(this.selfMeshNode);
     const toShooter = placeOf(level.playerControl ?? this.owner)
       .sub(placeOf(this.owner))
       .normalize();

@@ -1,16 +1,16 @@
-import { type Animator, clock, eases, Highlight, Model, type Node3D, Script, tweens } from '#engine';
+import { type Animator, clock, eases, Highlight, type Node3D, Script, tweens } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { createProp } from '../stunts/props';
 import { placeStars, showDazedFace } from './dazed';
+import { Soot } from './soot';
 
 const CLIP = 'singed';
 /** When he sits, and when he has his wits again, in ms: long enough for another shot. */
 const [SITTING, RISING] = [500, 5900];
 /** How fast his clip goes while he sits: he is to get up as soon as he can. */
 const DIZZY_SPEED = 0.4;
-const SOOT = '#4a4252';
 /** How he waves his white flag, in degrees and turns a second. */
 const WAVING = { angle: 22, speed: 1.4 };
 /** How far his hand holds it away from his head, to the right, up and forward, in metres. */
@@ -28,18 +28,11 @@ export class Singed extends Script<Node3D> {
   recover: () => void = () => {};
   isSooty = true;
 
-  private skin: Node3D | null = null;
-  private cleanLook: Model['material'] | null = null;
   private head: Node3D | null = null;
   private face: Node3D | null = null;
   private stars: Node3D | null = null;
   private flag: Node3D | null = null;
   private hand: Node3D | null = null;
-
-  /** Covered with soot, until he has his wits again. */
-  get isBlack(): boolean {
-    return this.cleanLook !== null;
-  }
 
   /** The last bullet is on its way to him: he stays as he is until it is there. */
   hold(): void {
@@ -50,10 +43,10 @@ export class Singed extends Script<Node3D> {
     if (this.head) return;
     this.head = MathTools.getNodeByName(this.owner, 'headCheck');
     this.hand = MathTools.getNodeByName(this.owner, 'lHand');
-    if (this.isSooty) this.blacken();
+    if (this.isSooty) this.owner.addScript(Soot);
     this.animator?.owner?.getScript(Highlight)?.flash('#ff9526', 220);
     this.animator?.crossFade(CLIP, 0.05);
-    if (this.head) this.face = showDazedFace(this.head);
+    this.face = showDazedFace(this.owner);
     clock.once(SITTING, this, this.giveUp);
     clock.once(RISING, this, this.thinkBetter);
   }
@@ -70,7 +63,7 @@ export class Singed extends Script<Node3D> {
     clock.stopAll(this);
     if (this.animator) this.animator.speed = 1;
     this.flag?.destroy();
-    this.wash();
+    this.clearHead();
   }
 
   private giveUp = (): void => {
@@ -83,7 +76,8 @@ export class Singed extends Script<Node3D> {
 
   /** The flag lands behind him. */
   private thinkBetter = (): void => {
-    this.wash();
+    this.clearHead();
+    this.owner.getScript(Soot)?.destroy();
     if (this.animator) this.animator.speed = 1;
     const { flag } = this;
     this.flag = null;
@@ -100,22 +94,9 @@ export class Singed extends Script<Node3D> {
     flag.angles.z = WAVING.angle * Math.sin((clock.now / 1000) * WAVING.speed * 2 * Math.PI);
   }
 
-  private blacken(): void {
-    this.skin = MathTools.getNodeByName(this.owner, 'Stickman1');
-    if (this.skin instanceof Model) this.cleanLook = this.skin.material;
-    blacken(this.skin);
-  }
-
-  /** He is himself again. */
-  private wash(): void {
-    if (this.cleanLook && this.skin instanceof Model) this.skin.material = this.cleanLook;
-    this.cleanLook = null;
+  private clearHead(): void {
     this.face?.destroy();
     this.stars?.destroy();
     this.stars = null;
   }
-}
-
-export function blacken(skin: Node3D | null): void {
-  if (skin instanceof Model) skin.ownMaterial.color = SOOT;
 }

@@ -159,7 +159,7 @@ def temple_in_autumn(base):
     s.strew(jack(), [(-4.4, 2.2, 10, 1.6), (3.9, 3.9, -10, 1.8)])
     s.strew(umbrella(CHERRY), [(4.2, 2.6, 0, 1.2), (-4.4, -0.6, 50, 1.2)])
     s.particles(drifting(["#f0602e", "#ffb13d"], 0.16), 0, 6, 2, -60)
-    s.recast((1, "bandit"), (2, "ninja", 120), (3, "pirate", -30), (4, "minder"))
+    s.recast((1, "bandit"), (2, "ninja", -20), (3, "pirate", -30), (4, "minder"))
     s.wear("npc4/headCheck", sombrero(OAK, COAL))
     return s
 
@@ -187,7 +187,7 @@ def temple_of_kites(base):
         s.move(kite(CANDY[k], CANDY[(k + 2) % 6]).scaled(size), "swing", 3 + k, x, y, z)
         s.put(pole((x, y - size, z), (x * 0.4, 1, -3), 0.012, CHALK, 3))
     s.put(bunting((-5.4, 5.2, -3.4), (5.4, 5.2, -3.4), 0.8, count=22))
-    s.recast((1, "spy", 60), (2, "boss", 180), (3, "convict"), (4, "ninja", 180))
+    s.recast((1, "spy", 60), (2, "boss", 180), (3, "convict"), (4, "ninja", -40))
     s.wear("npc3/headCheck", party_hat())
     return s
 

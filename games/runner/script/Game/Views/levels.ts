@@ -189,7 +189,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** Says how far from the top she dances. */
   private readonly endClimb = () => {
     const { boxStorage, lbArrival, aniClimbed } = this.owner;
-    const missing = STEPS - Math.round(Math.max(this.part, 0) * STEPS);
+    const steps = Math.round(Math.max(this.part, 0) * STEPS + 1e-9); // half a step counts, whatever the division did to it
+    const missing = STEPS - steps;
     boxStorage.visible = false;
     lbArrival.text = missing ? `差 ${missing} 级登顶！` : '登顶成功！';
     aniClimbed.play();
