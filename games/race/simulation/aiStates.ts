@@ -65,8 +65,10 @@ export class AIStateMove extends BaseAIState {
     this.ram();
     if (!this._isFast) this.lookAhead();
     this.chooseLane();
+    this.passPlayer();
     const turnSpeed = this._isFast ? FAST_TURN : aiConfig.turn_speed;
-    viewPlayer.degree = MathEx.MoveTowards(viewPlayer.degree, this._targetDegree, turnSpeed * this.deltaTime);
+    const degree = MathEx.MoveTowards(viewPlayer.degree, this._targetDegree, turnSpeed * this.deltaTime);
+    if (this._attackCheckTime < 0 || !this.wouldPush(degree)) viewPlayer.degree = degree;
     this.considerCatchUp();
   }
 
@@ -87,6 +89,27 @@ export class AIStateMove extends BaseAIState {
     if (this._attackCheckTime >= 0) return;
     this.steerTo(mainPlayer.degree);
     this._isFast = true;
+  }
+
+  /** A turn into a player who doesn't turn throws him off. Only who rams him does that; others wait until he isn't beside them. */
+  private wouldPush(degree: number): boolean {
+    const { viewPlayer } = this.owner;
+    const { moveDistance, degree: lane, isInRoad } = GlobalUnit.mainPlayer;
+    const isBeside = isInRoad && Math.abs(moveDistance - viewPlayer.moveDistance) < ROOM;
+    const off = Math.abs(degree - lane);
+    return isBeside && off < ROOM_DEGREE && off < Math.abs(viewPlayer.degree - lane);
+  }
+
+  /** Boosted, it would throw off a player whom it runs into, and takes the lane beside his. */
+  private passPlayer(): void {
+    const { viewPlayer } = this.owner;
+    const { moveDistance, degree, isInRoad } = GlobalUnit.mainPlayer;
+    const ahead = moveDistance - viewPlayer.moveDistance;
+    const isInTheWay = isInRoad && ahead > 0 && ahead < SIGHT && Math.abs(this._targetDegree - degree) < PASSING_DEGREE;
+    if (!viewPlayer.isSuperSpeedUp || !isInTheWay) return;
+    const side = viewPlayer.degree < degree ? -1 : 1;
+    const hasRoom = Math.abs(degree + side * PASSING_DEGREE) < GameConst.maxRoadDegree;
+    this.steerTo(degree + (hasRoom ? side : -side) * PASSING_DEGREE);
   }
 
   private lookAhead(): void {
@@ -121,6 +144,12 @@ export class AIStateMove extends BaseAIState {
   }
 }
 
+/** An opponent that changes lanes keeps so far from the player, along the slide and across it. */
+const ROOM = 2.5;
+const ROOM_DEGREE = 8;
+/** So far ahead a boosted opponent sees the player, and so far beside him it passes. */
+const SIGHT = 25;
+const PASSING_DEGREE = 14;
 /** In degrees a second. */
 const FAST_TURN = 240;
 /** Over the edge, and into a flight. */

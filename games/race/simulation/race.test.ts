@@ -14,6 +14,7 @@ import { loadGame } from '../levels/headless';
 import { leapAt } from '../levels/leaps';
 import { Pilot, SKILLS } from '../levels/pilot';
 import { LeapGuide } from '../ui/leapGuide';
+import { AgentPlayer } from './agentPlayer';
 import { ItemCmp } from './itemCmp';
 import type { PlayerCmp } from './playerCmp';
 import { drawReadyPlayers } from './readyPlayers';
@@ -192,6 +193,28 @@ test('a fall that no steering can end is over within three seconds', () => {
   });
   expect(Math.max(...falls)).toBeGreaterThan(1);
   expect(Math.max(...falls)).toBeLessThan(3);
+});
+
+test.each([
+  ['changes lanes beside him', 0.5, -20, false],
+  ['comes boosted from behind', -20, 0, true],
+])('a player who only floats is not thrown off by an opponent who %s', (_, ahead, degree, isBoosted) => {
+  place(player, 300);
+  place(rival, 300 + ahead, degree);
+  const agent = new AgentPlayer(rival);
+  agent.StartLogic();
+  agent.LogicUpdate(0);
+  if (isBoosted) rival.SpeedUp();
+  const wall = { itemType: EItemType.Block, degree: isBoosted ? 0 : 30 } as ItemCmp;
+  vi.spyOn(GlobalUnit.itemManager, 'GetItem').mockReturnValue(wall);
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  for (let i = 0; i < 120 && stateOf(player) === EPlayerState.MoveInRoad; i += 1) {
+    run(1);
+    agent.LogicUpdate(FRAME / 1000);
+  }
+  vi.restoreAllMocks();
+  expect(stateOf(player)).toBe(EPlayerState.MoveInRoad);
+  if (isBoosted) expect(rival.moveDistance).toBeGreaterThan(player.moveDistance);
 });
 
 test('an opponent who is knocked off never comes down far ahead of the player', () => {
