@@ -306,7 +306,7 @@ export class Tester {
     what: string,
     attempt: () => Promise<Answer>,
   ): Promise<Exclude<Awaited<Answer>, false | undefined>> {
-    const stepped = () => this.page.evaluate(() => window.probe?.stepped ?? 0);
+    const stepped = async () => (await this.page.evaluate(() => window.probe?.stepped).catch(unlessReloaded)) ?? 0;
     const began = Date.now();
     let steppedAtFirst: number | undefined;
     for (;;) {
