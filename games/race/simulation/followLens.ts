@@ -19,7 +19,6 @@ export class FollowLens {
 
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
     const { camera } = this;
-
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
     const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV, fall: FALL_FOV };
     const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: WINNER_SHIFT, fall: FALL_SHIFT };

@@ -14,8 +14,11 @@ export class LeapGuide {
   private hasLeapt = false;
   /** In ms, of the lesson. */
   private time = 0;
+  /** How long he has been short of the rim at a sign, in ms. */
+  private hesitation = 0;
   /** The stretch at which he has been told that he has to go further out. */
   private toldAt: Leap | undefined;
+  private isTelling = false;
 
   constructor(private readonly hud: UI_FightLayout) {}
 
@@ -33,6 +36,7 @@ export class LeapGuide {
   hide(): void {
     this.hud.leap.visible = false;
     this.toldAt = undefined;
+    this.isTelling = false;
     this.time = 0;
   }
 
@@ -54,10 +58,14 @@ export class LeapGuide {
 
   /** Who steers towards a sign and stops short of the rim is told so, once at each. */
   private encourage(leap: Leap | undefined): void {
-    const { degree, isPressed, isSliding } = GlobalUnit.mainPlayer;
-    if (!leap || leap === this.toldAt || !isPressed || !isSliding || degree * leap.side < TOWARDS_SIGN) return;
+    const { degree, isPressed, isSliding, isInRoad } = GlobalUnit.mainPlayer;
+    if (this.isTelling && !isInRoad) this.isTelling = this.hud.text_leap.visible = false; // he has done it
+    const isShort = leap && isPressed && isSliding && degree * leap.side > TOWARDS_SIGN;
+    this.hesitation = isShort ? this.hesitation + clock.delta : 0;
+    if (this.hesitation < HESITATION || leap === this.toldAt) return;
     this.toldAt = leap;
-    sayFor(1100, this.hud.text_leap, '再往外滑，飞出去！');
+    this.isTelling = true;
+    sayFor(1100, this.hud.text_leap, '再往外滑！');
   }
 
   /** The hand drags along the arrow, lifts, and begins again. */
@@ -79,5 +87,6 @@ const RIM = 34;
 const TOWARDS_SIGN = 24;
 /** In ms. */
 const DRAG = 900;
+const HESITATION = 350;
 /** In pixels of the stage. */
 const HAND_WAY = 250;

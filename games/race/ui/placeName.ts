@@ -1,5 +1,6 @@
-import { clock, type Label, pop } from '#engine';
+import { clock, type Label } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
+import { sayFor } from './sayFor';
 
 /** Says the name of the stretch for which a slide is known, when the player comes to it. */
 export class PlaceName {
@@ -10,29 +11,21 @@ export class PlaceName {
   update(): void {
     const { mainPlayer, roadManager } = GlobalUnit;
     const way = roadManager.highlightDistance - mainPlayer.moveDistance;
-    if (this.wasBefore && way < AHEAD && way > 0) this.show(NAMES[roadManager.roadConifg.scene_path]);
+    const name = NAMES[roadManager.roadConifg.scene_path];
+    if (name && this.wasBefore && way < AHEAD && way > 0) sayFor(2200, this.label, name);
     this.wasBefore = way >= AHEAD;
   }
 
   hide(): void {
     this.wasBefore = this.label.visible = false;
-    clock.stopAll(this);
-  }
-
-  private show(name: string | undefined): void {
-    if (!name) return;
-    this.label.set({ text: name, visible: true });
-    pop(this.label, 0.3, 350);
-    clock.once(SHOWN, this, () => this.hide());
+    clock.stopAll(this.label);
   }
 }
 
 /** In metres, to the middle of the stretch. */
 const AHEAD = 62;
-/** In ms. */
-const SHOWN = 2200;
 
-const NAMES: Record<string, string> = {
+const NAMES: Record<string, string | undefined> = {
   huadao_01: '鲸鱼肚子',
   huadao_02: '糖果漩涡',
   huadao_03: '大蟒蛇',

@@ -24,7 +24,6 @@ function createCross(): Box {
     [CROSS_EDGE, 32, 14],
     [CROSS, 26, 8],
   ]) {
-    // prettier-ignore
     for (const rotation of [45, -45]) {
       const bar = cross.add(new Shape().set({ width: long, height: thick, anchor: 0.5, rotation, corner: 4 }));
       bar.color = color;

@@ -25,8 +25,8 @@ declare module '../../vyn/event' {
     closeShave: [];
     /** So many right bubbles without a mistake; for every tenth. */
     streak: [count: number];
-    /** The gauge drains on the finish stair; in ms. */
-    reduceStorage: [delay: number, duration: number];
+    /** The gauge drains on the finish stair, in ms; she won't get to the last `missing` steps. */
+    reduceStorage: [delay: number, duration: number, missing: number];
     hideStorage: [];
     victory: [];
     /** A defeat, before the revive offer. */

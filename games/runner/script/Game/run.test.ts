@@ -77,8 +77,9 @@ test.each([
   runOn([888, 1, 1, 999, 997]);
   Role.ins.states.Bubble.rainbowEnergyNum = energy;
   playSeconds(3);
-  const [wait, drain] = heardLast(GameEvent.reduceStorage) as number[];
+  const [wait, drain, missing] = heardLast(GameEvent.reduceStorage) as number[];
   if (energy === 20) expect([wait, drain]).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
+  if (energy === 29) expect(missing).toBe(10);
   playSeconds(8);
   const { y, z } = Role.ins.role.worldPosition;
   expect(y).toBe(height);

@@ -18,8 +18,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private bubblesNum = 0;
   private mileage = 0;
   private diamondNum = 0;
-  /** The energy as a part of its maximum. */
-  private part = 0;
+  /** The steps that are left to the top of the stair. */
+  private missingSteps = 0;
   /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
@@ -122,7 +122,6 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
-    this.part = part;
     this.gauge.show(energy, part);
   };
 
@@ -175,8 +174,9 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   }
 
   /** Drains the gauge on the stair, and fills up the level bar, since jumps count for less than their length. */
-  private readonly drainStorage = (delay: number, time: number) => {
+  private readonly drainStorage = (delay: number, time: number, missing: number) => {
     const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair, aniStairHint } = this.owner;
+    this.missingSteps = missing;
     aniStair.play();
     if (isBeginner()) aniStairHint.play();
     this.gauge.pulse();
@@ -189,10 +189,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   /** Says how far from the top she dances. */
   private readonly endClimb = () => {
     const { boxStorage, lbArrival, aniClimbed } = this.owner;
-    const steps = Math.round(Math.max(this.part, 0) * STEPS + 1e-9); // half a step counts, whatever the division did to it
-    const missing = STEPS - steps;
     boxStorage.visible = false;
-    lbArrival.text = missing ? `差 ${missing} 级登顶！` : '登顶成功！';
+    lbArrival.text = this.missingSteps ? `差 ${this.missingSteps} 级登顶！` : '登顶成功！';
     aniClimbed.play();
   };
 
@@ -228,8 +226,6 @@ const LESSON_FADES = 162;
 /** How long the floating counter shows, in ms. A change within this time adds to it. */
 const STREAK = 1000;
 
-/** The steps of the stair. */
-const STEPS = 25;
 const STEPS_PER_NOTE = 3;
 
 /** How far beside her the counter stands, and where it ends at the latest, in stage units. */

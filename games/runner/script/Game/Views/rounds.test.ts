@@ -207,7 +207,7 @@ test.each([
   vi.spyOn(VynControl.Game, 'levelDisplay', 'get').mockReturnValue(level);
   const home = await open('Start');
   const hud = await open('Levels');
-  VynEvent.notify(GameEvent.reduceStorage, [100, 100]);
+  VynEvent.notify(GameEvent.reduceStorage, [100, 100, 0]);
   expect(home.lbHow.text === '左右滑动，踩同色泡泡').toBe(isBeginner);
   expect([hud.aniLesson.isPlaying, hud.aniStairHint.isPlaying]).toEqual([isBeginner, isBeginner]);
 });

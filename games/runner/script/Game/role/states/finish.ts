@@ -44,7 +44,7 @@ export class Destination extends State {
     const timeFor = (way: number) => (1000 * way) / speed;
     const [start, high, far] = [steps ? 38 : 30, 3 * (steps - 1), 8 * steps];
     const [time1, time2] = [timeFor(start), timeFor(Math.hypot(far, high))];
-    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100]);
+    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100, STEPS - steps]);
 
     const finish = () => (steps < STEPS ? arrive() : this.runToTop(timeFor(TOP), arrive));
     const stair = () => {
