@@ -158,7 +158,11 @@ function bushes(u: number, v: number): Pixel {
   const size = 0.3 + id * 0.12;
   const grass = mix('#74d245', '#8be04e', smoothstep(0.45, 0.55, noise(u, v, 9, 9, 3)));
   const shadow = mix(grass, '#3fae45', smoothstep(size + 0.1, size + 0.06, centre - down * 0.14));
-  const leaves = mix(id > 0.5 ? '#2fb04c' : '#47bf3f', '#a5e850', smoothstep(size * 0.62, size * 0.5, centre + down * 0.5));
+  const leaves = mix(
+    id > 0.5 ? '#2fb04c' : '#47bf3f',
+    '#a5e850',
+    smoothstep(size * 0.62, size * 0.5, centre + down * 0.5),
+  );
   return mix(shadow, leaves, smoothstep(size + 0.02, size - 0.02, centre));
 }
 
@@ -204,7 +208,11 @@ const GROUNDS: Record<string, Shader> = {
     if (land > SHORE) return mix('#efe391', bushes(u, v), smoothstep(SHORE + 0.012, SHORE + 0.016, land));
     const net = voronoi(...warp(u, v, 16, 0.04), 13, 13, 3);
     const depth = mix('#10aa9c', '#1fcbb0', noise(u, v, 4, 4, 6));
-    const lagoon = mix(depth, '#6ff0cf', smoothstep(0.07, 0.02, net.border) * smoothstep(0.3, 0.7, noise(u, v, 7, 7, 2)));
+    const lagoon = mix(
+      depth,
+      '#6ff0cf',
+      smoothstep(0.07, 0.02, net.border) * smoothstep(0.3, 0.7, noise(u, v, 7, 7, 2)),
+    );
     const water = mix(lagoon, '#6fe9cb', smoothstep(SHORE - 0.026, SHORE - 0.022, land) * 0.8);
     return land > SHORE - 0.06 ? water : lilies(water, u, v);
   },
