@@ -196,16 +196,19 @@ test('a fall that no steering can end is over within three seconds', () => {
 });
 
 test.each([
-  ['changes lanes beside him', 0.5, -20, false],
-  ['comes boosted from behind', -20, 0, true],
-])('a player who only floats is not thrown off by an opponent who %s', (_, ahead, degree, isBoosted) => {
+  ['changes lanes beside him', 0.5, -20, false, false],
+  ['comes boosted from behind', -20, 0, true, false],
+  ['comes boosted from behind and wants to cross his lane', -4, -10, true, false],
+  ['is pulled to the middle beside him where the slide is broken', 0.5, 20, false, true],
+])('a player who only floats is not thrown off by an opponent who %s', (_, ahead, degree, isBoosted, isBroken) => {
+  vi.spyOn(GlobalUnit.roadManager, 'CheckIsBroken').mockReturnValue(isBroken);
   place(player, 300);
   place(rival, 300 + ahead, degree);
   const agent = new AgentPlayer(rival);
   agent.StartLogic();
   agent.LogicUpdate(0);
   if (isBoosted) rival.SpeedUp();
-  const wall = { itemType: EItemType.Block, degree: isBoosted ? 0 : 30 } as ItemCmp;
+  const wall = { itemType: EItemType.Block, degree: isBoosted && !degree ? 0 : 30 } as ItemCmp;
   vi.spyOn(GlobalUnit.itemManager, 'GetItem').mockReturnValue(wall);
   vi.spyOn(Math, 'random').mockReturnValue(0.5);
   for (let i = 0; i < 120 && stateOf(player) === EPlayerState.MoveInRoad; i += 1) {
