@@ -351,6 +351,22 @@ test('the slide ends in the pool: finished once, ranked first, the race over for
   expect(list).toEqual([player, rival]);
 });
 
+test('the place at the end of the slide is that of the finish list and of the results', () => {
+  const { roadManager } = GlobalUnit;
+  const list = hear('racerDone');
+  place(player, roadManager.totalDistance - 5, 10);
+  place(rival, roadManager.totalDistance - 9, -10);
+  runUntil(player, EPlayerState.Jump);
+  const places = [player.rankCount];
+  rival.SpeedUp();
+  runUntil(rival, EPlayerState.WaterIdle);
+  places.push(player.rankCount);
+  GlobalUnit.gameManager.EndGame();
+  run(2);
+  expect([...places, player.rankCount]).toEqual([1, 1, 1]);
+  expect(list).toEqual([player, rival]);
+});
+
 test('who is in the air when the race ends sees the finish list, and no revive offer after it', () => {
   const [done, out] = [hear('playerDone'), hear('playerOut')];
   place(player, 200);
