@@ -38,12 +38,13 @@ export class Controls {
     this.bindPlayArea();
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_OUTFIT_SEEN, this, this.showDots);
+    EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showCounts);
   }
 
   /** The start screen of a level, given its row in the table. */
   showStart(index: number): void {
     const { owner } = this.main;
-    const { specialLevel, realLevel, gameInfo } = GameManager.getIns();
+    const { specialLevel, realLevel } = GameManager.getIns();
     for (const control of this.startControls) control.visible = true;
     const { btnRestart, btn_next, progress_brush, progress_spray } = owner;
     for (const control of [btnRestart, btn_next, progress_brush, progress_spray]) control.visible = false;
@@ -53,15 +54,21 @@ export class Controls {
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
-    showOwned(owner.btnColor, gameInfo.color.length);
-    showOwned(owner.btnPattern, gameInfo.pattern.length);
-    showOwned(owner.btnJewelry, gameInfo.jewelry.length);
+    this.showCounts();
     for (const hint of [owner.spThink, owner.spMoveChange]) {
       hint.alpha = 0; // it fades in when she has arrived
       tweens.to(hint, { alpha: 1 }, 250, { delay: WALK, replace: true });
     }
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }
+
+  private readonly showCounts = (): void => {
+    const { btnColor, btnPattern, btnJewelry } = this.main.owner;
+    const { color, pattern, jewelry } = GameManager.getIns().gameInfo;
+    showOwned(btnColor, color.length);
+    showOwned(btnPattern, pattern.length);
+    showOwned(btnJewelry, jewelry.length);
+  };
 
   /** Dots on the buttons behind which something waits: today's diamonds, an outfit that was won. */
   private readonly showDots = (): void => {
