@@ -1,4 +1,4 @@
-import { type Box, clock, Label, tweens } from '#engine';
+import { type Box, clock, fingers, Label, type Touch, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
 import { screens } from '../../core/screens';
@@ -109,7 +109,10 @@ export class Controls {
     spThink.on('down', this, (touch) => main.heads.onMouseDown(touch));
     spThink.on('move', this, (touch) => main.heads.onThoughtMove(touch, boxTouch));
     spThink.on('up', this, (touch) => main.heads.onMouseUp(touch));
-    boxTouch.on('move', this, (touch) => main.painting.onMouseMove(touch));
+    boxTouch.on('move', this, (touch) => {
+      main.painting.onMouseMove(touch);
+      this.paintAtOnce(touch);
+    });
     for (const type of ['up', 'out'] as const) {
       boxTouch.on(type, this, (touch) => {
         main.painting.onMouseUp(touch);
@@ -117,8 +120,21 @@ export class Controls {
       });
     }
   }
+
+  /** Who rubs the garment with a colour or a pattern that is chosen has done choosing, as with the next button. */
+  private paintAtOnce({ finger, stageX, stageY }: Touch): void {
+    const { gameState, owner, painting } = this.main;
+    if (gameState !== gState.SPRAY_CHOOSE && gameState !== gState.BRUSH_CHOOSE) return;
+    const { x, y } = painting.preMousePoint;
+    if (!owner.btn_next.visible || Math.hypot(stageX - x, stageY - y) < RUB) return;
+    this.main.nextStep();
+    fingers.loseAll();
+    fingers.press(finger, stageX, stageY); // on the screen lock, which hands it on when it ends
+  }
 }
 
+/** In stage units: a shorter way is a tap. */
+const RUB = 40;
 const CHOOSING = [gState.CLOTH_CHOOSE, gState.SPRAY_CHOOSE, gState.BRUSH_CHOOSE, gState.JEWELRY_CHOOSE];
 /** In ms. */
 const HINT_INTERVAL = 2000;
