@@ -243,19 +243,23 @@ test('a boost needs a whole video, and lapses when the race is over by then', as
   expect(btn_speedup.picture).toBe('game/spurt.png');
 });
 
-test('the place that the HUD shows stands still during a leap, and tells the truth after the landing', async () => {
-  const { mainPlayer, uiRoot } = GlobalUnit;
+test('the place that the HUD shows stands still during a leap, but for those who are in the pool, and then tells the truth', async () => {
+  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
   setUpRace(true, 2);
+  mainPlayer.isFinished = false;
   uiRoot.ui_fight.visible = true;
   const shown = [];
-  for (const [isInRoad, rankCount] of [
-    [true, 2],
-    [false, 11],
-    [true, 1],
+  for (const [isInRoad, rankCount, arrived] of [
+    [true, 2, 0],
+    [false, 11, 0],
+    [true, 1, 0],
+    [false, 5, 2],
   ] as const) {
     Object.assign(mainPlayer, { isInRoad, rankCount });
+    const others = gameManager.allPlayers.filter((racer) => racer !== mainPlayer);
+    for (const racer of others.slice(0, arrived)) racer.isFinished = true;
     await runMsWithTimers(50);
     shown.push(uiRoot.ui_fight.owner.text_rank.text);
   }
-  expect(shown).toEqual(['第2名', '第2名', '第1名']);
+  expect(shown).toEqual(['第2名', '第2名', '第1名', '第3名']);
 });
