@@ -118,7 +118,6 @@ export const race: Pictures = {
   'rankend/title.png': draw(titled, 560, 146, ORANGE, '比赛排名'),
   'rankend/img_vs.png': draw(shout, 170, 130, 'VS', ORANGE),
   'rankend/img_time.png': draw(thing, 40, 40, 'clock'),
-  'rankend/btn_skip.png': draw(wordButton, 200, 84, ACCENT, '继续'),
   'end/win_title.png': draw(titled, 620, 160, RED, '冲过终点'),
   'end/champion.png': draw(titled, 620, 160, '#ffab1c', '夺得冠军'),
   'end/trophy.png': draw(thing, 220, 220, 'trophy'),

@@ -47,16 +47,11 @@ async function saveTeamTextures(): Promise<void> {
   }
 }
 
-/** Saves the map pictures and the backdrops as JPEG files; answers the map pictures as data URLs. */
+/** Saves the map pictures and the loading screen's backdrop as JPEG files; answers the map pictures as data URLs. */
 async function photographMaps(screenshot: Screenshot): Promise<string[]> {
   const jpeg = { quality: 80, mozjpeg: true };
-  const tall = { width: 375, height: 840 };
-  const poster = await screenshot('show=raceView&map=6&poster', tall);
+  const poster = await screenshot('show=raceView&map=6&poster', { width: 375, height: 840 });
   saveForGame('race', 'load/bg.jpg', await sharp(poster).jpeg(jpeg).toBuffer());
-  const backdrop = sharp(await screenshot('show=raceView&map=1', tall))
-    .resize(tall.width)
-    .blur(5);
-  saveForGame('race', 'match/bg.jpg', await backdrop.jpeg(jpeg).toBuffer());
   const urls = [];
   for (let map = 1; map <= MAPS; map += 1) {
     const photo = await screenshot(`show=raceView&map=${map}`, { width: 372, height: 372 });

@@ -82,6 +82,7 @@ export type ShadeLayout = Shape;
 export type WordsLayout = Label;
 
 export interface MatchHeadLayout extends Picture {
+  somebody: Box;
   load_icon: Picture;
   head_icon: Picture;
   text_self: WordsLayout;
@@ -241,7 +242,7 @@ export interface UI_FightLayout extends Box {
   aniGuide: Timeline;
 }
 
-export interface UI_LoadLayout extends Picture {
+export interface UI_LoadLayout extends Box {
   img_load: Picture;
   aniTurn: Timeline;
 }
@@ -347,17 +348,18 @@ export interface ui_mapLayout_maplistCell extends Box {
 }
 
 export interface ui_mapLayout extends Box {
-  bg: Picture;
+  bg: ShadeLayout;
   titleImg: Picture;
+  text_draw: WordsLayout;
   img_btn_back: ButtonLayout;
   maplist: List<ui_mapLayout_maplistCell>;
   aniOpen: Timeline;
 }
 
 export interface ui_matchLayout extends Box {
-  img_bg: Picture;
-  img_world: Picture;
+  img_bg: Box;
   title: Picture;
+  text_map: InkLayout;
   head_bg: MatchHeadLayout;
   content_bg: Picture;
   team_blue: Picture;

@@ -149,6 +149,37 @@ function pool(u: number, v: number): Pixel {
 
 // ---- the ground of each world, seen from high above
 
+/** Where the jungle's noise rises above this, there is land. */
+const SHORE = 0.56;
+
+/** Round bushes on grass, each with its shadow and a lit side. */
+function bushes(u: number, v: number): Pixel {
+  const { id, centre, down } = voronoi(u, v, 26, 26, 8);
+  const size = 0.3 + id * 0.12;
+  const grass = mix('#74d245', '#8be04e', smoothstep(0.45, 0.55, noise(u, v, 9, 9, 3)));
+  const shadow = mix(grass, '#3fae45', smoothstep(size + 0.1, size + 0.06, centre - down * 0.14));
+  const leaves = mix(
+    id > 0.5 ? '#2fb04c' : '#47bf3f',
+    '#a5e850',
+    smoothstep(size * 0.62, size * 0.5, centre + down * 0.5),
+  );
+  return mix(shadow, leaves, smoothstep(size + 0.02, size - 0.02, centre));
+}
+
+/** Round leaves with a notch and a pale rim; some bear a blossom. */
+function lilies(water: Pixel, u: number, v: number): Pixel {
+  const { id, centre, down } = voronoi(u, v, 15, 15, 9);
+  const size = 0.14 + (id % 0.1) * 1.2;
+  const aside = Math.sqrt(Math.max(0, centre ** 2 - down ** 2));
+  const notch = (id > 0.25 ? down : -down) * 0.5 - aside;
+  if (id > 0.55 || centre > size + 0.02) return water;
+  const leaf = mix('#43c44c', '#cdf570', smoothstep(size - 0.055, size - 0.035, centre));
+  const open = mix(leaf, water, smoothstep(-0.01, 0.01, notch));
+  const blossom = id < 0.2 ? mix(open, '#ff7fbd', smoothstep(0.115, 0.1, centre)) : open;
+  const middle = id < 0.2 ? mix(blossom, '#ffe45a', smoothstep(0.05, 0.035, centre)) : blossom;
+  return mix(water, middle, smoothstep(size + 0.02, size, centre));
+}
+
 const GROUNDS: Record<string, Shader> = {
   beach(u, v) {
     const net = voronoi(...warp(u, v, 16, 0.04), 11);
@@ -164,21 +195,26 @@ const GROUNDS: Record<string, Shader> = {
       '#ffd3e4',
       smoothstep(0.82, 0.9, swirl),
     );
-    const pearl = voronoi(u, v, 14);
+    const net = voronoi(...warp(u, v, 16, 0.04), 15, 15, 3);
+    const lines = smoothstep(0.08, 0.03, net.border) * (0.35 + 0.65 * noise(u, v, 7, 7, 2));
+    const rippled = mix(milk, '#ffe9f2', lines * 0.6);
+    const pearl = voronoi(u, v, 20);
     const paint = ['#ffe66b', '#7fe6ff', '#fff6e9', '#9df0a8'][Math.floor(pearl.id * 9)];
-    return paint ? mix(milk, paint, smoothstep(0.13, 0.1, pearl.centre)) : milk;
+    return paint ? mix(rippled, paint, smoothstep(0.2, 0.17, pearl.centre)) : rippled;
   },
+  /** A lagoon with lily pads around islands of bushes. */
   jungle(u, v) {
-    const crown = voronoi(...warp(u, v, 60, 0.014), 15);
-    const leaves = mix(
-      mix('#1f9e4d', '#5cc63f', crown.id),
-      '#a5e355',
-      smoothstep(0.5, 0, crown.centre + crown.down * 0.6) * 0.6,
+    const land = noise(u, v, 5, 5, 4) * 0.8 + noise(u, v, 11, 11, 5) * 0.2;
+    if (land > SHORE) return mix('#efe391', bushes(u, v), smoothstep(SHORE + 0.012, SHORE + 0.016, land));
+    const net = voronoi(...warp(u, v, 16, 0.04), 13, 13, 3);
+    const depth = mix('#10aa9c', '#1fcbb0', noise(u, v, 4, 4, 6));
+    const lagoon = mix(
+      depth,
+      '#6ff0cf',
+      smoothstep(0.07, 0.02, net.border) * smoothstep(0.3, 0.7, noise(u, v, 7, 7, 2)),
     );
-    const canopy = mix(leaves, '#0c6645', smoothstep(0.3, 0.75, crown.centre + crown.down * 0.3) * 0.85);
-    const river = Math.abs(((v + 0.13 * Math.sin(u * 2 * Math.PI) + 0.16 * noise(u, v, 4) + 1) % 1) - 0.5);
-    const shore = mix(canopy, '#d9cf7a', smoothstep(0.052, 0.047, river + crown.centre * -0.012));
-    return mix(shore, mix('#12a9c4', '#56e0d6', river / 0.04), smoothstep(0.039, 0.035, river));
+    const water = mix(lagoon, '#6fe9cb', smoothstep(SHORE - 0.026, SHORE - 0.022, land) * 0.8);
+    return land > SHORE - 0.06 ? water : lilies(water, u, v);
   },
   ice(u, v) {
     const floe = voronoi(...warp(u, v, 12, 0.018), 6);

@@ -288,6 +288,25 @@ test('a finger that is lifted when enough is painted sees the next button, whene
   expect(main.owner.btn_next.visible).toBe(true);
 });
 
+test('who rubs the garment with a chosen colour paints at once', () => {
+  begin();
+  pick(1);
+  next();
+  fingers.press(1, 300, 700);
+  fingers.move(1, 300, 800);
+  fingers.lift(1, 300, 800);
+  expect(main.gameState).toBe(gState.SPRAY_CHOOSE); // no colour yet
+  pick(2);
+  fingers.press(1, 300, 700);
+  fingers.move(1, 300, 720);
+  expect(main.gameState).toBe(gState.SPRAY_CHOOSE);
+  fingers.move(1, 300, 760);
+  runMs(1500);
+  expect(main.gameState).toBe(gState.SPRAY);
+  expect(main.painting.changeObj.count).toBeGreaterThan(0);
+  fingers.lift(1, 300, 760);
+});
+
 test('each level has its own place behind the window and its own guest, also when one comes back to the first', async () => {
   const salon = main.room.mScene.getChild('beijin/salon', Node3D);
   const seen = [];

@@ -19,21 +19,31 @@ export interface Skill {
   hand: number;
   /** How well he finds his way in the air, 0 to 1. */
   flight: number;
-  /** He leaps at the signs: always, or only while somebody is ahead. */
-  leaps?: boolean;
+  /** How often in a race he leaps at a sign. */
+  leaps: number;
+  /** He leaps only while somebody is ahead. */
   leapsWhenBehind?: boolean;
   /** Chance to push who swims beside him. */
   shoves: number;
 }
 
-const EXPERT: Skill = { reaction: 0.22, sight: 28, attention: 0.95, error: 2, hand: 1.6, flight: 0.95, shoves: 0.4 };
+const EXPERT: Skill = {
+  reaction: 0.22,
+  sight: 28,
+  attention: 0.95,
+  error: 2,
+  hand: 1.6,
+  flight: 0.95,
+  shoves: 0.4,
+  leaps: 0,
+};
 
 export const SKILLS: Record<string, Skill> = {
-  idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0 },
-  casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15 },
+  idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0, leaps: 0 },
+  casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15, leaps: 1 },
   slider: EXPERT,
-  good: { ...EXPERT, leaps: true, leapsWhenBehind: true },
-  flyer: { ...EXPERT, leaps: true },
+  good: { ...EXPERT, leaps: Number.POSITIVE_INFINITY, leapsWhenBehind: true },
+  flyer: { ...EXPERT, leaps: Number.POSITIVE_INFINITY },
 };
 
 /** Steers the player's racer with one finger, as far as a skill allows. */
@@ -41,11 +51,15 @@ export class Pilot {
   private lane = 0;
   private heading: number | null = null;
   private nextLook = 0;
+  private isLeaping = false;
+  private leapsLeft: number;
 
   constructor(
     private readonly skill: Skill,
     private readonly racer: PlayerCmp,
-  ) {}
+  ) {
+    this.leapsLeft = skill.leaps;
+  }
 
   /** Steers for one frame without a screen. */
   steer(dt: number): void {
@@ -74,15 +88,19 @@ export class Pilot {
     this.nextLook = skill.reaction * MathEx.Random(0.7, 1.3);
     if (racer.isSliding) this.lane = this.chooseLane() + MathEx.Random(-skill.error, skill.error);
     else this.lookFromTheAir();
+    if (racer.isSliding || !this.isLeaping) return;
+    this.isLeaping = false;
+    this.leapsLeft -= 1;
   }
 
   private chooseLane(): number {
     const { racer } = this;
-    const { leaps, leapsWhenBehind } = this.skill;
     const leap = GlobalUnit.roadManager.leaps.find(
       ({ distance }) => racer.moveDistance > distance && racer.moveDistance < distance + SIGNED,
     );
-    if (leap && leaps && !(leapsWhenBehind && racer.rankCount === 1)) return leap.side * OVER_THE_EDGE;
+    const isFirst = this.skill.leapsWhenBehind && racer.rankCount === 1;
+    this.isLeaping = leap !== undefined && this.leapsLeft > 0 && !isFirst;
+    if (leap && this.isLeaping) return leap.side * OVER_THE_EDGE;
     const { sight, attention, shoves } = this.skill;
     const isAttentive = Math.random() < attention;
     const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
@@ -122,6 +140,7 @@ export class Pilot {
   private lookFromTheAir(): void {
     const { racer, skill } = this;
     const error = (1 - skill.flight) * 60;
+    this.lane = 0; // or he would leave the slide again where he lands
     if (racer.isOnCourse) this.heading = racer.flyDegree;
     else if (racer.headingBack !== null) this.heading = racer.headingBack + MathEx.Random(-error, error);
   }

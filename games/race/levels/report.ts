@@ -35,6 +35,7 @@ async function figures(rank: number, skill: string, races: number): Promise<Reco
   return {
     wins: percent(runs, ({ place }) => place === 1),
     'top 3': percent(runs, ({ place }) => place <= 3),
+    'last 4': percent(runs, ({ place, isOut }) => place > 8 && !isOut),
     out: percent(runs, ({ isOut }) => isOut),
     seconds: times.length ? median(times) : '',
     'lead changes': mean(runs.map(({ leadChanges }) => leadChanges)),

@@ -66,9 +66,8 @@ export class AIStateMove extends BaseAIState {
     if (!this._isFast) this.lookAhead();
     this.chooseLane();
     this.passPlayer();
-    const turnSpeed = this._isFast ? FAST_TURN : aiConfig.turn_speed;
-    const degree = MathEx.MoveTowards(viewPlayer.degree, this._targetDegree, turnSpeed * this.deltaTime);
-    if (this._attackCheckTime < 0 || !this.wouldPush(degree)) viewPlayer.degree = degree;
+    if (this.isBesidePlayer && GlobalUnit.roadManager.CheckIsBroken(viewPlayer.moveDistance)) this.resistPull();
+    else this.turn(this._isFast ? FAST_TURN : aiConfig.turn_speed);
     this.considerCatchUp();
   }
 
@@ -91,23 +90,40 @@ export class AIStateMove extends BaseAIState {
     this._isFast = true;
   }
 
-  /** A turn into a player who doesn't turn throws him off. Only who rams him does that; others wait until he isn't beside them. */
-  private wouldPush(degree: number): boolean {
+  private turn(speed: number): void {
     const { viewPlayer } = this.owner;
-    const { moveDistance, degree: lane, isInRoad } = GlobalUnit.mainPlayer;
-    const isBeside = isInRoad && Math.abs(moveDistance - viewPlayer.moveDistance) < ROOM;
-    const off = Math.abs(degree - lane);
-    return isBeside && off < ROOM_DEGREE && off < Math.abs(viewPlayer.degree - lane);
+    const degree = MathEx.MoveTowards(viewPlayer.degree, this._targetDegree, speed * this.deltaTime);
+    if (this._attackCheckTime < 0 || !this.wouldPush(degree)) viewPlayer.degree = degree;
   }
 
-  /** Boosted, it would throw off a player whom it runs into, and takes the lane beside his. */
+  /** A turn into a player who doesn't turn throws him off. Only who rams him does that; others wait until he isn't beside them. */
+  private wouldPush(degree: number): boolean {
+    const { degree: lane } = GlobalUnit.mainPlayer;
+    const off = Math.abs(degree - lane);
+    return this.isBesidePlayer && off < ROOM_DEGREE && off < Math.abs(this.owner.viewPlayer.degree - lane);
+  }
+
+  /** Where the slide is broken, all are pulled to its middle and the player can't steer: nobody is pulled into him. */
+  private resistPull(): void {
+    const { viewPlayer } = this.owner;
+    const { degree: lane } = GlobalUnit.mainPlayer;
+    const side = viewPlayer.degree < lane ? -1 : 1;
+    viewPlayer.degree = MathEx.MoveTowards(viewPlayer.degree, lane + side * ROOM_DEGREE, FAST_TURN * this.deltaTime);
+  }
+
+  private get isBesidePlayer(): boolean {
+    const { moveDistance, isInRoad } = GlobalUnit.mainPlayer;
+    return isInRoad && Math.abs(moveDistance - this.owner.viewPlayer.moveDistance) < ROOM;
+  }
+
+  /** Boosted, it would throw off a player whom it runs into, and passes him on its own side. */
   private passPlayer(): void {
     const { viewPlayer } = this.owner;
     const { moveDistance, degree, isInRoad } = GlobalUnit.mainPlayer;
     const ahead = moveDistance - viewPlayer.moveDistance;
-    const isInTheWay = isInRoad && ahead > 0 && ahead < SIGHT && Math.abs(this._targetDegree - degree) < PASSING_DEGREE;
-    if (!viewPlayer.isSuperSpeedUp || !isInTheWay) return;
     const side = viewPlayer.degree < degree ? -1 : 1;
+    const isInTheWay = isInRoad && ahead > 0 && ahead < SIGHT && (this._targetDegree - degree) * side < PASSING_DEGREE;
+    if (!viewPlayer.isSuperSpeedUp || !isInTheWay) return;
     const hasRoom = Math.abs(degree + side * PASSING_DEGREE) < GameConst.maxRoadDegree;
     this.steerTo(degree + (hasRoom ? side : -side) * PASSING_DEGREE);
   }

@@ -21,7 +21,7 @@ export class FollowLens {
     const { camera } = this;
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
     const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV, fall: FALL_FOV };
-    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: WINNER_SHIFT, fall: FALL_SHIFT };
+    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: winnerShift(racer), fall: FALL_SHIFT };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
     if (scene === 'fall') camera.near = NEAR_IN_CLOSE_UP;
@@ -45,6 +45,11 @@ function raceShift({ isInRoad }: PlayerCmp): number {
   return isInRoad ? ROAD_SHIFT : FLY_SHIFT;
 }
 
+/** The crown needs room below the title; a bare head rises higher above the board. */
+function winnerShift({ rankCount }: PlayerCmp): number {
+  return rankCount === 1 ? CROWNED_SHIFT : BARE_SHIFT;
+}
+
 /** What is nearer to the camera isn't drawn. */
 const NEAR = 0.5;
 const NEAR_IN_DIVE = 5;
@@ -61,5 +66,6 @@ const FACE_FOV = 40;
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;
 const CLOSE_SHIFT = 0.04;
-const WINNER_SHIFT = -0.14;
+const CROWNED_SHIFT = -0.14;
+const BARE_SHIFT = -0.19;
 const FALL_SHIFT = -0.08;

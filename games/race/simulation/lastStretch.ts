@@ -6,4 +6,4 @@ export function isOnLastStretch(distance: number): boolean {
 }
 
 /** In metres. */
-const LAST_STRETCH = 200;
+const LAST_STRETCH = 300;

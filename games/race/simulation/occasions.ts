@@ -22,7 +22,7 @@ interface Light {
 const OCCASIONS: Occasion[] = [
   { sky: 'sky_rainbow', party: 'party_rainbow', sun: { color: 0xffffff, intensity: 2.1 }, ground: 0xffffff },
   { sky: 'sky_sunset', party: 'party_sunset', sun: { color: 0xffc08a, intensity: 2.1 }, ground: 0xffb9b0 },
-  { sky: 'sky_gala', party: 'party_gala', sun: { color: 0xc9c4ff, intensity: 1.6 }, ground: 0x8f86e8 },
+  { sky: 'sky_gala', party: 'party_gala', sun: { color: 0xc9c4ff, intensity: 1.6 }, ground: 0x86a8f4 },
 ];
 const DAYLIGHT: Light = { color: 0xfff3e0, intensity: 2 };
 

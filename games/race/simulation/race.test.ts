@@ -196,16 +196,19 @@ test('a fall that no steering can end is over within three seconds', () => {
 });
 
 test.each([
-  ['changes lanes beside him', 0.5, -20, false],
-  ['comes boosted from behind', -20, 0, true],
-])('a player who only floats is not thrown off by an opponent who %s', (_, ahead, degree, isBoosted) => {
+  ['changes lanes beside him', 0.5, -20, false, false],
+  ['comes boosted from behind', -20, 0, true, false],
+  ['comes boosted from behind and wants to cross his lane', -4, -10, true, false],
+  ['is pulled to the middle beside him where the slide is broken', 0.5, 20, false, true],
+])('a player who only floats is not thrown off by an opponent who %s', (_, ahead, degree, isBoosted, isBroken) => {
+  vi.spyOn(GlobalUnit.roadManager, 'CheckIsBroken').mockReturnValue(isBroken);
   place(player, 300);
   place(rival, 300 + ahead, degree);
   const agent = new AgentPlayer(rival);
   agent.StartLogic();
   agent.LogicUpdate(0);
   if (isBoosted) rival.SpeedUp();
-  const wall = { itemType: EItemType.Block, degree: isBoosted ? 0 : 30 } as ItemCmp;
+  const wall = { itemType: EItemType.Block, degree: isBoosted && !degree ? 0 : 30 } as ItemCmp;
   vi.spyOn(GlobalUnit.itemManager, 'GetItem').mockReturnValue(wall);
   vi.spyOn(Math, 'random').mockReturnValue(0.5);
   for (let i = 0; i < 120 && stateOf(player) === EPlayerState.MoveInRoad; i += 1) {
@@ -345,6 +348,22 @@ test('the slide ends in the pool: finished once, ranked first, the race over for
   expect(gameManager.isEnd).toBe(true);
   expect(rival.finishTime).toBeGreaterThan(10000);
   runUntil(rival, EPlayerState.Lose);
+  expect(list).toEqual([player, rival]);
+});
+
+test('the place at the end of the slide is that of the finish list and of the results', () => {
+  const { roadManager } = GlobalUnit;
+  const list = hear('racerDone');
+  place(player, roadManager.totalDistance - 5, 10);
+  place(rival, roadManager.totalDistance - 9, -10);
+  runUntil(player, EPlayerState.Jump);
+  const places = [player.rankCount];
+  rival.SpeedUp();
+  runUntil(rival, EPlayerState.WaterIdle);
+  places.push(player.rankCount);
+  GlobalUnit.gameManager.EndGame();
+  run(2);
+  expect([...places, player.rankCount]).toEqual([1, 1, 1]);
   expect(list).toEqual([player, rival]);
 });
 

@@ -208,6 +208,22 @@ test('the race ends six seconds after the first finish; an old countdown never e
   expect(end).toHaveBeenCalledTimes(1);
 });
 
+test.each<[string, open: () => void]>([
+  ['ui_match', () => GlobalUnit.gameManager.StartMatch(true)],
+  ['ui_map', () => GlobalUnit.ShowUI('ui_prefabs/ui_map.prefab')],
+])('the lobby makes room for %s, and is back when that closes', async (name, open) => {
+  const path = `ui_prefabs/${name}.prefab`;
+  const { ui_main } = GlobalUnit.uiRoot;
+  open();
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(20);
+    return GlobalUnit.GetUI(path)?.live;
+  });
+  expect(ui_main.owner.alpha).toBe(0);
+  GlobalUnit.HideUI(path);
+  expect(ui_main.owner.alpha).toBe(1);
+});
+
 test('the player has the face of the skin he wears, and nobody else has it', () => {
   const { gameManager } = GlobalUnit;
   for (const skin of CharactorConfig.dataList) {
@@ -243,19 +259,23 @@ test('a boost needs a whole video, and lapses when the race is over by then', as
   expect(btn_speedup.picture).toBe('game/spurt.png');
 });
 
-test('the place that the HUD shows stands still during a leap, and tells the truth after the landing', async () => {
-  const { mainPlayer, uiRoot } = GlobalUnit;
+test('the place that the HUD shows stands still during a leap, but for those who are in the pool, and then tells the truth', async () => {
+  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
   setUpRace(true, 2);
+  mainPlayer.isFinished = false;
   uiRoot.ui_fight.visible = true;
   const shown = [];
-  for (const [isInRoad, rankCount] of [
-    [true, 2],
-    [false, 11],
-    [true, 1],
+  for (const [isInRoad, rankCount, arrived] of [
+    [true, 2, 0],
+    [false, 11, 0],
+    [true, 1, 0],
+    [false, 5, 2],
   ] as const) {
     Object.assign(mainPlayer, { isInRoad, rankCount });
+    const others = gameManager.allPlayers.filter((racer) => racer !== mainPlayer);
+    for (const racer of others.slice(0, arrived)) racer.isFinished = true;
     await runMsWithTimers(50);
     shown.push(uiRoot.ui_fight.owner.text_rank.text);
   }
-  expect(shown).toEqual(['第2名', '第2名', '第1名']);
+  expect(shown).toEqual(['第2名', '第2名', '第1名', '第3名']);
 });

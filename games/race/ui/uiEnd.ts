@@ -103,10 +103,10 @@ export class UI_End extends WKUI<UI_EndLayout> {
   private arrange(isInPool: boolean, isChampion: boolean): void {
     const { text_title, partTime, partCoins, shade } = this.owner;
     text_title.set(isChampion ? PLACE_AT_TROPHY : isInPool ? PLACE_BESIDE_HIM : PLACE);
-    partTime.y = isInPool ? 538 : 0;
+    partTime.y = isInPool ? 546 : 0;
     partCoins.y = isInPool ? 6 : 0;
     partCoins.x = isInPool ? 225 : 0;
-    shade.alpha = isInPool ? 0 : 0.45;
+    shade.alpha = isInPool ? 0 : 0.2;
     GlobalUnit.followCamera.isWinnerShown = isInPool;
     if (isChampion) this.celebration.show();
     else this.celebration.hide();

@@ -206,14 +206,24 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   // Place, progress and coins
 
-  /** In the air it stands still: the others pass below, and only the landing tells whom the leap has left behind. */
   private showRank(): void {
-    const { rankCount, isInRoad } = GlobalUnit.mainPlayer;
-    if (rankCount === this.shownRank || (!isInRoad && this.shownRank)) return;
+    const place = this.placeToShow;
+    if (place === this.shownRank) return;
     const { text_rank } = this.owner;
-    text_rank.text = `第${Math.round(rankCount)}名`;
-    if (rankCount < this.shownRank) pop(text_rank, 1.4, POP);
-    this.shownRank = rankCount;
+    text_rank.text = `第${Math.round(place)}名`;
+    if (place < this.shownRank) pop(text_rank, 1.4, POP);
+    this.shownRank = place;
+  }
+
+  /**
+   * In the air the place stands still: the others pass below, and only the landing tells whom the leap has left behind. Those
+   * who are in the pool by then stay ahead in any case.
+   */
+  private get placeToShow(): number {
+    const { rankCount, isInRoad, isFinished } = GlobalUnit.mainPlayer;
+    if (isInRoad || isFinished || !this.shownRank) return rankCount;
+    const arrived = GlobalUnit.gameManager.allPlayers.filter((racer) => racer.isFinished).length;
+    return Math.max(this.shownRank, arrived + 1);
   }
 
   /** Beside the slide there is nothing to boost: only the fallen swimmer is seen. */

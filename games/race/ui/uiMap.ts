@@ -22,6 +22,11 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     this.owner.maplist.refresh();
     this.owner.maplist.scrollTo(20); // as far down as it goes
     this.owner.aniOpen.play();
+    GlobalUnit.uiRoot.ui_main.owner.alpha = 0;
+  }
+
+  onDisable(): void {
+    GlobalUnit.uiRoot.ui_main.owner.alpha = 1;
   }
 
   private drawMap(cell: ui_mapLayout_maplistCell, key: number): void {

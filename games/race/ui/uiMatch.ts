@@ -13,7 +13,7 @@ import { UIMatchCmp } from './uiMatchCmp';
 
 /**
  * Matchmaking: the heads of the twelve racers, who are known already, come one by one while the race is being loaded. Then
- * the race is set up.
+ * the race is set up. Behind them the player's swimmer is seen on the lobby's slide, which is of the race's world.
  */
 export class UI_Match extends WKUI<ui_matchLayout> {
   override sortOrder = 2;
@@ -48,9 +48,14 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this.owner.content_bg.visible = this.isSingle;
     this.owner.img_vs.visible = !this.isSingle;
     for (const grid of [this.single_match, this.multi_match_blue, this.multi_match_red]) grid.Reset();
-    this.owner.img_world.picture = GlobalUnit.roadManager.roadConifg.icon_path;
+    this.owner.text_map.text = `本场滑道：${GlobalUnit.roadManager.roadConifg.scene_name}`;
+    GlobalUnit.uiRoot.ui_main.owner.alpha = 0;
     this.owner.aniOpen.play();
     this.load();
+  }
+
+  onDisable(): void {
+    GlobalUnit.uiRoot.ui_main.owner.alpha = 1;
   }
 
   override _OnUpdate(): void {

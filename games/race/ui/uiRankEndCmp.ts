@@ -15,13 +15,8 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private _maxProgressNum = 1;
   private _currentTime = 0;
   private _needProgress = false;
-  private _progressBgWidth = 0;
   /** The bar gets full; what goes beyond belongs to the next rank. */
   private isRankUp = false;
-
-  onAwake(): void {
-    this._progressBgWidth = this.owner.track.width;
-  }
 
   /** Shows the player's rank, and the cups that the race changes. */
   UpdateInfo(change: number): void {
@@ -30,6 +25,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     img_icon.picture = rank.notice_icon;
     text_notice.text = rank.notice_str;
     img_icon.visible = rank.notice_str !== '';
+    this.owner.width = img_icon.visible ? BESIDE_PICTURE : ALONE;
     img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
     this._currentProgressNum = cupCount;
     this._targetProgressNum = cupCount + change;
@@ -57,7 +53,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
 
   private draw(value: number): void {
     const fill = MathEx.Clamp01(value / this._maxProgressNum);
-    this.owner.progress_front.right = MathEx.Lerp(this._progressBgWidth - 2, 2, fill);
+    this.owner.progress_front.right = MathEx.Lerp(this.owner.track.width - 2, 2, fill);
     const shown = this.isRankUp ? Math.min(Math.round(value), this._maxProgressNum) : Math.round(value);
     this.owner.text_progress.text = `${shown}/${this._maxProgressNum}`;
   }
@@ -70,3 +66,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     pop(img_rank, 1.5, 400);
   }
 }
+
+/** The bar's width, with and without a picture of what the next rank brings. */
+const BESIDE_PICTURE = 330;
+const ALONE = 480;

@@ -147,7 +147,7 @@ interface Place {
 
 /** Where a day's gift is shown in its cell, by its kind. */
 const GIFT_PLACES: Record<number, Place> = {
-  [EGiftType.Coin]: { x: 45, y: 55, width: 58, height: 58 },
+  [EGiftType.Coin]: { x: 33, y: 44, width: 82, height: 82 },
   [EGiftType.Skin]: { x: 23, y: 37, width: 102, height: 102 },
   [EGiftType.RebornCard]: { x: 5, y: 36, width: 137, height: 104 },
 };

@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { play } from './bot';
 import { loadGame } from './headless';
 import { SKILLS } from './player';
+import { LANES } from './segments';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 }); // whole runs, which are slow on a busy machine
 
@@ -28,6 +29,13 @@ test('the first level is mostly won without touching the screen', () => {
   const asleep = { pause: 60, sight: 1, inattention: 1, speed: 0 };
   const wins = Array.from({ length: 20 }, (_, seed) => play(1, asleep, seed + 1)).filter(({ won }) => won);
   expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
+});
+
+test('who stays in one lane loses all later levels, or all but one with luck', () => {
+  for (const lane of LANES) {
+    const wins = levels.slice(1).filter((level) => play(level, { ...SKILLS.average, lane }, level).won);
+    expect(wins.length, `lane ${lane}: levels ${wins}`).toBeLessThan(2);
+  }
 });
 
 test.each([1, 2, 3, 4, 5])('endless run %i begins gently and ends', (luck) => {

@@ -13,6 +13,8 @@ export interface Skill {
   inattention: number;
   /** The speed of his finger, in stage units per frame. */
   speed: number;
+  /** He stays at this place between the sides of the road, whatever comes. */
+  lane?: number;
 }
 
 export const SKILLS: Record<string, Skill> = {
@@ -37,14 +39,17 @@ export class Player {
 
   /** Returns the move of his finger in this frame, in stage units. */
   move(): number {
+    const pull = (this.girl.states.MoveCrosswise.aim - (this.skill.lane ?? this.goal())) / STEERING;
+    return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
+  }
+
+  /** The place on the road, from side to side, where he wants to be next. */
+  private goal(): number {
     if (this.frame % this.skill.pause === 0) this.look();
     this.frame += 1;
-    const { role, states } = this.girl;
-    const { z } = role.worldPosition;
     const { steps } = this.way as Way;
-    const step = Math.max(Math.round((z - this.from) / this.stride), 0) + 1; // a wall may have thrown her back
-    const pull = (states.MoveCrosswise.aim - steps[Math.min(step, steps.length - 1)]) / STEERING;
-    return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
+    const step = Math.max(Math.round((this.girl.role.worldPosition.z - this.from) / this.stride), 0) + 1; // a wall may have thrown her back
+    return steps[Math.min(step, steps.length - 1)];
   }
 
   /** Chooses the best way over the road in sight. */

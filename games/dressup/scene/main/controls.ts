@@ -1,4 +1,4 @@
-import { type Box, clock, Label, tweens } from '#engine';
+import { type Box, clock, fingers, Label, type Touch, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
 import { screens } from '../../core/screens';
@@ -38,12 +38,13 @@ export class Controls {
     this.bindPlayArea();
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_OUTFIT_SEEN, this, this.showDots);
+    EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showCounts);
   }
 
   /** The start screen of a level, given its row in the table. */
   showStart(index: number): void {
     const { owner } = this.main;
-    const { specialLevel, realLevel, gameInfo } = GameManager.getIns();
+    const { specialLevel, realLevel } = GameManager.getIns();
     for (const control of this.startControls) control.visible = true;
     const { btnRestart, btn_next, progress_brush, progress_spray } = owner;
     for (const control of [btnRestart, btn_next, progress_brush, progress_spray]) control.visible = false;
@@ -53,15 +54,21 @@ export class Controls {
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
-    showOwned(owner.btnColor, gameInfo.color.length);
-    showOwned(owner.btnPattern, gameInfo.pattern.length);
-    showOwned(owner.btnJewelry, gameInfo.jewelry.length);
+    this.showCounts();
     for (const hint of [owner.spThink, owner.spMoveChange]) {
       hint.alpha = 0; // it fades in when she has arrived
       tweens.to(hint, { alpha: 1 }, 250, { delay: WALK, replace: true });
     }
     clock.every(HINT_INTERVAL, this.main, this.blinkHint);
   }
+
+  private readonly showCounts = (): void => {
+    const { btnColor, btnPattern, btnJewelry } = this.main.owner;
+    const { color, pattern, jewelry } = GameManager.getIns().gameInfo;
+    showOwned(btnColor, color.length);
+    showOwned(btnPattern, pattern.length);
+    showOwned(btnJewelry, jewelry.length);
+  };
 
   /** Dots on the buttons behind which something waits: today's diamonds, an outfit that was won. */
   private readonly showDots = (): void => {
@@ -102,7 +109,10 @@ export class Controls {
     spThink.on('down', this, (touch) => main.heads.onMouseDown(touch));
     spThink.on('move', this, (touch) => main.heads.onThoughtMove(touch, boxTouch));
     spThink.on('up', this, (touch) => main.heads.onMouseUp(touch));
-    boxTouch.on('move', this, (touch) => main.painting.onMouseMove(touch));
+    boxTouch.on('move', this, (touch) => {
+      main.painting.onMouseMove(touch);
+      this.paintAtOnce(touch);
+    });
     for (const type of ['up', 'out'] as const) {
       boxTouch.on(type, this, (touch) => {
         main.painting.onMouseUp(touch);
@@ -110,8 +120,21 @@ export class Controls {
       });
     }
   }
+
+  /** Who rubs the garment with a colour or a pattern that is chosen has done choosing, as with the next button. */
+  private paintAtOnce({ finger, stageX, stageY }: Touch): void {
+    const { gameState, owner, painting } = this.main;
+    if (gameState !== gState.SPRAY_CHOOSE && gameState !== gState.BRUSH_CHOOSE) return;
+    const { x, y } = painting.preMousePoint;
+    if (!owner.btn_next.visible || Math.hypot(stageX - x, stageY - y) < RUB) return;
+    this.main.nextStep();
+    fingers.loseAll();
+    fingers.press(finger, stageX, stageY); // on the screen lock, which hands it on when it ends
+  }
 }
 
+/** In stage units: a shorter way is a tap. */
+const RUB = 40;
 const CHOOSING = [gState.CLOTH_CHOOSE, gState.SPRAY_CHOOSE, gState.BRUSH_CHOOSE, gState.JEWELRY_CHOOSE];
 /** In ms. */
 const HINT_INTERVAL = 2000;

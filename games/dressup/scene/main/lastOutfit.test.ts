@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { lastPerfectOutfit } from './lastOutfit';
+import { lastPerfectOutfit, newestJewelry } from './lastOutfit';
 
 test.each([
   ['nobody has played', [], [1, 3, 4]],
@@ -10,4 +10,11 @@ test.each([
 ])('what she wears when %s', (_, completeness, outfit) => {
   const { modelId, colorId, patternId } = lastPerfectOutfit(completeness);
   expect([modelId, colorId, patternId]).toEqual(outfit);
+});
+
+test.each([
+  [[1, 2, 3], 0],
+  [[1, 2, 3, 8, 4], 4],
+])('with accessories %j she wears %i', (owned, worn) => {
+  expect(newestJewelry(owned)).toBe(worn);
 });

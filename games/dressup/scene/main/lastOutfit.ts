@@ -18,3 +18,10 @@ export function lastPerfectOutfit(completeness: readonly (number | null)[]): Out
   }
   return latest;
 }
+
+/** The accessory that was won or bought last; 0 with none but the first three, which everybody owns. */
+export function newestJewelry(owned: readonly number[]): number {
+  return owned.length > FREE ? owned[owned.length - 1] : 0;
+}
+
+const FREE = 3;

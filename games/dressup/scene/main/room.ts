@@ -18,7 +18,7 @@ import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { ModelData, textureH, textureW } from '../../data/modelData';
 import { Brush } from './brush';
-import { lastPerfectOutfit } from './lastOutfit';
+import { lastPerfectOutfit, newestJewelry } from './lastOutfit';
 import { Spray } from './spray';
 import { Surroundings } from './surroundings';
 import { tailored } from './tailoring';
@@ -176,11 +176,12 @@ export class Room {
   /** She wears the last outfit that was just as she had wished. */
   private greet(): void {
     const models = ModelManager.getIns();
-    const { modelId, colorId, patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
+    const { completeness, jewelry } = GameManager.getIns().gameInfo;
+    const { modelId, colorId, patternId } = lastPerfectOutfit(completeness);
     const pattern = tailored(models.getPixels(`huawen_${patternId}`), patternId, modelId);
     const pixs = layOver(pattern, models.getPixels(`colour_${colorId}`));
     this.dress(modelId, soften(pixs));
-    this.wearJewelry(0);
+    this.wearJewelry(newestJewelry(jewelry));
   }
 
   /** Shows one of the twelve garments on the girl. */

@@ -79,8 +79,8 @@ test.each([
   playSeconds(3);
   const [wait, drain, missing] = heardLast(GameEvent.reduceStorage) as number[];
   if (energy === 20) expect([wait, drain]).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
-  if (energy === 29) expect(missing).toBe(10);
   playSeconds(8);
+  if (energy === 29) expect(missing).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
   const { y, z } = Role.ins.role.worldPosition;
   expect(y).toBe(height);
   expect(Math.abs(z - 74 - way)).toBeLessThan(1);

@@ -56,8 +56,9 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   override vynOpenAniAfter(): void {
     clock.once(500, this, () => this.evNotify(GameEvent.redDotHint));
     clock.once(1000, loadOtherScreens, loadOtherScreens);
-    if (this.wantsCheckIn()) this.openOverlayScene(Name.CheckIn);
-    else this.updateKey(true);
+    const wantsCheckIn = this.wantsCheckIn();
+    this.updateKey(!wantsCheckIn);
+    if (wantsCheckIn) this.openOverlayScene(Name.CheckIn);
   }
 
   /** On the very first launch the check-in opens by itself only once, at the first return home. */

@@ -44,7 +44,7 @@ export class Destination extends State {
     const timeFor = (way: number) => (1000 * way) / speed;
     const [start, high, far] = [steps ? 38 : 30, 3 * (steps - 1), 8 * steps];
     const [time1, time2] = [timeFor(start), timeFor(Math.hypot(far, high))];
-    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100, STEPS - steps]);
+    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100, missingAfter(steps)]);
 
     const finish = () => (steps < STEPS ? arrive() : this.runToTop(timeFor(TOP), arrive));
     const stair = () => {
@@ -76,6 +76,13 @@ const CLIMB_PITCH = -21;
 const TILT_TIME = 600;
 
 const STEPS = 25;
+
+/** How many steps are left to the top. The bubble of the step before her bursts, too, so that step counts as hers. */
+function missingAfter(steps: number): number {
+  if (steps === STEPS) return 0;
+  return steps ? Math.max(STEPS - steps - 1, 1) : STEPS;
+}
+
 /** The way from the last step to the stage at the top. */
 const TOP = 65;
 
