@@ -5,8 +5,10 @@ import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { NpcComponent } from '../level/npcComponent';
 import { enterLevel, prepareGame } from '../levels/headless';
+import { MISSIONS } from '../looks/missions';
 import { LOOKS } from '../looks/visits';
 import { PLANS } from './plans';
+import type { Prop } from './props';
 
 beforeAll(async () => {
   await openHall('scope');
@@ -44,6 +46,62 @@ describe.each(Object.keys(PLANS).map(Number))('in scene %i', (scene) => {
       expect.soft(hit[i], `${id} within reach`).toBeGreaterThan(0.45);
     }
   });
+});
+
+/** What a line on the screen names → what has to be there. */
+const PROMISES: Record<string, Prop> = {
+  木桶: 'tub',
+  灌木: 'walking_bush',
+  气球: 'balloons',
+  蹦床: 'trampoline',
+  滑板: 'skateboard',
+  纸箱: 'carton',
+  雪橇: 'sledge',
+  扫帚: 'broom',
+  踩球: 'circus_ball',
+  吊篮: 'gondola',
+};
+
+test('what the line about a level promises is there, and who is said to flee from a shot does', async () => {
+  for (const [scene, casts] of Object.entries(PLANS)) {
+    for (const [look, cast] of casts.entries()) {
+      const [, tip] = MISSIONS[Number(scene)][look];
+      const plans = Object.values(cast);
+      for (const [word, prop] of Object.entries(PROMISES)) {
+        if (tip.includes(word)) expect.soft(plans.some((plan) => plan.prop === prop), tip).toBe(true);
+      }
+      if (tip.includes('枪一响')) expect.soft(await countFleeing(Number(scene), look), tip).toBeGreaterThan(0);
+    }
+  }
+});
+
+/** How many leave their places after a shot into the sky, who would have stayed there without it. */
+async function countFleeing(scene: number, look: number): Promise<number> {
+  const level = await comeTo(scene, look);
+  const places = () => level.npcArray.map((person) => placeOf(person));
+  const movedSince = (before: Vector3[]) => places().map((place, i) => place.distanceTo(before[i]) > 0.5);
+  const start = places();
+  runMs(1500);
+  const restless = movedSince(start);
+  const before = places();
+  level.playerComponent?.roleFire({ point: { x: stage.width / 2, y: 10 } });
+  runMs(1500);
+  return movedSince(before).filter((hasMoved, i) => hasMoved && !restless[i]).length;
+}
+
+test.each([
+  ['the edge of a walking carton', 8, 'carton', 0.4, 0.9],
+  ['a balloon that somebody hangs on', 9, 'balloon', 0, 0],
+])('%s counts as his body', async (_, scene, name, right, up) => {
+  const level = await comeTo(scene, 0);
+  runMs(500);
+  const { x, y, z } = placeOf(MathTools.getNodeByName(level.owner, name) as Node3D);
+  const point = level.scenePosToScreenPos({ x: x + right, y: y + up, z });
+  expect(level.playerComponent?.targetAt(point)?.name).toBe('bodyCheck');
+  level.playerComponent?.roleFire({ point });
+  expect(level.npcSurvivalArray).toHaveLength(3);
+  runMs(2000);
+  expect(MathTools.getNodeByName(level.owner, name) === null).toBe(true);
 });
 
 /** Above the ground or the water below. */
