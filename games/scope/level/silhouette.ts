@@ -24,7 +24,8 @@ export function hitsAsSeen(hits: Hit[], rays: Ray[], people: Node3D[]): Aimable[
     const boxes = MathTools.getAllNodeByName(person, 'Check');
     seen = seen.filter(({ node }) => !boxes.includes(node));
     const middle = placeOf(person).add(new Vector3(0, MIDDLE, 0));
-    const touched = (rays[0].distanceToPoint(middle) < REACH ? touch(skin, rays) : null) ?? touchTarget(person, rays[0]);
+    const touched =
+      (rays[0].distanceToPoint(middle) < REACH ? touch(skin, rays) : null) ?? touchTarget(person, rays[0]);
     const box = boxes.find(({ name }) => (name === 'headCheck') === touched?.isHead);
     if (touched && box) seen = [...seen, { node: box, point: touched.point }];
   }

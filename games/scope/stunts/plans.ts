@@ -202,7 +202,7 @@ export const PLANS: Record<number, Cast[]> = {
       npc3: fallsOn('coconut', 'bounce'),
     },
     {
-      npc1: { ...flees([1.6, 1.4], [2.2, -1.2]) },
+      npc1: blinks([1.6, 1.4], [2.2, -1.2]),
       npc2: fallsOn('bucket', 'wear'),
       npc4: { prop: 'walking_bush' },
     },

@@ -3,6 +3,7 @@ import { castRay, FRAME, type Node3D, Ray, type Scene3D, stage, step, Vector3 } 
 import { openHall, runMs } from '#testing';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
+import type { LevelManager } from '../level/levelManager';
 import { NpcComponent } from '../level/npcComponent';
 import { enterLevel, prepareGame } from '../levels/headless';
 import { MISSIONS } from '../looks/missions';
@@ -61,32 +62,39 @@ const PROMISES: Record<string, Prop> = {
   踩球: 'circus_ball',
   吊篮: 'gondola',
 };
+/** Whom it names → the portrait in the target counter. */
+const PEOPLE = { 老大: 'boss', 忍者: 'ninja', 海盗: 'pirate', 越狱犯: 'convict', 教授: 'professor' };
 
 test('what the line about a level promises is there, and who is said to flee from a shot does', async () => {
   for (const [scene, casts] of Object.entries(PLANS)) {
     for (const [look, cast] of casts.entries()) {
       const [, tip] = MISSIONS[Number(scene)][look];
-      const plans = Object.values(cast);
-      for (const [word, prop] of Object.entries(PROMISES)) {
-        if (tip.includes(word)) expect.soft(plans.some((plan) => plan.prop === prop), tip).toBe(true);
-      }
-      if (tip.includes('枪一响')) expect.soft(await countFleeing(Number(scene), look), tip).toBeGreaterThan(0);
+      const isSaid = ([word]: [string, string]) => tip.includes(word);
+      const props = Object.values(cast).map(({ prop }) => prop);
+      for (const [, prop] of Object.entries(PROMISES).filter(isSaid)) expect.soft(props, tip).toContain(prop);
+      const flight = tip.includes('枪一响');
+      const people = Object.entries(PEOPLE).filter(isSaid);
+      if (!flight && !people.length) continue;
+      const level = await comeTo(Number(scene), look);
+      const faces = flight ? fleeing(level) : level.faces;
+      expect.soft(faces, tip).not.toEqual([]);
+      for (const [, face] of people) expect.soft(faces, tip).toContain(face);
     }
   }
 });
 
-/** How many leave their places after a shot into the sky, who would have stayed there without it. */
-async function countFleeing(scene: number, look: number): Promise<number> {
-  const level = await comeTo(scene, look);
+/** Who leaves his place after a shot into the sky, and would have stayed there without it. */
+function fleeing(level: LevelManager): string[] {
   const places = () => level.npcArray.map((person) => placeOf(person));
-  const movedSince = (before: Vector3[]) => places().map((place, i) => place.distanceTo(before[i]) > 0.5);
-  const start = places();
-  runMs(1500);
-  const restless = movedSince(start);
-  const before = places();
+  const whoMoves = () => {
+    const before = places();
+    runMs(1500);
+    return places().map((place, i) => place.distanceTo(before[i]) > 0.5);
+  };
+  const restless = whoMoves();
   level.playerComponent?.roleFire({ point: { x: stage.width / 2, y: 10 } });
-  runMs(1500);
-  return movedSince(before).filter((hasMoved, i) => hasMoved && !restless[i]).length;
+  const moved = whoMoves();
+  return level.faces.filter((_, i) => moved[i] && !restless[i]);
 }
 
 test.each([
