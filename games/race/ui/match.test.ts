@@ -208,6 +208,22 @@ test('the race ends six seconds after the first finish; an old countdown never e
   expect(end).toHaveBeenCalledTimes(1);
 });
 
+test.each<[string, open: () => void]>([
+  ['ui_match', () => GlobalUnit.gameManager.StartMatch(true)],
+  ['ui_map', () => GlobalUnit.ShowUI('ui_prefabs/ui_map.prefab')],
+])('the lobby makes room for %s, and is back when that closes', async (name, open) => {
+  const path = `ui_prefabs/${name}.prefab`;
+  const { ui_main } = GlobalUnit.uiRoot;
+  open();
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(20);
+    return GlobalUnit.GetUI(path)?.live;
+  });
+  expect(ui_main.owner.alpha).toBe(0);
+  GlobalUnit.HideUI(path);
+  expect(ui_main.owner.alpha).toBe(1);
+});
+
 test('the player has the face of the skin he wears, and nobody else has it', () => {
   const { gameManager } = GlobalUnit;
   for (const skin of CharactorConfig.dataList) {

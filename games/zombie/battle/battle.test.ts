@@ -113,6 +113,7 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
 test('who drags like the hand of the hint hits the head', () => {
   const { guide, hand, crosshair } = screen._view;
   const [zombie] = untilThereAre(1);
+  clock.stopAll(game); // it stands still, and no other comes
   const places: number[][] = [];
   for (let frame = 0; frame < 150; frame += 1) {
     runFrames(1);
@@ -210,6 +211,23 @@ test('a giant falls from the sky, and a dusk and its health stay while it lives;
   expect([lightOfArena().color, GameData.camera.angles.z]).toEqual([color, GameData.cameraRotate.z]);
 });
 
+test('the shout for a row of head shots never covers the health of a giant', () => {
+  const bar = screen._view.giant;
+  const zombies = untilThereAre(6);
+  let highest = stage.height;
+  for (const zombie of zombies) {
+    zombie.shootedFun(1e6, {}, true);
+    for (let frame = 0; frame < 70; frame += 1) {
+      runFrames(1);
+      const shout = (screen._view.numbers.children as Box[]).find(({ children }) => children.length > 1);
+      const word = shout?.children[0] as Box | undefined;
+      if (shout && word && frame > 10) highest = Math.min(highest, shout.y - (shout.scaleY * word.height) / 2);
+    }
+  }
+  expect(highest).toBeLessThan(stage.height);
+  expect(highest).toBeGreaterThan(bar.y + bar.height / 2);
+});
+
 test('a new zombie costs no more in a level far beyond the last table row', () => {
   PlayerData.Level = 1e6;
   const look = vi.spyOn(GameData, 'getLevelConfig');
@@ -271,23 +289,25 @@ test('the last corpse wins the battle when it is removed, once', () => {
   expect(ends).toEqual([true]);
 });
 
-test('time slows down for the last kill, and is itself again after it or a restart', () => {
+test('time slows down for the last kill, which the camera turns to, and all is itself again after it or a restart', () => {
   const { fov } = GameData.camera;
-  const rest = () => [clock.scale, GameData.camera.fov];
+  const rest = () => [clock.scale, GameData.camera.fov, GameData.camera.angles.y];
   const killLast = () => {
     const [zombie] = untilThereAre(1);
     GameData.zombieCount = 1;
+    zombie.owner.position.set(4, 0, -12);
     kill(zombie);
     runFrames(10);
     expect(clock.scale).toBeLessThan(1);
+    expect(GameData.camera.toStage(zombie.owner).x).toBeCloseTo(stage.width / 2, 0);
   };
   killLast();
   game.restart();
-  expect(rest()).toEqual([1, fov]);
+  expect(rest()).toEqual([1, fov, 0]);
   begin();
   killLast();
   runFrames(60);
-  expect([ends, rest()]).toEqual([[true], [1, fov]]);
+  expect([ends, rest()]).toEqual([[true], [1, fov, 0]]);
 });
 
 test('a zombie that arrives takes the only life, stops the gun, and loses the battle 100 frames later', () => {

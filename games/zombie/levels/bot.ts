@@ -15,9 +15,9 @@ export interface Outcome {
   idle: number;
   /** How many living zombies there were on average in the beginning, the middle and the end of the time in which they come. */
   crowds: [number, number, number];
-  /** In how many seconds the nearest zombie would have arrived, when it was closest. */
+  /** In how many seconds the next zombie would have arrived, when that was least in the last third of the battle. */
   margin: number;
-  /** How near the nearest one came, in units. */
+  /** How near one came in that time, in units. */
   nearest: number;
   bullets: number;
 }
@@ -43,8 +43,8 @@ export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skil
 class Battle {
   private won?: boolean;
   private bullets = 0;
-  private margin = Number.POSITIVE_INFINITY;
-  private nearest = Number.POSITIVE_INFINITY;
+  /** In each frame, the seconds until the next zombie would arrive, and its distance. */
+  private readonly threats: { seconds: number; distance: number }[] = [];
   /** How many zombies were alive in each frame. */
   private readonly living: number[] = [];
   /** The frame in which the last zombie came. */
@@ -64,9 +64,9 @@ class Battle {
     });
     this.play();
     stage.offAll(this);
-    const { won = false, bullets, margin, nearest } = this;
+    const { won = false, bullets, idle, crowds } = this;
     const seconds = this.living.length / 60;
-    return { won, kills: GameData.killZombie, seconds, idle: this.idle, crowds: this.crowds, margin, nearest, bullets };
+    return { won, kills: GameData.killZombie, seconds, idle, crowds, ...this.closeness, bullets };
   }
 
   private play(): void {
@@ -90,9 +90,7 @@ class Battle {
     this.living.push(zombies.length - GameData.killZombie);
     if (isAnyoneToCome) this.full = this.living.length;
     const { nextArrival: next } = plugins.game;
-    if (!next) return;
-    this.margin = Math.min(this.margin, next.framesLeft / 60);
-    this.nearest = Math.min(this.nearest, next.distance);
+    if (next) this.threats.push({ seconds: next.framesLeft / 60, distance: next.distance });
   }
 
   private get idle(): number {
@@ -102,6 +100,14 @@ class Battle {
       longest = Math.max(longest, now);
     }
     return longest / 60;
+  }
+
+  private get closeness(): Pick<Outcome, 'margin' | 'nearest'> {
+    const end = this.threats.slice((2 * this.threats.length) / 3);
+    return {
+      margin: Math.min(...end.map(({ seconds }) => seconds)),
+      nearest: Math.min(...end.map(({ distance }) => distance)),
+    };
   }
 
   private get crowds(): Outcome['crowds'] {

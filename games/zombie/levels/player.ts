@@ -12,15 +12,25 @@ export interface Skill {
   heads: number;
 }
 
+/**
+ * The careless player is one of the slowest tenth, and has half an eye on something else: he takes one and a half times as long
+ * as an average one, and errs as much more.
+ */
 export const SKILLS = {
   perfect: { reaction: 7, hand: 40, tremor: 3, heads: 1 },
   average: { reaction: 20, hand: 20, tremor: 13, heads: 0.5 },
-  careless: { reaction: 36, hand: 12, tremor: 28, heads: 0.2 },
+  careless: { reaction: 30, hand: 13.3, tremor: 19.5, heads: 0.33 },
 } satisfies Record<string, Skill>;
 
 /** How much his form differs from battle to battle, as the deviation of a logarithm. */
 const FORM = 0.25;
-/** He stays with a zombie unless another is so much nearer, in the world's units. */
+/** Which part of a reaction's time is left to chance. It has a long tail: now and then, people are late. */
+const CHANCE = 0.4;
+/** While he shoots at one zombie, he looks round for others once in the time of so many reactions, */
+const GLANCE = 3;
+/** but nobody overlooks one that is so near, in the world's units. */
+const NEAR = 7;
+/** He stays with a zombie unless another is so much nearer. */
 const LOYALTY = 3;
 /** Frames for which his hand errs to the same side. */
 const SWAY = 15;
@@ -67,12 +77,18 @@ export class Player {
     const zombies = (this.scene.find('Object')?.children ?? []) as Node3D[];
     const living = zombies.filter((zombie) => zombie.search('HeadCollider')?.active);
     const nearest = living.sort((a, b) => distanceOf(a) - distanceOf(b))[0] ?? null;
-    const isGone = !this.target || !living.includes(this.target);
-    if (!isGone && nearest && distanceOf(nearest) > distanceOf(this.target as Node3D) - LOYALTY) return;
-    if (nearest === this.target) return;
+    if (nearest === this.target || (this.target && living.includes(this.target) && !this.leavesFor(nearest))) return;
+    const { reaction, heads } = this.skill;
     this.target = nearest;
-    this.aimsAtHead = Math.random() < this.skill.heads;
-    this.wait = this.skill.reaction;
+    this.aimsAtHead = Math.random() < heads;
+    this.wait = reaction * (1 - CHANCE - CHANCE * Math.log(1 - Math.random()));
+  }
+
+  /** Whether he drops his target for a nearer one. */
+  private leavesFor(nearest: Node3D): boolean {
+    const distance = distanceOf(nearest);
+    const sees = distance < NEAR || Math.random() * GLANCE * this.skill.reaction < 1;
+    return sees && distance < distanceOf(this.target as Node3D) - LOYALTY;
   }
 
   private slip(): number {

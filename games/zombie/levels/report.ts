@@ -11,15 +11,15 @@ import { gunsOf, nextPrice, zombiesOf } from './shopper';
 import { tune } from './tune';
 
 const FILE = path('games/zombie/levels/levels.txt');
-const RUNS = 100;
+const RUNS = 300;
 const KILL = 35;
 /** What players shouldn't meet: so many points between two levels, and so many seconds without a zombie. */
 const [STEP, IDLE] = [12, 1.5];
-/** From here on, a zombie is in the last third of its way. */
-const CLOSE = 9;
+/** So many seconds before a zombie arrives, the heart beats and a mark stands over it. */
+const CLOSE = 2.5;
 
 /**
- * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, a
+ * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
  * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
  * `tune`, it first looks for hit points with which both win as often as they should.
  */
@@ -64,20 +64,21 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
   const play = (skill: Skill, count = RUNS, other: GunEntry = gun) =>
     battles.play({ ...order, gun: other, skill, first: level * 1000, count });
   const [perfect, average, careless, bare] = await Promise.all([
-    play(SKILLS.perfect, RUNS / 5),
+    play(SKILLS.perfect, RUNS / 15),
     play(SKILLS.average),
     play(SKILLS.careless),
-    level >= 20 && level % 10 === 0 ? play(SKILLS.average, RUNS / 5, newGun(2)) : undefined,
+    level >= 20 && level % 10 === 0 ? play(SKILLS.average, RUNS / 15, newGun(2)) : undefined,
   ]);
-  const lost = careless.filter(({ won }) => !won);
+  const [victories, lost] = [average.filter(({ won }) => won), careless.filter(({ won }) => !won)];
   return {
     level,
     zombies: zombiesOf(design),
     'by thirds': riseOf(design.groups).join(' '),
     'alive by thirds': [0, 1, 2].map((i) => mean(average.map(({ crowds }) => crowds[i])).toFixed(1)).join(' '),
     idle: mean(average.map(({ idle }) => idle)),
-    close: percent(average, ({ nearest }) => nearest < CLOSE),
-    'seconds left': median(average.filter(({ won }) => won).map(({ margin }) => margin)),
+    close: percent(victories, ({ margin }) => margin < CLOSE),
+    'seconds left': median(victories.map(({ margin }) => margin)),
+    nearest: median(victories.map(({ nearest }) => nearest)),
     seconds: secondsOf(average),
     gun: `${gun.id}: ${gun.level.join(' ')}`,
     perfect: wins(perfect),
@@ -114,7 +115,7 @@ async function reportHeads(battles: Battles, design: LevelDesign): Promise<void>
   const bulletsOf = async (heads: number) => {
     const gun: GunEntry = { id: 2, level: [8, 8, 8] };
     const skill = { ...SKILLS.perfect, heads };
-    const runs = await battles.play({ level: 10, design, gun, skill, first: 0, count: RUNS / 5 });
+    const runs = await battles.play({ level: 10, design, gun, skill, first: 0, count: RUNS / 15 });
     return mean(runs.map(({ bullets, kills }) => bullets / kills)).toFixed(1);
   };
   print(`Bullets for a zombie of level 10: ${await bulletsOf(1)} in the head, ${await bulletsOf(0)} in the body`);

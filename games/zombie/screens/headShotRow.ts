@@ -3,8 +3,8 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { packagePicture } from './packagePicture';
 import { throwStars } from './praise';
 
-/** Where the shout stands on the stage: in the sky, above all zombies. */
-const [SKY, MARGIN] = [300, 230];
+/** Where the shout stands on the stage: in the sky, above all zombies and below the giants' health. */
+const [SKY, MARGIN] = [345, 230];
 /** The width of its word. */
 const WORD = 200;
 /** By how much the count moves nearer to the word. */
@@ -41,7 +41,8 @@ export class HeadShotRow {
     shout.scale(0.3);
     const size = 1 + 0.08 * step;
     const place = { x: Math.max(MARGIN, Math.min(x, stage.width - MARGIN)), y: SKY };
-    const leave = () => tweens.to(shout, { y: SKY - 40, alpha: 0 }, 300, { delay: 450, done: () => shout.destroy() });
+    const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
+    const leave = () => tweens.to(shout, small, 300, { delay: 450, done: () => shout.destroy() });
     tweens.to(shout, { ...place, scaleX: size, scaleY: size }, 220, { ease: eases.backOut, done: leave });
     if (!step) return;
     throwStars(this.parent, place, 2 * step);
