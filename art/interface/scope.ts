@@ -111,6 +111,7 @@ export const scope: Pictures = {
   'UIRes/box/leave.png': draw(caption, 150, 56, '离开', ON_SCREEN),
   'UIRes/box/tips.png': draw(caption, 320, 50, '选一个宝箱打开', ON_SCREEN),
   'UIRes/win/title.png': draw(titled, 600, 156, RED, '闯关成功'),
+  'UIRes/win/title_missed.png': draw(titled, 600, 156, BLUE, '再接再厉'),
 
   // Rifles and their trial
   'UIRes/shop/title.png': draw(titled, 500, 134, ORANGE, '枪械库'),

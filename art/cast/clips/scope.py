@@ -10,7 +10,7 @@ PACE = 0.8
 
 def clips():
     return [
-        idle(), look(), phone(), text(), sit(), guard(), aim(), wave(), work(), balance(), scared(), party(),
+        idle(), look(), phone(), text(), sit(), guard(), aim(), wave(), work(), balance(), dangle(), scared(), party(),
         gloat(), brandish(), singed(),
         walk(), stroll(), strut(), sneak(), flee(),
         falls.backwards("die_back", HANGING), falls.crumple("die_front", HANGING), falls.spin("die_spin", HANGING),
@@ -130,6 +130,16 @@ def balance():
     clip = Clip("balance", 3, loop=True, late=1.6, base=base)
     clip.wave(1, hips=(0, -7, 0), chest=(0, 12, 0), move=(0.06, 0, 0), lArm=(0, -26, 0), rArm=(0, 26, 0))
     return clip.wave(2, 0.2, chest=(7, 0, 0), move=(0, 0.02, 0.02), arms=(14, 0, 0), head=(-5, 0, 0))
+
+
+def dangle():
+    """Hangs by the right hand, kicks, and waves to those below."""
+    base = pose(rArm=(4, 164, 0), rElbow=10, rHand=(0, 0), hips=(0, 5, 0), chest=(0, 5, 0), head=(4, -8, 0), legs=(10, 5),
+                shins=24, air=1)
+    clip = Clip("dangle", 2.4, loop=True, base=base)
+    for swing in range(6):
+        clip.at(swing * 0.4, lArm=(-10, 96 if swing % 2 else 70, 0), lElbow=12 if swing % 2 else 58)
+    return clip.wave(2, lLeg=(26, 0), rLeg=(-26, 0), lShin=16, rShin=-16).wave(1, hips=(0, 4, 0))
 
 
 def scared():

@@ -25,11 +25,13 @@ def trampoline():
     return group(ring(0.8, 0.09, AZURE, 22, 8, 0.6).at(0, 0.45), lying(decal(circle(0.74, 22), COAL, 0.44)), legs)
 
 
-def balloons():
-    """A bunch to hang on, about the head of whoever holds it."""
-    tied = [(0, 1.5, 0, CHERRY), (0.42, 1.25, 0.1, GOLD), (-0.42, 1.3, 0.05, AZURE), (0.2, 1.7, -0.3, VIOLET)]
-    strings = (pole((0.28, 0.1, 0.1), (x, y - 0.3, z), 0.012, CHALK, 3) for x, y, z, _ in tied)
-    return group(strings, (shiny(orb((0.32, 0.39, 0.32), colour, 12)).at(x, y, z) for x, y, z, colour in tied))
+BUNCH = [(0, 1.9, 0, CHERRY), (0.42, 1.65, 0.1, GOLD), (-0.42, 1.7, 0.05, AZURE), (0.2, 2.1, -0.3, VIOLET)]
+
+
+def balloon(x, y, z, colour):
+    """One of a bunch, on its string; the knot is in a hand, at (-x, -y, -z)."""
+    string = pole((-x, -y, -z), (0, -0.36, 0), 0.012, CHALK, 3)
+    return shiny(group(string, orb((0.32, 0.39, 0.32), colour, 14), lathe([(0.06, -0.45), (0, -0.36)], colour, 6)))
 
 
 def broom():
@@ -138,7 +140,7 @@ def white_flag():
 MADE = {
     shape.__name__: shape
     for shape in (
-        skateboard, circus_ball, trampoline, balloons, broom, gondola, carton, walking_bush, tub, piano, cake,
+        skateboard, circus_ball, trampoline, broom, gondola, carton, walking_bush, tub, piano, cake,
         torn_painting, bucket, pumpkin_head, bell, coconut, fish, snowball, flower_pot, bath_duck, white_flag,
     )
 } | {"safe": safe, "money_bag": money_bag, "sledge": sledge, "swim_ring": swim_ring, "present": present}
@@ -148,7 +150,10 @@ def stunts():
     stage = Stage(moods.NOON, group(orb(0.1, WHITE, 6)))
     models = {name: stage.model(name, make(), 0.3) for name, make in MADE.items()}
     models["tub"].children.append(Node("ground", collider=box_collider(0.9, 1.1, 0.9), at=(0, 0.55, 0)))
-    return Node("Stunts", children=list(models.values()))
+    bunch = [stage.model("balloon", balloon(*each), 0.3) for each in BUNCH]
+    for model, (x, y, z, _) in zip(bunch, BUNCH):
+        model.at = (x, y, z)
+    return Node("Stunts", children=[*models.values(), Node("balloons", children=bunch)])
 
 
 PIECES = {"Stunts": stunts}

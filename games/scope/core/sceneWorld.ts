@@ -60,7 +60,7 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
-    if (UserDataStore.levelSceneId > 1) await SceneWorld.loadProps();
+    if (look || UserDataStore.levelSceneId > 1) await SceneWorld.loadProps();
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(createScene(level, look, hour));

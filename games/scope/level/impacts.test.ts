@@ -47,6 +47,32 @@ test.each([
   expect([MathTools.getNodeByName(level.owner, answer), thing.scale.y]).toEqual([null, rest]);
 });
 
+test('a shot into the sky is answered by a duck, which is soon gone', async () => {
+  const level = await enterLevel(7);
+  await SceneWorld.loadProps();
+  shootAt(level, 0, 40, -30);
+  const duck = () => MathTools.getNodeByName(level.owner, 'bath_duck');
+  expect(duck() !== null).toBe(true);
+  runMs(1000);
+  expect(duck() === null).toBe(true);
+});
+
+test('the sign over somebody who rides goes with him', async () => {
+  const level = await enterLevel(4);
+  await SceneWorld.loadProps();
+  const rider = level.npcArray[2];
+  rider.getScript(NpcComponent)?.startle();
+  runMs(50);
+  const distance = () => {
+    const sign = MathTools.getNodeByName(level.owner, 'alarm') as Node3D;
+    return Math.abs(sign.worldPosition.x - (MathTools.getNodeByName(rider, 'headCheck') as Node3D).worldPosition.x);
+  };
+  const start = rider.worldPosition.x;
+  runMs(900);
+  expect(Math.abs(rider.worldPosition.x - start)).toBeGreaterThan(0.5);
+  expect(distance()).toBeLessThan(0.1);
+});
+
 /** How many vertices of a mesh have the colour of fair skin in the light. */
 function fairVertices({ geometry }: Model['mesh']): number {
   const { color } = geometry.attributes;

@@ -7,6 +7,7 @@ import { NpcComponent } from './npcComponent';
 import { scarePenguins } from './penguins';
 import { react } from './reactions';
 import { type Surface, seenScenery } from './scenery';
+import { hitTheSky } from './sky';
 
 /** Beyond this distance nothing would be seen, in metres. */
 const FARTHEST = 90;
@@ -30,6 +31,7 @@ export class Impacts {
   showMiss(ray: Ray, isWater: boolean): void {
     if (this.dropLoad(ray)) return;
     const surface = this.find(ray, FARTHEST);
+    if (!surface && ray.direction.y > 0) hitTheSky(ray);
     if (!surface || this.burst(surface)) return;
     react(surface);
     scarePenguins(this.level.owner, ray);

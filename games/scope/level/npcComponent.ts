@@ -35,6 +35,8 @@ const SCARED_TIME = 2200;
 const ON_A_BEAM = 'balance';
 const ABOVE_HEAD = 0.55;
 const UNITS_PER_SECOND = 80;
+/** How fast he kicks while his balloons burst. */
+const PANIC = 3;
 /** The size of the burst where the last one is hit, before the bullet's camera. */
 const FROM_CLOSE = 0.55;
 /** Where a hanging load can be hit: points of planks, ropes and hook, right and up from its middle, and their size, in metres. */
@@ -87,6 +89,12 @@ export class NpcComponent extends Script<Node3D> {
   private dieBezierData?: Vector3[];
   private label?: InfoTipsUIUI;
   private isScared = false;
+  private alarm: Node3D | null = null;
+
+  /** What he wears or hangs on, if a shot at it counts as one at him. */
+  get target(): Node3D | null {
+    return this.stunt?.target ?? null;
+  }
 
   /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
   initData({ roleType }: { roleType: number; jianzhu?: Node3D }): void {
@@ -125,9 +133,13 @@ export class NpcComponent extends Script<Node3D> {
     if (this.siwang || !this.isUpdate || this.owner.getScript(Singed)) return;
     if (!this.isScared) clock.once(signAfter, this, this.showAlarm);
     this.isScared = true;
-    this.stunt?.flee();
     if (this.standsStill && this.actions.Ani1 !== ON_A_BEAM) this.roleAnimator?.crossFade(SCARED, 0.1);
     clock.once(signAfter + SCARED_TIME, this, this.calmDown);
+  }
+
+  /** Somebody has fired, wherever he aimed. */
+  hearShot(): void {
+    if (!this.siwang && this.isUpdate && !this.owner.getScript(Singed)) this.stunt?.flee();
   }
 
   /** The load that hangs over him has been hit: it comes down, and he is dazed until he has crawled out. */
@@ -162,13 +174,14 @@ export class NpcComponent extends Script<Node3D> {
     this.isLastNpc = this.vis = info.isLast;
     SoundPlayer.playSound('siWang');
     level.gameVibrate();
+    this.isUpdate = false;
     this.leaveScenery(level);
     this.showHit(info, level);
-    const toShooter = placeOf(level.playerControl ?? this.owner)
-      .sub(placeOf(this.owner))
-      .normalize();
-    this.playDeath(toShooter);
-    this.startFall(toShooter);
+    const hold = this.stunt?.end(info.point) ?? 0;
+    if (hold) {
+      if (this.roleAnimator) this.roleAnimator.speed = PANIC;
+      clock.once(hold, this, this.goDown);
+    } else this.goDown();
     level.streak.count(info.headHit ? 'head' : 'body');
     if (info.headHit) level.setTaskData({ taskType: TaskType.headShots, value: 1 });
     level.setTaskData({ taskType: TaskType.kills, value: 1 });
@@ -181,6 +194,8 @@ export class NpcComponent extends Script<Node3D> {
     }
     this.flight?.update();
     this.moveLabel();
+    if (this.alarm?.destroyed) this.alarm = null;
+    this.alarm?.position.copy(this.aboveHead);
     if (this.vis) return;
     this.dieTime += UserDataStore.frameOffsetValue;
     if (this.dieTime >= this.actions.dieTimeMax) this.vanish();
@@ -204,10 +219,14 @@ export class NpcComponent extends Script<Node3D> {
 
   private showAlarm = (): void => {
     if (this.siwang || !this.isUpdate) return;
-    const head = placeOf(MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner);
-    const alarm = SceneWorld.createFx('alarm', null, head.setY(head.y + ABOVE_HEAD));
-    SceneWorld.levelManager?.txDestroyAddArray(alarm);
+    this.alarm = SceneWorld.createFx('alarm', null, this.aboveHead);
+    SceneWorld.levelManager?.txDestroyAddArray(this.alarm);
   };
+
+  private get aboveHead(): Vector3 {
+    const head = placeOf(MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner);
+    return head.setY(head.y + ABOVE_HEAD);
+  }
 
   private initId(npcId: Node3D | null): void {
     const [id, face] = childrenOf(npcId);
@@ -263,7 +282,6 @@ export class NpcComponent extends Script<Node3D> {
     if (figure) flourish(figure, UserDataStore.slefPlayerId, figure !== this.owner);
     this.owner.addScript(KnockedOut);
     this.owner.addScript(Landing, { figure });
-    this.stunt?.end();
     const { mishap } = this.plan;
     if (mishap) this.owner.addScript(MishapFall, { mishap, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
@@ -271,6 +289,14 @@ export class NpcComponent extends Script<Node3D> {
     if (isLast) burst?.scale.set(FROM_CLOSE, FROM_CLOSE, FROM_CLOSE);
     level.txDestroyAddArray(burst);
   }
+
+  private goDown = (): void => {
+    const toShooter = placeOf(SceneWorld.levelManager?.playerControl ?? this.owner)
+      .sub(placeOf(this.owner))
+      .normalize();
+    this.playDeath(toShooter);
+    this.startFall(toShooter);
+  };
 
   private playDeath(toShooter: Vector3): void {
     const side = toShooter.clone().cross(placeOf(this.owner)).y < 0 ? 'left' : 'right';
@@ -282,7 +308,6 @@ export class NpcComponent extends Script<Node3D> {
 
   private startFall(toShooter: Vector3): void {
     const { wuli, transform, dieBezier, dieBezierSpeed, dieBezierSpeedMin } = this.actions;
-    this.isUpdate = false;
     if (wuli) {
       this.owner.addScript(FallingBody, { direction: toShooter.clone().setY(0).normalize() });
     } else if (transform) {

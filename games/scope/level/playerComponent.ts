@@ -70,6 +70,7 @@ export class PlayerComponent extends Script<Node3D> {
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
     if (zones.length) this.hitBoard(bestZone(zones));
+    for (const person of this.level.npcSurvivalArray) person.getScript(NpcComponent)?.hearShot();
   }
 
   /** What a shot through a point of the stage would hit, range boards aside. */

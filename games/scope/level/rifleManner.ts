@@ -1,4 +1,5 @@
 import { type Camera, eases, type Node3D, tweens } from '#engine';
+import { inflate } from './inflate';
 
 /** What is a rifle's own, by its `playerId`. They all hit alike. */
 interface Manner {
@@ -8,7 +9,7 @@ interface Manner {
   /** How far the view is thrown up, in degrees, and to the side. */
   kick: number;
   roll: number;
-  /** Its victims hop, in metres, turn round, and swell, as parts of themselves. */
+  /** Its victims hop, in metres, turn round, and swell to so many times their size. */
   hop: number;
   turns: number;
   swell: number;
@@ -18,13 +19,13 @@ export const MANNERS: Manner[] = [
   { name: '老猎枪', motto: '打中就倒，老实可靠', kick: 0, roll: 0, hop: 0, turns: 0, swell: 0 },
   { name: '旋风', motto: '打得坏蛋转圈圈', kick: 0.4, roll: 2, hop: 0.2, turns: 2, swell: 0 },
   { name: '大白鲨', motto: '打得坏蛋蹦老高', kick: 1, roll: 0, hop: 1.3, turns: 0, swell: 0 },
-  { name: '打气筒', motto: '打得坏蛋鼓成球', kick: 0.7, roll: -1.5, hop: 0.3, turns: 0, swell: 0.7 },
+  { name: '打气筒', motto: '打得坏蛋鼓成球', kick: 0.7, roll: -1.5, hop: 1, turns: 0, swell: 2.9 },
   { name: '火龙', motto: '打得坏蛋边跳边转', kick: 1.3, roll: 2.5, hop: 0.9, turns: 3, swell: 0 },
-  { name: '外星枪', motto: '又鼓又跳又转圈', kick: 1.8, roll: -3, hop: 1.1, turns: 1, swell: 0.45 },
+  { name: '外星枪', motto: '又鼓又跳又转圈', kick: 1.8, roll: -3, hop: 1.1, turns: 1, swell: 2.1 },
 ];
 
-/** How long a kick takes to die down, and how long a victim is in the air, swells and shrinks, in ms. */
-const [KICK, FLIGHT, SWELLING, SHRINKING] = [420, 640, 160, 900];
+/** How long a kick takes to die down, and how long a victim is in the air, in ms. */
+const [KICK, FLIGHT] = [420, 640];
 
 /** Throws the view up. */
 export function kickView(camera: Camera, rifle: number): void {
@@ -39,15 +40,12 @@ export function kickView(camera: Camera, rifle: number): void {
 /** Adds the rifle's own touch to a fall. Who lives in a building can't hop: his figure itself is what falls. */
 export function flourish(figure: Node3D, rifle: number, canHop: boolean): void {
   const { hop, turns, swell } = MANNERS[rifle] ?? MANNERS[0];
-  const { position, angles, scale } = figure;
+  const { position, angles } = figure;
   if (hop && canHop) {
     const { y } = position;
     const fall = () => tweens.to(position, { y }, FLIGHT / 2, { ease: eases.quadIn });
     tweens.to(position, { y: y + hop }, FLIGHT / 2, { ease: eases.quadOut, done: fall });
   }
   if (turns) tweens.to(angles, { y: angles.y + 360 * turns }, FLIGHT, { ease: eases.quadOut });
-  if (!swell) return;
-  const { x, z } = scale;
-  const shrink = () => tweens.to(scale, { x, z }, SHRINKING, { ease: eases.elasticOut });
-  tweens.to(scale, { x: x * (1 + swell), z: z * (1 + swell) }, SWELLING, { ease: eases.backOut, done: shrink });
+  if (swell) inflate(figure, swell);
 }

@@ -1,4 +1,4 @@
-import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
+import { Box, clock, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
 import { ConfigData } from '../core/configData';
 import { GoldCounter } from '../core/goldCounter';
 import { PanelManager } from '../core/panelManager';
@@ -18,6 +18,9 @@ const skinArr: Record<number, string> = {
   4: 'UIRes/renwu/Image_renwu_12.png',
 };
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];
+
+/** For so long after a claim, in ms, no tap opens a video: it may have been meant for the row that was there before. */
+const CLAIM_GUARD = 1500;
 
 /** A place on the screen, and the row that stands in it now. */
 interface Slot {
@@ -40,6 +43,7 @@ export class PanelTask extends Script<TaskLayout> {
 
   private gold!: GoldCounter;
   private readonly video = new VideoOffer();
+  private claimed = Number.NEGATIVE_INFINITY;
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
@@ -72,6 +76,7 @@ export class PanelTask extends Script<TaskLayout> {
 
   /** A video that never ends locks the rows only for a while; a late one still counts. */
   private completeByVideo(name: string): void {
+    if (clock.now - this.claimed < CLAIM_GUARD) return;
     const task = this.taskItemData[name];
     SdkUtil.TDEvent('视频完成任务');
     this.video.watchVideo(() => {
@@ -85,6 +90,7 @@ export class PanelTask extends Script<TaskLayout> {
 
   private claim(name: string): void {
     this.isDown = false;
+    this.claimed = clock.now;
     const { item } = this.slotOf(name);
     const { taskGold } = this.taskItemData[name];
     this.replaceTask(name);

@@ -8,7 +8,7 @@ import { UserDataStore } from '../core/userDataStore';
 import type { WinLayout } from '../layouts';
 import { dropIn } from './entrance';
 import { showMugshots } from './mugshots';
-import { rateTrophy } from './trophy';
+import { armTrophy, rateTrophy } from './trophy';
 
 /** The heights of the lowest stage and of one on which everything has its full size. */
 const [LOW, HIGH] = [1280, 1560];
@@ -76,8 +76,11 @@ export class PanelWin extends Script<WinLayout> {
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
     pop(puppet, 0, 420, { delay: 120 });
-    const rate = () => rateTrophy(puppet, SceneWorld.levelManager?.streak.stars ?? 3) && clock.stop(this, rate);
-    clock.everyFrames(1, this, rate);
+    const stars = SceneWorld.levelManager?.streak.stars ?? 3;
+    if (!stars) WinImg.picture = 'UIRes/win/title_missed.png';
+    const { name } = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId];
+    const adapt = () => armTrophy(puppet, name) && rateTrophy(puppet, stars) && clock.stop(this, adapt);
+    clock.everyFrames(1, this, adapt);
     onStageResize(this.owner, () => {
       this.spread();
       puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });

@@ -202,3 +202,20 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   await act('fanhuiBut');
   expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);
 });
+
+test('a tap that was meant for the row that a claim has taken away starts no video on the next one', async () => {
+  const [task, next] = UserDataStore.getUserData('taskData');
+  task.taskNow = task.taskTipsValue;
+  await act('Task');
+  const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
+  const before = videos();
+  await act('item1/get');
+  expect(UserDataStore.getUserData('taskData')[0].taskId).toBe(next.taskId);
+  await runMsWithTimers(300);
+  tap(node('item2/add') as Box);
+  expect(videos()).toBe(before);
+  await runMsWithTimers(1000);
+  tap(node('item2/add') as Box);
+  expect(videos()).toBe(before + 1);
+  await hall.playAds();
+});

@@ -15,8 +15,10 @@ export type Motion =
   | { how: 'hop'; height: number; seconds: number; way?: Way }
   /** Hides in something, and looks out of it. */
   | { how: 'pop'; seconds: number }
-  /** Runs from place to place: after a rest of so many seconds, or without one, whenever a shot frightens him. */
-  | { how: 'run'; places: Spot[]; rest?: number };
+  /** Runs from place to place: after a rest of so many seconds, or without one, at each shot. */
+  | { how: 'run'; places: Spot[]; rest?: number }
+  /** At each shot, he is gone in a puff of smoke, and stands at the next place. */
+  | { how: 'blink'; places: Spot[] };
 
 /** What happens to somebody who has been hit, on top of his fall. */
 export interface Mishap {
@@ -39,11 +41,13 @@ type Cast = Record<string, Plan>;
 
 const fallsOn = (what: Prop, how: Mishap['how']): { mishap: Mishap } => ({ mishap: { what, how } });
 
-/** Runs from place to place by himself, with a rest of so many seconds, or only when a shot has frightened him. */
+/** Runs from place to place by himself, with a rest of so many seconds, or only at a shot. */
 const paces = (rest: number, ...places: Spot[]): { motion: Motion } => ({
   motion: { how: 'run', places: [[0, 0], ...places], rest },
 });
 const flees = (...places: Spot[]): { motion: Motion } => ({ motion: { how: 'run', places: [[0, 0], ...places] } });
+
+const blinks = (...places: Spot[]): { motion: Motion } => ({ motion: { how: 'blink', places: [[0, 0], ...places] } });
 
 /** What people are up to in each scene: when it is met first, and in its three other looks. */
 export const PLANS: Record<number, Cast[]> = {
@@ -60,7 +64,7 @@ export const PLANS: Record<number, Cast[]> = {
     },
     {
       npc1: { at: [-2, 1], prop: 'circus_ball', motion: { how: 'glide', way: [2.6, 0, 0], seconds: 5 } },
-      npc2: { prop: 'balloons', motion: { how: 'glide', way: [0, 1.7, 0], seconds: 4, clip: 'wave' } },
+      npc2: { prop: 'balloons', motion: { how: 'glide', way: [0, 1.7, 0], seconds: 4 } },
       npc3: fallsOn('bath_duck', 'crush'),
     },
   ],
@@ -129,7 +133,7 @@ export const PLANS: Record<number, Cast[]> = {
     },
     {
       npc1: { ...paces(1, [-1.6, -0.4]) },
-      npc3: { at: [-1, 2], prop: 'balloons', motion: { how: 'glide', way: [2.4, 2.2, 0], seconds: 5, clip: 'wave' } },
+      npc3: { at: [-1, 2], prop: 'balloons', motion: { how: 'glide', way: [2.4, 2.2, 0], seconds: 5 } },
     },
   ],
   6: [
@@ -183,7 +187,7 @@ export const PLANS: Record<number, Cast[]> = {
       npc3: {
         at: [-1.4, 2.6],
         prop: 'balloons',
-        motion: { how: 'glide', way: [2.4, 2, 0], seconds: 4.6, clip: 'wave' },
+        motion: { how: 'glide', way: [2.4, 2, 0], seconds: 4.6 },
       },
       npc4: fallsOn('piano', 'crush'),
     },
@@ -194,11 +198,11 @@ export const PLANS: Record<number, Cast[]> = {
   ],
   9: [
     {
-      npc2: { prop: 'balloons', motion: { how: 'glide', way: [-0.6, 2, 0], seconds: 5, clip: 'wave' } },
+      npc2: { prop: 'balloons', motion: { how: 'glide', way: [-0.6, 2, 0], seconds: 5 } },
       npc3: fallsOn('coconut', 'bounce'),
     },
     {
-      npc1: { ...flees([1.6, 1.4], [2.2, -1.2]) },
+      npc1: blinks([1.6, 1.4], [2.2, -1.2]),
       npc2: fallsOn('bucket', 'wear'),
       npc4: { prop: 'walking_bush' },
     },
@@ -214,9 +218,9 @@ export const PLANS: Record<number, Cast[]> = {
   ],
   11: [
     {
-      npc1: { motion: { how: 'hop', height: 1.1, seconds: 1.2 } },
-      npc2: fallsOn('bell', 'cover'),
-      npc3: { ...flees([0.4, 3.2], [2.2, 1.4]) },
+      npc1: blinks([1.4, 0.1], [-1.2, 0.3]),
+      npc2: { ...blinks([-1.4, 0.1], [1.2, 0.3]), ...fallsOn('bell', 'cover') },
+      npc3: blinks([0.4, 3.2], [2.2, 1.4]),
     },
     {
       npc1: fallsOn('flower_pot', 'wear'),
@@ -229,7 +233,7 @@ export const PLANS: Record<number, Cast[]> = {
       npc4: fallsOn('snowball', 'roll'),
     },
     {
-      npc3: { at: [-2, 0.6], prop: 'balloons', motion: { how: 'glide', way: [1, 2.4, 0], seconds: 5, clip: 'wave' } },
+      npc3: { at: [-2, 0.6], prop: 'balloons', motion: { how: 'glide', way: [1, 2.4, 0], seconds: 5 } },
       npc4: { at: [1.6, 0.6], motion: { how: 'hop', height: 1.4, seconds: 1.2, way: [1.4, 0, 0] } },
       npc1: fallsOn('bell', 'cover'),
     },
@@ -269,7 +273,7 @@ export const PLANS: Record<number, Cast[]> = {
       npc3: {
         at: [-1.8, 0.6],
         prop: 'balloons',
-        motion: { how: 'glide', way: [1.6, 2.4, 0], seconds: 5, clip: 'wave' },
+        motion: { how: 'glide', way: [1.6, 2.4, 0], seconds: 5 },
       },
       npc4: { at: [1.4, 1], prop: 'carton', ...paces(1.4, [1.2, 0.6], [-1, 1]) },
     },

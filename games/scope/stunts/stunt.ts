@@ -1,5 +1,7 @@
-import { type Animator, clock, eases, MathUtils, type Node3D, tweens } from '#engine';
+import { type Animator, clock, eases, MathUtils, type Node3D, tweens, type Vector3 } from '#engine';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { SceneWorld } from '../core/sceneWorld';
+import { burstBalloons } from './balloons';
 import type { Motion, Plan, Spot } from './plans';
 import { createProp, type Prop } from './props';
 
@@ -17,6 +19,10 @@ interface Manner {
   hides?: string[];
   /** Where it goes when he is hit, and how far, in metres. */
   leaves?: [aside: number, up: number];
+  /** Whoever shoots at it hits him. */
+  isTarget?: boolean;
+  /** It hangs on his right hand. */
+  isHeld?: boolean;
 }
 
 const ARMS = ['lUpperArm', 'rUpperArm'];
@@ -26,11 +32,11 @@ const MANNERS: Partial<Record<Prop, Manner>> = {
   sledge: { feet: 0.33, clip: 'balance', turn: 90, leaves: [5, 0.3] },
   circus_ball: { feet: 1.24, clip: 'balance', rolls: 0.62, leaves: [6, 0] },
   trampoline: { feet: 0.46, isFixed: true, leaves: [2.6, 1.2] },
-  balloons: { prop: 1.6, leaves: [0.8, 9] },
+  balloons: { clip: 'dangle', leaves: [0.8, 9], isTarget: true, isHeld: true },
   broom: { feet: 0.7, prop: 0.42, clip: 'sit', leaves: [5, 6] },
   gondola: { feet: 0.05, leaves: [0, 7] },
-  carton: { prop: 0.34, hides: ARMS, leaves: [2.4, 3] },
-  walking_bush: { leaves: [2.4, 3] },
+  carton: { prop: 0.34, hides: ARMS, leaves: [2.4, 3], isTarget: true },
+  walking_bush: { leaves: [2.4, 3], isTarget: true },
   tub: { isFixed: true, hides: [...ARMS, 'lUpperLeg', 'rUpperLeg'], leaves: [2.2, 2.6] },
   swim_ring: { feet: -0.85, prop: 0.95, leaves: [1.6, 1.2] },
 };
@@ -39,8 +45,13 @@ const MANNERS: Partial<Record<Prop, Manner>> = {
 const [RUN, TURN] = [3.4, 9];
 /** How deep he ducks into what he hides in, and the parts of the time that he is hidden and that he needs to come up. */
 const HIDING = { depth: 1.25, hidden: 0.34, rising: 0.07 };
+/** From the wrist up to what a hand holds, and how near a shot hits it and not him, in metres. */
+const [GRIP, NEAR] = [0.12, 1.2];
+/** How long after a shot somebody vanishes: the scope has closed by then. In ms. */
+const BLINK = 950;
 /** How long a prop flies off, and how long he falls from where it has left him, in ms. */
 const [PARTING, FALL] = [900, 420];
+const WALKING = /^(walk|stroll|strut|sneak)$/;
 const ARRIVED = 0.06;
 const TUCKED_IN = 0.01;
 
@@ -49,6 +60,7 @@ export class Stunt {
   private readonly home: { x: number; y: number; z: number };
   private readonly turn: number;
   private readonly prop: Node3D | null;
+  private readonly hand: Node3D | null;
   private readonly manner: Manner;
   private readonly motion?: Motion;
   private seconds = 0;
@@ -69,6 +81,7 @@ export class Stunt {
     this.turn = person.angles.y;
     this.manner = (plan.prop && MANNERS[plan.prop]) || {};
     this.prop = plan.prop ? createProp(plan.prop) : null;
+    this.hand = this.manner.isHeld ? MathTools.getNodeByName(person, 'rHand') : null;
     this.motion = plan.prop && !this.prop ? undefined : plan.motion; // nobody floats on nothing
     if (this.prop) this.placeProp(this.prop);
     if (this.prop) this.sizeHidden(TUCKED_IN);
@@ -81,9 +94,12 @@ export class Stunt {
     return this.motion !== undefined;
   }
 
-  /** How he holds on to what he rides. */
+  /** How he holds on to what he rides, or stands where the scene would have him walk. */
   private get clip(): string | undefined {
-    return this.motion?.how === 'glide' ? (this.motion.clip ?? this.manner.clip ?? 'balance') : this.manner.clip;
+    const { motion, manner } = this;
+    if (motion?.how === 'glide') return motion.clip ?? manner.clip ?? 'balance';
+    const staysPut = motion?.how === 'run' || motion?.how === 'blink';
+    return staysPut && WALKING.test(this.idle) ? 'look' : manner.clip;
   }
 
   update(seconds: number): void {
@@ -110,18 +126,32 @@ export class Stunt {
     return this.motion?.how === 'run' || this.clip !== undefined;
   }
 
-  /** A fright may make him change places. */
-  flee(): void {
-    if (this.motion?.how === 'run' && !this.isRunning) this.setOut(this.motion.places.length);
+  /** What counts as a part of him for a shot. */
+  get target(): Node3D | null {
+    return this.manner.isTarget ? this.prop : null;
   }
 
-  /** He has been hit, or blown off his feet: his prop goes without him, and he comes down to the ground. */
-  end(): void {
+  /** A shot may make him change places. */
+  flee(): void {
+    const { motion } = this;
+    if (motion?.how === 'run' && !this.isRunning) this.setOut(motion.places.length);
+    else if (motion?.how === 'blink') clock.once(BLINK, this.person, () => this.blink(motion.places));
+  }
+
+  /**
+   * He has been hit, or blown off his feet: his prop goes without him, and he comes down to the ground. Balloons that have been
+   * shot burst, and hold him for as many ms as this answers.
+   */
+  end(shot?: Vector3): number {
     const { position } = this.person;
     const ground = this.home.y;
+    clock.stopAll(this.person);
     this.sizeHidden(1);
-    if (this.motion && position.y !== ground) tweens.to(position, { y: ground }, FALL, { ease: eases.quadIn });
-    if (this.prop && this.manner.leaves) this.part(this.prop, this.manner.leaves);
+    const isBurst = this.prop && this.hand && shot && shot.distanceTo(placeOf(this.hand)) > NEAR;
+    const delay = isBurst ? burstBalloons(this.prop as Node3D) : 0;
+    if (this.motion && position.y !== ground) tweens.to(position, { y: ground }, FALL, { ease: eases.quadIn, delay });
+    if (this.prop && this.manner.leaves && !isBurst) this.part(this.prop, this.manner.leaves);
+    return delay;
   }
 
   private placeProp(prop: Node3D): void {
@@ -136,6 +166,11 @@ export class Stunt {
   }
 
   private follow(prop: Node3D): void {
+    if (this.hand) {
+      const { x, y, z } = placeOf(this.hand);
+      prop.position.set(x, y + GRIP, z);
+      return;
+    }
     const { x, y, z } = placeOf(this.person);
     const { feet = 0, prop: above, rolls } = this.manner;
     if (rolls) prop.angles.z -= ((x - prop.position.x) / rolls) * MathUtils.RAD2DEG;
@@ -182,6 +217,20 @@ export class Stunt {
     else this.arrive();
   }
 
+  private blink(places: Spot[]): void {
+    if (this.person.destroyed) return;
+    this.puff();
+    this.place = (this.place + 1) % places.length;
+    const [x, z] = places[this.place];
+    this.moveTo(x, 0, z);
+    this.puff();
+  }
+
+  private puff(): void {
+    const { x, y, z } = placeOf(this.person);
+    SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('vanish', null, { x, y: y + 1, z }));
+  }
+
   private setOut(places: number): void {
     this.place = (this.place + 1) % places;
     this.isRunning = true;
@@ -191,7 +240,7 @@ export class Stunt {
   private arrive(): void {
     this.isRunning = false;
     this.rested = 0;
-    this.animator?.crossFade(this.idle, 0.1);
+    this.animator?.crossFade(this.clip ?? this.idle, 0.1);
   }
 
   private face(angle: number, seconds: number): void {

@@ -3,10 +3,13 @@ import { castRay, FRAME, type Node3D, Ray, type Scene3D, stage, step, Vector3 } 
 import { openHall, runMs } from '#testing';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
+import type { LevelManager } from '../level/levelManager';
 import { NpcComponent } from '../level/npcComponent';
 import { enterLevel, prepareGame } from '../levels/headless';
+import { MISSIONS } from '../looks/missions';
 import { LOOKS } from '../looks/visits';
 import { PLANS } from './plans';
+import type { Prop } from './props';
 
 beforeAll(async () => {
   await openHall('scope');
@@ -44,6 +47,69 @@ describe.each(Object.keys(PLANS).map(Number))('in scene %i', (scene) => {
       expect.soft(hit[i], `${id} within reach`).toBeGreaterThan(0.45);
     }
   });
+});
+
+/** What a line on the screen names → what has to be there. */
+const PROMISES: Record<string, Prop> = {
+  木桶: 'tub',
+  灌木: 'walking_bush',
+  气球: 'balloons',
+  蹦床: 'trampoline',
+  滑板: 'skateboard',
+  纸箱: 'carton',
+  雪橇: 'sledge',
+  扫帚: 'broom',
+  踩球: 'circus_ball',
+  吊篮: 'gondola',
+};
+/** Whom it names → the portrait in the target counter. */
+const PEOPLE = { 老大: 'boss', 忍者: 'ninja', 海盗: 'pirate', 越狱犯: 'convict', 教授: 'professor' };
+
+test('what the line about a level promises is there, and who is said to flee from a shot does', async () => {
+  for (const [scene, casts] of Object.entries(PLANS)) {
+    for (const [look, cast] of casts.entries()) {
+      const [, tip] = MISSIONS[Number(scene)][look];
+      const isSaid = ([word]: [string, string]) => tip.includes(word);
+      const props = Object.values(cast).map(({ prop }) => prop);
+      for (const [, prop] of Object.entries(PROMISES).filter(isSaid)) expect.soft(props, tip).toContain(prop);
+      const flight = tip.includes('枪一响');
+      const people = Object.entries(PEOPLE).filter(isSaid);
+      if (!flight && !people.length) continue;
+      const level = await comeTo(Number(scene), look);
+      const faces = flight ? fleeing(level) : level.faces;
+      expect.soft(faces, tip).not.toEqual([]);
+      for (const [, face] of people) expect.soft(faces, tip).toContain(face);
+    }
+  }
+});
+
+/** Who leaves his place after a shot into the sky, and would have stayed there without it. */
+function fleeing(level: LevelManager): string[] {
+  const places = () => level.npcArray.map((person) => placeOf(person));
+  const whoMoves = () => {
+    const before = places();
+    runMs(1500);
+    return places().map((place, i) => place.distanceTo(before[i]) > 0.5);
+  };
+  const restless = whoMoves();
+  level.playerComponent?.roleFire({ point: { x: stage.width / 2, y: 10 } });
+  const moved = whoMoves();
+  return level.faces.filter((_, i) => moved[i] && !restless[i]);
+}
+
+test.each([
+  ['the edge of a walking carton', 8, 'carton', 0.4, 0.9],
+  ['a balloon that somebody hangs on', 9, 'balloon', 0, 0],
+])('%s counts as his body', async (_, scene, name, right, up) => {
+  const level = await comeTo(scene, 0);
+  runMs(500);
+  const { x, y, z } = placeOf(MathTools.getNodeByName(level.owner, name) as Node3D);
+  const point = level.scenePosToScreenPos({ x: x + right, y: y + up, z });
+  expect(level.playerComponent?.targetAt(point)?.name).toBe('bodyCheck');
+  level.playerComponent?.roleFire({ point });
+  expect(level.npcSurvivalArray).toHaveLength(3);
+  runMs(2000);
+  expect(MathTools.getNodeByName(level.owner, name) === null).toBe(true);
 });
 
 /** Above the ground or the water below. */
