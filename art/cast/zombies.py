@@ -37,13 +37,21 @@ def make(made):
         body, head, soft = build()
         figure = Figure("rig", body)
         figure.mesh(name + "Mesh", soft)
-        add_colliders(figure, body, head, crawls=build is dragon)
+        add_colliders(figure, body, head, top_of(soft, head), crawls=build is dragon)
         made.figure("zombie-" + name, figure)
 
 
-def add_colliders(figure, body, head, crawls):
-    """Both ride on bones, so they duck, sway and fall with the body. The box ends below the chin."""
-    figure.node("HeadCollider", head.middle, "head")["collider"] = {"shape": "sphere", "radius": HEAD_RADIUS}
+def top_of(soft, head):
+    """How far the hat or the hair reaches above the middle of the head."""
+    above = [p - head.middle for p, bones in zip(soft.points, soft.bones) if bones == "head"]
+    return max(p.z for p in above if abs(p.x) < HEAD_RADIUS / 2)
+
+
+def add_colliders(figure, body, head, top, crawls):
+    """Both ride on bones, so they duck, sway and fall with the body. A tall hat is a head, too. The box ends below the chin."""
+    radius = HEAD_RADIUS + max(0, top - HEAD_RADIUS) / 3
+    ball = {"shape": "sphere", "radius": radius, "center": [0, max(0, top - radius), 0]}
+    figure.node("HeadCollider", head.middle, "head")["collider"] = ball
     build = body.build
     low, high = 0.55 if crawls else 0.06, body.at["neck"].z - 0.03  # a crawler's knees are beside it
     wide = 2 * max(build.shoulder + 2 * build.arm[0], build.waist[0]) + (0.36 if crawls else 0.12)

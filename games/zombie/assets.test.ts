@@ -94,6 +94,15 @@ test.each(GUNS)('the crosshair of %s rests on a zombie that comes out of the mid
   expect(shoot(aim(gun, gun.angles.x, 0))).toBeDefined();
 });
 
+test('a shot at the cook’s hat hits his head', () => {
+  const cook = scene.add(create('Zombie3'));
+  walk(cook, { x: 0, z: -1 }, 12);
+  const { x, y, z } = part(cook, 'HeadCollider').worldPosition;
+  const above = camera.toStage({ x, y: y + 0.45, z });
+  const [hit] = castRay(scene, camera.rayFromStage(above.x, above.y));
+  expect(hit?.collider.owner.name).toBe('HeadCollider');
+});
+
 test.each(ZOMBIES)('the body of %s can be hit, and its corpse shields no head behind it', (kind) => {
   const [zombie, follower] = [kind, 'Zombie5'].map((name) => scene.add(create(name)));
   const ahead = { x: 0, z: -1 };

@@ -43,7 +43,8 @@ export class HeadShotRow {
     const place = { x: Math.max(MARGIN, Math.min(x, stage.width - MARGIN)), y: SKY };
     const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
     const leave = () => tweens.to(shout, small, 300, { delay: 450, done: () => shout.destroy() });
-    tweens.to(shout, { ...place, scaleX: size, scaleY: size }, 220, { ease: eases.backOut, done: leave });
+    tweens.to(shout, place, 220, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
+    tweens.to(shout, { scaleX: size, scaleY: size }, 220, { ease: eases.backOut, done: leave });
     if (!step) return;
     throwStars(this.parent, place, 2 * step);
     PlimsyTools.playSound(`row${step}`);
