@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
-import { at, fade, flat, lump, path, rect, rimmed, tone } from '../kit/paintToy';
+import { at, fade, flat, lump, path, rect, rimmed, tone, veil } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import {
@@ -189,6 +189,7 @@ export const race: Pictures = {
   'map/item.png': draw(card, 248, 300, ACCENT, '#effaff', 34),
   'map/lock.png': draw(locked, 248, 248, 30),
   'map/new.png': draw(bubble, 84, 50, '新'),
+  'map/soft.png': draw(softEdge, 16, 60, ON_SCREEN),
 
   ...raceParticles,
 
@@ -304,4 +305,10 @@ function steps(width: number, height: number, count: number): string {
   return Array.from({ length: count }, (_, i) =>
     icon('star', width / 2 + (i - (count - 1) / 2) * 32, height / 2, 40),
   ).join('');
+}
+
+/** The lower edge of a heading under which a list slides away. */
+function softEdge(width: number, height: number, color: string): string {
+  return `<defs><linearGradient id="edge" x2="0" y2="1">${veil(color, [0, 1], [1, 0])}</linearGradient></defs>
+<rect width="${width}" height="${height}" fill="url(#edge)"/>`;
 }
