@@ -283,6 +283,7 @@ export interface UI_NameLayout extends Box {
 }
 
 export interface UI_ReadyLayout extends Box {
+  text_occasion: WordsLayout;
   start_cir: Picture;
   img_3: Picture;
   img_2: Picture;
@@ -349,10 +350,11 @@ export interface ui_mapLayout_maplistCell extends Box {
 
 export interface ui_mapLayout extends Box {
   bg: ShadeLayout;
+  maplist: List<ui_mapLayout_maplistCell>;
+  soft: Picture;
   titleImg: Picture;
   text_draw: WordsLayout;
   img_btn_back: ButtonLayout;
-  maplist: List<ui_mapLayout_maplistCell>;
   aniOpen: Timeline;
 }
 

@@ -30,7 +30,8 @@ export const tour: Tour = {
   rewind: (tester) =>
     tester.page.evaluate(() => {
       const { dataManager, roadManager } = window.raceBot.game;
-      roadManager.visits.clear(); // each round shows the slide in the same light
+      roadManager.visited.clear(); // each round shows the slide in the same light
+      dataManager.SetFastScore(roadManager.roadConifg.scene_key, 500);
       dataManager.cupCount = 0;
       dataManager.Save();
     }),
