@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock, FRAME, files, step, Vector3 } from '#engine';
+import { clock, FRAME, files, type Node3D, step, Vector3 } from '#engine';
 import { withDice } from '#tools';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EItemType, EPlayerState } from '../framework/enums';
@@ -284,6 +284,7 @@ test('a racer who misses everything falls out once, and the revive puts him behi
   expect(out).toEqual([{ canReturn: true }]);
   gameManager.Reborn();
   expect(player.moveDistance).toBeCloseTo(rival.moveDistance - 10);
+  expect((player.owner.children[0] as Node3D).position.y).toBe(0); // on land it sat above the slide's shadow
   run(1);
   expect(player.moveSpeed).toBe(GameConst.speedUpSpeed);
 });

@@ -43,11 +43,11 @@ export class RoadManager {
   occasion: Occasion | null = null;
   shows: Node3D[] = [];
 
-  /** The slides that have been raced on since the game was opened, by their numbers. */
-  readonly visited = new Set<number>();
-
   /** Whose turn it is of the occasions. */
-  private turn = Number.NaN;
+  turn = Number.NaN;
+
+  /** The slides that have been raced on since the game was opened, by their numbers. */
+  private readonly visited = new Set<number>();
   private lastTexture = -1;
 
   /** Chooses map and texture of the next lobby visit, and lists their files. */

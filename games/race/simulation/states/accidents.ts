@@ -58,11 +58,11 @@ export class PlayerStateHitGround extends BasePlayerState {
     if (owner.isPlayer) GlobalUnit.followCamera.StopFollow();
     owner.currentAnim = Resdefine.anim_dead;
     body.angles.set(0, body.angles.y + 180, 0);
-    const isOnLand = isLand(body.worldPosition);
-    body.position.y = GlobalUnit.roadManager.groundHeight + (isOnLand ? SITTING_HEIGHT : FLOATING_HEIGHT);
+    body.position.y = GlobalUnit.roadManager.groundHeight + LYING_HEIGHT;
     this.dizzy = showDizzy(body);
     owner.isScared = true;
-    if (!owner.isPlayer || isOnLand) {
+    if (!owner.isPlayer || isLand(body.worldPosition)) {
+      (body.children[0] as Node3D).position.y = ABOVE_SHADOW;
       GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
     } else this.fallIntoWater();
     if (!owner.isPlayer) return;
@@ -98,6 +98,7 @@ export class PlayerStateDead extends BasePlayerState {
 
   protected override _DoExit(): void {
     this.body.find(Resdefine.fallFloat)?.destroy();
+    (this.body.children[0] as Node3D).position.y = 0;
   }
 }
 
@@ -119,6 +120,7 @@ function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3
   return GlobalUnit.effectManager.GenEffect(Resdefine.effectXuanyun, { x, y: y + 0.6, z }, worldRotation);
 }
 
-/** Above the water level that the ground's height stands for. On land, the slide's shadow lies below the racer's legs. */
-const FLOATING_HEIGHT = 0.7;
-const SITTING_HEIGHT = 0.9;
+/** Above the water level that the ground's height stands for. */
+const LYING_HEIGHT = 0.7;
+/** The slide's shadow floats over the land, and would cover the legs of who sits there. */
+const ABOVE_SHADOW = 0.2;
