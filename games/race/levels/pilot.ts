@@ -142,7 +142,7 @@ export class Pilot {
     const error = (1 - skill.flight) * 60;
     this.lane = 0; // or he would leave the slide again where he lands
     if (racer.isOnCourse) this.heading = racer.flyDegree;
-    else if (racer.headingBack !== null) this.heading = racer.headingBack + MathEx.Random(-error, error);
+    else if (racer.wayBack) this.heading = racer.wayBack.heading + MathEx.Random(-error, error);
   }
 }
 
