@@ -325,7 +325,11 @@ test('who is thrown off and follows the arrow mostly gets back to the slide, and
       runUntil(player, EPlayerState.Fly, 60);
       for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) {
         if (steers)
-          player.flyDegree = MathEx.MoveTowardsAngle(player.flyDegree, player.wayBack?.heading ?? player.flyDegree, 1.5);
+          player.flyDegree = MathEx.MoveTowardsAngle(
+            player.flyDegree,
+            player.wayBack?.heading ?? player.flyDegree,
+            1.5,
+          );
         run(1);
       }
       return stateOf(player) !== EPlayerState.HitGround;
