@@ -290,6 +290,23 @@ test.each([
   if (isBoosted) expect(rival.moveDistance).toBeGreaterThan(player.moveDistance);
 });
 
+test.each([
+  ['the last ones ahead', 9, 0, true],
+  ['no leaders', 3, 0, false],
+  ['none, once he has won cups,', 9, 5, false],
+])('in the first race %s wait for a player far behind (place %i, %i cups)', (_, rank, cups, isWaiting) => {
+  GlobalUnit.dataManager.cupCount = cups;
+  place(player, 200);
+  place(rival, 260);
+  const agent = new AgentPlayer(rival);
+  agent.StartLogic();
+  for (let i = 0; i < 60; i += 1) {
+    rival.rankCount = rank;
+    agent.LogicUpdate(FRAME / 1000);
+  }
+  expect(Math.abs(rival.degree) > 30).toBe(isWaiting);
+});
+
 test('an opponent who is knocked off never comes down far ahead of the player', () => {
   const [{ distance, side }] = GlobalUnit.roadManager.leaps;
   place(player, distance - 20);
