@@ -136,7 +136,7 @@ export class Pilot {
     return worth;
   }
 
-  /** He follows the arrow until the target shows. */
+  /** He turns towards the target until he is on course. */
   private lookFromTheAir(): void {
     const { racer, skill } = this;
     const error = (1 - skill.flight) * 60;

@@ -137,7 +137,7 @@ test('who leaps at a bend and steers lands on a later part of the slide', () => 
   expect(before.distanceTo(new Vector3().copy(player.owner.worldPosition))).toBeLessThan(4); // no step anywhere else
 });
 
-test('who leaps at a sign and follows the arrow lands far ahead', () => {
+test('who leaps at a sign and turns to the target lands far ahead', () => {
   const ways = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
     [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
   );
@@ -333,7 +333,7 @@ test('the target keeps its word: who flies straight on from the moment it shows 
   expect(outcomes).not.toContain('fell');
 });
 
-test('who is thrown off and follows the arrow mostly gets back to the slide, and who does nothing seldom', () => {
+test('who is thrown off and turns to the target mostly gets back to the slide, and who does nothing seldom', () => {
   const landings = (steers: boolean) => {
     const throws = Array.from({ length: 10 }, (_, i) => 150 + 100 * i);
     return throws.filter((distance) => {
