@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock, FRAME, files, step, Vector3 } from '#engine';
+import { clock, FRAME, files, stage, step, Vector3 } from '#engine';
 import { withDice } from '#tools';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EItemType, EPlayerState } from '../framework/enums';
@@ -201,7 +201,7 @@ test('in flight the camera shows where the player can land, and the first flight
   const { wayBack } = player;
   const { x, depth } = GlobalUnit.followCamera.camera.toStage(wayBack?.place ?? player.owner);
   expect(depth).toBeGreaterThan(10);
-  expect(Math.abs(x / GlobalUnit.followCamera.camera.area.width - 0.5)).toBeLessThan(0.45);
+  expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.45);
 });
 
 /** Steers over the rim, and waits until the free flight begins. */
