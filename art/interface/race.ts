@@ -77,7 +77,7 @@ export const race: Pictures = {
   'game/img_guide.png': draw(guide, 420, 170),
   'game/img_leap.png': draw(leapArrow, 420, 120),
   'game/hand_leap.png': draw(thing, 130, 130, 'hand'),
-  'game/img_way.png': draw(wayArrow, 170, 170),
+  'game/img_way.png': draw(chevron, 120, 110),
   'game/btn_pause.png': draw(signButton, 76, 78, ACCENT, 'pause'),
   'game/ad.png': draw(thing, 54, 40, 'video'),
   'game/img_kill.png': draw(thing, 44, 44, 'bang'),
@@ -228,11 +228,11 @@ function leapArrow(width: number, height: number): string {
   return rimmed(flat(ORANGE, arrow), 7);
 }
 
-/** A thick arrow upwards, to be turned. */
-function wayArrow(width: number, height: number): string {
+/** One of a row of angles that lead upwards, to be turned. */
+function chevron(width: number, height: number): string {
   const [x, y] = [width / 2, height / 2];
-  const arrow = path(`M${x} ${y - 62}L${x + 58} ${y + 4}H${x + 27}V${y + 54}H${x - 27}V${y + 4}H${x - 58}Z`, 14);
-  return rimmed(lump(ORANGE, arrow), 7);
+  const angle = path(`M${x} ${y - 36}L${x + 44} ${y + 8}V${y + 36}L${x} ${y - 4}L${x - 44} ${y + 36}V${y + 8}Z`, 6);
+  return rimmed(lump(ORANGE, angle), 7);
 }
 
 /** The leader's place on the progress bar: a pin with his crown. */

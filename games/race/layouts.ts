@@ -228,7 +228,6 @@ export interface UI_FightLayout extends Box {
   hand_leap: Picture;
   text_leap_lesson: WordsLayout;
   leap: Box;
-  img_way: Picture;
   text_way: WordsLayout;
   way: Box;
   text_place: WordsLayout;

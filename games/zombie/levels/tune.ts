@@ -30,7 +30,8 @@ type Chance = (x: number) => number;
 /**
  * Searches the hit points with which an average and a careless player together win as often as wanted. All else stays as it is
  * designed, also by how much tougher fat zombies are. It lets both play around its best guess, and fits a logistic regression
- * to the battles of each.
+ * to the battles of each. Hit points count in whole bullets, so a small change of them does nothing or much; a speed that is
+ * changed by 0.1 corrects the rest.
  */
 export async function tune(
   battles: Battles,
