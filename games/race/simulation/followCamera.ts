@@ -240,7 +240,7 @@ const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
 
 /** In degrees: so far beside the middle a place is seen well, and so far the camera turns away from the flight. */
-const IN_PICTURE = 11;
+const IN_PICTURE = 8;
 const MOST_ASIDE = 150;
 /** In parts a second, and the most in degrees a second. */
 const LOOK_PACE = 5;

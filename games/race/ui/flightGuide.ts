@@ -1,6 +1,7 @@
-import { clock, type Picture, type StagePoint } from '#engine';
+import { clock, type Picture, type StagePoint, stage } from '#engine';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
 import { beginnersHelp } from '../simulation/beginnersHelp';
 
@@ -66,7 +67,7 @@ export class FlightGuide {
       chevron.scaleX = chevron.scaleY = 0.62 + 0.1 * i + 0.16 * light;
     }
     text_way.visible = !isBehind;
-    text_way.x = target.x;
+    text_way.x = MathEx.Clamp(target.x, MARGIN, stage.width - MARGIN);
     text_way.y = target.y + LABEL;
   }
 
@@ -87,6 +88,8 @@ const NEAREST = 105;
 const GAP = 60;
 const ROOM = 50;
 const LABEL = 74;
+/** From the middle of that word to the edge of the screen, at least. */
+const MARGIN = 100;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };
 const target: StagePoint = { x: 0, y: 0, depth: 0 };
