@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon, type Thing } from '../kit/paintIcons';
 import { bar, board, button, card, dot, inset, jelly, knob, pill, plate, rays, shadow, track } from '../kit/paintParts';
-import { at, fade, flat, lump, path, rect, rimmed, tone } from '../kit/paintToy';
+import { at, fade, flat, lump, path, rect, rimmed, tone, veil } from '../kit/paintToy';
 import { words } from '../kit/paintWords';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import {
@@ -77,7 +77,7 @@ export const race: Pictures = {
   'game/img_guide.png': draw(guide, 420, 170),
   'game/img_leap.png': draw(leapArrow, 420, 120),
   'game/hand_leap.png': draw(thing, 130, 130, 'hand'),
-  'game/img_way.png': draw(wayArrow, 170, 170),
+  'game/img_way.png': draw(chevron, 120, 110),
   'game/btn_pause.png': draw(signButton, 76, 78, ACCENT, 'pause'),
   'game/ad.png': draw(thing, 54, 40, 'video'),
   'game/img_kill.png': draw(thing, 44, 44, 'bang'),
@@ -189,6 +189,7 @@ export const race: Pictures = {
   'map/item.png': draw(card, 248, 300, ACCENT, '#effaff', 34),
   'map/lock.png': draw(locked, 248, 248, 30),
   'map/new.png': draw(bubble, 84, 50, '新'),
+  'map/soft.png': draw(softEdge, 16, 60, ON_SCREEN),
 
   ...raceParticles,
 
@@ -227,11 +228,11 @@ function leapArrow(width: number, height: number): string {
   return rimmed(flat(ORANGE, arrow), 7);
 }
 
-/** A thick arrow upwards, to be turned. */
-function wayArrow(width: number, height: number): string {
+/** One of a row of angles that lead upwards, to be turned. */
+function chevron(width: number, height: number): string {
   const [x, y] = [width / 2, height / 2];
-  const arrow = path(`M${x} ${y - 62}L${x + 58} ${y + 4}H${x + 27}V${y + 54}H${x - 27}V${y + 4}H${x - 58}Z`, 14);
-  return rimmed(lump(ORANGE, arrow), 7);
+  const angle = path(`M${x} ${y - 36}L${x + 44} ${y + 8}V${y + 36}L${x} ${y - 4}L${x - 44} ${y + 36}V${y + 8}Z`, 6);
+  return rimmed(lump(ORANGE, angle), 7);
 }
 
 /** The leader's place on the progress bar: a pin with his crown. */
@@ -304,4 +305,10 @@ function steps(width: number, height: number, count: number): string {
   return Array.from({ length: count }, (_, i) =>
     icon('star', width / 2 + (i - (count - 1) / 2) * 32, height / 2, 40),
   ).join('');
+}
+
+/** The lower edge of a heading under which a list slides away. */
+function softEdge(width: number, height: number, color: string): string {
+  return `<defs><linearGradient id="edge" x2="0" y2="1">${veil(color, [0, 1], [1, 0])}</linearGradient></defs>
+<rect width="${width}" height="${height}" fill="url(#edge)"/>`;
 }

@@ -228,7 +228,6 @@ export interface UI_FightLayout extends Box {
   hand_leap: Picture;
   text_leap_lesson: WordsLayout;
   leap: Box;
-  img_way: Picture;
   text_way: WordsLayout;
   way: Box;
   text_place: WordsLayout;
@@ -283,6 +282,7 @@ export interface UI_NameLayout extends Box {
 }
 
 export interface UI_ReadyLayout extends Box {
+  text_occasion: WordsLayout;
   start_cir: Picture;
   img_3: Picture;
   img_2: Picture;
@@ -349,10 +349,11 @@ export interface ui_mapLayout_maplistCell extends Box {
 
 export interface ui_mapLayout extends Box {
   bg: ShadeLayout;
+  maplist: List<ui_mapLayout_maplistCell>;
+  soft: Picture;
   titleImg: Picture;
   text_draw: WordsLayout;
   img_btn_back: ButtonLayout;
-  maplist: List<ui_mapLayout_maplistCell>;
   aniOpen: Timeline;
 }
 

@@ -1,13 +1,15 @@
-"""What changes when races return to a slide they know: the hour and the sky, and who has come to watch."""
+"""What changes when races return to a slide they know: the hour and the sky, who has come to watch, and the show."""
 import random
 
 from glb import Node
 from race import skies
 from race.skies import RADIUS, heaven
 from race.venues import fan
+from race.worlds.beach import duck
 from race.worlds.common import *
 
 GLOW = tint("#ffe680")
+SEEN_FROM = 260  # how far the giants of a show are drawn
 NEON = [tint(c) for c in ("#ff4fd0", "#3fe8ff", "#ffe23f", "#7dff6b")]
 
 # sky: horizon, low, middle, zenith; skyline: far hills and clouds
@@ -134,6 +136,79 @@ def gala_party():
     return party(tint("#6a45e0"), rope(), stars_ + neon)
 
 
+def show(figures, rise, swing):
+    """Giants that float where a straight of the slide ends, so that racers look at them all the way, and rock.
+    They look at who comes. figures: (node, when it rocks)"""
+    clips = {}
+    for node, start in figures:
+        (x, y, z), (tx, ty, tz) = node.at, node.turn
+        steps = [(4 * k / 16, 2 * math.pi * k / 16 + start) for k in range(17)]
+        clips[node] = {
+            "at": [(t, (x, y + rise * math.sin(a), z)) for t, a in steps],
+            "turn": [(t, (tx, ty, tz + swing * math.cos(a))) for t, a in steps]
+        }
+    return Node("show", children=[node for node, _ in figures]), {"rock": clips}
+
+
+def cat_balloons():
+    """Hot-air balloons with the faces of cats."""
+    figures = []
+    for colours, place in ((("#ff8a3c", "#ffd25e"), (-19, -8, -8)), (("#ff7fb6", "#fff0f6"), (1, -2, 12)),
+                           (("#4fb4ff", "#e8f6ff"), (19, -6, -12))):
+        fur = tint(colours[0])
+        ears = together(rod(1.7, 3, fur, 4, 0.1).turned(z=-s * 24).at(s * 3.1, 14.6, 0) for s in (1, -1))
+        snout = ball((1.7, 1.2, 0.8), CHALK, 12, 7).at(0, 9.6, -4.9) + ball((0.5, 0.36, 0.4), INK, 8, 5).at(0, 10.2, -5.6)
+        looks = together(
+            ball((0.95, 1.3, 0.5), INK, 10, 7).at(s * 2.1, 11.9, -4.6) + ball(0.4, WHITE, 6, 4).at(s * 2.1 + 0.3, 12.5, -5.05)
+            for s in (1, -1))
+        whiskers = together(
+            tube([(s * 1.6, 9.7, -5.2), (s * 4.6, 9.7 + up, -4.6)], 0.14, INK, 4) for s in (1, -1) for up in (0.7, -0.3))
+        cat = Prop(air_balloon(*map(tint, colours)) + ears + snout + looks + whiskers, shade=0)
+        figures.append((cat.node("cat", place, size=1.25, within=SEEN_FROM), place[2]))
+    return show(figures, 1.4, 4)
+
+
+def duck_parade():
+    """Rubber ducks as high as houses, with sunglasses and swim rings."""
+    glasses = together(
+        ball((0.3, 0.22, 0.09), INK, 10, 6).at(s * 0.29, 1.66, 1.2) + ball((0.08, 0.05, 0.04), WHITE, 6, 4).at(s * 0.29 - 0.1, 1.73, 1.28)
+        for s in (1, -1)) + tube([(-0.62, 1.72, 0.8), (-0.32, 1.72, 1.2), (0.32, 1.72, 1.2), (0.62, 1.72, 0.8)], 0.05, INK, 5)
+    float_ = swim_ring(tint("#ff4f8b"), 18, 6, 0.26).scaled(1.35).at(0, 0.3, 0)
+    big = Prop((duck() + glasses + float_).turned(y=180), shade=0)
+    return show([(big.node("duck", place, (0, turn, 0), size, SEEN_FROM), turn)
+                 for place, turn, size in (((-18, -4, -10), 24, 7), ((1, 0, 10), -8, 9.5), ((19, -3, -4), -30, 7))], 1.2, 9)
+
+
+def octopus_night():
+    """An octopus that lights up, and waves."""
+    purple, pink = tint("#8f5bff"), tint("#ff7ad9")
+    head = smooth_lathe([(0, -1), (5.4, -0.6), (7.6, 2.4), (8.6, 6), (7.4, 10.5), (4, 13.6), (0, 14.6)], purple, 20).fading(pink, 3, 15)
+    looks = together(
+        ball((1.9, 2.3, 0.9), CHALK, 14, 9).at(s * 3.1, 6, -7.3) + ball((1.1, 1.45, 0.5), INK, 12, 7).at(s * 2.9, 5.8, -8.05) +
+        ball(0.46, WHITE, 6, 4).at(s * 2.9 + 0.4, 6.5, -8.5) for s in (1, -1))
+    smile = tube([(-1.7, 2.8, -7.9), (-0.9, 1.8, -8), (0, 1.5, -8.05), (0.9, 1.8, -8), (1.7, 2.8, -7.9)], 0.28, INK, 5)
+
+    def arm(knots, k):
+        way = curve(knots, 3)
+        suckers = together(ball(0.66, NEON[(k + n) % 4], 5, 4).at(way[n].x, way[n].y, way[n].z - 1.1) for n in range(3, len(way) - 1, 3))
+        return tube(way, 1.5, mix(purple, pink, k % 2 * 0.4), 6, up=(0, 0, 1), size=lambda t: 1.15 - 0.8 * t), suckers
+
+    hanging = [arm([(s * x, 0.5, z), (s * x * 1.5, -4, z * 1.3), (s * x * 1.3, -8, z * 1.3), (s * x * 2, -11, z * 1.4)], k)
+               for s in (1, -1) for k, (x, z) in enumerate(((1.8, -4), (4, -2), (3, 3)))]
+    spots = together(
+        ball((0.9, 0.9, 0.5), NEON[k % 4], 6, 4).at(math.sin(a) * 7.2, 10.9, -math.cos(a) * 7.2)
+        for k, a in enumerate(math.radians(d) for d in (-64, -32, 0, 32, 64)))
+    body = Prop(together([head, looks, smile, *(skin for skin, _ in hanging)]), together(lights for _, lights in hanging) + spots, 0)
+    octopus = body.node("octopus", (0, 4, 6), size=1.5, within=SEEN_FROM)
+    node, clips = show([(octopus, 0)], 1.2, 3)
+    for s in (1, -1):
+        skin, lights = arm([(0, 0, 0), (s * 5, -1, 0), (s * 8.5, 3, -0.5), (s * 8, 8, -1), (s * 10.5, 10.5, -1)], 1)
+        waving = Prop(skin, lights, 0).node("arm", (s * 6, 2.5, -2), within=SEEN_FROM)
+        octopus.children.append(waving)
+        clips["rock"][waving] = {"turn": [(0.5 * k, (0, 0, s * (-14, 12)[k % 2])) for k in range(9)]}
+    return node, clips
+
+
 PIECES = {
     "sky_rainbow": rainbow_morning,
     "sky_sunset": sunset,
@@ -141,4 +216,7 @@ PIECES = {
     "party_rainbow": rainbow_party,
     "party_sunset": sunset_party,
     "party_gala": gala_party,
+    "show_rainbow": cat_balloons,
+    "show_sunset": duck_parade,
+    "show_gala": octopus_night,
 }

@@ -42,10 +42,9 @@ SLIDES = {
 }
 
 # where signs invite to a leap: distance, and side (1 is the left). `npm run levels -- race signs` finds the stretches from
-# which all leaps succeed. Of those, the marked ones lead to the stretch that players remember, not past it; the first map's first
-# leap ends on the slide even if nobody steers
+# which all leaps succeed. Of those, the marked ones lead to the stretch that players remember, not past it
 LEAPS = {
-    "huadao_01": [(136, 1), (726, 1)],
+    "huadao_01": [(146, -1), (726, 1)],
     "huadao_02": [(94, 1), (662, -1)],
     "huadao_03": [(90, -1), (654, -1)],
     "huadao_04": [(198, 1), (854, -1)],
@@ -53,7 +52,7 @@ LEAPS = {
     "huadao_06": [(98, 1), (622, -1), (822, -1)],
     "huadao_07": [(222, -1), (806, 1)],
     "huadao_08": [(154, 1), (726, -1)],
-    "huadao_09": [(110, 1), (618, -1), (814, 1)],
+    "huadao_09": [(126, 1), (618, -1), (814, 1)],
     "huadao_10": [(90, -1), (606, 1), (854, 1)],
 }
 

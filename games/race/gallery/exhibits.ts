@@ -18,6 +18,7 @@ export const exhibits: Record<string, () => void> = {
   revive: () => openRevive(0),
   reviveCard: () => openRevive(3),
   list: () => openList(true, 4),
+  listLast: () => openList(true, 12),
   listTeams: () => openList(false, 4),
   resultsWon: () => openResults(true, 1),
   resultsTeamWon: () => openResults(false, 1),

@@ -1,9 +1,8 @@
 import { GameConst } from '../framework/gameConst';
 import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from '../simulation/playerCmp';
-import { shownTurn } from '../ui/flightGuide';
 
-/** The finger of a player who does in the air what the HUD shows: he turns by the arrow, until the target appears. */
+/** The finger of a player who turns towards the target in the air, until it rests. */
 export class Finger {
   /** Widths of the screen that he still means to move to the right. */
   private way = 0;
@@ -31,7 +30,7 @@ export class Finger {
     this.racer.HandleTurn(move);
   }
 
-  /** He sees roughly where the arrow points, and moves his finger roughly so far. */
+  /** He sees roughly how far beside his way the target lies, and moves his finger roughly so far. */
   private look(): void {
     const turn = shownTurn(this.racer);
     this.untilLook = REACTION * MathEx.Random(0.7, 1.3);
@@ -39,6 +38,19 @@ export class Finger {
   }
 }
 
+/**
+ * How far to the right the player sees the target, in degrees. A small error looks larger than it is, so that he goes on turning
+ * until the target rests.
+ */
+export function shownTurn({ flyDegree, wayBack, isOnCourse }: PlayerCmp): number {
+  if (!wayBack || isOnCourse) return 0;
+  const turn = MathEx.DeltaAngle(wayBack.heading, flyDegree);
+  return MathEx.Clamp(turn + LEAST * MathEx.Sign(turn), -MOST, MOST);
+}
+
+/** In degrees. */
+const MOST = 100;
+const LEAST = 12;
 /** Seconds between two looks. */
 const REACTION = 0.28;
 /** In widths of the screen, and such a second. */

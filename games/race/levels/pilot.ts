@@ -136,13 +136,13 @@ export class Pilot {
     return worth;
   }
 
-  /** He follows the arrow until the target shows. */
+  /** He turns towards the target until he is on course. */
   private lookFromTheAir(): void {
     const { racer, skill } = this;
     const error = (1 - skill.flight) * 60;
     this.lane = 0; // or he would leave the slide again where he lands
     if (racer.isOnCourse) this.heading = racer.flyDegree;
-    else if (racer.headingBack !== null) this.heading = racer.headingBack + MathEx.Random(-error, error);
+    else if (racer.wayBack) this.heading = racer.wayBack.heading + MathEx.Random(-error, error);
   }
 }
 

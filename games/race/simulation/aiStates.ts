@@ -4,6 +4,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { TimedState } from '../framework/timedState';
 import type { AgentPlayer } from './agentPlayer';
+import { beginnersHelp } from './beginnersHelp';
 import type { ItemCmp } from './itemCmp';
 
 /** A state of an opponent's agent. */
@@ -65,6 +66,7 @@ export class AIStateMove extends BaseAIState {
     this.ram();
     if (!this._isFast) this.lookAhead();
     this.chooseLane();
+    this.waitForBeginner();
     this.passPlayer();
     if (this.isBesidePlayer && GlobalUnit.roadManager.CheckIsBroken(viewPlayer.moveDistance)) this.resistPull();
     else this.turn(this._isFast ? FAST_TURN : aiConfig.turn_speed);
@@ -150,6 +152,15 @@ export class AIStateMove extends BaseAIState {
     }
   }
 
+  /** Until a player has won his first cups, the last ones ahead of him swim along the rim, where it is slow, until he is near. */
+  private waitForBeginner(): void {
+    const { moveDistance, rankCount, degree } = this.owner.viewPlayer;
+    const ahead = moveDistance - GlobalUnit.mainPlayer.moveDistance;
+    if (beginnersHelp() < 1 || rankCount <= LEADERS || ahead < WAITING_DISTANCE) return;
+    const isDodging = GlobalUnit.itemManager.GetItem(moveDistance - 2, moveDistance + 15);
+    if (!isDodging) this.steerTo(degree < 0 ? -WAITING_DEGREE : WAITING_DEGREE);
+  }
+
   private considerCatchUp(): void {
     const { isLeftBehind, aiConfig, flyRate } = this.owner;
     if (!isLeftBehind) return;
@@ -166,6 +177,10 @@ const ROOM_DEGREE = 8;
 /** So far ahead a boosted opponent sees the player, and so far beside him it passes. */
 const SIGHT = 25;
 const PASSING_DEGREE = 14;
+/** Those in front never wait for a beginner, and the others only when they are so far ahead. */
+const LEADERS = 6;
+const WAITING_DISTANCE = 12;
+const WAITING_DEGREE = 36;
 /** In degrees a second. */
 const FAST_TURN = 240;
 /** Over the edge, and into a flight. */

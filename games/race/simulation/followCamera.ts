@@ -24,6 +24,8 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   speedEffect!: Node3D;
   /** How far the rig is turned round the flyer, in degrees. */
   orbit = 0;
+  /** How far it looks past the flyer, to show where he can land, in degrees. */
+  aside = 0;
   /** The winner is seen in the upper half of the screen, above his results. */
   isWinnerShown = false;
   /** How far below its place it is, after a hard landing. */
@@ -84,7 +86,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     camera.angles.copy(this._initCameraRot);
     this.lens.reset();
     this.rotationVelocity.set(0, 0, 0);
-    this.duration = this.elapsed = this.orbit = this.dip = 0;
+    this.duration = this.elapsed = this.orbit = this.aside = this.dip = 0;
     this.isFollowing = this.isJumping = this.isWinnerShown = false;
     this.speedEffect.active = false;
   }
@@ -126,6 +128,14 @@ export class FollowCamera extends WKBehaviour<Node3D> {
     this.target = { position: this._jumpCameraPos, angles: this._jumpCameraRot };
     this._CacheNowPos(1);
     this.jumpYaw = this.owner.angles.y;
+  }
+
+  /** Turns towards the place where the flyer can land, until it is in the picture, on the side to which he has to steer. */
+  lookAside({ wayBack, flyDegree }: PlayerCmp, dt: number): void {
+    const turn = wayBack ? MathEx.DeltaAngle(flyDegree, wayBack.heading) : 0;
+    const beyond = MathEx.Clamp(turn - MathEx.Clamp(turn, -IN_PICTURE, IN_PICTURE), -MOST_ASIDE, MOST_ASIDE);
+    const step = (beyond - this.aside) * (1 - Math.exp(-dt * LOOK_PACE));
+    this.aside += MathEx.Clamp(step, -LOOK_SPEED * dt, LOOK_SPEED * dt);
   }
 
   /** The race advances by one of two fixed steps a frame, so that every frame of a fast phone is alike. */
@@ -173,7 +183,7 @@ export class FollowCamera extends WKBehaviour<Node3D> {
   private targetAngles(current: Vector3): Vector3 {
     const { moveDistance, isInRoad, owner } = this.racer;
     if (isInRoad) return QuaternionEx.ToEulerAngle(GlobalUnit.roadManager.UpdateCamera(moveDistance, 0));
-    return new Vector3(current.x, MathEx.DeltaAngle(0, owner.angles.y + this.orbit), current.z);
+    return new Vector3(current.x, MathEx.DeltaAngle(0, owner.angles.y + this.orbit + this.aside), current.z);
   }
 
   private _JumpAction(): void {
@@ -228,6 +238,13 @@ const LONG_FRAME = 30;
 const YAW_WRAP = 200;
 const SMOOTH_TIME = 0.03;
 const MAX_SPEED = 9999999999;
+
+/** In degrees: so far beside the middle a place is seen well, and so far the camera turns away from the flight. */
+const IN_PICTURE = 8;
+const MOST_ASIDE = 150;
+/** In parts a second, and the most in degrees a second. */
+const LOOK_PACE = 5;
+const LOOK_SPEED = 150;
 
 /** How the circle around a finisher is tilted: at first so that the camera stays above the end of the slide. */
 const DIVE_PITCH = 26;

@@ -8,12 +8,17 @@ import { Vector3Ex } from '../framework/vector3Ex';
 import { copyOfLoaded } from './loadedObject';
 import type { PlayerCmp } from './playerCmp';
 
-/** The target on the slide where the player will come down if he flies straight on. Without one he misses it. */
+/**
+ * The target on the slide. It lies where the player will come down if he flies straight on; while he would miss the slide, it
+ * throbs where he can still get to.
+ */
 export class LandingMark {
   private readonly node: Node3D | null = copyOfLoaded(modelFile(Resdefine.landingMark));
   private readonly arrow = this.node?.find('arrow', Node3D);
   private readonly goal = new Vector3();
   private updates = 0;
+  /** The player will come down on the slide. */
+  isSure = false;
 
   constructor(private readonly racer: PlayerCmp) {
     if (!this.node) return;
@@ -31,15 +36,11 @@ export class LandingMark {
     node.worldPosition.copy(Vector3Ex.Lerp(node.worldPosition, this.goal, 0.3));
     node.angles.y = racer.flyDegree;
     const distance = Vector3Ex.Distance(node.worldPosition, racer.owner.worldPosition);
-    const size = MathEx.Clamp(distance / 16, 0.9, 4);
+    const throb = this.isSure ? 1 : 1.25 + 0.25 * Math.sin(this.updates / 5);
+    const size = MathEx.Clamp(distance / 16, 0.9, 4) * throb;
     node.scale.set(size, size, size);
-    const arrow = MathEx.Clamp01((distance - ARROW_GONE) / 5); // it would hide the flyer
+    const arrow = this.isSure ? MathEx.Clamp01((distance - ARROW_GONE) / 5) : 0; // near by it would hide the flyer
     this.arrow?.scale.set(arrow, arrow, arrow);
-  }
-
-  /** The player will come down on the slide. */
-  get isShown(): boolean {
-    return this.node?.active ?? false;
   }
 
   remove(): void {
@@ -48,14 +49,16 @@ export class LandingMark {
 
   private lookAhead(node: Node3D): void {
     const { racer } = this;
-    const isSure = node.active || [-MARGIN, MARGIN].every((turn) => findLanding(racer, racer.flyDegree + turn));
-    const landing = isSure ? findLanding(racer, racer.flyDegree)?.point : undefined;
-    if (landing) {
-      this.goal.copy(landing);
-      const isNear = node.active && Vector3Ex.Distance(node.worldPosition, landing) < ONE_MOVE;
-      if (!isNear) node.worldPosition.copy(landing);
+    const isClear = this.isSure || [-MARGIN, MARGIN].every((turn) => findLanding(racer, racer.flyDegree + turn));
+    const landing = isClear ? findLanding(racer, racer.flyDegree)?.point : undefined;
+    this.isSure = landing !== undefined;
+    const place = landing ?? racer.wayBack?.place;
+    if (place) {
+      this.goal.copy(place);
+      const isNear = node.active && Vector3Ex.Distance(node.worldPosition, place) < ONE_MOVE;
+      if (!isNear) node.worldPosition.copy(place);
     }
-    node.active = landing !== undefined;
+    node.active = place !== undefined;
   }
 }
 

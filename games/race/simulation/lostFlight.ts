@@ -20,8 +20,8 @@ export class LostFlight {
   constructor(private readonly racer: PlayerCmp) {}
 
   update(dt: number): void {
-    const { headingBack, isOnCourse } = this.racer;
-    const isLost = headingBack === null && !isOnCourse;
+    const { wayBack, isOnCourse } = this.racer;
+    const isLost = wayBack === null && !isOnCourse;
     this.time = isLost || this.length ? this.time + dt : 0;
     if (!this.length && this.time >= CERTAIN) this.begin();
     if (!this.length) return;

@@ -1,12 +1,15 @@
 import { type Color, type Model, type Node3D, Sun, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
+import { QuaternionEx } from '../framework/quaternionEx';
 import { modelFile } from '../framework/resdefine';
-import { RankConfig, type RankRow, type RoadRow } from '../framework/tables';
 import { copyOfLoaded } from './loadedObject';
 
-/** An hour, a weather and an audience. Whoever comes back to a slide meets the next one. */
+/** An hour, a weather, an audience and a show. Whoever comes back to a slide meets the next one. */
 export interface Occasion {
+  name: string;
   sky: string;
+  /** Giants who float where a straight of the slide ends. */
+  show: string;
   /** Stands over the slide every now and then, with spectators. */
   party: string;
   sun: Light;
@@ -19,18 +22,38 @@ interface Light {
   intensity: number;
 }
 
-const OCCASIONS: Occasion[] = [
-  { sky: 'sky_rainbow', party: 'party_rainbow', sun: { color: 0xffffff, intensity: 2.1 }, ground: 0xffffff },
-  { sky: 'sky_sunset', party: 'party_sunset', sun: { color: 0xffc08a, intensity: 2.1 }, ground: 0xffb9b0 },
-  { sky: 'sky_gala', party: 'party_gala', sun: { color: 0xc9c4ff, intensity: 1.6 }, ground: 0x86a8f4 },
+/** They take turns. In the first one, a slide looks as its map does. */
+const OCCASIONS: (Occasion | null)[] = [
+  null,
+  {
+    name: '猫咪气球节',
+    sky: 'sky_rainbow',
+    show: 'show_rainbow',
+    party: 'party_rainbow',
+    sun: { color: 0xffffff, intensity: 2.1 },
+    ground: 0xffffff,
+  },
+  {
+    name: '大黄鸭巡游',
+    sky: 'sky_sunset',
+    show: 'show_sunset',
+    party: 'party_sunset',
+    sun: { color: 0xffc08a, intensity: 2.1 },
+    ground: 0xffb9b0,
+  },
+  {
+    name: '大章鱼之夜',
+    sky: 'sky_gala',
+    show: 'show_gala',
+    party: 'party_gala',
+    sun: { color: 0xc9c4ff, intensity: 1.6 },
+    ground: 0x86a8f4,
+  },
 ];
 const DAYLIGHT: Light = { color: 0xfff3e0, intensity: 2 };
 
-/** The first visit on the rank that opens a slide shows it as its map does; each later rank and visit something else. */
-export function occasionOf(road: RoadRow, rank: RankRow, visits: number): Occasion | null {
-  const opening = RankConfig.dataList.find(({ scene_ids }) => scene_ids.includes(road.id)) ?? rank;
-  const turn = rank.id - opening.id + visits;
-  return OCCASIONS[(turn % (OCCASIONS.length + 1)) - 1] ?? null;
+export function occasionAt(turn: number): Occasion | null {
+  return OCCASIONS[turn % OCCASIONS.length];
 }
 
 /** Puts the sky of an occasion, or its own one, over the lobby's slide. */
@@ -71,7 +94,40 @@ export function placeParties({ party }: Occasion): void {
   }
 }
 
+/** Puts the show beyond the ends of some straights, wherever the slide leaves it the room. */
+export function placeShows({ show }: Occasion): Node3D[] {
+  const { roadData, totalDistance } = GlobalUnit.roadManager;
+  const placeAt = (distance: number) => roadData.GetPos(distance / totalDistance, 0)[1];
+  const turnAt = (distance: number) => roadData.GetRot(distance / totalDistance, 0);
+  const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < 0.03;
+  const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => placeAt(i * 10));
+  const shows = [];
+  for (let end = STRAIGHT; end < totalDistance - LAST_STRETCH; end += 4) {
+    if (!isStraight(end - STRAIGHT, end) || isStraight(end, end + 16)) continue;
+    const place = SHOW_PLACES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
+      (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS),
+    );
+    if (!place) continue;
+    const node = copyOfLoaded(modelFile(show));
+    if (!node) break;
+    GlobalUnit.s3d.add(node);
+    node.worldPosition.copy(place);
+    node.worldRotation = turnAt(end);
+    shows.push(node);
+    end += SHOW_GAP;
+  }
+  return shows;
+}
+
+/** In metres along the slide. */
+const STRAIGHT = 50;
+const SHOW_GAP = 220;
+const LAST_STRETCH = 150;
+/** Seen from the end of the straight. */
+const SHOW_PLACES = [new Vector3(0, 0, 86), new Vector3(0, 0, 115), new Vector3(0, 0, 145), new Vector3(0, 13, 192)];
+const SHOW_RADIUS = 36;
+
 /** Between the arches of the slide, which come in threes after so many metres. */
-const PLACES = [160, 200, 228];
+const PLACES = [160, 215];
 const ARCHES = 150;
 const CLEARANCE = 48;

@@ -27,6 +27,7 @@ import { RacerSpeed } from './racerSpeed';
 import { startSpeedUpSound } from './speedUpSound';
 import type { BasePlayerState } from './states/basePlayerState';
 import { createStates } from './states/createStates';
+import type { Goal } from './wayBack';
 
 /**
  * A racer, the player's or an opponent's: its place on the slide, its results, and the state machine that moves it. Its
@@ -60,10 +61,12 @@ export class PlayerCmp extends RacerSpeed {
   /** In flight: the velocity in the body's own frame, and the heading. */
   flySpeed = new Vector3();
   flyDegree = 0;
-  /** The heading that takes the player back to the slide; null when nothing can be reached, and when he isn't in flight. */
-  headingBack: number | null = null;
+  /** The player's way back to the slide; null when nothing can be reached, and when he isn't in flight. */
+  wayBack: Goal | null = null;
   /** His flight ends on the slide if he flies straight on. */
   isOnCourse = false;
+  /** Something has thrown him off the slide; otherwise he has left it by himself. */
+  isThrown = false;
   /** A throw goes towards negative angles. */
   isflyLeft = false;
   /** A catch-up has earned a boost, which begins once the racer is back on the slide. */

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock, FRAME, files, step, Vector3 } from '#engine';
+import { clock, FRAME, files, type Node3D, stage, step, Vector3 } from '#engine';
 import { withDice } from '#tools';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EItemType, EPlayerState } from '../framework/enums';
@@ -13,6 +13,7 @@ import { countdown } from '../levels/countdown';
 import { loadGame } from '../levels/headless';
 import { leapAt } from '../levels/leaps';
 import { Pilot, SKILLS } from '../levels/pilot';
+import { FlightGuide } from '../ui/flightGuide';
 import { LeapGuide } from '../ui/leapGuide';
 import { AgentPlayer } from './agentPlayer';
 import { ItemCmp } from './itemCmp';
@@ -30,6 +31,7 @@ beforeAll(async () => {
 }, 60_000);
 
 beforeEach(async () => {
+  GlobalUnit.dataManager.cupCount = 0;
   countdown.start();
   await startRace();
 });
@@ -135,12 +137,80 @@ test('who leaps at a bend and steers lands on a later part of the slide', () => 
   expect(before.distanceTo(new Vector3().copy(player.owner.worldPosition))).toBeLessThan(4); // no step anywhere else
 });
 
-test('who leaps at a sign and follows the arrow lands far ahead', () => {
+test('who leaps at a sign and turns to the target lands far ahead', () => {
   const ways = GlobalUnit.roadManager.leaps.flatMap(({ distance, side }) =>
     [0, 6, 12, 18].map((late) => withDice(late, () => leapAt(distance + late, side))),
   );
   expect(Math.min(...ways)).toBeGreaterThan(150);
 });
+
+test.each([
+  ['nothing', 0],
+  ['the wrong thing', 0.04],
+])('a beginner who leaps at a sign lands far ahead although his thumb does %s', (_, push) => {
+  const { dataManager, roadManager } = GlobalUnit;
+  const landings = (cups: number) => {
+    dataManager.cupCount = cups;
+    const ways = roadManager.leaps.flatMap(({ distance, side }) =>
+      [0, 4, 8, 12, 16, 20].map((late) => {
+        leap(distance + late, side);
+        for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) {
+          const wrong = MathEx.Sign(MathEx.DeltaAngle(player.flyDegree, player.wayBack?.heading ?? 0));
+          if (i > 30 && i < 90 && i % 8 === 0) player.HandleTurn(push * wrong);
+          run(1);
+        }
+        return stateOf(player) === EPlayerState.MoveInRoad ? player.moveDistance - distance : 0;
+      }),
+    );
+    return ways.filter((way) => way > 150).length / ways.length;
+  };
+  expect(landings(0)).toBe(1);
+  expect(landings(RankConfig.data[3].cup_count)).toBeLessThan(0.5);
+});
+
+test('a leap leads out over the rim on its own side, also where the slide bends to that side', () => {
+  const { leaps, roadData, totalDistance } = GlobalUnit.roadManager;
+  for (const { distance } of leaps) {
+    for (const side of [1, -1]) {
+      leap(distance, side);
+      const { x, z } = player.owner.worldPosition;
+      const ways = Array.from({ length: 60 }, (_, i) => (distance - 5 + i / 2) / totalDistance);
+      const off = ([, point]: [number, Vector3]) => Math.hypot(point.x - x, point.z - z);
+      const nearest = ways.reduce((a, b) => (off(roadData.GetPos(b, 0)) < off(roadData.GetPos(a, 0)) ? b : a));
+      const place = roadData.GetPos(nearest, 0)[1];
+      const left = new Vector3(1, 0, 0).applyQuaternion(roadData.GetRot(nearest, 0));
+      expect(((x - place.x) * left.x + (z - place.z) * left.z) * side).toBeGreaterThan(2);
+    }
+  }
+});
+
+test('in flight the camera shows where the player can land, and the first flight of his life how to steer', () => {
+  const { leaps } = GlobalUnit.roadManager;
+  const clip = { play() {}, stop() {} };
+  const parts = { img_guide: {}, aniGuide: clip, text_guide: {}, text_way: {}, way: { children: [] } };
+  const hud = parts as unknown as UI_FightLayout;
+  const guide = new FlightGuide(hud);
+  GlobalUnit.followCamera.StartFollow();
+  leap(leaps[0].distance, leaps[0].side);
+  guide.steer(); // the finger still moves
+  guide.update();
+  expect(hud.img_guide.visible).toBe(true);
+  GlobalUnit.dataManager.cupCount = 100;
+  player.flyDegree += 70;
+  run(50);
+  const { wayBack } = player;
+  const { x, depth } = GlobalUnit.followCamera.camera.toStage(wayBack?.place ?? player.owner);
+  expect(depth).toBeGreaterThan(10);
+  expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.45);
+});
+
+/** Steers over the rim, and waits until the free flight begins. */
+function leap(distance: number, side: number): void {
+  place(rival, 100); // or he would end the race
+  place(player, distance, 38 * side);
+  player.degree = 50 * side;
+  runUntil(player, EPlayerState.Fly, 60);
+}
 
 test.each([
   ['at a sign a calm drag', true, 0],
@@ -186,7 +256,7 @@ test('a fall that no steering can end is over within three seconds', () => {
     runUntil(player, EPlayerState.Fly, 60);
     for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) {
       run(1);
-      lost = player.headingBack === null && !player.isOnCourse ? lost + 1 : 0;
+      lost = player.wayBack === null && !player.isOnCourse ? lost + 1 : 0;
       if (stateOf(player) === EPlayerState.Fly) longest = Math.max(longest, lost);
     }
     return longest / 60;
@@ -220,6 +290,23 @@ test.each([
   if (isBoosted) expect(rival.moveDistance).toBeGreaterThan(player.moveDistance);
 });
 
+test.each([
+  ['the last ones ahead', 9, 0, true],
+  ['no leaders', 3, 0, false],
+  ['none, once he has won cups,', 9, 5, false],
+])('in the first race %s wait for a player far behind (place %i, %i cups)', (_, rank, cups, isWaiting) => {
+  GlobalUnit.dataManager.cupCount = cups;
+  place(player, 200);
+  place(rival, 260);
+  const agent = new AgentPlayer(rival);
+  agent.StartLogic();
+  for (let i = 0; i < 60; i += 1) {
+    rival.rankCount = rank;
+    agent.LogicUpdate(FRAME / 1000);
+  }
+  expect(Math.abs(rival.degree) > 30).toBe(isWaiting);
+});
+
 test('an opponent who is knocked off never comes down far ahead of the player', () => {
   const [{ distance, side }] = GlobalUnit.roadManager.leaps;
   place(player, distance - 20);
@@ -246,7 +333,7 @@ test('the target keeps its word: who flies straight on from the moment it shows 
   expect(outcomes).not.toContain('fell');
 });
 
-test('who is thrown off and follows the arrow mostly gets back to the slide, and who does nothing seldom', () => {
+test('who is thrown off and turns to the target mostly gets back to the slide, and who does nothing seldom', () => {
   const landings = (steers: boolean) => {
     const throws = Array.from({ length: 10 }, (_, i) => 150 + 100 * i);
     return throws.filter((distance) => {
@@ -255,7 +342,11 @@ test('who is thrown off and follows the arrow mostly gets back to the slide, and
       runUntil(player, EPlayerState.Fly, 60);
       for (let i = 0; i < 900 && stateOf(player) === EPlayerState.Fly; i += 1) {
         if (steers)
-          player.flyDegree = MathEx.MoveTowardsAngle(player.flyDegree, player.headingBack ?? player.flyDegree, 1.5);
+          player.flyDegree = MathEx.MoveTowardsAngle(
+            player.flyDegree,
+            player.wayBack?.heading ?? player.flyDegree,
+            1.5,
+          );
         run(1);
       }
       return stateOf(player) !== EPlayerState.HitGround;
@@ -284,6 +375,7 @@ test('a racer who misses everything falls out once, and the revive puts him behi
   expect(out).toEqual([{ canReturn: true }]);
   gameManager.Reborn();
   expect(player.moveDistance).toBeCloseTo(rival.moveDistance - 10);
+  expect((player.owner.children[0] as Node3D).position.y).toBe(0); // on land it sat above the slide's shadow
   run(1);
   expect(player.moveSpeed).toBe(GameConst.speedUpSpeed);
 });

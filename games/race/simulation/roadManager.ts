@@ -1,5 +1,6 @@
 import { Collider, files, type Model, type Node3D, type Quaternion, type Texture, textureFrom, Vector3 } from '#engine';
 import { CollisionLayer } from '../framework/collisionLayer';
+import { NO_TIME } from '../framework/dataManager';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -9,7 +10,7 @@ import { RoadConfig, type RoadRow } from '../framework/tables';
 import { Vector3Ex } from '../framework/vector3Ex';
 import { type Leap, leapsOf, placeLeapSigns } from './leapSigns';
 import { copyOfLoaded, loadedObject } from './loadedObject';
-import { hangLobbySky, lightScene, type Occasion, occasionOf, placeParties } from './occasions';
+import { hangLobbySky, lightScene, type Occasion, occasionAt, placeParties, placeShows } from './occasions';
 import { type PathFile, RoadData } from './roadData';
 
 /**
@@ -38,9 +39,15 @@ export class RoadManager {
   /** After a rank-up, the next map is the first of the new rank. */
   isFirstChange = false;
 
-  /** How often each slide has come before, by its number. */
-  readonly visits = new Map<number, number>();
+  /** What makes the next or current race a special one. */
+  occasion: Occasion | null = null;
+  shows: Node3D[] = [];
 
+  /** Whose turn it is of the occasions. */
+  turn = Number.NaN;
+
+  /** The slides that have been raced on since the game was opened, by their numbers. */
+  private readonly visited = new Set<number>();
   private lastTexture = -1;
 
   /** Chooses map and texture of the next lobby visit, and lists their files. */
@@ -49,8 +56,8 @@ export class RoadManager {
     const id = this.isFirstChange ? ids[0] : MathEx.RandomFromArray(ids);
     this.isFirstChange = false;
     this.roadConifg = RoadConfig.data[id as number];
-    const { scene_key, start_path } = this.roadConifg;
-    this.visits.set(scene_key, (this.visits.get(scene_key) ?? -1) + 1);
+    const { start_path } = this.roadConifg;
+    this.chooseOccasion();
     loadUrls.push(modelFile(start_path));
     if (this.occasion) loadUrls.push(modelFile(this.sky));
     this.chooseTexture();
@@ -62,12 +69,17 @@ export class RoadManager {
     return this.occasion?.sky ?? this.roadConifg.sky_scene;
   }
 
+  /** The occasion, or the name of a slide that shows itself as it is. */
+  get raceName(): string {
+    return this.occasion?.name ?? this.roadConifg.scene_name;
+  }
+
   /** Lists the files of the race track. */
   LoadAtMatch(loadUrls: string[]): void {
     const { scene_path, start_scene, end_scene } = this.roadConifg;
     loadUrls.push(modelFile(scene_path), modelFile(`${scene_path}_collider`), this.pathFile);
     loadUrls.push(modelFile(start_scene), modelFile(end_scene), modelFile(this.sky), modelFile(this.highlight));
-    if (this.occasion) loadUrls.push(modelFile(this.occasion.party));
+    if (this.occasion) loadUrls.push(modelFile(this.occasion.party), modelFile(this.occasion.show));
   }
 
   /** Puts the lobby's slide into the scene. */
@@ -98,6 +110,7 @@ export class RoadManager {
     this.leapSigns = placeLeapSigns(this.leaps);
     lightScene(this.occasion);
     if (this.occasion) placeParties(this.occasion);
+    this.shows = this.occasion ? placeShows(this.occasion) : [];
   }
 
   /** Places an object on the slide. Answers the search hint for its next call. */
@@ -138,9 +151,19 @@ export class RoadManager {
     return false;
   }
 
-  private get occasion(): Occasion | null {
-    const { roadConifg, visits } = this;
-    return occasionOf(roadConifg, GlobalUnit.dataManager.currentRankInfo, visits.get(roadConifg.scene_key) ?? 0);
+  /** A slide that is new to the player shows itself as it is; after that, no race is like the one before. */
+  private chooseOccasion(): void {
+    const { dataManager } = GlobalUnit;
+    const { scene_key } = this.roadConifg;
+    const isKnown = this.visited.has(scene_key) || dataManager.GetFastScore(scene_key) < NO_TIME;
+    this.visited.add(scene_key);
+    const last = this.occasion;
+    this.occasion = null;
+    if (!isKnown) return;
+    if (Number.isNaN(this.turn)) this.turn = dataManager.cupCount;
+    do this.turn += 1;
+    while (occasionAt(this.turn) === last);
+    this.occasion = occasionAt(this.turn);
   }
 
   /** The model of the stretch for which the slide is known. */

@@ -5,11 +5,13 @@ import { MathEx } from '../framework/mathEx';
 /** Scenery has no colliders. So what a flyer or the camera would get into fades out before. */
 export class SceneryFade {
   private slide: Node3D | null = null;
+  private shows: Node3D[] = [];
   private pieces: Piece[] = [];
 
   update(camera: Camera, dt: number): void {
     const { roadManager, mainPlayer } = GlobalUnit;
-    if (this.slide !== roadManager.sceneObj) this.collect(roadManager.sceneObj);
+    const { sceneObj, shows } = roadManager;
+    if (this.slide !== sceneObj || this.shows !== shows) this.collect(sceneObj, shows);
     const isInAir = !mainPlayer.isInRoad && !mainPlayer.isFinished;
     if (isInAir) lookAlong(camera.worldPosition, mainPlayer.owner);
     for (const piece of this.pieces) {
@@ -18,11 +20,13 @@ export class SceneryFade {
     }
   }
 
-  private collect(slide: Node3D | null): void {
+  private collect(slide: Node3D | null, shows: Node3D[]): void {
     this.slide = slide;
+    this.shows = shows;
     const scenery = (slide?.search('land')?.children ?? []) as Node3D[];
     const highlight = slide ? (slide.search('highlight')?.children ?? []) : [];
-    this.pieces = [...scenery, ...(highlight as Node3D[])]
+    const figures = shows.flatMap(({ children }) => children as Node3D[]);
+    this.pieces = [...scenery, ...(highlight as Node3D[]), ...figures]
       .filter(({ name }) => !GROUND.includes(name))
       .flatMap(pieceOf);
   }

@@ -1,4 +1,4 @@
-import type { Node3D, Point3D, Vector3 } from '#engine';
+import { type Node3D, type Point3D, Vector3 } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -6,7 +6,7 @@ import { findLanding } from './landingMark';
 import type { PlayerCmp } from './playerCmp';
 import type { RoadData } from './roadData';
 
-/** Finds the heading that takes a flyer back to the slide, or to the pool. */
+/** Finds the way that takes a flyer back to the slide, or to the pool. */
 export class WayBack {
   /** Points of the slide's floor, one for every few metres. */
   private readonly points: Vector3[];
@@ -26,12 +26,17 @@ export class WayBack {
     });
   }
 
-  /** In degrees like `flyDegree`; null when no heading ends on the slide or in the pool. */
-  heading(racer: PlayerCmp): number | null {
+  /** Null when no heading ends on the slide or in the pool. */
+  find(racer: PlayerCmp): Goal | null {
     const landings = this.landings(racer).sort((a, b) => a.cost - b.cost);
-    const best = landings.slice(0, TRIES).find(({ heading }) => findLanding(racer, heading));
-    this.last = best?.at ?? -1;
-    return best?.heading ?? headingToPool(racer);
+    for (const { at, heading } of landings.slice(0, TRIES)) {
+      const hit = findLanding(racer, heading);
+      if (!hit) continue;
+      this.last = at;
+      return { heading, place: new Vector3().copy(hit.point) };
+    }
+    this.last = -1;
+    return poolFrom(racer);
   }
 
   /** Where a flyer who turns at once and then flies straight on is as high as the slide when he gets there. */
@@ -62,6 +67,13 @@ export class WayBack {
   }
 }
 
+/** Where a flyer gets back, and how. */
+export interface Goal {
+  /** In degrees like `flyDegree`. */
+  heading: number;
+  place: Vector3;
+}
+
 /** A place where a flyer can come down, and how little it suits him. */
 interface Landing {
   at: number;
@@ -76,13 +88,14 @@ function spareHeight({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
   return y - fallenAfter(seconds, flySpeed.y) - point.y;
 }
 
-function headingToPool({ owner, flySpeed }: PlayerCmp): number | null {
+function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
   const { endPoint, groundHeight } = GlobalUnit.roadManager;
   if (!endPoint) return null;
   const { x, y, z } = owner.worldPosition;
-  const { x: toX, z: toZ } = endPoint.worldPosition;
+  const place = new Vector3().copy(endPoint.worldPosition);
   const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
-  return Math.abs(reach - Math.hypot(toX - x, toZ - z)) < POOL_RADIUS ? headingTo(owner, endPoint.worldPosition) : null;
+  const isInReach = Math.abs(reach - Math.hypot(place.x - x, place.z - z)) < POOL_RADIUS;
+  return isInReach ? { heading: headingTo(owner, place), place } : null;
 }
 
 /** How many metres a flyer falls in so many seconds, from a vertical speed on. */

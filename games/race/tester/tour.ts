@@ -30,7 +30,7 @@ export const tour: Tour = {
   rewind: (tester) =>
     tester.page.evaluate(() => {
       const { dataManager, roadManager } = window.raceBot.game;
-      roadManager.visits.clear(); // each round shows the slide in the same light
+      Object.assign(roadManager, { occasion: null, turn: 0 }); // each round shows the slide in the same light
       dataManager.cupCount = 0;
       dataManager.Save();
     }),

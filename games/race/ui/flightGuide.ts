@@ -1,11 +1,11 @@
-import { clock, type StagePoint } from '#engine';
+import { clock, type Picture, type StagePoint, stage } from '#engine';
 import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
-import type { PlayerCmp } from '../simulation/playerCmp';
+import { beginnersHelp } from '../simulation/beginnersHelp';
 
-/** Helps the player back to the slide while he flies: an arrow beside his swimmer, and the hand until he steers. */
+/** Helps the player back to the slide while he flies: a row of chevrons leads from him to the target, and a hand shows how to steer. */
 export class FlightGuide {
   /** In ms, since the take-off. */
   private time = 0;
@@ -22,11 +22,13 @@ export class FlightGuide {
   }
 
   update(): void {
-    const { currentState, headingBack, isOnCourse } = GlobalUnit.mainPlayer;
-    if (currentState?.id !== EPlayerState.Fly) this.reset();
-    this.time += clock.delta;
-    this.showArrow();
-    this.teach(headingBack !== null && !isOnCourse && !this.hasSteered && this.time > UNTIL_LESSON);
+    const state = GlobalUnit.mainPlayer.currentState?.id;
+    if (state !== EPlayerState.Fly && state !== EPlayerState.FlyUp) this.reset();
+    else {
+      this.time += clock.delta;
+      this.teach(this.needsLesson);
+    }
+    this.showWay();
   }
 
   reset(): void {
@@ -35,20 +37,38 @@ export class FlightGuide {
     this.teach(false); // a race may have ended in flight
   }
 
-  /** The arrow stands where the slide lies, seen from the swimmer: above him when it lies ahead. */
-  private showArrow(): void {
-    const { way, img_way, text_way } = this.hud;
-    const { headingBack, isOnCourse, owner } = GlobalUnit.mainPlayer;
-    way.visible = headingBack !== null && !isOnCourse;
-    if (!way.visible) return;
-    const turn = shownTurn(GlobalUnit.mainPlayer);
-    const angle = (turn * Math.PI) / 180;
-    const far = RADIUS + 16 * Math.sin(clock.now / 90);
-    GlobalUnit.followCamera.camera.toStage(owner.worldPosition, swimmer);
-    way.x = swimmer.x + Math.sin(angle) * far;
-    way.y = swimmer.y - Math.cos(angle) * far;
-    img_way.rotation = turn;
-    text_way.y = turn > -45 && turn < 45 ? -LABEL : LABEL;
+  /** A beginner's finger still moves from the leap, which doesn't mean that he knows how to steer. */
+  private get needsLesson(): boolean {
+    if (beginnersHelp() && this.time < FIRST_LESSON) return true;
+    const { wayBack, isOnCourse } = GlobalUnit.mainPlayer;
+    return wayBack !== null && !isOnCourse && !this.hasSteered;
+  }
+
+  /** The chevrons light up one after the other, and are larger where they are nearer to the target. */
+  private showWay(): void {
+    const { way, text_way } = this.hud;
+    const { wayBack, isOnCourse, owner } = GlobalUnit.mainPlayer;
+    way.visible = text_way.visible = wayBack !== null && !isOnCourse;
+    if (!wayBack || isOnCourse) return;
+    const { camera } = GlobalUnit.followCamera;
+    camera.toStage(owner.worldPosition, swimmer);
+    camera.toStage(wayBack.place, target);
+    const isBehind = target.depth < 0; // the camera still turns, and sees it mirrored
+    const [x, y] = [target.x - swimmer.x, target.y - swimmer.y].map((way) => (isBehind ? -way : way));
+    const length = Math.hypot(x, y);
+    way.x = swimmer.x;
+    way.y = swimmer.y;
+    way.rotation = (Math.atan2(x, -y) * 180) / Math.PI;
+    for (const [i, chevron] of (way.children as Picture[]).entries()) {
+      const far = NEAREST + i * GAP;
+      const light = Math.max(0, Math.cos(clock.now / 130 - i * 0.9));
+      chevron.y = -far;
+      chevron.visible = !i || far < length - ROOM;
+      chevron.scaleX = chevron.scaleY = 0.62 + 0.1 * i + 0.16 * light;
+    }
+    text_way.visible = !isBehind;
+    text_way.x = MathEx.Clamp(target.x, MARGIN, stage.width - MARGIN);
+    text_way.y = target.y + LABEL;
   }
 
   private teach(isNeeded: boolean): void {
@@ -61,23 +81,15 @@ export class FlightGuide {
   }
 }
 
-/**
- * How far the arrow points to the right, in degrees. A small error looks larger than it is, so that the player goes on turning
- * until the target appears.
- */
-export function shownTurn({ flyDegree, headingBack, isOnCourse }: PlayerCmp): number {
-  if (headingBack === null || isOnCourse) return 0;
-  const turn = MathEx.DeltaAngle(headingBack, flyDegree);
-  return MathEx.Clamp(turn + LEAST * MathEx.Sign(turn), -MOST, MOST);
-}
-
-/** In ms, from the take-off to the lesson. */
-const UNTIL_LESSON = 150;
-/** From the swimmer to the arrow, and from there to its word, in pixels of the stage. */
-const RADIUS = 210;
-const LABEL = 92;
-/** In degrees, so that the arrow never points down, which would say "fall". */
-const MOST = 100;
-const LEAST = 12;
+/** In ms, from the take-off: so long a beginner sees how to steer in any case. */
+const FIRST_LESSON = 2200;
+/** In pixels of the stage: from the swimmer to the first chevron, between two, from the last to the target, and from there down to its word. */
+const NEAREST = 105;
+const GAP = 60;
+const ROOM = 50;
+const LABEL = 74;
+/** From the middle of that word to the edge of the screen, at least. */
+const MARGIN = 100;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };
+const target: StagePoint = { x: 0, y: 0, depth: 0 };

@@ -93,6 +93,26 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
   expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
 });
 
+test('who comes in last finds himself in the finish list without scrolling, and sees the first until then', async () => {
+  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true, 12);
+  const { ui_end_rank } = uiRoot;
+  ui_end_rank.ClearData();
+  ui_end_rank.visible = true;
+  for (const racer of gameManager.allPlayers) ui_end_rank.PushData(racer);
+  const { list } = ui_end_rank.owner;
+  const seen = [];
+  for (const time of [3900, 1500]) {
+    await runMsWithTimers(time);
+    seen.push([list.cellAt(0) !== null, list.cellAt(gameManager.allPlayers.indexOf(mainPlayer)) !== null]);
+  }
+  ui_end_rank.visible = false;
+  expect(seen).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+});
+
 test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[]]>([
   ['alone, first', true, 1, 5, ['img_win_title', 'lightRank', 'text_newscore']],
   ['alone, ended by the countdown', true, 11, 0, ['img_win_title', 'lightRank']],

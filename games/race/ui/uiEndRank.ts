@@ -81,12 +81,13 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     if (!isSigleModel) this.showScores();
     btn_skip.centerY = isSigleModel ? 440 : 560;
     clock.once(5000, this, this.showSkip);
+    clock.once(LIST_OPEN, this, this.showOwnRow);
     uiRoot.root.ani_end_rank_init.play();
     if (!gameManager.isEnd) audioManager.PlaySound(Resdefine.audio_cheer);
   }
 
   override onUnvisible(): void {
-    clock.stop(this, this.showSkip);
+    clock.stopAll(this);
   }
 
   override _OnUpdate(): void {
@@ -124,6 +125,13 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     row.x = OUTSIDE;
     tweens.to(row, { x: 0 }, 450, { ease: eases.backOut, delay: (index - this.listed) * 60, replace: true });
   }
+
+  /** Who came in late doesn't have to look for himself below the first eight. */
+  private readonly showOwnRow = (): void => {
+    const { list } = this.owner;
+    const own = this._cachePlayerCmp.indexOf(GlobalUnit.mainPlayer);
+    if (own >= 0) list.tweenTo(Math.max(0, own - ROWS_ABOVE), 700);
+  };
 
   // A team race
 
@@ -180,5 +188,9 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   }
 }
 
+/** When the list stands, in ms. */
+const LIST_OPEN = 4000;
+/** So many rows before the player's own are in view with it. */
+const ROWS_ABOVE = 4;
 /** Off the left edge. */
 const OUTSIDE = -800;

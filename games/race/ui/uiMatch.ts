@@ -48,7 +48,8 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this.owner.content_bg.visible = this.isSingle;
     this.owner.img_vs.visible = !this.isSingle;
     for (const grid of [this.single_match, this.multi_match_blue, this.multi_match_red]) grid.Reset();
-    this.owner.text_map.text = `本场滑道：${GlobalUnit.roadManager.roadConifg.scene_name}`;
+    const { roadConifg, occasion } = GlobalUnit.roadManager;
+    this.owner.text_map.text = `本场滑道：${roadConifg.scene_name}${occasion ? `·${occasion.name}` : ''}`;
     GlobalUnit.uiRoot.ui_main.owner.alpha = 0;
     this.owner.aniOpen.play();
     this.load();

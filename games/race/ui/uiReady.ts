@@ -4,7 +4,7 @@ import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import type { UI_ReadyLayout } from '../layouts';
 
-/** Counts the racers in: 3, 2, 1, GO. */
+/** Counts the racers in, 3, 2, 1, GO, and says what the race is about. */
 export class UI_Ready extends WKUI<UI_ReadyLayout> {
   /** The length of a step in ms. */
   private readonly _perCount = 800;
@@ -15,6 +15,9 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
   }
 
   override onVisible(): void {
+    const { text_occasion } = this.owner;
+    text_occasion.text = GlobalUnit.roadManager.raceName;
+    pop(text_occasion, 0.3, 350);
     this.show(this.owner.img_3);
   }
 

@@ -62,6 +62,7 @@ export class PlayerStateHitGround extends BasePlayerState {
     this.dizzy = showDizzy(body);
     owner.isScared = true;
     if (!owner.isPlayer || isLand(body.worldPosition)) {
+      (body.children[0] as Node3D).position.y = ABOVE_SHADOW;
       GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
     } else this.fallIntoWater();
     if (!owner.isPlayer) return;
@@ -97,6 +98,7 @@ export class PlayerStateDead extends BasePlayerState {
 
   protected override _DoExit(): void {
     this.body.find(Resdefine.fallFloat)?.destroy();
+    (this.body.children[0] as Node3D).position.y = 0;
   }
 }
 
@@ -120,3 +122,5 @@ function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3
 
 /** Above the water level that the ground's height stands for. */
 const LYING_HEIGHT = 0.7;
+/** The slide's shadow floats over the land, and would cover the legs of who sits there. */
+const ABOVE_SHADOW = 0.2;

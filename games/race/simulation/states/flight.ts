@@ -7,6 +7,7 @@ import { GlobalUnit } from '../../framework/globalUnit';
 import { MathEx } from '../../framework/mathEx';
 import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
+import { helpBeginner } from '../beginnersHelp';
 import { LandingMark } from '../landingMark';
 import { isOnLastStretch } from '../lastStretch';
 import { LostFlight } from '../lostFlight';
@@ -28,6 +29,7 @@ export class PlayerStateForceFly extends BasePlayerState {
 
   protected override _DoEnter(): void {
     this.owner.currentAnim = swimClipAt(this.owner.degree);
+    this.owner.isThrown = true;
     this._nextFly = false;
   }
 
@@ -50,11 +52,16 @@ export class PlayerStateForceFly extends BasePlayerState {
   }
 }
 
-/** The take-off: level and fast, while the racer rolls upright. */
+/**
+ * The take-off: level and fast, while the racer rolls upright. Where the slide bends, straight on would lead across it: a player
+ * who has leapt to one side is turned to that side.
+ */
 export class PlayerStateFlyup extends BasePlayerState {
   private readonly _totalTime = 0.5;
   private heading = 0;
   private roll = 0;
+  /** In degrees. */
+  private swing = 0;
 
   constructor(owner: PlayerCmp) {
     super(owner, EPlayerState.FlyUp);
@@ -65,6 +72,7 @@ export class PlayerStateFlyup extends BasePlayerState {
     owner.currentAnim = Resdefine.anim_fly;
     owner.isInRoad = false;
     ({ y: this.heading, z: this.roll } = body.worldAngles);
+    this.swing = owner.isPlayer && !owner.isThrown ? SWING * MathEx.Sign(owner.degree) : 0;
     owner.flySpeed.copy(GameConst.initFlyUpSpeed);
     owner.flySpeed.z *= 2;
     if (!owner.isPlayer) return;
@@ -75,7 +83,8 @@ export class PlayerStateFlyup extends BasePlayerState {
   protected override _DoRunning(): void {
     const { owner, body, deltaTime } = this;
     const progress = MathEx.Clamp01(this.passTime / this._totalTime);
-    body.worldAngles = { x: 0, y: this.heading, z: MathEx.Lerp(this.roll, 0, progress) };
+    const heading = this.heading + this.swing * MathEx.Clamp01(this.passTime / SWING_TIME);
+    body.worldAngles = { x: 0, y: heading, z: MathEx.Lerp(this.roll, 0, progress) };
     owner.flySpeed.y -= GameConst.downAddSpeed * deltaTime;
     body.translate(0, 0, owner.flySpeed.z * deltaTime, true);
     if (this.passTime >= this._totalTime) this.leaveFor(EPlayerState.Fly);
@@ -121,6 +130,7 @@ export class PlayerStateFly extends BasePlayerState {
     body.angles.y = owner.flyDegree;
     this.move(QuaternionEx.Multiply(body.rotation, owner.flySpeed), deltaTime);
     if (owner.isPlayer) this.lookAhead();
+    if (owner.isPlayer) helpBeginner(owner, deltaTime);
     if (this.hasLanded()) return;
     if (body.worldPosition.y < groundHeight) this.comeDown();
     if (owner.isPlayer && GlobalUnit.gameManager.isEnd) GlobalUnit.gameManager.ShowEndRank();
@@ -128,7 +138,8 @@ export class PlayerStateFly extends BasePlayerState {
 
   protected override _DoExit(): void {
     this.owner.isOnCourse = false;
-    this.owner.headingBack = null;
+    this.owner.wayBack = null;
+    if (this.owner.isPlayer) GlobalUnit.followCamera.aside = 0;
     GlobalUnit.effectManager.ReturnEffect(this.trailName, this.trail);
     this.trail = null;
     this.mark?.remove();
@@ -139,10 +150,11 @@ export class PlayerStateFly extends BasePlayerState {
   /** Finds out where the player will land, and how he gets back to the slide. */
   private lookAhead(): void {
     const { owner, mark, way } = this;
-    mark?.update();
-    owner.isOnCourse = mark?.isShown ?? false;
-    if (this.steps % LOOK_INTERVAL === 0) owner.headingBack = way.heading(owner);
+    if (this.steps % LOOK_INTERVAL === 0) owner.wayBack = way.find(owner);
     this.steps += 1;
+    mark?.update();
+    owner.isOnCourse = mark?.isSure ?? false;
+    GlobalUnit.followCamera.lookAside(owner, this.deltaTime);
     this.lost.update(this.deltaTime);
   }
 
@@ -181,6 +193,9 @@ export class PlayerStateFly extends BasePlayerState {
   }
 }
 
+/** Out over the rim, in degrees, and how long the turn takes, in seconds. */
+const SWING = 30;
+const SWING_TIME = 0.12;
 /** In degrees a second: a racer is over the edge in two or three steps. */
 const THROW_SPEED = 2000;
 /** An opponent who was knocked off and came down further ahead would win unseen. He falls past the slide. */

@@ -27,7 +27,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   protected override _DoEnter(): void {
     const { owner } = this;
     owner.isInRoad = true;
-    owner.isScared = false;
+    owner.isScared = owner.isThrown = false;
     owner.speedScaleTime = 0;
     this._UpdateAnim();
     if (GlobalUnit.gameManager.isEnd) this.leaveFor(EPlayerState.Lose);
