@@ -100,7 +100,7 @@ test('a shot at the cook’s hat hits his head', () => {
   const { x, y, z } = part(cook, 'HeadCollider').worldPosition;
   const above = camera.toStage({ x, y: y + 0.45, z });
   const [hit] = castRay(scene, camera.rayFromStage(above.x, above.y));
-  expect(hit?.collider.owner.name).toBe('HeadCollider');
+  expect(hit?.collider.owner?.name).toBe('HeadCollider');
 });
 
 test.each(ZOMBIES)('the body of %s can be hit, and its corpse shields no head behind it', (kind) => {
