@@ -13,18 +13,29 @@ const ROUNDS = 20;
 /** The first rounds fill pools and caches. */
 const WARM_UP = 5;
 
-/** Plays twenty rounds, with a drawing at each stop. Answers the memory in use after the warm-up and at the end. */
-export async function playTwentyRounds(tour: Tour): Promise<{ warm: Memory; end: Memory; errors: string[] }> {
+interface TwentyRounds {
+  /** The memory in use after the warm-up and at the end. */
+  warm: Memory;
+  end: Memory;
+  /** The WebGL objects by kind, after each round. */
+  gpu: Memory['gpu'][];
+  errors: string[];
+}
+
+/** Plays twenty rounds, with a drawing at each stop. */
+export async function playTwentyRounds(tour: Tour): Promise<TwentyRounds> {
   const tester = await Tester.open(tour.game, { ...tour.options, skipsDrawCalls: true });
+  const gpu: Memory['gpu'][] = [];
   const play = async (rounds: number): Promise<Memory> => {
     for (let round = 0; round < rounds; round += 1) {
       await tour.round(tester, () => tester.draw());
       await tour.rewind?.(tester);
+      gpu.push(await tester.page.evaluate(() => window.agent.gpuObjects()));
     }
-    return { heap: await dataOnHeap(tester.session), gpu: await tester.page.evaluate(() => window.agent.gpuObjects()) };
+    return { heap: await dataOnHeap(tester.session), gpu: gpu[gpu.length - 1] };
   };
   try {
-    return { warm: await play(WARM_UP), end: await play(ROUNDS - WARM_UP), errors: tester.errors };
+    return { warm: await play(WARM_UP), end: await play(ROUNDS - WARM_UP), gpu, errors: tester.errors };
   } finally {
     await tester.close();
   }

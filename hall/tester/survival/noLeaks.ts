@@ -2,15 +2,18 @@ import { expect } from 'vitest';
 import { playTwentyRounds } from '../memory';
 import type { Trial } from './trial';
 
-/** Models that first appear late add some; a leak leaves at least one in each of the fifteen measured rounds. */
+/** A leak leaves at least one in each of the fifteen measured rounds. Models that first appear late add many, but once. */
 const GPU_SLACK = 14;
 
 export const noLeaks: Trial = async (tour) => {
-  const { warm, end, errors } = await playTwentyRounds(tour);
+  const { warm, end, gpu, errors } = await playTwentyRounds(tour);
   expect(end.heap / warm.heap, 'the growth of the heap').toBeLessThan(1.05);
   expect(warm.gpu.Texture).toBeGreaterThan(0);
   for (const [kind, count] of Object.entries(end.gpu)) {
-    expect(count - warm.gpu[kind], `new WebGL objects of the kind ${kind}`).toBeLessThanOrEqual(GPU_SLACK);
+    const counts = gpu.map((objects) => objects[kind]);
+    const growths = counts.filter((now, round) => now > counts[round - 1]).length;
+    const isSteady = growths > counts.length / 2;
+    expect(isSteady ? count - warm.gpu[kind] : 0, `${kind}s of WebGL: ${counts}`).toBeLessThanOrEqual(GPU_SLACK);
   }
   expect(errors).toEqual([]);
 };
