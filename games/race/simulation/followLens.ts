@@ -45,9 +45,10 @@ function raceShift({ isInRoad }: PlayerCmp): number {
   return isInRoad ? ROAD_SHIFT : FLY_SHIFT;
 }
 
-/** The crown needs room below the title; a bare head rises higher above the board. */
+/** A crown needs room below the title, and so does every head below the teams' score. */
 function winnerShift({ rankCount }: PlayerCmp): number {
-  return rankCount === 1 ? CROWNED_SHIFT : BARE_SHIFT;
+  const shift = rankCount === 1 ? CROWNED_SHIFT : BARE_SHIFT;
+  return GlobalUnit.gameManager.isSigleModel ? shift : shift + BELOW_SCORE;
 }
 
 /** What is nearer to the camera isn't drawn. */
@@ -68,4 +69,5 @@ const FLY_SHIFT = -0.08;
 const CLOSE_SHIFT = 0.04;
 const CROWNED_SHIFT = -0.14;
 const BARE_SHIFT = -0.19;
+const BELOW_SCORE = 0.025;
 const FALL_SHIFT = -0.08;
