@@ -140,9 +140,12 @@ test('without its host, the game still runs and starts to the end', async () => 
   expect(phone.errors.filter((error) => !/脚本加载失败|ERR_FAILED/.test(error))).toEqual([]);
 });
 
-test('a bridge script that is not the expected one does not run', async () => {
-  const forged = { contentType: 'text/javascript', body: 'window.showReward = () => {};' };
-  await phone.page.route('**/commJs/hostBridge.js', (route) => route.fulfill(forged));
+test.each([
+  ['forged', /hostBridge\.js/, 'undefined'],
+  ['older, and in the cache of the phone', /hostBridge\.js$/, 'function'],
+])('a bridge script that is %s does not run', async (_, address, bridge) => {
+  const other = { contentType: 'text/javascript', body: 'window.isOther = true; window.showReward = () => {};' };
+  await phone.page.route(address, (route) => route.fulfill(other));
   await start();
-  expect(await phone.page.evaluate('typeof showReward')).toBe('undefined');
+  expect(await phone.page.evaluate('[typeof isOther, typeof showReward]')).toEqual(['undefined', bridge]);
 });

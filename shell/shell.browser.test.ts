@@ -76,15 +76,15 @@ test('an error of the host is logged, and the host is asked only once', async ()
 });
 
 test('a bridge script that is not the expected one does not run; the game starts without it', async () => {
-  await phone.page.route('**/commJs/hostBridge.js', (route) => route.fulfill({ body: 'window.showReward = () => {}' }));
+  await phone.page.route(/hostBridge\.js/, (route) => route.fulfill({ body: 'window.showReward = () => {}' }));
   await phone.open('keltra/');
   await phone.page.waitForFunction('window.gameInstance', null, PATIENCE);
   expect(await phone.page.evaluate('[typeof showReward, typeof hostRuntime]')).toEqual(['undefined', 'object']);
-  expect(phone.errors).toContainEqual(expect.stringContaining('hostBridge.js did not run'));
+  expect(phone.errors).toContainEqual(expect.stringMatching(/hostBridge\.js\S* did not run/));
 });
 
 test("a server that never answers doesn't hold up the liquid game", async () => {
-  await phone.page.route('**/commJs/hostRuntime.js', () => {});
+  await phone.page.route(/commJs.hostRuntime\.js/, () => {});
   await phone.page.goto(`${phone.address}app/liquid/`, { waitUntil: 'commit' });
   expect(await phone.page.locator('#player p').textContent({ timeout: 15_000 })).toContain('按住屏幕倒水');
 });
