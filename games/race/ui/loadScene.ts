@@ -30,7 +30,7 @@ export class LoadScene extends LoadSceneUI {
   private async onTablesLoaded(): Promise<void> {
     GlobalUnit.InitAllManager();
     const files = startUpFiles();
-    await startSdk();
+    await startSdk({ sameNoticeEverywhere: true });
     VessikSdk.showFastISBN(this.owner);
     const onProgress = (part: number) => {
       this.filesPart = part;
