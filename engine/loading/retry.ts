@@ -22,11 +22,15 @@ export async function needed<Kind>(load: () => Promise<Kind | null>): Promise<Ki
 }
 
 /**
- * Resolves when whatever has failed is worth another try: the player has tapped the retry overlay, or the network is back.
- *
- *     while (!(await fetchNews())) await nextRetry();
+ * Resolves when the player taps the retry overlay, whatever load has brought it up: the moment for another try of something
+ * that failed in silence.
  */
-export function nextRetry(): Promise<void> {
+export function retryTap(): Promise<void> {
+  return new Promise((resolve) => taps.push(resolve));
+}
+
+/** Resolves when whatever has failed is worth another try: the player has tapped the retry overlay, or the network is back. */
+function nextRetry(): Promise<void> {
   next ??= new Promise((resolve) => {
     resolveNext = resolve;
     globalThis.addEventListener?.('online', retry);
@@ -37,12 +41,17 @@ export function nextRetry(): Promise<void> {
 let next: Promise<void> | undefined;
 let resolveNext = () => {};
 let overlay: Box | undefined;
+/** What waits for a tap on it. */
+const taps: (() => void)[] = [];
 
 /** Shows the retry overlay, a single one however many loads wait. A tap anywhere on it closes it. */
 function askToRetry(): Promise<void> {
   if (!overlay) {
     overlay = stage.add(createOverlay());
-    overlay.on('click', null, retry);
+    overlay.on('click', null, () => {
+      retry();
+      for (const heard of taps.splice(0)) heard();
+    });
   }
   return nextRetry();
 }

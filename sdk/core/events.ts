@@ -15,21 +15,23 @@ export interface SdkEvents {
 export const SdkEvent = {
   Type: SdkEventType,
 
-  on(type: keyof SdkEvents, callback: () => void, target?: object): void {
+  on<Type extends keyof SdkEvents>(type: Type, callback: Handler<Type>, target?: object): void {
     sdkStage.on(type, target ?? SdkEvent, callback);
   },
 
-  once(type: keyof SdkEvents, callback: () => void, target?: object): void {
+  once<Type extends keyof SdkEvents>(type: Type, callback: Handler<Type>, target?: object): void {
     sdkStage.once(type, target ?? SdkEvent, callback);
   },
 
-  off(type: keyof SdkEvents, callback: () => void, target?: object): void {
+  off<Type extends keyof SdkEvents>(type: Type, callback: Handler<Type>, target?: object): void {
     sdkStage.off(type, target ?? SdkEvent, callback);
   },
 
-  emit(type: keyof SdkEvents): void {
-    sdkStage.emit(type);
+  emit<Type extends keyof SdkEvents>(type: Type, ...args: SdkEvents[Type]): void {
+    sdkStage.emit(type, ...args);
   },
 };
+
+type Handler<Type extends keyof SdkEvents> = (...args: SdkEvents[Type]) => void;
 
 const sdkStage = stage as Stage<SdkEvents>;

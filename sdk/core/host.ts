@@ -29,12 +29,7 @@ export function askHost(name: string, action: string, args: unknown[], failed?: 
 /** What waits for the host's scripts; undefined when nothing has to. */
 let waiting: Map<unknown, () => void> | undefined;
 
-/** Whether the host's scripts have been asked for and haven't run yet. */
-export function isHostMissing(): boolean {
-  return waiting !== undefined;
-}
-
-/** Holds back the actions of `afterHostScripts` until the scripts have run. */
+/** Holds back the actions of `whenHostHas` until the scripts have run. */
 export async function waitForHostScripts(scripts: Promise<unknown>): Promise<void> {
   const actions = new Map<unknown, () => void>();
   waiting = actions;
@@ -43,8 +38,12 @@ export async function waitForHostScripts(scripts: Promise<unknown>): Promise<voi
   for (const action of actions.values()) action();
 }
 
-/** Runs an action at once, or when the host's scripts are there. Of waiting actions with one key, the last one runs. */
-export function afterHostScripts(key: unknown, action: () => void): void {
-  if (waiting) waiting.set(key, action);
+/**
+ * Runs an action that needs a function of the host: at once if the page has that function, else when the host's scripts are
+ * there. Of waiting actions with one key, the last one runs.
+ */
+export function whenHostHas(name: keyof HostBridge, key: unknown, action: () => void): void {
+  waiting?.delete(key);
+  if (waiting && !page[name]) waiting.set(key, action);
   else action();
 }

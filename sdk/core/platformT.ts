@@ -1,6 +1,6 @@
 import { type Camera, clock, files, needed, Picture, type Point3D } from '#engine';
 import type { AudioInfo } from '../manager/hall';
-import { afterHostScripts } from './host';
+import { whenHostHas } from './host';
 import { page } from './page';
 import { SdkManager } from './sdkManager';
 import { loadSubpackage } from './subpackages';
@@ -32,7 +32,7 @@ export const PlatformT = {
    */
   readHallSettings(apply: (settings: AudioInfo) => void): void {
     const before = PlatformT.audioInfo;
-    afterHostScripts(apply, () => {
+    whenHostHas('getStatusInfo', apply, () => {
       if (PlatformT.audioInfo === before) void PlatformT.geth5Data((settings) => settings && apply(settings));
     });
   },

@@ -38,6 +38,8 @@ async function start(host?: Partial<PageGlobals>, options: SdkOptions = {}) {
 }
 
 const PARAMETERS = '{"data":{"gameConfig":{"chanceVideo":40}}}';
+const RUNTIME = { exec: () => {}, platformId: 'test', version: '1' };
+const BANNER_CALLS = ['showBanner', 'hideBanner'];
 const openAds = () => requests.filter(({ body }) => `${body}`.includes('open_ad')).length;
 
 test.each<[string, Partial<PageGlobals> | undefined]>([
@@ -56,27 +58,36 @@ test.each<[string, Partial<PageGlobals> | undefined]>([
   expect(asked).toBe(host ? 2 : 8);
 });
 
-test('when the network returns after a start without it, the host comes with all that was asked for', async () => {
+test('after four tries, only a tap on the retry overlay asks for the scripts, and once', async () => {
   const heard: string[] = [];
   const { sdk, started, runMs } = await start();
+  const { fingers, needed } = await import('#engine');
   const { PlatformT } = await import('../index');
   sdk.showBanner();
   PlatformT.readHallSettings(({ music }) => heard.push(`music ${music}`));
-  await runMs(40_000);
-  expect(started).toHaveBeenCalledOnce();
-  reconnect(); // for a moment
-  await runMs(30_000);
+  await runMs(60_000);
+  const tapRetry = async () => {
+    const answers = [null, 'a picture'];
+    void needed(async () => answers.shift() as string | null);
+    await runMs(100);
+    fingers.press(1, 100, 100);
+    fingers.lift(1, 100, 100);
+    await runMs(20_000);
+  };
+  expect([asked, openAds(), started.mock.calls.length]).toEqual([8, 4, 1]);
+  reconnect();
+  await runMs(60_000);
+  expect(asked).toBe(8);
+  await tapRetry();
+  expect(asked).toBe(10);
   served = {
-    hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
+    hostRuntime: RUNTIME,
     showBanner: () => heard.push('banner'),
     getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
     getLoginData: (take) => take(PARAMETERS),
   };
-  await runMs(30_000);
-  expect([heard, asked]).toEqual([[], 16]);
-  reconnect();
-  await runMs(6000);
-  expect([heard, asked, sdk.chanceVideo]).toEqual([['banner', 'music false'], 18, 40]);
+  await tapRetry();
+  expect([heard, asked, openAds(), sdk.chanceVideo]).toEqual([['music false'], 12, 4, 0]);
 });
 
 test('the header tells who asks, and a late answer still counts', async () => {
@@ -193,6 +204,9 @@ test.each([
   sdk.h5back();
   expect(exec.mock.calls.map((call) => call.slice(3).join())).toEqual(hasRuntime ? ['vibrate,100', 'goBack,'] : []);
   expect([vibrate.mock.calls.length, bridge.mock.calls.length]).toEqual([byBrowser, 0]);
+  pageGlobals.vibrate?.(7); // the page's own functions have been replaced
+  expect(exec.mock.calls.at(-1)?.slice(3)).toEqual(hasRuntime ? ['vibrate', [7]] : undefined);
+  expect(bridge).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -218,7 +232,7 @@ test.each([
 test('what the player switches while the hall is answering stays as he has set it', async () => {
   let answer = (_text: string) => {};
   const { runMs } = await start({
-    hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
+    hostRuntime: RUNTIME,
     getStatusInfo: (take) => {
       answer = take;
     },
@@ -233,26 +247,43 @@ test('what the player switches while the hall is answering stays as he has set i
   expect(heard).toHaveBeenLastCalledWith({ music: true, sound: false, vibrate: true });
 });
 
-test.each<[string, (sdk: Sdk, hall: typeof PlatformT) => void, string[]]>([
-  ['nothing more', () => {}, ['showBanner', 'apply false']],
-  ['to hide the banner', (sdk) => sdk.hideBanner(), ['apply false']],
-  ['to switch the music', (_, hall) => hall.updateH5Data(true, true, true), ['showBanner', 'updateStatusInfo']],
-])(
-  "before the host's scripts are there, a game asks for the banner, the settings and %s",
-  async (_, more, expected) => {
-    const heard: string[] = [];
-    const { sdk, runMs } = await start({
-      hostRuntime: { exec: () => {}, platformId: 'test', version: '1' },
-      showBanner: () => heard.push('showBanner'),
-      updateStatusInfo: () => heard.push('updateStatusInfo'),
-      getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
-    });
-    const { PlatformT } = await import('../index');
+test.each<[string, Partial<PageGlobals>, string[]]>([
+  ['before they are there is dropped', {}, ['showBanner', 'hideBanner']],
+  ['on a page that has them already goes out at once', { hostRuntime: RUNTIME }, [...BANNER_CALLS, ...BANNER_CALLS]],
+])("a request for a banner that needs the host's functions %s", async (_, runtime, expected) => {
+  const heard: string[] = [];
+  const bridge = { showBanner: () => heard.push('showBanner'), hideBanner: () => heard.push('hideBanner') };
+  const { sdk, runMs } = await start({ hostRuntime: RUNTIME, ...bridge });
+  if (runtime.hostRuntime) putOnPage({ ...runtime, ...bridge });
+  for (let i = 0; i < 2; i += 1) {
     sdk.showBanner();
-    sdk.showBanner();
-    PlatformT.readHallSettings(({ music }) => heard.push(`apply ${music}`));
-    more(sdk, PlatformT);
+    sdk.hideBanner();
     await runMs(1000);
-    expect(heard).toEqual(expected);
-  },
-);
+  }
+  expect(heard).toEqual(expected);
+});
+
+test.each<[string, (hall: typeof PlatformT) => void, string[]]>([
+  ['nothing more', () => {}, ['apply false']],
+  ['to switch the music', (hall) => hall.updateH5Data(true, true, true), ['updateStatusInfo']],
+])("before the host's scripts are there, a game asks for the settings and %s", async (_, more, expected) => {
+  const heard: string[] = [];
+  const { runMs } = await start({
+    hostRuntime: RUNTIME,
+    updateStatusInfo: () => heard.push('updateStatusInfo'),
+    getStatusInfo: (take) => take('{"music":false,"sound":true,"vibrate":true}'),
+  });
+  const { PlatformT } = await import('../index');
+  PlatformT.readHallSettings(({ music }) => heard.push(`apply ${music}`));
+  more(PlatformT);
+  await runMs(1000);
+  expect(heard).toEqual(expected);
+});
+
+test('each early question for the settings asks the host as soon as its runtime is there', async () => {
+  const getStatusInfo = vi.fn();
+  const { sdk, runMs } = await start({ hostRuntime: RUNTIME, getStatusInfo });
+  expect([sdk.getStatusInfo(), sdk.getStatusInfo()]).toEqual([undefined, undefined]);
+  await runMs(1000);
+  expect(getStatusInfo).toHaveBeenCalledTimes(2);
+});

@@ -1,10 +1,10 @@
-import { clock, nextRetry, sound } from '#engine';
+import { clock, retryTap, sound } from '#engine';
 import settings from '#settings';
 import type { Script } from '../../deployments/settings';
 import { SdkAD } from './ad';
 import { SdkCache } from './cache';
 import { VideoAdState } from './definitions';
-import { askHost, isHostMissing, tellHost, waitForHostScripts } from './host';
+import { askHost, tellHost, waitForHostScripts } from './host';
 import { SdkNativeUtils } from './nativeUtils';
 import { gameOptions } from './options';
 import { page } from './page';
@@ -22,11 +22,9 @@ export class WebSubPlatform extends PlatformBase {
   override ptName = 'websub';
   /** Whether the app was under review when the SDK started. */
   _isShenhe = true;
-  /** How often the online parameters will still be asked for again, unless the host or the network comes back. */
+  /** How often the online parameters will still be asked for again. */
   ReTrytimes = 3;
 
-  /** Resolves when they have run. */
-  private hostScripts = Promise.resolve();
   /** How many requests for a video were still out when the present one took their place. */
   private overtaken = 0;
   private waitForNextVideo?: ReturnType<typeof setTimeout>;
@@ -43,7 +41,7 @@ export class WebSubPlatform extends PlatformBase {
     const scripts = [settings.hostBridge, settings.hostRuntime];
     const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
     const inTheEnd = scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]));
-    this.hostScripts = waitForHostScripts(Promise.all(inTheEnd));
+    void waitForHostScripts(Promise.all(inTheEnd));
     return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN)]);
   }
 
@@ -125,8 +123,8 @@ export class WebSubPlatform extends PlatformBase {
   vibrateCustom(milliseconds: number): void {
     if (gameOptions.withoutBridge && !page.vibrate) return;
     SdkManager.logInfo(`h5-震动:${milliseconds}`);
-    if (gameOptions.withoutBridge) askHost('vibrate', 'vibrate', [milliseconds], () => vibrateBrowser(milliseconds));
-    else tellHost('vibrate', milliseconds);
+    if (gameOptions.withoutBridge) page.vibrate = vibrateWithoutBridge;
+    tellHost('vibrate', milliseconds);
   }
 
   callPay(_action: number, callback?: (state: number) => void): void {
@@ -154,12 +152,12 @@ export class WebSubPlatform extends PlatformBase {
     jump.umid = page.oppoGetOnlineDataId ?? '';
   }
 
-  /** Begins anew each time the network may be back. */
+  /** After the first tries, each tap on the retry overlay brings one more. */
   private async loadInTheEnd(script: Script, firstTries: Promise<boolean>): Promise<void> {
     let hasRun = await firstTries;
     while (!hasRun) {
-      await nextRetry();
-      hasRun = await this.loadRemoteScriptWithAsync(script);
+      await retryTap();
+      hasRun = await this.loadRemoteScriptWithAsync(script, 0);
     }
   }
 
@@ -195,13 +193,9 @@ export class WebSubPlatform extends PlatformBase {
   }
 
   private async askAgainLater(): Promise<void> {
-    if (this.ReTrytimes > 0) {
-      this.ReTrytimes -= 1;
-      await wait(5000);
-    } else {
-      await (isHostMissing() ? this.hostScripts : nextRetry());
-      this.ReTrytimes = 3;
-    }
+    if (this.ReTrytimes <= 0) return;
+    this.ReTrytimes -= 1;
+    await wait(5000);
     SdkManager.logInfo('重试 获取广告配置');
     await this.askForOnlineData();
   }
@@ -258,9 +252,11 @@ const BETWEEN_VIDEOS = 2000;
 const LONGEST_LOGIN = 30_000;
 const LONGEST_ANSWER = 10_000;
 
-function vibrateBrowser(milliseconds: number): void {
-  SdkManager.logInfo('web震动');
-  navigator.vibrate?.(milliseconds);
+function vibrateWithoutBridge(milliseconds: number): void {
+  askHost('vibrate', 'vibrate', [milliseconds], () => {
+    SdkManager.logInfo('web震动');
+    navigator.vibrate?.(milliseconds);
+  });
 }
 
 function wait(milliseconds: number): Promise<void> {

@@ -1,4 +1,4 @@
-import { type Box, classes, createLayout, type LayoutPath, loadLayout, needed, type Script } from '#engine';
+import { type Box, classes, createLayout, type LayoutPath, loadLayout, type Script } from '#engine';
 
 /**
  * The SDK's views and widgets, as the facade uses them. They import the facade, so it can't import them: each
@@ -62,11 +62,6 @@ export interface SliderBarConfig {
 export async function createWidget<Root extends Box = Box>(path: LayoutPath<Root>): Promise<Root | null> {
   const prefab = await loadLayout(path);
   return prefab && createLayout(prefab);
-}
-
-/** Like `createWidget`, for what the player waits for or can't go on without: a failure brings the offer to try again. */
-export async function needWidget<Root extends Box = Box>(path: LayoutPath<Root>): Promise<Root> {
-  return createLayout(await needed(() => loadLayout(path)));
 }
 
 /** The script of a widget, known only by the name under which it is registered. */

@@ -2,7 +2,7 @@ import type { Box } from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkConfig } from '../core/config';
 import { BindBtnCtrl, PlatformFlags, SpotKind, VideoAdState } from '../core/definitions';
-import { afterHostScripts, tellHost } from '../core/host';
+import { tellHost } from '../core/host';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 import { hideSlot } from './adSlot';
@@ -18,7 +18,6 @@ export const ads = {
   isCustomFast: false,
   _videoAdTimeOut: 0 as ReturnType<typeof setTimeout> | number,
 
-  /** In the hall, a request that comes before the host's scripts is carried out when they are there. */
   showBanner(): void {
     if (SdkManager.bannerDelayCallback) {
       SdkManager.logInfo('banner 延迟中');
@@ -32,7 +31,7 @@ export const ads = {
     SdkManager.firstBanner = false;
     if (SdkManager.isWebsub) {
       console.log('h5-展示banner');
-      afterHostScripts('banner', () => SdkManager.h5RuntimeLoaded && tellHost('showBanner'));
+      if (SdkManager.h5RuntimeLoaded) tellHost('showBanner');
     } else if (SdkManager.isPure) {
       console.log('纯净模式---banner');
     } else if (SdkConfig.ad_offer === 0) {
@@ -45,7 +44,7 @@ export const ads = {
   hideBanner(): void {
     if (SdkManager.isWebsub) {
       console.log('h5-隐藏banner');
-      afterHostScripts('banner', () => tellHost('hideBanner'));
+      tellHost('hideBanner');
     } else {
       SdkAD.hideBanner();
     }
@@ -93,8 +92,7 @@ export const ads = {
 
   /** Tells the player how a video has ended. */
   showVideoToast(state: VideoAdState): void {
-    const message = VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---';
-    SdkManager.showToastDefault(message, state === VideoAdState.complete);
+    SdkManager.showToastDefault(VIDEO_MESSAGES[state] ?? '---暂时没有激励视频---');
   },
 
   /** Whether a video has been requested and has no outcome yet. */

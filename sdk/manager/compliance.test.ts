@@ -61,3 +61,21 @@ test.each([
   widgets.realName.callback();
   expect(localStorage.getItem('Tamber_ageAppropriateOk')).toBe(isAsked ? 'true' : null);
 });
+
+test.each<[string, () => unknown]>([
+  ['the consent panel', () => new Promise<void>((resolve) => void sdk.showYinsixieyi(resolve))],
+  ['a document', () => sdk.AddPricyView(0)],
+  ['the button that leads back', () => sdk.showH5ReturnBtn(page.stage)],
+  ['the check box', () => sdk.showAdReceiveCheckBox(page.stage, page.stage, page.stage)],
+  ['the wheel', () => sdk.showEndDuobei(page.stage, {})],
+  ['the page of the side bar', () => sdk.showSliderBarPage()],
+])('%s that cannot be loaded is missing, and nothing else happens', async (_, open) => {
+  void sdk.init();
+  await page.runMs(2000);
+  const before = page.stage.children.length;
+  const done = vi.fn();
+  void Promise.resolve(open()).then(done);
+  await page.runMs(10_000);
+  expect([Boolean(page.stage.find('Retry')), page.stage.children.length]).toEqual([false, before]);
+  expect(done).toHaveBeenCalledOnce();
+});

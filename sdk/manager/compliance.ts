@@ -1,4 +1,4 @@
-import { type Box, onStageResize, Picture, type Point, storage } from '#engine';
+import { type Box, createLayout, loadLayout, needed, onStageResize, Picture, type Point, storage } from '#engine';
 import settings from '#settings';
 import { ageOf } from '../core/ages';
 import { SdkCache } from '../core/cache';
@@ -6,7 +6,7 @@ import { send } from '../core/http';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { SdkManager } from '../core/sdkManager';
 import { isRecord, parse } from '../core/values';
-import { createWidget, needWidget, scriptOf, widgets } from '../core/widgets';
+import { createWidget, scriptOf, widgets } from '../core/widgets';
 import { layouts } from '../layouts';
 
 /** The compliance views: consent, agreements, age rating, real-name check. In the hall, the app itself shows most of it. */
@@ -25,7 +25,7 @@ export const compliance = {
     if (hasPassed) SdkManager.logInfo('已经通过实名认证');
     if (hasPassed || !SdkManager.isVerified || SdkManager.isWebsub) return resolve();
     if (await isKnownToServer()) return resolve();
-    const form = await needWidget(layouts.verifiedPre);
+    const form = createLayout(await needed(() => loadLayout(layouts.verifiedPre))); // the player can't go on without it
     if (!widgets.realName) return resolve();
     widgets.realName.callback = () => {
       storage.set('Tamber_ageAppropriateOk', 'true');
@@ -88,7 +88,8 @@ export const compliance = {
 
   /** Adds the button that leads back to the hall. */
   async showH5ReturnBtn(node?: Box): Promise<void> {
-    node?.add(await needWidget(layouts.fastWebSubReturnBtn));
+    const button = node && (await createWidget(layouts.fastWebSubReturnBtn));
+    if (button) node.add(button);
   },
 };
 
@@ -100,10 +101,10 @@ function isWithoutNotices(): boolean {
   return !SdkManager._inited || SdkManager.isPure || SdkManager.isWebsub;
 }
 
-/** Opens a view over the game; one without its script would never close, and stays away. */
+/** Opens a view over the game, if it can be loaded; one without its script would never close, and stays away. */
 async function openOnRoot(path: string, scriptName: string, fields: object = {}): Promise<boolean> {
-  const view = await needWidget(path);
-  const script = scriptOf(view, scriptName);
+  const view = await createWidget(path);
+  const script = view && scriptOf(view, scriptName);
   if (!script) return false;
   Object.assign(script, fields);
   SdkManager.sdkRoot.add(view);

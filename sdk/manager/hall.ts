@@ -1,6 +1,6 @@
 import { SdkCache } from '../core/cache';
 import { PlatformFlags } from '../core/definitions';
-import { afterHostScripts, askHost, tellHost } from '../core/host';
+import { askHost, tellHost, whenHostHas } from '../core/host';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { gameOptions } from '../core/options';
 import { page } from '../core/page';
@@ -18,7 +18,7 @@ export const hall = {
   updateStatusInfo(text: string): void {
     if (!SdkManager.isWebsub) return;
     SdkManager.logInfo('h5-更新大厅信息');
-    afterHostScripts('settings', () => {
+    whenHostHas('updateStatusInfo', 'settings', () => {
       if (!page.updateStatusInfo) return;
       SdkManager.logInfo('h5-更新大厅信息: ', text);
       tellHost('updateStatusInfo', text);
@@ -30,8 +30,7 @@ export const hall = {
     if (!SdkManager.isWebsub) return undefined;
     SdkManager.logInfo('h5-获取大厅信息');
     if (!SdkManager.h5RuntimeLoaded) {
-      clearTimeout(nextQuestion);
-      nextQuestion = setTimeout(SdkManager.getStatusInfo, 500);
+      setTimeout(SdkManager.getStatusInfo, 500);
       return undefined;
     }
     return new Promise((resolve) => {
@@ -86,8 +85,8 @@ export const hall = {
     if (gameOptions.withoutBridge && !canGoBack) return;
     SdkManager.logInfo('h5-返回大厅');
     if (!canGoBack) return;
-    if (gameOptions.withoutBridge) askHost('h5back', 'goBack', []);
-    else tellHost('h5back');
+    if (gameOptions.withoutBridge) page.h5back = () => askHost('h5back', 'goBack', []);
+    tellHost('h5back');
   },
 
   /** A text that a native shell has under a key. */
@@ -97,8 +96,6 @@ export const hall = {
     return String(SdkNativeUtils.callStaticMethod('com/util/JsUtil', 'getStringValue', key) ?? '');
   },
 };
-
-let nextQuestion: ReturnType<typeof setTimeout> | undefined;
 
 /** What the player has switched on in the hall. */
 export interface AudioInfo {

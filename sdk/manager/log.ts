@@ -1,5 +1,5 @@
+import { Box, clock, Label, Shape, stage, tweens } from '#engine';
 import { SdkManager } from '../core/sdkManager';
-import { showPlate } from './toast';
 
 /** The SDK's log and its toasts. */
 export const log = {
@@ -19,11 +19,22 @@ export const log = {
     SdkManager.sdk.showToast(message);
   },
 
-  /** Shows a message over everything for a moment. */
-  showToastDefault(message: string, isSuccess = false): void {
-    showPlate(message, isSuccess);
+  /** Shows a message over everything for a moment. Several at once lie over each other. */
+  showToastDefault(message: string): void {
+    const text = new Label().set({ text: message, size: 40, color: 0xffffff, centerX: 0, centerY: 0 });
+    const size = { width: text.width + 50, height: 50 };
+    const toast = new Box().set({ name: 'toast', ...size, anchorX: 0.5, anchorY: 0.5, touchable: false });
+    toast.add(new Shape().set({ ...size, color: 0x000000, alpha: 0.5 }));
+    toast.add(text);
+    toast.set({ x: stage.width / 2, y: stage.height / 2 - 200, alpha: 0, zOrder: 9999 });
+    stage.add(toast);
+    const remove = () => clock.once(TOAST_MS, toast, () => toast.destroy());
+    tweens.to(toast, { y: 100, alpha: 1 }, TOAST_ENTRY_MS, { done: remove });
   },
 };
+
+const TOAST_ENTRY_MS = 500;
+const TOAST_MS = 2000;
 
 const MARK = 'sdk---';
 

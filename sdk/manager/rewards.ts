@@ -4,7 +4,7 @@ import { SdkCache } from '../core/cache';
 import { VideoAdState } from '../core/definitions';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
-import { createWidget, needWidget, type SliderBarConfig, scriptOf, widgets } from '../core/widgets';
+import { createWidget, type SliderBarConfig, scriptOf, widgets } from '../core/widgets';
 import { layouts } from '../layouts';
 import { isOfferedVideos } from '../res/sdk/offers';
 
@@ -23,7 +23,8 @@ export const rewards = {
     boxPos?: Partial<Point>,
     adPos?: Partial<Point>,
   ): Promise<Box | null> {
-    const widget = await needWidget(layouts.AdReceiveCheckBox);
+    const widget = await createWidget(layouts.AdReceiveCheckBox);
+    if (!widget) return null;
     widget.name = 'adReceiveCheckBox';
     parent.add(widget);
     widget.find('checkBox', Box)?.set({ ...boxPos });
@@ -34,7 +35,8 @@ export const rewards = {
 
   /** Adds a wheel (type 0) or a bar that multiplies a reward. */
   async showEndDuobei(parent: Box, options: EndWheelOptions, type = 0, preUrl = ''): Promise<Box | null> {
-    const widget = await needWidget(preUrl || (type === 0 ? layouts.endWheel : layouts.endRectangles));
+    const widget = await createWidget(preUrl || (type === 0 ? layouts.endWheel : layouts.endRectangles));
+    if (!widget) return null;
     parent.add(widget);
     widget.set({ ...options.centerPos, ...options.pos });
     scriptOf<EndWheel>(widget, 'SDK/res/sdk/endWheel')?.initEndDuobei(options);
@@ -114,8 +116,8 @@ export const rewards = {
   async showSliderBarPage(): Promise<void> {
     if (SdkManager.isSliderBarPageShow) return;
     SdkManager.isSliderBarPageShow = true;
-    const view = await needWidget(layouts.sliderBarPage);
-    SdkManager.sdkRoot.add(view);
+    const view = await createWidget(layouts.sliderBarPage);
+    if (view) SdkManager.sdkRoot.add(view);
     SdkUtils.scheduleOnce(allowSliderBarPage, 0.1);
   },
 

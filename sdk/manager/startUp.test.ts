@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Box } from '#engine';
 import type { PageGlobals } from '../core/page';
 import { openPage } from '../testPage';
 
@@ -51,20 +52,39 @@ test('everything can be used as soon as the first call returns; a second one cha
   expect(stage.children.filter((child) => child.name === 'sdkRoot').length).toBe(1);
 });
 
-test('a toast lets touches through, and stands still with the game', async () => {
+test('a toast comes down to the upper edge in half a second, lets touches through, and goes two seconds later', async () => {
   const { SdkManager: sdk, stage, clock, runMs } = await openPage();
   const { boxAt } = await import('#engine');
   sdk.init();
   sdk.showToast('你好');
-  await runMs(1000);
-  expect(stage.children.length).toBe(2);
-  expect(boxAt(360, 34)).toBe(stage);
+  const toast = stage.find('toast') as Box;
+  const text = toast.children.at(-1) as Box;
+  expect([toast.x, toast.y, toast.alpha]).toEqual([stage.width / 2, stage.height / 2 - 200, 0]);
+  expect([toast.width, toast.height, toast.scaleX]).toEqual([text.width + 50, 50, 1]);
+  await runMs(250);
+  expect([toast.y, toast.alpha]).toEqual([(stage.height / 2 - 200 + 100) / 2, 0.5]);
+  await runMs(300);
+  expect([toast.y, toast.alpha]).toEqual([100, 1]);
+  expect(boxAt(360, 100)).toBe(stage);
   clock.pause();
   await runMs(5000);
-  expect(stage.children.length).toBe(2);
   clock.resume();
-  await runMs(2000);
-  expect(stage.children.length).toBe(1);
+  await runMs(1900);
+  expect(toast.destroyed).toBe(false);
+  await runMs(100);
+  expect(toast.destroyed).toBe(true);
+});
+
+test('events hand their values to the listeners, also to those on the stage', async () => {
+  const { SdkManager: sdk, stage } = await openPage();
+  const heard: unknown[] = [];
+  const { Event } = sdk as unknown as { Event: Record<'on' | 'emit', (type: string, ...rest: unknown[]) => void> };
+  Event.on('won', (...values: unknown[]) => heard.push(values));
+  (stage as { on(type: string, owner: null, handler: (coins: number) => void): void }).on('won', null, (coins) =>
+    heard.push(coins),
+  );
+  Event.emit('won', 5, 'coins');
+  expect(heard).toEqual([[5, 'coins'], 5]);
 });
 
 test('the blocking layer keeps a tap from the game, but a finger from before is heard when it is lifted', async () => {
