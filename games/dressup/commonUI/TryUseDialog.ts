@@ -3,7 +3,6 @@ import { DataModule } from '../ads/dataModule';
 import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
 import type { NativeData } from '../ads/sdkBase';
-import { QQ_ENERGY_CLOSE } from '../ads/views/UIAdwardEnergy';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
 import { EventManager } from '../core/eventManager';
@@ -15,6 +14,7 @@ import { tryArray } from '../core/tryArray';
 import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import type { TryUseDialogLayout } from '../layouts';
+import { QQ_ENERGY_CLOSE } from '../script/view/UIAdwardEnergy';
 
 /** Offers another level as a trial, for a video: each day those of `tryArray`, one after the other. Closing starts the level. */
 export class TryUseDialog extends Screen<TryUseDialogLayout> {

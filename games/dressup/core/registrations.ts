@@ -1,10 +1,8 @@
 import { type Constructor, classes } from '#engine';
-import { ElectItem } from '../ads/views/ElectItem';
-import { MoreGameDialog } from '../ads/views/MoreGameDialog';
-import { MoreGame1 } from '../ads/views/MoreGameScript';
-import { NativeAdDialog } from '../ads/views/NativeAdDialog';
-import { UIAdwardBox } from '../ads/views/UIAdwardBox';
-import { UIAdwardEnergy } from '../ads/views/UIAdwardEnergy';
+import { ElectItem } from '../ads/commonUI/prefab/ElectItem';
+import { MoreGameDialog } from '../ads/scene/MoreGameDialog';
+import { MoreGame1 } from '../ads/scripts/MoreGameScript';
+import { NativeAdDialog } from '../ads/scripts/views/common/NativeAdDialog';
 import { FullScreeAdView } from '../ads/yk/FullScreeAdView';
 import { HomeFloatAdView } from '../ads/yk/HomeFloatAdView';
 import { AboutMove } from '../commonUI/prefab/AboutMove';
@@ -22,6 +20,8 @@ import { ShopDialog } from '../scene/ShopDialog';
 import { SignDialog } from '../scene/SignDialog';
 import { TryUseUI } from '../scene/TryUseUI';
 import { UnlockDialog } from '../scene/UnlockDialog';
+import { UIAdwardBox } from '../script/view/UIAdwardBox';
+import { UIAdwardEnergy } from '../script/view/UIAdwardEnergy';
 import { GoldSp } from '../scripts/GoldSpScript';
 import { Shake } from '../scripts/Shake';
 

@@ -6,10 +6,10 @@ import { UIManager } from '../../core/uiManager';
 import { type GameCellLayout, layouts, type MoreGameLayout } from '../../layouts';
 import { act, open, useScreens } from '../../scene/testScreens';
 import { ADConfig } from '../adConfig';
+import { ElectItem } from '../commonUI/prefab/ElectItem';
 import { DataModule } from '../dataModule';
 import { gSdk, SdkPlat } from '../gSdk';
 import { onHost } from '../testHost';
-import { ElectItem } from '../views/ElectItem';
 import type { AdRow } from '../ykSdk/types';
 import { AdList } from './AdList';
 

@@ -1,9 +1,9 @@
-import { Screen } from '../../core/screen';
-import type { NativeAdDialogLayout } from '../../layouts';
-import { DataModule } from '../dataModule';
-import { gSdk } from '../gSdk';
-import { nativePicture } from '../nativePicture';
-import type { NativeData } from '../sdkBase';
+import { Screen } from '../../../../core/screen';
+import type { NativeAdDialogLayout } from '../../../../layouts';
+import { DataModule } from '../../../dataModule';
+import { gSdk } from '../../../gSdk';
+import { nativePicture } from '../../../nativePicture';
+import type { NativeData } from '../../../sdkBase';
 
 export interface NativeAdOptions {
   /** Runs when the dialog closes. */

@@ -1,13 +1,13 @@
 import { clock, Script, stage, swallowTouches } from '#engine';
-import { TipManager } from '../../core/tipManager';
-import type { ElectItemLayout } from '../../layouts';
-import { Shake } from '../../scripts/Shake';
-import { ADConfig } from '../adConfig';
-import { DataModule } from '../dataModule';
-import { type ExportGame, iconOf, nameOf } from '../exportServer';
-import { gSdk } from '../gSdk';
-import { fillStrip } from '../nameStrip';
-import { navigate } from '../yk/navigate';
+import { TipManager } from '../../../core/tipManager';
+import type { ElectItemLayout } from '../../../layouts';
+import { Shake } from '../../../scripts/Shake';
+import { ADConfig } from '../../adConfig';
+import { DataModule } from '../../dataModule';
+import { type ExportGame, iconOf, nameOf } from '../../exportServer';
+import { gSdk } from '../../gSdk';
+import { fillStrip } from '../../nameStrip';
+import { navigate } from '../../yk/navigate';
 
 /** In ms: how long each game is shown, and how often a list is asked for while there is none. */
 const INTERVAL_TIME = 5000;

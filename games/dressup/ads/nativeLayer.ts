@@ -1,8 +1,8 @@
 import { clock } from '#engine';
-import { DataModule } from '../../ads/dataModule';
-import { gSdk } from '../../ads/gSdk';
-import { nativePicture } from '../../ads/nativePicture';
-import type { ResultLayout } from '../../layouts';
+import type { ResultLayout } from '../layouts';
+import { DataModule } from './dataModule';
+import { gSdk } from './gSdk';
+import { nativePicture } from './nativePicture';
 
 /** Shows a native advertisement on the result screen, if there is one. */
 export function showNativeLayer(screen: ResultLayout): void {
