@@ -1,11 +1,11 @@
 import { Tester, type TesterOptions } from '#testing/browser';
-import type { Standing } from './bot';
+import type { Standing } from '../bots/inPage';
 
 /* What a tester does in the race, beyond tapping buttons. */
 
 /** With the bot in the page, and a wardrobe that leaves no skin to try on before a race. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
-  return { scripts: ['games/race/tester/bot.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
+  return { scripts: ['games/race/bots/inPage.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
 }
 
 const ALL_SKINS = '1,2,3,4,5,6,7,8,9,10,11,12';

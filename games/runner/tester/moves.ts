@@ -1,13 +1,13 @@
 import { Tester, type TesterOptions } from '#testing/browser';
+import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/enums';
-import type {} from './bot';
 
 /* Helpers of the browser tests that play the runner. */
 
 /** Loads the bot into the page, and marks the check-in of the day as taken. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
-  return { scripts: ['games/runner/tester/bot.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
+  return { scripts: ['games/runner/bots/inPage.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
 }
 
 /** Opens the game and waits for its home screen. */
@@ -35,11 +35,11 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
   const { width, height } = page.viewportSize() as { width: number; height: number };
   const rest = { x: width / 2, y: height * 0.75 };
   await tester.until('btnReturn');
-  await page.evaluate(() => window.bot.begin());
+  await page.evaluate(() => window.runnerBot.begin());
   let { x } = rest;
   await finger.press(rest);
   for (;;) {
-    const next = await page.evaluate((far) => window.bot.run(far), way);
+    const next = await page.evaluate((far) => window.runnerBot.run(far), way);
     if (typeof next === 'string') return finger.lift().then(() => next);
     const move = (next * width) / DESIGN_SIZE.width;
     if (Math.abs(x + move - rest.x) > width / 2 - EDGE) {
@@ -60,14 +60,14 @@ const LONGEST_RUN = 6000;
 
 /** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
 export function rush(tester: Tester, frames = LONGEST_RUN): Promise<'won' | 'lost' | undefined> {
-  return tester.page.evaluate((most) => window.bot.rush(most), frames);
+  return tester.page.evaluate((most) => window.runnerBot.rush(most), frames);
 }
 
 /** Ends the run with a defeat, after any grace time has passed. */
 export async function defeat(tester: Tester): Promise<void> {
   await tester.until('btnReturn');
   await tester.page.evaluate(() => {
-    const { girl } = window.bot;
+    const { girl } = window.runnerBot;
     girl.setState('Suspend' as RoleState);
     window.probe?.step(400);
     girl.setState('Defeated' as RoleState);
@@ -76,7 +76,7 @@ export async function defeat(tester: Tester): Promise<void> {
 
 export function place({ page }: Tester): Promise<{ x: number; z: number }> {
   return page.evaluate(() => {
-    const { x, z } = window.bot.girl.role.worldPosition;
+    const { x, z } = window.runnerBot.girl.role.worldPosition;
     return { x, z };
   });
 }

@@ -1,9 +1,9 @@
 import { Tester, type TesterOptions } from '#testing/browser';
-import type {} from './bot';
+import type {} from '../bots/inPage';
 
 /* What a tester does in the zombie game, beyond tapping buttons. */
 
-export const withBot: TesterOptions = { scripts: ['games/zombie/tester/bot.ts'] };
+export const withBot: TesterOptions = { scripts: ['games/zombie/bots/inPage.ts'] };
 
 /** Opens the game and waits for its home screen. */
 export async function openZombie(options: TesterOptions = {}): Promise<Tester> {

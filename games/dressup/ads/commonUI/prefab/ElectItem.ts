@@ -1,7 +1,7 @@
 import { clock, Script, stage, swallowTouches } from '#engine';
 import { TipManager } from '../../../core/tipManager';
 import type { ElectItemLayout } from '../../../layouts';
-import { Shake } from '../../../scene/Shake';
+import { Shake } from '../../../scripts/Shake';
 import { ADConfig } from '../../adConfig';
 import { DataModule } from '../../dataModule';
 import { type ExportGame, iconOf, nameOf } from '../../exportServer';
