@@ -31,7 +31,7 @@ export class NativeAdDialog extends Screen<NativeAdDialogLayout> {
   onEnable(): void {
     if (!gSdk.isOP || !DataModule.Ins.yk_tool_video() || !DataModule.Ins.getnativebtnswitch()) return;
     const { goBtn, continueBtn } = this.owner;
-    [goBtn.y, continueBtn.y] = [continueBtn.y, goBtn.y];
+    [goBtn.y, continueBtn.y] = [goBtn.y, continueBtn.y].sort((one, other) => one - other);
   }
 
   onOpened(data?: NativeAdOptions | null): void {
