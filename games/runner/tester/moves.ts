@@ -31,29 +31,19 @@ export async function tapStart(tester: Tester): Promise<void> {
 
 /** Steers a run with a real finger as far as `way`, then lets it go straight on, up to the stair or a defeat. */
 export async function play(tester: Tester, way: number): Promise<'won' | 'lost'> {
-  const { page, finger } = tester;
+  const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
-  const rest = { x: width / 2, y: height * 0.75 };
   await tester.until('btnReturn');
   await page.evaluate(() => window.runnerBot.begin());
-  let { x } = rest;
-  await finger.press(rest);
-  for (;;) {
+  let end: 'won' | 'lost' | undefined;
+  await tester.steer({ x: width / 2, y: height * 0.75 }, async () => {
     const next = await page.evaluate((far) => window.runnerBot.run(far), way);
-    if (typeof next === 'string') return finger.lift().then(() => next);
-    const move = (next * width) / DESIGN_SIZE.width;
-    if (Math.abs(x + move - rest.x) > width / 2 - EDGE) {
-      await finger.lift();
-      await finger.press(rest);
-      x = rest.x;
-    }
-    x += move;
-    await finger.move({ ...rest, x });
-  }
+    if (typeof next === 'number') return { x: (next * width) / DESIGN_SIZE.width };
+    end = next;
+    return undefined;
+  });
+  return end as 'won' | 'lost';
 }
-
-/** The distance that the finger keeps from the edge of the screen, in CSS pixels. */
-const EDGE = 20;
 
 /** In frames. The longest level takes less than half of it. */
 const LONGEST_RUN = 6000;
@@ -84,9 +74,4 @@ export function place({ page }: Tester): Promise<{ x: number; z: number }> {
 /** Reads stored numbers; 0 for a missing one. */
 export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
   return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
-}
-
-/** The level-end events that the report server has received. */
-export async function levelReports(tester: Tester): Promise<string[]> {
-  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
 }
