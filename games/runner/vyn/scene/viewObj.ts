@@ -48,8 +48,8 @@ export class ViewObjBase<Root extends Box = Box> {
     this.followScreen();
   }
 
-  /** An overlay has closed: back to what was before it, unless a newer one is there. */
-  hideInSceneCheck(sceneName: string): void {
+  /** An overlay, or without a name the latest opening, is over: back to what was before it, unless a newer one is there. */
+  hideInSceneCheck(sceneName?: string): void {
     forgetOverlay(this.showRrackArray, sceneName);
     this.followScreen();
   }
