@@ -1,10 +1,10 @@
 import type { Box } from '#engine';
 import { SdkAD } from '../core/ad';
-import type { NativeSpotData } from '../core/nativeAd';
 import { SdkNativeConfig } from '../core/nativeConfig';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
+import type { NativeSpotData } from '../res/native/NativeSpot';
 import type { AdStyle, LaunchOptions, NativeEntry } from './runtimes/common';
 import { ask, type Outcome, TIMEOUTS, tell, waitBriefly } from './shared/calls';
 import { qg } from './shared/quickGamePlatform';
