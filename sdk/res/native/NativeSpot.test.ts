@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Box, Label, Picture } from '#engine';
-import { openViews } from '../res/testViews';
-import type { NativeSpotData } from './nativeAd';
+import { openViews } from '../testViews';
+import type { NativeSpotData } from './NativeSpot';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -11,7 +11,7 @@ afterEach(() => vi.useRealTimers());
 /** Shows an ad whose pictures all are 200 x 100, or can't be had when they are named "lost". */
 async function show(ad: Partial<NativeSpotData>, gameConfig = {}) {
   const { SdkManager: sdk, runMs } = await openViews();
-  const { SdkAD } = await import('./ad');
+  const { SdkAD } = await import('../../core/ad');
   const { Texture, Rectangle } = await import('pixi.js');
   const { fingers } = await import('#engine');
   const orig = new Rectangle(0, 0, 200, 100);
