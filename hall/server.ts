@@ -7,6 +7,7 @@ import { Inbox } from './inbox';
 import { LivePages } from './livePages';
 import { Publisher } from './publisher/publisher';
 import { runtimeScript } from './runtimes/script';
+import { openSlowLine } from './slowLine';
 
 export interface Hall {
   /** Ends with a slash. */
@@ -24,6 +25,8 @@ interface HallOptions {
 export interface Line {
   /** How long each answer takes to begin, in ms. */
   latency?: number;
+  /** What all answers together may take up. */
+  bytesPerSecond?: number;
   /** Is told how many bytes an answer had on the wire. */
   sent?(url: string, bytes: number): void;
   /** Says whether a request is answered with 503, or not at all. */
@@ -75,10 +78,13 @@ export async function startHall({ port, pages, line }: HallOptions): Promise<Hal
   }
 
   await listen(server, port);
+  const ownPort = (server.address() as AddressInfo).port;
+  const slowLine = line?.bytesPerSecond ? await openSlowLine(ownPort, line.bytesPerSecond) : undefined;
   return {
-    address: `http://localhost:${(server.address() as AddressInfo).port}/`,
+    address: `http://localhost:${slowLine?.port ?? ownPort}/`,
     close: async () => {
       await live.close();
+      slowLine?.close();
       server.closeAllConnections();
       server.close();
     },

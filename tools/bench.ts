@@ -2,10 +2,12 @@
  * `npm run bench -- <game> [moment]`: what a game costs on a weak phone, beside its budgets. The built page runs in a browser
  * that is slowed down six times. The start is timed with the browser's own frames; from then on the game is stepped, with
  * one step and one drawing a frame. Draw calls are counted but not executed: a phone has a GPU for them. Each figure is the
- * best of three tries. With the moment "memory" it plays twenty rounds of the game's tour instead.
+ * best of three tries. The moment "network" times the start on a mobile network; "memory" plays twenty rounds of the game's
+ * tour.
  */
 import type { Found } from '../engine/debug/inspect';
 import type { Cost } from '../engine/debug/meter';
+import type { Line } from '../hall/server';
 import { dataOnHeap, playTwentyRounds } from '../hall/tester/memory';
 import { Tester, type TesterOptions } from '../hall/tester/tester';
 import { findGame } from './pages';
@@ -26,7 +28,9 @@ export interface Bench {
   moments: Record<string, (tester: Tester, measure: (play: () => Promise<unknown>) => Promise<void>) => Promise<void>>;
 }
 
-type Figures = { bytesToHome: number; startMs: number; heapMb: number } & ReturnType<typeof frameFigures>;
+type Figures = StartFigures & { heapMb: number } & ReturnType<typeof frameFigures>;
+
+type StartFigures = { bytesToHome: number; loadingMs: number; startMs: number };
 
 const BUDGETS: Partial<Figures> = {
   bytesToHome: 3_500_000,
@@ -37,26 +41,48 @@ const BUDGETS: Partial<Figures> = {
   triangles: 120_000,
 };
 
+const NETWORK_BUDGETS: Partial<Figures> = { bytesToHome: 3_500_000, loadingMs: 3000, startMs: 7500 };
+
 const SLOWDOWN = 6;
-/** In ms: how long each answer of the server takes to begin. */
-const LATENCY = 40;
+const WIFI: Line = { latency: 40 };
+/** 4 Mbit a second, the latency included that a phone's radio adds. */
+const MOBILE_NETWORK: Line = { latency: 80, bytesPerSecond: 500_000 };
 /** In ms. The browser has only just been started, whereas an app's web view is running when a game opens. */
 const SETTLING = 2000;
 
 const [name, moment = 'run'] = process.argv.slice(2);
 const { game } = await findGame(name);
 if (moment === 'memory') await benchMemory();
+else if (moment === 'network') await benchNetwork();
 else await benchMoment();
 
 async function benchMoment(): Promise<void> {
-  if (!game.bench) throw new Error(`${name} names no bench in its game.ts.`);
-  const { bench } = await game.bench();
+  const bench = await benchOfGame();
   if (!bench.moments[moment]) throw new Error(`${name} has these moments: ${Object.keys(bench.moments).join(', ')}`);
-  const tries = [await tryOnce(bench), await tryOnce(bench), await tryOnce(bench)];
-  const budgets = { ...BUDGETS, ...bench.budgets };
+  const play = () => {
+    return onWeakPhone(bench, WIFI, async (tester, start) => {
+      const frames = frameFigures(await measureMoment(tester, bench));
+      return { ...start, ...frames, heapMb: (await dataOnHeap(tester.session)) / 1e6 };
+    });
+  };
+  printBest([await play(), await play(), await play()], { ...BUDGETS, ...bench.budgets });
+}
+
+async function benchNetwork(): Promise<void> {
+  const bench = await benchOfGame();
+  const start = () => onWeakPhone(bench, MOBILE_NETWORK, async (_tester, figures) => figures);
+  printBest([await start(), await start(), await start()], NETWORK_BUDGETS);
+}
+
+async function benchOfGame(): Promise<Bench> {
+  if (!game.bench) throw new Error(`${name} names no bench in its game.ts.`);
+  return (await game.bench()).bench;
+}
+
+function printBest<Measured extends Partial<Figures>>(tries: Measured[], budgets: Partial<Figures>): void {
   printTable(
     (Object.keys(tries[0]) as (keyof Figures)[]).map((figure) => {
-      const [best, budget] = [Math.min(...tries.map((one) => one[figure])), budgets[figure]];
+      const [best, budget] = [Math.min(...tries.map((one) => one[figure] as number)), budgets[figure]];
       return { figure, measured: best, budget: budget ?? '', '': budget && best > budget ? 'over' : '' };
     }),
   );
@@ -70,14 +96,19 @@ async function benchMemory(): Promise<void> {
   );
 }
 
-async function tryOnce(bench: Bench): Promise<Figures> {
+/** Opens the game with an empty cache, taps its first screen, and hands over how the start went. */
+async function onWeakPhone<Answer>(
+  bench: Bench,
+  line: Line,
+  play: (tester: Tester, start: StartFigures) => Promise<Answer>,
+): Promise<Answer> {
   const answers: { at: number; length: number }[] = [];
   const sent = (url: string, length: number) => {
     if (!/\/debug-[^/]*\.js$/.test(url)) answers.push({ at: Date.now(), length }); // players don't get it
   };
   const tester = await Tester.open(name, {
     ...bench.options,
-    line: { latency: LATENCY, sent },
+    line: { ...line, sent },
     runsFreely: true,
     skipsDrawCalls: true,
     async prepare(tester) {
@@ -90,8 +121,8 @@ async function tryOnce(bench: Bench): Promise<Figures> {
     const startMs = Math.round(await firstTap(tester, bench.firstTap));
     const home = startMs + (await tester.page.evaluate<number>('performance.timeOrigin'));
     const bytesToHome = answers.reduce((sum, { at, length }) => (at <= home ? sum + length : sum), 0);
-    const frames = frameFigures(await measureMoment(tester, bench));
-    return { bytesToHome, startMs, ...frames, heapMb: (await dataOnHeap(tester.session)) / 1e6 };
+    const loadingMs = Math.round(await poll<number>(tester, 'firstScreen'));
+    return await play(tester, { bytesToHome, loadingMs, startMs });
   } finally {
     await tester.close();
   }

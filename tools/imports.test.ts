@@ -7,7 +7,7 @@ test.each([
   ['games/race/ui/home.ts', "import {\n  Box,\n} from '../../../engine/screen/box';", false],
   ['games/race/main.ts', "await import('../../sdk/core/ad');", false],
   ['games/race/main.ts', "import type { Role } from '../runner/role';", false],
-  ['games/race/race.test.ts', "export { bot } from '../runner/levels/bot';", false],
+  ['games/race/race.test.ts', "export { bot } from '../runner/bots/player';", false],
   ['games/race/race.test.ts', "import { runMs } from '#testing';", true],
   ['games/race/main.ts', "import { runMs } from '#testing';", false],
   ['games/race/main.ts', "import game from './game';", false],

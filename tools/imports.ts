@@ -15,7 +15,7 @@ const SHARED_TYPES = ['deployments/settings', 'shell/hostRuntime'];
 
 /** Files that are never delivered: tests and their support, descriptions, bots, developer pages. */
 const SUPPORT =
-  /\.test(\.ts)?$|^(engine|sdk|games)\/(.*\/)?test[A-Z]\w*(\.ts)?$|^(engine|sdk|games\/\w+)\/((game|bench)(\.ts)?$|(gallery|testgame|tester|levels)\/)/;
+  /\.test(\.ts)?$|^(engine|sdk|games)\/(.*\/)?test[A-Z]\w*(\.ts)?$|^(engine|sdk|games\/\w+)\/((game|bench)(\.ts)?$|(gallery|testgame|tester|levels|bots)\/)/;
 
 /** Browser functions that the DOM's types know, but Chromium 90 doesn't. The type check finds newer language features. */
 const TOO_NEW =

@@ -192,7 +192,7 @@ export const dressup: Pictures = {
   'common/tt-10.png': draw(wordButton, 300, 112, GREEN, '确定'),
   'common/tt-11.png': draw(tickLine, 280, 40, false, '看视频领100钻石'),
   'common/tt-12.png': draw(tickLine, 280, 40, true, '看视频领100钻石'),
-  'oppopics/10-40.png': draw(wordButton, 300, 108, ORANGE, '继续游戏'),
+  'oppopics/10-40.png': draw(wordButton, 300, 108, ORANGE, ''),
   'oppopics/12-01.png': draw(board, 640, 460, BLUE),
   'oppopics/12-02.png': draw(signButton, 48, 50, '#8d86a8', 'close'),
   'oppopics/tips-02.png': draw(titled, 460, 126, RED, '解锁新款'),

@@ -1,7 +1,7 @@
 /** The dress-up game's targets, tiles and prizes, rendered from its own models, textures and tables. */
 import sharp, { type OverlayOptions, type Sharp } from 'sharp';
-import { giftArr } from '../../games/dressup/data/giftArr';
-import { LevelData } from '../../games/dressup/data/levelData';
+import { giftArr } from '../../games/dressup/core/giftArr';
+import { LevelData } from '../../games/dressup/core/levelData';
 import { tailored } from '../../games/dressup/scene/main/tailoring';
 import { path } from '../../tools/project';
 import { compose, type Pictures, type Sketch } from '../interface/draw';

@@ -1,6 +1,6 @@
 /** The garment under the spray can: half a dress has taken the colour, the target hangs at the top left. */
 import { Camera, Node3D, PaintTexture, Particles, type Scene3D, stage } from '#engine';
-import { ModelData, textureH, textureW } from '../../games/dressup/data/modelData';
+import { ModelData, textureH, textureW } from '../../games/dressup/core/modelData';
 import { load, picture, put, show, sprays } from './kit';
 import type { Moment } from './main';
 

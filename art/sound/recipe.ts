@@ -22,10 +22,5 @@ export const fanfare = (level: number, make: () => Sound): Recipe => ({
 });
 /** A sound that repeats without a gap until it is stopped. */
 export const loop = (level: number, make: () => Sound): Recipe => ({ kind: 'loop', level, make });
-/** A game's music in two halves of equal length, which lies between -20 and -18 LUFS at the volume that the game gives it. */
-export const music = (level: number, make: () => Tune): Recipe => ({
-  kind: 'music',
-  level,
-  make,
-  traits: { parts: 2 },
-});
+/** A game's music, which lies between -20 and -18 LUFS at the volume that the game gives it. */
+export const music = (level: number, make: () => Tune): Recipe => ({ kind: 'music', level, make });

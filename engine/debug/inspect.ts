@@ -64,6 +64,13 @@ export function list(parent: Box, above = ''): Listed[] {
   });
 }
 
+/** Whether pictures are shown, and all of them have been loaded. */
+export function picturesAreThere(root: Box): boolean {
+  const boxes = (box: Box): Box[] => [box, ...shownChildren(box).flatMap(boxes)];
+  const shown = boxes(root).filter((box) => box instanceof Picture && box.picture);
+  return shown.length > 0 && !shown.some(missingPicture);
+}
+
 /** The topmost first. */
 export function shownChildren(box: Node): Box[] {
   const shown = box.children.filter((child): child is Box => child instanceof Box && child.active && child.visible);

@@ -6,13 +6,15 @@ import { stage } from '../screen/stage';
 import { fingers } from '../screen/touch/touch';
 import { FRAME } from '../time/pace';
 import { Node } from '../tree/node';
-import { describe, type Found, type Listed, list, search, shownChildren } from './inspect';
+import { describe, type Found, type Listed, list, picturesAreThere, search, shownChildren } from './inspect';
 import type { Cost, Meter } from './meter';
 
 /** What tests and bots see of a game that was opened with `debug=true`: `window.probe`. */
 export class Probe {
   /** When the page first took a tap, in ms since the navigation; 0 before. */
   firstTap = 0;
+  /** When the first screen was drawn with all its pictures, in ms since the navigation; 0 before. */
+  firstScreen = 0;
   /** How many files the game is waiting for. */
   loading = 0;
   /** The time that `step` has let pass, in ms. Unlike the clock's, it goes on in a pause. */
@@ -33,6 +35,7 @@ export class Probe {
     private readonly meter: Meter,
   ) {
     this.watchTaps();
+    this.watchFirstScreen();
     this.watchLoads();
   }
 
@@ -87,6 +90,16 @@ export class Probe {
       const isTap = type === 'click' || (type === 'down' && this.parent); // the stage hears every finger
       if (isTap && !probe.firstTap && this.hasListener(type)) probe.firstTap = performance.now();
       return emit.call(this, type, ...details);
+    };
+  }
+
+  private watchFirstScreen(): void {
+    const draw = this.canvas.draw.bind(this.canvas);
+    this.canvas.draw = (view) => {
+      draw(view);
+      if (!picturesAreThere(stage)) return;
+      this.firstScreen = performance.now();
+      this.canvas.draw = draw;
     };
   }
 

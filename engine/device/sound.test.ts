@@ -11,6 +11,7 @@ const context = {
 };
 let playing = 0;
 const moveVolume = vi.fn();
+const start = vi.fn((_when: number, _from: number) => (playing += 1));
 
 class Source {
   gain = { value: 1, cancelScheduledValues() {}, setTargetAtTime: moveVolume };
@@ -19,7 +20,7 @@ class Source {
     return this;
   }
   disconnect() {}
-  start = () => playing++;
+  start = start;
   stop = () => playing--;
 }
 
@@ -46,6 +47,13 @@ test('an endless effect waits for the first touch, is there once, and outlives a
   await new Promise((resolve) => setTimeout(resolve, 60));
   expect(sound.play('water.mp3', 0)).toBe(water);
   expect(playing).toBe(17);
+});
+
+test('the same effect twice at once is heard once, unless it has to tell when it ends', () => {
+  context.state = 'running';
+  const first = sound.play('coin.mp3');
+  expect(sound.play('coin.mp3')).toBe(first);
+  expect(sound.play('coin.mp3', 1, () => {})).not.toBe(first);
 });
 
 test('effects are dropped during a pause, but not while the audio resumes after it', () => {
@@ -84,28 +92,20 @@ test('music that is asked for while it is muted begins when it is switched on, a
   expect(playing).toBe(before);
 });
 
-test('music goes on until the next piece is there, which begins with another half each time', async () => {
-  const offsets: number[] = [];
-  sound.traits = { 'run.mp3': { loop: { start: 1, end: 61 }, parts: 2 } };
+test('music replaces what plays, also itself, and starts at its beginning', async () => {
+  const before = playing;
+  sound.traits = { 'run.mp3': { loop: { start: 1, end: 61 } } };
   sound.playMusic('home.mp3');
   await settle();
-  const before = playing;
-  let arrive = (_: Uint8Array) => {};
-  load.mockReturnValueOnce(new Promise((done) => (arrive = done)));
-  for (const time of [100, 105, 150, 200]) {
-    context.currentTime = time;
-    const voice = sound.playMusic('run.mp3');
-    await settle();
+  expect(playing).toBe(before + 1);
+  for (let i = 0; i < 2; i += 1) {
+    sound.playMusic('run.mp3');
     expect(playing).toBe(before);
-    arrive(new Uint8Array());
     await settle();
-    expect(playing).toBe(before);
-    offsets.push(voice?.from ?? -1);
+    expect([playing, start.mock.lastCall]).toEqual([before + 1, [0, 1]]);
   }
-  expect(offsets).toEqual([0, 0, 30, 0]);
   sound.stopMusic();
-  expect(playing).toBe(before - 1);
-  context.currentTime = 0;
+  expect(playing).toBe(before);
 });
 
 test('the music gives way for a jingle, and comes back at its end or when it is stopped', async () => {

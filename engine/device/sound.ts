@@ -1,7 +1,6 @@
 import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
 import { Mixer } from './mixer';
-import { MusicParts } from './musicParts';
 import { type Loop, Voice } from './voice';
 
 /**
@@ -25,9 +24,6 @@ export class Sound {
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
   private paused = false;
-  /** What goes on until the music that was asked for has been loaded. */
-  private outgoing?: Voice;
-  private readonly parts = new MusicParts();
   /** Moves on from 0 to 1 and round again with each effect. */
   private variation = 0;
   /** Whether the phone has ever let the audio run. */
@@ -37,8 +33,9 @@ export class Sound {
   traits: Record<string, SoundTraits> = globalThis.soundTraits ?? {};
 
   /**
-   * Plays an effect `times` times; one that is asked for again at once is not heard twice. With 0 it loops until it is
-   * stopped: a path has one such voice, which waits for the audio to wake and never has to make room for other effects.
+   * Plays an effect `times` times, then calls `done`; one without it that is asked for again at once is not heard twice.
+   * With 0 it loops until it is stopped: a path has one such voice, which waits for the audio to wake and never has to make
+   * room for other effects.
    */
   play(path: string, times = 1, done?: () => void): Voice | null {
     if (!path || this.muted.effects || !this.open()) return null;
@@ -47,7 +44,7 @@ export class Sound {
     const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
     const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
-    if (newest && (isEndless || performance.now() - newest.startedAt < MERGE_WINDOW)) return newest;
+    if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW))) return newest;
     if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
     else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
     const voice = new Voice(path, times, done, this.forget);
@@ -66,14 +63,13 @@ export class Sound {
   }
 
   /**
-   * Plays music instead of what was playing, `times` times, 0 for ever; the first time `from` that second on. While music
+   * Plays music in place of what was playing, `times` times, 0 for ever; the first time `from` that second on. While music
    * is muted or its volume is 0, it waits: it begins when it can be heard.
    */
   playMusic(path: string, times = 0, done?: () => void, from = 0): Voice | null {
-    if (!path) this.stopMusic();
+    if (path === this.music?.path) this.music.stop();
+    else this.stopMusic();
     if (!path) return null;
-    if (this.music?.isWaiting) this.music.stop();
-    else this.outgoing = this.music;
     this.music = new Voice(path, times, done);
     this.music.from = from;
     this.updateMusic();
@@ -85,14 +81,6 @@ export class Sound {
     this.music.stop();
     this.decoded.delete(this.music.path);
     this.music = undefined;
-    this.endOutgoing();
-  }
-
-  private endOutgoing(): void {
-    if (!this.outgoing) return;
-    this.outgoing.stop();
-    if (this.outgoing.path !== this.music?.path) this.decoded.delete(this.outgoing.path);
-    this.outgoing = undefined;
   }
 
   get musicVolume(): number {
@@ -155,7 +143,6 @@ export class Sound {
     if (this.music && this.isMusicSilent) {
       this.music.rewind();
       this.decoded.delete(this.music.path);
-      this.endOutgoing();
     } else if (this.music?.isWaiting) void this.startVoice(this.music, 'music');
   }
 
@@ -167,10 +154,6 @@ export class Sound {
     if (!voice.isWaiting) return;
     const traits = this.traits[voice.path] ?? {};
     if (traits.isJingle) this.mixer.silenceMusic(sound.duration);
-    if (kind === 'music') {
-      this.endOutgoing();
-      voice.from ||= this.parts.next(voice.path, traits, context.currentTime);
-    }
     voice.start(sound, this.mixer[kind], traits.loop);
   }
 
@@ -226,8 +209,6 @@ export class Sound {
 export interface SoundTraits {
   /** Where it repeats: the format pads a file with silence at both ends. */
   loop?: Loop;
-  /** Music of so many equal parts. It begins with the next one each time, or short rounds would never get beyond the first. */
-  parts?: number;
   /** It is a piece of music itself: the game's music is silent meanwhile. */
   isJingle?: boolean;
   /** It is often heard, so its speed differs each time, by up to this share. */

@@ -15,7 +15,7 @@ export const bench: Bench = {
       await pick(tester, 'item', wanted(1).colorId);
       await tester.tap('btn_next');
       await tester.until('btnRestart');
-      await measure(() => tester.page.evaluate(() => window.dresser.paint(240)));
+      await measure(() => tester.page.evaluate(() => window.dressupBot.paint(240)));
     },
     /** She wears the result, with stars and ribbons. */
     async result(tester, measure) {
@@ -25,12 +25,12 @@ export const bench: Bench = {
       await pick(tester, 'item', wanted(1).colorId);
       await tester.tap('btn_next');
       await tester.until('btnRestart');
-      await tester.page.evaluate(() => window.dresser.paint(1800));
+      await tester.page.evaluate(() => window.dressupBot.paint(1800));
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).patternId);
       await tester.tap('btn_next');
       await tester.until('btnRestart');
-      await tester.page.evaluate(() => window.dresser.paint(1800));
+      await tester.page.evaluate(() => window.dressupBot.paint(1800));
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).jewelryId);
       await tester.tap('btn_next');

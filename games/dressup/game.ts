@@ -14,7 +14,8 @@ export default {
       'art/made/things/dressup/': (rest) => (/^(maps|skin|places)\//.test(rest) ? undefined : `models/${rest}`),
     },
     exact: /^res\/skin\/|^load\/loading-01/, // the cover would fill an atlas that is mostly empty
-    first: /^load\/|^main\/home-01|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
+    first:
+      /^ad\/(back|handle|title)|^load\/|^main\/(home-01|shop_bg)|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
     later: new RegExp(
       [
         '^(ad|adwardbox|common|gift|modify|modify2/sign|oppopics|res/unlock|sdkRes|sound|vvpics)/',
@@ -26,7 +27,7 @@ export default {
     order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],
   },
   developerPages: { wardrobe: 'gallery' },
-  levels: () => import('./levels/report'),
+  levels: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
   scripts: { 'ykSdk/yk.sdk.js': 'ads/ykSdk/yk.sdk.ts' },

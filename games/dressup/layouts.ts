@@ -173,9 +173,9 @@ export interface MainLayout extends Box {
   mirror: Picture;
   paintHint: Picture;
   btn_next: Picture;
-  exitBtn: Box;
-  'elect-list-name': Box;
-  exportgames: Box;
+  exitBtn: FakeExitButtonLayout;
+  'elect-list-name': ExportHorizontalList_2Layout;
+  exportgames: ExportMoreGameLayout;
   ani4: Timeline;
   aniTip: Timeline;
   aniStart: Timeline;
@@ -352,9 +352,9 @@ export interface NativeAdDialogLayout extends Box {
   titleTxt: TextLayout;
   realTitleTxt: TextLayout;
   ImgADTip: Picture;
-  continueBtn: PlainButtonLayout;
+  continueBtn: ButtonLayout;
   goTxt: ButtonTextLayout;
-  goBtn: PlainButtonLayout;
+  goBtn: ButtonLayout;
   closeBtn: Picture;
   content: Box;
   GoldSp: GoldSpLayout;

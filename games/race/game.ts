@@ -22,8 +22,8 @@ export default {
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
   developerPages: { 'race-screens': 'gallery' },
-  tables: () => import('./levels/check'),
-  levels: () => import('./levels/report'),
+  tables: () => import('./bots/check'),
+  levels: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

@@ -1,16 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import {
-  atLobby,
-  backToLobby,
-  dropOut,
-  levelReports,
-  numbers,
-  openRace,
-  race,
-  skipTo,
-  startRace,
-} from './tester/moves';
+import { atLobby, backToLobby, dropOut, numbers, openRace, race, skipTo, startRace } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -45,7 +35,8 @@ test('races alone and in teams, finished and given up, are paid, scored and repo
     await backToLobby(tester);
   }
   expect((await numbers(tester, 'cupCount'))[0]).toBe(cups);
-  await expect.poll(() => levelReports(tester), { timeout: 30_000 }).toEqual(rounds);
+  const ends = async () => (await tester.levelReports()).map((report) => report.split('_')[1]);
+  await expect.poll(ends, { timeout: 30_000 }).toEqual(rounds);
   expect(tester.errors).toEqual([]);
 }, 600_000);
 

@@ -43,7 +43,7 @@ test('a week of check-ins, a turn of the wheel and chests pay for a skill and a 
   await tapStart(tester);
   await tester.until('Levels/btnReturn');
   const run = await page.evaluate(() => {
-    const { skin, dress, states } = window.bot.girl;
+    const { skin, dress, states } = window.runnerBot.girl;
     const wings = (skin.search('WingPoint') as Node3D).children.find(({ active }) => active);
     return [dress?.name, wings?.name, states.MoveForward.speedBase];
   });

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { AdEnding, Tester } from '#testing/browser';
-import { atHome, defeat, levelReports, numbers, openRunner, place, play, tapStart } from './tester/moves';
+import { atHome, defeat, numbers, openRunner, place, play, tapStart } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -44,7 +44,7 @@ test('levels 1 to 10 and endless runs, some won and some lost, are paid and repo
   }
 
   expect(await numbers(tester, 'Diamond/num', 'Stamina/num')).toEqual([diamonds, 200 - 5 * (10 + lost)]);
-  await expect.poll(() => levelReports(tester), { timeout: 30_000 }).toEqual(rounds);
+  await expect.poll(() => tester.levelReports(), { timeout: 30_000 }).toEqual(rounds);
   expect(['showBanner', 'showResultSpot', 'showReward'].map((ad) => tester.asked(ad))).toEqual([
     rounds.length + 1,
     rounds.length,

@@ -20,7 +20,7 @@ export const bench: Bench = {
     /** Through the scope, from shot to shot, with the flight of the last bullet. */
     async run(tester, measure) {
       await enterFullest(tester);
-      await measure(() => tester.page.evaluate(() => window.marksman.rush(3600)));
+      await measure(() => tester.page.evaluate(() => window.scopeBot.rush(3600)));
     },
     async win(tester, measure) {
       await enterFullest(tester);

@@ -19,6 +19,6 @@ export default {
   developerPages: { 'scope-extras': 'gallery' },
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
-  tables: () => import('./levels/check'),
-  levels: () => import('./levels/report'),
+  tables: () => import('./bots/check'),
+  levels: () => import('./bots/report'),
 } satisfies Game;

@@ -21,7 +21,7 @@ export default {
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
   developerPages: { 'zombie-screens': 'gallery' },
   tables: () => import('./levels/make'),
-  levels: () => import('./levels/report'),
+  levels: () => import('./bots/report'),
   tour: () => import('./tester/tour'),
   bench: () => import('./bench'),
 } satisfies Game;

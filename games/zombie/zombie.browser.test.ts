@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Tester } from '#testing/browser';
-import { claim, levelReports, openZombie, play, startBattle, untilEnd } from './tester/moves';
+import { claim, openZombie, play, startBattle, untilEnd } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
 
@@ -41,7 +41,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   expect([2, 3, 4, 5].map((rate) => gold + kills * 35 * rate)).toContain(paid);
 
   await expect
-    .poll(() => levelReports(tester), { timeout: 30_000 })
+    .poll(() => tester.levelReports(), { timeout: 30_000 })
     .toEqual(['level1_win', 'level2_fail', 'level2_win']);
   expect(tester.host.banner).toBe(true);
   await tester.tap('fastWebSubReturnBtn');

@@ -19,8 +19,8 @@ export interface RuntimeChoice {
   parameters?: ParameterSet;
 }
 
-/** `empty` answers without a result; for "video.close", that is the close event's. */
-export type Fault = 'missing' | 'throws' | 'fails' | 'silent' | 'empty';
+/** `slow` takes 20 seconds. `empty` answers without a result; for "video.close", that is the close event's. */
+export type Fault = 'missing' | 'throws' | 'fails' | 'silent' | 'slow' | 'empty';
 
 export const CHOICE_COOKIE = 'hallRuntime';
 

@@ -2,7 +2,7 @@ import type { AdOptions, Answers, LaunchOptions } from '#sdk';
 import { FAILURE } from './ad';
 import type { Fault, RuntimeChoice } from './choice';
 import type { AdKind, Device } from './device';
-import { ANSWER_TIME, PlayingAd } from './playingAd';
+import { ANSWER_TIME, PlayingAd, SLOW_ANSWER_TIME } from './playingAd';
 import { supplyOf } from './supply';
 
 /** A function of a runtime. */
@@ -96,7 +96,8 @@ export class Session {
       const fault = this.faultOf(name);
       if (fault === 'throws') throw new Error(FAILURE.errMsg);
       if (!fault || (name.startsWith('create') && !this.choice.faults?.[name])) return member(...args); // "*" hits the ad
-      if (fault !== 'silent') this.call(() => (fault === 'fails' ? Promise.reject(FAILURE) : undefined))(...args);
+      if (fault === 'slow') setTimeout(member, SLOW_ANSWER_TIME, ...args);
+      else if (fault !== 'silent') this.call(() => (fault === 'fails' ? Promise.reject(FAILURE) : undefined))(...args);
       return undefined;
     };
   }

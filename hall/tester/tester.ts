@@ -162,6 +162,28 @@ export class Tester {
   }
 
   /**
+   * Presses a spot, and moves the finger as a bot tells, by so many CSS pixels at a time, until it answers nothing. At the
+   * edge of the screen the finger is lifted, and put down again at that spot.
+   */
+  async steer(from: Spot, nextMove: () => Promise<Partial<Spot> | undefined>): Promise<void> {
+    const { width, height } = this.page.viewportSize() as { width: number; height: number };
+    const isInside = ({ x, y }: Spot) => x > EDGE && x < width - EDGE && y > EDGE && y < height - EDGE;
+    let at = from;
+    await this.finger.press(from);
+    for (let move = await nextMove(); move; move = await nextMove()) {
+      const after = (spot: Spot) => ({ x: spot.x + (move?.x ?? 0), y: spot.y + (move?.y ?? 0) });
+      if (!isInside(after(at))) {
+        await this.finger.lift();
+        await this.finger.press(from);
+        at = from;
+      }
+      at = after(at);
+      await this.finger.move(at);
+    }
+    await this.finger.lift();
+  }
+
+  /**
    * Taps a video button, and waits for the video's end. After "never" and "late" it returns as soon as the host has been
    * asked; `playLateVideo` brings the late one.
    */
@@ -254,6 +276,11 @@ export class Tester {
     return received.filter(({ path }) => path.includes(inPath));
   }
 
+  /** The ends of levels that the maker's server has been told, such as "level3_win". */
+  async levelReports(): Promise<string[]> {
+    return (await this.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
+  }
+
   private async launch(date: Date): Promise<void> {
     const {
       saved = {},
@@ -331,6 +358,8 @@ export class Tester {
 
 /** In frames: longer than a screen takes to open. */
 const REST = 45;
+/** How near a steering finger comes to the edge of the screen, in CSS pixels. */
+const EDGE = 20;
 /** How long a wait may last, in ms: of real time, and of the game's time. */
 const LONGEST_WAIT = 90_000;
 const LONGEST_PLAY = 180_000;

@@ -67,9 +67,7 @@ test('the wheel pays what its needle shows, for a video', async () => {
 test('testers find every kind of ad behind the corner, and read what happens', async () => {
   await phone.open('testgame/?debug=true');
   await sees('diary', '启动完成');
-  for (let i = 0; i < 5; i += 1) await phone.tap(20, 20);
-  await phone.page.waitForTimeout(400); // a quicker tap counts as a double tap, which doesn't press what has just come up
-  await phone.tap(20, 20);
+  for (let i = 0; i < 6; i += 1) await phone.tap(20, 20);
   await tap('menu/consoleInfo');
   await sees('SdkDebug/content', 'sdkDebug2'); // it tells only what happens from here on
   await tap('menu/btn_next');

@@ -1,12 +1,12 @@
 import type { Box } from '#engine';
 import { SdkAD } from '../core/ad';
-import type { NativeSpotData } from '../core/nativeAd';
 import { SdkNativeConfig } from '../core/nativeConfig';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
+import type { NativeSpotData } from '../res/native/NativeSpot';
 import type { AdStyle, LaunchOptions, NativeEntry } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS, tell } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS, tell, waitBriefly } from './shared/calls';
 import { qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -40,19 +40,22 @@ export class HuaweiPlatform extends RuntimePlatform {
 
   override login(): Promise<void> {
     this.loginRsolve?.();
-    return new Promise((resolve) => {
+    const loggedIn = new Promise<void>((resolve) => {
       this.loginRsolve = resolve;
-      void this._login();
     });
+    void this._login();
+    return waitBriefly(loggedIn, TIMEOUTS.form);
   }
 
   /** The start goes on whether it succeeds or not. */
   async _login(): Promise<void> {
     const options = { forceLogin: 1, appid: this.ptAdConfig.appId };
-    const { ok, result, error, timedOut } = await ask(qg.gameLoginWithReal, options, TIMEOUTS.form);
+    const { ok, result, error } = await ask(qg.gameLoginWithReal, options, TIMEOUTS.none);
     if (ok) console.log('gameLoginWithReal success', result?.ts);
-    else console.log('gameLoginWithReal fail', error?.errMsg, error?.code);
-    if (!ok && !timedOut) SdkManager.showToast('需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试');
+    else {
+      console.log('gameLoginWithReal fail', error?.errMsg, error?.code);
+      SdkManager.showToast('需要成功登录才能进入游戏\n请检查网络与登录状态后点击重试');
+    }
     this.loginRsolve?.();
     this.loginRsolve = undefined;
   }

@@ -14,7 +14,7 @@ import type { OnlineData } from '../manager/onlineData';
 import { kuaishouLaunchVideo } from './kuaishouLaunchVideo';
 import type { AdOptions, AdStyle, Failure, LaunchOptions, VideoEnd } from './runtimes/common';
 import type { Kuaishou } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell, waitBriefly } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import { type AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -58,6 +58,10 @@ export class KuaishouPlatform extends RuntimePlatform {
     if (this.isLoging) return;
     this.isLoging = true;
     await new kuaishouLaunchVideo(ks, this.getVideoSysID()).launchVideoPromise;
+    await waitBriefly(this.identify(), TIMEOUTS.login);
+  }
+
+  private async identify(): Promise<void> {
     const code = await this._login();
     if (!code) return;
     await this.getOpenId(code);
@@ -65,7 +69,7 @@ export class KuaishouPlatform extends RuntimePlatform {
   }
 
   async _login(): Promise<string | undefined> {
-    const { ok, result } = await ask(ks.login, {}, TIMEOUTS.login);
+    const { ok, result } = await ask(ks.login, {}, TIMEOUTS.none);
     console.log(ok ? 'kuaishou==login====success ' : 'kuaishou==login====fail ');
     return result?.code;
   }

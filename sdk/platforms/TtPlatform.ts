@@ -10,7 +10,7 @@ import { isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, LaunchOptions } from './runtimes/common';
 import type { GameRecorder, LoginResult, Toutiao } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell, waitBriefly } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import type { AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -49,13 +49,17 @@ export class TtPlatform extends RuntimePlatform {
   // Login
 
   override async login(): Promise<void> {
-    await this.getNetworkType();
+    await waitBriefly(this.getNetworkType(), TIMEOUTS.query);
+    await waitBriefly(this.identify(), TIMEOUTS.login);
+  }
+
+  private async identify(): Promise<void> {
     const result = await this._login();
     if (result) await this.getOpenId(result);
   }
 
   async _login(): Promise<LoginResult | undefined> {
-    const { ok, result, error } = await ask(tt.login, {}, TIMEOUTS.login);
+    const { ok, result, error } = await ask(tt.login, {}, TIMEOUTS.none);
     if (ok) console.log('------  tiktok  ------ login success');
     else console.log('------  tiktok  ------ login fail ', error);
     return result;
@@ -284,7 +288,7 @@ export class TtPlatform extends RuntimePlatform {
   }
 
   override async getNetworkType(): Promise<void> {
-    this.networkType = (await ask(tt.getNetworkType, {})).result?.networkType ?? '';
+    this.networkType = (await ask(tt.getNetworkType, {}, TIMEOUTS.none)).result?.networkType ?? '';
   }
 
   override quitGame(): void {

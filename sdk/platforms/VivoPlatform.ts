@@ -3,7 +3,7 @@ import { SdkManager } from '../core/sdkManager';
 import { asNumber, isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, VideoEnd } from './runtimes/common';
-import { ask, type Outcome } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS, waitBriefly } from './shared/calls';
 import { QuickGamePlatform, qg } from './shared/quickGamePlatform';
 import { RuntimeAd } from './shared/runtimeAd';
 
@@ -23,7 +23,7 @@ export class VivoPlatform extends QuickGamePlatform {
   }
 
   override login(): Promise<void> {
-    return this.getNetworkType();
+    return waitBriefly(this.getNetworkType(), TIMEOUTS.query);
   }
 
   override getLaunchOptions(): Record<string, unknown> {
@@ -147,7 +147,7 @@ export class VivoPlatform extends QuickGamePlatform {
   // The phone
 
   override async getNetworkType(): Promise<void> {
-    const { ok, result, error } = await ask(qg.getNetworkType, {});
+    const { ok, result, error } = await ask(qg.getNetworkType, {}, TIMEOUTS.none);
     if (ok) this.networkType = result?.type ?? '';
     else console.log('getNetworkType error', error);
   }

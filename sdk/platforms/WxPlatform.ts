@@ -5,7 +5,7 @@ import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 import type { AdObject, AdStyle, LaunchOptions } from './runtimes/common';
 import type { ClubButton, WeChat } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell, waitBriefly } from './shared/calls';
 import { maySendLoginCode } from './shared/openId';
 import { type AdListeners, destroyAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -45,12 +45,16 @@ export class WxPlatform extends RuntimePlatform {
   // Login
 
   override async login(): Promise<void> {
+    await waitBriefly(this.identify(), TIMEOUTS.login);
+  }
+
+  private async identify(): Promise<void> {
     const code = await this._login();
     if (code) await this.getOpenId(code);
   }
 
   async _login(): Promise<string | null> {
-    const { ok, result, error } = await ask(wx.login, {}, TIMEOUTS.login);
+    const { ok, result, error } = await ask(wx.login, {}, TIMEOUTS.none);
     if (!ok) console.log('wx login fail', error);
     return result?.code ?? null;
   }
@@ -60,7 +64,7 @@ export class WxPlatform extends RuntimePlatform {
     if (!maySendLoginCode(url)) return;
     const [uuid, umid] = [SdkManager.getOpenIdUuid(), SdkManager.getQGameId()];
     const header = { uuid, platform: this.ptType, umid, code, channel: this.ptName };
-    const { ok, result, error } = await ask(wx.request, { url, header });
+    const { ok, result, error } = await ask(wx.request, { url, header }, TIMEOUTS.none);
     if (!ok) return console.log('code2Session fail', error?.errMsg);
     const reply = result?.data as ServerReply<{ openid?: string }> | undefined;
     if (Number(reply?.code) === 200 && reply?.data?.openid) SdkUtils.setOpenid(reply.data.openid);

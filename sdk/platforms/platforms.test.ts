@@ -164,13 +164,12 @@ test.each(RUNTIME_HOSTS.flatMap((host) => FAULTS.map((fault) => [host, fault] as
 );
 
 test.each<[RuntimeHost, RuntimeChoice['faults'], number]>([
-  ['oppo', { 'video.load': 'silent' }, ERROR],
   ['wx', { 'video.load': 'fails' }, ERROR],
   ['tt', { 'video.show': 'fails' }, ERROR],
   ['kuaishou', { createRewardedVideoAd: 'missing' }, NO_PARAMETERS],
   ['huawei', { 'video.load': 'fails' }, ERROR],
   ['vivo', { 'video.load': 'fails' }, ERROR],
-])('%s with %j ends a video as %i before its blocking layer would go', async (host, faults, state) => {
+])('%s with %j ends a video as %i while its blocking layer is up', async (host, faults, state) => {
   const { sdk, runMs, called } = await startOn({ host, faults });
   await runMs(2000);
   const heard = vi.fn();
@@ -206,6 +205,36 @@ test.each<[RuntimeHost, first: number]>([
   await watch();
   await watch();
   expect(states).toEqual([first, ERROR, COMPLETE, COMPLETE]);
+});
+
+test.each(BANNER_HOSTS)('%s plays and pays a video that takes 20 seconds to load', async (host) => {
+  const faults: RuntimeChoice['faults'] = {};
+  const { sdk, runMs } = await startOn({ host, faults });
+  await runMs(2000);
+  faults['video.load'] = 'slow';
+  const states: number[] = [];
+  for (const _ of ['maybe loaded ahead', 'not loaded']) {
+    sdk.showVideo((state) => states.push(state));
+    await runMs(45_000);
+  }
+  expect(states).toEqual([COMPLETE, COMPLETE]);
+});
+
+test.each<[RuntimeHost, slow: string]>([
+  ['oppo', 'getNetworkType'],
+  ['vivo', 'getNetworkType'],
+  ['tt', 'getNetworkType'],
+  ['tt', 'login'],
+  ['kuaishou', 'login'],
+  ['wx', 'login'],
+  ['wx', 'request'],
+])("%s: the start doesn't wait for a slow %s, which still counts", async (host, slow) => {
+  const { sdk, runMs, started } = await startOn({ host, faults: { [slow]: 'slow' } });
+  await runMs(14_000);
+  const known = () => (slow === 'getNetworkType' ? sdk.sdk.getSystemInfoSync().networkType : sdk.getOpenid());
+  expect([started.mock.calls.length, known()]).toEqual([1, '']);
+  await runMs(10_000);
+  expect(known()).toBe(slow === 'getNetworkType' ? 'wifi' : OPEN_ID);
 });
 
 test('a video that starts late is paid', async () => {

@@ -188,13 +188,14 @@ test('WeChat falls back to its prepared template spot, and places banners by the
   expect(shown()).toEqual(['banner bid-1']);
 });
 
-test('WeChat shows no template spot for an interstitial that was hidden while it loaded', async () => {
-  const { sdk, runMs, shown } = await startOn({ host: 'wx' });
+test('an interstitial that is hidden while it loads answers at once, and on WeChat brings no template spot', async () => {
+  const { sdk, runMs, shown } = await startOn({ host: 'wx', faults: { 'interstitial.load': 'silent' } });
   await runMs(2000);
-  const spot = sdk.sdk.showSysSpot();
+  const answered = vi.fn();
+  void sdk.sdk.showSysSpot().then(answered);
   sdk.sdk.hideSpot();
-  await runMs(9000);
-  expect([await spot, shown()]).toEqual([false, []]);
+  await runMs(1000);
+  expect([answered.mock.calls, shown()]).toEqual([[[false]], []]);
 });
 
 test("Huawei ends a video with an error that turns out not to be the next video's", async () => {

@@ -18,15 +18,5 @@ export function onAnyTouch(type: 'down' | 'move', owner: object, hear: (touch: T
 /** What the stage would have heard without the cover. */
 type CoverEvents = Record<`${'down' | 'move' | 'click'} on a cover`, [touch: Touch]>;
 
-/** Makes something smaller that is wider than the stage, with a little room at its sides. */
-export function fitStage(dialog: Box): void {
-  dialog.scale(Math.min(1, stage.width / (dialog.width + 24)));
-}
-
 /** The stage for which the prefabs are laid out. */
 export const DESIGN = { width: 750, height: 1334 };
-
-/** How large something has to be to look as it does on that stage. */
-export function designScale(): number {
-  return stage.width / DESIGN.width;
-}

@@ -5,6 +5,7 @@ import { btn_fast_sliderBar } from '../fastModule/script/btn_fast_sliderBar';
 import { fast_videoAd_icon } from '../fastModule/script/fast_videoAd_icon';
 import { FastCheckBox } from '../fastModule/script/fastCheckBox';
 import { FastWebSubReturnBtn } from '../fastModule/script/fastWebSubReturnBtn';
+import { NativeSpot } from './native/NativeSpot';
 import { ageBtn } from './privacy/ageBtn';
 import { fastISBN } from './privacy/fastISBN';
 import { privacyPanel } from './privacy/privacyPanel';
@@ -32,6 +33,7 @@ const scripts: Record<string, Constructor> = {
   'SDK/fastModule/script/btn_fast_sliderBar': btn_fast_sliderBar,
   'SDK/fastModule/script/fastCheckBox': FastCheckBox,
   'SDK/fastModule/script/fast_videoAd_icon': fast_videoAd_icon,
+  'SDK/res/native/NativeSpot': NativeSpot,
   'SDK/res/privacy/privacyPanel': privacyPanel,
   'SDK/res/privacy/xieyiView': xieyiView,
   'SDK/res/privacy/xyBtn': xyBtn,

@@ -3,7 +3,7 @@ import { tour } from '../../../games/dressup/tester/tour';
 import * as race from '../../../games/race/tester/moves';
 import * as runner from '../../../games/runner/tester/moves';
 import * as scope from '../../../games/scope/tester/moves';
-import { SKILLS } from '../../../games/zombie/levels/player';
+import { SKILLS } from '../../../games/zombie/bots/player';
 import * as zombie from '../../../games/zombie/tester/moves';
 import type { Tester, TesterOptions } from '../../../hall/tester/tester';
 

@@ -3,9 +3,9 @@ import { ALL_EXTENSIONS } from '@gltf-transform/extensions';
 import { BufferAttribute, BufferGeometry, DoubleSide, MathUtils, Ray, type Vector2, Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
 import { describe, expect, test } from 'vitest';
-import { LevelData } from '../../../games/dressup/data/levelData';
-import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../../games/dressup/data/modelData';
-import { occasionOf } from '../../../games/dressup/data/occasions';
+import { LevelData } from '../../../games/dressup/core/levelData';
+import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../../games/dressup/core/modelData';
+import { occasionOf } from '../../../games/dressup/core/occasions';
 import { path } from '../../../tools/project';
 
 const io = new NodeIO().registerExtensions(ALL_EXTENSIONS);

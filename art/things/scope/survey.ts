@@ -2,7 +2,7 @@
 import { DoubleSide, MathUtils, Matrix4, Ray, Vector3 } from 'three';
 import { MeshBVH } from 'three-mesh-bvh';
 import { Animator, Camera, castRay, files, Model, Node3D, Prefab, type Scene3D, stage } from '#engine';
-import { createScene } from '../../../games/scope/looks/dress';
+import { createScene } from '../../../games/scope/level/looks/dress';
 
 /** A row of a level's action table. */
 export interface Action {

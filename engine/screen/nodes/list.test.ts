@@ -99,6 +99,16 @@ test('a list glides on after the finger, and the finger stops it without a click
   expect(clicked.length).toBe(1);
 });
 
+test('a list that is destroyed while it glides draws nothing more, also when it is told to', () => {
+  pull(400);
+  const drawn: number[] = [];
+  list.draw = (_, index) => drawn.push(index);
+  list.destroy();
+  runFrames(2);
+  list.refresh();
+  expect(drawn).toEqual([]);
+});
+
 test('the end gives way to the finger and springs back', () => {
   pull(-150, true);
   expect(list.position).toBeLessThan(-30);

@@ -163,6 +163,7 @@ export class List<Cell extends Box = Box> extends Panel<ListEvents> {
   }
 
   private renderCell(cell: Cell, index: number): void {
+    if (this.destroyed) return;
     const line = Math.floor(index / this.cellsPerLine);
     const place = index % this.cellsPerLine;
     cell.x = (this.isHorizontal ? line : place) * this.pitch('x') + cell.pivotX;

@@ -59,9 +59,11 @@ export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
   }
 
   tick(elapsed: number): void {
-    this.scroller.tick(elapsed);
-    this.applyScroll();
-    if (!this.scroller.isMoving || !this.live) animations.remove(this);
+    if (this.live) {
+      this.scroller.tick(elapsed);
+      this.applyScroll();
+    }
+    if (!this.live || !this.scroller.isMoving) animations.remove(this);
   }
 
   protected override childNamed(name: string): Node | undefined {

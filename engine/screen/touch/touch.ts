@@ -156,6 +156,7 @@ export const fingers = {
   },
 
   press(finger: number, x: number, y: number): void {
+    if (!isAlone(finger)) secondFingers.add(finger);
     if (stage.oneFinger && activeTouches.size) return;
     const touch = new Touch(finger);
     activeTouches.set(finger, touch);
@@ -163,6 +164,10 @@ export const fingers = {
   },
 
   move(finger: number, x: number, y: number): void {
+    if (secondFingers.has(finger) && isAlone(finger)) {
+      this.lose(finger); // it presses anew: who changes thumbs keeps control
+      this.press(finger, x, y);
+    }
     const touch = activeTouches.get(finger);
     if (touch) touch.move(x, y);
     else if (!activeTouches.size) [stage.pointerX, stage.pointerY] = [x, y];
@@ -171,23 +176,32 @@ export const fingers = {
   lift(finger: number, x: number, y: number): void {
     const touch = activeTouches.get(finger);
     activeTouches.delete(finger);
+    secondFingers.delete(finger);
     touch?.lift(x, y);
   },
 
   lose(finger: number): void {
     const touch = activeTouches.get(finger);
     activeTouches.delete(finger);
+    secondFingers.delete(finger);
     touch?.lose();
   },
 
   /** Ends whatever fingers do, and forgets what they have done. */
   loseAll(): void {
     doubleTap.forget();
+    secondFingers.clear();
     for (const finger of [...activeTouches.keys()]) this.lose(finger);
   },
 };
 
 const activeTouches = new Map<number, Touch>();
+/** Those that have been set down while another one was there. */
+const secondFingers = new Set<number>();
+
+function isAlone(finger: number): boolean {
+  return activeTouches.size === (activeTouches.has(finger) ? 1 : 0);
+}
 
 /** Feeds the pointer events of an element that shows the whole stage into `fingers`. */
 export function listenToPointers(element: HTMLElement): void {

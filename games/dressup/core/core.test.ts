@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, clock, Label, stage, storage } from '#engine';
 import { openHall, runFrames, runMs, type TestHall } from '#testing';
 import { gSdk } from '../ads/gSdk';
-import { AboutMove } from '../scene/AboutMove';
+import { AboutMove } from '../commonUI/prefab/AboutMove';
 import { display } from './display';
 import { EventManager } from './eventManager';
 import { GameConfig } from './gameConfig';

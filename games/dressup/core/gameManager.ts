@@ -1,4 +1,4 @@
-import type { LevelInfo } from '../data/levelData';
+import type { LevelInfo } from './levelData';
 import { clearRecord, loadRecord, type SaveRecord, saveRecord } from './saveRecord';
 
 /** Owns the save record, and the state of the level that is being played. */

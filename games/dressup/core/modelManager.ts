@@ -1,5 +1,5 @@
 import { type Bytes, decodePng, files, loadPixels, type Node3D, needed, Prefab, preload, type Scene3D } from '#engine';
-import { textureH, textureW } from '../data/modelData';
+import { textureH, textureW } from './modelData';
 import { START_SCREENS } from './screenFiles';
 
 const names = ['pengqi', 'shuazi'];

@@ -1,29 +1,29 @@
 import { type Constructor, classes } from '#engine';
-import { ElectItem } from '../ads/views/ElectItem';
-import { MoreGameDialog } from '../ads/views/MoreGameDialog';
-import { MoreGame1 } from '../ads/views/MoreGameScript';
-import { NativeAdDialog } from '../ads/views/NativeAdDialog';
-import { UIAdwardBox } from '../ads/views/UIAdwardBox';
-import { UIAdwardEnergy } from '../ads/views/UIAdwardEnergy';
+import { ElectItem } from '../ads/commonUI/prefab/ElectItem';
+import { MoreGameDialog } from '../ads/scene/MoreGameDialog';
+import { MoreGame1 } from '../ads/scripts/MoreGameScript';
+import { NativeAdDialog } from '../ads/scripts/views/common/NativeAdDialog';
 import { FullScreeAdView } from '../ads/yk/FullScreeAdView';
 import { HomeFloatAdView } from '../ads/yk/HomeFloatAdView';
-import { AboutMove } from '../scene/AboutMove';
+import { AboutMove } from '../commonUI/prefab/AboutMove';
+import { TryUseDialog } from '../commonUI/TryUseDialog';
+import { UnlockNewDialog } from '../commonUI/UnlockNewDialog';
 import { AdGetDiamond } from '../scene/AdGetDiamond';
 import { GiftDialog } from '../scene/GiftDialog';
-import { GoldSp } from '../scene/GoldSpScript';
 import { LoadingScene } from '../scene/LoadingScene';
 import { MainScene } from '../scene/MainScene';
 import { MysteryDialog } from '../scene/MysteryDialog';
 import { PhotoDialog } from '../scene/PhotoDialog';
 import { ResultDialog } from '../scene/ResultDialog';
 import { SettingDialog } from '../scene/SettingDialog';
-import { Shake } from '../scene/Shake';
 import { ShopDialog } from '../scene/ShopDialog';
 import { SignDialog } from '../scene/SignDialog';
-import { TryUseDialog } from '../scene/TryUseDialog';
 import { TryUseUI } from '../scene/TryUseUI';
 import { UnlockDialog } from '../scene/UnlockDialog';
-import { UnlockNewDialog } from '../scene/UnlockNewDialog';
+import { UIAdwardBox } from '../script/view/UIAdwardBox';
+import { UIAdwardEnergy } from '../script/view/UIAdwardEnergy';
+import { GoldSp } from '../scripts/GoldSpScript';
+import { Shake } from '../scripts/Shake';
 
 /** The scripts that layouts name. Their names are kept, wherever the files lie. */
 const SCRIPTS: Record<string, Constructor> = {

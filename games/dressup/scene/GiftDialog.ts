@@ -2,11 +2,11 @@ import { onStageResize, Picture, type Touch } from '#engine';
 import { watchVideo } from '../ads/watchVideo';
 import { display } from '../core/display';
 import { GameManager } from '../core/gameManager';
+import { giftArr } from '../core/giftArr';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UtilTool } from '../core/utilTool';
-import { giftArr } from '../data/giftArr';
 import type { GiftLayout } from '../layouts';
 
 /** Five packs of a garment, a pattern, a colour and an accessory. One can be taken a day, for a video. */

@@ -11,7 +11,7 @@ import { SoundManager } from '../core/soundManager';
 import { JOY, TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { ShopCellLayout, ShopLayout } from '../layouts';
-import { moveToRight } from './GoldSpScript';
+import { moveToRight } from '../scripts/GoldSpScript';
 import type { Unlocked } from './UnlockDialog';
 
 interface Tab {

@@ -8,7 +8,7 @@ import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
 import { UtilTool } from '../core/utilTool';
 import type { SignLayout } from '../layouts';
-import { moveToRight } from './GoldSpScript';
+import { moveToRight } from '../scripts/GoldSpScript';
 import { Pulse } from './Pulse';
 
 /** The diamonds of the seven days. */

@@ -3,7 +3,7 @@ import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
 import type { NativeData } from '../ads/sdkBase';
 import type { PhotoLayout } from '../layouts';
-import { moveToRight } from './GoldSpScript';
+import { moveToRight } from '../scripts/GoldSpScript';
 
 /** What the photo screen does on one of the other hosts. */
 export interface PhotoHost {

@@ -1,7 +1,7 @@
 import { clock, tweens } from '#engine';
 import { DataModule } from '../ads/dataModule';
 import { AdsType, gSdk } from '../ads/gSdk';
-import { showNativeLayer } from '../ads/views/nativeLayer';
+import { showNativeLayer } from '../ads/nativeLayer';
 import { EventManager } from '../core/eventManager';
 import type { ResultLayout } from '../layouts';
 

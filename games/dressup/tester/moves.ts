@@ -1,6 +1,6 @@
 import { Tester, type TesterOptions } from '#testing/browser';
-import { LevelData } from '../data/levelData';
-import type {} from './bot';
+import type {} from '../bots/inPage';
+import { LevelData } from '../core/levelData';
 
 /* What a tester does in the dress-up game, beyond tapping buttons. */
 
@@ -15,7 +15,7 @@ export interface Outfit {
 /** With the bot in the page, and signed in for the day on which tests begin. */
 export function optionsWith(record: object = {}): TesterOptions {
   const saved = { mmCloth_wnt: { music: true, sound: true, popSignTime: +new Date(2030, 4, 1, 12), ...record } };
-  return { scripts: ['games/dressup/tester/bot.ts'], saved };
+  return { scripts: ['games/dressup/bots/inPage.ts'], saved };
 }
 
 /** Opens the game and waits for its start screen. */
@@ -39,17 +39,17 @@ export function wanted(level: number): Outfit {
 /** Taps the tile that shows an item. */
 export async function pick(tester: Tester, tiles: 'garment' | 'item', item: number): Promise<void> {
   await tester.until(`${tiles}1`);
-  const index = await tester.page.evaluate((id) => window.dresser.tileOf(id), item);
+  const index = await tester.page.evaluate((id) => window.dressupBot.tileOf(id), item);
   await tester.tap(`${tiles}${index + 1}`);
 }
 
 /** Paints with a real finger until the garment is finished, or for so many frames. */
 export async function paint(tester: Tester, frames = 1200): Promise<void> {
   await tester.until('btnRestart');
-  const at = await tester.page.evaluate(() => window.dresser.beginStrokes());
+  const at = await tester.page.evaluate(() => window.dressupBot.beginStrokes());
   await tester.finger.press(at);
   for (let frame = 0; frame < frames; frame += 1) {
-    const way = await tester.page.evaluate(() => window.dresser.stroke());
+    const way = await tester.page.evaluate(() => window.dressupBot.stroke());
     if (!way) break;
     at.x += way.x;
     at.y += way.y;

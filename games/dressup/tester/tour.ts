@@ -44,12 +44,12 @@ export const tour: Tour = {
   },
 
   async rewind(tester) {
-    await tester.page.evaluate(() => window.dresser.main.gameInit(1));
+    await tester.page.evaluate(() => window.dressupBot.main.gameInit(1));
     await tester.until('btnStart');
   },
 };
 
 /** Paints with a finger of the page's own, which is quicker than a real one. */
 async function strokes({ page }: Tester): Promise<void> {
-  await page.evaluate(() => window.dresser.paint(1800));
+  await page.evaluate(() => window.dressupBot.paint(1800));
 }

@@ -1,6 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock, FRAME, files, type Node3D, stage, step, Vector3 } from '#engine';
 import { withDice } from '#tools';
+import { countdown } from '../bots/countdown';
+import { loadGame } from '../bots/headless';
+import { leapAt } from '../bots/leaps';
+import { Player, SKILLS } from '../bots/player';
 import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GameConst } from '../framework/gameConst';
@@ -9,10 +13,6 @@ import { MathEx } from '../framework/mathEx';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow, RankConfig } from '../framework/tables';
 import type { UI_FightLayout } from '../layouts';
-import { countdown } from '../levels/countdown';
-import { loadGame } from '../levels/headless';
-import { leapAt } from '../levels/leaps';
-import { Pilot, SKILLS } from '../levels/pilot';
 import { FlightGuide } from '../ui/flightGuide';
 import { LeapGuide } from '../ui/leapGuide';
 import { AgentPlayer } from './agentPlayer';
@@ -124,10 +124,10 @@ test.each([
 
 test('who leaps at a bend and steers lands on a later part of the slide', () => {
   withDice(1, () => {
-    const pilot = new Pilot(SKILLS.flyer, player);
+    const bot = new Player(SKILLS.flyer, player);
     place(player, 110);
     for (let i = 0; i < 900 && player.moveDistance < 300; i += 1) {
-      pilot.steer(FRAME / 1000);
+      bot.steer(FRAME / 1000);
       step(FRAME);
     }
   });

@@ -1,11 +1,11 @@
 import { Tester, type TesterOptions } from '#testing/browser';
-import type { Standing } from './bot';
+import type { Standing } from '../bots/inPage';
 
 /* What a tester does in the race, beyond tapping buttons. */
 
 /** With the bot in the page, and a wardrobe that leaves no skin to try on before a race. */
 export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
-  return { scripts: ['games/race/tester/bot.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
+  return { scripts: ['games/race/bots/inPage.ts'], saved: { _unlockedSkinIds: ALL_SKINS, ...saved } };
 }
 
 const ALL_SKINS = '1,2,3,4,5,6,7,8,9,10,11,12';
@@ -41,40 +41,23 @@ export async function startRace(tester: Tester, mode: 'single' | 'multi' | '' = 
 }
 
 /** Races on for so many frames, or until the player's race is over, with a finger inside the page. */
-export function rush(tester: Tester, frames = LONGEST_RACE): Promise<Standing> {
+export function rush(tester: Tester, frames = LONGEST_RACE_FRAMES): Promise<Standing> {
   return tester.page.evaluate((most) => window.raceBot.rush(most), frames);
 }
 
-/** In frames. */
-const LONGEST_RACE = 9000;
+const LONGEST_RACE_FRAMES = 9000;
 
 /** Races to the end by real touches. */
 export async function race(tester: Tester): Promise<Standing> {
-  const { page, finger } = tester;
+  const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
-  const rest = { x: width / 2, y: height * 0.7 };
-  let { x } = rest;
-  await finger.press(rest);
-  for (let move = 0; move < LONGEST_RACE; move += 1) {
+  const standing = () => page.evaluate(() => window.raceBot.standing);
+  await tester.steer({ x: width / 2, y: height * 0.7 }, async () => {
     const way = await page.evaluate(() => window.raceBot.wait(120));
-    const standing = await page.evaluate(() => window.raceBot.standing);
-    if (standing !== 'racing') {
-      await finger.lift();
-      return standing;
-    }
-    x += way * width;
-    if (x < EDGE || x > width - EDGE) {
-      await finger.lift();
-      await finger.press(rest);
-      x = rest.x + way * width;
-    }
-    await finger.move({ ...rest, x });
-  }
-  throw new Error('The race never ended.');
+    return (await standing()) === 'racing' ? { x: way * width } : undefined;
+  });
+  return standing();
 }
-
-/** How near the finger comes to the edge of the screen, in CSS pixels. */
-const EDGE = 15;
 
 /** From the finish list or a refused revive back to the lobby, with the plain reward. */
 export async function backToLobby(tester: Tester): Promise<void> {
@@ -106,9 +89,4 @@ export function skipTo(tester: Tester, rest: number): Promise<void> {
 export async function dropOut(tester: Tester): Promise<void> {
   await tester.page.evaluate(() => window.raceBot.dropOut());
   await tester.until('ui_dead/btn_nothank');
-}
-
-/** The ends of levels that have come to the maker's server. */
-export async function levelReports(tester: Tester): Promise<string[]> {
-  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[1] ?? []);
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { faultsOf } from './check';
+import { faultsOf } from '../bots/check';
 import { checkTables, readRoads } from './make';
 import { partsOf, readSegments } from './segments';
 

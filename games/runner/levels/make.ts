@@ -1,8 +1,8 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '#tools';
+import { faultsOf, type Roads } from '../bots/check';
+import { Course } from '../bots/course';
 import type { RoadRow } from '../script/Game/data/levels';
-import { faultsOf, type Roads } from './check';
-import { Course } from './course';
 import { readLevels } from './levels';
 import { partsOf, readSegments } from './segments';
 

@@ -1,13 +1,13 @@
 import { Tester, type TesterOptions } from '#testing/browser';
+import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
 import type { RoleState } from '../script/Game/enums';
-import type {} from './bot';
 
 /* Helpers of the browser tests that play the runner. */
 
 /** Loads the bot into the page, and marks the check-in of the day as taken. */
 export function optionsWith(saved: Record<string, number> = {}): TesterOptions {
-  return { scripts: ['games/runner/tester/bot.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
+  return { scripts: ['games/runner/bots/inPage.ts'], saved: { 'CheckInData/lastDate': 1, ...saved } };
 }
 
 /** Opens the game and waits for its home screen. */
@@ -31,43 +31,33 @@ export async function tapStart(tester: Tester): Promise<void> {
 
 /** Steers a run with a real finger as far as `way`, then lets it go straight on, up to the stair or a defeat. */
 export async function play(tester: Tester, way: number): Promise<'won' | 'lost'> {
-  const { page, finger } = tester;
+  const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
-  const rest = { x: width / 2, y: height * 0.75 };
   await tester.until('btnReturn');
-  await page.evaluate(() => window.bot.begin());
-  let { x } = rest;
-  await finger.press(rest);
-  for (;;) {
-    const next = await page.evaluate((far) => window.bot.run(far), way);
-    if (typeof next === 'string') return finger.lift().then(() => next);
-    const move = (next * width) / DESIGN_SIZE.width;
-    if (Math.abs(x + move - rest.x) > width / 2 - EDGE) {
-      await finger.lift();
-      await finger.press(rest);
-      x = rest.x;
-    }
-    x += move;
-    await finger.move({ ...rest, x });
-  }
+  await page.evaluate(() => window.runnerBot.begin());
+  let end: 'won' | 'lost' | undefined;
+  await tester.steer({ x: width / 2, y: height * 0.75 }, async () => {
+    const next = await page.evaluate((far) => window.runnerBot.run(far), way);
+    if (typeof next === 'number') return { x: (next * width) / DESIGN_SIZE.width };
+    end = next;
+    return undefined;
+  });
+  return end as 'won' | 'lost';
 }
-
-/** The distance that the finger keeps from the edge of the screen, in CSS pixels. */
-const EDGE = 20;
 
 /** In frames. The longest level takes less than half of it. */
 const LONGEST_RUN = 6000;
 
 /** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
 export function rush(tester: Tester, frames = LONGEST_RUN): Promise<'won' | 'lost' | undefined> {
-  return tester.page.evaluate((most) => window.bot.rush(most), frames);
+  return tester.page.evaluate((most) => window.runnerBot.rush(most), frames);
 }
 
 /** Ends the run with a defeat, after any grace time has passed. */
 export async function defeat(tester: Tester): Promise<void> {
   await tester.until('btnReturn');
   await tester.page.evaluate(() => {
-    const { girl } = window.bot;
+    const { girl } = window.runnerBot;
     girl.setState('Suspend' as RoleState);
     window.probe?.step(400);
     girl.setState('Defeated' as RoleState);
@@ -76,7 +66,7 @@ export async function defeat(tester: Tester): Promise<void> {
 
 export function place({ page }: Tester): Promise<{ x: number; z: number }> {
   return page.evaluate(() => {
-    const { x, z } = window.bot.girl.role.worldPosition;
+    const { x, z } = window.runnerBot.girl.role.worldPosition;
     return { x, z };
   });
 }
@@ -84,9 +74,4 @@ export function place({ page }: Tester): Promise<{ x: number; z: number }> {
 /** Reads stored numbers; 0 for a missing one. */
 export function numbers(tester: Tester, ...keys: string[]): Promise<number[]> {
   return Promise.all(keys.map(async (key) => Number(await tester.stored(key))));
-}
-
-/** The level-end events that the report server has received. */
-export async function levelReports(tester: Tester): Promise<string[]> {
-  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
 }

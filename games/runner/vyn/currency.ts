@@ -1,15 +1,4 @@
-import {
-  type Box,
-  clock,
-  Digits,
-  eases,
-  type Label,
-  Picture,
-  type Point,
-  stage,
-  storage,
-  swallowTouches,
-} from '#engine';
+import { type Box, clock, Digits, eases, type Label, Picture, type Point, stage, storage, type Touch } from '#engine';
 import type { StaminaObjLayout } from '../layouts';
 import * as VynAni2D from './ani2D';
 import * as VynClick from './click';
@@ -118,8 +107,12 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     const { view } = this;
     if (!view) return;
     this.updateNumOnNode();
-    swallowTouches(view);
-    VynClick.on(VynClick.EmEffectType.NoEffect, view, this, null, null, () => this.btnAddClick?.());
+    const keep = (touch: Touch) => touch.stopPropagation();
+    const release = (touch: Touch) => {
+      keep(touch);
+      this.btnAddClick?.();
+    };
+    VynClick.on(VynClick.EmEffectType.NoEffect, view, this, keep, null, release);
     VynEvent.notify(VynEvent.BaseEvent.redDotHint);
   }
 
@@ -220,7 +213,6 @@ export class _Diamond extends BaseCurrency {
   override style: Placement = { x: 110, y: 100 };
   protected readonly key = 'Diamond/num';
 
-  /** The outfit shop has its tabs where the diamonds usually are. */
   protected override styleOn(sceneName: string): Placement {
     return sceneName === 'Skin' ? { x: 30 } : this.style;
   }

@@ -246,6 +246,39 @@ test('counters show on their screens and come back when an overlay closes', asyn
   expect(seen()).toEqual([true, true, 110]);
   await open('Skin', 'Start');
   expect(seen()).toEqual([true, false, 30]);
+  VynScene.openOverlayScene('CheckIn');
+  await runMsAsync(200);
+  VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
+  await runMsAsync(400);
+  expect(seen()).toEqual([true, false, 110]);
+});
+
+test('without a name, the latest opening is forgotten; with none left the counter hides', () => {
+  const { Diamond } = VynCurrency;
+  Diamond.showRrackArray = [];
+  Diamond.showInSceneCheck('Start');
+  Diamond.showInSceneCheck('Levels');
+  const seen = [0, 1, 2].map(() => {
+    Diamond.hideInSceneCheck();
+    return Diamond.view?.visible;
+  });
+  expect(seen).toEqual([true, false, false]);
+  Diamond.showInSceneCheck('Start');
+});
+
+test('a counter keeps a tap from what lies below it, unless the filter blocks the counter', () => {
+  const { all, none } = VynClick.EmfilterType;
+  const { Diamond } = VynCurrency;
+  Diamond.show();
+  for (const type of ['down', 'up'] as const) stage.on(type, heard, () => heard.push(type));
+  for (const filter of [all, none]) {
+    VynClick.Filter.setValue(filter);
+    fingers.press(1, 150, 120);
+    fingers.lift(1, 150, 120);
+    expect(heard).toEqual(filter === all ? [] : ['down', 'up']);
+  }
+  stage.offAll(heard);
+  VynClick.Filter.setValue(all);
 });
 
 test('an overlay that closes below a newer one leaves the counters to that one', async () => {
@@ -298,4 +331,18 @@ test('a reward that flies to its counter is booked although its screen has close
   CheckIn.destroy();
   await runMsAsync(1500);
   expect([Diamond.num, arrived.mock.calls.length]).toEqual([50, 14]);
+});
+
+test('a button that needs no video is bound once: the next press neither grows nor calls', () => {
+  const button = stage.add(new Box().set({ width: 50, height: 50, zOrder: 1000 }));
+  const screen = VynScene.sceneControl.Start.getScript(Screen) as Screen;
+  screen.btnOnceUpADByCondition(button, false, () => heard.push('taken'));
+  const sizes = [0, 1].map(() => {
+    fingers.press(1, 25, 25);
+    const { scaleX } = button;
+    fingers.lift(1, 25, 25);
+    return scaleX;
+  });
+  button.destroy();
+  expect([sizes, heard]).toEqual([[1.1, 1], ['taken']]);
 });

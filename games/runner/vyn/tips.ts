@@ -1,9 +1,9 @@
 import { Box, Label, Picture, stage } from '#engine';
 import { fadeOut, scale_Alpha } from './ani2D';
 
-/** Shows a line of text in a band across the stage, above everything, for 1.55 seconds; `centerY` is its distance from the middle. */
-export function showTips(content: string | number, centerY = 0): void {
-  const { width } = stage;
+/** Shows a line of text in a band across the middle of the stage, above everything, for 1.55 seconds. */
+export function showTips(content: string | number): void {
+  const { width, height } = stage;
   const band = new Box().set({
     name: 'CommonTips',
     zOrder: 100,
@@ -13,13 +13,11 @@ export function showTips(content: string | number, centerY = 0): void {
     pivotX: width / 2,
     pivotY: HEIGHT / 2,
     x: width / 2,
-    centerY,
+    y: height / 2,
   });
   band.add(new Picture().set({ picture: Skin.blackBord, width, height: HEIGHT, alpha: 0.6 }));
   const text = band.add(new Label().set({ ...LETTERS, text: content, width, height: HEIGHT, alpha: 0 }));
   stage.add(band);
-  if (lastWords?.live) lastWords.visible = false;
-  lastWords = text;
 
   const open = () => scale_Alpha(band, 0, 1, 0, 1, 1, 1, 200, 0, appear);
   const appear = () => fadeOut(text, 0, 1, 150, 0, vanish);
@@ -28,17 +26,6 @@ export function showTips(content: string | number, centerY = 0): void {
   open();
 }
 
-/** The label of the newest toast. All bands lie at the same place, so a new one hides the text of the one before. */
-let lastWords: Label | undefined;
-
 const Skin = { blackBord: 'Vyn/UI/img_rectangle_mask_06.png' };
 const HEIGHT = 100;
-const LETTERS = {
-  size: 35,
-  bold: true,
-  color: 0xffffff,
-  outline: 6,
-  outlineColor: 0x2b2347,
-  align: 'center',
-  valign: 'middle',
-} as const;
+const LETTERS = { size: 35, bold: true, color: 0xffffff, align: 'center', valign: 'middle' } as const;

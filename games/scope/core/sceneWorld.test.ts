@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
 import { click, openHall, runFrames, runMsWithTimers, settle, type TestHall, tap } from '#testing';
-import { hudLayout, openLevel, prepareGame } from '../levels/headless';
+import { hudLayout, openLevel, prepareGame } from '../bots/headless';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
 import { UserDataStore } from './userDataStore';

@@ -12,8 +12,8 @@ import {
   warmUp,
 } from '#engine';
 import type { LevelManager } from '../level/levelManager';
-import { createScene, otherHour } from '../looks/dress';
-import { nextLook, partsOf } from '../looks/visits';
+import { createScene, otherHour } from '../level/looks/dress';
+import { nextLook, partsOf } from '../level/looks/visits';
 import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';

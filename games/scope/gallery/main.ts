@@ -3,7 +3,7 @@ import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { layouts } from '../layouts';
-import { LOOKS } from '../looks/visits';
+import { LOOKS } from '../level/looks/visits';
 import '../main';
 
 /**

@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { stage } from '#engine';
 import { openHall, runFrames } from '#testing';
+import { enterLevel, prepareGame } from '../bots/headless';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
-import { enterLevel, prepareGame } from '../levels/headless';
 
 beforeAll(async () => {
   await openHall('scope');

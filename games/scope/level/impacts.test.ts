@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { Animator, type Model, Node3D, Ray, Vector3 } from '#engine';
 import { openHall, runMs } from '#testing';
+import { enterLevel, prepareGame } from '../bots/headless';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
-import { enterLevel, prepareGame } from '../levels/headless';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 

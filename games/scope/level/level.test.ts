@@ -1,12 +1,12 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { castRay, FRAME, fingers, Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
 import { click, openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
+import { enterLevel, hudLayout, openLevel, prepareGame } from '../bots/headless';
+import { Player, SKILLS } from '../bots/player';
 import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
-import { enterLevel, hudLayout, openLevel, prepareGame } from '../levels/headless';
-import { Marksman, SKILLS } from '../levels/marksman';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { Singed } from './singed';
@@ -30,10 +30,10 @@ function rounded({ x, y, z }: Vector3): number[] {
 
 /** Shoots the nearest target. */
 function fire(level: LevelManager): void {
-  const marksman = new Marksman({ stage, fingers }, level, { ...SKILLS.perfect, look: 0 });
+  const bot = new Player({ stage, fingers }, level, { ...SKILLS.perfect, look: 0 });
   const { zdNum } = level.playerComponent as NonNullable<typeof level.playerComponent>;
   for (let frame = 0; frame < 900 && level.playerComponent?.zdNum === zdNum; frame += 1) {
-    marksman.act();
+    bot.act();
     step(FRAME);
   }
 }
@@ -168,7 +168,7 @@ test('the scope stays open until he lies there, and only then his friends raise 
 test('who falls off a roof stays in the lens', async () => {
   const level = await enterLevel(4);
   const [fallen, ...others] = level.npcArray;
-  for (const other of others) other.active = false; // the marksman takes the nearest
+  for (const other of others) other.active = false; // the bot takes the nearest
   fire(level);
   runMs(780);
   const hips = MathTools.getNodeByName(fallen, 'hips') as Node3D;

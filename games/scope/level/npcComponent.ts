@@ -7,9 +7,6 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
-import { MishapFall } from '../stunts/mishapFall';
-import { type Plan, planOf } from '../stunts/plans';
-import { Stunt } from '../stunts/stunt';
 import { CraneLoad } from './craneLoad';
 import { FallingBody } from './fallingBody';
 import { DeathPath, FlyBack } from './flights';
@@ -18,6 +15,9 @@ import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
 import { flourish } from './rifleManner';
 import { Singed } from './singed';
+import { MishapFall } from './stunts/mishapFall';
+import { type Plan, planOf } from './stunts/plans';
+import { Stunt } from './stunts/stunt';
 import { Walk } from './walk';
 
 export interface NpcHitInfo {

@@ -2,9 +2,9 @@ import { clock, eases, type Node3D, tweens } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { createProp, type Prop } from '../stunts/props';
 import { showDebris } from './debris';
 import type { Surface } from './scenery';
+import { createProp, type Prop } from './stunts/props';
 import { Wobble } from './wobble';
 
 /** What a thing does when a bullet hits it. None of it changes the level's rules. */

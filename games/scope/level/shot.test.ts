@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { type Box, type Hit, Node3D, stage, Vector3 } from '#engine';
 import { openHall, runFrames, runMs } from '#testing';
+import { enterLevel, prepareGame } from '../bots/headless';
 import { MathTools } from '../core/mathTools';
-import { enterLevel, prepareGame } from '../levels/headless';
 import { bestZone, chooseTarget } from './shot';
 
 beforeAll(async () => {

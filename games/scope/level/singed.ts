@@ -2,9 +2,9 @@ import { type Animator, clock, eases, Highlight, type Node3D, Script, tweens } f
 import { MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
-import { createProp } from '../stunts/props';
 import { placeStars, showDazedFace } from './dazed';
 import { Soot } from './soot';
+import { createProp } from './stunts/props';
 
 const CLIP = 'singed';
 /** When he sits, and when he has his wits again, in ms: long enough for another shot. */

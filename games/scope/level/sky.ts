@@ -1,7 +1,7 @@
 import { eases, type Ray, tweens, Vector3 } from '#engine';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
-import { createProp } from '../stunts/props';
+import { createProp } from './stunts/props';
 
 /** How far away the duck flies, how deep it falls, in metres, and for how long, in ms. */
 const DUCK = { away: 20, depth: 11, time: 900 };

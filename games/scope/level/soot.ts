@@ -1,7 +1,7 @@
 import { type Mesh3D, Model, type Node3D, Script } from '#engine';
 import { MathTools } from '../core/mathTools';
-import { scorch } from '../looks/repaint';
 import { putOnHead } from './dazed';
+import { scorch } from './looks/repaint';
 
 /**
  * The soot of an explosion on somebody: smudges on his face, scorched clothes and hair, and a wisp of smoke over them. His skin

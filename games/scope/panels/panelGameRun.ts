@@ -22,9 +22,9 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
+import { MISSIONS } from '../level/looks/missions';
+import { partsOf } from '../level/looks/visits';
 import { GameState, StartStep } from '../level/states';
-import { MISSIONS } from '../looks/missions';
-import { partsOf } from '../looks/visits';
 import { isClaimDue } from './panelSignIn';
 import { createPortrait } from './portrait';
 

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, memberOf, Node, stage, storage } from '#engine';
 import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import { openLevel, prepareGame } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { type UserData, UserDataStore } from '../core/userDataStore';
 import { LevelState } from '../level/states';
-import { openLevel, prepareGame } from '../levels/headless';
 
 /** Uses the panels with their layouts as they are delivered, and the real SDK. */
 

@@ -1,11 +1,11 @@
 import type { Tester, TesterOptions } from '#testing/browser';
-import type {} from './bot';
+import type {} from '../bots/inPage';
 
 /* What a tester does in the scope game, beyond tapping buttons. */
 
-/** With the marksman in the page. */
+/** With the bot in the page. */
 export function optionsWith(userData?: object): TesterOptions {
-  return { scripts: ['games/scope/tester/bot.ts'], saved: userData ? { userData } : {} };
+  return { scripts: ['games/scope/bots/inPage.ts'], saved: userData ? { userData } : {} };
 }
 
 /** Waits for the menu that each level begins with. The daily sign-in may come up over it. */
@@ -46,7 +46,7 @@ export async function shoot(tester: Tester): Promise<void> {
   await finger.press({ x, y });
   await tester.step(12);
   for (let correction = 0; correction < 4; correction += 1) {
-    const way = await page.evaluate(() => window.marksman.wayToTarget());
+    const way = await page.evaluate(() => window.scopeBot.wayToTarget());
     x += way.x;
     y += way.y;
     await finger.move({ x, y });
@@ -57,7 +57,7 @@ export async function shoot(tester: Tester): Promise<void> {
 
 /** Shoots until the level is won, and waits for the chests. */
 export async function win(tester: Tester): Promise<void> {
-  while (!(await tester.page.evaluate(() => window.marksman.isOver))) {
+  while (!(await tester.page.evaluate(() => window.scopeBot.isOver))) {
     await shoot(tester);
     await tester.step(60);
   }
@@ -66,7 +66,7 @@ export async function win(tester: Tester): Promise<void> {
 
 /** The same with a finger inside the page: far quicker. */
 export async function rush(tester: Tester): Promise<void> {
-  await tester.page.evaluate(() => window.marksman.rush(3600));
+  await tester.page.evaluate(() => window.scopeBot.rush(3600));
   await tester.until('Box/BoxBtn1');
 }
 

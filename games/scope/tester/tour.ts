@@ -28,7 +28,7 @@ export const tour: Tour = {
 
   /** Back to the first level. */
   async rewind(tester) {
-    await tester.page.evaluate(() => window.marksman.rewind());
+    await tester.page.evaluate(() => window.scopeBot.rewind());
     await tester.tap('pauseBtn');
     await tester.tap('Pause/returnBtn');
     await atMenu(tester);

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, clock, Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
+import { loadBattle } from '../bots/headless';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
-import { loadBattle } from '../levels/headless';
 import type { uiBattle } from '../screens/uiBattle';
 import { setWeather } from './weather';
 import type { ZombieScript } from './zombieScript';

@@ -1,6 +1,6 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { path } from '#tools';
-import { faultsOf } from './check';
+import { faultsOf } from '../bots/check';
 import { gunRows } from './guns';
 import { levelRow, readLevels } from './levels';
 

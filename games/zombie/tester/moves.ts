@@ -1,9 +1,9 @@
 import { Tester, type TesterOptions } from '#testing/browser';
-import type {} from './bot';
+import type {} from '../bots/inPage';
 
 /* What a tester does in the zombie game, beyond tapping buttons. */
 
-export const withBot: TesterOptions = { scripts: ['games/zombie/tester/bot.ts'] };
+export const withBot: TesterOptions = { scripts: ['games/zombie/bots/inPage.ts'] };
 
 /** Opens the game and waits for its home screen. */
 export async function openZombie(options: TesterOptions = {}): Promise<Tester> {
@@ -20,7 +20,7 @@ export async function startBattle(tester: Tester): Promise<void> {
 }
 
 /** Plays to the battle's end, or for so many frames, with a finger inside the page: far quicker than `play`. */
-export async function rush(tester: Tester, frames = LONGEST, hand?: number): Promise<void> {
+export async function rush(tester: Tester, frames = LONGEST_BATTLE_FRAMES, hand?: number): Promise<void> {
   await tester.page.evaluate(([most, way]) => window.zombieBot.rush(most as number, way), [frames, hand]);
 }
 
@@ -29,25 +29,16 @@ export async function gather(tester: Tester, crowd: number): Promise<void> {
   await tester.page.evaluate((count) => window.zombieBot.gather(count), crowd);
 }
 
-/** Plays to the battle's end with a real finger, which is lifted and set down again at the edge of the screen. */
+/** Plays to the battle's end with a real finger. */
 export async function play(tester: Tester): Promise<void> {
-  const { page, finger } = tester;
+  const { page } = tester;
   const { width, height } = page.viewportSize() as { width: number; height: number };
-  const rest = { x: width / 2, y: height / 2 };
-  let place = rest;
+  const pixels = width / STAGE_WIDTH;
   await page.evaluate(() => window.zombieBot.begin());
-  await finger.press(rest);
-  for (;;) {
+  await tester.steer({ x: width / 2, y: height / 2 }, async () => {
     const move = await page.evaluate(() => window.zombieBot.next());
-    if (!move) break;
-    place = { x: place.x + (move.x * width) / STAGE, y: place.y + (move.y * width) / STAGE };
-    if (Math.hypot(place.x - rest.x, place.y - rest.y) > width / 2 - 20) {
-      await finger.lift();
-      await finger.press(rest);
-      place = rest;
-    } else await finger.move(place);
-  }
-  await finger.lift();
+    return move && { x: move.x * pixels, y: move.y * pixels };
+  });
 }
 
 /** Waits for the end of a battle. */
@@ -63,11 +54,5 @@ export async function claim(tester: Tester): Promise<void> {
   await tester.tap('End/btn_putonglingqu');
 }
 
-const STAGE = 720;
-/** In frames. */
-const LONGEST = 6000;
-
-/** The ends of levels that have come to the maker's server. */
-export async function levelReports(tester: Tester): Promise<string[]> {
-  return (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
-}
+const STAGE_WIDTH = 720;
+const LONGEST_BATTLE_FRAMES = 6000;

@@ -69,16 +69,16 @@ export class FastLinkAdReceiveCheckBox {
     this.adMark = admark;
     this.showCount += 1;
     const pair = new ButtonPair([btn1, btn2], admark);
-    this.tick(isTickedAtFirst());
+    this.setChecked(isTickedAtFirst());
     pair.setChangeBtn(this.showCount);
     this.updateBtnShow();
   }
 
   NegationCheckMark(): void {
-    if (this.checkmark) this.tick(!this.checkmark.visible);
+    if (this.checkmark) this.setChecked(!this.checkmark.visible);
   }
 
-  private tick(isTicked: boolean): void {
+  private setChecked(isTicked: boolean): void {
     if (this.checkmark) this.checkmark.visible = isTicked;
     if (this.adMark) this.adMark.visible = isTicked;
   }

@@ -31,7 +31,12 @@ export interface Outcome<Result = unknown> {
  * Milliseconds: for an answer that the host knows itself, for one from its servers, for one from the player, and for one
  * that he types.
  */
-export const TIMEOUTS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000 };
+export const TIMEOUTS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000, none: Infinity };
+
+/** Waits for a step of the start, but not for too long: it goes on, and what it brings later still counts. */
+export async function waitBriefly(step: Promise<unknown>, timeout: number): Promise<void> {
+  await withTimeout(timeout, (settle) => void step.then(() => settle({ ok: true })));
+}
 
 /** Calls a function with callbacks. The promise always resolves, at the latest after the timeout. */
 export function ask<Options extends object, Result>(
@@ -60,13 +65,14 @@ export function tell<Options extends object>(
     void ask(call, options).then(({ ok, error }) => console.log(`${name} ${ok ? 'success' : 'fail'}`, error ?? ''));
 }
 
-/** Resolves with the first outcome that `start` reports, or as timed out. It is a page timer. */
+/** Resolves with the first outcome that `start` reports, or as timed out. It is a page timer; `Infinity` sets none. */
 export function withTimeout<Result>(
   timeout: number,
   start: (settle: (outcome: Outcome<Result>) => void) => void,
 ): Promise<Outcome<Result>> {
   return new Promise((resolve) => {
-    const timer = setTimeout(resolve, timeout, { ok: false, timedOut: true, error: { errMsg: 'timeout' } });
+    const timeOut = () => resolve({ ok: false, timedOut: true, error: { errMsg: 'timeout' } });
+    const timer = timeout < Infinity ? setTimeout(timeOut, timeout) : undefined;
     start((outcome) => {
       clearTimeout(timer);
       resolve(outcome);

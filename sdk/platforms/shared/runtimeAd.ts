@@ -1,4 +1,3 @@
-import { BLOCK_TIMEOUT } from '../../core/ad';
 import { SdkManager } from '../../core/sdkManager';
 import type { AdEvents, AdObject, AdOptions } from '../runtimes/common';
 import { asFailure, type Guarded, guard, type Outcome, withTimeout } from './calls';
@@ -11,11 +10,13 @@ export type AdSet = Map<string, RuntimeAd>;
 /** A runtime's function that makes ads, if it has that function. */
 export type AdMaker = ((options: AdOptions) => AdObject | undefined) | undefined;
 
-/** An ad object of a runtime. Its operations never throw and always end, and once it is destroyed it has no events. */
+/** An ad object of a runtime. Its operations never throw and always end; destroying it ends them and its events. */
 export class RuntimeAd {
   isDestroyed = false;
   private readonly host: Guarded<AdObject>;
   private readonly listeners = new Set<AdListeners>();
+  /** What ends the operations and waits that are out. */
+  private readonly endings = new Set<() => void>();
 
   /** `kind` is the name under which its ad events are reported. */
   constructor(
@@ -71,7 +72,7 @@ export class RuntimeAd {
   /** Waits for the next event of a kind; an error event ends the wait as a failure. */
   async next<Event extends 'Load' | 'Close'>(event: Event, timeout = LOAD_TIMEOUT): Promise<Outcome<AdEvents[Event]>> {
     const listeners: AdListeners = {};
-    const outcome = await withTimeout<AdEvents[Event]>(timeout, (settle) => {
+    const outcome = await this.outcomeOf<AdEvents[Event]>(timeout, (settle) => {
       Object.assign(listeners, { [event]: (result: AdEvents[Event]) => settle({ ok: true, result }) });
       listeners.Error = (error) => settle({ ok: false, error });
       this.on(listeners);
@@ -92,6 +93,7 @@ export class RuntimeAd {
   async destroy(): Promise<void> {
     if (this.isDestroyed) return;
     this.isDestroyed = true;
+    for (const end of this.endings) end();
     await Promise.resolve(this.host.destroy?.()).catch((error) => console.log(`${this.kind} destroy fail`, error));
   }
 
@@ -109,14 +111,26 @@ export class RuntimeAd {
   }
 
   private call(method: 'load' | 'show', timeout: number): Promise<Outcome> {
-    return withTimeout(timeout, async (settle) => {
+    return this.outcomeOf(timeout, async (settle) => {
       try {
-        if (this.isDestroyed) throw new Error('the ad is destroyed');
         settle({ ok: true, result: await this.object[method]() });
       } catch (error) {
         settle({ ok: false, error: asFailure(error) });
       }
     });
+  }
+
+  private async outcomeOf<Result>(timeout: number, start: (settle: Settle<Result>) => void): Promise<Outcome<Result>> {
+    const destroyed = { ok: false, error: { errMsg: 'the ad is destroyed' } };
+    if (this.isDestroyed) return destroyed;
+    let end = () => {};
+    const outcome = await withTimeout<Result>(timeout, (settle) => {
+      end = () => settle(destroyed);
+      this.endings.add(end);
+      start(settle);
+    });
+    this.endings.delete(end);
+    return outcome;
   }
 
   private dispatch(event: keyof AdEvents, detail: unknown): void {
@@ -143,5 +157,7 @@ export function destroyAds(ads: AdSet | RuntimeAd[] | undefined): void {
 
 const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as const;
 
-/** Milliseconds. A video that doesn't load is given up just before its blocking layer would go. */
-export const LOAD_TIMEOUT = BLOCK_TIMEOUT - 500;
+type Settle<Result> = (outcome: Outcome<Result>) => void;
+
+/** Milliseconds. Ads may load slowly: the player has the game back meanwhile, and what comes late still counts. */
+export const LOAD_TIMEOUT = 60_000;

@@ -1,7 +1,7 @@
 import { Box, Label, onStageResize, Script, stage } from '#engine';
 import { ageOf } from '../../core/ages';
 import { SdkManager } from '../../core/sdkManager';
-import { coverStage, DESIGN, designScale } from '../cover';
+import { coverStage, DESIGN } from '../cover';
 
 /** Tells from which age on the game may be played, and what holds for minors. */
 export class Tamber_AgeAppropriate extends Script<Box> {
@@ -32,7 +32,7 @@ function followOrientation(dialog: Box, panel: Box): void {
     panel.set(isSideways ? { width: 750, height: 515, y: panelY - 15 } : { ...panelSize, y: panelY });
     title.x = isSideways ? dialog.width / 2 - 93 : titleX;
     closeButton.x = isSideways ? dialog.width - 85 : closeX;
-    dialog.scale(isSideways ? stage.height / DESIGN.width : designScale());
+    dialog.scale(Math.min(stage.width, stage.height) / DESIGN.width);
   });
 }
 

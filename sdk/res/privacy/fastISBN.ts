@@ -1,4 +1,4 @@
-import { type Box, Label, Script, stage } from '#engine';
+import { type Box, Label, Script } from '#engine';
 import settings from '#settings';
 import { ageLine, ageOf } from '../../core/ages';
 import { PlatformFlags } from '../../core/definitions';
@@ -10,17 +10,17 @@ import { SdkManager } from '../../core/sdkManager';
 export class fastISBN extends Script<Box> {
   onAwake(): void {
     if (!this.owner) return;
-    this.owner.find('isbn', Label)?.set({ text: `著作人:${MAKER.name}\n登记码: ${MAKER.registration}` });
-    fitLabels(this.owner);
+    this.owner.find('isbn', Label)?.set({ text: `著作人:${MAKER.name}\n登记码: ` });
     if (!SdkManager._inited) return;
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) this.fillFromShell();
     else this.fillFor(SdkManager.getPtName());
   }
 
   private fillFromShell(): void {
-    const [holder, number = ''] = SdkManager.nativeIsOpenString('isbn').split('~');
+    const isbn = SdkManager.nativeIsOpenString('isbn');
+    const [holder, number = ''] = isbn.split('~');
     const age = ageOf(SdkManager.nativeIsOpenInt('AgeAppropriate'));
-    if (holder) this.write(`著作人:${holder}登记号:${number}`, age ? ageLine(age) : '');
+    if (isbn) this.write(`著作人:${holder}登记号:${number}`, age ? ageLine(age) : '');
   }
 
   private fillFor(host: string): void {
@@ -40,12 +40,6 @@ export class fastISBN extends Script<Box> {
     this.owner?.find('isbn', Label)?.set({ text: holder });
     this.owner?.find('ageTip', Label)?.set({ text: age, bottom });
   }
-}
-
-/** The notice is made for the widest stage: on a narrower one, its lines get smaller where they stand. */
-function fitLabels(notice: Box): void {
-  const width = notice.toStage({ x: notice.width, y: 0 }).x - notice.toStage().x;
-  for (const label of notice.children as Box[]) label.scale(Math.min(1, stage.width / width));
 }
 
 const [MAKER] = settings.companies;

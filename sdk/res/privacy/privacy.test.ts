@@ -58,6 +58,16 @@ test('in another consent mode, refusing goes on as well', async () => {
   expect([stored(), resolved.mock.calls.length]).toEqual(['0', 1]);
 });
 
+test('a document that can’t be had leaves its link without effect', async () => {
+  const panel = await ask(0);
+  const { files } = await import('#engine');
+  files.forget('sdkPref/privacy/xieyiView.json');
+  const before = page.stage.children.length;
+  click(partOf(panel, 'privacy'));
+  await page.runMs(10_000);
+  expect(page.stage.children.length).toBe(before);
+});
+
 test('a document is that of the company, and a finger moves it within its ends', async () => {
   page.stage.fit(720, 360, 500, 2);
   page.SdkManager.protocoltype = 3;
@@ -87,7 +97,7 @@ test('a document is that of the company, and a finger moves it within its ends',
 
 test.each([
   ['web', { ageAppropriate: 4 }, 'age3', `${maker.name}\n登记号:${maker.registration}`],
-  ['qq', { ageAppropriate: 6 }, 'age18', `${maker.name}\n登记码: ${maker.registration}`],
+  ['qq', { ageAppropriate: 6 }, 'age18', `${maker.name}\n登记码: `],
   ['websub', { isWebsub: true }, '', ''],
   ['huawei', { ageAppropriate: 0 }, '', '晴天'],
 ])('on %s, notices are what the host wants', async (ptName, parameters, badge, holder) => {

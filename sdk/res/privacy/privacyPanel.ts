@@ -1,9 +1,9 @@
 import { Box, Label, Script, storage } from '#engine';
 import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
-import { needWidget } from '../../core/widgets';
+import { createWidget } from '../../core/widgets';
 import { layouts } from '../../layouts';
-import { coverStage, fitStage } from '../cover';
+import { coverStage } from '../cover';
 import { xieyiView } from './xieyiView';
 
 /**
@@ -20,7 +20,6 @@ export class privacyPanel extends Script<Box> {
     if (!this.owner) return;
     const dialog = this.owner.getChild('bg', Box);
     coverStage(this.owner);
-    fitStage(dialog);
     dialog.find('privacy', Box)?.on('click', this, () => this.open(0));
     dialog.find('user', Box)?.on('click', this, () => this.open(1));
     dialog.find('ret', Box)?.on('click', this, this.onReturn);
@@ -51,9 +50,9 @@ export class privacyPanel extends Script<Box> {
 
   private async open(type: number): Promise<void> {
     if (SdkManager.isPlatform(PlatformFlags.ios | PlatformFlags.android)) return;
-    const view = await needWidget(layouts.xieyiView);
-    const script = view.getScript(xieyiView);
+    const view = await createWidget(layouts.xieyiView);
+    const script = view?.getScript(xieyiView);
     if (script) script.type = type;
-    this.owner?.add(view);
+    if (view) this.owner?.add(view);
   }
 }

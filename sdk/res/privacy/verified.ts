@@ -5,7 +5,7 @@ import { NOWHERE, type ServerReply, send } from '../../core/http';
 import { SdkManager } from '../../core/sdkManager';
 import { isRecord, parse } from '../../core/values';
 import { widgets } from '../../core/widgets';
-import { coverStage, fitStage } from '../cover';
+import { coverStage } from '../cover';
 import { checkIdCard } from './idCard';
 
 /**
@@ -22,7 +22,6 @@ export class Verified extends Script<Box> {
     if (!this.owner) return;
     Verified.ins = this;
     coverStage(this.owner);
-    fitStage(this.owner.getChild('panel', Box));
     this.button?.on('click', this, this.clickVerified);
     SdkManager.hideBanner();
     SdkManager.hideSpot();
@@ -45,7 +44,6 @@ export class Verified extends Script<Box> {
   async authenticationCheck(realName: string, idNum: string): Promise<void> {
     this.setPending(true);
     const reply = await ask({ idNum, realName, uuid: SdkManager.getOpenIdUuid() });
-    SdkManager.logInfo('=== verifiedPre ', reply?.code);
     if (!this.owner) return; // a tester has skipped the form
     if (Number(reply?.code) === 200 && Number(reply?.data?.authenticationStatus ?? Number.NaN) === 0) {
       Verified.callback();
@@ -72,13 +70,13 @@ function nothing(): void {}
 type Answer = ServerReply<{ authenticationStatus?: number | string }>;
 
 /** Sends nothing over a line that others can read. */
-async function ask(person: object): Promise<Answer | undefined> {
+async function ask(antiAddictionCheckBO: object): Promise<Answer | undefined> {
   const server = isSecureContext && !settings.logServer.startsWith('http:') ? settings.logServer : '';
   const address = `${server || NOWHERE}/app/antiAddiction/authenticationCheck`;
   const { ptName } = SdkManager.sdk;
   const { end, body } = await send('POST', address, {
     timeout: 10_000,
-    body: JSON.stringify(person),
+    body: JSON.stringify(antiAddictionCheckBO),
     prepare: (request) =>
       setHeaders(request, {
         'Content-type': 'application/json; charset=utf-8',
@@ -87,7 +85,9 @@ async function ask(person: object): Promise<Answer | undefined> {
         umid: SdkManager.getQGameId(),
       }),
   });
-  const reply = end === 'good' ? parse<Answer>(body) : undefined;
+  if (end !== 'good') return undefined;
+  SdkManager.logInfo('=== verifiedPre ', body);
+  const reply = parse<Answer>(body);
   return isRecord(reply) ? reply : undefined;
 }
 

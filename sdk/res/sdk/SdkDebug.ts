@@ -1,6 +1,6 @@
 import { Box, clock, Label, onStageResize, Script, stage, type Touch } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
-import { designScale, onAnyTouch } from '../cover';
+import { onAnyTouch } from '../cover';
 import { Slide } from '../slide';
 import { describeAll } from './inspector';
 
@@ -19,7 +19,6 @@ export class SdkDebug extends Script<Box> {
     onStageResize(detail, () => detail.set({ width: stage.width, height: stage.height - 100 }));
     this.part('detail/detailTxt').width = stage.width;
     panel.add(this.content).set({ width: panel.width });
-    this.part('info').scale(designScale()); // as the menu, whose items it leaves free
     this.slide = new Slide(this.content, panel);
     const { sdkVersion, sdk } = SdkManager;
     this.owner.getChild('info/version', Label).text = ` ${sdkVersion}/${sdk.ptVersion}`;
@@ -31,6 +30,7 @@ export class SdkDebug extends Script<Box> {
 
   onDestroy(): void {
     stage.offAll(this);
+    clock.stopAll(this);
   }
 
   /** The newest line is always seen. */
@@ -77,16 +77,13 @@ export class SdkDebug extends Script<Box> {
     this.showLayer(describeAll(SdkManager.onlineData));
   }
 
-  /** The log fades behind the inspector, since one text over another can't be read. */
   private showLayer(text: string): void {
     this.part('detail').visible = true;
-    this.part('info').alpha = 0.15;
     clock.once(100, this, () => this.owner.getChild('detail/detailTxt', Label).set({ text, y: 0 }));
   }
 
   private onDetailClose(): void {
     this.part('detail').visible = false;
-    this.part('info').alpha = 1;
   }
 
   private part(path: string): Box {

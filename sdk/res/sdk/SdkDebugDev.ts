@@ -1,11 +1,11 @@
-import { Box, type Point, Script, stage, type Touch, tweens } from '#engine';
+import { Box, fingers, type Point, Script, stage, type Touch, tweens } from '#engine';
 import { SdkManager } from '../../core/sdkManager';
-import { coverStage, designScale, onAnyTouch } from '../cover';
+import { coverStage, onAnyTouch } from '../cover';
 import { InitScroll0, InitScroll1 } from './debugLists';
 
 /**
  * The developer menu: a hidden button above every game. While the online parameters allow it, five quick taps on the
- * corner arm it, and the next one opens the menu, after a short pause. It can be dragged out of the way.
+ * corner arm it, and the next one opens the menu. It can be dragged out of the way.
  */
 export class SdkDebugDev extends Script<Box> {
   declare owner: Box;
@@ -28,7 +28,6 @@ export class SdkDebugDev extends Script<Box> {
   onAwake(): void {
     if (!this.owner) return;
     coverStage(this.owner); // only while the menu is open: else the root lets fingers through
-    this.menu.scale(designScale());
     onAnyTouch('down', this, this.onBtnMouseDown);
     onAnyTouch('move', this, this.onBtnMouseMove);
     for (const end of ['up', 'out'] as const) stage.on(end, this, this.onBtnMouseUp);
@@ -102,6 +101,7 @@ export class SdkDebugDev extends Script<Box> {
     if (this.touchNum < 5) return;
     this.touchNum = 0;
     this.arm(true);
+    fingers.loseAll(); // a quick sixth tap presses the gear that has just come up
   }
 
   private arm(isArmed: boolean): void {

@@ -4,7 +4,6 @@ import { SdkManager } from '../../core/sdkManager';
 import { SdkUtils } from '../../core/utils';
 import { asNumber } from '../../core/values';
 import { type Recommend, widgets } from '../../core/widgets';
-import { fitStage } from '../cover';
 import { Slide } from '../slide';
 import { MoreGameBoxComponent } from './MoreGameBoxComponent';
 
@@ -200,7 +199,6 @@ async function createBox(): Promise<Box | null> {
   content.height = Math.max(content.height, 16 + Math.ceil(icons.length / 4) * 138);
   const slide = new Slide(content, content.parent as Box);
   content.on('down', slide, slide.OnBackDown);
-  fitStage(box);
   onStageResize(box, () => box.set({ x: stage.width / 2, y: stage.height / 2 }));
   return box;
 }

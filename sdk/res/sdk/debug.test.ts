@@ -39,7 +39,7 @@ test('five quick taps arm the menu, the sixth opens it, and the game gets the to
   expect(seen()).toEqual([]);
   await tapCorner(4);
   expect([seen(), heard.mock.calls.length]).toEqual([['btn/set'], 9]);
-  await tapCorner(1, 0.4);
+  await tapCorner(1);
   expect(seen()).toEqual(['menu']);
   heard.mockReset();
   fingers.press(1, 700, 1200);
@@ -57,8 +57,7 @@ test('the real-name form keeps touches from the game, but a tester gets past it'
   const form = page.SdkManager.sdkRoot.add((await createWidget('sdkPref/privacy/verifiedPre.json')) as Box);
   const heard = vi.fn();
   page.stage.on('down', null, heard);
-  await tapCorner(5);
-  await tapCorner(1, 0.4);
+  await tapCorner(6);
   expect([seen(), heard.mock.calls.length]).toEqual([['menu'], 0]);
   click(item(0, 'noVerify'));
   expect(form.destroyed).toBe(true);

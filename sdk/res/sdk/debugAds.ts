@@ -83,6 +83,6 @@ const HOSTS: Record<string, () => boolean> = {
 };
 
 function tellOutcome(state: VideoAdState): void {
-  console.log('激励视频状态：', state);
+  console.log(`激励视频状态：${state}`);
   SdkManager.showVideoToast(state);
 }

@@ -6,7 +6,7 @@ from scope.stage import PERSON_SIZE, RADAR, STANDING_OUT, Stage
 
 
 class Look(Stage):
-    """What it holds is added to the scene, which itself only changes its colours; see `games/scope/looks/sceneLook.ts`.
+    """What it holds is added to the scene, which itself only changes its colours; see `games/scope/level/looks/sceneLook.ts`.
 
     `post`: degrees by which the player lies further to the right. `snow`: 0 to 1. `lit`: windows are. `halos`: whether
     the lights of the scene's own night still shine. `without`: names of

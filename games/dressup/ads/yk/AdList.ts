@@ -1,4 +1,4 @@
-import { Box, clock, Label, type List, Picture, Script } from '#engine';
+import { Box, clock, Label, type List, Picture, Script, type Touch } from '#engine';
 import { ADConfig } from '../adConfig';
 import { isAndroid } from '../device';
 import type { AdListName, AdRow } from '../ykSdk/types';
@@ -163,8 +163,8 @@ export class AdList extends Script<List> {
     if (type === 'down') this.touchIndex = index;
   }
 
-  private onTouchEnd(): void {
-    if (this.adData.length) {
+  private onTouchEnd(touch: Touch): void {
+    if (this.adData.length && this.isOver(touch)) {
       if (ADConfig.yk_slide_jump_switch && this.isRandomSelect && this.touchIndex < 0) {
         this.touchIndex = Math.floor(Math.random() * this.adData.length);
         console.log('RandomSelect:', this.touchIndex, ' data list length:', this.adData.length);
@@ -173,6 +173,12 @@ export class AdList extends Script<List> {
       this.touchIndex = -1;
     }
     this.onDragStateChanged(0);
+  }
+
+  /** A list that is dragged hears of its finger wherever that is lifted. */
+  private isOver({ stageX, stageY }: Touch): boolean {
+    const point = this.list?.fromStage({ x: stageX, y: stageY });
+    return point !== undefined && this.owner?.hitTest(point.x, point.y) === true;
   }
 
   /** 1: a finger holds the list. */

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, createLayout, type List, loadLayout, Touch } from '#engine';
+import { type Box, createLayout, fingers, type List, loadLayout, Touch } from '#engine';
 import { runFrames, runMsWithTimers, tap } from '#testing';
 import { stage } from '../../core/stage';
 import { UIManager } from '../../core/uiManager';
 import { type GameCellLayout, layouts, type MoreGameLayout } from '../../layouts';
 import { act, open, useScreens } from '../../scene/testScreens';
 import { ADConfig } from '../adConfig';
+import { ElectItem } from '../commonUI/prefab/ElectItem';
 import { DataModule } from '../dataModule';
 import { gSdk, SdkPlat } from '../gSdk';
 import { onHost } from '../testHost';
-import { ElectItem } from '../views/ElectItem';
 import type { AdRow } from '../ykSdk/types';
 import { AdList } from './AdList';
 
@@ -119,6 +119,17 @@ test.each([
   list.emit('up', new Touch(1));
   expect([jumps.map(({ app_title }) => app_title), heard]).toEqual([['game 1'], told]);
   stage.offAll(heard);
+});
+
+test('a press that ends outside the list opens its game only with the next release on the list', async () => {
+  const [list, script] = await openList();
+  script.requestAdData('endPage', false, AdList.SCROLL_VERTICAL);
+  fingers.press(1, 90, 100);
+  for (const y of [200, 300, 700]) fingers.move(1, 90, y); // dragged, so the list keeps the finger
+  fingers.lift(1, 90, 700);
+  expect(jumps).toEqual([]);
+  list.emit('up', new Touch(1));
+  expect(jumps.map(({ app_title }) => app_title)).toEqual(['game 0']);
 });
 
 test('without the publisher’s SDK a whole screen of games is empty, and its button leads on', async () => {

@@ -1,5 +1,5 @@
 import { castRay, clock, type Point, Ray, Vector3 } from '#engine';
-import { ModelData, texelOfHit } from '../../data/modelData';
+import { ModelData, texelOfHit } from '../../core/modelData';
 import type { MainScene } from '../MainScene';
 import { barePart, directionOf, nearestGap, placeOf, REACH } from './bareCloth';
 import type { Tool } from './tool';

@@ -1,5 +1,5 @@
 import type { Point } from '#engine';
-import { type ModelInfo, textureH, textureW } from '../../data/modelData';
+import { type ModelInfo, textureH, textureW } from '../../core/modelData';
 
 /** The place of a gap in the paint. */
 export interface Gap {

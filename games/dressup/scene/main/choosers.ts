@@ -1,10 +1,10 @@
 import { Animator, type Box, clock, Picture, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
+import { gState } from '../../core/gState';
 import { Helper } from '../../core/helper';
 import { ModelManager } from '../../core/modelManager';
 import type { SaveRecord } from '../../core/saveRecord';
 import { SoundManager } from '../../core/soundManager';
-import { gState } from '../../data/gState';
 import type { GarmentTileLayout, ItemTileLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 import { PickHint } from './pickHint';

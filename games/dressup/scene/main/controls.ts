@@ -1,10 +1,10 @@
 import { type Box, clock, fingers, Label, type Touch, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
+import { gState } from '../../core/gState';
 import { screens } from '../../core/screens';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
-import { gState } from '../../data/gState';
 import type { MainScene } from '../MainScene';
 import { SignDialog } from '../SignDialog';
 

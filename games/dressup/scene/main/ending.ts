@@ -1,12 +1,12 @@
 import { clock, eases, type Picture, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import { Helper } from '../../core/helper';
+import { occasionOf } from '../../core/occasions';
 import { praiseFor } from '../../core/praise';
 import { screens } from '../../core/screens';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
-import { occasionOf } from '../../data/occasions';
 import type { MainScene } from '../MainScene';
 import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';

@@ -1,5 +1,5 @@
 import { clock, type PaintTexture } from '#engine';
-import { textureH, textureW } from '../../data/modelData';
+import { textureH, textureW } from '../../core/modelData';
 
 /** Once enough is painted, the rest of the garment takes its colour by itself, from top to bottom. */
 export class Finish {

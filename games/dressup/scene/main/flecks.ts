@@ -1,6 +1,6 @@
 import { clock, eases, Shape, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
-import { occasionOf } from '../../data/occasions';
+import { occasionOf } from '../../core/occasions';
 import type { MainScene } from '../MainScene';
 
 /** What flies off the tool while it paints. */

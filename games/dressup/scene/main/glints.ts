@@ -1,6 +1,6 @@
 import { castRay, clock, Particles, Ray, Vector3 } from '#engine';
+import { ModelData, texelOfHit, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
-import { ModelData, texelOfHit, textureW } from '../../data/modelData';
 import type { MainScene } from '../MainScene';
 
 /** Little sparks on the last bare cloth: under a pattern of few dots, it looks as if it were finished. */

@@ -1,5 +1,5 @@
 import { clock, eases, Picture, stage, tweens } from '#engine';
-import { ModelData } from '../../data/modelData';
+import { ModelData } from '../../core/modelData';
 import type { MainScene } from '../MainScene';
 import { Pulse } from '../Pulse';
 import { directionOf, type Gap, isSeen, largestGap } from './bareCloth';

@@ -1,6 +1,6 @@
 import { type Box, fingers, type Touch } from '#engine';
+import { gState } from '../../core/gState';
 import { PersonAniManager } from '../../core/personAniManager';
-import { gState } from '../../data/gState';
 import type { MainScene } from '../MainScene';
 
 /** Her four heads, and the swipe that changes them on the start screen. */

@@ -1,4 +1,4 @@
-import { LevelData, type LevelInfo } from '../../data/levelData';
+import { LevelData, type LevelInfo } from '../../core/levelData';
 
 type Outfit = Pick<LevelInfo, 'modelId' | 'colorId' | 'patternId'>;
 

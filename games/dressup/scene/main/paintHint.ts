@@ -1,5 +1,5 @@
 import { clock } from '#engine';
-import { ModelData } from '../../data/modelData';
+import { ModelData } from '../../core/modelData';
 import type { MainScene } from '../MainScene';
 import { partOf } from './aim';
 import { largestGap } from './bareCloth';

@@ -1,9 +1,9 @@
 import { castRay, clock, fingers, type Node3D, PaintTexture, Ray, type Touch, tweens, Vector3 } from '#engine';
 import { GameManager } from '../../core/gameManager';
+import { gState } from '../../core/gState';
+import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
 import { SoundManager } from '../../core/soundManager';
-import { gState } from '../../data/gState';
-import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../data/modelData';
 import type { ProgressBarLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 import { Aim } from './aim';

@@ -13,10 +13,10 @@ import {
   tweens,
 } from '#engine';
 import { GameManager } from '../../core/gameManager';
+import { ModelData, textureH, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
 import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
-import { ModelData, textureH, textureW } from '../../data/modelData';
 import { Brush } from './brush';
 import { lastPerfectOutfit, newestJewelry } from './lastOutfit';
 import { Spray } from './spray';

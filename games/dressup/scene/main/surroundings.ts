@@ -11,7 +11,7 @@ import {
   tweens,
 } from '#engine';
 import { ModelManager } from '../../core/modelManager';
-import { isMirrored, type Occasion, occasionOf } from '../../data/occasions';
+import { isMirrored, type Occasion, occasionOf } from '../../core/occasions';
 
 /**
  * Where she is: her salon, with the place for which she dresses behind its window and a guest beside her. In the photo, she is

@@ -1,4 +1,4 @@
-import { ModelData, textureH, textureW } from '../../data/modelData';
+import { ModelData, textureH, textureW } from '../../core/modelData';
 
 /** How the figures of a pattern lie in its texture, which goes once around a garment. */
 interface Weave {

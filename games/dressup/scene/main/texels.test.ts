@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { textureH, textureW } from '../../data/modelData';
+import { textureH, textureW } from '../../core/modelData';
 import { layOver, Marks, rollRectangle, soften, sprayDisc } from './texels';
 
 const plain = (...texel: number[]) => new Uint8Array(textureW * textureH * 4).map((_, i) => texel[i % 4]);

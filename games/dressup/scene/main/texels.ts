@@ -1,4 +1,4 @@
-import { textureH, textureW } from '../../data/modelData';
+import { textureH, textureW } from '../../core/modelData';
 
 /** Which texels count as painted: 0 no, 1 close to the target, 2 exact. */
 export class Marks {

@@ -1,6 +1,6 @@
 import { type Box, eases, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
-import { gState } from '../../data/gState';
+import { gState } from '../../core/gState';
 import type { MainScene } from '../MainScene';
 
 /** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Animator, FRAME, fingers, Node3D, step } from '#engine';
 import { dice } from '#tools';
-import { loadGame } from '../../levels/headless';
+import { loadGame } from '../../bots/headless';
 import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
 import * as Control3D from './control3D';

@@ -148,7 +148,8 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
 
   /** `up` once, with or without a video before. */
   btnOnceUpADByCondition(target: Box, condition: boolean, up: VynClick.OnTouch, effect?: Effect): void {
-    VynClick.btnOnceUpADCondition(target, this, () => condition, up, up, effect);
+    if (condition) VynClick.btnOnceUpAD(target, this, up, effect);
+    else VynClick.btnOnceUp(target, this, up, effect);
   }
 
   btnOff(target: Box): void {

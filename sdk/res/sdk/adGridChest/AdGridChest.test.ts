@@ -35,8 +35,8 @@ beforeEach(() => {
 });
 afterAll(() => vi.useRealTimers());
 
-/** Opens the dialog; only every third prize can be won without a video. */
-async function open(settings = {}, list?: Prize[]): Promise<void> {
+/** Opens the dialog; only every third prize can be won without a video. Its chests can be opened after 2.6 seconds. */
+async function open(settings = {}, list?: Prize[], milliseconds = 2700): Promise<void> {
   page.SdkManager.adGridChest = { ...defaults, ...settings };
   const prizes = Array.from({ length: 9 }, (_, i): Prize => {
     return { name: `p${i}`, num: i, icon: '', probability: i === 8 ? 0 : 1, video: i % 3 > 0 };
@@ -44,7 +44,7 @@ async function open(settings = {}, list?: Prize[]): Promise<void> {
   void page.SdkManager.showAdGridChest(list ?? prizes, ({ name }) => paid.push(name)).then(closed);
   await vi.advanceTimersByTimeAsync(0);
   dialog = partOf(page.SdkManager.sdkRoot, 'AdGridChest');
-  await page.runMs(2700);
+  await page.runMs(milliseconds);
 }
 
 function tap(...chests: number[]): void {
@@ -72,6 +72,14 @@ test('a free chest, then videos, and at the end all prizes are paid', async () =
   tap(8);
   await page.runMs(3000);
   expect([paid.length, new Set(paid).size, partOf(dialog, 'btn/close/txt').text]).toEqual([9, 9, '关闭']);
+});
+
+test('a dialog that goes while its chests are shown leaves nothing running', async () => {
+  await open({}, undefined, 500);
+  closed.mockReset();
+  dialog.destroy();
+  await page.runMs(3000); // an error in a timer would fail the test
+  expect(closed).toHaveBeenCalledOnce();
 });
 
 test('whoever closes while a chest opens gets the prize first', async () => {

@@ -2,7 +2,7 @@ import { Box, clock, Label, onStageResize, Picture, Script, stage } from '#engin
 import { SdkManager } from '../../../core/sdkManager';
 import { SdkUtils } from '../../../core/utils';
 import type { Prize } from '../../../manager/rewards';
-import { coverStage, DESIGN, designScale } from '../../cover';
+import { coverStage, DESIGN } from '../../cover';
 import { AdGridChestItem } from './AdGridChestItem';
 
 /**
@@ -191,16 +191,19 @@ const SHOW = 2600;
 /** The odds of a long list get a smaller font, down to this size. */
 const SMALLEST_ODDS = 14;
 
-/** Makes a dialog as wide as the stage, and puts its parts in the middle of a higher one. */
+/** Puts the parts of a dialog in the middle of a higher stage; only on a stage that is too narrow for them, it shrinks. */
 function fitDesign(dialog: Box): void {
   const parts = (dialog.children as Box[]).filter(({ y }) => y !== 0).map((part) => ({ part, designY: part.y }));
   onStageResize(dialog, () => {
-    const scale = designScale();
+    const scale = Math.min(1, stage.width / CHESTS_WIDTH);
     dialog.scale(scale);
-    dialog.set({ width: DESIGN.width, height: stage.height / scale });
+    dialog.set({ width: stage.width / scale, height: stage.height / scale });
     for (const { part, designY } of parts) part.y = designY + (dialog.height - DESIGN.height) / 2;
   });
 }
+
+/** From the left edge of the dialog to the end of its last column. */
+const CHESTS_WIDTH = 710;
 
 function weightOf(prizes: Prize[]): number {
   return prizes.reduce((sum, { probability }) => sum + probability, 0);

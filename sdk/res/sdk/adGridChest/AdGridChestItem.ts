@@ -11,6 +11,10 @@ export class AdGridChestItem extends Script<Box> {
 
   private cell: Point = { x: 0, y: 0 };
 
+  onDestroy(): void {
+    clock.stopAll(this);
+  }
+
   /** Shows what chests can hold, then closes it and shuffles it with the others. */
   preview(prize: Prize): void {
     this.cell = { x: this.owner?.x ?? 0, y: this.owner?.y ?? 0 };

@@ -61,7 +61,7 @@ test('the reward is paid once a day, whatever is open or comes late', async () =
   expect(pay.mock.calls).toEqual([[1], [1]]);
 });
 
-test('a player who comes back while the page is open finds that one page', async () => {
+test('for a player who comes back, a page opens by itself, also over one that is open', async () => {
   const { SdkEvent } = await import('../../../core/events');
   const pages = () => page.SdkManager.sdkRoot.children.filter(({ name }) => name === 'sliderBarPage');
   for (const earlier of pages()) earlier.destroy();
@@ -70,5 +70,5 @@ test('a player who comes back while the page is open finds that one page', async
   page.SdkManager.sdk._isSliderBarLaunch = true;
   SdkEvent.emit(SdkEvent.Type.onGameShow);
   await page.runMs(200);
-  expect([pages().length, buttons(view)]).toEqual([1, ['get', 'video']]);
+  expect([pages().length, buttons(view)]).toEqual([2, ['get', 'video']]);
 });

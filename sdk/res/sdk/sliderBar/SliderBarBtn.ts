@@ -22,8 +22,7 @@ export class SliderBarBtn extends Script<Box> {
   private setTipsNode(): void {
     const hasReward = SliderBar.checkSliderBarReward() && SdkManager.sliderBarHasReward;
     this.tipNode.visible = SdkManager.isSliderBarLaunch() && hasReward;
-    const isPageOpen = SdkManager.sdkRoot.find('sliderBarPage') !== null; // it changes its own buttons
-    if (this.tipNode.visible && !isPageOpen) void SdkManager.showSliderBarPage();
+    if (this.tipNode.visible) void SdkManager.showSliderBarPage();
   }
 
   private press(): void {

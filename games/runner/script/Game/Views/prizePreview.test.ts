@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { Box, type Node3D } from '#engine';
-import { loadGame } from '../../../levels/headless';
+import { loadGame } from '../../../bots/headless';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as GameData from '../data/gameData';
 import { SkinShowScene } from '../world/skinScenes';

@@ -38,7 +38,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     if (isFull(type)) VynDialogue.showTips('等级已满');
     else if (Diamond.num < price) VynScene.openOverlayScene(Name.ADGetReward, { type: ResType.Diamond });
     else {
-      VynDialogue.showTips('升级成功', ABOVE_HER);
+      VynDialogue.showTips('升级成功');
       Sound.playSoundByID(SoundId.skillUp);
       const before = percent(type);
       Skill.addLevelByType(type);
@@ -59,9 +59,6 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     aniRaise.play(0, false, { done: () => this.list.refresh() });
   }
 }
-
-/** Where the toast doesn't hide how she cheers: its distance from the middle of the stage. */
-const ABOVE_HER = -268;
 
 /** The value that each skill raises. */
 const EFFECTS = ['速度', '开局', '钻石'];

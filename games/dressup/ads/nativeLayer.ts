@@ -1,0 +1,33 @@
+import { clock } from '#engine';
+import type { ResultLayout } from '../layouts';
+import { DataModule } from './dataModule';
+import { gSdk } from './gSdk';
+import { nativePicture } from './nativePicture';
+
+/** Shows a native advertisement on the result screen, if there is one. */
+export function showNativeLayer(screen: ResultLayout): void {
+  const data = gSdk.sdk.getNativeData();
+  if (!data) return;
+  const { ImgNativeLayer, icon, titleTxt, realTitleTxt, goBtn, btnClosenative } = screen;
+  const isClickable = DataModule.Ins.yk_native_click_switch_vivo();
+  const hide = () => {
+    ImgNativeLayer.visible = false;
+  };
+  const open = () => {
+    gSdk.sdk.reportAdClick(data);
+    hide();
+  };
+  const show = () => {
+    ImgNativeLayer.visible = true;
+    gSdk.sdk.reportAdShow(data);
+  };
+  icon.picture = nativePicture(data);
+  titleTxt.text = data.desc ?? '';
+  realTitleTxt.text = data.title ?? '';
+  goBtn.picture = isClickable ? 'vvpics/vivo_04.png' : 'vvpics/vivo_05.png';
+  icon.on('click', screen, open);
+  goBtn.on('click', screen, isClickable ? open : hide);
+  btnClosenative.on('click', screen, hide);
+  if (DataModule.Ins.yk_native_delay()) clock.once(800, screen, show);
+  else show();
+}

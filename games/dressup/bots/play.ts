@@ -1,0 +1,113 @@
+import { fingers, stage } from '#engine';
+import { EventManager } from '../core/eventManager';
+import { GameManager } from '../core/gameManager';
+import { gState } from '../core/gState';
+import { LevelData } from '../core/levelData';
+import { ModelData, textureH, textureW } from '../core/modelData';
+import type { MainScene } from '../scene/MainScene';
+import { run } from './headless';
+import { Player, type Skill } from './player';
+
+/** How long the finger took for parts of a garment, in seconds; infinite if it never got there. */
+export interface Strokes {
+  /** Until the next step may begin. */
+  enough: number;
+  /** Until nine tenths are painted. */
+  almostAll: number;
+}
+
+/** Brings a garment of colour 2 and pattern 1 to the hanger, and the tool to the finger. */
+export function prepare(main: MainScene, garment: number, tool: 'spray' | 'roller'): void {
+  main.gameInit(1);
+  run(WALK);
+  main.gameStart();
+  run(SLIDES);
+  main.choosers.dressCloth(garment);
+  next(main);
+  main.painting.colorCloth(2);
+  next(main);
+  if (tool === 'spray') return;
+  next(main);
+  main.painting.brushCloth(1);
+  next(main);
+}
+
+/** Paints the garment on the hanger with the tool of the current step, until `isDone` or for a minute. */
+export function paint(main: MainScene, skill: Skill, isDone = (strokes: Strokes) => strokes.almostAll < 60): Strokes {
+  const player = new Player(main, skill);
+  const strokes = { enough: Number.POSITIVE_INFINITY, almostAll: Number.POSITIVE_INFINITY };
+  let [x, y] = [stage.width / 2, stage.height / 2];
+  fingers.press(1, x, y);
+  for (let frame = 1; frame <= LONGEST && !isDone(strokes); frame += 1) {
+    const way = player.move();
+    x += way.x;
+    y += way.y;
+    fingers.move(1, x, y);
+    run(1);
+    if (main.owner.btn_next.visible) strokes.enough = Math.min(strokes.enough, frame / 60);
+    if (paintedPart(main) > 0.9) strokes.almostAll = frame / 60;
+  }
+  fingers.lift(1, x, y);
+  return strokes;
+}
+
+/** Plays a level as a player who picks what she asks for, and taps nothing that costs a video. */
+export function playLevel(main: MainScene, level: number, skill: Skill): Record<string, number | string> {
+  const wanted = LevelData[level - 1];
+  const manager = GameManager.getIns();
+  const isEnough = ({ enough }: Strokes) => enough < 60;
+  let frames = 0;
+  const pass = (count: number) => {
+    frames += count;
+    run(count);
+  };
+  const pick = (item: number) => {
+    const index = main.choosers.chooseArr.indexOf(item);
+    pass(REACTION);
+    main.choosers.onChooseClick(index);
+    pass(REACTION);
+    const { spAd } = main.choosers.tileAt(index);
+    return !spAd.visible;
+  };
+  const step = () => {
+    main.nextStep();
+    pass(SLIDES);
+  };
+  main.gameInit(level);
+  pass(WALK);
+  EventManager.getIns().emit(EventManager.EVENT_START);
+  pass(SLIDES);
+  const free = [pick(wanted.modelId)];
+  step();
+  free.push(pick(wanted.colorId));
+  step();
+  const spray = paint(main, skill, isEnough).enough;
+  step();
+  free.push(pick(wanted.patternId));
+  step();
+  const roll = paint(main, skill, isEnough).enough;
+  step();
+  pick(1);
+  step();
+  const isOver = main.gameState === gState.RESULT && free.every(Boolean);
+  const seconds = frames / 60 + spray + roll + ENDING;
+  return { level, garment: wanted.modelId, spray, roll, seconds, stars: isOver ? manager.score : 'not free' };
+}
+
+/** In frames: her walk to her place, the camera's way with the panels', and a player's thought. */
+const WALK = 140;
+const SLIDES = 110;
+const REACTION = 40;
+/** In seconds: the camera's way back, the stars and her longest reaction. */
+const ENDING = 8;
+const LONGEST = 60 * 60;
+
+function next(main: MainScene): void {
+  main.nextStep();
+  run(SLIDES);
+}
+
+function paintedPart({ modelId, painting }: MainScene): number {
+  const { type, uvHeigth, uvTop } = ModelData[modelId - 1];
+  return painting.changeObj.count / (textureW * (type === 0 ? uvHeigth : textureH - uvTop));
+}

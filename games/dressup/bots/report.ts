@@ -1,0 +1,72 @@
+import { median, print, printTable, withDice } from '#tools';
+import { ModelData } from '../core/modelData';
+import type { MainScene } from '../scene/MainScene';
+import { openMain } from './headless';
+import { paint, playLevel, prepare, type Strokes } from './play';
+import { SKILLS, type Skill } from './player';
+import { PLACES, rub, WAYS } from './rubbing';
+
+const RUNS = 5;
+
+/**
+ * `npm run levels -- dressup [numbers]`: how long a finger takes to paint each garment, and how the levels, or those that are
+ * named, end for a player who picks what she asks for.
+ */
+export async function reportLevels(numbers: string[]): Promise<void> {
+  const main = await openMain();
+  if (!numbers.length) reportRubbing(main);
+  if (!numbers.length) reportGarments(main);
+  const levels = numbers.length ? numbers.map(Number) : Array.from({ length: 60 }, (_, i) => i + 1);
+  const rows = [];
+  for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
+  printTable(rows);
+  process.exit(0); // the page's timers would keep it
+}
+
+function reportRubbing(main: MainScene): void {
+  print('Seconds until a garment is done for who only rubs the cloth, from the worst of five places:\n');
+  const rows = ModelData.flatMap(({ id }) =>
+    (['spray', 'roller'] as const).map((tool) => {
+      const times = Object.entries(WAYS).map(([name, way]) => {
+        const tries = PLACES.map((place) => {
+          prepare(main, id, tool);
+          return rub(main, way, place);
+        });
+        return [name, seconds(Math.max(...tries))];
+      });
+      return { garment: id, tool, ...Object.fromEntries(times) };
+    }),
+  );
+  printTable(rows);
+  print();
+}
+
+function reportGarments(main: MainScene): void {
+  print('Seconds to 70 and 90 % of a garment, the median and the longest of five:\n');
+  const rows = ModelData.flatMap(({ id }) =>
+    (['spray', 'roller'] as const).map((tool) => {
+      const times = Object.entries(SKILLS).map(([name, skill]) => [name, describe(runs(main, id, tool, skill))]);
+      return { garment: id, tool, ...Object.fromEntries(times) };
+    }),
+  );
+  printTable(rows);
+  print();
+}
+
+function runs(main: MainScene, garment: number, tool: 'spray' | 'roller', skill: Skill): Strokes[] {
+  return Array.from({ length: RUNS }, (_, seed) =>
+    withDice(seed + 1, () => {
+      prepare(main, garment, tool);
+      return paint(main, skill);
+    }),
+  );
+}
+
+function describe(strokes: Strokes[]): string {
+  const range = (times: number[]) => `${seconds(median(times))} (${seconds(Math.max(...times))})`;
+  return `${range(strokes.map(({ enough }) => enough))} / ${range(strokes.map(({ almostAll }) => almostAll))}`;
+}
+
+function seconds(time: number): string {
+  return Number.isFinite(time) ? time.toFixed(1) : 'never';
+}

@@ -1,0 +1,29 @@
+import { CharactorConfig, RankConfig } from '../framework/tables';
+import { playRace } from './play';
+import { SKILLS } from './player';
+
+/** How many races a new player needs for the first rank-up, the first skin that he can pay for, and the last rank. */
+export async function career(skill: string): Promise<Record<string, string | number>> {
+  const price = Math.min(
+    ...CharactorConfig.dataList.flatMap((skin) => (skin.unlock_type === 1 ? skin.unlock_value : [])),
+  );
+  const ranks = RankConfig.dataList;
+  const reached: Record<string, number> = {};
+  let [cups, coins, races] = [0, 0, 0];
+  while (cups < ranks[ranks.length - 1].cup_count && races < PATIENCE) {
+    const rank = ranks.filter(({ cup_count }, i) => !i || cups >= cup_count).length;
+    races += 1;
+    const { place, isOut, coins: won } = await playRace({ skill: SKILLS[skill], rank }, races);
+    if (!isOut) cups += RankConfig.data[rank].reward_cups[place - 1] ?? 0;
+    coins += won;
+    if (cups >= ranks[1].cup_count) reached.rankUp ??= races;
+    if (coins >= price) reached.skin ??= races;
+  }
+  const { rankUp = 'never', skin = 'never' } = reached;
+  const last =
+    races < PATIENCE ? races : `rank ${ranks.filter(({ cup_count }) => cups >= cup_count).length} of ${ranks.length}`;
+  return { player: skill, 'first rank-up': rankUp, 'first skin': skin, 'last rank': last };
+}
+
+/** Nobody plays on for so many races. */
+const PATIENCE = 200;

@@ -1,0 +1,108 @@
+import { mean, percent, withDice } from '#tools';
+import { EPlayerState } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { RoadConfig } from '../framework/tables';
+import { Finger } from './finger';
+import { prepare } from './play';
+import { SKILLS } from './player';
+
+/** What becomes of leaps at the signs, when a player steers as the arrow and the target tell him. */
+export async function describeLeaps(): Promise<Record<string, string | number>[]> {
+  return onEachMap((map) => {
+    const { leaps } = GlobalUnit.roadManager;
+    const ways = Array.from({ length: LEAPS }, (_, i) => {
+      const { distance, side } = leaps[i % leaps.length];
+      return leapAt(distance + MathEx.Random(...AT_SIGN), side);
+    });
+    const landings = ways.filter((way) => way > 0);
+    return {
+      map,
+      signs: leaps.length,
+      landed: percent(ways, (way) => way > 0),
+      'metres won': Math.round(mean(landings)),
+    };
+  });
+}
+
+/** Where signs can stand, in the form in which `art/things/race/tracks.py` keeps them: where leaps succeed to one side. */
+export async function findSigns(): Promise<Record<string, string | number>[]> {
+  return onEachMap((map) => {
+    const stretches = [1, -1].flatMap(stretchesOn).sort((a, b) => b.length - a.length);
+    const chosen: Stretch[] = [];
+    for (const stretch of stretches) {
+      if (stretch.length >= ROOM && chosen.every(({ from }) => Math.abs(from - stretch.from) > APART))
+        chosen.push(stretch);
+    }
+    const signs = chosen.sort((a, b) => a.from - b.from).map(({ from, side }) => `(${from + SAFETY}, ${side})`);
+    return { map, signs: `[${signs.join(', ')}]`, room: chosen.map(({ length }) => length).join(' ') };
+  });
+}
+
+/** From every take-off there a leap to that side ends much further on. */
+interface Stretch {
+  from: number;
+  length: number;
+  side: number;
+}
+
+function stretchesOn(side: number): Stretch[] {
+  const stretches: Stretch[] = [];
+  let from = 0;
+  for (let at = FIRST; at < GlobalUnit.roadManager.totalDistance - 20; at += STEP) {
+    const pays = [0, 1, 2].every((i) => leapAt(at + (i * STEP) / 3, side) > WORTH_IT);
+    if (pays) from ||= at;
+    else if (from) {
+      stretches.push({ from, length: at - from, side });
+      from = 0;
+    }
+  }
+  return stretches;
+}
+
+async function onEachMap<Row>(describe: (map: number) => Row): Promise<Row[]> {
+  const rows: Row[] = [];
+  for (const { id, scene_key } of RoadConfig.dataList) {
+    if (id !== scene_key) continue; // the same slide in another light
+    await withDice(id, async () => {
+      await prepare({ skill: SKILLS.idle, rank: 1, map: id });
+      GlobalUnit.gameManager.StartGame();
+      GlobalUnit.gameManager.startTime -= 3000; // nobody leaves the slide in the first seconds
+      rows.push(describe(id));
+    });
+  }
+  return rows;
+}
+
+/** How many metres further on a leap ends, or 0 for a fall. */
+export function leapAt(distance: number, side: number): number {
+  const { mainPlayer: racer } = GlobalUnit;
+  racer.RestartMove(distance, 38 * side);
+  racer.isPressed = true;
+  racer.degree = 50 * side;
+  const finger = new Finger(racer);
+  for (let i = 0; i < LONGEST; i += 1) {
+    if (racer.currentState?.id === EPlayerState.Fly) finger.steer(DT);
+    racer.LogicUpdate(DT);
+    const state = racer.currentState?.id;
+    if (state === EPlayerState.HitGround) return 0;
+    if (i > 60 && (state === EPlayerState.MoveInRoad || state === EPlayerState.WaterDown)) break;
+  }
+  return Math.max(0, racer.moveDistance - distance);
+}
+
+/** On each map. */
+const LEAPS = 100;
+/** Where players take off, in metres from the first sign of a stretch: who sees it early, and who sees the last one late. */
+const AT_SIGN = [-2, 22] as const;
+/** A stretch for signs has so much room, and the first sign stands so far behind its start. */
+const ROOM = 28;
+const SAFETY = 6;
+const APART = 120;
+/** No take-off before. */
+const FIRST = 84;
+const STEP = 4;
+const WORTH_IT = 120;
+const DT = 1 / 60;
+/** In steps. */
+const LONGEST = 1800;

@@ -1,0 +1,138 @@
+import { FRAME, files, step } from '#engine';
+import { withDice } from '#tools';
+import { EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { modelFile } from '../framework/resdefine';
+import { RankConfig, RoadConfig } from '../framework/tables';
+import type { PlayerCmp } from '../simulation/playerCmp';
+import { countdown } from './countdown';
+import { Player, type Skill } from './player';
+
+/** What to play. */
+export interface Plan {
+  skill: Skill;
+  rank: number;
+  /** A row of `RoadConfig`; without it, one of the rank's. */
+  map?: number;
+  isTeam?: boolean;
+}
+
+export interface Outcome {
+  /** The player's place; 12 after a drop-out. */
+  place: number;
+  /** Seconds until the player is in the pool, or undefined. */
+  time?: number;
+  isOut: boolean;
+  /** How often somebody takes the lead and keeps it for a second. */
+  leadChanges: number;
+  /** How many of the twelve get to the pool. */
+  finishers: number;
+  /** The part of the sliding time in which an opponent is near. */
+  company: number;
+  coins: number;
+  kills: number;
+  flights: number;
+}
+
+/** Plays a race by the game's own rules. The same `seed` gives the same race. */
+export async function playRace(plan: Plan, seed: number): Promise<Outcome> {
+  return withDice(seed, async () => {
+    await prepare(plan);
+    return new Race(plan).play();
+  });
+}
+
+/** Builds a race, which then waits for GO. */
+export async function prepare({ rank, map, isTeam }: Plan): Promise<void> {
+  const { dataManager, roadManager, gameManager, effectManager } = GlobalUnit;
+  dataManager.cupCount = RankConfig.data[rank].cup_count;
+  const urls: string[] = [];
+  roadManager.PreLoad(urls);
+  if (map) {
+    roadManager.roadConifg = RoadConfig.data[map];
+    urls.push(modelFile(RoadConfig.data[map].start_path));
+  }
+  await files.loadAll(urls);
+  gameManager.isRunning = false;
+  gameManager.CreateMainScene(GlobalUnit.s3d === undefined);
+  gameManager.StartMatch(!isTeam);
+  const needed: string[] = [];
+  gameManager.LoadAtMatch(needed);
+  await files.loadAll(needed);
+  effectManager.WarmUp();
+  step(FRAME);
+  gameManager.PreStart();
+}
+
+class Race {
+  private frames = 0;
+  private slidingFrames = 0;
+  private framesInCompany = 0;
+  private leadChanges = 0;
+  private leader?: PlayerCmp;
+  private firstPlayer?: PlayerCmp;
+  private framesInLead = 0;
+  private flights = 0;
+  private isOut = false;
+  private readonly racer = GlobalUnit.mainPlayer;
+  private readonly player: Player;
+
+  constructor({ skill }: Plan) {
+    this.player = new Player(skill, this.racer);
+  }
+
+  play(): Outcome {
+    const { gameManager, dataManager } = GlobalUnit;
+    gameManager.StartGame();
+    countdown.stop();
+    while (!gameManager.isEnd && this.frames < LONGEST) this.playFrame();
+    const { isFinished, finishTime, rankCount, killCount } = this.racer;
+    const time = isFinished && finishTime < 10000 ? finishTime : undefined;
+    return {
+      place: this.isOut ? 12 : rankCount,
+      time: this.isOut ? undefined : time,
+      isOut: this.isOut,
+      leadChanges: this.leadChanges,
+      finishers: gameManager.allPlayers.filter((racer) => racer.finishTime < 10000).length,
+      company: this.framesInCompany / Math.max(1, this.slidingFrames),
+      coins: dataManager.matchCoin + killCount * GameConst.killAddCoinCount,
+      kills: killCount,
+      flights: this.flights,
+    };
+  }
+
+  private playFrame(): void {
+    const state = this.racer.currentState?.id;
+    this.player.steer(FRAME / 1000);
+    step(FRAME);
+    this.frames += 1;
+    const next = this.racer.currentState?.id;
+    this.watchLead();
+    if (next === EPlayerState.FlyUp && state !== next) this.flights += 1;
+    if (next === EPlayerState.Dead) this.isOut = true;
+    if (next === EPlayerState.MoveInRoad) this.countCompany();
+  }
+
+  private watchLead(): void {
+    const { firstPlayer } = GlobalUnit.gameManager;
+    this.framesInLead = firstPlayer === this.firstPlayer ? this.framesInLead + 1 : 0;
+    this.firstPlayer = firstPlayer;
+    if (this.framesInLead !== 60 || firstPlayer === this.leader) return;
+    if (this.leader) this.leadChanges += 1;
+    this.leader = firstPlayer;
+  }
+
+  private countCompany(): void {
+    const { racer } = this;
+    this.slidingFrames += 1;
+    const isNear = GlobalUnit.gameManager.allPlayers.some((other) => {
+      const ahead = other.moveDistance - racer.moveDistance;
+      return other !== racer && other.isInRoad && ahead > -6 && ahead < 30;
+    });
+    if (isNear) this.framesInCompany += 1;
+  }
+}
+
+/** Five minutes, in frames. */
+const LONGEST = 18000;

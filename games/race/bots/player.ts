@@ -1,0 +1,170 @@
+import { EItemType, EPlayerState } from '../framework/enums';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import type { ItemCmp } from '../simulation/itemCmp';
+import type { PlayerCmp } from '../simulation/playerCmp';
+
+/** What a player can do. */
+export interface Skill {
+  /** Seconds between two looks at the slide. */
+  reaction: number;
+  /** How far ahead he looks. */
+  sight: number;
+  /** Chance to notice something at a look. */
+  attention: number;
+  /** The error of his hand in degrees. */
+  error: number;
+  /** The fastest drag, in widths of the screen a second. */
+  hand: number;
+  /** How well he finds his way in the air, 0 to 1. */
+  flight: number;
+  /** How often in a race he leaps at a sign. */
+  leaps: number;
+  /** He leaps only while somebody is ahead. */
+  leapsWhenBehind?: boolean;
+  /** Chance to push who swims beside him. */
+  shoves: number;
+}
+
+const EXPERT: Skill = {
+  reaction: 0.22,
+  sight: 28,
+  attention: 0.95,
+  error: 2,
+  hand: 1.6,
+  flight: 0.95,
+  shoves: 0.4,
+  leaps: 0,
+};
+
+export const SKILLS: Record<string, Skill> = {
+  idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0, leaps: 0 },
+  casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15, leaps: 1 },
+  slider: EXPERT,
+  good: { ...EXPERT, leaps: Number.POSITIVE_INFINITY, leapsWhenBehind: true },
+  flyer: { ...EXPERT, leaps: Number.POSITIVE_INFINITY },
+};
+
+/** Steers the player's racer with one finger, as far as a skill allows. */
+export class Player {
+  private lane = 0;
+  private heading: number | null = null;
+  private nextLook = 0;
+  private isLeaping = false;
+  private leapsLeft: number;
+
+  constructor(
+    private readonly skill: Skill,
+    private readonly racer: PlayerCmp,
+  ) {
+    this.leapsLeft = skill.leaps;
+  }
+
+  /** Steers for one frame without a screen. */
+  steer(dt: number): void {
+    if (!this.skill.hand) return;
+    this.racer.isPressed = true;
+    this.racer.HandleTurn(this.move(dt));
+  }
+
+  /** How far his finger moves to the right in one frame, in widths of the screen. */
+  move(dt: number): number {
+    this.nextLook -= dt;
+    if (this.nextLook < 0) this.look();
+    const limit = Math.abs(this.lane) > GameConst.maxRoadDegree ? FLICK : this.skill.hand;
+    return MathEx.Clamp(this.wantedMove(), -limit * dt, limit * dt);
+  }
+
+  private wantedMove(): number {
+    const { racer, lane, heading } = this;
+    if (racer.isSliding) return (racer.degree - lane) / GameConst.dragRoadDegree;
+    if (racer.currentState?.id !== EPlayerState.Fly || heading === null) return 0;
+    return MathEx.DeltaAngle(heading, racer.flyDegree) / GameConst.dragFlyDegree;
+  }
+
+  private look(): void {
+    const { racer, skill } = this;
+    this.nextLook = skill.reaction * MathEx.Random(0.7, 1.3);
+    if (racer.isSliding) this.lane = this.chooseLane() + MathEx.Random(-skill.error, skill.error);
+    else this.lookFromTheAir();
+    if (racer.isSliding || !this.isLeaping) return;
+    this.isLeaping = false;
+    this.leapsLeft -= 1;
+  }
+
+  private chooseLane(): number {
+    const { racer } = this;
+    const leap = GlobalUnit.roadManager.leaps.find(
+      ({ distance }) => racer.moveDistance > distance && racer.moveDistance < distance + SIGNED,
+    );
+    const isFirst = this.skill.leapsWhenBehind && racer.rankCount === 1;
+    this.isLeaping = leap !== undefined && this.leapsLeft > 0 && !isFirst;
+    if (leap && this.isLeaping) return leap.side * OVER_THE_EDGE;
+    const { sight, attention, shoves } = this.skill;
+    const isAttentive = Math.random() < attention;
+    const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
+    const neighbour = this.neighbour();
+    if (neighbour && !items.length && Math.random() < shoves) {
+      return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
+    }
+    const worth = LANES.map((lane) => this.worthOf(lane, items));
+    return LANES[worth.indexOf(Math.max(...worth))];
+  }
+
+  /** Whoever is beside the racer, and can be thrown off by a quick turn. */
+  private neighbour(): PlayerCmp | undefined {
+    const { racer } = this;
+    return GlobalUnit.gameManager.allPlayers.find(
+      (other) =>
+        other !== racer &&
+        other.isSliding &&
+        Math.abs(other.moveDistance - racer.moveDistance) < 1 &&
+        Math.abs(other.degree - racer.degree) < 30,
+    );
+  }
+
+  private worthOf(lane: number, items: ItemCmp[]): number {
+    const { racer, skill } = this;
+    let worth = -Math.abs(lane - racer.degree) / 60 - Math.abs(lane) / 50;
+    for (const item of items) worth += worthOfItem(item, lane);
+    for (const other of GlobalUnit.gameManager.allPlayers) {
+      const ahead = other.moveDistance - racer.moveDistance;
+      if (other === racer || !other.isSliding || ahead < -1.5 || ahead > 5) continue;
+      if (Math.abs(other.degree - lane) < 10) worth -= racer.isSuperSpeedUp ? -1 : 1.5 * skill.attention;
+    }
+    return worth;
+  }
+
+  /** He turns towards the target until he is on course. */
+  private lookFromTheAir(): void {
+    const { racer, skill } = this;
+    const error = (1 - skill.flight) * 60;
+    this.lane = 0; // or he would leave the slide again where he lands
+    if (racer.isOnCourse) this.heading = racer.flyDegree;
+    else if (racer.wayBack) this.heading = racer.wayBack.heading + MathEx.Random(-error, error);
+  }
+}
+
+/** The nearest item and the one behind it. */
+function itemsAhead(distance: number, sight: number): ItemCmp[] {
+  const { itemManager } = GlobalUnit;
+  const first = itemManager.GetItem(distance + 0.5, distance + sight);
+  const second = first && itemManager.GetItem(first.moveDistance, distance + sight);
+  return [first, second].filter((item) => item !== null);
+}
+
+function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
+  const off = Math.abs(lane - degree);
+  if (itemType === EItemType.Block) return off < 10 ? 0 : -4;
+  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -4;
+  if (itemType === EItemType.SpeedUp) return off < 16 ? 4 : 0;
+  return off < 22 ? -6 : 0;
+}
+
+const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
+const OVER_THE_EDGE = 60;
+/** Who wants to leave the slide flicks: in widths of the screen a second. */
+const FLICK = 1.8;
+/** From the first sign of a stretch on, so far he can leap. */
+const SIGNED = 20;

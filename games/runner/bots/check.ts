@@ -1,0 +1,181 @@
+import { LANES, type Piece, ROW } from '../levels/segments';
+import type { LevelRow, RoadRow } from '../script/Game/data/levels';
+import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
+import { Course, START } from './course';
+import {
+  flightOver,
+  isBoard,
+  isGate,
+  isHole,
+  isInTheAir,
+  isKey,
+  isWall,
+  LANDING,
+  spotsOf,
+  type Thing,
+  thingsOn,
+} from './things';
+import { findTrap, stretchOf } from './traps';
+import { bestWay, STRIDE } from './ways';
+
+/** The rules for roads: the game can build them, and a player can run them. */
+
+export interface Roads {
+  roads: RoadRow[];
+  segments: Map<string, Piece[]>;
+  levels: LevelRow[];
+}
+
+/** Describes all violations. */
+export function faultsOf({ roads, segments, levels }: Roads): string[] {
+  const drawn = roads.filter(({ ID }) => !MODELS.includes(ID));
+  return [
+    ...drawn.flatMap(({ ID, name, length }) =>
+      segmentFaults(length, segments.get(String(ID))).map((fault) => `${name} ${fault}`),
+    ),
+    ...twinsAmong(drawn, segments),
+    ...endlessFaults(drawn, segments),
+    ...levels.flatMap((level) =>
+      levelFaults(level, new Course(level, roads, segments)).map((fault) => `Level ${level.ID} ${fault}`),
+    ),
+  ];
+}
+
+/** Start, closing segment and finish stair are models, not drawn segments. */
+const MODELS = [888, 997, 999];
+
+function segmentFaults(length: number, pieces?: Piece[]): string[] {
+  if (!pieces) return ['has no drawing'];
+  const things = thingsOn(pieces);
+  const groups = groupsIn(things);
+  const gates = things.filter(isGate);
+  const drawn = pieces.reduce((sum, piece) => sum + piece.length, 0);
+  const right = rightGroups(groupsIn(things.filter((thing) => !isInTheAir(thing))));
+  const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth;
+  return listOf({
+    [`is ${drawn} long, not ${length}`]: drawn !== length,
+    [`has bubbles of the groups ${groups}`]: !'123'.startsWith(groups),
+    'may have one gate, before its bubbles':
+      gates.length > 1 || groupsIn(things.filter(({ z }) => z < gates[0]?.z)) !== '',
+    'has no fair way': right.some((own) => worthFor(own) < own.length),
+    'has something in the way at its very end': badOnes(things, '123').some(
+      ({ z, long }) => z + long > length - ROW / 2,
+    ),
+    'has an obstacle where she lands': isLandingBlocked(things),
+    'has a key out of reach': things.filter(isKey).some((key) => !right.every((own) => isInReach(key, things, own))),
+  });
+}
+
+function twinsAmong(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
+  const looks = roads.map(({ ID }) => JSON.stringify(segments.get(String(ID)) ?? ID));
+  return roads.flatMap(({ name }, i) => {
+    const first = looks.indexOf(looks[i]);
+    return first < i ? [`${name} is the same as ${roads[first].name}`] : [];
+  });
+}
+
+/** Whether a key can be reached without a mistake. */
+function isInReach(key: Thing, things: Thing[], right: string): boolean {
+  const prizes = spotsOf(key).map((spot) => ({ ...spot, worth: 1 }));
+  return bestWay([...badOnes(things, right), ...prizes], -ROW / 2, key.z + ROW, STRIDE).worth > 0;
+}
+
+/** Endless roads are random, and every combination must leave a way. */
+function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
+  const drawn = roads.filter(({ ID }) => ID >= LONG && ID < LONG + 200);
+  const things = drawn.map(({ ID }) => thingsOn(segments.get(String(ID)) ?? []));
+  const stretches = things.map((own, i) => stretchOf(own, drawn[i].length, rightGroups(groupsIn(own))));
+  const ranks = drawn.map(({ ID }) => SHORT.filter((first) => ID >= first).length);
+  const canFollow = (i: number, next: number) => !ranks[i] || !ranks[next] || [0, 1].includes(ranks[next] - ranks[i]);
+  const trap = findTrap(stretches, (i) => stretches.filter((_, next) => canFollow(i, next)));
+  const harsh = drawn.filter((_, i) => !ranks[i] && dangersIn(things[i]).some((danger) => shuts(danger, 0)));
+  return [
+    ...(trap < 0 ? [] : [`${drawn[trap].name} may leave no way in an endless run`]),
+    ...harsh.map(({ name }) => `${name} may begin an endless run, but has an obstacle in the middle`),
+  ];
+}
+
+/** The first IDs of the endless groups: long segments stand between any others, short ones get harder. */
+const LONG = 200;
+const SHORT = [300, 311, 329];
+
+function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
+  const { things, stretches, bubbles, unknown, energyAtFirst, energyAfterRevive } = course;
+  const walls = things.filter(isWall);
+  const sudden = walls.find((wall) => walls.some(comesTooSoonAfter(wall)));
+  const trap = findTrap(stretches, (i) => stretches.slice(i + 1, i + 2));
+  const boards = things.filter(isBoard);
+  const holes = dangersIn(things).filter(isHole);
+  return listOf({
+    [`names what isn't there: ${unknown.join(' ')}`]: unknown.length > 0,
+    'begins or ends wrong': !/^888,1,.*,10[345],999,997$/.test(roadArr.join()),
+    [`has ${roadArr.length} segments`]: roadArr.length < 31 || roadArr.length > 48,
+    'rests more than five times': roadArr.filter((road) => road === 998).length > 5,
+    [`may leave no way after ${roadArr.slice(0, trap + 2).join(' ')}`]: trap >= 0,
+    'has an obstacle where she lands': isLandingBlocked(things),
+    'puts her back over a hole': things.some((thing) => isHole(thing) && holes.some(leadsInto(thing))),
+    'puts her back on the stair': holes.some((hole) => skippedFrom(hole) + REVIVED > course.stair - RUN_UP),
+    'puts her back behind a spring board': holes.some((hole) => boards.some(isSkippedAfter(hole))),
+    [`leaves no time to dodge after the wall at ${sudden?.z}`]: sudden !== undefined,
+    'may hurt her before she has any energy': energyAtFirst < WALL,
+    [`gives ${energyAfterRevive} bubbles after a revive`]: energyAfterRevive < (ID > LEARNING ? WRONG + 1 : WALL),
+    [`gives ${bubbles} bubbles`]: START + bubbles < FULL || START + bubbles > FULL + SPARE,
+  });
+}
+
+/** The energy for the whole stair. */
+const FULL = 50;
+/** The energy to spare: with more, careless players would fill the gauge, and good ones long before the stair. */
+const SPARE = 20;
+/** The energy that a wall and a wrong bubble cost. */
+const WALL = 10;
+const WRONG = 2;
+/** The number of levels in which the player is still learning: after a revive he can bear a wall. */
+const LEARNING = 1;
+
+/** Walls may follow each other closely only if one lane leads past both. */
+function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
+  return (next) => next.z > wall.z && next.z < wall.z + 25 && LANES.every((x) => shuts(wall, x) || shuts(next, x));
+}
+
+function shuts(obstacle: Thing, lane: number): boolean {
+  return spotsOf(obstacle).some(({ x, wide }) => Math.abs(x - lane) < wide);
+}
+
+function isLandingBlocked(things: Thing[]): boolean {
+  const boards = things.filter(isBoard);
+  return things.some((thing) => isObstacle(thing) && boards.some(landsOn(thing)));
+}
+
+function landsOn(thing: Thing): (board: Thing) => boolean {
+  const from = flightOver(thing);
+  return (board) => spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING);
+}
+
+/** How far ahead of a fall a revive puts the avatar, and how far before the stair at the latest. */
+const REVIVED = 50;
+const RUN_UP = 12;
+
+/** The last place at which she can fall into a hole. */
+function skippedFrom(hole: Thing): number {
+  const [{ z, long }] = spotsOf(hole);
+  return z + long;
+}
+
+function isSkippedAfter(hole: Thing): (board: Thing) => boolean {
+  const [{ z, long }] = spotsOf(hole);
+  return (board) => board.z > z && board.z < z + long + REVIVED;
+}
+
+function leadsInto(hole: Thing): (before: Thing) => boolean {
+  const [there] = spotsOf(hole);
+  return (before) => {
+    const [here] = spotsOf(before);
+    const isAhead = Math.abs(here.z + REVIVED - there.z) < here.long + there.long;
+    return isAhead && Math.abs(here.x - there.x) < here.wide + there.wide - 4; // holes side by side share a line
+  };
+}
+
+function listOf(faults: Record<string, boolean>): string[] {
+  return Object.keys(faults).filter((fault) => faults[fault]);
+}

@@ -1,0 +1,88 @@
+import { type Piece, ROW } from '../levels/segments';
+import type { LevelRow, RoadRow } from '../script/Game/data/levels';
+import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
+import { isBoard, isBubble, isForEverybody, isGate, isInTheAir, type Thing, thingsOn } from './things';
+import { type Stretch, stretchOf } from './traps';
+import { bestWay, STRIDE } from './ways';
+
+/** The road of a level as a perfect player runs it, with the worst of all random colours. */
+export class Course {
+  readonly things: Thing[] = [];
+  readonly stretches: Stretch[] = [];
+  /** The z at which the finish stair begins. */
+  stair = 0;
+  /** The number of right bubbles. */
+  bubbles = 0;
+  /** Entries whose segment doesn't exist, or whose colours don't match it. */
+  readonly unknown: string[] = [];
+
+  private readonly legs: Leg[] = [];
+  private gate = 1;
+
+  constructor({ roadArr, colour }: LevelRow, roads: RoadRow[], segments: Map<string, Piece[]>) {
+    for (const [i, ID] of roadArr.entries()) {
+      const pieces = segments.get(String(ID));
+      const road = roads.find((road) => road.ID === ID);
+      const colors = String(colour[i] || '0');
+      if (!road || !fits(colors, groupsIn(thingsOn(pieces ?? [])))) this.unknown.push(`${ID}:${colors}`);
+      else if (pieces) this.add(pieces, road.length, colors);
+    }
+  }
+
+  /** The energy at the first obstacle, or at the first wrong colour in the middle lane. */
+  get energyAtFirst(): number {
+    return START + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles);
+  }
+
+  /** A revive starts without energy. This is the least that can be gained before the next obstacle counts. */
+  get energyAfterRevive(): number {
+    const dangers = this.legs.filter(({ isDanger }) => isDanger);
+    const found = dangers.map((fall) => {
+      const next = dangers.find(({ start }) => start >= fall.start + GRACE);
+      return next ? next.bubblesBefore - fall.bubblesAfter : Number.POSITIVE_INFINITY;
+    });
+    return Math.min(...found);
+  }
+
+  private add(pieces: Piece[], length: number, colors: string): void {
+    const things = thingsOn(pieces);
+    const gate = things.find(isGate);
+    if (gate) this.gate = Number(gate.name[13]);
+    const right = rightGroups(groupsIn(things), colors, this.gate);
+    const found = right.map((own) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth);
+    const bubblesBefore = this.bubbles;
+    this.bubbles += Math.min(...found) + inFlight(things).length;
+    const isDanger = dangersIn(things).length > 0;
+    const isChoice = right.some((own) => badOnes(things.filter(isBubble), own).some(({ x }) => x === 0));
+    this.legs.push({ start: this.stair, isDanger, isChoice, bubblesBefore, bubblesAfter: this.bubbles });
+    this.stretches.push(stretchOf(things, length, right));
+    this.things.push(...thingsOn(pieces, this.stair));
+    this.stair += length;
+  }
+}
+
+/** A segment of the course. */
+interface Leg {
+  start: number;
+  isDanger: boolean;
+  isChoice: boolean;
+  bubblesBefore: number;
+  bubblesAfter: number;
+}
+
+/** The bubbles that everybody can reach in a jump. */
+function inFlight(things: Thing[]): Thing[] {
+  const isLifted = things.some((thing) => isBoard(thing) && isForEverybody(thing));
+  return isLifted ? things.filter((thing) => isBubble(thing) && isInTheAir(thing)) : [];
+}
+
+/** Fixed colours name one colour for each bubble group. */
+function fits(colors: string, groups: string): boolean {
+  return colors === '0' || (/^[0-3](_[0-3])+$/.test(colors) && colors.split('_').length === groups.length);
+}
+
+/** The distance covered during the grace time after a revive. */
+const GRACE = 150;
+
+/** The energy at the start. */
+export const START = 3;

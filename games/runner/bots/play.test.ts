@@ -1,0 +1,45 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { LANES } from '../levels/segments';
+import { loadGame } from './headless';
+import { play } from './play';
+import { SKILLS } from './player';
+
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 }); // whole runs, which are slow on a busy machine
+
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  await loadGame();
+});
+
+const levels = Array.from({ length: 29 }, (_, i) => i + 1);
+
+test.each(levels)('who plays level %i perfectly climbs the whole stair, or nearly', (level) => {
+  const { won, energy } = play(level, SKILLS.perfect, level);
+  expect(won).toBe(true);
+  expect(energy).toBeGreaterThan(44);
+});
+
+test('most people win most levels; careless ones lose most', () => {
+  const wonBy = (skill: string) => levels.filter((level) => play(level, SKILLS[skill], level).won).length;
+  expect(wonBy('average')).toBeGreaterThan(19);
+  expect(wonBy('careless')).toBeLessThan(15);
+});
+
+test('the first level is mostly won without touching the screen', () => {
+  const asleep = { pause: 60, sight: 1, inattention: 1, speed: 0 };
+  const wins = Array.from({ length: 20 }, (_, seed) => play(1, asleep, seed + 1)).filter(({ won }) => won);
+  expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
+});
+
+test('who stays in one lane loses all later levels, or all but one with luck', () => {
+  for (const lane of LANES) {
+    const wins = levels.slice(1).filter((level) => play(level, { ...SKILLS.average, lane }, level).won);
+    expect(wins.length, `lane ${lane}: levels ${wins}`).toBeLessThan(2);
+  }
+});
+
+test.each([1, 2, 3, 4, 5])('endless run %i begins gently and ends', (luck) => {
+  const { won, seconds } = play('endless', SKILLS.perfect, luck);
+  expect(won).toBe(false);
+  expect(seconds).toBeGreaterThan(60);
+});

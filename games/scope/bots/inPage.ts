@@ -1,0 +1,73 @@
+import type { Box, Point } from '#engine';
+import { probe } from '#testing/page';
+import type { LevelManager } from '../level/levelManager';
+import { BulletCameraState, EndState, LevelState } from '../level/states';
+import { Player, SKILLS } from './player';
+
+/** The bot of the browser tests. It runs in the page of the built game, where it finds the level through the probe. */
+export const bot = {
+  get level(): LevelManager | undefined {
+    const scripts = (probe().stage.children as Box[]).flatMap((child) => child.scripts);
+    return scripts.find((script) => 'actionState' in script) as LevelManager | undefined;
+  },
+
+  /** The level is won, or its last bullet is on the way. */
+  get isOver(): boolean {
+    const { level } = bot;
+    return !level || level.actionState > LevelState.play || level.bulletCamera.camearState > BulletCameraState.off;
+  },
+
+  /** Makes the player new again; the next level that is loaded is the first. */
+  rewind(): void {
+    const store = bot.level?.store;
+    if (store) store.userData = { activeLevel: 1 };
+  },
+
+  /** Shoots without a miss, with a finger that is no real touch, until the level is won or `frames` have passed. */
+  rush(frames: number): boolean {
+    const { level } = bot;
+    if (!level) return false;
+    const player = new Player(probe(), level, SKILLS.perfect, OWN_FINGER);
+    for (let frame = 0; frame < frames && level.leveEndState === EndState.none; frame += 1) {
+      player.act();
+      probe().step(1);
+    }
+    return level.leveEndState !== EndState.none;
+  },
+
+  /** Opens the scope and brings the cross to a head or another target; the finger stays down. */
+  aim(): boolean {
+    const { level } = bot;
+    if (!level) return false;
+    const player = new Player(probe(), level, { ...SKILLS.perfect, hold: Number.POSITIVE_INFINITY }, OWN_FINGER);
+    for (let frame = 0; frame < 600 && !player.isOnTarget; frame += 1) {
+      player.act();
+      probe().step(1);
+    }
+    return player.isOnTarget;
+  },
+
+  lift(): void {
+    probe().fingers.lift(OWN_FINGER, 0, 0);
+  },
+
+  /** How far a real finger has to go to bring the cross to a target, in CSS pixels. */
+  wayToTarget(): Point {
+    const { level } = bot;
+    if (!level) return { x: 0, y: 0 };
+    const scale = window.innerWidth / probe().stage.width;
+    const { x, y } = new Player(probe(), level, SKILLS.perfect, OWN_FINGER).wayToNearest();
+    return { x: x * scale, y: y * scale };
+  },
+};
+
+/** An id that the browser gives to no touch. */
+const OWN_FINGER = -2;
+
+declare global {
+  interface Window {
+    scopeBot: typeof bot;
+  }
+}
+
+window.scopeBot = bot;

@@ -1,0 +1,58 @@
+import { FRAME, fingers, stage, step } from '#engine';
+import { withDice } from '#tools';
+import { TaskType } from '../core/tasks';
+import { BulletCameraState, EndState, ScopeState } from '../level/states';
+import { enterLevel } from './headless';
+import { Player, type Skill } from './player';
+
+export interface Outcome {
+  /** From the first sight of the level to the win. */
+  seconds: number;
+  shots: number;
+  people: number;
+  heads: number;
+  /** Won on a range, and with how many of the bullets. */
+  gold: number;
+  scored: number;
+  /** The longest time from a shot to the next one's being possible. */
+  cycle: number;
+}
+
+const LONGEST = 60 * 60;
+
+/** Plays a level to its end. The same `seed` gives the same game. */
+export async function play(number: number, skill: Skill, seed: number): Promise<Outcome> {
+  const level = await enterLevel(number);
+  return withDice(seed, () => {
+    const player = new Player({ stage, fingers }, level, skill);
+    const outcome: Outcome = {
+      seconds: 0,
+      shots: 0,
+      people: level.npcArray.length,
+      heads: 0,
+      gold: 0,
+      scored: 0,
+      cycle: 0,
+    };
+    const count = level.setTaskData.bind(level);
+    level.setTaskData = (progress) => {
+      const { taskType, value } = progress;
+      if (taskType === TaskType.shots) outcome.shots += 1;
+      if (taskType === TaskType.headShots) outcome.heads += 1;
+      if (taskType === TaskType.gold) [outcome.gold, outcome.scored] = [outcome.gold + value, outcome.scored + 1];
+      count(progress);
+    };
+    let [frames, closed] = [0, 0];
+    for (; level.leveEndState !== EndState.won && frames < LONGEST; frames += 1) {
+      player.act();
+      step(FRAME);
+      closed =
+        level.aim.theScopeState === ScopeState.fired && level.bulletCamera.camearState === BulletCameraState.off
+          ? closed + 1
+          : 0;
+      outcome.cycle = Math.max(outcome.cycle, closed / 60);
+    }
+    outcome.seconds = frames / 60;
+    return outcome;
+  });
+}

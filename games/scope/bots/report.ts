@@ -1,0 +1,53 @@
+import { mean, print, printTable } from '#tools';
+import { isRange } from '../core/configData';
+import { loadGame } from './headless';
+import { type Outcome, play } from './play';
+import { SKILLS } from './player';
+import { levelsToFirstRifle } from './savings';
+
+const RUNS = 24;
+const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
+
+/** `npm run levels -- scope [numbers]`: a bot plays the levels, or those that are named, at each skill. */
+export async function reportLevels(numbers: string[]): Promise<void> {
+  await loadGame();
+  const wanted = numbers.length ? numbers.map(Number) : LEVELS;
+  const rows = [];
+  for (const level of wanted) {
+    const row: Record<string, string | number> = { level };
+    const cycles: number[] = [];
+    for (const [name, skill] of Object.entries(SKILLS)) {
+      const runs: Outcome[] = [];
+      for (let seed = 1; seed <= RUNS; seed += 1) runs.push(await play(level, skill, seed));
+      row.people = runs[0].people;
+      cycles.push(...runs.map(({ cycle }) => cycle));
+      row[name] = isRange(level) ? describeRange(runs) : describePeople(runs);
+    }
+    rows.push({ ...row, 'seconds between shots': Math.max(...cycles) });
+  }
+  printTable(rows);
+  print(`\nLevels to the first rifle, without videos: ${(await firstRifles()).join(', ')}`);
+}
+
+async function firstRifles(): Promise<number[]> {
+  const levels = [];
+  for (let seed = 1; seed <= RUNS; seed += 1) levels.push(await levelsToFirstRifle(SKILLS.average, seed));
+  return levels;
+}
+
+function describePeople(runs: Outcome[]): string {
+  const kills = mean(runs.map(({ people }) => people));
+  const shots = mean(runs.map(({ shots }) => shots)) / kills;
+  const heads = Math.round((100 * mean(runs.map(({ heads }) => heads))) / kills);
+  return `${secondsOf(runs)}, ${shots.toFixed(2)} shots a kill, ${heads} % heads`;
+}
+
+function describeRange(runs: Outcome[]): string {
+  const gold = runs.map(({ gold }) => gold);
+  return `${secondsOf(runs)}, ${Math.round(mean(gold))} gold with ${mean(runs.map(({ scored }) => scored)).toFixed(1)} bullets`;
+}
+
+function secondsOf(runs: Outcome[]): string {
+  const seconds = runs.map(({ seconds }) => seconds);
+  return `${mean(seconds).toFixed(1)} s (up to ${Math.max(...seconds).toFixed(0)})`;
+}

@@ -1,0 +1,33 @@
+import { ConfigData } from '../core/configData';
+import { SceneWorld } from '../core/sceneWorld';
+import { newTask } from '../core/tasks';
+import { UserDataStore } from '../core/userDataStore';
+import { play } from './play';
+import type { Skill } from './player';
+
+const WIN = 200;
+const SIGN_IN = 100;
+const CHEAPEST_RIFLE = 2000;
+
+/** How many levels a new player wins before he can buy a rifle, if he watches no video. */
+export async function levelsToFirstRifle(skill: Skill, seed: number): Promise<number> {
+  UserDataStore.userData = { shopData: UserDataStore.getUserData('shopData') };
+  for (let level = 1; ; level += 1) {
+    await play(level, skill, seed * 100 + level);
+    const keys = Math.floor(Math.random() * 3) + 1;
+    const chests = Array.from({ length: keys }, () => SceneWorld.RandomInt(25, 150)).reduce((sum, gold) => sum + gold);
+    UserDataStore.addGold(WIN + chests + (level === 1 ? SIGN_IN : 0));
+    claimTasks();
+    if (UserDataStore.getUserData('gold') >= CHEAPEST_RIFLE) return level;
+  }
+}
+
+function claimTasks(): void {
+  const tasks = UserDataStore.getUserData('taskData');
+  for (const [i, { taskNow, taskTipsValue, taskGold }] of tasks.entries()) {
+    if (taskNow < taskTipsValue) continue;
+    const free = Object.keys(ConfigData.taskData).filter((key) => !tasks.some(({ taskId }) => taskId === key));
+    tasks[i] = newTask(free[SceneWorld.RandomInt(0, free.length - 1)]);
+    UserDataStore.addGold(taskGold);
+  }
+}

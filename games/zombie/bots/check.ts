@@ -1,0 +1,57 @@
+import type { GunRow } from '../framework/tables';
+import type { LevelDesign } from '../levels/levels';
+import { arrivalsOf, riseOf } from '../levels/rhythm';
+
+const LEVELS = 50;
+const GUNS = 5;
+const TYPES = 12;
+/** A faster zombie would reach the player in less than six seconds. */
+const MAX_SPEED = 4.9;
+/** In seconds: when the first zombie comes at the latest, and for how long none may come. */
+const FIRST = 2.5;
+const LONGEST_GAP = 2.6;
+/** In characters. */
+const LONGEST_TITLE = 8;
+
+/** What would make a level unwinnable or endless, or an upgrade worthless. */
+export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
+  const faults = levels.flatMap((level, i) => levelFaults(level).map((fault) => `level ${i + 1} ${fault}`));
+  if (levels.length !== LEVELS) faults.push(`there are ${levels.length} levels`);
+  if (guns.length !== LEVELS * GUNS) faults.push(`there are ${guns.length} rows of guns`);
+  for (const [i, row] of guns.entries()) {
+    const before = i % LEVELS ? guns[i - 1] : undefined;
+    if (!isSound(row))
+      faults.push(`row ${i + 1} of the guns has a value that isn't above 0, or a price with a fraction`);
+    if (before && !isBetter(row, before)) faults.push(`row ${i + 1} of the guns is no better than the one before`);
+  }
+  return faults;
+}
+
+function levelFaults({ groups, monsters, title }: LevelDesign): string[] {
+  const faults: string[] = [];
+  const isType = (type: number) => Number.isInteger(type) && type >= 1 && type <= TYPES;
+  const isGroup = ({ count, gap }: LevelDesign['groups'][0]) => Number.isInteger(count) && count >= 0 && gap > 0;
+  if (groups.length !== 3 || !groups.every(isGroup)) faults.push('has a group without a number or a gap');
+  if (!groups.some(({ count }) => count > 0)) faults.push('has no zombies');
+  if (!title || title.length > LONGEST_TITLE) faults.push('has no title, or one that is too long');
+  for (const { types } of groups) {
+    if (!types.every(isType) || types[0] > types[types.length - 1]) faults.push(`has the types ${types}`);
+  }
+  if (!Object.values(monsters).every((value) => value > 0)) faults.push('has zombies without hit points or speed');
+  if (Math.max(monsters.speed1, monsters.speed2) > MAX_SPEED) faults.push('has zombies that are too fast');
+
+  const arrivals = arrivalsOf(groups);
+  if (arrivals[0] > FIRST) faults.push('keeps the player waiting');
+  if (arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP)) faults.push('leaves the street empty');
+  const [first, second, last] = riseOf(groups);
+  if (last <= first || last < second) faults.push('brings fewer zombies at its end than before');
+  return faults;
+}
+
+function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boolean {
+  return [bullets, dmg, atkGap, reloadTime, lvlupCost].every((value) => value > 0) && Number.isInteger(lvlupCost);
+}
+
+function isBetter(row: GunRow, before: GunRow): boolean {
+  return row.dmg > before.dmg && row.atkGap < before.atkGap && row.reloadTime > before.reloadTime;
+}

@@ -1,0 +1,59 @@
+import type { Box, Node, Scene3D } from '#engine';
+import { probe, steer } from '#testing/page';
+import { Player, SKILLS, type Skill } from './player';
+
+/** The bot of the browser tests. It runs in the page of the built game, which it sees through the probe. */
+export const bot = {
+  player: undefined as Player | undefined,
+
+  begin(skill: Skill = SKILLS.perfect): void {
+    const { stage } = probe();
+    const scene = stage.children.find((child) => 'camera' in child) as Scene3D;
+    bot.player = new Player(skill, scene, stage.find('screens/Battle/crosshair') as Box);
+  },
+
+  /** Lets time pass until the finger has to move, and answers how far; undefined when the battle is over. */
+  next(): { x: number; y: number } | undefined {
+    for (let frame = 0; frame < 600 && isRunning(); frame += 1) {
+      probe().step(1);
+      const move = bot.player?.move();
+      if (move && Math.hypot(move.x, move.y) > 2) return move;
+    }
+    return isRunning() ? { x: 0, y: 0 } : undefined;
+  },
+
+  /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0, he keeps the gun still. */
+  rush(frames: number, hand = SKILLS.perfect.hand): void {
+    bot.begin({ ...SKILLS.perfect, hand });
+    steer(frames, { x: 360, y: 700 }, () => (isRunning() ? bot.player?.move() : undefined));
+  },
+
+  /** Aims until so many zombies are there. */
+  gather(crowd: number): void {
+    bot.begin();
+    steer(10_000, { x: 360, y: 700 }, () => (isRunning() && bot.crowd < crowd ? bot.player?.move() : undefined));
+    if (bot.crowd < crowd) throw new Error(`There are never ${crowd} zombies at once.`);
+  },
+
+  get crowd(): number {
+    return (
+      probe()
+        .stage.children.find((child) => 'camera' in child)
+        ?.find('Object')?.children.length ?? 0
+    );
+  },
+};
+
+function isRunning(): boolean {
+  const { stage } = probe();
+  const shows = (name: string) => (stage.find(`screens/${name}`) as Node & { visible: boolean }).visible;
+  return shows('Battle') && !shows('End');
+}
+
+declare global {
+  interface Window {
+    zombieBot: typeof bot;
+  }
+}
+
+window.zombieBot = bot;

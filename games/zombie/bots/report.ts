@@ -1,0 +1,132 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { mean, median, path, percent, print, printTable } from '#tools';
+import { type GunEntry, newGun } from '../framework/playerData';
+import { type LevelDesign, readLevels, withMonsters } from '../levels/levels';
+import { makeTables } from '../levels/make';
+import { riseOf } from '../levels/rhythm';
+import { Battles, type Order } from './battles';
+import type { Outcome } from './play';
+import { SKILLS, type Skill } from './player';
+import { gunsOf, nextPrice, zombiesOf } from './shopper';
+import { tune } from './tune';
+
+const FILE = path('games/zombie/levels/levels.txt');
+const RUNS = 300;
+const KILL = 35;
+/** What players shouldn't meet: so many points between two levels, and so many seconds without a zombie. */
+const [STEP, IDLE] = [12, 1.5];
+/** So many seconds before a zombie arrives, the heart beats and a mark stands over it. */
+const CLOSE = 2.5;
+
+/**
+ * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
+ * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
+ * `tune`, it first looks for hit points with which both win as often as they should.
+ */
+export async function reportLevels(words: string[]): Promise<void> {
+  makeTables();
+  const isTuning = words[0] === 'tune';
+  const numbers = words.slice(Number(isTuning)).map(Number);
+  const battles = new Battles();
+  await battles.open();
+  if (isTuning) {
+    await tuneLevels(battles, numbers);
+    makeTables();
+  }
+  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const guns = gunsOf(levels);
+  const wanted = levels.map((_, i) => i + 1).filter((level) => !numbers.length || numbers.includes(level));
+  const rows = await Promise.all(
+    wanted.map((level) => reportLevel(battles, { level, design: levels[level - 1], gun: guns[level - 1] })),
+  );
+  printTable(rows);
+  printFaults(rows);
+  await reportHeads(battles, levels[9]);
+  battles.close();
+}
+
+async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
+  const levels = readLevels(readFileSync(FILE, 'utf8'));
+  const guns = gunsOf(levels);
+  for (const [i, design] of levels.entries()) {
+    const level = i + 1;
+    if (numbers.length && !numbers.includes(level)) continue;
+    const monsters = await tune(battles, level, design, guns[i]);
+    writeFileSync(FILE, withMonsters(readFileSync(FILE, 'utf8'), level, monsters));
+    print(`${level}: ${Object.values(monsters).join(' ')}`);
+  }
+}
+
+type Row = Awaited<ReturnType<typeof reportLevel>>;
+
+async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'design' | 'gun'>) {
+  const { level, design, gun } = order;
+  const play = (skill: Skill, count = RUNS, other: GunEntry = gun) =>
+    battles.play({ ...order, gun: other, skill, first: level * 1000, count });
+  const [perfect, average, careless, bare] = await Promise.all([
+    play(SKILLS.perfect, RUNS / 15),
+    play(SKILLS.average),
+    play(SKILLS.careless),
+    level >= 20 && level % 10 === 0 ? play(SKILLS.average, RUNS / 15, newGun(2)) : undefined,
+  ]);
+  const [victories, lost] = [average.filter(({ won }) => won), careless.filter(({ won }) => !won)];
+  return {
+    level,
+    zombies: zombiesOf(design),
+    'by thirds': riseOf(design.groups).join(' '),
+    'alive by thirds': [0, 1, 2].map((i) => mean(average.map(({ crowds }) => crowds[i])).toFixed(1)).join(' '),
+    idle: mean(average.map(({ idle }) => idle)),
+    close: percent(victories, ({ margin }) => margin < CLOSE),
+    'seconds left': median(victories.map(({ margin }) => margin)),
+    nearest: median(victories.map(({ nearest }) => nearest)),
+    seconds: secondsOf(average),
+    gun: `${gun.id}: ${gun.level.join(' ')}`,
+    perfect: wins(perfect),
+    average: wins(average),
+    careless: wins(careless),
+    'losses for an upgrade': lost.length ? nextPrice(gun) / (KILL * mean(lost.map(({ kills }) => kills))) : '',
+    'gun 2, new': bare ? wins(bare) : '',
+  };
+}
+
+function printFaults(rows: Row[]): void {
+  const isFlat = ({ 'by thirds': thirds }: Row) => {
+    const [first, second, last] = thirds.split(' ').map(Number);
+    return last <= first || last < second;
+  };
+  const isJump = (row: Row, i: number) => {
+    const before = rows[i - 1];
+    if (before?.level !== row.level - 1) return false;
+    return (['average', 'careless'] as const).some((who) => {
+      return Math.abs(Number.parseInt(row[who], 10) - Number.parseInt(before[who], 10)) > STEP;
+    });
+  };
+  const list = (test: (row: Row, i: number) => boolean) => {
+    const found = rows.filter(test).map(({ level }) => level);
+    return found.length ? found.join(' ') : 'none';
+  };
+  print(`\nLevels whose end doesn't bring the most zombies: ${list(isFlat)}`);
+  print(`Levels with more than ${IDLE} s without a zombie: ${list(({ idle }) => idle > IDLE)}`);
+  print(`Levels more than ${STEP} points from the one before: ${list(isJump)}`);
+}
+
+/** What it is worth to aim at heads, with the same hand. */
+async function reportHeads(battles: Battles, design: LevelDesign): Promise<void> {
+  const bulletsOf = async (heads: number) => {
+    const gun: GunEntry = { id: 2, level: [8, 8, 8] };
+    const skill = { ...SKILLS.perfect, heads };
+    const runs = await battles.play({ level: 10, design, gun, skill, first: 0, count: RUNS / 15 });
+    return mean(runs.map(({ bullets, kills }) => bullets / kills)).toFixed(1);
+  };
+  print(`Bullets for a zombie of level 10: ${await bulletsOf(1)} in the head, ${await bulletsOf(0)} in the body`);
+}
+
+function wins(runs: Outcome[]): string {
+  return percent(runs, ({ won }) => won);
+}
+
+/** The shortest and the longest victory. */
+function secondsOf(runs: Outcome[]): string {
+  const seconds = runs.filter(({ won }) => won).map((run) => Math.round(run.seconds));
+  return seconds.length ? `${Math.min(...seconds)}-${Math.max(...seconds)}` : '';
+}
