@@ -49,6 +49,13 @@ test('an endless effect waits for the first touch, is there once, and outlives a
   expect(playing).toBe(17);
 });
 
+test('the same effect twice at once is heard once, unless it has to tell when it ends', () => {
+  context.state = 'running';
+  const first = sound.play('coin.mp3');
+  expect(sound.play('coin.mp3')).toBe(first);
+  expect(sound.play('coin.mp3', 1, () => {})).not.toBe(first);
+});
+
 test('effects are dropped during a pause, but not while the audio resumes after it', () => {
   context.state = 'running';
   sound.pause();

@@ -33,8 +33,9 @@ export class Sound {
   traits: Record<string, SoundTraits> = globalThis.soundTraits ?? {};
 
   /**
-   * Plays an effect `times` times; one that is asked for again at once is not heard twice. With 0 it loops until it is
-   * stopped: a path has one such voice, which waits for the audio to wake and never has to make room for other effects.
+   * Plays an effect `times` times, then calls `done`; one without it that is asked for again at once is not heard twice.
+   * With 0 it loops until it is stopped: a path has one such voice, which waits for the audio to wake and never has to make
+   * room for other effects.
    */
   play(path: string, times = 1, done?: () => void): Voice | null {
     if (!path || this.muted.effects || !this.open()) return null;
@@ -43,7 +44,7 @@ export class Sound {
     const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
     const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
-    if (newest && (isEndless || performance.now() - newest.startedAt < MERGE_WINDOW)) return newest;
+    if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW))) return newest;
     if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
     else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
     const voice = new Voice(path, times, done, this.forget);

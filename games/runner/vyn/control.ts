@@ -13,15 +13,13 @@ export let Player: _Player;
 export class Init {
   readonly VynControl = 'VynControl';
 
-  /** The engine's figures stay hidden, whatever `statShow` says. */
   constructor(
     levelLoop: number,
     levelLoopSection: [first: number, last: number],
-    _statShow: boolean,
+    statShow: boolean,
     multiTouchEnabled: boolean,
   ) {
-    stage.oneFinger = !multiTouchEnabled;
-    Game = new _Game(levelLoop, levelLoopSection);
+    Game = new _Game(levelLoop, levelLoopSection, statShow, multiTouchEnabled);
     Login = new _Login();
     Player = new _Player();
   }
@@ -35,7 +33,12 @@ export class _Game {
     public levelLoop = -1,
     /** The first entry is the level it goes on with. */
     public levelLoopSection: [first: number, last: number] = [-1, -1],
-  ) {}
+    /** Ignored: the engine's figures stay hidden. */
+    _statShow = false,
+    multiTouchEnabled = false,
+  ) {
+    stage.oneFinger = !multiTouchEnabled;
+  }
 
   /** The level that is played. */
   get level(): number {

@@ -213,7 +213,6 @@ export class _Diamond extends BaseCurrency {
   override style: Placement = { x: 110, y: 100 };
   protected readonly key = 'Diamond/num';
 
-  /** The outfit shop has its tabs where the diamonds usually are. */
   protected override styleOn(sceneName: string): Placement {
     return sceneName === 'Skin' ? { x: 30 } : this.style;
   }

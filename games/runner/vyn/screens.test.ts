@@ -246,6 +246,11 @@ test('counters show on their screens and come back when an overlay closes', asyn
   expect(seen()).toEqual([true, true, 110]);
   await open('Skin', 'Start');
   expect(seen()).toEqual([true, false, 30]);
+  VynScene.openOverlayScene('CheckIn');
+  await runMsAsync(200);
+  VynScene.closeOverlayScene(VynScene.sceneControl.CheckIn);
+  await runMsAsync(400);
+  expect(seen()).toEqual([true, false, 110]);
 });
 
 test('without a name, the latest opening is forgotten; with none left the counter hides', () => {

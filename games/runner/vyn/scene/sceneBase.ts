@@ -106,8 +106,8 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   }
 
   /** Closes this overlay, or the one of another name. */
-  closeScene(sceneName = this.owner.name): void {
-    VynScene.closeOverlayScene(VynScene.sceneControl[sceneName]);
+  closeScene(sceneName?: string): void {
+    VynScene.closeOverlayScene(sceneName ? VynScene.sceneControl[sceneName] : this.owner);
   }
 }
 

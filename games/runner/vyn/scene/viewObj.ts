@@ -45,7 +45,7 @@ export class ViewObjBase<Root extends Box = Box> {
   showInSceneCheck(sceneName: string): void {
     const show = this.appearScene.includes(sceneName);
     this.showRrackArray.push({ sceneName, show });
-    this.followScreen();
+    this.followScreen(this.styleOn(sceneName));
   }
 
   /** An overlay, or without a name the latest opening, is over: back to what was before it, unless a newer one is there. */
@@ -97,7 +97,7 @@ export class ViewObjBase<Root extends Box = Box> {
     else vanish();
   }
 
-  /** Where it stands on a screen. */
+  /** Where it stands on a screen that opens. */
   protected styleOn(_sceneName: string): Placement {
     return this.style;
   }
@@ -106,9 +106,8 @@ export class ViewObjBase<Root extends Box = Box> {
     return this.showRrackArray[this.showRrackArray.length - 1];
   }
 
-  private followScreen(): void {
-    const { latest } = this;
-    if (latest?.show) this.show(this.styleOn(latest.sceneName));
+  private followScreen(style = this.style): void {
+    if (this.latest?.show) this.show(style);
     else if (!this.holds) this.hide();
   }
 
