@@ -1,5 +1,6 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync, rmSync } from 'node:fs';
 import { gunzipSync } from 'node:zlib';
+import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import type { Resources } from './game';
 import { gameFiles, gridsOf } from './gameFiles';
@@ -41,6 +42,15 @@ test('files are renamed, left out, kept exact or held back as the description sa
   const { grids } = JSON.parse(`${delivered.get('res/atlas/ui.atlas')}`);
   expect(grids['ui/shop.png']).toHaveLength(4);
   expect(grids['ui/shop.png']).toEqual(gridsOf(sources)['ui/shop.png']);
+});
+
+test('a picture with a colour profile is refused', async () => {
+  const file = '.cache/profiled.png';
+  await sharp(path(`${KIT}race/button_wide_grey@2x.png`))
+    .withIccProfile('p3')
+    .toFile(path(file));
+  await expect(deliver(new Map([['ui/wide.png', file]]), {}, 576)).rejects.toThrow('ui/wide.png has a colour profile');
+  rmSync(path(file));
 });
 
 test.each([

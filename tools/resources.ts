@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
+import sharp from 'sharp';
 import { filesOf } from '../engine/screen/layout/layoutData';
 import { packAtlases } from './atlas';
 import type { Resources } from './game';
@@ -21,6 +22,7 @@ export async function deliver(sources: Map<string, string>, rules: Resources, st
   const isLater = (name: string) => Boolean(rules.later?.test(name) && !rules.first?.test(name));
   const loose = new Map([...sources].map(([name, file]) => [name, readFileSync(path(file))]));
   checkLayoutFiles(loose);
+  await checkPictures(loose);
   const names = [...loose.keys()];
   const forAtlases = new Set(names.filter((name) => name.endsWith('.png') && !rules.exact?.test(name)));
   const single = names.filter((name) => !forAtlases.has(name));
@@ -58,6 +60,14 @@ function checkLayoutFiles(loose: Map<string, Buffer>): void {
     const named = name.endsWith('.sk') || isLayout(data) ? filesOf(data) : [];
     const missing = named.find((file) => !loose.has(file) && !file.endsWith('.atlas'));
     if (missing) throw new Error(`${name} names ${missing}, which the game doesn't have.`);
+  }
+}
+
+/** Browsers convert the colours of a picture with a profile: that takes time, and shows others than the file holds. */
+async function checkPictures(loose: Map<string, Buffer>): Promise<void> {
+  for (const [name, content] of loose) {
+    const isPicture = /\.(png|jpg|webp)$/.test(name);
+    if (isPicture && (await sharp(content).metadata()).icc) throw new Error(`${name} has a colour profile.`);
   }
 }
 

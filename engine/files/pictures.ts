@@ -29,7 +29,8 @@ export interface Atlas {
   grids?: Record<string, [number, number, number, number]>;
 }
 
-const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' };
+/** `colorSpaceConversion: 'none'` would change nothing, since the build lets no colour profile through, but be slow. */
+const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply' };
 
 async function readPicture(bytes: Bytes): Promise<Texture> {
   const bitmap = await createImageBitmap(new Blob([bytes]), PREMULTIPLIED);

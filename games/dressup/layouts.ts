@@ -453,7 +453,7 @@ export interface MoreGame1Layout_listCell extends Box {
 }
 
 export interface MoreGame1Layout extends Box {
-  bg: Shape;
+  bg: Picture;
   list: List<MoreGame1Layout_listCell>;
 }
 

@@ -46,7 +46,7 @@ export class PlayingAd extends StandInAd {
   private async run(operation: 'load' | 'show'): Promise<void> {
     const fault = this.faultOf(`${this.kind}.${operation}`);
     if (operation === 'show') await this.takeLoaded();
-    await (fault === 'silent' ? NEVER : wait(fault === 'slow' ? SLOW_ANSWER_TIME : ANSWER_TIME));
+    await (fault === 'silent' ? NEVER : wait(fault === 'slow' ? SLOW_ANSWER_AFTER_MS : ANSWER_AFTER_MS));
     if (fault === 'fails' && operation === 'load') this.emit('Error', FAILURE);
     if (fault === 'fails' || this.isDestroyed) throw FAILURE;
     if (operation === 'load') {
@@ -115,9 +115,8 @@ export class PlayingAd extends StandInAd {
   }
 }
 
-/** Milliseconds until a stand-in answers. */
-export const ANSWER_TIME = 20;
-export const SLOW_ANSWER_TIME = 20_000;
+export const ANSWER_AFTER_MS = 20;
+export const SLOW_ANSWER_AFTER_MS = 20_000;
 
 export const BANNER_HEIGHT = 56;
 

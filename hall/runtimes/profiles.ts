@@ -193,7 +193,7 @@ function createRecorder(session: Session) {
   let recording: { since: number; timer: ReturnType<typeof setTimeout> } | undefined;
   const stop = () => {
     if (!recording) return;
-    const videoPath = Date.now() - recording.since < SHORTEST_RECORDING ? 'temp/short.mp4' : 'temp/recording.mp4';
+    const videoPath = Date.now() - recording.since < SHORTEST_RECORDING_MS ? 'temp/short.mp4' : 'temp/recording.mp4';
     clearTimeout(recording.timer);
     recording = undefined;
     setTimeout(() => session.emit('recorded', { videoPath }));
@@ -204,8 +204,8 @@ function createRecorder(session: Session) {
   return session.expose('recorder', { onStop: session.on('recorded'), start, pause: () => {}, resume: () => {}, stop });
 }
 
-/** Milliseconds; a shorter one can't be shared. */
-const SHORTEST_RECORDING = 3000;
+/** A shorter one can't be shared. */
+const SHORTEST_RECORDING_MS = 3000;
 
 function kuaishou(session: Session): Whole<Kuaishou> {
   return {

@@ -2,7 +2,7 @@ import type { AdOptions, Answers, LaunchOptions } from '#sdk';
 import { FAILURE } from './ad';
 import type { Fault, RuntimeChoice } from './choice';
 import type { AdKind, Device } from './device';
-import { ANSWER_TIME, PlayingAd, SLOW_ANSWER_TIME } from './playingAd';
+import { ANSWER_AFTER_MS, PlayingAd, SLOW_ANSWER_AFTER_MS } from './playingAd';
 import { supplyOf } from './supply';
 
 /** A function of a runtime. */
@@ -39,7 +39,7 @@ export class Session {
   /** Answers through callbacks, a moment later: with what `work` gives, or with what it throws as the failure. */
   call<Options>(work: (options: Options) => unknown = () => ({})): Member {
     return async (options: Options & Partial<Answers> = {} as Options & object) => {
-      await new Promise((resolve) => setTimeout(resolve, ANSWER_TIME));
+      await new Promise((resolve) => setTimeout(resolve, ANSWER_AFTER_MS));
       const answer = (async () => work(options))();
       await answer.then(
         (result) => options.success?.(result),
@@ -66,7 +66,7 @@ export class Session {
   }
 
   toast(text: string): void {
-    setTimeout(this.device.draw({ kind: 'toast', text }), TOAST_TIME);
+    setTimeout(this.device.draw({ kind: 'toast', text }), TOAST_MS);
   }
 
   /** Asks the player; answers the label that he taps. */
@@ -96,7 +96,7 @@ export class Session {
       const fault = this.faultOf(name);
       if (fault === 'throws') throw new Error(FAILURE.errMsg);
       if (!fault || (name.startsWith('create') && !this.choice.faults?.[name])) return member(...args); // "*" hits the ad
-      if (fault === 'slow') setTimeout(member, SLOW_ANSWER_TIME, ...args);
+      if (fault === 'slow') setTimeout(member, SLOW_ANSWER_AFTER_MS, ...args);
       else if (fault !== 'silent') this.call(() => (fault === 'fails' ? Promise.reject(FAILURE) : undefined))(...args);
       return undefined;
     };
@@ -111,5 +111,4 @@ function launchOptionsOf({ host, query: text }: RuntimeChoice): LaunchOptions {
   return { scene: host === 'wx' || host === 'qq' ? Number(scene) : scene, from, query, referrerInfo };
 }
 
-/** Milliseconds. */
-const TOAST_TIME = 2000;
+const TOAST_MS = 2000;

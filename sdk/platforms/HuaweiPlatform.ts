@@ -6,7 +6,7 @@ import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 import type { NativeSpotData } from '../res/native/NativeSpot';
 import type { AdStyle, LaunchOptions, NativeEntry } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS, tell, waitBriefly } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
 import { qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -44,13 +44,13 @@ export class HuaweiPlatform extends RuntimePlatform {
       this.loginRsolve = resolve;
     });
     void this._login();
-    return waitBriefly(loggedIn, TIMEOUTS.form);
+    return waitBriefly(loggedIn, TIMEOUTS_MS.form);
   }
 
   /** The start goes on whether it succeeds or not. */
   async _login(): Promise<void> {
     const options = { forceLogin: 1, appid: this.ptAdConfig.appId };
-    const { ok, result, error } = await ask(qg.gameLoginWithReal, options, TIMEOUTS.none);
+    const { ok, result, error } = await ask(qg.gameLoginWithReal, options, TIMEOUTS_MS.none);
     if (ok) console.log('gameLoginWithReal success', result?.ts);
     else {
       console.log('gameLoginWithReal fail', error?.errMsg, error?.code);
@@ -232,7 +232,7 @@ export class HuaweiPlatform extends RuntimePlatform {
   }
 
   override async installShortcut(): Promise<boolean> {
-    const { ok, error } = await ask(qg.installShortcut, { message: '添加游戏图标到桌面' }, TIMEOUTS.dialog);
+    const { ok, error } = await ask(qg.installShortcut, { message: '添加游戏图标到桌面' }, TIMEOUTS_MS.dialog);
     console.log(ok ? 'installShortcut success' : 'installShortcut fail', error ?? '');
     return ok;
   }

@@ -14,7 +14,7 @@ import type { OnlineData } from '../manager/onlineData';
 import { kuaishouLaunchVideo } from './kuaishouLaunchVideo';
 import type { AdOptions, AdStyle, Failure, LaunchOptions, VideoEnd } from './runtimes/common';
 import type { Kuaishou } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import { type AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -58,7 +58,7 @@ export class KuaishouPlatform extends RuntimePlatform {
     if (this.isLoging) return;
     this.isLoging = true;
     await new kuaishouLaunchVideo(ks, this.getVideoSysID()).launchVideoPromise;
-    await waitBriefly(this.identify(), TIMEOUTS.login);
+    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
   }
 
   private async identify(): Promise<void> {
@@ -69,7 +69,7 @@ export class KuaishouPlatform extends RuntimePlatform {
   }
 
   async _login(): Promise<string | undefined> {
-    const { ok, result } = await ask(ks.login, {}, TIMEOUTS.none);
+    const { ok, result } = await ask(ks.login, {}, TIMEOUTS_MS.none);
     console.log(ok ? 'kuaishou==login====success ' : 'kuaishou==login====fail ');
     return result?.code;
   }
@@ -165,12 +165,12 @@ export class KuaishouPlatform extends RuntimePlatform {
   }
 
   protected override bannerInterval(): number {
-    return Math.max(SdkManager.refreshBannerTime, BANNER.shortestInterval);
+    return Math.max(SdkManager.refreshBannerTime, SHORTEST_BANNER_INTERVAL_S);
   }
 
   protected bannerStyle(): AdStyle {
     const { screenWidth, screenHeight } = this.getSystemInfoSync();
-    return { left: BANNER.left, top: screenHeight - BANNER.height, width: screenWidth, height: BANNER.height };
+    return { left: BANNER_LEFT, top: screenHeight - BANNER_HEIGHT, width: screenWidth, height: BANNER_HEIGHT };
   }
 
   protected bannerListeners(banner: RuntimeAd): AdListeners {
@@ -314,7 +314,7 @@ export class KuaishouPlatform extends RuntimePlatform {
   async addShortcut(): Promise<boolean> {
     console.log('开始添加到桌面');
     if (SdkNativeUtils.isIOS) return false;
-    const { ok, error } = await ask(ks.addShortcut, {}, TIMEOUTS.dialog);
+    const { ok, error } = await ask(ks.addShortcut, {}, TIMEOUTS_MS.dialog);
     if (ok) console.log('添加桌面成功');
     else logFailure(error, '暂不支持添加桌面功能', '添加桌面失败: ');
     return ok;
@@ -322,7 +322,7 @@ export class KuaishouPlatform extends RuntimePlatform {
 
   async addCommonUse(): Promise<boolean> {
     console.log('开始添加到常用');
-    const { ok, error } = await ask(ks.addCommonUse, {}, TIMEOUTS.dialog);
+    const { ok, error } = await ask(ks.addCommonUse, {}, TIMEOUTS_MS.dialog);
     if (ok) console.log('设为常用成功');
     else logFailure(error, '暂不支持设为常用功能', '设为常用失败');
     return ok;
@@ -376,7 +376,9 @@ enum Prompt {
   commonUse,
 }
 
-const BANNER = { left: 10, height: 76, shortestInterval: 60 };
+const BANNER_LEFT = 10;
+const BANNER_HEIGHT = 76;
+const SHORTEST_BANNER_INTERVAL_S = 60;
 
 /** The first versions of the host app that have them. */
 const SINCE_VERSION = { banner: ['12.10.30', '12.10.40'] as [string, string], multiton: '11.11.40' };

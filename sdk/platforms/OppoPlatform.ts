@@ -4,7 +4,7 @@ import { queryMap } from '../core/definitions';
 import { inTurn } from '../core/platformBase';
 import { SdkManager } from '../core/sdkManager';
 import type { AdStyle, LaunchOptions } from './runtimes/common';
-import { ask, TIMEOUTS, tell, waitBriefly } from './shared/calls';
+import { ask, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
 import { showVideoADs } from './shared/launchVideos';
 import { QuickGamePlatform, qg } from './shared/quickGamePlatform';
 import { type AdListeners, type AdSet, createAds, destroyAds, RuntimeAd } from './shared/runtimeAd';
@@ -33,7 +33,7 @@ export class OppoPlatform extends QuickGamePlatform {
   override async login(): Promise<void> {
     await this.launchVideoPromise;
     this.launchVideoPromise = undefined;
-    await waitBriefly(this.getNetworkType(), TIMEOUTS.query);
+    await waitBriefly(this.getNetworkType(), TIMEOUTS_MS.query);
   }
 
   override getLaunchOptions(): LaunchOptions {
@@ -180,7 +180,7 @@ export class OppoPlatform extends QuickGamePlatform {
   // The phone
 
   override async getNetworkType(): Promise<void> {
-    const { ok, result, error } = await ask(qg.getNetworkType, {}, TIMEOUTS.none);
+    const { ok, result, error } = await ask(qg.getNetworkType, {}, TIMEOUTS_MS.none);
     if (ok) this.networkType = result?.networkType ?? '';
     else console.log('getNetworkType fail', error?.errMsg);
   }

@@ -10,7 +10,7 @@ import { isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, LaunchOptions } from './runtimes/common';
 import type { GameRecorder, LoginResult, Toutiao } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
 import { fetchOpenId } from './shared/openId';
 import type { AdListeners, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -49,8 +49,8 @@ export class TtPlatform extends RuntimePlatform {
   // Login
 
   override async login(): Promise<void> {
-    await waitBriefly(this.getNetworkType(), TIMEOUTS.query);
-    await waitBriefly(this.identify(), TIMEOUTS.login);
+    await waitBriefly(this.getNetworkType(), TIMEOUTS_MS.query);
+    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
   }
 
   private async identify(): Promise<void> {
@@ -59,7 +59,7 @@ export class TtPlatform extends RuntimePlatform {
   }
 
   async _login(): Promise<LoginResult | undefined> {
-    const { ok, result, error } = await ask(tt.login, {}, TIMEOUTS.none);
+    const { ok, result, error } = await ask(tt.login, {}, TIMEOUTS_MS.none);
     if (ok) console.log('------  tiktok  ------ login success');
     else console.log('------  tiktok  ------ login fail ', error);
     return result;
@@ -200,7 +200,7 @@ export class TtPlatform extends RuntimePlatform {
   // Shortcut and favourites
 
   override async installShortcut(): Promise<boolean> {
-    const { ok, error } = await ask(tt.addShortcut, {}, TIMEOUTS.dialog);
+    const { ok, error } = await ask(tt.addShortcut, {}, TIMEOUTS_MS.dialog);
     console.log(ok ? '添加桌面成功' : '添加桌面失败', error?.errMsg ?? '');
     return ok;
   }
@@ -223,7 +223,7 @@ export class TtPlatform extends RuntimePlatform {
 
   async showFavoriteGuide(): Promise<boolean> {
     console.log('开始收藏');
-    const { ok, result } = await ask(tt.showFavoriteGuide, { type: 'customize' }, TIMEOUTS.dialog);
+    const { ok, result } = await ask(tt.showFavoriteGuide, { type: 'customize' }, TIMEOUTS_MS.dialog);
     console.log(ok ? '展示收藏成功' : '收藏失败');
     if (result?.isFavorited === undefined) return ok;
     console.log(result.isFavorited ? '用户已收藏' : '用户未收藏');
@@ -268,7 +268,7 @@ export class TtPlatform extends RuntimePlatform {
   override async jumpApp(jumpData?: { appId?: string; path?: string }): Promise<boolean> {
     if (tt.getSystemInfoSync?.()?.platform === 'ios') return false;
     const appLaunchOptions = [{ appId: jumpData?.appId, query: jumpData?.path, extraData: {} }];
-    const { ok } = await ask(tt.showMoreGamesModal, { appLaunchOptions }, TIMEOUTS.dialog);
+    const { ok } = await ask(tt.showMoreGamesModal, { appLaunchOptions }, TIMEOUTS_MS.dialog);
     console.log(ok ? 'toutiao jumpApp success' : 'toutiao jumpApp fail');
     return ok;
   }
@@ -288,7 +288,7 @@ export class TtPlatform extends RuntimePlatform {
   }
 
   override async getNetworkType(): Promise<void> {
-    this.networkType = (await ask(tt.getNetworkType, {}, TIMEOUTS.none)).result?.networkType ?? '';
+    this.networkType = (await ask(tt.getNetworkType, {}, TIMEOUTS_MS.none)).result?.networkType ?? '';
   }
 
   override quitGame(): void {

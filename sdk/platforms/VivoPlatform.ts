@@ -3,7 +3,7 @@ import { SdkManager } from '../core/sdkManager';
 import { asNumber, isRecord } from '../core/values';
 import type { OnlineData } from '../manager/onlineData';
 import type { AdStyle, VideoEnd } from './runtimes/common';
-import { ask, type Outcome, TIMEOUTS, waitBriefly } from './shared/calls';
+import { ask, type Outcome, TIMEOUTS_MS, waitBriefly } from './shared/calls';
 import { QuickGamePlatform, qg } from './shared/quickGamePlatform';
 import { RuntimeAd } from './shared/runtimeAd';
 
@@ -23,7 +23,7 @@ export class VivoPlatform extends QuickGamePlatform {
   }
 
   override login(): Promise<void> {
-    return waitBriefly(this.getNetworkType(), TIMEOUTS.query);
+    return waitBriefly(this.getNetworkType(), TIMEOUTS_MS.query);
   }
 
   override getLaunchOptions(): Record<string, unknown> {
@@ -64,7 +64,7 @@ export class VivoPlatform extends QuickGamePlatform {
     super.videoFailed(video, error);
     clearTimeout(this.videoRetry);
     this.videoRetry = setTimeout(() => void video.load(), this.videoPause);
-    this.videoPause = Math.min(this.videoPause * 2 + 5000, LONGEST_PAUSE);
+    this.videoPause = Math.min(this.videoPause * 2 + 5000, LONGEST_RETRY_PAUSE_MS);
   }
 
   protected override videoClosed(video: RuntimeAd, result: VideoEnd): void {
@@ -147,7 +147,7 @@ export class VivoPlatform extends QuickGamePlatform {
   // The phone
 
   override async getNetworkType(): Promise<void> {
-    const { ok, result, error } = await ask(qg.getNetworkType, {}, TIMEOUTS.none);
+    const { ok, result, error } = await ask(qg.getNetworkType, {}, TIMEOUTS_MS.none);
     if (ok) this.networkType = result?.type ?? '';
     else console.log('getNetworkType error', error);
   }
@@ -173,7 +173,7 @@ export class VivoPlatform extends QuickGamePlatform {
   }
 }
 
-const LONGEST_PAUSE = 120_000;
+const LONGEST_RETRY_PAUSE_MS = 120_000;
 
 /** A launch is promoted when its referrer data has the member `key`, with `value` if that is given. */
 interface PromotionRule {

@@ -5,7 +5,7 @@ import { SdkManager } from '../core/sdkManager';
 import { SdkUtils } from '../core/utils';
 import type { AdObject, AdStyle, LaunchOptions } from './runtimes/common';
 import type { ClubButton, WeChat } from './runtimes/miniGames';
-import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS, tell, waitBriefly } from './shared/calls';
+import { ask, type Guarded, guard, type Outcome, runtimeAt, TIMEOUTS_MS, tell, waitBriefly } from './shared/calls';
 import { maySendLoginCode } from './shared/openId';
 import { type AdListeners, destroyAds, RuntimeAd } from './shared/runtimeAd';
 import { RuntimePlatform } from './shared/runtimePlatform';
@@ -45,7 +45,7 @@ export class WxPlatform extends RuntimePlatform {
   // Login
 
   override async login(): Promise<void> {
-    await waitBriefly(this.identify(), TIMEOUTS.login);
+    await waitBriefly(this.identify(), TIMEOUTS_MS.login);
   }
 
   private async identify(): Promise<void> {
@@ -54,7 +54,7 @@ export class WxPlatform extends RuntimePlatform {
   }
 
   async _login(): Promise<string | null> {
-    const { ok, result, error } = await ask(wx.login, {}, TIMEOUTS.none);
+    const { ok, result, error } = await ask(wx.login, {}, TIMEOUTS_MS.none);
     if (!ok) console.log('wx login fail', error);
     return result?.code ?? null;
   }
@@ -64,7 +64,7 @@ export class WxPlatform extends RuntimePlatform {
     if (!maySendLoginCode(url)) return;
     const [uuid, umid] = [SdkManager.getOpenIdUuid(), SdkManager.getQGameId()];
     const header = { uuid, platform: this.ptType, umid, code, channel: this.ptName };
-    const { ok, result, error } = await ask(wx.request, { url, header }, TIMEOUTS.none);
+    const { ok, result, error } = await ask(wx.request, { url, header }, TIMEOUTS_MS.none);
     if (!ok) return console.log('code2Session fail', error?.errMsg);
     const reply = result?.data as ServerReply<{ openid?: string }> | undefined;
     if (Number(reply?.code) === 200 && reply?.data?.openid) SdkUtils.setOpenid(reply.data.openid);

@@ -26,7 +26,7 @@ export async function post(
   body: Record<string, unknown>,
 ): Promise<unknown> {
   const { end, body: text } = await send('POST', (server || NOWHERE) + path, {
-    timeout: TIMEOUT,
+    timeout: REQUEST_TIMEOUT_MS,
     body: type === 'json' ? JSON.stringify(body) : object2Query(body),
     prepare: (request) => request.setRequestHeader('content-type', CONTENT_TYPES[type]),
   });
@@ -44,5 +44,4 @@ export function object2Query(obj: Record<string, unknown>): string {
 
 const CONTENT_TYPES = { json: 'application/json', form: 'application/x-www-form-urlencoded' };
 
-/** In ms. */
-const TIMEOUT = 10_000;
+const REQUEST_TIMEOUT_MS = 10_000;

@@ -1,7 +1,5 @@
 import type { Shape } from '#engine';
 
-const COLOURS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];
-
 /** The colour that goes with a place. */
 export function getClor(index: number): number {
   return COLOURS[index % COLOURS.length];
@@ -11,3 +9,5 @@ export function getClor(index: number): number {
 export function fillStrip(strip: Shape, width: number, height: number, index: number): void {
   strip.clear().rect(0, 0, width, height, getClor(index), 16);
 }
+
+const COLOURS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];

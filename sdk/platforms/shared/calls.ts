@@ -28,10 +28,10 @@ export interface Outcome<Result = unknown> {
 }
 
 /**
- * Milliseconds: for an answer that the host knows itself, for one from its servers, for one from the player, and for one
+ * For an answer that the host knows itself, for one from its servers, for one from the player, and for one
  * that he types.
  */
-export const TIMEOUTS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000, none: Infinity };
+export const TIMEOUTS_MS = { query: 3000, login: 10_000, dialog: 60_000, form: 180_000, none: Infinity };
 
 /** Waits for a step of the start, but not for too long: it goes on, and what it brings later still counts. */
 export async function waitBriefly(step: Promise<unknown>, timeout: number): Promise<void> {
@@ -42,7 +42,7 @@ export async function waitBriefly(step: Promise<unknown>, timeout: number): Prom
 export function ask<Options extends object, Result>(
   call: HostCall<Options, Result> | undefined,
   options: NoInfer<Options>,
-  timeout = TIMEOUTS.query,
+  timeout = TIMEOUTS_MS.query,
 ): Promise<Outcome<Result>> {
   return withTimeout(timeout, (settle) => {
     if (!call) return settle({ ok: false, error: { errMsg: 'the runtime has no such function' } });

@@ -7,16 +7,15 @@ import type { RuntimeAd } from './runtimeAd';
  * never answers ends the sequence. The promise always resolves, since the login waits for it.
  */
 export async function showVideoADs(video: RuntimeAd, wanted: unknown, start: () => Promise<Outcome>): Promise<void> {
-  const count = Math.min(asNumber(wanted), MOST_VIDEOS);
+  const count = Math.min(asNumber(wanted), MAX_LAUNCH_VIDEOS);
   for (let step = 0; step < count; step += 1) {
-    const closed = video.next('Close', LONGEST_LAUNCH_VIDEO);
+    const closed = video.next('Close', LAUNCH_VIDEO_TIMEOUT_MS);
     const { timedOut } = await Promise.race([closed, start().then((started) => (started.ok ? closed : started))]);
     if (timedOut) return;
   }
 }
 
 /** The count comes from a link, which anybody can write. */
-const MOST_VIDEOS = 10;
+const MAX_LAUNCH_VIDEOS = 10;
 
-/** Milliseconds. */
-const LONGEST_LAUNCH_VIDEO = 120_000;
+const LAUNCH_VIDEO_TIMEOUT_MS = 120_000;

@@ -7,7 +7,7 @@ import { SdkUtils } from '../../core/utils';
 import { MoreGameBoxComponent } from '../../res/sdk/MoreGameBoxComponent';
 import type { AdStyle } from '../runtimes/common';
 import type { QuickGame } from '../runtimes/quickGame';
-import { ask, runtimeAt, TIMEOUTS } from './calls';
+import { ask, runtimeAt, TIMEOUTS_MS } from './calls';
 import { type AdListeners, type AdSet, destroyAds, RuntimeAd } from './runtimeAd';
 import { RuntimePlatform } from './runtimePlatform';
 
@@ -37,7 +37,7 @@ export abstract class QuickGamePlatform extends RuntimePlatform {
   }
 
   override async installShortcut(): Promise<boolean> {
-    const { ok, error } = await ask(qg.installShortcut, {}, TIMEOUTS.dialog);
+    const { ok, error } = await ask(qg.installShortcut, {}, TIMEOUTS_MS.dialog);
     console.log(ok ? '创建成功' : '创建失败', error ?? '');
     return ok;
   }

@@ -43,13 +43,13 @@ export class RuntimeAd {
     return this;
   }
 
-  async load(timeout = LOAD_TIMEOUT): Promise<Outcome> {
+  async load(timeout = AD_TIMEOUT_MS): Promise<Outcome> {
     const outcome = await this.call('load', timeout);
     if (!outcome.ok) console.log(`${this.kind} load fail`, outcome.error);
     return outcome;
   }
 
-  show(timeout = LOAD_TIMEOUT): Promise<Outcome> {
+  show(timeout = AD_TIMEOUT_MS): Promise<Outcome> {
     return this.call('show', timeout);
   }
 
@@ -70,7 +70,7 @@ export class RuntimeAd {
   }
 
   /** Waits for the next event of a kind; an error event ends the wait as a failure. */
-  async next<Event extends 'Load' | 'Close'>(event: Event, timeout = LOAD_TIMEOUT): Promise<Outcome<AdEvents[Event]>> {
+  async next<Event extends 'Load' | 'Close'>(event: Event, timeout = AD_TIMEOUT_MS): Promise<Outcome<AdEvents[Event]>> {
     const listeners: AdListeners = {};
     const outcome = await this.outcomeOf<AdEvents[Event]>(timeout, (settle) => {
       Object.assign(listeners, { [event]: (result: AdEvents[Event]) => settle({ ok: true, result }) });
@@ -159,5 +159,5 @@ const EVENTS = ['Load', 'Error', 'Close', 'Resize', 'Show', 'Hide', 'Click'] as 
 
 type Settle<Result> = (outcome: Outcome<Result>) => void;
 
-/** Milliseconds. Ads may load slowly: the player has the game back meanwhile, and what comes late still counts. */
-export const LOAD_TIMEOUT = 60_000;
+/** Ads may load slowly: the player has the game back meanwhile, and what comes late still counts. */
+export const AD_TIMEOUT_MS = 60_000;

@@ -6,7 +6,7 @@ import { SdkManager } from '../../core/sdkManager';
 import type { AdStyle, CommonRuntime, VideoEnd } from '../runtimes/common';
 import { ask, type Guarded, type Outcome } from './calls';
 import { HOST_RULES, type HostRules } from './rules';
-import { type AdListeners, type AdSet, createAds, destroyAds, LOAD_TIMEOUT, RuntimeAd } from './runtimeAd';
+import { AD_TIMEOUT_MS, type AdListeners, type AdSet, createAds, destroyAds, RuntimeAd } from './runtimeAd';
 
 /**
  * What the adapters of all runtimes with ads share: one ad object for each unit id, and the flows of banners,
@@ -170,7 +170,7 @@ export abstract class RuntimePlatform extends PlatformBase {
     setTimeout(giveUp, LONGEST_VIDEO);
     const { videoStart } = this.rules;
     if (videoStart === 'show' && (await this.startVideo(video)).ok) return;
-    const timeLeft = this.startVideoTime + LOAD_TIMEOUT - Date.now();
+    const timeLeft = this.startVideoTime + AD_TIMEOUT_MS - Date.now();
     const { ok: isLoaded } = await (videoStart === 'showOnLoadEvent' ? video.loadUntilEvent() : video.load(timeLeft));
     if (!isLoaded || !isPending()) return void giveUp();
     const { ok, error } = await this.startVideo(video);
@@ -209,7 +209,7 @@ export abstract class RuntimePlatform extends PlatformBase {
   }
 
   protected reportAdShowLater(): void {
-    setTimeout(() => SdkManager.geOpen && page.GEAPI?.adShowEvent?.(), AD_SHOW_EVENT_DELAY);
+    setTimeout(() => SdkManager.geOpen && page.GEAPI?.adShowEvent?.(), AD_SHOW_EVENT_AFTER_MS);
   }
 
   // The phone
@@ -228,5 +228,4 @@ export abstract class RuntimePlatform extends PlatformBase {
   }
 }
 
-/** Milliseconds. */
-const AD_SHOW_EVENT_DELAY = 2000;
+const AD_SHOW_EVENT_AFTER_MS = 2000;

@@ -245,7 +245,7 @@ export class AdvertFrame implements AdSlot {
       this.logInfo('加载超时');
       SdkManager.rmvAdQueue(this);
       this.close();
-    }, LOAD_TIMEOUT);
+    }, LOAD_TIMEOUT_MS);
     this._timeLoad = timeout;
     const loading = ad.load();
     if (!(loading instanceof Promise) || this._isSpot) {
@@ -435,10 +435,12 @@ export class AdvertFrame implements AdSlot {
 
 type Timer = ReturnType<typeof setTimeout>;
 
-const [NOT_LOADED, LOADING, LOADED] = [0, 1, 2];
+const NOT_LOADED = 0;
+const LOADING = 1;
+const LOADED = 2;
 
-/** Milliseconds for which the promise of a load may stay pending. */
-const LOAD_TIMEOUT = 3000;
+/** For the promise of a load. */
+const LOAD_TIMEOUT_MS = 3000;
 
 /** That host looks at the size of a banner only when it changes. */
 function layOutAnew({ style }: HostAd): void {

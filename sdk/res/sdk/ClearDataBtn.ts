@@ -12,7 +12,7 @@ export class ClearDataBtn extends Script<Box> {
   private tap(): void {
     if (this.isAsking) SdkManager.clearData();
     this.ask(!this.isAsking);
-    clock.once(CONFIRM_TIME, this, this.stopAsking);
+    clock.once(CONFIRM_MS, this, this.stopAsking);
   }
 
   private readonly stopAsking = () => this.ask(false);
@@ -24,5 +24,4 @@ export class ClearDataBtn extends Script<Box> {
   }
 }
 
-/** Milliseconds. */
-const CONFIRM_TIME = 3000;
+const CONFIRM_MS = 3000;

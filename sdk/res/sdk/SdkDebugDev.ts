@@ -95,10 +95,10 @@ export class SdkDebugDev extends Script<Box> {
   }
 
   private countTap(): void {
-    const isQuick = Date.now() - this.lastClickTime < 1000;
+    const isQuick = Date.now() - this.lastClickTime < QUICK_TAP_MS;
     this.lastClickTime = Date.now();
     this.touchNum = isQuick ? this.touchNum + 1 : 1;
-    if (this.touchNum < 5) return;
+    if (this.touchNum < ARMING_TAPS) return;
     this.touchNum = 0;
     this.arm(true);
     fingers.loseAll(); // a quick sixth tap presses the gear that has just come up
@@ -131,13 +131,15 @@ export class SdkDebugDev extends Script<Box> {
   }
 
   private listMoveTo(page: number): void {
-    this.curListNum = (page + PAGES) % PAGES;
+    this.curListNum = (page + PAGE_COUNT) % PAGE_COUNT;
     const strip = this.menu.getChild('panel/content', Box);
     tweens.to(strip, { x: 100 - 400 * this.curListNum }, 300, { replace: true });
   }
 }
 
-const PAGES = 2;
+const PAGE_COUNT = 2;
+const QUICK_TAP_MS = 1000;
+const ARMING_TAPS = 5;
 
 /** A finger that has moved less than this has tapped. */
 const TAP_DISTANCE = 10;

@@ -27,15 +27,15 @@ export function InitScroll1(window: Box): void {
     item.visible = isOnHost(item.name);
     if (!item.visible) continue;
     item.x = 50;
-    item.y = ROW * rows;
+    item.y = ROW_HEIGHT * rows;
     rows += 1;
   }
-  group.set({ x: 50, y: ROW * rows });
-  list.height = Math.max(list.height, rows * ROW - GAP);
+  group.set({ x: 50, y: ROW_HEIGHT * rows });
+  list.height = Math.max(list.height, rows * ROW_HEIGHT - ROW_GAP);
 }
 
-const ROW = 60;
-const GAP = 20;
+const ROW_HEIGHT = 60;
+const ROW_GAP = 20;
 
 function Addscroll0ItemEvent(list: Box): void {
   for (const [name, apply] of Object.entries(switches)) {
@@ -65,10 +65,10 @@ function stack(list: Box): void {
     const isSecond: boolean = isHalf && hasRoom;
     if (!isSecond) row += 1;
     item.x = isSecond ? list.width - item.width : 0;
-    item.y = ROW * row;
+    item.y = ROW_HEIGHT * row;
     hasRoom = isHalf && !isSecond;
   }
-  list.height = Math.max(list.height, (row + 1) * ROW - GAP);
+  list.height = Math.max(list.height, (row + 1) * ROW_HEIGHT - ROW_GAP);
 }
 
 /** Flips a toggle and pulses its square; answers whether it is on now. */
@@ -93,7 +93,7 @@ function ClickEffect(item: Shape, act: () => void): void {
 
 /** Shows or hides the group of further ads. */
 function l2_moreAd(list: Box, group: Box, window: Box): void {
-  const length = group.children.length * ROW;
+  const length = group.children.length * ROW_HEIGHT;
   group.visible = !group.visible;
   list.height += group.visible ? length : -length;
   if (group.visible) return;

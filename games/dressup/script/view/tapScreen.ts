@@ -38,7 +38,7 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
 
   protected startRun(): void {
     this._isRunning = true;
-    clock.every(TICK, this, this.tick);
+    clock.every(TICK_MS, this, this.tick);
   }
 
   protected stop(): void {
@@ -50,7 +50,8 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
 
   private update(): void {
     this.fresh();
-    if (Date.now() - this._click_time >= PATIENCE) this._progress = Math.max(0, this._progress - this._down_step) || 0;
+    if (Date.now() - this._click_time >= DRAIN_AFTER_MS)
+      this._progress = Math.max(0, this._progress - this._down_step) || 0;
     if (this._index % 2 === 0) {
       this.finger.picture = this._index % 4 ? 'adwardbox/11-30.png' : 'adwardbox/11-26.png';
     }
@@ -62,11 +63,11 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
     this.stop();
     this.showAd();
     this._isClickComplete = true;
-    clock.once(PAUSE, this, () => this.complete());
+    clock.once(PAY_AFTER_MS, this, () => this.complete());
   }
 
   protected complete(): void {
-    Helper.getIns().updateGold(REWARD, this.source, this.owner, () => this.closeView());
+    Helper.getIns().updateGold(REWARD_DIAMONDS, this.source, this.owner, () => this.closeView());
   }
 
   protected boxDown(touch: Touch): void {
@@ -98,8 +99,7 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
   }
 }
 
-/** In ms: between two ticks, after the last tap until the bar drains, and from the full bar to the diamonds. */
-const TICK = 50;
-const PATIENCE = 100;
-const PAUSE = 1500;
-const REWARD = 100;
+const TICK_MS = 50;
+const DRAIN_AFTER_MS = 100;
+const PAY_AFTER_MS = 1500;
+const REWARD_DIAMONDS = 100;

@@ -3,7 +3,7 @@ import { SdkManager } from '../../../core/sdkManager';
 import { SdkUtils } from '../../../core/utils';
 import type { Prize } from '../../../manager/rewards';
 import { coverStage, DESIGN } from '../../cover';
-import { AdGridChestItem } from './AdGridChestItem';
+import { AdGridChestItem, SHUFFLE_MS } from './AdGridChestItem';
 
 /**
  * Nine chests, of which a few are free and the others open for videos. Each holds a prize that is drawn from the list of
@@ -64,7 +64,7 @@ export class AdGridChest extends Script<Box> {
     this.owner.getChild('btn/get/ad', Picture).set({ picture: mark });
     for (const [i, item] of this.items.entries()) item.preview(this.data[i]);
     if (showProbability) this.showOdds();
-    clock.once(SHOW, this, () => this.begin());
+    clock.once(SHUFFLE_MS, this, () => this.begin());
   }
 
   private begin(): void {
@@ -173,7 +173,7 @@ export class AdGridChest extends Script<Box> {
     const info = this.owner.getChild('probability/info', Label);
     this.part('probability').visible = true;
     info.text = odds.join('');
-    while (info.textHeight > info.height && info.size > SMALLEST_ODDS) info.size -= 1;
+    while (info.textHeight > info.height && info.size > MIN_ODDS_SIZE) info.size -= 1;
   }
 
   private close(): void {
@@ -185,11 +185,8 @@ export class AdGridChest extends Script<Box> {
   }
 }
 
-/** Milliseconds: chests show what they can hold, close, and are shuffled. */
-const SHOW = 2600;
-
-/** The odds of a long list get a smaller font, down to this size. */
-const SMALLEST_ODDS = 14;
+/** The odds of a long list get a smaller font. */
+const MIN_ODDS_SIZE = 14;
 
 /** Puts the parts of a dialog in the middle of a higher stage; only on a stage that is too narrow for them, it shrinks. */
 function fitDesign(dialog: Box): void {

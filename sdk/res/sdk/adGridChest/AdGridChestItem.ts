@@ -19,9 +19,10 @@ export class AdGridChestItem extends Script<Box> {
   preview(prize: Prize): void {
     this.cell = { x: this.owner?.x ?? 0, y: this.owner?.y ?? 0 };
     this.showPrize(prize);
-    clock.once(1000, this, () => {
-      tweens.to(this.part('award'), { scaleX: 0, scaleY: 0 }, 300, { done: () => this.shut() });
-      if (this.owner) tweens.to(this.owner, { x: 0, y: 0 }, 500, { delay: 500, done: () => this.comeBack() });
+    clock.once(PREVIEW_MS, this, () => {
+      tweens.to(this.part('award'), { scaleX: 0, scaleY: 0 }, AWARD_MS, { done: () => this.shut() });
+      if (this.owner)
+        tweens.to(this.owner, { x: 0, y: 0 }, GATHER_MS, { delay: GATHER_MS, done: () => this.comeBack() });
     });
   }
 
@@ -32,7 +33,7 @@ export class AdGridChestItem extends Script<Box> {
     const reveal = () => {
       chest.play('animation4');
       this.showPrize(prize);
-      tweens.to(this.part('award'), { scaleX: 1, scaleY: 1 }, 300, { done });
+      tweens.to(this.part('award'), { scaleX: 1, scaleY: 1 }, AWARD_MS, { done });
     };
     chest.play('animation2', false);
     if (chest.isPlaying) chest.once('stopped', this, reveal);
@@ -49,7 +50,7 @@ export class AdGridChestItem extends Script<Box> {
   }
 
   private comeBack(): void {
-    if (this.owner) tweens.to(this.owner, this.cell, 300, { delay: 300 });
+    if (this.owner) tweens.to(this.owner, this.cell, RETURN_MS, { delay: RETURN_MS });
   }
 
   private showPrize(prize: Prize): void {
@@ -62,3 +63,11 @@ export class AdGridChestItem extends Script<Box> {
     return this.owner.getChild(path, Box);
   }
 }
+
+const PREVIEW_MS = 1000;
+const AWARD_MS = 300;
+const GATHER_MS = 500;
+const RETURN_MS = 300;
+
+/** From the preview until all chests stand closed in their places. */
+export const SHUFFLE_MS = PREVIEW_MS + 2 * GATHER_MS + 2 * RETURN_MS;

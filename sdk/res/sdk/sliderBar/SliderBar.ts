@@ -1,4 +1,4 @@
-import { Box, onStageResize, Picture, Script, stage } from '#engine';
+import { Box, Picture, Script } from '#engine';
 import { SdkCache } from '../../../core/cache';
 import { SdkEvent } from '../../../core/events';
 import { SdkManager } from '../../../core/sdkManager';
@@ -52,7 +52,6 @@ export class SliderBar extends Script<Box> {
       return;
     }
     coverStage(this.owner);
-    onStageResize(this.owner, () => this.box.scale(Math.min(1, (stage.height / 2 - 55) / 500))); // short phones
     if (config.callback) this.callback = config.callback;
     this.showSteps(config);
     if (this.hasReward) this.showReward(config);

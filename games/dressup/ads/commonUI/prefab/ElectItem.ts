@@ -9,10 +9,6 @@ import { gSdk } from '../../gSdk';
 import { fillStrip } from '../../nameStrip';
 import { navigate } from '../../yk/navigate';
 
-/** In ms: how long each game is shown, and how often a list is asked for while there is none. */
-const INTERVAL_TIME = 5000;
-const INTERVAL_DATA = 1000;
-
 /** A rocking icon that shows the promoted games one after the other. It is hidden until it has some. */
 export class ElectItem extends Script<ElectItemLayout> {
   declare owner: ElectItemLayout;
@@ -116,3 +112,7 @@ export class ElectItem extends Script<ElectItemLayout> {
     if (row) DataModule.Ins.clickGameReqPomra(row, 3);
   }
 }
+
+/** In ms: how long each game is shown, and how often a list is asked for while there is none. */
+const INTERVAL_TIME = 5000;
+const INTERVAL_DATA = 1000;

@@ -1,5 +1,5 @@
 import { callHost, launchOptionsOf, required } from '../core/calls';
-import { LOGIN_TIMEOUT } from '../core/channel';
+import { LOGIN_TIMEOUT_MS } from '../core/channel';
 import { conf, page } from '../core/page';
 import { addressOn, postReport } from '../core/post';
 import type { QuickGameLogin } from '../core/runtimes';
@@ -36,7 +36,7 @@ export class OppoChannel extends QuickGameChannel {
         else giveUp();
       },
       fail: giveUp,
-      timeout: LOGIN_TIMEOUT,
+      timeout: LOGIN_TIMEOUT_MS,
     });
   }
 

@@ -1,6 +1,6 @@
 import type { LaunchOptions, LoginResult } from '#sdk';
 import { callHost, launchOptionsOf, required } from '../core/calls';
-import { LOGIN_TIMEOUT } from '../core/channel';
+import { LOGIN_TIMEOUT_MS } from '../core/channel';
 import { isLinkLaunch } from '../core/links';
 import { conf, page } from '../core/page';
 import { addressOn, postReport, type Request } from '../core/post';
@@ -40,7 +40,7 @@ export class QqChannel extends MiniGameChannel {
         else giveUp();
       },
       fail: giveUp,
-      timeout: LOGIN_TIMEOUT,
+      timeout: LOGIN_TIMEOUT_MS,
     });
   }
 

@@ -1,6 +1,6 @@
 import type { LoginResult } from '#sdk';
 import { attempt, callHost, launchOptionsOf, notify, required } from '../core/calls';
-import { LOGIN_TIMEOUT } from '../core/channel';
+import { LOGIN_TIMEOUT_MS } from '../core/channel';
 import { conf, page } from '../core/page';
 import { addressOn, postReport, type Request } from '../core/post';
 import type { TtRuntime } from '../core/runtimes';
@@ -31,7 +31,7 @@ export class TtChannel extends MiniGameChannel {
         this.ykLogin(success, fail, { appid: conf().appId, code: code || '', anonymous_code: anonymousCode });
       },
       fail: giveUp,
-      timeout: LOGIN_TIMEOUT,
+      timeout: LOGIN_TIMEOUT_MS,
     });
   }
 

@@ -1,6 +1,6 @@
 import type { Answers } from '#sdk';
 import { attempt, callHost, required } from '../core/calls';
-import { LOGIN_TIMEOUT } from '../core/channel';
+import { LOGIN_TIMEOUT_MS } from '../core/channel';
 import { conf, page } from '../core/page';
 import type { Fail, UserId } from '../types';
 import { QuickGameChannel } from './quickGameChannel';
@@ -24,7 +24,7 @@ export class VivoChannel extends QuickGameChannel {
         else giveUp({ errMsg: 'no token' });
       },
       fail: giveUp,
-      timeout: LOGIN_TIMEOUT,
+      timeout: LOGIN_TIMEOUT_MS,
     });
   }
 }

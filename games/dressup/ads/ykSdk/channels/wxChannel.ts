@@ -1,7 +1,7 @@
 import type { LoginResult } from '#sdk';
 import settings from '#settings';
 import { callHost, launchOptionsOf, notify, required } from '../core/calls';
-import { Channel, LOGIN_TIMEOUT, shuffledRows } from '../core/channel';
+import { Channel, LOGIN_TIMEOUT_MS, shuffledRows } from '../core/channel';
 import { isLinkLaunch } from '../core/links';
 import { conf, page } from '../core/page';
 import { addressOn, postReport, type Request } from '../core/post';
@@ -41,7 +41,7 @@ export class WxChannel extends Channel {
         else giveUp();
       },
       fail: giveUp,
-      timeout: LOGIN_TIMEOUT,
+      timeout: LOGIN_TIMEOUT_MS,
     });
   }
 

@@ -74,8 +74,8 @@ export abstract class Channel implements PublisherSdk {
 const CACHE_KEY = 'ykAd';
 const SUCCESS = 200;
 
-/** How long the runtime may take to give a login code, in milliseconds. The host may first ask the player to sign in. */
-export const LOGIN_TIMEOUT = 120_000;
+/** The host may first ask the player to sign in. */
+export const LOGIN_TIMEOUT_MS = 120_000;
 
 /** The rows of a list from a server, in random order. What isn't a row is left out. */
 export function shuffledRows(list: unknown): AdRow[] {

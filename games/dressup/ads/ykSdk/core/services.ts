@@ -34,8 +34,7 @@ export function service<Name extends keyof Services>(name: Name): Services[Name]
   return isFun(ofPage) ? (ofPage as Services[Name]) : builtIn[name];
 }
 
-/** Milliseconds. */
-export const REQUEST_TIMEOUT = 10_000;
+export const REQUEST_TIMEOUT_MS = 10_000;
 
 /** A field's value as it is sent and signed. */
 export function textOf(value: unknown): string {
@@ -63,7 +62,7 @@ const builtIn: Services = {
 /** Sends escaped form fields. Rejects if the request fails, or can't be made on this page. */
 async function sendForm(url: string, data: Fields, method: 'POST'): Promise<PublisherReply> {
   const { end, status, body } = await send(method, url, {
-    timeout: REQUEST_TIMEOUT,
+    timeout: REQUEST_TIMEOUT_MS,
     body: Object.entries(data)
       .map((field) => field.map(textOf).map(escaped).join('='))
       .join('&'),

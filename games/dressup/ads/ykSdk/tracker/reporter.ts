@@ -1,7 +1,7 @@
 import { isRecord, isSecure } from '#sdk/plain';
 import { attempt, callHost } from '../core/calls';
 import type { WxRuntime } from '../core/runtimes';
-import { type Fields, REQUEST_TIMEOUT } from '../core/services';
+import { type Fields, REQUEST_TIMEOUT_MS } from '../core/services';
 import { PostQueue } from './postQueue';
 
 /** Posts the tracker's reports, keeps the server's answer, and repeats the last report if the server asks for that. */
@@ -56,7 +56,7 @@ export class Reporter {
       {
         success: ({ statusCode = 200, data: body } = {}) => done(statusCode < 400 && isRecord(body) ? body : undefined),
         fail: () => done(),
-        timeout: REQUEST_TIMEOUT,
+        timeout: REQUEST_TIMEOUT_MS,
       },
     );
   }
@@ -70,11 +70,11 @@ export class Reporter {
 
 const ANSWER_KEY = 'tjxx';
 
-/** Milliseconds. `setTimeout` would ring at once for more. */
-const LONGEST_PERIOD = 2 ** 31 - 1;
+/** `setTimeout` would ring at once for more. */
+const LONGEST_REPEAT_AFTER_MS = 2 ** 31 - 1;
 
 /** After how many milliseconds an answer wants the report again; 0 for never. */
 function periodOf(answer: Fields | undefined): number {
   const seconds = Number.parseInt(String(answer?.rtime), 10);
-  return seconds > 0 ? Math.min(seconds * 1000, LONGEST_PERIOD) : 0;
+  return seconds > 0 ? Math.min(seconds * 1000, LONGEST_REPEAT_AFTER_MS) : 0;
 }
