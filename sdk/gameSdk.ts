@@ -12,7 +12,7 @@ export interface GameSdk {
   readonly isVideoOut: boolean;
   /** Shows an interstitial. The host has rules of its own for those of a pause or a result. */
   showSpot(kind?: SpotKind): void;
-  /** Shows the banner at the bottom of the screen. */
+  /** Shows the banner at the bottom of the screen; nothing happens while the host isn't there yet. */
   showBanner(): void;
 
   /** Reports that a level begins. Its end is reported with the same mode and level. */

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import type { Tester } from '#testing/browser';
+import { Tester } from '#testing/browser';
 import { atLobby, backToLobby, dropOut, numbers, openRace, race, skipTo, startRace } from './tester/moves';
 
 /** Plays the built game with a finger on a phone in the hall. Its time moves only when the tester moves it. */
@@ -46,6 +46,12 @@ async function shownNumber(label: string): Promise<number> {
   await tester.step(90);
   return Number((await tester.find(label))?.text.match(/-?\d+/)?.[0] ?? 0);
 }
+
+test('in the hall, too, the loading screen shows the registration notice', async () => {
+  const fault = (url: string) => (url.includes('huadaoTex') ? 'silent' : undefined); // it loads on and on
+  tester = await Tester.open('race', { line: { fault } });
+  expect((await tester.until('fastISBN')).text).toContain('健康游戏忠告');
+});
 
 test('a revive for a video leads back into the race, and a pause by the host costs no time', async () => {
   tester = await openRace({ rebornCardCount: 0 });
