@@ -17,8 +17,7 @@ export async function startSdk(options: SdkOptions = {}): Promise<void> {
 
 /** If they can't be fetched in time, the game starts as if there were no host. */
 async function loadAdapters(): Promise<void> {
-  await SdkUtils.waitAtMost(import('./platforms/adapters'), ADAPTER_TIMEOUT, "the host's adapter");
+  await SdkUtils.waitAtMost(import('./platforms/adapters'), ADAPTER_TIMEOUT_MS, "the host's adapter");
 }
 
-/** Milliseconds. */
-const ADAPTER_TIMEOUT = 10_000;
+const ADAPTER_TIMEOUT_MS = 10_000;

@@ -18,8 +18,8 @@ export function runScript({ address, digest }: Script, data: Record<string, stri
       resolve();
     };
     document.head.append(script);
-    setTimeout(resolve, TIMEOUT);
+    setTimeout(resolve, SCRIPT_TIMEOUT_MS);
   });
 }
 
-const TIMEOUT = 5000;
+const SCRIPT_TIMEOUT_MS = 5000;

@@ -155,7 +155,7 @@ export const SdkAD = {
    * would take it, with the player's reward.
    */
   get isAnswerAwaited(): boolean {
-    return openRequest !== undefined && Date.now() - openRequest.time < ANSWER_AWAITED;
+    return openRequest !== undefined && Date.now() - openRequest.time < ANSWER_AWAITED_MS;
   },
 
   /** The host has taken over: the layer stays until the outcome. */
@@ -207,11 +207,11 @@ export const SdkAD = {
   showNativeSpot: () => SdkManager.sdk.showNativeSpot(),
 };
 
-/** Milliseconds until the blocking layer goes. These are page timers: they go on while the host has the game paused. */
+/** Milliseconds. These are page timers: they go on while the host has the game paused. */
 export const BLOCK_TIMEOUT = 8000;
 
-/** For so many milliseconds an unanswered request keeps unrequested videos away. */
-const ANSWER_AWAITED = 60_000;
+/** For so long an unanswered request keeps unrequested videos away. */
+const ANSWER_AWAITED_MS = 60_000;
 let openRequest: { time: number } | undefined;
 
 /** No video takes that long: something has gone wrong, and the player gets his game back. */

@@ -74,7 +74,7 @@ export const SdkCache = {
   },
 
   save(): void {
-    SdkCache.flush ??= setTimeout(SdkCache.setCache, WRITE_BEHIND);
+    SdkCache.flush ??= setTimeout(SdkCache.setCache, WRITE_BEHIND_MS);
   },
 
   setCache(): void {
@@ -100,8 +100,8 @@ type Widened<Kind> = Kind extends boolean
       ? string
       : Kind;
 
-/** Milliseconds from the first change to the storage. A page timer: it also runs while the host has the game paused. */
-const WRITE_BEHIND = 20;
+/** From the first change to the storage. A page timer: it also runs while the host has the game paused. */
+const WRITE_BEHIND_MS = 20;
 
 function load(tag: string): SdkCacheTag {
   if (SdkCache.writes.has(tag)) return {}; // it was cleared, and the storage doesn't know yet

@@ -20,7 +20,7 @@ export const SdkUtils = {
   post(path: string, data: unknown): void {
     const body = typeof data === 'object' ? JSON.stringify(data) : String(data);
     setTimeout(async () => {
-      const options = { timeout: TIMEOUT, body, prepare: SdkUtils.initHeader };
+      const options = { timeout: REQUEST_TIMEOUT_MS, body, prepare: SdkUtils.initHeader };
       const { end } = await send('POST', SdkUtils.httpRoot + path, options);
       if (end === 'late') SdkManager.logInfo('POST 超时', path);
       if (end === 'lost') SdkManager.logInfo('POST 报错', path);
@@ -29,7 +29,7 @@ export const SdkUtils = {
 
   /** Calls back with the text, or without one when there was no answer; an answer that is an error calls nothing back. */
   async get2(url: string, callback: (text?: string) => void): Promise<void> {
-    const { end, body } = await send('GET', url, { timeout: TIMEOUT });
+    const { end, body } = await send('GET', url, { timeout: REQUEST_TIMEOUT_MS });
     if (end === 'late') SdkManager.logInfo('get2 超时', url);
     if (end === 'lost') SdkManager.logInfo('GET 报错', url);
     if (end === 'good') callback(body);
@@ -206,7 +206,7 @@ export interface Resolvers<Kind> {
   reject(reason?: unknown): void;
 }
 
-const TIMEOUT = 5000;
+const REQUEST_TIMEOUT_MS = 5000;
 
 function drawn(draw: () => number, exclude?: number): number {
   let number = draw();

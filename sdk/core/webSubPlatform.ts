@@ -42,7 +42,7 @@ export class WebSubPlatform extends PlatformBase {
     const firstTries = scripts.map((script) => this.loadRemoteScriptWithAsync(script));
     const inTheEnd = scripts.map((script, i) => this.loadInTheEnd(script, firstTries[i]));
     void waitForHostScripts(Promise.all(inTheEnd));
-    return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN)]);
+    return Promise.race([Promise.all(firstTries), wait(LONGEST_LOGIN_MS)]);
   }
 
   /** Replaces two members of the facade: review mode and the online parameters come from the host. */
@@ -176,7 +176,7 @@ export class WebSubPlatform extends PlatformBase {
       this.videoResolver(isRewarded ? VideoAdState.complete : VideoAdState.uncomplete);
     } else {
       this.overtaken -= 1;
-      this.waitForNextVideo = setTimeout(() => this.videoResolver(VideoAdState.uncomplete), BETWEEN_VIDEOS);
+      this.waitForNextVideo = setTimeout(() => this.videoResolver(VideoAdState.uncomplete), BETWEEN_VIDEOS_MS);
     }
   }
 
@@ -245,12 +245,11 @@ const ACTION_RATE = 1201;
 const VIDEO_ENDED = 2200;
 const VIDEO_STARTED = 2300;
 
-/** Milliseconds from one video's end within which the host starts the next that was asked for. */
-const BETWEEN_VIDEOS = 2000;
+/** Within this time from one video's end, the host starts the next that was asked for. */
+const BETWEEN_VIDEOS_MS = 2000;
 
-/** Timeouts for the host's scripts and for its answers, in milliseconds. */
-const LONGEST_LOGIN = 30_000;
-const LONGEST_ANSWER = 10_000;
+const LONGEST_LOGIN_MS = 30_000;
+const LONGEST_ANSWER_MS = 10_000;
 
 function vibrateWithoutBridge(milliseconds: number): void {
   askHost('vibrate', 'vibrate', [milliseconds], () => {
@@ -264,7 +263,7 @@ function wait(milliseconds: number): Promise<void> {
 }
 
 function answerOf<Answer>(answer: Answer | Promise<Answer>): Promise<Answer> {
-  const silence = wait(LONGEST_ANSWER).then(() => {
+  const silence = wait(LONGEST_ANSWER_MS).then(() => {
     throw new Error('the host does not answer');
   });
   silence.catch(() => {}); // it had answered

@@ -100,7 +100,7 @@ export const startUp = {
     if (!isKnownThere || !page.GEAPI || !page.geAccessToken || !SdkManager.getOpenid()) return;
     SdkManager.geOpen = true;
     const started = page.GEAPI.init({ accessToken: page.geAccessToken, openid: SdkManager.getOpenid() });
-    await SdkUtils.waitAtMost(Promise.resolve(started), ANALYTICS_TIMEOUT, 'the analytics service');
+    await SdkUtils.waitAtMost(Promise.resolve(started), ANALYTICS_TIMEOUT_MS, 'the analytics service');
   },
 
   async initResUtil(): Promise<void> {
@@ -151,8 +151,7 @@ type PrefabLoader = (url: string, type?: unknown, complete?: (create: () => Box)
 
 const TOP = 9999;
 
-/** Milliseconds. */
-const ANALYTICS_TIMEOUT = 5000;
+const ANALYTICS_TIMEOUT_MS = 5000;
 
 function openHost(options: SdkOptions): void {
   const Platform = SdkManager._parsePlatform(options);

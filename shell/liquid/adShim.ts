@@ -60,7 +60,7 @@ export function installAdShim(page: ShimPage): void {
     if (data === 'fail') end(page.Quzo_failure);
   });
 
-  setTimeout(() => askParent('showInterstitial'), FIRST_UNASKED_AD);
+  setTimeout(() => askParent('showInterstitial'), FIRST_UNASKED_AD_MS);
 
   function end(callback: ShimPage['Quzo_success']): void {
     if (!callback) return;
@@ -76,4 +76,4 @@ export function installAdShim(page: ShimPage): void {
   }
 }
 
-const FIRST_UNASKED_AD = 5_000_000;
+const FIRST_UNASKED_AD_MS = 5_000_000;
