@@ -208,7 +208,8 @@ export class WebSubPlatform extends PlatformBase {
     const { umid, uuid, platform } = header;
     page.oppoGetOnlineDataId = umid;
     SdkCache.setItem(SdkCache.OPENID_UUID, uuid);
-    this.ptType = asNumber(platform) || this.ptType;
+    const type = asNumber(platform);
+    if (!Number.isNaN(type)) this.ptType = type;
     SdkManager.logInfo('============httpHead :', { umid, platform }); // who the player is stays out of the log
   }
 

@@ -39,7 +39,8 @@ export const utilities = {
     const loaded = await files.load<Kind>(url);
     const isRemotePicture =
       loaded instanceof Uint8Array && SdkManager.httpReg.test(url.slice(0, 8)) && url.includes('.');
-    const resource = isRemotePicture ? ((await pictureOf(new Blob([loaded as Bytes]))) as Kind | null) : loaded;
+    const picture = isRemotePicture ? await pictureOf(new Blob([loaded as Bytes])) : null;
+    const resource = (picture as Kind | null) ?? loaded;
     return resource && type && !(resource instanceof type) ? new type(resource) : resource;
   },
 

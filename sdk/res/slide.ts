@@ -1,6 +1,6 @@
 import { type Box, eases, type Touch, tweens } from '#engine';
 
-/** Lets a finger pull a tall node up and down in its window; when it lets go, the node glides on. */
+/** Lets a finger pull a tall node up and down in its window; when it lets go or leaves the window, the node glides on. */
 export class Slide {
   /** The node glides on by so many times its last movement, for so many milliseconds. */
   readonly c_slideDelta = 20;
@@ -20,6 +20,8 @@ export class Slide {
   constructor(
     private readonly node: Box,
     private readonly window: Box,
+    /** Goes on when the finger has left the window. */
+    private readonly followsOutside = false,
   ) {}
 
   /** The node's y when it is scrolled to its end. */
@@ -43,12 +45,21 @@ export class Slide {
 
   private OnBackMove(touch: Touch): void {
     if (touch.finger !== this.finger) return;
+    if (!this.followsOutside && !this.isInWindow(touch)) {
+      this.OnBackUp(touch);
+      return;
+    }
     this._lastVec = this.heightOf(touch) - this._point;
     this._point += this._lastVec;
     const canMove = this._lastVec > 0 ? this.node.y < 0 && this.end < 0 : this.node.y > this.end;
     if (canMove) this.node.y += this._lastVec;
     const isTap = Math.abs(this._point - this.from) < TAP_DISTANCE;
     if (!isTap && !touch.isCaptured) touch.capture(this.node); // it clicks nothing any more
+  }
+
+  private isInWindow({ stageX, stageY }: Touch): boolean {
+    const { x, y } = this.window.fromStage({ x: stageX, y: stageY });
+    return x >= 0 && y >= 0 && x < this.window.width && y < this.window.height;
   }
 
   private heightOf({ stageY }: Touch): number {

@@ -23,7 +23,8 @@ window.cpp_Calljs = (code, flag) => {
 
 chooseLayout();
 loading.hidden = false;
-await Promise.all([runScript(settings.hostBridge), runScript(settings.hostRuntime)]);
+await runScript(settings.hostBridge);
+await runScript(settings.hostRuntime);
 loadGame();
 
 function chooseLayout(): void {

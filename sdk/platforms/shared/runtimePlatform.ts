@@ -67,7 +67,7 @@ export abstract class RuntimePlatform extends PlatformBase {
   }
 
   protected destroyBanners(): void {
-    if (!this.isBannerWanted) return;
+    if (!this.isBannerWanted && !this.hasBanner) return;
     this.isBannerWanted = false;
     destroyAds(this.bannerADs);
     SdkManager.logInfo('销毁banner组件');

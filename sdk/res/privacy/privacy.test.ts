@@ -79,20 +79,21 @@ test('a document is that of the company, and a finger moves it within its ends',
   const text: string = (holder.children[0] as Box & { text: string }).text;
   expect(text.split('\n\n').slice(1)).toEqual([agreementTopArr[2], agreement, agreementBottomArr[2]]);
 
-  const finger = (stageY: number) => ({ finger: 1, stageY, isCaptured: true }) as Touch;
-  const drag = async (...places: number[]) => {
-    holder.emit('down', finger(0));
+  const finger = (stageY: number) => ({ finger: 1, stageX: 99, stageY, isCaptured: true }) as Touch;
+  const drag = async (from: number, ...places: number[]) => {
+    holder.emit('down', finger(from));
     for (const place of places) holder.emit('move', finger(place));
     const dragged = holder.y;
-    holder.emit('up', finger(0));
+    holder.emit('up', finger(from));
     await page.runMs(700);
     return [dragged, holder.y];
   };
   const end = partOf(view, 'bg/panel').height - holder.height;
   expect(end).toBeLessThan(-100);
-  expect(await drag(9, 6, 4)).toEqual([-5, -45]);
-  expect(await drag(-400)).toEqual([-445, end]);
-  expect(await drag(3000)).toEqual([end + 3000, 0]);
+  expect(await drag(100, 109, 106, 104)).toEqual([-5, -45]);
+  expect(await drag(300, 290, 950, 200)).toEqual([-55, -255]); // the second move leaves the text
+  expect(await drag(380, 20)).toEqual([-615, end]);
+  expect(await drag(20, 380)).toEqual([end + 360, 0]);
 });
 
 test.each([

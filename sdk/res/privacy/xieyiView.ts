@@ -33,7 +33,6 @@ export class xieyiView extends Script<Box> {
 
   private show(text: string, panel: Box): void {
     const label = new Label().set({ size: 30, lineSpacing: 10, wrap: true, width: panel.width - 40, text });
-    label.padding = [0, 0, 30, 0]; // the last line ends above the close button
     const holder = new Box().set({ x: 20, width: label.width, height: label.height });
     holder.add(label);
     panel.add(holder);

@@ -19,12 +19,12 @@ export class SdkDebug extends Script<Box> {
     onStageResize(detail, () => detail.set({ width: stage.width, height: stage.height - 100 }));
     this.part('detail/detailTxt').width = stage.width;
     panel.add(this.content).set({ width: panel.width });
-    this.slide = new Slide(this.content, panel);
+    this.slide = new Slide(this.content, panel, true);
     const { sdkVersion, sdk } = SdkManager;
     this.owner.getChild('info/version', Label).text = ` ${sdkVersion}/${sdk.ptVersion}`;
     onAnyTouch('down', this, this.onInfoMouseDown);
     this.part('detail/close').on('click', this, this.onDetailClose);
-    const detailSlide = new Slide(this.part('detail/detailTxt'), detail);
+    const detailSlide = new Slide(this.part('detail/detailTxt'), detail, true);
     detail.on('down', this, (touch) => detailSlide.OnBackDown(touch));
   }
 
