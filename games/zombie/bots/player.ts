@@ -75,7 +75,7 @@ export class Player {
 
   private choose(): void {
     const zombies = (this.scene.find('Object')?.children ?? []) as Node3D[];
-    const living = zombies.filter((zombie) => zombie.search('HeadCollider')?.active);
+    const living = zombies.filter(isAlive);
     const nearest = living.sort((a, b) => distanceOf(a) - distanceOf(b))[0] ?? null;
     if (nearest === this.target || (this.target && living.includes(this.target) && !this.leavesFor(nearest))) return;
     const { reaction, heads } = this.skill;
@@ -94,6 +94,11 @@ export class Player {
   private slip(): number {
     return (Math.random() + Math.random() + Math.random() - 1.5) * 2 * this.skill.tremor;
   }
+}
+
+/** A corpse lies on the ground, which a player sees. */
+function isAlive({ scripts }: Node3D): boolean {
+  return (scripts as { hp?: number }[]).some(({ hp = 0 }) => hp > 0);
 }
 
 function distanceOf({ position }: Node3D): number {

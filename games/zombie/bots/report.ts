@@ -1,7 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { mean, median, path, percent, print, printTable } from '#tools';
 import { type GunEntry, newGun } from '../framework/playerData';
-import { type LevelDesign, readLevels, withMonsters } from '../levels/levels';
+import { type LevelDesign, readLevels, withSpeeds } from '../levels/levels';
 import { makeTables } from '../levels/make';
 import { riseOf } from '../levels/rhythm';
 import { Battles, type Order } from './battles';
@@ -21,7 +21,7 @@ const CLOSE = 2.5;
 /**
  * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
  * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
- * `tune`, it first looks for hit points with which both win as often as they should.
+ * `tune`, it first looks for speeds with which both win as often as they should.
  */
 export async function reportLevels(words: string[]): Promise<void> {
   makeTables();
@@ -52,8 +52,8 @@ async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
     const level = i + 1;
     if (numbers.length && !numbers.includes(level)) continue;
     const monsters = await tune(battles, level, design, guns[i]);
-    writeFileSync(FILE, withMonsters(readFileSync(FILE, 'utf8'), level, monsters));
-    print(`${level}: ${Object.values(monsters).join(' ')}`);
+    writeFileSync(FILE, withSpeeds(readFileSync(FILE, 'utf8'), level, monsters));
+    print(`${level}: ${monsters.speed1} ${monsters.speed2}`);
   }
 }
 

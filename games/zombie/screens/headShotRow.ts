@@ -1,5 +1,8 @@
-import { Box, eases, Label, Picture, type Point, stage, tweens } from '#engine';
+import { Box, eases, Label, Picture, type Point, tweens } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
+import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import { packagePicture } from './packagePicture';
 import { throwStars } from './praise';
 
@@ -19,14 +22,19 @@ export class HeadShotRow {
   private length = 0;
   private shout?: Box;
 
-  constructor(private readonly parent: Box) {}
+  constructor(private readonly parent: Box) {
+    stage.on('kill', this, (zombie: ZombieScript, isHeadShot: boolean) => {
+      if (isHeadShot) this.add(PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace));
+      else this.end();
+    });
+  }
 
   /** A zombie was killed in another way, or a battle begins. */
   end(): void {
     this.length = 0;
   }
 
-  add({ x, y }: Point): void {
+  private add({ x, y }: Point): void {
     this.length += 1;
     const step = Math.min(this.length, LONGEST) - 1;
     this.shout?.destroy();

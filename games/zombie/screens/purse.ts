@@ -3,23 +3,13 @@ import { PlayerData } from '../framework/playerData';
 import { stage } from '../framework/stage';
 import { bounce } from './praise';
 
-/** How wide the number may be; longer ones get smaller. */
-const ROOM = 112;
-
-/** A counter of the player's gold: its coin and its number. Booked gold that still flies towards it isn't shown yet. */
+/** A counter of the player's gold: its coin and its number. */
 export class Purse {
   private static readonly all: Purse[] = [];
-  private static flying = 0;
 
   /** The counter that coins fly to: the last one that is shown lies above the others. */
   static get top(): Purse | undefined {
     return [...Purse.all].reverse().find(({ coin }) => isShown(coin));
-  }
-
-  /** Gold sets out for the counters; negative when it arrives. */
-  static fly(gold: number): void {
-    Purse.flying += gold;
-    for (const purse of Purse.all) purse.show();
   }
 
   constructor(
@@ -42,10 +32,13 @@ export class Purse {
   }
 
   private show(): void {
-    this.number.text = this.textOf(Math.max(0, PlayerData.Gold - Purse.flying));
-    this.number.scale(Math.min(1, ROOM / this.number.width));
+    this.number.text = this.textOf(PlayerData.Gold);
+    this.number.scale(Math.min(1, NUMBER_WIDTH / this.number.width));
   }
 }
+
+/** Longer numbers get smaller. */
+const NUMBER_WIDTH = 112;
 
 function isShown(box: Box): boolean {
   for (let node: Box | null = box; node; node = node.parent as Box | null) if (!node.visible) return false;

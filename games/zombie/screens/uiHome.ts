@@ -11,7 +11,7 @@ import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';
 import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
-import { remark, shake, throwStars } from './praise';
+import { remark, throwStars } from './praise';
 import { Purse } from './purse';
 import { changeInSmoke } from './smoke';
 import { uiBase } from './uiBase';
@@ -52,6 +52,7 @@ export class uiHome extends uiBase<HomeLayout> {
     new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
     clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
+    void plugins.arts.loadLater();
   }
 
   /** Shows the player's state, and slides in after `delay` seconds. */
@@ -91,10 +92,9 @@ export class uiHome extends uiBase<HomeLayout> {
     this.onPageIn(0);
     if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY.delay, this, this.celebrateFive);
     const isNewPlace = this.curAniIndex !== lastIndex;
-    void plugins.arts.withArena(PlayerData.Level, () => {
-      if (isNewPlace) changeInSmoke(this.showPlace);
-      else this.showPlace();
-    });
+    if (isNewPlace) changeInSmoke(this.showPlace);
+    else this.showPlace();
+    void plugins.arts.loadLater();
   }
 
   /** Five levels are beaten: stars jump along their buttons, and fireworks open the next five. */
@@ -180,31 +180,17 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 
   private onOpenGameViewFun(): void {
-    this.leaveFor(() => {
+    this.onOutAni(() => {
       if (GameData.CheckGetTryGunData()) plugins.ui.uiOpenTryGun();
       else this.enterGame();
     });
   }
 
+  /** The other levels can't be played. */
   private onLevelBtnFun(index: number): void {
-    if (this.isLeaving) return;
-    if (index !== this.curAniIndex) {
-      this.refuse(index);
-      return;
-    }
+    if (this.isLeaving || index !== this.curAniIndex) return;
     PlimsyTools.playBtnSound();
-    this.leaveFor(() => this.enterGame());
-  }
-
-  /** Other levels than the current one can't be played; the button says why. */
-  private refuse(index: number): void {
-    const button = this.levelButtons[index - 1];
-    shake(button);
-    remark(button, { x: 60, y: -14 }, index < this.curAniIndex ? '已通关' : `先通过第${PlayerData.Level}关`);
-  }
-
-  private leaveFor(next: () => void): void {
-    this.onOutAni(() => void plugins.arts.withArena(PlayerData.Level, next));
+    this.onOutAni(() => this.enterGame());
   }
 
   /** The place of the current level in its group of five. */

@@ -22,16 +22,13 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     animation?.play();
   }
 
-  /**
-   * Takes it away, after an animation if there is one; `done` runs when it is hidden. Until then it stays above the other
-   * screens, but lets the finger through to them.
-   */
+  /** Drops it below the other screens and hides it, after an animation if there is one; `done` runs then. */
   protected lower(animation?: Timeline, done?: () => void): void {
     this.isOpen = false;
+    this._view.zOrder = CLOSED;
     this._view.touchable = false;
     this.closing = animation;
     const hide = () => {
-      this._view.zOrder = CLOSED;
       this.onHide();
       done?.();
     };
