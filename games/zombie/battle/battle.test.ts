@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, clock, Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
+import { type Box, clock, type Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { loadBattle } from '../bots/headless';
 import { GameData } from '../framework/gameData';

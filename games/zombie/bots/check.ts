@@ -58,7 +58,5 @@ function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boole
 function isBetter(row: GunRow, before: GunRow): boolean {
   const shotFrames = ({ atkGap }: GunRow) => Math.ceil(60 * atkGap);
   const reloadFrames = ({ reloadTime }: GunRow) => Math.ceil(25 / reloadTime);
-  return (
-    row.dmg > before.dmg && shotFrames(row) < shotFrames(before) && reloadFrames(row) < reloadFrames(before)
-  );
+  return row.dmg > before.dmg && shotFrames(row) < shotFrames(before) && reloadFrames(row) < reloadFrames(before);
 }

@@ -82,7 +82,7 @@ const STATS: Stat[] = [
 /** The rows that upgrades raise, by track. */
 const UPGRADES = [1, 2, 3];
 const GUNS = [1, 2, 3, 4, 5];
-const BAR = { x: 62, width: 130, least: 16 };
+const BAR = { x: 62, width: 116, least: 16 };
 const SAME = 0xffffff;
 const BETTER = 0x8dff9e;
 const WORSE = 0xff9c8f;

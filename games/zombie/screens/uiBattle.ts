@@ -16,9 +16,6 @@ import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 import { UpgradeNews } from './upgradeNews';
 
-/** The colours of the number of bullets. */
-const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
-
 /** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
   _MouseDown = false;
@@ -198,3 +195,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY : SCARCE });
   }
 }
+
+/** The colours of the number of bullets. */
+const PLENTY = 0xffffff;
+const SCARCE = 0xff7a6b;

@@ -16,14 +16,6 @@ import { Purse } from './purse';
 import { changeInSmoke } from './smoke';
 import { uiBase } from './uiBase';
 
-/** Where the way back to the hall or the age badge stands, and where it comes from. */
-const CORNER = { x: 86, y: 300, hiddenX: -100 };
-const AGE_BADGE = { width: 72, height: 91.5 };
-/** In ms. */
-const BANNER_DELAY = 1000;
-/** How long after a fifth level the party begins, and the time from one button to the next. */
-const PARTY = { delay: 900, gap: 130 };
-
 /** The first screen, over the arena of the current level. */
 export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
@@ -51,7 +43,7 @@ export class uiHome extends uiBase<HomeLayout> {
     this.crowd.show();
     new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
-    clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
+    clock.once(BANNER_DELAY_MS, this, () => VessikSdk.showBanner());
     void plugins.arts.loadLater();
   }
 
@@ -90,7 +82,7 @@ export class uiHome extends uiBase<HomeLayout> {
     const lastIndex = this.curAniIndex;
     this.lightLevel();
     this.onPageIn(0);
-    if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY.delay, this, this.celebrateFive);
+    if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY_DELAY_MS, this, this.celebrateFive);
     const isNewPlace = this.curAniIndex !== lastIndex;
     if (isNewPlace) changeInSmoke(this.showPlace);
     else this.showPlace();
@@ -103,7 +95,7 @@ export class uiHome extends uiBase<HomeLayout> {
     const last = PlayerData.Level - 1;
     remark(this.levelButtons[2], { x: 60, y: -70 }, `第${last - 4}～${last}关全部通过！`, 48);
     for (const [i, button] of this.levelButtons.entries()) {
-      clock.once(i * PARTY.gap, button, () => throwStars(button, { x: 60, y: 56 }, 8));
+      clock.once(i * PARTY_GAP_MS, button, () => throwStars(button, { x: 60, y: 56 }, 8));
     }
     PlimsyTools.playSound('win');
     plugins.game.fireworks.start();
@@ -211,3 +203,11 @@ export class uiHome extends uiBase<HomeLayout> {
     if (gun) this._view.gun.picture = gunPicture(gun);
   }
 }
+
+/** Where the way back to the hall or the age badge stands, and where it comes from. */
+const CORNER = { x: 86, y: 300, hiddenX: -100 };
+const AGE_BADGE = { width: 72, height: 91.5 };
+const BANNER_DELAY_MS = 1000;
+/** After a fifth level: until the party begins, and from one button to the next. */
+const PARTY_DELAY_MS = 900;
+const PARTY_GAP_MS = 130;

@@ -3,10 +3,6 @@ import type { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { uiBase } from './uiBase';
 
-/** Above and below the screens that don't move. */
-const OPEN = 10;
-const CLOSED = -10;
-
 /** A screen that opens over others. Its buttons count only while it is open. */
 export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   isOpen = false;
@@ -41,6 +37,10 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     button.on('click', this, () => this.isOpen && handler.call(this));
   }
 }
+
+/** Above and below the screens that don't move. */
+const OPEN = 10;
+const CLOSED = -10;
 
 /** Opens the insert frame, after the delay that a remote switch gives. */
 export function openInsert(entry: Switch): void {

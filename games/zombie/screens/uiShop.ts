@@ -293,7 +293,7 @@ const STRENGTHS = [
 ];
 
 /** The bar of a gun's way to its upgraded look. */
-const GROWTH_BAR_WIDTH = 112;
+const GROWTH_BAR_WIDTH = 96;
 const LEAST_BAR_WIDTH = 12;
 
 /** Behind prices that the player can pay, and behind the others. */
