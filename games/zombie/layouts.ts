@@ -299,7 +299,6 @@ export interface ShopLayout extends Box {
   board: Box;
   c1: Timeline;
   invite: Timeline;
-  open: Timeline;
   point: Timeline;
   turn: Timeline;
 }

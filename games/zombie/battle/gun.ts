@@ -56,7 +56,7 @@ export function zombieOf(collider: Node3D): ZombieScript | null {
 }
 
 /** Where each gun is held. */
-const GUN_PLACES: [x: number, y: number, z: number][] = [
+export const GUN_PLACES: [x: number, y: number, z: number][] = [
   [-0.05, 1.03, 0],
   [-0.09, 1, 0],
   [0, 1.05, 0],

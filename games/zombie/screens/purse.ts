@@ -22,6 +22,11 @@ export class Purse {
     stage.on('UpdateGold', this, this.show);
   }
 
+  show(): void {
+    this.number.text = this.textOf(PlayerData.Gold);
+    this.number.scale(Math.min(1, NUMBER_WIDTH / this.number.width));
+  }
+
   /** The middle of its coin, on the stage. */
   get place(): Point {
     return this.coin.toStage({ x: this.coin.width / 2, y: this.coin.height / 2 });
@@ -29,11 +34,6 @@ export class Purse {
 
   jump(): void {
     bounce(this.coin);
-  }
-
-  private show(): void {
-    this.number.text = this.textOf(PlayerData.Gold);
-    this.number.scale(Math.min(1, NUMBER_WIDTH / this.number.width));
   }
 }
 

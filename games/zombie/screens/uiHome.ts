@@ -25,6 +25,7 @@ export class uiHome extends uiBase<HomeLayout> {
   private levelAniList: Timeline[] = [];
   private levelTxtList: Label[] = [];
 
+  private purse!: Purse;
   private readonly crowd = new HomeCrowd();
   private readonly corners = [new Box(), new Box()];
   /** Whether the screen is on its way out: its buttons don't count then. */
@@ -39,9 +40,9 @@ export class uiHome extends uiBase<HomeLayout> {
     plugins.game.initPlugin();
     this.bindButtons();
     this.CreateAge();
+    this.purse = new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     this.onPageIn();
     this.crowd.show();
-    new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
     clock.once(BANNER_DELAY_MS, this, () => VessikSdk.showBanner());
     void plugins.arts.loadLater();
@@ -51,6 +52,7 @@ export class uiHome extends uiBase<HomeLayout> {
   onPageIn(delay = 0.5): void {
     const { _view: view } = this;
     this.isLeaving = false;
+    this.purse.show();
     this.showGun();
     view.level.text = String(PlayerData.Level);
     view.stand.play();

@@ -61,7 +61,6 @@ export class uiShop extends uiBase<ShopLayout> {
   onOpenShop(): void {
     VessikSdk.showSpot();
     this.onShow();
-    this._view.open.play();
     openInsert(Switch.shopDelay);
   }
 
