@@ -1,6 +1,7 @@
 import { type Container, WebGLRenderer as Renderer2D, type RenderGroup, Ticker } from 'pixi.js';
 import { LinearSRGBColorSpace, WebGLRenderer as Renderer3D } from 'three';
 import { clock } from './frame';
+import { forgetUploads, uploadAhead } from './screen/render/pictureSource';
 
 /**
  * One canvas and one WebGL context for two renderers: three.js draws the 3D scenes, PixiJS the screens. Each caches the
@@ -75,6 +76,7 @@ export class Canvas {
     if (this.isRestored && root.renderGroup) invalidateCachedTextures(root.renderGroup);
     this.isRestored = this.hasDepth = false;
     this.renderer2D.render(root);
+    if (uploadAhead(this.renderer2D)) this.switchTo2D();
   }
 
   /** Lets the next 3D scene lie over all that has been drawn. */
@@ -110,6 +112,7 @@ export class Canvas {
   /** three.js has asked the browser to restore it. */
   private onContextLost(): void {
     clock.suspended = true;
+    forgetUploads();
   }
 
   /** three.js has reset itself by now. PixiJS listens on a canvas of its own, which is never shown. */

@@ -1,5 +1,6 @@
 import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
+import { decodeSound } from './decodeSound';
 import { Mixer } from './mixer';
 import { type Loop, Voice } from './voice';
 
@@ -74,6 +75,15 @@ export class Sound {
     this.music.from = from;
     this.updateMusic();
     return this.music;
+  }
+
+  /**
+   * Loads and decodes the music that `playMusic` will soon ask for, so that it begins at once. Decoded, a tune takes 20 MB
+   * until it has been played.
+   */
+  prepareMusic(path: string): void {
+    const context = this.isMusicSilent ? undefined : this.open();
+    if (context) void this.decode(path, context);
   }
 
   stopMusic(): void {
@@ -173,7 +183,7 @@ export class Sound {
     if (known) return known;
     const sound = files
       .load<Bytes>(path)
-      .then((bytes) => (bytes ? context.decodeAudioData(bytes.slice().buffer) : null))
+      .then((bytes) => (bytes ? decodeSound(bytes, context) : null))
       .catch(() => null);
     void sound.then((buffer) => buffer ?? this.decoded.delete(path)); // a failure isn't cached
     this.decoded.set(path, sound);

@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from 'pixi.js';
+import { PictureSource } from '../screen/render/pictureSource';
 import { files, jsonOf } from './files';
 import type { Bytes } from './unpacker';
 
@@ -33,8 +34,5 @@ export interface Atlas {
 const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply' };
 
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  const bitmap = await createImageBitmap(new Blob([bytes]), PREMULTIPLIED);
-  const picture = Texture.from(bitmap, true); // PixiJS's own cache would keep it after its release
-  picture.source.autoGarbageCollect = false; // or sheets would be uploaded again after every long level
-  return picture;
+  return new Texture({ source: new PictureSource(await createImageBitmap(new Blob([bytes]), PREMULTIPLIED)) });
 }
