@@ -18,18 +18,17 @@ export class Aloft extends Script<Node3D> {
   onUpdate(): void {
     const { owner, girl, board } = this;
     if (!owner || !girl || !board) return;
-    const isMissed = girl.position.y < ON_FOOT && girl.position.z > board.worldPosition.z + LATE;
+    const isMissed = girl.position.y < RUNNING_HEIGHT && girl.position.z > board.worldPosition.z + TAKE_OFF_LENGTH;
     if (!isMissed) return;
-    const size = owner.scale.x - SHRINKING;
+    const size = owner.scale.x - SHRINKING_PER_FRAME;
     owner.scale.set(size, size, size);
-    if (size < SHRINKING) owner.active = false;
+    if (size < SHRINKING_PER_FRAME) owner.active = false;
   }
 }
 
 /** From this height on she is above everything that lies there. */
-export const AIR = 8;
-const ON_FOOT = 3;
-/** How far behind the board's edge it is certain that she doesn't fly. */
-const LATE = 5;
-/** What it loses of its size in a frame. */
-const SHRINKING = 0.2;
+export const AIR_HEIGHT = 8;
+const RUNNING_HEIGHT = 3;
+/** Who is on foot so far behind the board's edge doesn't fly. */
+const TAKE_OFF_LENGTH = 5;
+const SHRINKING_PER_FRAME = 0.2;
