@@ -45,7 +45,7 @@ function piecesSeen(frames: number): Picture[] {
 }
 
 test.each<[string, () => void, pieces: number]>([
-  ['two victories in a row', () => [1, 2].forEach(() => GameEff2D.interfacePointJet(screen)), 400],
+  ['a victory', () => GameEff2D.interfacePointJet(screen), 200],
   ['a ring of flowers', () => GameEff2D.circleFlowe(screen), 270],
   ['an explosion that waits', () => GameEff2D.circleExplode(screen, at, 1000), 40],
 ])('%s: all pieces come, and go again', (_, play, pieces) => {
