@@ -85,7 +85,11 @@ export class Agent {
   }
 
   async loseContext(): Promise<void> {
-    this.restoreContext = await loseContext();
+    const restore = await loseContext();
+    this.restoreContext = async () => {
+      await restore();
+      while (window.probe?.clock.suspended) await this.sleep(2); // until its pictures are there again
+    };
   }
 
   /** Lays the host's banner over the page, or takes it away. */
