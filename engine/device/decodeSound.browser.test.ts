@@ -28,5 +28,5 @@ test('a tune that is decoded in pieces is the one that the browser decodes at on
     });
     return { longest: Math.round(longest), seconds: Math.round(tune.duration), isSame };
   }, file);
-  expect(result).toEqual({ longest: 5, seconds: 62, isSame: true });
+  expect(result).toEqual({ longest: 3, seconds: 62, isSame: true });
 }, 60_000);

@@ -49,8 +49,8 @@ interface Frame {
   sampleRate: number;
 }
 
-/** About five seconds. At this multiple of 5, pieces of our files (32 kHz) meet exactly at any phone's sample rate. */
-const PIECE_FRAMES = 140;
+/** 2.5 seconds. At this multiple of 5, pieces of our files (32 kHz) meet exactly at any phone's sample rate. */
+const PIECE_FRAMES = 70;
 /** A frame may take bits from those before it, so each piece begins with some that are dropped. */
 const LEAD_FRAMES = 10;
 /** What the browser cuts off at the start of a whole file. */

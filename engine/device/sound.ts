@@ -45,7 +45,7 @@ export class Sound {
     const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
     const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
-    if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW))) return newest;
+    if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW_MS))) return newest;
     if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
     else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
     const voice = new Voice(path, times, done, this.forget);
@@ -225,8 +225,8 @@ export interface SoundTraits {
   variation?: number;
 }
 
-/** Asked for twice within this many milliseconds, an effect is heard once. */
-const MERGE_WINDOW = 40;
+/** Asked for twice within this time, an effect is heard once. */
+const MERGE_WINDOW_MS = 40;
 const MAX_VOICES_PER_SOUND = 4;
 const MAX_VOICES = 16;
 

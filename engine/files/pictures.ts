@@ -30,9 +30,6 @@ export interface Atlas {
   grids?: Record<string, [number, number, number, number]>;
 }
 
-/** `colorSpaceConversion: 'none'` would change nothing, since the build lets no colour profile through, but be slow. */
-const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply' };
-
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  return new Texture({ source: new PictureSource(await createImageBitmap(new Blob([bytes]), PREMULTIPLIED)) });
+  return new Texture({ source: await PictureSource.decode(new Blob([bytes])) });
 }
