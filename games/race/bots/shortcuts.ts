@@ -1,7 +1,7 @@
 import { Vector3 } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
-import { fallTime } from '../simulation/wayBack';
+import { fallTime } from '../simulation/flightForecast';
 
 /** Where a slide can be left for a later part of it, by the rules of flight. */
 
