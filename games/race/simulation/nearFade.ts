@@ -50,8 +50,8 @@ function clearness(node: Node3D): number {
 type Range = [gone: number, whole: number];
 const RACER: Range = [2.6, 4.2];
 const BLOCK: Range = [2.5, 4.5];
-/** A sign is larger, and stands as high as the camera. */
-const SIGN: Range = [5, 9];
+/** A sign is as high as the camera, and would cover who leaps beside it. */
+const SIGN: Range = [7.5, 10];
 /** So far from the line of sight an opponent covers the player, and from twice as far on he doesn't. */
 const COVER_METRES = 0.42;
 /** Nor does he unless he is so far before him. */
