@@ -45,7 +45,7 @@ SLIDES = {
 # where signs invite to a leap: distance, and side (1 is the left). `npm run levels -- race signs` finds the stretches from
 # which all leaps succeed. Of those, the marked ones lead to the stretch that players remember, not past it
 LEAPS = {
-    "huadao_01": [(102, -1), (784, 1)],
+    "huadao_01": [(104, -1), (782, 1)],
     "huadao_02": [(94, 1), (662, -1)],
     "huadao_03": [(90, -1), (654, -1)],
     "huadao_04": [(198, 1), (854, -1)],

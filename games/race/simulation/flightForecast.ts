@@ -49,9 +49,9 @@ export class FlightForecast {
   private findWayBack(): Goal | null {
     const { racer } = this;
     const landings = this.landings().sort((a, b) => a.cost - b.cost);
-    for (const { at, heading } of landings.slice(0, CLOSE_LOOKS)) {
+    for (const { at, heading, place } of landings.slice(0, CLOSE_LOOKS)) {
       const hit = findLanding(racer, heading);
-      if (!hit) continue;
+      if (!hit || place.distanceTo(placeOf(hit)) > SAME_PLACE_METRES) continue;
       this.lastPlace = at;
       return { heading, place: placeOf(hit) };
     }
@@ -71,7 +71,7 @@ export class FlightForecast {
       const [from, to] = [headingTo(racer.owner, floor[i]), headingTo(racer.owner, floor[i + 1])];
       const room = (GRAZING_HEIGHT * Math.abs(MathEx.DeltaAngle(from, to))) / Math.max(0.01, Math.abs(a - b));
       const heading = headingTo(racer.owner, place);
-      landings.push({ at: i, heading, cost: this.costOf(i, heading, room) });
+      landings.push({ at: i, heading, place, cost: this.costOf(i, heading, room) });
     }
     return landings;
   }
@@ -93,9 +93,8 @@ export interface Goal {
 }
 
 /** A place where a flyer can come down, and how little it suits him. */
-interface Landing {
+interface Landing extends Goal {
   at: number;
-  heading: number;
   cost: number;
 }
 
@@ -166,7 +165,9 @@ const FLOOR_POINTS = 240;
 const FLOOR_BELOW_CENTER = 1.6;
 /** So many places are followed by a whole flight. */
 const CLOSE_LOOKS = 5;
-const MARGIN_DEGREES = 1;
+/** Another part of the slide may lie in the way. */
+const SAME_PLACE_METRES = 20;
+const MARGIN_DEGREES = 0.4;
 /** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
 const GRAZING_HEIGHT = 1;
 const POOL_RADIUS = 6;
