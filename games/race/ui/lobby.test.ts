@@ -27,7 +27,8 @@ beforeAll(async () => {
   }, 20_000);
 }, 30_000);
 
-beforeEach(() => {
+beforeEach(async () => {
+  await hall.playAds();
   hall.host.adEnding = 'rewarded';
 });
 
@@ -38,11 +39,12 @@ async function open<Screen extends WKUI>(name: string, openData?: object): Promi
     await runMsWithTimers(100);
     return GlobalUnit.GetUI(path);
   });
+  await hall.playAds();
   return GlobalUnit.GetUI(path) as Screen;
 }
 
 async function watch(button: Box): Promise<void> {
-  await runMsWithTimers(300);
+  await runMsWithTimers(400); // or it would be a double tap
   tap(button);
   await runMsWithTimers(100);
   await hall.playAds();
@@ -70,7 +72,7 @@ test('a gift a day, kept over missed days, and an extra one only for a whole vid
     const isClaimable = owner.btn_get.visible;
     if (date !== 2 && isClaimable) tap(owner.btn_get);
     days.push([dataManager.curSignDay, isClaimable, dataManager.coinCount]);
-    await runMsWithTimers(300); // it comes late
+    await runMsWithTimers(3000); // the button comes late
     tap(owner.box_add.visible ? owner.btn_No : owner.btn_Close);
     expect(GlobalUnit.uiRoot.ui_main.owner.img_sign_red.visible).toBe(!dataManager.isGetSignReward);
   }
@@ -110,6 +112,7 @@ test('skins are bought, or unlocked by videos; a locked one is only looked at', 
   owner.item_list.selectedIndex = bought;
   tap(owner.img_coin_unlock);
   await runMsWithTimers(100);
+  await hall.playAds();
   expect([dataManager.currentSkinId, GlobalUnit.GetUI('ui_prefabs/ui_getCoin.prefab')?.live]).toEqual([1, true]);
   GlobalUnit.HideUI('ui_prefabs/ui_getCoin.prefab');
   dataManager.coinCount += 1;
