@@ -1,13 +1,14 @@
 import { type Container, WebGLRenderer as Renderer2D, type RenderGroup, Ticker } from 'pixi.js';
 import { LinearSRGBColorSpace, WebGLRenderer as Renderer3D } from 'three';
 import { clock } from './frame';
+import { PictureSource } from './screen/render/pictureSource';
 
 /**
  * One canvas and one WebGL context for two renderers: three.js draws the 3D scenes, PixiJS the screens. Each caches the
  * GL state, so call `switchTo3D` and `switchTo2D` between them.
  *
- * Android may take the context away, often behind a video ad. The clock is suspended until it is back. Both renderers
- * then upload everything again from memory, so no texture may have its only copy on the GPU: see `Photo`.
+ * Android may take the context away, often behind a video ad. When it is back, everything is uploaded again from memory,
+ * so no texture may have its only copy on the GPU: see `Photo`. Until then the clock is suspended and the canvas empty.
  */
 export class Canvas {
   readonly element: HTMLCanvasElement;
@@ -19,6 +20,7 @@ export class Canvas {
   private hasDepth = false;
   /** Whether the context has been restored since the last frame. */
   private isRestored = false;
+  private restoring?: Promise<unknown>;
   private readonly waitingForContext: (() => void)[] = [];
 
   private constructor(
@@ -52,8 +54,9 @@ export class Canvas {
     return new Canvas(renderer3D, renderer2D, background);
   }
 
+  /** Whether nothing can be drawn: the context is lost, or its pictures aren't back yet. */
   get isContextLost(): boolean {
-    return this.renderer3D.getContext().isContextLost();
+    return clock.suspended || this.renderer3D.getContext().isContextLost();
   }
 
   /** Runs `task` now or, while the context is lost, as soon as it is back. */
@@ -75,6 +78,7 @@ export class Canvas {
     if (this.isRestored && root.renderGroup) invalidateCachedTextures(root.renderGroup);
     this.isRestored = this.hasDepth = false;
     this.renderer2D.render(root);
+    if (PictureSource.uploadAhead(this.renderer2D)) this.switchTo2D();
   }
 
   /** Lets the next 3D scene lie over all that has been drawn. */
@@ -113,10 +117,14 @@ export class Canvas {
   }
 
   /** three.js has reset itself by now. PixiJS listens on a canvas of its own, which is never shown. */
-  private onContextRestored(): void {
+  private async onContextRestored(): Promise<void> {
     this.renderer2D.canvas.dispatchEvent(new Event('webglcontextrestored'));
     this.limitTextures();
+    this.clear();
     this.switchTo2D();
+    this.restoring = Promise.all([this.restoring, PictureSource.restoreAll(this.renderer2D)]);
+    await this.restoring;
+    if (this.renderer3D.getContext().isContextLost()) return;
     this.isRestored = true;
     clock.suspended = false;
     for (const task of this.waitingForContext.splice(0)) task();

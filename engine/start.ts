@@ -75,6 +75,6 @@ function runFrames(): void {
   });
 }
 
-/** In ms. No step is longer, so a page that comes back after a minute goes on where it was. */
-export const LONGEST_FRAME = 250;
-export const frames = { longest: LONGEST_FRAME };
+/** No step is longer, so a page that comes back after a minute goes on where it was. */
+export const LONGEST_FRAME_MS = 250;
+export const frames = { longest: LONGEST_FRAME_MS };

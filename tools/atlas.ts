@@ -31,7 +31,7 @@ export async function packAtlases(
   pictures: string[],
   { loose, scales, grids, density }: Pictures,
 ): Promise<PackedAtlas[]> {
-  const packer = new MaxRectsPacker<Placed>(SHEET, SHEET, GAP, { smart: true, pot: false, border: GAP });
+  const packer = new MaxRectsPacker<Placed>(SHEET_PX, SHEET_PX, GAP_PX, { smart: true, pot: false, border: GAP_PX });
   for (const picture of pictures) {
     const file = await sharp(loose.get(picture)).metadata();
     const [width, height] = [file.width, file.height].map((pixels) => pixels / (scales.get(picture) ?? 1));
@@ -72,12 +72,12 @@ interface Placed {
   shown: [number, number];
 }
 
-const SHEET = 2048;
+const SHEET_PX = 2048;
 
 const WEBP = { quality: 88, alphaQuality: 95, effort: 5 };
 
 /** Padding between pictures, so that filtering takes no colour from a neighbour. A picture's edge is repeated into it. */
-const GAP = 2;
+const GAP_PX = 2;
 const EDGE = { left: 1, right: 1, top: 1, bottom: 1 };
 
 function sheetOf(rects: Placed[], width: number, height: number, loose: Pictures['loose']): Promise<Buffer> {

@@ -47,8 +47,8 @@ const SLOWDOWN = 6;
 const WIFI: Line = { latency: 40 };
 /** 4 Mbit a second, the latency included that a phone's radio adds. */
 const MOBILE_NETWORK: Line = { latency: 80, bytesPerSecond: 500_000 };
-/** In ms. The browser has only just been started, whereas an app's web view is running when a game opens. */
-const SETTLING = 2000;
+/** The browser has only just been started, whereas an app's web view is running when a game opens. */
+const SETTLING_MS = 2000;
 
 const [name, moment = 'run'] = process.argv.slice(2);
 const { game } = await findGame(name);
@@ -113,7 +113,7 @@ async function onWeakPhone<Answer>(
     skipsDrawCalls: true,
     async prepare(tester) {
       await bench.options?.prepare?.(tester);
-      await tester.page.waitForTimeout(SETTLING);
+      await tester.page.waitForTimeout(SETTLING_MS);
       await slowDown(tester, SLOWDOWN);
     },
   });

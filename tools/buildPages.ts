@@ -10,15 +10,15 @@ import { path } from './project';
  */
 export async function buildPages(pages: Page[], deployment = ''): Promise<void> {
   const waiting = [...pages];
-  const builders = Math.min(availableParallelism(), Math.ceil(totalmem() / MEMORY));
+  const builders = Math.min(availableParallelism(), Math.ceil(totalmem() / BUILD_BYTES));
   const buildOn = async () => {
     for (let page = waiting.shift(); page; page = waiting.shift()) await build(page, deployment);
   };
   await Promise.all(Array.from({ length: builders }, buildOn));
 }
 
-/** What one build takes at most, in bytes, with room for the rest of the system. */
-const MEMORY = 2.5e9;
+/** What one build takes at most, with room for the rest of the system. */
+const BUILD_BYTES = 2.5e9;
 
 async function build({ folder, source }: Page, deployment: string): Promise<void> {
   const command = ['--import', 'tsx', 'tools/pageBuilder.ts', folder, deployment];

@@ -35,7 +35,7 @@ export async function deliver(sources: Map<string, string>, rules: Resources, st
 
   const manifest: Record<string, [string, string[]]> = {};
   const scales = new Map([...sources].map(([name, file]) => [name, scaleOf(file)]));
-  const pictures = { loose, scales, grids: gridsOf(sources), density: DRAWN_WIDTH / stageWidth };
+  const pictures = { loose, scales, grids: gridsOf(sources), density: DRAWN_WIDTH_PX / stageWidth };
   for (const [group, together] of atlasGroups([...forAtlases], rules.first, isLater)) {
     for (const { name, files, content } of await packAtlases(group, together, pictures)) {
       manifest[name] = [
@@ -72,7 +72,7 @@ async function checkPictures(loose: Map<string, Buffer>): Promise<void> {
 }
 
 /** The drawn pixels across a wide phone, at two for each CSS pixel. */
-const DRAWN_WIDTH = 824;
+const DRAWN_WIDTH_PX = 824;
 
 /** Pictures by the name of their atlas. A folder is split in two when only some of its pictures are needed first. */
 function atlasGroups(pictures: string[], first: RegExp | undefined, isLater: (name: string) => boolean) {

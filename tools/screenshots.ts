@@ -12,7 +12,7 @@ const SIZES: Size[] = [
   [360, 780],
   [412, 915],
 ];
-const GAP = 8;
+const GAP_PX = 8;
 
 const name = process.argv[2];
 const { game } = await findGame(name);
@@ -40,8 +40,8 @@ async function photograph(size: Size): Promise<Buffer[]> {
 }
 
 async function writeOverview(rows: Buffer[][]): Promise<void> {
-  const column = Math.max(...SIZES.map(([width]) => width)) + GAP;
-  const topOf = (row: number) => SIZES.slice(0, row).reduce((sum, [, height]) => sum + height + GAP, 0);
+  const column = Math.max(...SIZES.map(([width]) => width)) + GAP_PX;
+  const topOf = (row: number) => SIZES.slice(0, row).reduce((sum, [, height]) => sum + height + GAP_PX, 0);
   const placed = rows.flatMap((row, y) => row.map((input, x) => ({ input, left: x * column, top: topOf(y) })));
   const width = Math.max(...rows.map((row) => row.length)) * column;
   await sharp({ create: { width, height: topOf(rows.length), channels: 3, background: '#222' } })

@@ -73,14 +73,15 @@ export const eagerPlugin: Plugin = {
 };
 
 /** The most that a page's script may weigh, gzipped. Parsing it is the largest part of a start on a weak phone. */
-const SCRIPT_LIMIT = 450_000;
+const SCRIPT_LIMIT_BYTES = 450_000;
 
 export const sizeLimitPlugin: Plugin = {
   name: 'size-limit',
   writeBundle(_, files) {
     for (const file of Object.values(files)) {
       const size = file.type === 'chunk' && file.isEntry ? gzipSync(file.code).length : 0;
-      if (size > SCRIPT_LIMIT) this.error(`${file.fileName} has ${size} bytes gzipped; the limit is ${SCRIPT_LIMIT}.`);
+      if (size > SCRIPT_LIMIT_BYTES)
+        this.error(`${file.fileName} has ${size} bytes gzipped; the limit is ${SCRIPT_LIMIT_BYTES}.`);
     }
   },
 };

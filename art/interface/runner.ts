@@ -46,13 +46,13 @@ export const runner: Pictures = {
   ...effects,
 
   // Home screen
-  'Game/UI/img_btn_mainui_qiandao_normal.png': draw(menuButton, 92, 96, BLUE, 'calendar', '签到'),
-  'Game/UI/img_btn_mainui_choujiang_normal.png': draw(chestButton, 92, 116),
-  'Game/UI/img_btn_mainui_zhuanpan_normal.png': draw(menuButton, 92, 96, GREEN, 'wheel', '转盘'),
-  'Game/UI/img_btn_mainui_pifu_normal.png': draw(menuButton, 92, 96, PURPLE, 'dress', '皮肤'),
-  'Game/UI/img_home_btn_wujin.png': draw(menuButton, 92, 96, ORANGE, 'infinity', '无尽'),
-  'Game/UI/img_home_btn_putong.png': draw(menuButton, 92, 96, ORANGE, 'flag', '闯关'),
-  'Game/UI/img_icon_text_kaishiyouxi.png': draw(wordButton, 336, 122, ORANGE, '开始游戏'),
+  'Game/UI/img_btn_mainui_qiandao_normal.png': draw(menuButton, 84, 92, BLUE, 'calendar', '签到'),
+  'Game/UI/img_btn_mainui_choujiang_normal.png': draw(chestButton, 100, 104),
+  'Game/UI/img_btn_mainui_zhuanpan_normal.png': draw(menuButton, 84, 92, GREEN, 'wheel', '转盘'),
+  'Game/UI/img_btn_mainui_pifu_normal.png': draw(menuButton, 84, 92, PURPLE, 'dress', '皮肤'),
+  'Game/UI/img_home_btn_wujin.png': draw(menuButton, 84, 92, ORANGE, 'infinity', '无尽'),
+  'Game/UI/img_home_btn_putong.png': draw(menuButton, 84, 92, ORANGE, 'flag', '闯关'),
+  'Game/UI/img_icon_text_kaishiyouxi.png': draw(wordButton, 264, 76, ORANGE, '开始游戏'),
   'Game/modifyUI/set.png': draw(signButton, 80, 82, PURPLE, 'settings'),
   'Game/UI/img_icon_tips_dian.png': compose(34, 34, dot(34)),
   ...skills(),
@@ -61,7 +61,6 @@ export const runner: Pictures = {
   'Game/UI/img_icon_money_01.png': compose(49, 45, icon('gem', 24.5, 22.5, 49, 45)),
   'Game/UI/img_icon_money_01b.png': compose(64, 58, icon('gem', 32, 29, 64, 58)),
   'Game/UI/img_icon_zuanshibig.png': compose(200, 182, icon('gem', 100, 91, 200, 182, 4)),
-  ...gemHeaps(),
   'Game/UI/img_icon_money_02.png': compose(37, 52, icon('energy', 18.5, 26, 37, 52)),
   'Game/UI/img_icon_tili_02.png': compose(150, 200, icon('energy', 75, 100, 150, 200, 4)),
   'Game/UI/img_bg_mainui_money_01.png': stretchable(draw(pill, 162, 40), 19, 20, 19, 20),
@@ -106,7 +105,6 @@ export const runner: Pictures = {
   'Game/UI/img_shoushi.png': compose(88, 88, rimmed(icon('hand', 44, 43, 76, 76, 1), 4, ON_SCREEN)),
 
   // Results and offers
-  'Game/UI/img_bg_shengli.png': draw(footlight, 16, 128),
   'Game/UI/img_title_gongxi.png': draw(ribbon, 480, 132, RED),
   'Game/UI/img_title_tanchuang.png': draw(ribbon, 420, 116, ORANGE),
   'Game/UI/img_title_shibai.png': draw(ribbon, 480, 132, '#7f8fd8'),
@@ -132,7 +130,6 @@ export const runner: Pictures = {
       'benjujiesuan 本局结算',
       'gongxihuode 恭喜获得',
       'shiyongpifu 试用皮肤',
-      'kaijuchongci 开局冲刺',
       'zuanshibuzu 钻石不足',
       'tilibuzu 补充体力',
     ],
@@ -254,10 +251,10 @@ function chestButton(width: number, height: number): string {
   );
   return [
     button(width, height, RED, 'normal', 0.72),
-    icon('chest', width / 2 - 6, 26, 52),
-    plate(deep(RED), { x: 9, y: 47, width: width - 15, height: 31, radius: 12 }),
+    icon('chest', width / 2, 25, 50),
+    plate(deep(RED), { x: 10, y: 47, width: width - 20, height: 30, radius: 12 }),
     `<g opacity=".55">${slots.join('')}</g>`,
-    at(1, 80, caption(width - 2, 28, '领钥匙', deep(RED))),
+    at(8, 76, caption(width - 16, 25, '领钥匙', deep(RED))),
   ].join('');
 }
 
@@ -394,11 +391,6 @@ function skylight(width: number, height: number): string {
 }
 
 /** Rises from the lower edge of the victory screen: buttons stand out before it, and the dance above stays bright. */
-function footlight(width: number, height: number): string {
-  const light = fade('#c05cff00', '#a550f58c', '#7a42e8d9', '#5b34d0f0');
-  return light.defs + flat(light.paint, rect(0, 0, width, height));
-}
-
 function dawn(width: number, height: number): string {
   const sky = fade('#6fb2ff', '#c5dcff', '#fff0dc');
   return sky.defs + flat(sky.paint, rect(0, 0, width, height));
@@ -427,40 +419,4 @@ function title(width: number, height: number): string {
     jelly({ x: x - r, y: y - r, width: 2 * r, height: 2 * r, radius: r }, paint),
   );
   return logo(width, height, TITLE, [RED, ORANGE, '#2fb56d', BLUE], bubbles.join(''));
-}
-
-/** Larger amounts of diamonds, each small and large. */
-function gemHeaps(): Pictures {
-  // x, y and width of each gem in a picture of 100 by 91, from the back to the front
-  const heaps = [
-    [
-      [66, 38, 62],
-      [37, 58, 70],
-    ],
-    [
-      [50, 29, 60],
-      [27, 63, 54],
-      [73, 63, 54],
-    ],
-    [
-      [50, 22, 46],
-      [30, 45, 46],
-      [70, 45, 46],
-      [20, 70, 40],
-      [80, 70, 40],
-      [50, 68, 48],
-    ],
-  ];
-  const sizes = { small: 72, large: 250 };
-  return Object.fromEntries(
-    heaps.flatMap((gems, i) =>
-      Object.entries(sizes).map(([name, width]) => {
-        const heap = gems.map(([x, y, size]) => icon('gem', x, y, size, size * 0.91, 4)).join('');
-        return [
-          `Game/UI/img_gems_${i + 1}_${name}.png`,
-          compose(width, Math.round(width * 0.91), at(0, 0, heap, width / 100)),
-        ];
-      }),
-    ),
-  );
 }

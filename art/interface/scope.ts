@@ -77,7 +77,7 @@ export const scope: Pictures = {
   'UIRes/game/btn_ad.png': draw(menuButton, 116, 122, ORANGE, 'coin', '金币'),
   'UIRes/game/btn_set.png': draw(signButton, 84, 86, ACCENT, 'settings'),
   'UIRes/game/btn_pause.png': draw(signButton, 84, 86, ACCENT, 'pause'),
-  'UIRes/game/btn_radar.png': draw(signButton, 108, 112, ACCENT, 'radar'),
+  'UIRes/game/btn_radar.png': draw(radar, 116, 122),
   'UIRes/game/fire.png': draw(trigger, 190, 196, false),
   'UIRes/game/fire_pressed.png': draw(trigger, 190, 196, true),
   'UIRes/game/bullet.png': draw(thing, 36, 62, 'bullet'),
@@ -90,7 +90,6 @@ export const scope: Pictures = {
   'UIRes/game/tip_bg.png': stretchable(draw(pill, 460, 74, INK, 0.65), 36, 37, 36, 37),
   'UIRes/game/tip_start.png': draw(caption, 420, 56, '点击屏幕开始', ON_SCREEN),
   'UIRes/game/tip_hold.png': draw(caption, 460, 56, '按住开镜，拖动瞄准', ON_SCREEN),
-  'UIRes/game/tip_resume.png': draw(caption, 460, 56, '按住拖动，松手射击', ON_SCREEN),
   'UIRes/game/tip_release.png': draw(caption, 460, 56, '松开手指，立刻射击', ON_SCREEN),
   'UIRes/game/hand.png': draw(thing, 120, 130, 'hand'),
   'UIRes/game/drag.png': draw(dragArrow, 250, 64),
@@ -111,7 +110,6 @@ export const scope: Pictures = {
   'UIRes/box/leave.png': draw(caption, 150, 56, '离开', ON_SCREEN),
   'UIRes/box/tips.png': draw(caption, 320, 50, '选一个宝箱打开', ON_SCREEN),
   'UIRes/win/title.png': draw(titled, 600, 156, RED, '闯关成功'),
-  'UIRes/win/title_missed.png': draw(titled, 600, 156, BLUE, '再接再厉'),
 
   // Rifles and their trial
   'UIRes/shop/title.png': draw(titled, 500, 134, ORANGE, '枪械库'),
@@ -122,12 +120,10 @@ export const scope: Pictures = {
   'UIRes/shop/add.png': draw(wordButton, 170, 68, GREEN, '领取', 'video'),
   'UIRes/shop/use.png': draw(wordButton, 170, 68, BLUE, '装备'),
   'UIRes/shop/used.png': draw(wordButton, 170, 68, BLUE, '使用中', undefined, 'grey'),
-  'UIRes/shop/gain_title.png': draw(titled, 560, 150, RED, '新枪到手'),
-  'UIRes/shop/gain_tip.png': draw(caption, 260, 50, '点击继续', ON_SCREEN),
   'UIRes/shop/tips_title.png': draw(titled, 440, 124, ORANGE, '金币不足'),
   'UIRes/shop/tips_get.png': draw(wordButton, 320, 116, ORANGE, '免费领取', 'video'),
-  'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '试用新枪'),
-  'UIRes/push/check_text.png': draw(caption, 190, 34, '看视频试用新枪', ON_SCREEN),
+  'UIRes/push/title.png': draw(titled, 460, 126, ORANGE, '换枪试试'),
+  'UIRes/push/check_text.png': draw(caption, 190, 34, '看视频试用这把', ON_SCREEN),
   'UIRes/push/try.png': draw(wordButton, 320, 116, ORANGE, '免费试用', 'video'),
 
   // Sign-in
@@ -205,6 +201,14 @@ function coinHeap(width: number, height: number, rows: number): string {
       ),
     );
   return Array.from({ length: rows }, (_, i) => row(i + 1).join('')).join('');
+}
+
+function radar(width: number, height: number): string {
+  return [
+    button(width, height, ACCENT, 'normal', 0.72),
+    sign('radar', width / 2, height * 0.36, width * 0.6, deep(ACCENT)),
+    at(width * 0.04, height * 0.62, caption(width * 0.92, height * 0.32, '雷达', deep(ACCENT))),
+  ].join('');
 }
 
 function trigger(width: number, height: number, pressed: boolean): string {

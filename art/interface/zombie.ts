@@ -99,7 +99,6 @@ export const zombie: Pictures = {
     at(30, 96, titled(560, 150, '#7f8fd8', '战斗失败')),
     icon('zombie', 310, 64, 128),
   ),
-  'Game/end_continue.png': draw(wordButton, 320, 116, ORANGE, '继续'),
   'Game/end_row.png': stretchable(draw(card, 420, 76, '#cfc4f5', '#f7f3ff'), 24, 24, 28, 24),
 
   // Weapons

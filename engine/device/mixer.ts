@@ -15,7 +15,7 @@ export class Mixer {
     const limiter = new DynamicsCompressorNode(context, LIMITER);
     this.music.connect(limiter);
     this.effects.connect(limiter);
-    limiter.connect(new GainNode(context, { gain: 1 / MAKEUP })).connect(context.destination);
+    limiter.connect(new GainNode(context, { gain: 1 / MAKEUP_GAIN })).connect(context.destination);
   }
 
   setVolumes(music: number, effects: number): void {
@@ -39,17 +39,17 @@ export class Mixer {
       gain.value = this.musicLevel;
       return;
     }
-    if (now < this.silentUntil) gain.setTargetAtTime(0, now, FALL);
-    gain.setTargetAtTime(this.musicLevel, this.silentUntil, RISE);
+    if (now < this.silentUntil) gain.setTargetAtTime(0, now, MUSIC_FALL_S);
+    gain.setTargetAtTime(this.musicLevel, this.silentUntil, MUSIC_RISE_S);
   }
 }
 
-/** In seconds: the music has moved by two thirds. */
-const FALL = 0.05;
-const RISE = 0.6;
+/** By then the music has moved by two thirds. */
+const MUSIC_FALL_S = 0.05;
+const MUSIC_RISE_S = 0.6;
 
 /** Peaks end at -2 dB: what goes beyond the threshold comes out as a twentieth. */
 const LIMITER = { threshold: -2.5, knee: 0, ratio: 20, attack: 0, release: 0.15 };
 
 /** The compressor of browsers raises everything by 0.6 of what it takes from a full signal, in decibels. */
-const MAKEUP = 10 ** ((0.6 * -LIMITER.threshold * (1 - 1 / LIMITER.ratio)) / 20);
+const MAKEUP_GAIN = 10 ** ((0.6 * -LIMITER.threshold * (1 - 1 / LIMITER.ratio)) / 20);

@@ -1,5 +1,6 @@
 import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
+import { decodeSound } from './decodeSound';
 import { Mixer } from './mixer';
 import { type Loop, Voice } from './voice';
 
@@ -44,7 +45,7 @@ export class Sound {
     const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
     const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
-    if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW))) return newest;
+    if (newest && (isEndless || (!done && performance.now() - newest.startedAt < MERGE_WINDOW_MS))) return newest;
     if (same.length >= MAX_VOICES_PER_SOUND) same[0].stop();
     else if (!isEndless && rivals.length >= MAX_VOICES) rivals[0].stop();
     const voice = new Voice(path, times, done, this.forget);
@@ -74,6 +75,15 @@ export class Sound {
     this.music.from = from;
     this.updateMusic();
     return this.music;
+  }
+
+  /**
+   * Loads and decodes the music that `playMusic` will soon ask for, so that it begins at once. Decoded, a tune takes 20 MB
+   * until it has been played.
+   */
+  prepareMusic(path: string): void {
+    const context = this.isMusicSilent ? undefined : this.open();
+    if (context) void this.decode(path, context);
   }
 
   stopMusic(): void {
@@ -173,7 +183,7 @@ export class Sound {
     if (known) return known;
     const sound = files
       .load<Bytes>(path)
-      .then((bytes) => (bytes ? context.decodeAudioData(bytes.slice().buffer) : null))
+      .then((bytes) => (bytes ? decodeSound(bytes, context) : null))
       .catch(() => null);
     void sound.then((buffer) => buffer ?? this.decoded.delete(path)); // a failure isn't cached
     this.decoded.set(path, sound);
@@ -215,8 +225,8 @@ export interface SoundTraits {
   variation?: number;
 }
 
-/** Asked for twice within this many milliseconds, an effect is heard once. */
-const MERGE_WINDOW = 40;
+/** Asked for twice within this time, an effect is heard once. */
+const MERGE_WINDOW_MS = 40;
 const MAX_VOICES_PER_SOUND = 4;
 const MAX_VOICES = 16;
 

@@ -17,7 +17,7 @@ export async function download(url: string): Promise<Bytes | null> {
 }
 
 export function openUrl(url: string, signal?: AbortSignal): Promise<Response> {
-  return withTimeout(fetch(url, { signal }), RESPONSE_TIMEOUT);
+  return withTimeout(fetch(url, { signal }), RESPONSE_TIMEOUT_MS);
 }
 
 /** The next bytes of a response; undefined at its end. */
@@ -41,5 +41,4 @@ async function readAll(source: ReadableStreamDefaultReader<Bytes>): Promise<Byte
   return whole;
 }
 
-/** A server that hasn't begun to answer after so many ms is given up. */
-const RESPONSE_TIMEOUT = 8000;
+const RESPONSE_TIMEOUT_MS = 8000;

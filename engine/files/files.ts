@@ -71,7 +71,7 @@ class Files {
   async bytes(path: string): Promise<Bytes | null> {
     const packed = await this.pack?.take(path);
     if (packed) return packed;
-    for (const delay of RETRY_DELAYS) {
+    for (const delay of ATTEMPT_DELAYS_MS) {
       if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
       const bytes = await download(this.versions[path] ?? path).catch(() => null);
       if (bytes) return bytes;
@@ -159,8 +159,7 @@ export type Atlases = Record<string, [string, string[]]>;
 
 type Reader = (bytes: Bytes, path: string) => Promise<unknown>;
 
-/** Milliseconds before each attempt. */
-const RETRY_DELAYS = [0, 300, 1000];
+const ATTEMPT_DELAYS_MS = [0, 300, 1000];
 
 export function jsonOf<Kind>(bytes: Uint8Array): Kind {
   return JSON.parse(decoder.decode(bytes));

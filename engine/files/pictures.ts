@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from 'pixi.js';
+import { PictureSource } from '../screen/render/pictureSource';
 import { files, jsonOf } from './files';
 import type { Bytes } from './unpacker';
 
@@ -29,12 +30,6 @@ export interface Atlas {
   grids?: Record<string, [number, number, number, number]>;
 }
 
-/** `colorSpaceConversion: 'none'` would change nothing, since the build lets no colour profile through, but be slow. */
-const PREMULTIPLIED: ImageBitmapOptions = { premultiplyAlpha: 'premultiply' };
-
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  const bitmap = await createImageBitmap(new Blob([bytes]), PREMULTIPLIED);
-  const picture = Texture.from(bitmap, true); // PixiJS's own cache would keep it after its release
-  picture.source.autoGarbageCollect = false; // or sheets would be uploaded again after every long level
-  return picture;
+  return new Texture({ source: await PictureSource.decode(new Blob([bytes])) });
 }

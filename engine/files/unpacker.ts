@@ -26,7 +26,7 @@ export class Unpacker {
    */
   async deliver(): Promise<Delivery> {
     if (!this.files.size && this.remaining?.length !== 0) {
-      await withTimeout(new Promise<void>((done) => (this.notify = done)), LONGEST_WAIT).catch(() => {});
+      await withTimeout(new Promise<void>((done) => (this.notify = done)), LONGEST_WAIT_MS).catch(() => {});
     }
     const { files, remaining } = this;
     this.files = new Map();
@@ -48,8 +48,7 @@ export class Unpacker {
   }
 }
 
-/** In ms. */
-const LONGEST_WAIT = 5000;
+const LONGEST_WAIT_MS = 5000;
 
 export interface Delivery {
   files: Map<string, Bytes>;

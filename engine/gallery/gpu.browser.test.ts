@@ -21,6 +21,7 @@ const RESUME = 'probe.clock.resume()';
 test.each([
   ['glyphs and batched pictures', 'interface'],
   ['masks and cached boxes', 'masks'],
+  ['large pictures', 'sheets'],
   ['2D photos', 'photos'],
   ['bones, shadows and outlines', 'highlights'],
   ['particles and trails', 'sparks'],
@@ -45,6 +46,17 @@ test.each([
     expect(after.filter((value, i) => value !== before[i]).length).toBe(0);
   }
   expect(tester.errors).toEqual([]);
+});
+
+test('a picture looks the same whether none, a part or all of it was uploaded before it is shown', async () => {
+  const tester = await open('sheets');
+  await tester.page.evaluate('probe.drawsEachStep = true');
+  await tester.step(100);
+  const screen = await tester.screenshot();
+  const part = (left: number) => sharp(screen).extract({ left, top: 100, width: 240, height: 740 }).raw().toBuffer();
+  const [atOnce, ...others] = await Promise.all([0, 240, 480].map(part));
+  expect(new Set(atOnce).size).toBeGreaterThan(50);
+  expect(others.map((other) => other.equals(atOnce))).toEqual([true, true]);
 });
 
 test('bones, outlines and shadows are drawn', async () => {

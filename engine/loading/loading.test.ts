@@ -25,6 +25,8 @@ const SERVED: Record<string, object> = {
 
 let failing: string[];
 
+vi.stubGlobal('createImageBitmap', async () => ({ width: 16, height: 8 }));
+
 beforeEach(() => {
   failing = [];
   stage.fit(720, 360, 640, 2);

@@ -3,7 +3,7 @@ import { files } from '../files/files';
 import { clock } from '../frame';
 import { loadLayout } from '../screen/layout/loader';
 import { Label } from '../screen/nodes/label';
-import { frames, LONGEST_FRAME } from '../start';
+import { frames, LONGEST_FRAME_MS } from '../start';
 import { Prefab } from '../world/assets/prefab';
 import { warmUp } from '../world/warmUp';
 import { needed } from './retry';
@@ -24,19 +24,19 @@ export interface PreloadOptions {
  *     await preload({ files: models, layouts: [layouts.Home], progress: (part) => (bar.width = 400 * part) });
  */
 export async function preload(options: PreloadOptions): Promise<void> {
-  frames.longest = LONGEST_LOADING_FRAME;
+  frames.longest = LONGEST_LOADING_FRAME_MS;
   await needed(() => loadEverything(options));
   const prefabs = (options.files ?? []).map((path) => files.get(path)).filter((file) => file instanceof Prefab);
   warmUp([new Label().set({ text: '第1关', bold: true, outline: 4 }), ...prefabs.map((prefab) => prefab.create())]);
   clock.onceFrames(1, sound, () => setTimeout(() => sound.open())); // while the graphics card is at work
-  clock.onceFrames(3, frames, () => (frames.longest = LONGEST_FRAME));
+  clock.onceFrames(3, frames, () => (frames.longest = LONGEST_FRAME_MS));
 }
 
-/** In ms. Slow frames count in full while loading, so that they don't lengthen the waits of a loading screen. */
-const LONGEST_LOADING_FRAME = 1500;
-/** After so many ms of parsing, the page gets to draw a frame. */
-const TIME_SLICE = 30;
-const SOUND = /\.(mp3|wav|ogg)$/;
+/** Slow frames count in full while loading, so that they don't lengthen the waits of a loading screen. */
+const LONGEST_LOADING_FRAME_MS = 1500;
+/** After so much parsing, the page gets to draw a frame. */
+const PARSING_SLICE_MS = 30;
+const SOUND_FILE = /\.(mp3|wav|ogg)$/;
 
 /** Null when something is missing. Files come one after the other: parsed all at once, they would freeze the screen. */
 async function loadEverything({ files: paths = [], layouts = [], progress }: PreloadOptions): Promise<true | null> {
@@ -49,9 +49,9 @@ async function loadEverything({ files: paths = [], layouts = [], progress }: Pre
   let sliceStart = performance.now();
   for (const path of paths) {
     await files.load(path);
-    if (!files.has(path) && !SOUND.test(path)) break; // the offer to retry doesn't wait for the rest to fail
+    if (!files.has(path) && !SOUND_FILE.test(path)) break; // the offer to retry doesn't wait for the rest to fail
     countLoaded();
-    if (performance.now() - sliceStart < TIME_SLICE) continue;
+    if (performance.now() - sliceStart < PARSING_SLICE_MS) continue;
     await new Promise((resolve) => setTimeout(resolve));
     sliceStart = performance.now();
   }

@@ -80,7 +80,11 @@ function createOverlay(): Box {
 const DESIGN_WIDTH = 720;
 const CARD = { width: 540, height: 540 };
 const BUTTON = { width: 340, height: 104 };
-const [WHITE, INK, PALE_INK, LILAC, PURPLE] = [0xffffff, 0x3a2f5b, 0x7a7196, 0xece6ff, 0x7a5cff];
+const WHITE = 0xffffff;
+const INK = 0x3a2f5b;
+const PALE_INK = 0x7a7196;
+const LILAC = 0xece6ff;
+const PURPLE = 0x7a5cff;
 
 function createCard(): Box {
   const card = new Shape().set({ ...CARD, anchor: 0.5, centerX: 0, centerY: -20 });

@@ -30,7 +30,7 @@ export class Clock {
 
   /**
    * Runs `callback` every `interval` milliseconds; 16 means once a frame. A long frame makes up for the ticks it missed,
-   * `MAX_CATCH_UP` at most.
+   * `MAX_MISSED_TICKS` at most.
    */
   every(interval: number, owner: object, callback: Callback): void {
     this.schedule({ owner, callback, unit: 'now', interval: interval === 16 ? FRAME : interval, repeats: true });
@@ -91,8 +91,8 @@ export class Clock {
   }
 
   private fire(timer: Timer): void {
-    for (let ticks = 0; timer.live && timer.due <= this[timer.unit] + EPSILON; ticks += 1) {
-      if (ticks === MAX_CATCH_UP) {
+    for (let ticks = 0; timer.live && timer.due <= this[timer.unit] + EPSILON_MS; ticks += 1) {
+      if (ticks === MAX_MISSED_TICKS) {
         timer.due = this[timer.unit] + timer.interval;
         return;
       }
@@ -107,11 +107,11 @@ export class Clock {
   }
 }
 
-/** How many missed ticks of one timer a single frame makes up for. */
-const MAX_CATCH_UP = 5;
+/** How many of them a single frame makes up for. */
+const MAX_MISSED_TICKS = 5;
 
 /** Sums of frame lengths are never exact. */
-const EPSILON = 0.01;
+const EPSILON_MS = 0.01;
 
 type Callback = () => void;
 

@@ -78,7 +78,7 @@ export class Tween {
     this.elapsed += elapsed;
     if (!this.live || this.elapsed < 0) return;
     if (!this.starts.length) for (const field of this.fields) this.starts.push(this.target[field]);
-    if (this.elapsed + EPSILON < this.duration)
+    if (this.elapsed + EPSILON_MS < this.duration)
       this.interpolate((this.options.ease ?? eases.linear)(this.elapsed / this.duration));
     else this.finish();
   }
@@ -98,7 +98,7 @@ export class Tween {
 }
 
 /** Sums of frame lengths are never exact. */
-const EPSILON = 0.01;
+const EPSILON_MS = 0.01;
 
 type Fields = Record<string, number>;
 

@@ -1,8 +1,5 @@
-import { Texture } from 'pixi.js';
-import { files } from '../files/files';
 import { clock } from '../frame';
 import { Box } from '../screen/box';
-import { Picture } from '../screen/nodes/picture';
 import { stage } from '../screen/stage';
 import { Node3D } from './node3d';
 import { Camera } from './nodes/camera';
@@ -11,8 +8,8 @@ import { Scene3D } from './scene3d';
 
 /**
  * Compiles shaders and uploads meshes and textures ahead of play, so that the game doesn't stall when they first appear.
- * It draws the nodes and every loaded picture once, tiny and behind the open screen, and then destroys the nodes. Pass
- * everything in one call: each frame with something new waits for the GPU once.
+ * It draws the nodes once, tiny and behind the open screen, and then destroys them. Pass everything in one call: each
+ * frame with something new waits for the GPU once. Loaded pictures need no warm-up, they are uploaded by themselves.
  *
  *     warmUp(prefabs.map((prefab) => prefab.create()));
  */
@@ -23,7 +20,7 @@ export function warmUp(nodes: (Node3D | Box)[]): void {
   const root3D = scene.add(new Node3D().set({ name: ROOT }));
   root2D.scale(TINY);
   root3D.scale.set(TINY, TINY, TINY);
-  for (const node of [...nodes, ...loadedAtlases()]) (node instanceof Node3D ? root3D : root2D).add(node);
+  for (const node of nodes) (node instanceof Node3D ? root3D : root2D).add(node);
   clock.onceFrames(2, scene, () => {
     root2D.destroy();
     root3D.destroy();
@@ -42,10 +39,4 @@ function createTinyScene(): Scene3D {
   scene.add(new Camera()).position.z = 10;
   scene.add(new Sun().set({ shadows: 20, shadowPixels: 16 }));
   return scene;
-}
-
-function loadedAtlases(): Picture[] {
-  const pictures = files.loaded.filter((file) => file instanceof Texture);
-  const oneOfEach = new Map(pictures.map((picture) => [picture.source, picture]));
-  return [...oneOfEach.values()].map((picture) => new Picture().set({ picture }));
 }

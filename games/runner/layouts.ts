@@ -232,15 +232,12 @@ export interface StartLayout extends Box {
   key2: Picture;
   key3: Picture;
   btnLottery: Picture;
-  boxLeft: Box;
   btnLuckyWheel: Picture;
   btnSkin: Picture;
   btnCutMode: Picture;
-  boxRight: Box;
   imgCost: Picture;
   imgStart: Picture;
   skills: Box;
-  boxPlay: Box;
   btn_set: Picture;
   agBtn: Picture;
   boxChangeMode: Box;
@@ -344,9 +341,9 @@ export interface EndLessSettleLayout extends Box {
 }
 
 export interface LevelsLayout extends Box {
+  imgFlash: Picture;
   imgBeAttacked: Picture;
   btnReturn: Picture;
-  imgFlash: Picture;
   lbArrival: Label;
   levelProgress: Picture;
   lbCurLevel: Label;
@@ -382,12 +379,9 @@ export interface LevelsLayout extends Box {
   aniClimbed: Timeline;
   aniPhew: Timeline;
   aniDiamond: Timeline;
-  aniDrained: Timeline;
   aniStairHint: Timeline;
-  aniStair: Timeline;
   aniSwipe: Timeline;
   aniSignal: Timeline;
-  aniKey: Timeline;
 }
 
 export interface LotteryLayout extends Box {
@@ -554,7 +548,7 @@ export interface SpecialAwardsLayout extends Box {
 }
 
 export interface VictoryLayout extends Box {
-  background: Box;
+  background: Picture;
   ornament: Box;
   title: Picture;
   lbLvNum: Label;

@@ -76,7 +76,6 @@ export interface GameRunLayout extends Box {
   touchRoot: Box;
   tipHold: Picture;
   tipTask: Label;
-  tipResume: Picture;
   dragHand: Picture;
   dragGuide: Box;
   readyTips: Box;
@@ -92,9 +91,6 @@ export interface GameRunLayout extends Box {
   goldLabel: Label;
   goldRoot: Box;
   adgetBtn: Picture;
-  missionTitle: Label;
-  missionTask: Label;
-  mission: Box;
   setBtn: Picture;
   rifleDot: Picture;
   shopButton: Picture;
@@ -103,6 +99,9 @@ export interface GameRunLayout extends Box {
   signDot: Picture;
   signBtn: Picture;
   goldButton: Picture;
+  missionTitle: Label;
+  missionTask: Label;
+  mission: Box;
   readyRoot: Box;
   aniScope: Timeline;
   aniLoading: Timeline;
@@ -129,7 +128,6 @@ export interface PushLayout extends Box {
   closeButton: Picture;
   isShow: Box;
   rifleName: Label;
-  rifleMotto: Label;
   adButton: Picture;
   checkMark: Picture;
   checkBox: Box;
@@ -151,7 +149,6 @@ export interface ShopLayout extends Box {
   closeButton: Picture;
   isShow: Box;
   rifleName: Label;
-  rifleMotto: Label;
   goldLabel: Label;
   goldBar: Box;
   title: Label;
@@ -165,12 +162,6 @@ export interface ShopLayout extends Box {
   item3: Picture;
   item4: Picture;
   item5: Picture;
-  gainRays: Box;
-  gainShow: Box;
-  gainTitle: Picture;
-  gainName: Label;
-  gainMotto: Label;
-  gain: Box;
 }
 
 export interface ShopTipsLayout extends Box {

@@ -14,6 +14,10 @@ import {
   step,
 } from '#engine';
 import { median, useGameFiles } from '#tools';
+import { AIM, pointAhead } from './battle/aim';
+import { followGun } from './battle/camera';
+import { GUN_PLACES } from './battle/gun';
+import { GameData } from './framework/gameData';
 
 const PHONES = [
   [360, 640],
@@ -25,14 +29,6 @@ const ZOMBIES = ['1', '2', '3', '4', '5', '6', 'Swat1', 'Swat2', 'Nurse1', 'Nurs
   (kind) => `Zombie${kind}`,
 );
 const GUNS = ['Gun1', 'Gun2', 'Gun3', 'Gun4', 'Gun5', 'Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
-const GUN_PLACES: [number, number, number][] = [
-  [-0.05, 1.03, 0],
-  [-0.09, 1, 0],
-  [0, 1.05, 0],
-  [0, 1, 0],
-  [0, 0.72, 0],
-];
-const [MAX_PITCH, MAX_YAW, CAMERA_YAW_SHARE, CROSSHAIR_AHEAD] = [25, 44, 0.3, 2];
 /** The distance at which a zombie ends the battle. */
 const ARRIVAL = 3;
 /** Ground covered in a second, for each unit of a zombie's speed. */
@@ -54,7 +50,7 @@ beforeAll(async () => {
 beforeEach(() => {
   stage.destroyChildren();
   scene = stage.add(new Scene3D());
-  camera = scene.add(create('MainCamera')) as Camera;
+  camera = GameData.camera = scene.add(create('MainCamera')) as Camera;
 });
 
 describe.each(PHONES)('on a phone of %i x %i', (width, height) => {
@@ -68,8 +64,8 @@ describe.each(PHONES)('on a phone of %i x %i', (width, height) => {
 
   test.each(GUNS)('the crosshair of %s stays on the stage', (name) => {
     const gun = hold(name);
-    for (let pitch = -MAX_PITCH; pitch <= MAX_PITCH; pitch += 1) {
-      for (const yaw of [-MAX_YAW, 0, MAX_YAW]) expectOnStage(aim(gun, pitch, yaw));
+    for (let pitch = -AIM.maxPitch; pitch <= AIM.maxPitch; pitch += 1) {
+      for (const yaw of [-AIM.maxYaw, 0, AIM.maxYaw]) expectOnStage(aim(gun, pitch, yaw));
     }
   });
 
@@ -156,11 +152,9 @@ function walk(zombie: Node3D, { x, z }: { x: number; z: number }, distance: numb
 /** Turns gun and camera; answers where the crosshair is then. */
 function aim(gun: Node3D, pitch: number, yaw: number): Point {
   gun.angles.set(pitch, yaw, 0);
-  camera.angles.y = yaw * CAMERA_YAW_SHARE;
-  const [muzzle, back] = ['FirePoint', 'Point'].map((name) => part(gun, name).worldPosition);
-  const stretch = CROSSHAIR_AHEAD / Math.hypot(muzzle.x - back.x, muzzle.y - back.y, muzzle.z - back.z);
-  const [x, y, z] = (['x', 'y', 'z'] as const).map((axis) => muzzle[axis] + (muzzle[axis] - back[axis]) * stretch);
-  return camera.toStage({ x, y, z });
+  camera.angles.y = 0;
+  followGun(yaw);
+  return camera.toStage(pointAhead(part(gun, 'Point').worldPosition, part(gun, 'FirePoint').worldPosition));
 }
 
 /** Steers the crosshair as near to a target as the gun's limits allow. */
@@ -170,8 +164,8 @@ function aimAt(gun: Node3D, target: Node3D): Point {
   let [pitch, yaw] = [0, 0];
   for (let round = 0; round < 25; round += 1) {
     const [crosshair, wanted] = [aim(gun, pitch, yaw), camera.toStage(target)];
-    pitch = clamp(pitch + (crosshair.y - wanted.y) * degreesPerPoint, MAX_PITCH);
-    yaw = clamp(yaw + (crosshair.x - wanted.x) * degreesPerPoint, MAX_YAW);
+    pitch = clamp(pitch + (crosshair.y - wanted.y) * degreesPerPoint, AIM.maxPitch);
+    yaw = clamp(yaw + (crosshair.x - wanted.x) * degreesPerPoint, AIM.maxYaw);
   }
   return aim(gun, pitch, yaw);
 }

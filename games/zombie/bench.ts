@@ -2,7 +2,7 @@ import type { Bench } from '#testing/browser';
 import { gather, rush, withBot } from './tester/moves';
 
 /** The level with the densest crowd, which grows before a gun as weak as this. */
-const HORDE = 11;
+const HORDE_LEVEL = 11;
 const gun = { id: 2, level: [1, 1, 1] };
 
 /** About the most that he faces before one reaches him. */
@@ -10,7 +10,7 @@ const CROWD = 12;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {
-  options: { ...withBot, saved: { Level: HORDE, GunNum: 2, GunList: [gun] } },
+  options: { ...withBot, saved: { Level: HORDE_LEVEL, GunNum: 2, GunList: [gun] } },
   firstTap: 'Home/bottom',
   moments: {
     /** The most zombies that are there at once, under fire. */

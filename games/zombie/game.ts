@@ -16,7 +16,14 @@ export default {
       'art/made/sound/zombie/': 'res/sound/',
       'art/made/sound/common/groan': (rest) => `res/sound/groan${rest.replace('mp3', 'wav')}`,
     },
-    later: /BGM1|Ground[145]|Set[A-Z]|^sdkRes\/(?!sdk\/endWheel|sdk\/icon_home)|^sdkPref\/(?!fastModule)/,
+    order: [/Loading/], // seen first
+    later: new RegExp(
+      [
+        'Ground[1245]|Set[A-Z]', // in levels after the first
+        'BGM1|win\\.wav|LoseBattle|firework|UI_|evolution|newGun|Ui_Fail|shop_\\d_1', // after the first battle
+        '^sdkRes/(?!sdk/endWheel|sdk/icon_home)|^sdkPref/(?!fastModule)', // for other hosts
+      ].join('|'),
+    ),
   },
   scripts: { 'res/3D/game.js': 'framework/subPackage.ts' },
   developerPages: { 'zombie-screens': 'gallery' },

@@ -114,7 +114,6 @@ export interface EndLayout extends Box {
   checkMark: Picture;
   checkBox: Box;
   endWheel: Box;
-  btn_continue: Picture;
   board: Box;
   open: Timeline;
   turn: Timeline;
@@ -142,18 +141,13 @@ export interface GetCoinLayout extends Box {
 }
 
 export interface GunShowLayout extends Box {
-  dim: Shape;
   light: Picture;
-  title: Picture;
+  rays: Box;
   before: Picture;
   after: Picture;
   flash: Picture;
+  title: Picture;
   news: TextLayout;
-  goal: TextLayout;
-  gain: TextLayout;
-  words: Box;
-  hint: TextLayout;
-  stand: Box;
   show: Timeline;
   turn: Timeline;
 }
@@ -283,6 +277,7 @@ export interface ShopLayout extends Box {
   stat2: GunStatLayout;
   stat3: GunStatLayout;
   stat4: GunStatLayout;
+  gunShow: GunShowLayout;
   item1: ShopItemLayout;
   item2: ShopItemLayout;
   item3: ShopItemLayout;
@@ -302,10 +297,8 @@ export interface ShopLayout extends Box {
   hand: Picture;
   guide: Box;
   board: Box;
-  gunShow: GunShowLayout;
   c1: Timeline;
   invite: Timeline;
-  open: Timeline;
   point: Timeline;
   turn: Timeline;
 }

@@ -49,11 +49,11 @@ export class Agent {
   }
 
   /**
-   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Answers false after `PATIENCE`
-   * of real time, so that the tester can look for the reason: an ad, an offer to try again.
+   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Answers false after a
+   * while of real time, so that the tester can look for the reason: an ad, an offer to try again.
    */
   async until(name: string, how: 'reached' | 'shown' | 'gone', rest: number): Promise<Found | boolean> {
-    const end = this.time.realNow() + PATIENCE;
+    const end = this.time.realNow() + LONGEST_CALL_MS;
     for (let still = 0, frames = 0; frames < MOST_FRAMES && (still || this.time.realNow() < end); frames += STRIDE) {
       const found = window.probe?.find(name);
       const isThere = how === 'gone' ? window.probe && !found : found && (found.visible || how === 'shown');
@@ -85,7 +85,11 @@ export class Agent {
   }
 
   async loseContext(): Promise<void> {
-    this.restoreContext = await loseContext();
+    const restore = await loseContext();
+    this.restoreContext = async () => {
+      await restore();
+      while (window.probe?.clock.suspended) await this.sleep(2); // until its pictures are there again
+    };
   }
 
   /** Lays the host's banner over the page, or takes it away. */
@@ -121,8 +125,7 @@ export class Agent {
 /** How many frames pass between two looks of `until`, and in one call of it at most. */
 const STRIDE = 5;
 const MOST_FRAMES = 300;
-/** In ms of real time. */
-const PATIENCE = 200;
+const LONGEST_CALL_MS = 200;
 
 /** As on the hall's phone. */
 const BANNER_STYLE =

@@ -80,7 +80,7 @@ export class Tester {
       if (options.fromStartPage) await buildIfStale((await allPages())[0]);
     }
     const [width, height] = options.size ?? [];
-    const host = Object.assign(new Host(), { adLength: 20, adDelay: UNTIL_TOLD });
+    const host = Object.assign(new Host(), { adLength: 20, adDelay: UNTIL_TOLD_MS });
     const phone = await openPhone({ host, width, height, line: options.line, runtime: options.runtime });
     try {
       const tester = new Tester(game, phone, await phone.page.context().newCDPSession(phone.page), options);
@@ -126,7 +126,7 @@ export class Tester {
    * Steps the game until a finger would reach a node, or just until it is "shown", and has stayed so for `rest` frames: by
    * default long enough for a screen to come to rest. Ads that come up meanwhile are sat out.
    */
-  async until(node: string, how: 'reached' | 'shown' = 'reached', rest = REST): Promise<Found> {
+  async until(node: string, how: 'reached' | 'shown' = 'reached', rest = REST_FRAMES): Promise<Found> {
     return (await this.waitFor(node, how, rest)) as Found;
   }
 
@@ -167,7 +167,7 @@ export class Tester {
    */
   async steer(from: Spot, nextMove: () => Promise<Partial<Spot> | undefined>): Promise<void> {
     const { width, height } = this.page.viewportSize() as { width: number; height: number };
-    const isInside = ({ x, y }: Spot) => x > EDGE && x < width - EDGE && y > EDGE && y < height - EDGE;
+    const isInside = ({ x, y }: Spot) => x > EDGE_PX && x < width - EDGE_PX && y > EDGE_PX && y < height - EDGE_PX;
     let at = from;
     await this.finger.press(from);
     for (let move = await nextMove(); move; move = await nextMove()) {
@@ -242,7 +242,7 @@ export class Tester {
   /** Draws one frame, with the host's banner if that is up, and writes it to a .png or .jpg file if one is named. */
   async screenshot(file?: string): Promise<Buffer> {
     await this.page.evaluate((banner) => window.agent.drawPicture(banner), this.host.banner);
-    return this.page.screenshot({ path: file, timeout: LONGEST_WAIT });
+    return this.page.screenshot({ path: file, timeout: LONGEST_WAIT_MS });
   }
 
   /** A stored item: parsed if it is JSON, else its text; null if there is none. */
@@ -297,7 +297,7 @@ export class Tester {
       saved: asTexts(saved),
       skipsDrawCalls,
       holdsFrames: !runsFreely,
-      grace: this.options.line?.fault ? GRACE_ON_BAD_LINE : GRACE,
+      grace: this.options.line?.fault ? GRACE_ON_BAD_LINE_MS : GRACE_MS,
     };
     const [agent, ...bots] = await Promise.all(['hall/tester/pageAgent.ts', ...scripts].map(bundleOnce));
     const source = `if (location.search.includes('debug=true')) {
@@ -341,7 +341,7 @@ export class Tester {
       if (answer) return answer as Exclude<Awaited<Answer>, false | undefined>;
       await this.whileWaiting?.();
       steppedAtFirst ??= await stepped();
-      if (Date.now() - began > LONGEST_WAIT || (await stepped()) - steppedAtFirst > LONGEST_PLAY) break;
+      if (Date.now() - began > LONGEST_WAIT_MS || (await stepped()) - steppedAtFirst > LONGEST_PLAY_MS) break;
     }
     const screens = await this.page.evaluate(() => window.probe?.screens());
     const state = { screens, buttons: await this.buttons(), errors: this.errors.slice(-5) };
@@ -356,18 +356,18 @@ export class Tester {
   }
 }
 
-/** In frames: longer than a screen takes to open. */
-const REST = 45;
-/** How near a steering finger comes to the edge of the screen, in CSS pixels. */
-const EDGE = 20;
-/** How long a wait may last, in ms: of real time, and of the game's time. */
-const LONGEST_WAIT = 90_000;
-const LONGEST_PLAY = 180_000;
-/** In ms: how long the game waits for an answer. On a busy machine one takes seconds; on a bad line some never come. */
-const GRACE = 3000;
-const GRACE_ON_BAD_LINE = 1000;
-/** The delay of a late video, in ms: it comes when the test says so. */
-const UNTIL_TOLD = 3_600_000;
+/** Longer than a screen takes to open. */
+const REST_FRAMES = 45;
+/** How near a steering finger comes to the edge of the screen. */
+const EDGE_PX = 20;
+/** How long a wait may last: of real time, and of the game's time. */
+const LONGEST_WAIT_MS = 90_000;
+const LONGEST_PLAY_MS = 180_000;
+/** How long the game waits for an answer. On a busy machine one takes seconds; on a bad line some never come. */
+const GRACE_MS = 3000;
+const GRACE_ON_BAD_LINE_MS = 1000;
+/** The delay of a late video: it comes when the test says so. */
+const UNTIL_TOLD_MS = 3_600_000;
 
 /** Runs in the page. */
 function closeTemplateAds(): void {
@@ -382,7 +382,7 @@ export function unlessReloaded(error: Error): void {
 /** A page in an endless loop would never answer. */
 function unlessFrozen<Answer>(answer: Promise<Answer>): Promise<Answer> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The page is frozen: it does not answer.')), LONGEST_WAIT);
+    const timer = setTimeout(() => reject(new Error('The page is frozen: it does not answer.')), LONGEST_WAIT_MS);
     answer.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }

@@ -34,7 +34,7 @@ export async function openHall(game: string, options?: SdkOptions): Promise<Test
   Object.assign(globalThis, pageOf(host), { XMLHttpRequest: requestInto(reports) });
   host.page.call = (name, ...args) => Reflect.get(globalThis, name)?.(...args);
   await startSdk(options);
-  await runMsWithTimers(SDK_START);
+  await runMsWithTimers(SDK_START_MS);
 
   async function playAds(): Promise<void> {
     do {
@@ -45,8 +45,8 @@ export async function openHall(game: string, options?: SdkOptions): Promise<Test
   return { host, reports, playAds };
 }
 
-/** In ms: by then the SDK has its host and its online parameters. */
-const SDK_START = 2000;
+/** By then the SDK has its host and its online parameters. */
+const SDK_START_MS = 2000;
 
 /** As much of a page as the SDK and the host's two scripts use. */
 function pageOf(host: Host): object {

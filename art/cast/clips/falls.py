@@ -120,3 +120,15 @@ def tumble(name, standing, seconds=1.5):
     clip.at(1.06, ON_BACK | pose(hips=(268, 0, 0), move=(0, -0.1, -0.65), legs=(40, 20), shins=30, arms=(20, 96, 0)))
     clip.at(1.2, hips=(276, 0, 0), legs=(24, 18), shins=36)
     return clip.at(1.4, ON_BACK | pose(hips=(272, 0, 0), move=(0, -0.1, -0.65)))
+
+
+def drop(name, standing, high, seconds=1.3):
+    """Has lost what he hung on: stands in the air for a moment, falls, and sits down hard."""
+    clip = Clip(name, seconds, base=UPRIGHT | standing, ground=False, late=0.8)
+    rowing = pose(arms=(0, 130, 0), elbows=20, legs=(30, 14), shins=40, air=1, head=(-8, 0, 0))
+    clip.at(0, rowing, place=(0, 0, high)).at(0.16, rowing, place=(0, 0, high + 0.03), move=(0, 0, 0))
+    clip.at(0.4, place=(0, 0, high * 0.5), arms=(0, 165, 0), legs=(50, 14))
+    clip.at(0.54, place=(0, 0, 0), hips=(-16, 0, 0), legs=(88, 22), shins=20, arms=(30, 80, 0), move=(0, -0.2, -0.6))
+    clip.at(0.66, move=(0, -0.24, -0.5), place=(0, 0, 0))
+    clip.at(0.9, ON_BACK | pose(legs=(40, 20), shins=30))
+    return clip.at(1.15, ON_BACK)

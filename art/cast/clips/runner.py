@@ -8,7 +8,7 @@ HANGING = pose(arms=(4, 26, 0), elbows=14, hands=(8, 0), feet=(0, 0, 0, 0, 8), m
 
 
 def clips():
-    return [idle(), run(), slide(), fall(), rise(), tumble(), dance()]
+    return [idle(), run(), slide(), fall(), dance()]
 
 
 def run():
@@ -49,26 +49,6 @@ def fall():
     clip.at(0.5, move=(0, 0, -0.54)).at(0.64, SITTING)
     for time, side in ((0.95, -1), (1.3, 1), (1.65, -1), (2.0, 1), (2.4, -0.5)):
         clip.at(time, head=(-14, 13 * side, -8 * side), spine=(4, 6 * side, 0))
-    return clip
-
-
-def rise():
-    """Jumps up from where `fall` has left her, and turns to the road."""
-    clip = Clip("rise", 0.35, rate=30, late=0, base=SITTING)
-    clip.at(0, SITTING)
-    clip.at(0.18, face=80, hips=(10, 0, 0), head=(0, 0, 0), arms=(20, 80, 0), legs=(40, 8), shins=70, move=(0, 0, 0.1))
-    return clip.at(0.35, face=0, arms=(-10, 44, 0), elbows=50, legs=(10, 4), shins=20, move=(0, 0, -0.02))
-
-
-def tumble():
-    """Into a hole: tips over backwards and round, arms and legs rowing."""
-    clip = Clip("tumble", 1, rate=30, late=0.3, base=pose(steady=0, air=1))
-    clip.at(0, face=0, hips=(10, 0, 0), arms=(20, 70, 0), legs=(10, 6), shins=30, move=(0, 0, 0))
-    for k in range(1, 9):
-        row, turned = (-1)**k, min(1, k / 3)
-        clip.at(k / 8, face=150 * turned + 6 * k, hips=(-52 * turned, 10 * row, 0), head=(6, 0, 0), elbows=20,
-                lArm=(30 + 40 * row, 100, 0), rArm=(30 - 40 * row, 100, 0), lLeg=(40 + 35 * row, 24),
-                rLeg=(40 - 35 * row, 24), shins=45, move=(0, 0, 0.75 * turned))
     return clip
 
 

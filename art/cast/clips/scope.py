@@ -1,4 +1,6 @@
 """People under the scope, seen from afar: clear outlines. They walk 0.8 metres a second and sit 0.42 high."""
+import math
+
 import falls
 from dances import bounce, cheer, disco
 from gait import Manner, Step, gait
@@ -6,17 +8,19 @@ from motion import Clip, pose
 
 HANGING = pose(arms=(4, 14, 0), elbows=14, hands=(8, 0), feet=(0.01, 0, 0, 0, 8), move=(0, 0, -0.014))
 PACE = 0.8
+FLOATING = 1.15  # how high balloons carry somebody
 
 
 def clips():
     return [
         idle(), look(), phone(), text(), sit(), guard(), aim(), wave(), work(), balance(), dangle(), scared(), party(),
-        gloat(), brandish(), singed(),
+        gloat(), brandish(), ride(), peek(), hop("hop", 0.55), hop("bounce", 1.1, 0.38), float_(),
         walk(), stroll(), strut(), sneak(), flee(),
         falls.backwards("die_back", HANGING), falls.crumple("die_front", HANGING), falls.spin("die_spin", HANGING),
         falls.sideways("die_left", HANGING), falls.sideways("die_right", HANGING).flip(),
         falls.flung("die_flung", HANGING), falls.tumble("die_fall", HANGING),
         falls.plank("die_plank", HANGING), falls.topple("die_topple", HANGING),
+        falls.drop("die_drop", HANGING, FLOATING),
     ]
 
 
@@ -174,21 +178,39 @@ def brandish():
     return clip.wave(4, rArm=(16, 6, 0), rElbow=18, move=(0, 0, 0.015))
 
 
-def singed():
-    """Blown off his feet: hops, sits there with a swimming head, gets up again."""
-    sitting = pose(hips=(-12, 0, 0), spine=(6, 0, 0), chest=(8, 0, 0), arms=(-24, 34, 0), elbows=8, legs=(86, 20), shins=8,
-                   ankles=-6, air=1, move=(0, -0.12, -0.62), steady=0)
-    clip = Clip("singed", 3.4, base=HANGING)
-    clip.at(0.12, hips=(-10, 0, 0), chest=(-12, 0, 0), head=(-20, 0, 0), arms=(40, 110, 0), elbows=20, legs=(50, 24),
-            shins=40, air=1, move=(0, -0.04, 0.22))
-    clip.at(0.4, sitting).at(0.5, sitting | pose(move=(0, -0.12, -0.56))).at(0.62, sitting)
-    for k in range(5):
-        tilt = 16 - 2 * k
-        clip.at(0.9 + 0.36 * k, sitting | pose(head=(6 * (-1) ** k, tilt * (-1) ** k, 10 * (-1) ** k),
-                                               chest=(8, 5 * (-1) ** k, 0)))
-    clip.at(2.75, hips=(24, 0, 0), spine=(14, 0, 0), chest=(16, 0, 0), head=(0, 0, 0), arms=(36, 20, 0), elbows=20,
-            legs=(70, 12), shins=84, ankles=20, air=1, move=(0, -0.02, -0.36))
-    return clip.at(3.3, HANGING)
+def ride():
+    """On a sledge or a skateboard, whose road he takes."""
+    clip = balance()
+    clip.name, clip.ground = "ride", False
+    return clip.add(lambda phase: {"place": (0, 0, 0.24)})
+
+
+def peek():
+    """Comes out of a barrel, looks around, and is gone again. Hidden, he is all below its floor."""
+    base = HANGING | pose(arms=(30, 10, 30), elbows=80, feet=(-0.03, 0, 0, 0, 0))
+    clip = Clip("peek", 4.2, loop=True, late=0.8, base=base, ground=False)
+    clip.at(0, place=(0, 0, 0)).at(2.5, place=(0, 0, 0)).at(2.62, place=(0, 0, 0.08), head=(0, 0, 0))
+    clip.at(2.8, place=(0, 0, -1.95)).at(3.9, place=(0, 0, -1.95)).at(4.1, place=(0, 0, 0.12))
+    clip.at(0.3, head=(0, 0, 30), chest=(4, 0, 10)).at(1.1, head=(0, 0, 30), chest=(4, 0, 10))
+    return clip.at(1.5, head=(0, 0, -30), chest=(4, 0, -10)).at(2.3, head=(0, 0, -30), chest=(4, 0, -10))
+
+
+def hop(name, high, floor=0.0):
+    """Jumps up and down, and cheers at the top."""
+    clip = Clip(name, 0.9 + high * 0.5, loop=True, base=HANGING, ground=False)
+    crouched = pose(move=(0, 0, -0.16), chest=(12, 0, 0), arms=(-30, 14, 0), elbows=30)
+    stretched = pose(move=(0, 0, 0), chest=(-6, 0, 0), arms=(0, 140, 0), elbows=10)
+    length = clip.seconds
+    clip.at(0, crouched).at(length * 0.3, stretched).at(length * 0.72, stretched)
+    flight = lambda phase: max(0, 1 - ((phase - 0.52) / 0.42) ** 2)
+    return clip.add(lambda phase: {"place": (0, 0, floor + high * flight(phase))})
+
+
+def float_():
+    """Hangs on balloons that carry him up and down."""
+    clip = dangle()
+    clip.name, clip.ground = "float", False
+    return clip.add(lambda phase: {"place": (0, 0, FLOATING + 0.12 * math.sin(phase * math.tau))})
 
 
 # ---- ways to walk

@@ -10,8 +10,7 @@ import { better, button, chest, chord, defeat, dressed, gem, run, victory } from
 
 // The bubble runner plays in C major: key 72 is the C around which the tune turns.
 export const runner: Record<string, Recipe> = {
-  'audio_bgm.mp3': music(-17.8, tunes.home),
-  'audio_bgm_run.mp3': music(-17.8, tunes.run),
+  'audio_bgm.mp3': music(-17.8, tunes.theme),
   'audio_chick.mp3': once(-22, () => button(84)),
   'audio_choose.mp3': once(-22, () => run(mallet, 79, [0, 5], 0.07)),
   'audio_zhuanpan01.mp3': once(-22, wheelTurns),

@@ -1,6 +1,6 @@
 import { bandpass, highpass, lowpass } from '../synth/filter';
 import { drive, glide, type Layer, line, mix, noise, random, shape, strike, tone } from '../synth/signal';
-import { bubble, struck, tap } from '../synth/things';
+import { bubble, tap } from '../synth/things';
 import type { Instrument } from './mixdown';
 
 export const kick: Instrument = () => {
@@ -33,14 +33,6 @@ export const hat: Instrument = (_, seconds) =>
 
 export const shaker: Instrument = () =>
   shape(bandpass(noise(0.09), 6200, 0.9), line([0, 0], [0.022, 1], [0.05, 0.25], [0.09, 0]));
-
-export const tambourine: Instrument = () => {
-  const jingles = Array.from(
-    { length: 6 },
-    (): Layer => [struck('coin', random(4200, 7400), 0.55), random(0, 0.014), 0.3],
-  );
-  return highpass(mix(...jingles, [shaker(0, 0, 1), 0, 0.6]), 3000);
-};
 
 export const tom: Instrument = (key) => {
   const hz = 55 * 2 ** ((key - 33) / 12);

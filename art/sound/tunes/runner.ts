@@ -1,4 +1,4 @@
-import { clap, crash, drop, hat, kick, riser, shaker, snap, tambourine, tom } from '../music/drums';
+import { clap, crash, drop, kick, shaker, snap, tom } from '../music/drums';
 import { bell, lead, mallet, pluck, pluckedBass } from '../music/instruments';
 import type { Tune } from '../music/mixdown';
 import { arpeggio, bass, comp, hits } from '../music/players';
@@ -24,7 +24,6 @@ const climb = melody('e6:3! d6 c6:2 g5:2 | c6:3! b5 a5:2 e5:2 | a5:3! c6 d6:2 c6
 const back = melody('g5 b5 - e6:2! d6 b5 - | c6 a5 - e5:2! a5 b5 - | c6 a5 f5 a5 d6:2! c6 a5 | b5:2 g5:2 - g5 a5 b5');
 const first = sequence([0, hook], [4, hookAgain], [8, line], [12, ending]);
 const second = sequence([16, skip], [20, skipAgain], [24, climb], [28, back]);
-const tune = [...first, ...second];
 
 /** What a small bell says while the hook takes a breath. */
 const answer = sequence(
@@ -45,79 +44,38 @@ const drops = sequence(
   ),
 );
 
-export const home = (): Tune => ({
+/** Light enough for the home screen, with a beat to run to: the second half drives more. */
+export const theme = (): Tune => ({
   beat: 0.48,
   bars: BARS,
   parts: [
-    { by: mallet, notes: first, level: 0, room: 0.25 },
-    { by: 79, notes: second, level: 0, room: 0.35 },
-    { by: mallet, notes: second, level: -6, room: 0.3 },
+    { by: mallet, notes: [...first, ...second], level: 0, room: 0.25 },
+    { by: lead, notes: second, level: -6, room: 0.3 },
+    { by: bell, notes: sequence([0, answer], [28, move(back, 0, 12)]), level: -10, side: 0.45, room: 0.4 },
     { by: 24, notes: comp(harmony, '..x. x... ..x. x.x.', 62, 0.02), level: -7, side: -0.4 },
-    { by: bell, notes: answer, level: -9, side: 0.45, room: 0.4 },
-    { by: 32, notes: bass(harmony, ['r--. ..r- 5--. r.n.', 'r--. ..r- 5--. 5.n.']), level: -5 },
-    { by: 89, notes: comp(harmony, 'x--- ---- ---- ----', 60), level: -14, room: 0.5, above: 250 },
+    { by: pluck, notes: arpeggio(harmony, '0123 2123 0123 2134', 67), level: -15, side: 0.3, room: 0.35 },
+    { by: pluckedBass, notes: bass(harmony, ['r.o. r.o. r.o. r.o.', 'r.o. r.o. r.o. 5.n.']), level: -5 },
+    { by: 89, notes: comp(harmony, 'x--- ---- ---- ----', 60), level: -15, room: 0.5, above: 250 },
     {
       by: kick,
-      notes: sequence(
-        [0, hits(['x... .... x... ....', 'x... .... x.o. ....'], 16)],
-        [20, hits(['x... .... x... ....', 'x... .... x.o. ....'], 12)],
-      ),
-      level: -9,
+      notes: sequence([0, hits(['x... x... x... x...'], 16)], [16, hits(['X... X... X... X...'], 16)]),
+      level: -6,
     },
-    { by: snap, notes: hits('.... x... .... x...', BARS), level: -10, side: 0.15, room: 0.3 },
+    { by: snap, notes: hits('.... x... .... x...', 16), level: -9, side: 0.15, room: 0.3 },
+    {
+      by: clap,
+      notes: sequence([16, hits(['.... X... .... X...', '.... X... .... X..o'], 16)]),
+      level: -10,
+      room: 0.2,
+    },
     { by: shaker, notes: hits('o.x. o.x. o.x. o.xo', BARS), level: -16, side: 0.35 },
-    { by: drop, notes: drops, level: -11, side: -0.2, room: 0.35 },
-  ],
-});
-
-export const run = (): Tune => ({
-  beat: 0.48,
-  bars: BARS,
-  parts: [
-    { by: mallet, notes: tune, level: -1, room: 0.2 },
-    { by: lead, notes: tune, level: -4, room: 0.25 },
-    {
-      by: bell,
-      notes: sequence([0, answer], [8, move(line, 0, 12)], [12, move(ending, 0, 12)], [28, move(back, 0, 12)]),
-      level: -11,
-      side: 0.45,
-      room: 0.4,
-    },
-    { by: 27, notes: comp(harmony, ['..x. ..x. ..x. ..x.', '..x. ..x. ..xx ..x.'], 64, 0.01), level: -9, side: -0.45 },
-    { by: pluck, notes: arpeggio(harmony, '0123 2123 0123 2134', 67), level: -13, side: 0.3, room: 0.35 },
-    { by: pluckedBass, notes: bass(harmony, ['r.o. r.o. r.o. r.o.', 'r.o. r.o. r.o. 5.n.']), level: -4 },
-    { by: kick, notes: hits(['X... X... X... X...'], BARS), level: -4 },
-    { by: clap, notes: hits(['.... X... .... X...', '.... X... .... X..o'], BARS), level: -8, room: 0.2 },
-    { by: hat, notes: hits(['..x. ..x. ..x. ..xo'], BARS), level: -14, side: 0.2 },
-    {
-      by: tambourine,
-      notes: sequence([8, hits('xoxo xoxo xoxo xoxo', 8)], [24, hits('xoxo xoxo xoxo xoxo', 8)]),
-      level: -17,
-      side: -0.3,
-    },
     {
       by: tom,
-      notes: sequence(
-        [7, melody('- - - - - - g3 d3')],
-        [15, melody('- - - - c4 g3 d3 g2')],
-        [23, melody('- - - - - - g3 d3')],
-        [31, melody('- - - - c4 g3 d3 g2')],
-      ),
-      level: -10,
+      notes: sequence([15, melody('- - - - c4 g3 d3 g2')], [31, melody('- - - - c4 g3 d3 g2')]),
+      level: -11,
       room: 0.3,
     },
-    {
-      by: riser,
-      notes: sequence(...[7, 15, 23, 31].map((bar): Passage => [bar, melody('- - - - c4:4')])),
-      level: -18,
-      room: 0.3,
-    },
-    {
-      by: crash,
-      notes: sequence(...[0, 8, 16, 24].map((bar): Passage => [bar, melody('c4 -:7')])),
-      level: -16,
-      room: 0.3,
-    },
-    { by: drop, notes: drops, level: -12, side: -0.2, room: 0.35 },
+    { by: crash, notes: sequence([16, melody('c4 -:7')]), level: -18, room: 0.3 },
+    { by: drop, notes: drops, level: -11, side: -0.2, room: 0.35 },
   ],
 });

@@ -105,13 +105,14 @@ def ice_palace():
 
 
 def northern_lights():
-    """Veils of light that fade upwards."""
+    """Veils of light that fade upwards and at both ends."""
     veils = []
     for k, colour in enumerate((GREEN, TEAL, PURPLE)):
         line = [(-34 + 2.27 * t, 17 + 2.5 * k + 2.6 * math.sin(t * 0.42 + k * 1.7), 15 + k * 2.5) for t in range(31)]
         points = [p for x, y, z in line for p in ((x, y - 3, z), (x, y, z), (x + 1.5, y + 13, z))]
         faces = [(3 * t + r, 3 * t + r + 1, 3 * t + r + 4, 3 * t + r + 3) for t in range(30) for r in (0, 1)]
-        veils.append(Shape(points, faces, [(*colour, 0), (*pale(colour, 0.35), 0.7), (*colour, 0)] * 31))
+        glow = [0.7 * min(1, 2.2 * math.sin(math.pi * t / 30)) for t in range(31)]
+        veils.append(Shape(points, faces, [c for g in glow for c in ((*colour, 0), (*pale(colour, 0.35), g), (*colour, 0))]))
     light = Material("veil", alpha=0.95, unlit=True, both_sides=True)
     return Node("lights", finished(together(veils), shade=0), light, extras={"shadow": False})
 

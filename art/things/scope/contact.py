@@ -1,7 +1,6 @@
-"""What shows that things meet: bodies and loads with the ground or the water, bullets with gold and gems."""
+"""What shows that bodies and loads meet the ground or the water."""
 
-from bursts import spark
-from scope.effects import FRONT, burst, flash, flat_ring, outward, shock, sparks
+from scope.effects import burst
 from scope.parts import *
 from scope.rig import ZERO
 
@@ -33,7 +32,7 @@ def widening(radius, start, end, y=0.04):
 
 
 def thud():
-    """A ring of dust; the game gives it the colour of the ground."""
+    """A ring of dust."""
     return burst("thud", [*along_ground(10, 0.17, 0.95, 0.95)], 0.75)
 
 
@@ -71,34 +70,5 @@ def splash():
     )
 
 
-def glint():
-    """Off a gem."""
-    return burst(
-        "glint",
-        [
-            (decal(star(4, 0.75, 0.09), WHITE, 0), flash(1, 0.45)),
-            (flat_ring(1, 0.05, WHITE), shock(0.6, 0.4)),
-            *((spark(4, 0.13, 0.05, 0.04, (WHITE, AQUA)[k % 2]), outward(0.3 + k * 0.9, 0.7, 1, 0.4, 300)) for k in range(7)),
-        ],
-        0.75,
-        sparks(10, ["#ffffff", "#8ff0f6"], 8),
-    )
-
-
-def clink():
-    """Off gold: a few coins hop."""
-    coin = lathe([(0, -0.025), (0.13, -0.025), (0.13, 0.025), (0, 0.025)], [AMBER, AMBER, GOLD, LAMP], 10).turned(x=70)
-    hop = lambda k: [
-        (t, (math.sin(k * 2.4) * 0.75 * t, (2.2 + 0.4 * (k % 3)) * t - 3 * t * t, FRONT), (0, 0, 500 * t), size)
-        for t, size in ((0, 0.2), (0.1, 1), (0.3, 1), (0.5, 1), (0.7, 1), (0.85, 0.8), (1, 0))
-    ]
-    return burst(
-        "clink",
-        [(decal(star(4, 0.6, 0.08), WHITE, 0), flash(1, 0.4)), *((coin, hop(k)) for k in range(6))],
-        0.75,
-        sparks(14, ["#ffffff", "#ffe27a"], 8),
-    )
-
-
-BURSTS = {"thud": thud, "splash": splash, "glint": glint, "clink": clink}
+BURSTS = {"thud": thud, "splash": splash}
 PIECES = {f"fx_{name}": make for name, make in BURSTS.items()}

@@ -1,4 +1,4 @@
-"""What covers the face of whoever has been knocked out or blown up. It fits the whole gang (art/cast/people.py)."""
+"""What covers the face of whoever has been knocked out. It fits the whole gang (art/cast/people.py)."""
 
 from scope.parts import *
 
@@ -47,42 +47,3 @@ def dazed_mouth():
         on_face(mouth, mix(PLUM, COAL, 0.6), UNDER_CLOTH),
         on_face(moved(circle(0.042, 12, 0.038), 0.04, -0.17), mix(ROSE, CHERRY, 0.4), UNDER_CLOTH + 0.006),
     )
-
-
-SOOT, ASH = tint("#3d3537"), tint("#8d7a74")
-# where smudges are, how big, how they are turned: on brow, cheeks and chin, clear of eyes and mouth
-SMUDGES = (
-    ((-0.1, 0.118), (0.084, 0.038), 0.35),
-    ((0.085, 0.135), (0.044, 0.024), -0.3),
-    ((0.165, -0.112), (0.054, 0.042), 0.6),
-    ((-0.172, -0.096), (0.046, 0.034), -0.5),
-    ((-0.085, -0.208), (0.044, 0.018), -0.4),
-)
-
-
-def smudge(wide, high, seed):
-    """A ragged outline."""
-    reach = lambda a: 1 + 0.16 * math.sin(3 * a + seed) + 0.13 * math.sin(7 * a + 2 * seed)
-    return [(math.cos(a) * wide * reach(a), math.sin(a) * high * reach(a)) for k in range(24) for a in [math.tau * k / 24]]
-
-
-def sooty_face():
-    """Smudges with a paler rim."""
-    return group(
-        on_face(moved(smudge(wide * size, high * size, seed), *at, turn), colour, UNDER_CLOTH + out)
-        for seed, (at, (wide, high), turn) in enumerate(SMUDGES)
-        for size, colour, out in ((1, ASH, 0.001), (0.74, SOOT, 0.003))
-    )
-
-
-# dark puffs that rise from a singed head
-FUMES = {
-    "rate": 9,
-    "life": [0.7, 1.1],
-    "speed": [0.1, 0.25],
-    "gravity": -1.1,
-    "size": [0.2, 0.3],
-    "colors": ["#3f3a44", "#57505c"],
-    "grow": [0.4, 1, 1.5],
-    "fade": [0, 1, 0.7, 0],
-}

@@ -60,3 +60,4 @@ BACKWARDS, FORWARDS, SPIN, PLANK, TOPPLE = (Death(f"die_{way}") for way in ("bac
 SIDEWAYS = Death("auto/die_left/die_right")
 FLUNG = Death("die_flung", flung=True)
 PUSHED = Death("die_fall", pushed=True)
+DROP = Death("die_drop")  # of somebody who hangs on balloons

@@ -97,92 +97,9 @@ def cloud(count, size, far, colours, end, rise=0.0, z=0.2):
     ]
 
 
-def chips(count, colours, far, size=0.06, end=0.8):
-    """Splinters that fly off and fall."""
-    return [
-        (box(size, size, size * 0.7, colours[k % len(colours)], 0), outward(0.4 + k * 1.1, far, 1, 0.7, 300, end))
-        for k in range(count)
-    ]
-
-
-def dust():
-    """A miss: what was hit crumbles a little. The game gives it the colour of that."""
-    return burst(
-        "dust",
-        [*cloud(6, 0.12, 0.3, [WHITE, pale(STEEL, 0.7)], 0.9, 0.25), *chips(7, [pale(STEEL, 0.3), pale(STEEL, 0.6)], 0.65, 0.08)],
-        0.7,
-    )
-
-
-def ping():
-    """Off iron."""
-    return burst(
-        "ping",
-        [(decal(star(4, 0.5, 0.07), WHITE, 0), flash(1, 0.4)), (flat_ring(1, 0.05, LAMP), shock(0.4, 0.4))],
-        0.5,
-        sparks(18, ["#ffffff", "#ffe27a", "#ff9526"], 9),
-    )
-
-
-def notes():
-    """Money in the air."""
-    note = group(decal(oblong(0.3, 0.16), tint("#58c46a"), 0), decal(circle(0.05, 8), MINT, 0.01))
-    way = lambda k: [
-        (
-            t,
-            (math.sin(k * 2.4) * (0.4 + 0.9 * t) * min(1, 4 * t), 1.5 * math.sin(min(1, 2.5 * t) * 1.57) - 1.6 * t, FRONT),
-            (60 * math.sin(7 * t + k), 50 * math.sin(5 * t + 2 * k), 80 * t + 40 * k),
-            min(1, 12 * t, 5 - 5 * t),
-        )
-        for t in spaced(0, 1, 13)
-    ]
-    return burst("notes", [*cloud(4, 0.12, 0.25, [SAND, CHALK], 0.4), *((note, way(k)) for k in range(11))], 1.6)
-
-
-def boom():
-    """A crate of dynamite."""
-    fire = group(
-        decal(star(13, 1.5, 0.95), CHERRY, 0),
-        decal(star(12, 1.25, 0.8), AMBER, 0.01),
-        decal(star(11, 0.95, 0.6), GOLD, 0.02),
-        decal(star(9, 0.55, 0.34), WHITE, 0.03),
-    )
-    smoke = [pale(SLATE, 0.1), COAL, SLATE, pale(COAL, 0.2)]
-    return burst(
-        "boom",
-        [
-            (fire, flash(1, 0.38)),
-            (flat_ring(1, 0.06, WHITE, 32), shock(2.3, 0.4)),
-            *cloud(11, 0.34, 1.1, smoke, 1, 1.0),
-            *chips(9, [CHERRY, IVORY, CHERRY], 1.9, 0.14, 0.9),
-        ],
-        1.2,
-        sparks(30, ["#ffe27a", "#ff9526", "#ffffff"], 12),
-    )
-
-
 def vanish():
     """Somebody is gone."""
     return burst("vanish", [*cloud(9, 0.24, 0.6, [WHITE, CHALK, pale(STEEL)], 1, 0.3, 0.35)], 0.6)
-
-
-def alarm():
-    """An exclamation mark over somebody who has heard a shot."""
-    stem = lambda grow: [(x * grow, y) for x, y in ((-0.055, 0.24), (0.055, 0.24), (0.115, 0.78), (-0.115, 0.78))]
-    mark = group(
-        decal([(-0.13, 0.18), (0.13, 0.18), (0.19, 0.85), (-0.19, 0.85)], CHERRY, 0),
-        decal(circle(0.16, 14), CHERRY, 0),
-        decal(stem(1), WHITE, 0.01),
-        decal(circle(0.085, 12), WHITE, 0.01),
-    )
-    way = [
-        (t, (0, y, 0), (0, 0, turn), size)
-        for t, y, turn, size in (
-            *((0, 0, 0, 0.1), (0.08, 0.16, 10, 1.35), (0.16, 0.06, -8, 1), (0.26, 0.06, 6, 1), (0.36, 0.06, 0, 1)),
-            *((0.9, 0.06, 0, 1), (1, 0.1, 0, 0)),
-        )
-    ]
-    return thrown("alarm", [(mark, way)], 1.5)
 
 
 def dizzy():
@@ -372,5 +289,13 @@ def bullet():
     return root, clips
 
 
-BURSTS = {"E1": impact, "dust": dust, "ping": ping, "notes": notes, "boom": boom, "vanish": vanish, "alarm": alarm, "dizzy": dizzy, "pop": pop, "coins": coins, "win_confetti": confetti, "win_stars": fanfare}
+BURSTS = {
+    "E1": impact,
+    "vanish": vanish,
+    "dizzy": dizzy,
+    "pop": pop,
+    "coins": coins,
+    "win_confetti": confetti,
+    "win_stars": fanfare,
+}
 PIECES = {"bullet": bullet, **{f"fx_{name}": make for name, make in BURSTS.items()}}

@@ -2,7 +2,7 @@
 
 from glb import Material, Node
 from scope import contact, effects, radar
-from scope.dazed import FUMES, dazed_eyes, dazed_mouth, sooty_face
+from scope.dazed import dazed_eyes, dazed_mouth
 from scope.parts import *
 from scope.rifles import rifle_nodes
 from scope.targets import FUR, FUR_HIT, SIGN
@@ -15,7 +15,6 @@ def library():
     swatch = finished(orb(0.1, WHITE, 6), shade=0)
     hole = group(decal(star(8, 0.17, 0.08), SLATE, 0), decal(circle(0.075, 12), COAL, 0.003)).turned(y=180)
     shade = lathe([(1, 0), (0.6, 0), (0, 0)], [(*COAL, part) for part in (0, 0.45, 0.6)], 24)
-    mark = group(decal(star(7, 0.1, 0.06), SLATE, 0), decal(circle(0.05, 10), COAL, 0.004))
     still = {"shadow": False}
     show = Node(
         "show",
@@ -32,7 +31,6 @@ def library():
                 children=[
                     *(Node(name, extras={"prefab": f"fx_{name}"}) for name in (*effects.BURSTS, *contact.BURSTS, *radar.BURSTS)),
                     Node("shade", finished(shade, shade=0), SHADE, extras=still),
-                    Node("mark", finished(mark, shade=0), SIGN, extras=still),
                 ],
             ),
             Node("npcHit", swatch, PERSON_HIT),
@@ -41,13 +39,6 @@ def library():
                 finished(dazed_eyes(), shade=0),
                 PERSON_HIT,
                 children=[Node("mouth", finished(dazed_mouth(), shade=0), PERSON_HIT, extras=still)],
-                extras=still,
-            ),
-            Node(
-                "soot",
-                finished(sooty_face(), shade=0),
-                PERSON_HIT,
-                children=[Node("fumes", at=(0, 0.36, 0), extras={"particles": FUMES})],
                 extras=still,
             ),
             Node("dishuNow", swatch, FUR),

@@ -518,3 +518,8 @@ def blades(count, long, wide, colour):
         (0, 0, 0.06), (0, long, 0.06), wide * 0.08, BARK, 5
     )
     return group((blade.turned(z=360 * k / count) for k in range(count)), orb(wide * 0.4, CHERRY, 10).at(0, 0, 0.08))
+
+
+def sledge():
+    runner = tube(curve([(0.32, 0.3, 0.95), (0.32, 0.04, 0.75), (0.32, 0.04, -0.8)], 4), 0.04, GOLD, 6)
+    return group(both(runner), (box(0.8, 0.06, 0.24, CHERRY, 0.02).at(0, 0.28, z) for z in spaced(-0.65, 0.5, 5)))

@@ -3,19 +3,17 @@
 The middle of the action is the origin. The player looks along -z from `eye`, with x to his right."""
 
 from collections import Counter, defaultdict
+from dataclasses import dataclass
 
 import shapes
 from glb import GLOSSY, MATT, Material, Node, box_collider
-from scope.deaths import BACKWARDS
+from scope.deaths import BACKWARDS, Death
 from scope.moods import backdrop
 from scope.parts import *
-from scope.buildings import water_tank
 from scope.perches import kit
-from scope.plants import palm
-from scope.props import cannon, coin_heap, flamingo, gem, gold_bars, money_bag, penguin, safe, tnt
+from scope.rides import PERSON_SIZE, ride_node
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
-from scope.vehicles import helicopter
 
 MATERIALS = {
     MATT_LAYER: MATT,
@@ -23,37 +21,36 @@ MATERIALS = {
     GLOW: Material("glow", unlit=True),
     HALO: Material("halo", unlit=True, added=True, both_sides=True, fog=False),
 }
-PERSON_SIZE = 1.2
 STANDING_OUT = {"outline": 1.4, "outlineColor": "#ffffff", "rim": 0.25}
 RADAR = {"active": False, "material": {"color": "#ff2d4b", "xray": True, "fog": False}}
 INSTANCED_FROM = 2500  # copies of a prop become instances when they would add more points than this
 NEAR = 15.5  # what lies within this is a mesh of its own, whose points are stored more exactly
 SHADE_REACH = 1.6
-LIVELY = {
-    id(shape): name
-    for name, shape in (
-        ("tnt", tnt()),
-        ("safe", safe()),
-        ("money_bag", money_bag()),
-        ("gold", gold_bars()),
-        ("gold", coin_heap()),
-        *(("gem", gem(colour)) for colour in (AQUA, ROSE, CHERRY, LIME)),
-        ("penguin", penguin()),
-        ("palm", palm()),
-        ("flamingo", flamingo()),
-        ("cannon", cannon()),
-        ("water_tank", water_tank()),
-        ("helicopter", helicopter()),
-    )
-}
+
+
+@dataclass(frozen=True)
+class Part:
+    """A person of a scene. He stands at a point and plays a clip or, with a `road`, walks a loop of (x, z)."""
+
+    who: str
+    clip: str
+    x: float
+    z: float
+    y: float = 0
+    turn: float = 0
+    road: tuple = ()
+    death: Death = BACKWARDS
+    ride: str = ""  # one of `rides.py`
+    carries: tuple = ()
+    in_building: bool = False
 
 
 class Stage:
     def __init__(self, mood, perch, high=7.0, back=21.0, pitch=12):
         self.mood, self.perch, self.eye, self.pitch = mood, perch, (0, high, back), pitch
         self.placed, self.floors, self.lamps = [], [], []
-        self.nodes, self.environment, self.people, self.houses = [], [], [], []
-        self.actions = {}
+        self.nodes, self.environment = [], []
+        self.parts, self.worn = [], []
         self.carrier = None  # the mover that the people ride on
 
     # ---- scenery
@@ -130,8 +127,7 @@ class Stage:
         self.lamps.append((Vector((x, y, z)), reach, colour))
 
     def move(self, shape, motion, seconds, x, y, z):
-        name = LIVELY.get(id(shape), motion)
-        self.nodes.append(moving(name, motion, seconds, self.model("mover", shape), (x, y, z)))
+        self.nodes.append(moving(motion, motion, seconds, self.model("mover", shape), (x, y, z)))
 
     def particles(self, data, x, y, z, pitch=90):
         """They fly upward unless `pitch` says otherwise."""
@@ -139,53 +135,48 @@ class Stage:
 
     # ---- people
 
-    def person(self, who, clip, x, z, y=0.0, turn=0, death=BACKWARDS, carries=()):
-        self.people.append(self._person(who, clip, (x, y, z), turn, death, list(carries)))
+    def person(self, who, clip, x, z, y=0.0, turn=0, death=BACKWARDS, carries=(), ride=""):
+        self.parts.append(Part(who, clip, x, z, y, turn, death=death, carries=tuple(carries), ride=ride))
 
-    def walker(self, who, clip, road, y=0.0, death=BACKWARDS):
-        """Walks a loop of (x, z) from its first point. Give three or more: the game can't turn him straight back."""
-        (x, z), (next_x, next_z) = road[:2]
-        turn = math.degrees(math.atan2(next_x - x, next_z - z))
-        waypoints = [Node(f"road{k}", at=(a - x, 0, b - z)) for k, (a, b) in enumerate([*road[1:], road[0]])]
-        self.people.append(
-            self._person(who, clip, (x, y, z), turn, death, [Node("roadData", turn=(0, -turn, 0), children=waypoints)])
-        )
+    def walker(self, who, clip, road, y=0.0, death=BACKWARDS, ride=""):
+        """Begins at the first point of his road. Give three or more: the game can't turn him straight back."""
+        self.parts.append(Part(who, clip, *road[0], y, road=tuple(road), death=death, ride=ride))
 
-    def tenant(self, who, clip, x, z, y, turn=0, death=BACKWARDS):
+    def tenant(self, who, clip, x, z, y, turn=0, death=BACKWARDS, ride=""):
         """Someone who belongs to a building: the game drives his "npc" node itself."""
-        house = self._person(who, clip, (x, y, z), turn, death, [])
-        figure, *parts = house.children
-        for part in parts:
-            part.scale = (1 / PERSON_SIZE,) * 3
-        figure.children += parts
-        house.name, house.children = house.name.replace("person", "house"), [figure]
-        self.houses.append(house)
+        self.parts.append(Part(who, clip, x, z, y, turn, death=death, ride=ride, in_building=True))
 
-    def _person(self, who, clip, at, turn, death, parts):
-        number = len(self.actions) + 1
-        self.actions[f"npc{number}"] = death.row(clip)
-        blob = Node("blob", extras={"blob": {"radius": 0.5, "ground": at[1]}})
-        figure = Node(
-            "npc",
-            scale=(PERSON_SIZE,) * 3,
-            children=[blob],
-            extras={
-                "prefab": f"person-{who}",
-                "animator": {"clips": ["clips-scope"]},
-                "highlight": STANDING_OUT,
-                "overrides": {"Stickmanmiao": RADAR},
-            },
-        )
-        children = [figure, Node("npcId", children=[Node(f"npc{number}"), Node(who)]), *parts, *death.nodes(turn)]
-        return Node(f"person{number}", children=children, at=at, turn=(0, turn, 0))
+    def ids(self, look=0):
+        """Those of a look begin with its number, since all stand in the same action table."""
+        return [f"npc{look or ''}{number + 1}" for number in range(len(self.parts))]
+
+    def actions(self, look=0):
+        """The rows of the action table."""
+        return {person: part.death.row(part.clip) for person, part in zip(self.ids(look), self.parts)}
+
+    def people(self, look=0):
+        """The nodes "npcs" and "jianzhu" with everybody."""
+        npcs, houses = Node("npcs"), Node("jianzhu")
+        for person, part in zip(self.ids(look), self.parts):
+            node = person_node(person, part)
+            if part.in_building:
+                figure, *rest = node.children
+                for child in rest:
+                    child.scale = (1 / PERSON_SIZE,) * 3
+                figure.children += rest
+                node.children = [figure]
+            (houses if part.in_building else npcs).children.append(node)
+            if part.ride:
+                self.worn.append(ride_node(self, person, part.ride))
+        return npcs, houses
 
     # ---- the finished tree
 
     def node(self, number):
-        npcs = Node("npcs", children=self.people)
+        npcs, houses = self.people()
         if self.carrier:
             self.carrier.children[0].children.append(npcs)
-        town = Node("town", children=[Node("jianzhu", children=self.houses)])
+        town = Node("town", children=[houses])
         return Node(
             f"Level{number}",
             extras=self.mood.environment(),
@@ -197,6 +188,7 @@ class Stage:
                 Node("Environment", children=[town, *self.environment]),
                 *self.nodes,
                 self._scenery(),
+                Node("wear", children=self.worn),
                 self.backdrop(number),
             ],
         )
@@ -227,16 +219,14 @@ class Stage:
         return first
 
     def _scenery(self, root="scenery"):
-        """Props that repeat or answer to a shot become instances, the latter under their names; all else is merged, with
-        the shade and lamplight of its place."""
+        """Props that repeat become instances; all else is merged, with the shade and lamplight of its place."""
         uses = Counter(id(shape) for shape, *_ in self.placed)
         models, instances, merged, everything = {}, [], defaultdict(list), []
         for shape, at, turn, size in self.placed:
             placed = shape.scaled(size).turned(y=turn).at(*at)
             everything.append(placed)
-            name = LIVELY.get(id(shape), "prop")
-            if name in LIVELY.values() or (uses[id(shape)] - 1) * len(shape.points) > INSTANCED_FROM:
-                model = models[id(shape)] = models.get(id(shape)) or self.model(name, shape)
+            if (uses[id(shape)] - 1) * len(shape.points) > INSTANCED_FROM:
+                model = models[id(shape)] = models.get(id(shape)) or self.model("prop", shape)
                 copy = lambda node, **more: Node(node.name, node.mesh, node.material, extras=node.extras, **more)
                 instances.append(
                     copy(
@@ -275,6 +265,33 @@ class Stage:
             light = mix(light, colour, min(1, max(0, 1.6 * (1 - (point - place).length / lamp_reach))) ** 2)
         shaded = mix(paint, deep(paint), (1 - shapes.openness(tree, point, normal, None, reach)) * 0.85)
         return tuple(round(a * b * 127) / 127 for a, b in zip(shaded, light))
+
+
+def person_node(person, part):
+    turn = part.turn
+    nodes = [figure_node(part.who, part.y), Node("npcId", children=[Node(person), Node(part.who)])]
+    if part.road:
+        (x, z), (next_x, next_z) = part.road[:2]
+        turn = math.degrees(math.atan2(next_x - x, next_z - z))
+        ways = [(a - x, 0, b - z) for a, b in (*part.road[1:], part.road[0])]
+        waypoints = [Node(f"road{k}", at=way) for k, way in enumerate(ways)]
+        nodes.append(Node("roadData", turn=(0, -turn, 0), children=waypoints))
+    nodes += [*part.carries, *part.death.nodes(turn)]
+    return Node(f"person-{person}", children=nodes, at=(part.x, part.y, part.z), turn=(0, turn, 0))
+
+
+def figure_node(who, floor):
+    return Node(
+        "npc",
+        scale=(PERSON_SIZE,) * 3,
+        children=[Node("blob", extras={"blob": {"radius": 0.5, "ground": floor}})],
+        extras={
+            "prefab": f"person-{who}",
+            "animator": {"clips": ["clips-scope"]},
+            "highlight": STANDING_OUT,
+            "overrides": {"Stickmanmiao": RADAR},
+        },
+    )
 
 
 def is_near(shape):

@@ -1,68 +1,11 @@
-"""What people ride, hide in and jump on, and what comes down on them. Each stands on its origin, or hangs about a head."""
+"""What comes down on people who have been hit. Each stands on its origin, or hangs about a head."""
 
-from glb import Node, box_collider
+from glb import Node
 from scope import moods
-from scope.looks.decor import SNOW, duck, jack, present, sledge
+from scope.looks.decor import SNOW, duck, jack, present
 from scope.parts import *
-from scope.plants import bush
-from scope.props import money_bag, safe, swim_ring
+from scope.props import money_bag, safe
 from scope.stage import Stage
-
-
-def skateboard():
-    deck = plate(rounded(1.15, 0.36, 0.17), 0.05, AZURE, 0.02).turned(x=-90).at(0, 0.16)
-    wheel = rod(0.075, 0.06, GOLD, 10).turned(x=90).at(0.36, 0.08, 0.12)
-    return group(deck, both(wheel), both(wheel.at(0, 0, -0.27)))
-
-
-def circus_ball():
-    stripes = [(0.62 * math.sin(a), 0.62 - 0.62 * math.cos(a)) for a in spaced(0, math.pi, 11)]
-    return shiny(striped(stripes, [CHERRY, CHALK, AZURE, GOLD], 20, 5))
-
-
-def trampoline():
-    legs = around(6, pole((0.78, 0, 0), (0.72, 0.45, 0), 0.035, STEEL, 6))
-    return group(ring(0.8, 0.09, AZURE, 22, 8, 0.6).at(0, 0.45), lying(decal(circle(0.74, 22), COAL, 0.44)), legs)
-
-
-BUNCH = [(0, 1.9, 0, CHERRY), (0.42, 1.65, 0.1, GOLD), (-0.42, 1.7, 0.05, AZURE), (0.2, 2.1, -0.3, VIOLET)]
-
-
-def balloon(x, y, z, colour):
-    """One of a bunch, on its string; the knot is in a hand, at (-x, -y, -z)."""
-    string = pole((-x, -y, -z), (0, -0.36, 0), 0.012, CHALK, 3)
-    return shiny(group(string, orb((0.32, 0.39, 0.32), colour, 14), lathe([(0.06, -0.45), (0, -0.36)], colour, 6)))
-
-
-def broom():
-    twigs = lathe([(0.05, 0), (0.17, 0.25), (0.2, 0.65), (0, 0.6)], AMBER, 10).turned(z=90).at(-0.5)
-    return group(pole((-0.55, 0, 0), (0.95, 0, 0), 0.04, BARK, 7), twigs, ring(0.08, 0.03, CHERRY, 10, 5).turned(z=90).at(-0.58)).at(0, 0.1)
-
-
-def gondola():
-    """A window cleaner's platform on two ropes."""
-    rail = group(pole((-0.85, 0.75, 0.42), (0.85, 0.75, 0.42), 0.03, GOLD, 6), both(pole((0.85, 0, 0.42), (0.85, 0.75, 0.42), 0.03, GOLD, 6)))
-    return group(box(1.9, 0.1, 1, STEEL, 0.03).at(0, -0.1), rail, both(pole((0.9, 0, 0), (0.9, 9, 0), 0.018, COAL, 4)))
-
-
-def carton():
-    """A cardboard box without a lid or a bottom, to be worn from the knees up to the chin."""
-    walls = group(box(0.92, 1.3, 0.05, OAK, 0.02).at(0, 0, 0.435).turned(y=90 * k) for k in range(4))
-    tape = box(0.16, 1.31, 0.01, SAND, 0).at(0, 0, 0.465) + box(0.16, 1.31, 0.01, SAND, 0).at(0, 0, -0.465)
-    arrow = decal([(-0.06, 0), (0.06, 0), (0.06, 0.2), (0.15, 0.2), (0, 0.38), (-0.15, 0.2), (-0.06, 0.2)], BARK, 0.47)
-    flaps = both(box(0.42, 0.03, 0.86, OAK, 0.01).turned(z=-38).at(0.66, 1.3))
-    return group(walls, tape, arrow.at(0.27, 0.5), arrow.at(-0.27, 0.5), flaps)
-
-
-def walking_bush():
-    return group(bush(LEAF, ROSE).scaled(0.95, 1.5, 0.95), bush(MOSS).scaled(0.7, 1.6, 0.7).at(0, 0.25, -0.15))
-
-
-def tub():
-    """An open barrel to look out of."""
-    wall = [(0.37, 0), (0.46, 0.31), (0.5, 0.62), (0.46, 0.94), (0.37, 1.25), (0.33, 1.25), (0.4, 0.62)]
-    hoops = (lathe([(r, y - 0.05), (r + 0.025, y), (r, y + 0.05)], SLATE, 16) for r, y in ((0.445, 0.25), (0.445, 1)))
-    return group(striped(wall, [OAK, WOOD], 16, 16), hoops)
 
 
 def piano():
@@ -131,29 +74,18 @@ def bath_duck():
     return duck().scaled(0.55)
 
 
-def white_flag():
-    """In a hand that gives up."""
-    cloth = profile([(0, 0), (0.55, 0.05), (0.5, 0.2), (0.58, 0.38), (0, 0.36)], 0.02, CHALK, 0)
-    return group(pole((0, -0.2, 0), (0, 0.85, 0), 0.025, WOOD, 5), cloth.at(0, 0.45))
-
-
 MADE = {
     shape.__name__: shape
     for shape in (
-        skateboard, circus_ball, trampoline, broom, gondola, carton, walking_bush, tub, piano, cake,
-        torn_painting, bucket, pumpkin_head, bell, coconut, fish, snowball, flower_pot, bath_duck, white_flag,
+        *(piano, cake, torn_painting, bucket, pumpkin_head, bell, coconut, fish, snowball, flower_pot, bath_duck),
+        *(safe, money_bag, present),
     )
-} | {"safe": safe, "money_bag": money_bag, "sledge": sledge, "swim_ring": swim_ring, "present": present}
+}
 
 
 def stunts():
     stage = Stage(moods.NOON, group(orb(0.1, WHITE, 6)))
-    models = {name: stage.model(name, make(), 0.3) for name, make in MADE.items()}
-    models["tub"].children.append(Node("ground", collider=box_collider(0.9, 1.1, 0.9), at=(0, 0.55, 0)))
-    bunch = [stage.model("balloon", balloon(*each), 0.3) for each in BUNCH]
-    for model, (x, y, z, _) in zip(bunch, BUNCH):
-        model.at = (x, y, z)
-    return Node("Stunts", children=[*models.values(), Node("balloons", children=bunch)])
+    return Node("Stunts", children=[stage.model(name, make(), 0.3) for name, make in MADE.items()])
 
 
 PIECES = {"Stunts": stunts}

@@ -44,7 +44,8 @@ export class Survey {
     this.camera = this.named('CameraRoot').search('Main Camera', Camera) as Camera;
     this.eye = positionOf(this.camera);
     this.restPitch = this.named('TranslateNode').angles.x;
-    const tenants = childrenOf(this.named('jianzhu')).map((house) => below(house, 'npc'));
+    const houses = this.nodes.find(({ name }) => name === 'jianzhu') ?? null; // a look has none
+    const tenants = childrenOf(houses).map((house) => below(house, 'npc'));
     this.people = [...childrenOf(this.named('npcs')), ...tenants].map((node) => {
       const id = below(node, 'npcId').children[0].name;
       return { node, id, action: actions[id], animator: animatorOf(below(node, 'npc')) };

@@ -197,7 +197,7 @@ def balloon_day():
     bunches = lambda k: balloons(2.7, 0.4) + parcel(k).scaled(1.7)
     flags = lambda k: pennant(RAINBOW[k % 6], 0.62).at(0, 0.02)
     return dressing("SetBalloons", [*flying, *at_sides(bunches, 0.5), *between(lambda k: parcel(k).scaled(0.8)),
-                                    landmark(hot_air(RED, YELLOW).scaled(2.5), 8.2),
+                                    landmark(hot_air(RED, YELLOW).scaled(1.5), 9.6),
                                     *above(flags, 14, 0.7)], DAY)
 
 

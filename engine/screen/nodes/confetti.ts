@@ -62,7 +62,7 @@ interface Paper {
 
 function fly(paper: Paper, seconds: number): void {
   const { shape } = paper;
-  paper.speedY = Math.min(paper.speedY + GRAVITY * seconds, FASTEST_FALL);
+  paper.speedY = Math.min(paper.speedY + GRAVITY * seconds, FASTEST_FALL_PER_S);
   shape.x += paper.speedX * seconds;
   shape.y += paper.speedY * seconds;
   shape.rotation += paper.turn * seconds;
@@ -78,7 +78,7 @@ function between(low: number, high: number): number {
 }
 
 const COLOURS = [0xff5c8a, 0xffc42e, 0x4aa8ff, 0x35cfb5, 0xa67bff, 0xff8f2e];
-/** In stage units a second squared. */
+/** In stage units a second, every second. */
 const GRAVITY = 1500;
-/** Air holds paper back: it falls no faster than this. */
-const FASTEST_FALL = 360;
+/** Air holds paper back. */
+const FASTEST_FALL_PER_S = 360;

@@ -6,7 +6,7 @@ import type { Node } from '../../tree/node';
  * the stage, so that no picture stays blank once the network is back.
  */
 export class LateFile<Kind> {
-  private delay = FIRST_DELAY;
+  private delay = FIRST_RETRY_AFTER_MS;
   private state: 'loading' | 'failed' | 'done' = 'failed';
 
   constructor(
@@ -34,10 +34,9 @@ export class LateFile<Kind> {
     this.state = resource ? 'done' : 'failed';
     if (resource) return this.show(resource);
     clock.once(this.delay, this, this.retry);
-    this.delay = Math.min(this.delay * 2, LONGEST_DELAY);
+    this.delay = Math.min(this.delay * 2, LONGEST_RETRY_PAUSE_MS);
   }
 }
 
-/** In ms. */
-const FIRST_DELAY = 1000;
-const LONGEST_DELAY = 8000;
+const FIRST_RETRY_AFTER_MS = 1000;
+const LONGEST_RETRY_PAUSE_MS = 8000;

@@ -115,7 +115,7 @@ export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
   private onMove(touch: Touch): void {
     if (this.finger !== touch.finger) return;
     const way = this.dragStart - this.touchPosition(touch);
-    if (!this.isDragged && (touch.isCaptured || Math.abs(way) < DRAG_THRESHOLD)) return;
+    if (!this.isDragged && (touch.isCaptured || Math.abs(way) < DRAG_THRESHOLD_UNITS)) return;
     if (!this.isDragged) touch.capture(this);
     this.isDragged = true;
     this.scroller.dragTo(this.positionAtDragStart + way);
@@ -140,5 +140,4 @@ export class Panel<Own extends EventMap<Own> = object> extends Box<Own> {
   }
 }
 
-/** A finger that has moved fewer stage units than this is a tap, not a drag. */
-const DRAG_THRESHOLD = 12;
+const DRAG_THRESHOLD_UNITS = 12;

@@ -17,7 +17,7 @@ export class Scroller {
 
   /** Whether a finger or inertia moves it. */
   get isDriven(): boolean {
-    return this.isHeld || Math.abs(this.velocity) > MIN_VELOCITY;
+    return this.isHeld || Math.abs(this.velocity) > MIN_UNITS_PER_MS;
   }
 
   /** Stops it under the finger. */
@@ -31,7 +31,7 @@ export class Scroller {
   dragTo(to: number): void {
     const end = Math.max(0, Math.min(to, this.range));
     const over = Math.abs(to - end);
-    this.position = end + Math.sign(to - end) * MAX_OVERSCROLL * (1 - 1 / (1 + over / MAX_OVERSCROLL / 2));
+    this.position = end + Math.sign(to - end) * MAX_OVERSCROLL_UNITS * (1 - 1 / (1 + over / MAX_OVERSCROLL_UNITS / 2));
   }
 
   release(): void {
@@ -57,13 +57,13 @@ export class Scroller {
 
   private coast(elapsed: number): void {
     this.position += this.velocity * elapsed;
-    this.velocity *= Math.exp(-elapsed / FRICTION_TIME);
+    this.velocity *= Math.exp(-elapsed / FRICTION_MS);
   }
 
   /** Brakes beyond an end and returns to it. */
   private springBack(end: number, elapsed: number): void {
-    this.velocity *= Math.exp(-elapsed / OVERSCROLL_FRICTION_TIME);
-    const away = (this.position - end) * Math.exp(-elapsed / SPRING_TIME) + this.velocity * elapsed;
+    this.velocity *= Math.exp(-elapsed / OVERSCROLL_FRICTION_MS);
+    const away = (this.position - end) * Math.exp(-elapsed / SPRING_MS) + this.velocity * elapsed;
     this.position = end + away;
     if (Math.abs(away) > 0.5) return;
     this.position = end;
@@ -75,11 +75,9 @@ export class Scroller {
   }
 }
 
-/** In stage units. */
-const MAX_OVERSCROLL = 80;
-/** Units a millisecond. */
-const MIN_VELOCITY = 0.02;
-/** Time constants of the exponential decays, in ms. */
-const FRICTION_TIME = 325;
-const OVERSCROLL_FRICTION_TIME = 40;
-const SPRING_TIME = 90;
+const MAX_OVERSCROLL_UNITS = 80;
+const MIN_UNITS_PER_MS = 0.02;
+/** Time constants of the exponential decays. */
+const FRICTION_MS = 325;
+const OVERSCROLL_FRICTION_MS = 40;
+const SPRING_MS = 90;

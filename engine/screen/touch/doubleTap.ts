@@ -26,18 +26,17 @@ export const doubleTap = {
 
   /** Whether a press here and now is such a second tap. */
   isSecond(x: number, y: number): boolean {
-    if (!first || !clock.isRunning || clock.now - first.time > LONGEST_GAP) return false;
-    if (Math.hypot(x - first.x, y - first.y) > REACH) return false;
+    if (!first || !clock.isRunning || clock.now - first.time > LONGEST_GAP_MS) return false;
+    if (Math.hypot(x - first.x, y - first.y) > REACH_UNITS) return false;
     return listenerAt(x, y) !== first.pressed && listenerAt(first.x, first.y) !== first.pressed;
   },
 };
 
 let first: { x: number; y: number; pressed: Box | null; time: number } | undefined;
 
-/** In ms. */
-const LONGEST_GAP = 300;
-/** How far apart the two taps may lie, in stage units: less than half a button. */
-const REACH = 60;
+const LONGEST_GAP_MS = 300;
+/** How far apart the two taps may lie: less than half a button. */
+const REACH_UNITS = 60;
 
 /** The innermost box at a point that cares for touches. */
 function listenerAt(x: number, y: number): Box | null {

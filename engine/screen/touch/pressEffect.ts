@@ -31,17 +31,16 @@ export class PressEffect extends Script<Box> {
     this.rest ??= { scaleX: this.owner.scaleX, scaleY: this.owner.scaleY };
     const pressed = { scaleX: this.rest.scaleX * this.scale, scaleY: this.rest.scaleY * this.scale };
     this.tween?.stop();
-    this.tween = tweens.to(this.owner, pressed, PRESS_TIME, { ease: eases.quadOut });
+    this.tween = tweens.to(this.owner, pressed, PRESS_MS, { ease: eases.quadOut });
   }
 
   private release(): void {
     if (!this.rest) return;
     const done = () => (this.rest = undefined);
     this.tween?.stop();
-    this.tween = tweens.to(this.owner, this.rest, RELEASE_TIME, { ease: eases.backOut, done });
+    this.tween = tweens.to(this.owner, this.rest, RELEASE_MS, { ease: eases.backOut, done });
   }
 }
 
-/** In ms. */
-const PRESS_TIME = 60;
-const RELEASE_TIME = 160;
+const PRESS_MS = 60;
+const RELEASE_MS = 160;

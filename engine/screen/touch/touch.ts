@@ -64,12 +64,12 @@ export class Touch {
   press(x: number, y: number): void {
     if (doubleTap.isSecond(x, y)) {
       this.heldBack = { x, y };
-      clock.once(LONGEST_TAP, this, () => this.start(x, y));
+      clock.once(LONGEST_TAP_MS, this, () => this.start(x, y));
     } else this.start(x, y);
   }
 
   move(x: number, y: number): void {
-    if (this.heldBack && Math.hypot(x - this.heldBack.x, y - this.heldBack.y) < SLOP) return;
+    if (this.heldBack && Math.hypot(x - this.heldBack.x, y - this.heldBack.y) < TAP_SLOP_UNITS) return;
     if (this.heldBack) this.start(this.heldBack.x, this.heldBack.y);
     this.updatePosition(x, y);
     this.dispatch('move');
@@ -140,9 +140,9 @@ export class Touch {
   }
 }
 
-/** A finger that stays down for longer, in ms, or moves further, in stage units, does more than tap. */
-const LONGEST_TAP = 200;
-const SLOP = 16;
+/** A finger that stays down for longer or moves further does more than tap. */
+const LONGEST_TAP_MS = 200;
+const TAP_SLOP_UNITS = 16;
 
 function ancestorsOf(box: Box): Box[] {
   return box.parent ? [box.parent as Box, ...ancestorsOf(box.parent as Box)] : [];

@@ -18,6 +18,7 @@ import type { Material, MaterialData } from './material';
 import { materialOf } from './materialFile';
 import type { AnimatorData, NodeData, ScriptData } from './nodeData';
 import type { Prefab } from './prefab';
+import { premultipliedTexture } from './textures';
 
 export function createNode(data: NodeData, file: string): Promise<Node3D> {
   return applyNodeData(new Node3D(), data, file);
@@ -47,6 +48,7 @@ async function createContent(data: NodeData, file: string): Promise<Node3D | und
   if (trail) return new Trail().set({ data: trail });
   if (!particles) return undefined;
   const picture = particles.picture ? await dependency<Picture>(particles.picture, file) : null;
+  if (picture) await premultipliedTexture(picture.source).decoded;
   return new Particles().set({ data: particles, picture });
 }
 

@@ -1,13 +1,14 @@
 import type { Texture as Picture, TextureSource } from 'pixi.js';
 import { type ColorSpace, NoColorSpace, RepeatWrapping, SRGBColorSpace, Texture } from 'three';
+import { PictureSource, PREMULTIPLIED } from '../../screen/render/pictureSource';
 
 /** A repeating texture for a material. */
-export function textureOf(bitmap: ImageBitmap, colorSpace: ColorSpace = SRGBColorSpace): Texture {
+export function textureOf(bitmap: ImageBitmap | null, colorSpace: ColorSpace = SRGBColorSpace): Texture {
   const texture = new Texture(bitmap);
   texture.flipY = false;
   texture.colorSpace = colorSpace;
   texture.wrapS = texture.wrapT = RepeatWrapping;
-  texture.needsUpdate = true;
+  texture.needsUpdate = bitmap !== null;
   return texture;
 }
 
@@ -19,27 +20,37 @@ export function textureOf(bitmap: ImageBitmap, colorSpace: ColorSpace = SRGBColo
 export async function textureFrom(picture: Picture): Promise<Texture> {
   const known = byPicture.get(picture);
   if (known) return known;
-  const { frame, source } = picture;
-  const isAlone = frame.width === source.width && frame.height === source.height;
-  const { x, y, width, height } = frame;
-  const bitmap = isAlone ? source.resource : await createImageBitmap(source.resource, x, y, width, height, STRAIGHT);
+  const { x, y, width, height } = picture.frame;
+  const bitmap = await createImageBitmap(imageOf(picture.source), x, y, width, height, STRAIGHT);
   const texture = byPicture.get(picture) ?? textureOf(bitmap); // another caller may have been quicker
   byPicture.set(picture, texture);
   return texture;
 }
 
-/** The whole atlas or picture as it is, for particles. All scenes share it, and it is freed with its source. */
-export function premultipliedTexture(source: TextureSource): Texture {
+/**
+ * The whole atlas or picture as it is, for particles: nothing is seen of it before it is `decoded`. All scenes share it, and
+ * it is freed with its source.
+ */
+export function premultipliedTexture(source: TextureSource): { texture: Texture; decoded: Promise<void> } {
   const cached = bySource.get(source);
   if (cached) return cached;
-  const texture = textureOf(source.resource, NoColorSpace);
-  bySource.set(source, texture);
+  const texture = textureOf(null, NoColorSpace);
+  const decoded = createImageBitmap(imageOf(source), PREMULTIPLIED).then((bitmap) => {
+    texture.image = bitmap;
+    texture.needsUpdate = true;
+  });
+  bySource.set(source, { texture, decoded });
   source.on('unload', () => texture.dispose());
-  return texture;
+  return { texture, decoded };
+}
+
+/** What `createImageBitmap` can read: an uploaded picture has only its file left. */
+function imageOf(source: TextureSource): ImageBitmapSource {
+  return source instanceof PictureSource ? source.file : source.resource;
 }
 
 /** Materials multiply by alpha when they blend; done twice, it leaves dark fringes. */
 const STRAIGHT: ImageBitmapOptions = { premultiplyAlpha: 'none' };
 
 const byPicture = new WeakMap<Picture, Texture>();
-const bySource = new WeakMap<TextureSource, Texture>();
+const bySource = new WeakMap<TextureSource, ReturnType<typeof premultipliedTexture>>();

@@ -36,7 +36,7 @@ export class Batch {
     private readonly bones: BoneTexture,
   ) {
     this.skinned = mesh.bones.length > 0;
-    const object = new Mesh(this.createInstances(FIRST_CAPACITY), materials.surface(state, this.skinned));
+    const object = new Mesh(this.createInstances(FIRST_MODEL_CAPACITY), materials.surface(state, this.skinned));
     object.frustumCulled = false;
     object.renderOrder = renderOrderOf(mesh, state);
     object.customDepthMaterial = materials.shadow(this.skinned);
@@ -164,7 +164,7 @@ const SMALL_RADIUS = 20;
 const OVER_EFFECTS = 2.5;
 
 /** Generous, since growing allocates new buffers in the middle of a level. */
-const FIRST_CAPACITY = 32;
+const FIRST_MODEL_CAPACITY = 32;
 
 /** Effects and pieces of a level come back within this time, and find their buffers ready. */
 const KEEP_EMPTY_MS = 30_000;

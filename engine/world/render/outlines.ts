@@ -61,7 +61,7 @@ function withHullDirections(geometry: BufferGeometry): BufferGeometry {
   const byPosition = new Map<string, WeldedVertex>();
   const vertices = Array.from({ length: position.count }, (_, i) => {
     const point = new Vector3().fromBufferAttribute(position, i);
-    const key = `${point.x} ${point.y} ${point.z}`;
+    const key = keyOf(point);
     const vertex = byPosition.get(key) ?? { point, normal: new Vector3(), outward: new Vector3(), edges: 0 };
     byPosition.set(key, vertex);
     if (normal) vertex.normal.add(scratch.fromBufferAttribute(normal, i));
@@ -81,6 +81,15 @@ function withHullDirections(geometry: BufferGeometry): BufferGeometry {
   }
   return geometry.setAttribute('hullDirection', directions);
 }
+
+/** The bits of a number are written much faster than its digits. */
+function keyOf({ x, y, z }: Vector3): string {
+  coordinates.set([x + 0, y + 0, z + 0]); // -0 has other bits than 0
+  return coordinateBits.join();
+}
+
+const coordinates = new Float32Array(3);
+const coordinateBits = new Int32Array(coordinates.buffer);
 
 interface WeldedVertex {
   point: Vector3;

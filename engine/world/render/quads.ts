@@ -90,7 +90,7 @@ const CORNERS = new Float32Array([-0.5, 0.5, 0, -0.5, -0.5, 0, 0.5, 0.5, 0, 0.5,
 function materialOf(picture: Picture | null, fog: { value: unknown }): ShaderMaterial {
   return new ShaderMaterial({
     uniforms: {
-      picture: { value: picture && premultipliedTexture(picture.source) },
+      picture: { value: picture && premultipliedTexture(picture.source).texture },
       frame: { value: picture && frameOf(picture) },
       fog,
     },

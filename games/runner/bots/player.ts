@@ -39,7 +39,7 @@ export class Player {
 
   /** Returns the move of his finger in this frame, in stage units. */
   move(): number {
-    const pull = (this.girl.states.MoveCrosswise.aim - (this.skill.lane ?? this.goal())) / STEERING;
+    const pull = (this.girl.role.worldPosition.x - (this.skill.lane ?? this.goal())) / STEERING;
     return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
   }
 
@@ -75,8 +75,7 @@ export class Player {
   }
 
   private inSight(z: number): Piece[] {
-    const segments = (this.girl.scene.find('roadParent')?.children ?? []) as Node3D[];
-    const things = segments.flatMap(({ children }) => children as Piece[]);
+    const things = this.girl.segments.flatMap(({ children }) => children as Piece[]);
     return things.filter((thing) => {
       const ahead = placeOf(thing) - z;
       return thing.active && ahead > -45 && ahead < this.skill.sight && this.notices(thing);

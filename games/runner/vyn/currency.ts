@@ -55,7 +55,6 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
   btnAddClick?: (() => void) | null;
 
   protected abstract readonly key: string;
-  private ahead = 0;
 
   constructor({ appearScene, initialNum = 0, btnAddClick }: CurrencySettings) {
     super();
@@ -93,14 +92,8 @@ export abstract class BaseCurrency<Root extends Counter = Counter> extends ViewO
     if (label) this.display(Number(label instanceof Digits ? label.value : label.text) + number);
   }
 
-  /** Shows more than is booked, for prizes that are still flying to the counter. A negative number takes it back. */
-  showAhead(number: number): void {
-    this.ahead += number;
-    this.updateNumOnNode();
-  }
-
   updateNumOnNode(): void {
-    this.display(this.num + this.ahead);
+    this.display(this.num);
   }
 
   override createCb(): void {

@@ -21,7 +21,12 @@ export function middleOf({ node }: Target): Point3D {
 }
 
 function people({ npcSurvivalArray }: LevelManager): Target[] {
-  return npcSurvivalArray.flatMap((person) => search(person, 'headCheck')).map((node) => ({ node, value: 0 }));
+  const isUp = (head: Node3D, person: Node3D) => head.worldPosition.y > person.worldPosition.y + HIDDEN;
+  return npcSurvivalArray.flatMap((person) => {
+    return search(person, 'headCheck')
+      .filter((head) => isUp(head, person))
+      .map((node) => ({ node, value: 0 }));
+  });
 }
 
 function moles({ diShuComponent }: LevelManager): Target[] {
@@ -52,3 +57,6 @@ function search(node: Node3D, name: string): Node3D[] {
     ...(node.children as Node3D[]).flatMap((child) => search(child, name)),
   ];
 }
+
+/** Whose head is not higher than this above his floor has gone into hiding, in metres. */
+const HIDDEN = 1;

@@ -3,7 +3,7 @@ import type { PanelGameRun } from '../panels/panelGameRun';
 import type { PanelPush } from '../panels/panelPush';
 import type { PanelShop } from '../panels/panelShop';
 import type { PanelWin } from '../panels/panelWin';
-import { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI, WordsTipsUIUI } from './tipDialogs';
+import { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI } from './tipDialogs';
 
 /** A burst of coins, and where it is to fly to. */
 export interface GoldTips {
@@ -70,13 +70,6 @@ export const PanelManager = {
     const hud = PanelManager.gameUI?.owner;
     hud?.gameRoot.add(new PerfectTipsUIUI().set({ x: hud.wanmeiPos.x, y: hud.wanmeiPos.y }));
   },
-
-  /** Says in a few words what has just happened, in place of what was said before. */
-  showWords(text: string): void {
-    const hud = PanelManager.gameUI?.owner;
-    words?.destroy();
-    words = hud?.gameRoot.add(new WordsTipsUIUI(text).set({ x: hud.wanmeiPos.x, y: hud.wanmeiPos.y + BELOW_BADGE }));
-  },
 };
 
 interface PanelEvents {
@@ -89,9 +82,6 @@ const opening = new Set<string>();
 const ABOVE_PANELS = 200;
 const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 let panels: Box[] = [];
-/** From the badge of a head shot to the words below it. */
-const BELOW_BADGE = 78;
-let words: Box | undefined;
 
 /** The HUD counts as closed: each level opens a new one over it. */
 function isOpen(name: string): boolean {

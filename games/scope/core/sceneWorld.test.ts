@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, files, sound, stage } from '#engine';
-import { click, openHall, runFrames, runMsWithTimers, settle, type TestHall, tap } from '#testing';
+import { click, openHall, runMsWithTimers, settle, type TestHall, tap } from '#testing';
 import { hudLayout, openLevel, prepareGame } from '../bots/headless';
 import { PanelManager } from './panelManager';
 import { SceneWorld } from './sceneWorld';
@@ -32,14 +32,6 @@ test('after the last scene they come at random, never twice in a row, except for
   SceneWorld.isSetBack = true;
   await openLevel(40);
   expect(playedScene()).toBe(last);
-});
-
-test('who opens the game to another look of the first scene finds people on what they ride', async () => {
-  await prepareGame(); // a new page, which has loaded nothing else
-  Object.assign(SceneWorld, { lastRandomLevel: 1, lastLook: 3, isSetBack: true });
-  await openLevel(16);
-  runFrames(2);
-  expect(SceneWorld.currentScene?.find('circus_ball')).not.toBeNull();
 });
 
 test('a scene that fails to load is asked for again when the player says so', async () => {
@@ -92,6 +84,8 @@ test('the settings panel tells the hall and undoes the mute of the pause panel, 
   };
   expect(await flip('Pause')).toEqual({ muted: true, music: true, vibrate: true });
   expect(UserDataStore.getUserData('shake')).toBe(false);
+  const playing = sound.music;
   UserDataStore.setUserData('shake', true);
   expect(await flip('Set')).toEqual({ muted: false, music: true, vibrate: false });
+  expect(sound.music === playing).toBe(false); // it begins anew
 });

@@ -13,14 +13,14 @@ import {
 } from '#engine';
 import type { LevelManager } from '../level/levelManager';
 import { createScene, otherHour } from '../level/looks/dress';
-import { nextLook, partsOf } from '../level/looks/visits';
+import { lookOf, partsOf } from '../level/looks/looks';
 import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
 
 /** The folder of levels, models and people. */
 export const MODELS = 'res/Scene/Conventional/';
-/** What people ride and hide in, and what comes down on them. */
+/** What comes down on people who have been hit. */
 export const PROPS = 'Stunts';
 
 /** The 3D world: loads the level scenes, and holds what level code and panels reach from everywhere. */
@@ -31,10 +31,10 @@ export const SceneWorld = {
   levelManager: null as LevelManager | null,
   /** The scene that was drawn last in the random levels. */
   lastRandomLevel: 15,
-  /** Its look: 0 is the one in which scenes are met first. */
-  lastLook: 0,
   /** The next load repeats that scene. */
   isSetBack: false,
+  /** The look of the current scene: 0 is the one in which scenes are met first. */
+  look: 0,
 
   // The camera's rig, each the child of the one before
 
@@ -60,7 +60,6 @@ export const SceneWorld = {
     latestRequest = request;
     const level = await needed(() => files.load<Prefab>(levelPath(chooseScene())));
     const { look, hour } = await loadLook();
-    if (look || UserDataStore.levelSceneId > 1) await SceneWorld.loadProps();
     if (request !== latestRequest) return; // the player has restarted meanwhile
     files.lock(levelPath(UserDataStore.levelSceneId), false);
     SceneWorld.show(createScene(level, look, hour));
@@ -75,7 +74,7 @@ export const SceneWorld = {
     void files.load(levelPath(level));
   },
 
-  /** Adds the props of stunts to the model library, once. A level can do without; in the first, nobody needs one before he falls. */
+  /** Adds the props of mishaps to the model library, once. A level can do without. */
   async loadProps(): Promise<void> {
     const { models } = SceneWorld;
     if (!models || models.find(PROPS)) return;
@@ -133,7 +132,7 @@ function levelPath(scene: number): string {
 
 /** A level can do without. */
 async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null }> {
-  const { model, isAtOtherHour } = partsOf(SceneWorld.lastLook);
+  const { model, isAtOtherHour } = partsOf(SceneWorld.look);
   const look = model ? await files.load<Prefab>(`${MODELS}Look${UserDataStore.levelSceneId}_${model}.glb`) : null;
   const hour = look && isAtOtherHour ? await files.load<Prefab>(`${MODELS}${otherHour(look)}.glb`) : null;
   return { look, hour };
@@ -142,7 +141,7 @@ async function loadLook(): Promise<{ look?: Prefab | null; hour?: Prefab | null 
 /** Above the last scene, any but the one before; a scene that fails to load is not drawn again at once. */
 function chooseScene(): number {
   const level = UserDataStore.getUserData('activeLevel');
-  SceneWorld.lastLook = level > UserDataStore.levelMax ? SceneWorld.lastLook : 0;
+  SceneWorld.look = lookOf(level);
   UserDataStore.levelSceneId = level > UserDataStore.levelMax ? drawScene() : level;
   SceneWorld.isSetBack = false;
   return UserDataStore.levelSceneId;
@@ -155,7 +154,6 @@ function drawScene(): number {
   while (SceneWorld.lastRandomLevel === last) {
     SceneWorld.lastRandomLevel = Math.floor(Math.random() * levelMax) + 1;
   }
-  SceneWorld.lastLook = nextLook(SceneWorld.lastRandomLevel);
   return SceneWorld.lastRandomLevel;
 }
 

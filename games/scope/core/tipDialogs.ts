@@ -1,14 +1,4 @@
-import {
-  Box,
-  classes,
-  createLayout,
-  type Digits,
-  type Label,
-  type LayoutData,
-  pop,
-  type Timeline,
-  tweens,
-} from '#engine';
+import { Box, classes, createLayout, type Digits, type Label, type LayoutData, type Timeline } from '#engine';
 
 const COIN = { type: 'Picture', picture: 'UIRes/repeat/Image_repeat_04.png', anchor: 0.5, scale: 0.8 };
 
@@ -68,21 +58,6 @@ export class PerfectTipsUIUI extends TipDialog {
     this.ani1.play(0, false, { done: () => this.destroy() });
   }
 }
-
-/** A line of large words that pops up and goes by itself. */
-export class WordsTipsUIUI extends TipDialog {
-  declare words: Label;
-
-  constructor(text: string) {
-    const look = { size: 46, bold: true, color: '#fff3c4', outline: 9, outlineColor: '#c23a2b' };
-    super({ children: [{ type: 'Label', name: 'words', text, ...look, anchor: 0.5 }] });
-    pop(this.words, 0, 320);
-    tweens.to(this as Box, { alpha: 0 }, 250, { delay: READING_TIME, done: () => this.destroy() });
-  }
-}
-
-/** In ms. */
-const READING_TIME = 1500;
 
 const TIPS = { GoldTips1UIUI, GoldTipsUIUI, InfoTipsUIUI, PerfectTipsUIUI };
 for (const [name, type] of Object.entries(TIPS)) classes.register(`ui.ui.UIPanel.${name}`, type);

@@ -3,7 +3,7 @@ import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { layouts } from '../layouts';
-import { LOOKS } from '../level/looks/visits';
+import { LOOKS, levelOf } from '../level/looks/looks';
 import '../main';
 
 /**
@@ -21,16 +21,16 @@ const BUTTONS: Record<string, () => unknown> = {
   爆头: () => PanelManager.showPerfectTipsUI(),
   金币: () => PanelManager.showGoldTips1({ text: 50 }),
   换景: () => {
-    const isLastLook = SceneWorld.lastLook === 2 * LOOKS;
+    const isLastLook = SceneWorld.look === 2 * LOOKS;
     const scene = (SceneWorld.lastRandomLevel % UserDataStore.levelMax) + 1;
-    return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.lastLook + 1);
+    return isLastLook ? openScene(scene, 0) : openScene(SceneWorld.lastRandomLevel, SceneWorld.look + 1);
   },
 };
 
 /** Look 0 is the one in which the scene is met first. */
 function openScene(scene: number, look: number): Promise<void> {
-  UserDataStore.setUserData('activeLevel', UserDataStore.levelMax + 1);
-  Object.assign(SceneWorld, { lastRandomLevel: scene, lastLook: look, isSetBack: true });
+  UserDataStore.setUserData('activeLevel', levelOf(look));
+  Object.assign(SceneWorld, { lastRandomLevel: scene, isSetBack: true });
   return PanelManager.ShowUIPanel('GameRun', false);
 }
 

@@ -1,12 +1,10 @@
-import { MathUtils, Node3D, Ray, Vector3 } from '#engine';
-import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { MathUtils, Node3D, Vector3 } from '#engine';
+import { MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { NpcComponent, type NpcHitInfo } from './npcComponent';
-import { seenScenery } from './scenery';
 import { BulletCameraState } from './states';
 
 /** The shot at the last person of a level. */
@@ -15,14 +13,6 @@ export interface LastShotInfo extends NpcHitInfo {
   ZDPos: Vector3;
   lastNpc: Node3D;
 }
-
-/** The part of the way to a falling body that the camera goes in a unit. */
-const CATCH_UP = 0.1;
-/** Every so many frames the camera finds out whether it sees him; how fast it rises, in degrees a unit, and how far. */
-const [LOOKS_EACH, RISING, STEEPEST] = [6, 1.6, 40];
-/** What may hide him for good; bursts and what comes down on him are part of the show. */
-const STANDING = /^(scenery|props)$/;
-const BODY = 0.35;
 
 /** Follows the last bullet of a level to its target, which is hit when it gets there. */
 export class BulletCamera {
@@ -34,12 +24,6 @@ export class BulletCamera {
   lastHitData: LastShotInfo | null = null;
   /** The bullet's node that the camera follows. */
   cameraRootLookObj: Node3D | null = null;
-  /** Something stands between the camera and him. */
-  private isHidden = false;
-  /** Since the hit. */
-  private frames = 0;
-  /** Where the camera stood before the flight. */
-  private readonly post = { position: new Vector3(), angles: new Vector3() };
 
   constructor(private readonly level: LevelManager) {}
 
@@ -75,41 +59,6 @@ export class BulletCamera {
     }
   }
 
-  /** The level is won: whoever falls stays in the middle of the picture. */
-  watchFall(): void {
-    if (this.camearState !== BulletCameraState.over || !this.ZDLastNpc || this.ZDLastNpc.destroyed) return;
-    const body = placeOf(MathTools.getNodeByName(this.ZDLastNpc, 'hips') ?? this.ZDLastNpc);
-    const camera = placeOf(SceneWorld.cameraRoot);
-    SceneWorld.cameraRoot.worldPosition.copy(camera.lerp(body, Math.min(1, CATCH_UP * UserDataStore.frameOffsetValue)));
-    this.lookOver(body);
-  }
-
-  /** Rises until no railing, crate or ledge hides him. */
-  private lookOver(body: Vector3): void {
-    this.frames += 1;
-    if (this.frames % LOOKS_EACH === 1) this.isHidden = this.isBehindScenery(body);
-    const { angles } = SceneWorld.mainCameraTranslate;
-    if (this.isHidden && angles.x < STEEPEST) angles.x += RISING * UserDataStore.frameOffsetValue;
-  }
-
-  private isBehindScenery(body: Vector3): boolean {
-    const eye = placeOf(SceneWorld.mainCamera);
-    const scenery = childrenOf(this.level.owner).filter(({ name }) => STANDING.test(name));
-    const surface = seenScenery(this.level.owner, new Ray(eye, body.clone().sub(eye).normalize()), scenery);
-    return surface !== null && surface.point.distanceTo(eye) < body.distanceTo(eye) - BODY;
-  }
-
-  /** Takes the camera back to where the whole place is seen. */
-  leaveTarget(): void {
-    if (this.camearState !== BulletCameraState.over) return;
-    const { cameraRoot, mainCameraTranslate, mainCameraAnimator } = SceneWorld;
-    cameraRoot.position.copy(this.post.position);
-    cameraRoot.angles.copy(this.post.angles);
-    const { x, y, z } = this.level.aim.mainCameraTranslateLocalRotationEuler;
-    mainCameraTranslate.angles.set(x, y, z);
-    mainCameraAnimator.play('rest');
-  }
-
   private createBullet(): void {
     const template = MathTools.getNodeByName(SceneWorld.models?.find('zds', Node3D), 'Bullet');
     if (!template) return;
@@ -123,9 +72,7 @@ export class BulletCamera {
 
   private startFlight(): void {
     SoundPlayer.playSoundHadler('lastFire', 1, () => SoundPlayer.playSoundHadler('zdFly'));
-    const { cameraRoot, mainCameraTranslate, mainCameraNodeEulerY, mainCameraNodeEulerX } = SceneWorld;
-    this.post.position.copy(cameraRoot.position);
-    this.post.angles.copy(cameraRoot.angles);
+    const { mainCameraTranslate, mainCameraNodeEulerY, mainCameraNodeEulerX } = SceneWorld;
     for (const node of [mainCameraTranslate, mainCameraNodeEulerY, mainCameraNodeEulerX]) {
       node.position.set(0, 0, 0);
       node.angles.set(0, 0, 0);

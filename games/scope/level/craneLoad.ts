@@ -1,9 +1,7 @@
 import { eases, Node3D, Script, tweens } from '#engine';
 import { placeOf } from '../core/mathTools';
-import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
-import { shakeCamera } from './cameraShake';
-import { raiseDust } from './debris';
+import { raiseDust } from './dust';
 
 /** How high a person stands, and how flat the load may press him, as a part of that. */
 const PERSON = { height: 2.1, flattest: 0.12 };
@@ -60,7 +58,6 @@ export class CraneLoad extends Script<Node3D> {
     if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_THE_LOAD });
     raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK), 2);
     SoundPlayer.playSound('thud');
-    shakeCamera(SceneWorld.mainCamera);
     this.destroy();
   }
 }

@@ -4,6 +4,7 @@ import { openHall, runFrames } from '#testing';
 import { enterLevel, prepareGame } from '../bots/headless';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
+import { levelOf } from './looks/looks';
 
 beforeAll(async () => {
   await openHall('scope');
@@ -13,8 +14,8 @@ beforeAll(async () => {
 test.each([1, 2, 3])(
   'when the fair comes back, balloons fly another way and stay in the rest view (look %i)',
   async (look) => {
-    Object.assign(SceneWorld, { lastRandomLevel: 5, lastLook: look, isSetBack: true });
-    const level = await enterLevel(16);
+    Object.assign(SceneWorld, { lastRandomLevel: 5, isSetBack: true });
+    const level = await enterLevel(levelOf(look));
     const balloons = MathTools.getAllNodeByName(level.owner, 'level5Check', true);
     const before = balloons.map(placeOf);
     for (let moment = 0; moment < 40; moment += 1) {
@@ -22,7 +23,7 @@ test.each([1, 2, 3])(
       for (const balloon of balloons) {
         const { x, y } = level.scenePosToScreenPos(placeOf(balloon));
         expect([x > 20, x < stage.width - 20, y > 240, y < stage.height * 0.66]).toEqual([true, true, true, true]);
-        expect(level.playerComponent?.targetAt({ x, y })?.name).toBe('level5Check');
+        expect(level.aim.cameraRayScene(x, y)[0].node.name).toBe('level5Check');
       }
     }
     for (const [i, balloon] of balloons.entries()) expect(placeOf(balloon).distanceTo(before[i])).toBeGreaterThan(0.2);

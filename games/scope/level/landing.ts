@@ -3,7 +3,7 @@ import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { raiseDust } from './debris';
+import { raiseDust } from './dust';
 
 /** The least speed of a fall, in metres a frame unit, and the part of it below which the body has been stopped. */
 const FALL = { speed: 0.02, stopped: 0.35 };
@@ -46,10 +46,10 @@ export class Landing extends Script<Node3D> {
     if (this.topSpeed < FALL.speed || speed > this.topSpeed * FALL.stopped) return;
     const place = placeOf(this.hips);
     const surface = surfaceBelow(this.owner.scene, place);
-    if (surface && place.y - surface.point.y < LOWEST_FLIGHT) this.land(place, surface);
+    if (surface && place.y - surface.point.y < LOWEST_FLIGHT) this.land(surface);
   }
 
-  private land(place: Vector3, { node, point }: Hit): void {
+  private land({ node, point }: Hit): void {
     this.hasLanded = true;
     if (node.name === 'water') {
       SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('splash', null, point));
@@ -57,7 +57,7 @@ export class Landing extends Script<Node3D> {
       this.afloat = 0;
       return;
     }
-    raiseDust(place, DUST.least + DUST.bySpeed * this.topSpeed);
+    raiseDust(point, DUST.least + DUST.bySpeed * this.topSpeed);
     SoundPlayer.playSound('thud');
     if (!this.figure) return;
     const { y } = this.figure.scale;

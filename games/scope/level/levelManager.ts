@@ -1,15 +1,4 @@
-import {
-  Animator,
-  classes,
-  clock,
-  Node3D,
-  type Photo,
-  type Point3D,
-  type Scene3D,
-  Script,
-  type StagePoint,
-  Sun,
-} from '#engine';
+import { Animator, classes, clock, Node3D, type Point3D, type Scene3D, Script, type StagePoint, Sun } from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -19,16 +8,14 @@ import type { NpcCounterIcon } from '../panels/panelGameRun';
 import { BulletCamera } from './bulletCamera';
 import { leadBalloons } from './flock';
 import { GoldFly } from './goldFly';
-import { Impacts } from './impacts';
-import { partsOf } from './looks/visits';
+import { partsOf } from './looks/looks';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
 import { PlayerComponent } from './playerComponent';
-import { photographHeads } from './portraits';
 import { RadarContour, showSweep } from './radar';
 import { ScopeAim } from './scopeAim';
+import { Score } from './score';
 import { BulletCameraState, EndState, GameState, LevelState } from './states';
-import { Streak } from './streak';
 import { TargetBoardComponent } from './targetBoardComponent';
 
 /** A person whose model says his id. */
@@ -62,12 +49,10 @@ export class LevelManager extends Script<Scene3D> {
   npcArray: Node3D[] = [];
   /** Those that have not been hit. */
   npcSurvivalArray: Node3D[] = [];
-  /** The target counter from left to right: first the living. */
+  /** The target counter, from left to right. */
   npcShowUiArray: NpcCounterIcon[] = [];
-  /** Whose portraits it shows. */
+  /** Whose portraits the win panel shows. */
   faces: string[] = [];
-  /** Their photos, where they wear costumes. */
-  photos: Photo[] = [];
   sceneDoors: Node3D[] = [];
   /** Where the player lies, with his rifles; `playerControl` is the same node. */
   Sniping_Point: Node3D | null = null;
@@ -90,13 +75,11 @@ export class LevelManager extends Script<Scene3D> {
   readonly aim = new ScopeAim(this);
   readonly bulletCamera = new BulletCamera(this);
   readonly goldFly = new GoldFly();
-  readonly impacts = new Impacts(this);
-  readonly streak = new Streak();
+  readonly score = new Score();
 
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
 
-  private readonly icons = new Map<Node3D, NpcCounterIcon>();
   private isPushEnded = false;
   private isRadarOn = false;
 
@@ -107,7 +90,6 @@ export class LevelManager extends Script<Scene3D> {
   onDestroy(): void {
     clock.stopAll(this);
     this.goldFly.clear();
-    for (const photo of this.photos) photo.destroy();
   }
 
   onUpdate(): void {
@@ -156,7 +138,8 @@ export class LevelManager extends Script<Scene3D> {
   /** Pays for a hit on a range. */
   earnGold(amount: number): void {
     PanelManager.showGoldTips1({ text: amount });
-    this.streak.earn(amount);
+    this.score.gold += amount;
+    this.score.hits += 1;
     UserDataStore.addGold(amount);
     PanelManager.gameUI?.refreshGoldUI();
     this.setTaskData({ taskType: TaskType.gold, value: amount });
@@ -170,7 +153,7 @@ export class LevelManager extends Script<Scene3D> {
   removeNpcSurvivalArray(node: Node3D): void {
     if (!this.npcSurvivalArray.includes(node)) return;
     this.npcSurvivalArray = this.npcSurvivalArray.filter((survivor) => survivor !== node);
-    this.setNpcShowUi(node);
+    this.setNpcShowUi();
   }
 
   scenePosToScreenPos(worldPoint: Point3D): StagePoint {
@@ -182,10 +165,7 @@ export class LevelManager extends Script<Scene3D> {
     this.isNextState = true;
     this.leveEndState = EndState.won;
     const root = SceneWorld.mainCameraEffectRoot;
-    for (const { name } of childrenOf(root)) {
-      const effect = SceneWorld.createFx(name, root);
-      if (effect && !this.streak.hits) effect.active = false; // nothing to celebrate
-    }
+    for (const { name } of childrenOf(root)) SceneWorld.createFx(name, root);
   }
 
   private initLevel(): void {
@@ -278,7 +258,7 @@ export class LevelManager extends Script<Scene3D> {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
-    leadBalloons(childrenOf(this.owner), partsOf(SceneWorld.lastLook).model);
+    leadBalloons(childrenOf(this.owner), partsOf(SceneWorld.look).model);
     this.diShuComponent = find('Mole_Object')?.addScript(MoleComponent) ?? null;
     this.diShuComponent?.initData();
     if (this.isRadarOn) this.npcPositionTips();
@@ -292,9 +272,7 @@ export class LevelManager extends Script<Scene3D> {
     }
     this.npcSurvivalArray = [...this.npcArray];
     this.faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
-    if (SceneWorld.lastLook) this.photos = photographHeads(this.npcArray);
-    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length, this.faces, this.photos) ?? [];
-    for (const [i, icon] of this.npcShowUiArray.entries()) this.icons.set(this.npcArray[i], icon);
+    this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
   }
 
   private initPerson(person: Node3D, jianzhu?: Node3D): void {
@@ -335,7 +313,6 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private leveGameEndUpdate(): void {
-    this.bulletCamera.watchFall();
     if (this.leveEndState === EndState.won) {
       this.leveEndState = EndState.countingDown;
       return;
@@ -343,8 +320,6 @@ export class LevelManager extends Script<Scene3D> {
     this.levelEndTime += UserDataStore.frameOffsetValue;
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = LevelState.over;
-    this.bulletCamera.leaveTarget();
-    PanelManager.gameUI?.fireShow(-1);
     PanelManager.ShowUIPanel('Box', false);
   }
 
@@ -361,17 +336,13 @@ export class LevelManager extends Script<Scene3D> {
     if (this.tadiao.worldPosition.y <= -100) this.tadiao = null;
   }
 
-  /** Crosses out a person's icon, which moves to the right end of those that still count. */
-  private setNpcShowUi(person: Node3D): void {
-    const icon = this.icons.get(person);
-    if (!icon?.isShow) return;
+  /** Crosses out the last icon of the living, whoever was hit. */
+  private setNpcShowUi(): void {
+    const icon = [...this.npcShowUiArray].reverse().find(({ isShow }) => isShow);
+    if (!icon) return;
     icon.isShow = false;
     icon.a.visible = false;
     icon.b.visible = true;
-    const others = this.npcShowUiArray.filter((other) => other !== icon);
-    const [living, fallen] = [others.filter(({ isShow }) => isShow), others.filter(({ isShow }) => !isShow)];
-    this.npcShowUiArray = [...living, icon, ...fallen];
-    PanelManager.gameUI?.sortNpcShowUi(this.npcShowUiArray);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Animator, type Hit, Node3D, type Point, type Ray, Script, type Vector3 } from '#engine';
+import { Animator, type Hit, Node3D, type Point, Script, type Vector3 } from '#engine';
 import { isRange } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -9,10 +9,6 @@ import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
-import { hitsAsSeen } from './silhouette';
-
-/** The width of the outline around people, on the stage. */
-const OUTLINE = 6;
 
 /** The rifle: shows its model, counts its bullets and resolves its shots. */
 export class PlayerComponent extends Script<Node3D> {
@@ -56,40 +52,27 @@ export class PlayerComponent extends Script<Node3D> {
     SoundPlayer.playSound('huanDan');
   }
 
-  /** Shoots through a point of the stage. One shot can hit a mole and a board. */
+  /** Shoots through a point of the stage. One shot can hit a mole and a board; one that hits no target changes nothing. */
   roleFire({ point }: { point: Point }): void {
     this.level.gameVibrate();
     this.level.setTaskData({ taskType: TaskType.shots, value: 1 });
+    this.level.score.shots += 1;
     this.zdNum -= 1;
     PanelManager.gameUI?.zdUiIsShow(this.zdNum);
     const hits = this.level.aim.cameraRayScene(point.x, point.y);
-    const target = this.targetAt(point, hits);
+    const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
     const zones = hits.filter(isZone);
-    this.showScenery(point, target, zones);
-    if (!this.isPerson(target)) this.level.streak.count(null);
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
     if (zones.length) this.hitBoard(bestZone(zones));
-    for (const person of this.level.npcSurvivalArray) person.getScript(NpcComponent)?.hearShot();
-  }
-
-  /** What a shot through a point of the stage would hit, range boards aside. */
-  targetAt(point: Point, hits = this.level.aim.cameraRayScene(point.x, point.y)): Aimed | undefined {
-    const seen = hitsAsSeen(hits, raysAround(point), this.level.npcSurvivalArray);
-    return chooseTarget(seen, placeOf(SceneWorld.mainCamera));
-  }
-
-  private showScenery({ x, y }: Point, target: Aimed | undefined, zones: Hit[]): void {
-    const ray = SceneWorld.mainCamera.rayFromStage(x, y);
-    const isMiss = !target || /ground|water/.test(target.name);
-    if (zones.length) return;
-    if (isMiss) this.level.impacts.showMiss(ray, target?.name === 'water');
-    else this.level.impacts.passThrough(ray, target.point);
   }
 
   private hitTarget(target: Aimed): void {
     const { name, node } = target;
-    if (name.includes('ground')) this.soundMiss();
+    if (name.includes('ground')) {
+      this.showImpact(target.point);
+      this.soundMiss();
+    }
     if (name.includes('water')) {
       SoundPlayer.playSound('waterPoint');
       this.soundMiss();
@@ -139,17 +122,11 @@ export class PlayerComponent extends Script<Node3D> {
     level.removeNpcSurvivalArray(person.owner);
     if (level.npcSurvivalArray.length) {
       person.Hit({ headHit, point, isLast: false });
-      level.aim.victim = MathTools.getNodeByName(person.owner, 'hips');
-      level.impacts.showFall(point);
       return;
     }
     if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = placeOf(this.ZDPosRoot ?? this.owner);
     level.bulletCamera.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
-  }
-
-  private isPerson(target: Aimed | undefined): boolean {
-    return target !== undefined && this.personOf(target) !== null;
   }
 
   /** A hit box rides deep in the skeleton; the person is at most two nodes above the "npc" that holds it. */
@@ -171,11 +148,4 @@ export class PlayerComponent extends Script<Node3D> {
   private soundMiss(): void {
     if (!isRange(UserDataStore.levelSceneId)) SoundPlayer.playSound('npcNull');
   }
-}
-
-/** Through a point of the stage, and through eight others around it. */
-function raysAround({ x, y }: Point): Ray[] {
-  const around = Array.from({ length: 8 }, (_, i) => (i * Math.PI) / 4);
-  const places = around.map((angle) => [x + OUTLINE * Math.cos(angle), y + OUTLINE * Math.sin(angle)]);
-  return [[x, y], ...places].map(([left, top]) => SceneWorld.mainCamera.rayFromStage(left, top));
 }

@@ -1,18 +1,12 @@
-import { castRay, clock, type Hit, MathUtils, type Node3D, stage, type Touch } from '#engine';
+import { castRay, clock, type Hit, MathUtils, type Touch } from '#engine';
 import { isRange } from '../core/configData';
-import { MathTools, placeOf } from '../core/mathTools';
+import { MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
-import { kickView } from './rifleManner';
 import { BulletCameraState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
-
-/** No finger aims. */
-const NONE = -1;
-/** A falling body may be this far from the cross before the view follows it, and the part of the rest that it goes in a unit. */
-const [FREE, FOLLOW] = [150, 0.25];
 
 /**
  * The scope and the aim. One gesture makes a shot: press the fire button, drag, lift. Then the view recoils, the rifle
@@ -41,8 +35,6 @@ export class ScopeAim {
   /** The player has touched the level. */
   isGameKaiShi = false;
   stagePoint = { x: 0, y: 0 };
-  /** The hips of whoever the shot has hit. */
-  victim: Node3D | null = null;
 
   constructor(private readonly level: LevelManager) {}
 
@@ -74,9 +66,7 @@ export class ScopeAim {
     if (this.JoytouchID !== finger) return;
     this.isGameKaiShi = true;
     this.stagePoint = { x: stageX, y: stageY };
-    PanelManager.gameUI?.showReadTipsUI(false);
     if (this.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(2);
-    else if (this.theScopeState === ScopeState.aimed) this.showGuide();
   }
 
   touchMouseMove({ finger, stageX, stageY }: Touch): void {
@@ -93,14 +83,14 @@ export class ScopeAim {
     if (finger !== this.JoytouchID) return;
     this.endTracking();
     this.roleFire();
-    this.showNextStep();
+    this.showButton();
   }
 
   /** The system has taken the finger away: that is no shot. */
   touchLost({ finger }: Touch): void {
     if (finger !== this.JoytouchID) return;
     this.endTracking();
-    this.showNextStep();
+    this.showButton();
   }
 
   levelPlayerControlUpdate(): void {
@@ -124,20 +114,13 @@ export class ScopeAim {
     this.isMouseDown = false;
   }
 
-  /** Without a finger, the closed scope has its button, and the open one a line that says how to go on. */
-  private showNextStep(): void {
-    const hud = PanelManager.gameUI;
-    if (this.theScopeState === ScopeState.closed) hud?.fireShow(1);
-    else if (this.theScopeState !== ScopeState.fired) {
-      hud?.showReadTipsUI2(false);
-      hud?.showReadTipsUI(true, true);
-    }
+  private showButton(): void {
+    if (this.theScopeState === ScopeState.closed) PanelManager.gameUI?.fireShow(1);
   }
 
   private roleFire(): void {
     if (this.theScopeState !== ScopeState.aimed) return;
     this.theScopeState = ScopeState.fired;
-    this.victim = null;
     this.closeTheScopeState = ScopeClosing.fired;
     const point = PanelManager.gameUI?.getSightBeadPoint();
     if (point) this.level.playerComponent?.roleFire({ point });
@@ -154,14 +137,14 @@ export class ScopeAim {
       if (view <= camearfieldValueMin) this.openTheScopeState = ScopeOpening.done;
       this.setView(Math.max(view, camearfieldValueMin));
     } else if (this.openTheScopeState === ScopeOpening.done) {
-      if (this.isMouseDown) this.showGuide();
+      this.showGuide();
       this.camearTouchMoveSpeed = UserDataStore.camearOpenTouchMoveSpeed;
       this.theScopeState = ScopeState.aimed;
       this.openTheScopeState = ScopeOpening.idle;
     }
   }
 
-  /** In the first level, whoever first aims through the scope reads how to shoot. */
+  /** In the first level, the first open scope says how to shoot. */
   private showGuide(): void {
     if (!this.level.yinDao || this.level.yinDaoactiveLevel !== 1) return;
     this.level.yinDao = false;
@@ -178,7 +161,6 @@ export class ScopeAim {
         this.camearTouchMoveSpeed = UserDataStore.camearTouchMoveSpeed;
         PanelManager.gameUI?.showReadTipsUI2(false);
         SceneWorld.mainCameraAnimator.play('S1', 0.01);
-        kickView(SceneWorld.mainCamera, UserDataStore.slefPlayerId);
         this.closeTheScopeState = ScopeClosing.recoilStarting;
         break;
       case ScopeClosing.recoilStarting:
@@ -188,7 +170,6 @@ export class ScopeAim {
         this.closeTheScopeState = ScopeClosing.recoiling;
         break;
       case ScopeClosing.recoiling:
-        if (this.victim) this.follow(this.victim);
         if (SceneWorld.mainCameraAnimator.time >= 1) this.closeTheScopeState = ScopeClosing.reload;
         break;
       case ScopeClosing.reload:
@@ -202,15 +183,6 @@ export class ScopeAim {
         this.finishShot();
         break;
     }
-  }
-
-  /** Keeps somebody who falls in the lens. */
-  private follow(body: Node3D): void {
-    const { x, y } = SceneWorld.mainCamera.toStage(placeOf(body));
-    const [dx, dy] = [x - stage.width / 2, y - stage.height / 2];
-    const excess = 1 - FREE / Math.max(FREE, Math.hypot(dx, dy));
-    const part = (excess * Math.min(1, FOLLOW * UserDataStore.frameOffsetValue) * this.camearfieldValue) / stage.height;
-    this.turnBy(dx * part, dy * part);
   }
 
   /** Turns the view to the right and down, as far as its limits let it. */
@@ -254,3 +226,6 @@ export class ScopeAim {
     SceneWorld.mainCamera.fov = fov;
   }
 }
+
+/** The id of no finger. */
+const NONE = -1;

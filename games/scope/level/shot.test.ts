@@ -44,15 +44,14 @@ test.each([
 });
 
 test.each([
-  ['the face', 0, 0, 'headCheck'],
-  ["the corner of the head's box, beside the chin", 0.32, -0.27, 'ground'],
-  ['the brim of the hat, outside the box', 0.38, 0.2, 'headCheck'],
-  ['a sleeve', -0.3, -0.6, 'bodyCheck'],
-])('a shot hits what is seen: %s', async (_, right, up, name) => {
+  ['the face', 0, 0, true],
+  ["the corner of the head's box, beside the chin", 0.32, -0.27, true],
+  ['the brim of the hat, outside the box', 0.48, 0.2, false],
+])('the hit boxes alone decide about a shot at %s', async (_, right, up, isHit) => {
   const level = await enterLevel(3);
-  const { x, y, z } = (MathTools.getNodeByName(level.npcArray[2], 'headCheck') as Node3D).worldPosition;
-  const place = level.scenePosToScreenPos({ x: x + right, y: y + up, z });
-  expect(level.playerComponent?.targetAt(place)?.name).toBe(name);
+  const { x, y, z } = (MathTools.getNodeByName(level.npcArray[0], 'headCheck') as Node3D).worldPosition;
+  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x: x + right, y: y + up, z }) });
+  expect(level.npcSurvivalArray).toHaveLength(isHit ? 2 : 3);
 });
 
 test('a wave of moles pays for its first hit only', async () => {

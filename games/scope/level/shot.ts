@@ -8,16 +8,13 @@ export interface Aimed {
   point: Vector3;
 }
 
-/** A hit, as far as the choice of the target needs it. */
-export type Aimable = Pick<Hit, 'node' | 'point'>;
-
 const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
 const HIT_BOX = /headCheck|bodyCheck/;
 /** A hit on a box that lies further from the box than this, in metres, is taken for one on its middle. */
 const FARTHEST_IN_BOX = 10;
 
 /** The nearest target to the camera. Walls and all else that isn't named as a target neither count nor stop a shot. */
-export function chooseTarget(hits: Aimable[], camera: Vector3): Aimed | undefined {
+export function chooseTarget(hits: Hit[], camera: Vector3): Aimed | undefined {
   const targets = hits.filter(({ node }) => TARGETS.test(node.name)).map(aimedAt);
   return targets.reduce<Aimed | undefined>((nearest, target) => {
     const isNearer = !nearest || target.point.distanceTo(camera) < nearest.point.distanceTo(camera);
@@ -25,7 +22,7 @@ export function chooseTarget(hits: Aimable[], camera: Vector3): Aimed | undefine
   }, undefined);
 }
 
-function aimedAt({ node, point }: Aimable): Aimed {
+function aimedAt({ node, point }: Hit): Aimed {
   const middle = placeOf(node);
   const isFar = HIT_BOX.test(node.name) && point.distanceTo(middle) >= FARTHEST_IN_BOX;
   return { name: node.name, node, point: isFar ? middle : point };

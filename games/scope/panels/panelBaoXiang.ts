@@ -100,14 +100,8 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     if (!this.owner) return;
     this.box(number).getChild('open/num', Label).text = prize;
     this.refresh();
-    this.showPrize(this.box(number));
+    pop(this.box(number).getChild('open', Box), 0.6, 350);
     SoundPlayer.playSound('Btn');
-  }
-
-  /** The lid flies open, and the coins go to the counter. */
-  private showPrize(box: Box): void {
-    pop(box.getChild('open', Box), 0.6, 350);
-    PanelManager.gameUI?.showCoins(box);
   }
 
   private refresh(): void {

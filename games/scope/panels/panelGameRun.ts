@@ -1,20 +1,6 @@
-import {
-  Box,
-  eases,
-  memberOf,
-  type Photo,
-  Picture,
-  type Point,
-  pop,
-  Script,
-  stage,
-  type Touch,
-  type TouchEvents,
-  tweens,
-} from '#engine';
+import { Box, memberOf, Picture, type Point, pop, Script, type Touch, type TouchEvents, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
-import { GoldCounter } from '../core/goldCounter';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -22,11 +8,9 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
-import { MISSIONS } from '../level/looks/missions';
-import { partsOf } from '../level/looks/visits';
+import { occasionOf } from '../level/looks/occasions';
 import { GameState, StartStep } from '../level/states';
 import { isClaimDue } from './panelSignIn';
-import { createPortrait } from './portrait';
 
 /** A person in the target counter. */
 export interface NpcCounterIcon {
@@ -35,19 +19,6 @@ export interface NpcCounterIcon {
   b: Box;
   isShow: boolean;
 }
-
-const FREE_GOLD = 2000;
-/** A stage of this height has room for the counters above the scope. */
-const ROOMY = 1440;
-const ICON_WIDTH = 60;
-/** In the first levels a hand shows how to drag. */
-const GUIDED_LEVELS = 2;
-/** How long later levels show what is to be done, in ms. */
-const REMINDER = 2200;
-/** How far the line that says what to do lies above the bottom: over the hand's arrow, or just over the fire button. */
-const [TIP_OVER_GUIDE, TIP_OVER_BUTTON] = [416, 348];
-/** Of a target without a portrait. */
-const [LIVING, FALLEN] = ['game/Image_game_05', 'game/Image_game_06'];
 
 /** The HUD of a level. Opening it loads the level; until the first touch it also is the game's main menu. */
 export class PanelGameRun extends Script<GameRunLayout> {
@@ -64,7 +35,6 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Holds the icons of the target counter. */
   sp: Box | null = null;
 
-  private gold!: GoldCounter;
   private readonly goldOffer = new VideoOffer();
   private readonly radarOffer = new VideoOffer();
   private isRadarPaid = false;
@@ -75,14 +45,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     void SceneWorld.onSceneLoaded();
     this.bindButtons();
     this.bindTouches();
-    this.owner.lvLabel.text = `第 ${UserDataStore.getUserData('activeLevel')} 关`;
-    this.gold = this.owner.goldLabel.addScript(GoldCounter);
+    this.owner.lvLabel.text = UserDataStore.getUserData('activeLevel');
+    this.refreshGoldUI();
     this.fireOpenRootShow(0);
     this.zdUiIsShow(5);
     this.showReadTipsUI2(false);
     this.owner.hongdian.visible = false;
     this.owner.signDot.visible = isClaimDue();
-    this.showRifleDot();
   }
 
   onDestroy(): void {
@@ -91,16 +60,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   /** The level has been loaded. */
   sceneLoadOver(): void {
-    const { loadPanel } = this.owner;
-    this.fireOpenRootShow(0); // after a failed load, another scene may have come
-    this.zdUiIsShow(5);
-    this.showMission();
-    loadPanel.touchable = false;
-    tweens.to(loadPanel, { alpha: 0 }, 250, { delay: 50, done: () => (loadPanel.visible = false) });
+    this.owner.loadPanel.visible = false;
     this.loadGame = false;
+    this.zdUiIsShow(5); // after a failed load, another scene may have come
+    this.owner.adgetBtn.visible = !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
+    this.showMission();
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
     if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
-    else if (this.gold.isBehind) this.showCoins(this.owner); // the prize of the last level
     VessikSdk.showBanner();
     PlatformT.readHallSettings(({ music, sound, vibrate }) => {
       UserDataStore.setUserData('music', music);
@@ -115,31 +81,22 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** What is going on here, until the first touch. */
   private showMission(): void {
     const { mission, missionTitle, missionTask, tipTask } = this.owner;
-    [missionTitle.text, missionTask.text] = MISSIONS[UserDataStore.levelSceneId][partsOf(SceneWorld.lastLook).model];
-    tipTask.text = missionTask.text;
+    const { title, task } = occasionOf(UserDataStore.levelSceneId, SceneWorld.look);
+    missionTitle.text = title;
+    missionTask.text = tipTask.text = task;
     pop(mission, 0, 420, { delay: 350 });
   }
 
-  /** One icon for each target; `faces` says whose portraits they show, unless there are photos. */
-  addNpcShowUi(count: number, faces: string[] = [], photos: Photo[] = []): NpcCounterIcon[] {
+  /** Builds the target counter: an icon for each target while he lives, and below it one for when he has been hit. */
+  addNpcShowUi(count: number): NpcCounterIcon[] {
     this.sp?.destroy();
     const row = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
     this.sp = this.owner.npcShowRoot.add(row);
     return Array.from({ length: count }, (_, i) => {
-      const icon = (isCaught: boolean) => {
-        const portrait = faces[i]
-          ? createPortrait(faces[i], photos[i], isCaught)
-          : new Picture().set({ picture: `UIRes/${isCaught ? FALLEN : LIVING}.png` });
-        return row.add(portrait.set({ x: ICON_WIDTH * i, visible: !isCaught }));
+      const icon = (picture: string, visible: boolean) => {
+        return row.add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
       };
-      return { a: icon(false), b: icon(true), isShow: true };
-    });
-  }
-
-  /** Moves the icons of the target counter to their places in a new order. */
-  sortNpcShowUi(icons: NpcCounterIcon[]): void {
-    icons.forEach(({ a, b }, i) => {
-      for (const picture of [a, b]) tweens.to(picture, { x: ICON_WIDTH * i }, 300, { ease: eases.quadOut });
+      return { a: icon(LIVING, true), b: icon(KILLED, false), isShow: true };
     });
   }
 
@@ -152,12 +109,6 @@ export class PanelGameRun extends Script<GameRunLayout> {
       memberOf(owner, `zdUi${number}`, Picture)?.set({ visible: isLoaded });
       memberOf(owner, `zdUi${number}_1`, Picture)?.set({ visible: !isLoaded });
     }
-    if (owner.zdUIRoot.visible && count === 1) this.showLastBullet();
-  }
-
-  private showLastBullet(): void {
-    PanelManager.showWords('最后一发！');
-    pop(this.owner.zdUi5, 1.8, 700);
   }
 
   /** The fire button: 1 at rest, 2 pressed, else hidden. */
@@ -166,25 +117,16 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.fireButBg.visible = mode === 2;
   }
 
-  /** 0 shows the fine cross, 1 the scope, -1 nothing, not even the target counter and the radar. */
+  /** 0 shows the fine cross, 1 the scope, -1 neither, and no target counter. */
   fireOpenRootShow(mode: number): void {
+    const { aniScope, reticle, fireOpenBg, sightBead, npcShowRoot } = this.owner;
     if (mode === 1) {
-      this.owner.aniScope.play();
-      this.owner.reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
+      aniScope.play();
+      reticle.picture = `UIRes/game/reticle${UserDataStore.slefPlayerId}.png`;
     }
-    this.owner.fireOpenBg.visible = mode === 1;
-    this.owner.sightBead.visible = mode === 0;
-    this.owner.npcShowRoot.visible = mode >= 0;
-    this.owner.adgetBtn.visible = mode >= 0 && !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
-    this.makeRoomForScope(mode === 1 && stage.height < ROOMY);
-  }
-
-  /** On a low stage the scope reaches up to the counters; they take the place of the level's number meanwhile. */
-  private makeRoomForScope(isCrowded: boolean): void {
-    const { levelSign, npcShowRoot, zdUIRoot } = this.owner;
-    levelSign.visible = !isCrowded;
-    npcShowRoot.set(isCrowded ? { x: -12, y: -82 } : { x: 0, y: 0 });
-    zdUIRoot.top = isCrowded ? 72 : 160;
+    fireOpenBg.visible = mode === 1;
+    sightBead.visible = mode === 0;
+    npcShowRoot.visible = mode >= 0;
   }
 
   /** Where shots go, on the stage. */
@@ -203,17 +145,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.gameRoot.visible = visible;
   }
 
-  /** Says how to go on: with the scope closed, or open and without a finger. Who knows how reads what he is to do here. */
-  showReadTipsUI(visible: boolean, isScopeOpen = false): void {
+  /** Says how to shoot; who knows that reads what he is to do here. */
+  showReadTipsUI(visible: boolean): void {
     const isGuided = UserDataStore.getUserData('activeLevel') <= GUIDED_LEVELS;
-    const { readyTips, dragGuide, tipHold, tipTask, tipResume } = this.owner;
-    tipHold.visible = isGuided && !isScopeOpen;
-    tipTask.visible = !isGuided && !isScopeOpen;
-    tipResume.visible = isScopeOpen;
-    tweens.stopAll(readyTips);
-    readyTips.set({ visible, alpha: 1, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
-    dragGuide.visible = isGuided;
-    if (visible && !isGuided) tweens.to(readyTips, { alpha: 0 }, 300, { delay: REMINDER });
+    const { readyTips, dragGuide, tipHold, tipTask } = this.owner;
+    tipHold.visible = dragGuide.visible = isGuided;
+    tipTask.visible = !isGuided;
+    readyTips.set({ visible, bottom: isGuided ? TIP_OVER_GUIDE : TIP_OVER_BUTTON });
   }
 
   showReadTipsUI2(visible: boolean): void {
@@ -238,21 +176,13 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.hongdian.visible = tasks.some(({ taskNow, taskTipsValue }) => taskNow >= taskTipsValue);
   }
 
+  /** Shows the stored gold; the red dot says that it pays for a new rifle. */
   refreshGoldUI(): void {
-    this.gold.refresh();
-    this.showRifleDot();
-  }
-
-  /** The red dot says that a new rifle can be paid for. */
-  private showRifleDot(): void {
-    const { getUserData } = UserDataStore;
-    this.owner.rifleDot.visible = getUserData('shopData').some(({ gold }) => gold > 0 && gold <= getUserData('gold'));
-  }
-
-  /** Coins fly to the counter from the middle of a box. */
-  showCoins(source: Box): void {
-    const goldTipsPos = source.toStage({ x: source.width / 2, y: source.height / 2 });
-    SceneWorld.levelManager?.goldFly.getGoldUi({ goldTipsPos });
+    const gold = UserDataStore.getUserData('gold');
+    this.owner.goldLabel.text = gold;
+    this.owner.rifleDot.visible = UserDataStore.getUserData('shopData').some(
+      (rifle) => rifle.gold > 0 && rifle.gold <= gold,
+    );
   }
 
   uiUpdate(): void {}
@@ -323,7 +253,6 @@ export class PanelGameRun extends Script<GameRunLayout> {
       SdkUtil.TDEvent('金币视频完成');
       UserDataStore.addGold(FREE_GOLD);
       PanelManager.gameUI?.refreshGoldUI();
-      PanelManager.gameUI?.showCoins(PanelManager.gameUI.owner.goldButton);
     });
   }
 
@@ -340,3 +269,13 @@ function gamePushCheck(): boolean {
   const rifles = UserDataStore.getUserData('shopData');
   return !rifles || rifles.some(({ gold }) => gold > 0);
 }
+
+const FREE_GOLD = 2000;
+const ICON_WIDTH = 60;
+const LIVING = 'UIRes/game/Image_game_05.png';
+const KILLED = 'UIRes/game/Image_game_06.png';
+/** In the first levels a hand shows how to drag. */
+const GUIDED_LEVELS = 2;
+/** How far the tip lies above the bottom: over the hand's arrow, or just over the fire button. */
+const TIP_OVER_GUIDE = 416;
+const TIP_OVER_BUTTON = 348;

@@ -25,8 +25,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     pop(bg, 0, 500);
   }
 
-  /** The player has changed a switch. */
-  protected onSwitched(): void {
+  protected onSwitched(_switch: Switch): void {
     SoundPlayer.applySwitches();
   }
 
@@ -42,7 +41,7 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
       SoundPlayer.playSound('Btn');
       UserDataStore.setUserData(name, !UserDataStore.getUserData(name));
       UserDataStore.saveData();
-      this.onSwitched();
+      this.onSwitched(name);
       show();
     });
   }
@@ -50,19 +49,10 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
 
 /** Pauses nothing: the level goes on behind it. It can start the level anew. The hall isn't told of its switches. */
 export class PanelPause extends SwitchPanel<PauseLayout> {
-  /** The main menu, if it is shown. Its buttons for settings and home would only repeat what is here. */
-  private menu: Box | null = null;
-
   override onAwake(): void {
     super.onAwake();
-    const { readyRoot } = PanelManager.gameUI?.owner ?? {};
-    if (readyRoot?.visible) this.menu = readyRoot.set({ visible: false });
     this.owner.continueBtn.on('click', this, this.close);
     this.owner.returnBtn.on('click', this, this.restart);
-  }
-
-  onDestroy(): void {
-    if (this.menu) this.menu.visible = true;
   }
 
   private restart(): void {
@@ -74,11 +64,14 @@ export class PanelPause extends SwitchPanel<PauseLayout> {
   }
 }
 
-/** The settings; the hall gets them, too. */
+/** The settings; the hall gets them, too. Music that is switched on begins anew. */
 export class PanelSet extends SwitchPanel<SetLayout> {
-  protected override onSwitched(): void {
-    super.onSwitched();
+  protected override onSwitched(name: Switch): void {
+    super.onSwitched(name);
     const { getUserData } = UserDataStore;
     PlatformT.updateH5Data(getUserData('music'), getUserData('sound'), getUserData('shake'));
+    if (name !== 'music') return;
+    if (getUserData('music')) SoundPlayer.playMusic();
+    else SoundPlayer.stopMusic();
   }
 }

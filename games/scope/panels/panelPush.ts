@@ -1,13 +1,13 @@
 import { onStageResize, Puppet, Script } from '#engine';
 import { FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
+import { RIFLE_NAMES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { PushLayout } from '../layouts';
-import { MANNERS } from '../level/rifleManner';
 import { Showcase } from './showcase';
 
 /** Offers another rifle for this level. However it closes, the level goes on. */
@@ -28,9 +28,7 @@ export class PanelPush extends Script<PushLayout> {
     const { closeButton, adButton, fastCheckBox, isShow } = this.owner;
     this.showcase = new Showcase(isShow);
     this.showcase.show(this.tuiSongName);
-    const { name, motto } = MANNERS[this.tuisongId];
-    this.owner.rifleName.text = name;
-    this.owner.rifleMotto.text = motto;
+    this.owner.rifleName.text = RIFLE_NAMES[this.tuisongId];
     closeButton.on('click', this, this.close);
     adButton.on('click', this, this.watch);
     VessikSdk.showSpot();
@@ -55,12 +53,12 @@ export class PanelPush extends Script<PushLayout> {
     onStageResize(this.owner, () => puppet.set({ x: this.owner.width / 2, y: 640 }));
   }
 
-  /** One of those that are still for sale: nobody watches a video for what he has. */
+  /** Any but the one in use, owned or not. */
   private chooseRifle(): void {
-    const rifles = UserDataStore.getUserData('shopData').filter(({ gold }) => gold > 0);
-    const rifle = rifles[SceneWorld.RandomInt(0, rifles.length - 1)];
-    this.tuisongId = rifle?.playerId ?? 0;
-    this.tuiSongName = rifle?.name ?? '';
+    const rifles = UserDataStore.getUserData('shopData');
+    this.tuisongId = SceneWorld.RandomInt(0, rifles.length - 1);
+    if (this.tuisongId === UserDataStore.slefPlayerId) this.tuisongId = (this.tuisongId + 1) % rifles.length;
+    this.tuiSongName = rifles.find(({ playerId }) => playerId === this.tuisongId)?.name ?? '';
   }
 
   /** The trial is for this level only: a video that ends after the offer has closed brings nothing. */
@@ -72,7 +70,6 @@ export class PanelPush extends Script<PushLayout> {
       if (!this.owner) return;
       UserDataStore.slefPlayerId = this.tuisongId;
       SceneWorld.levelManager?.resetShopData();
-      SceneWorld.levelManager?.playerComponent?.reload();
       this.owner.destroy();
     });
   }

@@ -1,31 +1,24 @@
 import { Box, Label, memberOf, pop, Script } from '#engine';
 import { PanelManager } from '../core/panelManager';
+import { RIFLE_NAMES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { ShopLayout } from '../layouts';
-import { MANNERS } from '../level/rifleManner';
-import { NewRifle } from './newRifle';
 import { Showcase } from './showcase';
-
-/** From this position on, a rifle that is too dear can be had for a video. */
-const FIRST_FOR_VIDEO = 3;
 
 /** Sells and equips the six rifles. */
 export class PanelShop extends Script<ShopLayout> {
   declare owner: ShopLayout;
 
   private showcase!: Showcase;
-  private newRifle!: NewRifle;
-  private hasNewRifle = false;
   private readonly offers = UserDataStore.getUserData('shopData').map(() => new VideoOffer());
 
   onAwake(): void {
     PanelManager.shopUI = this;
     this.showcase = new Showcase(this.owner.isShow);
-    this.newRifle = new NewRifle(this.owner);
     this.owner.closeButton.on('down', this, this.close);
     for (const position of this.offers.keys()) this.bindItem(position);
     this.initItemData();
@@ -36,22 +29,22 @@ export class PanelShop extends Script<ShopLayout> {
   onDestroy(): void {
     if (PanelManager.shopUI === this) PanelManager.shopUI = null;
     SceneWorld.levelManager?.resetShopData();
-    if (this.hasNewRifle) SceneWorld.levelManager?.playerComponent?.reload();
   }
 
   /** Shows what can be done with each rifle now. */
   initItemData(): void {
     const gold = UserDataStore.getUserData('gold');
     this.owner.goldLabel.text = gold;
-    UserDataStore.getUserData('shopData').forEach(({ gold: price, isTrue, playerId }, position) => {
+    UserDataStore.getUserData('shopData').forEach(({ name, gold: price, isTrue, playerId }, position) => {
       if (isTrue) {
         UserDataStore.slefPlayerId = playerId;
         SceneWorld.levelManager?.resetShopData();
-        this.preview(position);
+        this.showcase.show(name);
+        this.owner.rifleName.text = RIFLE_NAMES[playerId];
       }
       const isForVideo = position >= FIRST_FOR_VIDEO && price !== 0 && gold < price;
       const item = this.item(position);
-      item.getChild('title', Label).text = MANNERS[playerId].name;
+      item.getChild('title', Label).text = RIFLE_NAMES[playerId];
       item.getChild('add', Box).visible = isForVideo;
       item.getChild('buy', Box).visible = price > 0 && !isForVideo;
       item.getChild('use', Box).visible = price === isTrue;
@@ -64,19 +57,7 @@ export class PanelShop extends Script<ShopLayout> {
     this.showcase.turn();
   }
 
-  /** Shows a rifle, owned or not, and says what it does to crooks. */
-  private preview(position: number): void {
-    const { name, playerId } = UserDataStore.getUserData('shopData')[position];
-    this.showcase.show(name);
-    this.owner.rifleName.text = MANNERS[playerId].name;
-    this.owner.rifleMotto.text = MANNERS[playerId].motto;
-  }
-
   private bindItem(position: number): void {
-    this.item(position).on('click', this, () => {
-      this.preview(position); // its buttons' clicks come here, too
-      for (const node of [this.owner.rifleMotto, this.item(position)]) pop(node, 0.85, 300);
-    });
     const actions = { add: this.watchFor, buy: this.buy, use: this.equip };
     for (const [name, action] of Object.entries(actions)) {
       this.item(position)
@@ -109,7 +90,6 @@ export class PanelShop extends Script<ShopLayout> {
   /** Makes a rifle the player's own and takes it into his hands. */
   private equip(position: number): void {
     const rifles = UserDataStore.getUserData('shopData');
-    const isNew = rifles[position].gold > 0;
     for (const rifle of rifles) rifle.isTrue = 0;
     Object.assign(rifles[position], { gold: 0, isTrue: 1 });
     UserDataStore.setUserData('shopData', rifles);
@@ -117,8 +97,6 @@ export class PanelShop extends Script<ShopLayout> {
     PanelManager.gameUI?.refreshGoldUI();
     if (!this.owner) return;
     this.initItemData();
-    this.hasNewRifle ||= isNew;
-    if (isNew) this.newRifle.show(rifles[position]);
     pop(this.item(position), 0.85, 400);
   }
 
@@ -131,3 +109,6 @@ export class PanelShop extends Script<ShopLayout> {
     return memberOf(this.owner, `item${position}`, Box) as Box;
   }
 }
+
+/** From this position on, a rifle that is too dear can be had for a video. */
+const FIRST_FOR_VIDEO = 3;

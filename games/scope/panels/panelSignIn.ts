@@ -70,10 +70,7 @@ export class PanelSignIn extends Script<SignInLayout> {
     const hud = PanelManager.gameUI;
     hud?.refreshGoldUI();
     hud?.owner.signDot.set({ visible: false });
-    if (!this.owner) return;
-    const item = memberOf(this.owner, `item${day + 1}`, Box);
-    if (item) hud?.showCoins(item);
-    this.owner.destroy();
+    this.owner?.destroy();
   }
 }
 

@@ -1,6 +1,5 @@
-import { Box, clock, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
+import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
 import { ConfigData } from '../core/configData';
-import { GoldCounter } from '../core/goldCounter';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -18,9 +17,6 @@ const skinArr: Record<number, string> = {
   4: 'UIRes/renwu/Image_renwu_12.png',
 };
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];
-
-/** For so long after a claim, in ms, no tap opens a video: it may have been meant for the row that was there before. */
-const CLAIM_GUARD = 1500;
 
 /** A place on the screen, and the row that stands in it now. */
 interface Slot {
@@ -41,14 +37,11 @@ export class PanelTask extends Script<TaskLayout> {
   /** Slot name → slot, from the top. */
   itemPointList: Record<string, Slot> = {};
 
-  private gold!: GoldCounter;
   private readonly video = new VideoOffer();
-  private claimed = Number.NEGATIVE_INFINITY;
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
-    this.gold = this.owner.goldLabel.addScript(GoldCounter);
-    PanelManager.gameUI?.refreshGoldUI();
+    this.refreshGold();
     for (const [i, task] of UserDataStore.getUserData('taskData').entries()) this.initRow(SLOTS[i], task);
     this.showRows();
     VessikSdk.showSpot();
@@ -76,7 +69,6 @@ export class PanelTask extends Script<TaskLayout> {
 
   /** A video that never ends locks the rows only for a while; a late one still counts. */
   private completeByVideo(name: string): void {
-    if (clock.now - this.claimed < CLAIM_GUARD) return;
     const task = this.taskItemData[name];
     SdkUtil.TDEvent('视频完成任务');
     this.video.watchVideo(() => {
@@ -90,20 +82,23 @@ export class PanelTask extends Script<TaskLayout> {
 
   private claim(name: string): void {
     this.isDown = false;
-    this.claimed = clock.now;
     const { item } = this.slotOf(name);
     const { taskGold } = this.taskItemData[name];
     this.replaceTask(name);
     this.moveToEnd(name);
     this.storeOrder();
     UserDataStore.addGold(taskGold);
-    this.gold.refresh();
-    PanelManager.gameUI?.refreshGoldUI();
+    this.refreshGold();
     item.getChild('wancheng', Box).visible = true;
     item.getChild('add', Box).visible = item.getChild('get', Box).visible = false;
     const goldTipsPos = item.getChild('goldTips', Box).toStage({ x: 30, y: 30 });
     SceneWorld.levelManager?.goldFly.getGoldUi({ goldTipsPos });
     this.animate(item);
+  }
+
+  private refreshGold(): void {
+    this.owner.goldLabel.text = UserDataStore.getUserData('gold');
+    PanelManager.gameUI?.refreshGoldUI();
   }
 
   private replaceTask(name: string): void {
@@ -161,8 +156,10 @@ function showTask(row: Box, task: TaskRecord): void {
   const progress = Math.min(taskNow, taskTipsValue);
   const isDone = progress >= taskTipsValue;
   row.getChild('taskName', Label).text = taskName;
-  const bar = row.getChild('barBg/bar', Box);
-  if (bar.mask) bar.mask.width = (bar.width * progress) / taskTipsValue;
+  const barBg = row.getChild('barBg', Box);
+  const { mask } = barBg.getChild('bar', Box);
+  const width = (barBg.width * progress) / taskTipsValue;
+  if (mask) mask.width = width > 0.5 ? width : 1;
   row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
   row.getChild('bg/taskImage', Picture).picture = skinArr[taskType];
   row.getChild('barOk', Box).visible = isDone;

@@ -26,10 +26,8 @@ export class PanelWin extends Script<WinLayout> {
     UserDataStore.isShowSignIn = true;
     SoundPlayer.playSound('Win');
     this.showTrophy();
-    SceneWorld.levelManager?.goldFly.clear(); // the counter that they fly to is below this panel
-    const { faces = [], photos = [] } = SceneWorld.levelManager ?? {};
-    showMugshots(this.owner.caught, faces, photos);
-    this.owner.record.text = SceneWorld.levelManager?.streak.summary ?? '';
+    showMugshots(this.owner.caught, SceneWorld.levelManager?.faces ?? []);
+    this.owner.record.text = SceneWorld.levelManager?.score.summary ?? '';
     VessikSdk.onGameSuccess();
     SdkUtil.ShowChaPing();
     SdkUtil.ShowBanner();
@@ -76,8 +74,7 @@ export class PanelWin extends Script<WinLayout> {
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
     pop(puppet, 0, 420, { delay: 120 });
-    const stars = SceneWorld.levelManager?.streak.stars ?? 3;
-    if (!stars) WinImg.picture = 'UIRes/win/title_missed.png';
+    const stars = SceneWorld.levelManager?.score.stars ?? 3;
     const { name } = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId];
     const adapt = () => armTrophy(puppet, name) && rateTrophy(puppet, stars) && clock.stop(this, adapt);
     clock.everyFrames(1, this, adapt);

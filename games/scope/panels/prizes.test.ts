@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, memberOf, Node, stage, storage } from '#engine';
+import { Box, memberOf, Node, stage, storage } from '#engine';
 import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { openLevel, prepareGame } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
@@ -130,7 +130,7 @@ test.each([
   expect(amounts).toContain(saved().gold);
   expect(saved().activeLevel).toBe(2);
   await runMsWithTimers(500);
-  expect(PanelManager.gameUI?.owner.lvLabel.text).toBe('第 2 关');
+  expect(PanelManager.gameUI?.owner.lvLabel.text).toBe('2');
   expect(SceneWorld.currentScene?.name).toBe('Level2');
 });
 
@@ -180,12 +180,29 @@ test.each([
   expect(UserDataStore.slefPlayerId).toBe(0);
 });
 
-test.each([0, 0.3, 0.5, 0.99])('a rifle that the player owns is never offered for a trial (dice %f)', async (dice) => {
-  for (const rifle of UserDataStore.getUserData('shopData')) if (rifle.playerId !== 2) rifle.gold = 0;
+test.each([
+  [0, 0, 1],
+  [0, 3, 0],
+  [0.5, 0, 3],
+  [0.5, 3, 4],
+  [0.99, 5, 0],
+])('with dice of %f and rifle %i in hand, rifle %i is offered, owned or not', async (dice, inUse, offered) => {
+  for (const rifle of UserDataStore.getUserData('shopData')) rifle.gold = 0;
+  UserDataStore.slefPlayerId = inUse;
   vi.spyOn(Math, 'random').mockReturnValue(dice);
   await act('Push');
-  expect(PanelManager.pushTwoUI?.tuisongId).toBe(2);
+  expect(PanelManager.pushTwoUI?.tuisongId).toBe(offered);
   await act('closeButton');
+});
+
+test('two rifles are bought in a row; the shop stays as it is, and its opening ends a trial', async () => {
+  UserDataStore.setUserData('gold', 9000);
+  UserDataStore.slefPlayerId = 4;
+  await act('Shop');
+  expect(UserDataStore.slefPlayerId).toBe(0);
+  await act('item1/buy item3/buy');
+  expect(UserDataStore.getUserData('gold')).toBe(2000);
+  expect([UserDataStore.slefPlayerId, PanelManager.gameUI?.owner.goldLabel.text]).toEqual([3, '2000']);
 });
 
 test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {
@@ -203,18 +220,20 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);
 });
 
-test('a tap that was meant for the row that a claim has taken away starts no video on the next one', async () => {
+test('the bar of a task is as wide as its progress, and its buttons rest while a claimed one makes place', async () => {
   const [task, next] = UserDataStore.getUserData('taskData');
   task.taskNow = task.taskTipsValue;
+  next.taskNow = next.taskTipsValue / 2;
   await act('Task');
+  const widths = ['item1', 'item2', 'item3'].map((row) => node(row)?.getChild('barBg/bar', Box).mask?.width);
+  expect(widths).toEqual([260, 130, 1]);
   const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
   const before = videos();
-  await act('item1/get');
-  expect(UserDataStore.getUserData('taskData')[0].taskId).toBe(next.taskId);
-  await runMsWithTimers(300);
+  tap(node('item1/get') as Box);
+  await runMsWithTimers(350);
   tap(node('item2/add') as Box);
   expect(videos()).toBe(before);
-  await runMsWithTimers(1000);
+  await runMsWithTimers(100);
   tap(node('item2/add') as Box);
   expect(videos()).toBe(before + 1);
   await hall.playAds();

@@ -19,6 +19,7 @@ export async function atMenu(tester: Tester): Promise<void> {
 /** The whole screen starts the level. A new rifle is offered first, as long as one is for sale. */
 export async function begin(tester: Tester): Promise<void> {
   const { width = 0, height = 0 } = tester.page.viewportSize() ?? {};
+  await tester.step(20); // sooner, it could be the second tap of a double tap
   await tester.tap({ x: width / 2, y: height / 2 });
   await tester.untilTrue('The fire button', async () => {
     if (await isReached(tester, 'Push/closeButton')) await tester.tap('Push/closeButton');

@@ -3,14 +3,17 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import { followGun } from './camera';
 
 /** Degrees that the gun turns for each of the phone's pixels, and how far it can turn. */
 export const AIM = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
-/** Which part of the gun's yaw the camera follows. */
-export const CAMERA_SHARE = 0.3;
 
-/** For the search of a drag: its rounds, and a step that shows how far the crosshair follows the finger. */
-const [ROUNDS, PROBE] = [4, 20];
+/** The point that the crosshair marks: on the line from `back` to `muzzle`, a little further on. */
+export function pointAhead(back: Point3D, muzzle: Point3D): Point3D {
+  const [x, y, z] = [muzzle.x - back.x, muzzle.y - back.y, muzzle.z - back.z];
+  const stretch = CROSSHAIR_DISTANCE / Math.hypot(x, y, z);
+  return { x: muzzle.x + x * stretch, y: muzzle.y + y * stretch, z: muzzle.z + z * stretch };
+}
 
 /**
  * How far a finger has to go, in stage units, to bring the crosshair to a point of the world. That is another way than the
@@ -19,9 +22,9 @@ const [ROUNDS, PROBE] = [4, 20];
 export function dragTo(target: Point3D): Point {
   const drag = { x: 0, y: 0 };
   const start = gapAfter(drag, target);
-  const [right, down] = [gapAfter({ x: PROBE, y: 0 }, target), gapAfter({ x: 0, y: PROBE }, target)];
-  const gain = { x: (right.x - start.x) / PROBE, y: (down.y - start.y) / PROBE };
-  for (let round = 0; round < ROUNDS; round += 1) {
+  const [right, down] = [gapAfter({ x: PROBE_PIXELS, y: 0 }, target), gapAfter({ x: 0, y: PROBE_PIXELS }, target)];
+  const gain = { x: (right.x - start.x) / PROBE_PIXELS, y: (down.y - start.y) / PROBE_PIXELS };
+  for (let round = 0; round < SEARCH_ROUNDS; round += 1) {
     const gap = gapAfter(drag, target);
     drag.x -= gap.x / gain.x;
     drag.y -= gap.y / gain.y;
@@ -36,7 +39,7 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
   const [pitch, yaw, viewYaw] = [gun.x, gun.y, view.y];
   gun.x -= AIM.pitch * y;
   gun.y -= AIM.yaw * x;
-  view.y -= CAMERA_SHARE * AIM.yaw * x;
+  followGun(-AIM.yaw * x);
   const crosshair = plugins.game.getcrossHairPos();
   const place = PlimsyTools.worldToScreenPoint(GameData.camera, target);
   gun.x = pitch;
@@ -44,3 +47,9 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
   view.y = viewYaw;
   return { x: crosshair.x - place.x, y: crosshair.y - place.y };
 }
+
+/** From the muzzle, in the world's units. */
+const CROSSHAIR_DISTANCE = 2;
+const SEARCH_ROUNDS = 4;
+/** A drag that shows how far the crosshair follows the finger. */
+const PROBE_PIXELS = 20;

@@ -4,8 +4,6 @@ import { GameData } from '../framework/gameData';
 import { occasionOf } from '../framework/occasionOf';
 import { setWeather } from './weather';
 
-const DUST: Fog = { color: 0xb49a65, start: -40, range: 130 };
-
 /** Puts a level's arena with its sky into a node, and sets the fog; answers the spawn points. */
 export function buildArena(level: number, parent: Node3D): Point3D[] {
   const number = arenaOf(level);
@@ -22,3 +20,5 @@ export function buildArena(level: number, parent: Node3D): Point3D[] {
     new Vector3().copy((arena.search(`ZombieBorn${point}`) as Node3D).worldPosition),
   );
 }
+
+const DUST: Fog = { color: 0xb49a65, start: -40, range: 130 };

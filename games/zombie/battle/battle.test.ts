@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, clock, Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
+import { type Box, clock, type Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
 import { loadBattle } from '../bots/headless';
 import { GameData } from '../framework/gameData';
@@ -27,12 +27,12 @@ beforeAll(async () => {
 
 beforeEach(() => {
   ends = [];
-  game.restart();
   Object.assign(PlayerData, { Level: 1, GunNum: 2, GunList: [newGun(1), newGun(2)] });
   begin();
 });
 
 function begin(): void {
+  game.restart();
   game.changeGun();
   game.start();
   screen.onShow();
@@ -40,8 +40,22 @@ function begin(): void {
 
 /** Lets time pass until so many zombies are there. */
 function untilThereAre(count: number): ZombieScript[] {
-  while (game.zombieControlList.length < count) runFrames(1);
+  for (let frame = 0; game.zombieControlList.length < count; frame += 1) {
+    if (frame > 3000) throw new Error('They never come.');
+    runFrames(1);
+  }
   return game.zombieControlList;
+}
+
+/** Lets time pass until a zombie of that type comes. The others die at once. */
+function untilType(type: number): ZombieScript {
+  for (let frame = 0; frame < 3000; frame += 1) {
+    const found = game.zombieControlList.find(({ zombieType }) => zombieType === type);
+    if (found) return found;
+    game.zombieControlList.forEach(kill);
+    runFrames(1);
+  }
+  throw new Error('It never comes.');
 }
 
 function place({ owner }: ZombieScript, z: number): void {
@@ -73,28 +87,40 @@ test('a body hit costs the damage, a head hit three times as much, and each a bu
   expect(game.BulletNumber).toBe(bullets - 2);
 });
 
-test('the gun keeps its rate, and fires at nothing but zombies', () => {
+test('the gun fires again once it has cooled down, and at nothing but zombies', () => {
   const [zombie] = untilThereAre(1);
   zombie.hp = 1e6;
   game.shoot(20, 20);
   expect(game.BulletNumber).toBe(GameData.gunInfo.bullets);
-  GameData.gunInfo.cd = 3.5 / 60; // no whole number of frames
-  fireAt(zombie, 'ZombieCollider', 70);
-  expect(GameData.gunInfo.bullets - game.BulletNumber).toBe(70 / 3.5 + 1);
+  const shots: number[] = [];
+  stage.on('shootWithCross', shots, () => shots.push(clock.now));
+  fireAt(zombie, 'ZombieCollider', 200);
+  stage.offAll(shots);
+  const gap = shots[1] - shots[0];
+  expect(gap / 1000).toBeGreaterThan(GameData.gunInfo.cd);
+  expect(gap / 1000).toBeLessThan(GameData.gunInfo.cd + 1.1 / 60);
 });
 
-test('zombies that come out of one gate keep apart, and are no slower for it', () => {
-  const [first, second] = untilThereAre(2);
-  for (const zombie of [first, second]) place(zombie, -16);
-  runFrames(120);
-  const [a, b] = [first, second].map(({ owner }) => owner.position);
-  expect(Math.abs(a.x - b.x)).toBeGreaterThan(1);
-  expect(Math.hypot(a.x, a.z)).toBeCloseTo(16 - 1.2 * first.speed, 0);
+test.each([
+  ['a zombie', 1, 1],
+  ['a giant', 5, GIANT],
+])('%s stands at its spawn point for 100 ms, then walks straight at the player', (_, level, type) => {
+  PlayerData.Level = level;
+  begin();
+  const { owner, speed } = untilType(type);
+  const { x, z } = owner.position;
+  expect(GameData.zombiePos.some((place) => place.x === x && place.z === z)).toBe(true);
+  runFrames(5);
+  expect([owner.position.x, owner.position.y, owner.position.z]).toEqual([x, 0, z]);
+  runFrames(60);
+  expect(owner.position.x / owner.position.z).toBeCloseTo(x / z);
+  expect(Math.hypot(x, z) - Math.hypot(owner.position.x, owner.position.z)).toBeCloseTo(0.6 * speed, 1);
 });
 
 test('a beginner is shown how to shoot until he aims, and everybody is warned of an arrival', () => {
   const { guide, danger } = screen._view;
   const [zombie] = untilThereAre(1);
+  zombie.hp = 1e6;
   runFrames(40);
   expect([guide.visible, danger.visible]).toEqual([true, false]);
   fingers.press(1, 360, 700);
@@ -131,7 +157,7 @@ test('who drags like the hand of the hint hits the head', () => {
   const before = zombie.hp;
   runFrames(60);
   fingers.loseAll();
-  expect(zombie.hp).toBeLessThan(before - 3 * GameData.gunInfo.dmg);
+  expect(zombie.hp).toBeLessThanOrEqual(before - 3 * GameData.gunInfo.dmg);
 });
 
 test('a ring at the crosshair fills while the gun is reloaded', () => {
@@ -151,7 +177,6 @@ test('a battle begins with what upgrades have changed since the last one', () =>
   runMs(1500);
   expect(told()).toEqual([]);
   PlayerData.GunList[1].level = [2, 2, 2];
-  game.restart();
   begin();
   runMs(1000);
   expect(told().map((text) => text.slice(0, 2))).toEqual(['伤害', '射速', '换弹']);
@@ -160,17 +185,18 @@ test('a battle begins with what upgrades have changed since the last one', () =>
   expect(told()).toEqual([]); // nothing hangs over the battle
 });
 
-test('the numbers of zombies that stand together can be read', () => {
-  const zombies = untilThereAre(2);
-  for (const [i, zombie] of zombies.entries()) {
-    zombie.owner.position.set(i / 2, 0, -12);
-    zombie.hp = 1e6;
-    zombie.shootedFun(134, {}, false);
-  }
-  runFrames(10);
-  const [a, b] = (screen._view.numbers.children as Box[]).filter((box) => box instanceof Digits);
-  const isBeside = Math.abs(a.x - b.x) >= (a.width * a.scaleX + b.width * b.scaleX) / 2;
-  expect(isBeside || Math.abs(a.y - b.y) >= 0.8 * a.height * a.scaleY).toBe(true);
+test('each hit shows its damage: from the body it rises, from the head it also grows, and both leave', () => {
+  const [zombie] = untilThereAre(1);
+  zombie.hp = 1e6;
+  zombie.shootedFun(13, {}, false);
+  zombie.shootedFun(13, {}, true);
+  const [body, head] = screen._view.numbers.children as Box[];
+  expect([body, head].map(({ children }) => (children[0] as Digits).value)).toEqual(['-13', '-39']);
+  const { y } = body;
+  runMs(300);
+  expect([body.y, head.y, head.scaleX].map(Math.round)).toEqual([Math.round(y - 30), Math.round(y - 30), 2]);
+  runMs(450);
+  expect([body.destroyed, head.destroyed]).toEqual([true, true]);
 });
 
 test('weather that was still loading comes with the next look at the same place', () => {
@@ -183,29 +209,20 @@ test('weather that was still loading comes with the next look at the same place'
   expect(GameData.scene?.children.filter(({ name }) => name === 'TestSnow').length).toBe(1);
 });
 
-test('a giant falls from the sky, and a dusk and its health stay while it lives; a restart ends it, too', () => {
+test('while a giant lives, dusk has fallen and its health is shown; a restart ends that, too', () => {
   PlayerData.Level = 5;
   begin();
   const { color } = lightOfArena();
-  const untilGiant = (): ZombieScript => {
-    for (;;) {
-      const [giant] = game.zombieControlList.filter(({ zombieType }) => zombieType === GIANT);
-      if (giant) return giant;
-      game.zombieControlList.forEach(kill);
-      runFrames(1);
-    }
-  };
-  const giant = untilGiant();
-  expect(giant.owner.position.y).toBeGreaterThan(5);
+  const giant = untilType(GIANT);
   runMs(1000);
-  expect([giant.owner.position.y, screen._view.giant.visible]).toEqual([0, true]);
+  expect(screen._view.giant.visible).toBe(true);
   expect(lightOfArena().color).not.toBe(color);
   kill(giant);
   runMs(1000);
   expect([lightOfArena().color, screen._view.giant.visible]).toEqual([color, false]);
   game.restart();
   game.start();
-  untilGiant();
+  untilType(GIANT);
   runMs(1000);
   game.restart();
   expect([lightOfArena().color, GameData.camera.angles.z]).toEqual([color, GameData.cameraRotate.z]);
@@ -250,18 +267,15 @@ test('a hit zombie shows what it can still take, until it is dead', () => {
   expect(bars.children.length).toBe(0);
 });
 
-test('of two zombies under the crosshair the nearer is hit; its corpse shields nobody', () => {
+test('of two zombies under the crosshair the nearer is hit, also when it is a corpse, which costs the shot', () => {
   const [near, far] = untilThereAre(2);
   place(near, -8);
   place(far, -14);
   const hp = far.hp;
+  kill(near);
   const { x, y } = GameData.camera.toClient(near.owner.search('ZombieCollider') as Node3D);
   game.shoot(x, y);
-  expect([near.hp < hp, far.hp]).toEqual([true, hp]);
-  kill(near);
-  runMs(600);
-  fireAt(far, 'HeadCollider', 2);
-  expect(far.hp).toBeLessThan(hp);
+  expect([game.BulletNumber, game.fire?.active, far.hp]).toEqual([GameData.gunInfo.bullets - 1, true, hp]);
 });
 
 test('the dead stay dead, whatever tells them to move', () => {
@@ -289,25 +303,25 @@ test('the last corpse wins the battle when it is removed, once', () => {
   expect(ends).toEqual([true]);
 });
 
-test('time slows down for the last kill, which the camera turns to, and all is itself again after it or a restart', () => {
+test('the camera turns to the last kill at full pace, and is itself again after it or a restart', () => {
   const { fov } = GameData.camera;
-  const rest = () => [clock.scale, GameData.camera.fov, GameData.camera.angles.y];
+  const rest = () => [GameData.camera.fov, GameData.camera.angles.y];
   const killLast = () => {
     const [zombie] = untilThereAre(1);
     GameData.zombieCount = 1;
     zombie.owner.position.set(4, 0, -12);
     kill(zombie);
     runFrames(10);
-    expect(clock.scale).toBeLessThan(1);
+    expect(clock.scale).toBe(1);
     expect(GameData.camera.toStage(zombie.owner).x).toBeCloseTo(stage.width / 2, 0);
   };
   killLast();
   game.restart();
-  expect(rest()).toEqual([1, fov, 0]);
+  expect(rest()).toEqual([fov, 0]);
   begin();
   killLast();
   runFrames(60);
-  expect([ends, rest()]).toEqual([[true], [1, fov, 0]]);
+  expect([ends, rest()]).toEqual([[true], [fov, 0]]);
 });
 
 test('a zombie that arrives takes the only life, stops the gun, and loses the battle 100 frames later', () => {

@@ -1,14 +1,15 @@
 import { clock, files, type Node3D, type Point3D, type Prefab } from '#engine';
 
-/** For how many ms each effect is seen. */
-const LENGTHS = { Burst: 1000, Debut: 1000, Firework: 1400, HeadShot: 700, Tracer: 100, Vanish: 900 };
-
 /** Plays an effect of the 3D kit at a place in its parent, and removes it when it is over. */
-export function playEffect(name: keyof typeof LENGTHS, parent: Node3D, { x, y, z }: Point3D, size = 1): Node3D | null {
+export function playEffect(name: Effect, parent: Node3D, { x, y, z }: Point3D, size = 1): Node3D | null {
   const effect = files.get<Prefab>(`res/3D/${name}.prefab`)?.create();
   if (!effect) return null;
   effect.position.set(x, y, z);
   effect.scale.set(size, size, size);
-  clock.once(LENGTHS[name], effect, () => effect.destroy());
+  clock.once(LENGTHS_MS[name], effect, () => effect.destroy());
   return parent.add(effect);
 }
+
+const LENGTHS_MS = { Burst: 1000, Debut: 1000, Firework: 1400, HeadShot: 700, Tracer: 100, Vanish: 900 };
+
+type Effect = keyof typeof LENGTHS_MS;

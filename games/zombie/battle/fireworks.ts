@@ -4,13 +4,6 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { playEffect } from './effects';
 
-const COUNT = 10;
-/** In ms, from one to the next. */
-const GAP = 200;
-/** The part of the stage that they light up, in percent of its width and height. */
-const SKY = { x: [8, 93], y: [14, 32] } as const;
-const DISTANCE = 16;
-
 /** Fireworks over the roofs, when a battle is won. */
 export class Fireworks {
   private left = 0;
@@ -20,8 +13,8 @@ export class Fireworks {
   }
 
   start(): void {
-    this.left = COUNT;
-    clock.every(GAP, this, this.next);
+    this.left = ROCKETS;
+    clock.every(ROCKET_GAP_MS, this, this.next);
   }
 
   stop(): void {
@@ -30,8 +23,8 @@ export class Fireworks {
 
   private next = (): void => {
     const [x, y] = [
-      (PlimsyTools.random(...SKY.x) * stage.width) / 100,
-      (PlimsyTools.random(...SKY.y) * stage.height) / 100,
+      (PlimsyTools.random(...SKY_PERCENT.x) * stage.width) / 100,
+      (PlimsyTools.random(...SKY_PERCENT.y) * stage.height) / 100,
     ];
     playEffect('Firework', GameData.docker, GameData.camera.rayFromStage(x, y).at(DISTANCE, new Vector3()));
     PlimsyTools.playSound('firework');
@@ -39,3 +32,10 @@ export class Fireworks {
     if (!this.left) this.stop();
   };
 }
+
+const ROCKETS = 10;
+const ROCKET_GAP_MS = 200;
+/** The part of the stage that they light up. */
+const SKY_PERCENT = { x: [8, 93], y: [14, 32] } as const;
+/** From the camera, in the world's units. */
+const DISTANCE = 16;

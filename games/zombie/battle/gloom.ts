@@ -2,11 +2,6 @@ import { type Material, Model, type Node3D, tweens } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 
-/** What is left of red, green and blue. */
-const LEFT = [0.44, 0.2, 0.36];
-/** In ms. */
-const FADE = 900;
-
 /** A red dusk that falls over the arena in the middle of a battle. Gun and zombies keep their light, and stand out. */
 export class Gloom {
   private readonly lights = new Map<Material, { color: number[]; glow: number[] }>();
@@ -14,11 +9,11 @@ export class Gloom {
 
   fall(): void {
     if (!this.lights.size) this.findLights();
-    tweens.to<Gloom>(this, { depth: 1 }, FADE, { replace: true });
+    tweens.to<Gloom>(this, { depth: 1 }, FADE_MS, { replace: true });
   }
 
   lift(): void {
-    tweens.to<Gloom>(this, { depth: 0 }, FADE, { replace: true });
+    tweens.to<Gloom>(this, { depth: 0 }, FADE_MS, { replace: true });
   }
 
   /** At once, and for good. */
@@ -34,7 +29,7 @@ export class Gloom {
   }
   set depth(depth: number) {
     this.strength = depth;
-    const dim = (value: number, i: number) => value * (1 - depth * (1 - LEFT[i]));
+    const dim = (value: number, i: number) => value * (1 - depth * (1 - LIGHT_LEFT[i]));
     for (const [{ linearColor, linearEmissive }, { color, glow }] of this.lights) {
       linearColor.fromArray(color.map(dim));
       linearEmissive.fromArray(glow.map(dim));
@@ -54,3 +49,7 @@ export class Gloom {
     for (const child of node.children as Node3D[]) this.collect(child);
   }
 }
+
+/** What is left of red, green and blue. */
+const LIGHT_LEFT = [0.44, 0.2, 0.36];
+const FADE_MS = 900;

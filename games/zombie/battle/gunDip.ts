@@ -3,19 +3,6 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 
-/** How far the gun sinks, in the space of its holder. */
-const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
-/** Which part of the way it moves in a frame. */
-const EASE = 0.12;
-/** How much further it falls when a zombie has reached the player. */
-const DROP = 2.4;
-/** A won battle raises it, and lets it jump; the beat is in frames. */
-const CHEER = { raise: -1.1, jump: 0.35, beat: 26 };
-/** A zombie nearer than this can be behind the gun. */
-const NEAR = 9.5;
-/** How far above and beside the muzzle the gun hides something, on the stage. */
-const ROOM = { above: 150, beside: 110 };
-
 /** Lowers a gun while a zombie would be hidden by it, drops it with a lost battle and raises it with a won one. Muzzle and crosshair, which aim, stay where they are. */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
@@ -32,11 +19,11 @@ export class GunDip extends Script<Node3D> {
 
   onUpdate(): void {
     const { isWon, Death } = plugins.game;
-    const wanted = isWon ? CHEER.raise : Death ? DROP : Number(this.hidesZombie());
+    const wanted = isWon ? CHEER_HEIGHT : Death ? DROP : Number(this.hidesZombie());
     this.depth += (wanted - this.depth) * EASE;
     this.cheer = isWon ? this.cheer + 1 : 0;
     const { rest } = this;
-    const depth = this.depth - CHEER.jump * Math.abs(Math.sin((Math.PI * this.cheer) / CHEER.beat));
+    const depth = this.depth - CHEER_JUMP * Math.abs(Math.sin((Math.PI * this.cheer) / CHEER_FRAMES));
     this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
   }
 
@@ -47,7 +34,22 @@ export class GunDip extends Script<Node3D> {
     return (GameData.ObjectList.children as Node3D[]).some(({ position: { x, z } }) => {
       if (Math.hypot(x, z) > NEAR) return false;
       const middle = PlimsyTools.worldToScreenPoint(GameData.camera, { x, y: 0.8, z });
-      return middle.x > edge.x - ROOM.beside && middle.y > edge.y - ROOM.above;
+      return middle.x > edge.x - HIDDEN_BESIDE && middle.y > edge.y - HIDDEN_ABOVE;
     });
   }
 }
+
+/** How far the gun sinks, in the space of its holder. */
+const DIP: Point3D = { x: 0.24, y: -0.4, z: 0.15 };
+/** The part of the way that it moves in a frame. */
+const EASE = 0.12;
+/** In dips: how far it falls when a zombie has reached the player, and where a won battle holds it and lets it jump. */
+const DROP = 2.4;
+const CHEER_HEIGHT = -1.1;
+const CHEER_JUMP = 0.35;
+const CHEER_FRAMES = 26;
+/** A zombie nearer than this can be behind the gun. */
+const NEAR = 9.5;
+/** How far above and beside the muzzle the gun hides something, on the stage. */
+const HIDDEN_ABOVE = 150;
+const HIDDEN_BESIDE = 110;

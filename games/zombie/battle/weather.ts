@@ -2,6 +2,28 @@ import { type Color, files, Model, type Node3D, type Prefab } from '#engine';
 import { GameData } from '../framework/gameData';
 import type { Weather } from '../framework/occasionOf';
 
+/** Gives an arena and a sky the light of a weather. What falls or blows goes on while it stays the same. */
+export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void {
+  const light = LIGHTS[weather];
+  if (light) tint(arena, light.arena);
+  if (light && sky) tint(sky, light.sky);
+  if (weather === current.weather && current.effect) return; // it may still have been loading
+  current.effect?.destroy();
+  const effect = files.get<Prefab>(`res/3D/${weather}.prefab`)?.create();
+  current = { weather, effect: effect && GameData.scene?.add(effect) };
+}
+
+let current: { weather: Weather; effect?: Node3D } = { weather: 'Clear' };
+
+function tint(node: Node3D, { factor: [red, green, blue], glow }: Tint): void {
+  for (const child of node.children as Node3D[]) tint(child, { factor: [red, green, blue], glow });
+  if (!(node instanceof Model)) return;
+  const { ownMaterial: material } = node;
+  const { r, g, b } = material.linearColor;
+  material.linearColor.setRGB(r * red, g * green, b * blue);
+  if (glow !== undefined && !material.renderState.additive) material.emissive = glow;
+}
+
 /** How colours change: a factor for red, green and blue, and light that is added. */
 interface Tint {
   factor: [red: number, green: number, blue: number];
@@ -47,25 +69,3 @@ const LIGHTS: Partial<Record<Weather, { arena: Tint; sky: Tint }>> = {
     sky: { factor: [0.9, 0.5, 0.2], glow: '#c08a4a' },
   },
 };
-
-let current: { weather: Weather; effect?: Node3D } = { weather: 'Clear' };
-
-/** Gives an arena and a sky the light of a weather. What falls or blows goes on while it stays the same. */
-export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void {
-  const light = LIGHTS[weather];
-  if (light) tint(arena, light.arena);
-  if (light && sky) tint(sky, light.sky);
-  if (weather === current.weather && current.effect) return; // it may still have been loading
-  current.effect?.destroy();
-  const effect = files.get<Prefab>(`res/3D/${weather}.prefab`)?.create();
-  current = { weather, effect: effect && GameData.scene?.add(effect) };
-}
-
-function tint(node: Node3D, { factor: [red, green, blue], glow }: Tint): void {
-  for (const child of node.children as Node3D[]) tint(child, { factor: [red, green, blue], glow });
-  if (!(node instanceof Model)) return;
-  const { ownMaterial: material } = node;
-  const { r, g, b } = material.linearColor;
-  material.linearColor.setRGB(r * red, g * green, b * blue);
-  if (glow !== undefined && !material.renderState.additive) material.emissive = glow;
-}

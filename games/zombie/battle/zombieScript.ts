@@ -1,25 +1,9 @@
-import { Animator, clock, Highlight, type Node3D, type Point3D, Script, tweens } from '#engine';
+import { Animator, clock, Highlight, type Node3D, type Point3D, Script } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { playEffect } from './effects';
-import { stepAside } from './stepAside';
-
-type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
-
-/** A zombie that comes this near has reached the player, who stands at the origin. */
-const REACH = 3;
-/** Frames. */
-const STUN = 5;
-const DEATH = 70;
-const DEFEAT = 100;
-/** In ms. */
-const ATTACK_GAP = 2000;
-/** Hits that follow each other within so many ms are a burst. */
-export const BURST = 260;
-/** The rim light of a hit in a burst. */
-const GLOW = 0.9;
 
 /** A zombie: it walks straight to the player, is stunned by hits, and dies or ends the battle. */
 export class ZombieScript extends Script<Node3D> {
@@ -34,29 +18,21 @@ export class ZombieScript extends Script<Node3D> {
   playerDeath = false;
   /** Which blood effect the last hit has left. */
   bloodIndex = -1;
-  /** Whether the last hit came so soon after another. */
-  isInBurst = false;
 
   private fullHp = 1;
   private endFun!: (success?: boolean) => void;
   private removeFun!: (zombie: Node3D) => void;
   private deathFun!: () => void;
   private headShot: Node3D | null = null;
-  private hitAt = Number.NEGATIVE_INFINITY;
-  /** Its own rim light. */
-  private rim = 0;
 
   onAwake(): void {
     this.play('Stand');
-    this.rim = this.owner.getScript(Highlight)?.rim ?? 0;
     this.owner.lookAt(ORIGIN);
     this.owner.rotate(0, 180, 0);
-    stepAside.join(this.owner);
   }
 
   onDestroy(): void {
     clock.stopAll(this);
-    if (this.owner) stepAside.leave(this.owner);
   }
 
   init(
@@ -118,7 +94,6 @@ export class ZombieScript extends Script<Node3D> {
     if (distance > REACH) {
       const left = 1 - (0.01 * this.speed) / distance;
       position.set(position.x * left, position.y * left, position.z * left);
-      stepAside.from(this.owner);
     } else if (!this.playerDeath) this.reachPlayer();
   }
 
@@ -126,15 +101,13 @@ export class ZombieScript extends Script<Node3D> {
   shootedFun(dmg: number, _point: object, isShootHead: boolean): void {
     if (this.hp <= 0) return;
     const hurt = isShootHead ? 3 * dmg : dmg;
-    this.isInBurst = clock.now - this.hitAt < BURST;
-    this.hitAt = clock.now;
-    this.flash();
+    this.owner.getScript(Highlight)?.flash(0xffffff, FLASH_MS);
     this.bleed(isShootHead);
     PlimsyTools.playSound(isShootHead ? 'headshot' : 'hit');
     this.hp -= hurt;
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, this.headPlace);
-    stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y, this);
-    if (this.hp <= 0) this.die();
+    stage.emit(isShootHead ? 'hitHead' : 'hitBody', hurt, x, y);
+    if (this.hp <= 0) this.die(isShootHead);
     else this.stun();
   }
 
@@ -142,41 +115,29 @@ export class ZombieScript extends Script<Node3D> {
     this.playerDeath = true;
     this.deathFun();
     stage.emit('playerDeath');
-    clock.onceFrames(DEFEAT, this, () => this.endFun());
+    clock.onceFrames(DEFEAT_FRAMES, this, () => this.endFun());
     this.play('Attack');
     PlimsyTools.playDeasthSound();
-    clock.every(ATTACK_GAP, this, () => this.play('Attack'));
+    clock.every(ATTACK_GAP_MS, this, () => this.play('Attack'));
   }
 
   private stun(): void {
     this.play('Damage');
     this.stopRun = true;
-    clock.onceFrames(STUN, this, () => this.startRun());
+    clock.onceFrames(STUN_FRAMES, this, () => this.startRun());
   }
 
-  private die(): void {
+  private die(isHeadShot: boolean): void {
     GameData.killZombie += 1;
-    stepAside.leave(this.owner);
     this.play('Death');
     this.stopRun = true;
-    for (const collider of ['HeadCollider', 'ZombieCollider']) this.owner.search(collider)?.set({ active: false });
     GameData.zombieCount -= 1;
     stage.emit('zombieCountUpdate');
-    clock.onceFrames(DEATH, this, () => {
+    stage.emit('kill', this, isHeadShot);
+    clock.onceFrames(DEATH_FRAMES, this, () => {
       this.removeFun(this.owner);
       if (GameData.zombieCount === 0) this.endFun(true);
     });
-  }
-
-  /** The first hit turns it white. The others of a burst only light its rim: it would flicker, and hide how it is hit. */
-  private flash(): void {
-    const highlight = this.owner.getScript(Highlight);
-    if (!highlight) return;
-    if (!this.isInBurst) highlight.flash(0xffffff, 100);
-    else {
-      highlight.rim = GLOW;
-      tweens.to(highlight, { rim: this.rim }, 100, { replace: true });
-    }
   }
 
   private bleed(isHead: boolean): void {
@@ -205,4 +166,13 @@ export class ZombieScript extends Script<Node3D> {
   }
 }
 
+type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
+
 const ORIGIN = { x: 0, y: 0, z: 0 };
+/** A zombie that comes this near has reached the player. */
+const REACH = 3;
+const STUN_FRAMES = 5;
+const DEATH_FRAMES = 70;
+const DEFEAT_FRAMES = 100;
+const ATTACK_GAP_MS = 2000;
+const FLASH_MS = 100;

@@ -17,10 +17,6 @@ export interface Order {
   count: number;
 }
 
-const PROCESSES = 4;
-/** How many battles a process gets at a time. */
-const PORTION = 20;
-
 /** Plays battles in several processes. */
 export class Battles {
   private readonly idle: ChildProcess[] = [];
@@ -42,8 +38,8 @@ export class Battles {
 
   async play(order: Order): Promise<Outcome[]> {
     const portions: Promise<Outcome[]>[] = [];
-    for (let done = 0; done < order.count; done += PORTION) {
-      const count = Math.min(PORTION, order.count - done);
+    for (let done = 0; done < order.count; done += BATTLES_AT_A_TIME) {
+      const count = Math.min(BATTLES_AT_A_TIME, order.count - done);
       portions.push(this.playPortion({ ...order, first: order.first + done, count }));
     }
     return (await Promise.all(portions)).flat();
@@ -59,3 +55,7 @@ export class Battles {
     return outcomes;
   }
 }
+
+const PROCESSES = 4;
+/** For each process. */
+const BATTLES_AT_A_TIME = 20;

@@ -2,17 +2,6 @@ import type { GunRow } from '../framework/tables';
 import type { LevelDesign } from '../levels/levels';
 import { arrivalsOf, riseOf } from '../levels/rhythm';
 
-const LEVELS = 50;
-const GUNS = 5;
-const TYPES = 12;
-/** A faster zombie would reach the player in less than six seconds. */
-const MAX_SPEED = 4.9;
-/** In seconds: when the first zombie comes at the latest, and for how long none may come. */
-const FIRST = 2.5;
-const LONGEST_GAP = 2.6;
-/** In characters. */
-const LONGEST_TITLE = 8;
-
 /** What would make a level unwinnable or endless, or an upgrade worthless. */
 export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
   const faults = levels.flatMap((level, i) => levelFaults(level).map((fault) => `level ${i + 1} ${fault}`));
@@ -27,9 +16,19 @@ export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
   return faults;
 }
 
+const LEVELS = 50;
+const GUNS = 5;
+const ZOMBIE_TYPES = 12;
+/** A faster zombie would reach the player in less than six seconds, and a slower one would hardly move. */
+const MAX_SPEED = 4.9;
+const MIN_SPEED = 1.2;
+const LATEST_START_SECONDS = 2.5;
+const LONGEST_GAP_SECONDS = 2.6;
+const LONGEST_TITLE = 8;
+
 function levelFaults({ groups, monsters, title }: LevelDesign): string[] {
   const faults: string[] = [];
-  const isType = (type: number) => Number.isInteger(type) && type >= 1 && type <= TYPES;
+  const isType = (type: number) => Number.isInteger(type) && type >= 1 && type <= ZOMBIE_TYPES;
   const isGroup = ({ count, gap }: LevelDesign['groups'][0]) => Number.isInteger(count) && count >= 0 && gap > 0;
   if (groups.length !== 3 || !groups.every(isGroup)) faults.push('has a group without a number or a gap');
   if (!groups.some(({ count }) => count > 0)) faults.push('has no zombies');
@@ -37,12 +36,15 @@ function levelFaults({ groups, monsters, title }: LevelDesign): string[] {
   for (const { types } of groups) {
     if (!types.every(isType) || types[0] > types[types.length - 1]) faults.push(`has the types ${types}`);
   }
-  if (!Object.values(monsters).every((value) => value > 0)) faults.push('has zombies without hit points or speed');
-  if (Math.max(monsters.speed1, monsters.speed2) > MAX_SPEED) faults.push('has zombies that are too fast');
+  const { hp1, hp2, speed1, speed2 } = monsters;
+  if (!(hp1 > 0 && hp2 > 0)) faults.push('has zombies without hit points');
+  if (!(Math.min(speed1, speed2) >= MIN_SPEED)) faults.push('has zombies that are too slow');
+  if (Math.max(speed1, speed2) > MAX_SPEED) faults.push('has zombies that are too fast');
 
   const arrivals = arrivalsOf(groups);
-  if (arrivals[0] > FIRST) faults.push('keeps the player waiting');
-  if (arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP)) faults.push('leaves the street empty');
+  if (arrivals[0] > LATEST_START_SECONDS) faults.push('keeps the player waiting');
+  if (arrivals.some((time, i) => time - (arrivals[i - 1] ?? 0) > LONGEST_GAP_SECONDS))
+    faults.push('leaves the street empty');
   const [first, second, last] = riseOf(groups);
   if (last <= first || last < second) faults.push('brings fewer zombies at its end than before');
   return faults;
@@ -52,6 +54,9 @@ function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boole
   return [bullets, dmg, atkGap, reloadTime, lvlupCost].every((value) => value > 0) && Number.isInteger(lvlupCost);
 }
 
+/** Each upgrade is paid for, so it has to be felt: a battle counts whole frames. */
 function isBetter(row: GunRow, before: GunRow): boolean {
-  return row.dmg > before.dmg && row.atkGap < before.atkGap && row.reloadTime > before.reloadTime;
+  const shotFrames = ({ atkGap }: GunRow) => Math.ceil(60 * atkGap);
+  const reloadFrames = ({ reloadTime }: GunRow) => Math.ceil(25 / reloadTime);
+  return row.dmg > before.dmg && shotFrames(row) < shotFrames(before) && reloadFrames(row) < reloadFrames(before);
 }

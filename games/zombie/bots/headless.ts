@@ -35,10 +35,13 @@ function withoutFlash(gun: Prefab): Prefab {
 /** Loads the battle with its screen, as it is delivered. Whoever plays it steps it. */
 export async function loadBattle(): Promise<uiBattle> {
   await useGameFiles('zombie');
-  Object.assign(globalThis, { VessikSdk: { onGameStart() {}, vibrateShort() {} } });
+  Object.assign(globalThis, {
+    DownUrl: { resUrl: 'res/' },
+    VessikSdk: { onGameStart() {}, vibrateShort() {} },
+  });
   createWorld();
   await plugins.arts.LoadRes();
-  for (const level of [1, 2, 3, 5]) await plugins.arts.withArena(level);
+  await plugins.arts.loadLater();
   GameData.init();
   Object.assign(PlayerData, { music: 0, sound: 0, shock: 0 });
   const screen = new uiBattle('Battle');

@@ -22,9 +22,6 @@ export interface Outcome {
   bullets: number;
 }
 
-/** In frames. */
-const LONGEST = 60 * 240;
-
 /** Plays a level once, with any gun. The same `seed` gives the same battle. */
 export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skill, seed: number): Outcome {
   return withDice(seed, () => {
@@ -73,7 +70,7 @@ class Battle {
     const player = new Player(this.skill, GameData.scene as Scene3D, this.screen._view.crosshair);
     let [x, y] = [360, 900];
     fingers.press(1, x, y);
-    while (this.won === undefined && this.living.length < LONGEST) {
+    while (this.won === undefined && this.living.length < LONGEST_FRAMES) {
       const move = player.move();
       x += move.x;
       y += move.y;
@@ -115,3 +112,5 @@ class Battle {
     return [0, 1, 2].map((i) => mean(this.living.slice(i * third, (i + 1) * third))) as Outcome['crowds'];
   }
 }
+
+const LONGEST_FRAMES = 60 * 240;

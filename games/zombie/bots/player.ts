@@ -22,23 +22,10 @@ export const SKILLS = {
   careless: { reaction: 30, hand: 13.3, tremor: 19.5, heads: 0.33 },
 } satisfies Record<string, Skill>;
 
-/** How much his form differs from battle to battle, as the deviation of a logarithm. */
-const FORM = 0.25;
-/** Which part of a reaction's time is left to chance. It has a long tail: now and then, people are late. */
-const CHANCE = 0.4;
-/** While he shoots at one zombie, he looks round for others once in the time of so many reactions, */
-const GLANCE = 3;
-/** but nobody overlooks one that is so near, in the world's units. */
-const NEAR = 7;
-/** He stays with a zombie unless another is so much nearer. */
-const LOYALTY = 3;
-/** Frames for which his hand errs to the same side. */
-const SWAY = 15;
-
 /** Nobody plays equally well each time. */
 export function inForm({ reaction, hand, tremor, heads }: Skill): Skill {
   const normal = Math.sqrt(-2 * Math.log(1 - Math.random())) * Math.cos(2 * Math.PI * Math.random());
-  const form = Math.exp(FORM * normal);
+  const form = Math.exp(FORM_DEVIATION * normal);
   return { reaction: reaction / form, hand: hand * form, tremor: tremor / form, heads: Math.min(1, heads * form) };
 }
 
@@ -59,7 +46,7 @@ export class Player {
   /** How far his finger goes in this frame. */
   move(): Point {
     this.frame += 1;
-    if (this.frame % SWAY === 0) this.error = { x: this.slip(), y: this.slip() };
+    if (this.frame % SWAY_FRAMES === 0) this.error = { x: this.slip(), y: this.slip() };
     this.choose();
     if (!this.target || this.wait > 0) {
       this.wait -= 1;
@@ -75,20 +62,20 @@ export class Player {
 
   private choose(): void {
     const zombies = (this.scene.find('Object')?.children ?? []) as Node3D[];
-    const living = zombies.filter((zombie) => zombie.search('HeadCollider')?.active);
+    const living = zombies.filter(isAlive);
     const nearest = living.sort((a, b) => distanceOf(a) - distanceOf(b))[0] ?? null;
     if (nearest === this.target || (this.target && living.includes(this.target) && !this.leavesFor(nearest))) return;
     const { reaction, heads } = this.skill;
     this.target = nearest;
     this.aimsAtHead = Math.random() < heads;
-    this.wait = reaction * (1 - CHANCE - CHANCE * Math.log(1 - Math.random()));
+    this.wait = reaction * (1 - REACTION_CHANCE - REACTION_CHANCE * Math.log(1 - Math.random()));
   }
 
   /** Whether he drops his target for a nearer one. */
   private leavesFor(nearest: Node3D): boolean {
     const distance = distanceOf(nearest);
-    const sees = distance < NEAR || Math.random() * GLANCE * this.skill.reaction < 1;
-    return sees && distance < distanceOf(this.target as Node3D) - LOYALTY;
+    const sees = distance < NEAR_DISTANCE || Math.random() * GLANCE_REACTIONS * this.skill.reaction < 1;
+    return sees && distance < distanceOf(this.target as Node3D) - LOYALTY_DISTANCE;
   }
 
   private slip(): number {
@@ -96,6 +83,24 @@ export class Player {
   }
 }
 
+/** A corpse lies on the ground, which a player sees. */
+function isAlive({ scripts }: Node3D): boolean {
+  return (scripts as { hp?: number }[]).some(({ hp = 0 }) => hp > 0);
+}
+
 function distanceOf({ position }: Node3D): number {
   return Math.hypot(position.x, position.z);
 }
+
+/** How much his form differs from battle to battle, as the deviation of a logarithm. */
+const FORM_DEVIATION = 0.25;
+/** Which part of a reaction's time is left to chance. It has a long tail: now and then, people are late. */
+const REACTION_CHANCE = 0.4;
+/** While he shoots at one zombie, he looks round for others once in the time of so many reactions, */
+const GLANCE_REACTIONS = 3;
+/** but nobody overlooks one that is so near. */
+const NEAR_DISTANCE = 7;
+/** He stays with a zombie unless another is so much nearer. */
+const LOYALTY_DISTANCE = 3;
+/** For so long, his hand errs to the same side. */
+const SWAY_FRAMES = 15;

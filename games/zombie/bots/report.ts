@@ -1,7 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { mean, median, path, percent, print, printTable } from '#tools';
 import { type GunEntry, newGun } from '../framework/playerData';
-import { type LevelDesign, readLevels, withMonsters } from '../levels/levels';
+import { type LevelDesign, readLevels, withSpeeds } from '../levels/levels';
 import { makeTables } from '../levels/make';
 import { riseOf } from '../levels/rhythm';
 import { Battles, type Order } from './battles';
@@ -10,18 +10,10 @@ import { SKILLS, type Skill } from './player';
 import { gunsOf, nextPrice, zombiesOf } from './shopper';
 import { tune } from './tune';
 
-const FILE = path('games/zombie/levels/levels.txt');
-const RUNS = 300;
-const KILL = 35;
-/** What players shouldn't meet: so many points between two levels, and so many seconds without a zombie. */
-const [STEP, IDLE] = [12, 1.5];
-/** So many seconds before a zombie arrives, the heart beats and a mark stands over it. */
-const CLOSE = 2.5;
-
 /**
  * `npm run levels -- zombie [numbers]`: writes the game's tables, and lets a bot play the levels, or those that are named, three
  * hundred times as an average and as a careless player, both with the gun that an average player has by then. After the word
- * `tune`, it first looks for hit points with which both win as often as they should.
+ * `tune`, it first looks for speeds with which both win as often as they should.
  */
 export async function reportLevels(words: string[]): Promise<void> {
   makeTables();
@@ -45,6 +37,15 @@ export async function reportLevels(words: string[]): Promise<void> {
   battles.close();
 }
 
+const FILE = path('games/zombie/levels/levels.txt');
+const RUNS = 300;
+const KILL_GOLD = 35;
+/** What players shouldn't meet: such a difference between two levels, and so long without a zombie. */
+const LARGEST_STEP_POINTS = 12;
+const LONGEST_IDLE_SECONDS = 1.5;
+/** So long before a zombie arrives, the heart beats and a mark stands over it. */
+const CLOSE_SECONDS = 2.5;
+
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
   const levels = readLevels(readFileSync(FILE, 'utf8'));
   const guns = gunsOf(levels);
@@ -52,8 +53,8 @@ async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
     const level = i + 1;
     if (numbers.length && !numbers.includes(level)) continue;
     const monsters = await tune(battles, level, design, guns[i]);
-    writeFileSync(FILE, withMonsters(readFileSync(FILE, 'utf8'), level, monsters));
-    print(`${level}: ${Object.values(monsters).join(' ')}`);
+    writeFileSync(FILE, withSpeeds(readFileSync(FILE, 'utf8'), level, monsters));
+    print(`${level}: ${monsters.speed1} ${monsters.speed2}`);
   }
 }
 
@@ -76,7 +77,7 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
     'by thirds': riseOf(design.groups).join(' '),
     'alive by thirds': [0, 1, 2].map((i) => mean(average.map(({ crowds }) => crowds[i])).toFixed(1)).join(' '),
     idle: mean(average.map(({ idle }) => idle)),
-    close: percent(victories, ({ margin }) => margin < CLOSE),
+    close: percent(victories, ({ margin }) => margin < CLOSE_SECONDS),
     'seconds left': median(victories.map(({ margin }) => margin)),
     nearest: median(victories.map(({ nearest }) => nearest)),
     seconds: secondsOf(average),
@@ -84,7 +85,7 @@ async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'desig
     perfect: wins(perfect),
     average: wins(average),
     careless: wins(careless),
-    'losses for an upgrade': lost.length ? nextPrice(gun) / (KILL * mean(lost.map(({ kills }) => kills))) : '',
+    'losses for an upgrade': lost.length ? nextPrice(gun) / (KILL_GOLD * mean(lost.map(({ kills }) => kills))) : '',
     'gun 2, new': bare ? wins(bare) : '',
   };
 }
@@ -98,7 +99,7 @@ function printFaults(rows: Row[]): void {
     const before = rows[i - 1];
     if (before?.level !== row.level - 1) return false;
     return (['average', 'careless'] as const).some((who) => {
-      return Math.abs(Number.parseInt(row[who], 10) - Number.parseInt(before[who], 10)) > STEP;
+      return Math.abs(Number.parseInt(row[who], 10) - Number.parseInt(before[who], 10)) > LARGEST_STEP_POINTS;
     });
   };
   const list = (test: (row: Row, i: number) => boolean) => {
@@ -106,8 +107,10 @@ function printFaults(rows: Row[]): void {
     return found.length ? found.join(' ') : 'none';
   };
   print(`\nLevels whose end doesn't bring the most zombies: ${list(isFlat)}`);
-  print(`Levels with more than ${IDLE} s without a zombie: ${list(({ idle }) => idle > IDLE)}`);
-  print(`Levels more than ${STEP} points from the one before: ${list(isJump)}`);
+  print(
+    `Levels with more than ${LONGEST_IDLE_SECONDS} s without a zombie: ${list(({ idle }) => idle > LONGEST_IDLE_SECONDS)}`,
+  );
+  print(`Levels more than ${LARGEST_STEP_POINTS} points from the one before: ${list(isJump)}`);
 }
 
 /** What it is worth to aim at heads, with the same hand. */

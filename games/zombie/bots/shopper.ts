@@ -2,14 +2,6 @@ import type { GunEntry } from '../framework/playerData';
 import { gunRows } from '../levels/guns';
 import type { LevelDesign } from '../levels/levels';
 
-const KILL = 35;
-/** The gun that he saves for, its price, and the level from which on he does. */
-const DREAM = { id: 3, price: 3000, from: 6 };
-/** Kills for each zombie of a level, those in lost battles included. */
-const KILLS = { early: 1, later: 1.2, from: 6 };
-
-const rows = gunRows();
-
 /**
  * For each level, the gun that an average player has by then, who watches no videos. He buys the lowest upgrade of his gun
  * after each level, until he saves for a better one.
@@ -19,11 +11,11 @@ export function gunsOf(levels: LevelDesign[]): GunEntry[] {
   let gun: GunEntry = { id: 2, level: [1, 1, 1] };
   return levels.map((_, i) => {
     const level = i + 1;
-    if (i) gold += KILL * zombiesOf(levels[i - 1]) * (level > KILLS.from ? KILLS.later : KILLS.early);
-    if (gun.id !== DREAM.id && level >= DREAM.from) {
-      if (gold < DREAM.price) return gun;
-      gold -= DREAM.price;
-      gun = { id: DREAM.id, level: [1, 1, 1] };
+    if (i) gold += KILL_GOLD * zombiesOf(levels[i - 1]) * (level > FIRST_LOSSES_LEVEL ? LATER_KILLS : 1);
+    if (gun.id !== DREAM_GUN && level >= DREAM_LEVEL) {
+      if (gold < DREAM_PRICE) return gun;
+      gold -= DREAM_PRICE;
+      gun = { id: DREAM_GUN, level: [1, 1, 1] };
     }
     for (let price = nextPrice(gun); gold >= price; price = nextPrice(gun)) {
       gold -= price;
@@ -46,3 +38,14 @@ function raised({ id, level }: GunEntry): GunEntry {
   const track = level.indexOf(Math.min(...level));
   return { id, level: level.map((one, i) => one + Number(i === track)) as GunEntry['level'] };
 }
+
+const KILL_GOLD = 35;
+/** The gun that he saves for, its price, and the level from which on he does. */
+const DREAM_GUN = 3;
+const DREAM_PRICE = 3000;
+const DREAM_LEVEL = 6;
+/** Once he loses battles, he kills so many for each zombie of a level. */
+const LATER_KILLS = 1.2;
+const FIRST_LOSSES_LEVEL = 6;
+
+const rows = gunRows();

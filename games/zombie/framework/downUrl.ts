@@ -1,2 +1,6 @@
-/** The folder in which the 3D prefabs' folder lies. */
-export const DownUrl = { resUrl: 'res/' };
+declare global {
+  /** A page global: where the folder of the 3D prefabs lies. */
+  var DownUrl: { resUrl: string };
+}
+
+export {};

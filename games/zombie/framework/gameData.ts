@@ -25,10 +25,6 @@ export interface SpawnGroup {
   time: number;
 }
 
-/** Types from here on are fat, with hit points of their own. */
-const FIRST_FAT_TYPE = 11;
-const LEVEL_COUNT = 50;
-
 /** What battle and screens share: the scene, the templates of all models, the tables and the state of the battle. */
 class SharedGameData {
   scene: Scene3D | null = null;
@@ -145,3 +141,7 @@ class SharedGameData {
 }
 
 export const GameData = new SharedGameData();
+
+/** Types from here on are fat, with hit points of their own. */
+const FIRST_FAT_TYPE = 11;
+const LEVEL_COUNT = 50;

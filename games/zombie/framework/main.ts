@@ -3,7 +3,7 @@ import { PlatformT, startSdk } from '#sdk';
 import { layouts, type MainLayout } from '../layouts';
 import { createScreens } from '../screens/createScreens';
 import { uiBase } from '../screens/uiBase';
-import { DownUrl } from './downUrl';
+import './downUrl';
 import { GameConfig } from './gameConfig';
 import { GameData } from './gameData';
 import { Platform_Type, PlimsyCenter, plugins } from './plimsyCenter';
@@ -44,7 +44,7 @@ export class Main {
   }
 
   private downloadConfig(): void {
-    DownUrl.resUrl = 'res/';
+    globalThis.DownUrl = { resUrl: 'res/' };
     this.readArts();
   }
 

@@ -1,8 +1,5 @@
 import { parse, send } from '#sdk';
 
-/** Milliseconds. */
-const TIMEOUT = 10_000;
-
 /**
  * A small HTTP client for JSON replies. The callback doesn't run for a failed request, a reply that is no JSON, or an
  * empty value.
@@ -20,8 +17,10 @@ export class netScript {
     const prepare = (request: XMLHttpRequest) => {
       if (body !== undefined) request.setRequestHeader('content-type', 'application/json;charset=UTF-8');
     };
-    const answer = await send(method, url, { timeout: TIMEOUT, body, prepare });
+    const answer = await send(method, url, { timeout: TIMEOUT_MS, body, prepare });
     const reply = answer.end === 'good' ? parse(answer.body) : undefined;
     if (reply) callBack(reply);
   }
 }
+
+const TIMEOUT_MS = 10_000;

@@ -10,6 +10,13 @@ export interface Occasion {
   set?: string;
 }
 
+/** The first level shows its arena as it is. A set is seen again after eleven levels, in another arena. */
+export function occasionOf(level: number): Occasion {
+  if (level === 1) return { weather: 'Clear' };
+  const occasion = OCCASIONS[(level - 2) % OCCASIONS.length];
+  return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
+}
+
 /** One after the other, from the second level on. Their number shares no factor with the five arenas, so that all meet. */
 const OCCASIONS: Occasion[] = [
   { weather: 'Fireflies', set: 'SetToadstools' },
@@ -25,10 +32,3 @@ const OCCASIONS: Occasion[] = [
   { weather: 'Sunset' },
 ];
 const DESERT = 5;
-
-/** The first level shows its arena as it is. A set is seen again after eleven levels, in another arena. */
-export function occasionOf(level: number): Occasion {
-  if (level === 1) return { weather: 'Clear' };
-  const occasion = OCCASIONS[(level - 2) % OCCASIONS.length];
-  return arenaOf(level) === DESERT && level % 2 === 0 ? { ...occasion, weather: 'Sandstorm' } : occasion;
-}

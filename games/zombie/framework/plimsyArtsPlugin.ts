@@ -1,25 +1,11 @@
 import { type Camera, files, type Prefab, preload } from '#engine';
 import { layouts } from '../layouts';
 import { arenaOf } from './arenaOf';
-import { DownUrl } from './downUrl';
+import './downUrl';
 import { GameData } from './gameData';
 import { occasionOf } from './occasionOf';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
-
-const BLOOD = numbered('Blood', 3);
-const GUNS = numbered('Gun', 5);
-const UPGRADED_GUNS = ['Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
-/** In the order of their types. */
-const ZOMBIES = [
-  ...numbered('Zombie', 6),
-  ...numbered('ZombieSwat', 2),
-  ...numbered('ZombieNurse', 2),
-  ...numbered('ZombieFat', 2),
-];
-/** The music comes when it is there; the others load when they are first played. */
-const SOUNDS = ['button', 'Death', 'Weapon1'].map((name) => `res/sound/${name}.wav`);
-const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
 export class PlimsyArtsPlugin extends PlimsyPlugin {
@@ -45,18 +31,17 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
     this.onLoadFinish();
   }
 
-  /** Runs `use` as soon as the arena of a level is there: at once, unless it is the first time. */
-  async withArena(level: number, use?: () => void): Promise<void> {
-    const missing = placeOf(level)
-      .map(pathOf)
-      .filter((path) => !files.has(path));
-    if (missing.length) await preload({ files: missing });
-    this.takeGround(level);
-    use?.();
-  }
-
-  private takeGround(level: number): void {
-    GameData.groundList[arenaOf(level) - 1] = template(groundOf(level));
+  /**
+   * Loads all other arenas with their weather and sets, the next level's first, and what later moments show and play. Nothing
+   * waits for it: what is there serves meanwhile, and the next call tries again what has failed.
+   */
+  async loadLater(): Promise<void> {
+    const places = Array.from({ length: DIFFERENT_PLACES }, (_, ahead) => placeOf(PlayerData.Level + ahead));
+    for (const name of new Set([...places.flat(), ...GROUNDS])) {
+      await files.load(pathOf(name));
+      takeGrounds();
+    }
+    await files.loadAll(LATER_FILES);
   }
 
   onLoadFinish(): void {
@@ -66,7 +51,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
     GameData.sky4 = template('Sky4');
     const { x, y, z } = GameData.camera.angles;
     GameData.cameraRotate = { x, y, z };
-    this.takeGround(PlayerData.Level);
+    takeGrounds();
     GameData.bloodList = BLOOD.map(template);
     GameData.gunList = GUNS.map(template);
     GameData.gunBigList = UPGRADED_GUNS.map(template);
@@ -81,18 +66,45 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   }
 }
 
-function groundOf(level: number): string {
-  return `Ground${arenaOf(level)}`;
+const GROUNDS = numbered('Ground', 5);
+const BLOOD = numbered('Blood', 3);
+const GUNS = numbered('Gun', 5);
+const UPGRADED_GUNS = ['Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
+/** In the order of their types. */
+const ZOMBIES = [
+  ...numbered('Zombie', 6),
+  ...numbered('ZombieSwat', 2),
+  ...numbered('ZombieNurse', 2),
+  ...numbered('ZombieFat', 2),
+];
+/** The others load when they are first played, and the music when it is asked for. */
+const SOUNDS = soundsOf('button', 'Death', 'Weapon1');
+const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
+
+/** After so many levels, arena, weather and set come together again. */
+const DIFFERENT_PLACES = 55;
+const LATER_FILES = [
+  ...soundsOf('win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'),
+  ...['Ui_Fail', 'shop_2_1'].map((name) => `res/ui/Game/${name}.png`), // they bring the others of their atlas
+];
+
+/** Those that have been loaded. */
+function takeGrounds(): void {
+  for (const [i, name] of GROUNDS.entries()) if (files.has(pathOf(name))) GameData.groundList[i] = template(name);
 }
 
 /** The arena of a level, its weather and its set. */
 function placeOf(level: number): string[] {
   const { weather, set } = occasionOf(level);
-  return [groundOf(level), weather, ...(set ? [set] : [])];
+  return [GROUNDS[arenaOf(level) - 1], weather, ...(set ? [set] : [])];
 }
 
 function numbered(name: string, count: number): string[] {
   return Array.from({ length: count }, (_, i) => `${name}${i + 1}`);
+}
+
+function soundsOf(...names: string[]): string[] {
+  return names.map((name) => `res/sound/${name}.wav`);
 }
 
 function pathOf(name: string): string {

@@ -3,9 +3,6 @@ import { GameData } from './gameData';
 import { PlayerData } from './playerData';
 import { random } from './random';
 
-/** Gun id → its shot; all others have the plain one. */
-const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
-
 /** Random numbers, projection, the time's text, and sounds that obey the player's switches. */
 export const PlimsyTools = {
   random,
@@ -53,6 +50,9 @@ export const PlimsyTools = {
     if (PlayerData.sound === 1) sound.play(pathOf(name));
   },
 };
+
+/** Gun id → its shot; all others have the plain one. */
+const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
 
 function pathOf(name: string): string {
   return `res/sound/${name}.wav`;

@@ -8,12 +8,13 @@ export interface GameEvents {
   /** Gold, guns or anything else of the player's record may have changed. */
   UpdateGold: [];
   /** The damage, and the zombie's head on the stage. */
-  hitHead: [damage: number, x: number, y: number, zombie: ZombieScript];
-  hitBody: [damage: number, x: number, y: number, zombie: ZombieScript];
+  hitHead: [damage: number, x: number, y: number];
+  hitBody: [damage: number, x: number, y: number];
   /** A giant has come. */
   giant: [giant: ZombieScript];
   /** A zombie has died. */
   zombieCountUpdate: [];
+  kill: [zombie: ZombieScript, isHeadShot: boolean];
   /** A zombie has reached the player. */
   playerDeath: [];
   /** A bullet is fired. */

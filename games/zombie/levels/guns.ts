@@ -1,52 +1,60 @@
 import type { GunRow } from '../framework/tables';
 
+/** The tables' rows of all guns, fifty for each. */
+export function gunRows(): GunRow[] {
+  return GUNS.flatMap((gun) => Array.from({ length: LEVELS }, (_, raised) => rowOf(gun, raised)));
+}
+
 /**
- * What a designer says of a gun at its first level. Each upgrade gives less than the one before it, so that the first ones
- * are felt in the next battle: damage rises by about a sixth, the fire rate by a twelfth. A new gun beats the cheaper one
- * until that has been raised several times, and at equal levels it is always ahead.
+ * What a designer says of a gun at its first level. Frames are what a battle counts in, so each upgrade of fire rate and
+ * reload takes one off at least: none is paid for nothing. A new gun beats the cheaper one until that has been raised
+ * several times; at equal levels it is always ahead, and each gun is the best in something.
  */
 interface GunDesign {
   bullets: number;
   damage: number;
-  /** Frames from shot to shot. */
-  frames: number;
-  /** Which part of the damage and of the fire rate the first upgrade adds. */
-  growth: { damage: number; rate: number };
-  /** Frames of a reload. */
-  reload: number;
+  /** From shot to shot. */
+  shotFrames: number;
+  reloadFrames: number;
 }
 
 const GUNS: GunDesign[] = [
-  { bullets: 15, damage: 24, frames: 30, growth: { damage: 0.18, rate: 0.078 }, reload: 102 }, // a rifle, shot by shot
-  { bullets: 30, damage: 18, frames: 18, growth: { damage: 0.18, rate: 0.1 }, reload: 112 },
-  { bullets: 40, damage: 30, frames: 14, growth: { damage: 0.14, rate: 0.08 }, reload: 102 }, // a light submachine gun
-  { bullets: 60, damage: 43, frames: 15, growth: { damage: 0.14, rate: 0.067 }, reload: 122 }, // heavy, and its drum lasts
-  { bullets: 120, damage: 26, frames: 6, growth: { damage: 0.14, rate: 0.044 }, reload: 132 }, // a hail of small bullets
+  { bullets: 6, damage: 46, shotFrames: 66, reloadFrames: 84 }, // a rifle, reloaded in no time
+  { bullets: 8, damage: 40, shotFrames: 56, reloadFrames: 102 },
+  { bullets: 12, damage: 78, shotFrames: 54, reloadFrames: 90 },
+  { bullets: 16, damage: 150, shotFrames: 64, reloadFrames: 118 }, // no other hits as hard
+  { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
 ];
 
 const LEVELS = 50;
-/** How much of the first upgrade's gain is left for later ones: the gain of `n` upgrades is this power of `n`. */
-const FADING = 0.8;
-/** A reload gets shorter by a frame with each upgrade, and by so many more in all, most of them at first. */
-const FASTER = 32;
+
+/** Which part of its damage the first upgrade adds. The gain of `n` upgrades is a power of `n`. */
+const DAMAGE_GROWTH = 0.12;
+const GROWTH_POWER = 0.8;
+/** What upgrades take off a reload beyond a frame each, most of it at first. */
+const RELOAD_BONUS_FRAMES = 32;
+
+const FIRST_PRICE = 180;
+const PRICE_GROWTH = 1.1;
 
 /** The frames of a reload at speed 1. */
-const RELOAD = 25;
-
-export function gunRows(): GunRow[] {
-  return GUNS.flatMap((gun) => Array.from({ length: LEVELS }, (_, i) => rowOf(gun, i)));
-}
+const RELOAD_FRAMES = 25;
 
 /** `raised` counts from 0. */
-function rowOf({ bullets, damage, frames, growth, reload }: GunDesign, raised: number): GunRow {
-  const gain = raised ** FADING;
+function rowOf({ bullets, damage, shotFrames, reloadFrames }: GunDesign, raised: number): GunRow {
+  const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - 0.78 ** raised));
   return {
     bullets,
-    dmg: Math.round(damage * (1 + growth.damage * gain)),
-    atkGap: rounded(frames / (1 + growth.rate * gain) / 60),
-    reloadTime: rounded(RELOAD / (reload - Math.round(raised + FASTER * (1 - 0.78 ** raised)) - 0.5)),
-    lvlupCost: Math.round((180 * 1.1 ** raised) / 10) * 10,
+    dmg: Math.round(damage * (1 + DAMAGE_GROWTH * raised ** GROWTH_POWER)),
+    atkGap: coolDownOf(shotFrames - raised),
+    reloadTime: rounded(RELOAD_FRAMES / (reload - 0.5)),
+    lvlupCost: Math.round((FIRST_PRICE * PRICE_GROWTH ** raised) / 10) * 10,
   };
+}
+
+/** The cool-down of a gun that fires every `frames` frames: it ends in the frame before. Rounded up, it would end later. */
+function coolDownOf(frames: number): number {
+  return Math.floor(((frames - 1) / 60) * 1e4) / 1e4;
 }
 
 function rounded(value: number): number {

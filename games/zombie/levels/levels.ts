@@ -1,4 +1,6 @@
+import { gunsOf } from '../bots/shopper';
 import type { LevelRow, MonsterRow } from '../framework/tables';
+import { gunRows } from './guns';
 
 /**
  * A level, as a designer writes it. The groups come from the left gate, from the right one, and from holes close by; the first
@@ -11,32 +13,37 @@ export interface LevelDesign {
   title: string;
 }
 
-/** Reads `levels.txt`. */
+/** Reads `levels.txt`. Hit points stand there in hits of the gun that an average player has by then. */
 export function readLevels(text: string): LevelDesign[] {
-  return text
-    .split('\n')
-    .filter((line) => /^\s*\d/.test(line))
-    .map((line) => {
-      const [, ...cells] = line.split('|');
-      const groups = cells.slice(0, 3).map((cell) => {
-        const [count, types, gap] = cell.trim().split(/\s+/);
-        return { count: Number(count), types: types.split('-').map(Number), gap: Number(gap) };
-      });
-      const [hp1, speed1, hp2, speed2] = cells[3].trim().split(/\s+/).map(Number);
-      return { groups, monsters: { hp1, speed1, hp2, speed2 }, title: cells[4].trim() };
+  const lines = text.split('\n').filter((line) => /^\s*\d/.test(line));
+  const levels = lines.map((line) => {
+    const [, ...cells] = line.split('|');
+    const groups = cells.slice(0, 3).map((cell) => {
+      const [count, types, gap] = cell.trim().split(/\s+/);
+      return { count: Number(count), types: types.split('-').map(Number), gap: Number(gap) };
     });
+    const [hp1, speed1, hp2, speed2] = cells[3].trim().split(/\s+/).map(Number);
+    return { groups, monsters: { hp1, speed1, hp2, speed2 }, title: cells[4].trim() };
+  });
+  for (const [i, { id, level }] of gunsOf(levels).entries()) {
+    const { monsters } = levels[i];
+    const { dmg } = gunRows()[(id - 1) * 50 + level[0] - 1];
+    monsters.hp1 = Math.round(monsters.hp1 * dmg);
+    monsters.hp2 = Math.round(monsters.hp2 * dmg);
+  }
+  return levels;
 }
 
-/** Changes the hit points and speeds of one level in the text of `levels.txt`. */
-export function withMonsters(text: string, level: number, { hp1, speed1, hp2, speed2 }: MonsterRow): string {
-  const numbers = ` ${String(hp1).padStart(3)} ${speed1.toFixed(1)} ${String(hp2).padStart(5)} ${speed2.toFixed(1)} `;
-  return text
-    .split('\n')
-    .map((line) => {
-      const cells = line.split('|');
-      return Number(cells[0]) === level ? [...cells.slice(0, 4), numbers, ...cells.slice(5)].join('|') : line;
-    })
-    .join('\n');
+/** Changes the speeds of one level in the text of `levels.txt`. */
+export function withSpeeds(text: string, level: number, { speed1, speed2 }: MonsterRow): string {
+  const changed = (line: string) => {
+    const cells = line.split('|');
+    if (Number(cells[0]) !== level) return line;
+    const [hits1, , hits2] = cells[4].trim().split(/\s+/);
+    cells[4] = ` ${hits1} ${speed1.toFixed(2)}  ${hits2.padStart(4)} ${speed2.toFixed(2)} `;
+    return cells.join('|');
+  };
+  return text.split('\n').map(changed).join('\n');
 }
 
 export function levelRow({ groups, title }: LevelDesign): LevelRow {

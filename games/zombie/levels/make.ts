@@ -4,8 +4,6 @@ import { faultsOf } from '../bots/check';
 import { gunRows } from './guns';
 import { levelRow, readLevels } from './levels';
 
-const FOLDER = 'games/zombie/assets/res/config/';
-
 /** Writes the game's tables from what designers have written in this folder. Throws what is wrong there. */
 export function makeTables(): void {
   for (const [file, rows] of tables()) writeFileSync(path(file), rows);
@@ -35,3 +33,5 @@ function tables(): [file: string, rows: string][] {
 function textOf(rows: object[]): string {
   return `[\n${rows.map((row) => JSON.stringify(row)).join(',\n')}\n]\n`;
 }
+
+const FOLDER = 'games/zombie/assets/res/config/';

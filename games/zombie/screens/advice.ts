@@ -2,19 +2,22 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { payableUpgrade } from './gunStats';
 
-/** Who has fired for less than this part of the time was beaten by his aim, not by his gun. */
-const BUSY = 0.3;
-/** The upgrade tracks for more firepower, and for a shorter reload. */
-const [FIREPOWER, RELOAD] = [[1, 2], [3]];
-
 /** After a defeat: what would have helped in this battle. */
 export function advice(): string {
   const { shots, wasCaughtReloading } = plugins.game;
   if (!GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';
   if (wasCaughtReloading) {
-    return payableUpgrade(RELOAD) ? '换弹时被偷袭！金币够了，去升级“换弹”吧' : '换弹时被偷袭！趁僵尸还远，先换好子弹';
+    return payableUpgrade(RELOAD_TRACKS)
+      ? '换弹时被偷袭！金币够了，去升级“换弹”吧'
+      : '换弹时被偷袭！趁僵尸还远，先换好子弹';
   }
   if (1000 * shots * GameData.gunInfo.cd < BUSY * GameData.SurviveTime) return '先打离你最近的僵尸，别让它靠近！';
-  const upgrade = payableUpgrade(FIREPOWER);
+  const upgrade = payableUpgrade(FIREPOWER_TRACKS);
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }
+
+/** Who has fired for less than this part of the time was beaten by his aim, not by his gun. */
+const BUSY = 0.3;
+/** The upgrade tracks for more firepower, and for a shorter reload. */
+const FIREPOWER_TRACKS = [1, 2];
+const RELOAD_TRACKS = [3];

@@ -8,17 +8,6 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 
-/** In frames: for how long a player may do nothing before he is shown how to shoot; a beginner gets help at once. */
-const PATIENCE = 240;
-const BEGINNER = 20;
-/** In frames: the hand presses, drags and rests. */
-const [PRESS, DRAG, REST] = [15, 50, 25];
-
-/** How far below the crosshair the hand drags, so that it covers no face. */
-const BELOW = 230;
-/** The ring around a head: its radius at a distance of 1, and its dots. */
-const RING = { radius: 780, size: 56, dots: 12 };
-
 /**
  * Shows how to shoot, until the player does it: dots lead from the crosshair to the nearest zombie's head, and a hand drags
  * exactly as far as a finger has to.
@@ -45,7 +34,7 @@ export class AimGuide {
     const target = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
     this.idle += target ? 1 : 0;
     const isBeginner = PlayerData.Level === 1 && GameData.killZombie === 0;
-    if (target && this.idle > (isBeginner ? BEGINNER : PATIENCE)) this.show(target);
+    if (target && this.idle > (isBeginner ? BEGINNER_HINT_AFTER_FRAMES : HINT_AFTER_FRAMES)) this.show(target);
     else this.view.guide.visible = false;
   }
 
@@ -53,12 +42,12 @@ export class AimGuide {
     const { guide, hand, crosshair, dots, ring } = this.view;
     const head = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.face);
     const radius = RING.radius / zombie.distance;
-    const way = eases.sineInOut(Math.max(0, Math.min((this.frame - PRESS) / DRAG, 1)));
+    const way = eases.sineInOut(Math.max(0, Math.min((this.frame - PRESS_FRAMES) / DRAG_FRAMES, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
     guide.visible = true;
-    hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + BELOW });
-    hand.scale(this.frame < PRESS ? 1.25 - (0.25 * this.frame) / PRESS : 1);
+    hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + HAND_BELOW });
+    hand.scale(this.frame < PRESS_FRAMES ? 1.25 - (0.25 * this.frame) / PRESS_FRAMES : 1);
     ring.set({ x: head.x, y: head.y, rotation: ring.rotation + 1 });
     ring.scale(radius / RING.size);
     const toRing = Math.max(0, 1 - radius / Math.hypot(x, y));
@@ -66,9 +55,21 @@ export class AimGuide {
       const part = (toRing * (i + 1)) / (dots.children.length + 1);
       dot.set({ x: crosshair.x + x * part, y: crosshair.y + y * part });
     }
-    this.frame = (this.frame + 1) % (PRESS + DRAG + REST);
+    this.frame = (this.frame + 1) % (PRESS_FRAMES + DRAG_FRAMES + REST_FRAMES);
   }
 }
+
+/** For how long a player may do nothing before he is shown how to shoot; a beginner gets help at once. */
+const HINT_AFTER_FRAMES = 240;
+const BEGINNER_HINT_AFTER_FRAMES = 20;
+/** The hand presses, drags and rests. */
+const PRESS_FRAMES = 15;
+const DRAG_FRAMES = 50;
+const REST_FRAMES = 25;
+/** How far below the crosshair the hand drags, so that it covers no face. */
+const HAND_BELOW = 230;
+/** The ring around a head; `radius` is that at a distance of 1. */
+const RING = { radius: 780, size: 56, dots: 12 };
 
 function drawRing(ring: Shape): void {
   for (let i = 0; i < RING.dots; i += 1) {

@@ -3,19 +3,21 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { Purse } from './purse';
 import { uiBase } from './uiBase';
 
-const COINS = 12;
-/** In ms: the burst, the rest of the heap, the time from one coin's start to the next one's, and a coin's flight. */
-const [BURST, REST, GAP, FLIGHT] = [260, 450, 45, 420];
-const ABOVE_SCREENS = 100;
-
-/** Shows gold that has just been booked: it bursts out of a point of the stage, and flies to the counter that is on top. */
-export function showerCoins(gold: number, from: Point = { x: stage.width / 2, y: stage.height * 0.42 }): void {
+/** Shows gold that has just been booked: it bursts out of the middle, and flies to the counter that is on top. */
+export function showerCoins(gold: number): void {
   if (gold <= 0) return;
-  Purse.fly(gold);
+  const from = { x: stage.width / 2, y: stage.height * 0.42 };
   showSum(gold, from);
-  const upTo = (count: number) => Math.floor((gold * count) / COINS);
-  for (let i = 0; i < COINS; i += 1) throwCoin(i, from, () => Purse.fly(upTo(i) - upTo(i + 1)));
+  for (let i = 0; i < COINS; i += 1) throwCoin(i, from);
 }
+
+const COINS = 12;
+const BURST_MS = 260;
+/** How long the heap lies there, and the time from one coin's start to the next one's. */
+const REST_MS = 450;
+const COIN_GAP_MS = 45;
+const FLIGHT_MS = 420;
+const ABOVE_SCREENS = 100;
 
 /** It stands above the coins until they leave. */
 function showSum(gold: number, { x, y }: Point): void {
@@ -27,22 +29,21 @@ function showSum(gold: number, { x, y }: Point): void {
 }
 
 /** The coins of the heap lie on a spiral. */
-function throwCoin(index: number, { x, y }: Point, arrived: () => void): void {
+function throwCoin(index: number, { x, y }: Point): void {
   const look = { picture: 'res/ui/Game/coin.png', anchor: 0.5, zOrder: ABOVE_SCREENS, touchable: false, x, y };
   const coin = uiBase.root.add(new Picture().set(look));
   coin.scale(0.4);
   const [angle, reach] = [index * 2.4, 30 + 13 * index];
   const place = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
-  tweens.to(coin, { ...place, scaleX: 1.3, scaleY: 1.3 }, BURST, { ease: eases.backOut });
+  tweens.to(coin, { ...place, scaleX: 1.3, scaleY: 1.3 }, BURST_MS, { ease: eases.backOut });
   const arrive = () => {
     coin.destroy();
-    arrived();
     PlimsyTools.playSound('coin');
     Purse.top?.jump();
   };
-  clock.once(BURST + REST + GAP * index, coin, () => {
+  clock.once(BURST_MS + REST_MS + COIN_GAP_MS * index, coin, () => {
     const goal = Purse.top?.place ?? { x, y: 0 };
-    tweens.to(coin, { x: goal.x }, FLIGHT, { ease: eases.sineInOut });
-    tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT, { ease: eases.quadIn, done: arrive });
+    tweens.to(coin, { x: goal.x }, FLIGHT_MS, { ease: eases.sineInOut });
+    tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT_MS, { ease: eases.quadIn, done: arrive });
   });
 }

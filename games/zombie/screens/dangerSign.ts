@@ -4,12 +4,6 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { BattleLayout } from '../layouts';
 
-/** In frames: how long before its arrival a zombie is announced, and the time from one beat to the next. */
-const AHEAD = 150;
-const BEAT = 45;
-/** How far the mark stays from the edges. */
-const MARGIN = { x: 50, top: 230, bottom: 300 };
-
 /** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
 export class DangerSign {
   private frame = 0;
@@ -27,13 +21,13 @@ export class DangerSign {
   /** Once in each frame. */
   update(): void {
     const zombie = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
-    if (!zombie || zombie.framesLeft >= AHEAD) {
+    if (!zombie || zombie.framesLeft >= WARNING_FRAMES) {
       this.hide();
       return;
     }
     if (GameData.gamePause) return;
-    if (this.frame % BEAT === 0) PlimsyTools.playSound('danger');
-    const beat = 1 - (this.frame % BEAT) / BEAT;
+    if (this.frame % HEARTBEAT_FRAMES === 0) PlimsyTools.playSound('danger');
+    const beat = 1 - (this.frame % HEARTBEAT_FRAMES) / HEARTBEAT_FRAMES;
     this.frame += 1;
     this.view.danger.set({ visible: true, alpha: 0.35 + 0.65 * beat });
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
@@ -46,3 +40,9 @@ export class DangerSign {
     this.view.life.scale(1 + 0.25 * beat);
   }
 }
+
+/** How long before its arrival a zombie is announced. */
+const WARNING_FRAMES = 150;
+const HEARTBEAT_FRAMES = 45;
+/** How far the mark stays from the edges of the stage. */
+const MARGIN = { x: 50, top: 230, bottom: 300 };

@@ -4,11 +4,6 @@ import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 
-/** What the two big types are called when they are giants. */
-const NAMES: Record<number, string> = { 11: '汉堡巨人', 12: '泳圈巨人' };
-/** The length of the full bar, and the part of the damage that it loses in a frame. */
-const [FULL, EASE] = [352, 0.2];
-
 /** Under the clock: the name of the giants that have come, and how much they can still take together. */
 export class GiantBar {
   private giants: ZombieScript[] = [];
@@ -29,7 +24,7 @@ export class GiantBar {
     if (!this.giants.length) return;
     const health = this.giants.reduce((sum, giant) => sum + giant.health, 0) / this.giants.length;
     this.shown += (health - this.shown) * EASE;
-    this.view.giantLeft.width = Math.max(1, FULL * this.shown);
+    this.view.giantLeft.width = Math.max(1, BAR_WIDTH * this.shown);
     if (!plugins.game.state || (health <= 0 && this.shown < 0.02)) this.hide();
   }
 
@@ -41,3 +36,9 @@ export class GiantBar {
     pop(this.view.giant, 0.3, 400);
   }
 }
+
+/** What the two big types are called when they are giants. */
+const NAMES: Record<number, string> = { 11: '汉堡巨人', 12: '泳圈巨人' };
+const BAR_WIDTH = 352;
+/** The part of the damage that the bar loses in a frame. */
+const EASE = 0.2;

@@ -3,26 +3,6 @@ import { GameData, type GunStats } from '../framework/gameData';
 import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
-interface Stat {
-  title: string;
-  color: number;
-  /** What the bar shows: more is better. */
-  of(stats: GunStats): number;
-  text(stats: GunStats): string;
-}
-
-/** In the order of the rows. Upgrades raise the second to the fourth. */
-const STATS: Stat[] = [
-  { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
-  { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
-  { title: '射速', color: 0x45b4ff, of: ({ cd }) => 1 / cd, text: ({ cd }) => `${Math.round(60 / cd)}/分` },
-  { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
-  { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
-];
-const GUNS = [1, 2, 3, 4, 5];
-const BAR = { x: 62, width: 130, least: 16 };
-const [SAME, BETTER, WORSE] = [0xffffff, 0x8dff9e, 0xff9c8f];
-
 /** What a gun can do, beside the gun in use: a white line on each bar marks that one's value. */
 export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | null): void {
   const stats = GameData.getGunConfig(gun.id, gun.level);
@@ -38,22 +18,22 @@ export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | nu
   }
 }
 
-/** What an upgrade has brought, such as "伤害 18→19". */
-export function gainOf(track: number, before: GunStats, after: GunStats): string {
-  const { title, text } = STATS[track];
+/** How one value of a gun differs from another, such as "伤害 18→19". */
+export function gainOf(stat: number, before: GunStats, after: GunStats): string {
+  const { title, text } = STATS[stat];
   return `${title} ${text(before).replace(/\D+$/, '')}→${text(after)}`;
 }
 
 /** What upgrades have brought between two battles with one gun. */
 export function gainsOf(before: GunStats, after: GunStats): string[] {
   if (before.GunNum !== after.GunNum) return [];
-  return [1, 2, 3]
-    .filter((track) => STATS[track].of(after) > STATS[track].of(before))
-    .map((track) => gainOf(track, before, after));
+  return UPGRADES.filter((track) => STATS[track].of(after) > STATS[track].of(before)).map((track) =>
+    gainOf(track, before, after),
+  );
 }
 
 /** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
-export function payableUpgrade(tracks = [1, 2, 3]): string | undefined {
+export function payableUpgrade(tracks = UPGRADES): string | undefined {
   const gun = PlayerData.checkGun(PlayerData.GunNum);
   if (!gun) return undefined;
   const costs = GameData.getGunConfig(gun.id, gun.level).cost.map((cost, i) =>
@@ -63,27 +43,49 @@ export function payableUpgrade(tracks = [1, 2, 3]): string | undefined {
   return Number.isFinite(least) && PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
 }
 
-/** How a gun's firepower has grown since its first level. */
-export function growthOf({ id, level }: GunEntry): string {
-  return gainOf(0, GameData.getGunConfig(id, newGun(id).level), GameData.getGunConfig(id, level));
-}
-
 /** Such as "260/秒". */
 export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
 
-/** How many times the firepower of the equipped gun another one has at the same levels; nothing if it has no more. */
+/** What another gun does better than the equipped one at the same levels: more firepower, or else its greatest advantage. */
 export function advantageOf(id: number): string {
   const { id: ownId, level } = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
-  const times = firepower(GameData.getGunConfig(id, level)) / firepower(GameData.getGunConfig(ownId, level));
-  return times > 1.05 ? `同等级火力 ×${times.toFixed(1)}` : '';
+  const [own, other] = [GameData.getGunConfig(ownId, level), GameData.getGunConfig(id, level)];
+  const times = STATS.map(({ of }) => of(other) / of(own));
+  if (times[0] > 1.05) return `同等级火力 ×${times[0].toFixed(1)}`;
+  const most = Math.max(...times);
+  return most > 1 ? gainOf(times.indexOf(most), own, other) : '';
 }
 
 /** The number that an upgrade track raises. */
 export function statOfTrack(view: ShopLayout, track: number): Box {
   return rowsOf(view)[track].value;
 }
+
+interface Stat {
+  title: string;
+  color: number;
+  /** What the bar shows: more is better. */
+  of(stats: GunStats): number;
+  text(stats: GunStats): string;
+}
+
+/** In the order of the rows. */
+const STATS: Stat[] = [
+  { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
+  { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },
+  { title: '射速', color: 0x45b4ff, of: fireRate, text: (stats) => `${Math.round(60 * fireRate(stats))}/分` },
+  { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
+  { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
+];
+/** The rows that upgrades raise, by track. */
+const UPGRADES = [1, 2, 3];
+const GUNS = [1, 2, 3, 4, 5];
+const BAR = { x: 62, width: 116, least: 16 };
+const SAME = 0xffffff;
+const BETTER = 0x8dff9e;
+const WORSE = 0xff9c8f;
 
 function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayout[] {
   return [stat0, stat1, stat2, stat3, stat4];
@@ -97,8 +99,13 @@ function lengthOf(value: number, of: Stat['of']): number {
 }
 
 /** The damage of a second of fire. */
-function firepower({ dmg, cd }: GunStats): number {
-  return dmg / cd;
+function firepower(stats: GunStats): number {
+  return stats.dmg * fireRate(stats);
+}
+
+/** Shots in a second. The next one comes a frame after the gun has cooled down. */
+function fireRate({ cd }: GunStats): number {
+  return 1 / (cd + 1 / 60);
 }
 
 function secondsOfReload({ reloadTime }: GunStats): string {

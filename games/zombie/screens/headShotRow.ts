@@ -1,46 +1,43 @@
-import { Box, eases, Label, Picture, type Point, stage, tweens } from '#engine';
+import { Box, eases, Label, Picture, type Point, tweens } from '#engine';
+import type { ZombieScript } from '../battle/zombieScript';
+import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
 import { packagePicture } from './packagePicture';
 import { throwStars } from './praise';
-
-/** Where the shout stands on the stage: in the sky, above all zombies and below the giants' health. */
-const [SKY, MARGIN] = [345, 230];
-/** The width of its word. */
-const WORD = 200;
-/** By how much the count moves nearer to the word. */
-const GAP = 14;
-/** From here on a row grows no further, and its note no higher. */
-const LONGEST = 6;
-/** The colours of the count. */
-const WARMTH = [0xffe45c, 0xffc02e, 0xff9a3c, 0xff7350, 0xff5470];
 
 /** The shout for a zombie that is killed by a shot in the head. The more there are in a row, the bigger it gets. */
 export class HeadShotRow {
   private length = 0;
   private shout?: Box;
 
-  constructor(private readonly parent: Box) {}
+  constructor(private readonly parent: Box) {
+    stage.on('kill', this, (zombie: ZombieScript, isHeadShot: boolean) => {
+      if (isHeadShot) this.add(PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace));
+      else this.end();
+    });
+  }
 
   /** A zombie was killed in another way, or a battle begins. */
   end(): void {
     this.length = 0;
   }
 
-  add({ x, y }: Point): void {
+  private add({ x, y }: Point): void {
     this.length += 1;
-    const step = Math.min(this.length, LONGEST) - 1;
+    const step = Math.min(this.length, LONGEST_ROW) - 1;
     this.shout?.destroy();
     const shout = this.parent.add(new Box().set({ x, y, touchable: false }));
     this.shout = shout;
     const word = shout.add(new Picture().set({ picture: packagePicture('battle_headshot'), anchor: 0.5 }));
     if (step) {
-      const count = shout.add(this.count(WARMTH[step - 1]));
+      const count = shout.add(this.count(COUNT_COLOURS[step - 1]));
       word.x = -count.width / 2;
-      count.x = WORD / 2 - count.width / 2 - GAP;
+      count.x = WORD_WIDTH / 2 - count.width / 2 - COUNT_OVERLAP;
     }
     shout.scale(0.3);
     const size = 1 + 0.08 * step;
-    const place = { x: Math.max(MARGIN, Math.min(x, stage.width - MARGIN)), y: SKY };
+    const place = { x: Math.max(SIDE_MARGIN, Math.min(x, stage.width - SIDE_MARGIN)), y: SHOUT_Y };
     const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
     const leave = () => tweens.to(shout, small, 300, { delay: 450, done: () => shout.destroy() });
     tweens.to(shout, place, 220, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
@@ -55,3 +52,14 @@ export class HeadShotRow {
     return new Label().set({ ...look, color, text: `x${this.length}`, y: 4, rotation: -6 });
   }
 }
+
+/** Where the shout stands on the stage: in the sky, above all zombies and below the giants' health. */
+const SHOUT_Y = 345;
+const SIDE_MARGIN = 230;
+const WORD_WIDTH = 200;
+/** By how much the count moves nearer to the word. */
+const COUNT_OVERLAP = 14;
+/** From here on a row grows no further, and its note no higher. */
+const LONGEST_ROW = 6;
+/** From the second shot in a row on. */
+const COUNT_COLOURS = [0xffe45c, 0xffc02e, 0xff9a3c, 0xff7350, 0xff5470];

@@ -4,26 +4,6 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 
-const [WIDTH, HEIGHT, RIM] = [84, 16, 3];
-const GROUND = 0x2c2358;
-/** The colour of a bar that is at most so full. */
-const COLOURS = [
-  { upTo: 0.3, color: 0xff4a5c },
-  { upTo: 0.6, color: 0xffc02e },
-  { upTo: 1, color: 0x6fe04a },
-];
-/** At this distance a bar has its full size; further away it shrinks, to the least scale. */
-const [FULL_SIZE, LEAST] = [9, 0.62];
-/** Which part of the damage a bar loses in a frame. */
-const EASE = 0.3;
-
-interface Bar {
-  ground: Shape;
-  rest: Shape;
-  /** The part that it shows: it follows the zombie's health. */
-  shown: number;
-}
-
 /** Above each zombie that has been hit: how much it can still take. */
 export class HealthBars {
   private readonly bars = new Map<ZombieScript, Bar>();
@@ -53,7 +33,7 @@ export class HealthBars {
     bar.rest.color = COLOURS.find(({ upTo }) => bar.shown <= upTo)?.color;
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
     bar.ground.set({ x, y });
-    bar.ground.scale(Math.max(LEAST, Math.min(FULL_SIZE / zombie.distance, 1)));
+    bar.ground.scale(Math.max(LEAST_SCALE, Math.min(FULL_SIZE_DISTANCE / zombie.distance, 1)));
   }
 
   private add(zombie: ZombieScript): Bar {
@@ -71,3 +51,26 @@ export class HealthBars {
     this.bars.delete(zombie);
   }
 }
+
+interface Bar {
+  ground: Shape;
+  rest: Shape;
+  /** The part that it shows: it follows the zombie's health. */
+  shown: number;
+}
+
+const WIDTH = 84;
+const HEIGHT = 16;
+const RIM = 3;
+const GROUND = 0x2c2358;
+/** The colour of a bar that is at most so full. */
+const COLOURS = [
+  { upTo: 0.3, color: 0xff4a5c },
+  { upTo: 0.6, color: 0xffc02e },
+  { upTo: 1, color: 0x6fe04a },
+];
+/** At this distance a bar has its full size; further away it shrinks, to the least scale. */
+const FULL_SIZE_DISTANCE = 9;
+const LEAST_SCALE = 0.62;
+/** The part of the damage that a bar loses in a frame. */
+const EASE = 0.3;

@@ -2,13 +2,6 @@ import { Animator, files, Highlight, Node3D, type Point3D, type Prefab } from '#
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 
-/** Where the first zombie of each group waits. */
-const PLACES: Point3D[] = [
-  { x: -2.5, y: 0, z: -11.5 },
-  { x: 0.1, y: 0, z: -13.5 },
-  { x: 2.5, y: 0, z: -12 },
-];
-
 /** Behind the home screen, one zombie of each group of the coming level waits in its lane. */
 export class HomeCrowd {
   private readonly places = PLACES.map((place) => {
@@ -41,3 +34,10 @@ export class HomeCrowd {
     }
   }
 }
+
+/** Where the first zombie of each group waits. */
+const PLACES: Point3D[] = [
+  { x: -2.5, y: 0, z: -11.5 },
+  { x: 0.1, y: 0, z: -13.5 },
+  { x: 2.5, y: 0, z: -12 },
+];

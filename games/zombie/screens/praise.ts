@@ -1,7 +1,5 @@
 import { type Box, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 
-const STARS = 12;
-
 /** A small show for something bought: stars fly out, and a text rises. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
   throwStars(parent, { x, y }, STARS);
@@ -25,21 +23,14 @@ export function remark(parent: Box, { x, y }: Point, text: string, size = 30): v
   pop(label, 0.4, 250);
 }
 
-/** Makes a box shake its head. */
-export function shake(box: Box): void {
-  tweens.stopAll(box);
-  const turn = ([angle, ...rest]: number[]): void => {
-    tweens.to(box, { rotation: angle }, 55, { ease: eases.sineInOut, done: () => rest.length && turn(rest) });
-  };
-  turn([-9, 8, -6, 4, 0]);
-}
-
 /** Makes a box jump once, which returns to its size. */
 export function bounce(box: Box, size = 1): void {
   tweens.stopAll(box);
   const back = () => tweens.to(box, { scaleX: size, scaleY: size }, 160, { ease: eases.quadInOut });
   tweens.to(box, { scaleX: size * 1.18, scaleY: size * 1.18 }, 110, { ease: eases.quadOut, done: back });
 }
+
+const STARS = 12;
 
 function throwStar(parent: Box, { x, y }: Point, angle: number): void {
   const look = { picture: 'res/3D/particles/star.png', anchor: 0.5, touchable: false, x, y };

@@ -3,23 +3,13 @@ import { PlayerData } from '../framework/playerData';
 import { stage } from '../framework/stage';
 import { bounce } from './praise';
 
-/** How wide the number may be; longer ones get smaller. */
-const ROOM = 112;
-
-/** A counter of the player's gold: its coin and its number. Booked gold that still flies towards it isn't shown yet. */
+/** A counter of the player's gold: its coin and its number. */
 export class Purse {
   private static readonly all: Purse[] = [];
-  private static flying = 0;
 
   /** The counter that coins fly to: the last one that is shown lies above the others. */
   static get top(): Purse | undefined {
     return [...Purse.all].reverse().find(({ coin }) => isShown(coin));
-  }
-
-  /** Gold sets out for the counters; negative when it arrives. */
-  static fly(gold: number): void {
-    Purse.flying += gold;
-    for (const purse of Purse.all) purse.show();
   }
 
   constructor(
@@ -32,6 +22,11 @@ export class Purse {
     stage.on('UpdateGold', this, this.show);
   }
 
+  show(): void {
+    this.number.text = this.textOf(PlayerData.Gold);
+    this.number.scale(Math.min(1, NUMBER_WIDTH / this.number.width));
+  }
+
   /** The middle of its coin, on the stage. */
   get place(): Point {
     return this.coin.toStage({ x: this.coin.width / 2, y: this.coin.height / 2 });
@@ -40,12 +35,10 @@ export class Purse {
   jump(): void {
     bounce(this.coin);
   }
-
-  private show(): void {
-    this.number.text = this.textOf(Math.max(0, PlayerData.Gold - Purse.flying));
-    this.number.scale(Math.min(1, ROOM / this.number.width));
-  }
 }
+
+/** Longer numbers get smaller. */
+const NUMBER_WIDTH = 112;
 
 function isShown(box: Box): boolean {
   for (let node: Box | null = box; node; node = node.parent as Box | null) if (!node.visible) return false;

@@ -1,13 +1,6 @@
 import type { Shape } from '#engine';
 import { plugins } from '../framework/plimsyCenter';
 
-const RADIUS = 46;
-const WIDTH = 9;
-const BORDER = 3;
-const [DARK, EMPTY, FULL] = [0x2c2358, 0x6a5fa8, 0xffc736];
-/** In degrees. */
-const STEP = 6;
-
 /** A ring around the crosshair that fills while the gun is reloaded. */
 export class ReloadRing {
   constructor(private readonly shape: Shape) {}
@@ -24,8 +17,8 @@ export class ReloadRing {
 
   /** Clockwise from the top. */
   private ring(outer: number, width: number, part: number, color: number): void {
-    for (let from = 0; from < 360 * part; from += STEP) {
-      const to = Math.min(from + STEP, 360 * part);
+    for (let from = 0; from < 360 * part; from += STEP_DEGREES) {
+      const to = Math.min(from + STEP_DEGREES, 360 * part);
       const corners = [
         [outer, from],
         [outer, to],
@@ -36,6 +29,14 @@ export class ReloadRing {
     }
   }
 }
+
+const RADIUS = 46;
+const WIDTH = 9;
+const BORDER = 3;
+const DARK = 0x2c2358;
+const EMPTY = 0x6a5fa8;
+const FULL = 0xffc736;
+const STEP_DEGREES = 6;
 
 function placeOf([radius, degrees]: number[]): number[] {
   const angle = ((degrees - 90) * Math.PI) / 180;

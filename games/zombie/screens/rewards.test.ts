@@ -18,6 +18,7 @@ let hall: TestHall;
 beforeAll(async () => {
   hall = await openHall('zombie');
   hall.host.adDelay = 60_000;
+  globalThis.DownUrl = { resUrl: 'res/' };
   createWorld();
   plugins.arts.registerCallBackFun(() => {
     GameData.init();
@@ -60,17 +61,14 @@ test('the plain reward is stored with the level; a video multiplies it by what t
   await runMsWithTimers(1000);
   await hall.playAds();
   expect([PlayerData.Gold, PlayerData.Level]).toEqual([350 * rate, 2]);
-  const { Gold } = UiData.uiHome._view;
-  expect(Gold.text).toBe('0'); // the coins are on their way
-  await runMsWithTimers(3000);
-  expect(Gold.text).toBe(String(350 * rate));
+  expect(UiData.uiHome._view.Gold.text).toBe(String(350 * rate));
 });
 
-test('without kills there is no wheel and no video, only the way on', async () => {
+test('a battle without kills ends like all others, with nothing to multiply', async () => {
   await fight(0, false);
-  const { endWheel, btn_continue } = UiData.uiGameEnd._view;
-  expect([endWheel.visible, btn_continue.visible]).toEqual([false, true]);
-  tap(btn_continue);
+  const { endWheel, itemNum, btn_duobeilingqu } = UiData.uiGameEnd._view;
+  expect([endWheel.visible, btn_duobeilingqu.visible, itemNum.text]).toEqual([true, true, '+0']);
+  await claimPlainly();
   expect([UiData.uiGameEnd.isOpen, PlayerData.Gold, PlayerData.Level]).toEqual([false, 0, 1]);
   UiData.uiShop.onCloseShop();
 });
@@ -98,7 +96,7 @@ test('who has hit nothing is told how to shoot, however much gold he has', async
   PlayerData.Gold = 1e5;
   await fight(0, false);
   expect(UiData.uiGameEnd._view.tip.text).toContain('准星');
-  tap(UiData.uiGameEnd._view.btn_continue);
+  await claimPlainly();
   await runMsWithTimers(1000);
   UiData.uiShop.onCloseShop();
 });
@@ -161,15 +159,14 @@ test('gold for a video comes also after its screen has closed, and once', async 
 
 test('a gun is bought, then equipped; upgrades end at level 50; without gold the shop offers some', async () => {
   const { uiShop, uiGetCoin } = UiData;
-  const { item3, BuyBtn, gunShow, upgrade1 } = uiShop._view;
+  const { item3, BuyBtn, upgrade1 } = uiShop._view;
   PlayerData.Gold = 3000;
   plugins.ui.uiOpenShop();
   await runMsWithTimers(1000);
   tap(item3);
   tap(BuyBtn);
   expect([PlayerData.Gold, PlayerData.GunNum]).toEqual([0, 2]);
-  await runMsWithTimers(3000);
-  tap(gunShow);
+  await runMsWithTimers(400);
   tap(BuyBtn);
   expect([PlayerData.GunNum, GameData.gunInfo.GunNum]).toEqual([3, 3]);
 
@@ -187,7 +184,7 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
   uiShop.onCloseShop();
 });
 
-test('a gun evolves with its third track at level 20, in front of the shop until a tap', async () => {
+test('a gun evolves with its third track at level 20; the shop goes on meanwhile, and the show ends by itself', async () => {
   const { item2, gunShow, upgrade1, upgrade2 } = UiData.uiShop._view;
   plugins.data.updateGunLevel(2, [19, 18, 20]);
   PlayerData.Gold = 1_000_000;
@@ -198,12 +195,38 @@ test('a gun evolves with its third track at level 20, in front of the shop until
   expect(gunShow.visible).toBe(false);
   tap(upgrade2);
   expect([gunShow.visible, gunShow.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
-  tap(gunShow);
-  expect(gunShow.visible).toBe(true); // a quick second tap doesn't skip it
+  tap(upgrade2);
+  expect([gunShow.visible, upgrade2.level.text]).toEqual([true, '21']);
   await runMsWithTimers(4000);
-  tap(gunShow);
   expect(gunShow.visible).toBe(false);
   UiData.uiShop.onCloseShop();
+});
+
+test('the guide points at the first upgrade until it is followed; a gun that is not owned is not upgraded', () => {
+  const { guide, item4, upgrade1, upgrade2 } = UiData.uiShop._view;
+  PlayerData.isGuide = 0;
+  guide.visible = true;
+  PlayerData.Gold = 1e5;
+  plugins.ui.uiOpenShop();
+  tap(upgrade2);
+  expect(guide.visible).toBe(true);
+  tap(item4);
+  tap(upgrade1);
+  expect([guide.visible, storage.get('isGuide'), upgrade1.level.text]).toEqual([false, '1', '1']);
+  UiData.uiShop.onCloseShop();
+});
+
+test('the video buttons of an offer stay, each at its place; closed, it lies below the other screens', async () => {
+  const { uiGetCoin } = UiData;
+  plugins.ui.uiOpenGetCoin();
+  await runMsWithTimers(3000);
+  const { getBtn, btn_lingqu, btn_nothank } = uiGetCoin._view;
+  expect([getBtn.visible, uiGetCoin._view.zOrder]).toEqual([true, 10]);
+  expect(new Set([getBtn, btn_lingqu, btn_nothank].map(({ y }) => y)).size).toBe(3);
+  tap(btn_nothank);
+  expect([uiGetCoin._view.visible, uiGetCoin._view.zOrder]).toEqual([true, -10]);
+  await runMsWithTimers(1000);
+  expect(uiGetCoin._view.visible).toBe(false);
 });
 
 test('remote switches are numbers, whatever the server sends', () => {

@@ -1,5 +1,4 @@
 import { Confetti, clock, onStageResize, type Point, type Touch } from '#engine';
-import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
@@ -12,13 +11,10 @@ import { DangerSign } from './dangerSign';
 import { GiantBar } from './giantBar';
 import { HeadShotRow } from './headShotRow';
 import { HealthBars } from './healthBars';
-import { HitNumbers } from './hitNumbers';
+import { showBodyHit, showHeadHit } from './hitNumbers';
 import { ReloadRing } from './reloadRing';
 import { uiBase } from './uiBase';
 import { UpgradeNews } from './upgradeNews';
-
-/** The colours of the number of bullets. */
-const [PLENTY, SCARCE] = [0xffffff, 0xff7a6b];
 
 /** The player's hands and eyes in a battle: a finger turns the gun and keeps it firing. */
 export class uiBattle extends uiBase<BattleLayout> {
@@ -33,7 +29,6 @@ export class uiBattle extends uiBase<BattleLayout> {
   private guide!: AimGuide;
   private bars!: HealthBars;
   private giants!: GiantBar;
-  private numbers!: HitNumbers;
   private headShots!: HeadShotRow;
   private confetti!: Confetti;
   /** The finger that aims, and its place on the stage. */
@@ -50,7 +45,6 @@ export class uiBattle extends uiBase<BattleLayout> {
     this.guide = new AimGuide(view);
     this.bars = new HealthBars(view.bars);
     this.giants = new GiantBar(view);
-    this.numbers = new HitNumbers(view.numbers);
     this.headShots = new HeadShotRow(view.numbers);
     this.confetti = view.confetti.addScript(Confetti);
     view.glass.visible = false;
@@ -64,9 +58,7 @@ export class uiBattle extends uiBase<BattleLayout> {
       PlimsyTools.playBtnSound();
       plugins.ui.uiOpenPause();
     });
-    view.reloadBtn.on('click', this, () => {
-      if (plugins.game.state && !GameData.gamePause) plugins.game.reloadBullets();
-    });
+    view.reloadBtn.on('click', this, () => plugins.game.reloadBullets());
   }
 
   override onShow(): void {
@@ -85,7 +77,6 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.time.text = '00:00:00';
     view.level.text = String(PlayerData.Level);
     this.showBullets();
-    view.crosshair.visible = true;
     plugins.game.moveCrossHairPos(view.crosshair);
     view.title.text = GameData.getLevelTitle(PlayerData.Level);
     view.levelInOut.play();
@@ -110,29 +101,23 @@ export class uiBattle extends uiBase<BattleLayout> {
     return { x: x * stage.clientScale, y: y * stage.clientScale };
   }
 
-  hitBody(hurt: number, x: number, y: number, zombie: ZombieScript): void {
-    this.numbers.show(zombie, hurt, { x, y }, false);
-    if (zombie.hp <= 0) this.headShots.end();
+  hitBody(hurt: number, x: number, y: number): void {
+    showBodyHit(this._view.numbers, hurt, { x, y });
   }
 
-  hitHead(hurt: number, x: number, y: number, zombie: ZombieScript): void {
-    this.numbers.show(zombie, hurt, { x, y }, true);
-    if (zombie.hp <= 0) this.headShots.add({ x, y });
+  hitHead(hurt: number, x: number, y: number): void {
+    showHeadHit(this._view.numbers, hurt, { x, y });
   }
 
   private listen(): void {
     const { _view: view } = this;
-    stage.on('zombieCountUpdate', this, () => {
-      this.showZombies();
-      if (!GameData.zombieCount) view.crosshair.visible = false; // there is nothing left to aim at
-    });
+    stage.on('zombieCountUpdate', this, this.showZombies);
     stage.on('hitBody', this, this.hitBody);
     stage.on('hitHead', this, this.hitHead);
     stage.on('freshBulletsNum', this, this.showBullets);
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
     stage.on('playerDeath', this, this.breakGlass);
     stage.on('GameOver', this, (success: boolean) => {
-      view.crosshair.visible = false;
       view.clearCfg.show(success ? 1 : 2);
       if (success) this.confetti.burst({ x: stage.width / 2, y: view.result.y });
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });
@@ -147,7 +132,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     view.glassBroke.play();
     if (view.glass.visible) return;
     view.glass.visible = true;
-    view.life.visible = view.crosshair.visible = false;
+    view.life.visible = false;
     view.lives.text = '0';
     view.lifeBroke.play();
   }
@@ -210,3 +195,7 @@ export class uiBattle extends uiBase<BattleLayout> {
     this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY : SCARCE });
   }
 }
+
+/** The colours of the number of bullets. */
+const PLENTY = 0xffffff;
+const SCARCE = 0xff7a6b;

@@ -31,11 +31,10 @@ export class uiEnd extends uiOverlay<EndLayout> {
 
   override onFinished(): void {
     const { _view: view } = this;
-    this.onHide();
+    this.lower();
     this.bind(view.btn_duobeilingqu, this.onDuobeilingqu);
     this.bind(view.btn_lingqu, this.onDuobeilingqu);
     this.bind(view.btn_putonglingqu, this.onPutonglingqu);
-    this.bind(view.btn_continue, this.onPutonglingqu);
     this.bind(view.checkBox, this.onCheckBox);
     this.confetti = view.confetti.addScript(Confetti);
     clock.everyFrames(1, this, this.startWheelAni);
@@ -57,18 +56,10 @@ export class uiEnd extends uiOverlay<EndLayout> {
     openInsert(Switch.endDelay);
     this.initWheel();
     plugins.data.updateGold(this.coinNum); // stored with the level: whoever closes the game here loses nothing
-    this.showOutcome();
+    view.light.visible = success; // a defeat doesn't shine
+    view.tip.text = success ? '' : advice();
     this.raise(view.open);
     if (success) this.confetti.fountain();
-  }
-
-  /** A defeat doesn't shine, and says what helps. Without a reward there is nothing to multiply. */
-  private showOutcome(): void {
-    const { light, tip, coin, itemNum, endWheel, btn_continue } = this._view;
-    light.visible = this.success;
-    tip.text = this.success ? '' : advice();
-    for (const box of [coin, itemNum, endWheel]) box.visible = this.coinNum > 0;
-    btn_continue.visible = this.coinNum === 0;
   }
 
   private initWheel(): void {

@@ -4,8 +4,6 @@ import type { GetCoinLayout } from '../layouts';
 import { showerCoins } from './coinShower';
 import { uiOffer } from './uiOffer';
 
-const COINS = 1500;
-
 /** Offers gold for a video. */
 export class uiGetCoin extends uiOffer<GetCoinLayout> {
   protected get videoButtons(): [Box, Box] {
@@ -45,3 +43,5 @@ export class uiGetCoin extends uiOffer<GetCoinLayout> {
     }, claim);
   }
 }
+
+const COINS = 1500;

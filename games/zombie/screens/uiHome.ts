@@ -11,18 +11,10 @@ import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';
 import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
-import { remark, shake, throwStars } from './praise';
+import { remark, throwStars } from './praise';
 import { Purse } from './purse';
 import { changeInSmoke } from './smoke';
 import { uiBase } from './uiBase';
-
-/** Where the way back to the hall or the age badge stands, and where it comes from. */
-const CORNER = { x: 86, y: 300, hiddenX: -100 };
-const AGE_BADGE = { width: 72, height: 91.5 };
-/** In ms. */
-const BANNER_DELAY = 1000;
-/** How long after a fifth level the party begins, and the time from one button to the next. */
-const PARTY = { delay: 900, gap: 130 };
 
 /** The first screen, over the arena of the current level. */
 export class uiHome extends uiBase<HomeLayout> {
@@ -33,6 +25,7 @@ export class uiHome extends uiBase<HomeLayout> {
   private levelAniList: Timeline[] = [];
   private levelTxtList: Label[] = [];
 
+  private purse!: Purse;
   private readonly crowd = new HomeCrowd();
   private readonly corners = [new Box(), new Box()];
   /** Whether the screen is on its way out: its buttons don't count then. */
@@ -47,17 +40,19 @@ export class uiHome extends uiBase<HomeLayout> {
     plugins.game.initPlugin();
     this.bindButtons();
     this.CreateAge();
+    this.purse = new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     this.onPageIn();
     this.crowd.show();
-    new Purse(this._view.purse, this._view.Gold, (gold) => this.numFormat(gold));
     stage.on('UpdateGold', this, this.showGun); // it is also sent when guns change
-    clock.once(BANNER_DELAY, this, () => VessikSdk.showBanner());
+    clock.once(BANNER_DELAY_MS, this, () => VessikSdk.showBanner());
+    void plugins.arts.loadLater();
   }
 
   /** Shows the player's state, and slides in after `delay` seconds. */
   onPageIn(delay = 0.5): void {
     const { _view: view } = this;
     this.isLeaving = false;
+    this.purse.show();
     this.showGun();
     view.level.text = String(PlayerData.Level);
     view.stand.play();
@@ -89,12 +84,11 @@ export class uiHome extends uiBase<HomeLayout> {
     const lastIndex = this.curAniIndex;
     this.lightLevel();
     this.onPageIn(0);
-    if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY.delay, this, this.celebrateFive);
+    if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY_DELAY_MS, this, this.celebrateFive);
     const isNewPlace = this.curAniIndex !== lastIndex;
-    void plugins.arts.withArena(PlayerData.Level, () => {
-      if (isNewPlace) changeInSmoke(this.showPlace);
-      else this.showPlace();
-    });
+    if (isNewPlace) changeInSmoke(this.showPlace);
+    else this.showPlace();
+    void plugins.arts.loadLater();
   }
 
   /** Five levels are beaten: stars jump along their buttons, and fireworks open the next five. */
@@ -103,7 +97,7 @@ export class uiHome extends uiBase<HomeLayout> {
     const last = PlayerData.Level - 1;
     remark(this.levelButtons[2], { x: 60, y: -70 }, `第${last - 4}～${last}关全部通过！`, 48);
     for (const [i, button] of this.levelButtons.entries()) {
-      clock.once(i * PARTY.gap, button, () => throwStars(button, { x: 60, y: 56 }, 8));
+      clock.once(i * PARTY_GAP_MS, button, () => throwStars(button, { x: 60, y: 56 }, 8));
     }
     PlimsyTools.playSound('win');
     plugins.game.fireworks.start();
@@ -180,31 +174,17 @@ export class uiHome extends uiBase<HomeLayout> {
   }
 
   private onOpenGameViewFun(): void {
-    this.leaveFor(() => {
+    this.onOutAni(() => {
       if (GameData.CheckGetTryGunData()) plugins.ui.uiOpenTryGun();
       else this.enterGame();
     });
   }
 
+  /** The other levels can't be played. */
   private onLevelBtnFun(index: number): void {
-    if (this.isLeaving) return;
-    if (index !== this.curAniIndex) {
-      this.refuse(index);
-      return;
-    }
+    if (this.isLeaving || index !== this.curAniIndex) return;
     PlimsyTools.playBtnSound();
-    this.leaveFor(() => this.enterGame());
-  }
-
-  /** Other levels than the current one can't be played; the button says why. */
-  private refuse(index: number): void {
-    const button = this.levelButtons[index - 1];
-    shake(button);
-    remark(button, { x: 60, y: -14 }, index < this.curAniIndex ? '已通关' : `先通过第${PlayerData.Level}关`);
-  }
-
-  private leaveFor(next: () => void): void {
-    this.onOutAni(() => void plugins.arts.withArena(PlayerData.Level, next));
+    this.onOutAni(() => this.enterGame());
   }
 
   /** The place of the current level in its group of five. */
@@ -225,3 +205,11 @@ export class uiHome extends uiBase<HomeLayout> {
     if (gun) this._view.gun.picture = gunPicture(gun);
   }
 }
+
+/** Where the way back to the hall or the age badge stands, and where it comes from. */
+const CORNER = { x: 86, y: 300, hiddenX: -100 };
+const AGE_BADGE = { width: 72, height: 91.5 };
+const BANNER_DELAY_MS = 1000;
+/** After a fifth level: until the party begins, and from one button to the next. */
+const PARTY_DELAY_MS = 900;
+const PARTY_GAP_MS = 130;

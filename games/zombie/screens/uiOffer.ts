@@ -3,17 +3,6 @@ import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { uiOverlay } from './uiOverlay';
 
-/** What the layouts of both offers have. */
-interface OfferLayout extends Box {
-  closeBtn: Box;
-  checkBox: Box;
-  checkMark: Box;
-  btn_nothank: Box;
-  in: Timeline;
-  out: Timeline;
-  ct_checkMark: Timeline;
-}
-
 /** An offer of something for a video. */
 export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> {
   protected claim = new Claim();
@@ -28,12 +17,12 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
     for (const button of this.videoButtons) this.bind(button, this.OnBtnLingqu);
     for (const button of [closeBtn, btn_nothank]) this.bind(button, this.OnNothank);
     this.bind(checkBox, this.OnCheckBox);
-    this.onHide();
+    this.lower();
   }
 
   protected openOffer(): void {
     const { _view: view } = this;
-    const [free, withBox] = this.videoButtons;
+    const [, withBox] = this.videoButtons;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this.raise(view.in);
@@ -41,7 +30,6 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
     const showOffer = (isOffered: boolean) => {
       view.btn_nothank.visible = true;
       view.checkBox.visible = withBox.visible = isOffered;
-      free.visible = !isOffered;
     };
     const update = () => view.ct_checkMark.show(view.checkMark.visible ? 1 : 0);
     FastLinkAdReceiveCheckBox.ins.showCheckBox(
@@ -68,4 +56,15 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
   private OnCheckBox(): void {
     this._view.ct_checkMark.show(this._view.checkMark.visible ? 0 : 1);
   }
+}
+
+/** What the layouts of both offers have. */
+interface OfferLayout extends Box {
+  closeBtn: Box;
+  checkBox: Box;
+  checkMark: Box;
+  btn_nothank: Box;
+  in: Timeline;
+  out: Timeline;
+  ct_checkMark: Timeline;
 }

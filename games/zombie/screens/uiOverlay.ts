@@ -3,10 +3,6 @@ import type { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { uiBase } from './uiBase';
 
-/** Above and below the screens that don't move. */
-const OPEN = 10;
-const CLOSED = -10;
-
 /** A screen that opens over others. Its buttons count only while it is open. */
 export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   isOpen = false;
@@ -22,16 +18,13 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     animation?.play();
   }
 
-  /**
-   * Takes it away, after an animation if there is one; `done` runs when it is hidden. Until then it stays above the other
-   * screens, but lets the finger through to them.
-   */
+  /** Drops it below the other screens and hides it, after an animation if there is one; `done` runs then. */
   protected lower(animation?: Timeline, done?: () => void): void {
     this.isOpen = false;
+    this._view.zOrder = CLOSED;
     this._view.touchable = false;
     this.closing = animation;
     const hide = () => {
-      this._view.zOrder = CLOSED;
       this.onHide();
       done?.();
     };
@@ -44,6 +37,10 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
     button.on('click', this, () => this.isOpen && handler.call(this));
   }
 }
+
+/** Above and below the screens that don't move. */
+const OPEN = 10;
+const CLOSED = -10;
 
 /** Opens the insert frame, after the delay that a remote switch gives. */
 export function openInsert(entry: Switch): void {

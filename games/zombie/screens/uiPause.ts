@@ -19,7 +19,7 @@ export class uiPause extends uiOverlay<PauseLayout> {
     this.bind(view.home, this.homeBtnFun);
     this.bind(view.restart, this.reStartBtnFun);
     this.bind(view.continue, this.continueBtnFun);
-    this.onHide();
+    this.lower();
     // The last corpse may be removed, or a zombie may have arrived, while the battle is held.
     stage.on('GameOver', this, () => this.isOpen && this.lower());
   }

@@ -9,25 +9,24 @@ export class uiSelect extends uiOverlay<SelectLayout> {
   override onFinished(): void {
     this.bind(this._view.closeBtn, this.onCloseEntry);
     this.bind(this._view.start, this.onStartBtnFun);
-    this.onHide();
+    this.lower();
   }
 
   onOpenEntry(): void {
     VessikSdk.showSpot();
     this._view.img_select.show(PlayerData.Level % 2);
     this._view.level.text = `关卡${PlayerData.Level}`;
+    this._view.close.stop();
     this.raise(this._view.open);
     openInsert(Switch.selectDelay);
   }
 
   onCloseEntry(): void {
-    this.lower(this._view.close);
+    this._view.close.play(0, false, { done: () => this.lower() });
   }
 
   private onStartBtnFun(): void {
-    void plugins.arts.withArena(PlayerData.Level, () => {
-      plugins.game.changeGun();
-      if (plugins.game.start()) plugins.ui.uiStartGame();
-    });
+    plugins.game.changeGun();
+    if (plugins.game.start()) plugins.ui.uiStartGame();
   }
 }

@@ -16,7 +16,7 @@ export class uiSeting extends uiOverlay<SetingLayout> {
     this.bind(view.close, this.onCloseView);
     VessikSdk.showUserAgreementWithNode(view.yhBtn, 1);
     VessikSdk.showUserAgreementWithNode(view.ysBtn, 0);
-    this.onHide();
+    this.lower();
   }
 
   onOpenSeting(): void {

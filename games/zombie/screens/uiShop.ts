@@ -1,5 +1,5 @@
 import { Picture } from '#engine';
-import { page } from '#sdk';
+import { page, type QuickGame } from '#sdk';
 import { GameData } from '../framework/gameData';
 import {
   GUN_COUNT,
@@ -19,34 +19,10 @@ import { GunShow } from './gunShow';
 import { advantageOf, gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';
 import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
-import { bounce, praise, shake } from './praise';
+import { bounce, praise } from './praise';
 import { Purse } from './purse';
 import { uiBase } from './uiBase';
 import { openInsert } from './uiOverlay';
-
-/** The pages of the shop's controller. */
-enum Page {
-  between = 0,
-  owned = 1,
-  notBought = 2,
-}
-
-/** The bar of a gun's way to its upgraded look. */
-const BAR = { width: 112, least: 12 };
-/** What each gun does better than the others. */
-const STRENGTHS = [
-  '一枪更比一枪狠',
-  '射速稳，随时开火',
-  '射得快，打得也更痛',
-  '单发伤害全场最高',
-  '每秒10发，弹雨不停',
-];
-/** The tags with the prices of what the player can pay, and of the rest. */
-const [PAYABLE, DEAR] = [0x1fa85a, 0x2c2358];
-/** The prices of upgrades that the player can pay, and of the others. */
-const [CHEAP_PRICE, DEAR_PRICE] = [0xffffff, 0xff9c8f];
-/** Where the hand points. */
-const HAND = { upgrade: { x: 140, y: 952, rotation: 0 }, equip: { x: 512, y: 1030, rotation: -90 } };
 
 /** Sells guns and their upgrades. */
 export class uiShop extends uiBase<ShopLayout> {
@@ -56,8 +32,6 @@ export class uiShop extends uiBase<ShopLayout> {
   shopIndex = 2;
 
   private items: ShopItemLayout[] = [];
-  /** Whether the gun that is shown has just been bought, and waits to be equipped. */
-  private isNew = false;
   private gunShow!: GunShow;
 
   override onFinished(): void {
@@ -80,13 +54,13 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showUsed();
     this.gunShow = new GunShow(view.gunShow);
     new Purse(view.purse, view.Gold);
-    stage.on('UpdateGold', this, this.updateGuide);
+    view.guide.visible = PlayerData.isGuide === 0;
+    stage.on('UpdateGold', this, this.showPayable);
   }
 
   onOpenShop(): void {
     VessikSdk.showSpot();
     this.onShow();
-    this._view.open.play();
     openInsert(Switch.shopDelay);
   }
 
@@ -109,7 +83,7 @@ export class uiShop extends uiBase<ShopLayout> {
   }
 
   private onClickItem(item: ShopItemLayout): void {
-    this.isNew = false;
+    this.gunShow.stop();
     this.CloseGuide();
     const id = Number(item.title.text);
     this.onSelectItem(id);
@@ -129,7 +103,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this._view.price.text = String(this.gunPrice[id]);
     this._view.c1.show(owned ? Page.owned : Page.notBought);
     this.showStats();
-    this.updateGuide();
+    this.showPayable();
   }
 
   /** The gun, what it is good at, and the outline of what it becomes. */
@@ -182,9 +156,8 @@ export class uiShop extends uiBase<ShopLayout> {
   private equip(): void {
     GameData.tryGun = null; // or the gun on trial would stay in use
     plugins.data.equipGun(this.shopIndex);
-    this.isNew = false;
     this.showUsed();
-    this.updateGuide();
+    this.showPayable();
     this.showOffer('n5');
     this.showStats();
     bounce(this._view.photo);
@@ -203,8 +176,7 @@ export class uiShop extends uiBase<ShopLayout> {
     this.updateItem(this.shopIndex);
     this.showOffer('n4');
     this._view.c1.show(Page.owned);
-    this.isNew = true;
-    this.updateGuide();
+    this.showPayable();
     this.gunShow.welcome(newGun(this.shopIndex));
   }
 
@@ -224,12 +196,13 @@ export class uiShop extends uiBase<ShopLayout> {
   }
 
   private remindToBuy(): void {
-    if (this._view.price.visible && page.qg) VessikSdk.showToast('请先购买枪械');
+    const qg = page.qg as QuickGame | undefined;
+    const text = '请先购买枪械';
+    if (this._view.price.visible) qg?.showToast({ title: text, message: text, icon: 'none', duration: 1500 });
   }
 
   private upgrade(track: number): void {
     const gun = plugins.data.checkGun(this.shopIndex);
-    if (!gun) this.pointAtPrice(track);
     if (!gun || gun.level[track - 1] >= MAX_GUN_LEVEL) return;
     const before = GameData.getGunConfig(gun.id, gun.level);
     if (!plugins.data.upgrade(gun.id, before.cost[track - 1], track)) {
@@ -238,22 +211,16 @@ export class uiShop extends uiBase<ShopLayout> {
     }
     PlimsyTools.playUpgradSound();
     this.updateTrack(track);
-    this.showPayable();
     this.updateItem(gun.id);
     this.showForms(gun);
     this.showStats();
-    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.evolve(gun);
-    else this.praiseUpgrade(track, gainOf(track, before, GameData.getGunConfig(gun.id, gun.level)));
+    const gain = gainOf(track, before, GameData.getGunConfig(gun.id, gun.level));
+    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.evolve(gun, gain);
+    else this.praiseUpgrade(track, gain);
   }
 
-  /** A gun has to be bought before it is upgraded. */
-  private pointAtPrice(track: number): void {
-    shake(this.trackButton(track));
-    bounce(this._view.BuyBtn);
-  }
-
-  private evolve(gun: GunEntry): void {
-    this.gunShow.evolve(gun);
+  private evolve(gun: GunEntry, gain: string): void {
+    this.gunShow.evolve(gun, gain);
     if (gun.id === PlayerData.GunNum) holdOwnGun();
   }
 
@@ -276,24 +243,25 @@ export class uiShop extends uiBase<ShopLayout> {
     if (!owned) return;
     const steps = owned.level.reduce((sum, level) => sum + Math.min(level, UPGRADED_LEVEL), 0);
     progress.text = `${steps}/${3 * UPGRADED_LEVEL}`;
-    bar.width = Math.max(BAR.least, (BAR.width * steps) / (3 * UPGRADED_LEVEL));
+    bar.width = Math.max(LEAST_BAR_WIDTH, (GROWTH_BAR_WIDTH * steps) / (3 * UPGRADED_LEVEL));
   }
 
   private CloseGuide(): void {
     if (PlayerData.isGuide !== 0) return;
+    this._view.guide.visible = false;
     plugins.data.updateGuide(1);
-    this.updateGuide();
   }
 
-  /** The upgrades that the player can pay stand out. */
+  /** What the player can pay stands out. */
   private showPayable(): void {
+    this.showDot();
     const gun = plugins.data.checkGun(this.shopIndex);
     const { cost } = GameData.getGunConfig(this.shopIndex, gun?.level);
     for (const track of [1, 2, 3]) {
       const { tag, n1, plus, full } = this.trackButton(track);
       const isPayable = gun !== null && !full.visible && PlayerData.Gold >= cost[track - 1];
-      tag.color = isPayable ? PAYABLE : DEAR;
-      n1.color = isPayable || !gun ? CHEAP_PRICE : DEAR_PRICE;
+      tag.color = isPayable ? PAYABLE_TAG : DEAR_TAG;
+      n1.color = isPayable || !gun ? PAYABLE_PRICE : DEAR_PRICE;
       plus.visible = isPayable;
     }
   }
@@ -303,17 +271,32 @@ export class uiShop extends uiBase<ShopLayout> {
     const isMarked = this.shopIndex !== PlayerData.GunNum && payableUpgrade() !== undefined;
     for (const [i, { dot, tag }] of this.items.entries()) {
       dot.visible = isMarked && i + 1 === PlayerData.GunNum;
-      tag.color = PlayerData.Gold >= this.gunPrice[i + 1] ? PAYABLE : DEAR;
+      tag.color = PlayerData.Gold >= this.gunPrice[i + 1] ? PAYABLE_TAG : DEAR_TAG;
     }
   }
-
-  /** The hand points at the first upgrade, if the player can pay it, and at the button that equips a new gun. */
-  private updateGuide(): void {
-    this.showDot();
-    this.showPayable();
-    const gun = plugins.data.checkGun(this.shopIndex);
-    const canPay = gun !== null && PlayerData.Gold >= GameData.getGunConfig(gun.id, gun.level).cost[0];
-    this._view.guide.set(this.isNew ? HAND.equip : HAND.upgrade);
-    this._view.guide.visible = this.isNew || (PlayerData.isGuide === 0 && canPay);
-  }
 }
+
+/** The pages of the shop's controller. */
+enum Page {
+  between = 0,
+  owned = 1,
+  notBought = 2,
+}
+
+const STRENGTHS = [
+  '老步枪，换弹最快',
+  '三连发，稳稳当当',
+  '四连发，火力翻倍',
+  '单发伤害全场最高',
+  '弹匣最大，弹雨不停',
+];
+
+/** The bar of a gun's way to its upgraded look. */
+const GROWTH_BAR_WIDTH = 96;
+const LEAST_BAR_WIDTH = 12;
+
+/** Behind prices that the player can pay, and behind the others. */
+const PAYABLE_TAG = 0x1fa85a;
+const DEAR_TAG = 0x2c2358;
+const PAYABLE_PRICE = 0xffffff;
+const DEAR_PRICE = 0xff9c8f;

@@ -3,11 +3,6 @@ import { GameData, type GunStats } from '../framework/gameData';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
-/** In ms. The news are gone before the first zombies are near. */
-const DELAY = 300;
-/** Over the gun, seen from the lower right corner of the stage, and from one line to the next. */
-const PLACE = { right: 230, bottom: 400, line: 56 };
-
 /** When a battle begins, it tells over the gun what upgrades have changed since the last one. */
 export class UpgradeNews {
   private last?: GunStats;
@@ -17,7 +12,7 @@ export class UpgradeNews {
   tell(): void {
     const gains = this.last ? gainsOf(this.last, GameData.gunInfo) : [];
     this.last = GameData.gunInfo;
-    if (gains.length) clock.once(DELAY, this, () => this.show(gains));
+    if (gains.length) clock.once(DELAY_MS, this, () => this.show(gains));
   }
 
   stop(): void {
@@ -25,7 +20,13 @@ export class UpgradeNews {
   }
 
   private show(gains: string[]): void {
-    const [x, y] = [stage.width - PLACE.right, stage.height - PLACE.bottom - PLACE.line * gains.length];
-    for (const [i, gain] of gains.entries()) praise(this.parent, { x, y: y + i * PLACE.line }, gain);
+    const [x, y] = [stage.width - PLACE.right, stage.height - PLACE.bottom - LINE_HEIGHT * gains.length];
+    for (const [i, gain] of gains.entries()) praise(this.parent, { x, y: y + i * LINE_HEIGHT }, gain);
   }
 }
+
+/** The news are gone before the first zombies are near. */
+const DELAY_MS = 300;
+/** Over the gun, seen from the lower right corner of the stage. */
+const PLACE = { right: 230, bottom: 400 };
+const LINE_HEIGHT = 56;

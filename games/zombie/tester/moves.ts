@@ -46,10 +46,9 @@ export async function untilEnd(tester: Tester): Promise<void> {
   await tester.until('End/killNum', 'shown');
 }
 
-/** Takes the plain reward of a battle. Without kills there is none, and only a way on. */
+/** Takes the plain reward of a battle. */
 export async function claim(tester: Tester): Promise<void> {
   await untilEnd(tester);
-  if (await tester.find('End/btn_continue')) return tester.tap('End/btn_continue');
   if ((await tester.find('End/btn_lingqu'))?.visible) await tester.tap('End/checkBox');
   await tester.tap('End/btn_putonglingqu');
 }

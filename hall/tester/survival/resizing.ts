@@ -55,8 +55,7 @@ function layoutOf({ page }: Tester): Promise<Layout> {
   });
 }
 
-/** In CSS pixels. */
-const TOLERANCE = 3;
+const TOLERANCE_PX = 3;
 
 function misplaced(layout: Layout, fresh: Layout): string[] {
   const shared = Object.keys(layout).filter((path) => fresh[path]);
@@ -64,7 +63,7 @@ function misplaced(layout: Layout, fresh: Layout): string[] {
   const isApart = (path: string) =>
     layout[path].some(([least, most], i) => {
       const [freshLeast, freshMost] = fresh[path][i] ?? [least, most];
-      return least > freshMost + TOLERANCE || most < freshLeast - TOLERANCE;
+      return least > freshMost + TOLERANCE_PX || most < freshLeast - TOLERANCE_PX;
     });
   const describe = (ranges: Layout[string]) => ranges.map(([least]) => Math.round(least)).join(', ');
   return shared

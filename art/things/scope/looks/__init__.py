@@ -2,12 +2,12 @@
 
 from functools import partial
 
-from scope.levels import SCENES
 from scope.looks import abroad, city, hours, ranges
+from scope.scenes import SCENES
 
 
 def look(scene, number):
-    return LOOKS[scene][number - 1](SCENES[scene - 1]()).node(f"Look{scene}_{number}")
+    return LOOKS[scene][number - 1](SCENES[scene - 1]()).node(scene, number)
 
 
 LOOKS = {**city.LOOKS, **abroad.LOOKS, **ranges.LOOKS}

@@ -1,6 +1,6 @@
 """The scenes far from town, for those who come back."""
 
-from scope import moods
+from scope import deaths, moods
 from scope.looks.city import FLAKES, PETALS
 from scope.looks.decor import *
 from scope.looks.look import Look
@@ -19,6 +19,7 @@ def town_by_the_fire(base):
         s.lamp(x, 4, z, 5)
         s.lamp(x, 1, z + 0.5, 4)
     s.recast((1, "pirate", -50), (2, "convict"), (3, "wrecker"))
+    s.act(3, clip="party", ride="")
     s.wear("npc2/headCheck", feathers())
     return s
 
@@ -31,6 +32,7 @@ def town_in_snow(base):
     s.put(snowman(), 2.9, 4.6, -20, 0.95)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "burglar"), (2, "minder", 90), (3, "hacker", 200))
+    s.act(3, clip="ride", road=((-1, 0.4), (0.9, 1.6), (-0.4, 2.4)), ride="sledge")
     s.wear("npc1/headCheck", santa_hat())
     s.wear("npc2/headCheck", santa_hat())
     s.wear("npc3/headCheck", antlers())
@@ -48,6 +50,7 @@ def town_at_carnival(base):
     s.put(stall(ROSE, LIME), 4.9, -1.4, -30)
     s.strew(balloon_bunch(), [(-2.4, 4.6, 0, 0.9), (3.2, 4.4, 60, 0.9)])
     s.recast((1, "minder", 120), (2, "punk", 40), (3, "burglar", 180))
+    s.act(3, clip="bounce", ride="trampoline")
     s.wear("npc1/headCheck", sombrero())
     s.wear("npc3/headCheck", sombrero(CHERRY, GOLD))
     return s
@@ -79,6 +82,7 @@ def pool_by_neon(base):
     ):
         s.lamp(*place, 4.6, mix(colour, WHITE, 0.55))
     s.recast((1, "punk"), (2, "hacker"), (3, "spy", 60), (4, "burglar", 60))
+    s.act(4, clip="bounce", x=-2.6, z=-4.2, ride="trampoline")
     s.wear("npc2/headCheck", party_hat(ROSE, GOLD))
     s.wear("npc4/headCheck", party_hat(LIME, VIOLET))
     return s
@@ -98,6 +102,8 @@ def pool_of_ice(base):
     )
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "convict", 170), (2, "professor"), (3, "hacker", 60), (4, "minder", 130))
+    s.act(3, clip="balance")
+    s.act(4, clip="balance")
     s.wear("all/headCheck", earmuffs(), scarf())
     return s
 
@@ -110,6 +116,7 @@ def pool_of_torches(base):
     s.strew(flower(ROSE), scatter(30, -6.5, -3.8, -3, 7, 5), turning=False)
     s.put(swim_ring(LIME), -4.4, 4.6, y=0.1)
     s.recast((1, "pirate", 150), (2, "minder", 60), (3, "convict", 90), (4, "spy", 100))
+    s.act(4, ride="walking_bush")
     s.wear("all/headCheck", flower_wreath())
     return s
 
@@ -120,6 +127,8 @@ def cove_by_the_fire(base):
     torches(s, (-4, 3.8), (3.2, 4.4), (4.4, -1.6), (-4.2, -1.6))
     s.strew(tent(AMBER), [(5.2, 0.8, -40, 1.1)])
     s.recast((1, "ninja"), (2, "boss", 40), (3, "punk"), (4, "convict", 40))
+    s.act(2, clip="wave", death=deaths.FLUNG, ride="")
+    s.act(4, clip="stroll", road=((-0.9, -2.4), (-3, -1.2), (-1, -1)), ride="walking_bush")
     s.wear("npc3/headCheck", feathers())
     return s
 
@@ -135,6 +144,7 @@ def cove_on_holiday(base):
     net += [pole((-2.6, y, 0), (2.6, y, 0), 0.02, CHALK, 4) for y in (1.3, 1.6, 1.95)]
     s.put(group(net, (pole((x, 1.3, 0), (x, 1.95, 0), 0.012, CHALK, 3) for x in spaced(-2.6, 2.6, 15))), 0, -4.2)
     s.recast((1, "minder", 60), (2, "punk", -60), (3, "burglar"), (4, "hacker", 60))
+    s.act(2, clip="bounce", death=deaths.FLUNG, ride="trampoline")
     s.wear("all/headCheck", diving_mask())
     return s
 
@@ -148,6 +158,8 @@ def cove_of_ice(base):
     s.put(snowman(), -4.6, -1.4, 25, 1.1)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "pirate", 200), (2, "wrecker", 160), (3, "convict", 180), (4, "burglar"))
+    s.act(2, clip="scared", death=deaths.FLUNG, ride="")
+    s.act(4, clip="balance", road=((-0.9, -2.4), (-3, -1.2), (-1, -1)), ride="")
     s.wear("npc4/headCheck", santa_hat(AZURE), scarf(AZURE))
     return s
 
@@ -160,6 +172,8 @@ def temple_in_autumn(base):
     s.strew(umbrella(CHERRY), [(4.2, 2.6, 0, 1.2), (-4.4, -0.6, 50, 1.2)])
     s.particles(drifting(["#f0602e", "#ffb13d"], 0.16), 0, 6, 2, -60)
     s.recast((1, "bandit"), (2, "ninja", -20), (3, "pirate", -30), (4, "minder"))
+    s.act(2, clip="aim", ride="")
+    s.act(4, ride="walking_bush")
     s.wear("npc4/headCheck", sombrero(OAK, COAL))
     return s
 
@@ -172,6 +186,7 @@ def temple_by_lanterns(base):
     s.strew(snowman(), [(3.9, 3.2, -20, 0.95)])
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "burglar", 160), (2, "punk"), (3, "ninja", -60), (4, "hacker"))
+    s.act(3, clip="balance")
     s.wear("npc1/headCheck", scarf())
     s.wear("npc2/headCheck", earmuffs(), scarf(AZURE))
     s.wear("npc4/headCheck", scarf(GOLD))
@@ -188,6 +203,8 @@ def temple_of_kites(base):
         s.put(pole((x, y - size, z), (x * 0.4, 1, -3), 0.012, CHALK, 3))
     s.put(bunting((-5.4, 5.2, -3.4), (5.4, 5.2, -3.4), 0.8, count=22))
     s.recast((1, "spy", 60), (2, "boss", 180), (3, "convict"), (4, "ninja", -40))
+    s.act(2, clip="gloat", ride="")
+    s.act(3, clip="float", x=-2, z=0.6, death=deaths.DROP, ride="balloons")
     s.wear("npc3/headCheck", party_hat())
     return s
 
@@ -199,6 +216,7 @@ def pole_of_penguins(base):
     for k, (x, z) in enumerate(((-2.8, 4.4), (-2, 5), (2.3, 4.8), (3, 5.4), (0.6, 6), (4, 3.2))):
         s.put(penguin(), x, z, 50 * k - 120, 1.2)
     s.recast((1, "boss", 90), (2, "wrecker"), (3, "punk", 40), (4, "burglar", 120))
+    s.act(4, clip="hop", x=1.8, z=0.6, ride="")
     s.wear("npc4/headCheck", earmuffs(CHERRY), scarf())
     return s
 
@@ -215,6 +233,7 @@ def pole_of_aliens(base):
     for place in ((-3, 4.4, -4.6), (1.4, 1, 0), (-1.6, 1, 0.6), (3.6, 2.6, -1.4)):
         s.lamp(*place, 4.6, mix(LIME, WHITE, 0.55))
     s.recast((1, "hacker"), (2, "minder", 100), (3, "convict", 100), (4, "ninja", 200))
+    s.act(4, clip="float", x=1.4, z=1, death=deaths.DROP, ride="balloons")
     s.wear("all/headCheck", helmet())
     return s
 
@@ -228,6 +247,8 @@ def pole_in_spring(base):
     s.strew(picnic(), [(-2.6, 4.8, 20, 1)])
     s.particles(PETALS, 0, 6, 2, -60)
     s.recast((1, "spy"), (2, "punk"), (3, "professor", 60), (4, "wrecker", 180))
+    s.act(3, ride="walking_bush")
+    s.act(4, clip="strut", ride="")
     s.wear("npc2/headCheck", flower_wreath())
     return s
 
@@ -240,6 +261,7 @@ def train_at_night(base):
         s.lamp(x, 2.6, 0.4, 3.4)
     s.strew(torch(), [(x, 2.2, 0, 1) for x in (-4.6, -1.4, 4.4)])
     s.recast((1, "ninja"), (2, "convict", 60), (3, "minder"))
+    s.act(1, clip="hop")
     s.wear("npc3/headCheck", helmet(GOLD))
     return s
 
@@ -250,6 +272,7 @@ def train_of_presents(base):
     presents(s, [(-2.6, 4.4), (-1.9, 4.9), (2.4, 4.2), (0.6, 5.2)], 0.85)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "burglar", 120), (2, "hacker", 40), (3, "minder", 20))
+    s.act(1, clip="party")
     s.wear("all/headCheck", santa_hat())
     return s
 
@@ -261,6 +284,7 @@ def train_through_flowers(base):
         s.strew(flower(colour), scatter(16, -5, 5, 2, 8, k), 2.3, False)
     s.particles(PETALS, 0, 6, 2, -60)
     s.recast((1, "spy", 60), (2, "punk"), (3, "pirate", 100))
+    s.act(2, clip="wave")
     s.wear("npc1/headCheck", flower_wreath())
     return s
 

@@ -1,6 +1,6 @@
 """The scenes in town, for those who come back."""
 
-from scope import moods
+from scope import deaths, moods
 from scope.looks.decor import *
 from scope.looks.look import Look
 from scope.parts import *
@@ -21,6 +21,8 @@ def bank_in_snow(base):
     lights(s, (-5, 5.4, -4.6), (5, 5.4, -4.6), 0.5, 18, (CHERRY, GOLD, LEAF))
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "burglar", 130), (2, "professor"), (3, "convict"))
+    s.act(1, clip="ride", road=((-1, 0.6), (-1.2, 2.6), (0.4, 1.8)), ride="sledge")
+    s.act(3, clip="peek", x=2.6, z=1.9, ride="tub")
     s.wear("all/headCheck", santa_hat())
     return s
 
@@ -35,6 +37,7 @@ def bank_at_lantern_feast(base):
     for x in (-2.6, 2.6):
         s.lamp(x, 1.5, -2, 6, mix(LAMP, AMBER, 0.3))
     s.recast((1, "ninja"), (2, "pirate", 60), (3, "punk"))
+    s.act(1, clip="bounce", ride="trampoline")
     s.wear("npc1/headCheck", feathers())
     s.wear("npc3/headCheck", feathers((GOLD, CHERRY, GOLD)))
     return s
@@ -52,6 +55,7 @@ def bank_on_parade(base):
     s.strew(traffic_cone(), [(-1.4, 7, 0, 1), (0, 7.2, 0, 1), (1.4, 7, 0, 1)])
     s.particles(drifting(["#ff6fa8", "#ffd23f", "#46b4ff", "#3dcf85"], 0.13, 34), 0, 6, 3, -80)
     s.recast((1, "punk", 60), (2, "boss", 100), (3, "hacker"))
+    s.act(2, clip="float", death=deaths.DROP, ride="balloons")
     s.wear("npc1/headCheck", party_hat())
     s.wear("npc3/headCheck", party_hat(ROSE, CHALK))
     return s
@@ -66,6 +70,8 @@ def gallery_in_blossom(base):
     s.strew(flower(ROSE), scatter(40, -6, 6, 4.5, 8, 3), turning=False)
     s.particles(PETALS, 0, 6, 2, -60)
     s.recast((1, "ninja", 60), (2, "spy", 60), (3, "boss", -60))
+    s.act(1, clip="hop", x=-1.8, z=3)
+    s.act(2, ride="")
     s.wear("npc1/headCheck", bunny_ears())
     s.wear("npc2/headCheck", flower_wreath())
     return s
@@ -88,6 +94,8 @@ def gallery_of_ice(base):
     lights(s, (-5, 5.6, -8.4), (5, 5.6, -8.4), 0.5, 18)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "hacker"), (2, "minder", 60), (3, "convict", 170))
+    s.act(1, clip="balance")
+    s.act(2, clip="balance", ride="")
     s.wear("all/headCheck", earmuffs(), scarf())
     return s
 
@@ -105,6 +113,8 @@ def gallery_of_ghosts(base):
     for x in (-3, 3):
         s.lamp(x, 1, 4.6, 4.4, mix(AMBER, LAMP, 0.4))
     s.recast((1, "professor"), (2, "ninja", 40), (3, "convict", 90))
+    s.act(1, clip="peek", x=-1.6, z=2.4, ride="tub")
+    s.act(2, ride="")
     s.wear("all/headCheck", witch_hat())
     return s
 
@@ -118,6 +128,7 @@ def roofs_at_daybreak(base):
     s.strew(parasol(GOLD), [(4.6, 1.4, 0, 0.85)], y=9.6)
     s.strew(bush(LEAF, ROSE), [(-5, 3.6, 0, 0.8), (5, 3.8, 0, 0.8), (1.2, 4, 0, 0.7)], y=9.6)
     s.recast((1, "burglar"), (2, "spy", -60), (3, "convict", 150))
+    s.act(3, clip="stroll", road=((-1.6, 2.2), (1.6, 2.8), (1.2, 1.7)), ride="carton")
     s.wear("npc3/headCheck", party_hat(CHALK, AZURE))
     return s
 
@@ -136,6 +147,7 @@ def roofs_at_christmas(base):
     s.lamp(0, 11, 2, 5)
     s.particles(FLAKES, 0, 17, 3, -80)
     s.recast((1, "minder", 100), (2, "burglar"), (3, "hacker", -100))
+    s.act(3, clip="peek", x=0.6, z=2, ride="tub")
     s.wear("npc1/headCheck", santa_hat())
     s.wear("npc2/headCheck", santa_hat(LEAF))
     s.wear("npc3/headCheck", antlers())
@@ -159,6 +171,7 @@ def roofs_with_balloons(base):
     s.put(bunting((-5.6, 12.4, -1), (5.8, 13, -2.6), 0.7, count=20))
     s.strew(balloon_bunch(), [(-5, 2.2, 0, 0.9), (5, 2.6, 40, 0.9)], y=9.6)
     s.recast((1, "punk"), (2, "pirate", -70), (3, "wrecker"))
+    s.act(3, clip="float", x=-0.4, z=2, death=deaths.DROP, ride="balloons")
     s.wear("npc1/headCheck", diving_mask())
     return s
 
@@ -172,6 +185,7 @@ def site_at_night(base):
     lights(s, (-5, 3.1, -3.2), (0.7, 3.1, -3.2), 0.4, 12, (AMBER,))
     s.strew(traffic_cone(), [(-1, 7.4, 0, 1), (0.6, 7.6, 0, 1), (2.4, 7.3, 0, 1)])
     s.recast((1, "convict"), (2, "hacker"), (3, "wrecker", 180))
+    s.act(3, clip="peek", x=-0.6, z=1.6, ride="tub")
     s.wear("npc1/headCheck", hard_hat())
     s.wear("npc2/headCheck", hard_hat(AMBER))
     return s
@@ -185,6 +199,7 @@ def site_of_bones(base):
     s.strew(tent(CHALK), [(5.6, 1.2, -35, 1.1), (-5.9, -0.6, 35, 1.2)])
     s.strew(traffic_cone(), [(-2.4, 6.8, 0, 0.8), (3.6, 6.8, 0, 0.8)])
     s.recast((1, "bandit", -60), (2, "professor"), (3, "burglar", 60))
+    s.act(3, clip="stroll", ride="carton")
     s.wear("npc2/headCheck", sombrero(OAK, MOSS))
     s.wear("npc3/headCheck", sombrero(SAND, BRICK))
     return s
@@ -198,6 +213,7 @@ def site_of_penguins(base):
     s.put(snowman(), -5.4, 0.6, 20, 1.1)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((1, "wrecker", 200), (2, "hacker", 120), (3, "minder", 160))
+    s.act(3, clip="balance")
     s.wear("npc2/headCheck", earmuffs(AMBER), scarf(AMBER))
     s.wear("npc3/headCheck", earmuffs(), scarf())
     return s
@@ -211,6 +227,8 @@ def harbour_in_mist(base):
     s.strew(street_lamp(True), [(-4.4, 4.4, 0, 1), (4.9, 4.2, 0, 1), (-1.6, -7.4, 0, 1), (3.2, -7.4, 0, 1)])
     s.particles({**drifting(["#ffffff"], 1.6, 9), "fade": [0, 0.3, 0.3, 0]}, 0, 1.5, 4, 0)
     s.recast((1, "minder"), (2, "spy", -100), (3, "burglar"), (4, "convict", 120))
+    s.act(3, ride="")
+    s.act(4, x=-1.6, z=0.4, ride="tub")
     s.wear("npc1/headCheck", scarf(GOLD))
     s.wear("npc4/headCheck", scarf(AZURE))
     return s
@@ -224,6 +242,7 @@ def harbour_of_fireworks(base):
     for place in ((-2.4, 5.4, -1), (2.6, 3.4, 0.6), (0, 1, 2.6), (-2, 1, 0.4)):
         s.lamp(*place, 4.2)
     s.recast((1, "punk"), (2, "boss", 120), (3, "ninja"), (4, "pirate", 180))
+    s.act(3, clip="float", x=-0.4, z=2.6, death=deaths.DROP, ride="balloons")
     s.wear("npc1/headCheck", party_hat())
     s.wear("npc3/headCheck", party_hat(GOLD, CHERRY))
     return s
@@ -239,6 +258,7 @@ def harbour_of_the_duck(base):
     s.put(duck(), 0.1, 6.4, -40, 0.28)
     s.put(bunting((-6, 8.8, -2), (6.4, 8.8, -2), 0.7, count=24))
     s.recast((1, "burglar", 120), (2, "punk", 50), (3, "convict"), (4, "minder", 60))
+    s.act(3, clip="ride", ride="skateboard")
     s.wear("npc1/headCheck", diving_mask())
     s.wear("npc3/headCheck", diving_mask())
     s.wear("npc4/headCheck", diving_mask())
@@ -257,6 +277,7 @@ def prison_sports_day(base):
     s.put(bunting((-5.4, 6, -6.4), (5.6, 6, -6.4), 0.9, count=24))
     s.strew(balloon_bunch(), [(-4.9, -2.6, 0, 1), (5, -2.8, 50, 1)])
     s.recast((1, "punk"), (2, "hacker", 100), (3, "convict", 190), (4, "minder", 100), (5, "boss", 60))
+    s.act(3, clip="bounce", x=-2.4, z=-0.6, ride="trampoline")
     s.wear("npc3/headCheck", crown())
     return s
 
@@ -269,6 +290,8 @@ def prison_of_reindeer(base):
     s.put(snowman(), -5, -1.6, 20, 1.05)
     s.particles(FLAKES, 0, 6, 4, -80)
     s.recast((2, "minder", 20), (3, "burglar", 130), (4, "hacker"), (5, "professor"))
+    s.act(1, clip="ride", ride="sledge")
+    s.act(3, ride="")
     s.wear("all/headCheck", antlers())
     return s
 
@@ -285,6 +308,8 @@ def prison_of_ghosts(base):
     s.lamp(-1.6, 1, 2, 5, mix(AMBER, LAMP, 0.4))
     s.lamp(2, 1, -1, 5, mix(AMBER, LAMP, 0.4))
     s.recast((1, "burglar", 40), (2, "professor"), (3, "ninja"), (4, "punk", 60), (5, "pirate", 100))
+    s.act(2, clip="scared", x=1, z=1.4)
+    s.act(3, clip="scared", x=-1.8, z=0.4, ride="")
     s.wear("npc1/headCheck", witch_hat())
     s.wear("npc3/headCheck", witch_hat(COAL, LIME))
     return s

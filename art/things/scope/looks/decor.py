@@ -3,7 +3,7 @@
 from scope.parts import *
 from scope.buildings import awning
 from scope.plants import pine, pumpkin, rock
-from scope.props import fairy_lights, paper_lantern, penguin, skull
+from scope.props import fairy_lights, paper_lantern, penguin, skull, sledge
 
 SNOW = tint("#eef2ff")
 FUR = tint("#fff6f0")
@@ -172,11 +172,6 @@ def presents(s, places, size=0.7):
 def igloo():
     dome = lathe([(1.6, 0), (1.55, 0.5), (1.2, 1.1), (0.6, 1.5), (0, 1.6)], SNOW, 18)
     return group(dome, profile(arch(1.1, 1.1), 0.8, SNOW, 0.06).at(0, 0, 1.5), decal(arch(0.75, 0.85), NAVY, 1.93))
-
-
-def sledge():
-    runner = tube(curve([(0.32, 0.3, 0.95), (0.32, 0.04, 0.75), (0.32, 0.04, -0.8)], 4), 0.04, GOLD, 6)
-    return group(both(runner), (box(0.8, 0.06, 0.24, CHERRY, 0.02).at(0, 0.28, z) for z in spaced(-0.65, 0.5, 5)))
 
 
 # ---- nights and feasts

@@ -1,8 +1,11 @@
 """How a scene looks when the player comes back: another hour and season, other props, people and costumes."""
 
+import re
+from dataclasses import replace
+
 from glb import Node
 from scope.parts import *
-from scope.stage import PERSON_SIZE, RADAR, STANDING_OUT, Stage
+from scope.stage import Stage
 
 
 class Look(Stage):
@@ -23,9 +26,9 @@ class Look(Stage):
             "hasHalos": halos,
             "without": list(without),
             "dyes": [],
-            "clothes": {},
         }
-        self.cast, self.worn = [], []
+        self.parts = [replace(part, in_building=False) for part in base.parts]
+        self.hues = {}
 
     def dye(self, start, end, colour, least=0.25, most=1):
         """All paint of a hue between two angles, and as full as that, gets another colour. The first dye that fits holds."""
@@ -34,42 +37,42 @@ class Look(Stage):
     def recast(self, *people):
         """(number of the person, who plays him, by how many degrees the hue of his clothes is turned)."""
         for number, who, *hue in people:
-            if who:
-                self.cast.append(Node(f"npc{number}", children=[actor(who), Node(who)]))
+            self.act(number, who=who)
             if hue:
-                self.data["clothes"][f"npc{number}"] = hue[0]
+                self.hues[number] = hue[0]
+
+    def act(self, number, **changes):
+        """What a person does here in place of what he does in the scene; fields of `Part`. With a road, he begins on it."""
+        if changes.get("road"):
+            changes["x"], changes["z"] = changes["road"][0]
+        elif "x" in changes:
+            changes["road"] = ()
+        self.parts[number - 1] = replace(self.parts[number - 1], **changes)
 
     def wear(self, part, *shapes):
         """Hangs shapes on a node: "npc2/headCheck" is somebody's head, "all/headCheck" everybody's."""
         self.worn.append(Node(part, children=[self.model("costume", shape, 0.1) for shape in shapes]))
 
-    def node(self, name):
-        data = self.data | {"before": baked(self.base), "after": baked(self)}
+    def node(self, scene, look):
+        ids = self.ids(look)
+        for costume in self.worn:
+            costume.name = re.sub(r"^npc(\d)", lambda match: ids[int(match[1]) - 1], costume.name)
+        clothes = {ids[number - 1]: hue for number, hue in self.hues.items()}
+        data = self.data | {"before": baked(self.base), "after": baked(self), "clothes": clothes}
+        npcs, _ = self.people(look)
+        name = f"Look{scene}_{look}"
         return Node(
             name,
             extras=self.mood.environment() | {"script": data},
             children=[
                 self.mood.light(),
                 *self.nodes,
+                *([npcs] if self.parts else []),
                 self._scenery("props"),
-                Node("cast", children=self.cast),
                 Node("wear", children=self.worn),
                 self.backdrop(sum(map(ord, name))),
             ],
         )
-
-
-def actor(who):
-    return Node(
-        "actor",
-        scale=(PERSON_SIZE,) * 3,
-        extras={
-            "prefab": f"person-{who}",
-            "animator": {"clips": ["clips-scope"]},
-            "highlight": STANDING_OUT,
-            "overrides": {"Stickmanmiao": RADAR},
-        },
-    )
 
 
 def baked(stage):

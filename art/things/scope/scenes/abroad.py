@@ -49,7 +49,7 @@ def saloon():
     meadow(s, OCHRE, lambda x, z: z > -1, (), 60)
     s.tenant("bandit", "aim", -3, -3.2, 2.9, 10, deaths.fall(2.6, 2.9, 0.9, hop=1))
     s.tenant("bandit", "brandish", 3.1, -4.2, 2.9, -10, deaths.fall(2.6, 2.9, -1.4, hop=1))
-    s.tenant("boss", "gloat", -0.7, -0.2, 0, 5, deaths.TOPPLE)
+    s.tenant("boss", "peek", -0.7, -0.2, 0, 5, deaths.TOPPLE, "tub")
     return s
 
 
@@ -104,7 +104,7 @@ def pool():
     )
     s.put(bunting((-6, 2.9, -7.7), (6, 2.9, -7.7), 0.3, count=22))
     s.strew(hill(MOSS), around_eye(6, 130, depth=40, seed=5), 1.7, y=-0.4)
-    s.person("boss", "party", 0.5, -1.5, 1.4, death=deaths.fall(2.2, 1.55, -0.3, 0.4, hop=1))
+    s.person("boss", "hop", 0.5, -1.5, 1.4, death=deaths.fall(2.2, 1.55, -0.3, 0.4, hop=1))
     s.person("spy", "idle", 2.4, -8.9, 3.1, -10, deaths.SPIN)
     s.walker("minder", "walk", [(3.4, 1.4), (3.3, -3.4), (4.1, -1.2)], death=deaths.PLANK)
     s.walker("punk", "strut", [(-1.2, -4.6), (-3.2, -3.4), (-2.8, -5.6)], death=deaths.BACKWARDS)
@@ -151,9 +151,9 @@ def pirate_cove():
     )
     meadow(s, LIME, lambda x, z: abs(x) > 2.4 and z > -3, (), 70)
     s.person("pirate", "brandish", 0.4, 0.4, death=deaths.FLUNG)
-    s.person("convict", "idle", -2.3, 2.4, turn=25, death=deaths.FLUNG)
+    s.person("convict", "float", -2.3, 2.4, turn=10, death=deaths.DROP, ride="balloons")
     s.walker("pirate", "strut", [(3.4, -2), (1.6, -1.4), (2.6, 0.2)], death=deaths.FLUNG)
-    s.walker("bandit", "stroll", [(-0.9, -2.4), (-3, -1.2), (-1, -1)], death=deaths.FLUNG)
+    s.person("bandit", "peek", -1.9, -1.2, death=deaths.FLUNG, ride="tub")
     return s
 
 
@@ -202,7 +202,7 @@ def ninja_temple():
     meadow(s, LEAF, lambda x, z: x > 1.3 and z > 3.6 or abs(x) > 4.6 and z < 3)
     s.particles(drifting(["#ffb3d0", "#ffe0ec"]), 0, 5, 0, -60)
     s.person("ninja", "brandish", -2.3, -5.4, 0.8, 8, deaths.SIDEWAYS)
-    s.person("ninja", "idle", 2.3, -5.4, 0.8, -8, deaths.SIDEWAYS)
+    s.person("ninja", "peek", 2.3, -5.4, 0.8, -8, deaths.SIDEWAYS, ride="tub")
     s.walker("ninja", "sneak", [(-2, -1.6), (-2.6, 2.2), (-1.3, 1.9)], 0.03, deaths.SIDEWAYS)
     s.walker("spy", "strut", [(1.2, -1.6), (2.4, -1.3), (2.6, 2), (1.1, 1.7)], 0.03, deaths.SIDEWAYS)
     return s
@@ -276,7 +276,7 @@ def polar_base():
     s.person("professor", "gloat", -3, -5, 3.6, 10, deaths.fall(2.4, 3.6, 0.8, -0.3))
     s.person("hacker", "text", 3.4, -1.6, 1.76, -12, deaths.PUSHED)
     s.walker("minder", "walk", [(-2.2, -0.4), (-0.4, 2), (-0.4, -1)], death=deaths.FLUNG)
-    s.walker("spy", "strut", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.SPIN)
+    s.walker("spy", "ride", [(2.6, 1.8), (0.6, 0.8), (1.8, -0.2)], death=deaths.SPIN, ride="sledge")
     return s
 
 

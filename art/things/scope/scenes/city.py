@@ -69,7 +69,7 @@ def bank():
 
 
 def gallery():
-    """2: art thieves cross the gallery's garden in autumn. All walk."""
+    """2: art thieves cross the gallery's garden in autumn, one of them as a bush, and one hides behind a crate."""
     s = Stage(moods.AUTUMN, perches.parapet(STEEL) + perches.leaves(AMBER), 7.4)
     lawn, gravel = tint("#a3c24a"), tint("#f0d5a8")
     s.land(lawn, mix(lawn, OCHRE, 0.5))
@@ -130,8 +130,9 @@ def gallery():
         (r * math.sin(a), r * math.cos(a) - 0.5) for k in range(8) for a in [start + way * k * math.tau / 8]
     ]
     s.walker("burglar", "sneak", ring_(2.5, -0.9, 1), 0.05, deaths.FORWARDS)
-    s.walker("spy", "strut", ring_(3.3, 1.6, -1), 0.05, deaths.SPIN)
+    s.walker("spy", "strut", ring_(3.3, 1.6, -1), 0.05, deaths.SPIN, "walking_bush")
     s.walker("minder", "walk", [(-2.6, -4.7), (2.2, -4.7), (2.2, -5.5), (-2.6, -5.5)], 0.03, deaths.PLANK)
+    s.person("hacker", "peek", 2.9, 2.9, death=deaths.SPIN)
     return s
 
 
@@ -188,7 +189,8 @@ def rooftops():
         s.lamp(*place, 4.6)
     s.person("spy", "brandish", -2.2, -2.3, 12.63, 12, deaths.fall(2.7, 3, 0.9, 1.5))
     s.person("boss", "gloat", 1.7, -3.8, 13.43, -10, deaths.fall(2.9, 3.8, -0.4, 0.5))
-    s.walker("hacker", "sneak", [(-1.2, 1.9), (1.8, 2.6), (1.6, 0.6)], 9.63, deaths.SPIN)
+    s.walker("hacker", "ride", [(-2.2, 2), (2.2, 2.6), (1.9, 0.6), (-1.6, 0.3)], 9.63, deaths.SPIN, "skateboard")
+    s.person("burglar", "peek", 3.4, -0.1, 9.62, -10, deaths.FORWARDS)
     return s
 
 
@@ -255,8 +257,9 @@ def building_site():
     s.strew(tree(), around_eye(16, 38, depth=6), 1.1)
     skyline(s, [PASTELS[1], PASTELS[0], CHALK], far=66)
     s.person("wrecker", "brandish", hook.x, hook.z, death=deaths.FORWARDS, carries=[load])
-    s.walker("punk", "strut", [(-1.5, -4.1), (0.1, -4.4), (-0.8, -5.8)], 3, deaths.FORWARDS)
-    s.walker("minder", "walk", [(-1.6, 0.2), (1.6, 2.8), (0.4, -0.2)])
+    s.walker("punk", "strut", [(-1.9, -4.2), (0.1, -4.4), (-0.8, -5.8)], 3, deaths.FORWARDS)
+    s.walker("minder", "walk", [(-2.6, 0.4), (1.6, 2.8), (2.2, -0.2), (0.2, -1)])
+    s.person("hacker", "peek", 4.1, 0.2, turn=-12, death=deaths.SPIN)
     return s
 
 
@@ -302,8 +305,8 @@ def harbour():
     s.put(street_lamp(True), 0.4, -7.6, size=1.2)
     s.person("pirate", "brandish", -2.4, -2.5, 4.4, 8, deaths.PUSHED)
     s.person("minder", "guard", 2.5, -0.4, 2.2, -8, deaths.PUSHED)
-    s.walker("hacker", "stroll", [(1.2, 1.6), (-1.8, 1.6), (-0.4, 3)], 0.03, deaths.FORWARDS)
-    s.walker("punk", "strut", [(-3.2, -0.9), (-0.2, -1.2), (-1, 0.1)], 0.03, deaths.BACKWARDS)
+    s.walker("hacker", "stroll", [(1.2, 1.6), (-1.8, 1.6), (-0.4, 3)], 0.03, deaths.FORWARDS, "carton")
+    s.person("punk", "peek", -3.6, 1.5, 0.03, 8)
     return s
 
 
@@ -354,7 +357,7 @@ def prison():
     hills(s, NAVY)
     s.walker("convict", "sneak", [(-0.6, -5.2), (-3.4, -3.4), (-1.4, -2.6)], 0.03, deaths.FORWARDS)
     s.walker("convict", "strut", [(0.2, 2.6), (2.4, 1.4), (0.6, 0.2)], 0.03, deaths.SIDEWAYS)
-    s.walker("burglar", "sneak", [(-3, 1.6), (-0.6, 2), (-0.6, -1), (-3, -1.2)], 0.03, deaths.SPIN)
+    s.walker("burglar", "stroll", [(-3, 1.6), (-0.6, 2), (-0.6, -1), (-3, -1.2)], 0.03, deaths.SPIN, "carton")
     s.walker("convict", "walk", [(3.6, -1.4), (0.8, -1.2), (1, -3.4), (3.4, -3.6)], 0.03, deaths.PLANK)
     s.person("wrecker", "brandish", 1.7, -5, 0.03, -10, deaths.FORWARDS)
     return s

@@ -53,19 +53,24 @@ export function cheer(): void {
   cheerOf(Role.ins);
 }
 
-/** The middle of the avatar on the stage. */
+/** Her waist on the stage. */
 export function avatarOnStage(): Point {
   const { role, camera } = Role.ins;
   const { x, y, z } = role.worldPosition;
-  return getPosToScreen({ x, y: y + WAIST, z }, camera);
+  return getPosToScreen({ x, y: y + WAIST_HEIGHT, z }, camera);
 }
 
-const WAIST = 5;
+const WAIST_HEIGHT = 5;
 
 /** How much of the level she has covered, 0 to 1. */
 export function covered(): number {
   const { mileageCur, mileageTotal } = MainScene.ins;
   return mileageTotal && mileageCur / mileageTotal;
+}
+
+/** How many steps of the finish stair are left above her. */
+export function stepsToTop(): number {
+  return Role.ins.states.Destination.missingSteps;
 }
 
 function showTrack(track: SceneBase): void {

@@ -86,8 +86,6 @@ export enum RoleAni {
   idle = 'idle',
   run = 'run',
   fall = 'fall',
-  rise = 'rise',
-  tumble = 'tumble',
   slide = 'slide',
   dance = 'dance',
 }

@@ -1,7 +1,7 @@
 import type { Point } from '#engine';
 import * as VynEvent from '../../vyn/event';
 import type { Colour, ResurgenceType } from './enums';
-import type { Landscape } from './world/themes';
+import type { Landscape } from './world/landscapes';
 
 declare module '../../vyn/event' {
   /** The events between the road, the avatar and the screens. */
@@ -25,8 +25,8 @@ declare module '../../vyn/event' {
     closeShave: [];
     /** So many right bubbles without a mistake; for every tenth. */
     streak: [count: number];
-    /** The gauge drains on the finish stair, in ms; she won't get to the last `missing` steps. */
-    reduceStorage: [delay: number, duration: number, missing: number];
+    /** The gauge drains on the finish stair, in ms. */
+    reduceStorage: [delay: number, duration: number];
     hideStorage: [];
     victory: [];
     /** A defeat, before the revive offer. */

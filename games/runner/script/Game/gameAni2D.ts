@@ -1,6 +1,5 @@
-import { type Box, type Label, type Node, PendingReward, type Point, stage } from '#engine';
+import { type Box, type Label, type Node, PendingReward, stage } from '#engine';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
-import { CountUp } from './countUp';
 import * as GameData from './data/gameData';
 import { ResType } from './enums';
 
@@ -59,26 +58,19 @@ export const GameAni2D = {
   },
 
   /**
-   * The reward fly-in: icons of diamonds or stamina fly to their counter, by default from the centre of the stage. The
-   * counter shows a rising number and gains the amount when the last icon has arrived; then `done` is called. `step` is
-   * called for each other icon. Without an amount nothing is paid. Other items play nothing and call neither.
+   * The reward fly-in: icons of diamonds or stamina fly from the centre of the stage to their counter, which gains the
+   * amount when the last one has arrived; then `done` is called. `step` is called for each other icon. Without an amount
+   * nothing is paid. Other items play nothing and call neither.
    */
-  getRewardAni(ID: number, number = 0, step?: Done, done?: Done, from?: Point): void {
+  getRewardAni(ID: number, number = 0, step?: Done, done?: Done): void {
     const heap = heapOf(ID);
     if (!heap) return;
     const { iconSkin } = GameData.Item.getItemBaseByID(ID);
     const { currency, size } = heap;
-    const counting = new CountUp(currency, number, ICONS);
     const reward = new PendingReward(() => {
-      counting.end();
       if (number) currency.addNumDisPlayNode(number);
     });
-    const arrive = () => {
-      counting.add();
-      step?.();
-    };
-    currency.showFor(COUNTER_TIME);
-    currency.playGetHeapAni(stage, ICONS, size, iconSkin, from, null, arrive, () => {
+    currency.playGetHeapAni(stage, ICONS, size, iconSkin, null, null, step, () => {
       reward.settle();
       done?.();
     });
@@ -87,9 +79,6 @@ export const GameAni2D = {
 
 /** The number of icons in a fly-in. */
 const ICONS = 15;
-
-/** How long the counter shows on screens that hide it, in ms. */
-const COUNTER_TIME = 2000;
 
 export function heapOf(
   ID: number,

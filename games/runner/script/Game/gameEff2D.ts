@@ -158,11 +158,10 @@ const JETS: Colors[] = [
   ],
 ];
 
-/** Violet, lilac and gold, like the chests that burst. */
 const SPLINTERS: [count: number, color: VynColor.RGBA][] = [
-  [5, [139, 76, 232, 1]],
-  [5, [186, 140, 255, 1]],
-  [10, [255, 206, 74, 1]],
+  [5, [50, 50, 50, 1]],
+  [5, [156, 99, 55, 1]],
+  [10, [120, 120, 120, 1]],
 ];
 
 /** Half of its pieces form the outer ring, the others fill it. */

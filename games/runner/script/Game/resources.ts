@@ -28,7 +28,7 @@ export const GameRes = {
       ReturnBtnObj: 'ReturnBtnObj',
       GoldObj: 'GoldObj',
       DiamondObj: 'DiamondObj',
-      DiamondSingleObj: 'DiamondSingleObj',
+      DiamondSingleObj: 'DiamondObj',
       StaminaObj: 'StaminaObj',
       GameManagerBtnObj: 'GameManagerBtnObj',
       GameManager: 'GameManager',

@@ -2,16 +2,16 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Animator, FRAME, fingers, Node3D, step } from '#engine';
 import { dice } from '#tools';
 import { loadGame } from '../../bots/headless';
+import { Player, SKILLS } from '../../bots/player';
 import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
 import * as Control3D from './control3D';
 import * as GameData from './data/gameData';
-import { BubbleAni, LevelMode, MoveForwardArgs, RoleState } from './enums';
+import { LevelMode, MoveForwardArgs, RoleState } from './enums';
 import { GameEvent } from './events';
 import { CloseShave } from './role/closeShave';
 import { Role } from './role/role';
 import { RoleScript } from './role/roleScript';
-import type { Piece } from './world/sceneBase';
 
 /** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
 
@@ -54,6 +54,11 @@ function playSeconds(seconds: number, play?: () => void): void {
   }
 }
 
+/** What lies on the road. */
+function pieces(): Node3D[] {
+  return Role.ins.segments.flatMap(({ children }) => children as Node3D[]);
+}
+
 function heardLast(event: string): unknown[] | undefined {
   return heard.get(event)?.at(-1);
 }
@@ -62,7 +67,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])('level %i can be won', (level) => {
   VynControl.Game.level = level;
   Control3D.showMainScene();
   Control3D.start();
-  playSeconds(45, steer);
+  playSeconds(45, steerWell());
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
   expect(heardLast(GameEvent.updateDiamond)?.[0]).toBeGreaterThan(10);
 });
@@ -72,18 +77,20 @@ test.each([
   ['a little', 1, 38 + 8, 0],
   ['20', 20, 38 + 80, 27],
   ['half a step more than 14', 29, 38 + 120, 42],
-  ['all', 50, 38 + 200 + 65, 72],
+  ['half a step less than all', 49, 303, 72],
+  ['all', 50, 303, 72],
 ])('the stair with %s', (_, energy, way, height) => {
   runOn([888, 1, 1, 999, 997]);
   Role.ins.states.Bubble.rainbowEnergyNum = energy;
-  playSeconds(3);
-  const [wait, drain, missing] = heardLast(GameEvent.reduceStorage) as number[];
-  if (energy === 20) expect([wait, drain]).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
-  playSeconds(8);
-  if (energy === 29) expect(missing).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
-  const { y, z } = Role.ins.role.worldPosition;
-  expect(y).toBe(height);
-  expect(Math.abs(z - 74 - way)).toBeLessThan(1);
+  const { worldPosition } = Role.ins.role;
+  while (!Role.ins.states.Bubble.isDestination) step(FRAME);
+  const { z } = worldPosition;
+  if (energy === 20) {
+    expect(heardLast(GameEvent.reduceStorage)).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
+  }
+  playSeconds(9);
+  if (energy === 29) expect(Control3D.stepsToTop()).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
+  expect([worldPosition.y, worldPosition.z - z]).toEqual([height, expect.closeTo(way)]);
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
 });
 
@@ -101,25 +108,29 @@ test('a wall ends a run without energy; who goes on is safe for a while', () => 
   expect(Role.ins.states.Bubble.rainbowEnergyNum).toBe(0);
 });
 
-test('a drag while she lies dazed is followed as soon as she runs again', () => {
+test('a wall stops the steering until she runs again; then the first move only takes hold', () => {
   runOn([888, 1, 40, 1, 1, 1, 1]);
-  Role.ins.states.Bubble.rainbowEnergyNum = 50;
+  const { Bubble, MoveForward } = Role.ins.states;
   const { worldPosition } = Role.ins.role;
-  playSeconds(4.5, () => {
-    if (Role.ins.states.Bubble.rainbowEnergyNum === 40 && finger > 188) {
-      finger -= 10;
-      fingers.move(1, finger, 600);
-    }
-    if (!Role.ins.states.Wall.isInvincible) expect(worldPosition.x).toBe(0);
+  Bubble.rainbowEnergyNum = 50;
+  while (Bubble.rainbowEnergyNum === 50) step(FRAME);
+  playSeconds(1.6, () => drag(-10));
+  expect(worldPosition.x).toBe(0);
+  const { z } = worldPosition;
+  while (worldPosition.z === z) step(FRAME);
+  expect(MoveForward.speed).toBeGreaterThan(0);
+  const places = [1, 2].map(() => {
+    drag(-10);
+    return worldPosition.x;
   });
-  expect(worldPosition.x).toBeCloseTo(6);
+  expect(places).toEqual([0, expect.closeTo(0.6)]);
 });
 
 test('nothing that she touches after her defeat sets her running again', () => {
   runOn([888, 1, 40, 102, 1, 1, 1, 1]);
   playSeconds(4);
   const { worldPosition } = Role.ins.role;
-  const gate = Role.ins.scene.find('roadParent', Node3D)?.search('ZhangaiBian_03') as Node3D;
+  const gate = pieces().find(({ name }) => name.startsWith('ZhangaiBian_03')) as Node3D;
   const { z } = worldPosition;
   Role.ins.skin.find('box')?.getScript(RoleScript)?.onTriggerEnter(gate);
   playSeconds(1);
@@ -182,7 +193,7 @@ test('ten right bubbles in a row are praised; a loss begins the count anew', () 
 
 test('an obstacle that she has passed no longer stands between her and the camera', () => {
   runOn([888, 1, 41, 1, 1, 1]);
-  const figure = () => Role.ins.scene.find('roadParent', Node3D)?.search('obstacles');
+  const figure = () => Role.ins.scene.getChild('roadParent', Node3D).search('obstacles');
   const heights: number[] = [];
   playSeconds(3, () => {
     const look = figure()?.children.find(({ active }) => active) as Node3D | undefined;
@@ -198,11 +209,9 @@ test.each([
   ['takes it', 8, 3],
 ])('bubbles in the air are for her who jumps: she %s', (_, x, count) => {
   runOn([888, 1, 62, 1, 1, 1, 1]);
-  const { role, scene } = Role.ins;
+  const { role } = Role.ins;
   const above = () =>
-    (scene.getChild('roadParent', Node3D).children as Node3D[])
-      .flatMap(({ children }) => children as Node3D[])
-      .filter(({ name, active, worldPosition }) => name.startsWith('paopao') && active && worldPosition.y > 8);
+    pieces().filter(({ name, active, worldPosition }) => name.startsWith('paopao') && active && worldPosition.y > 8);
   playSeconds(1.5, () => {
     role.worldPosition.x = x;
   });
@@ -213,30 +222,13 @@ test.each([
   if (!x) expect(above()).toHaveLength(0);
 });
 
-test('bubbles make room for who lies among them, and only there', () => {
-  runOn([888, 1, 100, 11, 11, 1, 1]);
-  playSeconds(3);
-  const { role, scene } = Role.ins;
-  const bubbles = () =>
-    (scene.getChild('roadParent', Node3D).children as Node3D[])
-      .flatMap(({ children }) => children as Node3D[])
-      .filter(({ name }) => name.startsWith('paopao'));
-  const sunk = () => bubbles().filter((bubble) => bubble.getScript(Animator)?.state === BubbleAni.retract);
-  const before = sunk().length;
-  Role.ins.setState(RoleState.Suspend);
-  role.position.set(8, 0, 144);
-  Role.ins.fall();
-  playSeconds(0.5);
-  expect(sunk().length - before).toBe(1);
-});
-
 test.each([
   ['a pit in one lane', 67, { across: 2, along: 6 }],
   ['a pit that widens to two lanes', 74, { across: 4, along: 6 }],
   ['a gap over the whole road', 5, { across: 6, along: 8 }],
 ])('walls stand around %s, and none inside it', (_, segment, walls) => {
   runOn([888, segment, 1, 1]);
-  const trim = Role.ins.scene.find('roadParent')?.children[1].find('trim')?.children as Node3D[];
+  const trim = Role.ins.segments[1].find('trim')?.children as Node3D[];
   const turns = trim.filter(({ name }) => name === 'brink').map(({ angles }) => Math.abs(Math.round(angles.y)));
   const along = turns.filter((turn) => turn === 90).length;
   expect({ across: turns.length - along, along }).toEqual(walls);
@@ -252,10 +244,8 @@ test('a spring board carries her over nothing at all', () => {
 test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
   runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
   const { Bubble, MoveForward } = Role.ins.states;
-  playSeconds(5.5);
-  expect([Role.ins.colorIndex, Bubble.rainbowEnergyNum]).toEqual([4, 13]);
-  playSeconds(1);
-  expect([MoveForward.isSprint, Role.ins.colorIndex]).toEqual([true, 3]); // she shows it before it counts
+  playSeconds(6.9);
+  expect([MoveForward.isSprint, Role.ins.colorIndex, Bubble.rainbowEnergyNum]).toEqual([true, 4, 13]);
   while (MoveForward.isSprint) step(FRAME);
   expect(Role.ins.colorIndex).toBe(3);
 });
@@ -266,7 +256,7 @@ test('who is struck down while a sprint fades stays down', () => {
   playSeconds(1.5);
   while (MoveForward.isSprint) step(FRAME);
   Bubble.rainbowEnergyNum = 50;
-  Role.ins.setState(RoleState.Wall, [new Node3D()]);
+  Role.ins.setState(RoleState.Wall);
   playSeconds(0.6);
   expect(Role.ins.skin.getScript(Animator)?.state).toBe('fall');
 });
@@ -288,7 +278,7 @@ test('an endless run goes on and grows faster', () => {
   Control3D.showEndLess();
   Control3D.start();
   VynEvent.register(GameEvent.Resurgence, heard, (reason) => Role.ins.setState(RoleState.Resurgence, [reason]));
-  playSeconds(90, steer);
+  playSeconds(90, steerWell());
   GameData.Level.mode = LevelMode.common;
   const [segments] = heardLast(GameEvent.roadIndex) as number[];
   expect(segments).toBeGreaterThan(30);
@@ -296,40 +286,17 @@ test('an endless run goes on and grows faster', () => {
   expect(faults).not.toHaveBeenCalledWith(expect.stringMatching(/Road_/), expect.anything());
 });
 
-/** Draws a finger toward the best lane, about as fast as people do. */
-function steer(): void {
-  const { role, scene, states } = Role.ins;
-  const { x, z } = role.worldPosition;
-  const worth = LANES.map((lane) => -Math.abs(lane - x) / 20);
-  const segments = scene.find('roadParent')?.children ?? [];
-  for (const segment of segments as Node3D[]) {
-    for (const piece of segment.children as Piece[]) judge(piece, segment.position.z + piece.position.z - z, worth);
-  }
-  const way = LANES[worth.indexOf(Math.max(...worth))] - x;
-  finger -= Math.min(Math.max(way / 0.06, -16), 16);
-  if (!states.Bubble.isDestination) fingers.move(1, finger, 600);
+/** Lets the levels' player steer. */
+function steerWell(): () => void {
+  const player = new Player(SKILLS.perfect, Role.ins);
+  return () => {
+    if (!Role.ins.states.Bubble.isDestination) drag(player.move());
+  };
 }
 
-function judge(piece: Piece, ahead: number, worth: number[]): void {
-  const { name, position, scale, colorIndex } = piece;
-  const isHole = name.startsWith('drop') && scale.x < 1;
-  if (ahead > 36 || ahead < (isHole ? -20 * scale.z : -2)) return;
-  const isSized = scale.x !== 1; // small ones and giants stand anywhere
-  const shut = name.startsWith('zhangai0') && !isSized ? WALLS[Number(name[8])] : '';
-  const reach = name.startsWith('zhangai0') && isSized ? 3.6 * scale.x + 2 : 0;
-  for (const [i, lane] of LANES.entries()) {
-    const isRight = colorIndex === Role.ins.colorIndex;
-    if (colorIndex && lane === position.x) worth[i] += (isRight ? 10 : -20) / (10 + ahead);
-    if (
-      shut.includes(String(i)) ||
-      Math.abs(lane - position.x) < reach ||
-      (isHole && Math.abs(lane - position.x) < 13 * scale.x)
-    )
-      worth[i] -= 50;
-  }
+function drag(way: number): void {
+  finger += way;
+  fingers.move(1, finger, 600);
 }
 
-const LANES = [8, 0, -8];
-/** The lanes that each kind of wall shuts. */
-const WALLS = ['0', '1', '2', '01', '12', '02', '02', '012'];
 let finger = 288;

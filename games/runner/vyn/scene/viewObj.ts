@@ -1,4 +1,4 @@
-import { type Box, clock, tweens } from '#engine';
+import { type Box, tweens } from '#engine';
 import * as VynAni2D from '../ani2D';
 import { ui, type View } from '../views';
 import { baseViewObjParent, commonViewParent } from './manager';
@@ -32,8 +32,6 @@ export class ViewObjBase<Root extends Box = Box> {
   /** Made when it is first shown. */
   view?: View<Root>;
 
-  private holds = 0;
-
   /** The view has been made. */
   createCb(): void {}
   /** It has appeared. */
@@ -52,16 +50,6 @@ export class ViewObjBase<Root extends Box = Box> {
   hideInSceneCheck(sceneName?: string): void {
     forgetOverlay(this.showRrackArray, sceneName);
     this.followScreen();
-  }
-
-  /** Keeps it in sight on any screen, for as long as something flies to it. */
-  showFor(time: number): void {
-    this.holds += 1;
-    if (!this.view?.visible) this.show();
-    clock.once(time, {}, () => {
-      this.holds -= 1;
-      if (!this.holds && !this.latest?.show) this.hide(true);
-    });
   }
 
   /** Without a parent, on the layer of the widgets; with null, on that of the dialogs. */
@@ -108,7 +96,7 @@ export class ViewObjBase<Root extends Box = Box> {
 
   private followScreen(style = this.style): void {
     if (this.latest?.show) this.show(style);
-    else if (!this.holds) this.hide();
+    else this.hide();
   }
 
   private createView(): View<Root> | undefined {

@@ -1,15 +1,8 @@
 import { Environment, Model, Node3D, type Prefab, type Scene3D } from '#engine';
 import { childrenOf, MathTools } from '../../core/mathTools';
-import { castPeople, hangCostumes } from './costumes';
+import { dyeClothes, hangCostumes } from './costumes';
 import { repaint } from './repaint';
 import { SceneLook } from './sceneLook';
-
-/** The player's place, which goes around the scene as one. */
-const POST = /^(CameraRoot|Sniping_Point|perch|backdrop)$/;
-/** What a look brings in place of the level's own. */
-const REPLACED = ['Directional Light', 'backdrop'];
-/** By day, the scenery's light is brighter than this. */
-const DAYLIGHT = 0.6;
 
 /** The model of the hour that is another one than a look's own. */
 export function otherHour(look: Prefab): string {
@@ -20,11 +13,17 @@ export function otherHour(look: Prefab): string {
 /** Makes the scene of a level: as it is, in another look, or in that at another hour. */
 export function createScene(level: Prefab, look?: Prefab | null, hour?: Prefab | null): Scene3D {
   const data = look?.template.getScript(SceneLook);
-  if (!look || !data) return level.createScene();
+  const scene = look && data ? createLook(level, look, data, hour) : level.createScene();
+  hangCostumes(scene);
+  return scene;
+}
+
+function createLook(level: Prefab, look: Prefab, data: SceneLook, hour?: Prefab | null): Scene3D {
   const scene = look.createScene();
   const added = childrenOf(scene);
   const base = level.createScene();
   scene.name = base.name;
+  replacePeople(base, scene.find('npcs', Node3D));
   for (const child of childrenOf(base)) {
     if (REPLACED.includes(child.name)) child.destroy();
     else scene.add(child);
@@ -41,9 +40,17 @@ export function createScene(level: Prefab, look?: Prefab | null, hour?: Prefab |
     }
   }
   if (hour) changeHour(scene, data, hour);
-  castPeople(scene, data);
-  hangCostumes(scene);
+  dyeClothes(scene, data);
   return scene;
+}
+
+/** Puts the people of a look where those of the level are, which may be on something that moves. */
+function replacePeople(level: Scene3D, npcs: Node3D | null): void {
+  if (!npcs) return;
+  const old = MathTools.getNodeByName(level, 'npcs');
+  (old?.parent3D ?? level).add(npcs);
+  old?.destroy();
+  MathTools.getNodeByName(level, 'jianzhu')?.destroy();
 }
 
 function changeHour(scene: Scene3D, { after: before }: SceneLook, hour: Prefab): void {
@@ -74,7 +81,14 @@ function moveAround(node: Node3D, degrees: number): void {
 
 /** All models but those of people and their costumes. */
 function sceneryOf(node: Node3D): Model[] {
-  if (/^(npcs|jianzhu|Mole_Object|cast|wear)$/.test(node.name)) return [];
+  if (/^(npcs|jianzhu|Mole_Object|wear)$/.test(node.name)) return [];
   const isRigid = node instanceof Model && !node.mesh.bones.length;
   return [...(isRigid ? [node] : []), ...childrenOf(node).flatMap(sceneryOf)];
 }
+
+/** The player's place, which goes around the scene as one. */
+const POST = /^(CameraRoot|Sniping_Point|perch|backdrop)$/;
+/** What a look brings in place of the level's own. */
+const REPLACED = ['Directional Light', 'backdrop', 'wear'];
+/** By day, the scenery's light is brighter than this. */
+const DAYLIGHT = 0.6;

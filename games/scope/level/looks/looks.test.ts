@@ -1,14 +1,12 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { files, Node3D, stage, storage } from '#engine';
+import { files, Node3D, storage } from '#engine';
 import { openHall, runMs } from '#testing';
 import { enterLevel, hudLayout, openLevel, prepareGame } from '../../bots/headless';
 import { MathTools, placeOf } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
 import { UserDataStore } from '../../core/userDataStore';
 import { NpcComponent } from '../npcComponent';
-import { EndState } from '../states';
-import { MISSIONS } from './missions';
-import { LOOKS, nextLook } from './visits';
+import { LOOKS, levelOf, lookOf } from './looks';
 
 beforeAll(async () => {
   await openHall('scope');
@@ -19,35 +17,23 @@ beforeEach(() => {
   vi.restoreAllMocks();
   storage.clear();
   UserDataStore.userData = {};
-  Object.assign(SceneWorld, { lastRandomLevel: 15, lastLook: 0, isSetBack: false });
+  Object.assign(SceneWorld, { lastRandomLevel: 15, isSetBack: false });
 });
 
-/** The next levels come in this scene and look. */
 async function comeBack(scene: number, look: number): ReturnType<typeof enterLevel> {
-  Object.assign(SceneWorld, { lastRandomLevel: scene, lastLook: look, isSetBack: true });
-  return enterLevel(16);
+  Object.assign(SceneWorld, { lastRandomLevel: scene, isSetBack: true });
+  return enterLevel(levelOf(look));
 }
 
-test('a scene that comes back is another one six times, also after the page was closed', () => {
-  const seen = Array.from({ length: 8 }, () => nextLook(7));
-  expect(seen).toEqual([1, 2, 3, 4, 5, 6, 0, 1]);
-  expect(nextLook(8)).toBe(1);
-});
-
-test.each(['rubbish', '[]', '{"7":"x"}', '{"7":-3}', 'null'])('visits stored as %s count as none', (text) => {
-  storage.set('scopeVisits', text);
-  expect(nextLook(7)).toBe(1);
-});
-
-test('levels have their own look first; a restart keeps the look of a level that came back', async () => {
-  await openLevel(7);
-  expect([SceneWorld.lastLook, hudLayout().missionTitle.text]).toEqual([0, MISSIONS[7][0][0]]);
-  await openLevel(16);
-  const { lastRandomLevel: scene, lastLook } = SceneWorld;
-  expect([lastLook, hudLayout().missionTitle.text]).toEqual([1, MISSIONS[scene][1][0]]);
+test('the number of a level says in which look its scene comes; nothing but the record is stored', async () => {
+  expect([1, 15, 16, 17, 21, 22, 23].map(lookOf)).toEqual([0, 0, 1, 2, 6, 0, 1]);
+  await openLevel(17);
+  UserDataStore.saveData();
+  expect([SceneWorld.look, storage.get('scopeVisits')]).toEqual([2, null]);
+  const title = hudLayout().missionTitle.text;
   SceneWorld.isSetBack = true;
-  await openLevel(16);
-  expect([SceneWorld.lastRandomLevel, SceneWorld.lastLook]).toEqual([scene, 1]);
+  await openLevel(17);
+  expect(hudLayout().missionTitle.text).toBe(title);
 });
 
 test('a level whose other look does not load is played in its own', async () => {
@@ -57,27 +43,34 @@ test('a level whose other look does not load is played in its own', async () => 
   expect([SceneWorld.currentScene?.name, level.faces]).toEqual(['Level1', ['burglar', 'boss', 'burglar']]);
 });
 
-test('others play the parts, with their own portraits, and fall as the level says', async () => {
-  const level = await comeBack(3, 1); // they belong to buildings
-  expect(level.faces).toEqual(['pirate', 'convict', 'wrecker']);
-  for (const person of level.npcArray.slice(0, 2)) {
-    const { y } = person.worldPosition;
-    person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
-    runMs(1400);
-    expect(person.worldPosition.y).toBeLessThan(y - 2);
-  }
+test('others play the parts, also on a moving train and in place of those who live in buildings', async () => {
+  expect((await comeBack(3, 1)).faces).toEqual(['pirate', 'convict', 'wrecker']);
+  const level = await comeBack(14, 2);
+  expect(level.faces).toEqual(['burglar', 'hacker', 'minder']);
+  const [rider] = level.npcArray;
+  const before = placeOf(rider).x;
+  runMs(1000);
+  expect(Math.abs(placeOf(rider).x - before)).toBeGreaterThan(0.05);
+});
+
+test('whoever is hit loses what he rides, and lies on his own floor', async () => {
+  const level = await comeBack(4, 3); // on balloons over a terrace
+  const person = level.npcArray[2];
+  expect(MathTools.getNodeByName(person, 'ride')).not.toBeNull();
+  person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
+  runMs(1500);
+  expect(MathTools.getNodeByName(level.owner, 'ride')).toBeNull();
+  const hips = MathTools.getNodeByName(person, 'hips') as Node3D;
+  expect(placeOf(hips).y - placeOf(person).y).toBeLessThan(0.6);
 });
 
 test('every look of every scene can be played, and every costume has somebody to wear it', async () => {
   for (let scene = 1; scene <= UserDataStore.levelMax; scene += 1) {
-    expect(MISSIONS[scene]).toHaveLength(LOOKS + 1);
     for (let look = 1; look <= LOOKS; look += 1) {
       const level = await comeBack(scene, look);
-      expect(level.leveEndState).toBe(EndState.none);
       expect(level.owner.find('props', Node3D), `${scene}, ${look}`).not.toBeNull();
       const hasCostume = MathTools.getAllNodeByName(level.owner, 'costume', true).length > 0;
       expect.soft(hasCostume, `costumes in look ${look} of scene ${scene}`).toBe(true);
-      stage.find('GameRun')?.destroy();
     }
   }
 }, 60_000);

@@ -33,38 +33,6 @@ export function redress(model: Model, degrees: number): void {
   });
 }
 
-/** A person after an explosion: soot in patches on the clothes, and hair or hat on end with charred tips. Skin keeps its colour. */
-export function scorch(mesh: Mesh3D): Mesh3D {
-  const { position: places } = mesh.geometry.attributes;
-  const ends: number[] = [];
-  const scorched = withColors(mesh, (paint, vertex) => {
-    const { hue, saturation } = tone(paint);
-    if (isBetween(saturation, SKIN_SATURATION) && isBetween(hue, SKIN)) return;
-    const [x, y, z] = [places.getX(vertex), places.getY(vertex), places.getZ(vertex)];
-    // waves of two lengths make uneven patches
-    const ragged = Math.sin(17 * x + 5 * z) * Math.sin(15 * y + 2) + 0.35 * Math.sin(41 * x + 37 * y + 29 * z);
-    const soot = y > CHIN ? (y - BROW) * 9 + 0.4 * ragged - 0.2 : 0.3 + ragged * 2.5;
-    const part = Math.min(0.95, Math.max(0, soot));
-    for (let i = 0; i < 3; i += 1) paint[i] += (SOOT[i] - paint[i]) * part;
-    if (y > BROW) ends.push(vertex);
-  });
-  const { position } = scorched.geometry.attributes;
-  for (const end of ends) {
-    const [x, y, z] = [position.getX(end), position.getY(end), position.getZ(end)];
-    const spike = 0.5 + 0.5 * Math.sin(6 * Math.atan2(z, x) + 25 * Math.hypot(x, z));
-    position.setY(end, y + (y - BROW) * ON_END * spike);
-  }
-  return scorched;
-}
-
-const SOOT: Paint = [0.03, 0.025, 0.04];
-/** Heights of a person in metres, as he is modelled. */
-const [CHIN, BROW] = [1.28, 1.66];
-/** How saturated skin is; an orange waistcoat is more so. */
-const SKIN_SATURATION: [number, number] = [0.1, 0.66];
-/** How much further hair stands up, as a part of its height over the brow. */
-const ON_END = 1.1;
-
 /** Skin, wood and leather. */
 const SKIN: [number, number] = [8, 40];
 const LEAST_CLOTH = 0.35;

@@ -50,7 +50,7 @@ export class BeRewarded extends VynScene.SceneBase<BeRewardedLayout> {
     rewardIcon.picture = iconSkin;
     for (const part of [rewardBigPic, boxNum, btnDirect, imgBtnWordThree]) part.visible = !this.hasOutfits;
     imgBtnDirectWord.visible = this.hasOutfits;
-    if (this.hasOutfits) SkinShowScene.ins.showOnHer(boxPreview, ...this.items.map(({ ID }) => ID));
+    if (this.hasOutfits) SkinShowScene.ins.show(boxPreview, ...this.items.map(({ ID }) => ID));
   }
 
   private takeByMainButton(factor: number): void {

@@ -1,4 +1,4 @@
-import { type Box, type Point, pop } from '#engine';
+import { type Box, pop } from '#engine';
 import { FastDelayDisplay } from '#sdk';
 import type { CheckInDay6RenderObjLayout, CheckInDay7RrwardRenderObjLayout, CheckInLayout } from '../../../layouts';
 import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
@@ -55,10 +55,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
     const item = dayArr6[num];
     this.stamp();
     if (isOutfit(item)) this.showOutfits([item]);
-    else {
-      claim = new Claim(item.number, item.ID);
-      claim.from = middleOf(this.owner.listDay6.cellAt(num));
-    }
+    else claim = new Claim(item.number, item.ID);
   }
 
   /** Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
@@ -93,10 +90,6 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
 /** The payout of today's check-in. */
 let claim: Claim | undefined;
 
-function middleOf(cell: Box | null): Point | undefined {
-  return cell?.toStage({ x: cell.width / 2, y: cell.height / 2 });
-}
-
 /** From the seventh check-in on, each one pays the last day's reward. */
 function isLastDay(): boolean {
   return GameData.CheckIn.num >= 6 && !GameData.CheckIn.today;
@@ -110,13 +103,13 @@ function refuse(): void {
   if (GameData.CheckIn.num < 6) VynDialogue.showTips('不可以');
 }
 
-function drawDay(cell: CheckInDay6RenderObjLayout, day: number, { picSkin, number }: Item): void {
+function drawDay(cell: CheckInDay6RenderObjLayout, day: number, { iconSkin, number }: Item): void {
   const { board, dayNum, icon, rewardNum, alreadyPic, imgMask, aniHint } = cell;
   const { num, today } = GameData.CheckIn;
   const isNext = day === num && !today;
   board.picture = `Game/UI/img_qiandao_di${isNext ? '_jintian' : ''}.png`;
   dayNum.picture = `Game/UI/img_icon_text_day${day + 1}.png`;
-  icon.picture = picSkin;
+  icon.picture = iconSkin;
   rewardNum.text = `x${number}`;
   alreadyPic.visible = num > day;
   imgMask.visible = num > day;

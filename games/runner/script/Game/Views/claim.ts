@@ -1,4 +1,4 @@
-import { PendingReward, type Point } from '#engine';
+import { PendingReward } from '#engine';
 import { ResType } from '../enums';
 import { GameAni2D, heapOf } from '../gameAni2D';
 
@@ -7,8 +7,6 @@ import { GameAni2D, heapOf } from '../gameAni2D';
  * difference, also when its screen has closed. Leaving the page before claiming books the plain amount.
  */
 export class Claim {
-  /** The point of the stage from which the icons fly; by default its centre. */
-  from?: Point;
   private factor = 0;
   private isBooked = false;
   private readonly pending = new PendingReward(() => this.book());
@@ -28,7 +26,7 @@ export class Claim {
     const more = factor - Math.max(this.factor, Number(this.isBooked));
     this.pending.cancel();
     this.factor = factor;
-    GameAni2D.getRewardAni(this.ID, this.amount * more, null, done, this.from);
+    GameAni2D.getRewardAni(this.ID, this.amount * more, null, done);
   }
 
   private book(): void {

@@ -1,29 +1,16 @@
-import { tweens } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
 
-/**
- * The energy gauge. It pulses red while the next wrong bubble would end the run, and gold while it is full. The last blow
- * shakes it.
- */
+/** The energy gauge. It pulses red while the next wrong bubble would end the run, and gold while it is full. */
 export class EnergyGauge {
   private signal?: Signal;
 
   constructor(private readonly screen: LevelsLayout) {}
 
   show(energy: number, part: number): void {
-    this.drainTo(part);
-    if (energy < 0) this.screen.aniDrained.play();
-    if (energy < WRONG_BUBBLE) this.pulse(energy < 0 ? EMPTY : LOW);
-    else this.pulse(part < 1 ? undefined : FULL);
-  }
-
-  /** Gains show at once; a loss can be seen running out. */
-  private drainTo(part: number): void {
     const { imgRainbowEnergy: mask } = this.screen;
-    const y = mask.height * (1 - Math.max(part, 0));
-    tweens.stopAll(mask);
-    if (y > mask.y) tweens.to(mask, { y }, DRAINING);
-    else mask.y = y;
+    mask.y = mask.height * (1 - part);
+    if (energy < WRONG_BUBBLE_ENERGY) this.pulse(energy < 0 ? EMPTY : LOW);
+    else this.pulse(part < 1 ? undefined : FULL);
   }
 
   /** Starts a signal; without an argument, stops it. */
@@ -40,11 +27,8 @@ export class EnergyGauge {
   }
 }
 
-/** The energy that a wrong bubble costs: `subNum` of the state `Bubble`. */
-const WRONG_BUBBLE = 2;
-
-/** In ms. */
-const DRAINING = 200;
+/** `subNum` of the state `Bubble`. */
+const WRONG_BUBBLE_ENERGY = 2;
 
 interface Signal {
   text: string;

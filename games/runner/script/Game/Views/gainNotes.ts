@@ -2,11 +2,9 @@ import * as GameData from '../data/gameData';
 import { SoundId } from '../enums';
 
 /** Plays the note for the gain of that number in a row, counted from 0. Each is higher than the one before. */
-export function playGainNote(index: number, volume = 1): void {
+export function playGainNote(index: number): void {
   const voice = GameData.Sound.playSoundByID(SOUNDS[Math.min(index, SOUNDS.length - 1)]);
-  if (!voice) return;
-  voice.volume = volume;
-  voice.speed = 2 ** (stepsAbove(index - SOUNDS.length + 1) / 12);
+  if (voice) voice.speed = 2 ** (stepsAbove(index - SOUNDS.length + 1) / 12);
 }
 
 const SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];

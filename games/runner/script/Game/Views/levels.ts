@@ -1,13 +1,13 @@
-import { clock, type Point, tweens } from '#engine';
+import { clock, type Point } from '#engine';
 import type { LevelsLayout } from '../../../layouts';
-import { VynAni2D, VynControl, VynPath, VynScene, VynSound } from '../../../vyn/vyn';
+import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
 import { LevelMode, type ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
 import { GameSceneName as Name } from '../sceneNames';
-import type { Landscape } from '../world/themes';
+import { LANDSCAPES, type Landscape } from '../world/landscapes';
 import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
 import { playGainNote } from './gainNotes';
@@ -18,8 +18,6 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private bubblesNum = 0;
   private mileage = 0;
   private diamondNum = 0;
-  /** The steps that are left to the top of the stair. */
-  private missingSteps = 0;
   /** False until the first energy event, which reports the starting energy and shows no counter. */
   private startShowNum = false;
   private lastPlusOrMinus = 0;
@@ -42,7 +40,6 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
       this.showKeys();
-      if (this.isEndless) this.owner.aniKey.play(); // the key slots are hidden there
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
       for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
@@ -60,17 +57,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   override vynOnStart(): void {
     const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
     Control3D.start(this.openData.sprint);
-    VynSound.playMusic(`${VynPath.GameSound}audio_bgm_run.mp3`);
     lbCurLevel.text = VynControl.Game.levelDisplay;
     this.showKeys();
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
     if (!this.isEndless && VynControl.Game.levelDisplay <= ROAD_NAMES.length) this.teach(VynControl.Game.level);
-  }
-
-  override vynOnDisable(): void {
-    VynSound.playMusic();
   }
 
   /** Shows what is new on this road. The first level also shows how to steer. */
@@ -82,19 +74,19 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     lbLessonMore.text = warning ?? idea;
     aniLesson.play();
     if (level === 1) aniSwipe.play();
-    if (!isBeginner()) clock.once(GLANCE, this, () => this.endLesson());
+    if (!isBeginner()) clock.once(GLANCE_MS, this, () => this.endLesson());
   }
 
   /** An endless run comes into another landscape, while light covers the sky. */
   private readonly arrive = (landscape: Landscape) => {
-    this.owner.lbArrival.text = LANDSCAPE_NAMES[landscape];
+    this.owner.lbArrival.text = LANDSCAPES[landscape].title;
     this.owner.aniArrival.play();
   };
 
   /** Clears the view of the road as soon as the player has understood. */
   private endLesson(): void {
     const { aniLesson } = this.owner;
-    if (aniLesson.isPlaying && aniLesson.frame < LESSON_FADES) aniLesson.play(LESSON_FADES);
+    if (aniLesson.isPlaying && aniLesson.frame < LESSON_FADE_FRAME) aniLesson.play(LESSON_FADE_FRAME);
   }
 
   /** Leaving abandons the run without a result screen or a report. */
@@ -111,14 +103,14 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     }
     boxRoleData.x = x;
     boxRoleData.y = y - 120;
-    lbContinuousNum.x = boxRoleData.pivotX + Math.min(BESIDE, LAST_X - lbContinuousNum.width / 2 - x);
+    lbContinuousNum.x = boxRoleData.pivotX + Math.min(COUNTER_ASIDE, COUNTER_LAST_X - lbContinuousNum.width / 2 - x);
   };
 
   private readonly takeEnergy = (energy: number, change: number, part: number) => {
     if (this.startShowNum && change > 0) {
       this.bubblesNum += change;
       if (this.isEndless) this.showDiamonds(this.bubblesNum);
-      if (this.bubblesNum >= LEARNT) this.endLesson();
+      if (this.bubblesNum >= LEARNT_BUBBLES) this.endLesson();
     }
     if (this.startShowNum) this.showChange(change);
     this.startShowNum = true;
@@ -139,10 +131,10 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     if (this.lastNum > 0) playGainNote(this.lastNum - 1);
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
-    lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN : LOSS;
+    lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN_COLOR : LOSS_COLOR;
     aniContinuousNum.play();
     clock.stopAll(lbContinuousNum);
-    clock.once(STREAK, lbContinuousNum, () => (lbContinuousNum.visible = false));
+    clock.once(COUNTER_MS, lbContinuousNum, () => (lbContinuousNum.visible = false));
   }
 
   private exclaim(text: string): void {
@@ -154,14 +146,12 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     const { levelProgress, lbMileage } = this.owner;
     this.mileage = Math.floor(way);
     if (this.isEndless) lbMileage.text = `${this.mileage}m`;
-    else if (levelProgress.mask) levelProgress.mask.width = Math.round(part * levelProgress.width);
+    else if (levelProgress.mask) levelProgress.mask.width = part * levelProgress.width;
   };
 
-  /** Each step of the stair pays a diamond, with a soft note that rises on the way up. */
   private readonly countStep = (count: number) => {
     this.showDiamonds(count);
     this.owner.aniDiamond.play();
-    playGainNote(Math.floor((count - 1) / STEPS_PER_NOTE), 0.5);
   };
 
   private showDiamonds(count: number): void {
@@ -173,14 +163,10 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
   }
 
-  /** Drains the gauge on the stair, and fills up the level bar, since jumps count for less than their length. */
-  private readonly drainStorage = (delay: number, time: number, missing: number) => {
-    const { imgDiamond, btnReturn, levelProgress, imgRainbowEnergy: mask, aniStair, aniStairHint } = this.owner;
-    this.missingSteps = missing;
-    aniStair.play();
+  private readonly drainStorage = (delay: number, time: number) => {
+    const { imgDiamond, btnReturn, imgRainbowEnergy: mask, aniStairHint } = this.owner;
     if (isBeginner()) aniStairHint.play();
     this.gauge.pulse();
-    if (levelProgress.mask) tweens.to(levelProgress.mask, { width: levelProgress.width }, delay);
     btnReturn.visible = false;
     imgDiamond.visible = true;
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));
@@ -190,7 +176,8 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private readonly endClimb = () => {
     const { boxStorage, lbArrival, aniClimbed } = this.owner;
     boxStorage.visible = false;
-    lbArrival.text = this.missingSteps ? `差 ${this.missingSteps} 级登顶！` : '登顶成功！';
+    const missing = Control3D.stepsToTop();
+    lbArrival.text = missing ? `差 ${missing} 级登顶！` : '登顶成功！';
     aniClimbed.play();
   };
 
@@ -207,30 +194,17 @@ const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会
 /** For ten right bubbles in a row, twenty and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
-const LANDSCAPE_NAMES: Record<Landscape, string> = {
-  sweets: '糖果王国',
-  fair: '欢乐马戏城',
-  lagoon: '珊瑚海湾',
-  winter: '冰雪高原',
-  garden: '蘑菇花园',
-  desert: '黄金沙漠',
-  stars: '星空之路',
-};
+/** The hint fades after so many popped bubbles, or after a time for who has played before. The run begins after a second. */
+const LEARNT_BUBBLES = 6;
+const GLANCE_MS = 2300;
+/** The frame of `aniLesson` at which the hint fades. */
+const LESSON_FADE_FRAME = 162;
 
-/** The number of popped bubbles after which the hint fades, and the frame of `aniLesson` at which it does so. */
-const LEARNT = 6;
-/** How long who has played before sees the hint, in ms. The run begins after the first second. */
-const GLANCE = 2300;
-const LESSON_FADES = 162;
-
-/** How long the floating counter shows, in ms. A change within this time adds to it. */
-const STREAK = 1000;
-
-const STEPS_PER_NOTE = 3;
-
+/** How long the floating counter shows. A change within this time adds to it. */
+const COUNTER_MS = 1000;
 /** How far beside her the counter stands, and where it ends at the latest, in stage units. */
-const BESIDE = 179;
-const LAST_X = 566;
+const COUNTER_ASIDE = 179;
+const COUNTER_LAST_X = 566;
 
-const GAIN = 0x37db21;
-const LOSS = 0xdb2f21;
+const GAIN_COLOR = 0x37db21;
+const LOSS_COLOR = 0xdb2f21;

@@ -6,7 +6,7 @@ import type { Item } from '../data/items';
 import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
-import { announce, claimOf, give } from './reward';
+import { announce, give } from './reward';
 
 /** The key chests: nine chests, each opened with a key or a video. The last one holds the best prize. */
 export class Lottery extends VynScene.SceneBase<LotteryLayout> {
@@ -78,14 +78,9 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     GameEff2D.oneFireworks2(this.owner.chestBox, chest);
     Sound.playSoundByID(SoundId.chest);
     if (prize.type === ItemType.Skin) announce(prize);
-    else this.giveFrom(chest, prize);
+    else give(prize);
     this.updateKey();
     this.evNotify(GameEvent.updateKeyNumStart);
-  }
-
-  private giveFrom(chest: Chest, prize: Item): void {
-    if (prize.type === ItemType.Currency) claimOf(prize).from = this.owner.chestBox.toStage(chest);
-    give(prize);
   }
 
   private updateKey(): void {

@@ -15,13 +15,12 @@ beforeAll(async () => {
 });
 
 test.each(['BeRewarded', 'SpecialAwards'])(
-  '%s shows what is won on what she wears, and nothing from earlier previews',
+  '%s shows what is won with what earlier previews have put on her',
   async (name) => {
     const [hair, wings] = [210, 214].map((ID) => GameData.Item.getObjByID(ID));
-    SkinShowScene.ins.showOnHer(new Box(), wings?.ID);
-    expect(worn()).toEqual(['Dress006', 'hair002', 'wing01']);
+    SkinShowScene.ins.show(new Box(), wings?.ID);
     await open(name, { item: hair, itme: hair });
-    expect(worn()).toEqual(['Dress006', 'hair003', 'wing00']);
+    expect(worn()).toEqual(['Dress006', 'hair003', 'wing01']);
   },
 );
 

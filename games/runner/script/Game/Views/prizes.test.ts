@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createLayout, files, type Label, type LayoutData, PendingReward, stage, storage } from '#engine';
+import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
@@ -19,7 +19,7 @@ beforeAll(async () => {
   vi.stubGlobal('VessikSdk', { showSpot() {}, showVideoAd: (reward: () => void) => videos.push(reward) });
   await loadScreens();
   Object.assign(SkinScene, { ins: { change() {}, celebrate() {}, turnBack() {}, turnFront() {} } });
-  Object.assign(SkinShowScene, { ins: { showOnHer() {} } });
+  Object.assign(SkinShowScene, { ins: { show() {} } });
 });
 
 beforeEach(() => {
@@ -40,20 +40,15 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-test('on a screen without the counter, it shows while diamonds fly to it, and counts them', async () => {
+test('diamonds are counted once, when the last icon has arrived', async () => {
   tap((await open('CheckIn')).btnCheck);
-  await runMsAsync(500);
-  expect(VynCurrency.Diamond.view?.visible).toBe(true);
-  const label = VynCurrency.Diamond.view?.num as Label;
   const counts = new Set<number>();
-  for (let frame = 0; frame < 60; frame += 1) {
+  for (let frame = 0; frame < 100; frame += 1) {
     await runMsAsync(16);
-    counts.add(Number(label.text));
+    counts.add(VynCurrency.Diamond.num);
   }
-  expect([Math.min(...counts), Math.max(...counts)]).toEqual([0, 200]);
-  expect(counts.size).toBeGreaterThan(5);
-  await runMsAsync(1500);
-  expect(VynCurrency.Diamond.view?.visible).toBe(false);
+  expect([...counts]).toEqual([0, 200]);
+  expect(VynCurrency.Diamond.view?.visible ?? false).toBe(false); // the check-in hides the counter
 });
 
 test.each([

@@ -25,12 +25,11 @@ export class Resurgence extends VynScene.SceneBase<ResurgenceLayout> {
     VynTimer.loop(1000, this, () => this.count());
   }
 
-  /** The countdown pauses while the player's video is out. */
+  /** While the player's video is out, the offer stays open at 0. */
   private count(): void {
-    if (VynPlatform.AD.isVideoOut) return;
     this.countDown -= 1;
-    if (this.countDown < 0) this.giveUp();
-    else this.owner.ftcCountDown.value = this.countDown;
+    this.owner.ftcCountDown.value = Math.max(this.countDown, 0);
+    if (this.countDown < 0 && !VynPlatform.AD.isVideoOut) this.giveUp();
   }
 
   private readonly giveUp = () => this.end(() => this.evNotify(GameEvent.defeated));

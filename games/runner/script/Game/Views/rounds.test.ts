@@ -9,7 +9,13 @@ import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
 import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
 
-const world = vi.hoisted(() => ({ start: vi.fn(), showMainScene: vi.fn(), showEndLess: vi.fn(), covered: () => 0.5 }));
+const world = vi.hoisted(() => ({
+  start: vi.fn(),
+  showMainScene: vi.fn(),
+  showEndLess: vi.fn(),
+  covered: () => 0.5,
+  stepsToTop: () => 3,
+}));
 vi.mock('../control3D', () => world);
 
 /** Taps through the game's screens with the 3D world mocked. Videos end when a test says so. */
@@ -29,7 +35,7 @@ beforeAll(async () => {
   vi.spyOn(VynPlatform.AD, 'isVideoOut', 'get').mockImplementation(() => videos.length > 0);
   await loadScreens();
   Object.assign(Role, { ins: girl });
-  Object.assign(SkinShowScene, { ins: { showOnHer() {} } });
+  Object.assign(SkinShowScene, { ins: { show() {} } });
 });
 
 beforeEach(() => {
@@ -207,7 +213,7 @@ test.each([
   vi.spyOn(VynControl.Game, 'levelDisplay', 'get').mockReturnValue(level);
   const home = await open('Start');
   const hud = await open('Levels');
-  VynEvent.notify(GameEvent.reduceStorage, [100, 100, 0]);
+  VynEvent.notify(GameEvent.reduceStorage, [100, 100]);
   expect(home.lbHow.text === '左右滑动，踩同色泡泡').toBe(isBeginner);
   expect([hud.aniLesson.isPlaying, hud.aniStairHint.isPlaying]).toEqual([isBeginner, isBeginner]);
 });
@@ -274,6 +280,18 @@ test('a skip, paid when he is home already, brings the next level and its road',
   await runMsAsync(400);
   videos.shift()?.();
   expect([screenNamed('Start').lbLevel.text, world.showMainScene.mock.calls.length]).toEqual(['第 2 关', 2]);
+});
+
+test.each([
+  ['opens the check-in, and leaves the keys for later', 0, ['Start', 'CheckIn'], false],
+  ['shows the keys, three of which open the chests', 1, ['Start', 'Lottery'], true],
+])('home %s', async (_, lastDate, screens, showsKeys) => {
+  Object.assign(GameData.CheckIn, { lastDate });
+  GameData.Lottery.KeyNum = 3;
+  VynControl.Login.totalNum = 2;
+  const { key1, btnLotteryADPic } = await open('Start');
+  await runMsAsync(500);
+  expect([shown().sort(), key1.visible, btnLotteryADPic.visible]).toEqual([screens.sort(), showsKeys, !showsKeys]);
 });
 
 test('the last key, paid late, opens no chests over a run', async () => {

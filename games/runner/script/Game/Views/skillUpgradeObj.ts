@@ -24,7 +24,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     cell.imgSkillIcon.picture = `Game/UI/icon_mainui_shengjiicon${number}.png`;
     cell.lbLevel.text = `等级${Skill.getCurLevelByType(type)}`;
     cell.lbConsume.text = Skill.getCurConsumeByType(type);
-    cell.lbEffect.text = `${EFFECTS[type]}${percent(type)}`;
+    cell.lbEffect.text = `${EFFECTS[type]}+${percent(type)}`;
     cell.ImgMaxLv.visible = isFull(type);
     cell.ImgResBoard.visible = !isFull(type);
     VynClick.off(cell.imgBoard);
@@ -40,7 +40,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     else {
       VynDialogue.showTips('升级成功');
       Sound.playSoundByID(SoundId.skillUp);
-      const before = percent(type);
+      const before = percent(type).slice(0, -1);
       Skill.addLevelByType(type);
       Diamond.addNumDisPlayNode(-price);
       this.list.refresh();
@@ -48,7 +48,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     }
   }
 
-  /** Lets the card jump and show the effect before and after the upgrade. */
+  /** Shows the effect before and after the upgrade. */
   private showGain(type: SkillType, before: string): void {
     const cell = this.list.cellAt(type);
     if (!cell) return;
@@ -64,7 +64,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
 const EFFECTS = ['速度', '开局', '钻石'];
 
 function percent(type: SkillType): string {
-  return `+${Number((GameData.Skill.getSkillAdditionByType(type) * 100).toFixed(1))}%`;
+  return `${Number((GameData.Skill.getSkillAdditionByType(type) * 100).toFixed(1))}%`;
 }
 
 function isFull(type: SkillType): boolean {

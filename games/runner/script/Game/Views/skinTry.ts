@@ -13,7 +13,7 @@ export class SkinTry extends RunOffer<SkinTryLayout> {
     VessikSdk.showSpot();
     new FastDelayDisplay(this.owner.btnDirect);
     offerNativeAd(this);
-    SkinShowScene.ins.showOnHer(this.owner.boxPreview, this.openData.id);
+    SkinShowScene.ins.show(this.owner.boxPreview, this.openData.id);
   }
 
   protected accept(): void {

@@ -27,7 +27,7 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
     imgReward.visible = type !== ItemType.Skin;
     if (later) btnNextTime.picture = `Game/UI/img_icon_text_${later}.png`;
     btnNextTime.visible = Boolean(later);
-    if (isWorn) SkinShowScene.ins.showOnHer(boxPreview, ID);
+    if (isWorn) SkinShowScene.ins.show(boxPreview, ID);
     if (type === ItemType.Currency) this.addBonus();
   }
 

@@ -1,10 +1,9 @@
-import { type Box, clock, createLayout, loadLayout, needed, stage } from '#engine';
+import { clock, createLayout, loadLayout, needed, stage } from '#engine';
 import { layouts, type StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
-import { DESIGN_SIZE } from '../designSize';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
 import { loadOtherScreens } from '../readiness';
@@ -14,26 +13,9 @@ import { STAMINA, startRun } from './runStart';
 
 /** The home screen: the avatar dances on the road, and a tap beside the buttons starts a run. */
 export class Start extends VynScene.SceneBase<StartLayout> {
-  /** The values of the layout that `vynAdaptive` computes from. */
-  private design?: { buttonYs: number[]; touchArea?: number[]; bottom: number };
-
   override vynOnAwake(): void {
     this.showCurMode();
     VessikSdk.showBanner();
-  }
-
-  /** On a tall screen the side buttons grow and move apart, and what lies below the avatar stays near her feet. */
-  override vynAdaptive(): void {
-    const { boxLeft, boxRight, boxPlay, startPic } = this.owner;
-    const tall = stage.height / DESIGN_SIZE.height;
-    const size = Math.min(1 + (tall - 1) * 0.7, 1.2);
-    const buttons = [...boxLeft.children, ...boxRight.children] as Box[];
-    this.design ??= { buttonYs: buttons.map(({ y }) => y), touchArea: startPic.touchArea, bottom: boxPlay.bottom ?? 0 };
-    const { buttonYs, touchArea, bottom } = this.design;
-    for (const side of [boxLeft, boxRight]) side.scale(size);
-    for (const [i, button] of buttons.entries()) button.y = (buttonYs[i] * tall) / size;
-    startPic.touchArea = touchArea?.map((value, i) => (i % 2 ? value * tall : value));
-    boxPlay.bottom = bottom + (stage.height - DESIGN_SIZE.height) * 0.24;
   }
 
   override vynEvent(): void {
@@ -56,9 +38,8 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   override vynOpenAniAfter(): void {
     clock.once(500, this, () => this.evNotify(GameEvent.redDotHint));
     clock.once(1000, loadOtherScreens, loadOtherScreens);
-    const wantsCheckIn = this.wantsCheckIn();
-    this.updateKey(!wantsCheckIn);
-    if (wantsCheckIn) this.openOverlayScene(Name.CheckIn);
+    if (this.wantsCheckIn()) this.openOverlayScene(Name.CheckIn);
+    else this.updateKey(true);
   }
 
   /** On the very first launch the check-in opens by itself only once, at the first return home. */

@@ -2,7 +2,7 @@ import { EntiretyTable, ItmeTable, type Row } from '../../../vyn/data';
 import { VynPath } from '../../../vyn/path';
 import * as VynStorage from '../../../vyn/storage';
 import { randomGetOne } from '../../../vyn/tools/arr';
-import { ItemPathWay, ItemType, Part, ResType } from '../enums';
+import { ItemPathWay, ItemType, Part } from '../enums';
 
 export interface ItemRow extends Row {
   type: ItemType;
@@ -48,14 +48,6 @@ const PICTURES: Record<number, string[]> = {
   301: ['img_icon_zhuanpan_zailaiyici'],
   401: ['img_icon_wujin_big'],
 };
-
-/** Larger pictures for large amounts of diamonds. The icon stays the same, since it is what flies to the counter. */
-export function heapPictures(ID: number, number: number): Partial<Item> {
-  const heap = ID === ResType.Diamond ? HEAPS_FROM.filter((least) => number >= least).length : 0;
-  return heap ? { picSkin: pathOf(`img_gems_${heap}_small`), picBigSkin: pathOf(`img_gems_${heap}_large`) } : {};
-}
-
-const HEAPS_FROM = [250, 500, 1000];
 
 function pathOf(picture: string): string {
   return `${VynPath.GameUI}${picture}.png`;

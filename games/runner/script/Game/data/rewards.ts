@@ -5,7 +5,7 @@ import * as VynStorage from '../../../vyn/storage';
 import { randomOneInt } from '../../../vyn/tools/num';
 import { ItemPathWay } from '../enums';
 import { GameEvent } from '../events';
-import { heapPictures, type Item, type ItemData, type ItemRow, type SkinData } from './items';
+import type { Item, ItemData, ItemRow, SkinData } from './items';
 
 /*
  * The reward lists. All classes here read the same table, each for one screen.
@@ -29,7 +29,7 @@ export class RewardData extends ItmeTable {
   }
 
   protected itemOf({ ID, number, index }: Reward): Item {
-    return { ...this.items.getItemBaseByID(ID), ...heapPictures(ID, number), number, index };
+    return { ...this.items.getItemBaseByID(ID), number, index };
   }
 }
 

@@ -19,10 +19,10 @@ import * as GameData from '../data/gameData';
 import { Colour, Part, RoleAni, type RoleState } from '../enums';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
-import { clearBubbles } from '../world/clearing';
 import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
+import type { Piece } from '../world/sceneBase';
 import { CloseShave } from './closeShave';
 import { Footing } from './footing';
 import { LastBlow, SLOW } from './lastBlow';
@@ -77,6 +77,11 @@ export class Role {
     this.changeTravel(Colour.rainbow);
   }
 
+  /** The segments of the road, the nearest first. */
+  get segments(): Piece[] {
+    return this.scene.getChild('roadParent', Node3D).children as Piece[];
+  }
+
   /** Creates her body anew in this outfit. Parts without a name are the equipped ones. */
   changeSkin(dressName?: string | null, hairName?: string | null, wingName?: string | null): void {
     const { pitchDressName, pitchHairName, pitchWingName } = GameData.Skin;
@@ -114,24 +119,26 @@ export class Role {
     return playAnimator(this.skin, aniName);
   }
 
+  /** The transition takes as long as the clip that she leaves. */
   playAniCrossFade(aniName: RoleAni): void {
-    this.skin.getScript(Animator)?.crossFade(aniName, 0.05); // a fraction of the clip: half a second of the long dance
+    const animator = this.skin.getScript(Animator);
+    if (!animator) return;
+    const { states, state } = animator;
+    animator.crossFade(aniName, states[state].clip.length / states[aniName].clip.length);
   }
 
   /** Lets her flash when something has cost energy. */
   flinch(): void {
-    this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_TIME);
+    this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_MS);
   }
 
-  /** Lets her fall on her back and see stars. The bubbles around her sink. */
+  /** Lets her fall on her back and see stars. */
   fall(isDefeat = false): void {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
     if (isDefeat) this.lastBlow.show(this);
-    clock.once(isDefeat ? FALL_TIME / SLOW : FALL_TIME, skin, () => {
-      if (!skin.live) return;
-      Effect3D.ins.playDizzy(skin.worldPosition, role);
-      clearBubbles(this.scene, skin.worldPosition);
+    clock.once(isDefeat ? FALL_MS / SLOW : FALL_MS, skin, () => {
+      if (skin.live) Effect3D.ins.playDizzy(skin.worldPosition, role);
     });
   }
 
@@ -190,6 +197,6 @@ const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 
 const PITCH = -25;
 
 const HURT_COLOR = '#ffffff';
-/** Durations in ms: of the flash, and of the fall until she sees stars. */
-const HURT_TIME = 220;
-const FALL_TIME = 300;
+const HURT_MS = 220;
+/** The fall until she sees stars. */
+const FALL_MS = 300;

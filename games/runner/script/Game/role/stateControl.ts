@@ -102,7 +102,7 @@ export class StateControl {
       this.Slope.action(this.run);
       this.MoveCrosswise.action();
     },
-    Wall: (wall) => this.Wall.action(wall, this.run, this.defeat),
+    Wall: () => this.Wall.action(this.run, this.defeat),
     Drop: (hole) => this.Drop.action(hole, this.run, () => this.go(RoleState.Defeated, ResurgenceType.drop)),
     Destination: () => {
       this.MoveCrosswise.action();

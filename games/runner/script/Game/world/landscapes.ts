@@ -1,42 +1,53 @@
-import { Node3D } from '#engine';
-import { Grump, hop, type Move } from './grump';
-import { laterPrefab } from './laterPrefabs';
-import type { Landscape } from './themes';
+import type { Move } from './grump';
 
-/** Of nodes that are named for landscapes, shows only the one of this landscape. Returns it. */
-export function showOnly(landscape: Landscape, { children }: Node3D): Node3D {
-  for (const child of children) child.active = child.name === landscape;
-  return children.find(({ active }) => active) as Node3D;
+/** A landscape beside the road. Its obstacles, gates, rails and summit are children or prefabs with its name. */
+interface Look {
+  /** What players read when they come there. */
+  title: string;
+  /** How the figures of the second cast move on the spot. */
+  rivalMove: Move;
+  /** The colours of the steps and bubbles of the finish stair, chosen one by one: a mix of yellow and green is olive. */
+  stair: string[];
 }
 
-/** Gives an obstacle or a gate the look that it has in a landscape. `isRival` asks for the figure of the second cast. */
-export function dressFor(landscape: Landscape, part: Node3D, isRival = false): void {
-  for (const looks of part.children as Node3D[]) {
-    if (looks.name === 'arches') showOnly(landscape, looks);
-    if (looks.name === 'obstacles') showFigure(landscape, looks, isRival);
-  }
-}
-
-function showFigure(landscape: Landscape, looks: Node3D, isRival: boolean): void {
-  const usual = showOnly(landscape, looks);
-  const rival = isRival && laterPrefab('rivals')?.getChild(landscape, Node3D).clone();
-  if (!rival) {
-    usual.addScript(Grump, { move: hop });
-    return;
-  }
-  usual.active = false;
-  looks.add(rival).addScript(Grump, { move: RIVAL_MOVES[landscape] });
-}
+export type Landscape = 'sweets' | 'fair' | 'lagoon' | 'winter' | 'garden' | 'desert' | 'stars';
 
 const wave = (part: number) => Math.sin(part * Math.PI * 2);
 
-/** How the figures of the second cast move on the spot. */
-const RIVAL_MOVES: Record<Landscape, Move> = {
-  sweets: (part) => ({ stretch: wave(part * 2) * 0.1 }), // a pudding that wobbles
-  fair: (part) => ({ lean: part < 0.5 ? wave(part * 6) * 6 : 0, stretch: part < 0.5 ? 0.05 : 0 }), // popcorn that pops
-  lagoon: (part) => ({ aside: wave(part) * 0.8 }), // a crab that walks sideways
-  winter: (part) => ({ lean: wave(part) * 9, lift: Math.abs(wave(part)) * 0.5 }), // a penguin that waddles
-  garden: (part) => ({ nod: Math.max(wave(part), 0) * 16 }), // a plant that snaps
-  desert: (part) => ({ lean: wave(part) * 8, stretch: wave(part * 2) * 0.04 }), // a snake that sways
-  stars: (part) => ({ lift: 0.9 + wave(part) * 0.7 }), // a saucer that hovers
+export const LANDSCAPES: Record<Landscape, Look> = {
+  sweets: {
+    title: '糖果王国',
+    rivalMove: (part) => ({ stretch: wave(part * 2) * 0.1 }), // a pudding that wobbles
+    stair: ['#ff5c8a', '#ff8a4c', '#ffc22e', '#3fd67f', '#22cfd0', '#3f9bff', '#8a6bff', '#e066f0'],
+  },
+  fair: {
+    title: '欢乐马戏城',
+    rivalMove: (part) => ({ lean: part < 0.5 ? wave(part * 6) * 6 : 0, stretch: part < 0.5 ? 0.05 : 0 }), // popcorn that pops
+    stair: ['#ff4f6e', '#fff0d8', '#ffb92e', '#fff0d8', '#28b8b0', '#fff0d8'],
+  },
+  lagoon: {
+    title: '珊瑚海湾',
+    rivalMove: (part) => ({ aside: wave(part) * 0.8 }), // a crab that walks sideways
+    stair: ['#1f9fe0', '#28c4dc', '#4fe0cc', '#9af0d6', '#ffd9a8', '#ff9f88'],
+  },
+  winter: {
+    title: '冰雪高原',
+    rivalMove: (part) => ({ lean: wave(part) * 9, lift: Math.abs(wave(part)) * 0.5 }), // a penguin that waddles
+    stair: ['#dff4ff', '#a8dcff', '#74b4ff', '#7f8cf5', '#a98cf0', '#d9c4ff'],
+  },
+  garden: {
+    title: '蘑菇花园',
+    rivalMove: (part) => ({ nod: Math.max(wave(part), 0) * 16 }), // a plant that snaps
+    stair: ['#58c45a', '#9adb4e', '#ffe05a', '#ff9ec8', '#ff6f9f', '#c08af0'],
+  },
+  desert: {
+    title: '黄金沙漠',
+    rivalMove: (part) => ({ lean: wave(part) * 8, stretch: wave(part * 2) * 0.04 }), // a snake that sways
+    stair: ['#f0b04a', '#ffd27a', '#e8875a', '#c95f5a', '#22b8a8', '#7fe0c8'],
+  },
+  stars: {
+    title: '星空之路',
+    rivalMove: (part) => ({ lift: 0.9 + wave(part) * 0.7 }), // a saucer that hovers
+    stair: ['#5b3fd6', '#7f5cf5', '#b06cf5', '#f07ad6', '#ff9fb8', '#ffd36b'],
+  },
 };

@@ -1,6 +1,6 @@
 import { Model, Node3D, type Texture3D } from '#engine';
 import { create3D, prefabNamed } from '../resources';
-import { showOnly } from './landscapes';
+import { showOnly } from './partLook';
 import type { Theme } from './themes';
 
 /* The look of a segment: pattern and colour of its deck, rails, and pits. None of it matters for contacts. */
@@ -75,9 +75,10 @@ interface Pit {
   far: number;
 }
 
-/** Where on the road a hole ends. */
-export function endOfHole({ worldPosition, scale }: Node3D): number {
-  return worldPosition.z + scale.z * HOLE_LENGTH;
+/** The walls of a hole. Left is +x. */
+export function edgesOf({ worldPosition: { x, z }, scale }: Node3D): { left: number; right: number; end: number } {
+  const wide = (scale.x * ROAD_WIDTH) / 2;
+  return { left: x + wide, right: x - wide, end: z + scale.z * HOLE_LENGTH };
 }
 
 function pitsOf(segment: Node3D): Pit[] {

@@ -6,10 +6,11 @@ import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
 import { AIR, Aloft } from './aloft';
-import { dressFor } from './landscapes';
+import type { Landscape } from './landscapes';
+import { dressFor } from './partLook';
 import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
-import type { Landscape, Theme } from './themes';
+import type { Theme } from './themes';
 import { widen } from './view';
 
 /** A segment of the road, or an object on it. */

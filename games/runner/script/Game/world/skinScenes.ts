@@ -10,9 +10,6 @@ import { Effect3D } from './effect3D';
 import { wear } from './outfit';
 import { widen } from './view';
 
-/** How long she turns in a new outfit, in ms. */
-const TWIRL = 1100;
-
 /** A preview of the avatar, to be dressed. */
 abstract class SkinBase {
   skin!: Node3D;
@@ -95,7 +92,7 @@ export class SkinScene extends SkinBase {
     if (!skinPoint) return;
     const { y } = skinPoint.angles;
     VynAni3D.ClearTween(skinPoint);
-    VynAni3D.rotateTo(skinPoint, { x: 0, y: y + 360, z: 0 }, TWIRL, null, eases.sineInOut, () => {
+    VynAni3D.rotateTo(skinPoint, { x: 0, y: y + 360, z: 0 }, TWIRL_MS, null, eases.sineInOut, () => {
       skinPoint.angles.y = y;
     });
     playAnimator(this.skin, RoleAni.dance);
@@ -130,13 +127,7 @@ export class SkinShowScene extends SkinBase {
     this.init();
   }
 
-  /** Shows these outfits with the equipped ones, and nothing that an earlier preview has left on her. */
-  showOnHer(view: Box, ...ids: (number | undefined)[]): void {
-    this.init();
-    this.show(view, ...ids);
-  }
-
-  /** Puts the outfits on and moves the scene into a node of a screen. */
+  /** Puts the outfits on, with what earlier previews have left on her, and moves the scene into a node of a screen. */
   show(view: Box, ...ids: (number | undefined)[]): void {
     this.change(...ids);
     view.add(this.scene);
@@ -155,3 +146,6 @@ export class SkinShowScene extends SkinBase {
     if (showsWings) VynAni3D.rotateTo(skinShowPoint, { x: 0, y: 190, z: 0 }, 600);
   }
 }
+
+/** How long she turns in a new outfit. */
+const TWIRL_MS = 1100;

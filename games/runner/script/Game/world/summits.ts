@@ -1,7 +1,7 @@
 import type { Node3D } from '#engine';
 import { create3D } from '../resources';
+import type { Landscape } from './landscapes';
 import { laterPrefab, prepareLater } from './laterPrefabs';
-import type { Landscape } from './themes';
 
 /*
  * What waits at the top of the stair, and what flies about her while she dances there. Each landscape has its own, and

@@ -1,5 +1,4 @@
-/** What stands beside the road. Each landscape has obstacles, gates and rails of its own. */
-export type Landscape = 'sweets' | 'fair' | 'lagoon' | 'winter' | 'garden' | 'desert' | 'stars';
+import { LANDSCAPES, type Landscape } from './landscapes';
 
 /** The look of a run. Its sky brings fog and light. */
 export interface Theme {
@@ -15,11 +14,9 @@ export interface Theme {
 
 /** The part of the obstacles of a level that are figures of the second cast: it comes when the landscapes come back. */
 export function rivalsIn(level: number): number {
-  const round = Math.floor((level - 1) / LANDSCAPES);
+  const round = Math.floor((level - 1) / Object.keys(LANDSCAPES).length);
   return [0, 1, 0.5][Math.min(round, 2)];
 }
-
-const LANDSCAPES = 7;
 
 /**
  * Used by the levels in turn; a landscape comes back after seven levels, at another hour. Bubbles of all three colours

@@ -64,7 +64,7 @@ export class Bubble extends State {
     continueCb(MoveForwardArgs.rightBubble);
     this.hop();
     this.streak += 1;
-    if (this.streak % PRAISED === 0) this.praise();
+    if (this.streak % PRAISED_STREAK === 0) this.praise();
   }
 
   private praise(): void {
@@ -108,7 +108,6 @@ export class Bubble extends State {
     playAnimator(bubble, BubbleAni.retract);
     Effect3D.ins.playPop(bubble);
     this.diamondSumNum += 1;
-    VynEvent.notify(GameEvent.updateDiamond, [this.diamondSumNum]);
     this.flyDiamond(bubble);
     GameData.Sound.playSoundByID(SoundId.diamond);
     const sign = bubble.parent?.find('sign', Node3D);
@@ -119,20 +118,18 @@ export class Bubble extends State {
     gem.destroy();
   }
 
-  /** Only for show: the HUD has counted the diamond already. */
+  /** The HUD counts a diamond when it lands. They overtake each other, so each brings the latest sum. */
   private flyDiamond(bubble: Piece): void {
     const { x, y } = getPosToScreen(bubble.worldPosition, this.role.camera);
-    const from = { x, y: y - ABOVE_HER_HEAD };
+    const from = { x, y: y - 150 };
     const icon = 'Game/UI/img_icon_money_01.png';
-    VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, null, false);
+    const count = () => VynEvent.notify(GameEvent.updateDiamond, [this.diamondSumNum]);
+    VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, count, false);
   }
 }
 
 /** After each so many right bubbles in a row she is praised. */
-const PRAISED = 10;
-
-/** How far above the bubble a diamond starts, in stage units: it pauses there and must not hide her. */
-const ABOVE_HER_HEAD = 420;
+const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */
 const GEMS: Record<string, string> = {

@@ -1,4 +1,4 @@
-import { clock, Node3D, type Point3D } from '#engine';
+import { clock, type Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import { ResurgenceType } from '../../enums';
 import { GameEvent } from '../../events';
@@ -17,7 +17,6 @@ export class Defeated extends State {
   action(reason?: ResurgenceType): void {
     if (this.isDefeated) return;
     this.isDefeated = true;
-    this.all.MoveCrosswise.reset();
     clock.once(1000, this, () => VynEvent.notify(GameEvent.Resurgence, [reason]));
   }
 }
@@ -49,19 +48,18 @@ export class Resurgence extends State {
   /** Puts the avatar and the camera rig behind the hole, but not on the finish stair, which she would never enter. */
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
-    const segments = this.role.scene.getChild('roadParent', Node3D).children as Node3D[];
-    const stair = segments.find(({ name }) => name === 'Road_999')?.position.z ?? Number.POSITIVE_INFINITY;
+    const stair = this.role.segments.find(({ name }) => name === 'Road_999')?.position.z ?? Number.POSITIVE_INFINITY;
     const way = Math.min(SKIPPED, stair - RUN_UP - rolePos.z);
     put(this.girl, rolePos, way);
     put(this.rig, cameraPointPos, way);
-    this.takeColor(segments, rolePos.z, way);
-    this.role.skin.position.z = 0;
+    this.takeColor(rolePos.z, way);
+    this.role.skin.position.set(0, 0, 0);
     this.role.tiltCamera();
   }
 
   /** Gives her the colour of the last gate on the way that she has skipped. */
-  private takeColor(segments: Node3D[], from: number, way: number): void {
-    const gates = segments.flatMap(({ children }) => children as Node3D[]).filter(isOpenGate);
+  private takeColor(from: number, way: number): void {
+    const gates = this.role.segments.flatMap(({ children }) => children as Node3D[]).filter(isOpenGate);
     const last = gates.filter(({ worldPosition: { z } }) => z > from && z < from + way).pop();
     if (!last) return;
     this.all.Door.colorIndex = Number(last.name[13]);

@@ -1,11 +1,11 @@
 import type { Node3D } from '#engine';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as GameData from '../../data/gameData';
-import { Colour, SoundId } from '../../enums';
+import { type Colour, SoundId } from '../../enums';
 import { Effect3D } from '../../world/effect3D';
 import { State } from './state';
 
-/** A colour gate. While she wears the rainbow of a sprint, its colour has to wait. */
+/** A colour gate. During a sprint, its colour has to wait. */
 export class Door extends State {
   /** The colour of the last gate, kept across runs. */
   colorIndex?: Colour;
@@ -14,7 +14,7 @@ export class Door extends State {
     this.colorIndex = Number(gate.name[13]);
     VynPlatform.System.shakeShort();
     GameData.Sound.playSoundByID(SoundId.colorChange);
-    if (this.role.colorIndex !== Colour.rainbow) this.changeColor();
+    if (!this.all.MoveForward.isSprint) this.changeColor();
     continueCb();
   }
 

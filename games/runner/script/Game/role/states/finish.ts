@@ -12,6 +12,9 @@ import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
 export class Destination extends State {
+  /** How many steps are left to the top. */
+  missingSteps = 0;
+
   override reset(): void {
     super.reset();
     this.all.Bubble.isDestination = false;
@@ -28,9 +31,9 @@ export class Destination extends State {
     });
     const effect = role.skin.add(create3D('effect_chongci') as Node3D);
     all.Bubble.isDestination = true;
-    role.tiltCamera(CLIMB_PITCH, TILT_TIME);
+    role.tiltCamera(CLIMB_PITCH, TILT_MS);
     this.climb(() => {
-      role.tiltCamera(undefined, TILT_TIME);
+      role.tiltCamera(undefined, TILT_MS);
       continueCb();
       effect.destroy();
       role.changeTravel(0);
@@ -44,14 +47,15 @@ export class Destination extends State {
     const timeFor = (way: number) => (1000 * way) / speed;
     const [start, high, far] = [steps ? 38 : 30, 3 * (steps - 1), 8 * steps];
     const [time1, time2] = [timeFor(start), timeFor(Math.hypot(far, high))];
-    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100, missingAfter(steps)]);
+    this.missingSteps = missingAfter(steps);
+    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100]);
 
-    const finish = () => (steps < STEPS ? arrive() : this.runToTop(timeFor(TOP), arrive));
+    const finish = () => (steps < STEPS ? arrive() : this.runToTop(timeFor(WAY_TO_STAGE), arrive));
     const stair = () => {
       if (!steps) return arrive();
       this.both((node, then) => {
+        VynAni3D.moveZ(node, far, time2); // first, so that it has ended when the next move begins
         VynAni3D.moveY(node, high, time2, this, null, then);
-        VynAni3D.moveZ(node, far, time2);
       }, finish);
     };
     this.both((node, then) => VynAni3D.moveZ(node, start, time1, this, null, then), stair);
@@ -59,7 +63,7 @@ export class Destination extends State {
 
   private runToTop(time: number, arrive: () => void): void {
     this.both((node, then) => {
-      VynAni3D.moveZ(node, TOP, time, this, null, then);
+      VynAni3D.moveZ(node, WAY_TO_STAGE, time, this, null, then);
       VynAni3D.moveToX(node, 0, time / 2);
     }, arrive);
   }
@@ -73,7 +77,7 @@ export class Destination extends State {
 
 /** The pitch of the camera on the stair, with the top in view. */
 const CLIMB_PITCH = -21;
-const TILT_TIME = 600;
+const TILT_MS = 600;
 
 const STEPS = 25;
 
@@ -83,8 +87,7 @@ function missingAfter(steps: number): number {
   return steps ? Math.max(STEPS - steps - 1, 1) : STEPS;
 }
 
-/** The way from the last step to the stage at the top. */
-const TOP = 65;
+const WAY_TO_STAGE = 65;
 
 /** The dance at the finish: she turns round, and the camera swings in front of her. */
 export class Dance extends State {
@@ -104,9 +107,8 @@ export class Dance extends State {
     this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
     girl.add(createParty(MainScene.ins.summit));
-    sinkSigns(role.scene);
+    sinkSigns(role.segments);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
-    VynAni3D.moveToX(rig, girl.worldPosition.x, 1000); // centres her: the rig follows sideways moves only in part
     VynAni3D.moveY(rig, -7, 1000);
     VynAni3D.rotateTo(rig, { x: -12, y: -20, z: 5 }, 1000);
     VynAni3D.moveZ(rig, 11, 1000);

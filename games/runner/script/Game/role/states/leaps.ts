@@ -1,7 +1,6 @@
 import { eases, type Node3D, type Point3D } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
-import { RoleAni } from '../../enums';
-import { endOfHole } from '../../world/roadLook';
+import { edgesOf } from '../../world/roadLook';
 import { State } from './state';
 
 /** A jump from a spring board. The player can steer in the air. */
@@ -35,20 +34,22 @@ export class Drop extends State {
     if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) continueCb();
     else {
       this.fall(() => {
-        this.role.fall(true);
+        this.role.lastBlow.show(this.role);
         defeatedCb();
       });
       this.showFall(hole);
     }
   }
 
-  /** Keeps her body in front of the far wall of the hole, and lets the camera look down after her. */
+  /** Lets her body land where no wall of the hole hides it, and the camera look down after her. */
   private showFall(hole: Node3D): void {
-    const { girl, rig, role } = this;
-    const room = endOfHole(hole) - girl.worldPosition.z - BODY;
-    VynAni3D.moveZ(role.skin, Math.min(room, LANDING), 1000);
-    role.tiltCamera(PITCH, LOOK);
-    VynAni3D.moveToX(rig, girl.worldPosition.x, LOOK);
+    const { role } = this;
+    const { x, z } = role.skin.worldPosition;
+    const { left, right, end } = edgesOf(hole);
+    VynAni3D.moveToX(role.skin, Math.min(Math.max(x, right + BODY_SIZE), left - BODY_SIZE), FALL_MS);
+    VynAni3D.moveZ(role.skin, Math.min(end - BODY_SIZE - z, MOST_AHEAD), FALL_MS);
+    role.fall();
+    role.tiltCamera(PITCH, TILT_MS);
   }
 
   private fall(defeatedCb: () => void): void {
@@ -56,25 +57,24 @@ export class Drop extends State {
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
     this.all.MoveForward.stopBubble(); // its end would play "run" in the air
-    this.role.playAniRole(RoleAni.tumble);
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
-    VynAni3D.moveZ(girl, FALL, 1000, this, null, defeatedCb);
-    VynAni3D.moveY(girl, -FALL, 1000);
-    VynAni3D.moveZ(rig, FALL, 1000);
+    VynAni3D.moveZ(girl, FALL, FALL_MS, this, null, defeatedCb);
+    VynAni3D.moveY(girl, -FALL, FALL_MS);
+    VynAni3D.moveZ(rig, FALL, FALL_MS);
   }
 }
 
 /** The depth of the fall, and its length along the road. */
 const FALL = 30;
-/** How far her body moves ahead at most, and its distance from the far wall. */
-const LANDING = 9;
-const BODY = 3;
+const FALL_MS = 1000;
+/** How far her body moves ahead at most, and its distance from the walls. */
+const MOST_AHEAD = 9;
+const BODY_SIZE = 4;
 /** The pitch of the camera that looks into the hole, in degrees. */
 const PITCH = -66;
-/** The duration of that camera move, in ms. */
-const LOOK = 600;
+const TILT_MS = 600;
 
 /** The position of a node, lowered by the height of her jump. */
 function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {

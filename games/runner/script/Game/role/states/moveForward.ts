@@ -64,20 +64,22 @@ export class MoveForward extends State {
     clock.stopAll(this.bubbleCaller);
     this.speedBubble = this.bubbleAddSpeed;
     const slow = () => {
-      this.speedBubble -= this.bubbleAddSpeed / FADE;
+      this.speedBubble -= this.bubbleAddSpeed / BOOST_FADE_FRAMES;
     };
     const end = () => {
       this.speedBubble = 0;
       this.role.playAniRole(RoleAni.run);
     };
-    clock.once(this.bubbleTime, this.bubbleCaller, () => VynTimer.frameNumLoop(1, FADE, this.bubbleCaller, slow, end));
+    clock.once(this.bubbleTime, this.bubbleCaller, () =>
+      VynTimer.frameNumLoop(1, BOOST_FADE_FRAMES, this.bubbleCaller, slow, end),
+    );
   }
 
   stopBubble(): void {
     clock.stopAll(this.bubbleCaller);
   }
 
-  /** Starts a sprint: rainbow colours, more speed, and no obstacle counts. In its last second she already shows her next colour. */
+  /** Starts a sprint: rainbow colours, more speed, and no obstacle counts. */
   sprintProps(): void {
     this.isSprint = true;
     this.sprintEff?.destroy();
@@ -88,16 +90,16 @@ export class MoveForward extends State {
     clock.once(200, this, () => this.role.changeTravel(Colour.rainbow));
     clock.stopAll(this.sprintCaller);
     this.speedSprint = this.sprintAddSpeed;
-    clock.once(this.sprintTime - NOTICE, this.sprintCaller, () => this.all.Door.changeColor());
     clock.once(this.sprintTime, this.sprintCaller, () => this.endSprint());
   }
 
   private endSprint(): void {
     this.isSprint = false;
+    this.all.Door.changeColor(); // at once: while the speed fades, bubbles have to match again
     const slow = () => {
-      this.speedSprint -= this.sprintAddSpeed / FADE;
+      this.speedSprint -= this.sprintAddSpeed / BOOST_FADE_FRAMES;
     };
-    VynTimer.frameNumLoop(1, FADE, this.sprintCaller, slow, () => {
+    VynTimer.frameNumLoop(1, BOOST_FADE_FRAMES, this.sprintCaller, slow, () => {
       this.speedSprint = 0;
       this.sprintEff?.destroy();
       if (this.isMoving) this.role.playAniRole(RoleAni.run); // something may have struck her down meanwhile
@@ -124,8 +126,4 @@ const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
   [MoveForwardArgs.errorBubble]: -0.2,
 };
 
-/** How long before the end of a sprint the player sees which bubbles will be right, in ms. */
-const NOTICE = 1000;
-
-/** The number of frames in which a boost fades. */
-const FADE = 15;
+const BOOST_FADE_FRAMES = 15;

@@ -30,7 +30,8 @@ export class Ready extends Standing {
     role.changeColor();
     role.changeTravel(0);
     role.playAniRole(RoleAni.dance);
-    showVeils(role.scene, false);
+    role.camera.shift = HOME_SHIFT;
+    showVeils(role.segments, false);
     this.followHead();
   }
 }
@@ -40,10 +41,11 @@ export class Start extends Standing {
   action(continueCb: () => void): void {
     this.followHead();
     const highlight = this.role.skin.getScript(Highlight);
-    if (highlight) tweens.to(highlight, AMONG_BUBBLES, SWING);
-    showVeils(this.role.scene, true);
-    VynAni3D.moveTo(this.rig, ORIGIN, SWING);
-    VynAni3D.rotateTo(this.rig, ORIGIN, SWING, this, null, () => {
+    if (highlight) tweens.to(highlight, AMONG_BUBBLES, SWING_MS);
+    showVeils(this.role.segments, true);
+    tweens.to(this.role.camera, { shift: 0 }, SWING_MS);
+    VynAni3D.moveTo(this.rig, ORIGIN, SWING_MS);
+    VynAni3D.rotateTo(this.rig, ORIGIN, SWING_MS, this, null, () => {
       continueCb();
       this.role.changeTravel(this.role.colorIndex);
     });
@@ -51,7 +53,9 @@ export class Start extends Standing {
 }
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
-const SWING = 1000;
+const SWING_MS = 1000;
+/** Moves her picture up on the home screen, where the start hint lies at her feet. */
+const HOME_SHIFT = -0.115;
 
 /** From behind and among bubbles of all colours she needs an outline; from close by it would spoil her face. */
 const AMONG_BUBBLES = { outline: 2.2, rim: 0.55 };

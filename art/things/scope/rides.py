@@ -1,0 +1,78 @@
+"""What people ride, hide in and wear. It is a part of the person, and flies off when he is hit."""
+
+from glb import Node, box_collider
+from scope.parts import *
+from scope.plants import bush
+from scope.props import sledge
+
+PERSON_SIZE = 1.2
+HIPS = 0.94  # above the ground
+
+
+def skateboard():
+    deck = plate(rounded(1.15, 0.36, 0.17), 0.05, AZURE, 0.02).turned(x=-90).at(0, 0.22)
+    wheel = rod(0.11, 0.07, GOLD, 10).turned(x=90).at(0.36, 0.11, 0.12)
+    return group(deck, both(wheel), both(wheel.at(0, 0, -0.27))).turned(y=90)
+
+
+def trampoline():
+    legs = around(6, pole((0.78, 0, 0), (0.72, 0.45, 0), 0.035, STEEL, 6))
+    return group(ring(0.8, 0.09, AZURE, 22, 8, 0.6).at(0, 0.45), lying(decal(circle(0.74, 22), COAL, 0.44)), legs)
+
+
+def tub():
+    """An open barrel."""
+    wall = [(0.37, 0), (0.46, 0.31), (0.5, 0.62), (0.46, 0.94), (0.37, 1.25), (0.33, 1.25), (0.4, 0.62)]
+    hoops = (lathe([(r, y - 0.05), (r + 0.025, y), (r, y + 0.05)], SLATE, 16) for r, y in ((0.445, 0.25), (0.445, 1)))
+    return group(striped(wall, [OAK, WOOD], 16, 16), hoops)
+
+
+def carton():
+    """A cardboard box without a lid or a bottom, to be worn from the knees up to the chin."""
+    walls = group(box(0.92, 1.3, 0.05, OAK, 0.02).at(0, 0, 0.435).turned(y=90 * k) for k in range(4))
+    tape = box(0.16, 1.31, 0.01, SAND, 0).at(0, 0, 0.465) + box(0.16, 1.31, 0.01, SAND, 0).at(0, 0, -0.465)
+    arrow = decal([(-0.06, 0), (0.06, 0), (0.06, 0.2), (0.15, 0.2), (0, 0.38), (-0.15, 0.2), (-0.06, 0.2)], BARK, 0.47)
+    flaps = both(box(0.42, 0.03, 0.86, OAK, 0.01).turned(z=-38).at(0.66, 1.3))
+    return group(walls, tape, arrow.at(0.27, 0.5), arrow.at(-0.27, 0.5), flaps).at(0, 0.34 - HIPS)
+
+
+def walking_bush():
+    leaves = bush(LEAF, ROSE).scaled(0.95, 1.5, 0.95), bush(MOSS).scaled(0.7, 1.6, 0.7).at(0, 0.25, -0.15)
+    return group(leaves).at(0, -HIPS)
+
+
+def balloons():
+    """A bunch on strings that meet in the right hand of somebody who hangs there."""
+    hand = Vector((-0.3, 0.84, 0))
+    places = (0, 1.9, 0, CHERRY), (0.42, 1.65, 0.1, GOLD), (-0.42, 1.7, 0.05, AZURE), (0.2, 2.1, -0.3, VIOLET)
+    knot = lathe([(0.06, -0.45), (0, -0.36)], AMBER, 6)
+    return group(
+        group(
+            pole((0, 0, 0), (x, y - 0.4, z), 0.012, CHALK, 3),
+            shiny(orb((0.32, 0.39, 0.32), colour, 14) + knot).at(x, y, z),
+        ).at(*hand)
+        for x, y, z, colour in places
+    )
+
+
+# name -> (the node that holds it, its shape, and what of it counts as the person's body: width, height, middle)
+RIDES = {
+    "skateboard": ("npc", skateboard, None),
+    "sledge": ("npc", sledge, None),
+    "trampoline": ("npc", trampoline, None),
+    "tub": ("npc", tub, None),
+    "carton": ("hips", carton, (0.92, 1.3, 0.05)),
+    "walking_bush": ("hips", walking_bush, (1.2, 1.6, -0.1)),
+    "balloons": ("hips", balloons, (1.3, 1, 2.7)),
+}
+
+
+def ride_node(stage, person, name):
+    """Where a scene keeps it until the game hangs it on its person."""
+    holder, shape, body = RIDES[name]
+    size = 1 / PERSON_SIZE
+    model = stage.model("ride", shape().scaled(size), 0.3)
+    if body:
+        wide, high, middle = (round(length * size, 3) for length in body)
+        model.children.append(Node("bodyCheckRide", collider=box_collider(wide, high, wide), at=(0, middle, 0)))
+    return Node(f"{person}/{holder}", children=[model])

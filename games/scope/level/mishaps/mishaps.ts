@@ -1,0 +1,187 @@
+import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
+import { MathTools, placeOf } from '../../core/mathTools';
+import { SoundPlayer } from '../../core/soundPlayer';
+import { UserDataStore } from '../../core/userDataStore';
+import { raiseDust } from '../dust';
+import { createProp, type Prop } from './props';
+
+/** Something that comes down on somebody who has been hit: the punch line of his fall, which counts for nothing. */
+export abstract class Mishap extends Script<Node3D> {
+  declare owner: Node3D;
+  what!: Prop;
+  /** Whom it presses flat: the person without his place. */
+  figure!: Node3D;
+
+  /** Since the hit, in frame units. */
+  protected time = 0;
+  /** When it comes into sight. */
+  protected abstract readonly start: number;
+  private thing: Node3D | null = null;
+
+  onUpdate(): void {
+    this.time += UserDataStore.frameOffsetValue;
+    if (this.time < this.start) return;
+    this.thing ??= createProp(this.what);
+    if (!this.thing) {
+      this.destroy();
+      return;
+    }
+    if (!this.thing.parent) this.owner.scene?.add(this.thing);
+    this.move(this.thing);
+  }
+
+  protected abstract move(thing: Node3D): void;
+
+  protected partOf(name: string): Vector3 {
+    return placeOf(MathTools.getNodeByName(this.owner, name) ?? this.owner);
+  }
+
+  protected press(height: number): void {
+    tweens.stopAll(this.figure.scale);
+    this.figure.scale.y *= height;
+  }
+}
+
+/** Falls from the sky until it hits him. */
+abstract class Falling extends Mishap {
+  protected readonly start: number = HEAD_HIT_UNITS - FALL_UNITS;
+  private hasArrived = false;
+
+  protected move(thing: Node3D): void {
+    if (this.hasArrived) {
+      this.afterwards(thing);
+      return;
+    }
+    const left = Math.max(0, 1 - (this.time - this.start) / FALL_UNITS);
+    thing.position.copy(this.aim);
+    thing.position.y += FALL_HEIGHT * (1 - (1 - left) ** 2);
+    if (left) return;
+    this.hasArrived = true;
+    SoundPlayer.playSound('thud');
+    this.arrive(thing);
+  }
+
+  /** Where it is going to hit him. */
+  protected get aim(): Vector3 {
+    return this.partOf('headCheck');
+  }
+
+  protected abstract arrive(thing: Node3D): void;
+
+  protected afterwards(_thing: Node3D): void {}
+}
+
+/** Flattens him where he lies. */
+export class Crush extends Falling {
+  protected override readonly start = LIES_UNITS - FALL_UNITS;
+
+  protected override get aim(): Vector3 {
+    return this.partOf('hips').setY(this.owner.worldPosition.y + 0.1);
+  }
+
+  protected arrive(thing: Node3D): void {
+    raiseDust(placeOf(thing), 2);
+    this.press(0.3);
+    const { y } = thing.position;
+    const settle = () => tweens.to(thing.position, { y: y + 0.12 }, 140, { ease: eases.quadIn });
+    tweens.to(thing.position, { y: y + 0.5 }, 120, { ease: eases.quadOut, done: settle });
+    tweens.to(thing.angles, { z: 9, y: thing.angles.y + 14 }, 260);
+  }
+}
+
+/** Stays on his head, wherever that goes. */
+export class Wear extends Falling {
+  protected arrive(thing: Node3D): void {
+    const head = MathTools.getNodeByName(this.owner, 'headCheck');
+    if (!head?.parent3D) return;
+    head.parent3D.add(thing);
+    thing.position.copy(head.position);
+    thing.rotation = head.rotation;
+    const { x, y, z } = thing.scale;
+    thing.scale.set(x * 1.25, y * 0.7, z * 1.25);
+    tweens.to(thing.scale, { x, y, z }, 380, { ease: eases.elasticOut });
+  }
+}
+
+/** Comes down over him like a hood: only the stars over his head are seen. */
+export class Cover extends Falling {
+  protected override get aim(): Vector3 {
+    return placeOf(this.owner);
+  }
+
+  protected arrive(thing: Node3D): void {
+    raiseDust(placeOf(thing), 1.6);
+    tweens.stopAll(this.figure.scale);
+    this.figure.scale.set(0.02, 0.02, 0.02);
+    const rock = (angle: number) => {
+      if (Math.abs(angle) < 0.5) return;
+      tweens.to(thing.angles, { z: angle }, 130, { ease: eases.sineInOut, done: () => rock(-angle * 0.75) });
+    };
+    rock(14);
+  }
+}
+
+/** Bounces off his head, and over the ground until it lies there. */
+export class Bounce extends Falling {
+  /** In metres a second. */
+  private readonly speed = new Vector3();
+
+  protected override get aim(): Vector3 {
+    const head = this.partOf('headCheck');
+    return head.setY(head.y + 0.3);
+  }
+
+  protected arrive(thing: Node3D): void {
+    this.speed.set(thing.position.x < 0 ? -1.7 : 1.7, 4, 0.9);
+  }
+
+  protected override afterwards(thing: Node3D): void {
+    const { speed } = this;
+    const seconds = UserDataStore.frameOffsetValue / UNITS_PER_SECOND;
+    speed.y -= 14 * seconds;
+    thing.position.copy(placeOf(thing).addScaledVector(speed, seconds));
+    thing.angles.z -= speed.x * 220 * seconds;
+    const ground = this.owner.worldPosition.y;
+    if (thing.position.y > ground) return;
+    thing.position.y = ground;
+    if (speed.y > SLOWEST_BOUNCE) this.destroy();
+    else speed.set(speed.x * 0.7, -speed.y * 0.45, speed.z * 0.7);
+  }
+}
+
+/** Rolls right over him, from one side to the other. */
+export class Roll extends Mishap {
+  protected readonly start = 2;
+  private hasPassed = false;
+
+  protected move(thing: Node3D): void {
+    const way = ROLL_SPEED * (this.time - ROLL_HIT_UNITS);
+    const { x, y, z } = placeOf(this.owner);
+    thing.position.set(x + way, y, z);
+    thing.angles.z = -(way / ROLL_RADIUS) * MathUtils.RAD2DEG;
+    if (way >= 0 && !this.hasPassed) {
+      this.hasPassed = true;
+      SoundPlayer.playSound('thud');
+      const { y: stature } = this.figure.scale;
+      this.press(0.15);
+      tweens.to(this.figure.scale, { y: stature }, 600, { ease: eases.elasticOut, delay: 150 });
+    }
+    if (way < ROLL_END) return;
+    thing.destroy();
+    this.destroy();
+  }
+}
+
+/** After a hit, somebody still stands for so long, and lies there after so long. */
+const HEAD_HIT_UNITS = 20;
+const LIES_UNITS = 58;
+const FALL_UNITS = 20;
+const FALL_HEIGHT = 6;
+const UNITS_PER_SECOND = 80;
+/** In metres a second. */
+const SLOWEST_BOUNCE = -1.2;
+const ROLL_HIT_UNITS = 46;
+/** In metres a unit. */
+const ROLL_SPEED = 0.1;
+const ROLL_RADIUS = 0.72;
+const ROLL_END = 13;

@@ -1,0 +1,29 @@
+import { isRange } from '../core/configData';
+import { UserDataStore } from '../core/userDataStore';
+
+/** How well a level has gone. It pays nothing: the win panel tells it. */
+export class Score {
+  shots = 0;
+  hits = 0;
+  heads = 0;
+  /** Won on a range. */
+  gold = 0;
+
+  /** None to three, for the part of the shots that have hit. */
+  get stars(): number {
+    return STAR_ACCURACIES.filter((least) => this.hits > 0 && this.hits / this.shots >= least).length;
+  }
+
+  /** One line about the whole level. */
+  get summary(): string {
+    const { gold, shots, hits, heads } = this;
+    if (!hits) return '五发全打空，下次瞄准点';
+    if (isRange(UserDataStore.levelSceneId)) return `五发子弹打中 ${gold} 金币`;
+    if (heads === shots) return `枪枪爆头 ${heads}/${shots}`;
+    if (hits === shots) return `弹无虚发 ${hits}/${shots}`;
+    return `${shots} 枪 ${hits} 中`;
+  }
+}
+
+/** The least part of hits for each star. */
+const STAR_ACCURACIES = [0, 0.5, 0.75];

@@ -1,0 +1,52 @@
+import { clock, type Node3D, type Point3D } from '#engine';
+import { GameData, type SpawnGroup } from '../framework/gameData';
+import { PlimsyTools } from '../framework/plimsyTools';
+
+/** Lets the three groups of a level come, each at its own pace and from its own gates. */
+export class Spawning {
+  /** How many zombies each group has sent. */
+  counts = [0, 0, 0];
+  private groups: SpawnGroup[] = [];
+
+  /** `owner` has the timers; `add` puts a zombie into the battle. */
+  constructor(
+    private readonly owner: object,
+    private readonly add: (model: Node3D, type: number, place: Point3D, group: number) => void,
+  ) {}
+
+  /** The first zombie of a group comes one gap after the start. */
+  start(groups: SpawnGroup[]): void {
+    this.groups = groups;
+    this.counts = [0, 0, 0];
+    GameData.zombieCount = groups.reduce((sum, { count }) => sum + count, 0);
+    for (const [group, tick] of [this.pont1, this.pont2, this.pont3].entries()) {
+      clock.every(groups[group].time * 1000, this.owner, tick);
+    }
+  }
+
+  private pont1 = (): void => this.spawn(0, this.pont1);
+  private pont2 = (): void => this.spawn(1, this.pont2);
+  private pont3 = (): void => this.spawn(2, this.pont3);
+
+  /** A tick during a pause is lost. */
+  private spawn(group: number, tick: () => void): void {
+    if (GameData.gamePause) return;
+    const { count, zobieType } = this.groups[group];
+    if (this.counts[group] >= count) {
+      clock.stop(this.owner, tick);
+      return;
+    }
+    const [first, last = first] = zobieType;
+    const type = PlimsyTools.random(first, last + 1);
+    const model = GameData.getZobieClone(type);
+    if (model) this.add(model, type, GameData.zombiePos[PlimsyTools.random(...SPAWN_POINTS[group])], group);
+    this.counts[group] += 1;
+  }
+}
+
+/** Group → its first spawn point, and the one after its last. */
+const SPAWN_POINTS: [number, number][] = [
+  [0, 3],
+  [3, 6],
+  [6, 8],
+];
