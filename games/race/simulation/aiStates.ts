@@ -104,7 +104,7 @@ export class AIStateMove extends BaseAIState {
     if (this._turnCheckTime >= 0) return;
     const { maxRoadDegree } = GameConst;
     this._isFast = MathEx.RandomInt(0, 100) < this.owner.aiConfig.force_speedup_rate;
-    if (this._isFast) this.steerTo(MathEx.RandomInt(0, 100) > 50 ? DASH_DEGREE : -DASH_DEGREE);
+    if (this._isFast) this.steerTo(MathEx.RandomInt(0, 100) > 50 ? DASH_DEGREES : -DASH_DEGREES);
     else {
       const degree = MathEx.Random(-maxRoadDegree, maxRoadDegree);
       this.steerTo(Math.abs(degree) < maxRoadDegree / 3 ? degree * 2 : degree);
@@ -123,4 +123,4 @@ export class AIStateMove extends BaseAIState {
 
 const FAST_DEGREES_PER_SECOND = 240;
 /** Over the edge, and into a flight. */
-const DASH_DEGREE = 60;
+const DASH_DEGREES = 60;

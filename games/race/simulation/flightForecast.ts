@@ -22,7 +22,7 @@ export class FlightForecast {
     this.floor = Array.from({ length: FLOOR_POINTS + 1 }, (_, i) => {
       const [next, point] = roadData.GetPos(i / FLOOR_POINTS, hint);
       hint = next;
-      point.y -= FLOOR_BELOW_CENTER;
+      point.y -= FLOOR_DEPTH_METRES;
       return point;
     });
   }
@@ -66,10 +66,10 @@ export class FlightForecast {
     const landings: Landing[] = [];
     for (let i = 0; i < FLOOR_POINTS; i += 1) {
       const [a, b] = [spare[i], spare[i + 1]];
-      if (a > 0 === b > 0 && Math.min(Math.abs(a), Math.abs(b)) > GRAZING_HEIGHT) continue;
+      if (a > 0 === b > 0 && Math.min(Math.abs(a), Math.abs(b)) > GRAZING_METRES) continue;
       const place = floor[i].clone().lerp(floor[i + 1], MathEx.Clamp01(a / (a - b)));
       const [from, to] = [headingTo(racer.owner, floor[i]), headingTo(racer.owner, floor[i + 1])];
-      const room = (GRAZING_HEIGHT * Math.abs(MathEx.DeltaAngle(from, to))) / Math.max(0.01, Math.abs(a - b));
+      const room = (GRAZING_METRES * Math.abs(MathEx.DeltaAngle(from, to))) / Math.max(0.01, Math.abs(a - b));
       const heading = headingTo(racer.owner, place);
       landings.push({ at: i, heading, place, cost: this.costOf(i, heading, room) });
     }
@@ -115,7 +115,7 @@ function findLanding(racer: PlayerCmp, degree: number): Hit | null {
     to.set(Math.sin(heading) * speed, (last + fall) / 2 - SHORT_STEPS_FALL, Math.cos(heading) * speed)
       .multiplyScalar(STEP_SECONDS)
       .add(from);
-    const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS, CollisionLayer.Road);
+    const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS_METRES, CollisionLayer.Road);
     if (hit) return hit;
     from.copy(to);
   }
@@ -135,7 +135,7 @@ function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
   const { x, y, z } = owner.worldPosition;
   const place = new Vector3().copy(endPoint.worldPosition);
   const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
-  const isInReach = Math.abs(reach - Math.hypot(place.x - x, place.z - z)) < POOL_RADIUS;
+  const isInReach = Math.abs(reach - Math.hypot(place.x - x, place.z - z)) < POOL_RADIUS_METRES;
   return isInReach ? { heading: headingTo(owner, place), place } : null;
 }
 
@@ -162,15 +162,15 @@ function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
 
 const LOOK_INTERVAL_STEPS = 5;
 const FLOOR_POINTS = 240;
-const FLOOR_BELOW_CENTER = 1.6;
+const FLOOR_DEPTH_METRES = 1.6;
 /** So many places are followed by a whole flight. */
 const CLOSE_LOOKS = 5;
 /** Another part of the slide may lie in the way. */
 const SAME_PLACE_METRES = 20;
 const MARGIN_DEGREES = 0.4;
 /** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
-const GRAZING_HEIGHT = 1;
-const POOL_RADIUS = 6;
+const GRAZING_METRES = 1;
+const POOL_RADIUS_METRES = 6;
 const SHORTCUT_METRES = 120;
 /** How much further a flyer turns for a shortcut or not to lose ground, and what a change of the goal must save. */
 const WORTH_DEGREES = 90;
@@ -178,4 +178,4 @@ const LOYALTY_DEGREES = 20;
 const STEP_SECONDS = 0.2;
 /** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
 const SHORT_STEPS_FALL = GameConst.downAddSpeed / 120;
-const BALL_RADIUS = 0.2;
+const BALL_RADIUS_METRES = 0.2;

@@ -14,7 +14,7 @@ export class FollowLens {
   constructor(private readonly camera: Camera) {}
 
   reset(): void {
-    this.camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR });
+    this.camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR_METRES });
   }
 
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
@@ -42,7 +42,7 @@ function winnerShift({ rankCount }: PlayerCmp): number {
 }
 
 /** What is nearer to the camera isn't drawn. */
-const NEAR = 0.5;
+const NEAR_METRES = 0.5;
 
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;

@@ -63,7 +63,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     VessikSdk.showSpot();
     for (const { owner: row } of this._itemList) {
       tweens.stopAll(row);
-      row.x = OUTSIDE;
+      row.x = OUTSIDE_X;
     }
     this.dataupdated = false;
     this._currentBlueIndex = this._currentRedIndex = this.listed = 0;
@@ -115,7 +115,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     const { row } = cell;
     row.getScript(UIRankCmp)?.UpdateSingle(this._cachePlayerCmp[index]);
     if (index < this.listed) return;
-    row.x = OUTSIDE;
+    row.x = OUTSIDE_X;
     tweens.to(row, { x: 0 }, 450, { ease: eases.backOut, delay: (index - this.listed) * 60, replace: true });
   }
 
@@ -176,4 +176,4 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
 
 const SKIP_AFTER_MS = 5000;
 /** Off the left edge. */
-const OUTSIDE = -800;
+const OUTSIDE_X = -800;

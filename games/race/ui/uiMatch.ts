@@ -61,7 +61,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   }
 
   private load(): void {
-    const { gameManager, effectManager } = GlobalUnit;
+    const { audioManager, gameManager, effectManager } = GlobalUnit;
     const self = gameManager.readyPlayers.find(({ isSelf }) => isSelf) as PlayerReadyData;
     this._totalCount = 1;
     this._selfTeamId = self.teamId;
@@ -74,6 +74,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     WKUtils.DownLoadFiles(models, () => {
       if (opening !== this.opening) return;
       effectManager.WarmUp();
+      audioManager.prepareMusic(Resdefine.audio_gameBGM); // decoded after GO, it would hold up the race
       this._isModelLoaded = true;
     });
     const heads = gameManager.readyPlayers.map(({ iconUrl }) => iconUrl);
