@@ -1,7 +1,7 @@
-import { LANES, type Piece, ROW } from '../levels/segments';
+import { LANES, type Piece, ROW_LENGTH } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { badOnes, chancesOf, dangersIn, groupsIn, isObstacle, rightGroups } from './chances';
-import { Course, START } from './course';
+import { Course, START_ENERGY } from './course';
 import {
   flightOver,
   isBoard,
@@ -10,7 +10,7 @@ import {
   isInTheAir,
   isKey,
   isWall,
-  LANDING,
+  LANDING_DISTANCE,
   spotsOf,
   type Thing,
   thingsOn,
@@ -28,7 +28,7 @@ export interface Roads {
 
 /** Describes all violations. */
 export function faultsOf({ roads, segments, levels }: Roads): string[] {
-  const drawn = roads.filter(({ ID }) => !MODELS.includes(ID));
+  const drawn = roads.filter(({ ID }) => !MODEL_IDS.includes(ID));
   return [
     ...drawn.flatMap(({ ID, name, length }) =>
       segmentFaults(length, segments.get(String(ID))).map((fault) => `${name} ${fault}`),
@@ -42,7 +42,7 @@ export function faultsOf({ roads, segments, levels }: Roads): string[] {
 }
 
 /** Start, closing segment and finish stair are models, not drawn segments. */
-const MODELS = [888, 997, 999];
+const MODEL_IDS = [888, 997, 999];
 
 function segmentFaults(length: number, pieces?: Piece[]): string[] {
   if (!pieces) return ['has no drawing'];
@@ -51,7 +51,7 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
   const gates = things.filter(isGate);
   const drawn = pieces.reduce((sum, piece) => sum + piece.length, 0);
   const right = rightGroups(groupsIn(things.filter((thing) => !isInTheAir(thing))));
-  const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth;
+  const worthFor = (own: string) => bestWay(chancesOf(things, own), -ROW_LENGTH / 2, length, STRIDE).worth;
   return listOf({
     [`is ${drawn} long, not ${length}`]: drawn !== length,
     [`has bubbles of the groups ${groups}`]: !'123'.startsWith(groups),
@@ -59,7 +59,7 @@ function segmentFaults(length: number, pieces?: Piece[]): string[] {
       gates.length > 1 || groupsIn(things.filter(({ z }) => z < gates[0]?.z)) !== '',
     'has no fair way': right.some((own) => worthFor(own) < own.length),
     'has something in the way at its very end': badOnes(things, '123').some(
-      ({ z, long }) => z + long > length - ROW / 2,
+      ({ z, long }) => z + long > length - ROW_LENGTH / 2,
     ),
     'has an obstacle where she lands': isLandingBlocked(things),
     'has a key out of reach': things.filter(isKey).some((key) => !right.every((own) => isInReach(key, things, own))),
@@ -77,15 +77,15 @@ function twinsAmong(roads: RoadRow[], segments: Map<string, Piece[]>): string[] 
 /** Whether a key can be reached without a mistake. */
 function isInReach(key: Thing, things: Thing[], right: string): boolean {
   const prizes = spotsOf(key).map((spot) => ({ ...spot, worth: 1 }));
-  return bestWay([...badOnes(things, right), ...prizes], -ROW / 2, key.z + ROW, STRIDE).worth > 0;
+  return bestWay([...badOnes(things, right), ...prizes], -ROW_LENGTH / 2, key.z + ROW_LENGTH, STRIDE).worth > 0;
 }
 
 /** Endless roads are random, and every combination must leave a way. */
 function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string[] {
-  const drawn = roads.filter(({ ID }) => ID >= LONG && ID < LONG + 200);
+  const drawn = roads.filter(({ ID }) => ID >= FIRST_LONG_ID && ID < FIRST_LONG_ID + 200);
   const things = drawn.map(({ ID }) => thingsOn(segments.get(String(ID)) ?? []));
   const stretches = things.map((own, i) => stretchOf(own, drawn[i].length, rightGroups(groupsIn(own))));
-  const ranks = drawn.map(({ ID }) => SHORT.filter((first) => ID >= first).length);
+  const ranks = drawn.map(({ ID }) => FIRST_SHORT_IDS.filter((first) => ID >= first).length);
   const canFollow = (i: number, next: number) => !ranks[i] || !ranks[next] || [0, 1].includes(ranks[next] - ranks[i]);
   const trap = findTrap(stretches, (i) => stretches.filter((_, next) => canFollow(i, next)));
   const harsh = drawn.filter((_, i) => !ranks[i] && dangersIn(things[i]).some((danger) => shuts(danger, 0)));
@@ -96,8 +96,8 @@ function endlessFaults(roads: RoadRow[], segments: Map<string, Piece[]>): string
 }
 
 /** The first IDs of the endless groups: long segments stand between any others, short ones get harder. */
-const LONG = 200;
-const SHORT = [300, 311, 329];
+const FIRST_LONG_ID = 200;
+const FIRST_SHORT_IDS = [300, 311, 329];
 
 function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
   const { things, stretches, bubbles, unknown, energyAtFirst, energyAfterRevive } = course;
@@ -114,24 +114,27 @@ function levelFaults({ ID, roadArr }: LevelRow, course: Course): string[] {
     [`may leave no way after ${roadArr.slice(0, trap + 2).join(' ')}`]: trap >= 0,
     'has an obstacle where she lands': isLandingBlocked(things),
     'puts her back over a hole': things.some((thing) => isHole(thing) && holes.some(leadsInto(thing))),
-    'puts her back on the stair': holes.some((hole) => skippedFrom(hole) + REVIVED > course.stair - RUN_UP),
+    'puts her back on the stair': holes.some(
+      (hole) => skippedFrom(hole) + SKIPPED_LENGTH > course.stair - RUN_UP_LENGTH,
+    ),
     'puts her back behind a spring board': holes.some((hole) => boards.some(isSkippedAfter(hole))),
     [`leaves no time to dodge after the wall at ${sudden?.z}`]: sudden !== undefined,
-    'may hurt her before she has any energy': energyAtFirst < WALL,
-    [`gives ${energyAfterRevive} bubbles after a revive`]: energyAfterRevive < (ID > LEARNING ? WRONG + 1 : WALL),
-    [`gives ${bubbles} bubbles`]: START + bubbles < FULL || START + bubbles > FULL + SPARE,
+    'may hurt her before she has any energy': energyAtFirst < WALL_ENERGY,
+    [`gives ${energyAfterRevive} bubbles after a revive`]:
+      energyAfterRevive < (ID > LEARNING_LEVELS ? WRONG_BUBBLE_ENERGY + 1 : WALL_ENERGY),
+    [`gives ${bubbles} bubbles`]:
+      START_ENERGY + bubbles < FULL_ENERGY || START_ENERGY + bubbles > FULL_ENERGY + SPARE_ENERGY,
   });
 }
 
 /** The energy for the whole stair. */
-const FULL = 50;
+const FULL_ENERGY = 50;
 /** The energy to spare: with more, careless players would fill the gauge, and good ones long before the stair. */
-const SPARE = 20;
-/** The energy that a wall and a wrong bubble cost. */
-const WALL = 10;
-const WRONG = 2;
-/** The number of levels in which the player is still learning: after a revive he can bear a wall. */
-const LEARNING = 1;
+const SPARE_ENERGY = 20;
+const WALL_ENERGY = 10;
+const WRONG_BUBBLE_ENERGY = 2;
+/** In these, a player can bear a wall soon after a revive. */
+const LEARNING_LEVELS = 1;
 
 /** Walls may follow each other closely only if one lane leads past both. */
 function comesTooSoonAfter(wall: Thing): (next: Thing) => boolean {
@@ -149,12 +152,13 @@ function isLandingBlocked(things: Thing[]): boolean {
 
 function landsOn(thing: Thing): (board: Thing) => boolean {
   const from = flightOver(thing);
-  return (board) => spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING);
+  return (board) =>
+    spotsOf(thing).some(({ z, long }) => z + long > board.z + from && z - long < board.z + LANDING_DISTANCE);
 }
 
-/** How far ahead of a fall a revive puts the avatar, and how far before the stair at the latest. */
-const REVIVED = 50;
-const RUN_UP = 12;
+/** As in the state `Resurgence`. */
+const SKIPPED_LENGTH = 50;
+const RUN_UP_LENGTH = 12;
 
 /** The last place at which she can fall into a hole. */
 function skippedFrom(hole: Thing): number {
@@ -164,14 +168,14 @@ function skippedFrom(hole: Thing): number {
 
 function isSkippedAfter(hole: Thing): (board: Thing) => boolean {
   const [{ z, long }] = spotsOf(hole);
-  return (board) => board.z > z && board.z < z + long + REVIVED;
+  return (board) => board.z > z && board.z < z + long + SKIPPED_LENGTH;
 }
 
 function leadsInto(hole: Thing): (before: Thing) => boolean {
   const [there] = spotsOf(hole);
   return (before) => {
     const [here] = spotsOf(before);
-    const isAhead = Math.abs(here.z + REVIVED - there.z) < here.long + there.long;
+    const isAhead = Math.abs(here.z + SKIPPED_LENGTH - there.z) < here.long + there.long;
     return isAhead && Math.abs(here.x - there.x) < here.wide + there.wide - 4; // holes side by side share a line
   };
 }

@@ -1,4 +1,4 @@
-import { type Piece, ROW } from '../levels/segments';
+import { type Piece, ROW_LENGTH } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
 import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
 import { isBoard, isBubble, isForEverybody, isGate, isInTheAir, type Thing, thingsOn } from './things';
@@ -31,14 +31,16 @@ export class Course {
 
   /** The energy at the first obstacle, or at the first wrong colour in the middle lane. */
   get energyAtFirst(): number {
-    return START + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles);
+    return (
+      START_ENERGY + (this.legs.find(({ isDanger, isChoice }) => isDanger || isChoice)?.bubblesBefore ?? this.bubbles)
+    );
   }
 
   /** A revive starts without energy. This is the least that can be gained before the next obstacle counts. */
   get energyAfterRevive(): number {
     const dangers = this.legs.filter(({ isDanger }) => isDanger);
     const found = dangers.map((fall) => {
-      const next = dangers.find(({ start }) => start >= fall.start + GRACE);
+      const next = dangers.find(({ start }) => start >= fall.start + GRACE_LENGTH);
       return next ? next.bubblesBefore - fall.bubblesAfter : Number.POSITIVE_INFINITY;
     });
     return Math.min(...found);
@@ -49,7 +51,7 @@ export class Course {
     const gate = things.find(isGate);
     if (gate) this.gate = Number(gate.name[13]);
     const right = rightGroups(groupsIn(things), colors, this.gate);
-    const found = right.map((own) => bestWay(chancesOf(things, own), -ROW / 2, length, STRIDE).worth);
+    const found = right.map((own) => bestWay(chancesOf(things, own), -ROW_LENGTH / 2, length, STRIDE).worth);
     const bubblesBefore = this.bubbles;
     this.bubbles += Math.min(...found) + inFlight(things).length;
     const isDanger = dangersIn(things).length > 0;
@@ -82,7 +84,6 @@ function fits(colors: string, groups: string): boolean {
 }
 
 /** The distance covered during the grace time after a revive. */
-const GRACE = 150;
+const GRACE_LENGTH = 150;
 
-/** The energy at the start. */
-export const START = 3;
+export const START_ENERGY = 3;

@@ -39,7 +39,7 @@ export class Player {
 
   /** Returns the move of his finger in this frame, in stage units. */
   move(): number {
-    const pull = (this.girl.role.worldPosition.x - (this.skill.lane ?? this.goal())) / STEERING;
+    const pull = (this.girl.role.worldPosition.x - (this.skill.lane ?? this.goal())) / STEERING_FACTOR;
     return Math.min(Math.max(pull, -this.skill.speed), this.skill.speed);
   }
 
@@ -71,7 +71,7 @@ export class Player {
 
   /** How far the avatar runs while the finger moves her from one place to the next. */
   private get stride(): number {
-    return (2 / STEERING / this.skill.speed) * this.girl.states.MoveForward.speed * 1.2;
+    return (2 / STEERING_FACTOR / this.skill.speed) * this.girl.states.MoveForward.speed * 1.2;
   }
 
   private inSight(z: number): Piece[] {
@@ -91,7 +91,7 @@ export class Player {
 }
 
 /** The sideways move of the avatar for each stage unit of the finger. */
-const STEERING = 0.06;
+const STEERING_FACTOR = 0.06;
 
 function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;

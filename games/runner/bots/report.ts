@@ -4,17 +4,13 @@ import { loadGame } from './headless';
 import { type Outcome, play } from './play';
 import { SKILLS } from './player';
 
-const RUNS = 20;
-/** Of the game's 30 levels; the first is not repeated. */
-const PLAYED = 29;
-
 /**
  * `npm run levels -- runner [numbers]`: writes the roads into the game's tables, and lets a bot play the levels, or those
  * that are named, and endless runs: each twenty times at each skill.
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
   const wanted = numbers.map(Number);
-  const levels = makeTables().filter(({ level }) => (wanted.length ? wanted.includes(level) : level <= PLAYED));
+  const levels = makeTables().filter(({ level }) => (wanted.length ? wanted.includes(level) : level <= LEVEL_COUNT));
   await loadGame();
   const rows = levels.map((figures) => ({ ...figures, ...bySkill(figures.level, winsOf) }));
   printTable(wanted.length ? rows : [...rows, { level: 'endless', ...bySkill('endless', secondsOf) }]);
@@ -22,7 +18,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
 
 function bySkill(level: number | 'endless', describe: (runs: Outcome[]) => string): Record<string, string> {
   const columns = Object.entries(SKILLS).map(([name, skill]) => {
-    return [name, describe(Array.from({ length: RUNS }, (_, i) => play(level, skill, i + 1)))];
+    return [name, describe(Array.from({ length: RUN_COUNT }, (_, i) => play(level, skill, i + 1)))];
   });
   return Object.fromEntries(columns);
 }
@@ -38,3 +34,7 @@ function winsOf(runs: Outcome[]): string {
 function secondsOf(runs: Outcome[]): string {
   return `${Math.round(mean(runs.map(({ seconds }) => seconds)))} s`;
 }
+
+const RUN_COUNT = 20;
+/** The last of the 30 levels is never played. */
+const LEVEL_COUNT = 29;

@@ -88,4 +88,4 @@ export function flightOver(thing: { name: string }): number {
 }
 
 /** The distance behind a spring board at which she has landed, and the player has had time to look. */
-export const LANDING = 85;
+export const LANDING_DISTANCE = 85;

@@ -1,4 +1,4 @@
-import { ROW } from '../levels/segments';
+import { ROW_LENGTH } from '../levels/segments';
 import { badOnes } from './chances';
 import type { Thing } from './things';
 import { passages, STRIDE } from './ways';
@@ -7,7 +7,7 @@ import { passages, STRIDE } from './ways';
 export type Stretch = number[][][];
 
 export function stretchOf(things: Thing[], length: number, rightGroups: string[]): Stretch {
-  return rightGroups.map((right) => passages(badOnes(things, right), -ROW / 2, length - ROW / 2, STRIDE));
+  return rightGroups.map((right) => passages(badOnes(things, right), -ROW_LENGTH / 2, length - ROW_LENGTH / 2, STRIDE));
 }
 
 /**

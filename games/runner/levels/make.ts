@@ -6,7 +6,7 @@ import type { RoadRow } from '../script/Game/data/levels';
 import { readLevels } from './levels';
 import { partsOf, readSegments } from './segments';
 
-const DATA = 'games/runner/assets/GameData/';
+const DATA_FOLDER = 'games/runner/assets/GameData/';
 
 export interface Figures {
   level: number;
@@ -36,7 +36,7 @@ export function checkTables(): void {
 
 export function readRoads(): Roads {
   return {
-    roads: JSON.parse(read(`${DATA}Road.json`)).RECORDS as RoadRow[],
+    roads: JSON.parse(read(`${DATA_FOLDER}Road.json`)).RECORDS as RoadRow[],
     segments: readSegments(read('games/runner/levels/segments.txt')),
     levels: readLevels(read('games/runner/levels/levels.txt')),
   };
@@ -45,14 +45,14 @@ export function readRoads(): Roads {
 function soundRoads(): Roads {
   const written = readRoads();
   const faults = faultsOf(written);
-  if (written.levels.length !== LEVELS || written.levels.some(({ ID }, i) => ID !== i + 1)) {
-    faults.push(`The levels aren't numbered from 1 to ${LEVELS}`);
+  if (written.levels.length !== LEVEL_COUNT || written.levels.some(({ ID }, i) => ID !== i + 1)) {
+    faults.push(`The levels aren't numbered from 1 to ${LEVEL_COUNT}`);
   }
   if (faults.length) throw new Error(['The roads of the runner are faulty:', ...faults].join('\n  '));
   return written;
 }
 
-const LEVELS = 30;
+const LEVEL_COUNT = 30;
 
 function tablesOf({ roads, segments, levels }: Roads): [file: string, text: string][] {
   const records = roads.flatMap(({ ID, name }) => {
@@ -60,8 +60,8 @@ function tablesOf({ roads, segments, levels }: Roads): [file: string, text: stri
     return pieces ? [{ name, childData: partsOf(pieces) }] : [];
   });
   return [
-    [`${DATA}Level.json`, textOf(levels)],
-    [`${DATA}RoadsMsg.json`, textOf(records)],
+    [`${DATA_FOLDER}Level.json`, textOf(levels)],
+    [`${DATA_FOLDER}RoadsMsg.json`, textOf(records)],
   ];
 }
 

@@ -8,7 +8,7 @@ export interface Piece {
 }
 
 /** The distance between rows. */
-export const ROW = 8;
+export const ROW_LENGTH = 8;
 
 /** Returns all pieces and segments by name, each as the list of pieces that it consists of. */
 export function readSegments(text: string): Map<string, Piece[]> {
@@ -39,7 +39,7 @@ function readTable([names = '', ...rows]: string[], known: Map<string, Piece[]>)
     const own = cells.map((row) => row[i] ?? '');
     const odd = own.find((row) => !ROWS[row] && !COARSE.test(row) && !FINE.test(row));
     if (odd !== undefined) throw new Error(`The piece "${name}" has a row "${odd}", which means nothing.`);
-    known.set(name, [{ length: Math.ceil((rows.length * ROW) / 20) * 20, rows: own }]);
+    known.set(name, [{ length: Math.ceil((rows.length * ROW_LENGTH) / 20) * 20, rows: own }]);
   }
 }
 
@@ -64,7 +64,7 @@ export function partsOf(pieces: Piece[]): RoadPart[] {
     for (const [row, z, end] of slices(own, length)) {
       for (const [from, to, isHole] of runs(row)) parts.addRoad(from, to, isHole, start + z, end - z);
     }
-    rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW]));
+    rows.push(...own.map((row, i): [string, number] => [row, start + i * ROW_LENGTH]));
     start += length;
   }
   const [, board] = rows.find(([row]) => row.includes('^')) ?? [];
@@ -81,8 +81,8 @@ class Parts {
   /** Adds road or a hole between two edges. What is left beside a hole is a bridge. */
   addRoad(from: number, to: number, isHole: boolean, z: number, length: number): void {
     const inset = (edge: number) => (isHole && edge % 3 ? FORGIVEN : 0);
-    const [left, right] = [EDGES[from] - inset(from), EDGES[to] + inset(to)];
-    const [x, width] = [(left + right) / 2, (left - right) / WIDTH];
+    const [left, right] = [LANE_EDGES[from] - inset(from), LANE_EDGES[to] + inset(to)];
+    const [x, width] = [(left + right) / 2, (left - right) / ROAD_WIDTH];
     if (isHole) this.add('drop', x, 0, z, width, length / 20);
     else if (length === 20 && width === 1) this.add('RoadTied', 0, 0, z);
     else this.add('Road_Base', x, 0, z, width, length / 40);
@@ -100,8 +100,10 @@ class Parts {
   addFineRow(row: string, z: number): void {
     for (const [i, cell] of [...row].entries()) {
       const x = LANES[0] - 2 * i;
-      if ('123'.includes(cell)) this.add(`paopao0${cell}`, x, 0, z, BEAD, BEAD, BEAD);
-      if (cell === 'i') this.add('zhangai01', x, 0, z, IMP, IMP, IMP);
+      if ('123'.includes(cell))
+        this.add(`paopao0${cell}`, x, 0, z, SMALL_BUBBLE_SCALE, SMALL_BUBBLE_SCALE, SMALL_BUBBLE_SCALE);
+      if (cell === 'i')
+        this.add('zhangai01', x, 0, z, SMALL_OBSTACLE_SCALE, SMALL_OBSTACLE_SCALE, SMALL_OBSTACLE_SCALE);
       if (cell === 'k') this.add('KeyFood', x, 0, z);
     }
   }
@@ -109,7 +111,7 @@ class Parts {
   addRow(row: string, z: number): void {
     const wall = row.replace(/[^#!]/g, '.');
     const giant = row.indexOf('GG');
-    if (giant >= 0) this.add('zhangai01', 4 - 8 * giant, 0, z, ...GIANT);
+    if (giant >= 0) this.add('zhangai01', 4 - 8 * giant, 0, z, ...GIANT_SCALE);
     for (const [i, cell] of [...row].entries())
       if (cell === '^' && row !== BOARD) this.add('zhangai_xiepo', LANES[i], 0, z, 1 / 3);
     if (ROWS[row]) this.add(ROWS[row], 0, 0, z);
@@ -132,12 +134,12 @@ class Parts {
 
 /** The middles of the lanes and the lines between them, from left to right. */
 export const LANES = [8, 0, -8];
-const WIDTH = 26;
+const ROAD_WIDTH = 26;
 /** The sizes of small bubbles and obstacles, and the width, length and height of an obstacle that shuts two lanes. */
-const BEAD = 0.62;
-const IMP = 0.45;
-const GIANT = [2, 1.4, 1.6] as const;
-const EDGES = [13, 13 / 3, -13 / 3, -13];
+const SMALL_BUBBLE_SCALE = 0.62;
+const SMALL_OBSTACLE_SCALE = 0.45;
+const GIANT_SCALE = [2, 1.4, 1.6] as const;
+const LANE_EDGES = [13, 13 / 3, -13 / 3, -13];
 /** How far the avatar may stick out over the edge of a bridge without falling. */
 const FORGIVEN = 1.6;
 
@@ -175,7 +177,7 @@ function isFine(row: string): boolean {
 }
 
 function edge(row: number): number {
-  return row ? (row - 0.5) * ROW : 0;
+  return row ? (row - 0.5) * ROW_LENGTH : 0;
 }
 
 /** Groups neighbouring lanes that all have road, or all have none. */

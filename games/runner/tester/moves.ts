@@ -45,11 +45,11 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
   return end as 'won' | 'lost';
 }
 
-/** In frames. The longest level takes less than half of it. */
-const LONGEST_RUN = 6000;
+/** The longest level takes less than half of it. */
+const LONGEST_RUN_FRAMES = 6000;
 
 /** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
-export function rush(tester: Tester, frames = LONGEST_RUN): Promise<'won' | 'lost' | undefined> {
+export function rush(tester: Tester, frames = LONGEST_RUN_FRAMES): Promise<'won' | 'lost' | undefined> {
   return tester.page.evaluate((most) => window.runnerBot.rush(most), frames);
 }
 

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, clock, files, Label, stage } from '#engine';
+import { Box, clock, files, Label, type Picture, stage } from '#engine';
 import { runFrames } from '#testing';
 import { path } from '#tools';
 import type { Resource } from '../../vyn/preLoad';
@@ -34,38 +34,40 @@ beforeEach(() => {
   screen = stage.add(new Box());
 });
 
-test.each<[string, () => void, frames: number, pieces: number]>([
-  ['ten bursts of confetti', () => GameEff2D.interfacePointJet(screen), 100, 200],
-  ['the first burst', () => GameEff2D.interfacePointJet(screen), 7, 20],
-  ['a ring of flowers', () => GameEff2D.circleFlowe(screen), 1, 270],
-  ['an opened chest', () => GameEff2D.oneFireworks2(screen, at), 1, 20],
-  ['an explosion that waits', () => GameEff2D.circleExplode(screen, at, 1000), 50, 0],
-])('%s', (_, play, frames, pieces) => {
-  const add = vi.spyOn(screen, 'add');
+/** All pieces that a screen shows within so many frames. */
+function piecesSeen(frames: number): Picture[] {
+  const seen = new Set<Picture>();
+  for (let frame = 0; frame < frames; frame += 1) {
+    runFrames(1);
+    for (const piece of screen.children) seen.add(piece as Picture);
+  }
+  return [...seen];
+}
+
+test.each<[string, () => void, pieces: number]>([
+  ['a victory', () => GameEff2D.interfacePointJet(screen), 200],
+  ['a ring of flowers', () => GameEff2D.circleFlowe(screen), 270],
+  ['an explosion that waits', () => GameEff2D.circleExplode(screen, at, 1000), 40],
+])('%s: all pieces come, and go again', (_, play, pieces) => {
   play();
-  runFrames(frames);
-  expect(add).toHaveBeenCalledTimes(pieces);
+  expect(piecesSeen(900)).toHaveLength(pieces);
+  expect(screen.children).toHaveLength(0);
 });
 
-test('two victories throw twice as much', () => {
-  const add = vi.spyOn(screen, 'add');
-  GameEff2D.interfacePointJet(screen);
-  GameEff2D.interfacePointJet(screen);
-  runFrames(7);
-  expect(add).toHaveBeenCalledTimes(40);
+test('a chest bursts into dark, brown and grey splinters', () => {
+  GameEff2D.oneFireworks2(screen, at);
+  const colors = piecesSeen(1).map(({ addColor }) => addColor.toString(16));
+  expect(colors.sort()).toEqual([...Array(5).fill('323232'), ...Array(10).fill('787878'), ...Array(5).fill('9c6337')]);
 });
 
-test('stars twinkle until their owner has enough', () => {
-  const add = vi.spyOn(screen, 'add');
+test('stars twinkle on both sides until their owner has enough', () => {
   const owner = {};
   GameEff2D.bothBlinkOnSprite1(screen, at, owner);
-  expect(add).toHaveBeenCalledTimes(2);
-  runFrames(50);
+  const stars = piecesSeen(120);
+  expect(new Set(stars.map(({ x }) => x < at.x)).size).toBe(2);
   clock.stopAll(owner);
-  const stars = add.mock.calls.length;
-  expect(stars).toBeGreaterThanOrEqual(4);
-  runFrames(100);
-  expect(add).toHaveBeenCalledTimes(stars);
+  piecesSeen(600);
+  expect(screen.children).toHaveLength(0);
 });
 
 test.each<[string, ID: number, amount: number | undefined, steps: number, isDone: boolean, gain: number]>([

@@ -70,7 +70,7 @@ export const GameAni2D = {
     const reward = new PendingReward(() => {
       if (number) currency.addNumDisPlayNode(number);
     });
-    currency.playGetHeapAni(stage, ICONS, size, iconSkin, null, null, step, () => {
+    currency.playGetHeapAni(stage, ICON_COUNT, size, iconSkin, null, null, step, () => {
       reward.settle();
       done?.();
     });
@@ -78,7 +78,7 @@ export const GameAni2D = {
 };
 
 /** The number of icons in a fly-in. */
-const ICONS = 15;
+const ICON_COUNT = 15;
 
 export function heapOf(
   ID: number,

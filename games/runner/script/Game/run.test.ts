@@ -211,7 +211,7 @@ test.each([
   runOn([888, 1, 62, 1, 1, 1, 1]);
   const { role } = Role.ins;
   const above = () =>
-    pieces().filter(({ name, active, worldPosition }) => name.startsWith('paopao') && active && worldPosition.y > 8);
+    pieces().filter(({ name, scale, worldPosition }) => name.startsWith('paopao') && scale.x && worldPosition.y > 8);
   playSeconds(1.5, () => {
     role.worldPosition.x = x;
   });

@@ -3,6 +3,7 @@ import type { LotteryLayout, LotteryRenderObjLayout } from '../../../layouts';
 import { ui, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
+import { MOST_KEYS } from '../data/rewards';
 import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
@@ -25,7 +26,7 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     for (const chest of this.chests) this.btnOnUp(chest, () => this.tapChest(chest));
     this.btnOnceUp(btnReturn, () => this.closeScene());
     this.btnOnUpAD(btnADGet, () => {
-      GameData.Lottery.KeyNum += KEYS;
+      GameData.Lottery.KeyNum += MOST_KEYS;
       this.updateKey();
       this.evNotify(GameEvent.updateKeyNumStart);
     });
@@ -97,8 +98,6 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
 }
 
 type Chest = LotteryRenderObjLayout & { beOpen?: boolean };
-
-const KEYS = 3;
 
 function showPrize(chest: Chest, { type, picSkin, number }: Item): void {
   const { chestIcon, imgRewardIcon, lbNum } = chest;

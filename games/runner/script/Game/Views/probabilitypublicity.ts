@@ -1,7 +1,7 @@
 import type { ProbabilitypublicityLayout, ProbabilitypublicityLayout_m_listCell } from '../../../layouts';
 import { VynClick, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { WHEEL } from '../data/rewards';
+import { WHEEL_ID } from '../data/rewards';
 import { ItemType } from '../enums';
 
 /** The odds screen: the chance of each prize of the lucky wheel. */
@@ -9,7 +9,7 @@ export class Probabilitypublicity extends VynScene.SceneBase<Probabilitypublicit
   override vynOnAwake(): void {
     VessikSdk.showSpot();
     const { LuckyWheel } = GameData;
-    const { weightArr } = LuckyWheel.getItemArrObjByID(WHEEL);
+    const { weightArr } = LuckyWheel.getItemArrObjByID(WHEEL_ID);
     const total = weightArr.reduce((sum, weight) => sum + weight, 0);
     const { m_list } = this.owner;
     const odds = LuckyWheel.getItemArr.map(({ number, picSkin, type }, i) => {

@@ -11,10 +11,9 @@ import { GameSceneName as Name } from '../sceneNames';
 export function startRun(screen: VynScene.SceneBase, sprint?: MoveForwardArgs): void {
   VynClick.Filter.setValue(VynClick.EmfilterType.none);
   void needed(() => loadLayout(VynScene.layoutOf(Name.Levels))).then(() => {
-    if (GameData.Level.mode === LevelMode.common) VynCurrency.Stamina.addNumDisPlayNode(-STAMINA);
+    if (GameData.Level.mode === LevelMode.common) VynCurrency.Stamina.addNumDisPlayNode(-LEVEL_STAMINA);
     screen.openScene(Name.Levels, { sprint });
   });
 }
 
-/** The stamina that a level costs. */
-export const STAMINA = 5;
+export const LEVEL_STAMINA = 5;

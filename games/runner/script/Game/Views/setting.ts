@@ -43,8 +43,8 @@ export class Setting extends VynScene.RuntimeImgViwe {
 /** The setting of each row. */
 const SETTINGS = [VynSet.BgMusic, VynSet.Sound, VynSet.Shake];
 
-/** The distance between the centre of the knob and the end of the bar. */
-const END = 22;
+/** From the end of the bar to the centre of the knob. */
+const KNOB_MARGIN = 22;
 
 /** A switch: a bar that fills while its knob slides over it. */
 class Switch {
@@ -66,7 +66,7 @@ class Switch {
   }
   set part(part: number) {
     this.filled.width = this.length * part;
-    this.cir.x = END + (this.length - 2 * END) * part;
+    this.cir.x = KNOB_MARGIN + (this.length - 2 * KNOB_MARGIN) * part;
   }
 
   slide(isOn: boolean): void {

@@ -24,7 +24,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     cell.imgSkillIcon.picture = `Game/UI/icon_mainui_shengjiicon${number}.png`;
     cell.lbLevel.text = `等级${Skill.getCurLevelByType(type)}`;
     cell.lbConsume.text = Skill.getCurConsumeByType(type);
-    cell.lbEffect.text = `${EFFECTS[type]}+${percent(type)}`;
+    cell.lbEffect.text = `${EFFECT_NAMES[type]}+${percent(type)}`;
     cell.ImgMaxLv.visible = isFull(type);
     cell.ImgResBoard.visible = !isFull(type);
     VynClick.off(cell.imgBoard);
@@ -61,7 +61,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
 }
 
 /** The value that each skill raises. */
-const EFFECTS = ['速度', '开局', '钻石'];
+const EFFECT_NAMES = ['速度', '开局', '钻石'];
 
 function percent(type: SkillType): string {
   return `${Number((GameData.Skill.getSkillAdditionByType(type) * 100).toFixed(1))}%`;

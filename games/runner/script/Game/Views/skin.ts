@@ -40,13 +40,13 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
   set tapIndex(tap: number) {
     this.tap = tap;
     const { list } = this.owner;
-    const rows = GameData.Skin.getSkinArrByPart(PARTS[tap]);
+    const rows = GameData.Skin.getSkinArrByPart(TAB_PARTS[tap]);
     const index = Math.max(rows.findIndex(isWorn), 0);
     this.dataPitch = { row: rows[index], index };
     for (const [i, tab] of this.tabs.entries()) tab.picture = `Game/UI/img_btn_tab_${i === tap ? 1 : 2}.png`;
     list.array = rows;
-    list.width = Math.min(Math.ceil(rows.length / list.rows), 4) * COLUMN;
-    if (PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
+    list.width = Math.min(Math.ceil(rows.length / list.rows), 4) * COLUMN_WIDTH;
+    if (TAB_PARTS[tap] === Part.wing) SkinScene.ins.turnBack();
     else SkinScene.ins.turnFront();
     this.showWay();
   }
@@ -132,10 +132,10 @@ export class Skin extends VynScene.SceneBase<SkinLayout> {
 }
 
 /** The width of a column of the list, with the gap beside it; four are seen at once. */
-const COLUMN = 136;
+const COLUMN_WIDTH = 136;
 
 /** The part of each tab. */
-const PARTS = [Part.dress, Part.hair, Part.wing];
+const TAB_PARTS = [Part.dress, Part.hair, Part.wing];
 
 /** For each way to obtain an outfit: its box on the button, the text or icon in its cell, and the toast. */
 const WAYS: Record<

@@ -3,13 +3,14 @@ import { layouts, type StartLayout } from '../../../layouts';
 import { VynClick, VynControl, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
+import { MOST_KEYS } from '../data/rewards';
 import { ROAD_NAMES } from '../data/roadNames';
 import { LevelMode, ResType } from '../enums';
 import { GameEvent } from '../events';
 import { loadOtherScreens } from '../readiness';
 import { GameSceneName as Name } from '../sceneNames';
 import { isBeginner } from './beginner';
-import { STAMINA, startRun } from './runStart';
+import { LEVEL_STAMINA, startRun } from './runStart';
 
 /** The home screen: the avatar dances on the road, and a tap beside the buttons starts a run. */
 export class Start extends VynScene.SceneBase<StartLayout> {
@@ -31,7 +32,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
     this.btnOnUp(btnSkin, () => this.openScene(Name.Skin, null, true));
     this.btnOnUp(btnCutMode, () => this.changeMode());
     this.btnOnUp(btn_set, () => void openSettings());
-    const lacksKeys = () => GameData.Lottery.KeyNum < KEYS;
+    const lacksKeys = () => GameData.Lottery.KeyNum < MOST_KEYS;
     this.btnOnUpADCondition(btnLottery, lacksKeys, this.addKey, this.openLottery);
   }
 
@@ -49,7 +50,7 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   }
 
   private startLevel(): void {
-    if (VynCurrency.Stamina.num < STAMINA) {
+    if (VynCurrency.Stamina.num < LEVEL_STAMINA) {
       VynDialogue.showTips('体力不够了！');
       this.openOverlayScene(Name.ADGetReward, { type: ResType.Stamina });
       return;
@@ -128,12 +129,10 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   private updateKey(openLottery = false): void {
     const { KeyNum } = GameData.Lottery;
     for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= KeyNum;
-    this.owner.btnLotteryADPic.visible = KeyNum < KEYS;
-    if (KeyNum >= KEYS && openLottery) clock.once(100, this, this.openLottery);
+    this.owner.btnLotteryADPic.visible = KeyNum < MOST_KEYS;
+    if (KeyNum >= MOST_KEYS && openLottery) clock.once(100, this, this.openLottery);
   }
 }
-
-const KEYS = 3;
 
 function isEndless(): boolean {
   return GameData.Level.mode === LevelMode.endless;

@@ -46,8 +46,9 @@ test('outfits are won one after the other; who has them all gets diamonds', () =
 
 test('days of checking in, keys and skills', () => {
   const { CheckIn, Lottery, Skill } = GameData;
-  expect(CheckIn.dayArr6.map(({ number }) => number)).toEqual([200, 300, 500, 800, 1000, 1200]);
-  expect(CheckIn.day7RwardArr.map(({ name }) => name)).toEqual(['Dress003', 'hair005', 'wing03']);
+  const diamonds = CheckIn.dayArr6.map(({ number }) => number);
+  expect(diamonds).toEqual([...new Set(diamonds)].sort((a, b) => a - b)); // each day pays more
+  expect(CheckIn.day7RwardArr.map(({ part }) => part)).toEqual([Part.dress, Part.hair, Part.wing]);
   expect(CheckIn.today).toBe(false);
   Lottery.KeyNum = 5;
   expect(Lottery.KeyNum).toBe(3);

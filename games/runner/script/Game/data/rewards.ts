@@ -11,15 +11,6 @@ import type { Item, ItemData, ItemRow, SkinData } from './items';
  * The reward lists. All classes here read the same table, each for one screen.
  */
 
-const CHECK_IN_DAYS = [10001, 10002, 10003, 10004, 10005, 10006];
-const CHECK_IN_LAST_DAY = 10007;
-export const WHEEL = 10014;
-const CHESTS = 10015;
-/** The reward in place of an outfit when the player owns all of them. */
-const SPARE = 10016;
-/** The placeholder ID for the next outfit that can be won from a list. */
-const OUTFIT = 999;
-
 export class RewardData extends ItmeTable {
   constructor(
     rows: Row[],
@@ -58,11 +49,11 @@ export class CheckInData extends RewardData {
 
   /** The rewards of the first six days. */
   get dayArr6(): Item[] {
-    return CHECK_IN_DAYS.flatMap((day) => this.drawEach(day));
+    return CHECK_IN_IDS.flatMap((day) => this.drawEach(day));
   }
 
   get day7RwardArr(): Item[] {
-    return this.drawEach(CHECK_IN_LAST_DAY);
+    return this.drawEach(LAST_CHECK_IN_ID);
   }
 
   /** Includes each reward of a day with a chance of `weight` in ten or so; from 10 on it is certain. */
@@ -98,39 +89,39 @@ abstract class DrawData extends RewardData {
   }
 
   protected resolve(reward: Reward): Item {
-    if (reward.ID !== OUTFIT) return this.itemOf(reward);
+    if (reward.ID !== OUTFIT_ID) return this.itemOf(reward);
     const skin = this.getOneSkin();
     const { index } = reward;
-    return this.itemOf(skin ? { ...reward, ID: skin.ID } : { ...this.getItemGroupObjByIndex(SPARE, 0), index });
+    return this.itemOf(skin ? { ...reward, ID: skin.ID } : { ...this.getItemGroupObjByIndex(SPARE_ID, 0), index });
   }
 }
 
 export class LotteryData extends DrawData {
-  protected readonly list = CHESTS;
+  protected readonly list = CHESTS_ID;
   protected readonly pathWay = ItemPathWay.LotteryChest;
 
-  /** The keys that the player holds, three at most. */
+  /** The keys that the player holds. */
   get KeyNum(): number {
     return keyNum.value;
   }
   set KeyNum(count: number) {
-    keyNum.value = Math.min(count, 3);
+    keyNum.value = Math.min(count, MOST_KEYS);
   }
 
   /** The prize of the last chest. */
   get getBestReward(): Item {
-    return this.resolve(this.getItemGroupObjByIndex(CHESTS, 8));
+    return this.resolve(this.getItemGroupObjByIndex(CHESTS_ID, 8));
   }
 }
 
 export class LuckyWheelData extends DrawData {
-  protected readonly list = WHEEL;
+  protected readonly list = WHEEL_ID;
   protected readonly pathWay = ItemPathWay.LuckyWheel;
 
   /** The prizes on the wheel, by sector. */
   get getItemArr(): Item[] {
-    const { itemArr } = this.getItemArrObjByID(WHEEL);
-    return itemArr.map((_, index) => this.resolve(this.getItemGroupObjByIndex(WHEEL, index)));
+    const { itemArr } = this.getItemArrObjByID(WHEEL_ID);
+    return itemArr.map((_, index) => this.resolve(this.getItemGroupObjByIndex(WHEEL_ID, index)));
   }
 
   /** The day of the month of the last free spin; 0 allows another one. */
@@ -151,3 +142,14 @@ const checkInNum = VynStorage.number('CheckInData/num');
 const checkInDate = VynStorage.number('CheckInData/lastDate', null, -1);
 const keyNum = VynStorage.number('LotteryData/chestKeyNum');
 const wheelDate = VynStorage.number('LuckyWheelData/lastDate', null, -1);
+
+const CHECK_IN_IDS = [10001, 10002, 10003, 10004, 10005, 10006];
+const LAST_CHECK_IN_ID = 10007;
+export const WHEEL_ID = 10014;
+const CHESTS_ID = 10015;
+/** The reward in place of an outfit when the player owns all of them. */
+const SPARE_ID = 10016;
+/** The placeholder ID for the next outfit that can be won from a list. */
+const OUTFIT_ID = 999;
+
+export const MOST_KEYS = 3;

@@ -13,8 +13,8 @@ export class LastBlow {
     this.skin = role.skin;
     this.cry(true);
     const animator = role.skin.getScript(Animator);
-    if (animator) animator.speed = SLOW; // until the next clip
-    if (role.role.position.y > IN_A_PIT) this.closeIn(role);
+    if (animator) animator.speed = SLOW_SPEED; // until the next clip
+    if (role.role.position.y > PIT_HEIGHT) this.closeIn(role);
   }
 
   /** Gives back her smile and the camera's usual view. */
@@ -33,8 +33,8 @@ export class LastBlow {
     this.camera = camera;
     this.fov = camera.fov;
     const how = { ease: eases.cubicOut };
-    tweens.to(camera, { fov: this.fov * CLOSER, shift: LOWER }, CLOSING, how);
-    tweens.to(camera.position, { x: role.position.x - cameraPoint.position.x }, CLOSING, how);
+    tweens.to(camera, { fov: this.fov * CLOSER_FOV, shift: LOWER_SHIFT }, CLOSING_MS, how);
+    tweens.to(camera.position, { x: role.position.x - cameraPoint.position.x }, CLOSING_MS, how);
   }
 
   private cry(isSad: boolean): void {
@@ -43,13 +43,12 @@ export class LastBlow {
   }
 }
 
-/** The speed of her fall. */
-export const SLOW = 0.5;
+export const SLOW_SPEED = 0.5;
 
-/** How far the field of view narrows, and in what time in ms. */
-const CLOSER = 0.72;
-const CLOSING = 700;
+/** As a part of the usual field of view. */
+const CLOSER_FOV = 0.72;
+const CLOSING_MS = 700;
 /** How far the picture moves down, so that the buttons of the defeat don't hide her face. */
-const LOWER = 0.1;
+const LOWER_SHIFT = 0.1;
 /** Below this height she lies in a pit, where the camera has already followed her. */
-const IN_A_PIT = -5;
+const PIT_HEIGHT = -5;

@@ -22,7 +22,7 @@ export class Rocket extends Script<Node3D> {
 
   onUpdate(): void {
     const left = this.end - clock.now;
-    this.power += (MathUtils.clamp(left / DYING, 0, 1) - this.power) * RESPONSE;
+    this.power += (MathUtils.clamp(left / DYING_MS, 0, 1) - this.power) * RESPONSE_PER_FRAME;
     this.burner?.scale.set(this.power, this.power, this.power);
     this.move(this.power);
     if (left < 0) this.owner?.destroy();
@@ -34,7 +34,7 @@ export class Rocket extends Script<Node3D> {
 
   private move(power: number): void {
     const { camera, shake } = this;
-    const next = { x: jitter() * power, y: jitter() * power, fov: WIDER * power };
+    const next = { x: jitter() * power, y: jitter() * power, fov: WIDER_DEGREES * power };
     camera.position.x += next.x - shake.x;
     camera.position.y += next.y - shake.y;
     camera.fov += next.fov - shake.fov;
@@ -43,14 +43,13 @@ export class Rocket extends Script<Node3D> {
 }
 
 function jitter(): number {
-  return (Math.random() - 0.5) * SHAKE;
+  return (Math.random() - 0.5) * SHAKE_SIZE;
 }
 
-/** How long it dies down, in ms. */
-const DYING = 1000;
-/** The part of the difference by which its power follows in a frame. */
-const RESPONSE = 0.12;
+const DYING_MS = 1000;
+/** As a part of the difference. */
+const RESPONSE_PER_FRAME = 0.12;
 
-/** What the camera's field of view gains, in degrees, and how far it moves to and fro. */
-const WIDER = 9;
-const SHAKE = 0.35;
+/** Of the camera. */
+const WIDER_DEGREES = 9;
+const SHAKE_SIZE = 0.35;

@@ -25,7 +25,7 @@ import { wear } from '../world/outfit';
 import type { Piece } from '../world/sceneBase';
 import { CloseShave } from './closeShave';
 import { Footing } from './footing';
-import { LastBlow, SLOW } from './lastBlow';
+import { LastBlow, SLOW_SPEED } from './lastBlow';
 import { RoleScript } from './roleScript';
 import { StateControl } from './stateControl';
 
@@ -127,6 +127,11 @@ export class Role {
     animator.crossFade(aniName, states[state].clip.length / states[aniName].clip.length);
   }
 
+  /** Folds her wings to this part of their span; 1 spreads them again. */
+  foldWings(span: number): void {
+    if (this.wing) tweens.to(this.wing.scale, { x: span }, FOLDING_MS, { replace: true });
+  }
+
   /** Lets her flash when something has cost energy. */
   flinch(): void {
     this.skin.getScript(Highlight)?.flash(HURT_COLOR, HURT_MS);
@@ -137,13 +142,13 @@ export class Role {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
     if (isDefeat) this.lastBlow.show(this);
-    clock.once(isDefeat ? FALL_MS / SLOW : FALL_MS, skin, () => {
+    clock.once(isDefeat ? FALL_MS / SLOW_SPEED : FALL_MS, skin, () => {
       if (skin.live) Effect3D.ins.playDizzy(skin.worldPosition, role);
     });
   }
 
   /** Tilts the camera; without arguments, back to its usual pitch. */
-  tiltCamera(pitch = PITCH, time = 0): void {
+  tiltCamera(pitch = CAMERA_PITCH, time = 0): void {
     const { angles } = this.camera;
     tweens.stopAll(angles);
     if (time) tweens.to(angles, { x: pitch }, time, { ease: eases.sineInOut });
@@ -182,21 +187,21 @@ function tintWings(wing: Model | undefined, color: Colour): void {
   linearColor.setScalar(1);
   linearEmissive.setScalar(0);
   if (!tint) return;
-  linearColor.lerp(tint, DYED).multiplyScalar(1 - GLOW);
-  linearEmissive.copy(tint).multiplyScalar(GLOW);
+  linearColor.lerp(tint, WING_DYE).multiplyScalar(1 - WING_GLOW);
+  linearEmissive.copy(tint).multiplyScalar(WING_GLOW);
 }
 
 /** How far the colour of her wings moves to that of the bubbles, and the part of it that even dark patterns show. */
-const DYED = 0.85;
-const GLOW = 0.45;
+const WING_DYE = 0.85;
+const WING_GLOW = 0.45;
 
 /** What it touches without touching her was a close shave. In the measures of her body. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
 
-/** The usual pitch of the camera, in degrees. */
-const PITCH = -25;
+const CAMERA_PITCH = -25;
 
 const HURT_COLOR = '#ffffff';
 const HURT_MS = 220;
+const FOLDING_MS = 600;
 /** The fall until she sees stars. */
 const FALL_MS = 300;

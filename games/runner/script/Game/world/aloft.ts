@@ -1,35 +1,26 @@
-import { Node3D, Script } from '#engine';
+import { MathUtils, Node3D, Script } from '#engine';
 
-/**
- * A bubble or a key in the air, for whoever jumps. As soon as the avatar has run past the spring board before it, it
- * vanishes: the camera behind her would run into it.
- */
+/** A bubble or a key in the air, for whoever jumps. It shrinks behind the avatar, before the camera runs into it. */
 export class Aloft extends Script<Node3D> {
   private girl?: Node3D;
-  private board?: Node3D;
+  private size = 1;
 
   onStart(): void {
-    const { owner } = this;
-    this.girl = owner?.scene?.find('Role', Node3D) ?? undefined;
-    const siblings = (owner?.parent3D?.children ?? []) as Node3D[];
-    this.board = siblings.find(({ name }) => name.startsWith('zhangai_xiepo'));
+    this.girl = this.owner?.scene?.find('Role', Node3D) ?? undefined;
+    this.size = this.owner?.scale.x ?? 1;
   }
 
   onUpdate(): void {
-    const { owner, girl, board } = this;
-    if (!owner || !girl || !board) return;
-    const isMissed = girl.position.y < ON_FOOT && girl.position.z > board.worldPosition.z + LATE;
-    if (!isMissed) return;
-    const size = owner.scale.x - SHRINKING;
+    const { owner, girl } = this;
+    const passed = owner && girl ? girl.position.z - owner.worldPosition.z : 0;
+    if (!owner || passed < PASSED_LENGTH || passed > 2 * GONE_LENGTH) return;
+    const size = this.size * (1 - MathUtils.smoothstep(passed, PASSED_LENGTH, GONE_LENGTH));
     owner.scale.set(size, size, size);
-    if (size < SHRINKING) owner.active = false;
   }
 }
 
-/** From this height on she is above everything that lies there. */
-export const AIR = 8;
-const ON_FOOT = 3;
-/** How far behind the board's edge it is certain that she doesn't fly. */
-const LATE = 5;
-/** What it loses of its size in a frame. */
-const SHRINKING = 0.2;
+/** Objects above this height are out of reach on foot. */
+export const AIR_HEIGHT = 8;
+/** How far she has run past it when it begins to shrink, and when it is gone. */
+const PASSED_LENGTH = 2;
+const GONE_LENGTH = 9;

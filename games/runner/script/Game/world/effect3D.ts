@@ -14,7 +14,7 @@ export class Effect3D {
   }
 
   play_Right(position: Point3D, parent?: Node3D): Node3D {
-    return this.playBase('effect_right', position, LIFE, parent);
+    return this.playBase('effect_right', position, EFFECT_MS, parent);
   }
 
   /** The burst of a bubble, in its colour. */
@@ -24,20 +24,20 @@ export class Effect3D {
   }
 
   play_zuanshi(position: Point3D, parent?: Node3D): Node3D {
-    return this.playBase('effect_zuanshi', position, LIFE, parent);
+    return this.playBase('effect_zuanshi', position, EFFECT_MS, parent);
   }
 
   play_Change(position: Point3D, colorIndex: number, parent?: Node3D): Node3D {
-    return this.playBase(`effect_change0${colorIndex}`, position, LIFE, parent);
+    return this.playBase(`effect_change0${colorIndex}`, position, EFFECT_MS, parent);
   }
 
   /** A gust of wind past the avatar. */
   playGust(position: Point3D, parent: Node3D): Node3D {
-    return this.playBase('effect_gust', position, LIFE, parent);
+    return this.playBase('effect_gust', position, EFFECT_MS, parent);
   }
 
   playDizzy(position: Point3D, parent: Node3D): Node3D {
-    return this.playBase('effect_dizzy', position, LIFE, parent);
+    return this.playBase('effect_dizzy', position, EFFECT_MS, parent);
   }
 
   /** Goes back to its pool when its clip ends, after `time` ms at the latest. With -1, the caller destroys it. */
@@ -52,7 +52,7 @@ export class Effect3D {
   }
 }
 
-const LIFE = 3000;
+const EFFECT_MS = 3000;
 
 /** The parent of effects that are not attached to a node, in the scene of the current mode. */
 function effParent(): Node3D {

@@ -29,7 +29,7 @@ export class EndLessScene extends SceneBase {
 
   /** The second cast has every other landscape. */
   protected get rivals(): number {
-    return Math.floor(this.mileageRoad / COUNTRY) % 2;
+    return Math.floor(this.mileageRoad / LANDSCAPE_LENGTH) % 2;
   }
 
   ready(): void {
@@ -42,17 +42,17 @@ export class EndLessScene extends SceneBase {
 
   override RoadAdd(): void {
     super.RoadAdd();
-    const theme = this.themeAt(this.camaraPoint.worldPosition.z + AHEAD);
+    const theme = this.themeAt(this.camaraPoint.worldPosition.z + BORDER_SIGHT);
     if (theme === this.seen) return;
     this.seen = theme;
     VynEvent.notify(GameEvent.arrived, [theme.landscape]);
-    clock.once(FLASH, this, () => {
+    clock.once(FLASH_MS, this, () => {
       this.scene.sky = create3D(theme.sky) as Node3D;
     });
   }
 
   protected override themeAt(z: number): Theme {
-    return ENDLESS_THEMES[Math.floor(Math.max(z, 0) / COUNTRY) % ENDLESS_THEMES.length];
+    return ENDLESS_THEMES[Math.floor(Math.max(z, 0) / LANDSCAPE_LENGTH) % ENDLESS_THEMES.length];
   }
 
   protected setEndData(): void {
@@ -83,15 +83,15 @@ export class EndLessScene extends SceneBase {
 
   /** Draws the ID of the next segment. Long segments alternate with short ones, which get harder. */
   private draw(): number {
-    if (this.roadIndex === 0) return START;
-    if (this.roadIndex === 1) return this.take(LONG, 'A');
+    if (this.roadIndex === 0) return START_ID;
+    if (this.roadIndex === 1) return this.take(LONG_IDS, 'A');
     const stage = this.roadIndex <= 10 ? 0 : this.roadIndex <= 20 ? 1 : 2;
-    const short = SHORT[stage];
+    const short = SHORT_IDS[stage];
     const isLong = Math.random() < 0.5;
-    if (this.turn === 'A') return this.take(LONG, 'B');
+    if (this.turn === 'A') return this.take(LONG_IDS, 'B');
     if (this.turn === 'B') return this.take(short, 'C');
     if (this.turn === 'C' && (stage === 2 || (stage === 1 && !isLong))) return this.take(short, 'D');
-    return this.take(isLong ? LONG : short, 'A');
+    return this.take(isLong ? LONG_IDS : short, 'A');
   }
 
   private take([first, last]: IDs, next: Turn): number {
@@ -100,17 +100,18 @@ export class EndLessScene extends SceneBase {
   }
 }
 
-/** The length of a landscape; how far ahead of the camera she sees its border; and the time until the flash hides the sky, in ms. */
-const COUNTRY = 800;
-const AHEAD = 40;
-const FLASH = 100;
+const LANDSCAPE_LENGTH = 800;
+/** How far ahead of the camera the sky of the next landscape comes. */
+const BORDER_SIGHT = 40;
+/** The time until the HUD's flash hides the sky. */
+const FLASH_MS = 100;
 
 type Turn = 'A' | 'B' | 'C' | 'D';
 type IDs = [first: number, last: number];
 
-const START = 888;
-const LONG: IDs = [200, 238];
-const SHORT: IDs[] = [
+const START_ID = 888;
+const LONG_IDS: IDs = [200, 238];
+const SHORT_IDS: IDs[] = [
   [300, 310],
   [311, 328],
   [329, 337],

@@ -15,7 +15,7 @@ export interface Pose {
 export type Move = (part: number) => Pose;
 
 export const hop: Move = (part) => {
-  const lift = part < HOP ? Math.sin((part / HOP) * Math.PI) : 0;
+  const lift = part < HOP_PART ? Math.sin((part / HOP_PART) * Math.PI) : 0;
   return { lift: lift * 1.1, stretch: lift * 0.08 };
 };
 
@@ -37,7 +37,7 @@ export class Grump extends Script<Node3D> {
     if (!owner || !girl) return;
     const { x, z } = owner.worldPosition;
     const way = z - girl.position.z;
-    if (way > SIGHT) return;
+    if (way > SIGHT_DISTANCE) return;
     const turn = Math.atan2(x - girl.position.x, way) * MathUtils.RAD2DEG;
     const {
       lift = 0,
@@ -45,27 +45,24 @@ export class Grump extends Script<Node3D> {
       lean = 0,
       nod = 0,
       aside = 0,
-    } = this.move(((clock.now + x * LAG) % PERIOD) / PERIOD);
-    owner.angles.set(-nod, MathUtils.clamp(turn, -MOST_TURN, MOST_TURN), lean);
-    const sunk = MathUtils.smoothstep(-way, PASSED, PASSED + DUCKING);
+    } = this.move(((clock.now + x * LAG_MS_PER_UNIT) % PERIOD_MS) / PERIOD_MS);
+    owner.angles.set(-nod, MathUtils.clamp(turn, -MOST_TURN_DEGREES, MOST_TURN_DEGREES), lean);
+    const sunk = MathUtils.smoothstep(-way, DUCKING_START, DUCKING_START + DUCKING_LENGTH);
     owner.position.x = aside;
-    owner.position.y = lift - (sunk * DEPTH) / (owner.parent3D?.scale.y ?? 1);
+    owner.position.y = lift - (sunk * DUCKING_DEPTH) / (owner.parent3D?.scale.y ?? 1);
     owner.scale.set(1 - stretch, 1 + stretch, 1);
   }
 }
 
-/** The distance at which it notices her. */
-const SIGHT = 90;
-const MOST_TURN = 35;
+const SIGHT_DISTANCE = 90;
+const MOST_TURN_DEGREES = 35;
 
-/** A hop, as a part of the period. */
-const HOP = 0.35;
+const HOP_PART = 0.35;
+const PERIOD_MS = 1100;
+/** Figures side by side don't move alike. */
+const LAG_MS_PER_UNIT = 25;
 
-/** Times in ms: the period, and how much later it begins for each unit to the side. */
-const PERIOD = 1100;
-const LAG = 25;
-
-/** How far behind her it begins to duck, on what way it does so, and how deep. */
-const PASSED = 1;
-const DUCKING = 8;
-const DEPTH = 10;
+/** Lengths of the way that she has run past it. */
+const DUCKING_START = 1;
+const DUCKING_LENGTH = 8;
+const DUCKING_DEPTH = 10;

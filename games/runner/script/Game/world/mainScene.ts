@@ -34,7 +34,7 @@ export class MainScene extends SceneBase {
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
     clock.once(500, this, () => {
-      this.stair ??= super.copyOf(STAIR);
+      this.stair ??= super.copyOf(STAIR_NAME);
       paintStair(this.stair, this.summit);
       void prepareSummit(this.summit);
     });
@@ -46,19 +46,19 @@ export class MainScene extends SceneBase {
 
   protected override copyOf(name: string): Piece {
     const { stair } = this;
-    if (name === TOP) return this.topWithSummit();
-    if (name !== STAIR) return super.copyOf(name);
+    if (name === TOP_NAME) return this.topWithSummit();
+    if (name !== STAIR_NAME) return super.copyOf(name);
     this.stair = undefined;
     return stair ?? paintStair(super.copyOf(name), this.summit);
   }
 
   private topWithSummit(): Piece {
-    const top = super.copyOf(TOP);
-    top.add(createSummit(this.summit)).position.z = BEHIND_STAGE;
+    const top = super.copyOf(TOP_NAME);
+    top.add(createSummit(this.summit)).position.z = SUMMIT_Z;
     return top;
   }
 }
 
-const STAIR = 'Road_999';
-const TOP = 'Road_997';
-const BEHIND_STAGE = 96;
+const STAIR_NAME = 'Road_999';
+const TOP_NAME = 'Road_997';
+const SUMMIT_Z = 96;

@@ -12,7 +12,7 @@ export function paintRoad(piece: Node3D, theme: Theme): void {
   const { x, z } = piece.worldPosition;
   deck.color = theme.road;
   deck.tiling.set(piece.scale.x, piece.scale.z);
-  deck.offset.set(x / PATTERN_REPEAT, (z / PATTERN_REPEAT) % 1);
+  deck.offset.set(x / PATTERN_LENGTH, (z / PATTERN_LENGTH) % 1);
   deck.texture = patternNamed(theme.deck);
 }
 
@@ -56,18 +56,6 @@ export function addDrifts(piece: Node3D, { drift }: Theme): void {
   }
 }
 
-const PATTERN_REPEAT = 8;
-const ANISOTROPY = 4;
-/** The sizes of the models. */
-const ROAD_WIDTH = 26;
-const DECK_LENGTH = 40;
-const RAIL_LENGTH = 20;
-const HOLE_LENGTH = 20;
-const LANE_WIDTH = ROAD_WIDTH / 3;
-/** How far the first bubbles of a segment reach back over its start. */
-const LANDING = 4;
-const TOLERANCE = 0.01;
-
 /** The part of a hole that lies in one lane: -1, 0 or 1. */
 interface Pit {
   lane: number;
@@ -92,9 +80,9 @@ function pitsOf(segment: Node3D): Pit[] {
 
 /** Covers the far end of a pit, so that the bubbles of the next segment don't hang over it. */
 function addLanding(trim: Node3D, pit: Pit, theme: Theme): void {
-  pit.far -= LANDING;
+  pit.far -= LANDING_LENGTH;
   const deck = addCopy(trim, 'Road_Base', pit.lane * LANE_WIDTH, pit.far);
-  deck.scale.set(LANE_WIDTH / ROAD_WIDTH, 1, LANDING / DECK_LENGTH);
+  deck.scale.set(LANE_WIDTH / ROAD_WIDTH, 1, LANDING_LENGTH / DECK_LENGTH);
   paintRoad(deck, theme);
 }
 
@@ -133,3 +121,15 @@ function addCopy(parent: Node3D, name: string, x: number, z: number): Node3D {
   copy.position.set(x, 0, z);
   return parent.add(copy);
 }
+
+const PATTERN_LENGTH = 8;
+const ANISOTROPY = 4;
+/** The sizes of the models. */
+const ROAD_WIDTH = 26;
+const DECK_LENGTH = 40;
+const RAIL_LENGTH = 20;
+const HOLE_LENGTH = 20;
+const LANE_WIDTH = ROAD_WIDTH / 3;
+/** How far the first bubbles of a segment reach back over its start. */
+const LANDING_LENGTH = 4;
+const TOLERANCE = 0.01;

@@ -5,7 +5,7 @@ import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
 import { create3D, materialNamed } from '../resources';
-import { AIR, Aloft } from './aloft';
+import { AIR_HEIGHT, Aloft } from './aloft';
 import type { Landscape } from './landscapes';
 import { dressFor } from './partLook';
 import { addRails, paintRoad, trimSegment } from './roadLook';
@@ -38,7 +38,7 @@ export abstract class SceneBase {
   endMargin?: Node3D;
   /** The indices of the next segment and of the next strip of scenery. */
   roadIndex = 0;
-  marginIndex = FIRST_MARGIN;
+  marginIndex = FIRST_MARGIN_INDEX;
   /** The z and the y at which the next segment starts. */
   mileageRoad = 0;
   heightRoad = 0;
@@ -98,7 +98,7 @@ export abstract class SceneBase {
     this.mileageTotal = 0;
     this.mileageCur = 0;
     this.roadIndex = 0;
-    this.marginIndex = FIRST_MARGIN;
+    this.marginIndex = FIRST_MARGIN_INDEX;
     this.colorIndex = 1;
     this.scene.sky = create3D(this.theme.sky) as Node3D;
     this.start();
@@ -154,9 +154,9 @@ export abstract class SceneBase {
   }
 
   createMargin(): void {
-    const strip = create3D(this.margin, this.themeAt(this.marginIndex * MARGIN).landscape) as Node3D;
+    const strip = create3D(this.margin, this.themeAt(this.marginIndex * MARGIN_LENGTH).landscape) as Node3D;
     strip.addScript(Scenery, { rig: this.camaraPoint, isSwapped: this.marginIndex % 2 !== 0 });
-    strip.position.z = this.marginIndex * MARGIN;
+    strip.position.z = this.marginIndex * MARGIN_LENGTH;
     this.endMargin = this.marginParent.add(strip);
     this.marginIndex += 1;
   }
@@ -164,7 +164,8 @@ export abstract class SceneBase {
   /** Adds the segment and the strip of scenery that come into sight. */
   RoadAdd(): void {
     const { z } = this.camaraPoint.worldPosition;
-    if (this.endRoad && this.endRoad.position.z - z < SIGHT && this.createRoad() && this.roadIndex > 3) this.raise();
+    if (this.endRoad && this.endRoad.position.z - z < SIGHT_DISTANCE && this.createRoad() && this.roadIndex > 3)
+      this.raise();
     if (this.endMargin && z > this.endMargin.position.z) this.createMargin();
   }
 
@@ -173,12 +174,13 @@ export abstract class SceneBase {
     const { z } = this.camaraPoint.worldPosition;
     if (this.roadIndex > 2) {
       for (const segment of [...this.roadParent.children] as Piece[]) {
-        if (FINISH.includes(segment.name) || z - segment.position.z <= this.roadDestoryDistance) continue;
+        if (FINISH_NAMES.includes(segment.name) || z - segment.position.z <= this.roadDestoryDistance) continue;
         segment.destroy();
       }
     }
     if (this.marginIndex <= 2 || this.marginParent.children.length < 2) return;
-    for (const strip of [...this.marginParent.children] as Node3D[]) if (z - strip.position.z > MARGIN) strip.destroy();
+    for (const strip of [...this.marginParent.children] as Node3D[])
+      if (z - strip.position.z > MARGIN_LENGTH) strip.destroy();
   }
 
   /** A copy of a segment that is a prefab of its own. */
@@ -251,7 +253,7 @@ export abstract class SceneBase {
     if (name.startsWith('KeyFood')) part.position.y += 2;
     if (name.startsWith('paopao')) record[groupOf(name)] = 1;
     if (name.startsWith('ZhangaiBian')) this.colorIndex = this.gateColor(name);
-    if (data.localPositionY > AIR) part.addScript(Aloft);
+    if (data.localPositionY > AIR_HEIGHT) part.addScript(Aloft);
     segment.add(part);
     paintRoad(part, this.theme);
     this.changeRodeColor(part);
@@ -271,12 +273,12 @@ export abstract class SceneBase {
 }
 
 /** The next segment is added when the start of the last one is nearer than this. */
-const SIGHT = 100;
-/** The length of a strip of scenery, and the index of the first one: two strips lie behind the start. */
-const MARGIN = 200;
-const FIRST_MARGIN = -2;
+const SIGHT_DISTANCE = 100;
+const MARGIN_LENGTH = 200;
+/** Two strips of scenery lie behind the start. */
+const FIRST_MARGIN_INDEX = -2;
 
-const FINISH = ['Road_999', 'Road_997'];
+const FINISH_NAMES = ['Road_999', 'Road_997'];
 
 /** Segments that are prefabs of their own, and from where to where they have rails. All others are built from the table "RoadsMsg". */
 const RAILED: Record<string, [from: number, to: number] | undefined> = {
@@ -286,7 +288,7 @@ const RAILED: Record<string, [from: number, to: number] | undefined> = {
 };
 
 /** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
-const KINDS: [start: string, length: number][] = [
+const PART_KINDS: [start: string, length: number][] = [
   ['paopao', 8],
   ['ZhangaiBian', 14],
   ['RoadTied', 8],
@@ -298,7 +300,7 @@ const KINDS: [start: string, length: number][] = [
 ];
 
 function kindOf(name: string): string | undefined {
-  const kind = KINDS.find(([start]) => name.startsWith(start));
+  const kind = PART_KINDS.find(([start]) => name.startsWith(start));
   return kind && name.slice(0, kind[1]);
 }
 
@@ -307,19 +309,19 @@ function groupOf(name: string): 'index1' | 'index2' | 'index3' {
   return `index${name[7] as '1' | '2' | '3'}`;
 }
 
-const GROUPS = ['index1', 'index2', 'index3'] as const;
+const BUBBLE_GROUPS = ['index1', 'index2', 'index3'] as const;
 
 /** Gives each bubble group its colour: that of the level table, or a random one, with the last gate's colour in one. */
 function chooseColors(record: RoadRecord, gate: number): void {
   const written = record.color.split('_');
   if (written.length > 1) {
-    for (const [i, color] of written.entries()) record[GROUPS[i]] = Number(color) || randomColor();
+    for (const [i, color] of written.entries()) record[BUBBLE_GROUPS[i]] = Number(color) || randomColor();
     return;
   }
-  const missing = GROUPS.findIndex((group) => !record[group]);
-  const count = missing < 0 ? GROUPS.length : missing;
+  const missing = BUBBLE_GROUPS.findIndex((group) => !record[group]);
+  const count = missing < 0 ? BUBBLE_GROUPS.length : missing;
   const right = count > 1 ? Math.floor(Math.random() * count) : 0;
-  for (const [i, group] of GROUPS.entries()) {
+  for (const [i, group] of BUBBLE_GROUPS.entries()) {
     if (i === right) record[group] = gate;
     else if (count > 1) record[group] = randomColor();
   }

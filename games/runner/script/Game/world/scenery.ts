@@ -24,7 +24,7 @@ export class Scenery extends Script<Node3D> {
   onUpdate(): void {
     for (const { node, z, size } of this.landmarks) {
       const distance = Math.abs(z - this.rig.position.z);
-      const scale = size * (1 - MathUtils.smoothstep(distance, FULL_SIZE, OUT_OF_SIGHT));
+      const scale = size * (1 - MathUtils.smoothstep(distance, FULL_SIZE_DISTANCE, HIDDEN_DISTANCE));
       node.active = scale > 0;
       if (scale > 0 && scale !== node.scale.x) node.scale.set(scale, scale, scale);
     }
@@ -33,12 +33,12 @@ export class Scenery extends Script<Node3D> {
 
 /** Whether a landmark would get in the way of the camera as it swings behind the avatar at the start of a run. */
 function isInSwing({ name, worldPosition: { x, z } }: Node3D): boolean {
-  return name === 'landmark' && x < 0 && Math.abs(z) < SWING;
+  return name === 'landmark' && x < 0 && Math.abs(z) < SWING_RADIUS;
 }
 
 /** The radius of the swing, with the largest landmark beside it. */
-const SWING = 55;
+const SWING_RADIUS = 55;
 
 /** Distances along the road. A strip is laid when its start is 200 ahead at the least. */
-const FULL_SIZE = 150;
-const OUT_OF_SIGHT = 205;
+const FULL_SIZE_DISTANCE = 150;
+const HIDDEN_DISTANCE = 205;

@@ -1,4 +1,4 @@
-import { type Box, Camera, eases, Model, Node3D, type Scene3D, stage } from '#engine';
+import { type Box, Camera, eases, Model, Node3D, type Scene3D, stage, tweens } from '#engine';
 import { destroyUnusedResources } from '../../../vyn/preLoad';
 import { playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
@@ -88,15 +88,12 @@ export class SkinScene extends SkinBase {
 
   /** Lets her turn once around in what she has just got, among sparks. */
   celebrate(): void {
-    const { skinPoint } = this;
+    const { skinPoint, skin } = this;
     if (!skinPoint) return;
-    const { y } = skinPoint.angles;
-    VynAni3D.ClearTween(skinPoint);
-    VynAni3D.rotateTo(skinPoint, { x: 0, y: y + 360, z: 0 }, TWIRL_MS, null, eases.sineInOut, () => {
-      skinPoint.angles.y = y;
-    });
-    playAnimator(this.skin, RoleAni.dance);
-    Effect3D.ins.play_Change(this.skin.worldPosition, Colour.rainbow, skinPoint);
+    skin.angles.y = 0;
+    tweens.to(skin.angles, { y: 360 }, TWIRL_MS, { ease: eases.sineInOut, replace: true });
+    playAnimator(skin, RoleAni.dance);
+    Effect3D.ins.play_Change(skin.worldPosition, Colour.rainbow, skinPoint);
   }
 
   private turn(y: number): void {

@@ -16,15 +16,14 @@ export function paintStair<Stair extends Node3D>(stair: Stair, summit: Summit): 
     for (const bubble of row.children.filter(({ name }) => name.startsWith('paopao'))) {
       const dome = bubble.getChild('pao01', Model).ownMaterial;
       dome.color = colors[Math.max(i - 2, 0) % colors.length];
-      dome.linearColor.multiplyScalar(1 - PALE).addScalar(PALE);
+      dome.linearColor.multiplyScalar(1 - BUBBLE_WHITENESS).addScalar(BUBBLE_WHITENESS);
     }
   }
   return stair;
 }
 
 const JUBILEE_COLORS = ['#ffb81f', '#ffd45c', '#fff0c2', '#ffd45c'];
-/** The part of white in the colour of a bubble. */
-const PALE = 0.55;
+const BUBBLE_WHITENESS = 0.55;
 
 /** Lets the signs beside the steps sink into them: they would stand behind the interface of the victory screen. */
 export function sinkSigns(segments: Piece[]): void {

@@ -106,7 +106,7 @@ export class Bubble extends State {
 
   private payDiamond(bubble: Piece): void {
     playAnimator(bubble, BubbleAni.retract);
-    Effect3D.ins.playPop(bubble);
+    Effect3D.ins.play_zuanshi(bubble.worldPosition);
     this.diamondSumNum += 1;
     this.flyDiamond(bubble);
     GameData.Sound.playSoundByID(SoundId.diamond);

@@ -49,7 +49,7 @@ export class Resurgence extends State {
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
     const stair = this.role.segments.find(({ name }) => name === 'Road_999')?.position.z ?? Number.POSITIVE_INFINITY;
-    const way = Math.min(SKIPPED, stair - RUN_UP - rolePos.z);
+    const way = Math.min(SKIPPED_LENGTH, stair - RUN_UP_LENGTH - rolePos.z);
     put(this.girl, rolePos, way);
     put(this.rig, cameraPointPos, way);
     this.takeColor(rolePos.z, way);
@@ -68,8 +68,8 @@ export class Resurgence extends State {
 }
 
 /** How far behind the edge of a hole she goes on, and how far before the stair at the latest. */
-const SKIPPED = 50;
-const RUN_UP = 12;
+const SKIPPED_LENGTH = 50;
+const RUN_UP_LENGTH = 12;
 
 function isOpenGate({ name, active }: Node3D): boolean {
   return active && name.startsWith('ZhangaiBian');

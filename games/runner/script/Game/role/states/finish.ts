@@ -42,7 +42,7 @@ export class Destination extends State {
 
   private climb(arrive: () => void): void {
     const { rainbowEnergyNum, rainbowEnergyMaxNum } = this.all.Bubble;
-    const steps = Math.round(rainbowEnergyNum / (rainbowEnergyMaxNum / STEPS)); // in this order, halves are exact
+    const steps = Math.round(rainbowEnergyNum / (rainbowEnergyMaxNum / STEP_COUNT)); // in this order, halves are exact
     const speed = this.all.MoveForward.speed * 60 * 2;
     const timeFor = (way: number) => (1000 * way) / speed;
     const [start, high, far] = [steps ? 38 : 30, 3 * (steps - 1), 8 * steps];
@@ -50,7 +50,7 @@ export class Destination extends State {
     this.missingSteps = missingAfter(steps);
     VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100]);
 
-    const finish = () => (steps < STEPS ? arrive() : this.runToTop(timeFor(WAY_TO_STAGE), arrive));
+    const finish = () => (steps < STEP_COUNT ? arrive() : this.runToTop(timeFor(WAY_TO_STAGE), arrive));
     const stair = () => {
       if (!steps) return arrive();
       this.both((node, then) => {
@@ -75,16 +75,16 @@ export class Destination extends State {
   }
 }
 
-/** The pitch of the camera on the stair, with the top in view. */
+/** With the top in view. */
 const CLIMB_PITCH = -21;
 const TILT_MS = 600;
 
-const STEPS = 25;
+const STEP_COUNT = 25;
 
 /** How many steps are left to the top. The bubble of the step before her bursts, too, so that step counts as hers. */
 function missingAfter(steps: number): number {
-  if (steps === STEPS) return 0;
-  return steps ? Math.max(STEPS - steps - 1, 1) : STEPS;
+  if (steps === STEP_COUNT) return 0;
+  return steps ? Math.max(STEP_COUNT - steps - 1, 1) : STEP_COUNT;
 }
 
 const WAY_TO_STAGE = 65;
@@ -106,6 +106,7 @@ export class Dance extends State {
     GameData.Sound.playSoundByID(SoundId.finish);
     this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
     role.playAniCrossFade(RoleAni.dance);
+    role.foldWings(1);
     girl.add(createParty(MainScene.ins.summit));
     sinkSigns(role.segments);
     VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);

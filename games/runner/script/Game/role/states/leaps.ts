@@ -49,7 +49,7 @@ export class Drop extends State {
     VynAni3D.moveToX(role.skin, Math.min(Math.max(x, right + BODY_SIZE), left - BODY_SIZE), FALL_MS);
     VynAni3D.moveZ(role.skin, Math.min(end - BODY_SIZE - z, MOST_AHEAD), FALL_MS);
     role.fall();
-    role.tiltCamera(PITCH, TILT_MS);
+    role.tiltCamera(PIT_PITCH, TILT_MS);
   }
 
   private fall(defeatedCb: () => void): void {
@@ -60,20 +60,19 @@ export class Drop extends State {
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
-    VynAni3D.moveZ(girl, FALL, FALL_MS, this, null, defeatedCb);
-    VynAni3D.moveY(girl, -FALL, FALL_MS);
-    VynAni3D.moveZ(rig, FALL, FALL_MS);
+    VynAni3D.moveZ(girl, FALL_LENGTH, FALL_MS, this, null, defeatedCb);
+    VynAni3D.moveY(girl, -FALL_LENGTH, FALL_MS);
+    VynAni3D.moveZ(rig, FALL_LENGTH, FALL_MS);
   }
 }
 
 /** The depth of the fall, and its length along the road. */
-const FALL = 30;
+const FALL_LENGTH = 30;
 const FALL_MS = 1000;
 /** How far her body moves ahead at most, and its distance from the walls. */
 const MOST_AHEAD = 9;
 const BODY_SIZE = 4;
-/** The pitch of the camera that looks into the hole, in degrees. */
-const PITCH = -66;
+const PIT_PITCH = -66;
 const TILT_MS = 600;
 
 /** The position of a node, lowered by the height of her jump. */
