@@ -54,7 +54,17 @@ export class Player {
     }
     const mark = this.target.search(this.aimsAtHead ? 'HeadCollider' : 'ZombieCollider') as Node3D;
     const { x, y } = (this.scene.camera as Camera).toStage(mark);
-    const step = { x: (x + this.error.x - this.crosshair.x) * 0.6, y: (y + this.error.y - this.crosshair.y) * 0.6 };
+    return this.towards(x + this.error.x, y + this.error.y);
+  }
+
+  /** Like `move`, when nobody is there: back to where the crosshair was at first. */
+  rest(): Point {
+    const { width, height } = this.crosshair.parent as Box;
+    return this.towards(width / 2, 0.44 * height);
+  }
+
+  private towards(x: number, y: number): Point {
+    const step = { x: (x - this.crosshair.x) * 0.6, y: (y - this.crosshair.y) * 0.6 };
     const length = Math.hypot(step.x, step.y);
     const part = Math.min(1, this.skill.hand / (length || 1));
     return { x: step.x * part, y: step.y * part };
