@@ -25,7 +25,7 @@ export const bot = {
   /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0, he keeps the gun still. */
   rush(frames: number, hand = SKILLS.perfect.hand): void {
     bot.begin({ ...SKILLS.perfect, hand });
-    const move = () => (bot.crowd ? bot.player?.move() : bot.player?.rest());
+    const move = () => (bot.player?.living.length ? bot.player.move() : bot.player?.rest());
     steer(frames, { x: 360, y: 700 }, () => (isRunning() ? move() : undefined));
   },
 

@@ -60,19 +60,22 @@ export class Player {
   /** Like `move`, when nobody is there: back to where the crosshair was at first. */
   rest(): Point {
     const { width, height } = this.crosshair.parent as Box;
-    return this.towards(width / 2, 0.44 * height);
+    return this.towards(width / 2, 0.44 * height, CALM);
   }
 
-  private towards(x: number, y: number): Point {
-    const step = { x: (x - this.crosshair.x) * 0.6, y: (y - this.crosshair.y) * 0.6 };
+  private towards(x: number, y: number, haste = HASTE): Point {
+    const step = { x: (x - this.crosshair.x) * haste, y: (y - this.crosshair.y) * haste };
     const length = Math.hypot(step.x, step.y);
     const part = Math.min(1, this.skill.hand / (length || 1));
     return { x: step.x * part, y: step.y * part };
   }
 
+  get living(): Node3D[] {
+    return ((this.scene.find('Object')?.children ?? []) as Node3D[]).filter(isAlive);
+  }
+
   private choose(): void {
-    const zombies = (this.scene.find('Object')?.children ?? []) as Node3D[];
-    const living = zombies.filter(isAlive);
+    const { living } = this;
     const nearest = living.sort((a, b) => distanceOf(a) - distanceOf(b))[0] ?? null;
     if (nearest === this.target || (this.target && living.includes(this.target) && !this.leavesFor(nearest))) return;
     const { reaction, heads } = this.skill;
@@ -102,6 +105,9 @@ function distanceOf({ position }: Node3D): number {
   return Math.hypot(position.x, position.z);
 }
 
+/** Which part of the way to his mark his finger goes in a frame. The crosshair goes further than it, and follows a frame later. */
+const HASTE = 0.6;
+const CALM = 0.15;
 /** How much his form differs from battle to battle, as the deviation of a logarithm. */
 const FORM_DEVIATION = 0.25;
 /** Which part of a reaction's time is left to chance. It has a long tail: now and then, people are late. */
