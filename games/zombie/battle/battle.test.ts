@@ -26,6 +26,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  fingers.loseAll();
   ends = [];
   Object.assign(PlayerData, { Level: 1, GunNum: 2, GunList: [newGun(1), newGun(2)] });
   begin();
@@ -152,6 +153,7 @@ test('who drags like the hand of the hint hits the head', () => {
     fingers.move(1, 360 + part * (last[0] - first[0]), 700 + part * (last[1] - first[1]));
     runFrames(1);
   }
+  runFrames(1); // the crosshair is a frame late
   const head = GameData.camera.toStage(zombie.owner.search('HeadCollider') as Node3D);
   expect(Math.hypot(head.x - crosshair.x, head.y - crosshair.y)).toBeLessThan(15);
   const before = zombie.hp;
