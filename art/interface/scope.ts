@@ -2,7 +2,7 @@
 import { colour } from '../kit/paint';
 import { icon, sign } from '../kit/paintIcons';
 import { bar, board, button, card, dot, pill, rays, track } from '../kit/paintParts';
-import { at, circle, flat, line, path, polar, rect, rimmed } from '../kit/paintToy';
+import { at, circle, flat, line, path, polar, rimmed } from '../kit/paintToy';
 import { BLUE, compose, deep, draw, GREEN, INK, ORANGE, type Pictures, PURPLE, RED, stretchable, YELLOW } from './draw';
 import {
   badge,
@@ -62,7 +62,6 @@ export const scope: Pictures = {
   'UIRes/repeat/check_box.png': draw(checkBox, 34, 34),
   'UIRes/repeat/check_mark.png': draw(thing, 34, 30, 'tick', 9),
   'UIRes/repeat/nothank.png': draw(caption, 210, 58, '不用了，谢谢', ON_SCREEN),
-  'UIRes/repeat/mask.png': compose(16, 16, flat('#14203ac4', rect(0, 0, 16, 16))),
 
   // In the level
   'UIRes/game/Image_game_07.png': compose(

@@ -14,7 +14,16 @@ export default {
       'art/made/cast/clips-scope': 'res/Scene/Conventional/clips-scope',
     },
     first: /^First\/|UIRes\/(game|repeat)\//,
-    later: /Conventional\/(Level(?!1\.)|Look|Hour|person-(?!burglar|boss)|mole|door|board|leaves|Stunts)/,
+    later: new RegExp(
+      [
+        'Conventional/(Level(?!1\\.)|Look|Hour|person-(?!burglar|boss)|mole|door|board|leaves|Stunts)',
+        'wav/(BGM|Win)',
+        '^UIRes/(box|renwu|set|shop|sign|wanted|win)/',
+        '^sdkRes/(?!fastModule|sdk/icon_home)',
+        '^sdkPref/(?!fastModule|privacy/fastISBN)',
+      ].join('|'),
+    ),
+    order: [/LoadView/, /^First\/bg|atlas\/First-first/],
   },
   developerPages: { 'scope-extras': 'gallery' },
   tour: () => import('./tester/tour'),

@@ -46,7 +46,6 @@ export const scope: Record<string, Recipe> = {
   'thud.wav': often(-18, () =>
     mix([thud(230, 0.14), 0, 0.5], [struck('wood', 520, 0.16)], [tap(800, 0.05), 0, 1.2], [tap(1300, 0.02), 0.03, 0.4]),
   ),
-  'boom.wav': once(-14, explosion),
   'Win.wav': fanfare(-16, () => victory(0.4, 'd4 f4 a4 d5:3! c5:2 | c5 e5 f#5:6!', 'Dm C | C D D D')),
 };
 
@@ -92,14 +91,6 @@ function ricochet(): Sound {
   );
   const stone = mix([tap(1700, 0.02), 0, 1.2], [struck('wood', 1100, 0.1), 0, 0.5], [thud(180, 0.08), 0, 0.6]);
   return inRoom(mix([stone], [whine, 0.01, 0.35], [sing, 0, 0.3], ...crumbs), 0.25, { seconds: 0.5, size: 2 });
-}
-
-/** Dynamite: a blast that rolls away, and what comes down again. */
-function explosion(): Sound {
-  const blast = shot({ thump: 55, crack: 3200, blast: 0.9, body: 180, far: 1.2 });
-  const rain = Array.from({ length: 10 }, (): Layer => [tap(random(300, 1400), 0.02), random(0.25, 0.7), 0.25]);
-  const roll = shape(bandpass(noise(0.7), glide([0, 1400], [0.7, 500]), 0.8), strike(0.7, 0.002)); // for small speakers
-  return mix([blast, 0, 0.7], [thud(60, 0.4), 0, 0.4], [roll, 0, 1.6], ...rain);
 }
 
 /** A knock on a toy's head, and what it has to say about it. */

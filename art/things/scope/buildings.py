@@ -240,14 +240,15 @@ def air_unit():
     )
 
 
-def flat_roofed(wide, high, deep_, colour):
-    """A block at night, seen from above: its roof is at `high`, with a kerb on three sides."""
+def flat_roofed(wide, high, deep_, colour, foot=0.0):
+    """A block at night, seen from above: its roof is at `high`, with a kerb on three sides. `foot`: what lies below is hidden.
+    A hidden wall that is seen from its edge would shine through as a thin line."""
     dice = random.Random(round(wide + high))
     windows = (
         window(0.8, 1.2, lit=dice.random() < 0.65).at(x, y)
         for x in spaced(1 - wide / 2, wide / 2 - 1, round(wide / 1.7))
         for y in (high - 2, high - 4.2, high - 6.4)
-        if y > 0.5
+        if y > foot + 0.5
     )
     kerbs = group(
         box(wide + 0.3, 0.35, 0.3, STEEL, 0.05).at(0, high, -deep_),
@@ -255,8 +256,8 @@ def flat_roofed(wide, high, deep_, colour):
         box(wide + 0.4, 0.36, 0.4, STEEL, 0.06).at(0, high - 0.28),
     )
     return group(
-        box(wide, high, deep_, colour, 0).at(0, 0, -deep_ / 2),
-        masonry(wide, high - 0.3, colour),
+        box(wide, high - foot, deep_, colour, 0).at(0, foot, -deep_ / 2),
+        masonry(wide, high - foot - 0.3, colour).at(0, foot),
         windows,
         kerbs,
         tiles(-wide / 2, wide / 2, -deep_, -0.2, 1.1, 0.9, [STEEL], high + 0.01),

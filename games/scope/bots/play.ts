@@ -18,8 +18,6 @@ export interface Outcome {
   cycle: number;
 }
 
-const LONGEST = 60 * 60;
-
 /** Plays a level to its end. The same `seed` gives the same game. */
 export async function play(number: number, skill: Skill, seed: number): Promise<Outcome> {
   const level = await enterLevel(number);
@@ -43,7 +41,7 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
       count(progress);
     };
     let [frames, closed] = [0, 0];
-    for (; level.leveEndState !== EndState.won && frames < LONGEST; frames += 1) {
+    for (; level.leveEndState !== EndState.won && frames < LONGEST_FRAMES; frames += 1) {
       player.act();
       step(FRAME);
       closed =
@@ -56,3 +54,5 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
     return outcome;
   });
 }
+
+const LONGEST_FRAMES = 60 * 60;

@@ -87,7 +87,7 @@ export class Player {
     const button = find(this.table.stage, 'fireBut') as Box;
     this.target = this.choose();
     this.finger = button.toStage({ x: button.width / 2, y: button.height / 2 });
-    const error = this.skill.error * CARE ** this.missesInARow;
+    const error = this.skill.error * CARE_PART ** this.missesInARow;
     this.miss = { x: gauss() * error, y: gauss() * error };
     this.left = this.level.npcSurvivalArray.length;
     this.trail.length = this.rest = this.aiming = 0;
@@ -99,12 +99,12 @@ export class Player {
     if (!this.target) return;
     const way = this.wayTo(this.target);
     const length = Math.hypot(way.x, way.y);
-    const part = Math.min(1, this.skill.hand / length) * EASE;
+    const part = Math.min(1, this.skill.hand / length) * EASE_PART;
     finger.x += way.x * part;
     finger.y += way.y * part;
     this.table.fingers.move(this.id, finger.x, finger.y);
     this.aiming += 1;
-    this.rest = length < STILL || this.aiming > PATIENCE ? this.rest + 1 : 0;
+    this.rest = length < STILL_WAY || this.aiming > PATIENCE_FRAMES ? this.rest + 1 : 0;
     if (this.rest < this.skill.hold || this.level.aim.theScopeState !== ScopeState.aimed) return;
     this.table.fingers.lift(this.id, finger.x, finger.y);
     this.finger = null;
@@ -142,13 +142,13 @@ export class Player {
 }
 
 /** The part of the remaining way that a finger takes in a frame, so that it slows down at the end. */
-const EASE = 0.35;
+const EASE_PART = 0.35;
 /** What is left of his error after a miss: he takes more care. */
-const CARE = 0.85;
+const CARE_PART = 0.85;
 /** He takes the cross for still below this way. */
-const STILL = 3;
+const STILL_WAY = 3;
 /** After so many frames he shoots anyway: what he takes for the target may lie where the view can't turn. */
-const PATIENCE = 300;
+const PATIENCE_FRAMES = 300;
 
 function find(box: Box, name: string): Box | null {
   for (const child of box.children as Box[]) {

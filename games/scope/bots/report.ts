@@ -5,9 +5,6 @@ import { type Outcome, play } from './play';
 import { SKILLS } from './player';
 import { levelsToFirstRifle } from './savings';
 
-const RUNS = 24;
-const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
-
 /** `npm run levels -- scope [numbers]`: a bot plays the levels, or those that are named, at each skill. */
 export async function reportLevels(numbers: string[]): Promise<void> {
   await loadGame();
@@ -51,3 +48,6 @@ function secondsOf(runs: Outcome[]): string {
   const seconds = runs.map(({ seconds }) => seconds);
   return `${mean(seconds).toFixed(1)} s (up to ${Math.max(...seconds).toFixed(0)})`;
 }
+
+const RUNS = 24;
+const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);

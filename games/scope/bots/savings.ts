@@ -5,10 +5,6 @@ import { UserDataStore } from '../core/userDataStore';
 import { play } from './play';
 import type { Skill } from './player';
 
-const WIN = 200;
-const SIGN_IN = 100;
-const CHEAPEST_RIFLE = 2000;
-
 /** How many levels a new player wins before he can buy a rifle, if he watches no video. */
 export async function levelsToFirstRifle(skill: Skill, seed: number): Promise<number> {
   UserDataStore.userData = { shopData: UserDataStore.getUserData('shopData') };
@@ -16,9 +12,9 @@ export async function levelsToFirstRifle(skill: Skill, seed: number): Promise<nu
     await play(level, skill, seed * 100 + level);
     const keys = Math.floor(Math.random() * 3) + 1;
     const chests = Array.from({ length: keys }, () => SceneWorld.RandomInt(25, 150)).reduce((sum, gold) => sum + gold);
-    UserDataStore.addGold(WIN + chests + (level === 1 ? SIGN_IN : 0));
+    UserDataStore.addGold(WIN_GOLD + chests + (level === 1 ? SIGN_IN_GOLD : 0));
     claimTasks();
-    if (UserDataStore.getUserData('gold') >= CHEAPEST_RIFLE) return level;
+    if (UserDataStore.getUserData('gold') >= CHEAPEST_RIFLE_GOLD) return level;
   }
 }
 
@@ -31,3 +27,7 @@ function claimTasks(): void {
     UserDataStore.addGold(taskGold);
   }
 }
+
+const WIN_GOLD = 200;
+const SIGN_IN_GOLD = 100;
+const CHEAPEST_RIFLE_GOLD = 2000;

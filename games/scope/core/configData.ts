@@ -32,8 +32,6 @@ type LevelActions = Record<string, LevelActionRecord>;
 /** Every fifth level is a shooting range, without people. */
 export const isRange = (level: number) => level > 0 && level % 5 === 0;
 
-const LEVELS_WITH_PEOPLE = [1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14];
-
 /** The game's tables. */
 export const ConfigData = {
   /** By "level" and the number of the scene. */
@@ -51,3 +49,5 @@ export const ConfigData = {
     });
   },
 };
+
+const LEVELS_WITH_PEOPLE = [1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14];

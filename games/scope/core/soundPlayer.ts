@@ -1,12 +1,6 @@
 import { sound } from '#engine';
 import { UserDataStore } from './userDataStore';
 
-const FOLDER = 'Sound/';
-/** The shot of each rifle, by its `playerId`. */
-const SHOTS = ['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6'];
-/** How long a throttled effect stays silent after it was played, in ms. */
-const THROTTLE = 200;
-
 /** Plays music and effects by name, as the player's switches allow. */
 export const SoundPlayer = {
   /** The music played last. */
@@ -54,6 +48,12 @@ function isThrottled(name: string): boolean {
   const { soundEdle } = SoundPlayer;
   if (!(name in soundEdle)) return false;
   if (soundEdle[name] > Date.now()) return true;
-  soundEdle[name] = Date.now() + THROTTLE;
+  soundEdle[name] = Date.now() + THROTTLE_MS;
   return false;
 }
+
+const FOLDER = 'Sound/';
+/** The shot of each rifle, by its `playerId`. */
+const SHOTS = ['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6'];
+/** How long a throttled effect stays silent after it was played. */
+const THROTTLE_MS = 200;

@@ -3,18 +3,6 @@ import { placeOf } from '../core/mathTools';
 import { SoundPlayer } from '../core/soundPlayer';
 import { raiseDust } from './dust';
 
-/** How high a person stands, and how flat the load may press him, as a part of that. */
-const PERSON = { height: 2.1, flattest: 0.12 };
-/** The planks hop once when they land: how high, in metres, how far they turn, in degrees, and how long that takes, in ms. */
-const HOP = { height: 0.35, turn: 5, up: 110, down: 150 };
-/** He pushes the planks off, behind him: how far, in metres, and how long that takes, in ms. */
-const PUSH = { far: 1.5, time: 300 };
-/** When the pressed man peeps out, after his fall, in ms. */
-const UNDER_THE_LOAD = 850;
-const IN_LOWEST_PLANK = 0.08;
-/** The empty ropes close up, and swing out. */
-const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };
-
 /**
  * The load of a crane that has been let go. It presses down whoever stands below, and its planks stay where they hit the
  * ground; only the empty node falls on.
@@ -39,7 +27,7 @@ export class CraneLoad extends Script<Node3D> {
 
   onUpdate(): void {
     const height = this.owner.worldPosition.y - this.ground;
-    const part = Math.min(1, Math.max(PERSON.flattest, height / PERSON.height));
+    const part = Math.min(1, Math.max(FLATTEST_PART, height / PERSON_HEIGHT));
     if (this.victim) this.victim.scale.y = this.stature * part;
     if (height <= 0) this.land();
   }
@@ -49,15 +37,31 @@ export class CraneLoad extends Script<Node3D> {
     if (!planks || !this.owner.scene) return;
     planks.reparent(this.owner.scene);
     planks.worldPosition.y = this.ground;
-    tweens.to(planks.position, { y: this.ground + HOP.height }, HOP.up, {
+    tweens.to(planks.position, { y: this.ground + HOP_HEIGHT }, HOP_UP_MS, {
       ease: eases.quadOut,
-      done: () => tweens.to(planks.position, { y: this.ground }, HOP.down, { ease: eases.quadIn }),
+      done: () => tweens.to(planks.position, { y: this.ground }, HOP_DOWN_MS, { ease: eases.quadIn }),
     });
-    tweens.to(planks.angles, { y: planks.angles.y + HOP.turn }, HOP.up + HOP.down);
-    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH.far }, PUSH.time, { delay: UNDER_THE_LOAD });
-    if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_THE_LOAD });
+    tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
+    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_DISTANCE }, PUSH_MS, { delay: UNDER_LOAD_MS });
+    if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_LOAD_MS });
     raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK), 2);
     SoundPlayer.playSound('thud');
     this.destroy();
   }
 }
+
+const PERSON_HEIGHT = 2.1;
+/** Of his height, how much the load leaves at least. */
+const FLATTEST_PART = 0.12;
+/** The planks hop once when they land. */
+const HOP_HEIGHT = 0.35;
+const HOP_DEGREES = 5;
+const HOP_UP_MS = 110;
+const HOP_DOWN_MS = 150;
+/** Until he peeps out, and pushes the planks off behind him. */
+const UNDER_LOAD_MS = 850;
+const PUSH_DISTANCE = 1.5;
+const PUSH_MS = 300;
+const IN_LOWEST_PLANK = 0.08;
+/** The empty ropes close up, and swing out. */
+const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

@@ -1,14 +1,6 @@
 import { castRay, type Node3D, Ray, Script, Vector3 } from '#engine';
 import { UserDataStore } from '../core/userDataStore';
 
-const UNITS_PER_SECOND = 80;
-/** When the falling clip lands, in seconds. */
-const DURATION = 1.06;
-/** How far the push carries, in metres, and how high it lifts at first, in metres a second. */
-const REACH = 1.2;
-const LIFT = 2.4;
-const DOWN = new Vector3(0, -1, 0);
-
 /** A body that has been pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
 export class FallingBody extends Script<Node3D> {
   declare owner: Node3D;
@@ -21,15 +13,15 @@ export class FallingBody extends Script<Node3D> {
 
   onEnable(): void {
     const { x, y, z } = this.owner.worldPosition;
-    const landing = new Vector3(x, y, z).addScaledVector(this.direction, REACH);
+    const landing = new Vector3(x, y, z).addScaledVector(this.direction, PUSH_DISTANCE);
     const drop = y - this.groundBelow(landing);
-    this.speed.copy(this.direction).multiplyScalar(REACH / DURATION);
-    this.speed.y = LIFT;
-    this.gravity = (2 * (drop + LIFT * DURATION)) / DURATION ** 2;
+    this.speed.copy(this.direction).multiplyScalar(PUSH_DISTANCE / FALL_SECONDS);
+    this.speed.y = LIFT_SPEED;
+    this.gravity = (2 * (drop + LIFT_SPEED * FALL_SECONDS)) / FALL_SECONDS ** 2;
   }
 
   onUpdate(): void {
-    const seconds = Math.min(UserDataStore.frameOffsetValue / UNITS_PER_SECOND, DURATION - this.seconds);
+    const seconds = Math.min(UserDataStore.frameOffsetValue / UNITS_PER_SECOND, FALL_SECONDS - this.seconds);
     if (seconds <= 0) return;
     this.seconds += seconds;
     const place = new Vector3().copy(this.owner.worldPosition).addScaledVector(this.speed, seconds);
@@ -50,3 +42,11 @@ export class FallingBody extends Script<Node3D> {
     return ground ? ground.point.y : point.y;
   }
 }
+
+const UNITS_PER_SECOND = 80;
+/** When the falling clip lands. */
+const FALL_SECONDS = 1.06;
+const PUSH_DISTANCE = 1.2;
+/** How fast the push lifts him at first, in metres a second. */
+const LIFT_SPEED = 2.4;
+const DOWN = new Vector3(0, -1, 0);

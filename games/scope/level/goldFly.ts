@@ -26,9 +26,6 @@ interface CoinFlight {
   isTrue: boolean;
 }
 
-const COINS = 30;
-const FLIGHT_SPEED = 0.04;
-
 /** Scatters coins around a reward and, once the last has come to rest, lets them fly to the gold counter. */
 export class GoldFly {
   getGoldUiDataArray: CoinBurst[] = [];
@@ -149,3 +146,7 @@ function fly(coin: CoinFlight['goldS'][number], unit: number): boolean {
 function place(coin: Box, from: Point, to: Point, part: number, rise = 0): void {
   coin.set({ x: MathUtils.lerp(from.x, to.x, part), y: MathUtils.lerp(from.y, to.y, part) - rise });
 }
+
+const COINS = 30;
+/** The part of the way that a coin flies in a frame unit. */
+const FLIGHT_SPEED = 0.04;

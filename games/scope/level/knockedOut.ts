@@ -4,11 +4,6 @@ import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { placeStars, showDazedFace } from './dazed';
 
-/** When every way to fall has ended, in frame units. */
-const LANDED = 100;
-/** Clear of paving and rugs. */
-const ABOVE_GROUND = 0.12;
-
 /** Shows that somebody is out cold: a dazed face at once, and when he lies there, stars over his head and a shadow below. */
 export class KnockedOut extends Script<Node3D> {
   declare owner: Node3D;
@@ -26,7 +21,7 @@ export class KnockedOut extends Script<Node3D> {
 
   onUpdate(): void {
     this.time += UserDataStore.frameOffsetValue;
-    if (this.time < LANDED) return;
+    if (this.time < LANDED_UNITS) return;
     if (!this.stars) this.begin();
     const feet = placeOf(this.owner);
     const head = placeOf(this.head ?? this.owner);
@@ -49,3 +44,8 @@ export class KnockedOut extends Script<Node3D> {
     this.shade = SceneWorld.createFx('shade', null, this.owner.worldPosition);
   }
 }
+
+/** When every way to fall has ended. */
+const LANDED_UNITS = 100;
+/** Clear of paving and rugs. */
+const ABOVE_GROUND = 0.12;

@@ -5,18 +5,6 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { raiseDust } from './dust';
 
-/** The least speed of a fall, in metres a frame unit, and the part of it below which the body has been stopped. */
-const FALL = { speed: 0.02, stopped: 0.35 };
-/** Whose hips are higher than this above the ground is still in the air, however slow: he may be tumbling. In metres. */
-const LOWEST_FLIGHT = 0.75;
-/** The size of the dust ring: for the softest fall, and more for each metre a frame unit. */
-const DUST = { least: 0.6, bySpeed: 6 };
-/** How flat the impact presses a body, and how long it takes to recover, in ms. */
-const SQUASH = { height: 0.62, time: 320 };
-/** How deep a body floats, in metres, and how far and fast it bobs. */
-const AFLOAT = { depth: 0.3, bob: 0.05, speed: 0.035 };
-const DOWN = new Vector3(0, -1, 0);
-
 /** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
 export class Landing extends Script<Node3D> {
   declare owner: Node3D;
@@ -43,7 +31,7 @@ export class Landing extends Script<Node3D> {
     const speed = (this.height - y) / unit;
     this.height = y;
     this.topSpeed = Math.max(this.topSpeed, speed);
-    if (this.topSpeed < FALL.speed || speed > this.topSpeed * FALL.stopped) return;
+    if (this.topSpeed < FALL_SPEED || speed > this.topSpeed * STOPPED_PART) return;
     const place = placeOf(this.hips);
     const surface = surfaceBelow(this.owner.scene, place);
     if (surface && place.y - surface.point.y < LOWEST_FLIGHT) this.land(surface);
@@ -57,19 +45,19 @@ export class Landing extends Script<Node3D> {
       this.afloat = 0;
       return;
     }
-    raiseDust(point, DUST.least + DUST.bySpeed * this.topSpeed);
+    raiseDust(point, DUST_SIZE + DUST_BY_SPEED * this.topSpeed);
     SoundPlayer.playSound('thud');
     if (!this.figure) return;
     const { y } = this.figure.scale;
-    this.figure.scale.y = y * SQUASH.height;
-    tweens.to(this.figure.scale, { y }, SQUASH.time, { ease: eases.backOut });
+    this.figure.scale.y = y * SQUASHED_HEIGHT;
+    tweens.to(this.figure.scale, { y }, SQUASH_MS, { ease: eases.backOut });
   }
 
   private float(): void {
     this.afloat += UserDataStore.frameOffsetValue;
     if (!this.figure || this.figure === this.owner) return;
     const sunk = Math.min(1, this.afloat / 12);
-    this.figure.position.y = -AFLOAT.depth * sunk + AFLOAT.bob * Math.sin(this.afloat * AFLOAT.speed);
+    this.figure.position.y = -FLOATING_DEPTH * sunk + BOB_HEIGHT * Math.sin(this.afloat * BOB_SPEED);
   }
 }
 
@@ -78,3 +66,19 @@ function surfaceBelow(scene: Scene3D | null, place: Vector3): Hit | undefined {
   const above = new Ray(place.clone().setY(place.y + 0.6), DOWN);
   return scene ? castRay(scene, above).find(({ node }) => /ground|^water$/.test(node.name)) : undefined;
 }
+
+/** The least speed of a fall, in metres a frame unit, and the part of it below which the body has been stopped. */
+const FALL_SPEED = 0.02;
+const STOPPED_PART = 0.35;
+/** Whose hips are higher than this above the ground is still in the air, however slow: he may be tumbling. */
+const LOWEST_FLIGHT = 0.75;
+/** The dust of the softest fall, and how much it grows with each metre a frame unit. */
+const DUST_SIZE = 0.6;
+const DUST_BY_SPEED = 6;
+const SQUASHED_HEIGHT = 0.62;
+const SQUASH_MS = 320;
+const FLOATING_DEPTH = 0.3;
+const BOB_HEIGHT = 0.05;
+/** In radians a frame unit. */
+const BOB_SPEED = 0.035;
+const DOWN = new Vector3(0, -1, 0);

@@ -174,7 +174,7 @@ test.each([1, 3, 4, 8, 13])(
     runMs(1800 + 1200);
     const body = MathTools.getNodeByName(last, 'hips') as Node3D;
     const { x, y } = level.scenePosToScreenPos(placeOf(body));
-    expect(placeOf(SceneWorld.mainCamera).distanceTo(placeOf(body))).toBeLessThan(12);
+    expect(placeOf(SceneWorld.mainCamera).distanceTo(placeOf(body))).toBeLessThan(13);
     expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.35);
     expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.47);
   },

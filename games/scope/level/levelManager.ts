@@ -146,7 +146,7 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   /** Destroys an effect after so many frame units. */
-  txDestroyAddArray(effect: Node3D | null, maxTime = EFFECT_TIME): void {
+  txDestroyAddArray(effect: Node3D | null, maxTime = EFFECT_UNITS): void {
     if (effect) this.txDestroyArray.push({ tx: effect, time: 0, maxTime });
   }
 
@@ -348,5 +348,4 @@ export class LevelManager extends Script<Scene3D> {
 
 classes.register('LevelManager', LevelManager);
 
-/** In frame units. */
-const EFFECT_TIME = 150;
+const EFFECT_UNITS = 150;

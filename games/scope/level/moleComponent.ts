@@ -13,9 +13,6 @@ interface MoleEntry {
   value: number;
 }
 
-/** What the moles of a wave are worth; every further one as much as the last. */
-const VALUES = [30, 20, 10];
-
 /** Lets moles come up in waves of three to five. The first hit ends a wave. */
 export class MoleComponent extends Script<Node3D> {
   declare owner: Node3D;
@@ -113,3 +110,6 @@ function sphereOf(mole: Node3D): Node3D {
 function setLook(sphere: Node3D, look?: Material): void {
   if (look && sphere instanceof Model) sphere.material = look;
 }
+
+/** What the moles of a wave are worth; every further one as much as the last. */
+const VALUES = [30, 20, 10];

@@ -174,7 +174,7 @@ export class NpcComponent extends Script<Node3D> {
     if (kind && what) this.owner.addScript(kind, { what, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     const burst = SceneWorld.createFx('E1', null, point);
-    if (isLast) burst?.scale.set(FROM_CLOSE, FROM_CLOSE, FROM_CLOSE);
+    if (isLast) burst?.scale.set(CLOSE_BURST_SIZE, CLOSE_BURST_SIZE, CLOSE_BURST_SIZE);
     level.txDestroyAddArray(burst);
   }
 
@@ -218,5 +218,5 @@ export class NpcComponent extends Script<Node3D> {
   }
 }
 
-/** The size of the burst where the last one is hit, before the bullet's camera. */
-const FROM_CLOSE = 0.55;
+/** Where the last one is hit, before the bullet's camera. */
+const CLOSE_BURST_SIZE = 0.55;

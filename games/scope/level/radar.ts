@@ -2,13 +2,6 @@ import { clock, type Model, Script, stage } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** The sweep's ring: how long it grows, in ms, and to which part of the stage's height. */
-const SWEEP = { time: 900, reach: 0.67 };
-/** The contour flares up when the ring gets there, and then lets the figure's own colours through. */
-const CONTOUR = { flare: 1, steady: 0.12, time: 600 };
-const OUTLINE = { color: '#ff2d4b', width: 2.8 };
-const ABOVE_HEAD = 2.15;
-
 /** A ring runs over the picture once. It hangs beside the effect root, whose children are played when the level is won. */
 export function showSweep(): void {
   SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraNodeEulerX));
@@ -24,25 +17,35 @@ export class RadarContour extends Script<Model> {
   onEnable(): void {
     const { x = 0, y = 0 } = SceneWorld.levelManager?.scenePosToScreenPos(placeOf(this.owner)) ?? {};
     const distance = Math.hypot(x - stage.width / 2, y - stage.height / 2);
-    this.found = clock.now + (SWEEP.time * distance) / (SWEEP.reach * stage.height);
+    this.found = clock.now + (SWEEP_MS * distance) / (SWEEP_REACH * stage.height);
     this.owner.ownMaterial.opacity = 0;
   }
 
   onUpdate(): void {
-    const part = (clock.now - this.found) / CONTOUR.time;
+    const part = (clock.now - this.found) / FLARE_MS;
     if (part < 0) return;
     if (!this.isMarked) this.mark();
     const flare = Math.max(0, 1 - part);
-    this.owner.ownMaterial.opacity = CONTOUR.steady + (CONTOUR.flare - CONTOUR.steady) * flare;
+    this.owner.ownMaterial.opacity = STEADY_OPACITY + (1 - STEADY_OPACITY) * flare;
   }
 
   private mark(): void {
     this.isMarked = true;
     const { highlight } = this.owner;
     if (highlight) {
-      highlight.outlineColor = OUTLINE.color;
-      highlight.outline = OUTLINE.width;
+      highlight.outlineColor = OUTLINE_COLOR;
+      highlight.outline = OUTLINE_WIDTH;
     }
     SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD, 0);
   }
 }
+
+const SWEEP_MS = 900;
+/** Which part of the stage's height the ring reaches. */
+const SWEEP_REACH = 0.67;
+/** The contour flares up when the ring gets there, and then lets the figure's own colours through. */
+const FLARE_MS = 600;
+const STEADY_OPACITY = 0.12;
+const OUTLINE_COLOR = '#ff2d4b';
+const OUTLINE_WIDTH = 2.8;
+const ABOVE_HEAD = 2.15;

@@ -8,11 +8,6 @@ export interface Aimed {
   point: Vector3;
 }
 
-const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
-const HIT_BOX = /headCheck|bodyCheck/;
-/** A hit on a box that lies further from the box than this, in metres, is taken for one on its middle. */
-const FARTHEST_IN_BOX = 10;
-
 /** The nearest target to the camera. Walls and all else that isn't named as a target neither count nor stop a shot. */
 export function chooseTarget(hits: Hit[], camera: Vector3): Aimed | undefined {
   const targets = hits.filter(({ node }) => TARGETS.test(node.name)).map(aimedAt);
@@ -42,3 +37,8 @@ export function bestZone(zones: Hit[]): { hit: Hit; points: number } | undefined
   }
   return best;
 }
+
+const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
+const HIT_BOX = /headCheck|bodyCheck/;
+/** A hit that lies further from its box than this, in metres, is taken for one on its middle. */
+const FARTHEST_IN_BOX = 10;

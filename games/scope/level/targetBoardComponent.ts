@@ -4,10 +4,6 @@ import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { BoardState } from './states';
 
-/** Where a board is in play, and where it is out of sight, in its holder's space. */
-const SHOWN = { x: 0, y: -7.61, z: 0 };
-const HIDDEN = { x: 0, y: -7.61, z: 150 };
-
 /** Brings the target boards of a range into view, one at a time. */
 export class TargetBoardComponent extends Script<Node3D> {
   declare owner: Node3D;
@@ -89,3 +85,7 @@ export class TargetBoardComponent extends Script<Node3D> {
     if (this.xiaoshiLerp === 1) this.target_Position_State = next;
   }
 }
+
+/** Where a board is in play, and where it is out of sight, in its holder's space. */
+const SHOWN = { x: 0, y: -7.61, z: 0 };
+const HIDDEN = { x: 0, y: -7.61, z: 150 };

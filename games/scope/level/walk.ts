@@ -3,12 +3,6 @@ import { MathTools, placeOf } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
 import { WalkState } from './states';
 
-/** Below this angle to the next waypoint, in radians, a person walks on. */
-const STRAIGHT = 0.1;
-/** The part of the way to the new direction that he turns in a frame. */
-const TURN = 0.05;
-const HALF_TURN = new Quaternion(0, 1, 0, 0);
-
 /** Takes a person along a loop of waypoints: he turns to the next one, then walks there. */
 export class Walk {
   roadIndex = 0;
@@ -31,9 +25,9 @@ export class Walk {
   private turn(): void {
     const flat = this.wayTo(this.roadData[this.roadIndex]).setY(0).normalize();
     const facing = this.person.forward.negate().setY(0);
-    const blend = facing.clone().lerp(flat, TURN);
+    const blend = facing.clone().lerp(flat, TURN_PART);
     this.face(blend.add(placeOf(this.person)));
-    if (MathTools.getAngleVector(flat, facing) > STRAIGHT) return;
+    if (MathTools.getAngleVector(flat, facing) > STRAIGHT_RADIANS) return;
     this.face(this.roadData[this.roadIndex]);
     this.selfMoveDirect = this.wayTo(this.roadData[this.roadIndex]);
     this.roadState = WalkState.walking;
@@ -60,3 +54,9 @@ export class Walk {
     this.person.worldRotation = this.person.worldRotation.premultiply(HALF_TURN);
   }
 }
+
+/** Below this angle to the next waypoint, he walks on. */
+const STRAIGHT_RADIANS = 0.1;
+/** The part of the way to the new direction that he turns in a frame. */
+const TURN_PART = 0.05;
+const HALF_TURN = new Quaternion(0, 1, 0, 0);

@@ -9,12 +9,6 @@ import { VideoOffer } from '../core/videoOffer';
 import type { BoxLayout } from '../layouts';
 import { dropIn, rockNowAndThen } from './entrance';
 
-const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
-const MOST_KEYS = 3;
-/** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
-const [ABOVE, BELOW] = [137, 126];
-const LARGEST = 1.13;
-
 /** Nine chests at the end of a level. Keys open some of them, videos the others. */
 export class PanelBaoXiang extends Script<BoxLayout> {
   declare owner: BoxLayout;
@@ -60,9 +54,9 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   private placeBoard(): void {
     const { board } = this.owner;
-    const size = Math.min((stage.height - ABOVE - BELOW) / board.height, LARGEST);
+    const size = Math.min((stage.height - TOP_HEIGHT - BANNER_HEIGHT) / board.height, LARGEST_SCALE);
     board.scale(size);
-    board.centerY = ABOVE + (board.height * size - stage.height) / 2;
+    board.centerY = TOP_HEIGHT + (board.height * size - stage.height) / 2;
   }
 
   private prepareBox(number: number): void {
@@ -152,3 +146,10 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     return memberOf(this.owner, `BoxBtn${number}`, Picture) as Picture;
   }
 }
+
+const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const MOST_KEYS = 3;
+/** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
+const TOP_HEIGHT = 137;
+const BANNER_HEIGHT = 126;
+const LARGEST_SCALE = 1.13;

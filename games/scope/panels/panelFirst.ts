@@ -7,14 +7,6 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { type LoadViewLayout, layouts } from '../layouts';
 
-const SOUNDS = [
-  ...['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6', 'BGM', 'Btn', 'groundPoint', 'huanDan'],
-  ...['lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly', 'thud', 'boom'],
-];
-const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
-const MODEL_LIBRARY = `${MODELS}Model.glb`;
-const FULL_BAR = 500;
-
 /** The loading panel. It stays on top until the first level is there. */
 export class PanelFirst extends Script<LoadViewLayout> {
   declare owner: LoadViewLayout;
@@ -36,12 +28,13 @@ export class PanelFirst extends Script<LoadViewLayout> {
 
   private async load(): Promise<void> {
     const sdk = startSdk().then(() => VessikSdk.showFastISBN(this.owner));
-    void files.loadAll(SOUNDS.map(SoundPlayer.path)).then(() => console.log('load sound success'));
     const tables = ConfigData.loadConfig();
     UserDataStore.getData();
     SceneWorld.loadAhead();
     await tables; // one after the other: a network that is back after an offer to try again must not bring a second one
     await preload({ files: [...FONTS, MODEL_LIBRARY], layouts: [layouts.GameRun] });
+    // not sooner: the music would hold up what the first screen needs
+    void files.loadAll(SOUNDS.map(SoundPlayer.path)).then(() => console.log('load sound success'));
     await sdk;
     this.finish();
   }
@@ -49,7 +42,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
   private moveBar = (): void => {
     this.frameTime += 1;
     if (this.frameTime > this.frameTimeMax) this.frameTime -= this.frameTimeMax;
-    this.owner.barValue.width = (FULL_BAR * this.frameTime) / this.frameTimeMax;
+    this.owner.barValue.width = (FULL_BAR_WIDTH * this.frameTime) / this.frameTimeMax;
   };
 
   private finish(): void {
@@ -57,7 +50,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
     SceneWorld.models = (files.get<Prefab>(MODEL_LIBRARY) as Prefab).create();
     this.isComplete = true;
     clock.stop(this, this.moveBar);
-    this.owner.barValue.width = FULL_BAR;
+    this.owner.barValue.width = FULL_BAR_WIDTH;
     this.owner.zOrder = 100;
     void PanelManager.ShowUIPanel('GameRun', false, null, () => clock.everyFrames(1, this, this.closeWhenCovered));
   }
@@ -69,3 +62,11 @@ export class PanelFirst extends Script<LoadViewLayout> {
     void PanelManager.loadAhead();
   };
 }
+
+const SOUNDS = [
+  ...['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6', 'BGM', 'Btn', 'groundPoint', 'huanDan'],
+  ...['lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly', 'thud'],
+];
+const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
+const MODEL_LIBRARY = `${MODELS}Model.glb`;
+const FULL_BAR_WIDTH = 500;

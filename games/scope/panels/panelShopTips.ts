@@ -6,8 +6,6 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { ShopTipsLayout } from '../layouts';
 
-const GOLD = 2000;
-
 /** The gold is short: offers some for a video. */
 export class PanelShopTips extends Script<ShopTipsLayout> {
   declare owner: ShopTipsLayout;
@@ -28,9 +26,11 @@ export class PanelShopTips extends Script<ShopTipsLayout> {
     this.close();
     new Claim().watchVideo(() => {
       SdkUtil.TDEvent('金币视频完成');
-      UserDataStore.addGold(GOLD);
+      UserDataStore.addGold(FREE_GOLD);
       PanelManager.gameUI?.refreshGoldUI();
       PanelManager.shopUI?.initItemData();
     });
   }
 }
+
+const FREE_GOLD = 2000;

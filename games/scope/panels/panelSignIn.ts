@@ -7,9 +7,6 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { SignInLayout } from '../layouts';
 
-/** The gold of each day of the cycle. */
-const signInGold = [100, 150, 200, 250, 300, 350, 700];
-
 /** The daily sign-in: one claim a day, twice the gold for a video. Days that are missed don't count. */
 export class PanelSignIn extends Script<SignInLayout> {
   declare owner: SignInLayout;
@@ -78,3 +75,6 @@ export class PanelSignIn extends Script<SignInLayout> {
 export function isClaimDue(): boolean {
   return SceneWorld.getDayZeroTime() > UserDataStore.getUserData('rewardDate');
 }
+
+/** The gold of each day of the cycle. */
+const signInGold = [100, 150, 200, 250, 300, 350, 700];

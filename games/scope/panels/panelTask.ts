@@ -9,15 +9,6 @@ import { type TaskRecord, UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { TaskLayout } from '../layouts';
 
-/** Kind of task → icon. */
-const skinArr: Record<number, string> = {
-  1: 'UIRes/renwu/Image_renwu_15.png',
-  2: 'UIRes/renwu/Image_renwu_14.png',
-  3: 'UIRes/renwu/Image_renwu_13.png',
-  4: 'UIRes/renwu/Image_renwu_12.png',
-};
-const SLOTS = ['item1', 'item2', 'item3', 'item4'];
-
 /** A place on the screen, and the row that stands in it now. */
 interface Slot {
   itemPoint: Point;
@@ -168,3 +159,12 @@ function showTask(row: Box, task: TaskRecord): void {
   for (const button of ['add', 'get']) row.getChild(`${button}/gold`, Label).text = taskGold;
   row.getChild('wancheng', Box).visible = false;
 }
+
+/** Kind of task → icon. */
+const skinArr: Record<number, string> = {
+  1: 'UIRes/renwu/Image_renwu_15.png',
+  2: 'UIRes/renwu/Image_renwu_14.png',
+  3: 'UIRes/renwu/Image_renwu_13.png',
+  4: 'UIRes/renwu/Image_renwu_12.png',
+};
+const SLOTS = ['item1', 'item2', 'item3', 'item4'];

@@ -10,9 +10,6 @@ import { dropIn } from './entrance';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
-/** The heights of the lowest stage and of one on which everything has its full size. */
-const [LOW, HIGH] = [1280, 1560];
-
 /** The level is won: pays 200 gold, or for a video as many times as the wheel says, and leads to the next level. */
 export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
@@ -87,7 +84,7 @@ export class PanelWin extends Script<WinLayout> {
   /** On a higher stage the wheel is larger, and what stands above it higher. */
   private spread(): void {
     const { caught, WinImg, record, prize, endWheel: wheel, offer } = this.owner;
-    const room = MathUtils.clamp((stage.height - LOW) / (HIGH - LOW), 0, 1);
+    const room = MathUtils.clamp((stage.height - LOW_STAGE) / (HIGH_STAGE - LOW_STAGE), 0, 1);
     const between = (low: number, high: number) => MathUtils.lerp(low, high, room);
     caught.centerY = between(-548, -660);
     WinImg.centerY = between(-440, -545);
@@ -111,3 +108,7 @@ export class PanelWin extends Script<WinLayout> {
     void PanelManager.ShowUIPanel('GameRun', false);
   }
 }
+
+/** The heights of the lowest stage and of one on which everything has its full size. */
+const LOW_STAGE = 1280;
+const HIGH_STAGE = 1560;

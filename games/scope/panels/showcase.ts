@@ -2,11 +2,6 @@ import { type Box, Node3D, Scene3D } from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** Degrees in a frame: 0.01 radian. */
-const TURN = 0.573;
-/** A rifle is seen from the side first, soon at its full length. */
-const FIRST_SIGHT = 65;
-
 /** Shows a rifle in a picture of a panel, turning. */
 export class Showcase {
   private stand: Node3D | null = null;
@@ -16,13 +11,13 @@ export class Showcase {
   /** Shows the rifle of that name and no other. Answers their stand. */
   show(name: string): Node3D | null {
     this.stand ??= this.open();
-    if (this.stand) this.stand.angles.y = FIRST_SIGHT;
+    if (this.stand) this.stand.angles.y = FIRST_DEGREES;
     for (const rifle of childrenOf(this.stand)) rifle.active = rifle.name === name;
     return this.stand;
   }
 
   turn(): void {
-    if (this.stand) this.stand.angles.y += TURN;
+    if (this.stand) this.stand.angles.y += TURN_DEGREES;
   }
 
   private open(): Node3D | null {
@@ -30,3 +25,8 @@ export class Showcase {
     return show ? MathTools.getNodeByName(this.isShow.add(new Scene3D()).add(show), 'Sniping_Point') : null;
   }
 }
+
+/** In a frame: 0.01 radian. */
+const TURN_DEGREES = 0.573;
+/** A rifle is seen from the side first, soon at its full length. */
+const FIRST_DEGREES = 65;

@@ -140,14 +140,14 @@ def rooftops():
     """4: a handover on the roofs at night. Whoever is hit tumbles down to the terrace along a path."""
     s = Stage(moods.NIGHT, perches.parapet(STEEL), 17.2)
     s.land(NAVY)
-    for x, front, wide, high, deep_, colour in (
-        (-2.9, -1.5, 5.6, 12.6, 7, BRICK),
-        (3, -3, 5.8, 13.4, 7, TEAL),
-        (0, 5, 12, 9.6, 8, PLUM),
-        (-9.6, 1, 6.5, 11, 8, VIOLET),
-        (9.7, 0, 6.5, 11.5, 8, OCHRE),
+    for x, front, wide, high, deep_, colour, foot in (
+        (-3.15, -1.5, 5.6, 12.6, 7, BRICK, 9.6),
+        (3.1, -3, 5.8, 13.4, 7, TEAL, 9.6),
+        (0, 5, 12, 9.6, 8, PLUM, 0),
+        (-9.6, 1, 6.5, 11, 8, VIOLET, 0),
+        (9.7, 0, 6.5, 11.5, 8, OCHRE, 0),
     ):
-        s.put(flat_roofed(wide, high, deep_, colour), x, front)
+        s.put(flat_roofed(wide, high, deep_, colour, foot), x, front)
         s.block(x - wide / 2, x + wide / 2, front - deep_, front, high)
     skyline(s, [VIOLET, NAVY, PLUM], True, 52, 1.05)
     s.put(water_tank(), -4.4, -6.8, size=0.85, y=12.6)

@@ -102,7 +102,7 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '驯鹿越狱', task: '雪橇上的，不是驯鹿', mishaps: { npc22: [Crush, 'present'] } },
     {
       title: '闹鬼监狱',
-      task: '鬼不用打，打吓得发抖的',
+      task: '鬼不用打，逃犯都在发抖',
       mishaps: { npc34: [Wear, 'pumpkin_head'], npc35: [Wear, 'pumpkin_head'] },
     },
   ],

@@ -3,18 +3,6 @@ import type { BakedLight, Dye, Paint, SceneLook } from './sceneLook';
 
 type Geometry = Mesh3D['geometry'];
 
-/** Lamplight has its full strength within this part of its reach. */
-const CORE = 0.375;
-/** What is brighter than this in the base look was clipped there. */
-const BRIGHTEST = 1;
-const SNOW: Paint = [0.86, 0.9, 1];
-/** How far a surface must face up before snow stays on it, and from where on it is covered. */
-const [SNOWY_FROM, SNOWY_FULL] = [0.35, 0.75];
-const [WINDOW, WINDOW_TOP]: [Paint, Paint] = [
-  [1.2, 0.62, 0.16],
-  [1.3, 0.95, 0.5],
-];
-
 /** What changes the colours of scenery. */
 export type Repainting = Pick<SceneLook, 'before' | 'after' | 'dyes' | 'snow' | 'areWindowsLit'>;
 
@@ -29,13 +17,9 @@ export function redress(model: Model, degrees: number): void {
   const { mesh } = model;
   model.mesh = withColors(mesh, (paint) => {
     const { hue, saturation } = tone(paint);
-    if (saturation > LEAST_CLOTH && !isBetween(hue, SKIN)) turnHue(paint, degrees);
+    if (saturation > CLOTH_SATURATION && !isBetween(hue, SKIN_HUES)) turnHue(paint, degrees);
   });
 }
-
-/** Skin, wood and leather. */
-const SKIN: [number, number] = [8, 40];
-const LEAST_CLOTH = 0.35;
 
 /** Models that share a mesh go on sharing it. */
 const repainted = new WeakMap<Repainting, Map<Mesh3D, Mesh3D>>();
@@ -60,15 +44,12 @@ function paintMesh({ mesh, name }: Model, look: Repainting): Mesh3D {
       lightAt(place, look.after, after);
     }
     if (windows?.[vertex]) return void copy(paint, windows[vertex] === 2 ? WINDOW_TOP : WINDOW);
-    for (let i = 0; i < 3; i += 1) paint[i] = Math.min(BRIGHTEST, paint[i] / before[i]);
+    for (let i = 0; i < 3; i += 1) paint[i] = Math.min(BRIGHTEST_PAINT, paint[i] / before[i]);
     for (const dye of look.dyes) if (applyDye(paint, dye)) break;
     if (look.snow && normal) snowOn(paint, normal.getY(vertex), look.snow);
     for (let i = 0; i < 3; i += 1) paint[i] *= after[i];
   });
 }
-
-/** What scenery is merged into. */
-const MERGED = /^(near|far|floor|land)$/;
 
 /** A mesh of the same shape whose vertices have other colours. */
 function withColors(mesh: Mesh3D, change: (paint: Paint, vertex: number) => void): Mesh3D {
@@ -96,7 +77,7 @@ function lightAt([x, y, z]: Paint, { tone, lamps }: BakedLight, light: Paint): v
   copy(light, tone);
   for (const { at, reach, paint } of lamps) {
     const distance = Math.hypot(x - at[0], y - at[1], z - at[2]) / reach;
-    const part = Math.min(1, Math.max(0, (1 - distance) / (1 - CORE))) ** 2;
+    const part = Math.min(1, Math.max(0, (1 - distance) / (1 - CORE_PART))) ** 2;
     for (let i = 0; i < 3; i += 1) light[i] += (paint[i] - light[i]) * part;
   }
 }
@@ -159,7 +140,7 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
   const light = (i: number) => luminance([color.getX(i), color.getY(i), color.getZ(i)]);
   const isGlassy = (i: number) => {
     const { hue, saturation } = tone([color.getX(i), color.getY(i), color.getZ(i)]);
-    return Math.abs(normal.getY(i)) < 0.15 && saturation > 0.3 && isBetween(hue, GLASS);
+    return Math.abs(normal.getY(i)) < 0.15 && saturation > 0.3 && isBetween(hue, GLASS_HUES);
   };
   const triangles = Array.from({ length: (index?.count ?? 0) / 3 }, (_, i) => {
     return [3 * i, 3 * i + 1, 3 * i + 2].map((k) => index?.getX(k) ?? 0);
@@ -169,11 +150,26 @@ function windowsOf({ index, attributes }: Geometry): Uint8Array {
     const height = position.getY(high) - position.getY(low);
     const isPane = height > 0.3 && height < 3 && light(high) > light(low) * 1.5;
     const isRoundTop = corners.some((corner) => marks[corner]); // the triangles of a pane follow each other
-    if (isPane || isRoundTop) for (const corner of corners) marks[corner] = light(corner) > DUSKY ? 2 : 1;
+    if (isPane || isRoundTop) for (const corner of corners) marks[corner] = light(corner) > DUSKY_LIGHT ? 2 : 1;
   }
   return marks;
 }
 
-const GLASS: [number, number] = [180, 232];
+/** What scenery is merged into. */
+const MERGED = /^(near|far|floor|land)$/;
+/** Lamplight has its full strength within this part of its reach. */
+const CORE_PART = 0.375;
+/** What is brighter than this in the base look was clipped there. */
+const BRIGHTEST_PAINT = 1;
+const SNOW: Paint = [0.86, 0.9, 1];
+/** How far a surface must face up before snow stays on it, and from where on it is covered. */
+const SNOWY_FROM = 0.35;
+const SNOWY_FULL = 0.75;
+const WINDOW: Paint = [1.2, 0.62, 0.16];
+const WINDOW_TOP: Paint = [1.3, 0.95, 0.5];
+/** Skin, wood and leather, in degrees. */
+const SKIN_HUES: [number, number] = [8, 40];
+const CLOTH_SATURATION = 0.35;
+const GLASS_HUES: [number, number] = [180, 232];
 /** The light of glass halfway up a window. */
-const DUSKY = 0.2;
+const DUSKY_LIGHT = 0.2;

@@ -1,0 +1,36 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { Constructor, Node3D } from '#engine';
+import { openHall, runMs } from '#testing';
+import { enterLevel, prepareGame } from '../../bots/headless';
+import { MathTools, placeOf } from '../../core/mathTools';
+import { SceneWorld } from '../../core/sceneWorld';
+import { Bounce, Cover, Crush, type Mishap, Roll, Wear } from './mishaps';
+import type { Prop } from './props';
+
+beforeAll(async () => {
+  await openHall('scope');
+  await prepareGame();
+  await SceneWorld.loadProps();
+});
+
+test.each<[Constructor<Mishap>, Prop, string]>([
+  [Crush, 'safe', 'lies on him'],
+  [Wear, 'bucket', 'lies on him'],
+  [Cover, 'bell', 'lies on him'],
+  [Bounce, 'coconut', 'lies beside him'],
+  [Roll, 'snowball', 'is gone'],
+])('%o: what comes down %s', async (kind, what, end) => {
+  const level = await enterLevel(1);
+  const [person] = level.npcArray;
+  const figure = MathTools.getNodeByName(person, 'npc') as Node3D;
+  person.addScript(kind, { what, figure });
+  const thing = () => MathTools.getNodeByName(level.owner, what);
+  const distance = () => placeOf(thing() as Node3D).distanceTo(placeOf(person));
+  runMs(100);
+  const isSeen = thing() !== null;
+  runMs(500);
+  expect([isSeen, thing() !== null]).toEqual([kind !== Crush, true]); // he has to lie there first
+  runMs(3500);
+  if (end === 'is gone') expect(thing()).toBeNull();
+  else expect(distance() < 2.2).toBe(end === 'lies on him');
+});
