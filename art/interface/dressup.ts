@@ -26,7 +26,6 @@ import {
   halo,
   logo,
   menuButton,
-  selection,
   shout,
   signButton,
   thing,
@@ -77,9 +76,10 @@ export const dressup: Pictures = {
 
   // Choosing and painting
   'main/game-27.png': draw(card, 156, 156, '#ffc2d9', '#ffeaf3', 30),
-  'main/game-32.png': draw(card, 130, 106, '#ffc2d9', '#fff8fb', 24),
+  'main/game-32.png': draw(card, 118, 101, '#ffc2d9', '#fff8fb', 24),
   'main/game-34.png': draw(thing, 46, 38, 'video'),
-  'main/box_xz.png': stretchable(draw(selection, 134, 113), 44, 44, 34, 34),
+  'main/box_xz.png': stretchable(draw(chosen, 134, 113), 38, 38, 38, 38),
+  'main/spot.png': draw(spot, 96, 96),
   'main/brush_bg.png': draw(track, 506, 40),
   'main/brush_bar.png': stretchable(draw(bar, 486, 28, GREEN), 0, 14, 0, 14),
 
@@ -259,6 +259,20 @@ function swipeHint(width: number, height: number): string {
   const shaft = (x: number) => rect(x, middle - 7, 42, 14, 7);
   const arrows = flat('#fff', head(14, 1), shaft(36), head(width - 14, -1), shaft(width - 78));
   return rimmed(arrows, 4, ACCENT) + at(84, 4, caption(width - 168, height - 8, '滑动换发型', ON_SCREEN));
+}
+
+/** The frame of a chosen tile, inset by as much as it is larger than that. */
+function chosen(width: number, height: number): string {
+  const ring = (paint: string, stroke: number) =>
+    `<rect x="12" y="12" width="${width - 24}" height="${height - 24}" rx="22" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
+  return ring('#fff', 13) + ring(ORANGE, 8);
+}
+
+/** Shows where a tool paints, on cloth of any colour. */
+function spot(width: number, height: number): string {
+  const ring = (paint: string, stroke: number) =>
+    `<circle cx="${width / 2}" cy="${height / 2}" r="${width / 2 - 7}" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
+  return ring('#5b3a7a', 7) + ring('#fff', 4);
 }
 
 function thought(_width: number, _height: number): string {

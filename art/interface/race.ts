@@ -131,7 +131,6 @@ export const race: Pictures = {
   'end/light_fail.png': compose(360, 360, rays(360, '#ffc3cf')),
   'end/team.png': draw(versus, 520, 100, 'VS'),
   'end/reward_bg.png': stretchable(draw(badge, 360, 76, ACCENT), 30, 38, 38, 38),
-  'end/notice_bg.png': draw(bubble, 190, 70, ''),
   'end/progress_bg.png': draw(track, 480, 44),
   'end/progress_front.png': draw(bar, 468, 32, YELLOW),
   'end/btn_next.png': draw(wordButton, 320, 120, ORANGE, '继续'),

@@ -1,8 +1,7 @@
 /** The dress-up game's targets, tiles and prizes, rendered from its own models, textures and tables. */
-import sharp, { type OverlayOptions, type Sharp } from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 import { giftArr } from '../../games/dressup/core/giftArr';
 import { LevelData } from '../../games/dressup/core/levelData';
-import { tailored } from '../../games/dressup/scene/main/tailoring';
 import { path } from '../../tools/project';
 import { compose, type Pictures, type Sketch } from '../interface/draw';
 import { caption } from '../interface/pieces';
@@ -106,24 +105,14 @@ function accessory(id: number): Shot {
   return { model: GIRL, nodes: [`sp${id}`], down: 16, size: [520, 360], light: LIGHT, ...views[id] };
 }
 
-/** The finished texture: the pattern, cut as in the game, over the colour. */
-async function cloth({ modelId, colorId, patternId }: Outfit): Promise<string> {
-  const pattern = patternId ? [await patternFor(modelId, patternId)] : [];
+/** The finished texture: the pattern over the colour. */
+async function cloth({ colorId, patternId }: Outfit): Promise<string> {
+  const pattern = patternId ? [{ input: path(`${KIT}/skin/huawen_${patternId}.png`) }] : [];
   return dataUrl(
     sharp(path(`${KIT}/skin/colour_${colorId}.png`))
       .resize(512)
       .composite(pattern),
   );
-}
-
-async function patternFor(modelId: number, patternId: number): Promise<OverlayOptions> {
-  const { data, info } = await sharp(path(`${KIT}/skin/huawen_${patternId}.png`))
-    .ensureAlpha()
-    .raw()
-    .toBuffer({ resolveWithObject: true });
-  const { width, height } = info;
-  const input = Buffer.from(tailored(new Uint8Array(data), patternId, modelId));
-  return { input, raw: { width, height, channels: 4 } };
 }
 
 async function dataUrl(picture: Sharp): Promise<string> {

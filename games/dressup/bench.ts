@@ -1,4 +1,4 @@
-import type { Bench } from '#testing/browser';
+import type { Bench, Tester } from '#testing/browser';
 import { optionsWith, pick, wanted } from './tester/moves';
 
 /** The first tap opens the offer that comes before a level. */
@@ -9,28 +9,18 @@ export const bench: Bench = {
   moments: {
     /** Spraying a dress. */
     async run(tester, measure) {
-      await tester.tap('TryUse/closeBtn');
-      await pick(tester, 'garment', wanted(1).modelId);
-      await tester.tap('btn_next');
-      await pick(tester, 'item', wanted(1).colorId);
-      await tester.tap('btn_next');
-      await tester.until('btnRestart');
-      await measure(() => tester.page.evaluate(() => window.dressupBot.paint(240)));
+      await chooseColour(tester);
+      await measure(() => paint(tester, 240));
     },
     /** She wears the result, with stars and ribbons. */
     async result(tester, measure) {
-      await tester.tap('TryUse/closeBtn');
-      await pick(tester, 'garment', wanted(1).modelId);
-      await tester.tap('btn_next');
-      await pick(tester, 'item', wanted(1).colorId);
-      await tester.tap('btn_next');
-      await tester.until('btnRestart');
-      await tester.page.evaluate(() => window.dressupBot.paint(1800));
+      await chooseColour(tester);
+      await paint(tester, 1800);
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).patternId);
       await tester.tap('btn_next');
       await tester.until('btnRestart');
-      await tester.page.evaluate(() => window.dressupBot.paint(1800));
+      await paint(tester, 1800);
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).jewelryId);
       await tester.tap('btn_next');
@@ -38,3 +28,17 @@ export const bench: Bench = {
     },
   },
 };
+
+/** From the offer to the spray can. */
+async function chooseColour(tester: Tester): Promise<void> {
+  await tester.tap('TryUse/closeBtn');
+  await pick(tester, 'garment', wanted(1).modelId);
+  await tester.tap('btn_next');
+  await pick(tester, 'item', wanted(1).colorId);
+  await tester.tap('btn_next');
+  await tester.until('btnRestart');
+}
+
+function paint({ page }: Tester, frames: number): Promise<void> {
+  return page.evaluate((count) => window.dressupBot.paint(count), frames);
+}

@@ -14,14 +14,13 @@ export default {
       'art/made/things/dressup/': (rest) => (/^(maps|skin|places)\//.test(rest) ? undefined : `models/${rest}`),
     },
     exact: /^res\/skin\/|^load\/loading-01/, // the cover would fill an atlas that is mostly empty
-    first:
-      /^ad\/(back|handle|title)|^load\/|^main\/(home-01|shop_bg)|^level\/1-\d\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
+    first: /^load\/|^main\/home-01|^level\/1-[123]\.|^sdkRes\/(sdk\/icon_home|privacy\/ageAppropriate\/age8)/,
     later: new RegExp(
       [
-        '^(ad|adwardbox|common|gift|modify|modify2/sign|oppopics|res/unlock|sdkRes|sound|vvpics)/',
+        '^(ad|adwardbox|common|gift|modify|modify2|oppopics|res/unlock|sdkRes|select|sound|vvpics)/',
         '^level/(1|D)-', // what the levels ask for
         '^(places/|models/(place|guest_))', // of the occasions
-        '^main/(14|7|8|9|end|icon|set|shop|tag|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
+        '^main/(14|7|8|9|end|icon|set|shop|tag|tips|game-(17|23|24|25|39|4[1-8]|5|6))', // for the screens after the first level
       ].join('|'),
     ),
     order: [/Loading|loading-01/, /atlas\/(load|sdkRes|main)/],

@@ -104,6 +104,7 @@ export interface LoadingLayout extends Box {
 
 export interface MainLayout extends Box {
   boxTouch: Box;
+  paintSpot: Picture;
   gameLogo: Picture;
   txtLevel: Label;
   plate: Picture;
@@ -167,15 +168,14 @@ export interface MainLayout extends Box {
   boxBtn2: Box;
   spGold: GoldSpLayout;
   btnGift: Picture;
-  progress_spray: ProgressBarLayout;
   progress_brush: ProgressBarLayout;
   reflection: Picture;
   mirror: Picture;
-  paintHint: Picture;
   btn_next: Picture;
-  exitBtn: FakeExitButtonLayout;
-  'elect-list-name': ExportHorizontalList_2Layout;
-  exportgames: ExportMoreGameLayout;
+  guide: Picture;
+  exitBtn: Box;
+  'elect-list-name': Box;
+  exportgames: Box;
   ani4: Timeline;
   aniTip: Timeline;
   aniStart: Timeline;
@@ -288,8 +288,8 @@ export interface ShopLayout extends Box {
   btnBuy: ButtonLayout;
   btnVideo: ButtonLayout;
   btnClose: CloseButtonLayout;
-  bglayer: Box;
   spGold: GoldSpLayout;
+  bglayer: Box;
 }
 
 export interface SignLayout extends Box {
@@ -315,8 +315,8 @@ export interface SignLayout extends Box {
   checkBox: CheckBoxLayout;
   getBtn: ButtonLayout;
   btn_lingqu: ButtonLayout;
-  content: Box;
   goldinfo: GoldSpLayout;
+  content: Box;
 }
 
 export interface TryUseLayout extends Box {

@@ -182,9 +182,6 @@ export interface UI_EndRankLayout_listCell extends Box {
 
 export interface UI_EndRankLayout extends Box {
   shade: ShadeLayout;
-  light: LightLayout;
-  text_place: WordsLayout;
-  cheer: Box;
   title: Picture;
   text_title: InkLayout;
   list: List<UI_EndRankLayout_listCell>;
@@ -222,23 +219,22 @@ export interface UI_FightLayout extends Box {
   text_coin: WordsLayout;
   img_hint: Picture;
   hand: Picture;
-  text_guide: WordsLayout;
   img_guide: Picture;
   img_leap: Picture;
   hand_leap: Picture;
-  text_leap_lesson: WordsLayout;
   leap: Box;
+  flight: Box;
   text_way: WordsLayout;
   way: Box;
   text_place: WordsLayout;
   text_leap: WordsLayout;
-  text_fall: WordsLayout;
   ad: Picture;
   countdown: WordsLayout;
   btn_magnet: ButtonLayout;
   btn_speedup: ButtonLayout;
   btn_pause: ButtonLayout;
   aniGuide: Timeline;
+  aniFlight: Timeline;
 }
 
 export interface UI_LoadLayout extends Box {
@@ -310,13 +306,7 @@ export interface ui_SettleLayout extends Box {
   btn_lingqu: ButtonLayout;
   btn_putonglingqu: ButtonLayout;
   endWheel: Box;
-  noCoins: Box;
-  btn_continue: ButtonLayout;
-  text_factor: WordsLayout;
-  text_won: WordsLayout;
-  won: Box;
   content: Box;
-  aniWon: Timeline;
   aniOpen: Timeline;
 }
 
@@ -358,7 +348,7 @@ export interface ui_mapLayout extends Box {
 }
 
 export interface ui_matchLayout extends Box {
-  img_bg: Box;
+  img_bg: ShadeLayout;
   title: Picture;
   text_map: InkLayout;
   head_bg: MatchHeadLayout;
@@ -382,7 +372,6 @@ export interface ui_rank_upgradeLayout extends Box {
   img_rank: Picture;
   img_skin: Picture;
   new_skin: Box;
-  text_worn: WordsLayout;
   text_hint: WordsLayout;
   btn_close: ButtonLayout;
   content_bg: Box;
@@ -423,19 +412,14 @@ export interface ui_signLayout extends Box {
   checkBox: CheckBoxLayout;
   btn_lingqu: ButtonLayout;
   btn_nothank: NoThanksLayout;
-  img_gained: Picture;
-  text_gained: WordsLayout;
-  gained: Box;
   imgCon: Picture;
   img_change: Picture;
   lab_Reward_add: WordsLayout;
   btn_get_add: ButtonLayout;
   btn_No: NoThanksLayout;
-  extra: Box;
   box_add: Box;
   content: Box;
   aniOpen: Timeline;
-  aniAdd: Timeline;
 }
 
 export interface ui_skinLayout_item_listCell extends Box {

@@ -19,16 +19,13 @@ def clips():
     """Each with her expressions: (seconds, left eye, right eye, mouth). The first is what she does by herself."""
     calm = [look(0, "calm")]
     return [(think(), calm + blinks(1.2, 3.5, 5.6, 5.95, 8.3)),
-            (sway(), calm + blinks(0.9) + [look(2.2, "glad"), look(3.6, "calm")] + blinks(5, 7.2)), (leave("tui", 1), calm),
-            (arrive("jin", 1), calm + blinks(1.35)), (leave("tui1", -1), calm),
-            (arrive("jin1", -1), calm + blinks(1.35)), (arrive_proud(), calm + [wink(0.2), look(0.58, "calm")]),
+            (sway(), calm + blinks(0.9) + [look(2.2, "glad"), look(3.6, "calm")] + blinks(5, 7.2)), (leave(), calm),
+            (arrive(), calm + blinks(1.35)), (arrive_proud(), calm + [wink(0.2), look(0.58, "calm")]),
             (arrive_shy(), calm + [look(0.14, "glad"), look(0.58, "calm")]),
             (disappointed(), calm + [look(0.45, "sad")]), (stamp(), [look(0, "cross")]),
             (delighted(), calm + [(0.5, "calm", "calm", "glad"),
                                   look(1.0, "glad"), (3.5, "calm", "calm", "glad"),
-                                  wink(4.3)]), (yes(), [look(0, "glad"), (1.1, "calm", "calm", "glad")]),
-            (puzzled(), calm + blinks(0.95, 2.6) + [(3.5, "calm", "calm", "glad")]),
-            (polite(), calm + blinks(0.5) + [(0.95, "calm", "calm", "glad")]), *photo_poses()]
+                                  wink(4.3)]), (yes(), [look(0, "glad"), (1.1, "calm", "calm", "glad")]), *photo_poses()]
 
 
 def look(time, name):
@@ -45,29 +42,28 @@ def blinks(*times):
 
 # ---- in and out
 
-def leave(name, side):
-    """side: 1 to her left, -1 to her right"""
-    clip = Clip(name, STEPS, base=HANGING)
-    clip.at(0.12, chest=(0, 0, -8 * side), head=(0, 0, 10 * side), move=(0, 0, -0.015))
-    _swing(clip, 0.3, STEPS, side)
-    return travel(clip, lambda part: (side * AWAY * _start(part), side * 90 * _soft(part / 0.24)), steps=6)
+def leave():
+    clip = Clip("tui", STEPS, base=HANGING)
+    clip.at(0.12, chest=(0, 0, -8), head=(0, 0, 10), move=(0, 0, -0.015))
+    _swing(clip, 0.3, STEPS)
+    return travel(clip, lambda part: (AWAY * _start(part), 90 * _soft(part / 0.24)), steps=6)
 
 
-def arrive(name, side):
+def arrive():
     """Goes on in the direction in which `leave` went: comes in from the other side."""
-    clip = Clip(name, STEPS, base=HANGING)
-    _swing(clip, 0, 1.2, side)
-    clip.at(1.3, chest=(4, 0, -6 * side), head=(0, 0, -10 * side), move=(0, 0, -0.02)).at(STEPS, HANGING)
-    return travel(clip, lambda part: (side * -AWAY * (1 - part)**2, side * 90 * _soft((1 - part) / 0.3)), steps=6)
+    clip = Clip("jin", STEPS, base=HANGING)
+    _swing(clip, 0, 1.2)
+    clip.at(1.3, chest=(4, 0, -6), head=(0, 0, -10), move=(0, 0, -0.02)).at(STEPS, HANGING)
+    return travel(clip, lambda part: (-AWAY * (1 - part)**2, 90 * _soft((1 - part) / 0.3)), steps=6)
 
 
-def _swing(clip, start, end, way):
+def _swing(clip, start, end):
     """Arms, hips and a little bounce of a walk with a step every 0.275 s."""
     beats = math.ceil((end - start) / 0.275)
     for step in range(beats):
         side = 1 if step % 2 else -1
         clip.at(start + step * 0.275, lArm=(-24 * side, 34, 0), rArm=(24 * side, 34, 0), elbows=20,
-                hips=(2, 6 * side, 9 * side), chest=(2, -6 * side, -14 * side), head=(-2, 0, -30 * way), move=(0, 0, -0.012))
+                hips=(2, 6 * side, 9 * side), chest=(2, -6 * side, -14 * side), head=(-2, 0, -30), move=(0, 0, -0.012))
 
 
 def _start(part):
@@ -201,34 +197,6 @@ def yes():
     clip.at(0.78, chest=(8, 0, 0), hips=(6, 0, 0), move=(0, 0, -0.05), feet=(0, 0, 0, 0, 10), rArm=(40, 50, 0),
             rElbow=120)
     return clip.at(1.2, KICKING).at(1.7, KICKING | pose(head=(-2, 11, -6)))
-
-
-# ---- a won level with a single star: the same two, as long, but she is not so sure
-
-def puzzled():
-    """Looks down at the dress, taps her chin: is that what I wanted? Shrugs, and smiles all the same."""
-    clip = Clip("dui1", 5.2, base=HANGING)
-    clip.at(0.4, chest=(8, 0, 0), neck=(6, 0, 0), head=(16, 0, 14), arms=(10, 42, 0), elbows=24)
-    clip.at(1.0, chest=(8, 0, -6), neck=(6, 0, 0), head=(16, 0, -14), hips=(0, 0, -8), arms=(10, 42, 0), elbows=24)
-    chin = pose(lGrip=(1, *CHIN_GRIP), lPole=(0.5, 0.1, -1), lHand=(10, 0), rGrip=(1, *WAIST_GRIP), rHand=(-40, 20))
-    clip.at(1.3, neck=(0, 0, 0), chest=(0, 0, 0), hips=(0, -4, 6), lGrip=(0, *CHIN_GRIP), rGrip=(0, *WAIST_GRIP))
-    clip.at(1.7, chin, head=(-6, 10, 14))
-    for tap in range(3):
-        clip.at(1.9 + tap * 0.36, lHand=(26, 0)).at(2.08 + tap * 0.36, lHand=(10, 0))
-    clip.at(2.9, chin, head=(-4, -9, -12))
-    clip.at(3.2, lGrip=(0, *CHIN_GRIP), rGrip=(0, *WAIST_GRIP))
-    shrug = pose(head=(-4, 14, 0), arms=(14, 30, -50), elbows=84, hands=(-40, 0), collars=(14, 0), chest=(-3, 0, 0))
-    clip.at(3.6, shrug, hips=(0, 0, 0)).at(4.1, shrug)
-    return clip.at(4.7, SHY, collars=(0, 0))
-
-
-def polite():
-    """A glance at the dress, and a little curtsy."""
-    clip = Clip("ye1", 1.8, base=HANGING)
-    clip.at(0.35, chest=(8, 0, 0), neck=(6, 0, 0), head=(16, 0, 12), arms=(10, 40, 0), elbows=20)
-    clip.at(0.7, chest=(0, 0, 0), neck=(0, 0, 0), head=(-3, 10, 0), arms=(6, 48, 0), elbows=12)
-    clip.at(1.05, move=(0, 0, -0.05), chest=(8, 0, 0), head=(6, 6, 0), arms=(6, 50, 0))
-    return clip.at(1.45, SHY)
 
 
 # ---- for the photo of each occasion

@@ -58,15 +58,6 @@ def worn(rig, number):
         rig.skinned("yifu", mesh, CLOTH), rig.skinned("trim", smooth(trims, 0), TRIM)])
 
 
-def overspray():
-    """An unseen board just before the hanger's axis, which doesn't turn. Mist and roller are wider than their ray:
-    where that passes close by a narrow bodice, it ends on the board and paints the garment's near edge."""
-    corner = lambda x, y: ((x, y, 0.004), (math.copysign(0.87, x), 0, 0.5), (1, 1, 1), 0, (0, 0))
-    corners = [corner(x, y) for x in (-0.17, -0.001, 0.001, 0.17) for y in (0.45, 1.25)]
-    return Node("overspray", Mesh(corners, [t for k in (0, 4) for t in ((k, k + 2, k + 3), (k, k + 3, k + 1))]),
-                collider=mesh_collider(), extras={"visible": False})
-
-
 @lru_cache(None)
 def _sewn(number):
     """The garment, its band, its cloth and trims as they hang, and its cloth as worn. The hanging cloth has

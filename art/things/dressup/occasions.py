@@ -10,7 +10,7 @@ from dressup.room import PROPS, mapped
 from glb import Material, Node
 from shapes import INK, Shape, ball, box, lathe, rod, tint, together
 
-WIDE, HIGH, BEHIND = 1.56, 2.21, 0.5  # the place behind her, and how far it stands before the salon's wall
+WIDE, HIGH, BEHIND = 1.78, 2.52, 0.5  # the place behind her, and how far it stands before the salon's wall
 DAYLIGHT = (0.86, 0.91, 0.93)  # what gives the lit ground the colour of the picture behind it
 STAND = 1.3  # how far before the wall she stands
 WHITE, CREAM, GREY = tint("#ffffff"), tint("#fff1dc"), tint("#8f94ad")
@@ -29,20 +29,25 @@ def guest(shape):
     return lambda: Node("guest", smooth(shape().turned(y=-14), 0.4, 0.14, crease=62), PROPS, at=(0.37, 0, STAND + 0.28))
 
 
+def sheet(near, far, colour):
+    """A rectangle with wings, from its corner in front on the left to the one on the right behind."""
+    edges = (-WIDE, -WIDE / 2, WIDE / 2, WIDE)
+    corners = [(x, y, z) for x in edges for y, z in (near, far)]
+    return Shape(corners, [(k, k + 2, k + 3, k + 1) for k in (0, 2, 4)], colour)
+
+
 def across(x):
-    return 0.5 + x / WIDE * 0.994
+    """On the wings, which wide screens show, the picture comes back mirrored."""
+    return 0.5 + math.copysign(min(abs(x), WIDE - abs(x)), x) / WIDE * 0.994
 
 
 def backdrop():
-    sheet = Shape([(-WIDE / 2, 0, BEHIND), (WIDE / 2, 0, BEHIND), (WIDE / 2, HIGH, BEHIND), (-WIDE / 2, HIGH, BEHIND)],
-                  [(0, 1, 2, 3)], (1, 1, 1))
-    return mapped(sheet, lambda x, y, z: (across(x), 0.997 - y / HIGH * 0.994))
+    return mapped(sheet((0, BEHIND), (HIGH, BEHIND), (1, 1, 1)), lambda x, y, z: (across(x), 0.997 - y / HIGH * 0.994))
 
 
 def earth():
     """The lower edge of the picture goes on towards the camera."""
-    sheet = Shape([(-1.4, 0.006, BEHIND), (-1.4, 0.006, 3.6), (1.4, 0.006, 3.6), (1.4, 0.006, BEHIND)], [(0, 1, 2, 3)], DAYLIGHT)
-    return mapped(sheet, lambda x, y, z: (across(x), 0.992))
+    return mapped(sheet((0.006, 3.6), (0.006, BEHIND), DAYLIGHT), lambda x, y, z: (across(x), 0.992))
 
 
 # ---- guests: plush animals, 0.4 m high, that face +z

@@ -6,7 +6,6 @@ from mathutils import Vector
 
 from dressup.effects import ribbons
 from dressup.forms import *
-from dressup.hanging import overspray
 from glb import GLOSSY, Material, Node
 from shapes import Shape, ball, box, dim, heart, lathe, mix, pale, rod, star, tint, together, tube
 from soft import along
@@ -29,7 +28,6 @@ def stage():
             Node("caidai", at=(-2.05, 0.1, 0.72), children=ribbons()),
             Node("MM2", at=GIRL, turn=(0, 90, 0), extras={"prefab": "MM2"}),
             Node("yijia", smooth(hanger(), 0), GLOSSY),
-            overspray(),
             Node("Directional Light", turn=(-36, 48, 0),
                  extras={"sun": {
                      "color": "#fff4e6",

@@ -15,8 +15,9 @@ from shapes import turn_matrix
 STEP = 2.0
 SLOPE = 7.0  # of a stretch that says nothing else
 BANK = 170  # degrees of tilt for a bend of radius 1
-ABOVE_POOL = 3 + 1.7  # from the water up to the middle line at the slide's end
-TO_POOL = 7  # from the slide's end to the pool's middle
+ABOVE_POOL = 0.9 + 1.7  # from the water up to the middle line at its end: the camera must see over the slide into the pool
+TO_POOL = 3.6  # from there to the pool's middle
+LEAP = 2.5  # so far before the end of the middle line racers leap off: there the slide itself ends
 START = 50  # the starting straight has an even slope, and nobody takes off from it
 SLIDING, FLYING = 20, 15  # speeds
 TAKE_OFF = 15  # a flight begins with this much, level and straight ahead

@@ -324,7 +324,7 @@ SEEN_FROM = 150  # metres
 
 # for each slide, what happens there, and where it begins
 HIGHLIGHTS = {
-    "huadao_01": (whale, 586),
+    "huadao_01": (whale, 558),
     "huadao_02": (twister, 476),
     "huadao_03": (serpent, 488),
     "huadao_04": (crystal_cave, 724),

@@ -2,7 +2,7 @@
 import math
 
 from glb import Material, Node, box_collider
-from race.course import START
+from race.course import LEAP, START
 from race.worlds.common import CHALK, Prop
 from shapes import *
 
@@ -11,6 +11,7 @@ INNER = 1.78  # racers lie on a circle of 1.7 around the middle line
 REACH = 51  # degrees from the bottom to the rim
 STREAM = 29  # and to the water's edge
 RIM = 0.2
+OPENING = 18  # at its end the slide gets flat, so that the camera sees who leaps into the pool
 SECTION = 190  # rims and hull are cut into pieces of this length, so that those out of sight aren't drawn
 # the lengths that one repeat of each texture covers
 SLIDE_TILE, STREAM_TILE, EDGE_TILE = 7, 7, 5
@@ -22,7 +23,7 @@ FLOW = Material("flow", unlit=True, picture=EMBEDDED + "stream.png", scroll=(0, 
 
 def channel(course, world, gaps=()):
     """The meshes that run along the course. Positions are the world's."""
-    ends = [0, *(x for gap in gaps for x in gap), course.length]
+    ends = [0, *(x for gap in gaps for x in gap), course.length - LEAP]
     stretches = [stations(course, a, b) for a, b in zip(ends[::2], ends[1::2])]
     whole = lambda section, tile: finished(together(swept(course, s, section, tile) for s in stretches), shade=0)
     paint = Material("edge", rough=0.3, unlit=world.night, picture=f"{EMBEDDED}edge_{world.name}.jpg")
@@ -65,7 +66,8 @@ def swept(course, distances, section, tile):
     points, uvs, wide = [], [], len(section)
     for d in distances:
         p, left, up, _ = course.frame(d)
-        points += [tuple(p + left * x + up * y) for x, y, _ in section]
+        height = min(1, 0.25 + (course.length - LEAP - d) / OPENING)  # of the walls
+        points += [tuple(p + left * x + up * ((y + INNER) * height - INNER)) for x, y, _ in section]
         uvs += [(u, -d / tile) for _, _, u in section]
     corners = [r * wide + c for r in range(len(distances) - 1) for c in range(wide - 1)]
     return Shape(points, [(k, k + wide, k + wide + 1, k + 1) for k in corners], WHITE, uvs=uvs)
@@ -82,10 +84,10 @@ def edge(course, distances):
 
 
 def fittings(course, world, gaps=(), start=START, arches=True):
-    """Posts, arches and ornaments along the slide, and a collar at each of its ends."""
+    """Posts, arches and ornaments along the slide, and a collar wherever it begins or breaks off."""
     whole = lambda d: not any(a - 5 < d < b + 5 for a, b in gaps)
     collar = Prop(collar_shape(YELLOW), shade=0)
-    ends = [0, *(x for gap in gaps for x in gap), course.length]
+    ends = [0, *(x for gap in gaps for x in gap)]
     hoops = [d + 9 * k for d in range(start + 55, int(course.length) - 60, 150) for k in range(3)]
     return [
         *posts(course, world, [d for d in range(start + 14,

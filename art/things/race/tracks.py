@@ -12,7 +12,8 @@ PATHS = os.path.join(os.path.dirname(__file__), "../../made/things/raceRes/animD
 
 # name: world, plan, gaps that one rolls across (start, stop)
 SLIDES = {
-    "huadao_01": ("beach", "s100 L180/23 s115 R180/23 s120 L180/23 s130 R180/23 s120 L180/23 s115 R180/23 s110", []),
+    # a leap to the outside of one of its two loops ends on the straight behind it without any steering
+    "huadao_01": ("beach", "s140 L350/30@10 s130 R180/23 s110 L180/23 s110 R350/30@9 s130 R90/40 s60", []),
     "huadao_02": ("candy", "s80 R90/28 s60 L180/23 s140 R180/23 s140 L180/23 s135 R180/23 s100 L120/40 s40 R60/50 s90",
                   [(420, 431)]),
     "huadao_03":
@@ -44,7 +45,7 @@ SLIDES = {
 # where signs invite to a leap: distance, and side (1 is the left). `npm run levels -- race signs` finds the stretches from
 # which all leaps succeed. Of those, the marked ones lead to the stretch that players remember, not past it
 LEAPS = {
-    "huadao_01": [(146, -1), (726, 1)],
+    "huadao_01": [(104, -1), (782, 1)],
     "huadao_02": [(94, 1), (662, -1)],
     "huadao_03": [(90, -1), (654, -1)],
     "huadao_04": [(198, 1), (854, -1)],

@@ -167,7 +167,7 @@ def finish(world):
                     Node("island", finished(island(world) + basin(), shade=0), MATT),
                     Node("shallows", finished(shallows(world), shade=0), VEIL),
                     Prop(stands(world), shade=0.4).node("stands"), *fans,
-                    gateway(world, "FINISH", 7.5, 4.3).node("gate", (0, 5.4, -z - 7)),
+                    gateway(world, "FINISH", 7.5, 4.3).node("gate", (0, 3.4, -z - 7)),
                     *(world.scenery.tree.node("tree", (math.sin(a) * 27, SHORE, math.cos(a) * 24 + 2),
                                               (0, k % 3 * 25 - 25, 0), 1.3 + k % 3 * 0.2, 220)
                       for k in range(12)

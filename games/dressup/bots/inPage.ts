@@ -1,6 +1,5 @@
 import type { Point } from '#engine';
 import { probe, steer } from '#testing/page';
-import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
 import { Player, SKILLS } from './player';
 
@@ -36,8 +35,8 @@ export const bot = {
 
   /** The middle of the garment, on the stage. */
   get start(): Point {
-    const { room, modelId } = bot.main;
-    const { top, heigth } = ModelData[modelId - 1];
+    const { room } = bot.main;
+    const { top, heigth } = room.garment.info;
     return room.mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });
   },
 

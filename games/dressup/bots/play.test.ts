@@ -1,16 +1,13 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { castRay, fingers, Ray, Vector3 } from '#engine';
 import { withDice } from '#tools';
 import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
-import { openMain, run } from './headless';
+import { openMain } from './headless';
 import { paint, prepare } from './play';
 import { SKILLS } from './player';
-import { PLACES, rub, WAYS } from './rubbing';
+import { rub, WAYS } from './rubbing';
 
 let main: MainScene;
-/** Half as wide as the tip of a thumb, and a little more, in stage units. */
-const THUMB = 60;
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
@@ -39,27 +36,13 @@ test.each([
   [2, 'spray'],
   [10, 'roller'],
   [12, 'spray'],
-] as const)('garment %i is finished within 15 seconds by a %s, however and wherever one rubs', (garment, tool) => {
-  const seconds = Object.values(WAYS).flatMap((way) => {
-    return PLACES.map((place) => {
+] as const)(
+  'garment %i is finished by a %s within 30 seconds, however one rubs, if one heeds the hand',
+  (garment, tool) => {
+    const seconds = Object.values(WAYS).map((way) => {
       prepare(main, garment, tool);
-      return rub(main, way, place);
+      return rub(main, way, true);
     });
-  });
-  expect(Math.max(...seconds)).toBeLessThan(15);
-});
-
-test.each([
-  ['on the bodice', 330, 470],
-  ['on the skirt', 400, 760],
-  ['at the hem', 290, 840],
-])('the paint lands under a finger that is put down %s', (_, x, y) => {
-  prepare(main, 3, 'spray');
-  fingers.press(1, x, y);
-  run(20);
-  const { paintPoint } = main.painting;
-  const [hit] = castRay(main.room.mScene, new Ray(new Vector3().copy(paintPoint.worldPosition), new Vector3(0, 0, -1)));
-  const paint = main.room.mCamera.toStage(hit.point);
-  fingers.lift(1, x, y);
-  expect(Math.hypot(paint.x - x, paint.y - y)).toBeLessThan(THUMB);
-});
+    expect(Math.max(...seconds)).toBeLessThan(30);
+  },
+);

@@ -3,7 +3,6 @@ import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { gState } from '../core/gState';
 import { LevelData } from '../core/levelData';
-import { ModelData, textureH, textureW } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
 import { run } from './headless';
 import { Player, type Skill } from './player';
@@ -19,9 +18,9 @@ export interface Strokes {
 /** Brings a garment of colour 2 and pattern 1 to the hanger, and the tool to the finger. */
 export function prepare(main: MainScene, garment: number, tool: 'spray' | 'roller'): void {
   main.gameInit(1);
-  run(WALK);
+  run(WALK_FRAMES);
   main.gameStart();
-  run(SLIDES);
+  run(SLIDE_FRAMES);
   main.choosers.dressCloth(garment);
   next(main);
   main.painting.colorCloth(2);
@@ -38,14 +37,14 @@ export function paint(main: MainScene, skill: Skill, isDone = (strokes: Strokes)
   const strokes = { enough: Number.POSITIVE_INFINITY, almostAll: Number.POSITIVE_INFINITY };
   let [x, y] = [stage.width / 2, stage.height / 2];
   fingers.press(1, x, y);
-  for (let frame = 1; frame <= LONGEST && !isDone(strokes); frame += 1) {
+  for (let frame = 1; frame <= LONGEST_FRAMES && !isDone(strokes); frame += 1) {
     const way = player.move();
     x += way.x;
     y += way.y;
     fingers.move(1, x, y);
     run(1);
     if (main.owner.btn_next.visible) strokes.enough = Math.min(strokes.enough, frame / 60);
-    if (paintedPart(main) > 0.9) strokes.almostAll = frame / 60;
+    if (main.room.garment.paintedPart > 0.9) strokes.almostAll = frame / 60;
   }
   fingers.lift(1, x, y);
   return strokes;
@@ -63,20 +62,20 @@ export function playLevel(main: MainScene, level: number, skill: Skill): Record<
   };
   const pick = (item: number) => {
     const index = main.choosers.chooseArr.indexOf(item);
-    pass(REACTION);
+    pass(REACTION_FRAMES);
     main.choosers.onChooseClick(index);
-    pass(REACTION);
-    const { spAd } = main.choosers.tileAt(index);
+    pass(REACTION_FRAMES);
+    const { spAd } = main.choosers.dealtTiles[index];
     return !spAd.visible;
   };
   const step = () => {
     main.nextStep();
-    pass(SLIDES);
+    pass(SLIDE_FRAMES);
   };
   main.gameInit(level);
-  pass(WALK);
+  pass(WALK_FRAMES);
   EventManager.getIns().emit(EventManager.EVENT_START);
-  pass(SLIDES);
+  pass(SLIDE_FRAMES);
   const free = [pick(wanted.modelId)];
   step();
   free.push(pick(wanted.colorId));
@@ -90,24 +89,19 @@ export function playLevel(main: MainScene, level: number, skill: Skill): Record<
   pick(1);
   step();
   const isOver = main.gameState === gState.RESULT && free.every(Boolean);
-  const seconds = frames / 60 + spray + roll + ENDING;
+  const seconds = frames / 60 + spray + roll + ENDING_SECONDS;
   return { level, garment: wanted.modelId, spray, roll, seconds, stars: isOver ? manager.score : 'not free' };
 }
 
-/** In frames: her walk to her place, the camera's way with the panels', and a player's thought. */
-const WALK = 140;
-const SLIDES = 110;
-const REACTION = 40;
-/** In seconds: the camera's way back, the stars and her longest reaction. */
-const ENDING = 8;
-const LONGEST = 60 * 60;
+/** Her walk to her place, the camera's way with the panels', and a player's thought. */
+const WALK_FRAMES = 140;
+const SLIDE_FRAMES = 110;
+const REACTION_FRAMES = 40;
+/** The camera's way back, the stars and her longest reaction. */
+const ENDING_SECONDS = 8;
+const LONGEST_FRAMES = 60 * 60;
 
 function next(main: MainScene): void {
   main.nextStep();
-  run(SLIDES);
-}
-
-function paintedPart({ modelId, painting }: MainScene): number {
-  const { type, uvHeigth, uvTop } = ModelData[modelId - 1];
-  return painting.changeObj.count / (textureW * (type === 0 ? uvHeigth : textureH - uvTop));
+  run(SLIDE_FRAMES);
 }

@@ -1,5 +1,4 @@
 import type { Point } from '#engine';
-import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
 
 /** What a finger can do. Lengths are stage units, of which a phone is 720 wide. */
@@ -27,10 +26,6 @@ export class Player {
   private target: Point;
   private goesDown = true;
   private resting = 0;
-  /** Frames since the stroke began. */
-  private frames = 0;
-  /** Where the finger is, seen from where it was put down. */
-  private readonly place = { x: 0, y: 0 };
 
   constructor(
     private readonly main: MainScene,
@@ -39,37 +34,25 @@ export class Player {
     this.target = this.nextTarget();
   }
 
-  /** How far the finger moves in this frame. It stays on the phone. */
+  /** How far the finger moves in this frame. */
   move(): Point {
-    const way = this.wantedMove();
-    const { x, y } = this.place;
-    this.place.x = Math.max(-PHONE_SIDE, Math.min(x + way.x, PHONE_SIDE));
-    this.place.y = Math.max(-PHONE_END, Math.min(y + way.y, PHONE_END));
-    return { x: this.place.x - x, y: this.place.y - y };
-  }
-
-  private wantedMove(): Point {
     if (this.resting > 0) {
       this.resting -= 1;
       return { x: 0, y: 0 };
     }
-    const { x, y } = this.tip;
+    const { x, y } = this.main.painting.paintPoint.worldPosition;
     const [dx, dy] = [(this.target.x - x) * 1000, (y - this.target.y) * 1000];
     const way = Math.hypot(dx, dy);
     const reach = this.skill.speed / 60;
-    this.frames += 1;
-    // A tool is drawn back from where there is no cloth, so some ends are never reached.
-    const isTooLong = this.frames * reach > LONGEST_STROKE;
-    if (way > reach && !isTooLong) return { x: (dx / way) * reach, y: (dy / way) * reach };
-    this.frames = 0;
+    if (way > reach) return { x: (dx / way) * reach, y: (dy / way) * reach };
     this.target = this.nextTarget();
     this.resting = this.skill.rest;
-    return isTooLong ? { x: 0, y: 0 } : { x: dx, y: dy };
+    return { x: dx, y: dy };
   }
 
   /** The next end of a stroke, in the world. */
   private nextTarget(): Point {
-    const { top, heigth, width } = ModelData[this.main.modelId - 1];
+    const { top, heigth, width } = this.main.room.garment.info;
     const { side, wobble } = this.skill;
     this.goesDown = !this.goesDown;
     const miss = (Math.random() - 0.5) * 2 * wobble;
@@ -77,13 +60,4 @@ export class Player {
     const sleeve = Math.max(0, width / 2 - 0.2) * Math.random(); // a wide garment needs strokes further out, too
     return { x: (side + miss) / 1000 + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
   }
-
-  private get tip(): Point {
-    return this.main.painting.paintPoint.worldPosition;
-  }
 }
-
-/** In stage units. */
-const LONGEST_STROKE = 1000;
-const PHONE_SIDE = 300;
-const PHONE_END = 420;

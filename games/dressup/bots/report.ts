@@ -4,7 +4,7 @@ import type { MainScene } from '../scene/MainScene';
 import { openMain } from './headless';
 import { paint, playLevel, prepare, type Strokes } from './play';
 import { SKILLS, type Skill } from './player';
-import { PLACES, rub, WAYS } from './rubbing';
+import { rub, WAYS } from './rubbing';
 
 const RUNS = 5;
 
@@ -24,15 +24,15 @@ export async function reportLevels(numbers: string[]): Promise<void> {
 }
 
 function reportRubbing(main: MainScene): void {
-  print('Seconds until a garment is done for who only rubs the cloth, from the worst of five places:\n');
+  print('Seconds until a garment is done for who only rubs the cloth, and for who also heeds the hand that leads:\n');
   const rows = ModelData.flatMap(({ id }) =>
     (['spray', 'roller'] as const).map((tool) => {
       const times = Object.entries(WAYS).map(([name, way]) => {
-        const tries = PLACES.map((place) => {
+        const [alone, led] = [false, true].map((heeds) => {
           prepare(main, id, tool);
-          return rub(main, way, place);
+          return seconds(rub(main, way, heeds));
         });
-        return [name, seconds(Math.max(...tries))];
+        return [name, `${alone} / ${led}`];
       });
       return { garment: id, tool, ...Object.fromEntries(times) };
     }),

@@ -1,5 +1,5 @@
-import { fingers, type Point, stage } from '#engine';
-import { ModelData } from '../core/modelData';
+import { fingers, type Point } from '#engine';
+import { GameManager } from '../core/gameManager';
 import type { MainScene } from '../scene/MainScene';
 import { run } from './headless';
 
@@ -17,24 +17,30 @@ export const WAYS = {
   scribble: (frame) => ({ x: 150 * Math.sin(frame / 5), y: 60 * Math.sin(frame / 37) }),
 } satisfies Record<string, Way>;
 
-/** Where a thumb is put down: across the garment and down it, both from 0 to 1. The last lies beside it. */
-export const PLACES: readonly Point[] = [
-  { x: 0.5, y: 0.5 },
-  { x: 0.45, y: 0.1 },
-  { x: 0.6, y: 0.9 },
-  { x: 0.2, y: 0.7 },
-  { x: 0.9, y: 1.4 },
-];
-
-/** Rubs the garment on the hanger until the step may end; answers the seconds that took, or infinity after a minute. */
-export function rub(main: MainScene, way: Way, place: Point): number {
-  const { top, heigth, width } = ModelData[main.modelId - 1];
-  const start = main.room.mCamera.toStage({ x: (place.x - 0.5) * width, y: top - place.y * heigth, z: width / 4 });
+/**
+ * Rubs the garment on the hanger until the step may end; answers the seconds that took, or infinity after a minute. Who
+ * `heeds` the hand that shows up drags the tool to where it leads.
+ */
+export function rub(main: MainScene, way: Way, heeds: boolean): number {
+  const { garment, mCamera } = main.room;
+  const { top, heigth } = garment.info;
+  const start = mCamera.toStage({ x: 0, y: top - heigth / 2, z: 0 });
+  const thumb = { ...start };
   let before: Point | null = null;
   let frame = 0;
-  for (; frame < LONGEST && !main.owner.btn_next.visible; frame += 1) {
-    const offset = way(frame);
-    const at = offset && { x: onPhone(start.x + offset.x, stage.width), y: onPhone(start.y + offset.y, stage.height) };
+  for (; frame < LONGEST_FRAMES && !main.owner.btn_next.visible; frame += 1) {
+    const patch = heeds && main.owner.guide.active && garment.findBarePatch();
+    if (patch) {
+      const { x, y } = main.painting.paintPoint.worldPosition;
+      thumb.x += stepTo((patch.x - x) * 1000);
+      thumb.y += stepTo((y - patch.y) * 1000);
+    }
+    let offset = way(frame);
+    if (before && !GameManager.getIns().isMouseDown) {
+      Object.assign(thumb, start); // it has slipped off the play area, and is put down anew
+      offset = null;
+    }
+    const at: Point | null = offset && { x: thumb.x + offset.x, y: thumb.y + offset.y };
     if (at && before) fingers.move(1, at.x, at.y);
     else if (at) fingers.press(1, at.x, at.y);
     else if (before) fingers.lift(1, before.x, before.y);
@@ -42,12 +48,12 @@ export function rub(main: MainScene, way: Way, place: Point): number {
     run(1);
   }
   if (before) fingers.lift(1, before.x, before.y);
-  return frame < LONGEST ? frame / 60 : Number.POSITIVE_INFINITY;
+  return frame < LONGEST_FRAMES ? frame / 60 : Number.POSITIVE_INFINITY;
 }
 
-/** In frames. */
-const LONGEST = 60 * 60;
+const LONGEST_FRAMES = 60 * 60;
 
-function onPhone(place: number, size: number): number {
-  return Math.max(10, Math.min(place, size - 10));
+/** A thumb that is led moves 600 units a second. */
+function stepTo(way: number): number {
+  return Math.max(-10, Math.min(way, 10));
 }

@@ -61,10 +61,9 @@ test.each([
   expect(JSON.parse(JSON.stringify(record))).not.toHaveProperty('shake'); // what was absent stays so
 });
 
-test.each(['{broken', '[1]', '5'])('a text that is no record, %s, is set aside for a new one', (text) => {
+test.each(['{broken', '[1]', '5'])('a text that is no record, %s, gives way to a new one', (text) => {
   storage.set('mmCloth_wnt', text);
   expect(loadRecord()).toMatchObject({ music: true, gold: 0, ...LISTS });
-  expect(storage.get('mmCloth_wnt_unreadable')).toBe(text);
 });
 
 test('a new record is stored whole, in its order', () => {

@@ -1,7 +1,5 @@
 import { stage } from '#engine';
 
-const DESIGN_HEIGHT = 1280;
-
 interface Size {
   width: number;
   height: number;
@@ -73,3 +71,5 @@ export const display = new Display();
 function clientSize(): Size {
   return { width: innerWidth, height: innerHeight };
 }
+
+const DESIGN_HEIGHT = 1280;

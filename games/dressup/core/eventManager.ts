@@ -5,9 +5,7 @@ export class EventManager extends Events<GameEvents> {
   static readonly EVENT_INIT = 'EVENT_INIT';
   static readonly EVENT_START = 'EVENT_START';
   static readonly EVENT_UPDATE_GOLD = 'EVENT_UPDATE_GOLD';
-  static readonly EVENT_COIN_LANDED = 'EVENT_COIN_LANDED';
   static readonly EVENT_OUTFIT_SEEN = 'EVENT_OUTFIT_SEEN';
-  static readonly EVENT_JEWELRY_BOUGHT = 'EVENT_JEWELRY_BOUGHT';
   static readonly EVENT_SKIP_LEVEL = 'EVENT_SKIP_LEVEL';
   static readonly EVENT_SKIP_SPECIAL = 'EVENT_SKIP_SPECIAL';
   static readonly EVENT_SHOW_NATIVE = 'EVENT_SHOW_NATIVE';
@@ -28,12 +26,8 @@ export interface GameEvents {
   /** Starts the level that is set up. */
   EVENT_START: [];
   EVENT_UPDATE_GOLD: [];
-  /** A flying coin has reached the gold counter; so many are left, with this one. */
-  EVENT_COIN_LANDED: [coinsLeft: number];
   /** The player has seen the outfit that was won. */
   EVENT_OUTFIT_SEEN: [];
-  /** An accessory from the shop: she puts it on. */
-  EVENT_JEWELRY_BOUGHT: [id: number];
   /** Sets up and starts a regular level, 1 to 60. */
   EVENT_SKIP_LEVEL: [level: number];
   /** Starts a custom level, 1 to 12. */

@@ -2,12 +2,6 @@ import { type Bytes, decodePng, files, loadPixels, type Node3D, needed, Prefab, 
 import { textureH, textureW } from './modelData';
 import { START_SCREENS } from './screenFiles';
 
-const names = ['pengqi', 'shuazi'];
-const modelPath = 'models/';
-const GARMENTS = 12;
-const COLOURS = 10;
-const PATTERN_NAMES = numbered('huawen_', 1, 10);
-
 /** Loads the models and the garment textures, and hands out copies. */
 export class ModelManager {
   private static instance?: ModelManager;
@@ -101,6 +95,12 @@ export class ModelManager {
     return copy;
   }
 }
+
+const names = ['pengqi', 'shuazi'];
+const modelPath = 'models/';
+const GARMENTS = 12;
+const COLOURS = 10;
+const PATTERN_NAMES = numbered('huawen_', 1, 10);
 
 function numbered(name: string, first: number, last: number): string[] {
   return Array.from({ length: last - first + 1 }, (_, i) => `${name}${first + i}`);

@@ -19,15 +19,12 @@ export class PersonAniManager {
     this.playing = false;
   }
 
-  /**
-   * She walks out, to the right or the left, and comes back from the other side. `tuiComplete` runs while she is out of
-   * sight, `jinComplete` when she stands again.
-   */
-  playPersonTui(tuiComplete?: () => void, jinComplete?: () => void, isToLeft = false): void {
-    if (!this.start(isToLeft ? 'tui1' : 'tui')) return;
-    clock.once(WALK, this, () => {
+  /** She walks out and in again. `tuiComplete` runs while she is out of sight, `jinComplete` when she stands again. */
+  playPersonTui(tuiComplete?: () => void, jinComplete?: () => void): void {
+    if (!this.start('tui')) return;
+    clock.once(WALK_MS, this, () => {
       tuiComplete?.();
-      this.playPerson(isToLeft ? 'jin1' : 'jin');
+      this.playPerson('jin');
       this.arrive((idle) => {
         jinComplete?.();
         this.playing = false;
@@ -64,17 +61,16 @@ export class PersonAniManager {
 
   /** After the walk, one of the two arrival poses, and then the idle that belongs to it. */
   private arrive(done: (idle: string) => void): void {
-    clock.once(WALK, this, () => {
+    clock.once(WALK_MS, this, () => {
       const [pose, idle] = ARRIVALS[Math.floor(Math.random() * ARRIVALS.length)];
       this.playPerson(pose);
-      clock.once(POSE, this, () => done(idle));
+      clock.once(POSE_MS, this, () => done(idle));
     });
   }
 }
 
-/** In ms. */
-const WALK = 1650;
-const POSE = 600;
+const WALK_MS = 1650;
+const POSE_MS = 600;
 
 const ARRIVALS = [
   ['skdj', 'standby'],

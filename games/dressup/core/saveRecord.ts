@@ -30,17 +30,9 @@ export interface SaveRecord {
   showqqenergyTime: number;
 }
 
-const KEY = 'mmCloth_wnt';
-/** A text that can't be read is kept here, and a new record begins. */
-const UNREADABLE_KEY = 'mmCloth_wnt_unreadable';
-
 export function loadRecord(): SaveRecord {
-  const text = storage.get(KEY);
-  if (!text) return newRecord();
   const stored = storage.getJSON<Partial<SaveRecord>>(KEY);
-  if (stored && typeof stored === 'object' && !Array.isArray(stored)) return complete(stored);
-  storage.set(UNREADABLE_KEY, text);
-  return newRecord();
+  return stored && typeof stored === 'object' && !Array.isArray(stored) ? complete(stored) : newRecord();
 }
 
 export function saveRecord(record: SaveRecord): void {
@@ -97,3 +89,5 @@ function complete(stored: Partial<SaveRecord>): SaveRecord {
   }
   return record;
 }
+
+const KEY = 'mmCloth_wnt';

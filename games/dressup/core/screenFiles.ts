@@ -1,4 +1,4 @@
-import { loadLayout, warmUp } from '#engine';
+import { files, loadLayout } from '#engine';
 import { layouts } from '../layouts';
 
 /** What the loading screen loads. */
@@ -16,18 +16,17 @@ const LATER_SCREENS: string[] = [
   layouts.AdGetDiamond,
 ];
 
-/** Loads the offer, which the first tap opens, while she walks in. */
+/** While she walks in: the offer, which the first tap opens, and the garments, which come after it. */
 export async function fetchOffer(): Promise<void> {
   await loadLayout(layouts.TryUse);
-  warmUp([]);
+  await files.load('select/y1.png'); // all lie on one sheet
 }
 
 let isFetched = false;
 
-/** Loads the later screens during the first level. One that is missing then is loaded when it is opened. */
+/** Loads the later screens during the first level, one after the other. One that is missing then is loaded when it is opened. */
 export async function fetchLaterScreens(): Promise<void> {
   if (isFetched) return;
   isFetched = true;
-  await Promise.all(LATER_SCREENS.map((path) => loadLayout(path)));
-  warmUp([]); // their pictures go to the graphics card before they are shown
+  for (const path of LATER_SCREENS) await loadLayout(path);
 }

@@ -97,20 +97,19 @@ function scriptOf(box: Box): Screen | undefined {
   return box.scripts.find((script) => 'close' in script) as Screen | undefined;
 }
 
-/** In ms. */
-const POP_UP = 300;
-const SHRINK = 160;
+const POP_UP_MS = 300;
+const SHRINK_MS = 160;
 
 function popUp(box: Box, done: () => void): void {
   box.alpha = 0;
-  tweens.to(box, { alpha: 1 }, POP_UP / 2);
-  pop(box, 0.6, POP_UP, { done });
+  tweens.to(box, { alpha: 1 }, POP_UP_MS / 2);
+  pop(box, 0.6, POP_UP_MS, { done });
 }
 
 /** Its buttons are dead at once; the screens below get their touches when it has gone. */
 function shrink(box: Box, done: () => void): void {
   for (const child of box.children) if (child instanceof Box && child.name !== 'mengban') child.touchable = false;
-  tweens.to(box, { scaleX: 0.7, scaleY: 0.7, alpha: 0 }, SHRINK, { ease: eases.quadIn, done, replace: true });
+  tweens.to(box, { scaleX: 0.7, scaleY: 0.7, alpha: 0 }, SHRINK_MS, { ease: eases.quadIn, done, replace: true });
 }
 
 export const screens = new Screens();

@@ -21,7 +21,7 @@ export class ScreenshotManager {
 
   /** The camera's picture 200 ms later, without a band at its top and bottom. It replaces the photo before. */
   screenshot(callback?: () => void): void {
-    clock.once(DELAY, this, () => {
+    clock.once(DELAY_MS, this, () => {
       this.photo?.destroy();
       this.photo = this.setting(() => this.takePhoto());
       callback?.();
@@ -35,7 +35,7 @@ export class ScreenshotManager {
   private takePhoto(): Photo | null {
     const { renderTargetCamera: camera } = this;
     const { width, height } = stage;
-    const crop = { x: 0, y: BAND, width, height: height - 2 * BAND };
+    const crop = { x: 0, y: BAND_HEIGHT, width, height: height - 2 * BAND_HEIGHT };
     const resolution = (stage.view.scale.x * SHOWN_WIDTH) / width;
     return camera?.scene?.takePhoto(camera, { width, height, crop, resolution }) ?? null;
   }
@@ -43,9 +43,8 @@ export class ScreenshotManager {
 
 type Setting = (take: () => Photo | null) => Photo | null;
 
-/** In ms. */
-const DELAY = 200;
+const DELAY_MS = 200;
 /** In stage units. */
-const BAND = 100;
+const BAND_HEIGHT = 100;
 /** The photo screen shows it in a phone of this width, so more pixels would only take time. */
 const SHOWN_WIDTH = 444;

@@ -1,4 +1,4 @@
-import { type Box, Label, pool, Shape, stage, tweens } from '#engine';
+import { type Box, Label, pool, stage, tweens } from '#engine';
 
 /** Overrides the look of one toast. Colours are "#rrggbb". */
 export interface TipStyle {
@@ -7,9 +7,6 @@ export interface TipStyle {
   strokeColor?: string;
   font?: string;
 }
-
-/** For good news. */
-export const JOY: TipStyle = { strokeColor: '#2c9a55' };
 
 /** Shows toasts: a line of text that rises and goes. */
 export class TipManager {
@@ -28,17 +25,15 @@ export class TipManager {
     label.set({ text, x: x ?? home.width / 2, y: y ?? home.height / 2, size: fontSize });
     label.set({ color: colorOf(color), outlineColor: colorOf(strokeColor) });
     if (font) label.font = font;
-    const plate = home.add(plateFor(label));
     home.add(label);
-    tweens.to(plate, { y: plate.y - RISE }, DURATION, { done: () => plate.destroy() });
     const done = () => pool.release(POOL, label);
-    tweens.to(label, { y: label.y - RISE }, DURATION, { replace: true, done });
+    tweens.to(label, { y: label.y - RISE }, RISE_MS, { replace: true, done });
   }
 }
 
 const POOL = 'tiptxt';
 const RISE = 100;
-const DURATION = 1000;
+const RISE_MS = 1000;
 
 function createLabel(): Label {
   return new Label().set({
@@ -53,12 +48,6 @@ function createLabel(): Label {
     outline: 3,
     touchable: false,
   });
-}
-
-/** Lets the text be read on anything. */
-function plateFor({ x, y, textWidth, textHeight }: Label): Shape {
-  const size = { width: textWidth + 64, height: textHeight + 30 };
-  return new Shape().set({ ...size, x, y, anchor: 0.5, corner: 32, color: 0x4b2a63, alpha: 0.9, touchable: false });
 }
 
 function colorOf(text: string): number {

@@ -8,7 +8,7 @@ import { screens } from '../core/screens';
 import { takeHallSettings } from '../core/switches';
 import { UIManager } from '../core/uiManager';
 import type { LoadingLayout } from '../layouts';
-import { lastPerfectOutfit } from './main/lastOutfit';
+import { FIRST_PATTERN } from './main/room';
 
 /** Shows how far the game has been loaded, for two seconds at least. */
 export class LoadingScene extends Screen<LoadingLayout> {
@@ -31,8 +31,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
 
   initGame(): void {
     const waitForExit = () => clock.everyFrames(5, this, () => this.checkExit());
-    const { patternId } = lastPerfectOutfit(GameManager.getIns().gameInfo.completeness);
-    void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part), patternId);
+    void ModelManager.getIns().preLoad(waitForExit, (part) => this.showProgress(part), FIRST_PATTERN);
   }
 
   private showProgress(part: number): void {
@@ -42,7 +41,7 @@ export class LoadingScene extends Screen<LoadingLayout> {
   }
 
   private checkExit(): void {
-    if (clock.now - this.showTime <= SHORTEST_SHOW) return;
+    if (clock.now - this.showTime <= SHORTEST_SHOW_MS) return;
     clock.stopAll(this);
     GameManager.getIns().gameInfo.logincount += 1;
     GameManager.getIns().setStorage();
@@ -54,5 +53,4 @@ export class LoadingScene extends Screen<LoadingLayout> {
 }
 
 const BAR_WIDTH = 400;
-/** In ms. */
-const SHORTEST_SHOW = 2000;
+const SHORTEST_SHOW_MS = 2000;

@@ -30,7 +30,6 @@ import { Mirror } from './main/mirror';
 import { Painting } from './main/painting';
 import { HANGER_VIEW, MODEL_VIEW, Room, START_VIEW } from './main/room';
 import { showWish } from './main/wishMarks';
-import { SignDialog } from './SignDialog';
 
 /** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
 export class MainScene extends Screen<MainLayout> {
@@ -69,7 +68,6 @@ export class MainScene extends Screen<MainLayout> {
     events.on(EventManager.EVENT_SKIP_LEVEL, this, this.skipToLevel);
     events.on(EventManager.EVENT_SKIP_SPECIAL, this, this.skipToSpecial);
     events.on(EventManager.EVENT_SHOW_NATIVE, this, this.showVivonative);
-    events.on(EventManager.EVENT_JEWELRY_BOUGHT, this, (id) => this.room.wearJewelry(id));
     onStageResize(this.owner, () => this.owner.spTop.scale(Math.min(1, stage.height / MODEL_VIEW.height)));
     this.gameInit();
     SoundManager.getIns().init();
@@ -124,11 +122,10 @@ export class MainScene extends Screen<MainLayout> {
   }
 
   skipToLevel(level: number): void {
-    const { curRenwuTou } = this.heads;
+    const { curRenwuTou, curTryRenwuTou } = this.heads;
     GameManager.getIns().specialLevel = 0;
     this.gameInit(level);
-    this.room.showHead(curRenwuTou); // the girl keeps her head until the camera has left her
-    this.playPerson('standby');
+    if (curRenwuTou !== curTryRenwuTou) this.heads.updateRenwuTou(curRenwuTou); // it was paid for
     this.gameStart();
   }
 
@@ -178,8 +175,7 @@ export class MainScene extends Screen<MainLayout> {
     const { levelInfo } = GameManager.getIns();
     if (gameState === gState.START || gameState >= gState.RESULT) return;
     owner.btn_next.visible = false;
-    this.guide.hide();
-    this.painting.hideHint();
+    this.choosers.hint.hide();
     this.mirror.hide();
     Helper.getIns().lockScreen();
     switch (gameState) {
@@ -193,7 +189,7 @@ export class MainScene extends Screen<MainLayout> {
         this.choosers.selectTween(Slide.OUT);
         this.changeGameState(gState.SPRAY);
         clock.everyFrames(1, this, () => this.painting.updateGame());
-        this.painting.startSpray();
+        this.guide.begin();
         this.scoreChoice(this.colorId === levelInfo.colorId);
         break;
       case gState.SPRAY:
@@ -205,6 +201,7 @@ export class MainScene extends Screen<MainLayout> {
         this.changeGameState(gState.BRUSH);
         this.scoreChoice(this.patternId === levelInfo.patternId);
         this.painting.startBrush();
+        this.guide.begin();
         break;
       case gState.BRUSH:
         this.painting.completeBrush();
@@ -215,8 +212,7 @@ export class MainScene extends Screen<MainLayout> {
         this.choosers.selectTween(Slide.OUT);
         this.scoreChoice(this.jewelryId === levelInfo.jewelryId);
         this.changeGameState(gState.RESULT);
-        this.room.dress(this.modelId, this.painting.currentPixs);
-        this.choosers.playParticle();
+        this.room.dress(this.modelId, this.painting.endPixs);
         owner.btnRestart.visible = false;
         clock.once(1600, this, () => this.goBackToModel());
     }
@@ -286,7 +282,7 @@ export class MainScene extends Screen<MainLayout> {
     const { gameInfo, isFirst } = manager;
     manager.isFirst = false;
     const hasPopped = gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now());
-    if (isFirst || hasPopped || !SignDialog.isDue) return;
+    if (isFirst || hasPopped) return;
     screens.open(UIManager.SIGN);
     gameInfo.popSignTime = Date.now();
     manager.setStorage();
@@ -302,7 +298,6 @@ export class MainScene extends Screen<MainLayout> {
 
   private openFirstChooser(): void {
     const { levelInfo, specialLevel } = GameManager.getIns();
-    this.room.showHead(this.heads.curRenwuTou);
     if (specialLevel) {
       this.changeGameState(gState.SPRAY_CHOOSE);
       this.choosers.changeBtnSkin(levelInfo.colorId, 'z');

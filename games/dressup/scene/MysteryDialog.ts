@@ -3,7 +3,7 @@ import { gSdk } from '../ads/gSdk';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
-import { JOY, TipManager } from '../core/tipManager';
+import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
 import { openResultOnWX } from './afterLevel';
@@ -39,9 +39,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
     const { imgMask } = this.owner;
     const next = this.mystery + 1;
     clock.everyFrames(1, this, () => this.showRatio(Math.ceil((arr[0] - imgMask.y) / 4)));
-    tweens.to(imgMask, { y: arr[next] }, REVEAL, { ease: eases.expoOut, done: () => this.finish(next) });
-    if (next === 5) tweens.to(this.owner.shadow, { alpha: 0 }, REVEAL);
-    clock.once(STAY, this, () => this.goOn());
+    tweens.to(imgMask, { y: arr[next] }, REVEAL_MS, { ease: eases.expoOut, done: () => this.finish(next) });
+    if (next === 5) tweens.to(this.owner.shadow, { alpha: 0 }, REVEAL_MS);
+    clock.once(STAY_MS, this, () => this.goOn());
   }
 
   onDisable(): void {
@@ -51,11 +51,11 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   private finish(step: number): void {
     this.showRatio(ratios[step]);
     if (step < 5) return;
+    const { owner } = this;
+    TipManager.Ins.showMsgTip('解锁成功~~', owner);
     this.wonOutfit = unlockOutfit();
     if (!this.wonOutfit) return;
-    const { owner } = this;
-    TipManager.Ins.showMsgTip('解锁成功~~', owner, owner.width / 2, owner.height / 2 + BELOW_FRAME, JOY);
-    tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP, { ease: eases.backOut });
+    tweens.to(owner.outfit, { scaleX: 1.12, scaleY: 1.12 }, POP_MS, { ease: eases.backOut });
     owner.addScript(Confetti).fountain();
   }
 
@@ -71,12 +71,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 }
 
-/** In ms. */
-const REVEAL = 1000;
-const STAY = 1500;
-const POP = 250;
-/** Where the good news begins to rise, below the stage's middle: it leaves the outfit free. */
-const BELOW_FRAME = 400;
+const REVEAL_MS = 1000;
+const STAY_MS = 1500;
+const POP_MS = 250;
 
 /** The first of the outfits 1 to 8 that the player lacks, if any. */
 function nextPrize(): number | undefined {

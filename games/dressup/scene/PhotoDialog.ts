@@ -64,15 +64,14 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   /** The photo is as high as the phone's screen allows, and the frame grows with it. */
   private layOut(): void {
     const { spPhoto, spPhone, topContent, content, closeUp } = this.owner;
-    const height = ((stage.height - 2 * BAND) * spPhoto.width) / stage.width;
-    const spare = Math.max(0, stage.height - DESIGN_HEIGHT) * 0.2;
-    topContent.y = TOP + spare + (this.host.shift ?? 0);
+    const height = ((stage.height - 2 * BAND_HEIGHT) * spPhoto.width) / stage.width;
+    topContent.y = FRAME_TOP + (this.host.shift ?? 0);
     spPhoto.height = height;
-    const closeUpHeight = (CLOSE_UP * height) / spPhoto.width;
+    const closeUpHeight = (CLOSE_UP_WIDTH * height) / spPhoto.width;
     closeUp.set({
-      x: (PRINT - CLOSE_UP) / 2,
+      x: (PRINT_WIDTH - CLOSE_UP_WIDTH) / 2,
       y: -CLOSE_UP_TOP * closeUpHeight,
-      width: CLOSE_UP,
+      width: CLOSE_UP_WIDTH,
       height: closeUpHeight,
     });
     spPhone.height = FRAME_HEIGHT + height - PHOTO_HEIGHT;
@@ -115,16 +114,15 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 }
 
-const DESIGN_HEIGHT = 1280;
 /** Cut off the photo, at its top and its bottom. */
-const BAND = 100;
+const BAND_HEIGHT = 100;
 /** As in the layout. */
-const TOP = 60;
+const FRAME_TOP = 60;
 const PHOTO_HEIGHT = 558;
 const FRAME_HEIGHT = 912;
 /** How wide the photo is behind the little print, which shows her from the highest hat to the skirt. */
-const CLOSE_UP = 136;
+const CLOSE_UP_WIDTH = 136;
 /** How far down the photo the print begins, as a part of its height. */
 const CLOSE_UP_TOP = 0.03;
 /** How wide the print is. */
-const PRINT = 130;
+const PRINT_WIDTH = 130;

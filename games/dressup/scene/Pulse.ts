@@ -24,9 +24,8 @@ export class Pulse extends Script<Box> {
   }
 
   private scaleTo(scale: number, done: () => void): void {
-    this.tween = tweens.to(this.owner, { scaleX: scale, scaleY: scale }, TIME, { ease: eases.sineInOut, done });
+    this.tween = tweens.to(this.owner, { scaleX: scale, scaleY: scale }, GROWTH_MS, { ease: eases.sineInOut, done });
   }
 }
 
-/** In ms. */
-const TIME = 450;
+const GROWTH_MS = 450;

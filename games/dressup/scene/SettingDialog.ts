@@ -1,4 +1,4 @@
-import type { Picture, Touch } from '#engine';
+import { clock, type Picture, type Touch } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
@@ -36,9 +36,13 @@ export class SettingDialog extends Screen<SettingLayout> {
     if (currentTarget === btnSound) gameInfo.sound = !gameInfo.sound;
     if (currentTarget === btnRock) gameInfo.shake = !gameInfo.shake;
     if (currentTarget === btnMusic) gameInfo.music = !gameInfo.music;
-    applySwitches();
+    if (currentTarget === btnSound && !gameInfo.sound) clock.once(CLICK_MS, {}, applySwitches);
+    else applySwitches();
     this.initView();
     GameManager.getIns().setStorage();
     PlatformT.updateH5Data(gameInfo.music, gameInfo.sound, gameInfo.shake);
   }
 }
+
+/** The click that switches the sounds off is still heard. */
+const CLICK_MS = 250;

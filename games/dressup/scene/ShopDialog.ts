@@ -8,7 +8,7 @@ import { Helper } from '../core/helper';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
-import { JOY, TipManager } from '../core/tipManager';
+import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
 import type { ShopCellLayout, ShopLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
@@ -171,7 +171,6 @@ export class ShopDialog extends Screen<ShopLayout> {
     if (price > 0) gameInfo[TABS[this.tabIndex].owned].push(id);
     GameManager.getIns().setStorage();
     EventManager.getIns().emit(EventManager.EVENT_UPDATE_GOLD);
-    if (TABS[this.tabIndex].owned === 'jewelry') EventManager.getIns().emit(EventManager.EVENT_JEWELRY_BOUGHT, id);
     if (this.tabIndex > 0) this.unlock();
     else if (price > 0) this.openUnlockDialog(id);
     else this.play(id);
@@ -185,8 +184,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   private unlock(): void {
     this.showPrice();
     this.owner.list.refresh();
-    TipManager.Ins.showMsgTip('解锁成功~~', this.owner, undefined, undefined, JOY);
-    SoundManager.getIns().playSound(SoundManager.SHINE);
+    this.tip('解锁成功~~');
     (this.owner.getScript(Confetti) ?? this.owner.addScript(Confetti)).fountain();
   }
 
@@ -198,14 +196,12 @@ export class ShopDialog extends Screen<ShopLayout> {
   }
 
   private onVideo(): void {
-    const { owner } = this;
-    const { btnVideo } = owner;
-    watchVideo(owner, '观看完整视频才能获得钻石', () => {
-      Helper.getIns().updateGold(1000, owner.fromStage(btnVideo.toStage({ x: 160, y: 56 })), owner);
+    const { bglayer, btnVideo } = this.owner;
+    watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
+      Helper.getIns().updateGold(1000, bglayer.fromStage(btnVideo.toStage({ x: 160, y: 56 })), bglayer);
     });
   }
 
-  /** The counter stays at the top, where the diamonds fly. */
   private adjustLargeUI(): void {
     const { bglayer, spGold, btnClose } = this.owner;
     const isLarge = display.largeScreen();

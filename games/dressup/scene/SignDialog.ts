@@ -1,4 +1,4 @@
-import { Box, clock, Label, onStageResize, Picture, storage } from '#engine';
+import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
 import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
@@ -155,14 +155,14 @@ export class SignDialog extends Screen<SignLayout> {
   private showReward(day: number, reward: number): void {
     const { owner } = this;
     const start = day === adwards.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
-    Helper.getIns().updateGold(reward, owner.fromStage(this.item(day).toStage(start)), owner);
+    Helper.getIns().updateGold(reward, owner.content.fromStage(this.item(day).toStage(start)), owner.content);
     if (day === adwards.length) {
       owner.iconbg.picture = 'main/14-33.png';
       owner.icon.picture = 'main/home-12.png';
     }
     this.setSignedItem(day);
     this.updateSigned();
-    clock.once(STAY, this, () => this.closeView());
+    clock.once(STAY_MS, this, () => this.closeView());
   }
 
   private closeView(): void {
@@ -171,17 +171,18 @@ export class SignDialog extends Screen<SignLayout> {
     this.close();
   }
 
-  /** The counter stays at the top, where the diamonds fly. */
   private adjustLargeUI(): void {
     const { content, goldinfo } = this.owner;
     const isLarge = display.largeScreen();
     content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    content.scale(Math.min(1, stage.height / DESIGN_HEIGHT));
     if (!isLarge) gSdk.sdk.hideBanner();
     if (gSdk.isWX) moveToRight(goldinfo);
   }
 }
 
 const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
+const DESIGN_HEIGHT = 1280;
 const STAMP_HEIGHT = 110;
-/** How long the screen stays after a sign-in, in ms. */
-const STAY = 2000;
+/** How long the screen stays after a sign-in. */
+const STAY_MS = 2000;

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Animator, type Box, fingers, Model, Node3D, stage, storage } from '#engine';
+import { Animator, Box, fingers, Model, Node3D, stage, storage, Touch } from '#engine';
 import { openHall, runMs, runMsWithTimers, type TestHall, tap } from '#testing';
 import { gSdk, SdkPlat } from '../ads/gSdk';
 import { onHost } from '../ads/testHost';
@@ -12,8 +12,6 @@ import { ModelManager } from '../core/modelManager';
 import { screens } from '../core/screens';
 import { UIManager } from '../core/uiManager';
 import type { MainScene } from './MainScene';
-import { soften } from './main/texels';
-import { SignDialog } from './SignDialog';
 
 /** The main scene with the real SDK and the hall's host behind it, played without its dialogs. */
 
@@ -55,6 +53,12 @@ function pick(item: number): void {
   main.choosers.onChooseClick(main.choosers.chooseArr.indexOf(item));
 }
 
+function drag(x: number, y: number, dx: number, dy: number): void {
+  fingers.press(1, x, y);
+  fingers.move(1, x + dx, y + dy);
+  fingers.lift(1, x + dx, y + dy);
+}
+
 function next(): void {
   tap(main.owner.btn_next);
   runMs(1000);
@@ -93,7 +97,7 @@ test.each([
   expect([main.gameState, manager.score]).toEqual([gState.RESULT, score]);
   const worn = main.room.mm.children.filter(({ name, active }) => active && /^(renwu|sp)\d+$/.test(name));
   expect(worn.map(({ name }) => name)).toEqual([`renwu${outfit.modelId}`, `sp${outfit.jewelryId}`]);
-  expect(Buffer.compare(main.room.wornTexture.pixels, soften(main.painting.endPixs))).toBe(0);
+  expect(Buffer.compare(main.room.wornTexture.pixels, main.painting.endPixs)).toBe(0);
 });
 
 test('a custom level skips the garments and always ends with three points', () => {
@@ -185,27 +189,13 @@ test.each([
   [201, 2, true],
   [-250, 4, true],
 ])('a swipe by %i shows head %i', (way, head, costsVideo) => {
-  fingers.press(1, 360, 900);
-  fingers.move(1, 360 + way, 900);
-  fingers.lift(1, 360 + way, 900);
+  drag(360, 900, way, 0);
   runMs(4500);
   expect([main.heads.curRenwuTou, main.owner.vocStart.visible, main.owner.spThink.visible]).toEqual([
     head,
     costsVideo,
     true,
   ]);
-});
-
-test.each([
-  ['begins on her thought', 150, 500],
-  ['crosses it', 360, 20],
-])('a swipe that %s changes her head and opens no shop', async (_, from, to) => {
-  const { y } = main.owner.spThink;
-  fingers.press(1, from, y);
-  for (let step = 1; step <= 8; step += 1) fingers.move(1, from + ((to - from) * step) / 8, y);
-  fingers.lift(1, to, y);
-  await runMsWithTimers(4500);
-  expect([main.heads.curRenwuTou === 1, screens.isOpen(UIManager.SHOP)]).toEqual([false, false]);
 });
 
 test('a swipe counts also after the system has taken the finger of the last one away', () => {
@@ -218,93 +208,55 @@ test('a swipe counts also after the system has taken the finger of the last one 
   expect(main.heads.curRenwuTou).not.toBe(1);
 });
 
-test.each([
-  ['while she walks in', 0, 500, true],
-  ['after she has come back with another head, which costs a video', 300, 2500, true],
-  ['before its price can be seen', 300, 500, false],
-])('a tap on the start button %s is not lost', async (_, swipe, wait, counts) => {
-  if (swipe) {
-    fingers.press(1, 360, 900);
-    fingers.move(1, 360 + swipe, 900);
-    fingers.lift(1, 360 + swipe, 900);
-  } else events.emit(EventManager.EVENT_INIT, 1);
-  runMs(wait);
+test('while she walks in, touches do nothing, not even later', async () => {
+  events.emit(EventManager.EVENT_INIT, 1);
+  runMs(500);
   const { x, y } = main.owner.btnStart;
   fingers.press(1, x, y);
   fingers.lift(1, x, y);
-  await runMsWithTimers(4500);
-  await hall.playAds();
-  await runMsWithTimers(500);
-  expect(screens.isOpen(UIManager.TRYUSE)).toBe(counts);
-  screens.close(UIManager.TRYUSE);
-  await runMsWithTimers(500);
-});
-
-test.each([
-  ['btnShop', UIManager.SHOP],
-  ['btnSign', UIManager.SIGN],
-] as const)('a tap on %s while she walks in counts when she has arrived', async (name, url) => {
-  events.emit(EventManager.EVENT_INIT, 1);
-  runMs(1200);
-  const button = main.owner[name];
-  const { x, y } = button.toStage({ x: button.width / 2, y: button.height / 2 });
-  fingers.press(1, x, y);
-  fingers.lift(1, x, y);
-  await runMsWithTimers(300);
-  expect(screens.isOpen(url)).toBe(false);
-  await runMsWithTimers(1500);
-  expect(screens.isOpen(url)).toBe(true);
-  screens.close(url);
-  await runMsWithTimers(500);
-});
-
-test.each([
-  ['made while she walks changes nothing', 1000, 200, 1],
-  ['made when she has arrived counts', 1700, 200, 2],
-  ['that is still being made when she is ready counts', 2000, 600, 2],
-])('a swipe %s', (_, wait, duration, head) => {
-  events.emit(EventManager.EVENT_INIT, 1);
-  runMs(wait);
-  fingers.press(1, 200, 900);
-  runMs(duration / 2);
-  fingers.move(1, 350, 900);
-  runMs(duration / 2);
+  fingers.press(1, 100, 900);
+  runMs(2500);
   fingers.move(1, 500, 900);
   fingers.lift(1, 500, 900);
-  runMs(6000);
-  expect(main.heads.curRenwuTou).toBe(head);
+  await runMsWithTimers(4500);
+  expect([screens.isOpen(UIManager.TRYUSE), main.heads.curRenwuTou]).toEqual([false, 1]);
 });
 
-test('a finger that is lifted when enough is painted sees the next button, whenever that was last measured', () => {
+test('only the next button ends the choice of a colour', () => {
   begin();
   pick(1);
   next();
   pick(2);
-  next();
-  fingers.press(1, 300, 700);
-  main.painting.changeObj.count = 512 * 340 * 0.8;
-  expect(main.owner.btn_next.visible).toBe(false);
-  fingers.lift(1, 300, 700);
-  expect(main.owner.btn_next.visible).toBe(true);
-});
-
-test('who rubs the garment with a chosen colour paints at once', () => {
-  begin();
-  pick(1);
-  next();
-  fingers.press(1, 300, 700);
-  fingers.move(1, 300, 800);
-  fingers.lift(1, 300, 800);
-  expect(main.gameState).toBe(gState.SPRAY_CHOOSE); // no colour yet
-  pick(2);
-  fingers.press(1, 300, 700);
-  fingers.move(1, 300, 720);
+  drag(300, 700, 0, 100);
   expect(main.gameState).toBe(gState.SPRAY_CHOOSE);
-  fingers.move(1, 300, 760);
-  runMs(1500);
+  next();
   expect(main.gameState).toBe(gState.SPRAY);
-  expect(main.painting.changeObj.count).toBeGreaterThan(0);
-  fingers.lift(1, 300, 760);
+});
+
+test('the frame of a choice stays, and a tile counts in its own step only', () => {
+  begin();
+  const [garment, item] = [main.choosers.dealtTiles[1], main.owner.item4];
+  item.emit('click', new Touch(1));
+  pick(main.choosers.chooseArr[1]);
+  const { modelId } = main;
+  next();
+  garment.emit('click', new Touch(1));
+  const [row, items] = [main.owner.boxBtn1.content, main.owner.boxBtn2].map((panel) => panel.getChild('box_xz', Box));
+  expect([main.modelId, main.colorId, row.x, row.visible]).toEqual([modelId, -1, 159, true]);
+  pick(main.choosers.chooseArr[6]);
+  expect([items.x, items.y]).toEqual([135, 104]);
+});
+
+test('a head that was paid for stays for the level that starts, also for a trial', async () => {
+  drag(360, 900, 300, 0);
+  runMs(4500);
+  expect(main.heads.curRenwuTou).toBe(2);
+  manager.isTrail = true;
+  events.emit(EventManager.EVENT_SKIP_LEVEL, 4);
+  events.emit(EventManager.EVENT_START);
+  runMs(2500);
+  expect(main.room.mm.find('renwu_tou2')?.active).toBe(true);
+  await runMsWithTimers(100);
 });
 
 test('each level has its own place behind the window and its own guest, also when one comes back to the first', async () => {
@@ -321,7 +273,8 @@ test('each level has its own place behind the window and its own guest, also whe
 });
 
 test.each([
-  [1, ['dui1', 'ye1']],
+  [0, ['cuo', 'duojiao']],
+  [1, ['dui', 'ye']],
   [3, ['dui', 'ye']],
 ])('how she takes %i of three stars', (score, states) => {
   manager.score = score;
@@ -345,9 +298,6 @@ test('the sign-in opens by itself once a day, but not at the launch', async () =
   const day = 86_400_000;
   const results = [await prepare(true, 0), await prepare(false, 0), await prepare(false, Date.now())];
   expect([...results, await prepare(false, Date.now() + day)]).toEqual([0, 1, 0, 1]);
-  Object.assign(SignDialog, { isSigned: true });
-  expect(await prepare(false, 0)).toBe(0); // there is nothing left to get today
-  Object.assign(SignDialog, { isSigned: false });
 });
 
 test('a stroke ends when the step does, and a second finger moves nothing', () => {
@@ -372,30 +322,50 @@ test('a stroke ends when the step does, and a second finger moves nothing', () =
   fingers.lift(1, 100, 700);
 });
 
-test('a finger that rubs beside the tool paints the garment, which completes itself when the bar is full', () => {
+test('the tool moves with the finger alone, wherever that is, and paints nothing beside the garment', () => {
   begin();
   pick(1);
   next();
   pick(2);
   next();
-  fingers.press(1, 250, 560);
-  for (let frame = 0; frame < 900 && !main.owner.btn_next.visible; frame += 1) {
-    fingers.move(1, 250 + (frame % 200), 560 + 400 * Math.abs(1 - ((frame / 20) % 2)));
-    runMs(16);
-  }
-  runMs(600);
-  fingers.lift(1, 250, 560);
-  runMs(400);
-  expect(main.room.hanger.angles.y).toBeCloseTo(0); // its front is what she will wear
-  expect(main.owner.btn_next.visible).toBe(true);
-  expect(Buffer.compare(main.painting.currentPixs, main.painting.purposePixs)).toBe(0);
+  const { spray, hanger } = main.room;
+  const { x, y } = spray.position;
+  const angle = hanger.angles.y;
+  runMs(5000);
+  expect([spray.position.x, spray.position.y, hanger.angles.y]).toEqual([x, y, angle]);
+  fingers.press(1, 100, 600);
+  fingers.move(1, 600, 700);
+  runMs(1000);
+  expect([spray.position.x, spray.position.y]).toEqual([expect.closeTo(x + 0.5), expect.closeTo(y - 0.1)]);
+  expect([hanger.angles.y !== angle, main.painting.changeObj.count]).toEqual([true, 0]);
+  fingers.lift(1, 600, 700);
+});
+
+test('enough paint, measured at every fifth move, shows the next button and does no more', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { painting, owner } = main;
+  painting.completeCount = 0;
+  painting.changeObj.count = 512 * 340 * 0.71;
+  const before = painting.currentPixs.slice();
+  fingers.press(1, 300, 700);
+  for (let move = 1; move <= 4; move += 1) fingers.move(1, 300 + move, 700);
+  expect(owner.btn_next.visible).toBe(false);
+  fingers.move(1, 305, 700);
+  expect(owner.btn_next.visible).toBe(true);
+  fingers.lift(1, 305, 700);
+  runMs(1000);
+  expect(Buffer.compare(painting.currentPixs, before)).toBe(0);
 });
 
 test('the row of garments is dragged to its last tile, and stands at its first again in the next level', () => {
   begin();
   const { boxBtn1 } = main.owner;
-  const lastTile = () => main.choosers.tileAt(11).toStage({ x: 78, y: 78 }).x;
-  const { x, y } = main.choosers.tileAt(2).toStage({ x: 78, y: 78 });
+  const lastTile = () => main.choosers.dealtTiles[11].toStage({ x: 78, y: 78 }).x;
+  const { x, y } = main.choosers.dealtTiles[2].toStage({ x: 78, y: 78 });
   fingers.press(1, x, y);
   for (let way = 0; way <= 1500; way += 50) fingers.move(1, x - way, y);
   fingers.lift(1, x - 1500, y);

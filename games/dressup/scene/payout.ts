@@ -4,14 +4,13 @@ import { Box, Label, pop, tweens } from '#engine';
 export function showPayout(wheel: Box, amount: number, isMultiplied: boolean): void {
   const label = wheel.getChild('itemNum', Label);
   label.text = `+${amount}`;
-  pop(label, LARGE, SETTLE);
+  pop(label, POP_SCALE, SETTLE_MS);
   if (isMultiplied) return;
-  for (const part of MULTIPLIER) tweens.to(wheel.getChild(part, Box), { alpha: DIM }, FADE);
+  for (const part of MULTIPLIER) tweens.to(wheel.getChild(part, Box), { alpha: DIM_ALPHA }, FADE_MS);
 }
 
 const MULTIPLIER = ['wheel', 'pointer', 'btn_duobeilingqu', 'checkBox'];
-const LARGE = 1.5;
-const DIM = 0.3;
-/** In ms. */
-const SETTLE = 350;
-const FADE = 150;
+const POP_SCALE = 1.5;
+const DIM_ALPHA = 0.3;
+const SETTLE_MS = 350;
+const FADE_MS = 150;

@@ -1,4 +1,4 @@
-import { pop, Script } from '#engine';
+import { Script } from '#engine';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
@@ -18,7 +18,6 @@ export class GoldSp extends Script<GoldSpLayout> {
   constructor() {
     super();
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.refresh);
-    EventManager.getIns().on(EventManager.EVENT_COIN_LANDED, this, this.countUp);
   }
 
   onEnable(): void {
@@ -42,15 +41,6 @@ export class GoldSp extends Script<GoldSpLayout> {
     if (this.owner) this.owner.txt.text = String(GameManager.getIns().gameInfo.gold || 0);
   }
 
-  /** Each coin brings its part of what is not yet shown. */
-  private countUp(coinsLeft: number): void {
-    if (!this.owner) return;
-    const shown = Number(this.owner.txt.text) || 0;
-    const { gold } = GameManager.getIns().gameInfo;
-    this.owner.txt.text = String(Math.round(shown + ((gold || 0) - shown) / coinsLeft));
-    pop(this.owner.diamond, BUMP, SETTLE);
-  }
-
   private onClick(): void {
     SoundManager.getIns().playSound(SoundManager.BTN);
     screens.open(UIManager.AdGetDiamond, false);
@@ -60,16 +50,16 @@ export class GoldSp extends Script<GoldSpLayout> {
   private onReward(): void {
     const shown = GoldSp.enabled.filter(({ owner }) => owner.visible);
     const payer = (shown.length ? shown : GoldSp.enabled).slice(-1)[0];
-    if (payer === this) Helper.getIns().updateGold(REWARD, { x: 256, y: stage.height / 2 }, this.owner);
+    if (payer === this) Helper.getIns().updateGold(REWARD_DIAMONDS, { x: 256, y: stage.height / 2 }, this.owner);
   }
 }
 
-const REWARD = 1000;
-/** How much each coin swells the diamond, and for how long, in ms. */
-const BUMP = 1.35;
-const SETTLE = 140;
+const REWARD_DIAMONDS = 1000;
 
-/** On WeChat, the counter stands at the right edge. */
+/** On WeChat, the counter begins 200 units before the right edge; its plus moves in to be seen. */
 export function moveToRight(counter: GoldSpLayout): void {
-  counter.x = stage.width - counter.width - 8;
+  counter.x = stage.width - WECHAT_WIDTH;
+  counter.voc.x = WECHAT_WIDTH - counter.voc.width;
 }
+
+const WECHAT_WIDTH = 200;

@@ -17,8 +17,9 @@ export class Shake extends Script<Box> {
 
   private rockTo(step: number): void {
     const rotation = ANGLES[step % ANGLES.length];
-    tweens.to(this.owner, { rotation }, 300, { done: () => this.isPlaying && this.rockTo(step + 1) });
+    tweens.to(this.owner, { rotation }, ROCK_MS, { done: () => this.isPlaying && this.rockTo(step + 1) });
   }
 }
 
 const ANGLES = [10, 0, -10, 0];
+const ROCK_MS = 300;

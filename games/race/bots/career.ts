@@ -10,7 +10,7 @@ export async function career(skill: string): Promise<Record<string, string | num
   const ranks = RankConfig.dataList;
   const reached: Record<string, number> = {};
   let [cups, coins, races] = [0, 0, 0];
-  while (cups < ranks[ranks.length - 1].cup_count && races < PATIENCE) {
+  while (cups < ranks[ranks.length - 1].cup_count && races < MOST_RACES) {
     const rank = ranks.filter(({ cup_count }, i) => !i || cups >= cup_count).length;
     races += 1;
     const { place, isOut, coins: won } = await playRace({ skill: SKILLS[skill], rank }, races);
@@ -21,9 +21,9 @@ export async function career(skill: string): Promise<Record<string, string | num
   }
   const { rankUp = 'never', skin = 'never' } = reached;
   const last =
-    races < PATIENCE ? races : `rank ${ranks.filter(({ cup_count }) => cups >= cup_count).length} of ${ranks.length}`;
+    races < MOST_RACES ? races : `rank ${ranks.filter(({ cup_count }) => cups >= cup_count).length} of ${ranks.length}`;
   return { player: skill, 'first rank-up': rankUp, 'first skin': skin, 'last rank': last };
 }
 
 /** Nobody plays on for so many races. */
-const PATIENCE = 200;
+const MOST_RACES = 200;

@@ -8,7 +8,7 @@ export class Finger {
   private way = 0;
   /** Where the finger is, from the middle of the screen, in its widths. */
   private at = 0;
-  private untilLook: number = REACTION;
+  private untilLook: number = REACTION_SECONDS;
   /** Seconds until a lifted finger is down again. */
   private untilDown = 0;
 
@@ -19,10 +19,10 @@ export class Finger {
     this.untilDown -= dt;
     if (this.untilLook < 0) this.look();
     if (this.untilDown > 0) return;
-    const move = MathEx.Clamp(this.way, -SPEED * dt, SPEED * dt);
-    if (Math.abs(this.at + move) > EDGE) {
+    const move = MathEx.Clamp(this.way, -WIDTHS_PER_SECOND * dt, WIDTHS_PER_SECOND * dt);
+    if (Math.abs(this.at + move) > EDGE_WIDTHS) {
       this.at = 0;
-      this.untilDown = LIFT;
+      this.untilDown = LIFT_SECONDS;
       return;
     }
     this.at += move;
@@ -33,7 +33,7 @@ export class Finger {
   /** He sees roughly how far beside his way the target lies, and moves his finger roughly so far. */
   private look(): void {
     const turn = shownTurn(this.racer);
-    this.untilLook = REACTION * MathEx.Random(0.7, 1.3);
+    this.untilLook = REACTION_SECONDS * MathEx.Random(0.7, 1.3);
     this.way = ((turn + MathEx.Random(-8, 8) * MathEx.Sign(turn)) / GameConst.dragFlyDegree) * MathEx.Random(0.6, 1.3);
   }
 }
@@ -45,15 +45,14 @@ export class Finger {
 export function shownTurn({ flyDegree, wayBack, isOnCourse }: PlayerCmp): number {
   if (!wayBack || isOnCourse) return 0;
   const turn = MathEx.DeltaAngle(wayBack.heading, flyDegree);
-  return MathEx.Clamp(turn + LEAST * MathEx.Sign(turn), -MOST, MOST);
+  return MathEx.Clamp(turn + LEAST_DEGREES * MathEx.Sign(turn), -MOST_DEGREES, MOST_DEGREES);
 }
 
-/** In degrees. */
-const MOST = 100;
-const LEAST = 12;
+const MOST_DEGREES = 100;
+const LEAST_DEGREES = 12;
 /** Seconds between two looks. */
-const REACTION = 0.28;
+const REACTION_SECONDS = 0.28;
 /** In widths of the screen, and such a second. */
-const EDGE = 0.42;
-const SPEED = 0.9;
-const LIFT = 0.2;
+const EDGE_WIDTHS = 0.42;
+const WIDTHS_PER_SECOND = 0.9;
+const LIFT_SECONDS = 0.2;

@@ -11,9 +11,9 @@ import { SKILLS } from './player';
 export async function describeLeaps(): Promise<Record<string, string | number>[]> {
   return onEachMap((map) => {
     const { leaps } = GlobalUnit.roadManager;
-    const ways = Array.from({ length: LEAPS }, (_, i) => {
+    const ways = Array.from({ length: LEAPS_A_MAP }, (_, i) => {
       const { distance, side } = leaps[i % leaps.length];
-      return leapAt(distance + MathEx.Random(...AT_SIGN), side);
+      return leapAt(distance + MathEx.Random(...TAKE_OFF_METRES), side);
     });
     const landings = ways.filter((way) => way > 0);
     return {
@@ -31,10 +31,10 @@ export async function findSigns(): Promise<Record<string, string | number>[]> {
     const stretches = [1, -1].flatMap(stretchesOn).sort((a, b) => b.length - a.length);
     const chosen: Stretch[] = [];
     for (const stretch of stretches) {
-      if (stretch.length >= ROOM && chosen.every(({ from }) => Math.abs(from - stretch.from) > APART))
+      if (stretch.length >= ROOM_METRES && chosen.every(({ from }) => Math.abs(from - stretch.from) > APART_METRES))
         chosen.push(stretch);
     }
-    const signs = chosen.sort((a, b) => a.from - b.from).map(({ from, side }) => `(${from + SAFETY}, ${side})`);
+    const signs = chosen.sort((a, b) => a.from - b.from).map(({ from, side }) => `(${from + SAFETY_METRES}, ${side})`);
     return { map, signs: `[${signs.join(', ')}]`, room: chosen.map(({ length }) => length).join(' ') };
   });
 }
@@ -49,8 +49,8 @@ interface Stretch {
 function stretchesOn(side: number): Stretch[] {
   const stretches: Stretch[] = [];
   let from = 0;
-  for (let at = FIRST; at < GlobalUnit.roadManager.totalDistance - 20; at += STEP) {
-    const pays = [0, 1, 2].every((i) => leapAt(at + (i * STEP) / 3, side) > WORTH_IT);
+  for (let at = FIRST_METRES; at < GlobalUnit.roadManager.totalDistance - 20; at += STEP_METRES) {
+    const pays = [0, 1, 2].every((i) => leapAt(at + (i * STEP_METRES) / 3, side) > WORTH_IT_METRES);
     if (pays) from ||= at;
     else if (from) {
       stretches.push({ from, length: at - from, side });
@@ -81,7 +81,7 @@ export function leapAt(distance: number, side: number): number {
   racer.isPressed = true;
   racer.degree = 50 * side;
   const finger = new Finger(racer);
-  for (let i = 0; i < LONGEST; i += 1) {
+  for (let i = 0; i < LONGEST_FLIGHT_STEPS; i += 1) {
     if (racer.currentState?.id === EPlayerState.Fly) finger.steer(DT);
     racer.LogicUpdate(DT);
     const state = racer.currentState?.id;
@@ -92,17 +92,16 @@ export function leapAt(distance: number, side: number): number {
 }
 
 /** On each map. */
-const LEAPS = 100;
+const LEAPS_A_MAP = 100;
 /** Where players take off, in metres from the first sign of a stretch: who sees it early, and who sees the last one late. */
-const AT_SIGN = [-2, 22] as const;
+const TAKE_OFF_METRES = [-2, 22] as const;
 /** A stretch for signs has so much room, and the first sign stands so far behind its start. */
-const ROOM = 28;
-const SAFETY = 6;
-const APART = 120;
+const ROOM_METRES = 28;
+const SAFETY_METRES = 6;
+const APART_METRES = 120;
 /** No take-off before. */
-const FIRST = 84;
-const STEP = 4;
-const WORTH_IT = 120;
+const FIRST_METRES = 84;
+const STEP_METRES = 4;
+const WORTH_IT_METRES = 120;
 const DT = 1 / 60;
-/** In steps. */
-const LONGEST = 1800;
+const LONGEST_FLIGHT_STEPS = 1800;

@@ -15,17 +15,16 @@ export async function describeMaps(): Promise<Record<string, string | number>[]>
     roadManager.totalDistance = path.totalDistance;
     const slide = new SlideMap();
     const gains = slide.flights().map(({ gain }) => gain);
-    const leaps = slide.points.map((_, i) => (gains[i] ?? 0) >= WORTH_IT);
+    const leaps = slide.points.map((_, i) => (gains[i] ?? 0) >= WORTH_IT_SECONDS);
     rows.push({
       map: id,
       length: Math.round(path.totalDistance),
       shortcuts: percent(leaps, Boolean),
-      'median gain': median(gains.filter((gain) => gain >= WORTH_IT)),
+      'median gain': median(gains.filter((gain) => gain >= WORTH_IT_SECONDS)),
       'best gain': Math.max(...gains),
     });
   }
   return rows;
 }
 
-/** In seconds. */
-const WORTH_IT = 8;
+const WORTH_IT_SECONDS = 8;

@@ -86,7 +86,7 @@ class Race {
     const { gameManager, dataManager } = GlobalUnit;
     gameManager.StartGame();
     countdown.stop();
-    while (!gameManager.isEnd && this.frames < LONGEST) this.playFrame();
+    while (!gameManager.isEnd && this.frames < LONGEST_RACE_FRAMES) this.playFrame();
     const { isFinished, finishTime, rankCount, killCount } = this.racer;
     const time = isFinished && finishTime < 10000 ? finishTime : undefined;
     return {
@@ -135,4 +135,4 @@ class Race {
 }
 
 /** Five minutes, in frames. */
-const LONGEST = 18000;
+const LONGEST_RACE_FRAMES = 18000;

@@ -72,7 +72,7 @@ export class Player {
   move(dt: number): number {
     this.nextLook -= dt;
     if (this.nextLook < 0) this.look();
-    const limit = Math.abs(this.lane) > GameConst.maxRoadDegree ? FLICK : this.skill.hand;
+    const limit = Math.abs(this.lane) > GameConst.maxRoadDegree ? FLICK_WIDTHS_PER_SECOND : this.skill.hand;
     return MathEx.Clamp(this.wantedMove(), -limit * dt, limit * dt);
   }
 
@@ -96,11 +96,11 @@ export class Player {
   private chooseLane(): number {
     const { racer } = this;
     const leap = GlobalUnit.roadManager.leaps.find(
-      ({ distance }) => racer.moveDistance > distance && racer.moveDistance < distance + SIGNED,
+      ({ distance }) => racer.moveDistance > distance && racer.moveDistance < distance + SIGNED_METRES,
     );
     const isFirst = this.skill.leapsWhenBehind && racer.rankCount === 1;
     this.isLeaping = leap !== undefined && this.leapsLeft > 0 && !isFirst;
-    if (leap && this.isLeaping) return leap.side * OVER_THE_EDGE;
+    if (leap && this.isLeaping) return leap.side * OVER_THE_EDGE_DEGREES;
     const { sight, attention, shoves } = this.skill;
     const isAttentive = Math.random() < attention;
     const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
@@ -163,8 +163,8 @@ function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
 }
 
 const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
-const OVER_THE_EDGE = 60;
+const OVER_THE_EDGE_DEGREES = 60;
 /** Who wants to leave the slide flicks: in widths of the screen a second. */
-const FLICK = 1.8;
+const FLICK_WIDTHS_PER_SECOND = 1.8;
 /** From the first sign of a stretch on, so far he can leap. */
-const SIGNED = 20;
+const SIGNED_METRES = 20;

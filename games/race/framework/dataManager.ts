@@ -27,8 +27,6 @@ export class DataManager {
 
   /** The coins of the running race; never stored. */
   matchCoin = 0;
-  /** The skin that a rank has given for the first time, until the player is seen in it. */
-  newRankSkin = 0;
   /** The player's own name and picture, if a host gave any. */
   userName: string | null = null;
   userIcon: string | null = null;
@@ -113,10 +111,7 @@ export class DataManager {
 
   /** Gives the skins that come with a rank. */
   UnlockRankSkins({ unlock_type, unlock_value }: RankRow): void {
-    for (const skin of unlock_value.filter((_, i) => unlock_type[i] === SKIN)) {
-      if (!this.IsSkinUnlocked(skin)) this.newRankSkin = skin;
-      this.UnlockSkin(skin);
-    }
+    for (const skin of unlock_value.filter((_, i) => unlock_type[i] === SKIN)) this.UnlockSkin(skin);
   }
 
   /** Counts a trial race; after enough of them the skin is the player's. */

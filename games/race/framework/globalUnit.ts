@@ -1,4 +1,4 @@
-import { clock, createLayout, type LayoutData, loadLayout, needed, type Scene3D } from '#engine';
+import { createLayout, type LayoutData, loadLayout, needed, type Scene3D } from '#engine';
 import type { AIManager } from '../simulation/aiManager';
 import type { AudioManager } from '../simulation/audioManager';
 import type { EffectManager } from '../simulation/effectManager';
@@ -44,7 +44,6 @@ class Locator {
   MagnetManager!: MagnetManager;
 
   managers!: ManagerClasses;
-  private nextShake = 0;
   /** Every screen that was made from a prefab, by the prefab's path. */
   private screens = new WKDictionary<string, WKUI>();
   /** Screens whose prefab is on its way, with the options of the last call. */
@@ -99,11 +98,9 @@ class Locator {
     return this.screens.Get(path);
   }
 
-  /** A short vibration, if the player wants any. Racers that rub against each other ask for one in every frame. */
+  /** A short vibration, if the player wants any. */
   Shake(): void {
-    if (!this.dataManager.shakeOn || !globalThis.VessikSdk || clock.now < this.nextShake) return;
-    this.nextShake = clock.now + SHAKE_GAP;
-    VessikSdk.vibrateShort();
+    if (this.dataManager.shakeOn && globalThis.VessikSdk) VessikSdk.vibrateShort();
   }
 
   /** The game's analytics events; nobody collects them. */
@@ -134,9 +131,6 @@ class Locator {
     }
   }
 }
-
-/** Between two vibrations, in ms. */
-const SHAKE_GAP = 150;
 
 export const GlobalUnit = new Locator();
 

@@ -63,7 +63,6 @@ export const Resdefine = {
   anim_dead: 'stun',
   anim_swimup: 'swimming',
   anim_swimidle: 'swim_idle',
-  anim_swimcheer: 'swim_cheer',
   anim_stand_lose: 'lose',
   anim_stand_show: 'stand',
   anim_stand_random: 'random',

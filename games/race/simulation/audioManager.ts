@@ -23,6 +23,11 @@ export class AudioManager {
     if (!sound.musicMuted) console.log('播放音乐:', path);
   }
 
+  /** Loads and decodes music that will soon be played. */
+  prepareMusic(name: string): void {
+    sound.prepareMusic(this.pathOf(name));
+  }
+
   StopMusic(): void {
     sound.stopMusic();
   }

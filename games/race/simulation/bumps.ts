@@ -7,7 +7,7 @@ import type { PlayerCmp } from './playerCmp';
 
 export function isTouching(racer: PlayerCmp, other: PlayerCmp): boolean {
   const distance = Math.abs(racer.moveDistance - other.moveDistance);
-  return distance <= BUMP_DISTANCE && Math.abs(racer.degree - other.degree) <= BUMP_DEGREE;
+  return distance <= BUMP_METRES && Math.abs(racer.degree - other.degree) <= BUMP_DEGREES;
 }
 
 /**
@@ -28,7 +28,7 @@ export function bump(racer: PlayerCmp, other: PlayerCmp): void {
   const gap = other.moveDistance - racer.moveDistance;
   if (gap <= 0) return;
   const areTeammates = !GlobalUnit.gameManager.isSigleModel && racer.teamId === other.teamId;
-  if (gap > SIDE_BY_SIDE || areTeammates) exchangeSpeed(racer, other);
+  if (gap > SIDE_BUMP_METRES || areTeammates) exchangeSpeed(racer, other);
   else bumpSideways(racer, other);
 }
 
@@ -63,7 +63,7 @@ function countKill(winner: PlayerCmp): void {
 }
 
 /** Racers touch within this distance along the slide and this angle. */
-const BUMP_DISTANCE = 1.8;
-const BUMP_DEGREE = 5;
+const BUMP_METRES = 1.8;
+const BUMP_DEGREES = 5;
 /** Up to this distance a bump is one from the side. */
-const SIDE_BY_SIDE = 1;
+const SIDE_BUMP_METRES = 1;

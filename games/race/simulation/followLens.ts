@@ -4,40 +4,30 @@ import { MathEx } from '../framework/mathEx';
 import type { PlayerCmp } from './playerCmp';
 
 /** What the camera shows of the player's racer. */
-export type Scene = 'race' | 'finish' | 'winner' | 'fall';
+export type Scene = 'race' | 'finish' | 'winner';
 
 /**
  * The lens of the follow camera. A boost is felt by a wider view, in flight the picture moves up, so that the landing place is
- * seen, and who has arrived or fallen is seen from close by.
+ * seen, and who has arrived is seen from close by.
  */
 export class FollowLens {
   constructor(private readonly camera: Camera) {}
 
   reset(): void {
-    this.camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR });
+    this.camera.set({ shift: ROAD_SHIFT, fov: NORMAL_FOV, near: NEAR_METRES });
   }
 
   update(racer: PlayerCmp, scene: Scene, dt: number): void {
     const { camera } = this;
     const part = 1 - Math.exp(-dt * (scene === 'finish' ? 1.6 : 6));
-    const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV, fall: FALL_FOV };
-    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: winnerShift(racer), fall: FALL_SHIFT };
+    const fov = { race: raceFov(racer), finish: FINISH_FOV, winner: WINNER_FOV };
+    const shift = { race: raceShift(racer), finish: CLOSE_SHIFT, winner: winnerShift(racer) };
     camera.fov = MathEx.Lerp(camera.fov, fov[scene], part);
     camera.shift = MathEx.Lerp(camera.shift, shift[scene], part);
-    if (scene === 'fall') camera.near = NEAR_IN_CLOSE_UP;
-    else camera.near = scene === 'finish' ? nearAtFinish(racer) : NEAR;
   }
 }
 
-/** The end of the slide stands before the camera while the racer falls into the pool. Under water its surface has to stay whole. */
-function nearAtFinish({ owner }: PlayerCmp): number {
-  const height = owner.worldPosition.y - GlobalUnit.roadManager.groundHeight;
-  if (height > 2.5) return NEAR;
-  return height > -0.5 ? NEAR_IN_DIVE : NEAR_IN_POOL;
-}
-
 function raceFov({ isInRoad, isSpeedUp, isFinished }: PlayerCmp): number {
-  if (GlobalUnit.followCamera.isBeforeFlyer) return FACE_FOV;
   return isInRoad && isSpeedUp && !isFinished ? BOOST_FOV : NORMAL_FOV;
 }
 
@@ -52,17 +42,12 @@ function winnerShift({ rankCount }: PlayerCmp): number {
 }
 
 /** What is nearer to the camera isn't drawn. */
-const NEAR = 0.5;
-const NEAR_IN_DIVE = 5;
-const NEAR_IN_POOL = 2.5;
-const NEAR_IN_CLOSE_UP = 1.5;
+const NEAR_METRES = 0.5;
 
 const NORMAL_FOV = 64;
 const BOOST_FOV = 76;
 const FINISH_FOV = 28;
 const WINNER_FOV = 34;
-const FALL_FOV = 46;
-const FACE_FOV = 40;
 /** Lens shifts: on the slide the racer is below the middle of the picture. */
 const ROAD_SHIFT = 0.11;
 const FLY_SHIFT = -0.08;
@@ -70,4 +55,3 @@ const CLOSE_SHIFT = 0.04;
 const CROWNED_SHIFT = -0.14;
 const BARE_SHIFT = -0.19;
 const BELOW_SCORE = 0.025;
-const FALL_SHIFT = -0.08;

@@ -194,7 +194,6 @@ export class GameManager {
   /** The player has reached the pool, or has dropped out. The others race on; if they don't, a revive would bring nothing. */
   StopGame(isPassed: boolean): void {
     const { followCamera, dataManager, mainPlayer } = GlobalUnit;
-    stopLoopingSounds();
     if (this.isPlayerDone) return;
     const rank = dataManager.currentRankInfo.id;
     if (isPassed) GlobalUnit.PostEvent(Resdefine.ID_GAME + rank, '游戏通关', mainPlayer.rankCount);
@@ -228,7 +227,8 @@ export class GameManager {
   ResetGame(noChange: boolean): void {
     const { roadManager } = GlobalUnit;
     this.isRunning = false;
-    stopLoopingSounds();
+    stopSpeedUpSound();
+    GlobalUnit.audioManager.StopSound(Resdefine.audio_magnet);
     DispatcherMrg.ins.eventTo('raceLeft');
     if (noChange) {
       this._OnLoadFinished();
@@ -252,7 +252,7 @@ export class GameManager {
     Object.assign(racer, { teamId, name, iconUrl, rankCount });
     const { initPlayerDistance, initUnitDistance } = GameConst;
     const row = this.isSigleModel ? rankCount : Math.ceil(rankCount / 2);
-    const angle = this.isSigleModel ? 0 : (teamId * 2 - 1) * TEAM_LANE;
+    const angle = this.isSigleModel ? 0 : (teamId * 2 - 1) * TEAM_LANE_DEGREES;
     racer.SetInitPos(initPlayerDistance + initUnitDistance * (this.readyPlayers.length - row + 1), angle);
     this.allPlayers.push(racer);
   }
@@ -314,12 +314,7 @@ export class GameManager {
   }
 }
 
-function stopLoopingSounds(): void {
-  stopSpeedUpSound();
-  GlobalUnit.audioManager.StopSound(Resdefine.audio_magnet);
-}
-
 /** Marks the player in the crowd. */
 const OWN_OUTLINE = { outline: 1.5, outlineColor: '#ffffff' };
-/** Teams start side by side, at this angle. */
-const TEAM_LANE = 15;
+/** Teams start side by side. */
+const TEAM_LANE_DEGREES = 15;

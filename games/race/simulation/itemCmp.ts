@@ -48,7 +48,7 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   }
 
   onUpdate(): void {
-    const dt = Math.min(clock.delta, LONGEST_FRAME) / 1000;
+    const dt = Math.min(clock.delta, LONGEST_FRAME_MS) / 1000;
     if (this.itemType === EItemType.SpeedUp) this.travel(dt);
     else if (this.itemType === EItemType.Coin) this.spin(dt);
     else if (this.isMove) this.swing(dt);
@@ -120,7 +120,8 @@ export class ItemCmp extends WKBehaviour<Node3D> {
   private spin(dt: number): void {
     const { x, z } = this.owner.position;
     const camera = GlobalUnit.followCamera.owner.position;
-    if (Math.abs(x - camera.x) + Math.abs(z - camera.z) < COIN_VIEW) this.owner.angles.y += COIN_SPIN * dt;
+    if (Math.abs(x - camera.x) + Math.abs(z - camera.z) < COIN_SEEN_METRES)
+      this.owner.angles.y += COIN_DEGREES_PER_SECOND * dt;
   }
 
   /** A speed pad slides down by itself. */
@@ -148,8 +149,7 @@ function hitWall(): void {
   GlobalUnit.Shake();
 }
 
-/** Items don't jump after a long frame; in ms. */
-const LONGEST_FRAME = 30;
-/** In degrees a second. */
-const COIN_SPIN = 200;
-const COIN_VIEW = 80;
+/** Items don't jump after a long frame. */
+const LONGEST_FRAME_MS = 30;
+const COIN_DEGREES_PER_SECOND = 200;
+const COIN_SEEN_METRES = 80;

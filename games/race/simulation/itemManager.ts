@@ -28,7 +28,7 @@ export class ItemManager {
 
   /** Puts a speed pad on the slide, unless that is too near its end. */
   GenSpeedUp(distance: number, hint: number): void {
-    if (distance > GlobalUnit.roadManager.totalDistance - FREE_END) return;
+    if (distance > GlobalUnit.roadManager.totalDistance - FREE_END_METRES) return;
     const { maxRoadDegree } = GameConst;
     const pad = this.create(Resdefine.speedUp, distance);
     if (!pad) return;
@@ -60,7 +60,11 @@ export class ItemManager {
     const { itemGenDistance, road_item_ids, road_item_weight } = GlobalUnit.dataManager.currentRankInfo;
     const { totalDistance } = GlobalUnit.roadManager;
     this._cacheIndex = 0;
-    for (let at = FREE_START + gap(itemGenDistance); at < totalDistance - FREE_END; at += gap(itemGenDistance)) {
+    for (
+      let at = FREE_START_METRES + gap(itemGenDistance);
+      at < totalDistance - FREE_END_METRES;
+      at += gap(itemGenDistance)
+    ) {
       const type = MathEx.RandomFromWithWeight(road_item_ids, road_item_weight);
       if (type !== null && !GlobalUnit.roadManager.CheckIsBroken(at)) this.placeObstacle(type, at);
     }
@@ -104,11 +108,11 @@ export class ItemManager {
     const { itemGenDistance, coin_unit_step, coin_units } = GlobalUnit.dataManager.currentRankInfo;
     const { totalDistance } = GlobalUnit.roadManager;
     this._cacheIndex = 0;
-    let at = FREE_START + gap(itemGenDistance);
-    while (at < totalDistance - FREE_END) {
+    let at = FREE_START_METRES + gap(itemGenDistance);
+    while (at < totalDistance - FREE_END_METRES) {
       const runs = MathEx.RandomInt(...coin_units);
-      for (let run = 0; run < runs && at <= totalDistance - NO_COINS; run += 1) at = this.placeCoinRun(at);
-      if (at > totalDistance - NO_COINS) return;
+      for (let run = 0; run < runs && at <= totalDistance - NO_COINS_METRES; run += 1) at = this.placeCoinRun(at);
+      if (at > totalDistance - NO_COINS_METRES) return;
       at += gap(coin_unit_step);
     }
   }
@@ -120,7 +124,7 @@ export class ItemManager {
     const lane = MathEx.RandomInt(-1, 2) * 30;
     const count = MathEx.RandomInt(...coin_small_count);
     let at = start;
-    for (let i = 0; i < count && at <= totalDistance - NO_COINS; i += 1) {
+    for (let i = 0; i < count && at <= totalDistance - NO_COINS_METRES; i += 1) {
       this.placeCoin(at, lane);
       at += coin_step;
     }
@@ -182,6 +186,6 @@ const BLOCKS = [
 ];
 
 /** Nothing lies at the ends of the slide. */
-const FREE_START = 50;
-const FREE_END = 50;
-const NO_COINS = 5;
+const FREE_START_METRES = 50;
+const FREE_END_METRES = 50;
+const NO_COINS_METRES = 5;

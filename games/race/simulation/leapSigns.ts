@@ -19,7 +19,7 @@ export function leapsOf({ leaps = [] }: PathFile): Leap[] {
 /** The signed stretch that a place is on, or not more than so many metres before. */
 export function leapNear(place: number, before = 0): Leap | undefined {
   const { leaps } = GlobalUnit.roadManager;
-  return leaps.find(({ distance }) => place > distance - before && place < distance + STRETCH);
+  return leaps.find(({ distance }) => place > distance - before && place < distance + STRETCH_METRES);
 }
 
 /** Puts signs on the rim, where those leaps begin. */
@@ -27,12 +27,12 @@ export function placeLeapSigns(leaps: Leap[]): Node3D[] {
   const signs: Node3D[] = [];
   const { roadData, totalDistance } = GlobalUnit.roadManager;
   for (const { distance, side } of leaps) {
-    for (const behind of SIGNS) {
+    for (const behind of SIGNS_METRES) {
       const sign = copyOfLoaded(modelFile(Resdefine.leapSign));
       if (!sign) return signs;
       const progress = (distance + behind) / totalDistance;
       const rotation = roadData.GetRot(progress, 0);
-      const onRim = new Vector3(side * RIM.x, RIM.y, 0).applyQuaternion(rotation);
+      const onRim = new Vector3(side * RIM_METRES.x, RIM_METRES.y, 0).applyQuaternion(rotation);
       GlobalUnit.s3d.add(sign);
       sign.worldPosition.copy(onRim.add(roadData.GetPos(progress, 0)[1]));
       sign.worldRotation = rotation;
@@ -43,8 +43,8 @@ export function placeLeapSigns(leaps: Leap[]): Node3D[] {
 }
 
 /** From the first sign on, leaps succeed for so many metres. */
-const STRETCH = 22;
+const STRETCH_METRES = 22;
 /** Metres from the start of the stretch. */
-const SIGNS = [0, 7, 14];
+const SIGNS_METRES = [0, 7, 14];
 /** From the centre line to the rim. */
-const RIM = { x: 1.6, y: -1 };
+const RIM_METRES = { x: 1.6, y: -1 };

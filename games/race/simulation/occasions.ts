@@ -80,11 +80,11 @@ export function placeParties({ party }: Occasion): void {
   const { roadData, totalDistance, sceneObj, leaps } = GlobalUnit.roadManager;
   const highlight = (sceneObj?.search('highlight')?.children ?? []) as Node3D[];
   const taken = highlight.map(({ worldPosition }) => new Vector3().copy(worldPosition));
-  for (const start of PLACES) {
-    for (let at = start; at < totalDistance - 60; at += ARCHES) {
+  for (const start of PARTY_METRES) {
+    for (let at = start; at < totalDistance - 60; at += ARCHES_METRES) {
       const place = roadData.GetPos(at / totalDistance, 0)[1];
       const isAtSign = leaps.some(({ distance }) => at > distance - 12 && at < distance + 34);
-      if (isAtSign || taken.some((point) => point.distanceTo(place) < CLEARANCE)) continue;
+      if (isAtSign || taken.some((point) => point.distanceTo(place) < CLEARANCE_METRES)) continue;
       const node = copyOfLoaded(modelFile(party));
       if (!node) return;
       GlobalUnit.s3d.add(node);
@@ -102,10 +102,10 @@ export function placeShows({ show }: Occasion): Node3D[] {
   const isStraight = (from: number, to: number) => turnAt(from).angleTo(turnAt(to)) < 0.03;
   const course = Array.from({ length: Math.ceil(totalDistance / 10) }, (_, i) => placeAt(i * 10));
   const shows = [];
-  for (let end = STRAIGHT; end < totalDistance - LAST_STRETCH; end += 4) {
-    if (!isStraight(end - STRAIGHT, end) || isStraight(end, end + 16)) continue;
+  for (let end = STRAIGHT_METRES; end < totalDistance - NO_SHOW_METRES; end += 4) {
+    if (!isStraight(end - STRAIGHT_METRES, end) || isStraight(end, end + 16)) continue;
     const place = SHOW_PLACES.map((ahead) => placeAt(end).add(QuaternionEx.Multiply(turnAt(end), ahead))).find(
-      (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS),
+      (middle) => course.every((point) => point.distanceTo(middle) > SHOW_RADIUS_METRES),
     );
     if (!place) continue;
     const node = copyOfLoaded(modelFile(show));
@@ -114,20 +114,19 @@ export function placeShows({ show }: Occasion): Node3D[] {
     node.worldPosition.copy(place);
     node.worldRotation = turnAt(end);
     shows.push(node);
-    end += SHOW_GAP;
+    end += SHOW_GAP_METRES;
   }
   return shows;
 }
 
-/** In metres along the slide. */
-const STRAIGHT = 50;
-const SHOW_GAP = 220;
-const LAST_STRETCH = 150;
+const STRAIGHT_METRES = 50;
+const SHOW_GAP_METRES = 220;
+const NO_SHOW_METRES = 150;
 /** Seen from the end of the straight. */
 const SHOW_PLACES = [new Vector3(0, 0, 86), new Vector3(0, 0, 115), new Vector3(0, 0, 145), new Vector3(0, 13, 192)];
-const SHOW_RADIUS = 36;
+const SHOW_RADIUS_METRES = 36;
 
 /** Between the arches of the slide, which come in threes after so many metres. */
-const PLACES = [160, 215];
-const ARCHES = 150;
-const CLEARANCE = 48;
+const PARTY_METRES = [160, 215];
+const ARCHES_METRES = 150;
+const CLEARANCE_METRES = 48;

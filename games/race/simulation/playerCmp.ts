@@ -22,12 +22,12 @@ import { StateMachine } from '../framework/stateMachine';
 import type { CharactorRow } from '../framework/tables';
 import type { WKUI } from '../framework/wkUI';
 import { bump, isTouching } from './bumps';
+import type { Goal } from './flightForecast';
 import { copyOfLoaded } from './loadedObject';
 import { RacerSpeed } from './racerSpeed';
 import { startSpeedUpSound } from './speedUpSound';
 import type { BasePlayerState } from './states/basePlayerState';
 import { createStates } from './states/createStates';
-import type { Goal } from './wayBack';
 
 /**
  * A racer, the player's or an opponent's: its place on the slide, its results, and the state machine that moves it. Its
@@ -61,19 +61,15 @@ export class PlayerCmp extends RacerSpeed {
   /** In flight: the velocity in the body's own frame, and the heading. */
   flySpeed = new Vector3();
   flyDegree = 0;
-  /** The player's way back to the slide; null when nothing can be reached, and when he isn't in flight. */
+  /** Where the player can get back to the slide; null when nothing can be reached, and when he isn't in flight. */
   wayBack: Goal | null = null;
-  /** His flight ends on the slide if he flies straight on. */
+  /** He gets there if he flies straight on. */
   isOnCourse = false;
-  /** Something has thrown him off the slide; otherwise he has left it by himself. */
-  isThrown = false;
   /** A throw goes towards negative angles. */
   isflyLeft = false;
   /** A catch-up has earned a boost, which begins once the racer is back on the slide. */
   hasCatchUpBoost = false;
 
-  /** Cleared away, since he would hide the player. */
-  isHidden = false;
   /** From a fall on, until he slides again. */
   isScared = false;
   isFinished = false;
@@ -92,7 +88,6 @@ export class PlayerCmp extends RacerSpeed {
   private _eForceChangeState = EPlayerState.None;
   private _lastAnim: string = Resdefine.anim_move;
   private _lastRankCount = 0;
-  private hasWake = false;
   private face!: Model;
   private scaredFace!: Model;
 
@@ -256,13 +251,6 @@ export class PlayerCmp extends RacerSpeed {
     return GlobalUnit.effectManager.GenEffect(name, owner.worldPosition, owner.worldRotation, seconds, owner);
   }
 
-  /** With a racer that the camera doesn't show go his wake, his speed tail and his name tag. */
-  hide(isHidden: boolean): void {
-    if (isHidden === this.isHidden) return;
-    this.isHidden = isHidden;
-    this.showWake(this.hasWake);
-  }
-
   /** On the slide racers are seen from behind, and their faces needn't be drawn. Who falls loses his smile. */
   showFace(isSeen: boolean): void {
     this.face.visible = isSeen && !this.isScared;
@@ -271,9 +259,8 @@ export class PlayerCmp extends RacerSpeed {
 
   /** Foam and spray on the slide. */
   showWake(isShown: boolean): void {
-    this.hasWake = isShown;
     const wake = this.owner.find('wake', Node3D);
-    if (wake) wake.active = isShown && !this.isHidden;
+    if (wake) wake.active = isShown;
   }
 
   /** Where the ball is that touches items and landing places. */

@@ -5,31 +5,20 @@ import { MathEx } from '../framework/mathEx';
 import { PlayerReadyData } from '../framework/playerReadyData';
 import type { CharactorRow } from '../framework/tables';
 
-/** Draws the twelve racers of a match, in their start order. Nobody can be taken for another. */
+/** Draws the twelve racers of a match, in their start order. */
 export function drawReadyPlayers(skin: CharactorRow): PlayerReadyData[] {
   const { nameManager, skinManager } = GlobalUnit;
-  const count = GameConst.totalPlayerCount;
   const ownPlace = drawOwnPlace(skin);
-  const skins = new Set([skin.id]);
-  const names = new Set([ownName()]);
-  return nameManager.GenRandomIcon(count).map((iconUrl, i) => {
+  return nameManager.GenRandomIcon(GameConst.totalPlayerCount).map((iconUrl, i) => {
     const place = i + 1;
     const opponent = () => ({
       iconUrl,
-      name: drawAnother(() => nameManager.GenRandomName(), names),
-      skinId: drawAnother(() => skinManager.GetRandomAISkinId(), skins),
+      name: nameManager.GenRandomName(),
+      skinId: skinManager.GetRandomAISkinId(),
     });
     const racer = place === ownPlace ? ownData(skin) : opponent();
     return Object.assign(new PlayerReadyData(), racer, { rankCount: place, teamId: place % 2 });
   });
-}
-
-/** Draws until something comes that isn't taken yet. */
-function drawAnother<Value>(draw: () => Value, taken: Set<Value>): Value {
-  let drawn = draw();
-  for (let i = 0; i < TRIES && taken.has(drawn); i += 1) drawn = draw();
-  taken.add(drawn);
-  return drawn;
 }
 
 export function ownName(): string {
@@ -47,5 +36,3 @@ function ownData({ id }: CharactorRow): Partial<PlayerReadyData> {
   const iconUrl = GlobalUnit.dataManager.userIcon || 'ui_main/default_icon.png';
   return { isSelf: true, name: ownName(), iconUrl, skinId: id };
 }
-
-const TRIES = 300;

@@ -23,7 +23,7 @@ export class RoadManager {
   roadData!: RoadData;
   totalDistance = 0;
   /** The height of the finish scene: of the water, and of the ground beside the slide. */
-  groundHeight = NO_GROUND;
+  groundHeight = NO_GROUND_HEIGHT;
   /** The middle of the finish pool. */
   endPoint: Node3D | null = null;
   /** The slide in the 3D scene, of the lobby or of the race. */
@@ -97,7 +97,7 @@ export class RoadManager {
     this.sceneObj?.removeFromParent();
     if (!this.showSlide(modelFile(scene_path))) return;
     const end = this.mount('End', modelFile(end_scene), '当前场景未检测结束场景挂载点');
-    this.groundHeight = end ? end.worldPosition.y : NO_GROUND;
+    this.groundHeight = end ? end.worldPosition.y : NO_GROUND_HEIGHT;
     if (end) this.findEndPoint(end);
     this.mount('Star', modelFile(start_scene), '当前场景未检测结束开始挂载点');
     this.mount('Sky', modelFile(this.sky), '当前场景未检测天空盒开始挂载点');
@@ -252,8 +252,8 @@ export class RoadManager {
 
   /** Tries the stretch around `progress` in small steps. */
   private nearestProgress(pos: Vector3, progress: number, searchIndex: number): number {
-    const end = MathEx.Clamp01(progress + SEARCH_RANGE);
-    let best = MathEx.Clamp01(progress - SEARCH_RANGE);
+    const end = MathEx.Clamp01(progress + SEARCH_PROGRESS);
+    let best = MathEx.Clamp01(progress - SEARCH_PROGRESS);
     let bestDistance = 9999;
     for (let at = best; at < end; at += 0.001) {
       const distance = Vector3Ex.DistanceSqrt(pos, this.roadData.GetPos(at, searchIndex)[1]);
@@ -272,8 +272,8 @@ function setCollisionGroup(node: Node3D, group: string): void {
 
 /** Maps with this id and above are never chosen. */
 const FIRST_UNUSED_ID = 15;
-const NO_GROUND = -100;
+const NO_GROUND_HEIGHT = -100;
 /** From the centre line to a racer at the bottom of the channel. */
 const RACER_OFFSET = new Vector3(0, -1.7, 0);
 /** How much of the slide on either side of the touched collider is searched for the landing place. */
-const SEARCH_RANGE = 0.05;
+const SEARCH_PROGRESS = 0.05;

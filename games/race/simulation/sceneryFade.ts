@@ -16,7 +16,7 @@ export class SceneryFade {
     if (isInAir) lookAlong(camera.worldPosition, mainPlayer.owner);
     for (const piece of this.pieces) {
       const isInTheWay = isInAir && isNear(piece) && (piece.shown < 1 || isMet(piece));
-      if (isInTheWay || piece.shown < 1) fade(piece, isInTheWay ? 0 : 1, dt / FADE_TIME);
+      if (isInTheWay || piece.shown < 1) fade(piece, isInTheWay ? 0 : 1, dt / FADE_SECONDS);
     }
   }
 
@@ -47,8 +47,8 @@ function pieceOf(node: Node3D): Piece[] {
   if (!(node instanceof Model)) return [];
   const { geometry, boundingSphere } = node.mesh;
   if (!geometry.boundingBox) geometry.computeBoundingBox();
-  const box = new Box3().copy(geometry.boundingBox ?? new Box3()).expandByScalar(MARGIN / node.scale.x);
-  const radius = boundingSphere.radius * node.scale.x + MARGIN;
+  const box = new Box3().copy(geometry.boundingBox ?? new Box3()).expandByScalar(MARGIN_METRES / node.scale.x);
+  const radius = boundingSphere.radius * node.scale.x + MARGIN_METRES;
   const shown = node.visible ? node.material.opacity : 0; // the last race here may have ended in a fall
   return [{ model: node, box, center: node.toWorld(boundingSphere.center), radius, shown }];
 }
@@ -65,7 +65,7 @@ function lookAlong(eye: Point3D, flyer: Node3D): void {
 
 /** What has gone stays away until the flyer has left it well behind: he may look back. */
 function isNear({ center, radius }: Piece): boolean {
-  return center.distanceTo(path[HALF]) < radius + REACH;
+  return center.distanceTo(path[HALF]) < radius + REACH_METRES;
 }
 
 function isMet({ model, box }: Piece): boolean {
@@ -88,13 +88,12 @@ export function setOpacity(node: Node3D, opacity: number): void {
 
 /** What lies flat below. */
 const GROUND = ['island', 'shadow'];
-/** In seconds. */
-const FADE_TIME = 0.25;
+const FADE_SECONDS = 0.25;
 /** Metres around a piece that have to stay free. */
-const MARGIN = 1;
+const MARGIN_METRES = 1;
 const AHEAD = new Vector3(0, -4, 9);
 /** No point is further from the flyer. */
-const REACH = 10;
+const REACH_METRES = 10;
 
 /** The flyer is in its middle. */
 const path = Array.from({ length: 15 }, () => new Vector3());

@@ -12,7 +12,7 @@ export class SlideOutline {
     if (this.slide !== sceneObj) this.collect(sceneObj);
     eye.copy(camera.worldPosition);
     for (const { rim, points } of this.sections) {
-      rim.highlight = points.some((point) => point.distanceTo(eye) < SEEN) ? this.highlight : undefined;
+      rim.highlight = points.some((point) => point.distanceTo(eye) < SEEN_METRES) ? this.highlight : undefined;
     }
   }
 
@@ -39,7 +39,6 @@ function pointsOf(rim: Model): Vector3[] {
 }
 
 const SAMPLES = 40;
-/** In metres. */
-const SEEN = 30;
+const SEEN_METRES = 30;
 
 const eye = new Vector3();

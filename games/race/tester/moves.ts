@@ -62,17 +62,10 @@ export async function race(tester: Tester): Promise<Standing> {
 /** From the finish list or a refused revive back to the lobby, with the plain reward. */
 export async function backToLobby(tester: Tester): Promise<void> {
   await tester.tap('ui_end/btn_next');
-  await tester.untilTrue('A way out of the wheel', async () => {
-    return (await tester.find('btn_duobeilingqu')) ?? tester.find('btn_continue');
-  });
-  if (await tester.find('btn_continue')) await tester.tap('btn_continue');
-  else await claimCoins(tester);
-  await atLobby(tester);
-}
-
-async function claimCoins(tester: Tester): Promise<void> {
+  await tester.until('btn_duobeilingqu');
   if (!(await tester.find('btn_putonglingqu'))) await tester.tap('endWheel/checkBox'); // it hides behind the tick
   await tester.tap('btn_putonglingqu');
+  await atLobby(tester);
 }
 
 /** Stored numbers; 0 for one that isn't there. */

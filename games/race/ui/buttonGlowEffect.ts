@@ -31,12 +31,11 @@ export class ButtonGlowEffect {
     bar.x = this.leftX;
     const done = () => {
       glow.visible = false;
-      clock.once(PAUSE, this, () => this.sweep());
+      clock.once(PAUSE_MS, this, () => this.sweep());
     };
-    tweens.to(bar, { x: button.width + 2 * bar.width }, SWEEP_TIME, { done });
+    tweens.to(bar, { x: button.width + 2 * bar.width }, SWEEP_MS, { done });
   }
 }
 
-/** In ms. */
-const SWEEP_TIME = 800;
-const PAUSE = 2000;
+const SWEEP_MS = 800;
+const PAUSE_MS = 2000;

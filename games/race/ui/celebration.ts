@@ -2,7 +2,6 @@ import { clock, type Picture, pop, Shape, stage } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { UI_EndLayout } from '../layouts';
-import { faceOf } from './faces';
 
 /** What the winner of a race sees: a trophy, the beaten opponents who cheer him, and confetti. */
 export class Celebration {
@@ -32,7 +31,7 @@ export class Celebration {
     pop(trophy, 0.2, 500);
     const rivals = GlobalUnit.gameManager.allPlayers.filter((racer) => !racer.isPlayer);
     this.heads.forEach((head, i) => {
-      head.picture = faceOf(rivals[i % rivals.length].iconUrl);
+      head.picture = rivals[i % rivals.length].iconUrl;
     });
     for (const { node } of this.pieces)
       node.set({ x: MathEx.Random(0, stage.width), y: MathEx.Random(-stage.height, 0) });

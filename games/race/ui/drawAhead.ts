@@ -10,7 +10,7 @@ export function drawAhead(label: Label, place: Box, done: () => void): void {
   const draft = place.add(WKUIUtils.CloneLabel(label)).set({ text: '', touchable: false });
   draft.scale(0);
   clock.everyFrames(1, draft, () => {
-    if (letters.length) draft.text = letters.splice(0, AT_ONCE).join('');
+    if (letters.length) draft.text = letters.splice(0, LETTERS_A_FRAME).join('');
     else {
       clock.stopAll(draft);
       draft.destroy();
@@ -19,5 +19,4 @@ export function drawAhead(label: Label, place: Box, done: () => void): void {
   });
 }
 
-/** Letters a frame. */
-const AT_ONCE = 3;
+const LETTERS_A_FRAME = 3;

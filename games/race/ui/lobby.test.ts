@@ -27,7 +27,8 @@ beforeAll(async () => {
   }, 20_000);
 }, 30_000);
 
-beforeEach(() => {
+beforeEach(async () => {
+  await hall.playAds();
   hall.host.adEnding = 'rewarded';
 });
 
@@ -38,11 +39,12 @@ async function open<Screen extends WKUI>(name: string, openData?: object): Promi
     await runMsWithTimers(100);
     return GlobalUnit.GetUI(path);
   });
+  await hall.playAds();
   return GlobalUnit.GetUI(path) as Screen;
 }
 
 async function watch(button: Box): Promise<void> {
-  await runMsWithTimers(300);
+  await runMsWithTimers(400); // or it would be a double tap
   tap(button);
   await runMsWithTimers(100);
   await hall.playAds();
@@ -65,16 +67,14 @@ test('a gift a day, kept over missed days, and an extra one only for a whole vid
   const days: [curSignDay: number, isClaimable: boolean, coins: number][] = [];
   for (const date of [1, 1, 2, 5, 6]) {
     vi.setSystemTime(new Date(2030, 5, date, 12));
-    const { ui_main } = GlobalUnit.uiRoot;
-    ui_main.checkSign();
-    const hasDot = ui_main.owner.img_sign_red.visible;
     const { owner } = await open<UI_SIgn>('ui_sign');
     const { dataManager } = GlobalUnit;
     const isClaimable = owner.btn_get.visible;
-    expect(hasDot).toBe(isClaimable);
     if (date !== 2 && isClaimable) tap(owner.btn_get);
     days.push([dataManager.curSignDay, isClaimable, dataManager.coinCount]);
-    tap(owner.btn_Close);
+    await runMsWithTimers(3000); // the button comes late
+    tap(owner.box_add.visible ? owner.btn_No : owner.btn_Close);
+    expect(GlobalUnit.uiRoot.ui_main.owner.img_sign_red.visible).toBe(!dataManager.isGetSignReward);
   }
   expect(days).toEqual([
     [1, true, 500],
@@ -86,6 +86,7 @@ test('a gift a day, kept over missed days, and an extra one only for a whole vid
   vi.setSystemTime(new Date(2030, 5, 7, 12));
   const { owner } = await open<UI_SIgn>('ui_sign');
   tap(owner.btn_get);
+  expect(owner.btn_get_add.scaleX).toBe(1); // at once
   const states: [isOpen: boolean, coins: number][] = [];
   for (const ending of ['unrewarded', 'rewarded'] as const) {
     hall.host.adEnding = ending;
@@ -111,6 +112,7 @@ test('skins are bought, or unlocked by videos; a locked one is only looked at', 
   owner.item_list.selectedIndex = bought;
   tap(owner.img_coin_unlock);
   await runMsWithTimers(100);
+  await hall.playAds();
   expect([dataManager.currentSkinId, GlobalUnit.GetUI('ui_prefabs/ui_getCoin.prefab')?.live]).toEqual([1, true]);
   GlobalUnit.HideUI('ui_prefabs/ui_getCoin.prefab');
   dataManager.coinCount += 1;

@@ -1,14 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, stage, storage } from '#engine';
+import { type Box, Node3D, stage, storage, type Touch, Vector3 } from '#engine';
 import { click, openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import '../framework/managers';
 import { GlobalUnit } from '../framework/globalUnit';
 import { openScene } from '../framework/scenes';
-import { CharactorConfig, HeadConfig, RankConfig } from '../framework/tables';
+import { RankConfig } from '../framework/tables';
 import { setUpRace } from '../gallery/madeUpRace';
 import { GameConfig } from '../gameConfig';
-import { drawReadyPlayers } from '../simulation/readyPlayers';
-import { faceOf } from './faces';
+import type { UI_RankUpgrade } from './uiRankUpgrade';
 import type { UI_Settle } from './uiSettle';
 
 /** The screens of a race, with made-up racers, the real SDK and the hall's host. */
@@ -93,24 +92,26 @@ test('the revive offer closes after nine seconds, waits for a video, and ignores
   expect([ui_dead.visible, ui_end.visible]).toEqual([false, true]);
 });
 
-test('who comes in last finds himself in the finish list without scrolling, and sees the first until then', async () => {
-  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
-  setUpRace(true, 12);
+test.each([
+  ['single', true],
+  ['team', false],
+])('the rows of a %s race come in as soon as the finish list opens, and stand still then', async (_, isSingle) => {
+  const { gameManager, uiRoot } = GlobalUnit;
+  setUpRace(isSingle, 12);
   const { ui_end_rank } = uiRoot;
+  const { btn_skip, list, rows } = ui_end_rank.owner;
   ui_end_rank.ClearData();
+  for (const racer of gameManager.allPlayers.slice(0, 11)) ui_end_rank.PushData(racer);
   ui_end_rank.visible = true;
-  for (const racer of gameManager.allPlayers) ui_end_rank.PushData(racer);
-  const { list } = ui_end_rank.owner;
-  const seen = [];
-  for (const time of [3900, 1500]) {
-    await runMsWithTimers(time);
-    seen.push([list.cellAt(0) !== null, list.cellAt(gameManager.allPlayers.indexOf(mainPlayer)) !== null]);
-  }
+  await runMsWithTimers(1600);
+  const shown = isSingle ? list.array.length : rows.children.filter((row) => (row as Box).x === 0).length;
+  expect([shown, btn_skip.visible]).toEqual([11, false]);
+  ui_end_rank.PushData(gameManager.allPlayers[11]);
+  await runMsWithTimers(200);
+  expect(btn_skip.visible).toBe(!isSingle); // all twelve are in
+  await runMsWithTimers(4000);
+  expect([btn_skip.visible, list.position]).toEqual([true, 0]);
   ui_end_rank.visible = false;
-  expect(seen).toEqual([
-    [true, false],
-    [false, true],
-  ]);
 });
 
 test.each<[string, isSingle: boolean, place: number, cups: number, seen: string[]]>([
@@ -160,30 +161,25 @@ test('a new record is told and kept; a rank-up waits in the lobby and saves what
   expect([dataManager.GetFastScore(map), uiRoot.ui_main.rankInfo?.id]).toEqual([58.214, 4]);
   const skin = String(RankConfig.data[4].unlock_value[0]);
   expect(storage.get('_unlockedSkinIds')?.split(',')).toContain(skin); // also if the app closes before the lobby shows
-  const worn = [];
-  uiRoot.ui_main.visible = true;
-  for (const _ of ['first time', 'again, after a fall']) {
-    GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
-    await runMsWithTimers(300);
-    GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
-    worn.push(storage.get('_currentSkinId'));
-    dataManager.currentSkinId = 1;
-    dataManager.Save();
-  }
-  expect(worn).toEqual([skin, '1']);
 });
 
-test('a rank-up marks its new map, also when its screen opens for the first time', async () => {
+test('a rank-up marks its new map and gives its skin, and dresses nobody', async () => {
   const { dataManager, uiRoot } = GlobalUnit;
   dataManager.MarkMapOld();
   Object.assign(uiRoot.ui_main, { rankInfo: RankConfig.data[2], visible: false });
   uiRoot.ui_main.visible = true;
   await runMsWithTimers(300);
   expect(uiRoot.ui_main.map_tip.visible).toBe(true);
-  GlobalUnit.HideUI('ui_prefabs/ui_rank_upgrade.prefab');
+  const { owner } = GlobalUnit.GetUI('ui_prefabs/ui_rank_upgrade.prefab') as UI_RankUpgrade;
+  tap(owner.btn_close);
+  expect(owner.live).toBe(false);
+  GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: RankConfig.data[4] });
+  const [skin] = RankConfig.data[4].unlock_value;
+  expect([dataManager.IsSkinUnlocked(skin), dataManager.currentSkinId]).toEqual([true, 1]);
+  tap(owner.btn_close);
 });
 
-test('the wheel pays once: plainly, or as often as its needle says; without coins one only goes on', async () => {
+test('the wheel pays once: plainly, or as often as its needle says; without coins for nothing', async () => {
   const { dataManager } = GlobalUnit;
   const open = async (coins: number) => {
     setUpRace(true);
@@ -202,12 +198,11 @@ test('the wheel pays once: plainly, or as often as its needle says; without coin
   const promised = Number(multiplied.owner.itemNum.text.slice(1));
   click(multiplied.owner.btn_duobeilingqu);
   await hall.playAds();
-  await runMsWithTimers(1000);
-  expect(dataManager.coinCount).toBe(10 + promised);
+  expect([dataManager.coinCount, multiplied.owner.live]).toEqual([10 + promised, false]);
 
   const empty = await open(0);
-  expect([empty.owner.endWheel.visible, empty.owner.btn_continue.visible]).toEqual([false, true]);
-  click(empty.owner.btn_continue);
+  expect([empty.owner.endWheel.visible, empty.owner.itemNum.text]).toEqual([true, '+0']);
+  click(empty.owner.btn_putonglingqu);
   expect(empty.owner.live).toBe(false);
   expect(dataManager.coinCount).toBe(10 + promised);
 });
@@ -231,27 +226,17 @@ test('the race ends six seconds after the first finish; an old countdown never e
 test.each<[string, open: () => void]>([
   ['ui_match', () => GlobalUnit.gameManager.StartMatch(true)],
   ['ui_map', () => GlobalUnit.ShowUI('ui_prefabs/ui_map.prefab')],
-])('the lobby makes room for %s, and is back when that closes', async (name, open) => {
+])('the lobby stays in sight under %s', async (name, open) => {
   const path = `ui_prefabs/${name}.prefab`;
   const { ui_main } = GlobalUnit.uiRoot;
+  ui_main.visible = true;
   open();
   await vi.waitUntil(async () => {
     await runMsWithTimers(20);
     return GlobalUnit.GetUI(path)?.live;
   });
-  expect(ui_main.owner.alpha).toBe(0);
+  expect([ui_main.visible, ui_main.owner.alpha]).toEqual([true, 1]);
   GlobalUnit.HideUI(path);
-  expect(ui_main.owner.alpha).toBe(1);
-});
-
-test('the player has the face of the skin he wears, and nobody else has it', () => {
-  const { gameManager } = GlobalUnit;
-  for (const skin of CharactorConfig.dataList) {
-    gameManager.readyPlayers = drawReadyPlayers(skin);
-    const faces = gameManager.readyPlayers.map(({ iconUrl }) => faceOf(iconUrl));
-    const own = gameManager.readyPlayers.findIndex(({ isSelf }) => isSelf);
-    expect([faces[own], new Set(faces).size]).toEqual([`icon/${HeadConfig.data[skin.id].icon_01}`, 12]);
-  }
 });
 
 test('a boost needs a whole video, and lapses when the race is over by then', async () => {
@@ -279,23 +264,50 @@ test('a boost needs a whole video, and lapses when the race is over by then', as
   expect(btn_speedup.picture).toBe('game/spurt.png');
 });
 
-test('the place that the HUD shows stands still during a leap, but for those who are in the pool, and then tells the truth', async () => {
-  const { gameManager, mainPlayer, uiRoot } = GlobalUnit;
-  setUpRace(true, 2);
-  mainPlayer.isFinished = false;
+test('only a finger that was pressed and has not left the area steers; the steering guide goes with its first touch', () => {
+  const { dataManager, mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  const turns: number[] = [];
+  vi.spyOn(mainPlayer, 'HandleTurn').mockImplementation((turn) => void turns.push(turn));
+  dataManager.lastOpenTime = Number.NaN;
   uiRoot.ui_fight.visible = true;
-  const shown = [];
-  for (const [isInRoad, rankCount, arrived] of [
-    [true, 2, 0],
-    [false, 11, 0],
-    [true, 1, 0],
-    [false, 5, 2],
-  ] as const) {
-    Object.assign(mainPlayer, { isInRoad, rankCount });
-    const others = gameManager.allPlayers.filter((racer) => racer !== mainPlayer);
-    for (const racer of others.slice(0, arrived)) racer.isFinished = true;
-    await runMsWithTimers(50);
-    shown.push(uiRoot.ui_fight.owner.text_rank.text);
-  }
-  expect(shown).toEqual(['第2名', '第2名', '第1名', '第3名']);
+  const { click_bg, img_guide } = uiRoot.ui_fight.owner;
+  const isGuided = [img_guide.visible];
+  const drag = (type: 'down' | 'move' | 'out', stageX: number) => click_bg.emit(type, { stageX } as Touch);
+  drag('move', 100);
+  drag('down', 100);
+  isGuided.push(img_guide.visible);
+  drag('move', 100 + click_bg.width / 2);
+  expect(mainPlayer.isPressed).toBe(true);
+  drag('out', 0);
+  drag('move', 300);
+  expect([turns, mainPlayer.isPressed]).toEqual([[0.5], false]);
+  uiRoot.ui_fight.visible = false;
+  uiRoot.ui_fight.visible = true; // after a revive
+  expect([...isGuided, img_guide.visible]).toEqual([true, false, false]);
+});
+
+test('tags stand over everybody within two places, smaller with the distance, until the lobby', () => {
+  const { followCamera, gameManager, mainPlayer, uiRoot } = GlobalUnit;
+  setUpRace(true, 5);
+  const { ui_name } = uiRoot;
+  const racers = gameManager.allPlayers.filter((racer) => racer !== mainPlayer);
+  const { x, y, z } = mainPlayer.owner.worldPosition;
+  const way = new Vector3(0, 0, -1).applyQuaternion(followCamera.camera.worldRotation);
+  racers.forEach((racer, i) => {
+    racer.owner = new Node3D();
+    GlobalUnit.s3d.add(racer.owner);
+    racer.owner.worldPosition.set(x + way.x * 10 * i, y + way.y * 10 * i, z + way.z * 10 * i);
+    racer.isFinished = false;
+    ui_name.GenNewName(racer);
+  });
+  ui_name.visible = true;
+  ui_name.UpdateAllUIPos();
+  const tags = racers.map(({ head_text }) => head_text?.owner as Box);
+  expect(tags.map(({ visible }) => visible)).toEqual([false, false, ...Array(4).fill(true), ...Array(5).fill(false)]);
+  expect(tags[5].scaleX).toBeCloseTo(0.5);
+  uiRoot.ui_dead.visible = true;
+  uiRoot.ui_end.ShowEnd(true);
+  expect([ui_name.visible, ui_name.owner.alpha]).toEqual([true, 1]);
+  ui_name.visible = false;
 });

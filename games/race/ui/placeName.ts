@@ -12,8 +12,8 @@ export class PlaceName {
     const { mainPlayer, roadManager } = GlobalUnit;
     const way = roadManager.highlightDistance - mainPlayer.moveDistance;
     const name = NAMES[roadManager.roadConifg.scene_path];
-    if (name && this.wasBefore && way < AHEAD && way > 0) sayFor(2200, this.label, name);
-    this.wasBefore = way >= AHEAD;
+    if (name && this.wasBefore && way < AHEAD_METRES && way > 0) sayFor(2200, this.label, name);
+    this.wasBefore = way >= AHEAD_METRES;
   }
 
   hide(): void {
@@ -23,7 +23,7 @@ export class PlaceName {
 }
 
 /** In metres, to the middle of the stretch. */
-const AHEAD = 62;
+const AHEAD_METRES = 62;
 
 const NAMES: Record<string, string | undefined> = {
   huadao_01: '鲸鱼肚子',

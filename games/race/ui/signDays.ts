@@ -12,12 +12,6 @@ export function checkDate(): void {
   dataManager.Save();
 }
 
-/** Whether the sign-in has a gift, which it may not know before it opens. */
-export function hasGift(): boolean {
-  const { isGetSignReward, lastSignLoginDate } = GlobalUnit.dataManager;
-  return !isGetSignReward || lastSignLoginDate !== today();
-}
-
 /** The month from 0, "$", and the day. */
 function today(): string {
   const now = new Date();

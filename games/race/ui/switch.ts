@@ -37,9 +37,9 @@ export class Switch {
     this.step = Math.max(0, Math.min(10, step));
     const { width } = this.fill;
     this.fill.mask?.set({ width: (width * this.step) / 10 });
-    this.knob.x = MARGIN + ((width - 2 * MARGIN) * this.step) / 10;
+    this.knob.x = KNOB_MARGIN + ((width - 2 * KNOB_MARGIN) * this.step) / 10;
   }
 }
 
 /** Between the knob's centre and the end of the fill. */
-const MARGIN = 22;
+const KNOB_MARGIN = 22;

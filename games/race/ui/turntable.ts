@@ -100,10 +100,10 @@ export class Turntable {
 
 /** On a short phone the stage moves up, so that the words below don't cover the swimmer. */
 function raise(camera: Camera): void {
-  camera.shift = Math.min(0, (stage.height - WORDS) / stage.height - FEET);
+  camera.shift = Math.min(0, (stage.height - WORDS_HEIGHT) / stage.height - FEET_HEIGHT);
 }
 
 /** How far above the screen's lower edge the words begin. */
-const WORDS = 625;
+const WORDS_HEIGHT = 625;
 /** Where the swimmer's feet are, in heights of the screen. */
-const FEET = 0.6;
+const FEET_HEIGHT = 0.6;

@@ -36,7 +36,6 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     this.showCountDown();
     owner.text_hint.text = `已完成${wayPercent()}%`;
     clock.once(this._perCount, this, this.tick);
-    uiRoot.ui_name.owner.alpha = 0;
     uiRoot.root.ani_dead_init.play();
     owner.text_reborn_count.text = Math.round(dataManager.rebornCardCount);
     this.offer(dataManager.rebornCardCount > 0);

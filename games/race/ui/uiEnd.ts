@@ -47,7 +47,6 @@ export class UI_End extends WKUI<UI_EndLayout> {
     audioManager.StopMusic();
     audioManager.StopSound(Resdefine.audio_water);
     uiRoot.ui_fight.endBoosts();
-    uiRoot.ui_name.visible = false; // the racers' names would shine through
 
     if (gameManager.isSigleModel) this._isDead = mainPlayer.finishTime < 0;
     this._isWin = !this._isDead && (gameManager.isSigleModel || this.hasTeamWon());

@@ -10,10 +10,7 @@ import { UIRankCmp } from './uiRankCmp';
 
 type ListCell = NonNullable<ReturnType<UI_EndRankLayout['list']['cellAt']>>;
 
-/**
- * The finish list, which fills while the others still race: one list, or a block of six rows for each team. For the first
- * 3.5 seconds only the player's place stands over the pool, so that he sees his splash and hears the cheers.
- */
+/** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The pace of the rows, in seconds. */
   private readonly _minTime = 0.05;
@@ -66,7 +63,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     VessikSdk.showSpot();
     for (const { owner: row } of this._itemList) {
       tweens.stopAll(row);
-      row.x = OUTSIDE;
+      row.x = OUTSIDE_X;
     }
     this.dataupdated = false;
     this._currentBlueIndex = this._currentRedIndex = this.listed = 0;
@@ -80,8 +77,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     this.showPlace();
     if (!isSigleModel) this.showScores();
     btn_skip.centerY = isSigleModel ? 440 : 560;
-    clock.once(5000, this, this.showSkip);
-    clock.once(LIST_OPEN, this, this.showOwnRow);
+    clock.once(SKIP_AFTER_MS, this, this.showSkip);
     uiRoot.root.ani_end_rank_init.play();
     if (!gameManager.isEnd) audioManager.PlaySound(Resdefine.audio_cheer);
   }
@@ -91,18 +87,15 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   }
 
   override _OnUpdate(): void {
-    if (this.owner.cheer.visible) this.showPlace();
     this._waitTime -= clock.delta / 1000;
     if (this._waitTime >= 0) return;
     if (GlobalUnit.gameManager.isSigleModel) this.updateList();
     else this.updateTeams();
   }
 
-  /** The list opens before the ranking knows that the player has arrived, so his place is written again and again. */
+  /** The ranking may learn only now that the player has arrived, so his place is written again with each finisher. */
   private showPlace(): void {
-    const place = `第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
-    this.owner.text_place.text = place;
-    this.owner.text_title.text = `你获得了${place}`;
+    this.owner.text_title.text = `你获得了第${Math.round(GlobalUnit.mainPlayer.rankCount)}名`;
   }
 
   // A single race
@@ -122,16 +115,9 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     const { row } = cell;
     row.getScript(UIRankCmp)?.UpdateSingle(this._cachePlayerCmp[index]);
     if (index < this.listed) return;
-    row.x = OUTSIDE;
+    row.x = OUTSIDE_X;
     tweens.to(row, { x: 0 }, 450, { ease: eases.backOut, delay: (index - this.listed) * 60, replace: true });
   }
-
-  /** Who came in late doesn't have to look for himself below the first eight. */
-  private readonly showOwnRow = (): void => {
-    const { list } = this.owner;
-    const own = this._cachePlayerCmp.indexOf(GlobalUnit.mainPlayer);
-    if (own >= 0) list.tweenTo(Math.max(0, own - ROWS_ABOVE), 700);
-  };
 
   // A team race
 
@@ -188,9 +174,6 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   }
 }
 
-/** When the list stands, in ms. */
-const LIST_OPEN = 4000;
-/** So many rows before the player's own are in view with it. */
-const ROWS_ABOVE = 4;
+const SKIP_AFTER_MS = 5000;
 /** Off the left edge. */
-const OUTSIDE = -800;
+const OUTSIDE_X = -800;

@@ -1,5 +1,4 @@
 import { clock, type Point3D, pop, type Touch } from '#engine';
-import { EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import { Resdefine } from '../framework/resdefine';
@@ -17,9 +16,8 @@ import { sayFor } from './sayFor';
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
   private _isPressed = false;
-  /** Where the finger was when the racer last turned by it, and where it is. */
+  /** Where the finger was when it last moved. */
   private _lastStageX = 0;
-  private fingerX = 0;
   /** The width of the touch area. */
   private _maxWidth = 0;
   private _maxProgressWidth = 0;
@@ -52,7 +50,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   override onVisible(): void {
     const { owner } = this;
-    const { gameManager, roadManager, uiRoot } = GlobalUnit;
+    const { gameManager, roadManager } = GlobalUnit;
     this._maxWidth = owner.click_bg.width;
     this._maxProgressWidth = owner.progress_bg.width - 15;
     this.shownRank = 0;
@@ -71,7 +69,6 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     owner.container_team_notice.visible = !gameManager.isSigleModel;
     owner.img_icon.picture = roadManager.roadConifg.icon_path;
     this.showCoins();
-    uiRoot.ui_name.owner.alpha = 1; // the revive offer hides the tags
   }
 
   override onUnvisible(): void {
@@ -79,13 +76,11 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   }
 
   override _OnUpdate(): void {
-    if (this._isPressed) this.steer();
     this.showProgress();
     this.showRank();
     this.flight.update();
     this.leap.update();
     this.placeName.update();
-    this.showFall();
     this.owner.text_kill.text = GlobalUnit.mainPlayer.killCount;
     if (!this.owner.img_hint.visible) return;
     this._showTime -= clock.delta;
@@ -96,7 +91,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   ShowCoin(worldPos: Point3D): void {
     this.coins.fly(GlobalUnit.followCamera.camera.toStage(worldPos), () => {
       this.showCoins();
-      pop(this.owner.text_total_coin, 1.3, POP);
+      pop(this.owner.text_total_coin, 1.3, POP_MS);
     });
   }
 
@@ -105,7 +100,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const { img_hint, text_coin } = this.owner;
     text_coin.text = Math.round(count);
     img_hint.visible = true;
-    pop(img_hint, 0.4, POP);
+    pop(img_hint, 0.4, POP_MS);
     this._showTime = 500;
     GlobalUnit.dataManager.matchCoin += count;
     this.showCoins();
@@ -154,37 +149,24 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   private showRemainTime(): void {
     this.owner.text_notice_time.value = this._remainTime;
-    pop(this.owner.text_notice_time, 1.5, POP);
+    pop(this.owner.text_notice_time, 1.5, POP_MS);
   }
 
   // Steering
 
-  private onDown(touch: Touch): void {
-    touch.capture(this.owner.click_bg); // a finger that slides over a button steers on
-    this.press(touch);
-  }
-
-  private press({ stageX }: Touch): void {
+  private onDown({ stageX }: Touch): void {
     this._isPressed = true;
-    this._lastStageX = this.fingerX = stageX;
+    this._lastStageX = stageX;
     GlobalUnit.mainPlayer.isPressed = true;
     this.owner.img_guide.visible = false;
     this.owner.aniGuide.stop();
   }
 
-  /** A finger that was down before the HUD appeared begins to steer when it moves. */
-  private onMove(touch: Touch): void {
-    if (!this._isPressed) this.press(touch);
+  private onMove({ stageX }: Touch): void {
+    if (!this._isPressed) return;
+    GlobalUnit.mainPlayer.HandleTurn((stageX - this._lastStageX) / this._maxWidth);
+    this._lastStageX = stageX;
     this.flight.steer();
-    this.fingerX = touch.stageX;
-    this.steer();
-  }
-
-  private steer(): void {
-    const turn = (this.fingerX - this._lastStageX) / this._maxWidth;
-    if (!turn || this.leap.holds(turn)) return;
-    GlobalUnit.mainPlayer.HandleTurn(turn);
-    this._lastStageX = this.fingerX;
   }
 
   private release(): void {
@@ -207,34 +189,12 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   // Place, progress and coins
 
   private showRank(): void {
-    const place = this.placeToShow;
+    const place = GlobalUnit.mainPlayer.rankCount;
     if (place === this.shownRank) return;
     const { text_rank } = this.owner;
     text_rank.text = `第${Math.round(place)}名`;
-    if (place < this.shownRank) pop(text_rank, 1.4, POP);
+    if (place < this.shownRank) pop(text_rank, 1.4, POP_MS);
     this.shownRank = place;
-  }
-
-  /**
-   * In the air the place stands still: the others pass below, and only the landing tells whom the leap has left behind. Those
-   * who are in the pool by then stay ahead in any case.
-   */
-  private get placeToShow(): number {
-    const { rankCount, isInRoad, isFinished } = GlobalUnit.mainPlayer;
-    if (isInRoad || isFinished || !this.shownRank) return rankCount;
-    const arrived = GlobalUnit.gameManager.allPlayers.filter((racer) => racer.isFinished).length;
-    return Math.max(this.shownRank, arrived + 1);
-  }
-
-  /** Beside the slide there is nothing to boost: only the fallen swimmer is seen. */
-  private showFall(): void {
-    const { btn_magnet, btn_speedup, text_rank, text_fall, container_team_notice } = this.owner;
-    const hasFallen = GlobalUnit.mainPlayer.currentState?.id === EPlayerState.HitGround;
-    if (text_fall.visible === hasFallen) return;
-    for (const node of [btn_magnet, btn_speedup, text_rank]) node.visible = !hasFallen;
-    text_fall.visible = hasFallen;
-    container_team_notice.visible = !hasFallen && !GlobalUnit.gameManager.isSigleModel; // it would lie behind the words
-    if (hasFallen) pop(text_fall, 0.3, POP);
   }
 
   private showProgress(): void {
@@ -245,10 +205,10 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     const isLeading = mainPlayer.rankCount === 1;
     campion.visible = isLeading;
     img_campion_point.visible = !isLeading;
-    campion.right = own - 26;
+    campion.right = own - MARKER_MARGIN;
     if (isLeading) return;
     const { firstPlayer, isSigleModel } = gameManager;
-    img_campion_point.right = this.marginOf(firstPlayer) - 26;
+    img_campion_point.right = this.marginOf(firstPlayer) - MARKER_MARGIN;
     if (isSigleModel) return;
     img_blue.visible = firstPlayer.teamId === mainPlayer.teamId;
     img_red.visible = !img_blue.visible;
@@ -302,5 +262,6 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   };
 }
 
-/** How long a node pops, in ms. */
-const POP = 220;
+const POP_MS = 220;
+/** From the end of the progress to the right edge of the leader's marker. */
+const MARKER_MARGIN = 10;

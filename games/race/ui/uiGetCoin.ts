@@ -22,7 +22,7 @@ export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
     const { claim } = this;
     const { dataManager, uiRoot } = GlobalUnit;
     claim.watchVideo(() => {
-      dataManager.coinCount += COINS;
+      dataManager.coinCount += COINS_A_VIDEO;
       dataManager.Save();
       if (this.live || uiRoot.ui_main.visible) uiRoot.ui_main.ShowGetCoin(); // but not into a race, when it ends late
       this.openData?.text_coin?.set({ text: Math.round(dataManager.coinCount) });
@@ -33,4 +33,4 @@ export class UI_GetCoin extends VideoOffer<ui_getCoinLayout> {
 }
 
 /** For one video. */
-const COINS = 3000;
+const COINS_A_VIDEO = 3000;

@@ -8,7 +8,6 @@ import { WKUI } from '../framework/wkUI';
 import type { UI_MainLayout } from '../layouts';
 import { ButtonGlowEffect } from './buttonGlowEffect';
 import { CoinBurst } from './coinBurst';
-import { hasGift } from './signDays';
 import { UIRankProgressCmp } from './uiRankProgressCmp';
 import { UIRebornCardTipCmp } from './uiRebornCardTipCmp';
 
@@ -56,7 +55,6 @@ export class UI_Main extends WKUI<UI_MainLayout> {
     if (this.rankInfo) GlobalUnit.ShowUI('ui_prefabs/ui_rank_upgrade.prefab', { rankInfo: this.rankInfo });
     this.rankInfo = null;
     this.map_tip.visible = GlobalUnit.dataManager.HasMapNew();
-    this.checkSign(); // the date may have changed
   }
 
   /** Coins burst from the middle and fly to the counter, which then shows the new count. */
@@ -70,7 +68,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   /** The sign-in button goes after the last gift; its dot shows that one waits. */
   checkSign(): void {
     const { isGetSignReward, curSignDay } = GlobalUnit.dataManager;
-    this.owner.img_sign_red.visible = hasGift();
+    this.owner.img_sign_red.visible = !isGetSignReward;
     this.owner.btn_sign.visible = curSignDay < 7 || !isGetSignReward;
   }
 

@@ -1,5 +1,3 @@
-import { eases, tweens } from '#engine';
-import { NO_TIME } from '../framework/dataManager';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { RoadRow } from '../framework/tables';
@@ -7,10 +5,7 @@ import { WKUI } from '../framework/wkUI';
 import type { ui_mapLayout, ui_mapLayout_maplistCell } from '../layouts';
 import { finishTimeText } from './finishTime';
 
-/**
- * The ladder of maps, the first at the bottom: which are open, the best times, and what opens the others. It climbs to the
- * newest open one.
- */
+/** The ladder of maps, the first at the bottom: which are open, the best times, and what opens the others. */
 export class UI_Map extends WKUI<ui_mapLayout> {
   override sortOrder = 2;
 
@@ -26,29 +21,13 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     GlobalUnit.mapManager.Init(); // the rank may have opened maps
     this.owner.maplist.refresh();
     this.owner.maplist.scrollTo(20); // as far down as it goes
-    this.climb();
     this.owner.aniOpen.play();
-    GlobalUnit.uiRoot.ui_main.owner.alpha = 0;
-  }
-
-  onDisable(): void {
-    GlobalUnit.uiRoot.ui_main.owner.alpha = 1;
   }
 
   /** The heading has a soft edge where the list goes on below it. */
   override _OnUpdate(): void {
     const { soft, maplist } = this.owner;
     soft.alpha = MathEx.Clamp01(maplist.position / soft.height);
-  }
-
-  /** Brings the newest open map into view, with the next one above it. */
-  private climb(): void {
-    const { mapManager } = GlobalUnit;
-    const { maplist } = this.owner;
-    const newest =
-      Array.from({ length: MAPS }, (_, index) => index).find((i) => mapManager.CheckUnlocked(MAPS - i)) ?? MAPS;
-    const position = (newest - 0.5) * CARD;
-    if (position < maplist.position) tweens.to(maplist, { position }, 700, { delay: 350, ease: eases.quadInOut });
   }
 
   private drawMap(cell: ui_mapLayout_maplistCell, key: number): void {
@@ -70,11 +49,8 @@ export class UI_Map extends WKUI<ui_mapLayout> {
     cell.text_name.text = scene_name;
     cell.img_new.visible = isUnlocked && dataManager.IsMapNew(scene_key);
     cell.tipsTxt.text = isUnlocked ? '' : intro_str;
-    const best = dataManager.GetFastScore(scene_key);
-    const hasBest = best < NO_TIME;
-    cell.maxScoreTitle.text = isUnlocked ? (hasBest ? '最好成绩' : '还没有成绩') : '';
-    cell.text_time.text = isUnlocked ? `${finishTimeText(best)}s` : '';
-    cell.text_time.visible = hasBest;
+    cell.maxScoreTitle.text = isUnlocked ? '最好成绩' : '';
+    cell.text_time.text = isUnlocked ? `${finishTimeText(dataManager.GetFastScore(scene_key))}s` : '';
   }
 
   private back(): void {
@@ -85,5 +61,3 @@ export class UI_Map extends WKUI<ui_mapLayout> {
 }
 
 const MAPS = 10;
-/** The height of a card with its gap. */
-const CARD = 262;

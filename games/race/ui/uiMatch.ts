@@ -7,13 +7,12 @@ import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import { WKUtils } from '../framework/wkUtils';
 import type { ui_matchLayout } from '../layouts';
-import { faceOf } from './faces';
 import type { MatchIconCmp } from './matchIconCmp';
 import { UIMatchCmp } from './uiMatchCmp';
 
 /**
  * Matchmaking: the heads of the twelve racers, who are known already, come one by one while the race is being loaded. Then
- * the race is set up. Behind them the player's swimmer is seen on the lobby's slide, which is of the race's world.
+ * the race is set up.
  */
 export class UI_Match extends WKUI<ui_matchLayout> {
   override sortOrder = 2;
@@ -50,13 +49,8 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     for (const grid of [this.single_match, this.multi_match_blue, this.multi_match_red]) grid.Reset();
     const { roadConifg, occasion } = GlobalUnit.roadManager;
     this.owner.text_map.text = `本场滑道：${roadConifg.scene_name}${occasion ? `·${occasion.name}` : ''}`;
-    GlobalUnit.uiRoot.ui_main.owner.alpha = 0;
     this.owner.aniOpen.play();
     this.load();
-  }
-
-  onDisable(): void {
-    GlobalUnit.uiRoot.ui_main.owner.alpha = 1;
   }
 
   override _OnUpdate(): void {
@@ -67,11 +61,11 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   }
 
   private load(): void {
-    const { gameManager, effectManager } = GlobalUnit;
+    const { audioManager, gameManager, effectManager } = GlobalUnit;
     const self = gameManager.readyPlayers.find(({ isSelf }) => isSelf) as PlayerReadyData;
     this._totalCount = 1;
     this._selfTeamId = self.teamId;
-    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(faceOf(self.iconUrl), true);
+    (this.isSingle ? this.single_match : this.multi_match_blue).icons[0].SetImg(self.iconUrl, true);
 
     this.opening += 1;
     const { opening } = this;
@@ -80,9 +74,10 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     WKUtils.DownLoadFiles(models, () => {
       if (opening !== this.opening) return;
       effectManager.WarmUp();
+      audioManager.prepareMusic(Resdefine.audio_gameBGM); // decoded after GO, it would hold up the race
       this._isModelLoaded = true;
     });
-    const heads = gameManager.readyPlayers.map(({ iconUrl }) => faceOf(iconUrl));
+    const heads = gameManager.readyPlayers.map(({ iconUrl }) => iconUrl);
     gameManager.Load2DAtMatch(heads);
     void files.loadAll(heads).then(() => {
       if (opening === this.opening) this.showOthers();
@@ -93,7 +88,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   private showOthers(): void {
     for (const [icon, { iconUrl }] of this.pairs()) {
       clock.once(MathEx.RandomInt(500, 2000), icon, () => {
-        icon.SetImg(faceOf(iconUrl));
+        icon.SetImg(iconUrl);
         this._totalCount += 1;
       });
     }

@@ -1,9 +1,7 @@
-import { type StagePoint, Vector3 } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_NameLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
-import { spreadTags } from './spreadTags';
 import { UINameCmp } from './uiNameCmp';
 
 /** The name tags of a race. */
@@ -22,7 +20,6 @@ export class UI_Name extends WKUI<UI_NameLayout> {
 
   override onVisible(): void {
     this.owner.head_info.visible = false;
-    this.owner.alpha = 1;
   }
 
   override onUnvisible(): void {
@@ -49,8 +46,6 @@ export class UI_Name extends WKUI<UI_NameLayout> {
     const { followCamera, mainPlayer } = GlobalUnit;
     for (let i = 0; i < this._cacheTexts.length; i += 1)
       this._cacheTexts[i].UpdatePos(followCamera.camera, this._bindCmps[i] !== mainPlayer);
-    head.copy(mainPlayer.owner.worldPosition).y += 0.3;
-    spreadTags(this._cacheTexts, followCamera.camera.toStage(head, place));
   }
 
   private colorsOf({ teamId }: PlayerCmp): [fill: number, stroke: number] {
@@ -58,6 +53,3 @@ export class UI_Name extends WKUI<UI_NameLayout> {
     return teamId === GlobalUnit.mainPlayer.teamId ? [0xadd9ff, 0x115c9d] : [0xff6c6f, 0x580000];
   }
 }
-
-const head = new Vector3();
-const place: StagePoint = { x: 0, y: 0, depth: 0 };

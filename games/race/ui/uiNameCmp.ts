@@ -5,7 +5,6 @@ import { Vector3Ex } from '../framework/vector3Ex';
 import { WKUI } from '../framework/wkUI';
 import { layouts, type NameTagLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
-import { faceOf } from './faces';
 
 /** A tag over an opponent: name, head and place. */
 export class UINameCmp extends WKUI<NameTagLayout> {
@@ -13,15 +12,10 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** For so many ms more the tag of a racer shows who has fallen out of the player's neighbourhood. */
   private _delTime = 0;
 
-  /** How far it stands above its racer, to be clear of a nearer one. */
-  private lift = 0;
-  /** How far ahead of the camera it is. */
-  private depth = 0;
-
   /** A new, hidden tag for a racer. */
   GenNew(racer: PlayerCmp): UINameCmp {
     const node = createLayout(layouts.NameTag).set({ text: racer.name, visible: false });
-    node.img_icon.picture = faceOf(racer.iconUrl);
+    node.img_icon.picture = racer.iconUrl;
     const tag = node.getScript(UINameCmp) as UINameCmp;
     tag._playerCmp = racer;
     return tag;
@@ -38,28 +32,20 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   /** Follows the racer. With `autoHide`, the tag shows only within two places of the player, or after the finish. */
   UpdatePos(camera: Camera, autoHide: boolean): void {
     const { owner, _playerCmp: racer } = this;
-    this.depth = camera.toStage(this.anchor(), place).depth;
-    if (place.depth < 0 || racer.isHidden) owner.visible = false;
+    camera.toStage(this.anchor(), place);
+    if (place.depth < 0) owner.visible = false;
     else if (!autoHide || racer.isFinished || this.isNeighbour()) {
       owner.visible = true;
-      this._delTime = LINGERING;
+      this._delTime = LINGERING_MS;
     } else {
       this._delTime -= clock.delta;
       if (this._delTime < 0) owner.visible = false;
     }
     if (!owner.visible) return;
     const distance = Vector3Ex.Distance(racer.owner.worldPosition, GlobalUnit.mainPlayer.owner.worldPosition);
-    owner.scale(1 - MathEx.Clamp(distance, 0, FARTHEST) / FARTHEST);
+    owner.scale(1 - MathEx.Clamp(distance, 0, FARTHEST_METRES) / FARTHEST_METRES);
     owner.x = place.x;
     owner.y = place.y;
-  }
-
-  /** Fades in or out, and moves up to another height. */
-  show(isReadable: boolean, y: number): void {
-    const isClear = isReadable && this.depth > NEAREST;
-    this.owner.alpha += ((isClear ? 1 : 0) - this.owner.alpha) * 0.2;
-    this.lift += (this.owner.y - y - this.lift) * 0.2;
-    this.owner.y -= this.lift;
   }
 
   /** Above the racer; in the pool, where he floats upright, also a little ahead. */
@@ -76,11 +62,9 @@ export class UINameCmp extends WKUI<NameTagLayout> {
   }
 }
 
-const LINGERING = 500;
-/** Who is nearer than this has faded, and his tag with him. */
-const NEAREST = 3.5;
+const LINGERING_MS = 500;
 /** From here on a tag is too small to see. */
-const FARTHEST = 100;
+const FARTHEST_METRES = 100;
 
 const anchor = new Vector3();
 const place: StagePoint = { x: 0, y: 0, depth: 0 };

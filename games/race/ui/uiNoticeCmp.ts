@@ -4,7 +4,7 @@ import { WKUI } from '../framework/wkUI';
 
 /** Makes a label show hints for the player, a new one every three seconds. */
 export class UINoticeCmp extends WKUI<Label> {
-  private remaining = INTERVAL;
+  private remaining = INTERVAL_MS;
 
   onAwake(): void {
     this.showNext();
@@ -14,7 +14,7 @@ export class UINoticeCmp extends WKUI<Label> {
   override onUpdate(): void {
     this.remaining -= clock.delta;
     if (this.remaining >= 0) return;
-    this.remaining = INTERVAL;
+    this.remaining = INTERVAL_MS;
     this.showNext();
   }
 
@@ -23,4 +23,4 @@ export class UINoticeCmp extends WKUI<Label> {
   }
 }
 
-const INTERVAL = 3000;
+const INTERVAL_MS = 3000;

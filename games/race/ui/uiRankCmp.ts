@@ -3,7 +3,6 @@ import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import { layouts, type RankRowLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
-import { faceOf } from './faces';
 import { finishTimeText, isFinishTime } from './finishTime';
 
 /** A row of the finish list: place, head, name, time, and bumps won or points. */
@@ -43,7 +42,7 @@ export class UIRankCmp extends WKUI<RankRowLayout> {
     text_rank.visible = !medal;
     if (medal) img_rank_icon.picture = medal;
     text_rank.text = Math.round(rankCount);
-    img_icon.picture = faceOf(iconUrl);
+    img_icon.picture = iconUrl;
     text_name.text = name;
     text_time.text = isFinishTime(finishTime) ? `${finishTimeText(finishTime)}s` : '未完成';
     img_kill.visible = isSigleModel;

@@ -15,17 +15,16 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private _maxProgressNum = 1;
   private _currentTime = 0;
   private _needProgress = false;
-  /** The bar gets full; what goes beyond belongs to the next rank. */
+  /** The bar gets full. */
   private isRankUp = false;
 
   /** Shows the player's rank, and the cups that the race changes. */
   UpdateInfo(change: number): void {
-    const { img_rank, img_score, text_score, img_icon, text_notice } = this.owner;
+    const { img_rank, img_score, text_score, reward_bg, img_icon, text_notice } = this.owner;
     const { cupCount, currentRankInfo: rank } = GlobalUnit.dataManager;
     img_icon.picture = rank.notice_icon;
     text_notice.text = rank.notice_str;
-    img_icon.visible = rank.notice_str !== '';
-    this.owner.width = img_icon.visible ? BESIDE_PICTURE : ALONE;
+    reward_bg.visible = rank.notice_str !== '';
     img_rank.getScript(UIRankIconCmp)?.UpdateImgs(rank);
     this._currentProgressNum = cupCount;
     this._targetProgressNum = cupCount + change;
@@ -54,8 +53,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private draw(value: number): void {
     const fill = MathEx.Clamp01(value / this._maxProgressNum);
     this.owner.progress_front.right = MathEx.Lerp(this.owner.track.width - 2, 2, fill);
-    const shown = this.isRankUp ? Math.min(Math.round(value), this._maxProgressNum) : Math.round(value);
-    this.owner.text_progress.text = `${shown}/${this._maxProgressNum}`;
+    this.owner.text_progress.text = `${Math.round(value)}/${this._maxProgressNum}`;
   }
 
   /** The bar is full: a new rank. */
@@ -66,7 +64,3 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     pop(img_rank, 1.5, 400);
   }
 }
-
-/** The bar's width, with and without a picture of what the next rank brings. */
-const BESIDE_PICTURE = 330;
-const ALONE = 480;

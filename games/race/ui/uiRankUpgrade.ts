@@ -1,7 +1,5 @@
-import { files, needed } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
-import { modelFile } from '../framework/resdefine';
-import { CharactorConfig, type CharactorRow, type RankRow } from '../framework/tables';
+import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_rank_upgradeLayout } from '../layouts';
 import { UIRankIconCmp } from './uiRankIconCmp';
@@ -26,43 +24,26 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
     this.unlock(rankInfo);
   }
 
-  /** What the rank gives is seen large, with the badge at its shoulder. A skin that he never had the player wears from now on. */
+  /** What the rank gives is seen large, with the badge at its shoulder. */
   private showGift(rank: RankRow): void {
     const { owner } = this;
-    const skin = skinOf(rank);
     const picture = unlockOf(rank)?.picture ?? null;
+    const isSkin = rank.unlock_type[0] === UNLOCKS.skin;
     owner.img_gift.picture = owner.img_skin.picture = picture;
-    owner.gift.visible = picture !== null && !skin;
-    owner.new_skin.visible = skin !== undefined;
-    owner.text_worn.visible = skin !== undefined && skin.id === GlobalUnit.dataManager.newRankSkin;
-    owner.text_hint.y = picture && !skin ? HINT_BELOW_MAP : HINT;
+    owner.gift.visible = picture !== null && !isSkin;
+    owner.new_skin.visible = isSkin;
+    owner.text_hint.y = owner.gift.visible ? HINT_BELOW_MAP_Y : HINT_Y;
     owner.img_rank.set(picture ? BADGE_AT_GIFT : BADGE);
-    if (skin && owner.text_worn.visible) void this.wear(skin);
-  }
-
-  private async wear(skin: CharactorRow): Promise<void> {
-    const { dataManager, gameManager, uiRoot } = GlobalUnit;
-    await needed(() => files.load(modelFile(skin.model_path)));
-    if (!uiRoot.ui_main.visible) return; // the next race is on
-    dataManager.newRankSkin = 0;
-    dataManager.currentSkinId = skin.id;
-    dataManager.Save();
-    gameManager.UpdateMainPlayer(skin);
   }
 
   private unlock(rank: RankRow): void {
     const { dataManager, uiRoot } = GlobalUnit;
-    dataManager.UnlockRankSkins(rank);
     for (const [i, kind] of rank.unlock_type.entries()) {
+      if (kind === UNLOCKS.skin) dataManager.UnlockSkin(rank.unlock_value[i]);
       if (kind === UNLOCKS.map) dataManager.MarkMapNew(rank.unlock_value[i]);
     }
     uiRoot.ui_main.map_tip.visible = dataManager.HasMapNew(); // the lobby was there before this screen had loaded
-    dataManager.Save();
   }
-}
-
-function skinOf({ unlock_type, unlock_value }: RankRow): CharactorRow | undefined {
-  return unlock_type[0] === UNLOCKS.skin ? CharactorConfig.data[unlock_value[0]] : undefined;
 }
 
 function hintOf({ id, unlock_str }: RankRow): string {
@@ -73,5 +54,5 @@ function hintOf({ id, unlock_str }: RankRow): string {
 /** Where the badge is: in the middle, or at the gift's shoulder. */
 const BADGE = { centerX: 0, y: 420 };
 const BADGE_AT_GIFT = { centerX: -210, y: 300 };
-const HINT = 680;
-const HINT_BELOW_MAP = 790;
+const HINT_Y = 680;
+const HINT_BELOW_MAP_Y = 790;

@@ -16,7 +16,7 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
 
   override onVisible(): void {
     const { text_occasion } = this.owner;
-    text_occasion.text = GlobalUnit.roadManager.raceName;
+    text_occasion.set({ text: GlobalUnit.roadManager.raceName, visible: true });
     pop(text_occasion, 0.3, 350);
     this.show(this.owner.img_3);
   }
@@ -33,6 +33,7 @@ export class UI_Ready extends WKUI<UI_ReadyLayout> {
     this.after(1, () => this.count(img_2));
     this.after(2, () => this.count(img_1));
     this.after(3, () => {
+      this.owner.text_occasion.visible = false; // the HUD takes its place
       this.count(img_go);
       gameManager.StartGame();
     });

@@ -69,29 +69,24 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
     const day = SignConfig.data[dataManager.curSignDay];
     if (day) {
       grant(day.gift_type, day.gift_value);
-      this.showGift(day);
+      this.celebrate(day);
       this.offerExtra(day);
     }
     this.showClaimed();
     this.owner.item_list.refresh();
   }
 
-  /** What the player has got stands there for a second, before more is offered. */
-  private showGift({ gift_type, gift_value }: SignRow): void {
-    const { img_gained, text_gained } = this.owner;
-    img_gained.set({ picture: giftIcon(gift_type, gift_value), ...EXTRA_PLACES[gift_type] });
-    text_gained.text = rewardText(gift_type, gift_value);
+  private celebrate({ gift_type }: SignRow): void {
     this.confetti.burst({ x: stage.width / 2, y: stage.height * 0.42 });
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_win);
     this.hasCoins ||= gift_type === EGiftType.Coin;
   }
 
   private offerExtra({ add_type, add_value }: SignRow): void {
-    const { box_add, img_change, lab_Reward_add, aniAdd } = this.owner;
+    const { box_add, img_change, lab_Reward_add } = this.owner;
     img_change.set({ picture: giftIcon(add_type, add_value), ...EXTRA_PLACES[add_type] });
     lab_Reward_add.text = Math.round(add_value);
     box_add.visible = true;
-    aniAdd.play();
   }
 
   private watchVideo(): void {
@@ -128,12 +123,8 @@ function dayRecord({ id, gift_type, gift_value }: SignRow): object {
   return {
     imgReward: giftIcon(gift_type, gift_value),
     labDay: `第${id}天`,
-    labReward: rewardText(gift_type, gift_value),
+    labReward: gift_type === EGiftType.Skin ? '皮肤' : `x${gift_value}`,
   };
-}
-
-function rewardText(type: number, value: number): string {
-  return type === EGiftType.Skin ? '皮肤' : `x${value}`;
 }
 
 const DAYS_IN_ROW = 4;
@@ -147,7 +138,7 @@ interface Place {
 
 /** Where a day's gift is shown in its cell, by its kind. */
 const GIFT_PLACES: Record<number, Place> = {
-  [EGiftType.Coin]: { x: 33, y: 44, width: 82, height: 82 },
+  [EGiftType.Coin]: { x: 45, y: 55, width: 58, height: 58 },
   [EGiftType.Skin]: { x: 23, y: 37, width: 102, height: 102 },
   [EGiftType.RebornCard]: { x: 5, y: 36, width: 137, height: 104 },
 };

@@ -17,31 +17,46 @@ export const COLOURS = [
 ];
 
 const WHITE = '#fffdfb';
+/** The column that lies in front. */
+const MIDDLE = 128;
+
+/** How much wider than high a texel is on the garments, on average, from the neck to the hem. */
+const TEXEL_WIDTHS = [0.74, 0.74, 0.72, 0.65, 0.67, 0.92, 1.18, 1.3, 1.3];
+/** The same on those with which plain dots are wished for first: on these, one sees best whether a figure is round. */
+const DOTTED_TEXEL_WIDTHS = [1, 1, 1, 0.85, 0.65, 0.95, 1.2, 1.4, 1.4];
+const FLAT = TEXEL_WIDTHS.map(() => 1);
+
+/** The patterns as a flat piece of cloth shows them, and for the garments, on which their figures are as wide as these. */
+export const PATTERNS = patterns(FLAT, FLAT);
+export const GARMENT_PATTERNS = patterns(TEXEL_WIDTHS, DOTTED_TEXEL_WIDTHS);
 
 /** Each figure has a light and a dark part, so that it shows on every colour. */
-export const PATTERNS = [
-  scattered(disc(0, 0, 11.5, WHITE), '', 12),
-  scattered(filled(STAR, '#ffe14d', WHITE, 5), place(0, 0, filled(TWINKLE, WHITE), 0.32)),
-  scattered(strawberry(), disc(0, 0, 3.5, WHITE)),
-  scattered(daisy(), disc(0, 0, 3, WHITE)),
-  scattered(filled(HEART, '#ff4f8b', WHITE, 6), disc(0, 0, 3, WHITE)),
-  plaid(),
-  times(11, (row) => waves(row * 48 + 12)),
-  scattered(butterfly(), place(0, 0, filled(TWINKLE, '#fff3a8'), 0.28)),
-  scattered(frond(), disc(0, 0, 3.5, '#fff3a8')),
-  scattered(place(0, 0, rosette(), 0.68), oval(0, 0, 3.5, 3, '#5b3426'), 12),
-];
-
-/** Figures in rows that stand in each other's gaps, a small one between; what leaves on one side comes in on the other. */
-function scattered(figure: string, small: string, count = 8): string {
-  const cell = 512 / count;
-  return times(count + 1, (row) =>
-    times(count + 2, (column) => {
-      const [x, y] = [(column - (row % 2) / 2) * cell, row * cell];
-      const tilt = [-16, 12, -4, 20][((column % count) + row * 3) % 4];
-      return place(x, y, figure, 1, tilt) + place(x + cell / 2, y, small);
-    }),
-  );
+function patterns(texelWidths: readonly number[], dottedTexelWidths: readonly number[]): string[] {
+  /** Figures in rows that stand in each other's gaps, a small one between; what leaves on one side comes in on the other. */
+  const scattered = (figure: string, small: string, perRow = 8, widths = texelWidths) =>
+    times(perRow + 1, (row) => {
+      const y = (row * 512) / perRow;
+      const count = Math.round(perRow * widths[Math.round(y / 64)]);
+      const cell = 512 / count;
+      const first = (MIDDLE % cell) - cell * (1 + (row % 2) / 2);
+      return times(count + 3, (column) => {
+        const tilt = [-16, 12, -4, 20][((column % count) + row * 3) % 4];
+        const drawing = place(0, 0, figure, 1, tilt) + place(256 / perRow, 0, small);
+        return `<g transform="translate(${first + column * cell} ${y}) scale(${perRow / count} 1)">${drawing}</g>`;
+      });
+    });
+  return [
+    scattered(disc(0, 0, 11.5, WHITE), '', 12, dottedTexelWidths),
+    scattered(filled(STAR, '#ffe14d', WHITE, 5), place(0, 0, filled(TWINKLE, WHITE), 0.32)),
+    scattered(strawberry(), disc(0, 0, 3.5, WHITE)),
+    scattered(daisy(), disc(0, 0, 3, WHITE)),
+    scattered(filled(HEART, '#ff4f8b', WHITE, 6), disc(0, 0, 3, WHITE)),
+    plaid(),
+    times(11, (row) => waves(row * 48 + 12)),
+    scattered(butterfly(), place(0, 0, filled(TWINKLE, '#fff3a8'), 0.28)),
+    scattered(frond(), disc(0, 0, 3.5, '#fff3a8')),
+    scattered(place(0, 0, rosette(), 0.68), oval(0, 0, 3.5, 3, '#5b3426'), 12),
+  ];
 }
 
 function strawberry(): string {

@@ -6,7 +6,7 @@ import { mkdir } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
 import { path } from '../../../../tools/project';
-import { COLOURS, PATTERNS } from './cloth';
+import { COLOURS, GARMENT_PATTERNS } from './cloth';
 import { floor, niche, rug, wall } from './decor';
 import { FACES_BOX, faces, HAIR_BOX, HEADS, hair } from './faces';
 import { OCCASION_BOX, OCCASIONS } from './occasions';
@@ -54,7 +54,7 @@ for (const [name, drawing] of Object.entries(PARTICLES)) {
 for (const [k, colour] of COLOURS.entries()) {
   await save(`skin/colour_${k}.png`, render([1, 1], block(0, 0, 1, 1, colour)).png());
 }
-for (const [k, pattern] of PATTERNS.entries()) await save(`skin/huawen_${k + 1}.png`, await cutOut(pattern));
+for (const [k, pattern] of GARMENT_PATTERNS.entries()) await save(`skin/huawen_${k + 1}.png`, await cutOut(pattern));
 
 function render([width, height]: Size, drawing: string, scale = 1): Sharp {
   const size = `width="${Math.round(width * scale)}" height="${Math.round(height * scale)}"`;
@@ -73,7 +73,11 @@ async function cutOut(pattern: string): Promise<Sharp> {
     if (data[i + 3] > 127) data[i + 3] = 255;
     else data.fill(0, i, i + 4);
   }
-  return sharp(data, { raw: { width: CLOTH[0], height: CLOTH[1], channels: 4 } }).png({ palette: true, dither: 0 });
+  return sharp(data, { raw: { width: CLOTH[0], height: CLOTH[1], channels: 4 } }).png({
+    palette: true,
+    colours: 16,
+    dither: 0,
+  });
 }
 
 async function save(file: string, picture: Sharp): Promise<void> {

@@ -12,9 +12,9 @@ export class AboutMove extends Script<Box> {
     if (!this.owner.visible) return;
     if (this.leftMove && this.curr <= this.minX) this.leftMove = false;
     else if (!this.leftMove && this.curr >= this.maxX) this.leftMove = true;
-    this.curr += this.leftMove ? -SPEED : SPEED;
+    this.curr += this.leftMove ? -UNITS_PER_FRAME : UNITS_PER_FRAME;
     this.owner.x = this.curr;
   }
 }
 
-const SPEED = 4;
+const UNITS_PER_FRAME = 4;

@@ -1,7 +1,5 @@
 import { rnd, seedRandom } from './seeded';
 
-const DAY = 86_400_000;
-
 /** Points in time are milliseconds since 1970; lengths are seconds. */
 export class UtilTime {
   readonly rnd = rnd;
@@ -27,7 +25,7 @@ export class UtilTime {
   }
 
   dayDiff2(date1: Date, date2: Date): number {
-    const days = (dateNumber(date2) - dateNumber(date1)) / DAY;
+    const days = (dateNumber(date2) - dateNumber(date1)) / DAY_MS;
     if (days >= 0) return days;
     warnOfOrder();
     return -1;
@@ -35,7 +33,7 @@ export class UtilTime {
 
   /** Whole periods of 24 hours. */
   timeDayDiff(oldTime: number, newTime: number): number | undefined {
-    if (newTime >= oldTime) return Math.floor((newTime - oldTime) / DAY);
+    if (newTime >= oldTime) return Math.floor((newTime - oldTime) / DAY_MS);
     warnOfOrder();
     return undefined;
   }
@@ -66,3 +64,5 @@ function dateNumber(date: Date): number {
 function warnOfOrder(): void {
   console.log('时间大小存在问题');
 }
+
+const DAY_MS = 86_400_000;

@@ -8,6 +8,12 @@ export class Brush extends Tool {
   /** The turning part: it paints where it is. */
   readonly drum = this.body.search('shuazi 1', Model) as Model;
 
+  constructor() {
+    super();
+    this.body.scale.set(SCALE, SCALE, SCALE);
+    this.body.position.set(HELD.x, HELD.y, 0);
+  }
+
   setTexture(texture: Texture3D): void {
     this.drum.ownMaterial.texture = texture;
   }
@@ -16,3 +22,7 @@ export class Brush extends Tool {
     this.body.getScript(Animator)?.play(name);
   }
 }
+
+/** When the roller is pressed and tilts, its drum comes before the middle of the garment. */
+const HELD = { x: 0.02, y: 0.25 };
+const SCALE = 1.35;

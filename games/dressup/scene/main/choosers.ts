@@ -35,7 +35,7 @@ export class Choosers {
   /** The items that a video has unlocked in it. */
   tempAdArr: number[] = [];
 
-  private readonly hint: PickHint;
+  readonly hint: PickHint;
   /** The tile of the target, from 0. */
   private targetIndex = 0;
   private readonly garmentTiles: Tile[];
@@ -48,7 +48,8 @@ export class Choosers {
     this.garmentTiles = tilesOf(boxBtn1.content);
     this.itemTiles = tilesOf(boxBtn2);
     for (const tiles of [this.garmentTiles, this.itemTiles])
-      for (const [index, tile] of tiles.entries()) tile.on('click', this, () => this.onChooseClick(index));
+      for (const [index, tile] of tiles.entries())
+        tile.on('click', this, () => tiles === this.dealtTiles && this.onChooseClick(index));
     this.choices = {
       [gState.CLOTH_CHOOSE]: {
         owned: 'special',
@@ -78,7 +79,7 @@ export class Choosers {
     this.hint.hide();
     for (const panel of this.panels) {
       tweens.stopAll(panel);
-      panel.set({ bottom: BELOW, alpha: 0, visible: false });
+      panel.set({ bottom: HIDDEN_BOTTOM, alpha: 0, visible: false });
     }
   }
 
@@ -89,8 +90,7 @@ export class Choosers {
     const isJewelry = gameState === gState.JEWELRY_CHOOSE;
     const target = !isCloth && !isJewelry && GameManager.getIns().specialLevel ? 1 : type;
     const randomIndex = Math.floor(Math.random() * 3);
-    const tiles = isCloth ? this.garmentTiles : this.itemTiles;
-    this.frameOf(isCloth ? this.panels[0] : this.panels[1]).alpha = 0; // it stays where it was, but nothing is chosen yet
+    const tiles = this.dealtTiles;
     this.chooseArr = tiles.map((_, i) => i + 1);
     this.chooseArr[target - 1] = randomIndex + 1;
     this.chooseArr[randomIndex] = target;
@@ -108,7 +108,7 @@ export class Choosers {
     const [garments, items] = this.panels;
     const unlock = () => {
       Helper.getIns().unLockScreen();
-      if (kind !== Slide.OUT) this.hint.offer(this.tileAt(this.targetIndex));
+      if (kind !== Slide.OUT) this.hint.offer(this.dealtTiles[this.targetIndex]);
     };
     Helper.getIns().lockScreen();
     if (kind === Slide.OUT) {
@@ -121,13 +121,13 @@ export class Choosers {
     } else if (kind === Slide.COLOR) {
       slideOut(garments);
       slideIn(items, unlock, 250);
-      clock.once(BADGE_DELAY, this.main, () => this.showBadges(this.itemTiles, 'color'));
+      clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'color'));
     } else {
       boxToStart(items);
       slideIn(items, unlock);
       if (kind === Slide.PATTERN)
         this.showBadges(this.itemTiles, this.main.gameState === gState.SPRAY_CHOOSE ? 'color' : 'pattern');
-      else clock.once(BADGE_DELAY, this.main, () => this.showBadges(this.itemTiles, 'jewelry'));
+      else clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'jewelry'));
     }
   }
 
@@ -142,6 +142,7 @@ export class Choosers {
     if (isFree) choice.pick(item);
     else this.main.playVideo(choice.refusal, this.unlocker(choice, index));
     this.updateXZ(gameState === gState.CLOTH_CHOOSE ? this.main.owner.boxBtn1 : this.main.owner.boxBtn2, index);
+    if (this.main.owner.btn_next.visible) this.hint.offer(this.main.owner.btn_next);
   }
 
   /** What a completed video brings. One that ends after its deal still unlocks the item, but picks and scores nothing. */
@@ -160,20 +161,16 @@ export class Choosers {
     };
   }
 
-  /** A tile of the current deal. */
-  tileAt(index: number): Tile {
-    return (this.main.gameState === gState.CLOTH_CHOOSE ? this.garmentTiles : this.itemTiles)[index];
+  /** The tiles of the current step. */
+  get dealtTiles(): readonly Tile[] {
+    return this.main.gameState === gState.CLOTH_CHOOSE ? this.garmentTiles : this.itemTiles;
   }
 
   /** Moves the selection frame onto a tile. */
   updateXZ(panel: Box, index: number): void {
     const isGarment = panel === this.main.owner.boxBtn1;
-    const place = isGarment ? { x: 170 * index - 1, y: 0 } : { x: 143 * (index % 5) - 2, y: index < 5 ? -4 : 106 };
-    this.frameOf(panel).set({ ...place, visible: true, alpha: 1 });
-  }
-
-  private frameOf(panel: Box): Picture {
-    return panel.getChild('box_xz', Picture);
+    const place = isGarment ? { x: 170 * index - 11 } : { x: 143 * (index % 5) - 8, y: index < 5 ? -6 : 104 };
+    panel.getChild('box_xz', Picture).set({ ...place, visible: true });
   }
 
   updateAd(tiles: Tile[], index: number): void {
@@ -206,7 +203,7 @@ export class Choosers {
       SoundManager.getIns().playSound(SoundManager.SHINE);
       const sparkle = this.main.room.mScene.add(ModelManager.getIns().getRes('finishParticle'));
       sparkle.find('Dummy001')?.getScript(Animator)?.play('Take 001');
-      clock.once(SPARKLE, sparkle, () => sparkle.destroy());
+      clock.once(SPARKLE_MS, sparkle, () => sparkle.destroy());
     });
   }
 
@@ -227,11 +224,11 @@ export class Choosers {
 
 const FREE_TILES = 3;
 /** How far the panels' lower edges are from the stage's, hidden and shown. The host's banner lies below them. */
-const BELOW = -260;
-const SHOWN = 212;
-/** In ms: after the colours have been dealt. */
-const BADGE_DELAY = 260;
-const SPARKLE = 1500;
+const HIDDEN_BOTTOM = -260;
+const SHOWN_BOTTOM = 212;
+/** After the colours have been dealt. */
+const BADGE_DELAY_MS = 260;
+const SPARKLE_MS = 1500;
 
 function tilesOf(panel: Box): Tile[] {
   return panel.children.filter((child): child is Tile => 'spAd' in child);
@@ -239,12 +236,12 @@ function tilesOf(panel: Box): Tile[] {
 
 function boxToStart(panel: Box): void {
   tweens.stopAll(panel);
-  panel.set({ bottom: BELOW, alpha: 0 });
+  panel.set({ bottom: HIDDEN_BOTTOM, alpha: 0 });
 }
 
 function slideIn(panel: Box, done: () => void, delay = 0): void {
   panel.visible = true;
-  tweens.to(panel as Movable, { bottom: SHOWN, alpha: 1 }, 500, { delay, done, replace: true });
+  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM, alpha: 1 }, 500, { delay, done, replace: true });
 }
 
 function slideOut(panel: Box, done?: () => void): void {
@@ -252,7 +249,7 @@ function slideOut(panel: Box, done?: () => void): void {
     panel.visible = false;
     done?.();
   };
-  tweens.to(panel as Movable, { bottom: BELOW, alpha: 0 }, 250, { done: hide, replace: true });
+  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM, alpha: 0 }, 250, { done: hide, replace: true });
 }
 
 /** A box that is placed by its distance from the lower edge. */

@@ -1,7 +1,8 @@
-import { type Box, clock, fingers, Label, type Touch, tweens } from '#engine';
+import { type Box, clock, Label, tweens } from '#engine';
 import { EventManager } from '../../core/eventManager';
 import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
+import { Helper } from '../../core/helper';
 import { screens } from '../../core/screens';
 import { SoundManager } from '../../core/soundManager';
 import { UIManager } from '../../core/uiManager';
@@ -36,6 +37,7 @@ export class Controls {
     ];
     for (const [button, action] of actions) bind(button, action);
     this.bindPlayArea();
+    clock.everyFrames(1, this, this.showLock);
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_OUTFIT_SEEN, this, this.showDots);
     EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, this, this.showCounts);
@@ -46,20 +48,15 @@ export class Controls {
     const { owner } = this.main;
     const { specialLevel, realLevel } = GameManager.getIns();
     for (const control of this.startControls) control.visible = true;
-    const { btnRestart, btn_next, progress_brush, progress_spray } = owner;
-    for (const control of [btnRestart, btn_next, progress_brush, progress_spray]) control.visible = false;
-    this.main.guide.hide();
+    const { btnRestart, btn_next, progress_brush } = owner;
+    for (const control of [btnRestart, btn_next, progress_brush]) control.visible = false;
     this.main.mirror.hide();
     this.showDots();
     owner.txtLevel.text = specialLevel ? `定制关卡${specialLevel}` : `第 ${realLevel + 1} 关`;
     const target = specialLevel ? `level/D-${specialLevel}.png` : `level/1-${index + 1}.png`;
     owner.imgPurpose.picture = owner.imgThink.picture = target;
     this.showCounts();
-    for (const hint of [owner.spThink, owner.spMoveChange]) {
-      hint.alpha = 0; // it fades in when she has arrived
-      tweens.to(hint, { alpha: 1 }, 250, { delay: WALK, replace: true });
-    }
-    clock.every(HINT_INTERVAL, this.main, this.blinkHint);
+    clock.every(HINT_INTERVAL_MS, this.main, this.blinkHint);
   }
 
   private readonly showCounts = (): void => {
@@ -68,6 +65,13 @@ export class Controls {
     showOwned(btnColor, color.length);
     showOwned(btnPattern, pattern.length);
     showOwned(btnJewelry, jewelry.length);
+  };
+
+  /** While she walks, the start button takes no tap, and looks so. */
+  private readonly showLock = (): void => {
+    const { btnStart } = this.main.owner;
+    const { isLocked } = Helper.getIns();
+    if (btnStart.grey !== isLocked) btnStart.grey = isLocked;
   };
 
   /** Dots on the buttons behind which something waits: today's diamonds, an outfit that was won. */
@@ -93,26 +97,20 @@ export class Controls {
     const { gameState, owner } = this.main;
     if (gameState !== gState.START && gameState !== gState.LOADING) return;
     const { spMoveChange } = owner;
-    tweens.to(spMoveChange, { alpha: 0.3 }, 1000, { done: () => tweens.to(spMoveChange, { alpha: 1 }, 1000) });
+    tweens.to(spMoveChange, { alpha: 0.3 }, BLINK_MS, { done: () => tweens.to(spMoveChange, { alpha: 1 }, BLINK_MS) });
   };
 
   /** A finger on the play area paints or, on the start screen, changes the head. */
   private bindPlayArea(): void {
     const { main } = this;
-    const { boxTouch, spThink } = main.owner;
+    const { boxTouch, btn_next } = main.owner;
     boxTouch.on('down', this, (touch) => {
       main.painting.onMouseDown(touch);
       main.heads.onMouseDown(touch);
-      if (main.gameState === gState.START) touch.capture(boxTouch); // the swipe may cross her thought
-      if (CHOOSING.includes(main.gameState)) main.guide.refuse();
+      const isPainting = main.gameState === gState.SPRAY || main.gameState === gState.BRUSH;
+      if (btn_next.visible && !isPainting) main.guide.pointAtButton(btn_next); // it is too early to paint
     });
-    spThink.on('down', this, (touch) => main.heads.onMouseDown(touch));
-    spThink.on('move', this, (touch) => main.heads.onThoughtMove(touch, boxTouch));
-    spThink.on('up', this, (touch) => main.heads.onMouseUp(touch));
-    boxTouch.on('move', this, (touch) => {
-      main.painting.onMouseMove(touch);
-      this.paintAtOnce(touch);
-    });
+    boxTouch.on('move', this, (touch) => main.painting.onMouseMove(touch));
     for (const type of ['up', 'out'] as const) {
       boxTouch.on(type, this, (touch) => {
         main.painting.onMouseUp(touch);
@@ -120,25 +118,7 @@ export class Controls {
       });
     }
   }
-
-  /** Who rubs the garment with a colour or a pattern that is chosen has done choosing, as with the next button. */
-  private paintAtOnce({ finger, stageX, stageY }: Touch): void {
-    const { gameState, owner, painting } = this.main;
-    if (gameState !== gState.SPRAY_CHOOSE && gameState !== gState.BRUSH_CHOOSE) return;
-    const { x, y } = painting.preMousePoint;
-    if (!owner.btn_next.visible || Math.hypot(stageX - x, stageY - y) < RUB) return;
-    this.main.nextStep();
-    fingers.loseAll();
-    fingers.press(finger, stageX, stageY); // on the screen lock, which hands it on when it ends
-  }
 }
-
-/** In stage units: a shorter way is a tap. */
-const RUB = 40;
-const CHOOSING = [gState.CLOTH_CHOOSE, gState.SPRAY_CHOOSE, gState.BRUSH_CHOOSE, gState.JEWELRY_CHOOSE];
-/** In ms. */
-const HINT_INTERVAL = 2000;
-const WALK = 1500;
 
 /** How many of its items the player owns. */
 function showOwned(button: Box, count: number): void {
@@ -154,3 +134,6 @@ function bind(button: Box, action: () => void): void {
     action();
   });
 }
+
+const HINT_INTERVAL_MS = 2000;
+const BLINK_MS = 1000;

@@ -34,13 +34,12 @@ export class Ending {
   play(): void {
     const { main } = this;
     const { name, delay } = this.chooseReaction();
-    const clip = GameManager.getIns().score === 1 ? (RESERVED[name] ?? name) : name;
     main.owner.spTop.visible = false;
-    if (clip === 'ye') main.room.whirl();
+    if (name === 'ye') main.room.whirl();
     main.room.glide(MODEL_VIEW, () => {
       this.showStars();
       this.celebrate();
-      main.playPerson(clip);
+      main.playPerson(name);
       clock.once(delay, main, () => this.finish());
     });
   }
@@ -52,7 +51,7 @@ export class Ending {
     Helper.getIns().lockScreen();
     spStar.visible = true;
     showWishMarks(this.main);
-    for (const [i, star] of [imgStar0, imgStar1, imgStar2].entries()) popStar(star, i < score, i * STAR_DELAY);
+    for (const [i, star] of [imgStar0, imgStar1, imgStar2].entries()) popStar(star, i < score, i * STAR_DELAY_MS);
   }
 
   /** The false nose of accessory 4 annoys her, whatever the score. */
@@ -88,10 +87,7 @@ export class Ending {
 }
 
 const ANNOYING_JEWELRY = 4;
-/** How she does the same when only one thing was as she had wished. */
-const RESERVED: Record<string, string> = { dui: 'dui1', ye: 'ye1' };
-/** In ms. */
-const STAR_DELAY = 400;
+const STAR_DELAY_MS = 400;
 
 function popStar(star: Picture, isLit: boolean, delay: number): void {
   star.set({ picture: isLit ? 'main/4-03.png' : 'main/4-02.png', alpha: 0, scaleX: 0, scaleY: 0 });

@@ -1,4 +1,4 @@
-import { type Box, fingers, type Touch } from '#engine';
+import { fingers, type Touch } from '#engine';
 import { gState } from '../../core/gState';
 import { PersonAniManager } from '../../core/personAniManager';
 import type { MainScene } from '../MainScene';
@@ -15,7 +15,7 @@ export class Heads {
 
   /** Shows a head; after the last comes the first. Another than the level's own costs a video at the start. */
   updateRenwuTou(index: number): void {
-    this.curRenwuTou = index < 1 ? COUNT : index > COUNT ? 1 : index;
+    this.curRenwuTou = index < 1 ? HEADS : index > HEADS ? 1 : index;
     this.main.owner.vocStart.visible = this.curRenwuTou !== this.curTryRenwuTou;
     this.main.room.showHead(this.curRenwuTou);
   }
@@ -23,13 +23,6 @@ export class Heads {
   onMouseDown({ finger, stageX, stageY }: Touch): void {
     // a lone finger is a new swipe, also when the system has taken the last one away
     if (!this.swipe || fingers.count === 1) this.swipe = { finger, x: stageX, y: stageY };
-  }
-
-  /** A swipe may begin on her thought: then it is no tap on that any more, and the play area gets the rest of it. */
-  onThoughtMove(touch: Touch, playArea: Box): void {
-    const { swipe } = this;
-    if (swipe?.finger !== touch.finger || touch.isCaptured) return;
-    if (Math.hypot(touch.stageX - swipe.x, touch.stageY - swipe.y) > LONGEST_TAP) touch.capture(playArea);
   }
 
   onMouseUp({ finger, stageX, stageY }: Touch): void {
@@ -43,21 +36,18 @@ export class Heads {
   /** She walks out and comes back with the next or the previous head. */
   playPersonTui(leftMove: boolean): void {
     if (PersonAniManager.getIns().playing) return;
-    const { spThink, btnColor, btnPattern, btnJewelry, spMoveChange } = this.main.owner;
-    const hints = [spThink, btnColor, btnPattern, btnJewelry, spMoveChange];
-    for (const hint of hints) hint.visible = false;
-    this.main.owner.hand.visible = false; // it has shown what it had to
+    const { spThink, btnColor, btnPattern, btnJewelry } = this.main.owner;
+    const controls = [spThink, btnColor, btnPattern, btnJewelry];
+    for (const control of controls) control.visible = false;
     PersonAniManager.getIns().playPersonTui(
       () => this.updateRenwuTou(this.curRenwuTou + (leftMove ? -1 : 1)),
       () => {
-        for (const hint of hints) hint.visible = true;
+        for (const control of controls) control.visible = true;
       },
-      leftMove,
     );
   }
 }
 
-const COUNT = 4;
+const HEADS = 4;
 /** In stage units. */
-const LONGEST_TAP = 30;
 const SHORTEST_SWIPE = 200;

@@ -12,17 +12,15 @@ import {
   stage,
   tweens,
 } from '#engine';
-import { GameManager } from '../../core/gameManager';
-import { ModelData, textureH, textureW } from '../../core/modelData';
+import { textureH, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
 import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { Brush } from './brush';
-import { lastPerfectOutfit, newestJewelry } from './lastOutfit';
+import { Garment } from './garment';
 import { Spray } from './spray';
 import { Surroundings } from './surroundings';
-import { tailored } from './tailoring';
-import { layOver, soften } from './texels';
+import { layOver } from './texels';
 
 /** Where the main camera stands, and how it is turned. */
 interface CameraPose {
@@ -41,7 +39,7 @@ export const START_VIEW: CameraPose = {
   ...MODEL_VIEW,
   get height() {
     const logo = 83 + 202 * Math.min(1, stage.height / MODEL_VIEW.height);
-    return (stage.height * GIRL) / (stage.height - logo - HINT);
+    return (stage.height * GIRL_HEIGHT) / (stage.height - logo - HINT_HEIGHT);
   },
 };
 export const HANGER_VIEW: CameraPose = { x: 0, y: 0.76, z: 1.68, pitch: 2.9, yaw: 0, height: 0 };
@@ -62,6 +60,8 @@ export class Room {
   readonly wornTexture = new PaintTexture(textureW, textureH);
   readonly surroundings = new Surroundings(this.mScene);
   cloth: Node3D | null = null;
+  /** What `cloth` is, or was last. */
+  garment = new Garment(1, this.hanger);
   private wornModel = 1;
   /** What is seen while the camera rests at the girl, and at the hanger. */
   private readonly aroundGirl: Model[];
@@ -123,65 +123,48 @@ export class Room {
     };
     this.view = view;
     this.showSides(true, true);
-    tweens.to(this.mCamera, { fov: fovOf(view), shift: 0 }, GLIDE, { replace: true });
-    tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE, { replace: true });
-    tweens.to(this.mCamera.position, { x, y, z }, GLIDE, { replace: true, done: arrive });
+    tweens.to(this.mCamera, { fov: fovOf(view), shift: 0 }, GLIDE_MS, { replace: true });
+    tweens.to(this.mCamera.angles, { x: pitch, y: yaw }, GLIDE_MS, { replace: true });
+    tweens.to(this.mCamera.position, { x, y, z }, GLIDE_MS, { replace: true, done: arrive });
   }
 
   /** Hangs a garment, which shows a texture, on the hanger. */
   hang(modelId: number, texture: PaintTexture): void {
     this.clearHanger();
+    this.garment = new Garment(modelId, this.hanger);
     this.cloth = ModelManager.getIns().getRes(`yifu${modelId}`);
     this.cloth.getChild('yifu', Model).ownMaterial.texture = texture;
     this.hanger.add(this.cloth);
-    this.liftAboveTiles(modelId);
+    this.liftAboveTiles();
   }
 
   private liftAboveHint(): void {
     const { mCamera } = this;
     const soles = mCamera.toStage(SOLES).y / stage.height - mCamera.shift;
-    mCamera.shift = 1 - HINT / stage.height - soles;
+    mCamera.shift = 1 - HINT_HEIGHT / stage.height - soles;
   }
 
   /** On low stages, the hem of a long dress would hang behind the tiles. */
-  private liftAboveTiles(modelId: number): void {
+  private liftAboveTiles(): void {
     const { mCamera } = this;
-    const { top, heigth } = ModelData[modelId - 1];
+    const { top, heigth } = this.garment.info;
     const hem = mCamera.toStage({ x: 0, y: top - heigth, z: HEM_RADIUS }).y / stage.height - mCamera.shift;
-    const shift = Math.min(0, 1 - TILES / stage.height - hem);
-    tweens.to(mCamera, { shift }, LIFT, { replace: true });
-  }
-
-  /** The garment shows itself from all sides. */
-  twirl(): void {
-    const { cloth } = this;
-    if (!cloth) return;
-    const done = () => cloth.angles.set(0, 0, 0);
-    tweens.to(cloth.angles, { y: 360 }, TWIRL, { ease: eases.quadInOut, replace: true, done });
-  }
-
-  /** The finished garment turns its front to the player, the short way. */
-  faceFront(): void {
-    const { angles } = this.hanger;
-    angles.y -= 360 * Math.round(angles.y / 360);
-    tweens.to(angles, { y: 0 }, LIFT, { replace: true });
+    const shift = Math.min(0, 1 - TILES_HEIGHT / stage.height - hem);
+    tweens.to(mCamera, { shift }, LIFT_MS, { replace: true });
   }
 
   clearHanger(): void {
-    if (this.cloth) tweens.stopAll(this.cloth.angles);
     this.cloth?.destroy();
     this.cloth = null;
   }
 
-  /** She wears the last outfit that was just as she had wished. */
+  /** She wears the first garment, and nothing else from the shop. */
   private greet(): void {
     const models = ModelManager.getIns();
-    const { completeness, jewelry } = GameManager.getIns().gameInfo;
-    const { modelId, colorId, patternId } = lastPerfectOutfit(completeness);
-    const pattern = tailored(models.getPixels(`huawen_${patternId}`), patternId, modelId);
-    const pixs = layOver(pattern, models.getPixels(`colour_${colorId}`));
-    this.dress(modelId, soften(pixs));
-    this.wearJewelry(newestJewelry(jewelry));
+    const [colour, pattern] = [models.getPixels(`colour_${FIRST_COLOUR}`), models.getPixels(`huawen_${FIRST_PATTERN}`)];
+    this.dress(1, layOver(pattern, colour));
+    this.showHead(1);
+    this.wearJewelry(0);
   }
 
   /** Shows one of the twelve garments on the girl. */
@@ -195,7 +178,12 @@ export class Room {
     const { angles } = this.mm;
     const front = angles.y;
     const done = () => (angles.y = front);
-    tweens.to(angles, { y: front + 360 }, WHIRL, { delay: GLIDE / 2, ease: eases.quadInOut, replace: true, done });
+    tweens.to(angles, { y: front + 360 }, WHIRL_MS, {
+      delay: GLIDE_MS / 2,
+      ease: eases.quadInOut,
+      replace: true,
+      done,
+    });
   }
 
   /** Puts the finished garment on the girl. */
@@ -235,20 +223,22 @@ export class Room {
   }
 }
 
-/** In ms. */
-const GLIDE = 1200;
-const LIFT = 300;
-const TWIRL = 900;
-const WHIRL = 1000;
+/** Daisies on pink. */
+const FIRST_COLOUR = 3;
+export const FIRST_PATTERN = 4;
+
+const GLIDE_MS = 1200;
+const LIFT_MS = 300;
+const WHIRL_MS = 1000;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
-const TILES = 446;
+const TILES_HEIGHT = 446;
 /** How high she is where nothing shrinks the picture, in stage units. */
-const GIRL = 1032;
+const GIRL_HEIGHT = 1032;
 /** How far the swipe hint reaches up from there. */
-const HINT = 324;
+const HINT_HEIGHT = 324;
 const SOLES = { x: -1.42, y: 0, z: 0.72 };
 /** Of the widest dresses. */
-const HEM_RADIUS = 0.25;
+const HEM_RADIUS = 0.33;
 
 /** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
 function fovOf({ height }: CameraPose): number {

@@ -20,7 +20,8 @@ export class Spray extends Tool {
 
   constructor() {
     super();
-    this.body.position.z = -CLOSER;
+    this.body.scale.set(SCALE, SCALE, SCALE);
+    this.body.position.set(HELD.x, HELD.y, HELD.z);
   }
 
   /** Starts or stops the mist with its sound; `absol` stops it even if it seems to be off. */
@@ -71,13 +72,13 @@ export class Spray extends Tool {
 
   private vibrate(): void {
     this.vibrateShortInterval += clock.delta;
-    if (this.vibrateShortInterval < VIBRATION_INTERVAL) return;
+    if (this.vibrateShortInterval < VIBRATION_INTERVAL_MS) return;
     this.vibrateShortInterval = 0;
     VessikSdk.vibrateShort();
   }
 }
 
-/** The can is held so near to the cloth that one sees where its paint lands. */
-const CLOSER = 0.17;
-/** In ms. */
-const VIBRATION_INTERVAL = 25;
+/** When the can is pressed and tilts, its nozzle comes before the middle of the garment, close to the cloth. */
+const HELD = { x: -0.03, y: 0.16, z: -0.17 };
+const SCALE = 1.35;
+const VIBRATION_INTERVAL_MS = 25;

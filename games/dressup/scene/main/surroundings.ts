@@ -63,7 +63,7 @@ export class Surroundings {
       this.guest.active = this.isNear;
       this.seat();
       this.guest.scale.set(0.01, 0.01, 0.01);
-      tweens.to(this.guest.scale, { x: 1, y: 1, z: 1 }, HOP, { ease: eases.backOut });
+      tweens.to(this.guest.scale, { x: 1, y: 1, z: 1 }, HOP_MS, { ease: eases.backOut });
     });
   }
 
@@ -113,7 +113,6 @@ export class Surroundings {
     }
     this.view.material.texture = texture;
     this.build();
-    files.forget(before);
   }
 
   /** The place has the picture that is seen through the window. The earth is lit, and would be dark if it were mirrored. */
@@ -127,8 +126,7 @@ export class Surroundings {
   }
 }
 
-/** In ms. */
-const HOP = 350;
+const HOP_MS = 350;
 /** Where the guest sits in the salon: beside its middle, and before its wall. She stands at 1.3. */
 const AT_GIRL = { x: 0.37, z: 1.58 };
 const AT_BUTTON = { x: 0.43, z: 1.7 };
@@ -138,9 +136,14 @@ function pictureOf({ name }: Occasion): string {
   return `places/${name}.jpg`;
 }
 
+/** The picture itself, which the screens could draw, isn't needed. */
 async function load(path: string): Promise<Texture3D | null> {
   const picture = await files.load<Texture>(path);
-  return picture && textureFrom(picture);
+  if (!picture) return null;
+  const texture = await textureFrom(picture);
+  files.forget(path);
+  picture.destroy(true);
+  return texture;
 }
 
 function modelsIn(node: Node3D): Model[] {

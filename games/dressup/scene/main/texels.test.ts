@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { textureH, textureW } from '../../core/modelData';
-import { layOver, Marks, rollRectangle, soften, sprayDisc } from './texels';
+import { layOver, Marks, rollRectangle, sprayDisc } from './texels';
 
 const plain = (...texel: number[]) => new Uint8Array(textureW * textureH * 4).map((_, i) => texel[i % 4]);
 const texelAt = (pixels: Uint8Array, x: number, y: number) => [
@@ -43,12 +43,4 @@ test('a pattern replaces the cloth wherever it is not clear', () => {
     [1, 2, 3, 255],
     [9, 9, 9, 255],
   ]);
-});
-
-test('a hard edge gets one step between its colours on each side, and plain cloth stays', () => {
-  const cloth = plain(0, 60, 0, 255);
-  for (let y = 0; y < textureH; y += 1)
-    for (let x = 100; x < 200; x += 1) cloth.set([60, 60, 0, 255], (y * textureW + x) * 4);
-  const soft = soften(cloth);
-  expect([98, 99, 100, 101].map((x) => texelAt(soft, x, 50)[0])).toEqual([0, 10, 50, 60]);
 });

@@ -26,19 +26,17 @@ interface Disc {
   radius: number;
 }
 
-/** A channel this close to its target counts as painted; a sprayed colour is never darker than this. */
-const CLOSE = 50;
-/** The part of the way to the target that a tool makes in a frame. */
-const FORCE = 0.1;
-
 /** Brings the texels of a disc towards the colour, most in the middle, never past it. The marks cover the whole area. */
 export function sprayDisc(pixels: Uint8Array, colour: Uint8Array, marks: Marks, area: Area, disc: Disc): void {
-  const squared = disc.radius * disc.radius;
-  for (let j = area.top; j < area.bottom; j += 1) {
-    for (let i = area.left; i < area.right; i += 1) {
+  const { left, right, top, bottom } = area;
+  const { column, row, radius } = disc;
+  const squared = radius * radius;
+  for (let j = top; j < bottom; j += 1) {
+    for (let i = left; i < right; i += 1) {
       const texel = j * textureW + i;
-      const inside = squared - (disc.column - i) * (disc.column - i) - (disc.row - j) * (disc.row - j);
-      if (inside > 0 && marks.marks[texel] !== 2) sprayTexel(pixels, colour, texel * 4, (inside / squared) * FORCE);
+      if (marks.marks[texel] === 2) continue;
+      const inside = squared - (column - i) * (column - i) - (row - j) * (row - j);
+      if (inside > 0) sprayTexel(pixels, colour, texel * 4, (inside / squared) * FORCE);
       mark(pixels, colour, marks, texel);
     }
   }
@@ -87,22 +85,7 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
   return whole;
 }
 
-/** The edges of a pattern are as hard as its texels: this blurs them by one texel, so that they show no steps. */
-export function soften(pixels: Uint8Array): Uint8Array {
-  const result = pixels.slice();
-  const whole = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4); // to find the few edges quickly
-  for (let at = textureW + 1; at < whole.length - textureW - 1; at += 1) {
-    const texel = whole[at];
-    const left = at - 1;
-    const right = at + 1;
-    const above = at - textureW;
-    const below = at + textureW;
-    if (whole[left] === texel && whole[right] === texel && whole[above] === texel && whole[below] === texel) continue;
-    for (let byte = 0; byte < 3; byte += 1) {
-      const beside = pixels[left * 4 + byte] + pixels[right * 4 + byte];
-      const around = beside + pixels[above * 4 + byte] + pixels[below * 4 + byte];
-      result[at * 4 + byte] = (pixels[at * 4 + byte] * 2 + around) / 6;
-    }
-  }
-  return result;
-}
+/** A channel this close to its target counts as painted; a sprayed colour is never darker than this. */
+const CLOSE = 50;
+/** The part of the way to the target that a tool makes in a frame. */
+const FORCE = 0.1;

@@ -13,11 +13,11 @@ const PARTS = [
 
 /** The card with her wish is large while one looks at it to choose, and small while one paints. */
 export function showWish(card: Box, state: gState): void {
-  const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING;
+  const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_SCALE;
   tweens.to(card, { scaleX: scale, scaleY: scale }, 300, { ease: eases.backOut, replace: true });
 }
 
-const CHOOSING = 1.5;
+const CHOOSING_SCALE = 1.35;
 
 /**
  * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.

@@ -58,13 +58,11 @@ export class PlayerStateHitGround extends BasePlayerState {
     if (owner.isPlayer) GlobalUnit.followCamera.StopFollow();
     owner.currentAnim = Resdefine.anim_dead;
     body.angles.set(0, body.angles.y + 180, 0);
-    body.position.y = GlobalUnit.roadManager.groundHeight + LYING_HEIGHT;
+    body.position.y = GlobalUnit.roadManager.groundHeight + LYING_HEIGHT_METRES;
     this.dizzy = showDizzy(body);
     owner.isScared = true;
-    if (!owner.isPlayer || isLand(body.worldPosition)) {
-      (body.children[0] as Node3D).position.y = ABOVE_SHADOW;
-      GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
-    } else this.fallIntoWater();
+    GlobalUnit.effectManager.GenEffect(Resdefine.effectDead, body.worldPosition, null, 0.5);
+    if (owner.isPlayer && !isLand(body.worldPosition)) this.fallIntoWater();
     if (!owner.isPlayer) return;
     GlobalUnit.Shake();
     GlobalUnit.audioManager.PlaySound(Resdefine.audio_hit_ground);
@@ -98,7 +96,6 @@ export class PlayerStateDead extends BasePlayerState {
 
   protected override _DoExit(): void {
     this.body.find(Resdefine.fallFloat)?.destroy();
-    (this.body.children[0] as Node3D).position.y = 0;
   }
 }
 
@@ -117,10 +114,14 @@ export class PlayerStateLose extends BasePlayerState {
 
 /** Stars above a stunned racer. */
 function showDizzy({ worldPosition: { x, y, z }, worldRotation }: Node3D): Node3D | null {
-  return GlobalUnit.effectManager.GenEffect(Resdefine.effectXuanyun, { x, y: y + 0.6, z }, worldRotation);
+  return GlobalUnit.effectManager.GenEffect(
+    Resdefine.effectXuanyun,
+    { x, y: y + DIZZY_HEIGHT_METRES, z },
+    worldRotation,
+  );
 }
 
 /** Above the water level that the ground's height stands for. */
-const LYING_HEIGHT = 0.7;
-/** The slide's shadow floats over the land, and would cover the legs of who sits there. */
-const ABOVE_SHADOW = 0.2;
+const LYING_HEIGHT_METRES = 0.7;
+/** Of the stars above a racer. */
+const DIZZY_HEIGHT_METRES = 0.6;

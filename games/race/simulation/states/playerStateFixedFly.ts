@@ -6,7 +6,6 @@ import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { AiConfig, type AiRow } from '../../framework/tables';
 import { Vector3Ex } from '../../framework/vector3Ex';
-import { isOnLastStretch } from '../lastStretch';
 import type { PlayerCmp } from '../playerCmp';
 import { BasePlayerState } from './basePlayerState';
 
@@ -37,7 +36,7 @@ export class PlayerStateFixedFly extends BasePlayerState {
   }
 
   private chooseTarget(config: AiRow, playerDistance: number): number {
-    const isForward = MathEx.Random(0, 100) < config.forward_rate && !isOnLastStretch(playerDistance);
+    const isForward = MathEx.Random(0, 100) < config.forward_rate;
     const [low, high] = isForward ? config.fly_down_distance : config.move_distance;
     const { safeDistance } = GameConst;
     const end = GlobalUnit.roadManager.totalDistance - safeDistance;

@@ -27,7 +27,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   protected override _DoEnter(): void {
     const { owner } = this;
     owner.isInRoad = true;
-    owner.isScared = owner.isThrown = false;
+    owner.isScared = false;
     owner.speedScaleTime = 0;
     this._UpdateAnim();
     if (GlobalUnit.gameManager.isEnd) this.leaveFor(EPlayerState.Lose);
@@ -58,8 +58,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   private _NormalLogic(): void {
     const { owner, deltaTime } = this;
     const { totalDistance } = GlobalUnit.roadManager;
-    const isBroken = GlobalUnit.roadManager.CheckIsBroken(owner.moveDistance);
-    if (!owner.isPressed || isBroken) this.driftToMiddle();
+    if (!owner.isPressed || this.isOnGap) this.driftToMiddle();
     if (this.isOverTheEdge()) this.leaveFor(EPlayerState.FlyUp);
     owner.degree = MathEx.Clamp(owner.degree, -GameConst.maxRoadDegree, GameConst.maxRoadDegree);
     owner.degreeSpeed = owner.degree - owner.lastDegree;
@@ -70,7 +69,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     if (owner.isPlayer) this._GenSpeedUp(deltaTime);
     this.updateSpeedTail();
     this._UpdateAnim();
-    if (isBroken) owner.currentAnim = Resdefine.anim_jump_roll;
+    if (this.isOnGap) owner.currentAnim = Resdefine.anim_jump_roll;
   }
 
   /** The race is over, and the racer brakes. */
@@ -81,6 +80,10 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     this.slide();
     this._CheckHit();
     if (this.owner.moveSpeed <= 0) this.leaveFor(EPlayerState.Lose);
+  }
+
+  private get isOnGap(): boolean {
+    return GlobalUnit.roadManager.CheckIsBroken(this.owner.moveDistance);
   }
 
   private driftToMiddle(): void {
@@ -97,8 +100,8 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   private isOverTheEdge(): boolean {
     const { degree, moveDistance } = this.owner;
     const isOver = Math.abs(degree) > GameConst.maxRoadDegree + GameConst.minFlyDegree;
-    const isUnderWay = clock.now - GlobalUnit.gameManager.startTime >= NO_TAKE_OFF;
-    return isOver && isUnderWay && moveDistance < GlobalUnit.roadManager.totalDistance - LAST_STRETCH;
+    const isUnderWay = clock.now - GlobalUnit.gameManager.startTime >= NO_TAKE_OFF_MS;
+    return isOver && isUnderWay && moveDistance < GlobalUnit.roadManager.totalDistance - NO_TAKE_OFF_METRES;
   }
 
   private _CheckHit(): void {
@@ -125,7 +128,7 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
     if (!owner.isSpeedUp) owner.isSuperSpeedUp = false;
     if (owner.isSpeedUp) this._speedUpEffect ??= this.createSpeedTail();
     if (!this._speedUpEffect) return;
-    this._speedUpEffect.active = owner.isSpeedUp && !owner.isHidden;
+    this._speedUpEffect.active = owner.isSpeedUp;
     if (owner.isSpeedUp) this._speedUpEffect.copyWorldPose(body);
   }
 
@@ -142,7 +145,6 @@ export class PlayerStateMoveInRoad extends BasePlayerState {
   }
 }
 
-/** So long after GO nobody leaves the slide, in ms. */
-const NO_TAKE_OFF = 2500;
-/** Nor so near its end. */
-const LAST_STRETCH = 10;
+/** Nobody leaves the slide in the first moments after GO, nor so near its end. */
+const NO_TAKE_OFF_MS = 2500;
+const NO_TAKE_OFF_METRES = 10;

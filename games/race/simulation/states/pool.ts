@@ -8,7 +8,6 @@ import { QuaternionEx } from '../../framework/quaternionEx';
 import { Resdefine } from '../../framework/resdefine';
 import { Vector3Ex } from '../../framework/vector3Ex';
 import type { PlayerCmp } from '../playerCmp';
-import { headingTo } from '../wayBack';
 import { BasePlayerState } from './basePlayerState';
 
 /** The leap off the slide's end, with which a racer finishes. */
@@ -75,16 +74,9 @@ export class PlayerStateWaterDown extends BasePlayerState {
     this.entryPitch = body.angles.x;
     this.scaledTime = 0;
     this.bubbles = effectManager.GenEffect(Resdefine.effectDownWater, body.worldPosition);
-    if (!this.wouldHidePlayer()) effectManager.GenEffect(Resdefine.effectJumpWater, body.worldPosition, null, 1);
+    effectManager.GenEffect(Resdefine.effectJumpWater, body.worldPosition, null, 1);
     owner.FinishRace(true);
     if (owner.isPlayer) GlobalUnit.audioManager.PlaySound(Resdefine.audio_drop_water);
-  }
-
-  /** The player has come up and is celebrating: no opponent's splash covers him. */
-  private wouldHidePlayer(): boolean {
-    const { owner, currentState } = GlobalUnit.mainPlayer;
-    const isUp = currentState?.id === EPlayerState.WaterUp || currentState?.id === EPlayerState.WaterIdle;
-    return isUp && Vector3Ex.Distance(owner.worldPosition, this.body.worldPosition) < SPLASH;
   }
 
   protected override _DoRunning(): void {
@@ -149,7 +141,6 @@ export class PlayerStateWaterUp extends BasePlayerState {
       body.position.y = groundHeight;
       this.leaveFor(EPlayerState.WaterIdle);
     }
-    if (this.owner.isPlayer) faceCamera(body, this.deltaTime);
     this._stayTime -= this.deltaTime;
     if (this._stayTime < 0) this.bubbles?.worldPosition.copy(body.worldPosition);
   }
@@ -168,26 +159,14 @@ export class PlayerStateWaterIdle extends BasePlayerState {
   }
 
   protected override _DoEnter(): void {
-    const isCheering = this.owner.isPlayer && this.owner.rankCount <= 3;
-    this.owner.currentAnim = isCheering ? Resdefine.anim_swimcheer : Resdefine.anim_swimidle;
+    this.owner.currentAnim = Resdefine.anim_swimidle;
     this.owner.StopMove();
-    if (this.owner.isPlayer)
-      this.ripples = GlobalUnit.effectManager.GenEffect(Resdefine.effectShuibo, this.body.worldPosition);
-  }
-
-  /** The camera circles him. */
-  protected override _DoRunning(): void {
-    if (this.owner.isPlayer) faceCamera(this.body, this.deltaTime);
+    this.ripples = GlobalUnit.effectManager.GenEffect(Resdefine.effectShuibo, this.body.worldPosition);
   }
 
   protected override _DoExit(): void {
     GlobalUnit.effectManager.ReturnEffect(Resdefine.effectShuibo, this.ripples);
   }
-}
-
-function faceCamera(body: Node3D, dt: number): void {
-  const heading = headingTo(body, GlobalUnit.followCamera.camera.worldPosition);
-  body.angles.y = MathEx.MoveTowardsAngle(body.angles.y, heading, TURN_SPEED * dt);
 }
 
 /** Whether a racer that has come down is in the rectangle of the finish pool. */
@@ -196,14 +175,10 @@ export function isInPool(body: Node3D): boolean {
   if (!endPoint) return false;
   const offset = Vector3Ex.Subtract(body.worldPosition, endPoint.worldPosition);
   const { x, z } = QuaternionEx.Multiply(endPoint.worldRotation.invert(), offset);
-  return Math.abs(x) <= POOL_WIDTH / 2 && Math.abs(z) <= POOL_LENGTH / 2;
+  return Math.abs(x) <= POOL_WIDTH_METRES / 2 && Math.abs(z) <= POOL_LENGTH_METRES / 2;
 }
 
-const POOL_WIDTH = 23;
-const POOL_LENGTH = 14.2;
-/** How far a splash flies. */
-const SPLASH = 8;
-/** In degrees a second. */
-const TURN_SPEED = 240;
+const POOL_WIDTH_METRES = 23;
+const POOL_LENGTH_METRES = 14.2;
 /** Time under water runs slower. */
 const WATER_TIME_SCALE = 0.8;

@@ -1,0 +1,121 @@
+import { castRay, type Hit, type Node3D, type Point3D, Ray, type Scene3D, Vector3 } from '#engine';
+import { ModelData, type ModelInfo, texelOfHit, textureH, textureW } from '../../core/modelData';
+import { type Area, Marks } from './texels';
+
+/** The garment on the hanger: how its texture lies on it, and how much of that is painted. */
+export class Garment {
+  readonly info: Readonly<ModelInfo>;
+  readonly marks = new Marks();
+
+  constructor(
+    modelId: number,
+    private readonly hanger: Node3D,
+  ) {
+    this.info = ModelData[modelId - 1];
+  }
+
+  /** Where a tool at this place meets the cloth, straight ahead; none beside it. */
+  hitFrom({ x, y, z }: Point3D): Hit | undefined {
+    ray.origin.set(x, y, z + RAY_START);
+    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START })[0];
+  }
+
+  /** The texels around a hit that take paint; null if there are none. */
+  areaAround(hit: Hit, radius: number): (Area & { column: number; row: number }) | null {
+    const texel = texelOfHit(this.info, hit, this.hanger.angles.y);
+    if (!texel) return null;
+    const { column, row } = texel;
+    const left = Math.max(column - radius, 0);
+    const top = Math.max(row - radius, this.info.uvTop);
+    const right = Math.min(column + radius, textureW);
+    const bottom = Math.min(row + radius, this.info.uvTop + this.rows);
+    return right > left && bottom > top ? { column, row, left, top, right, bottom } : null;
+  }
+
+  /** From 0 to 1. */
+  get paintedPart(): number {
+    return this.marks.count / (textureW * this.rows);
+  }
+
+  /** Where a tool meets the largest bare patch, or will when the garment has turned; null if all is painted. */
+  findBarePatch(): Point3D | null {
+    const { top, heigth, width } = this.info;
+    const bare = this.countBare();
+    let place: Point3D | null = null;
+    let largest = 0;
+    for (let sector = 0; sector < SECTORS; sector += 1) {
+      const direction = this.directionOf(sector);
+      const isSeen = Math.abs(direction) < SEEN_DEGREES;
+      const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * REACH;
+      for (let band = 0; band < BANDS; band += 1) {
+        const size = sizeAt(bare, sector, band) * (isSeen ? SEEN_WEIGHT : 1);
+        if (size <= largest) continue;
+        largest = size;
+        place = { x, y: top - (heigth * (band + 0.5)) / BANDS, z: width };
+      }
+    }
+    return place && this.ontoCloth(place);
+  }
+
+  /** A garment is narrower at its waist than at its hem. In the very middle, a tool would only rock it to and fro. */
+  private ontoCloth({ x, y, z }: Point3D): Point3D {
+    const side = Math.sign(x) || 1;
+    const places = [1, 0.6, 0.3].map((part) => side * Math.max(Math.abs(x) * part, ASIDE));
+    const hit = places.map((place) => this.hitFrom({ x: place, y, z })).find(Boolean);
+    return hit?.point ?? { x: side * ASIDE, y, z: 0 };
+  }
+
+  /** The rows that take paint. */
+  private get rows(): number {
+    const { type, uvTop, uvHeigth } = this.info;
+    return type === 0 ? uvHeigth : textureH - uvTop;
+  }
+
+  /** The way a sector of the garment faces: 0 is to the player, 90 to the right, from -180 to 180. */
+  private directionOf(sector: number): number {
+    const direction = ((sector + 0.5) * 360) / SECTORS - 90 + this.hanger.angles.y;
+    return direction - 360 * Math.round(direction / 360);
+  }
+
+  /** The unpainted texels in each band of each sector. */
+  private countBare(): number[][] {
+    const { type, uvTop, uvHeigth } = this.info;
+    const bare = Array.from({ length: SECTORS }, () => new Array<number>(BANDS).fill(0));
+    const parts = type === 0 ? [uvTop] : [uvTop, 2 * uvTop + uvHeigth]; // once around, or front and back
+    for (const [part, top] of parts.entries()) {
+      for (let row = 0; row < uvHeigth; row += SAMPLE_TEXELS) {
+        const band = Math.floor((row / uvHeigth) * BANDS);
+        for (let column = 0; column < textureW; column += SAMPLE_TEXELS) {
+          const sector = Math.floor(((part + column / textureW) / parts.length) * SECTORS);
+          if (!this.marks.marks[(top + row) * textureW + column]) bare[sector][band] += 1;
+        }
+      }
+    }
+    return bare;
+  }
+}
+
+/** What is bare there and right beside it. */
+function sizeAt(bare: number[][], sector: number, band: number): number {
+  let size = 0;
+  for (const beside of [sector + SECTORS - 1, sector, sector + 1]) {
+    const bands = bare[beside % SECTORS];
+    size += bands[band] + (bands[band - 1] ?? 0) + (bands[band + 1] ?? 0);
+  }
+  return size;
+}
+
+const SECTORS = 24;
+const BANDS = 8;
+const SAMPLE_TEXELS = 4;
+const SEEN_DEGREES = 70;
+/** How much larger a patch on the far side must be to count as much. */
+const SEEN_WEIGHT = 4;
+/** How far the widest part reaches beside the hanger, as a part of the garment's width. */
+const REACH = 0.35;
+/** From the middle, in scene units. */
+const ASIDE = 0.05;
+
+/** Straight ahead, from before the tool to the hanger's axis. */
+const ray = new Ray(new Vector3(), new Vector3(0, 0, -1));
+const RAY_START = 0.2;

@@ -1,0 +1,181 @@
+import { type Hit, type Node3D, type Point3D, sweepSphere, Vector3 } from '#engine';
+import { CollisionLayer } from '../framework/collisionLayer';
+import { GameConst } from '../framework/gameConst';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import type { PlayerCmp } from './playerCmp';
+
+/** Predicts the player's flight: whether it ends on the slide, and by which turn it still can. */
+export class FlightForecast {
+  /** Points of the slide's floor, one for every few metres. */
+  private readonly floor: Vector3[];
+  /** Where the flight began, along the slide. */
+  private readonly takeOff: number;
+  /** The place that was answered last, by its number among the points. */
+  private lastPlace = -1;
+  private steps = 0;
+
+  constructor(private readonly racer: PlayerCmp) {
+    const { roadData } = GlobalUnit.roadManager;
+    let hint = 0;
+    this.takeOff = racer.moveDistance;
+    this.floor = Array.from({ length: FLOOR_POINTS + 1 }, (_, i) => {
+      const [next, point] = roadData.GetPos(i / FLOOR_POINTS, hint);
+      hint = next;
+      point.y -= FLOOR_DEPTH_METRES;
+      return point;
+    });
+  }
+
+  /** Call it in each step of the flight. It looks only now and then, and tells the racer. */
+  update(): void {
+    const { racer } = this;
+    if (this.steps % LOOK_INTERVAL_STEPS === 0) {
+      const landing = this.landingAhead();
+      racer.isOnCourse = landing !== null;
+      racer.wayBack = landing ? { heading: racer.flyDegree, place: placeOf(landing) } : this.findWayBack();
+    }
+    this.steps += 1;
+  }
+
+  /** A landing that only just succeeds might be gone a moment later, so it counts once there is a margin. */
+  private landingAhead(): Hit | null {
+    const { racer } = this;
+    const margins = racer.isOnCourse ? [] : [-MARGIN_DEGREES, MARGIN_DEGREES];
+    const isSafe = margins.every((turn) => findLanding(racer, racer.flyDegree + turn));
+    return isSafe ? findLanding(racer, racer.flyDegree) : null;
+  }
+
+  private findWayBack(): Goal | null {
+    const { racer } = this;
+    const landings = this.landings().sort((a, b) => a.cost - b.cost);
+    for (const { at, heading, place } of landings.slice(0, CLOSE_LOOKS)) {
+      const hit = findLanding(racer, heading);
+      if (!hit || place.distanceTo(placeOf(hit)) > SAME_PLACE_METRES) continue;
+      this.lastPlace = at;
+      return { heading, place: placeOf(hit) };
+    }
+    this.lastPlace = -1;
+    return poolFrom(racer);
+  }
+
+  /** Where a flyer who turns at once and then flies straight on is as high as the slide when he gets there. */
+  private landings(): Landing[] {
+    const { floor, racer } = this;
+    const spare = floor.map((point) => spareHeight(racer, point));
+    const landings: Landing[] = [];
+    for (let i = 0; i < FLOOR_POINTS; i += 1) {
+      const [a, b] = [spare[i], spare[i + 1]];
+      if (a > 0 === b > 0 && Math.min(Math.abs(a), Math.abs(b)) > GRAZING_METRES) continue;
+      const place = floor[i].clone().lerp(floor[i + 1], MathEx.Clamp01(a / (a - b)));
+      const [from, to] = [headingTo(racer.owner, floor[i]), headingTo(racer.owner, floor[i + 1])];
+      const room = (GRAZING_METRES * Math.abs(MathEx.DeltaAngle(from, to))) / Math.max(0.01, Math.abs(a - b));
+      const heading = headingTo(racer.owner, place);
+      landings.push({ at: i, heading, place, cost: this.costOf(i, heading, room) });
+    }
+    return landings;
+  }
+
+  private costOf(at: number, heading: number, room: number): number {
+    const turn = Math.abs(MathEx.DeltaAngle(this.racer.flyDegree, heading));
+    const metresWon = (at / FLOOR_POINTS) * GlobalUnit.roadManager.totalDistance - this.takeOff;
+    const worth = metresWon > SHORTCUT_METRES ? WORTH_DEGREES : metresWon < 0 ? -WORTH_DEGREES : 0;
+    const loyalty = Math.abs(at - this.lastPlace) < 4 ? LOYALTY_DEGREES : 0;
+    return turn + 4 * Math.max(0, 8 - room) - worth - loyalty;
+  }
+}
+
+/** Where a flyer gets back, and how. */
+export interface Goal {
+  /** In degrees like `flyDegree`. */
+  heading: number;
+  place: Vector3;
+}
+
+/** A place where a flyer can come down, and how little it suits him. */
+interface Landing extends Goal {
+  at: number;
+  cost: number;
+}
+
+function placeOf({ point }: Hit): Vector3 {
+  return new Vector3().copy(point);
+}
+
+/** Follows a flight in long steps until it touches the slide, or answers null if it misses it. */
+function findLanding(racer: PlayerCmp, degree: number): Hit | null {
+  const { groundHeight } = GlobalUnit.roadManager;
+  const heading = (degree * Math.PI) / 180;
+  const from = racer.ballPosition(new Vector3());
+  const to = new Vector3();
+  let { y: fall, z: speed } = racer.flySpeed;
+  while (from.y > groundHeight) {
+    const last = fall;
+    fall = Math.max(GameConst.minFlyDownSpeed, fall - GameConst.downAddSpeed * STEP_SECONDS);
+    to.set(Math.sin(heading) * speed, (last + fall) / 2 - SHORT_STEPS_FALL, Math.cos(heading) * speed)
+      .multiplyScalar(STEP_SECONDS)
+      .add(from);
+    const hit = sweepSphere(GlobalUnit.s3d, from, to, BALL_RADIUS_METRES, CollisionLayer.Road);
+    if (hit) return hit;
+    from.copy(to);
+  }
+  return null;
+}
+
+/** How high above a point a flyer is who flies straight to it. */
+function spareHeight({ owner, flySpeed }: PlayerCmp, point: Vector3): number {
+  const { x, y, z } = owner.worldPosition;
+  const seconds = Math.hypot(point.x - x, point.z - z) / GameConst.initFlyUpSpeed.z;
+  return y - fallenAfter(seconds, flySpeed.y) - point.y;
+}
+
+function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
+  const { endPoint, groundHeight } = GlobalUnit.roadManager;
+  if (!endPoint) return null;
+  const { x, y, z } = owner.worldPosition;
+  const place = new Vector3().copy(endPoint.worldPosition);
+  const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
+  const isInReach = Math.abs(reach - Math.hypot(place.x - x, place.z - z)) < POOL_RADIUS_METRES;
+  return isInReach ? { heading: headingTo(owner, place), place } : null;
+}
+
+/** How many metres a flyer falls in so many seconds, from a vertical speed on. */
+function fallenAfter(seconds: number, speed: number): number {
+  const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
+  const accelerating = Math.min(seconds, Math.max(0, speed - minFlyDownSpeed) / gravity);
+  return (gravity / 2) * accelerating ** 2 - speed * accelerating - minFlyDownSpeed * (seconds - accelerating);
+}
+
+/** The seconds that a flyer takes for so many metres down, from a vertical speed on. */
+export function fallTime(height: number, speed: number): number {
+  const { downAddSpeed: gravity, minFlyDownSpeed } = GameConst;
+  const timeToTopSpeed = Math.max(0, speed - minFlyDownSpeed) / gravity;
+  const wayToTopSpeed = (gravity / 2) * timeToTopSpeed ** 2 - speed * timeToTopSpeed;
+  if (height > wayToTopSpeed) return timeToTopSpeed + (height - wayToTopSpeed) / -minFlyDownSpeed;
+  return (speed + Math.sqrt(Math.max(0, speed ** 2 + 2 * gravity * height))) / gravity;
+}
+
+/** In degrees like `flyDegree`. */
+function headingTo({ worldPosition: from }: Node3D, { x, z }: Point3D): number {
+  return (Math.atan2(x - from.x, z - from.z) * 180) / Math.PI;
+}
+
+const LOOK_INTERVAL_STEPS = 5;
+const FLOOR_POINTS = 240;
+const FLOOR_DEPTH_METRES = 1.6;
+/** So many places are followed by a whole flight. */
+const CLOSE_LOOKS = 5;
+/** Another part of the slide may lie in the way. */
+const SAME_PLACE_METRES = 20;
+const MARGIN_DEGREES = 0.4;
+/** Metres by which a flyer may be too high or too low and still touch the slide, as it is some metres wide. */
+const GRAZING_METRES = 1;
+const POOL_RADIUS_METRES = 6;
+const SHORTCUT_METRES = 120;
+/** How much further a flyer turns for a shortcut or not to lose ground, and what a change of the goal must save. */
+const WORTH_DEGREES = 90;
+const LOYALTY_DEGREES = 20;
+const STEP_SECONDS = 0.2;
+/** A flyer sinks a little faster than on an even curve, as each step of the race begins with the speed of its end. */
+const SHORT_STEPS_FALL = GameConst.downAddSpeed / 120;
+const BALL_RADIUS_METRES = 0.2;

@@ -1,0 +1,67 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { Vector3 } from '#engine';
+import { EPlayerState } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import { MathEx } from '../framework/mathEx';
+import { leap, place, race, run, runUntil } from './testRace';
+
+beforeAll(() => race.load(), 60_000);
+beforeEach(async () => {
+  await race.start();
+  GlobalUnit.followCamera.StartFollow();
+});
+
+/** From the rig to the racer, in metres, and how far the rig's yaw is from his. */
+function lag(): { metres: number; degrees: number } {
+  const { owner: rig } = GlobalUnit.followCamera;
+  const { owner: body } = race.player;
+  const metres = new Vector3().copy(rig.worldPosition).distanceTo(new Vector3().copy(body.worldPosition));
+  return { metres, degrees: Math.abs(MathEx.DeltaAngle(rig.worldAngles.y, body.worldAngles.y)) };
+}
+
+test('the rig is at the racer in every frame, and turns with him in the air', () => {
+  const { player } = race;
+  const lags = Array.from({ length: 30 }, () => {
+    run(1);
+    return lag().metres;
+  });
+  leap(player, 500, 1);
+  for (let i = 0; i < 60; i += 1) {
+    player.flyDegree += 2;
+    run(1);
+    lags.push(lag().metres);
+  }
+  run(20);
+  expect(Math.max(...lags)).toBeCloseTo(0);
+  expect(lag().degrees).toBeLessThan(1);
+});
+
+test('beside the slide the camera stands still; after a revive it follows from where it was in the air', () => {
+  const { player } = race;
+  const { gameManager, followCamera } = GlobalUnit;
+  const { camera } = followCamera;
+  leap(player, 200, 1); // out to sea
+  runUntil(player, EPlayerState.HitGround);
+  const before = new Vector3().copy(camera.worldPosition);
+  const inAir = new Vector3().copy(camera.position);
+  runUntil(player, EPlayerState.Dead);
+  expect(before.distanceTo(new Vector3().copy(camera.worldPosition))).toBe(0);
+  gameManager.Reborn();
+  run(60);
+  expect(lag().metres).toBeCloseTo(0);
+  expect(inAir.distanceTo(new Vector3().copy(camera.position))).toBe(0);
+});
+
+test('it circles a finisher, faster at first, and levels out', () => {
+  const { player } = race;
+  const { owner: rig } = GlobalUnit.followCamera;
+  place(player, GlobalUnit.roadManager.totalDistance - 3);
+  runUntil(player, EPlayerState.Jump);
+  const yaws = [0, 60, 60].map((frames) => {
+    run(frames);
+    return rig.angles.y;
+  });
+  expect([yaws[1] - yaws[0], yaws[2] - yaws[1]].map(Math.round)).toEqual([27, 8]); // the last frame is of the slower turn
+  expect([rig.angles.x, rig.angles.z].map(Math.round)).toEqual([0, 0]);
+  expect(lag().metres).toBeCloseTo(0);
+});

@@ -1,0 +1,93 @@
+import { vi } from 'vitest';
+import { FRAME, files, step } from '#engine';
+import { countdown } from '../bots/countdown';
+import { loadGame } from '../bots/headless';
+import { DispatcherMrg, type GameEvents } from '../framework/dispatcherMrg';
+import { EPlayerState } from '../framework/enums';
+import { GlobalUnit } from '../framework/globalUnit';
+import type { CharactorRow } from '../framework/tables';
+import type { PlayerCmp } from './playerCmp';
+
+/** A race without screens, for tests. Two racers stand on an empty slide of the first map, and nobody steers them. */
+export const race = {
+  player: undefined as unknown as PlayerCmp,
+  rival: undefined as unknown as PlayerCmp,
+
+  async load(): Promise<void> {
+    vi.spyOn(console, 'log').mockReturnValue();
+    await loadGame();
+  },
+
+  /** Brings twelve racers past the first seconds, in which nobody leaves the slide, and takes all but two off it. */
+  async start(isSingle = true, trySkin: CharactorRow | null = null): Promise<void> {
+    const { aiManager, dataManager, gameManager, roadManager, effectManager } = GlobalUnit;
+    countdown.start();
+    dataManager.cupCount = 0;
+    const urls: string[] = [];
+    roadManager.PreLoad(urls);
+    await files.loadAll(urls);
+    gameManager.isRunning = false;
+    gameManager.CreateMainScene(!GlobalUnit.s3d);
+    gameManager.StartMatch(isSingle, trySkin);
+    const needed: string[] = [];
+    gameManager.LoadAtMatch(needed);
+    await files.loadAll(needed);
+    effectManager.WarmUp();
+    run(2);
+    gameManager.PreStart();
+    clearSlide();
+    gameManager.StartGame();
+    gameManager.startTime -= 3000;
+    const [rival] = gameManager.aiPlayers;
+    race.player = GlobalUnit.mainPlayer;
+    race.rival = rival;
+    gameManager.allPlayers = [rival, race.player];
+    gameManager.aiPlayers = [rival];
+    aiManager.LogicUpdate = () => {};
+    place(race.player, 300);
+    place(rival, 50);
+  },
+};
+
+function clearSlide(): void {
+  const { itemManager } = GlobalUnit;
+  for (const coin of itemManager._coinsList) coin.destroy();
+  itemManager._coinsList = [];
+  for (let item = itemManager.GetItem(0, 1e4); item; item = itemManager.GetItem(0, 1e4)) {
+    itemManager.RemoveItem(item);
+    item.DestorySelf();
+  }
+}
+
+export function run(frames: number): void {
+  for (let i = 0; i < frames; i += 1) step(FRAME);
+}
+
+export function place(racer: PlayerCmp, distance: number, degree = 0): void {
+  racer.RestartMove(distance, degree);
+  racer.isPressed = true;
+}
+
+export function stateOf(racer: PlayerCmp): EPlayerState | undefined {
+  return racer.currentState?.currentState;
+}
+
+/** Fails if that takes more than so many frames. */
+export function runUntil(racer: PlayerCmp, state: EPlayerState, limit = 1200): void {
+  for (let i = 0; i < limit && stateOf(racer) !== state; i += 1) run(1);
+  if (stateOf(racer) !== state) throw new Error(`The racer is in state ${stateOf(racer)}, not in ${state}.`);
+}
+
+/** Steers over the rim, and waits until the free flight begins. */
+export function leap(racer: PlayerCmp, distance: number, side: number): void {
+  place(racer, distance, 38 * side);
+  racer.degree = 50 * side;
+  runUntil(racer, EPlayerState.Fly, 60);
+}
+
+/** Collects what the race tells about this from now on. */
+export function hear<Type extends keyof GameEvents>(type: Type): GameEvents[Type][] {
+  const heard: GameEvents[Type][] = [];
+  DispatcherMrg.ins.on(type, heard, (data) => heard.push(data));
+  return heard;
+}
