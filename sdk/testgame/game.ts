@@ -7,7 +7,7 @@ export default {
   resources: {
     from: {
       'art/made/interface/kit/race/button_wide_': 'ui/button_wide_',
-      'art/made/things/runner/gift': 'models/gift',
+      'art/made/things/runner/rubin': 'models/gift',
       'art/made/sound/common/coins': 'sounds/coins',
     },
     later: /^models\//,

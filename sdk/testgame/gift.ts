@@ -18,7 +18,7 @@ export async function openGift(): Promise<void> {
   const model = await needed(() => files.load<Prefab>('models/gift.glb'));
   const screen = stage.add(createLayout(await needed(() => loadLayout(layouts.Gift))));
   const scene = screen.showcase.add(new Scene3D());
-  scene.add(new Camera()).position.set(0, 1, 4);
+  scene.add(new Camera()).position.set(0, 1.4, 6);
   const gift = scene.add(model.create());
 
   const showCount = () => (screen.lbGifts.text = `礼物 ${giftCount()}`);

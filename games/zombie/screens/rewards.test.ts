@@ -117,6 +117,22 @@ test('the advice after a defeat fits the battle', () => {
   expect(adviceAfter(0.7, true, 0)).toContain('趁僵尸还远');
 });
 
+test('nobody waits for an arena that could not be loaded: another one serves', async () => {
+  const grounds = GameData.groundList;
+  GameData.groundList = grounds.map((ground, i) => (i === 2 ? ground : (undefined as unknown as typeof ground)));
+  const loading = vi.spyOn(plugins.arts, 'loadLater').mockResolvedValue();
+  PlayerData.Level = 2;
+  UiData.uiHome.onEndToHome();
+  await runMsWithTimers(1000);
+  tap(UiData.uiHome._view.level2);
+  await runMsWithTimers(1000);
+  expect([plugins.game.state, GameData.docker.children[0].name]).toEqual([true, 'Ground3']);
+  loading.mockRestore();
+  GameData.groundList = grounds;
+  plugins.game.restart();
+  UiData.uiGame.onHide();
+});
+
 test('a trial video that ends after the refusal leaves the running battle alone', async () => {
   tap(UiData.uiHome._view.startBtn);
   await runMsWithTimers(3000);
