@@ -3,7 +3,7 @@ import { Animator, type LayoutData, Node3D, stage } from '#engine';
 import { load, picture, show, words } from './kit';
 import type { Moment } from './main';
 
-const CLIPS = { person1: 'brandish', person2: 'gloat' };
+const CLIPS = { 'person-npc1': 'brandish', 'person-npc2': 'gloat' };
 
 const scope: Moment = {
   width: 720,
@@ -13,7 +13,7 @@ const scope: Moment = {
     stage.add(scene);
     scene.find('Sniping_Point')?.destroy();
     for (const [name, clip] of Object.entries(CLIPS)) scene.find(`npcs/${name}/npc`)?.getScript(Animator)?.play(clip);
-    const head = scene.getChild('npcs/person1', Node3D).search('headCheck');
+    const head = scene.getChild('npcs/person-npc1', Node3D).search('headCheck');
     if (!scene.camera || !head) throw new Error('The level has no camera or no burglar.');
     scene.camera.fov = 20;
     scene.camera.lookAt(head.worldPosition);
@@ -31,15 +31,20 @@ function hud(): LayoutData[] {
     { ...around, top: 0 },
     { ...around, bottom: 0 },
     picture('scope/UIRes/game/btn_pause', 66, 112),
+    picture('scope/UIRes/game/btn_set', 66, 206),
+    picture('scope/UIRes/game/btn_radar', 650, 206),
+    ...['shop', 'task', 'sign', 'ad'].map((name, i) => picture(`scope/UIRes/game/btn_${name}`, BUTTONS_X[i], 1365)),
     picture('scope/UIRes/game/level_bg', 360, 108),
-    words('第 1 关', 34, 360, 106, rim),
+    words('第  1  关', 34, 360, 106, rim),
     picture('scope/UIRes/repeat/gold_bg', 600, 110, { width: 170, grid: [26, 27, 26, 27] }),
     picture('scope/UIRes/repeat/Image_repeat_04', 534, 108),
     words('860', 32, 620, 108),
-    ...[5, 5].map((state, i) => picture(`scope/UIRes/game/Image_game_0${state}`, 322 + i * 76, 196)),
-    picture('scope/UIRes/game/tip_bg', 360, 1440),
-    words('松开手指，立刻射击', 32, 360, 1440),
+    ...[5, 5, 6].map((state, i) => picture(`scope/UIRes/game/Image_game_0${state}`, 300 + i * 60, 196)),
+    picture('scope/UIRes/game/tip_bg', 360, 299),
+    words('松开手指，立刻射击', 32, 360, 299),
   ];
 }
+
+const BUTTONS_X = [72, 198, 522, 648];
 
 export default scope;

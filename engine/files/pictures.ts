@@ -31,5 +31,5 @@ export interface Atlas {
 }
 
 async function readPicture(bytes: Bytes): Promise<Texture> {
-  return new Texture({ source: await PictureSource.decode(new Blob([bytes])) });
+  return new Texture({ source: await PictureSource.decode(bytes) });
 }

@@ -17,7 +17,7 @@ export default {
     first:
       /^Game\/UI\/.*(mainui|common_ad|tips_dian|home_btn|kaishiyouxi|jineng|text_skill|manji|money|key_0|progre|beAttack|light_sky|hudun|shoushi|shouye|guanqia)/,
     later:
-      /sdkRes\/|^sdkPref\/|audio_(bgm|zhuanpan|kaixiang|pifu)|SkinIcon|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(party|summit_(?!sweets)|rivals)/,
+      /sdkRes\/|^sdkPref\/|audio_(bgm|zhuanpan|kaixiang|pifu)|SkinIcon|^Vyn\/Effects\/|^Game\/UI\/[^/]*\.png|Skeleton[./].*png|Models\/(party|summit_(?!sweets)|rivals)/,
     order: [/atlas.Init/, /Init/],
   },
   developerPages: { effects: 'gallery', 'runner-hosts': 'gallery/hosts' },

@@ -12,7 +12,7 @@ HANGING = pose(arms=(4, 16, 0), elbows=14, hands=(8, 0), feet=(0.01, 0, 0, 0, 8)
 
 def clips():
     return [swim(), speed_swim(), steer("swim_left"), steer("swim_right").flip(), roll(), fly(), jump(), stun(),
-            swimming(), swim_idle(), swim_cheer(), lose(), stand(), sayhello(),
+            swimming(), swim_idle(), lose(), stand(), sayhello(),
             show("random", floss, floss), show("random.disco", disco), show("random.robot", robot, late=0.3),
             show("random.charleston", charleston), show("random.twist", twist), show("random.duck", duck)]
 
@@ -105,13 +105,6 @@ def swim_idle():
     clip = Clip("swim_idle", 1.6, loop=True, ground=False, base=TREADING)
     clip.wave(1, chest=(0, 3, 8), head=(0, -5, -6), lLeg=(26, 0), rLeg=(-26, 0)).wave(1, 0.25, lShin=24, rShin=-24)
     return clip.wave(2, arms=(18, 8, 0), hands=(24, 0), move=(0, 0.012, 0.012))
-
-
-def swim_cheer():
-    """The same with both arms thrown up, leaping out of the water to the waist."""
-    clip = Clip("swim_cheer", 0.8, loop=True, ground=False, base=TREADING | pose(arms=(10, 146, 0), elbows=14))
-    clip.at(0, move=(0, -0.2, -0.92), arms=(20, 112, 0), elbows=70, head=(0, 0, 0))
-    return clip.at(0.4, move=(0, -0.02, -0.74), arms=(0, 160, 0), elbows=4, head=(-14, 0, 0))
 
 
 def stun():

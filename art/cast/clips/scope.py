@@ -1,4 +1,4 @@
-"""People under the scope, seen from afar: clear outlines. They walk 0.8 metres a second and sit 0.42 high."""
+"""People under the scope, seen from afar: clear outlines. They walk 0.8 metres a second."""
 import math
 
 import falls
@@ -13,9 +13,9 @@ FLOATING = 1.15  # how high balloons carry somebody
 
 def clips():
     return [
-        idle(), look(), phone(), text(), sit(), guard(), aim(), wave(), work(), balance(), dangle(), scared(), party(),
-        gloat(), brandish(), ride(), peek(), hop("hop", 0.55), hop("bounce", 1.1, 0.38), float_(),
-        walk(), stroll(), strut(), sneak(), flee(),
+        idle(), phone(), text(), guard(), aim(), wave(), balance(), scared(), party(), gloat(), brandish(),
+        ride(), peek(), hop("hop", 0.55), hop("bounce", 1.1, 0.38), float_(),
+        walk(), stroll(), strut(), sneak(),
         falls.backwards("die_back", HANGING), falls.crumple("die_front", HANGING), falls.spin("die_spin", HANGING),
         falls.sideways("die_left", HANGING), falls.sideways("die_right", HANGING).flip(),
         falls.flung("die_flung", HANGING), falls.tumble("die_fall", HANGING),
@@ -34,16 +34,6 @@ def idle():
     clip.at(4.9, hips=(0, 5, 0), chest=(0, -5, 0), move=(0.04, 0, -0.016), within=0.7)
     clip.at(1, head=(0, 4, 30), within=0.4).at(1.9, head=(0, 0, 0), within=0.4)
     return clip.at(3.4, head=(4, -4, -30), within=0.4).at(4.4, head=(0, 0, 0), within=0.4)
-
-
-def look():
-    """Hand over the eyes, from left to right."""
-    base = HANGING | pose(rGrip=(1, 0.2, 0.27, 0.26), rPole=(1, 0.2, -0.2), rHand=(50, 0), chest=(6, 0, 0),
-                          lArm=(-16, 42, 30), lElbow=98)
-    clip = Clip("look", 4, loop=True, grip="head", base=base)
-    clip.at(0, chest=(6, 0, 24), head=(0, 0, 20), hips=(0, 4, 8)).at(1.8, chest=(6, 0, 24), head=(0, 0, 24))
-    clip.at(2.4, chest=(8, 0, -24), head=(0, 0, -20), hips=(0, -4, -8))
-    return clip.at(3.4, chest=(6, 0, -24), head=(0, 0, -24))
 
 
 def phone():
@@ -68,15 +58,6 @@ def text():
     clip.wave(1, hips=(0, 4, 0), move=(0.03, 0, 0), chest=(0, -4, 0)).wave(8, lHand=(14, 0), lElbow=4)
     clip.at(1.6, head=(14, 0, 0)).at(1.9, head=(-10, 6, 14), within=0.3).at(2.6, head=(-10, 6, 14))
     return clip.at(2.9, head=(14, 0, 0))
-
-
-def sit():
-    """On a bench or a wall: legs swing, hands on the edge."""
-    base = pose(move=(0, 0, -0.26), hips=(-6, 0, 0), spine=(8, 0, 0), chest=(6, 0, 0), arms=(-16, 26, 0), elbows=10,
-                hands=(-40, 0), legs=(84, 7), shins=80, air=1)
-    clip = Clip("sit", 3, loop=True, base=base)
-    clip.wave(1, 0.1, head=(0, 6, 22), chest=(0, 3, 0)).wave(2, chest=(2, 0, 0))
-    return clip.wave(2, lShin=16, rShin=-16, lAnkle=8, rAnkle=-8)
 
 
 def guard():
@@ -116,34 +97,12 @@ def wave():
     return clip.add(lambda phase: {"lFoot": _heel(phase)})
 
 
-def work():
-    """Hammers, looks at it, hammers."""
-    base = pose(hips=(10, 0, 0), spine=(8, 0, 0), chest=(10, 0, 0), head=(6, 0, 0), lArm=(40, 4, 10), lElbow=50,
-                feet=(0.05, 0, 0, 0, 14), rFoot=(0.05, -0.12, 0, 0, 20), move=(0, -0.04, -0.08))
-    clip = Clip("work", 3, loop=True, base=base)
-    for stroke in range(3):
-        clip.at(0.5 * stroke, rArm=(120, 20, 0), rElbow=70, chest=(4, 0, -14), head=(8, 0, 8))
-        clip.at(0.5 * stroke + 0.2, rArm=(48, 6, 0), rElbow=24, chest=(16, 0, 6))
-    clip.at(1.7, rArm=(16, 24, 0), rElbow=40, chest=(14, 0, 0), head=(14, 10, 0))
-    return clip.at(2.5, rArm=(16, 24, 0), chest=(14, 0, 0), head=(10, -10, 0))
-
-
 def balance():
     """On something that moves."""
     base = pose(arms=(10, 66, 0), elbows=14, feet=(0.09, 0, 0, 0, 20), move=(0, 0, -0.08), chest=(4, 0, 0))
     clip = Clip("balance", 3, loop=True, late=1.6, base=base)
     clip.wave(1, hips=(0, -7, 0), chest=(0, 12, 0), move=(0.06, 0, 0), lArm=(0, -26, 0), rArm=(0, 26, 0))
     return clip.wave(2, 0.2, chest=(7, 0, 0), move=(0, 0.02, 0.02), arms=(14, 0, 0), head=(-5, 0, 0))
-
-
-def dangle():
-    """Hangs by the right hand, kicks, and waves to those below."""
-    base = pose(rArm=(4, 164, 0), rElbow=10, rHand=(0, 0), hips=(0, 5, 0), chest=(0, 5, 0), head=(4, -8, 0), legs=(10, 5),
-                shins=24, air=1)
-    clip = Clip("dangle", 2.4, loop=True, base=base)
-    for swing in range(6):
-        clip.at(swing * 0.4, lArm=(-10, 96 if swing % 2 else 70, 0), lElbow=12 if swing % 2 else 58)
-    return clip.wave(2, lLeg=(26, 0), rLeg=(-26, 0), lShin=16, rShin=-16).wave(1, hips=(0, 4, 0))
 
 
 def scared():
@@ -207,10 +166,14 @@ def hop(name, high, floor=0.0):
 
 
 def float_():
-    """Hangs on balloons that carry him up and down."""
-    clip = dangle()
-    clip.name, clip.ground = "float", False
-    return clip.add(lambda phase: {"place": (0, 0, FLOATING + 0.12 * math.sin(phase * math.tau))})
+    """Hangs on balloons by the right hand, kicks, and waves to those below."""
+    base = pose(rArm=(4, 164, 0), rElbow=10, rHand=(0, 0), hips=(0, 5, 0), chest=(0, 5, 0), head=(4, -8, 0), legs=(10, 5),
+                shins=24, air=1)
+    clip = Clip("float", 2.4, loop=True, base=base, ground=False)
+    for swing in range(6):
+        clip.at(swing * 0.4, lArm=(-10, 96 if swing % 2 else 70, 0), lElbow=12 if swing % 2 else 58)
+    clip.add(lambda phase: {"place": (0, 0, FLOATING + 0.12 * math.sin(phase * math.tau))})
+    return clip.wave(2, lLeg=(26, 0), rLeg=(-26, 0), lShin=16, rShin=-16).wave(1, hips=(0, 4, 0))
 
 
 # ---- ways to walk
@@ -246,12 +209,3 @@ def sneak():
     clip.wave(1, head=(0, 0, 26))
     manner = Manner(bob=0.03, sway=0.04, drop=5, hips=8, chest=10, arms=14, elbows=6, nod=4)
     return gait(clip, PACE, step=Step(stance=0.56, lift=(0.16, 0.2), strike=26, push=46, toes=4), manner=manner)
-
-
-def flee():
-    """Arms up, screaming."""
-    base = pose(hips=(4, 0, 0), chest=(2, 0, 0), head=(-10, 0, 0), arms=(-16, 140, 0), elbows=16, move=(0, 0, -0.03))
-    clip = Clip("flee", 0.5, loop=True, rate=30, late=0.6, base=base)
-    clip.wave(2, arms=(0, 12, 0)).wave(1, head=(0, 8, 12), hands=(20, 0))
-    manner = Manner(bob=0.04, bob_at=0.55, sway=0.03, drop=8, hips=12, chest=14, arms=0, elbows=0, nod=3)
-    return gait(clip, 3, step=Step(stance=0.38, lift=(0.3, 0.24), strike=-8, push=50, toes=10), manner=manner)

@@ -27,5 +27,6 @@ async function drawSheet(): Promise<PictureSource> {
     context.fillStyle = `hsl(${y / 5} 80% 60%)`;
     context.fillRect(y / 6, y, 300, 60);
   }
-  return PictureSource.decode(await canvas.convertToBlob());
+  const file = await canvas.convertToBlob();
+  return PictureSource.decode(new Uint8Array(await file.arrayBuffer()));
 }

@@ -1,4 +1,5 @@
 import { ExtensionType, extensions, type GlTexture, TextureSource, type WebGLRenderer } from 'pixi.js';
+import type { Bytes } from '../../files/unpacker';
 
 /**
  * The pixels of a loaded picture. They are uploaded a slice in each frame, before the picture is shown: a whole sheet at
@@ -13,15 +14,21 @@ export class PictureSource extends TextureSource<ImageBitmap> {
   private begun?: { texture: WebGLTexture; rows: number; gl: WebGL2RenderingContext };
 
   private constructor(
-    readonly file: Blob,
+    private readonly bytes: Bytes,
     bitmap: ImageBitmap,
   ) {
     super({ resource: bitmap, autoGarbageCollect: false }); // or sheets would be uploaded again after every long level
     waiting.add(this);
   }
 
-  static async decode(file: Blob): Promise<PictureSource> {
-    return new PictureSource(file, await createImageBitmap(file, PREMULTIPLIED));
+  /** Makes one of the content of a picture file. */
+  static async decode(bytes: Bytes): Promise<PictureSource> {
+    return new PictureSource(bytes, await createImageBitmap(new Blob([bytes]), PREMULTIPLIED));
+  }
+
+  /** The packed file. */
+  get file(): Blob {
+    return new Blob([this.bytes]);
   }
 
   /** Uploads some of the waiting pictures; false when there are none. PixiJS's state must be reset afterwards. */

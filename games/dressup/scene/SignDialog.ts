@@ -1,4 +1,4 @@
-import { Box, clock, Label, onStageResize, Picture, storage } from '#engine';
+import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
 import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
@@ -175,12 +175,14 @@ export class SignDialog extends Screen<SignLayout> {
     const { content, goldinfo } = this.owner;
     const isLarge = display.largeScreen();
     content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    content.scale(Math.min(1, stage.height / DESIGN_HEIGHT));
     if (!isLarge) gSdk.sdk.hideBanner();
     if (gSdk.isWX) moveToRight(goldinfo);
   }
 }
 
 const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
+const DESIGN_HEIGHT = 1280;
 const STAMP_HEIGHT = 110;
 /** How long the screen stays after a sign-in. */
 const STAY_MS = 2000;

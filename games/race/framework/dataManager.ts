@@ -1,4 +1,5 @@
 import { storage } from '#engine';
+import { ERankUnlock } from './enums';
 import { MathEx } from './mathEx';
 import { roundedText, StringEx } from './stringEx';
 import { CharactorConfig, type CharactorRow, RankConfig, type RankRow } from './tables';
@@ -111,7 +112,7 @@ export class DataManager {
 
   /** Gives the skins that come with a rank. */
   UnlockRankSkins({ unlock_type, unlock_value }: RankRow): void {
-    for (const skin of unlock_value.filter((_, i) => unlock_type[i] === SKIN)) this.UnlockSkin(skin);
+    for (const skin of unlock_value.filter((_, i) => unlock_type[i] === ERankUnlock.Skin)) this.UnlockSkin(skin);
   }
 
   /** Counts a trial race; after enough of them the skin is the player's. */
@@ -214,8 +215,6 @@ export class DataManager {
 const FIRST_SKIN = 1;
 /** In seconds, for a map that was never finished. */
 export const NO_TIME = 500;
-/** What a rank unlocks: in `unlock_type`. */
-const SKIN = 2;
 
 function wholeNumber(text: string): number {
   return Number.parseInt(text, 10);

@@ -83,3 +83,9 @@ export enum EGiftType {
   Skin,
   RebornCard,
 }
+
+/** What reaching a rank unlocks, in the table's `unlock_type`. */
+export enum ERankUnlock {
+  Map = 1,
+  Skin = 2,
+}

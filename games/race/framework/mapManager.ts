@@ -1,3 +1,4 @@
+import { ERankUnlock } from './enums';
 import { GlobalUnit } from './globalUnit';
 import { RankConfig, RoadConfig, type RoadRow } from './tables';
 import { WKDictionary } from './wkDictionary';
@@ -14,7 +15,7 @@ export class MapManager {
     this._unlockIds = [1];
     for (const { id, unlock_type, unlock_value } of RankConfig.dataList) {
       if (id > GlobalUnit.dataManager.currentRankInfo.id) break;
-      this._unlockIds.push(...unlock_value.filter((_, i) => unlock_type[i] === MAP));
+      this._unlockIds.push(...unlock_value.filter((_, i) => unlock_type[i] === ERankUnlock.Map));
     }
   }
 
@@ -26,6 +27,3 @@ export class MapManager {
     return this._mapConfig.Get(key);
   }
 }
-
-/** What a rank unlocks: in `unlock_type`. */
-const MAP = 1;

@@ -62,6 +62,6 @@ test('it circles a finisher, faster at first, and levels out', () => {
     return rig.angles.y;
   });
   expect([yaws[1] - yaws[0], yaws[2] - yaws[1]].map(Math.round)).toEqual([27, 8]); // the last frame is of the slower turn
-  expect([rig.angles.x, rig.angles.z].map(Math.round)).toEqual([0, 0]);
+  expect(Math.hypot(rig.angles.x, rig.angles.z)).toBeCloseTo(0);
   expect(lag().metres).toBeCloseTo(0);
 });

@@ -56,13 +56,12 @@ export class ItemCmp extends WKBehaviour<Node3D> {
 
   /** The pad stays, for others. */
   private boost(racer: PlayerCmp): void {
-    const isNew = !racer.isSuperSpeedUp; // a racer is on a pad for several steps
     racer.SpeedScale(GameConst.speedUpSpeed, GameConst.speedUpTime, true);
     racer.isSuperSpeedUp = true;
     if (!racer.isPlayer) return;
     racer.curSpeedUpTime = Math.max(racer.curSpeedUpTime, GameConst.speedUpTime);
     startSpeedUpSound();
-    if (isNew) racer.showEffect(Resdefine.effectSou);
+    racer.showEffect(Resdefine.effectSou);
   }
 
   private slowDown(racer: PlayerCmp): void {

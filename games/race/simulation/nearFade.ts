@@ -35,15 +35,13 @@ function nearness(node: Node3D, [gone, whole]: Range): number {
 
 /** 1 for who is beside the line from the camera to the player or beyond him, 0 for who stands in it. */
 function clearness(node: Node3D): number {
+  const { cover, before } = GlobalUnit.mainPlayer.isFinished ? IN_POOL_METRES : IN_RACE_METRES;
   const length = toPlayer.length();
   point.copy(node.worldPosition).sub(eye);
   const depth = point.dot(toPlayer) / length;
   if (depth <= 0) return 1;
   const beside = Math.sqrt(Math.max(0, point.lengthSq() - depth * depth)) * (length / depth); // as wide as it looks there
-  return Math.max(
-    MathEx.Clamp01(beside / COVER_METRES - 1),
-    MathEx.Clamp01(1 - (length - depth - BEFORE_METRES) / 0.7),
-  );
+  return Math.max(MathEx.Clamp01(beside / cover - 1), MathEx.Clamp01(1 - (length - depth - before) / 0.7));
 }
 
 /** Metres from the camera: at the first distance nothing is left, from the second one on all is shown. */
@@ -52,11 +50,13 @@ const RACER: Range = [2.6, 4.2];
 const BLOCK: Range = [2.5, 4.5];
 /** A sign is as high as the camera, and would cover who leaps beside it. */
 const SIGN: Range = [7.5, 10];
-/** So far from the line of sight an opponent covers the player, and from twice as far on he doesn't. */
-const COVER_METRES = 0.42;
-/** Nor does he unless he is so far before him. */
-const BEFORE_METRES = 0.5;
-const TRANSLUCENT_OPACITY = 0.35;
+/**
+ * So far from the line of sight (`cover`) an opponent covers the player, and from twice as far on he doesn't; nor does he unless
+ * he is so far `before` him. In the pool all float in nearly one place, and the player is to be seen among them.
+ */
+const IN_RACE_METRES = { cover: 0.42, before: 0.5 };
+const IN_POOL_METRES = { cover: 1.6, before: -30 };
+const TRANSLUCENT_OPACITY = 0.3;
 
 const eye = new Vector3();
 const toPlayer = new Vector3();

@@ -52,7 +52,7 @@ export class FlightGuide {
     }
     text_way.visible = side > 0;
     text_way.x = MathEx.Clamp(goal.x, LABEL_MARGIN, stage.width - LABEL_MARGIN);
-    text_way.y = goal.y - LABEL_ABOVE;
+    text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE, BELOW_PLACE, stage.height - ABOVE_HAND);
   }
 
   private teach(isNeeded: boolean): void {
@@ -72,6 +72,9 @@ const TARGET_ROOM = 50;
 /** From the target up to its word, and from the middle of that to the edge of the screen. */
 const LABEL_ABOVE = 84;
 const LABEL_MARGIN = 100;
+/** From the top of the screen, and from its bottom: the word covers neither the place nor the hand. */
+const BELOW_PLACE = 240;
+const ABOVE_HAND = 480;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };
 const target: StagePoint = { x: 0, y: 0, depth: 0 };

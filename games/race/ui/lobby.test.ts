@@ -1,12 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, Picture, stage, storage } from '#engine';
-import { click, openHall, runMsWithTimers, type TestHall, tap } from '#testing';
-import '../framework/managers';
+import { type Box, Picture, storage } from '#engine';
+import { click, runMsWithTimers, type TestHall, tap } from '#testing';
 import { GlobalUnit } from '../framework/globalUnit';
-import { openScene } from '../framework/scenes';
 import { CharactorConfig, RankConfig, SignConfig } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
-import { GameConfig } from '../gameConfig';
+import { openLobby } from './testLobby';
 import type { UI_Set } from './uiSet';
 import type { UI_SIgn } from './uiSign';
 import type { UI_Skin } from './uiSkin';
@@ -17,14 +15,7 @@ import type { UI_TryReborn } from './uiTryReborn';
 let hall: TestHall;
 
 beforeAll(async () => {
-  stage.fit(750, 360, 780, 2);
-  hall = await openHall('race');
-  GameConfig.init();
-  void openScene(GameConfig.startScene);
-  await vi.waitUntil(async () => {
-    await runMsWithTimers(200);
-    return GlobalUnit.uiRoot?.ui_main?.visible;
-  }, 20_000);
+  hall = await openLobby();
 }, 30_000);
 
 beforeEach(async () => {

@@ -1,12 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, Node3D, stage, storage, type Touch, Vector3 } from '#engine';
-import { click, openHall, runMsWithTimers, type TestHall, tap } from '#testing';
-import '../framework/managers';
+import { type Box, Node3D, storage, type Touch, Vector3 } from '#engine';
+import { click, runMsWithTimers, type TestHall, tap } from '#testing';
 import { GlobalUnit } from '../framework/globalUnit';
-import { openScene } from '../framework/scenes';
 import { RankConfig } from '../framework/tables';
 import { setUpRace } from '../gallery/madeUpRace';
-import { GameConfig } from '../gameConfig';
+import { openLobby } from './testLobby';
 import type { UI_RankUpgrade } from './uiRankUpgrade';
 import type { UI_Settle } from './uiSettle';
 
@@ -16,14 +14,7 @@ let hall: TestHall;
 const reborn = vi.fn();
 
 beforeAll(async () => {
-  stage.fit(750, 360, 780, 2);
-  hall = await openHall('race');
-  GameConfig.init();
-  void openScene(GameConfig.startScene);
-  await vi.waitUntil(async () => {
-    await runMsWithTimers(200);
-    return GlobalUnit.uiRoot?.ui_main?.visible;
-  }, 20_000);
+  hall = await openLobby();
   Object.assign(GlobalUnit.gameManager, { Reborn: reborn, ResetGame: () => {} });
 }, 30_000);
 

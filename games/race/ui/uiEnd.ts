@@ -1,4 +1,4 @@
-import { clock, countUp } from '#engine';
+import { clock } from '#engine';
 import { EPropType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MatterManager } from '../framework/matterManager';
@@ -142,7 +142,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
       dataManager.matchCoin = Math.floor(dataManager.matchCoin * bonus.pro_value);
       console.log('获得金币加成', bonus.pro_value);
     }
-    countUp(this.owner.text_coin, dataManager.matchCoin, 700, { delay: 600 });
+    this.owner.text_coin.text = Math.round(dataManager.matchCoin);
   }
 
   private showTime(): void {

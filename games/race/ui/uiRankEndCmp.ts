@@ -38,7 +38,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
     img_score.visible = change !== 0;
     if (!change) return;
     text_score.text = `分数${change > 0 ? '+' : ''}${change}`;
-    pop(img_score, 0, 300, { delay: 500 });
+    pop(img_score, 0, 300);
   }
 
   override _OnUpdate(): void {

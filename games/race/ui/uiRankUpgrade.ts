@@ -1,9 +1,10 @@
+import { ERankUnlock } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_rank_upgradeLayout } from '../layouts';
 import { UIRankIconCmp } from './uiRankIconCmp';
-import { UNLOCKS, unlockOf } from './unlocks';
+import { unlockOf } from './unlocks';
 
 /** Shows a new rank, and gives what it unlocks. */
 export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
@@ -28,7 +29,7 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
   private showGift(rank: RankRow): void {
     const { owner } = this;
     const picture = unlockOf(rank)?.picture ?? null;
-    const isSkin = rank.unlock_type[0] === UNLOCKS.skin;
+    const isSkin = rank.unlock_type[0] === ERankUnlock.Skin;
     owner.img_gift.picture = owner.img_skin.picture = picture;
     owner.gift.visible = picture !== null && !isSkin;
     owner.new_skin.visible = isSkin;
@@ -39,8 +40,8 @@ export class UI_RankUpgrade extends WKUI<ui_rank_upgradeLayout> {
   private unlock(rank: RankRow): void {
     const { dataManager, uiRoot } = GlobalUnit;
     for (const [i, kind] of rank.unlock_type.entries()) {
-      if (kind === UNLOCKS.skin) dataManager.UnlockSkin(rank.unlock_value[i]);
-      if (kind === UNLOCKS.map) dataManager.MarkMapNew(rank.unlock_value[i]);
+      if (kind === ERankUnlock.Skin) dataManager.UnlockSkin(rank.unlock_value[i]);
+      if (kind === ERankUnlock.Map) dataManager.MarkMapNew(rank.unlock_value[i]);
     }
     uiRoot.ui_main.map_tip.visible = dataManager.HasMapNew(); // the lobby was there before this screen had loaded
   }

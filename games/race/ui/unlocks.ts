@@ -1,7 +1,5 @@
+import { ERankUnlock } from '../framework/enums';
 import { CharactorConfig, type RankRow, RoadConfig } from '../framework/tables';
-
-/** What an entry of `unlock_type` stands for. */
-export const UNLOCKS = { map: 1, skin: 2 };
 
 /** The first skin or map that a rank unlocks. */
 export interface Unlock {
@@ -11,8 +9,8 @@ export interface Unlock {
 
 export function unlockOf({ unlock_type, unlock_value }: RankRow): Unlock | null {
   const [id] = unlock_value;
-  const skin = unlock_type[0] === UNLOCKS.skin && CharactorConfig.data[id];
+  const skin = unlock_type[0] === ERankUnlock.Skin && CharactorConfig.data[id];
   if (skin) return { name: skin.name, picture: `roleicon/${skin.icon_path}` };
-  const map = unlock_type[0] === UNLOCKS.map && RoadConfig.dataList.find(({ scene_key }) => scene_key === id);
+  const map = unlock_type[0] === ERankUnlock.Map && RoadConfig.dataList.find(({ scene_key }) => scene_key === id);
   return map ? { name: map.scene_name, picture: map.icon_path } : null;
 }

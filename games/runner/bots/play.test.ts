@@ -31,10 +31,10 @@ test('the first level is mostly won without touching the screen', () => {
   expect(wins.length).toBeGreaterThan(12); // four in five, over many runs
 });
 
-test('who stays in one lane loses all later levels, or all but one with luck', () => {
+test('who stays in one lane loses all later levels', () => {
   for (const lane of LANES) {
     const wins = levels.slice(1).filter((level) => play(level, { ...SKILLS.average, lane }, level).won);
-    expect(wins.length, `lane ${lane}: levels ${wins}`).toBeLessThan(2);
+    expect(wins, `lane ${lane}`).toEqual([]);
   }
 });
 

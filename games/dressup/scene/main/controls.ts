@@ -120,9 +120,6 @@ export class Controls {
   }
 }
 
-const HINT_INTERVAL_MS = 2000;
-const BLINK_MS = 1000;
-
 /** How many of its items the player owns. */
 function showOwned(button: Box, count: number): void {
   const number = button.getChild('text1', Label);
@@ -137,3 +134,6 @@ function bind(button: Box, action: () => void): void {
     action();
   });
 }
+
+const HINT_INTERVAL_MS = 2000;
+const BLINK_MS = 1000;

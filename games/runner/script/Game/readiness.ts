@@ -1,4 +1,5 @@
 import { files, loadLayout, preload } from '#engine';
+import { SkinUrl } from '../../vyn/eff2D/skinUrl';
 import { VynPath } from '../../vyn/path';
 import { layoutOf } from '../../vyn/scene';
 import { GameRes } from './resources';
@@ -19,9 +20,10 @@ export function getReady(): Promise<void> {
 
 let isLoadingOthers = false;
 
-/** Loads the atlases of all other screens, once. Call it when the home screen takes taps, or a slow start gets slower. */
+/** Loads the atlases of all other screens and of the effects, once. Call it when the home screen takes taps, or a slow start gets slower. */
 export function loadOtherScreens(): void {
   if (isLoadingOthers) return;
   isLoadingOthers = true;
   for (const { url } of Object.values(GameRes.Views)) void loadLayout(`${VynPath.Views}${url}.json`);
+  void files.loadAll(Object.values(SkinUrl));
 }

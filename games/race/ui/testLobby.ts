@@ -1,0 +1,20 @@
+import { vi } from 'vitest';
+import { stage } from '#engine';
+import { openHall, runMsWithTimers, type TestHall } from '#testing';
+import '../framework/managers';
+import { GlobalUnit } from '../framework/globalUnit';
+import { openScene } from '../framework/scenes';
+import { GameConfig } from '../gameConfig';
+
+/** Opens the game as far as its lobby, on a phone in the hall. */
+export async function openLobby(): Promise<TestHall> {
+  stage.fit(750, 360, 780, 2);
+  const hall = await openHall('race');
+  GameConfig.init();
+  void openScene(GameConfig.startScene);
+  await vi.waitUntil(async () => {
+    await runMsWithTimers(200);
+    return GlobalUnit.uiRoot?.ui_main?.visible;
+  }, 20_000);
+  return hall;
+}
