@@ -77,7 +77,7 @@ test.each([LevelMode.common, LevelMode.endless])(
   'the titles of the home screen cover nothing of its start area: %s',
   async (mode) => {
     GameData.Level.mode = mode;
-    const home = await open('Start');
+    await open('Start');
     for (let y = 140; y < 300; y += 20) expect(boxAt(288, y).name).toBe('startPic');
   },
 );
