@@ -41,13 +41,18 @@ export interface BoxLayout extends Box {
   btn_normal: Picture;
   fastCheckBox: Box;
   board: Box;
+  aniTitle: Timeline;
 }
 
 export interface ChestLayout extends Picture {
+  shut: Picture;
   adbg: Picture;
   ad: Box;
   close: Box;
+  loot: Picture;
   num: Label;
+  aniRock: Timeline;
+  aniLoot: Timeline;
 }
 
 export interface GameRunLayout extends Box {
@@ -151,6 +156,7 @@ export interface ShopLayout extends Box {
   rifleName: Label;
   goldLabel: Label;
   goldBar: Box;
+  rifle: Picture;
   title: Label;
   goldLable: Label;
   buy: Picture;

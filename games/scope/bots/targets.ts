@@ -21,7 +21,7 @@ export function middleOf({ node }: Target): Point3D {
 }
 
 function people({ npcSurvivalArray }: LevelManager): Target[] {
-  const isUp = (head: Node3D, person: Node3D) => head.worldPosition.y > person.worldPosition.y + HIDDEN_HEIGHT;
+  const isUp = (head: Node3D, person: Node3D) => head.worldPosition.y > person.worldPosition.y + HIDDEN_METRES;
   return npcSurvivalArray.flatMap((person) => {
     return search(person, 'headCheck')
       .filter((head) => isUp(head, person))
@@ -58,5 +58,5 @@ function search(node: Node3D, name: string): Node3D[] {
   ];
 }
 
-/** Whose head is not higher than this above his floor has gone into hiding, in metres. */
-const HIDDEN_HEIGHT = 1;
+/** Whose head is not higher than this above his floor has gone into hiding. */
+const HIDDEN_METRES = 1;

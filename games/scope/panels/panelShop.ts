@@ -97,7 +97,7 @@ export class PanelShop extends Script<ShopLayout> {
     PanelManager.gameUI?.refreshGoldUI();
     if (!this.owner) return;
     this.initItemData();
-    pop(this.item(position), 0.85, 400);
+    pop(this.item(position).getChild('rifle', Box), 0.7, 400);
   }
 
   private close(): void {

@@ -17,7 +17,6 @@ import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
 import { advantageOf, gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';
-import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
 import { bounce, praise } from './praise';
 import { Purse } from './purse';
@@ -215,13 +214,8 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showForms(gun);
     this.showStats();
     const gain = gainOf(track, before, GameData.getGunConfig(gun.id, gun.level));
-    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.evolve(gun, gain);
+    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.gunShow.evolve(gun, gain);
     else this.praiseUpgrade(track, gain);
-  }
-
-  private evolve(gun: GunEntry, gain: string): void {
-    this.gunShow.evolve(gun, gain);
-    if (gun.id === PlayerData.GunNum) holdOwnGun();
   }
 
   private praiseUpgrade(track: number, gain: string): void {

@@ -1,5 +1,5 @@
 import type { Constructor } from '#engine';
-import { Bounce, Cover, Crush, type Mishap, Roll, Wear } from '../mishaps/mishaps';
+import { Bounce, Crush, type Mishap, Roll, Wear } from '../mishaps/mishaps';
 import type { Prop } from '../mishaps/props';
 import { partsOf } from './looks';
 
@@ -91,13 +91,13 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '流星靶场', task: '五发子弹，射下星星' },
   ],
   11: [
-    { title: '古寺忍者', task: '忍者藏在木桶里，露头就打', mishaps: { npc3: [Cover, 'bell'] } },
+    { title: '古寺忍者', task: '忍者藏在木桶里，露头就打', mishaps: { npc3: [Bounce, 'bell'] } },
     { title: '红叶夺宝', task: '会走路的灌木，不是红叶', mishaps: { npc11: [Wear, 'flower_pot'] } },
     { title: '雪夜千灯', task: '溜冰的，瞄准他前面', mishaps: { npc24: [Roll, 'snowball'] } },
-    { title: '风筝神偷', task: '抓着气球的，想学风筝飞走', mishaps: { npc31: [Cover, 'bell'] } },
+    { title: '风筝神偷', task: '抓着气球的，想学风筝飞走', mishaps: { npc31: [Bounce, 'bell'] } },
   ],
   12: [
-    { title: '越狱之夜', task: '那个纸箱，也想越狱', mishaps: { npc4: [Wear, 'bucket'], npc5: [Cover, 'bell'] } },
+    { title: '越狱之夜', task: '那个纸箱，也想越狱', mishaps: { npc4: [Wear, 'bucket'], npc5: [Bounce, 'bell'] } },
     { title: '越狱运动会', task: '蹦床上的，跳到最高再打', mishaps: { npc15: [Wear, 'bucket'] } },
     { title: '驯鹿越狱', task: '雪橇上的，不是驯鹿', mishaps: { npc22: [Crush, 'present'] } },
     {
