@@ -15,7 +15,7 @@ export class Wall extends State {
   private readonly invincibleCaller = {};
 
   get subBubbleNum(): number {
-    return GameData.Level.mode === LevelMode.endless ? 25 : 10;
+    return wallEnergy();
   }
 
   override reset(): void {
@@ -64,6 +64,11 @@ export class Wall extends State {
     });
     clock.once(DAZED_MS, this, continueCb);
   }
+}
+
+/** What a wall costs. */
+export function wallEnergy(): number {
+  return GameData.Level.mode === LevelMode.endless ? 25 : 10;
 }
 
 const DAZED_MS = 1500;
