@@ -1,6 +1,7 @@
-import { type Box, eases, tweens } from '#engine';
+import { eases, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
+import type { MainLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 
 /** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
@@ -12,7 +13,8 @@ const PARTS = [
 ] as const;
 
 /** The card with her wish is large while one looks at it to choose, and small while one paints. */
-export function showWish(card: Box, state: gState): void {
+export function showWish({ spPurpose: card, anyChoice }: MainLayout, state: gState): void {
+  anyChoice.visible = GameManager.getIns().specialLevel > 0;
   const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_SCALE;
   tweens.to(card, { scaleX: scale, scaleY: scale }, 300, { ease: eases.backOut, replace: true });
 }
