@@ -221,7 +221,7 @@ export class MainScene extends Screen<MainLayout> {
   changeGameState(state: gState): void {
     this.gameState = state;
     this.owner.spPurpose.visible = state >= gState.CLOTH_CHOOSE && state <= gState.JEWELRY_CHOOSE;
-    showWish(this.owner.spPurpose, state);
+    showWish(this.owner, state);
     this.owner.spGold.visible = state === gState.START;
   }
 
@@ -293,7 +293,8 @@ export class MainScene extends Screen<MainLayout> {
     this.controls.showPlay();
     this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
     void fetchLaterScreens();
-    this.room.surroundings.fetch(GameManager.getIns().realLevel + 1);
+    const { isTrail, specialLevel, realLevel } = GameManager.getIns();
+    this.room.surroundings.fetch(isTrail || specialLevel ? this.originInfo.level : realLevel + 1);
   }
 
   private openFirstChooser(): void {

@@ -8,10 +8,6 @@ import { UIManager } from '../core/uiManager';
 import type { MysteryLayout } from '../layouts';
 import { openResultOnWX } from './afterLevel';
 
-/** By how much the outfit is uncovered after each level, in percent, and where the mask stands then. */
-const ratios = [0, 20, 40, 60, 80, 100];
-const arr = [440, 360, 280, 200, 120, 40];
-
 /** Uncovers a fifth of a hidden outfit after each won level. The fifth time, the player gets one. */
 export class MysteryDialog extends Screen<MysteryLayout> {
   /** How many fifths were uncovered before this level, 0 to 4. */
@@ -71,6 +67,9 @@ export class MysteryDialog extends Screen<MysteryLayout> {
   }
 }
 
+/** By how much the outfit is uncovered after each level, in percent, and where the mask stands then. */
+const ratios = [0, 20, 40, 60, 80, 100];
+const arr = [440, 360, 280, 200, 120, 40];
 const REVEAL_MS = 1000;
 const STAY_MS = 1500;
 const POP_MS = 250;

@@ -39,7 +39,6 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     this.owner.txtComment.text = score < MOST_STARS ? comment : occasion.comment;
     this.owner.txtOccasion.text = occasion.title;
     this.owner.txtLikes.text = likes;
-    this.owner.spzan.visible = score > 0;
     this.owner.spPhoto.picture = this.owner.closeUp.picture = ScreenshotManager.getIns().getPhoto();
     this.host.enable?.(this.owner);
   }
@@ -82,7 +81,7 @@ export class PhotoDialog extends Screen<PhotoLayout> {
     const { btnShare, btnShowAD, ImgNative } = this.owner;
     SoundManager.getIns().playSound(SoundManager.BTN);
     if (currentTarget === btnShowAD) this.host.showAd?.();
-    if (currentTarget === ImgNative) this.host.clickAd?.();
+    if (currentTarget === ImgNative) this.host.nativeAdClick?.();
     if (currentTarget === btnShare) this.onShare();
     else this.onSkip();
   }

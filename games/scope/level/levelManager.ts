@@ -1,21 +1,35 @@
-import { Animator, classes, clock, Node3D, type Point3D, type Scene3D, Script, type StagePoint, Sun } from '#engine';
+import {
+  Animator,
+  classes,
+  clock,
+  type Hit,
+  Node3D,
+  type Point,
+  type Point3D,
+  type Scene3D,
+  Script,
+  type StagePoint,
+  Sun,
+  type Touch,
+  Vector3,
+} from '#engine';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { newTask, type TaskProgress, TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
-import { BulletCamera } from './bulletCamera';
+import * as bulletCamera from './bulletCamera';
 import { leadBalloons } from './flock';
-import { GoldFly } from './goldFly';
+import * as goldFly from './goldFly';
 import { partsOf } from './looks/looks';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
 import { PlayerComponent } from './playerComponent';
 import { RadarContour, showSweep } from './radar';
-import { ScopeAim } from './scopeAim';
+import * as scopeAim from './scopeAim';
 import { Score } from './score';
-import { BulletCameraState, EndState, GameState, LevelState } from './states';
+import { BulletCameraState, EndState, GameState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
 import { TargetBoardComponent } from './targetBoardComponent';
 
 /** A person whose model says his id. */
@@ -68,14 +82,51 @@ export class LevelManager extends Script<Scene3D> {
   txDestroyArray: EffectTimer[] = [];
   /** A crane's load that is falling. */
   tadiao: Node3D | null = null;
+  readonly score = new Score();
+
+  // The scope and the aim
+
+  theScopeState = ScopeState.closed;
+  openTheScopeState = ScopeOpening.idle;
+  closeTheScopeState = ScopeClosing.idle;
+  /** The field of view at rest and now, in degrees. */
+  camearfieldValueRecord = 0;
+  camearfieldValue = 0;
+  /** How many stage pixels of drag turn the view by a degree. */
+  camearTouchMoveSpeed = 0;
+  /** The view's angles at rest, and when it begins to go back there. */
+  mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
+  orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
+  /** How far the view may turn, in degrees. */
+  Angle_limitation_left_rot = 0;
+  Angle_limitation_right_rot = 0;
+  Angle_limitation_up_rot = 0;
+  Angle_limitation_down_rot = 0;
+  /** The finger that aims, and where it was last. */
+  JoytouchID = scopeAim.NO_FINGER;
+  isMouseDown = false;
+  stagePoint = { x: 0, y: 0 };
+  /** The player has touched the level. */
+  isGameKaiShi = false;
   /** True until the guide has shown how to shoot. */
   yinDao = true;
   yinDaoactiveLevel = 1;
 
-  readonly aim = new ScopeAim(this);
-  readonly bulletCamera = new BulletCamera(this);
-  readonly goldFly = new GoldFly();
-  readonly score = new Score();
+  // The camera that follows the last bullet
+
+  camearState = BulletCameraState.off;
+  roleZD: Node3D | null = null;
+  ZDOrangePoint = new Vector3();
+  ZDTargetPoint = new Vector3();
+  ZDLastNpc: Node3D | null = null;
+  lastHitData: bulletCamera.LastShotInfo | null = null;
+  /** The bullet's node that the camera follows. */
+  cameraRootLookObj: Node3D | null = null;
+
+  // Coins that hop about, and those that fly to the counter or are going to
+
+  getGoldUiDataArray: goldFly.CoinBurst[] = [];
+  getFlyGoldUiDataArray: goldFly.CoinFlight[] = [];
 
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
@@ -89,7 +140,7 @@ export class LevelManager extends Script<Scene3D> {
 
   onDestroy(): void {
     clock.stopAll(this);
-    this.goldFly.clear();
+    for (const { tips } of this.getFlyGoldUiDataArray) tips.destroy(); // nobody steps them any more
   }
 
   onUpdate(): void {
@@ -104,6 +155,44 @@ export class LevelManager extends Script<Scene3D> {
     if (this.actionState > LevelState.waiting) return;
     this.isPushEnded = true;
     if (this.actionState === LevelState.waiting) this.leaveWaiting();
+  }
+
+  /** The fire button. */
+  openTheScope(): void {
+    scopeAim.openTheScope(this);
+  }
+
+  touchMouseDown(touch: Touch): void {
+    scopeAim.touchMouseDown(this, touch);
+  }
+
+  touchMouseMove(touch: Touch): void {
+    scopeAim.touchMouseMove(this, touch);
+  }
+
+  /** Lifting the finger fires. */
+  touchMouseUp(touch: Touch): void {
+    scopeAim.touchMouseUp(this, touch);
+  }
+
+  /** The system has taken the finger away: that is no shot. */
+  touchLost(touch: Touch): void {
+    scopeAim.touchLost(this, touch);
+  }
+
+  /** Everything on the ray through a point of the stage, the nearest first. */
+  cameraRayScene(x: number, y: number): Hit[] {
+    return scopeAim.cameraRayScene(x, y);
+  }
+
+  /** Follows the last bullet to its target. */
+  cameraTrackingState(info: bulletCamera.LastShotInfo): void {
+    bulletCamera.cameraTrackingState(this, info);
+  }
+
+  /** Lets coins scatter around a point of the stage and fly to the gold counter. */
+  getGoldUi(request: { goldTipsPos: Point }): void {
+    goldFly.getGoldUi(this, request);
   }
 
   /** Shows the contours of the living through all scenery, at once or after the set-up. */
@@ -156,6 +245,12 @@ export class LevelManager extends Script<Scene3D> {
     this.setNpcShowUi();
   }
 
+  /** The person to whom a node belongs: his own, its child or its grandchild. */
+  getObjComponent(node: Node3D | null): NpcComponent | undefined {
+    const family = [node, node?.parent3D, node?.parent3D?.parent3D];
+    return family.map((member) => member?.getScript(NpcComponent)).find(Boolean) ?? undefined;
+  }
+
   scenePosToScreenPos(worldPoint: Point3D): StagePoint {
     return SceneWorld.mainCamera.toStage(worldPoint);
   }
@@ -176,7 +271,7 @@ export class LevelManager extends Script<Scene3D> {
     const units = (0.08 * clock.delta) / (clock.scale || 1); // of real time
     UserDataStore.frameOffsetValue = (units > 50 ? 1 : units) * UserDataStore.gameTimeScale;
     this.txDestroyUpdate();
-    this.goldFly.getGoldUiUpdate();
+    this.getGoldUiUpdate();
     this.TaDiaoUpdate();
     this.stepState();
   }
@@ -188,7 +283,7 @@ export class LevelManager extends Script<Scene3D> {
         this.initSceneData();
         this.initOriginRole();
         this.initLevelLight();
-        this.aim.initDataTheScope();
+        this.initDataTheScope();
         this.actionState = LevelState.ready;
         break;
       case LevelState.ready:
@@ -213,7 +308,6 @@ export class LevelManager extends Script<Scene3D> {
         break;
       case LevelState.play:
         this.levelGameUpdate();
-        if (this.isNextState) this.actionState = LevelState.end;
         break;
       case LevelState.end:
         this.leveGameEndState();
@@ -291,6 +385,10 @@ export class LevelManager extends Script<Scene3D> {
     if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
+  private initDataTheScope(): void {
+    scopeAim.initDataTheScope(this);
+  }
+
   private levelGameEnter(): void {
     const hud = PanelManager.gameUI;
     hud?.showLevelUI(true);
@@ -302,8 +400,13 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private levelGameUpdate(): void {
-    if (this.bulletCamera.camearState === BulletCameraState.off) this.aim.levelPlayerControlUpdate();
-    else this.bulletCamera.cameraEventUpdate();
+    this.levelPlayerControlUpdate();
+    if (this.isNextState) this.actionState = LevelState.end;
+  }
+
+  private levelPlayerControlUpdate(): void {
+    if (this.camearState === BulletCameraState.off) scopeAim.scopeUpdate(this);
+    else bulletCamera.cameraEventUpdate(this);
   }
 
   private leveGameEndState(): void {
@@ -321,6 +424,10 @@ export class LevelManager extends Script<Scene3D> {
     if (this.levelEndTime < this.levelEndTimeMax) return;
     this.actionState = LevelState.over;
     PanelManager.ShowUIPanel('Box', false);
+  }
+
+  private getGoldUiUpdate(): void {
+    goldFly.getGoldUiUpdate(this);
   }
 
   private txDestroyUpdate(): void {

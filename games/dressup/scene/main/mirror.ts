@@ -1,4 +1,4 @@
-import { Camera, type Photo, pop } from '#engine';
+import { Camera, type Photo, pop, stage } from '#engine';
 import type { MainScene } from '../MainScene';
 
 /** Shows how the accessory that was picked goes with the garment: she herself stands out of sight. */
@@ -25,7 +25,7 @@ export class Mirror {
     reflection.picture = this.photo;
     before?.destroy();
     mirror.visible = true;
-    pop(mirror, 0.8, 300, { size: SCALE });
+    pop(mirror, 0.8, 300, { size: stage.height / SMALLEST_HEIGHT });
   }
 
   hide(): void {
@@ -37,4 +37,5 @@ export class Mirror {
   }
 }
 
-const SCALE = 1.3;
+/** On a stage of this height, the mirror just fits between the restart button and the widest sleeve. */
+const SMALLEST_HEIGHT = 1280;

@@ -4,13 +4,12 @@ import { VynAni2D, VynControl, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import { ROAD_NAMES } from '../data/roadNames';
-import { LevelMode, type ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
+import { LevelMode, type ResurgenceType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { LANDSCAPES, type Landscape } from '../world/landscapes';
 import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
-import { playGainNote } from './gainNotes';
 
 /** The in-run HUD. It starts the run when it opens, and opens the screen that follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
@@ -128,7 +127,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
       aniPhew.stop();
       lbPhew.visible = false;
     }
-    if (this.lastNum > 0) playGainNote(this.lastNum - 1);
+    if (this.lastNum > 0) GameData.Sound.playSoundByID(GAIN_SOUNDS[Math.min(this.lastNum, GAIN_SOUNDS.length) - 1]);
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
     lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN_COLOR : LOSS_COLOR;
@@ -206,5 +205,7 @@ const COUNTER_MS = 1000;
 const COUNTER_ASIDE = 179;
 const COUNTER_LAST_X = 566;
 
+/** For a running gain of 1, 2, 3, and more. */
+const GAIN_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];
 const GAIN_COLOR = 0x37db21;
 const LOSS_COLOR = 0xdb2f21;

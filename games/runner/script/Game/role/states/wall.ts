@@ -3,11 +3,13 @@ import * as VynPlatform from '../../../../vyn/platform';
 import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { LevelMode, SoundId } from '../../enums';
+import { LevelMode, SoundId } from '../../gameEnum';
 import { State } from './state';
 
 /** A wall throws the avatar back and costs energy. Then she is invincible for a while, and runs through it. */
 export class Wall extends State {
+  static ins: Wall;
+
   readonly invincibleTime = 3000;
   isInvincible = false;
   private readonly invincibleCaller = {};
