@@ -1,5 +1,5 @@
 // Written by `npm run layouts` from the layout files. Do not edit.
-import type { Box, Label, LayoutPath, Picture, Shape, Timeline } from '#engine';
+import type { Box, Label, LayoutPath, Picture, Puppet, Shape, Timeline } from '#engine';
 
 export const layouts = {
   Box: 'UIPanel/Box.json' as LayoutPath<BoxLayout>,
@@ -152,6 +152,7 @@ export interface SetLayout extends Box {
 
 export interface ShopLayout extends Box {
   closeButton: Picture;
+  glitter: Puppet;
   isShow: Box;
   rifleName: Label;
   goldLabel: Label;
@@ -188,6 +189,7 @@ export interface SignInLayout extends Box {
   item5: Picture;
   item6: Picture;
   item7: Picture;
+  claims: Box;
   adButton: Picture;
   closeButton: Picture;
   closeTips: Label;

@@ -6,8 +6,6 @@ import { paint, playLevel, prepare, type Strokes } from './play';
 import { SKILLS, type Skill } from './player';
 import { rub, WAYS } from './rubbing';
 
-const RUNS = 5;
-
 /**
  * `npm run levels -- dressup [numbers]`: how long a finger takes to paint each garment, and how the levels, or those that are
  * named, end for a player who picks what she asks for.
@@ -61,6 +59,8 @@ function runs(main: MainScene, garment: number, tool: 'spray' | 'roller', skill:
     }),
   );
 }
+
+const RUNS = 5;
 
 function describe(strokes: Strokes[]): string {
   const range = (times: number[]) => `${seconds(median(times))} (${seconds(Math.max(...times))})`;

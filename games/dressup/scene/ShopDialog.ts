@@ -21,13 +21,6 @@ interface Tab {
   picture: string;
 }
 
-const TABS: readonly Tab[] = [
-  { owned: 'special', count: 12, picture: 'level/D-' },
-  { owned: 'jewelry', count: 10, picture: 'level/c' },
-  { owned: 'color', count: 10, picture: 'level/z' },
-  { owned: 'pattern', count: 10, picture: 'level/h' },
-];
-
 /** Sells custom levels, accessories, colours and patterns for diamonds. */
 export class ShopDialog extends Screen<ShopLayout> {
   /** The player has closed the shop himself. */
@@ -216,6 +209,13 @@ export class ShopDialog extends Screen<ShopLayout> {
     TipManager.Ins.showMsgTip(text, this.owner);
   }
 }
+
+const TABS: readonly Tab[] = [
+  { owned: 'special', count: 12, picture: 'level/D-' },
+  { owned: 'jewelry', count: 10, picture: 'level/c' },
+  { owned: 'color', count: 10, picture: 'level/z' },
+  { owned: 'pattern', count: 10, picture: 'level/h' },
+];
 
 function settle(button: Box): void {
   tweens.to(button, { rotation: 0 }, 700, { ease: eases.elasticOut });

@@ -11,9 +11,6 @@ import type { SignLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
 import { Pulse } from './Pulse';
 
-/** The diamonds of the seven days. */
-const adwards = [100, 150, 200, 300, 400, 500, 600];
-
 /** The daily sign-in: diamonds once a calendar day, five times as many for a video. After the seventh day it begins anew. */
 export class SignDialog extends Screen<SignLayout> {
   /** Read when the first sign-in screen of the page opens; that decides the day for as long as the page lives. */
@@ -181,6 +178,8 @@ export class SignDialog extends Screen<SignLayout> {
   }
 }
 
+/** The diamonds of the seven days. */
+const adwards = [100, 150, 200, 300, 400, 500, 600];
 const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 const DESIGN_HEIGHT = 1280;
 const STAMP_HEIGHT = 110;

@@ -42,7 +42,8 @@ function boards({ AutomaticLevel5Component: range }: LevelManager): Target[] {
 }
 
 function balloons(level: LevelManager): Target[] {
-  const found = (level.owner.children as Node3D[]).flatMap((child) => search(child, 'level5Check'));
+  const balloons = (level.owner.children as Node3D[]).filter(({ name }) => name.startsWith('balloon'));
+  const found = balloons.flatMap((balloon) => search(balloon, 'level5Check'));
   return found.map((node) => ({ node, value: Number(search(node, 'num')[0].children[0].name) }));
 }
 

@@ -257,6 +257,14 @@ test('a shot that hits no target costs its bullet, counts as fired, and changes 
   expect([level.playerComponent?.zdNum, fired()]).toEqual([4, 1]);
 });
 
+test('dynamite is gone when it is shot, and pays; nobody is hurt', async () => {
+  const level = await enterLevel(3);
+  const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
+  const { x, y, z } = placeOf(MathTools.getNodeByName(crate, 'level5Check') as Node3D);
+  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y, z }) });
+  expect([crate.active, UserDataStore.getUserData('gold'), level.npcSurvivalArray.length]).toEqual([false, 10, 3]);
+});
+
 test('a shot into the ground raises a burst there, and nobody minds', async () => {
   const level = await enterLevel(1);
   const clips = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);

@@ -93,6 +93,7 @@ export class PlayerComponent extends Script<Node3D> {
     this.level.earnGold(Number(nameIn('num')));
     for (const place of childrenOf(balloon.find('fxPos', Node3D))) {
       this.level.txDestroyAddArray(SceneWorld.createFx(place.name, null, place.worldPosition));
+      if (place.name === 'boom') SoundPlayer.playSound('thud');
     }
     if (balloon.parent3D) balloon.parent3D.active = false;
     const doorName = nameIn('doorName');

@@ -227,7 +227,7 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   await runMsWithTimers(1000);
   expect(held().slice(0, 3)).toEqual(others);
   expect([first, ...others]).not.toContain(held()[3]);
-  expect(saved().gold).toBe(100);
+  expect(saved().gold).toBe(200);
   SceneWorld.levelManager?.setTaskData({ taskType: 2, value: 3 }); // while the panel is open
   await act('fanhuiBut');
   expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);

@@ -80,6 +80,7 @@ function fireAt({ owner }: ZombieScript, part: string, frames: number): void {
 test('a body hit costs the damage, a head hit three times as much, and each a bullet', () => {
   const [zombie] = untilThereAre(1);
   const { dmg, bullets } = GameData.gunInfo;
+  zombie.hp = 1e6;
   const before = zombie.hp;
   fireAt(zombie, 'ZombieCollider', 2);
   expect(zombie.hp).toBe(before - dmg);
@@ -295,11 +296,10 @@ test('the dead stay dead, whatever tells them to move', () => {
 
 test('the last corpse wins the battle when it is removed, once', () => {
   const total = GameData.zombieCount;
-  for (let killed = 0; killed < total; killed += 1) {
-    const zombie = untilThereAre(killed + 1)[killed];
-    runFrames(71);
-    kill(zombie);
-  }
+  for (let killed = 0; killed < total - 1; killed += 1) kill(untilThereAre(killed + 1)[killed]);
+  const last = untilThereAre(total)[total - 1];
+  runFrames(71);
+  kill(last);
   runFrames(69);
   expect(ends).toEqual([]);
   runFrames(200);

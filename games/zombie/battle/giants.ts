@@ -44,4 +44,4 @@ function isGiant(type: number, level: number): boolean {
 
 /** With so many times the hit points of the others, a zombie is a giant. */
 export const GIANT_TOUGHNESS = 4;
-const SIZE = 1.45;
+const SIZE = 1.75;

@@ -4,14 +4,6 @@ import { gState } from '../../core/gState';
 import type { MainLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 
-/** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
-const PARTS = [
-  { choice: 'modelId', picture: 'select/y', scale: 0.5 },
-  { choice: 'colorId', picture: 'level/z', scale: 0.52 },
-  { choice: 'patternId', picture: 'level/h', scale: 0.52 },
-  { choice: 'jewelryId', picture: 'level/c', scale: 0.52 },
-] as const;
-
 /** The card with her wish is large while one looks at it to choose, and small while one paints. */
 export function showWish({ spPurpose: card, anyChoice }: MainLayout, state: gState): void {
   anyChoice.visible = GameManager.getIns().specialLevel > 0;
@@ -41,3 +33,11 @@ export function showWishMarks(main: MainScene): void {
     mark.item.scale(part.scale);
   }
 }
+
+/** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
+const PARTS = [
+  { choice: 'modelId', picture: 'select/y', scale: 0.5 },
+  { choice: 'colorId', picture: 'level/z', scale: 0.52 },
+  { choice: 'patternId', picture: 'level/h', scale: 0.52 },
+  { choice: 'jewelryId', picture: 'level/c', scale: 0.52 },
+] as const;

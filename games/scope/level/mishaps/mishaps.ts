@@ -156,7 +156,7 @@ export class Roll extends Mishap {
 
 /** After a hit, somebody still stands for so long, and lies there after so long. */
 const HEAD_HIT_UNITS = 20;
-const LIES_UNITS = 58;
+const LIES_UNITS = 46;
 const FALL_UNITS = 20;
 const FALL_METRES = 6;
 const UNITS_PER_SECOND = 80;
