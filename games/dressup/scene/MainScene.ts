@@ -2,6 +2,7 @@ import { Box, clock, onStageResize, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { EVENT_NAVIGATE_FAILED } from '../ads/yk/navigate';
+import { HEAD_COUNT } from '../core/catalogue';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { gState } from '../core/gState';
@@ -99,7 +100,7 @@ export class MainScene extends Screen<MainLayout> {
     this.room.hanger.angles.y = 0;
     this.choosers.hide();
     if (!manager.isTrail) this.originInfo = { level: manager.realLevel, specialLevel: manager.specialLevel };
-    this.heads.curTryRenwuTou = (index % 4) + 1;
+    this.heads.curTryRenwuTou = (index % HEAD_COUNT) + 1;
     this.heads.updateRenwuTou(this.heads.curTryRenwuTou);
     const { isFirst, realLevel } = manager;
     PersonAniManager.getIns().playPersonJin(() => {

@@ -15,7 +15,7 @@ export const mainHosts = {
   built(main: object): void {
     if (!gSdk.isVV) return;
     SoundManager.getIns().stopGameMusic();
-    clock.once(2000, { main }, () => SoundManager.getIns().playGameMusic());
+    clock.once(MUSIC_RESTART_MS, { main }, () => SoundManager.getIns().playGameMusic());
   },
 
   levelSetUp({ btnGift }: MainLayout): void {
@@ -40,7 +40,7 @@ export const mainHosts = {
     if (gSdk.isTT) gSdk.sdk.stopRecording();
   },
 
-  /** Opens what follows a level on WeChat, where there is no photo; answers false on all other hosts. */
+  /** Opens what follows a level on WeChat, where there is no photo; returns false on all other hosts. */
   openAfterLevel(isMysteryDue: boolean): boolean {
     if (!gSdk.isWX) return false;
     if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
@@ -63,3 +63,5 @@ export const mainHosts = {
     if (gSdk.isOP || gSdk.isVV) gSdk.sdk.installShortcut(tell('桌面图标添加成功'), tell('桌面图标添加失败'));
   },
 };
+
+const MUSIC_RESTART_MS = 2000;
