@@ -3,9 +3,12 @@ import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { DESIGN_HEIGHT, display } from '../core/display';
+import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
 import { Screen } from '../core/screen';
+import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
+import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import type { SignLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
@@ -33,6 +36,16 @@ export class SignDialog extends Screen<SignLayout> {
   static get isDue(): boolean {
     if (SignDialog.signData) return !SignDialog.isSigned;
     return UtilTool.Time.dayDiff(Number.parseInt(storage.get('sign_time') ?? '', 10) || 0, Date.now()) > 0;
+  }
+
+  /** Opens the screen, unless it has already opened by itself today. */
+  static openDaily(): void {
+    const manager = GameManager.getIns();
+    const { gameInfo } = manager;
+    if (gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now())) return;
+    screens.open(UIManager.SIGN);
+    gameInfo.popSignTime = Date.now();
+    manager.setStorage();
   }
 
   static saveSign(): void {

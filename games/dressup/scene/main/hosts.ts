@@ -48,6 +48,12 @@ export const mainHosts = {
     return true;
   },
 
+  /** Opens the host's own advertisement, if it has one. */
+  openNativeAd(): void {
+    if (gSdk.sdk.getNativeData())
+      screens.open('commonUI/NativeAdDialog.scene', false, { closeCallbackHandler: null, iswin: true });
+  },
+
   openMoreGames(screen: MainLayout): void {
     const tellFailure = (code: number) => {
       if (code === 1) TipManager.Ins.showMsgTip('打开更多游戏失败', screen);
