@@ -1,4 +1,5 @@
 import { castRay, type Node3D, Ray, Script, Vector3 } from '#engine';
+import { UNITS_PER_SECOND } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
 
 /** A body that can be pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
@@ -46,7 +47,6 @@ export class FallingBody extends Script<Node3D> {
   }
 }
 
-const UNITS_PER_SECOND = 80;
 /** When the falling clip lands. */
 const FALL_SECONDS = 1.06;
 const PUSH_METRES = 1.2;

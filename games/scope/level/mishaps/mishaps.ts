@@ -1,6 +1,7 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
 import { MathTools, placeOf } from '../../core/mathTools';
 import { SoundPlayer } from '../../core/soundPlayer';
+import { UNITS_PER_SECOND } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
@@ -159,7 +160,6 @@ const HEAD_HIT_UNITS = 20;
 const LIES_UNITS = 46;
 const FALL_UNITS = 20;
 const FALL_METRES = 6;
-const UNITS_PER_SECOND = 80;
 /** What comes down more slowly stays where it is. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
 const ROLL_HIT_UNITS = 46;
