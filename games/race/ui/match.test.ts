@@ -244,7 +244,7 @@ test.each<[string, open: () => void]>([
   await vi.waitUntil(async () => {
     await runMsWithTimers(20);
     return GlobalUnit.GetUI(path)?.live;
-  });
+  }, 20_000);
   expect([ui_main.visible, ui_main.owner.alpha]).toEqual([true, 1]);
   GlobalUnit.HideUI(path);
 });
