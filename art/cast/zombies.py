@@ -27,7 +27,7 @@ STRONG = Build(shoulder=0.165, chest=(0.158, 0.105, 0.105), waist=(0.132, 0.095,
 ROUND = Build(shoulder=0.170, chest=(0.185, 0.135, 0.120), waist=(0.250, 0.225, 0.165), hips=(0.215, 0.190, 0.150),
               neck=0.055, arm=(0.058, 0.050, 0.042), leg=(0.095, 0.066, 0.050), hand=1.25, boxy=1)
 
-HEAD_RADIUS = 0.31  # a little more than the skull, for a finger's aim
+HEAD_RADIUS = 0.36  # more than the skull: a thumb aims roughly
 
 bare = partial(person, jaw=EGG, size=(0.255, 0.235, 0.245, 0.262), lift=0.21)
 
@@ -54,7 +54,7 @@ def add_colliders(figure, body, head, top, crawls):
     figure.node("HeadCollider", head.middle, "head")["collider"] = ball
     build = body.build
     low, high = 0.55 if crawls else 0.06, body.at["neck"].z - 0.03  # a crawler's knees are beside it
-    wide = 2 * max(build.shoulder + 2 * build.arm[0], build.waist[0]) + (0.36 if crawls else 0.12)
+    wide = 2 * max(build.shoulder + 2 * build.arm[0], build.waist[0]) + (0.4 if crawls else 0.22)
     deep = build.waist[1] + build.waist[2] + 0.12
     figure.node("ZombieCollider", (0, 0, (low + high) / 2), "hips", box=(wide, deep, high - low))
 

@@ -261,11 +261,11 @@ function swipeHint(width: number, height: number): string {
   return rimmed(arrows, 4, ACCENT) + at(84, 4, caption(width - 168, height - 8, '滑动换发型', ON_SCREEN));
 }
 
-/** The frame of a chosen tile, inset by as much as it is larger than that. */
+/** Lies behind a chosen tile, and frames it. */
 function chosen(width: number, height: number): string {
-  const ring = (paint: string, stroke: number) =>
-    `<rect x="12" y="12" width="${width - 24}" height="${height - 24}" rx="22" fill="none" stroke="${paint}" stroke-width="${stroke}"/>`;
-  return ring('#fff', 13) + ring(ORANGE, 8);
+  const plate = (inset: number, paint: string) =>
+    `<rect x="${inset}" y="${inset}" width="${width - 2 * inset}" height="${height - 2 * inset}" rx="${30 - inset}" fill="${paint}"/>`;
+  return plate(0, '#fff') + plate(2, ORANGE);
 }
 
 /** Shows where a tool paints, on cloth of any colour. */

@@ -118,6 +118,7 @@ export interface MainLayout extends Box {
   spStar: Box;
   frame: Picture;
   imgPurpose: Picture;
+  anyChoice: CaptionLayout;
   wishCard: Box;
   spPurpose: Box;
   btnSet: Picture;
@@ -141,6 +142,7 @@ export interface MainLayout extends Box {
   spMoveChange: Picture;
   vocStart: Picture;
   btnStart: Picture;
+  box_xz: Picture;
   garment1: GarmentTileLayout;
   garment2: GarmentTileLayout;
   garment3: GarmentTileLayout;
@@ -153,7 +155,6 @@ export interface MainLayout extends Box {
   garment10: GarmentTileLayout;
   garment11: GarmentTileLayout;
   garment12: GarmentTileLayout;
-  box_xz: Picture;
   boxBtn1: Panel;
   item1: ItemTileLayout;
   item2: ItemTileLayout;
@@ -207,6 +208,7 @@ export interface MysteryLayout extends Box {
 
 export interface PhotoLayout extends Box {
   bg: Picture;
+  flash: Shape;
   spPhoto: Picture;
   txtOccasion: CaptionLayout;
   txtLikes: CaptionLayout;
@@ -232,7 +234,6 @@ export interface PhotoLayout extends Box {
   btnCloseNative: CloseButtonLayout;
   spNativeAD: Picture;
   spGold: GoldSpLayout;
-  flash: Shape;
   appear: Timeline;
 }
 

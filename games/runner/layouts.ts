@@ -63,7 +63,6 @@ export interface ADGetRewardLayout extends Box {
   btnADGet: Picture;
   btnNextTime: Picture;
   btnADNative: Picture;
-  aniOpen: Timeline;
 }
 
 export interface BtnADNativeLayout extends Box {
@@ -209,7 +208,6 @@ export interface SettingLayout extends Box {
   title: Picture;
   btn_close: Picture;
   bg: Picture;
-  aniOpen: Timeline;
 }
 
 export interface StaminaObjLayout extends Box {
@@ -262,7 +260,6 @@ export interface BeRewardedLayout extends Box {
   btnADGet: Picture;
   btnDirect: Picture;
   btnADNative: Picture;
-  aniOpen: Timeline;
 }
 
 export interface BeRewardedLevelLayout extends Box {
@@ -275,7 +272,6 @@ export interface BeRewardedLevelLayout extends Box {
   boxNum: Picture;
   btnThreeGet: Picture;
   btnDirect: Picture;
-  aniOpen: Timeline;
 }
 
 export interface CheckInLayout extends Box {
@@ -320,7 +316,6 @@ export interface DefeatedLayout extends Box {
   emoji: Puppet;
   btnAgain: Picture;
   btnADGet: Picture;
-  aniOpen: Timeline;
 }
 
 export interface EndLessSettleLayout extends Box {
@@ -337,7 +332,6 @@ export interface EndLessSettleLayout extends Box {
   btnADGet: Picture;
   btnDirect: Picture;
   btnADNative: Picture;
-  aniOpen: Timeline;
 }
 
 export interface LevelsLayout extends Box {
@@ -345,6 +339,7 @@ export interface LevelsLayout extends Box {
   imgBeAttacked: Picture;
   btnReturn: Picture;
   lbArrival: Label;
+  lbPhew: Label;
   levelProgress: Picture;
   lbCurLevel: Label;
   boxLv: Box;
@@ -369,7 +364,6 @@ export interface LevelsLayout extends Box {
   imgShield: Picture;
   boxStair: Box;
   lbContinuousNum: Label;
-  lbPhew: Label;
   boxRoleData: Box;
   aniBeAttacked: Timeline;
   aniContinuousNum: Timeline;
@@ -399,7 +393,6 @@ export interface LotteryLayout extends Box {
   boxTitle: Box;
   btnReturn: Picture;
   btnADGet: Picture;
-  aniOpen: Timeline;
 }
 
 export interface LotteryRenderObjLayout extends Box {
@@ -424,7 +417,6 @@ export interface LuckyWheelLayout extends Box {
   imgWordTurn: Box;
   btnADGet: Picture;
   aniLight: Timeline;
-  aniOpen: Timeline;
 }
 
 export interface LuckyWheelRenderObjLayout extends Box {
@@ -443,7 +435,6 @@ export interface ProbabilitypublicityLayout extends Box {
   title: Picture;
   m_list: List<ProbabilitypublicityLayout_m_listCell>;
   panel: Picture;
-  aniOpen: Timeline;
 }
 
 export interface PropTryLayout extends Box {
@@ -456,7 +447,6 @@ export interface PropTryLayout extends Box {
   btnDirect: Picture;
   btnADNative: Picture;
   ani1: Timeline;
-  aniOpen: Timeline;
 }
 
 export interface ResurgenceLayout extends Box {
@@ -467,7 +457,6 @@ export interface ResurgenceLayout extends Box {
   btnADGet: Picture;
   btnAbandon: Label;
   btnADNative: Picture;
-  aniOpen: Timeline;
 }
 
 export interface SkillUpgradeObjLayout extends Box {
@@ -522,7 +511,6 @@ export interface SkinTryLayout extends Box {
   btnADGet: Picture;
   btnDirect: Picture;
   btnADNative: Picture;
-  aniOpen: Timeline;
 }
 
 export interface SpecialAwardsLayout extends Box {
@@ -544,7 +532,6 @@ export interface SpecialAwardsLayout extends Box {
   btnLuckyWheelAgain: Picture;
   boxLuckyWheelAgain: Box;
   btnNextTime: Picture;
-  aniOpen: Timeline;
 }
 
 export interface VictoryLayout extends Box {
@@ -562,7 +549,6 @@ export interface VictoryLayout extends Box {
   btnDirect: Picture;
   btnADNative: Picture;
   ani1: Timeline;
-  aniOpen: Timeline;
 }
 
 export type testLayout = Box;

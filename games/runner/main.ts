@@ -1,3 +1,5 @@
+import { VERSION } from 'pixi.js';
+import { REVISION } from 'three';
 import { boot, createLayout, files, loadLayout, needed, stage } from '#engine';
 import { startSdk } from '#sdk';
 import { GameConfig } from './script/Game/gameConfig';
@@ -8,26 +10,34 @@ import { CustomShader, FlowLightShader } from './vyn/shader2D';
 /** Starts the engine and the SDK, and opens the start scene. */
 class Main {
   constructor() {
+    console.log('引擎版本', REVISION, VERSION);
     CustomShader.realizeShader();
     void this.initMain();
+    const { name, vs, ps, mainID } = FlowLightShader;
+    CustomShader.InitShder(name, vs, ps, mainID);
   }
 
   /** `boot` also reads the version manifest and the atlas map. */
   private async initMain(): Promise<void> {
     const { width, background, debug } = GameConfig;
     await boot({ width, background, debug, alertErrors: true });
+    await this.onVersionLoaded();
+  }
+
+  /** Fetches the logo early, since its 2.5 s count from the arrival of its files. */
+  private async onVersionLoaded(): Promise<void> {
+    const { Image, Skeleton } = GameResInit;
+    void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat());
     await this.onConfigLoaded();
   }
 
   private async onConfigLoaded(): Promise<void> {
     await startSdk();
-    const { Image, Skeleton } = GameResInit;
-    void files.loadAll([Image.ImgArr.url, Skeleton.load.url].flat()); // early, since the logo's 2.5 s count from their arrival
     const { startScene, exportSceneToJson } = GameConfig;
-    const loading = needed(() => loadLayout(exportSceneToJson ? startScene.replace('.scene', '.json') : startScene));
-    const { name, vs, ps, mainID } = FlowLightShader;
-    CustomShader.InitShder(name, vs, ps, mainID); // compiles while the files are on their way
-    stage.add(createLayout(await loading).set({ name: NameBase.Init }));
+    const layout = await needed(() =>
+      loadLayout(exportSceneToJson ? startScene.replace('.scene', '.json') : startScene),
+    );
+    stage.add(createLayout(layout).set({ name: NameBase.Init }));
   }
 }
 

@@ -1,5 +1,5 @@
 // Written by `npm run layouts` from the layout files. Do not edit.
-import type { Box, Label, LayoutPath, Picture, Shape, Timeline } from '#engine';
+import type { Box, Label, LayoutPath, Picture, Puppet, Shape, Timeline } from '#engine';
 
 export const layouts = {
   Box: 'UIPanel/Box.json' as LayoutPath<BoxLayout>,
@@ -41,13 +41,18 @@ export interface BoxLayout extends Box {
   btn_normal: Picture;
   fastCheckBox: Box;
   board: Box;
+  aniTitle: Timeline;
 }
 
 export interface ChestLayout extends Picture {
+  shut: Picture;
   adbg: Picture;
   ad: Box;
   close: Box;
+  loot: Picture;
   num: Label;
+  aniRock: Timeline;
+  aniLoot: Timeline;
 }
 
 export interface GameRunLayout extends Box {
@@ -147,10 +152,12 @@ export interface SetLayout extends Box {
 
 export interface ShopLayout extends Box {
   closeButton: Picture;
+  glitter: Puppet;
   isShow: Box;
   rifleName: Label;
   goldLabel: Label;
   goldBar: Box;
+  rifle: Picture;
   title: Label;
   goldLable: Label;
   buy: Picture;
@@ -182,6 +189,7 @@ export interface SignInLayout extends Box {
   item5: Picture;
   item6: Picture;
   item7: Picture;
+  claims: Box;
   adButton: Picture;
   closeButton: Picture;
   closeTips: Label;

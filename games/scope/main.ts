@@ -10,10 +10,14 @@ class Main {
     void this.start();
   }
 
-  /** `boot` also reads the version manifest and the atlas map. */
   private async start(): Promise<void> {
     const { width, debug } = GameConfig;
     await boot({ width, background: SKY, debug, alertErrors: true });
+    this.onVersionLoaded();
+  }
+
+  /** `boot` has read the version manifest, and the atlas map with it. */
+  private onVersionLoaded(): void {
     this.onConfigLoaded();
   }
 

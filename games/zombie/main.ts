@@ -1,3 +1,5 @@
+import { GameConfig } from './framework/gameConfig';
 import { Main } from './framework/main';
 
+GameConfig.init();
 new Main();

@@ -14,7 +14,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   tester = await openZombie({ fromStartPage: true });
   await startBattle(tester);
   await play(tester);
-  expect(await tester.text('End/killNum')).toBe('13');
+  expect(await tester.text('End/killNum')).toBe('18');
   await claim(tester);
   await tester.tap('Shop/upgrade1');
   expect(await tester.text('upgrade1/level')).toBe('2');

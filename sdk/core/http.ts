@@ -12,8 +12,8 @@ export interface Answer<Body = string> {
 }
 
 interface RequestOptions {
-  /** Milliseconds; they pass while the game is paused, too. */
-  timeout: number;
+  /** Milliseconds; they pass while the game is paused, too. Without it, nothing ends the wait for an answer. */
+  timeout?: number;
   body?: string;
   /** Sets headers, whose order some servers care for. */
   prepare?: (request: XMLHttpRequest) => void;
@@ -32,10 +32,11 @@ export function send<Body = string>(
       resolve({ end, status: request.status, body: request.response, error });
     };
     const request = new XMLHttpRequest();
-    const timer = setTimeout(() => {
+    const giveUp = () => {
       finish('late');
       request.abort();
-    }, timeout);
+    };
+    const timer = timeout === undefined ? undefined : setTimeout(giveUp, timeout);
     if (address.startsWith(NOWHERE)) return finish('unsent');
     request.onload = () => finish(request.status >= 200 && request.status < 400 ? 'good' : 'bad');
     request.onerror = (error) => finish('lost', error);

@@ -36,6 +36,15 @@ export function shot({ thump, crack, blast, body, far }: Gun): Sound {
   return inRoom(mix([loud], ...hills), 0.4, { seconds: far, size: 1 + far * 2, soft: 0.7 });
 }
 
+/** A heavy gun: the shot rolls through the chest, then a hand loads the next one. */
+export function boom(gun: Gun): Sound {
+  const { thump } = gun;
+  const roll = tone(0.45, glide([0, thump * 2.6], [0.08, thump * 1.3], [0.45, thump * 0.7]), warm);
+  const back = mix([latch(1500, 0.03)], [tap(800, 0.02), 0.03, 0.7]);
+  const forward = mix([latch(1150, 0.025)], [thud(200, 0.06), 0.01, 0.7]);
+  return mix([shot(gun)], [shape(roll, strike(0.25, 0.002)), 0, 0.55], [back, 0.3, 0.3], [forward, 0.41, 0.4]);
+}
+
 /** With a silencer: hardly more than a breath, and the bolt. */
 export function hushed(thump: number): Sound {
   const breath = bandpass(noise(0.16), glide([0, 2600], [0.05, 1200], [0.16, 600]), 0.8);

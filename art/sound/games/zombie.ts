@@ -8,20 +8,22 @@ import { bubble, coins, latch, struck, tap, thud } from '../synth/things';
 import { type Speaker, speak, sung } from '../synth/voice';
 import * as tunes from '../tunes/zombie';
 import { better, button, chest, chord, defeat, gem, victory } from './family';
-import { reload, shot } from './guns';
+import { boom, reload } from './guns';
 
 // The zombie game plays in E minor: key 76 is the E around which the tune turns.
 export const zombie: Record<string, Recipe> = {
   'BGM1.wav': music(-18.5, tunes.home),
   'button.wav': once(-22, () => button(83)),
-  'Weapon1.wav': often(-22, () => shot({ thump: 150, crack: 8000, blast: 0.5, body: 620, far: 0.5 })),
-  '2ak47.wav': often(-24, () => shot({ thump: 95, crack: 6500, blast: 0.42, body: 410, far: 0.45 })),
-  '3vector.wav': often(-24.5, () => shot({ thump: 190, crack: 11000, blast: 0.2, body: 980, far: 0.25 })),
-  '4Thompson.wav': often(-24, () => shot({ thump: 80, crack: 4200, blast: 0.36, body: 290, far: 0.4 })),
-  '5minigun.wav': often(-28, () => shot({ thump: 120, crack: 7500, blast: 0.14, body: 520, far: 0.2 })),
+  'Weapon1.wav': often(-20, () => boom({ thump: 110, crack: 8000, blast: 0.5, body: 560, far: 0.55 })),
+  '2ak47.wav': often(-19.5, () => boom({ thump: 85, crack: 6800, blast: 0.55, body: 380, far: 0.6 })),
+  '3vector.wav': often(-19.5, () =>
+    mix([boom({ thump: 70, crack: 5200, blast: 0.5, body: 300, far: 0.5 })], [zap(), 0, 0.4]),
+  ),
+  '4Thompson.wav': often(-19, () => boom({ thump: 55, crack: 4200, blast: 0.7, body: 240, far: 0.7 })),
+  '5minigun.wav': often(-20, () => boom({ thump: 95, crack: 7500, blast: 0.4, body: 460, far: 0.45 })),
   'Reload.wav': once(-19, () => reload(0.42)),
   'Death.wav': once(-18, bitten),
-  'hit.wav': often(-26, () => mix([thud(210, 0.06)], [bubble(1100, 420, 0.06), 0, 0.7], [tap(1900, 0.012), 0, 0.5])),
+  'hit.wav': often(-23, () => mix([thud(150, 0.1)], [bubble(900, 260, 0.09), 0, 0.8], [tap(1700, 0.014), 0, 0.5])),
   'headshot.wav': often(-22, headShot),
   ...headShotRow([79, 81, 83, 86, 88]),
   'firework.wav': often(-26, firework),
@@ -35,6 +37,9 @@ export const zombie: Record<string, Recipe> = {
   'win.wav': fanfare(-17, () => victory(0.4, 'b4 e5 g5 b5:3! a5:2 | a5 f#5 g#5:6!', 'Em D | D E E E')),
   'LoseBattle.wav': fanfare(-18, lost),
 };
+
+/** The charge that leaves the muzzle. */
+const zap = () => bubble(2600, 240, 0.2);
 
 const GHOUL: Speaker = { head: 0.9, rough: 0.45, breath: 0.25 };
 

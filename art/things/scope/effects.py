@@ -128,6 +128,24 @@ def pop():
     )
 
 
+def boom():
+    """Dynamite."""
+    bang = group(
+        decal(star(11, 1.5, 0.9), CHERRY, 0), decal(star(11, 1.2, 0.7), AMBER, 0.01), decal(star(9, 0.8, 0.45), LAMP, 0.02)
+    )
+    return burst(
+        "boom",
+        [
+            (bang, flash(1.1, 0.42)),
+            (flat_ring(1, 0.06, WHITE), shock(2.1, 0.45)),
+            *cloud(11, 0.42, 1.3, [SLATE, CHALK, AMBER], 1, 0.6, 0.3),
+            *((rod(0.06, 0.32, CHERRY, 7), outward(0.3 + k * 1.05, 1.9, drop=1.1, spin=420)) for k in range(6)),
+        ],
+        0.9,
+        sparks(24, ["#ffe27a", "#ff8a3c", "#ffffff"], 10),
+    )
+
+
 def coins():
     coin = group(
         lathe([(0, -0.03), (0.2, -0.03), (0.2, 0.03), (0, 0.03)], AMBER, 14).turned(x=90),
@@ -294,6 +312,7 @@ BURSTS = {
     "vanish": vanish,
     "dizzy": dizzy,
     "pop": pop,
+    "boom": boom,
     "coins": coins,
     "win_confetti": confetti,
     "win_stars": fanfare,

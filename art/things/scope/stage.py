@@ -11,9 +11,11 @@ from scope.deaths import BACKWARDS, Death
 from scope.moods import backdrop
 from scope.parts import *
 from scope.perches import kit
+from scope.props import tnt
 from scope.rides import PERSON_SIZE, ride_node
 from scope.rifles import rifle_nodes
 from scope.rig import camera_root, moving
+from scope.targets import prize
 
 MATERIALS = {
     MATT_LAYER: MATT,
@@ -126,8 +128,17 @@ class Stage:
         """Bakes a pool of light into the scenery around a point."""
         self.lamps.append((Vector((x, y, z)), reach, colour))
 
-    def move(self, shape, motion, seconds, x, y, z):
-        self.nodes.append(moving(motion, motion, seconds, self.model("mover", shape), (x, y, z)))
+    def move(self, shape, motion, seconds, x, y, z, *parts):
+        mover = self.model("mover", shape)
+        mover.children += parts
+        self.nodes.append(moving(motion, motion, seconds, mover, (x, y, z)))
+
+    def dynamite(self, x, z, turn=0, size=1, y=0):
+        """Blows up when it is shot, and pays a little."""
+        crate = self.model("tnt", tnt())
+        crate.at, crate.turn, crate.scale = (x, y, z), (0, turn, 0), (size,) * 3
+        crate.children.append(prize(10, box_collider(1, 0.8, 0.8), "boom", middle=(0, 0.4, 0)))
+        self.nodes.append(crate)
 
     def particles(self, data, x, y, z, pitch=90):
         """They fly upward unless `pitch` says otherwise."""

@@ -130,6 +130,20 @@ def door():
     }
 
 
+def prize(gold, collider, effect, door_name="none", middle=ZERO):
+    """Makes its parent pay when it is hit, and disappear with an effect."""
+    return Node(
+        "level5Check",
+        collider=collider,
+        at=middle,
+        children=[
+            Node("doorName", children=[Node(door_name)]),
+            Node("num", children=[Node(str(gold))]),
+            Node("fxPos", children=[Node(effect), Node("coins")]),
+        ],
+    )
+
+
 def door_node(name, at):
     return Node(name, at=at, extras={"prefab": "door"})
 
@@ -142,15 +156,7 @@ def door_target(door_name, gold, size, seconds, colour, at):
         text(str(gold), 0.4, WHITE).bent(on_skin).at(0, 0.02, 0.02),
         tube([(0.04 * math.sin(t * 9), -0.7 - t * 0.6, 0) for t in spaced(0, 1, 9)], 0.012, CHALK, 4, up=(0, 0, 1)),
     )
-    check = Node(
-        "level5Check",
-        collider=sphere_collider(0.53 * size),
-        children=[
-            Node("doorName", children=[Node(door_name)]),
-            Node("num", children=[Node(str(gold))]),
-            Node("fxPos", children=[Node("pop"), Node("coins")]),
-        ],
-    )
+    check = prize(gold, sphere_collider(0.53 * size), "pop", door_name)
     return moving(
         f"balloon{door_name[-1]}",
         "slide",

@@ -123,8 +123,8 @@ def sheet_of_glass(ahead, up):
     return pipe([(0, ahead - 0.003), (0.028, ahead)], [pale(ICE, 0.5), BLUE], 12).at(0, up)
 
 
-def assault(main=tint("#22b86a"), second=NAVY, trim=ORANGE, shine=VENOM):
-    """Long and ribbed, with a bent magazine."""
+def rifle(main=tint("#22b86a"), second=NAVY, trim=ORANGE, shine=VENOM):
+    """Long and ribbed, with a thick barrel and a short magazine."""
     sight, dot = ring_sight(-0.07, 0.062, trim, shine)
     body = together([
         hull([(-0.24, -0.075), (0.15, -0.075), (0.19, -0.03), (0.19, 0.045), (-0.19, 0.05), (-0.25, 0.01)], 0.1, main),
@@ -135,30 +135,29 @@ def assault(main=tint("#22b86a"), second=NAVY, trim=ORANGE, shine=VENOM):
         hull([(0.18, -0.055), (0.44, -0.04), (0.47, 0.0), (0.45, 0.04), (0.18, 0.04)], 0.084, second),
         slab(0.18, 0.21, -0.062, 0.05, 0.096, trim, 0.008),
         slab(0.43, 0.46, -0.05, 0.048, 0.092, main, 0.008),
-        barrel(0.02, 0.44, 0.62, CHROME),
-        barrel(0.012, 0.44, 0.56, second).at(0, 0.034),
-        bead(0.55, 0.03, main),
-        brake(0.59, 0.7, 0.036, trim), sight,
+        barrel(0.034, 0.44, 0.62, CHROME),
+        bead(0.54, 0.03, main),
+        brake(0.57, 0.7, 0.054, trim), sight,
         handle(-0.16, second),
         butt(-0.48, -0.23, second, trim)
     ])
-    bent = [(0.02, -0.06), (0.07, -0.17), (0.12, -0.25), (0.19, -0.21), (0.14, -0.14), (0.11, -0.06)]
-    magazine = hull(bent, 0.056, trim) + slots((0.075, 0.1), -0.16, -0.1, 0.028, second, 0.01)
+    magazine = hull([(0.01, -0.06), (0.02, -0.15), (0.13, -0.13), (0.12, -0.06)], 0.06, trim)
+    magazine += slots((0.04, 0.07), -0.12, -0.08, 0.03, second, 0.01)
     return Gun(body, dot + slots((0.24, 0.28, 0.32, 0.36), -0.018, 0.018, 0.041, shine), magazine, 0.7, (0.33, -0.005),
                (-0.175, -0.13))
 
 
 def dragon():
-    """The assault rifle with a golden dragon's head for a muzzle."""
-    gun = assault(tint("#7a3cf0"), tint("#2c2460"), BRASS, ICE)
+    """The rifle with a golden dragon's head for a muzzle."""
+    gun = rifle(tint("#7a3cf0"), tint("#2c2460"), BRASS, ICE)
     horn = tube(curve([(0.035, 0.05, -0.56), (0.07, 0.09, -0.49), (0.075, 0.15, -0.45)], 3),
                 0.018,
                 IVORY,
                 6,
                 size=lambda t: 1.05 - t)
     head = together([
-        hull([(0.5, 0.0), (0.73, 0.022), (0.74, 0.06), (0.65, 0.06), (0.59, 0.09), (0.5, 0.06)], 0.11, BRASS),
-        hull([(0.5, -0.055), (0.7, -0.075), (0.71, -0.045), (0.5, 0.0)], 0.095, BRASS),
+        hull([(0.5, 0.0), (0.73, 0.022), (0.74, 0.06), (0.65, 0.06), (0.59, 0.09), (0.5, 0.06)], 0.118, BRASS),
+        hull([(0.5, -0.055), (0.7, -0.075), (0.71, -0.045), (0.5, 0.0)], 0.112, BRASS),
         both(horn),
         *(both(rod(0.01, 0.035, WHITE, 5, top=0).turned(x=180).at(0.042, 0.022, -a)) for a in (0.64, 0.675, 0.71))
     ])
@@ -169,8 +168,8 @@ def dragon():
     return gun
 
 
-def compact(main=tint("#f0365f"), second=IVORY, trim=YELLOW, shine=ICE):
-    """Short and angular, with a long magazine and a thick silencer."""
+def blaster(main=tint("#f0365f"), second=IVORY, trim=YELLOW, shine=ICE, bore=0.07):
+    """Short and angular, with the muzzle of a cannon."""
     frame = together(
         slab(-0.08, -0.04, *span, NAVY, 0.005).at(x)
         for *span, x in ((0.07, 0.14, 0.012, 0.036), (0.07, 0.14, 0.012, -0.036), (0.13, 0.145, 0.08, 0), (0.055, 0.08,
@@ -185,24 +184,24 @@ def compact(main=tint("#f0365f"), second=IVORY, trim=YELLOW, shine=ICE):
                  trim, 0).at(0.059)),
         slab(-0.02, 0.19, 0.04, 0.066, 0.05, second, 0.008),
         barrel(0.024, 0.33, 0.42, CHROME),
-        barrel(0.046, 0.39, 0.58, NAVY),
-        bands([0.41, 0.56], 0.045, trim), frame,
+        barrel(bore, 0.37, 0.58, NAVY),
+        bands([0.4, 0.56], bore, trim), frame,
         handle(-0.14, NAVY),
         tube([(0, 0.02, 0.24), (0, 0.01, 0.42), (0, -0.11, 0.42), (0, -0.045, 0.24)], 0.014, CHROME, 6, up=(1, 0, 0)),
         slab(-0.45, -0.415, -0.13, 0.03, 0.06, trim)
     ])
     glow = together([
-        hoops((0.46, 0.51), 0.045, 0.005, shine),
+        hoops((0.45, 0.51), bore, 0.006, shine),
         ring(0.012, 0.003, shine, 10, 3).turned(x=90).at(0, 0.105, 0.06),
         slots((-0.15, -0.115, -0.08), -0.018, 0.01, 0.057, shine),
         slab(0.0, 0.17, 0.06, 0.069, 0.012, shine, 0)
     ])
-    return Gun(body, glow, slab(0.065, 0.135, -0.3, -0.14, 0.05, trim), 0.58, (0.27, 0), (-0.155, -0.13))
+    return Gun(body, glow, slab(0.065, 0.135, -0.23, -0.14, 0.06, trim), 0.58, (0.27, 0), (-0.155, -0.13))
 
 
 def lightning():
-    """The compact gun with coils and two prongs."""
-    gun = compact(tint("#2a2a66"), BRASS, tint("#ff4fb0"), PLASMA)
+    """The blaster with coils and two prongs."""
+    gun = blaster(tint("#2a2a66"), BRASS, tint("#ff4fb0"), PLASMA, 0.048)
     prong = side([(0.36, 0), (0.62, 0.012), (0.68, -0.02), (0.6, 0.05), (0.42, 0.055)], 0.022, BRASS,
                  0.006).at(0, 0.045)
     cell = barrel(0.024, -0.02, 0.16, PLASMA, 10)
@@ -213,8 +212,8 @@ def lightning():
     return gun
 
 
-def drum_gun(main=tint("#4a5aa8"), wood=WALNUT, trim=BRASS, shine=EMBER):
-    """Wooden, with cooling ribs and a big round magazine."""
+def drum_gun(main=tint("#4a5aa8"), wood=WALNUT, trim=BRASS, shine=EMBER, bell=0.085):
+    """Wooden, with cooling ribs, a big round magazine and the bell of a blunderbuss."""
     body = together([
         hull([(-0.25, -0.065), (0.2, -0.065), (0.2, 0.045), (-0.2, 0.05), (-0.25, 0.02)], 0.096, main),
         inlay([(-0.2, -0.04), (-0.02, -0.04), (-0.02, 0.018), (-0.18, 0.018)], 0.046, trim),
@@ -222,25 +221,25 @@ def drum_gun(main=tint("#4a5aa8"), wood=WALNUT, trim=BRASS, shine=EMBER):
         slab(-0.12, 0.14, 0.04, 0.058, 0.04, trim, 0.006),
         ball(0.022, CHROME, 10, 6).at(0, 0.072, -0.06),
         ring(0.02, 0.007, trim, 12, 5).turned(x=90).at(0, 0.075, 0.17),
-        barrel(0.022, 0.18, 0.64, CHROME),
-        hoops([0.22 + 0.03 * k for k in range(10)], 0.03, 0.009, main),
+        barrel(0.034, 0.18, 0.62, CHROME),
+        hoops([0.22 + 0.04 * k for k in range(8)], 0.038, 0.011, main),
         slab(0.25, 0.47, -0.075, -0.015, 0.08, wood, 0.02),
-        pipe([(0, 0.58), (0.04, 0.58), (0.04, 0.71), (0.026, 0.71), (0, 0.67)], [CHROME] * 3 + [NAVY] * 2),
-        hoops((0.6, 0.63, 0.66, 0.69), 0.039, 0.008, NAVY),
-        slab(0.5, 0.53, 0.02, 0.075, 0.014, main, 0.004),
+        pipe([(0, 0.54), (0.04, 0.54), (0.045, 0.62), (bell, 0.71), (bell - 0.014, 0.71), (0, 0.64)],
+             [CHROME] * 3 + [NAVY] * 3, 18),
+        hoops((0.7,), bell - 0.004, 0.01, trim),
         handle(-0.16, wood),
         butt(-0.52, -0.24, wood, trim)
     ])
     drum = pipe([(0, 0.03), (0.04, 0.03), (0.05, 0.045), (0.05, 0.045), (0.12, 0.045), (0.12, 0.045), (0.135, 0.04),
                  (0.145, 0.06), (0.145, 0.12), (0.13, 0.135), (0, 0.135)], [trim] * 3 + [main] * 2 + [trim] * 6, 24)
     rounds = together(ball((0.015, 0.015, 0.01), trim, 7, 4).at(0, 0.088, -0.044).turned(z=30 * k) for k in range(12))
-    return Gun(body, hoops((0.53, 0.56), 0.023, 0.005, shine), (drum + rounds).at(0, -0.12), 0.71, (0.38, -0.025),
+    return Gun(body, hoops((0.56, 0.59), 0.044, 0.006, shine), (drum + rounds).at(0, -0.12), 0.71, (0.38, -0.035),
                (-0.175, -0.13))
 
 
 def phoenix():
     """The drum gun in red and gold, with three barrels and wings of fire."""
-    gun = drum_gun(tint("#e02848"), IVORY, BRASS, EMBER)
+    gun = drum_gun(tint("#e02848"), IVORY, BRASS, EMBER, 0.052)
     extra = barrel(0.018, 0.46, 0.62, CHROME) + brake(0.58, 0.66, 0.028, BRASS)
     gun.body += both(extra.at(0.056, -0.01)) + slab(0.48, 0.52, -0.045, 0.038, 0.17, tint("#e02848"), 0.014) + wings(
         0.2, 0.03, 0.22, BRASS)
@@ -251,7 +250,7 @@ def phoenix():
 
 
 def rotary(main=tint("#ff8a1f"), second=NAVY, trim=YELLOW, shine=ICE, tubes=CHROME):
-    """Six barrels around an axle, fed by a belt."""
+    """Four thick barrels around an axle: each shot turns the next one up."""
     motor = pipe([(0, -0.3), (0.07, -0.3), (0.095, -0.27), (0.095, -0.1), (0.095, -0.1), (0.088, -0.1), (0.088, -0.05),
                   (0.088, -0.05), (0.11, -0.04), (0.11, 0.1), (0.095, 0.13), (0, 0.13)],
                  [main] * 4 + [second] * 3 + [main] * 5, 20)
@@ -272,18 +271,18 @@ def rotary(main=tint("#ff8a1f"), second=NAVY, trim=YELLOW, shine=ICE, tubes=CHRO
         badge(-0.08, -0.16, 0.085, 0.035, trim),
         grip((-0.29, -0.06), second, 0.15, thick=0.052)
     ])
-    six = together(barrel(0.023, 0.1, 0.66, tubes, 10).at(0, 0.056).turned(z=60 * k) for k in range(6))
+    four = together(barrel(0.04, 0.1, 0.66, tubes, 12).at(0, 0.058).turned(z=90 * k) for k in range(4))
     clamps = together(
-        pipe([(0, a), (0.085, a), (0.092, a + 0.01), (0.092, a + 0.03), (0.085, a + 0.04), (0, a + 0.04)], c, 18)
+        pipe([(0, a), (0.095, a), (0.102, a + 0.01), (0.102, a + 0.03), (0.095, a + 0.04), (0, a + 0.04)], c, 18)
         for a, c in ((0.22, second), (0.4, main), (0.58, trim)))
-    return Gun(body, hoops((-0.075,), 0.089, 0.008, shine), six + clamps, 0.66, (0, 0.135), (-0.305, -0.13), spins=True)
+    return Gun(body, hoops((-0.075,), 0.089, 0.008, shine), four + clamps, 0.66, (0, 0.135), (-0.305, -0.13), spins=True)
 
 
 def blizzard():
     """The rotary gun in gold and ice."""
     gun = rotary(tint("#2f8ff0"), IVORY, BRASS, ICE, BRASS)
     gun.body += wings(0.12, 0.03, 0.24, BRASS, 0.1) + hoops((-0.27, 0.11), 0.098, 0.013, BRASS)
-    gun.loose += together(spikes((0.44, 0.62), 0.088, 0.05, IVORY).turned(z=60 * k + 30) for k in range(6))
-    gun.glow += hoops((0.17, 0.31, 0.35, 0.49, 0.53), 0.085, 0.007, ICE) + together(
+    gun.loose += together(spikes((0.44, 0.62), 0.096, 0.05, IVORY).turned(z=90 * k + 45) for k in range(4))
+    gun.glow += hoops((0.17, 0.31, 0.35, 0.49, 0.53), 0.1, 0.007, ICE) + together(
         gem(0.045, ICE).turned(x=35).at(0, 0.115, 0.2).turned(z=a) for a in (-50, 0, 50))
     return gun

@@ -35,15 +35,15 @@ class Look:
 
 
 GUNS = {
-    "Gun1": Look(models.carbine, "#ffc23c", 0.22, 1.2),
-    "Gun2": Look(models.assault, "#ffa02e", 0.26, 1),
-    "Gun3": Look(models.compact, "#6fe6ff", 0.2, 0.6),
-    "Gun4": Look(models.drum_gun, "#ff8a2e", 0.29, 1.3),
-    "Gun5": Look(models.rotary, "#ffd23c", 0.32, 0.5),
-    "Gun2_1": Look(models.dragon, "#5fd8ff", 0.32, 1),
-    "Gun3_1": Look(models.lightning, "#ff5fe0", 0.29, 0.6),
-    "Gun4_1": Look(models.phoenix, "#ff5a2e", 0.36, 1.3),
-    "Gun5_1": Look(models.blizzard, "#7ff0ff", 0.37, 0.5),
+    "Gun1": Look(models.carbine, "#ffc23c", 0.34, 1.2),
+    "Gun2": Look(models.rifle, "#ffa02e", 0.38, 1.1),
+    "Gun3": Look(models.blaster, "#6fe6ff", 0.4, 1.1),
+    "Gun4": Look(models.drum_gun, "#ff8a2e", 0.5, 1.4),
+    "Gun5": Look(models.rotary, "#ffd23c", 0.44, 1),
+    "Gun2_1": Look(models.dragon, "#5fd8ff", 0.44, 1.1),
+    "Gun3_1": Look(models.lightning, "#ff5fe0", 0.46, 1.1),
+    "Gun4_1": Look(models.phoenix, "#ff5a2e", 0.54, 1.4),
+    "Gun5_1": Look(models.blizzard, "#7ff0ff", 0.5, 1),
 }
 
 
@@ -103,7 +103,7 @@ def body(name):
     for state, moves in clips.items():
         seconds = moves[frame]["at"][-1][0]
         moves[left] = {"at": [(0, left.at), (seconds, left.at)]}
-        moves[loose] = spin(seconds, 0 if state == "Stand" else 1) if model.spins else {
+        moves[loose] = spin(seconds, {"Stand": 0, "Attack": 90, "Reload": 180}[state]) if model.spins else {
             "at": [(0, REST), (seconds, REST)]
         }
     if not model.spins:
@@ -155,8 +155,9 @@ def change_magazine(magazine, hand):
     }
 
 
-def spin(seconds, half_rounds):
-    return {"turn": [(seconds * k / 3, (0, 0, 60 * k * half_rounds)) for k in range(4)]}
+def spin(seconds, degrees):
+    """A shot brings the next of four barrels up."""
+    return {"turn": [(seconds * k / 3, (0, 0, degrees * k / 3)) for k in range(4)]}
 
 
 def particles(picture, **data):
@@ -170,7 +171,7 @@ def particles(picture, **data):
 
 
 def fire(look, muzzle):
-    """Bursts each time it becomes active, and is over in a tenth of a second however long it stays so."""
+    """Bursts each time it becomes active. The flash is over in a tenth of a second; smoke shows that the gun cools down."""
     size, colours = look.flash_size, [look.flash]
     once = {"burst": 1, "follow": True, "turn": [0, 360]}
     return Node("Fire",
@@ -186,13 +187,24 @@ def fire(look, muzzle):
                               grow=[0.9, 1.1, 0.5]),
                     particles("flash", **once, life=0.08, size=size * 0.62, colors=["#fffbe0"], grow=[1, 1, 0.4]),
                     particles("",
-                              burst=6,
-                              life=[0.08, 0.16],
-                              speed=[1.5, 3.2],
+                              burst=10,
+                              life=[0.1, 0.22],
+                              speed=[2, 5],
                               spread=55,
-                              size=0.014,
+                              size=0.018,
                               stretch=0.035,
-                              colors=["#fff3c0", look.flash])
+                              colors=["#fff3c0", look.flash]),
+                    particles("puff",
+                              burst=7,
+                              life=[0.3, 0.75],
+                              speed=[0.3, 1.6],
+                              spread=50,
+                              drag=5,
+                              gravity=-0.7,
+                              size=[0.1, 0.2],
+                              turn=[0, 360],
+                              colors=["#f2ecff", "#cfc4ee"],
+                              grow=[0.5, 1, 1.1, 0])
                 ])
 
 

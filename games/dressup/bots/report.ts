@@ -1,12 +1,11 @@
 import { median, print, printTable, withDice } from '#tools';
+import { LevelData } from '../core/levelData';
 import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
 import { openMain } from './headless';
 import { paint, playLevel, prepare, type Strokes } from './play';
 import { SKILLS, type Skill } from './player';
 import { rub, WAYS } from './rubbing';
-
-const RUNS = 5;
 
 /**
  * `npm run levels -- dressup [numbers]`: how long a finger takes to paint each garment, and how the levels, or those that are
@@ -16,7 +15,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   const main = await openMain();
   if (!numbers.length) reportRubbing(main);
   if (!numbers.length) reportGarments(main);
-  const levels = numbers.length ? numbers.map(Number) : Array.from({ length: 60 }, (_, i) => i + 1);
+  const levels = numbers.length ? numbers.map(Number) : LevelData.map(({ level }) => level);
   const rows = [];
   for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
   printTable(rows);
@@ -61,6 +60,8 @@ function runs(main: MainScene, garment: number, tool: 'spray' | 'roller', skill:
     }),
   );
 }
+
+const RUNS = 5;
 
 function describe(strokes: Strokes[]): string {
   const range = (times: number[]) => `${seconds(median(times))} (${seconds(Math.max(...times))})`;

@@ -233,7 +233,7 @@ test('only the next button ends the choice of a colour', () => {
   expect(main.gameState).toBe(gState.SPRAY);
 });
 
-test('the frame of a choice stays, and a tile counts in its own step only', () => {
+test('the frame of a choice stays, pale until something is picked; a tile counts in its own step only', () => {
   begin();
   const [garment, item] = [main.choosers.dealtTiles[1], main.owner.item4];
   item.emit('click', new Touch(1));
@@ -244,7 +244,9 @@ test('the frame of a choice stays, and a tile counts in its own step only', () =
   const [row, items] = [main.owner.boxBtn1.content, main.owner.boxBtn2].map((panel) => panel.getChild('box_xz', Box));
   expect([main.modelId, main.colorId, row.x, row.visible]).toEqual([modelId, -1, 159, true]);
   pick(main.choosers.chooseArr[6]);
-  expect([items.x, items.y]).toEqual([135, 104]);
+  expect([items.x, items.y, items.alpha < 1]).toEqual([135, 104, true]); // its video is still to be watched
+  pick(main.choosers.chooseArr[2]);
+  expect([items.x, items.y, items.alpha]).toEqual([278, -6, 1]);
 });
 
 test('a head that was paid for stays for the level that starts, also for a trial', async () => {

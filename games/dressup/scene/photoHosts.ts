@@ -15,7 +15,7 @@ export interface PhotoHost {
   disable?(): void;
   /** Before the screen leaves by the button of the native advertisement, or by its picture. */
   showAd?(): void;
-  clickAd?(): void;
+  nativeAdClick?(): void;
 }
 
 export function photoHost(): PhotoHost {
@@ -55,7 +55,7 @@ const weChat: PhotoHost = {
 /** Shows a native advertisement, with the ways out on its panel. */
 function oppo(): PhotoHost {
   let nativeData: NativeData | null = null;
-  const clickAd = () => gSdk.sdk.reportAdClick(nativeData);
+  const nativeAdClick = () => gSdk.sdk.reportAdClick(nativeData);
   return {
     shift: -70,
     adjustLargeUI({ spGold, btnShare, btnSkip, btnClose, spNativeAD, txtShowAD }) {
@@ -75,7 +75,7 @@ function oppo(): PhotoHost {
       spNativeAD.visible = nativeData !== null;
       btnSkip.visible = nativeData === null;
     },
-    showAd: () => DataModule.Ins.yk_native_click_switch_oppo() && clickAd(),
-    clickAd,
+    showAd: () => DataModule.Ins.yk_native_click_switch_oppo() && nativeAdClick(),
+    nativeAdClick,
   };
 }

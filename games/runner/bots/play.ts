@@ -2,9 +2,10 @@ import { FRAME, fingers, step } from '#engine';
 import { withDice } from '#tools';
 import * as Control3D from '../script/Game/control3D';
 import * as GameData from '../script/Game/data/gameData';
-import { LevelMode, RoleState } from '../script/Game/enums';
 import { GameEvent } from '../script/Game/events';
+import { LevelMode, RoleState } from '../script/Game/gameEnum';
 import { Role } from '../script/Game/role/role';
+import { Bubble } from '../script/Game/role/states/bubble';
 import * as VynControl from '../vyn/control';
 import * as VynEvent from '../vyn/event';
 import { Player, type Skill } from './player';
@@ -58,7 +59,7 @@ class Run {
     });
     const frames = this.play();
     VynEvent.offAllCaller(this);
-    const { isDestination: won, rainbowEnergyNum: energy } = Role.ins.states.Bubble;
+    const { isDestination: won, rainbowEnergyNum: energy } = Bubble.ins;
     const { z: way } = Role.ins.role.worldPosition;
     return { won, energy, keys: this.keys, full: (this.full ?? way) / way, way, seconds: frames / 60 };
   }
@@ -67,7 +68,7 @@ class Run {
     const player = new Player(this.skill, Role.ins);
     let [frames, finger] = [0, 288];
     fingers.press(1, finger, 600);
-    for (; !this.isLost && !Role.ins.states.Bubble.isDestination; frames += 1) {
+    for (; !this.isLost && !Bubble.ins.isDestination; frames += 1) {
       finger += player.move();
       fingers.move(1, finger, 600);
       step(FRAME);
@@ -79,6 +80,6 @@ class Run {
 }
 
 function isFull(): boolean {
-  const { rainbowEnergyNum, rainbowEnergyMaxNum } = Role.ins.states.Bubble;
+  const { rainbowEnergyNum, rainbowEnergyMaxNum } = Bubble.ins;
   return rainbowEnergyNum === rainbowEnergyMaxNum;
 }

@@ -1,7 +1,7 @@
 import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { DESIGN_SIZE } from '../script/Game/designSize';
-import type { RoleState } from '../script/Game/enums';
+import type { RoleState } from '../script/Game/gameEnum';
 
 /* Helpers of the browser tests that play the runner. */
 

@@ -24,6 +24,7 @@ beforeAll(() => {
 
 beforeEach(() => {
   heard = [];
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 16, height: 8 }));
   vi.stubGlobal('setTimeout', setImmediate); // nobody waits between the tries for a file
   vi.stubGlobal('fetch', async (path: string) => {
     heard.push(path);

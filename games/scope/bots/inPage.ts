@@ -14,7 +14,7 @@ export const bot = {
   /** The level is won, or its last bullet is on the way. */
   get isOver(): boolean {
     const { level } = bot;
-    return !level || level.actionState > LevelState.play || level.bulletCamera.camearState > BulletCameraState.off;
+    return !level || level.actionState > LevelState.play || level.camearState > BulletCameraState.off;
   },
 
   /** Makes the player new again; the next level that is loaded is the first. */

@@ -44,10 +44,7 @@ export async function play(number: number, skill: Skill, seed: number): Promise<
     for (; level.leveEndState !== EndState.won && frames < LONGEST_FRAMES; frames += 1) {
       player.act();
       step(FRAME);
-      closed =
-        level.aim.theScopeState === ScopeState.fired && level.bulletCamera.camearState === BulletCameraState.off
-          ? closed + 1
-          : 0;
+      closed = level.theScopeState === ScopeState.fired && level.camearState === BulletCameraState.off ? closed + 1 : 0;
       outcome.cycle = Math.max(outcome.cycle, closed / 60);
     }
     outcome.seconds = frames / 60;

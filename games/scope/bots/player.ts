@@ -62,7 +62,7 @@ export class Player {
 
   /** The cross has come to rest on the target. */
   get isOnTarget(): boolean {
-    return this.rest > 0 && this.level.aim.theScopeState === ScopeState.aimed;
+    return this.rest > 0 && this.level.theScopeState === ScopeState.aimed;
   }
 
   /** How far a finger has to go from here to hit the nearest target. */
@@ -78,7 +78,7 @@ export class Player {
   private isReady(): boolean {
     return (
       this.level.actionState === LevelState.play &&
-      this.level.aim.theScopeState === ScopeState.closed &&
+      this.level.theScopeState === ScopeState.closed &&
       targetsOf(this.level).length > 0
     );
   }
@@ -104,8 +104,8 @@ export class Player {
     finger.y += way.y * part;
     this.table.fingers.move(this.id, finger.x, finger.y);
     this.aiming += 1;
-    this.rest = length < STILL_WAY || this.aiming > PATIENCE_FRAMES ? this.rest + 1 : 0;
-    if (this.rest < this.skill.hold || this.level.aim.theScopeState !== ScopeState.aimed) return;
+    this.rest = length < STILL_PIXELS || this.aiming > PATIENCE_FRAMES ? this.rest + 1 : 0;
+    if (this.rest < this.skill.hold || this.level.theScopeState !== ScopeState.aimed) return;
     this.table.fingers.lift(this.id, finger.x, finger.y);
     this.finger = null;
     this.wait = this.skill.look;
@@ -126,7 +126,7 @@ export class Player {
   private wayTo(target: Target): Point {
     this.trail.push(middleOf(target));
     const { x, y } = this.angleTo(this.trail[Math.max(0, this.trail.length - 1 - this.skill.delay)]);
-    const pixels = this.level.aim.camearTouchMoveSpeed;
+    const pixels = this.level.camearTouchMoveSpeed;
     return { x: x * pixels + this.miss.x, y: y * pixels + this.miss.y };
   }
 
@@ -146,7 +146,7 @@ const EASE_PART = 0.35;
 /** What is left of his error after a miss: he takes more care. */
 const CARE_PART = 0.85;
 /** He takes the cross for still below this way. */
-const STILL_WAY = 3;
+const STILL_PIXELS = 3;
 /** After so many frames he shoots anyway: what he takes for the target may lie where the view can't turn. */
 const PATIENCE_FRAMES = 300;
 

@@ -21,7 +21,7 @@ export function middleOf({ node }: Target): Point3D {
 }
 
 function people({ npcSurvivalArray }: LevelManager): Target[] {
-  const isUp = (head: Node3D, person: Node3D) => head.worldPosition.y > person.worldPosition.y + HIDDEN_HEIGHT;
+  const isUp = (head: Node3D, person: Node3D) => head.worldPosition.y > person.worldPosition.y + HIDDEN_METRES;
   return npcSurvivalArray.flatMap((person) => {
     return search(person, 'headCheck')
       .filter((head) => isUp(head, person))
@@ -42,7 +42,8 @@ function boards({ AutomaticLevel5Component: range }: LevelManager): Target[] {
 }
 
 function balloons(level: LevelManager): Target[] {
-  const found = (level.owner.children as Node3D[]).flatMap((child) => search(child, 'level5Check'));
+  const balloons = (level.owner.children as Node3D[]).filter(({ name }) => name.startsWith('balloon'));
+  const found = balloons.flatMap((balloon) => search(balloon, 'level5Check'));
   return found.map((node) => ({ node, value: Number(search(node, 'num')[0].children[0].name) }));
 }
 
@@ -58,5 +59,5 @@ function search(node: Node3D, name: string): Node3D[] {
   ];
 }
 
-/** Whose head is not higher than this above his floor has gone into hiding, in metres. */
-const HIDDEN_HEIGHT = 1;
+/** Whose head is not higher than this above his floor has gone into hiding. */
+const HIDDEN_METRES = 1;

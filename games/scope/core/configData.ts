@@ -46,6 +46,7 @@ export const ConfigData = {
     ConfigData.taskData = tables.pop() as Record<string, TaskTableRow>;
     LEVELS_WITH_PEOPLE.forEach((level, i) => {
       ConfigData.leveActionData[`level${level}`] = tables[i] as LevelActions;
+      Object.assign(ConfigData, { [`level${level}ActionData`]: tables[i] }); // known by the file's name, too
     });
   },
 };

@@ -27,7 +27,7 @@ export class CraneLoad extends Script<Node3D> {
 
   onUpdate(): void {
     const height = this.owner.worldPosition.y - this.ground;
-    const part = Math.min(1, Math.max(FLATTEST_PART, height / PERSON_HEIGHT));
+    const part = Math.min(1, Math.max(FLATTEST_PART, height / PERSON_METRES));
     if (this.victim) this.victim.scale.y = this.stature * part;
     if (height <= 0) this.land();
   }
@@ -37,31 +37,31 @@ export class CraneLoad extends Script<Node3D> {
     if (!planks || !this.owner.scene) return;
     planks.reparent(this.owner.scene);
     planks.worldPosition.y = this.ground;
-    tweens.to(planks.position, { y: this.ground + HOP_HEIGHT }, HOP_UP_MS, {
+    tweens.to(planks.position, { y: this.ground + HOP_METRES }, HOP_UP_MS, {
       ease: eases.quadOut,
       done: () => tweens.to(planks.position, { y: this.ground }, HOP_DOWN_MS, { ease: eases.quadIn }),
     });
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
-    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_DISTANCE }, PUSH_MS, { delay: UNDER_LOAD_MS });
+    if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
     if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_LOAD_MS });
-    raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK), 2);
+    raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
     SoundPlayer.playSound('thud');
     this.destroy();
   }
 }
 
-const PERSON_HEIGHT = 2.1;
+const PERSON_METRES = 2.1;
 /** Of his height, how much the load leaves at least. */
 const FLATTEST_PART = 0.12;
 /** The planks hop once when they land. */
-const HOP_HEIGHT = 0.35;
+const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
 const HOP_UP_MS = 110;
 const HOP_DOWN_MS = 150;
 /** Until he peeps out, and pushes the planks off behind him. */
 const UNDER_LOAD_MS = 850;
-const PUSH_DISTANCE = 1.5;
+const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
-const IN_LOWEST_PLANK = 0.08;
+const IN_LOWEST_PLANK_METRES = 0.08;
 /** The empty ropes close up, and swing out. */
 const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

@@ -16,9 +16,9 @@ export function showDazedFace(person: Node3D): void {
 /** Keeps the stars of somebody who sees some over his head. */
 export function placeStars(stars: Node3D | null, head: Node3D): void {
   const { x, y, z } = placeOf(head);
-  stars?.position.set(x, y + ABOVE_HEAD, z);
+  stars?.position.set(x, y + ABOVE_HEAD_METRES, z);
 }
 
 /** Who has a cloth over his mouth that fits like skin. */
 const MASKED = 'ninja';
-const ABOVE_HEAD = 0.42;
+const ABOVE_HEAD_METRES = 0.42;

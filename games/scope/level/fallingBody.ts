@@ -1,26 +1,30 @@
 import { castRay, type Node3D, Ray, Script, Vector3 } from '#engine';
+import { UNITS_PER_SECOND } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
 
-/** A body that has been pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
+/** A body that can be pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
 export class FallingBody extends Script<Node3D> {
   declare owner: Node3D;
-  /** The direction of the push: a unit vector in the plane. */
-  direction = new Vector3();
+  /** Nothing moves it: it has not been pushed. */
+  isKinematic = true;
 
   private speed = new Vector3();
   private gravity = 0;
   private seconds = 0;
 
-  onEnable(): void {
+  /** `direction` is a unit vector in the plane. */
+  push(direction: Vector3): void {
+    this.isKinematic = false;
     const { x, y, z } = this.owner.worldPosition;
-    const landing = new Vector3(x, y, z).addScaledVector(this.direction, PUSH_DISTANCE);
+    const landing = new Vector3(x, y, z).addScaledVector(direction, PUSH_METRES);
     const drop = y - this.groundBelow(landing);
-    this.speed.copy(this.direction).multiplyScalar(PUSH_DISTANCE / FALL_SECONDS);
-    this.speed.y = LIFT_SPEED;
-    this.gravity = (2 * (drop + LIFT_SPEED * FALL_SECONDS)) / FALL_SECONDS ** 2;
+    this.speed.copy(direction).multiplyScalar(PUSH_METRES / FALL_SECONDS);
+    this.speed.y = LIFT_METRES_PER_SECOND;
+    this.gravity = (2 * (drop + LIFT_METRES_PER_SECOND * FALL_SECONDS)) / FALL_SECONDS ** 2;
   }
 
   onUpdate(): void {
+    if (this.isKinematic) return;
     const seconds = Math.min(UserDataStore.frameOffsetValue / UNITS_PER_SECOND, FALL_SECONDS - this.seconds);
     if (seconds <= 0) return;
     this.seconds += seconds;
@@ -43,10 +47,9 @@ export class FallingBody extends Script<Node3D> {
   }
 }
 
-const UNITS_PER_SECOND = 80;
 /** When the falling clip lands. */
 const FALL_SECONDS = 1.06;
-const PUSH_DISTANCE = 1.2;
-/** How fast the push lifts him at first, in metres a second. */
-const LIFT_SPEED = 2.4;
+const PUSH_METRES = 1.2;
+/** How fast the push lifts him at first. */
+const LIFT_METRES_PER_SECOND = 2.4;
 const DOWN = new Vector3(0, -1, 0);

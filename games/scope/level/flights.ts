@@ -1,58 +1,33 @@
-import type { Node3D, Vector3 } from '#engine';
 import { placeOf } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
+import type { NpcComponent } from './npcComponent';
 import { FlyBackState, PathState } from './states';
 
-/** Carries a body along the points of a death path. */
-export class DeathPath {
-  dieBezierIndex = 0;
-  dieBezierState = PathState.moving;
+/** A frame of a body that is flung away from the shooter, slower and slower. */
+export function flyBack(person: NpcComponent): void {
+  if (person.isisTransformState !== FlyBackState.flying) return;
+  const { x, z } = person.isisTransformDirection;
+  const step = person.selfFlyMoveSpeed * UserDataStore.frameOffsetValue ** 2 * 0.01;
+  person.owner.translate(-x * step, 0, -z * step);
+  person.selfFlyMoveSpeed -= 0.005;
+  if (person.selfFlyMoveSpeed <= 0) person.isisTransformState = FlyBackState.stopped;
+}
 
-  constructor(
-    private readonly body: Node3D,
-    /** In world space. */
-    private readonly dieBezierData: Vector3[],
-    /** Scene units per frame unit, and what it loses per frame. */
-    private dieBezierSpeed: number,
-    private readonly dieBezierSpeedMin: number,
-  ) {}
-
-  update(): void {
-    if (this.dieBezierState === PathState.moving) this.move();
-    else if (this.dieBezierState === PathState.nextPoint) {
-      this.dieBezierIndex += 1;
-      this.dieBezierState = this.dieBezierIndex < this.dieBezierData.length ? PathState.moving : PathState.done;
-    }
-  }
-
-  private move(): void {
-    const way = this.dieBezierData[this.dieBezierIndex].clone().sub(placeOf(this.body));
-    const step = this.dieBezierSpeed * UserDataStore.frameOffsetValue;
-    if (way.length() <= step) this.dieBezierState = PathState.nextPoint;
-    const { x, y, z } = way.normalize().multiplyScalar(step);
-    this.body.translate(x, y, z);
-    this.dieBezierSpeed -= this.dieBezierSpeedMin;
-    if (this.dieBezierSpeed <= 0) this.dieBezierState = PathState.nextPoint;
+/** A frame of a body that falls along the points of a death path. */
+export function followPath(person: NpcComponent): void {
+  if (person.dieBezierState === PathState.moving) moveToPoint(person);
+  else if (person.dieBezierState === PathState.nextPoint) {
+    person.dieBezierIndex += 1;
+    person.dieBezierState = person.dieBezierIndex < person.dieBezierData.length ? PathState.moving : PathState.done;
   }
 }
 
-/** Flings a body away from the shooter, slower and slower. */
-export class FlyBack {
-  isisTransformState = FlyBackState.flying;
-  selfFlyMoveSpeed = 1.2;
-
-  constructor(
-    private readonly body: Node3D,
-    /** A unit vector to the shooter. */
-    private readonly isisTransformDirection: Vector3,
-  ) {}
-
-  update(): void {
-    if (this.isisTransformState !== FlyBackState.flying) return;
-    const { x, z } = this.isisTransformDirection;
-    const step = this.selfFlyMoveSpeed * UserDataStore.frameOffsetValue ** 2 * 0.01;
-    this.body.translate(-x * step, 0, -z * step);
-    this.selfFlyMoveSpeed -= 0.005;
-    if (this.selfFlyMoveSpeed <= 0) this.isisTransformState = FlyBackState.stopped;
-  }
+function moveToPoint(person: NpcComponent): void {
+  const way = person.dieBezierData[person.dieBezierIndex].clone().sub(placeOf(person.owner));
+  const step = person.dieBezierSpeed * UserDataStore.frameOffsetValue;
+  if (way.length() <= step) person.dieBezierState = PathState.nextPoint;
+  const { x, y, z } = way.normalize().multiplyScalar(step);
+  person.owner.translate(x, y, z);
+  person.dieBezierSpeed -= person.dieBezierSpeedMin;
+  if (person.dieBezierSpeed <= 0) person.dieBezierState = PathState.nextPoint;
 }

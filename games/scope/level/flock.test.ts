@@ -23,7 +23,7 @@ test.each([1, 2, 3])(
       for (const balloon of balloons) {
         const { x, y } = level.scenePosToScreenPos(placeOf(balloon));
         expect([x > 20, x < stage.width - 20, y > 240, y < stage.height * 0.66]).toEqual([true, true, true, true]);
-        expect(level.aim.cameraRayScene(x, y)[0].node.name).toBe('level5Check');
+        expect(level.cameraRayScene(x, y)[0].node.name).toBe('level5Check');
       }
     }
     for (const [i, balloon] of balloons.entries()) expect(placeOf(balloon).distanceTo(before[i])).toBeGreaterThan(0.2);

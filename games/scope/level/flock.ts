@@ -14,7 +14,7 @@ export class Flock extends Script<Node3D> {
   onUpdate(): void {
     const [x, y] = FLIGHTS[this.look - 1](this.part, clock.now / 1000);
     this.owner.position.x = x;
-    this.owner.position.y = MIDDLE + y;
+    this.owner.position.y = MIDDLE_METRES + y;
   }
 }
 
@@ -33,4 +33,4 @@ const FLIGHTS: Flight[] = [
   (part, seconds) => [2.3 * (((part * 6) % 3) - 1), 1.35 * cos(2 * PI * (part * 2.5 + seconds / (5 + 4 * part)))],
 ];
 /** The height of the middle of the booth. */
-const MIDDLE = 3.25;
+const MIDDLE_METRES = 3.25;

@@ -2,6 +2,7 @@ import { Box, MathUtils, memberOf, type Point } from '#engine';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
+import type { LevelManager } from './levelManager';
 
 /** A hop of a coin. */
 interface CoinArc {
@@ -14,70 +15,55 @@ interface CoinArc {
   speed: number;
 }
 
-interface CoinBurst {
+export interface CoinBurst {
   tips: Box;
   goldS: { goldUi: Box; awaitTime: number; oneData: CoinArc[] }[];
 }
 
-interface CoinFlight {
+export interface CoinFlight {
   tips: Box;
   goldS: { goldUi: Box; lastTargetPos: Point; awaitTime: number; originPoint: Point; t: number; speed: number }[];
   /** All coins have landed, and the flight has begun. */
   isTrue: boolean;
 }
 
-/** Scatters coins around a reward and, once the last has come to rest, lets them fly to the gold counter. */
-export class GoldFly {
-  getGoldUiDataArray: CoinBurst[] = [];
-  getFlyGoldUiDataArray: CoinFlight[] = [];
+/* Scatters coins around a reward and, once the last has come to rest, lets them fly to the gold counter. */
 
-  /** Starts at a point of the stage. */
-  getGoldUi(request: { goldTipsPos: Point }): void {
-    const { tips, lastTargetPos } = PanelManager.showGoldTips(request);
-    const coins = Array.from({ length: COINS }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
-    this.getGoldUiDataArray.push({ tips, goldS: coins.map((goldUi, i) => ({ goldUi, ...startOf(i + 1) })) });
-    const rest = { awaitTime: 0, originPoint: { x: 0, y: 0 }, t: 0, speed: FLIGHT_SPEED };
-    this.getFlyGoldUiDataArray.push({
-      tips,
-      goldS: coins.map((goldUi) => ({ goldUi, lastTargetPos, ...rest })),
-      isTrue: false,
-    });
+/** Starts at a point of the stage. */
+export function getGoldUi(level: LevelManager, request: { goldTipsPos: Point }): void {
+  const { tips, lastTargetPos } = PanelManager.showGoldTips(request);
+  const coins = Array.from({ length: COINS }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
+  level.getGoldUiDataArray.push({ tips, goldS: coins.map((goldUi, i) => ({ goldUi, ...startOf(i + 1) })) });
+  const rest = { awaitTime: 0, originPoint: { x: 0, y: 0 }, t: 0, speed: FLIGHT_PART_PER_UNIT };
+  level.getFlyGoldUiDataArray.push({
+    tips,
+    goldS: coins.map((goldUi) => ({ goldUi, lastTargetPos, ...rest })),
+    isTrue: false,
+  });
+}
+
+/** A frame of all coins. */
+export function getGoldUiUpdate(level: LevelManager): void {
+  const unit = UserDataStore.frameOffsetValue;
+  for (const burst of level.getGoldUiDataArray) {
+    burst.goldS = burst.goldS.filter((coin) => hop(coin, unit));
+    if (!burst.goldS.length) setFlayData(level, burst.tips);
   }
-
-  /** Coins are still hopping about; the first flies when the last has come to rest. */
-  get isScattering(): boolean {
-    return this.getGoldUiDataArray.length > 0;
+  level.getGoldUiDataArray = level.getGoldUiDataArray.filter(({ goldS }) => goldS.length);
+  for (const flight of level.getFlyGoldUiDataArray.filter(({ isTrue }) => isTrue)) {
+    flight.goldS = flight.goldS.filter((coin) => fly(coin, unit));
+    if (!flight.goldS.length) flight.tips.destroy();
   }
+  level.getFlyGoldUiDataArray = level.getFlyGoldUiDataArray.filter(({ goldS }) => goldS.length);
+}
 
-  getGoldUiUpdate(): void {
-    const unit = UserDataStore.frameOffsetValue;
-    for (const burst of this.getGoldUiDataArray) {
-      burst.goldS = burst.goldS.filter((coin) => hop(coin, unit));
-      if (!burst.goldS.length) this.setFlayData(burst.tips);
-    }
-    this.getGoldUiDataArray = this.getGoldUiDataArray.filter(({ goldS }) => goldS.length);
-    for (const flight of this.getFlyGoldUiDataArray.filter(({ isTrue }) => isTrue)) {
-      flight.goldS = flight.goldS.filter((coin) => fly(coin, unit));
-      if (!flight.goldS.length) flight.tips.destroy();
-    }
-    this.getFlyGoldUiDataArray = this.getFlyGoldUiDataArray.filter(({ goldS }) => goldS.length);
-  }
-
-  /** The level is gone, and with it what steps the coins. */
-  clear(): void {
-    for (const { tips } of this.getFlyGoldUiDataArray) tips.destroy();
-    this.getGoldUiDataArray = [];
-    this.getFlyGoldUiDataArray = [];
-  }
-
-  private setFlayData(view: Box): void {
-    const flight = this.getFlyGoldUiDataArray.find(({ tips }) => tips === view);
-    if (!flight) return;
-    flight.isTrue = true;
-    for (const coin of flight.goldS) {
-      coin.awaitTime = SceneWorld.RandomFloat(0, 50);
-      coin.originPoint = { x: coin.goldUi.x, y: coin.goldUi.y };
-    }
+function setFlayData(level: LevelManager, view: Box): void {
+  const flight = level.getFlyGoldUiDataArray.find(({ tips }) => tips === view);
+  if (!flight) return;
+  flight.isTrue = true;
+  for (const coin of flight.goldS) {
+    coin.awaitTime = SceneWorld.RandomFloat(0, 50);
+    coin.originPoint = { x: coin.goldUi.x, y: coin.goldUi.y };
   }
 }
 
@@ -148,5 +134,4 @@ function place(coin: Box, from: Point, to: Point, part: number, rise = 0): void 
 }
 
 const COINS = 30;
-/** The part of the way that a coin flies in a frame unit. */
-const FLIGHT_SPEED = 0.04;
+const FLIGHT_PART_PER_UNIT = 0.04;

@@ -30,7 +30,7 @@ export class KnockedOut extends Script<Node3D> {
       head
         .add(feet)
         .multiplyScalar(0.5)
-        .setY(feet.y + ABOVE_GROUND),
+        .setY(feet.y + ABOVE_GROUND_METRES),
     );
   }
 
@@ -48,4 +48,4 @@ export class KnockedOut extends Script<Node3D> {
 /** When every way to fall has ended. */
 const LANDED_UNITS = 100;
 /** Clear of paving and rugs. */
-const ABOVE_GROUND = 0.12;
+const ABOVE_GROUND_METRES = 0.12;

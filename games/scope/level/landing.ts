@@ -31,10 +31,10 @@ export class Landing extends Script<Node3D> {
     const speed = (this.height - y) / unit;
     this.height = y;
     this.topSpeed = Math.max(this.topSpeed, speed);
-    if (this.topSpeed < FALL_SPEED || speed > this.topSpeed * STOPPED_PART) return;
+    if (this.topSpeed < FALL_METRES_PER_UNIT || speed > this.topSpeed * STOPPED_PART) return;
     const place = placeOf(this.hips);
     const surface = surfaceBelow(this.owner.scene, place);
-    if (surface && place.y - surface.point.y < LOWEST_FLIGHT) this.land(surface);
+    if (surface && place.y - surface.point.y < LOWEST_FLIGHT_METRES) this.land(surface);
   }
 
   private land({ node, point }: Hit): void {
@@ -49,7 +49,7 @@ export class Landing extends Script<Node3D> {
     SoundPlayer.playSound('thud');
     if (!this.figure) return;
     const { y } = this.figure.scale;
-    this.figure.scale.y = y * SQUASHED_HEIGHT;
+    this.figure.scale.y = y * SQUASHED_PART;
     tweens.to(this.figure.scale, { y }, SQUASH_MS, { ease: eases.backOut });
   }
 
@@ -57,7 +57,7 @@ export class Landing extends Script<Node3D> {
     this.afloat += UserDataStore.frameOffsetValue;
     if (!this.figure || this.figure === this.owner) return;
     const sunk = Math.min(1, this.afloat / 12);
-    this.figure.position.y = -FLOATING_DEPTH * sunk + BOB_HEIGHT * Math.sin(this.afloat * BOB_SPEED);
+    this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_UNIT);
   }
 }
 
@@ -67,18 +67,17 @@ function surfaceBelow(scene: Scene3D | null, place: Vector3): Hit | undefined {
   return scene ? castRay(scene, above).find(({ node }) => /ground|^water$/.test(node.name)) : undefined;
 }
 
-/** The least speed of a fall, in metres a frame unit, and the part of it below which the body has been stopped. */
-const FALL_SPEED = 0.02;
+/** The least speed of a fall, and the part of it below which the body has been stopped. */
+const FALL_METRES_PER_UNIT = 0.02;
 const STOPPED_PART = 0.35;
 /** Whose hips are higher than this above the ground is still in the air, however slow: he may be tumbling. */
-const LOWEST_FLIGHT = 0.75;
+const LOWEST_FLIGHT_METRES = 0.75;
 /** The dust of the softest fall, and how much it grows with each metre a frame unit. */
 const DUST_SIZE = 0.6;
 const DUST_BY_SPEED = 6;
-const SQUASHED_HEIGHT = 0.62;
+const SQUASHED_PART = 0.62;
 const SQUASH_MS = 320;
-const FLOATING_DEPTH = 0.3;
-const BOB_HEIGHT = 0.05;
-/** In radians a frame unit. */
-const BOB_SPEED = 0.035;
+const FLOATING_DEPTH_METRES = 0.3;
+const BOB_METRES = 0.05;
+const BOB_RADIANS_PER_UNIT = 0.035;
 const DOWN = new Vector3(0, -1, 0);

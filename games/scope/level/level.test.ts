@@ -42,7 +42,7 @@ function fire(level: LevelManager): void {
 /** The same; answers when the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   fire(level);
-  while (level.aim.theScopeState === ScopeState.fired && !level.bulletCamera.camearState) step(FRAME);
+  while (level.theScopeState === ScopeState.fired && !level.camearState) step(FRAME);
 }
 
 test.each([
@@ -92,7 +92,7 @@ describe('the gesture', () => {
     fingers.lift(1, CENTER.x, CENTER.y);
     expect(level.playerComponent?.zdNum).toBe(4);
     runMs(1400);
-    expect([level.aim.theScopeState, SceneWorld.mainCamera.fov]).toEqual([ScopeState.closed, expect.closeTo(50)]);
+    expect([level.theScopeState, SceneWorld.mainCamera.fov]).toEqual([ScopeState.closed, expect.closeTo(50)]);
     expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
   });
 
@@ -103,7 +103,7 @@ describe('the gesture', () => {
     fingers.press(2, 300, 700);
     fingers.move(2, 100, 700);
     runMs(1400);
-    expect(level.aim.theScopeState).toBe(ScopeState.closed);
+    expect(level.theScopeState).toBe(ScopeState.closed);
     const { y: yaw } = SceneWorld.mainCameraTranslate.angles;
     fingers.move(2, 101, 700);
     expect(Math.abs(SceneWorld.mainCameraTranslate.angles.y - yaw)).toBeLessThan(0.5);
@@ -119,7 +119,7 @@ describe('the gesture', () => {
     expect(level.playerComponent?.zdNum).toBe(5);
     fingers.loseAll();
     runFrames(15);
-    expect([level.aim.theScopeState, hudLayout().readyTips.visible]).toEqual([ScopeState.aimed, false]);
+    expect([level.theScopeState, hudLayout().readyTips.visible]).toEqual([ScopeState.aimed, false]);
     fingers.press(3, 300, 700);
     fingers.lift(3, 300, 700);
     expect(level.playerComponent?.zdNum).toBe(4);
@@ -185,9 +185,9 @@ test('the last bullet covers the head that it is going to hit, well before it do
   const [last] = level.npcArray;
   const point = placeOf(MathTools.getNodeByName(last, 'headCheck') as Node3D);
   const info = { headHit: true, point, isLast: true, ZDPos: placeOf(level.firePos as Node3D), lastNpc: last };
-  level.bulletCamera.cameraTrackingState(info);
+  level.cameraTrackingState(info);
   runMs(1450);
-  const bullet = level.scenePosToScreenPos(placeOf(level.bulletCamera.roleZD as Node3D));
+  const bullet = level.scenePosToScreenPos(placeOf(level.roleZD as Node3D));
   const head = level.scenePosToScreenPos(point);
   expect(Math.hypot(head.x - bullet.x, head.y - bullet.y) / stage.height).toBeLessThan(0.04);
 });
@@ -257,6 +257,14 @@ test('a shot that hits no target costs its bullet, counts as fired, and changes 
   expect([level.playerComponent?.zdNum, fired()]).toEqual([4, 1]);
 });
 
+test('dynamite is gone when it is shot, and pays; nobody is hurt', async () => {
+  const level = await enterLevel(3);
+  const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
+  const { x, y, z } = placeOf(MathTools.getNodeByName(crate, 'level5Check') as Node3D);
+  level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y, z }) });
+  expect([crate.active, UserDataStore.getUserData('gold'), level.npcSurvivalArray.length]).toEqual([false, 10, 3]);
+});
+
 test('a shot into the ground raises a burst there, and nobody minds', async () => {
   const level = await enterLevel(1);
   const clips = () => level.npcArray.map((person) => person.find('npc', Node3D)?.getScript(Animator)?.state);
@@ -298,11 +306,7 @@ test('the last bullet is followed; its hit counts when it arrives and wins, and 
   shoot(level);
   expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false, false]);
   shoot(level);
-  expect([kills(), level.bulletCamera.camearState, level.leveEndState]).toEqual([
-    2,
-    BulletCameraState.starting,
-    EndState.none,
-  ]);
+  expect([kills(), level.camearState, level.leveEndState]).toEqual([2, BulletCameraState.starting, EndState.none]);
   runMs(1800);
   expect([kills(), level.leveEndState]).toEqual([3, EndState.countingDown]);
   await runMsAsync(1400);

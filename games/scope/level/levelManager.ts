@@ -1,36 +1,39 @@
-import { Animator, classes, clock, Node3D, type Point3D, type Scene3D, Script, type StagePoint, Sun } from '#engine';
+import {
+  Animator,
+  classes,
+  clock,
+  type Hit,
+  Node3D,
+  type Point,
+  type Point3D,
+  type Scene3D,
+  Script,
+  type StagePoint,
+  Sun,
+  type Touch,
+  Vector3,
+} from '#engine';
+import { countForTasks, startTasks } from '../core/heldTasks';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
-import { newTask, type TaskProgress, TaskType } from '../core/tasks';
+import { type TaskProgress, TaskType } from '../core/tasks';
+import { FRAME_UNIT_MS } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
-import { BulletCamera } from './bulletCamera';
+import * as bulletCamera from './bulletCamera';
+import { ageEffects, type EffectTimer } from './effectTimers';
 import { leadBalloons } from './flock';
-import { GoldFly } from './goldFly';
+import * as goldFly from './goldFly';
 import { partsOf } from './looks/looks';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
+import { crossOutIcon, initPeople, type NpcEntry, personAt, showContours } from './people';
 import { PlayerComponent } from './playerComponent';
-import { RadarContour, showSweep } from './radar';
-import { ScopeAim } from './scopeAim';
+import * as scopeAim from './scopeAim';
 import { Score } from './score';
-import { BulletCameraState, EndState, GameState, LevelState } from './states';
+import { BulletCameraState, EndState, GameState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
 import { TargetBoardComponent } from './targetBoardComponent';
-
-/** A person whose model says his id. */
-export interface NpcEntry {
-  npcId: string;
-  npc: Node3D;
-  npcComponent: NpcComponent;
-}
-
-interface EffectTimer {
-  tx: Node3D;
-  /** In frame units. */
-  time: number;
-  maxTime: number;
-}
 
 /** Drives a level, from the set-up of its scene to the chests: a state machine stepped once a frame. */
 export class LevelManager extends Script<Scene3D> {
@@ -68,14 +71,51 @@ export class LevelManager extends Script<Scene3D> {
   txDestroyArray: EffectTimer[] = [];
   /** A crane's load that is falling. */
   tadiao: Node3D | null = null;
+  readonly score = new Score();
+
+  // The scope and the aim
+
+  theScopeState = ScopeState.closed;
+  openTheScopeState = ScopeOpening.idle;
+  closeTheScopeState = ScopeClosing.idle;
+  /** The field of view at rest and now, in degrees. */
+  camearfieldValueRecord = 0;
+  camearfieldValue = 0;
+  /** How many stage pixels of drag turn the view by a degree. */
+  camearTouchMoveSpeed = 0;
+  /** The view's angles at rest, and when it begins to go back there. */
+  mainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
+  orangeMainCameraTranslateLocalRotationEuler = { x: 0, y: 0, z: 0 };
+  /** How far the view may turn, in degrees. */
+  Angle_limitation_left_rot = 0;
+  Angle_limitation_right_rot = 0;
+  Angle_limitation_up_rot = 0;
+  Angle_limitation_down_rot = 0;
+  /** The finger that aims, and where it was last. */
+  JoytouchID = scopeAim.NO_FINGER;
+  isMouseDown = false;
+  stagePoint = { x: 0, y: 0 };
+  /** The player has touched the level. */
+  isGameKaiShi = false;
   /** True until the guide has shown how to shoot. */
   yinDao = true;
   yinDaoactiveLevel = 1;
 
-  readonly aim = new ScopeAim(this);
-  readonly bulletCamera = new BulletCamera(this);
-  readonly goldFly = new GoldFly();
-  readonly score = new Score();
+  // The camera that follows the last bullet
+
+  camearState = BulletCameraState.off;
+  roleZD: Node3D | null = null;
+  ZDOrangePoint = new Vector3();
+  ZDTargetPoint = new Vector3();
+  ZDLastNpc: Node3D | null = null;
+  lastHitData: bulletCamera.LastShotInfo | null = null;
+  /** The bullet's node that the camera follows. */
+  cameraRootLookObj: Node3D | null = null;
+
+  // Coins that hop about, and those that fly to the counter or are going to
+
+  getGoldUiDataArray: goldFly.CoinBurst[] = [];
+  getFlyGoldUiDataArray: goldFly.CoinFlight[] = [];
 
   /** The player's record, for bots that play a level again. */
   readonly store = UserDataStore;
@@ -89,7 +129,7 @@ export class LevelManager extends Script<Scene3D> {
 
   onDestroy(): void {
     clock.stopAll(this);
-    this.goldFly.clear();
+    for (const { tips } of this.getFlyGoldUiDataArray) tips.destroy(); // nobody steps them any more
   }
 
   onUpdate(): void {
@@ -106,16 +146,48 @@ export class LevelManager extends Script<Scene3D> {
     if (this.actionState === LevelState.waiting) this.leaveWaiting();
   }
 
+  /** The fire button. */
+  openTheScope(): void {
+    scopeAim.openTheScope(this);
+  }
+
+  touchMouseDown(touch: Touch): void {
+    scopeAim.touchMouseDown(this, touch);
+  }
+
+  touchMouseMove(touch: Touch): void {
+    scopeAim.touchMouseMove(this, touch);
+  }
+
+  /** Lifting the finger fires. */
+  touchMouseUp(touch: Touch): void {
+    scopeAim.touchMouseUp(this, touch);
+  }
+
+  /** The system has taken the finger away: that is no shot. */
+  touchLost(touch: Touch): void {
+    scopeAim.touchLost(this, touch);
+  }
+
+  /** Everything on the ray through a point of the stage, the nearest first. */
+  cameraRayScene(x: number, y: number): Hit[] {
+    return scopeAim.cameraRayScene(x, y);
+  }
+
+  /** Follows the last bullet to its target. */
+  cameraTrackingState(info: bulletCamera.LastShotInfo): void {
+    bulletCamera.cameraTrackingState(this, info);
+  }
+
+  /** Lets coins scatter around a point of the stage and fly to the gold counter. */
+  getGoldUi(request: { goldTipsPos: Point }): void {
+    goldFly.getGoldUi(this, request);
+  }
+
   /** Shows the contours of the living through all scenery, at once or after the set-up. */
   npcPositionTips(): void {
     this.isRadarOn = true;
-    for (const { npc, npcComponent } of Object.values(this.npcIdList)) {
-      const { siwang, Stickmanmiao: contour } = npcComponent;
-      if (siwang || npc.destroyed || !contour) continue;
-      if (!contour.getScript(RadarContour)) contour.addScript(RadarContour);
-      contour.active = true;
-    }
-    if (this.npcArray.length) showSweep();
+    if (this.npcArray.length) showContours(Object.values(this.npcIdList));
   }
 
   /** Shows the model of the rifle in use. */
@@ -128,11 +200,8 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   /** Counts an event for all tasks of its kind. */
-  setTaskData({ taskType, value }: TaskProgress): void {
-    const tasks = UserDataStore.getUserData('taskData');
-    for (const task of tasks) if (task.taskType === taskType) task.taskNow += value;
-    UserDataStore.setUserData('taskData', tasks);
-    UserDataStore.saveData();
+  setTaskData(progress: TaskProgress): void {
+    countForTasks(progress);
   }
 
   /** Pays for a hit on a range. */
@@ -145,7 +214,7 @@ export class LevelManager extends Script<Scene3D> {
     this.setTaskData({ taskType: TaskType.gold, value: amount });
   }
 
-  /** Destroys an effect after so many frame units. */
+  /** Destroys an effect after `maxTime` frame units. */
   txDestroyAddArray(effect: Node3D | null, maxTime = EFFECT_UNITS): void {
     if (effect) this.txDestroyArray.push({ tx: effect, time: 0, maxTime });
   }
@@ -153,7 +222,12 @@ export class LevelManager extends Script<Scene3D> {
   removeNpcSurvivalArray(node: Node3D): void {
     if (!this.npcSurvivalArray.includes(node)) return;
     this.npcSurvivalArray = this.npcSurvivalArray.filter((survivor) => survivor !== node);
-    this.setNpcShowUi();
+    crossOutIcon(this.npcShowUiArray);
+  }
+
+  /** The person to whom a node belongs: his own, its child or its grandchild. */
+  getObjComponent(node: Node3D | null): NpcComponent | undefined {
+    return personAt(node);
   }
 
   scenePosToScreenPos(worldPoint: Point3D): StagePoint {
@@ -173,10 +247,10 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private gameUpdate(): void {
-    const units = (0.08 * clock.delta) / (clock.scale || 1); // of real time
-    UserDataStore.frameOffsetValue = (units > 50 ? 1 : units) * UserDataStore.gameTimeScale;
+    const units = clock.delta / (clock.scale || 1) / FRAME_UNIT_MS; // of real time
+    UserDataStore.frameOffsetValue = (units > LONGEST_FRAME_UNITS ? 1 : units) * UserDataStore.gameTimeScale;
     this.txDestroyUpdate();
-    this.goldFly.getGoldUiUpdate();
+    this.getGoldUiUpdate();
     this.TaDiaoUpdate();
     this.stepState();
   }
@@ -188,7 +262,7 @@ export class LevelManager extends Script<Scene3D> {
         this.initSceneData();
         this.initOriginRole();
         this.initLevelLight();
-        this.aim.initDataTheScope();
+        this.initDataTheScope();
         this.actionState = LevelState.ready;
         break;
       case LevelState.ready:
@@ -213,7 +287,6 @@ export class LevelManager extends Script<Scene3D> {
         break;
       case LevelState.play:
         this.levelGameUpdate();
-        if (this.isNextState) this.actionState = LevelState.end;
         break;
       case LevelState.end:
         this.leveGameEndState();
@@ -235,13 +308,7 @@ export class LevelManager extends Script<Scene3D> {
     for (const { isTrue, playerId } of UserDataStore.getUserData('shopData')) {
       if (isTrue) UserDataStore.slefPlayerId = playerId;
     }
-    if (!UserDataStore.getUserData('taskData').length) {
-      UserDataStore.setUserData(
-        'taskData',
-        [1, 2, 3, 4].map((number) => newTask(`task${number}`)),
-      );
-      UserDataStore.saveData();
-    }
+    startTasks();
     PanelManager.gameUI?.isTaskTipsShow();
   }
 
@@ -265,19 +332,10 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private initPeople(npcs: Node3D | null, buildings: Node3D | null | undefined): void {
-    for (const person of childrenOf(npcs)) this.initPerson(person);
-    for (const building of childrenOf(buildings)) {
-      const tenant = MathTools.getNodeByName(building, 'npc');
-      if (tenant) this.initPerson(tenant, building);
-    }
+    this.npcArray = initPeople(npcs, buildings);
     this.npcSurvivalArray = [...this.npcArray];
     this.faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
     this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
-  }
-
-  private initPerson(person: Node3D, jianzhu?: Node3D): void {
-    person.addScript(NpcComponent).initData({ roleType: 1, jianzhu });
-    this.npcArray.push(person);
   }
 
   private initOriginRole(): void {
@@ -291,6 +349,10 @@ export class LevelManager extends Script<Scene3D> {
     if (light instanceof Sun) light.set({ shadows: 30, shadowPixels: 2048, shadowStrength: 0.7 });
   }
 
+  private initDataTheScope(): void {
+    scopeAim.initDataTheScope(this);
+  }
+
   private levelGameEnter(): void {
     const hud = PanelManager.gameUI;
     hud?.showLevelUI(true);
@@ -302,8 +364,13 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private levelGameUpdate(): void {
-    if (this.bulletCamera.camearState === BulletCameraState.off) this.aim.levelPlayerControlUpdate();
-    else this.bulletCamera.cameraEventUpdate();
+    this.levelPlayerControlUpdate();
+    if (this.isNextState) this.actionState = LevelState.end;
+  }
+
+  private levelPlayerControlUpdate(): void {
+    if (this.camearState === BulletCameraState.off) scopeAim.scopeUpdate(this);
+    else bulletCamera.cameraEventUpdate(this);
   }
 
   private leveGameEndState(): void {
@@ -323,29 +390,25 @@ export class LevelManager extends Script<Scene3D> {
     PanelManager.ShowUIPanel('Box', false);
   }
 
+  private getGoldUiUpdate(): void {
+    goldFly.getGoldUiUpdate(this);
+  }
+
   private txDestroyUpdate(): void {
-    for (const effect of this.txDestroyArray) effect.time += UserDataStore.frameOffsetValue;
-    const isOver = ({ time, maxTime }: EffectTimer) => time >= maxTime;
-    for (const { tx } of this.txDestroyArray.filter(isOver)) tx.destroy();
-    this.txDestroyArray = this.txDestroyArray.filter((effect) => !isOver(effect));
+    this.txDestroyArray = ageEffects(this.txDestroyArray);
   }
 
   private TaDiaoUpdate(): void {
     if (!this.tadiao) return;
-    this.tadiao.worldPosition.y -= 0.2 * UserDataStore.frameOffsetValue;
-    if (this.tadiao.worldPosition.y <= -100) this.tadiao = null;
-  }
-
-  /** Crosses out the last icon of the living, whoever was hit. */
-  private setNpcShowUi(): void {
-    const icon = [...this.npcShowUiArray].reverse().find(({ isShow }) => isShow);
-    if (!icon) return;
-    icon.isShow = false;
-    icon.a.visible = false;
-    icon.b.visible = true;
+    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * UserDataStore.frameOffsetValue;
+    if (this.tadiao.worldPosition.y <= LOWEST_LOAD_METRES) this.tadiao = null;
   }
 }
 
 classes.register('LevelManager', LevelManager);
 
 const EFFECT_UNITS = 150;
+/** A longer frame counts as one unit: the page was away. */
+const LONGEST_FRAME_UNITS = 50;
+const LOAD_FALL_METRES_PER_UNIT = 0.2;
+const LOWEST_LOAD_METRES = -100;

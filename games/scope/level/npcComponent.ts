@@ -1,4 +1,4 @@
-import { Animator, Highlight, Model, type Node3D, Script, type Vector3 } from '#engine';
+import { Animator, Highlight, type Material, Model, type Node3D, Script, Vector3 } from '#engine';
 import { ConfigData, type LevelActionRecord } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -9,13 +9,14 @@ import type { InfoTipsUIUI } from '../core/tipDialogs';
 import { UserDataStore } from '../core/userDataStore';
 import { CraneLoad } from './craneLoad';
 import { FallingBody } from './fallingBody';
-import { DeathPath, FlyBack } from './flights';
+import { flyBack, followPath } from './flights';
 import { KnockedOut } from './knockedOut';
 import { Landing } from './landing';
 import type { LevelManager } from './levelManager';
 import { occasionOf } from './looks/occasions';
 import { throwOff } from './ride';
-import { Walk } from './walk';
+import { FlyBackState, PathState, WalkState } from './states';
+import { walk } from './walk';
 
 export interface NpcHitInfo {
   headHit: boolean;
@@ -33,8 +34,22 @@ export class NpcComponent extends Script<Node3D> {
   selfId = 'npc0';
   /** Whose portrait the win panel shows. */
   face = '';
-  /** He may walk. */
-  isUpdate = true;
+  roleAnimator: Animator | null = null;
+  /** His first clip, and that of his death. */
+  firstAniName = '';
+  dieAniName = '';
+  /** The clips of which the side of the shot chooses. */
+  autoAniArray: string[] = [];
+  /** His hit boxes. */
+  checkObjArray: Node3D[] = [];
+  /** His body, and how it looks once he is hit. */
+  selfMeshNode: Node3D | null = null;
+  npcHitMaterials: Material | null = null;
+  /** His contour for the radar. */
+  Stickmanmiao: Node3D | null = null;
+  /** A load on a crane that comes down when he is hit. */
+  tadiao: Node3D | null = null;
+
   /** Dead. */
   siwang = false;
   /** Stays in view: while he lives, and the last one of a level for good. */
@@ -42,22 +57,33 @@ export class NpcComponent extends Script<Node3D> {
   /** Since his death, in frame units. */
   dieTime = 0;
   isLastNpc = false;
-  /** His death clip. */
-  dieAniName = '';
-  /** The clips of which the side of the shot chooses. */
-  autoAniArray: string[] = [];
-  /** His contour for the radar. */
-  Stickmanmiao: Node3D | null = null;
-  /** A load on a crane that comes down when he is hit. */
-  tadiao: Node3D | null = null;
 
-  private roleAnimator: Animator | null = null;
-  private checkObjArray: Node3D[] = [];
-  private selfMeshNode: Node3D | null = null;
+  // His round, along points of the world
+
+  /** He may walk. */
+  isUpdate = true;
+  roadData: Vector3[] = [];
+  roadIndex = 0;
+  roadState = WalkState.turning;
+  /** In scene units per frame unit. */
+  selfMoveSpeed = 0.01;
+  selfMoveDirect = new Vector3();
+
+  // His fall: pushed off his place, flung back, or along a path
+
+  rigidBody: FallingBody | null = null;
+  isisTransformState = FlyBackState.none;
+  /** A unit vector to the shooter. */
+  isisTransformDirection = new Vector3();
+  selfFlyMoveSpeed = 1.2;
+  dieBezierData: Vector3[] = [];
+  dieBezierIndex = 0;
+  dieBezierState = PathState.none;
+  /** In scene units per frame unit, and what it loses per frame. */
+  dieBezierSpeed = 0;
+  dieBezierSpeedMin = 0;
+
   private actions!: LevelActionRecord;
-  private walk?: Walk;
-  private flight?: DeathPath | FlyBack;
-  private dieBezierData?: Vector3[];
   private label?: InfoTipsUIUI;
 
   /** `jianzhu` is the building of a person who lives in one; his own node holds all that belongs to him. */
@@ -68,12 +94,12 @@ export class NpcComponent extends Script<Node3D> {
     this.Stickmanmiao = find('Stickmanmiao');
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     this.tadiao = find('scp_cy_panels_stack_01_crane');
-    const roadData = childrenOf(find('roadData')).map(placeOf);
-    if (roadData.length) this.walk = new Walk(this.owner, roadData);
+    this.roadData = childrenOf(find('roadData')).map(placeOf);
     const paths = childrenOf(find('dieBezier'));
     if (paths.length) this.dieBezierData = childrenOf(paths[SceneWorld.RandomInt(0, paths.length - 1)]).map(placeOf);
     this.checkObjArray = MathTools.getAllNodeByName(this.owner, 'Check');
     this.selfMeshNode = find('Stickman1');
+    this.npcHitMaterials = SceneWorld.models?.find('npcHit', Model)?.material ?? null;
     this.roleAnimator = (find('Npc') ?? find('npc'))?.getScript(Animator) ?? null;
     this.initActions();
     if (UserDataStore.deBugTips) this.showLabel();
@@ -109,8 +135,9 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   onUpdate(): void {
-    if (this.isUpdate) this.walk?.update();
-    this.flight?.update();
+    if (this.isUpdate && this.roadData.length) walk(this);
+    flyBack(this);
+    followPath(this);
     this.moveLabel();
     if (this.vis) return;
     this.dieTime += UserDataStore.frameOffsetValue;
@@ -132,10 +159,11 @@ export class NpcComponent extends Script<Node3D> {
 
   private initActions(): void {
     this.actions = ConfigData.leveActionData[`level${UserDataStore.levelSceneId}`][this.selfId];
-    const { Ani1, Ani2 } = this.actions;
-    this.dieAniName = Ani2;
+    const { wuli, dieBezierSpeed, dieBezierSpeedMin, Ani1, Ani2 } = this.actions;
+    if (wuli) this.rigidBody = this.owner.addScript(FallingBody);
+    Object.assign(this, { dieBezierSpeed, dieBezierSpeedMin, firstAniName: Ani1, dieAniName: Ani2 });
     if (Ani2.includes('auto/')) this.autoAniArray = Ani2.split('/').slice(1);
-    this.roleAnimator?.play(Ani1, 0.1);
+    this.roleAnimator?.play(this.firstAniName, 0.1);
   }
 
   /** What he is part of lets go of him: the crane of its load, a moving scene of him. */
@@ -156,8 +184,8 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private showHit({ headHit, point, isLast }: NpcHitInfo, level: LevelManager): void {
-    const look = SceneWorld.models?.find('npcHit', Model)?.material;
-    if (look && this.selfMeshNode instanceof Model) this.selfMeshNode.material = look;
+    const { selfMeshNode, npcHitMaterials } = this;
+    if (npcHitMaterials && selfMeshNode instanceof Model) selfMeshNode.material = npcHitMaterials;
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     for (const box of this.checkObjArray) box.active = false;
     const shadow = MathTools.getNodeByName(this.owner, 'blob');
@@ -187,13 +215,14 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private startFall(toShooter: Vector3): void {
-    const { wuli, transform, dieBezier, dieBezierSpeed, dieBezierSpeedMin } = this.actions;
-    if (wuli) {
-      this.owner.addScript(FallingBody, { direction: toShooter.clone().setY(0).normalize() });
+    const { transform, dieBezier } = this.actions;
+    if (this.rigidBody) {
+      this.rigidBody.push(toShooter.clone().setY(0).normalize());
     } else if (transform) {
-      this.flight = new FlyBack(this.owner, toShooter);
-    } else if (dieBezier && this.dieBezierData) {
-      this.flight = new DeathPath(this.owner, this.dieBezierData, dieBezierSpeed, dieBezierSpeedMin);
+      this.isisTransformState = FlyBackState.flying;
+      this.isisTransformDirection = toShooter;
+    } else if (dieBezier && this.dieBezierData.length) {
+      this.dieBezierState = PathState.moving;
     }
   }
 
@@ -208,7 +237,7 @@ export class NpcComponent extends Script<Node3D> {
     this.label = PanelManager.shoeInfoTipsUI();
     if (!this.label) return;
     this.label.infoLabel.text = `id:${this.selfId}`;
-    this.label.infoLabel1.text = `Ani1:${this.actions.Ani1}`;
+    this.label.infoLabel1.text = `Ani1:${this.firstAniName}`;
     this.label.infoLabel2.text = `Ani2:${this.actions.Ani2}`;
   }
 

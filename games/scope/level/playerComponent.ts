@@ -7,7 +7,7 @@ import { SoundPlayer } from '../core/soundPlayer';
 import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
-import { NpcComponent } from './npcComponent';
+import type { NpcComponent } from './npcComponent';
 import { type Aimed, bestZone, chooseTarget, isZone } from './shot';
 
 /** The rifle: shows its model, counts its bullets and resolves its shots. */
@@ -59,7 +59,7 @@ export class PlayerComponent extends Script<Node3D> {
     this.level.score.shots += 1;
     this.zdNum -= 1;
     PanelManager.gameUI?.zdUiIsShow(this.zdNum);
-    const hits = this.level.aim.cameraRayScene(point.x, point.y);
+    const hits = this.level.cameraRayScene(point.x, point.y);
     const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
     const zones = hits.filter(isZone);
     if (target?.name === 'Sphere') this.hitMole(target);
@@ -93,6 +93,7 @@ export class PlayerComponent extends Script<Node3D> {
     this.level.earnGold(Number(nameIn('num')));
     for (const place of childrenOf(balloon.find('fxPos', Node3D))) {
       this.level.txDestroyAddArray(SceneWorld.createFx(place.name, null, place.worldPosition));
+      if (place.name === 'boom') SoundPlayer.playSound('thud');
     }
     if (balloon.parent3D) balloon.parent3D.active = false;
     const doorName = nameIn('doorName');
@@ -126,19 +127,14 @@ export class PlayerComponent extends Script<Node3D> {
     }
     if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = placeOf(this.ZDPosRoot ?? this.owner);
-    level.bulletCamera.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
+    level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
 
   /** A hit box rides deep in the skeleton; the person is at most two nodes above the "npc" that holds it. */
-  private personOf({ name, node }: Aimed): NpcComponent | null {
+  private personOf({ name, node }: Aimed): NpcComponent | undefined {
     const isBox = name.includes('Check') && !name.includes('level5Check');
     const figure = isBox ? MathTools.getNodeParentByName(node, 'npc') : node;
-    return this.getObjComponent(figure) ?? null;
-  }
-
-  private getObjComponent(node: Node3D | null): NpcComponent | null | undefined {
-    const family = [node, node?.parent3D, node?.parent3D?.parent3D];
-    return family.map((member) => member?.getScript(NpcComponent)).find(Boolean);
+    return this.level.getObjComponent(figure);
   }
 
   private showImpact(point: Vector3): void {

@@ -18,7 +18,7 @@ export class RadarContour extends Script<Model> {
       highlight.outlineColor = OUTLINE_COLOR;
       highlight.outline = OUTLINE_WIDTH;
     }
-    SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD, 0);
+    SceneWorld.createFx('radar_marker', this.owner)?.position.set(0, ABOVE_HEAD_METRES, 0);
   }
 
   /** It flares up, and then lets the figure's own colours through. */
@@ -32,4 +32,4 @@ const FLARE_MS = 1200;
 const STEADY_OPACITY = 0.12;
 const OUTLINE_COLOR = '#ff2d4b';
 const OUTLINE_WIDTH = 2.8;
-const ABOVE_HEAD = 2.15;
+const ABOVE_HEAD_METRES = 2.15;

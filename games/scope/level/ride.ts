@@ -5,8 +5,8 @@ export function throwOff(ride: Node3D, scene: Scene3D): void {
   ride.reparent(scene);
   const { position, angles, scale } = ride;
   const side = position.x < 0 ? -1 : 1;
-  tweens.to(position, { x: position.x + side * ASIDE }, FLIGHT_MS);
-  tweens.to(position, { y: position.y + UP }, FLIGHT_MS, { ease: eases.quadOut });
+  tweens.to(position, { x: position.x + side * ASIDE_METRES }, FLIGHT_MS);
+  tweens.to(position, { y: position.y + UP_METRES }, FLIGHT_MS, { ease: eases.quadOut });
   tweens.to(angles, { z: angles.z - side * TURN_DEGREES }, FLIGHT_MS);
   const vanish = () => tweens.to(scale, { x: 0, y: 0, z: 0 }, VANISHING_MS, { done: () => ride.destroy() });
   clock.once(FLIGHT_MS, ride, vanish);
@@ -14,7 +14,6 @@ export function throwOff(ride: Node3D, scene: Scene3D): void {
 
 const FLIGHT_MS = 900;
 const VANISHING_MS = 250;
-/** In metres. */
-const ASIDE = 2.4;
-const UP = 3;
+const ASIDE_METRES = 2.4;
+const UP_METRES = 3;
 const TURN_DEGREES = 300;

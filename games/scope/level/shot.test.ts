@@ -62,16 +62,16 @@ test('a wave of moles pays for its first hit only', async () => {
 });
 
 test('coins scatter, and fly to the counter only when the last one has landed', async () => {
-  const { goldFly } = await enterLevel(1);
-  goldFly.getGoldUi({ goldTipsPos: { x: 300, y: 900 } });
+  const level = await enterLevel(1);
+  level.getGoldUi({ goldTipsPos: { x: 300, y: 900 } });
   const tips = stage.children[stage.children.length - 1] as Box;
   const farthest = () => Math.max(0, ...(tips.children as Box[]).map(({ y }) => -y));
-  while (goldFly.getGoldUiDataArray.length) {
+  while (level.getGoldUiDataArray.length) {
     expect(farthest()).toBeLessThan(200);
     runFrames(1);
   }
   runMs(600);
   expect(farthest()).toBeGreaterThan(400);
   runMs(800);
-  expect([tips.destroyed, goldFly.getFlyGoldUiDataArray]).toEqual([true, []]);
+  expect([tips.destroyed, level.getFlyGoldUiDataArray]).toEqual([true, []]);
 });

@@ -19,7 +19,7 @@ export function chooseTarget(hits: Hit[], camera: Vector3): Aimed | undefined {
 
 function aimedAt({ node, point }: Hit): Aimed {
   const middle = placeOf(node);
-  const isFar = HIT_BOX.test(node.name) && point.distanceTo(middle) >= FARTHEST_IN_BOX;
+  const isFar = HIT_BOX.test(node.name) && point.distanceTo(middle) >= FARTHEST_IN_BOX_METRES;
   return { name: node.name, node, point: isFar ? middle : point };
 }
 
@@ -40,5 +40,5 @@ export function bestZone(zones: Hit[]): { hit: Hit; points: number } | undefined
 
 const TARGETS = /Check|ground|Stickman|^Sphere$|^water$/;
 const HIT_BOX = /headCheck|bodyCheck/;
-/** A hit that lies further from its box than this, in metres, is taken for one on its middle. */
-const FARTHEST_IN_BOX = 10;
+/** A hit that lies further from its box than this is taken for one on its middle. */
+const FARTHEST_IN_BOX_METRES = 10;

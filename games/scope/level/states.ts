@@ -78,6 +78,7 @@ export enum WalkState {
 
 /** A fall along a death path. */
 export enum PathState {
+  none = 0,
   moving = 10,
   nextPoint = 20,
   done = 30,
@@ -85,6 +86,7 @@ export enum PathState {
 
 /** A body that is flung back. */
 export enum FlyBackState {
+  none = 0,
   flying = 10,
   stopped = 20,
 }

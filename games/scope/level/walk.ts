@@ -1,58 +1,46 @@
-import { type Node3D, Quaternion, Vector3 } from '#engine';
+import { Quaternion, type Vector3 } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
+import type { NpcComponent } from './npcComponent';
 import { WalkState } from './states';
 
-/** Takes a person along a loop of waypoints: he turns to the next one, then walks there. */
-export class Walk {
-  roadIndex = 0;
-  roadState = WalkState.turning;
-  /** Scene units per frame unit. */
-  selfMoveSpeed = 0.01;
-  selfMoveDirect = new Vector3();
+/** A frame of a person's round: he turns to the next waypoint, then walks there. */
+export function walk(person: NpcComponent): void {
+  if (person.roadState === WalkState.turning) turn(person);
+  else step(person);
+}
 
-  constructor(
-    private readonly person: Node3D,
-    /** In world space. */
-    private readonly roadData: Vector3[],
-  ) {}
+function turn(person: NpcComponent): void {
+  const waypoint = person.roadData[person.roadIndex];
+  const flat = wayTo(person, waypoint).setY(0).normalize();
+  const facing = person.owner.forward.negate().setY(0);
+  const blend = facing.clone().lerp(flat, TURN_PART);
+  face(person, blend.add(placeOf(person.owner)));
+  if (MathTools.getAngleVector(flat, facing) > STRAIGHT_RADIANS) return;
+  face(person, waypoint);
+  person.selfMoveDirect = wayTo(person, waypoint);
+  person.roadState = WalkState.walking;
+}
 
-  update(): void {
-    if (this.roadState === WalkState.turning) this.turn();
-    else this.step();
+function step(person: NpcComponent): void {
+  const { owner, roadData, selfMoveDirect } = person;
+  const length = person.selfMoveSpeed * UserDataStore.frameOffsetValue;
+  if (roadData[person.roadIndex].distanceTo(placeOf(owner)) < length) {
+    person.roadIndex = (person.roadIndex + 1) % roadData.length;
+    person.roadState = WalkState.turning;
+  } else {
+    owner.translate(selfMoveDirect.x * length, 0, selfMoveDirect.z * length);
   }
+}
 
-  private turn(): void {
-    const flat = this.wayTo(this.roadData[this.roadIndex]).setY(0).normalize();
-    const facing = this.person.forward.negate().setY(0);
-    const blend = facing.clone().lerp(flat, TURN_PART);
-    this.face(blend.add(placeOf(this.person)));
-    if (MathTools.getAngleVector(flat, facing) > STRAIGHT_RADIANS) return;
-    this.face(this.roadData[this.roadIndex]);
-    this.selfMoveDirect = this.wayTo(this.roadData[this.roadIndex]);
-    this.roadState = WalkState.walking;
-  }
+function wayTo({ owner }: NpcComponent, point: Vector3): Vector3 {
+  return point.clone().sub(placeOf(owner)).normalize();
+}
 
-  private step(): void {
-    const length = this.selfMoveSpeed * UserDataStore.frameOffsetValue;
-    const target = this.roadData[this.roadIndex];
-    if (target.distanceTo(placeOf(this.person)) < length) {
-      this.roadIndex = (this.roadIndex + 1) % this.roadData.length;
-      this.roadState = WalkState.turning;
-    } else {
-      this.person.translate(this.selfMoveDirect.x * length, 0, this.selfMoveDirect.z * length);
-    }
-  }
-
-  private wayTo(point: Vector3): Vector3 {
-    return point.clone().sub(placeOf(this.person)).normalize();
-  }
-
-  /** People are modelled facing +z, while `lookAt` turns -z. */
-  private face(point: Vector3): void {
-    this.person.lookAt(point);
-    this.person.worldRotation = this.person.worldRotation.premultiply(HALF_TURN);
-  }
+/** People are modelled facing +z, while `lookAt` turns -z. */
+function face({ owner }: NpcComponent, point: Vector3): void {
+  owner.lookAt(point);
+  owner.worldRotation = owner.worldRotation.premultiply(HALF_TURN);
 }
 
 /** Below this angle to the next waypoint, he walks on. */

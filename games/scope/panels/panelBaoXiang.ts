@@ -1,4 +1,4 @@
-import { Box, clock, Label, memberOf, onStageResize, Picture, pop, Script, stage } from '#engine';
+import { Box, clock, Label, memberOf, onStageResize, Picture, Script, stage } from '#engine';
 import { Claim, FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -6,8 +6,7 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
-import type { BoxLayout } from '../layouts';
-import { dropIn, rockNowAndThen } from './entrance';
+import type { BoxLayout, ChestLayout } from '../layouts';
 
 /** Nine chests at the end of a level. Keys open some of them, videos the others. */
 export class PanelBaoXiang extends Script<BoxLayout> {
@@ -43,9 +42,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
       () => this.leave(),
     );
     fastCheckBox.visible = false;
-    const boxes = NUMBERS.map((number) => this.box(number));
-    dropIn([this.owner.title, ...boxes], 45);
-    rockNowAndThen(this, () => boxes.filter((_, i) => !this.isOpen[i + 1]));
+    clock.every(ROCK_EVERY_MS, this, () => this.rockOne());
   }
 
   onDestroy(): void {
@@ -94,7 +91,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     if (!this.owner) return;
     this.box(number).getChild('open/num', Label).text = prize;
     this.refresh();
-    pop(this.box(number).getChild('open', Box), 0.6, 350);
+    this.box(number).aniLoot.play();
     SoundPlayer.playSound('Btn');
   }
 
@@ -112,6 +109,12 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     fastCheckBox.visible = addBut.visible = isAnyLeft;
     closeBut.visible = !isAnyLeft;
     closeBut.centerX = 0;
+  }
+
+  /** One of the closed chests wants to be noticed. */
+  private rockOne(): void {
+    const closed = NUMBERS.filter((number) => !this.isOpen[number]);
+    if (closed.length) this.box(closed[Math.floor(Math.random() * closed.length)]).aniRock.play();
   }
 
   private markVideo(box: Box, isShown: boolean): void {
@@ -142,13 +145,14 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     void PanelManager.ShowUIPanel('Win');
   }
 
-  private box(number: number): Picture {
-    return memberOf(this.owner, `BoxBtn${number}`, Picture) as Picture;
+  private box(number: number): ChestLayout {
+    return memberOf(this.owner, `BoxBtn${number}`, Picture) as ChestLayout;
   }
 }
 
 const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const MOST_KEYS = 3;
+const ROCK_EVERY_MS = 1400;
 /** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
 const TOP_HEIGHT = 137;
 const BANNER_HEIGHT = 126;

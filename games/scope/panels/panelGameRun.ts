@@ -209,7 +209,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   private bindTouches(): void {
     const { touchRoot, fireBut, fireButBg } = this.owner;
     for (const button of [fireBut, fireButBg]) {
-      button.on('down', this, () => !this.loadGame && SceneWorld.levelManager?.aim.openTheScope());
+      button.on('down', this, () => !this.loadGame && SceneWorld.levelManager?.openTheScope());
     }
     const bind = (type: keyof TouchEvents, action: (touch: Touch) => void) => {
       touchRoot.on(type, this, (touch) => !this.loadGame && action(touch));
@@ -217,11 +217,11 @@ export class PanelGameRun extends Script<GameRunLayout> {
     bind('down', (touch) => {
       touch.capture(touchRoot);
       this.start();
-      SceneWorld.levelManager?.aim.touchMouseDown(touch);
+      SceneWorld.levelManager?.touchMouseDown(touch);
     });
-    bind('move', (touch) => SceneWorld.levelManager?.aim.touchMouseMove(touch));
-    bind('up', (touch) => SceneWorld.levelManager?.aim.touchMouseUp(touch));
-    bind('out', (touch) => SceneWorld.levelManager?.aim.touchLost(touch));
+    bind('move', (touch) => SceneWorld.levelManager?.touchMouseMove(touch));
+    bind('up', (touch) => SceneWorld.levelManager?.touchMouseUp(touch));
+    bind('out', (touch) => SceneWorld.levelManager?.touchLost(touch));
   }
 
   private start(): void {

@@ -90,6 +90,7 @@ export class PanelShop extends Script<ShopLayout> {
   /** Makes a rifle the player's own and takes it into his hands. */
   private equip(position: number): void {
     const rifles = UserDataStore.getUserData('shopData');
+    const isNew = rifles[position].gold > 0;
     for (const rifle of rifles) rifle.isTrue = 0;
     Object.assign(rifles[position], { gold: 0, isTrue: 1 });
     UserDataStore.setUserData('shopData', rifles);
@@ -97,7 +98,12 @@ export class PanelShop extends Script<ShopLayout> {
     PanelManager.gameUI?.refreshGoldUI();
     if (!this.owner) return;
     this.initItemData();
-    pop(this.item(position), 0.85, 400);
+    this.owner.glitter.visible = isNew;
+    if (isNew) {
+      pop(this.owner.glitter, 0, 400, { size: GLITTER_SCALE });
+      SoundPlayer.playSound('huanDan');
+    }
+    pop(this.item(position).getChild('rifle', Box), 0.7, 400);
   }
 
   private close(): void {
@@ -110,5 +116,7 @@ export class PanelShop extends Script<ShopLayout> {
   }
 }
 
+/** The rays behind a new rifle fill the showcase. */
+const GLITTER_SCALE = 0.5;
 /** From this position on, a rifle that is too dear can be had for a video. */
 const FIRST_FOR_VIDEO = 3;

@@ -14,12 +14,13 @@ export class PanelSignIn extends Script<SignInLayout> {
   private readonly claim = new Claim();
 
   onAwake(): void {
-    const { mengban, closeButton, adButton, closeTips } = this.owner;
+    const { mengban, claims, closeButton, adButton, closeTips } = this.owner;
     mengban.on('click', this, () => this.owner.destroy());
     closeButton.on('click', this, this.takePlain);
     adButton.on('click', this, this.takeDouble);
     new FastDelayDisplay(closeButton);
     closeButton.visible = adButton.visible = isClaimDue();
+    claims.visible = isClaimDue(); // who taps there before the late button has come must not close the panel
     if (!isClaimDue()) closeTips.y = adButton.y;
     for (const [i, gold] of signInGold.entries()) this.showDay(i + 1, gold);
     VessikSdk.showSpot();

@@ -34,7 +34,7 @@ export class PanelTask extends Script<TaskLayout> {
     this.owner.fanhuiBut.on('click', this, this.close);
     this.refreshGold();
     for (const [i, task] of UserDataStore.getUserData('taskData').entries()) this.initRow(SLOTS[i], task);
-    this.showRows();
+    this.showRows(0);
     VessikSdk.showSpot();
   }
 
@@ -54,8 +54,11 @@ export class PanelTask extends Script<TaskLayout> {
     bind('get', this.claim);
   }
 
-  private showRows(): void {
-    for (const { item, boxName } of Object.values(this.itemPointList)) showTask(item, this.taskItemData[boxName]);
+  /** The bar of a task without progress has the width `emptyBar`. */
+  private showRows(emptyBar = 1): void {
+    for (const { item, boxName } of Object.values(this.itemPointList)) {
+      showTask(item, this.taskItemData[boxName], emptyBar);
+    }
   }
 
   /** A video that never ends locks the rows only for a while; a late one still counts. */
@@ -83,7 +86,7 @@ export class PanelTask extends Script<TaskLayout> {
     item.getChild('wancheng', Box).visible = true;
     item.getChild('add', Box).visible = item.getChild('get', Box).visible = false;
     const goldTipsPos = item.getChild('goldTips', Box).toStage({ x: 30, y: 30 });
-    SceneWorld.levelManager?.goldFly.getGoldUi({ goldTipsPos });
+    SceneWorld.levelManager?.getGoldUi({ goldTipsPos });
     this.animate(item);
   }
 
@@ -142,7 +145,7 @@ export class PanelTask extends Script<TaskLayout> {
   }
 }
 
-function showTask(row: Box, task: TaskRecord): void {
+function showTask(row: Box, task: TaskRecord, emptyBar: number): void {
   const { taskName, taskNow, taskTipsValue, taskGold, taskType } = task;
   const progress = Math.min(taskNow, taskTipsValue);
   const isDone = progress >= taskTipsValue;
@@ -150,7 +153,7 @@ function showTask(row: Box, task: TaskRecord): void {
   const barBg = row.getChild('barBg', Box);
   const { mask } = barBg.getChild('bar', Box);
   const width = (barBg.width * progress) / taskTipsValue;
-  if (mask) mask.width = width > 0.5 ? width : 1;
+  if (mask) mask.width = width > 0.5 ? width : emptyBar;
   row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
   row.getChild('bg/taskImage', Picture).picture = skinArr[taskType];
   row.getChild('barOk', Box).visible = isDone;

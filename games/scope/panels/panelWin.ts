@@ -6,7 +6,6 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import type { WinLayout } from '../layouts';
-import { dropIn } from './entrance';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
@@ -33,7 +32,7 @@ export class PanelWin extends Script<WinLayout> {
     SceneWorld.loadAhead();
     this.owner.prizeLable.text = this.owner.goldLable.text = this.doubleValue;
     VessikSdk.showSpot(SpotKind.result);
-    this.enter();
+    pop(this.owner.record, 0, 420, { delay: RECORD_DELAY_MS });
   }
 
   onEnable(): void {
@@ -57,24 +56,15 @@ export class PanelWin extends Script<WinLayout> {
     };
   }
 
-  private enter(): void {
-    const { WinImg, record, prize, endWheel: wheel, offer } = this.owner;
-    dropIn([WinImg]);
-    pop(record, 0, 420, { delay: 900 });
-    for (const [i, node] of [prize, wheel, offer].entries()) {
-      pop(node, 0, 420, { delay: 250 + i * 120, size: node.scaleX });
-    }
-  }
-
   private showTrophy(): void {
     const { longgu, WinImg } = this.owner;
     const puppet = longgu.add(new Puppet().set({ puppet: 'res/longGu/win.sk' }));
     puppet.play('win_01', true);
-    pop(puppet, 0, 420, { delay: 120 });
     const stars = SceneWorld.levelManager?.score.stars ?? 3;
     const { name } = UserDataStore.getUserData('shopData')[UserDataStore.slefPlayerId];
     const adapt = () => armTrophy(puppet, name) && rateTrophy(puppet, stars) && clock.stop(this, adapt);
     clock.everyFrames(1, this, adapt);
+    adapt(); // the file is there unless the network is slow
     onStageResize(this.owner, () => {
       this.spread();
       puppet.set({ x: this.owner.width / 2, y: WinImg.y + 310 });
@@ -109,6 +99,8 @@ export class PanelWin extends Script<WinLayout> {
   }
 }
 
+/** Until the record appears: those who were beaten are struck out first. */
+const RECORD_DELAY_MS = 900;
 /** The heights of the lowest stage and of one on which everything has its full size. */
 const LOW_STAGE = 1280;
 const HIGH_STAGE = 1560;

@@ -122,6 +122,19 @@ test.each([
   expect(saved().gold).toBe(gold);
 });
 
+test.each(['Box/BoxBtn9', 'Win/endWheel', 'Win/goldLable'])(
+  '%s is in its place as soon as the panel opens',
+  async (path) => {
+    const [panel, name] = path.split('/');
+    await PanelManager.ShowUIPanel(panel, panel === 'Win');
+    const look = () => [node(name)?.toStage({ x: 0, y: 0 }), node(name)?.toStage({ x: 9, y: 9 }), node(name)?.alpha];
+    const first = look();
+    await runMsWithTimers(1200);
+    expect(look()).toEqual(first);
+    await hall.playAds();
+  },
+);
+
 test.each([
   ['plainly', 'Win endWheel/checkBox endWheel/btn_putonglingqu endWheel/btn_putonglingqu', [200]],
   ['for a video', 'Win endWheel/btn_duobeilingqu endWheel/btn_duobeilingqu', [400, 600, 800, 1000]],
@@ -214,7 +227,7 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   await runMsWithTimers(1000);
   expect(held().slice(0, 3)).toEqual(others);
   expect([first, ...others]).not.toContain(held()[3]);
-  expect(saved().gold).toBe(100);
+  expect(saved().gold).toBe(200);
   SceneWorld.levelManager?.setTaskData({ taskType: 2, value: 3 }); // while the panel is open
   await act('fanhuiBut');
   expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);
@@ -226,7 +239,7 @@ test('the bar of a task is as wide as its progress, and its buttons rest while a
   next.taskNow = next.taskTipsValue / 2;
   await act('Task');
   const widths = ['item1', 'item2', 'item3'].map((row) => node(row)?.getChild('barBg/bar', Box).mask?.width);
-  expect(widths).toEqual([260, 130, 1]);
+  expect(widths).toEqual([260, 130, 0]);
   const videos = () => hall.host.calls.filter(({ name }) => name === 'showReward').length;
   const before = videos();
   tap(node('item1/get') as Box);

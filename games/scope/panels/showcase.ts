@@ -11,7 +11,6 @@ export class Showcase {
   /** Shows the rifle of that name and no other. Answers their stand. */
   show(name: string): Node3D | null {
     this.stand ??= this.open();
-    if (this.stand) this.stand.angles.y = FIRST_DEGREES;
     for (const rifle of childrenOf(this.stand)) rifle.active = rifle.name === name;
     return this.stand;
   }
@@ -22,7 +21,10 @@ export class Showcase {
 
   private open(): Node3D | null {
     const show = SceneWorld.models?.find('show', Node3D)?.clone();
-    return show ? MathTools.getNodeByName(this.isShow.add(new Scene3D()).add(show), 'Sniping_Point') : null;
+    if (!show) return null;
+    const stand = MathTools.getNodeByName(this.isShow.add(new Scene3D()).add(show), 'Sniping_Point');
+    if (stand) stand.angles.y = FIRST_DEGREES;
+    return stand;
   }
 }
 

@@ -5,6 +5,7 @@ import { loadBattle } from '../bots/headless';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { uiBattle } from '../screens/uiBattle';
 import { setWeather } from './weather';
@@ -79,6 +80,7 @@ function fireAt({ owner }: ZombieScript, part: string, frames: number): void {
 test('a body hit costs the damage, a head hit three times as much, and each a bullet', () => {
   const [zombie] = untilThereAre(1);
   const { dmg, bullets } = GameData.gunInfo;
+  zombie.hp = 1e6;
   const before = zombie.hp;
   fireAt(zombie, 'ZombieCollider', 2);
   expect(zombie.hp).toBe(before - dmg);
@@ -227,7 +229,7 @@ test('while a giant lives, dusk has fallen and its health is shown; a restart en
   untilType(GIANT);
   runMs(1000);
   game.restart();
-  expect([lightOfArena().color, GameData.camera.angles.z]).toEqual([color, GameData.cameraRotate.z]);
+  expect(lightOfArena().color).toBe(color);
 });
 
 test('the shout for a row of head shots never covers the health of a giant', () => {
@@ -294,36 +296,29 @@ test('the dead stay dead, whatever tells them to move', () => {
 
 test('the last corpse wins the battle when it is removed, once', () => {
   const total = GameData.zombieCount;
-  for (let killed = 0; killed < total; killed += 1) {
-    const zombie = untilThereAre(killed + 1)[killed];
-    runFrames(71);
-    kill(zombie);
-  }
+  for (let killed = 0; killed < total - 1; killed += 1) kill(untilThereAre(killed + 1)[killed]);
+  const last = untilThereAre(total)[total - 1];
+  runFrames(71);
+  kill(last);
   runFrames(69);
   expect(ends).toEqual([]);
   runFrames(200);
   expect(ends).toEqual([true]);
 });
 
-test('the camera turns to the last kill at full pace, and is itself again after it or a restart', () => {
+test('one bullet is one shot, and the camera turns with nothing but the aim', () => {
+  const [zombie] = untilThereAre(1);
   const { fov } = GameData.camera;
-  const rest = () => [GameData.camera.fov, GameData.camera.angles.y];
-  const killLast = () => {
-    const [zombie] = untilThereAre(1);
-    GameData.zombieCount = 1;
-    zombie.owner.position.set(4, 0, -12);
-    kill(zombie);
-    runFrames(10);
-    expect(clock.scale).toBe(1);
-    expect(GameData.camera.toStage(zombie.owner).x).toBeCloseTo(stage.width / 2, 0);
-  };
-  killLast();
-  game.restart();
-  expect(rest()).toEqual([fov, 0]);
-  begin();
-  killLast();
-  runFrames(60);
-  expect([ends, rest()]).toEqual([[true], [fov, 0]]);
+  const sounds = vi.spyOn(PlimsyTools, 'playShootSound');
+  GameData.zombieCount = 1;
+  zombie.hp = 1;
+  place(zombie, -12);
+  zombie.owner.position.x = 4;
+  fireAt(zombie, 'ZombieCollider', 30);
+  expect(zombie.hp).toBeLessThanOrEqual(0);
+  const { x, y, z } = GameData.camera.angles;
+  expect([sounds.mock.calls.length, GameData.camera.fov, { x, y, z }]).toEqual([1, fov, GameData.cameraRotate]);
+  sounds.mockRestore();
 });
 
 test('a zombie that arrives takes the only life, stops the gun, and loses the battle 100 frames later', () => {

@@ -2,19 +2,30 @@ import { type Node3D, type Point3D, Script } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
+import { Recoil } from './recoil';
 
-/** Lowers a gun while a zombie would be hidden by it, drops it with a lost battle and raises it with a won one. Muzzle and crosshair, which aim, stay where they are. */
+/**
+ * Moves a gun in the player's hands: it kicks at each shot, sinks while it would hide a zombie, drops with a lost battle and
+ * rises with a won one. Muzzle and crosshair, which aim, stay where they are.
+ */
 export class GunDip extends Script<Node3D> {
   declare owner: Node3D;
 
+  private readonly recoil = new Recoil();
   private rest: Point3D = { x: 0, y: 0, z: 0 };
+  private turn: Point3D = { x: 0, y: 0, z: 0 };
   private depth = 0;
   /** The frames since the battle was won. */
   private cheer = 0;
 
   onAwake(): void {
-    const { x, y, z } = this.owner.position;
-    this.rest = { x, y, z };
+    const { position, angles } = this.owner;
+    this.rest = { x: position.x, y: position.y, z: position.z };
+    this.turn = { x: angles.x, y: angles.y, z: angles.z };
+  }
+
+  onDestroy(): void {
+    this.recoil.stop();
   }
 
   onUpdate(): void {
@@ -25,6 +36,7 @@ export class GunDip extends Script<Node3D> {
     const { rest } = this;
     const depth = this.depth - CHEER_JUMP * Math.abs(Math.sin((Math.PI * this.cheer) / CHEER_FRAMES));
     this.owner.position.set(rest.x + DIP.x * depth, rest.y + DIP.y * depth, rest.z + DIP.z * depth);
+    this.recoil.move(this.owner, this.turn);
   }
 
   private hidesZombie(): boolean {

@@ -11,10 +11,8 @@ import { playEffect } from './effects';
 import { Fireworks } from './fireworks';
 import { Giants } from './giants';
 import { holdGun, targetAt, zombieOf } from './gun';
-import { LastKill } from './lastKill';
 import { welcomeNewcomer } from './newcomer';
 import { outlineNearest } from './outlines';
-import { Salvo } from './salvo';
 import { Spawning } from './spawning';
 import { ZombieScript } from './zombieScript';
 
@@ -49,11 +47,6 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   readonly fireworks = new Fireworks();
   private readonly spawning = new Spawning(this, (...zombie) => this.addZombie(...zombie));
   private readonly giants = new Giants();
-  private readonly lastKill = new LastKill();
-  private readonly salvo = new Salvo((target) => {
-    PlimsyTools.playShootSound();
-    this.showTracer(target);
-  });
   private reload: { startMs: number; lengthMs: number } | undefined;
 
   /** How many zombies each group has sent. */
@@ -111,7 +104,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     GameData.killZombie = this.shots = 0;
     GameData.SurviveTime = 0;
     this.BulletNumber = GameData.gunInfo.bullets;
-    this.spawning.start(this.LevelConfig);
+    this.spawning.bornZombie(this.LevelConfig);
     return true;
   }
 
@@ -128,7 +121,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   /** Clears the battle, so that another can start. */
   restart(): void {
     this.stopTimers();
-    for (const show of [this.salvo, this.lastKill, this.fireworks, this.giants]) show.stop();
+    this.fireworks.stop();
+    this.giants.stop();
     this.zombieControlList = [];
     if (this.gunAni) this.gunAni.speed = 1;
     this.gunAni?.play('Stand');
@@ -240,11 +234,10 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   private reduceHp({ node, point }: Hit): void {
-    const { cd, dmg, GunNum } = GameData.gunInfo;
+    const { cd, dmg } = GameData.gunInfo;
     clock.once(cd * 1000, this, () => this.fire?.set({ active: false }));
     this.bulletAni?.play('Attack');
     this.showTracer(point);
-    this.salvo.at(point, GunNum);
     zombieOf(node)?.shootedFun(dmg, point, node.name === 'HeadCollider');
   }
 

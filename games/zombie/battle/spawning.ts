@@ -15,7 +15,7 @@ export class Spawning {
   ) {}
 
   /** The first zombie of a group comes one gap after the start. */
-  start(groups: SpawnGroup[]): void {
+  bornZombie(groups: SpawnGroup[]): void {
     this.groups = groups;
     this.counts = [0, 0, 0];
     GameData.zombieCount = groups.reduce((sum, { count }) => sum + count, 0);

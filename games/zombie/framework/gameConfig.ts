@@ -13,4 +13,7 @@ export const GameConfig = {
   physicsDebug: false,
   exportSceneToJson: true,
   background: 0x5a4fb0,
+
+  /** Registers nothing: the game adds its only script in code, and the SDK registers its own when it is imported. */
+  init(): void {},
 };

@@ -17,10 +17,8 @@ export class netScript {
     const prepare = (request: XMLHttpRequest) => {
       if (body !== undefined) request.setRequestHeader('content-type', 'application/json;charset=UTF-8');
     };
-    const answer = await send(method, url, { timeout: TIMEOUT_MS, body, prepare });
+    const answer = await send(method, url, { body, prepare });
     const reply = answer.end === 'good' ? parse(answer.body) : undefined;
     if (reply) callBack(reply);
   }
 }
-
-const TIMEOUT_MS = 10_000;

@@ -91,7 +91,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
 
   /** Plays a rewarded video; `fun` runs when it has been watched to its end, once for a claim. */
   onPlayVideo(fun?: () => void, claim = new Claim()): void {
-    claim.watchVideo(() => fun?.());
+    VessikSdk.showVideoAd(() => claim.take(() => fun?.()));
   }
 
   /** Asks the server for other switches. It takes numbers only. */

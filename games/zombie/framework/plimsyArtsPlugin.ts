@@ -9,13 +9,9 @@ import { PlimsyPlugin } from './plimsyPlugin';
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
 export class PlimsyArtsPlugin extends PlimsyPlugin {
-  override initPlugin(): void {
-    void this.LoadRes();
-  }
-
-  /** Also draws each template once, so that a battle doesn't wait for the graphics card. */
-  async LoadRes(): Promise<void> {
-    const templates = [
+  /** What is drawn once after loading, which compiles its shaders: a battle doesn't wait for the graphics card. */
+  get ShaderInfo(): string[] {
+    return [
       ...placeOf(PlayerData.Level),
       ...['MainCamera', 'MainLight', 'Sky', 'Sky4'],
       ...BLOOD,
@@ -24,8 +20,15 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
       ...GUNS,
       ...UPGRADED_GUNS,
     ].map(pathOf);
+  }
+
+  override initPlugin(): void {
+    void this.LoadRes();
+  }
+
+  async LoadRes(): Promise<void> {
     await preload({
-      files: [...TABLES, ...templates, ...SOUNDS],
+      files: [...TABLES, ...this.ShaderInfo, ...SOUNDS],
       layouts: Object.values(layouts).filter((path) => path.startsWith('res/ui/Game/')),
     });
     this.onLoadFinish();

@@ -1,14 +1,18 @@
-import { clock, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
+import { Box, clock, eases, Label, Picture, type Point, pop, stage, tweens } from '#engine';
 import { PlimsyTools } from '../framework/plimsyTools';
-import { Purse } from './purse';
-import { uiBase } from './uiBase';
+import type { Purse } from './purse';
 
-/** Shows gold that has just been booked: it bursts out of the middle, and flies to the counter that is on top. */
-export function showerCoins(gold: number): void {
-  if (gold <= 0) return;
+/**
+ * Shows gold that has just been booked: it bursts out of the middle of a screen, and flies to its counter. Who destroys the
+ * answered box ends that.
+ */
+export function showerCoins(gold: number, screen: Box, purse: Purse): Box {
+  const shower = screen.add(new Box().set({ touchable: false }));
+  if (gold <= 0) return shower;
   const from = { x: stage.width / 2, y: stage.height * 0.42 };
-  showSum(gold, from);
-  for (let i = 0; i < COINS; i += 1) throwCoin(i, from);
+  showSum(shower, gold, from);
+  for (let i = 0; i < COINS; i += 1) throwCoin(shower, i, from, purse);
+  return shower;
 }
 
 const COINS = 12;
@@ -17,21 +21,18 @@ const BURST_MS = 260;
 const REST_MS = 450;
 const COIN_GAP_MS = 45;
 const FLIGHT_MS = 420;
-const ABOVE_SCREENS = 100;
 
 /** It stands above the coins until they leave. */
-function showSum(gold: number, { x, y }: Point): void {
+function showSum(shower: Box, gold: number, { x, y }: Point): void {
   const look = { bold: true, size: 84, color: 0xffe45c, outline: 10, outlineColor: 0x4a3b86, anchor: 0.5 };
-  const place = { x, y: y - 130, zOrder: ABOVE_SCREENS + 1, touchable: false };
-  const label = uiBase.root.add(new Label().set({ ...look, ...place, text: `+${gold}` }));
+  const label = shower.add(new Label().set({ ...look, x, y: y - 130, zOrder: 1, text: `+${gold}` }));
   const leave = () => tweens.to(label, { alpha: 0 }, 300, { delay: 700, done: () => label.destroy() });
   pop(label, 0.3, 250, { done: leave });
 }
 
 /** The coins of the heap lie on a spiral. */
-function throwCoin(index: number, { x, y }: Point): void {
-  const look = { picture: 'res/ui/Game/coin.png', anchor: 0.5, zOrder: ABOVE_SCREENS, touchable: false, x, y };
-  const coin = uiBase.root.add(new Picture().set(look));
+function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): void {
+  const coin = shower.add(new Picture().set({ picture: 'res/ui/Game/coin.png', anchor: 0.5, x, y }));
   coin.scale(0.4);
   const [angle, reach] = [index * 2.4, 30 + 13 * index];
   const place = { x: x + reach * Math.cos(angle), y: y + 0.6 * reach * Math.sin(angle) };
@@ -39,10 +40,10 @@ function throwCoin(index: number, { x, y }: Point): void {
   const arrive = () => {
     coin.destroy();
     PlimsyTools.playSound('coin');
-    Purse.top?.jump();
+    purse.jump();
   };
   clock.once(BURST_MS + REST_MS + COIN_GAP_MS * index, coin, () => {
-    const goal = Purse.top?.place ?? { x, y: 0 };
+    const goal = purse.place;
     tweens.to(coin, { x: goal.x }, FLIGHT_MS, { ease: eases.sineInOut });
     tweens.to(coin, { y: goal.y, scaleX: 1, scaleY: 1 }, FLIGHT_MS, { ease: eases.quadIn, done: arrive });
   });

@@ -58,6 +58,15 @@ export function advantageOf(id: number): string {
   return most > 1 ? gainOf(times.indexOf(most), own, other) : '';
 }
 
+/** What a gun that starts at level 1 is worth to somebody who buys it. */
+export function promiseOf(id: number): string {
+  const own = PlayerData.checkGun(PlayerData.GunNum) ?? newGun(PlayerData.GunNum);
+  const times = firepower(GameData.getGunConfig(id)) / firepower(GameData.getGunConfig(own.id, own.level));
+  if (times > 1.05) return `买来就强，火力 ×${times.toFixed(1)}`;
+  const advantage = advantageOf(id);
+  return advantage && `从1级练起，${advantage}`;
+}
+
 /** The number that an upgrade track raises. */
 export function statOfTrack(view: ShopLayout, track: number): Box {
   return rowsOf(view)[track].value;

@@ -1,28 +1,24 @@
-import type { Box, Label, Picture, Point } from '#engine';
+import type { Label, Picture, Point } from '#engine';
 import { PlayerData } from '../framework/playerData';
 import { stage } from '../framework/stage';
 import { bounce } from './praise';
 
-/** A counter of the player's gold: its coin and its number. */
+/** A counter of the player's gold. Its coin jumps when the number grows. */
 export class Purse {
-  private static readonly all: Purse[] = [];
-
-  /** The counter that coins fly to: the last one that is shown lies above the others. */
-  static get top(): Purse | undefined {
-    return [...Purse.all].reverse().find(({ coin }) => isShown(coin));
-  }
+  private gold = PlayerData.Gold;
 
   constructor(
     private readonly coin: Picture,
     private readonly number: Label,
     private readonly textOf: (gold: number) => string = String,
   ) {
-    Purse.all.push(this);
     this.show();
     stage.on('UpdateGold', this, this.show);
   }
 
   show(): void {
+    if (PlayerData.Gold > this.gold) this.jump();
+    this.gold = PlayerData.Gold;
     this.number.text = this.textOf(PlayerData.Gold);
     this.number.scale(Math.min(1, NUMBER_WIDTH / this.number.width));
   }
@@ -39,8 +35,3 @@ export class Purse {
 
 /** Longer numbers get smaller. */
 const NUMBER_WIDTH = 112;
-
-function isShown(box: Box): boolean {
-  for (let node: Box | null = box; node; node = node.parent as Box | null) if (!node.visible) return false;
-  return box.live;
-}

@@ -152,12 +152,19 @@ test('a trial video that ends after the refusal leaves the running battle alone'
   UiData.uiGame.onHide();
 });
 
-test('at home the player holds his own gun, and a gun on trial stays picked', () => {
-  const trial = newGun(4);
-  GameData.tryGun = trial;
-  UiData.uiHome.onEndToHome();
-  expect([GameData.gunInfo.GunNum, GameData.tryGun]).toEqual([2, trial]);
-  GameData.tryGun = null;
+test('the way home and an upgrade leave arena and gun as they are', async () => {
+  await fight(10, true);
+  const [arena] = GameData.docker.children;
+  const { gunObject } = plugins.game;
+  await claimPlainly();
+  await runMsWithTimers(1000);
+  plugins.data.updateGunLevel(2, [19, 20, 20]);
+  PlayerData.Gold = 1e6;
+  tap(UiData.uiShop._view.item2);
+  tap(UiData.uiShop._view.upgrade1);
+  expect(PlayerData.checkGun(2)?.level).toEqual([20, 20, 20]);
+  expect([GameData.docker.children[0], plugins.game.gunObject]).toEqual([arena, gunObject]);
+  UiData.uiShop.onCloseShop();
 });
 
 test('gold for a video comes also after its screen has closed, and once', async () => {

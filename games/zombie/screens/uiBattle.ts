@@ -118,7 +118,6 @@ export class uiBattle extends uiBase<BattleLayout> {
     stage.on('shootWithCross', this, () => this.crosshair.triggerShot(1));
     stage.on('playerDeath', this, this.breakGlass);
     stage.on('GameOver', this, (success: boolean) => {
-      plugins.game.moveCrossHairPos(view.crosshair); // the camera has turned back from the last kill
       view.clearCfg.show(success ? 1 : 2);
       if (success) this.confetti.burst({ x: stage.width / 2, y: view.result.y });
       view.clear.play(0, false, { done: () => plugins.ui.uiOpenGameEnd(success) });

@@ -7,7 +7,6 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { EndLayout } from '../layouts';
 import { advice } from './advice';
-import { showerCoins } from './coinShower';
 import { packagePicture } from './packagePicture';
 import { openInsert, uiOverlay } from './uiOverlay';
 
@@ -129,18 +128,17 @@ export class uiEnd extends uiOverlay<EndLayout> {
     this.claim.take(() => {
       this.isPauseAni = true;
       PlimsyTools.playBtnSound();
-      this.onCloseEnd(1);
       const isFirstLevel = PlayerData.Level === (this.success ? 2 : 1);
-      if (isFirstLevel) plugins.ui.uiOpenShop();
+      this.onCloseEnd(1, isFirstLevel);
     });
   }
 
   /** Pays what a video adds to the plain reward, and goes home. */
-  private onCloseEnd(rate: number): void {
+  private onCloseEnd(rate: number, opensShop = false): void {
     plugins.data.updateGold(this.coinNum * (rate - 1));
-    showerCoins(this.coinNum * rate);
     this.lower();
     plugins.ui.uiGameEndToHome();
+    if (opensShop) plugins.ui.uiOpenShop();
     plugins.game.restart();
   }
 }

@@ -1,7 +1,7 @@
 import type { Box } from '#engine';
 import { plugins } from '../framework/plimsyCenter';
+import { PlimsyTools } from '../framework/plimsyTools';
 import type { GetCoinLayout } from '../layouts';
-import { showerCoins } from './coinShower';
 import { uiOffer } from './uiOffer';
 
 /** Offers gold for a video. */
@@ -36,9 +36,8 @@ export class uiGetCoin extends uiOffer<GetCoinLayout> {
   private onGetCoin(): void {
     const { claim } = this;
     plugins.ad.onPlayVideo(() => {
-      const gold = Number(this._view.coinNum.text);
-      plugins.data.updateGold(gold);
-      showerCoins(gold);
+      plugins.data.updateGold(Number(this._view.coinNum.text));
+      PlimsyTools.playSound('coin');
       if (this.isOpen && claim === this.claim) this.onCloseGetCoin();
     }, claim);
   }

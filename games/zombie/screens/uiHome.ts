@@ -7,13 +7,12 @@ import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { HomeLayout, LevelButtonLayout } from '../layouts';
+import { showerCoins } from './coinShower';
 import { payableUpgrade } from './gunStats';
 import { HomeCrowd } from './homeCrowd';
-import { holdOwnGun } from './ownGun';
 import { gunPicture } from './packagePicture';
 import { remark, throwStars } from './praise';
 import { Purse } from './purse';
-import { changeInSmoke } from './smoke';
 import { uiBase } from './uiBase';
 
 /** The first screen, over the arena of the current level. */
@@ -22,6 +21,7 @@ export class uiHome extends uiBase<HomeLayout> {
   curAniIndex = 0;
 
   /** The parts of the level buttons, the first one's first. */
+  private levelImgList: Picture[] = [];
   private levelAniList: Timeline[] = [];
   private levelTxtList: Label[] = [];
 
@@ -30,10 +30,14 @@ export class uiHome extends uiBase<HomeLayout> {
   private readonly corners = [new Box(), new Box()];
   /** Whether the screen is on its way out: its buttons don't count then. */
   private isLeaving = false;
+  /** The gold when the last battle began, and the coins that bring what it has paid. */
+  private lastGold = 0;
+  private coins?: Box;
 
   override onFinished(): void {
     stage.emit('CloseLoading');
     this.takeHallSettings();
+    this.levelImgList = this.levelButtons.map(({ n0 }) => n0);
     this.levelAniList = this.levelButtons.map(({ t0 }) => t0);
     this.levelTxtList = this.levelButtons.map(({ level }) => level);
     this.lightLevel();
@@ -73,6 +77,8 @@ export class uiHome extends uiBase<HomeLayout> {
   override onHide(): void {
     super.onHide();
     this.crowd.hide();
+    this.coins?.destroy();
+    this.lastGold = PlayerData.Gold;
   }
 
   onEndToHome(): void {
@@ -85,9 +91,8 @@ export class uiHome extends uiBase<HomeLayout> {
     this.lightLevel();
     this.onPageIn(0);
     if (lastIndex === 5 && this.curAniIndex === 1) clock.once(PARTY_DELAY_MS, this, this.celebrateFive);
-    const isNewPlace = this.curAniIndex !== lastIndex;
-    if (isNewPlace) changeInSmoke(this.showPlace);
-    else this.showPlace();
+    this.coins = showerCoins(PlayerData.Gold - this.lastGold, this._view, this.purse);
+    this.crowd.show();
     void plugins.arts.loadLater();
   }
 
@@ -101,13 +106,6 @@ export class uiHome extends uiBase<HomeLayout> {
     }
     PlimsyTools.playSound('win');
     plugins.game.fireworks.start();
-  };
-
-  /** The player may be in the next battle already. */
-  private showPlace = (): void => {
-    if (plugins.game.state) return;
-    holdOwnGun();
-    this.crowd.show();
   };
 
   onOutAni(onComplete?: () => void): void {
@@ -190,9 +188,9 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The place of the current level in its group of five. */
   private lightLevel(): void {
     this.curAniIndex = ((PlayerData.Level - 1) % 5) + 1;
-    for (const [i, { n0, done, lock, giant }] of this.levelButtons.entries()) {
+    for (const [i, { done, lock, giant }] of this.levelButtons.entries()) {
       giant.visible = hasGiant(PlayerData.Level - this.curAniIndex + i + 1);
-      n0.grey = i + 1 !== this.curAniIndex;
+      this.levelImgList[i].grey = i + 1 !== this.curAniIndex;
       done.visible = i + 1 < this.curAniIndex;
       lock.visible = i + 1 > this.curAniIndex;
     }

@@ -16,8 +16,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
-import { advantageOf, gainOf, payableUpgrade, showGunStats, statOfTrack } from './gunStats';
-import { holdOwnGun } from './ownGun';
+import { gainOf, payableUpgrade, promiseOf, showGunStats, statOfTrack } from './gunStats';
 import { gunPicture } from './packagePicture';
 import { bounce, praise } from './praise';
 import { Purse } from './purse';
@@ -110,7 +109,7 @@ export class uiShop extends uiBase<ShopLayout> {
   private showForms(gun: GunEntry): void {
     const { photo, strength, evolved, shadow } = this._view;
     photo.picture = gunPicture(gun);
-    strength.text = (!plugins.data.checkGun(gun.id) && advantageOf(gun.id)) || STRENGTHS[gun.id - 1];
+    strength.text = (!plugins.data.checkGun(gun.id) && promiseOf(gun.id)) || STRENGTHS[gun.id - 1];
     evolved.visible = gun.id !== 1 && !hasUpgradedLook(gun);
     shadow.picture = gunPicture({ id: gun.id, level: [UPGRADED_LEVEL, UPGRADED_LEVEL, UPGRADED_LEVEL] });
   }
@@ -215,13 +214,8 @@ export class uiShop extends uiBase<ShopLayout> {
     this.showForms(gun);
     this.showStats();
     const gain = gainOf(track, before, GameData.getGunConfig(gun.id, gun.level));
-    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.evolve(gun, gain);
+    if (hasUpgradedLook(gun) && gun.level[track - 1] === UPGRADED_LEVEL) this.gunShow.evolve(gun, gain);
     else this.praiseUpgrade(track, gain);
-  }
-
-  private evolve(gun: GunEntry, gain: string): void {
-    this.gunShow.evolve(gun, gain);
-    if (gun.id === PlayerData.GunNum) holdOwnGun();
   }
 
   private praiseUpgrade(track: number, gain: string): void {
@@ -285,10 +279,10 @@ enum Page {
 
 const STRENGTHS = [
   '老步枪，换弹最快',
-  '三连发，稳稳当当',
-  '四连发，火力翻倍',
+  '重弹头，一枪一个',
+  '手提炮，威力翻倍',
   '单发伤害全场最高',
-  '弹匣最大，弹雨不停',
+  '射速最快，弹匣最大',
 ];
 
 /** The bar of a gun's way to its upgraded look. */

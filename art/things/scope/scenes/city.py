@@ -51,7 +51,7 @@ def bank():
     s.put(van(NAVY), -2.7, 5.8, 188, 0.68, solid=True)
     s.put(car(GOLD), 6.6, 5, 180)
     s.put(safe(), -2.9, -1.3, 24)
-    s.put(tnt(), 3.2, -1.8, -18)
+    s.dynamite(0.15, 1.5, -18, 0.8)
     s.put(gold_bars(), -2.2, 1.2, 30)
     s.strew(
         money_bag(),
@@ -231,12 +231,14 @@ def building_site():
             for x, y in ((-0.54, 0.52), (0.54, 0.52), (0, 1.42))
         ),
         4.2,
-        1.6,
+        1.95,
         -25,
         0.9,
     )
-    s.strew(tnt(), [(-2.1, -3, 10, 1), (0.4, -3.2, -10, 0.9), (3.6, -1.4, -20, 1)])
-    s.put(tnt(), -4.4, -4.4, 10, y=3)
+    s.dynamite(-2.1, -3, 10)
+    s.dynamite(0.4, -3.2, -10, 0.9)
+    s.dynamite(3.6, -1.4, -20)
+    s.dynamite(-4.4, -4.4, 10, y=3)
     s.put(
         tube(
             curve([(-2.1, 0.04, -2.6), (-0.8, 0.04, -1.8), (0.3, 0.04, -2.4), (1.2, 0.04, -0.9), (3.4, 0.04, -1)], 5),
@@ -350,7 +352,7 @@ def prison():
     s.lamp(-0.6, 1, -5.6, 4.2, mix(LAMP, AMBER, 0.4))
     s.put(van(AZURE), -3.6, 6, -12, 0.72)
     s.put(barrier(), 2.6, 5.4, -10)
-    s.strew(tnt(), [(3.3, -5.8, -15, 1)])
+    s.dynamite(3.3, -5.8, -15)
     s.strew(drum(AMBER), [(4.6, -4.6), (5.2, -3.8), (-5, -4.4)])
     s.put(patch(1.5, 1.2, COAL, 0.06) + ring(0.75, 0.22, WOOD, 16, 6, 0.7) + ladder(0.9), 0.1, 5.4)
     s.strew(pine(), [*flanks(12, 8.5, -5), *around_eye(20, 48)], 1.3)

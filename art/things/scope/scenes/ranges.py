@@ -1,6 +1,6 @@
 """The three ranges: five shots for gold, and no people."""
 
-from glb import Node
+from glb import Node, sphere_collider
 from scope import moods, perches, targets
 from scope.buildings import *
 from scope.plants import *
@@ -38,12 +38,12 @@ def prize_house():
     s.lamp(0, 0.5, 2.5, 6)
     for k, (gold, size, seconds, colour) in enumerate(
         (
-            (40, 0.85, 3, AMBER),
-            (50, 0.7, 2.4, CHERRY),
-            (30, 0.95, 3.6, ROSE),
-            (20, 1.1, 4.4, LEAF),
-            (10, 1.3, 6, AZURE),
-            (20, 1.1, 5, TEAL),
+            (120, 0.85, 3, AMBER),
+            (150, 0.7, 2.4, CHERRY),
+            (90, 0.95, 3.6, ROSE),
+            (60, 1.1, 4.4, LEAF),
+            (30, 1.3, 6, AZURE),
+            (60, 1.1, 5, TEAL),
         )
     ):
         x, y = (k % 3 - 1) * 2.7, (3.15, 0.3)[k // 3]
@@ -97,7 +97,8 @@ def alpine_range():
         ],
     )
     s.strew(mountain(tint("#7f8fd0")), around_eye(11, 100, depth=25, seed=1), 1.8)
-    s.move(hot_air_balloon().scaled(0.7), "bob", 6, 5, 9, -32)
+    prize = targets.prize(50, sphere_collider(1.5), "boom", middle=(0, 2.6, 0))
+    s.move(hot_air_balloon().scaled(0.7), "bob", 6, 5, 9, -32, prize)
     s.put(flag(CHERRY), 3.9, 2.4)
     s.put(crate(), 2.6, 4.6, -20, 0.8)
     s.put(

@@ -15,6 +15,8 @@ type Tile = GarmentTileLayout | ItemTileLayout;
 interface Choice {
   /** The player's own items in the save record. */
   owned: 'special' | 'color' | 'pattern' | 'jewelry';
+  /** What has been picked in this level. */
+  picked: 'modelId' | 'colorId' | 'patternId' | 'jewelryId';
   refusal: string;
   pick(item: number): void;
 }
@@ -38,6 +40,8 @@ export class Choosers {
   readonly hint: PickHint;
   /** The tile of the target, from 0. */
   private targetIndex = 0;
+  /** The tile that was tapped last. */
+  private frameIndex = 0;
   private readonly garmentTiles: Tile[];
   private readonly itemTiles: Tile[];
   private readonly choices: Partial<Record<gState, Choice>>;
@@ -53,21 +57,25 @@ export class Choosers {
     this.choices = {
       [gState.CLOTH_CHOOSE]: {
         owned: 'special',
+        picked: 'modelId',
         refusal: '观看完整视频才能获得款式',
         pick: (item) => this.dressCloth(item),
       },
       [gState.SPRAY_CHOOSE]: {
         owned: 'color',
+        picked: 'colorId',
         refusal: '观看完整视频才能获得颜色',
         pick: (item) => main.painting.colorCloth(item),
       },
       [gState.BRUSH_CHOOSE]: {
         owned: 'pattern',
+        picked: 'patternId',
         refusal: '观看完整视频才能获得花纹',
         pick: (item) => main.painting.brushCloth(item),
       },
       [gState.JEWELRY_CHOOSE]: {
         owned: 'jewelry',
+        picked: 'jewelryId',
         refusal: '观看完整视频才能获得饰品',
         pick: (item) => this.jewelryCloth(item),
       },
@@ -83,19 +91,23 @@ export class Choosers {
     }
   }
 
-  /** Deals the tiles of the current state: all items in order, with the target on one of the first three. */
+  /**
+   * Deals the tiles of the current state: all items in order, with the target on one of the first three. The third
+   * parameter belongs to the agreed signature, and changes nothing.
+   */
   changeBtnSkin(type: number, name: 'y' | 'z' | 'h' | 'c', _boundary = 10): void {
     const { gameState } = this.main;
     const isCloth = gameState === gState.CLOTH_CHOOSE;
     const isJewelry = gameState === gState.JEWELRY_CHOOSE;
     const target = !isCloth && !isJewelry && GameManager.getIns().specialLevel ? 1 : type;
-    const randomIndex = Math.floor(Math.random() * 3);
+    const randomIndex = Math.floor(Math.random() * FREE_TILES);
     const tiles = this.dealtTiles;
     this.chooseArr = tiles.map((_, i) => i + 1);
     this.chooseArr[target - 1] = randomIndex + 1;
     this.chooseArr[randomIndex] = target;
     this.targetIndex = randomIndex;
     this.tempAdArr = [];
+    this.showPicked();
     if (isCloth) this.main.owner.boxBtn1.position = 0;
     for (const [i, tile] of tiles.entries())
       tile.icon.picture = `${isCloth ? 'select' : 'level'}/${name}${this.chooseArr[i]}.png`;
@@ -120,7 +132,7 @@ export class Choosers {
       slideIn(garments, unlock);
     } else if (kind === Slide.COLOR) {
       slideOut(garments);
-      slideIn(items, unlock, 250);
+      slideIn(items, unlock, SLIDE_OUT_MS);
       clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'color'));
     } else {
       boxToStart(items);
@@ -141,7 +153,8 @@ export class Choosers {
     const isFree = index < FREE_TILES || this.owns(choice, item) || this.tempAdArr.includes(item);
     if (isFree) choice.pick(item);
     else this.main.playVideo(choice.refusal, this.unlocker(choice, index));
-    this.updateXZ(gameState === gState.CLOTH_CHOOSE ? this.main.owner.boxBtn1 : this.main.owner.boxBtn2, index);
+    this.updateXZ(this.dealtPanel, index);
+    this.showPicked();
     if (this.main.owner.btn_next.visible) this.hint.offer(this.main.owner.btn_next);
   }
 
@@ -157,6 +170,7 @@ export class Choosers {
       if (this.chooseArr !== deal || this.choices[this.main.gameState] !== choice) return;
       choice.pick(item);
       if (isScored && !manager.specialLevel) manager.score += 1;
+      this.showPicked();
       this.updateAd(choice.owned === 'special' ? this.garmentTiles : this.itemTiles, index);
     };
   }
@@ -166,8 +180,22 @@ export class Choosers {
     return this.main.gameState === gState.CLOTH_CHOOSE ? this.garmentTiles : this.itemTiles;
   }
 
+  private get dealtPanel(): Box {
+    const { boxBtn1, boxBtn2 } = this.main.owner;
+    return this.main.gameState === gState.CLOTH_CHOOSE ? boxBtn1 : boxBtn2;
+  }
+
+  /** The selection frame stays where the last tap was, and is pale unless that item has been picked in this step. */
+  private showPicked(): void {
+    const { main, chooseArr, frameIndex } = this;
+    const choice = this.choices[main.gameState];
+    const isPicked = choice !== undefined && chooseArr[frameIndex] === main[choice.picked];
+    this.dealtPanel.getChild('box_xz', Picture).alpha = isPicked ? 1 : PALE_ALPHA;
+  }
+
   /** Moves the selection frame onto a tile. */
   updateXZ(panel: Box, index: number): void {
+    this.frameIndex = index;
     const isGarment = panel === this.main.owner.boxBtn1;
     const place = isGarment ? { x: 170 * index - 11 } : { x: 143 * (index % 5) - 8, y: index < 5 ? -6 : 104 };
     panel.getChild('box_xz', Picture).set({ ...place, visible: true });
@@ -223,10 +251,13 @@ export class Choosers {
 }
 
 const FREE_TILES = 3;
+const PALE_ALPHA = 0.5;
 /** How far the panels' lower edges are from the stage's, hidden and shown. The host's banner lies below them. */
 const HIDDEN_BOTTOM = -260;
 const SHOWN_BOTTOM = 212;
-/** After the colours have been dealt. */
+const SLIDE_IN_MS = 500;
+const SLIDE_OUT_MS = 250;
+/** The badges come after the tiles have been dealt anew. */
 const BADGE_DELAY_MS = 260;
 const SPARKLE_MS = 1500;
 
@@ -241,7 +272,7 @@ function boxToStart(panel: Box): void {
 
 function slideIn(panel: Box, done: () => void, delay = 0): void {
   panel.visible = true;
-  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM, alpha: 1 }, 500, { delay, done, replace: true });
+  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM, alpha: 1 }, SLIDE_IN_MS, { delay, done, replace: true });
 }
 
 function slideOut(panel: Box, done?: () => void): void {
@@ -249,7 +280,7 @@ function slideOut(panel: Box, done?: () => void): void {
     panel.visible = false;
     done?.();
   };
-  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM, alpha: 0 }, 250, { done: hide, replace: true });
+  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM, alpha: 0 }, SLIDE_OUT_MS, { done: hide, replace: true });
 }
 
 /** A box that is placed by its distance from the lower edge. */

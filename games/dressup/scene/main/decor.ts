@@ -11,6 +11,21 @@ interface Decor {
   rug: Tint;
 }
 
+/** Every few levels, the rooms have other colours. They only tint the surfaces, so that nothing has to be loaded. */
+export function decorate(room: Scene3D, level: number): void {
+  const { salonWall, workshopWall, niche, rug } = DECORS[Math.floor(level / LEVELS_EACH) % DECORS.length];
+  const tint = (path: string, [color, light = 0]: Tint) => {
+    const { material } = room.getChild(`beijin/${path}`, Model);
+    material.color = color;
+    material.emissive = light;
+  };
+  tint('salon/wall', salonWall);
+  tint('workshop/wall', workshopWall);
+  tint('workshop/niche', niche);
+  tint('dimian2', rug);
+}
+
+const LEVELS_EACH = 3;
 const AS_PAINTED: Tint = [0xffffff];
 
 const DECORS: readonly Decor[] = [
@@ -34,19 +49,3 @@ const DECORS: readonly Decor[] = [
     rug: [0xd8ffe8, 0x002818],
   },
 ];
-
-/** Every few levels, the rooms have other colours. They only tint the surfaces, so that nothing has to be loaded. */
-export function decorate(room: Scene3D, level: number): void {
-  const { salonWall, workshopWall, niche, rug } = DECORS[Math.floor(level / LEVELS_EACH) % DECORS.length];
-  const tint = (path: string, [color, light = 0]: Tint) => {
-    const { material } = room.getChild(`beijin/${path}`, Model);
-    material.color = color;
-    material.emissive = light;
-  };
-  tint('salon/wall', salonWall);
-  tint('workshop/wall', workshopWall);
-  tint('workshop/niche', niche);
-  tint('dimian2', rug);
-}
-
-const LEVELS_EACH = 3;

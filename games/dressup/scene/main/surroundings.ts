@@ -25,6 +25,8 @@ export class Surroundings {
   /** Of the first occasion: the stage brings it along, so that a new player waits for nothing. */
   private readonly firstPicture: Texture3D | null;
   private picture = FIRST_PICTURE;
+  /** What the next level will show, decoded while this one is played. */
+  private next?: { picture: string; texture: Promise<Texture3D | null> };
   private place: Node3D | null = null;
   private guest: Node3D | null = null;
   private guestName = '';
@@ -70,7 +72,9 @@ export class Surroundings {
   /** Loads what the next level shows, so that it is there at once. */
   fetch(level: number): void {
     const occasion = occasionOf(level);
-    void files.load(pictureOf(occasion));
+    const picture = pictureOf(occasion);
+    const isThere = [FIRST_PICTURE, this.picture, this.next?.picture].includes(picture);
+    if (!isThere) this.next = { picture, texture: load(picture) };
     ModelManager.getIns().getResAsyn(`guest_${occasion.guest}`, () => {});
   }
 
@@ -105,7 +109,7 @@ export class Surroundings {
   }
 
   private async hang(path: string, before: string): Promise<void> {
-    const texture = path === FIRST_PICTURE ? this.firstPicture : await load(path);
+    const texture = path === FIRST_PICTURE ? this.firstPicture : await this.textureFor(path);
     if (path !== this.picture) return;
     if (!texture) {
       this.picture = before; // it stays, and the next level set-up tries again
@@ -113,6 +117,11 @@ export class Surroundings {
     }
     this.view.material.texture = texture;
     this.build();
+  }
+
+  private async textureFor(path: string): Promise<Texture3D | null> {
+    const fetched = this.next?.picture === path ? await this.next.texture : null;
+    return fetched ?? load(path);
   }
 
   /** The place has the picture that is seen through the window. The earth is lit, and would be dark if it were mirrored. */

@@ -1,23 +1,18 @@
-import { type Box, eases, tweens } from '#engine';
+import { eases, tweens } from '#engine';
 import { GameManager } from '../../core/gameManager';
 import { gState } from '../../core/gState';
+import type { MainLayout } from '../../layouts';
 import type { MainScene } from '../MainScene';
 
-/** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
-const PARTS = [
-  { choice: 'modelId', picture: 'select/y', scale: 0.5 },
-  { choice: 'colorId', picture: 'level/z', scale: 0.52 },
-  { choice: 'patternId', picture: 'level/h', scale: 0.52 },
-  { choice: 'jewelryId', picture: 'level/c', scale: 0.52 },
-] as const;
-
 /** The card with her wish is large while one looks at it to choose, and small while one paints. */
-export function showWish(card: Box, state: gState): void {
+export function showWish({ spPurpose: card, anyChoice }: MainLayout, state: gState): void {
+  anyChoice.visible = GameManager.getIns().specialLevel > 0;
   const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_SCALE;
-  tweens.to(card, { scaleX: scale, scaleY: scale }, 300, { ease: eases.backOut, replace: true });
+  tweens.to(card, { scaleX: scale, scaleY: scale }, GROWTH_MS, { ease: eases.backOut, replace: true });
 }
 
 const CHOOSING_SCALE = 1.35;
+const GROWTH_MS = 300;
 
 /**
  * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.
@@ -39,3 +34,11 @@ export function showWishMarks(main: MainScene): void {
     mark.item.scale(part.scale);
   }
 }
+
+/** The parts of a wish, and the pictures that show them on the tiles, with the scale at which they fit into a mark. */
+const PARTS = [
+  { choice: 'modelId', picture: 'select/y', scale: 0.5 },
+  { choice: 'colorId', picture: 'level/z', scale: 0.52 },
+  { choice: 'patternId', picture: 'level/h', scale: 0.52 },
+  { choice: 'jewelryId', picture: 'level/c', scale: 0.52 },
+] as const;

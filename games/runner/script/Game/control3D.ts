@@ -1,8 +1,9 @@
 import type { Point } from '#engine';
 import { getPosToScreen } from '../../vyn/tools/d3';
-import { RoleState } from './enums';
+import { RoleState } from './gameEnum';
 import { cheer as cheerOf } from './role/cheer';
 import { Role } from './role/role';
+import { Destination } from './role/states/finish';
 import { Effect3D } from './world/effect3D';
 import { EndLessScene } from './world/endLessScene';
 import { MainScene } from './world/mainScene';
@@ -70,7 +71,7 @@ export function covered(): number {
 
 /** How many steps of the finish stair are left above her. */
 export function stepsToTop(): number {
-  return Role.ins.states.Destination.missingSteps;
+  return Destination.ins.missingSteps;
 }
 
 function showTrack(track: SceneBase): void {

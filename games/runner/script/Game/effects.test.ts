@@ -6,9 +6,9 @@ import { path } from '#tools';
 import type { Resource } from '../../vyn/preLoad';
 import { VynCurrency, VynEff2D } from '../../vyn/vyn';
 import * as GameData from './data/gameData';
-import { ResType } from './enums';
 import { GameAni2D } from './gameAni2D';
 import { GameEff2D } from './gameEff2D';
+import { ResType } from './gameEnum';
 import { GameRes } from './resources';
 
 let screen: Box;

@@ -1,6 +1,6 @@
 import type { Point } from '#engine';
 import * as VynEvent from '../../vyn/event';
-import type { Colour, ResurgenceType } from './enums';
+import type { Colour, ResurgenceType } from './gameEnum';
 import type { Landscape } from './world/landscapes';
 
 declare module '../../vyn/event' {

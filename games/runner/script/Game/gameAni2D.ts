@@ -1,7 +1,7 @@
 import { type Box, type Label, type Node, PendingReward, stage } from '#engine';
 import { VynAni2D, VynCurrency, VynScene, VynTimer } from '../../vyn/vyn';
 import * as GameData from './data/gameData';
-import { ResType } from './enums';
+import { ResType } from './gameEnum';
 
 type Done = (() => void) | null;
 

@@ -7,11 +7,14 @@ import * as VynControl from '../../vyn/control';
 import * as VynEvent from '../../vyn/event';
 import * as Control3D from './control3D';
 import * as GameData from './data/gameData';
-import { LevelMode, MoveForwardArgs, RoleState } from './enums';
 import { GameEvent } from './events';
+import { LevelMode, MoveForwardArgs, RoleState } from './gameEnum';
 import { CloseShave } from './role/closeShave';
 import { Role } from './role/role';
 import { RoleScript } from './role/roleScript';
+import { Bubble } from './role/states/bubble';
+import { Defeated } from './role/states/defeat';
+import { MoveForward } from './role/states/moveForward';
 
 /** Runs over the roads as they are delivered, with a finger on the stage, but without a picture. */
 
@@ -81,9 +84,9 @@ test.each([
   ['all', 50, 303, 72],
 ])('the stair with %s', (_, energy, way, height) => {
   runOn([888, 1, 1, 999, 997]);
-  Role.ins.states.Bubble.rainbowEnergyNum = energy;
+  Bubble.ins.rainbowEnergyNum = energy;
   const { worldPosition } = Role.ins.role;
-  while (!Role.ins.states.Bubble.isDestination) step(FRAME);
+  while (!Bubble.ins.isDestination) step(FRAME);
   const { z } = worldPosition;
   if (energy === 20) {
     expect(heardLast(GameEvent.reduceStorage)).toEqual([expect.closeTo(386.18), expect.closeTo(958.06)]);
@@ -92,6 +95,15 @@ test.each([
   if (energy === 29) expect(Control3D.stepsToTop()).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
   expect([worldPosition.y, worldPosition.z - z]).toEqual([height, expect.closeTo(way)]);
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
+});
+
+test('who climbs the stair between two bubbles is paid for both', () => {
+  runOn([888, 1, 1, 999, 997]);
+  Bubble.ins.rainbowEnergyNum = 50;
+  playSeconds(9, () => {
+    Role.ins.role.worldPosition.x = 3.7;
+  });
+  expect(Bubble.ins.diamondSumNum).toBe(50);
 });
 
 test('a wall ends a run without energy; who goes on is safe for a while', () => {
@@ -105,20 +117,19 @@ test('a wall ends a run without energy; who goes on is safe for a while', () => 
   expect([camera.fov, camera.shift, camera.position.x, cameraPoint.position.x]).toEqual([fov, 0, 0, 0]);
   playSeconds(2.9);
   expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
-  expect(Role.ins.states.Bubble.rainbowEnergyNum).toBe(0);
+  expect(Bubble.ins.rainbowEnergyNum).toBe(0);
 });
 
 test('a wall stops the steering until she runs again; then the first move only takes hold', () => {
   runOn([888, 1, 40, 1, 1, 1, 1]);
-  const { Bubble, MoveForward } = Role.ins.states;
   const { worldPosition } = Role.ins.role;
-  Bubble.rainbowEnergyNum = 50;
-  while (Bubble.rainbowEnergyNum === 50) step(FRAME);
+  Bubble.ins.rainbowEnergyNum = 50;
+  while (Bubble.ins.rainbowEnergyNum === 50) step(FRAME);
   playSeconds(1.6, () => drag(-10));
   expect(worldPosition.x).toBe(0);
   const { z } = worldPosition;
   while (worldPosition.z === z) step(FRAME);
-  expect(MoveForward.speed).toBeGreaterThan(0);
+  expect(MoveForward.ins.speed).toBeGreaterThan(0);
   const places = [1, 2].map(() => {
     drag(-10);
     return worldPosition.x;
@@ -139,13 +150,13 @@ test('nothing that she touches after her defeat sets her running again', () => {
 
 test('who falls into a hole is put back behind it', () => {
   runOn([888, 1, 64, 1, 1, 1, 1, 1]);
+  const { role, skin, camera } = Role.ins;
   playSeconds(4);
   expect(heard.get(GameEvent.Resurgence)).toEqual([['drop']]);
-  Role.ins.setState(RoleState.Resurgence, ['drop']);
-  const { role, skin, camera } = Role.ins;
   const { x, y, z } = role.worldPosition;
-  expect([x, y, Math.round(z / 10)]).toEqual([0, 0, 9]);
-  expect([skin.position.z, camera.angles.x]).toEqual([0, -25]); // it had followed her down
+  expect([x, y, skin.worldPosition.y, skin.worldPosition.z, camera.angles.x]).toEqual([0, -30, -30, z, -25]);
+  Role.ins.setState(RoleState.Resurgence, ['drop']);
+  expect([role.worldPosition.y, role.worldPosition.z - z]).toEqual([0, expect.closeTo(20)]);
 });
 
 test('who is put back behind a gate has its colour', () => {
@@ -181,12 +192,11 @@ test('a wall that she has just missed is no reason for praise once the next one 
 
 test('ten right bubbles in a row are praised; a loss begins the count anew', () => {
   runOn([888, 100, 11, 11, 11, 1, 1]);
-  const { Bubble } = Role.ins.states;
   let isLost = false;
   playSeconds(6, () => {
-    if (isLost || Bubble.rainbowEnergyNum < 7) return;
+    if (isLost || Bubble.ins.rainbowEnergyNum < 7) return;
     isLost = true;
-    Bubble.rainbowEnergyNum -= 1;
+    Bubble.ins.rainbowEnergyNum -= 1;
   });
   expect(heard.get(GameEvent.streak)).toEqual([[10]]);
 });
@@ -216,9 +226,9 @@ test.each([
     role.worldPosition.x = x;
   });
   expect(above()).toHaveLength(3);
-  const energy = Role.ins.states.Bubble.rainbowEnergyNum;
+  const energy = Bubble.ins.rainbowEnergyNum;
   playSeconds(1.2);
-  expect(Role.ins.states.Bubble.rainbowEnergyNum - energy).toBeGreaterThanOrEqual(count);
+  expect(Bubble.ins.rainbowEnergyNum - energy).toBeGreaterThanOrEqual(count);
   if (!x) expect(above()).toHaveLength(0);
 });
 
@@ -243,19 +253,17 @@ test('a spring board carries her over nothing at all', () => {
 
 test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
   runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
-  const { Bubble, MoveForward } = Role.ins.states;
   playSeconds(6.9);
-  expect([MoveForward.isSprint, Role.ins.colorIndex, Bubble.rainbowEnergyNum]).toEqual([true, 4, 13]);
-  while (MoveForward.isSprint) step(FRAME);
+  expect([MoveForward.ins.isSprint, Role.ins.colorIndex, Bubble.ins.rainbowEnergyNum]).toEqual([true, 4, 13]);
+  while (MoveForward.ins.isSprint) step(FRAME);
   expect(Role.ins.colorIndex).toBe(3);
 });
 
 test('who is struck down while a sprint fades stays down', () => {
   runOn([888, 1, ...Array(20).fill(1), 40, 1, 1, 1], MoveForwardArgs.sprint);
-  const { Bubble, MoveForward } = Role.ins.states;
   playSeconds(1.5);
-  while (MoveForward.isSprint) step(FRAME);
-  Bubble.rainbowEnergyNum = 50;
+  while (MoveForward.ins.isSprint) step(FRAME);
+  Bubble.ins.rainbowEnergyNum = 50;
   Role.ins.setState(RoleState.Wall);
   playSeconds(0.6);
   expect(Role.ins.skin.getScript(Animator)?.state).toBe('fall');
@@ -265,7 +273,7 @@ test('nothing of a run that was left rings on at home', () => {
   runOn([888, 1, 11, 11, 40, 1, 1, 1]);
   playSeconds(2);
   Role.ins.setState(RoleState.Defeated);
-  expect(Role.ins.states.Defeated.isDefeated).toBe(true); // the offer to go on would come a second later
+  expect(Defeated.ins.isDefeated).toBe(true); // the offer to go on would come a second later
   Control3D.showMainScene();
   playSeconds(5);
   expect(Role.ins.role.worldPosition.z).toBe(0);
@@ -282,7 +290,7 @@ test('an endless run goes on and grows faster', () => {
   GameData.Level.mode = LevelMode.common;
   const [segments] = heardLast(GameEvent.roadIndex) as number[];
   expect(segments).toBeGreaterThan(30);
-  expect(Role.ins.states.MoveForward.speedBase).toBeCloseTo(0.82 + (segments - 3) * 0.03);
+  expect(MoveForward.ins.speedBase).toBeCloseTo(0.82 + (segments - 3) * 0.03);
   expect(faults).not.toHaveBeenCalledWith(expect.stringMatching(/Road_/), expect.anything());
 });
 
@@ -290,7 +298,7 @@ test('an endless run goes on and grows faster', () => {
 function steerWell(): () => void {
   const player = new Player(SKILLS.perfect, Role.ins);
   return () => {
-    if (!Role.ins.states.Bubble.isDestination) drag(player.move());
+    if (!Bubble.ins.isDestination) drag(player.move());
   };
 }
 

@@ -1,5 +1,5 @@
 import type { Constructor } from '#engine';
-import { Bounce, Cover, Crush, type Mishap, Roll, Wear } from '../mishaps/mishaps';
+import { Bounce, Crush, type Mishap, Roll, Wear } from '../mishaps/mishaps';
 import type { Prop } from '../mishaps/props';
 import { partsOf } from './looks';
 
@@ -31,23 +31,23 @@ const OCCASIONS: Record<number, Occasion[]> = {
   2: [
     { title: '美术馆大盗', task: '会走路的灌木，很可疑', mishaps: { npc1: [Wear, 'torn_painting'] } },
     { title: '樱花失窃', task: '兔子耳朵，蹦个不停', mishaps: { npc12: [Bounce, 'flower_pot'] } },
-    { title: '冰雕之夜', task: '冰面很滑，瞄他要去的地方', mishaps: { npc23: [Roll, 'snowball'] } },
+    { title: '冰雕之夜', task: '冰面很滑，在他前面等着', mishaps: { npc23: [Roll, 'snowball'] } },
     {
       title: '南瓜夜惊魂',
-      task: '木桶里有人，等他冒头',
+      task: '木桶里有人，桶可不防弹',
       mishaps: { npc31: [Wear, 'pumpkin_head'], npc33: [Wear, 'pumpkin_head'] },
     },
   ],
   3: [
-    { title: '荒野酒馆', task: '老大躲在木桶里，等他冒头', mishaps: { npc3: [Wear, 'flower_pot'] } },
+    { title: '荒野酒馆', task: '老大躲进木桶，桶可不防弹', mishaps: { npc3: [Wear, 'flower_pot'] } },
     { title: '篝火拦路党', task: '跳舞的那个，也是拦路贼', mishaps: { npc13: [Crush, 'piano'] } },
     { title: '大雪封镇', task: '雪橇上的，想把礼物运走', mishaps: { npc23: [Roll, 'snowball'] } },
     { title: '草帽嘉年华', task: '蹦床上的，跳到最高再打', mishaps: { npc33: [Crush, 'cake'] } },
   ],
   4: [
-    { title: '天台交易', task: '踩滑板的，瞄准他前面', mishaps: { npc3: [Crush, 'piano'] } },
+    { title: '天台交易', task: '踩滑板的，等他滑进准星', mishaps: { npc3: [Crush, 'piano'] } },
     { title: '天台晒衣日', task: '那个纸箱，怎么长了腿' },
-    { title: '屋顶圣诞帮', task: '木桶里有人，等他冒头', mishaps: { npc23: [Crush, 'present'] } },
+    { title: '屋顶圣诞帮', task: '木桶里有人，连桶一起打', mishaps: { npc23: [Crush, 'present'] } },
     { title: '热气球大盗', task: '抓着气球的，别让他飞走' },
   ],
   5: [
@@ -58,9 +58,9 @@ const OCCASIONS: Record<number, Occasion[]> = {
   ],
   6: [
     { title: '工地爆破党', task: '打中他，头上的木板就掉下来', mishaps: { npc3: [Wear, 'bucket'] } },
-    { title: '夜班爆破队', task: '木桶里还有一个，等他冒头', mishaps: { npc12: [Wear, 'bucket'] } },
+    { title: '夜班爆破队', task: '木桶里还有一个，隔着桶打', mishaps: { npc12: [Wear, 'bucket'] } },
     { title: '恐龙化石案', task: '纸箱长了腿，想偷化石', mishaps: { npc22: [Bounce, 'coconut'] } },
-    { title: '企鹅盖冰屋', task: '滑冰的，瞄准他前面', mishaps: { npc33: [Crush, 'fish'] } },
+    { title: '企鹅盖冰屋', task: '滑冰的，等他滑进准星', mishaps: { npc33: [Crush, 'fish'] } },
   ],
   7: [
     {
@@ -69,7 +69,11 @@ const OCCASIONS: Record<number, Occasion[]> = {
       mishaps: { npc2: [Crush, 'bath_duck'], npc3: [Bounce, 'coconut'] },
     },
     { title: '霓虹泳池派对', task: '蹦床上的，跳到最高再打', mishaps: { npc13: [Wear, 'bucket'] } },
-    { title: '泳池结冰了', task: '溜冰的，瞄准他前面', mishaps: { npc23: [Roll, 'snowball'], npc24: [Crush, 'fish'] } },
+    {
+      title: '泳池结冰了',
+      task: '溜冰的，等他滑进准星',
+      mishaps: { npc23: [Roll, 'snowball'], npc24: [Crush, 'fish'] },
+    },
     { title: '火把夏威夷', task: '会走路的灌木，也戴着花环', mishaps: { npc33: [Bounce, 'coconut'] } },
   ],
   8: [
@@ -82,7 +86,7 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '海盗宝藏', task: '越狱犯抓着气球，正要开溜', mishaps: { npc3: [Bounce, 'coconut'] } },
     { title: '藏宝篝火夜', task: '会走路的灌木，在找宝藏', mishaps: { npc12: [Wear, 'bucket'] } },
     { title: '沙滩度假帮', task: '蹦床上的，跳到最高再打', mishaps: { npc23: [Bounce, 'bath_duck'] } },
-    { title: '冰封海盗船', task: '溜冰的，瞄准他前面', mishaps: { npc33: [Bounce, 'fish'] } },
+    { title: '冰封海盗船', task: '溜冰的，等他滑进准星', mishaps: { npc33: [Bounce, 'fish'] } },
   ],
   10: [
     { title: '高山靶场', task: '五发子弹，正中红心五十' },
@@ -91,13 +95,13 @@ const OCCASIONS: Record<number, Occasion[]> = {
     { title: '流星靶场', task: '五发子弹，射下星星' },
   ],
   11: [
-    { title: '古寺忍者', task: '忍者藏在木桶里，露头就打', mishaps: { npc3: [Cover, 'bell'] } },
+    { title: '古寺忍者', task: '忍者藏在木桶里，桶不防弹', mishaps: { npc3: [Bounce, 'bell'] } },
     { title: '红叶夺宝', task: '会走路的灌木，不是红叶', mishaps: { npc11: [Wear, 'flower_pot'] } },
-    { title: '雪夜千灯', task: '溜冰的，瞄准他前面', mishaps: { npc24: [Roll, 'snowball'] } },
-    { title: '风筝神偷', task: '抓着气球的，想学风筝飞走', mishaps: { npc31: [Cover, 'bell'] } },
+    { title: '雪夜千灯', task: '溜冰的，等他滑进准星', mishaps: { npc24: [Roll, 'snowball'] } },
+    { title: '风筝神偷', task: '抓着气球的，想学风筝飞走', mishaps: { npc31: [Bounce, 'bell'] } },
   ],
   12: [
-    { title: '越狱之夜', task: '那个纸箱，也想越狱', mishaps: { npc4: [Wear, 'bucket'], npc5: [Cover, 'bell'] } },
+    { title: '越狱之夜', task: '那个纸箱，也想越狱', mishaps: { npc4: [Wear, 'bucket'], npc5: [Bounce, 'bell'] } },
     { title: '越狱运动会', task: '蹦床上的，跳到最高再打', mishaps: { npc15: [Wear, 'bucket'] } },
     { title: '驯鹿越狱', task: '雪橇上的，不是驯鹿', mishaps: { npc22: [Crush, 'present'] } },
     {

@@ -4,7 +4,7 @@ import { openHall, runMs } from '#testing';
 import { enterLevel, prepareGame } from '../../bots/headless';
 import { MathTools, placeOf } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
-import { Bounce, Cover, Crush, type Mishap, Roll, Wear } from './mishaps';
+import { Bounce, Crush, type Mishap, Roll, Wear } from './mishaps';
 import type { Prop } from './props';
 
 beforeAll(async () => {
@@ -16,8 +16,7 @@ beforeAll(async () => {
 test.each<[Constructor<Mishap>, Prop, string]>([
   [Crush, 'safe', 'lies on him'],
   [Wear, 'bucket', 'lies on him'],
-  [Cover, 'bell', 'lies on him'],
-  [Bounce, 'coconut', 'lies beside him'],
+  [Bounce, 'bell', 'lies beside him'],
   [Roll, 'snowball', 'is gone'],
 ])('%o: what comes down %s', async (kind, what, end) => {
   const level = await enterLevel(1);
@@ -33,4 +32,5 @@ test.each<[Constructor<Mishap>, Prop, string]>([
   runMs(3500);
   if (end === 'is gone') expect(thing()).toBeNull();
   else expect(distance() < 2.2).toBe(end === 'lies on him');
+  expect(figure.scale.y).toBeGreaterThan(0.2); // the last one has to stay in view
 });

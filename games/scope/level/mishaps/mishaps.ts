@@ -1,6 +1,7 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
 import { MathTools, placeOf } from '../../core/mathTools';
 import { SoundPlayer } from '../../core/soundPlayer';
+import { UNITS_PER_SECOND } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
@@ -54,7 +55,7 @@ abstract class Falling extends Mishap {
     }
     const left = Math.max(0, 1 - (this.time - this.start) / FALL_UNITS);
     thing.position.copy(this.aim);
-    thing.position.y += FALL_HEIGHT * (1 - (1 - left) ** 2);
+    thing.position.y += FALL_METRES * (1 - (1 - left) ** 2);
     if (left) return;
     this.hasArrived = true;
     SoundPlayer.playSound('thud');
@@ -103,24 +104,6 @@ export class Wear extends Falling {
   }
 }
 
-/** Comes down over him like a hood: only the stars over his head are seen. */
-export class Cover extends Falling {
-  protected override get aim(): Vector3 {
-    return placeOf(this.owner);
-  }
-
-  protected arrive(thing: Node3D): void {
-    raiseDust(placeOf(thing), 1.6);
-    tweens.stopAll(this.figure.scale);
-    this.figure.scale.set(0.02, 0.02, 0.02);
-    const rock = (angle: number) => {
-      if (Math.abs(angle) < 0.5) return;
-      tweens.to(thing.angles, { z: angle }, 130, { ease: eases.sineInOut, done: () => rock(-angle * 0.75) });
-    };
-    rock(14);
-  }
-}
-
 /** Bounces off his head, and over the ground until it lies there. */
 export class Bounce extends Falling {
   /** In metres a second. */
@@ -144,7 +127,7 @@ export class Bounce extends Falling {
     const ground = this.owner.worldPosition.y;
     if (thing.position.y > ground) return;
     thing.position.y = ground;
-    if (speed.y > SLOWEST_BOUNCE) this.destroy();
+    if (speed.y > LAST_BOUNCE_METRES_PER_SECOND) this.destroy();
     else speed.set(speed.x * 0.7, -speed.y * 0.45, speed.z * 0.7);
   }
 }
@@ -155,10 +138,10 @@ export class Roll extends Mishap {
   private hasPassed = false;
 
   protected move(thing: Node3D): void {
-    const way = ROLL_SPEED * (this.time - ROLL_HIT_UNITS);
+    const way = ROLL_METRES_PER_UNIT * (this.time - ROLL_HIT_UNITS);
     const { x, y, z } = placeOf(this.owner);
     thing.position.set(x + way, y, z);
-    thing.angles.z = -(way / ROLL_RADIUS) * MathUtils.RAD2DEG;
+    thing.angles.z = -(way / ROLL_RADIUS_METRES) * MathUtils.RAD2DEG;
     if (way >= 0 && !this.hasPassed) {
       this.hasPassed = true;
       SoundPlayer.playSound('thud');
@@ -166,7 +149,7 @@ export class Roll extends Mishap {
       this.press(0.15);
       tweens.to(this.figure.scale, { y: stature }, 600, { ease: eases.elasticOut, delay: 150 });
     }
-    if (way < ROLL_END) return;
+    if (way < ROLL_END_METRES) return;
     thing.destroy();
     this.destroy();
   }
@@ -174,14 +157,12 @@ export class Roll extends Mishap {
 
 /** After a hit, somebody still stands for so long, and lies there after so long. */
 const HEAD_HIT_UNITS = 20;
-const LIES_UNITS = 58;
+const LIES_UNITS = 46;
 const FALL_UNITS = 20;
-const FALL_HEIGHT = 6;
-const UNITS_PER_SECOND = 80;
-/** In metres a second. */
-const SLOWEST_BOUNCE = -1.2;
+const FALL_METRES = 6;
+/** What comes down more slowly stays where it is. */
+const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
 const ROLL_HIT_UNITS = 46;
-/** In metres a unit. */
-const ROLL_SPEED = 0.1;
-const ROLL_RADIUS = 0.72;
-const ROLL_END = 13;
+const ROLL_METRES_PER_UNIT = 0.1;
+const ROLL_RADIUS_METRES = 0.72;
+const ROLL_END_METRES = 13;

@@ -1,8 +1,8 @@
 import { FastDelayDisplay } from '#sdk';
 import type { ADGetRewardLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
-import { ResType } from '../enums';
 import { GameAni2D } from '../gameAni2D';
+import { ResType } from '../gameEnum';
 import { offerNativeAd } from './nativeAd';
 
 /** The offer when diamonds or stamina run short: some for a video. */

@@ -4,7 +4,7 @@ import type { CheckInDay6RenderObjLayout, CheckInDay7RrwardRenderObjLayout, Chec
 import { VynDate, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType } from '../enums';
+import { ItemType } from '../gameEnum';
 import { Claim } from './claim';
 import { announce, give } from './reward';
 
@@ -45,12 +45,12 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
 
   /** If the day has been taken plainly before its video ends, the video pays the difference. */
   private checkIn(factor: number): void {
-    if (isLastDay()) this.takeLastDay();
-    else if (!GameData.CheckIn.today) this.takeDay();
+    if (isLastDay()) this.onBtnDay7();
+    else if (!GameData.CheckIn.today) this.onDay6select();
     claim?.pay(factor, this.close);
   }
 
-  private takeDay(): void {
+  private onDay6select(): void {
     const { dayArr6, num } = GameData.CheckIn;
     const item = dayArr6[num];
     this.stamp();
@@ -59,7 +59,7 @@ export class CheckIn extends VynScene.SceneBase<CheckInLayout> {
   }
 
   /** Its outfits come in one pop-up; anything else is paid at once, and never doubled. */
-  private takeLastDay(): void {
+  private onBtnDay7(): void {
     const items = GameData.CheckIn.day7RwardArr;
     const outfits = items.filter(isOutfit);
     this.stamp();

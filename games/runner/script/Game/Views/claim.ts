@@ -1,6 +1,6 @@
 import { PendingReward } from '#engine';
-import { ResType } from '../enums';
 import { GameAni2D, heapOf } from '../gameAni2D';
+import { ResType } from '../gameEnum';
 
 /**
  * Diamonds or stamina that the player has won. They are paid once: a video that ends after the plain claim adds only the

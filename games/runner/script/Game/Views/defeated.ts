@@ -3,8 +3,8 @@ import type { DefeatedLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
-import { SoundId } from '../enums';
 import { GameEvent } from '../events';
+import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 
 /** The level-failed screen. A video skips the level. */

@@ -10,7 +10,7 @@ import {
   VynScene,
 } from '../../../vyn/vyn';
 import { DESIGN_SIZE } from '../designSize';
-import { ResType } from '../enums';
+import { ResType } from '../gameEnum';
 import { getReady } from '../readiness';
 import { GameResInit } from '../resources';
 import { GameSceneName as Name } from '../sceneNames';

@@ -4,9 +4,9 @@ import { ui, VynDialogue, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
 import { MOST_KEYS } from '../data/rewards';
-import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
+import { ItemType, SoundId } from '../gameEnum';
 import { announce, give } from './reward';
 
 /** The key chests: nine chests, each opened with a key or a video. The last one holds the best prize. */
@@ -55,22 +55,25 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
   }
 
   private tapChest(chest: Chest): void {
-    if (chest.beOpen) VynDialogue.showTips('奖励已领取！');
-    else if (GameData.Lottery.KeyNum > 0) {
-      GameData.Lottery.KeyNum -= 1;
-      this.openChest(chest);
-    } else VynPlatform.AD.showVideo(() => this.openForVideo(chest));
+    if (chest.beOpen || GameData.Lottery.KeyNum > 0) this.onClickChest(chest);
+    else VynPlatform.AD.showVideo(() => this.openForVideo(chest));
   }
 
   /** If the chest was opened before its video ended, another one opens, or the prize comes without a chest. */
   private openForVideo(chest: Chest): void {
     const closed = chest.beOpen ? this.chests.find(({ beOpen }) => !beOpen) : chest;
-    if (this.live && closed) this.openChest(closed);
+    if (this.live && closed) this.onClickChest(closed, true);
     else give(GameData.Lottery.ranReward);
   }
 
-  private openChest(chest: Chest): void {
+  /** Opens a chest with a key, or after a video. */
+  private onClickChest(chest: Chest, isByVideo = false): void {
     const { Lottery, Sound } = GameData;
+    if (chest.beOpen) {
+      VynDialogue.showTips('奖励已领取！');
+      return;
+    }
+    if (!isByVideo) Lottery.KeyNum -= 1;
     this.openChestNum += 1;
     const isLast = this.openChestNum === this.chests.length;
     const prize = isLast ? Lottery.getBestReward : Lottery.ranReward;

@@ -3,8 +3,8 @@ import type { LuckyWheelLayout, LuckyWheelRenderObjLayout } from '../../../layou
 import { ui, VynAni2D, VynDate, VynDialogue, VynPlatform, VynScene, VynTimer, VynTools } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType, SoundId } from '../enums';
 import { GameEvent } from '../events';
+import { ItemType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { announce, give, reserve } from './reward';
 

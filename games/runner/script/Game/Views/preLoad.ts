@@ -3,7 +3,7 @@ import { PlatformT } from '#sdk';
 import { VynGuide, VynInit, VynPreLoad, VynScene, VynSound } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
-import { SoundId } from '../enums';
+import { SoundId } from '../gameEnum';
 import { GameRes } from '../resources';
 import { Guide } from './guide';
 import { followHall } from './hallSettings';

@@ -4,7 +4,7 @@ import { PlatformT } from '#sdk';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { ResType } from '../enums';
+import { ResType } from '../gameEnum';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
 import { type AnyScreen, loadScreens, shown, tap } from './testScreens';

@@ -2,7 +2,7 @@ import type { ProbabilitypublicityLayout, ProbabilitypublicityLayout_m_listCell 
 import { VynClick, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { WHEEL_ID } from '../data/rewards';
-import { ItemType } from '../enums';
+import { ItemType } from '../gameEnum';
 
 /** The odds screen: the chance of each prize of the lucky wheel. */
 export class Probabilitypublicity extends VynScene.SceneBase<ProbabilitypublicityLayout> {

@@ -1,6 +1,6 @@
 import type { PropTryLayout } from '../../../layouts';
 import * as GameData from '../data/gameData';
-import { LevelMode, MoveForwardArgs } from '../enums';
+import { LevelMode, MoveForwardArgs } from '../gameEnum';
 import { offerNativeAd } from './nativeAd';
 import { RunOffer } from './runOffer';
 import { startRun } from './runStart';

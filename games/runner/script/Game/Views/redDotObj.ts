@@ -1,7 +1,7 @@
 import { ui, VynCurrency, VynEvent } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import type { SkillType } from '../enums';
 import { GameEvent } from '../events';
+import type { SkillType } from '../gameEnum';
 
 /** The red dot on a button: it pulses while something waits there. The name of its parent decides what it watches. */
 export class RedDotObj extends ui.Views.Base.RedDotObjUI {

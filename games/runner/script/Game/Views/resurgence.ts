@@ -1,7 +1,7 @@
 import type { ResurgenceLayout } from '../../../layouts';
 import { VynPlatform, VynScene, VynTimer } from '../../../vyn/vyn';
-import { RoleState } from '../enums';
 import { GameEvent } from '../events';
+import { RoleState } from '../gameEnum';
 import { Role } from '../role/role';
 import { offerNativeAd } from './nativeAd';
 

@@ -2,7 +2,7 @@ import { PendingReward } from '#engine';
 import { VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType } from '../enums';
+import { ItemType } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { Claim } from './claim';
 

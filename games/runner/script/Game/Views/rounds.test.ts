@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Box, files, stage, storage, type Voice } from '#engine';
+import { Box, boxAt, files, stage, storage } from '#engine';
 import { runMsAsync } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../enums';
 import { GameEvent } from '../events';
+import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../gameEnum';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
 import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
@@ -73,6 +73,15 @@ test.each([
   expect(sdk.onGameStart.mock.calls).toEqual(reports);
 });
 
+test.each([LevelMode.common, LevelMode.endless])(
+  'the titles of the home screen cover nothing of its start area: %s',
+  async (mode) => {
+    GameData.Level.mode = mode;
+    await open('Start');
+    for (let y = 140; y < 300; y += 20) expect(boxAt(288, y).name).toBe('startPic');
+  },
+);
+
 test('the other mode comes behind a cover; one endless run a day is free, and none costs stamina', async () => {
   const home = await open('Start');
   tap(home.btnCutMode);
@@ -110,6 +119,7 @@ test('gains and losses add up as long as they come quickly and go the same way',
     [1, 0],
     [1, 400],
     [1, 400],
+    [2, 400],
     [1, 1200],
     [-2, 400],
     [-2, 400],
@@ -119,8 +129,8 @@ test('gains and losses add up as long as they come quickly and go the same way',
     VynEvent.notify(GameEvent.bubblesNum, [10, change, 0.2]);
     seen.push(hud.lbContinuousNum.text);
   }
-  expect(seen).toEqual(['+1', '+2', '+3', '+1', '-2', '-4', '+1']);
-  expect(sound.mock.calls.flat()).toEqual([11, 12, 13, 11, 11]);
+  expect(seen).toEqual(['+1', '+2', '+3', '+5', '+1', '-2', '-4', '+1']);
+  expect(sound.mock.calls.flat()).toEqual([11, 12, 13, 14, 11, 11]);
   expect(hud.imgRainbowEnergy.y).toBeCloseTo(321 * 0.8);
 });
 
@@ -136,29 +146,15 @@ test('the counter stays on one side of her and on the screen, wherever she runs'
   }
 });
 
-test('a row of gains climbs a scale, and never repeats a note however long it is', async () => {
-  const keys = { 11: 72, 12: 76, 13: 79, 14: 84 } as Record<number, number>; // of the sounds, in half steps
-  const played: { ID: number; speed: number }[] = [];
-  vi.spyOn(GameData.Sound, 'playSoundByID').mockImplementation((ID) => {
-    played.push({ ID, speed: 1 });
-    return played[played.length - 1] as unknown as Voice;
-  });
-  await open('Levels');
-  for (let gain = 0; gain <= 20; gain += 1) VynEvent.notify(GameEvent.bubblesNum, [10, 1, 0.2]);
-  const notes = played.map(({ ID, speed }) => Math.round(keys[ID] + 12 * Math.log2(speed)));
-  expect(notes.slice(0, 9)).toEqual([72, 76, 79, 84, 86, 88, 91, 93, 96]);
-  expect(notes.filter((note, i) => note === notes[i - 1])).toEqual([]);
-  expect(notes).toHaveLength(20);
-});
-
-test('the gauge warns before the mistake that ends the run, and tells when it is full', async () => {
+test('the gauge tells which mistakes would end the run, and when it is full', async () => {
   const hud = await open('Levels');
-  const signals = [3, 1, 2, 50, 49].map((energy) => {
+  const signals = [12, 9, 2, 1, 50, 49].map((energy) => {
     VynEvent.notify(GameEvent.bubblesNum, [energy, 1, energy / 50]);
     return [hud.lbStorage.text, hud.aniSignal.isPlaying];
   });
   const calm = ['能量', false];
-  expect(signals).toEqual([calm, ['危险', true], calm, ['满了', true], calm]);
+  const weak = ['小心', false];
+  expect(signals).toEqual([calm, weak, weak, ['危险', true], ['满了', true], calm]);
 });
 
 test.each([
@@ -173,7 +169,9 @@ test.each([
     if (victory.ani1.isPlaying) victory.ani1.play(act === 'btnADGet' ? 0 : 7.5, true); // five times at the tap, then three
     await runMsAsync(10);
     if (act === 'video') videos.shift()?.();
-    else if (act !== 'wait') tap(victory[act]);
+    else if (act === 'wait')
+      victory.ani1.stop(); // the last multiplier counts for a late video
+    else tap(victory[act]);
     await runMsAsync(act === 'wait' ? 3000 : 500);
   }
   await runMsAsync(3000);
@@ -186,13 +184,10 @@ test('a victory pays what its button shows, wherever the needle stands when the 
     const before = VynCurrency.Diamond.num;
     tap(victory.btnADGet);
     await runMsAsync(500 + (frame * 1000) / 60);
-    const shownNow = victory.lbRewardNum.text;
+    const promised = victory.lbRewardNum.text;
     videos.shift()?.();
-    await runMsAsync(100);
-    const shownThen = victory.lbRewardNum.text;
     await runMsAsync(3000);
-    const paid = String(VynCurrency.Diamond.num - before);
-    expect([shownNow, shownThen]).toEqual([paid, paid]);
+    expect(String(VynCurrency.Diamond.num - before)).toBe(promised);
   }
 });
 

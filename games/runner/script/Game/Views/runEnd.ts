@@ -1,6 +1,6 @@
 import type { Label } from '#engine';
 import * as GameData from '../data/gameData';
-import { SkillType } from '../enums';
+import { SkillType } from '../gameEnum';
 import { Claim } from './claim';
 
 /** The payout of a run: its diamonds and the bonus of the reward skill. The label lists both. */

@@ -1,6 +1,6 @@
 import type { Box } from '#engine';
 import { VynScene } from '../../../vyn/vyn';
-import { MoveForwardArgs } from '../enums';
+import { MoveForwardArgs } from '../gameEnum';
 import { startRun } from './runStart';
 
 /** A screen that offers something for a video before a run. Both buttons start the run; the first answer counts. */

@@ -1,7 +1,7 @@
 import { loadLayout, needed } from '#engine';
 import { VynClick, VynCurrency, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { LevelMode, type MoveForwardArgs } from '../enums';
+import { LevelMode, type MoveForwardArgs } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 
 /**

@@ -48,25 +48,25 @@ const KNOB_MARGIN = 22;
 
 /** A switch: a bar that fills while its knob slides over it. */
 class Switch {
+  private readonly switch_: Box;
   private readonly cir: Box;
   private readonly filled: Box;
-  private readonly length: number;
 
   constructor(scroll: Box) {
-    const pro = scroll.getChild('pro', Box);
+    this.switch_ = scroll.getChild('pro', Box);
     this.cir = scroll.getChild('cir', Box);
-    this.length = pro.width;
-    this.filled = new Box().set({ height: pro.height });
-    pro.mask = this.filled;
+    this.filled = new Box().set({ height: this.switch_.height });
+    this.switch_.mask = this.filled;
   }
 
   /** The position of the switch, from 0 (off) to 1 (on). */
   get part(): number {
-    return this.filled.width / this.length;
+    return this.filled.width / this.switch_.width;
   }
   set part(part: number) {
-    this.filled.width = this.length * part;
-    this.cir.x = KNOB_MARGIN + (this.length - 2 * KNOB_MARGIN) * part;
+    const { width } = this.switch_;
+    this.filled.width = width * part;
+    this.cir.x = KNOB_MARGIN + (width - 2 * KNOB_MARGIN) * part;
   }
 
   slide(isOn: boolean): void {

@@ -2,7 +2,7 @@ import type { SkillUpgradeRenderObjLayout } from '../../../layouts';
 import { ui, VynClick, VynCurrency, VynDialogue, VynScene } from '../../../vyn/vyn';
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
-import { ResType, type SkillType, SoundId } from '../enums';
+import { ResType, type SkillType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { RedDotObj } from './redDotObj';
 import { flyUpgrade } from './upgradeFlight';

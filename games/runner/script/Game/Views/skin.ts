@@ -4,8 +4,8 @@ import { VynClick, VynCurrency, VynDialogue, VynPlatform, VynScene } from '../..
 import * as Control3D from '../control3D';
 import * as GameData from '../data/gameData';
 import type { ItemRow } from '../data/items';
-import { ItemPathWay, Part, ResType, SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
+import { ItemPathWay, Part, ResType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinScene } from '../world/skinScenes';
 

@@ -2,9 +2,9 @@ import type { SpecialAwardsLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { ItemType, LevelMode, SkillType, SoundId } from '../enums';
 import { GameAni2D } from '../gameAni2D';
 import { GameEff2D } from '../gameEff2D';
+import { ItemType, LevelMode, SkillType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinShowScene } from '../world/skinScenes';
 

@@ -2,8 +2,8 @@ import { FastDelayDisplay, SpotKind } from '#sdk';
 import type { VictoryLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
-import { SoundId } from '../enums';
 import { GameEff2D } from '../gameEff2D';
+import { SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import type { Claim } from './claim';
 import { offerNativeAd } from './nativeAd';
@@ -51,10 +51,9 @@ export class Victory extends VynScene.SceneBase<VictoryLayout> {
     this.owner.lbRewardNum.text = this.claim.amount * this.multiple;
   }
 
-  /** The first claim stops the needle and leads home. A video that ends later only pays the difference. */
+  /** The first claim leads home. A video that ends later only pays the difference. */
   private pay(multiple: number): void {
     const goHome = () => this.openScene(Name.Start, { whereFrom: Name.Victory }, true);
-    this.owner.ani1.stop();
     this.claim.pay(multiple, this.claim.isTaken ? undefined : goHome);
   }
 }

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '#engine';
 import { path } from '#tools';
 import * as VynControl from '../../../vyn/control';
-import { Part, SkillType } from '../enums';
+import { Part, SkillType } from '../gameEnum';
 import { GameRes } from '../resources';
 import * as GameData from './gameData';
 

@@ -2,7 +2,7 @@ import { EntiretyTable, ItmeTable, type Row } from '../../../vyn/data';
 import { VynPath } from '../../../vyn/path';
 import * as VynStorage from '../../../vyn/storage';
 import { randomGetOne } from '../../../vyn/tools/arr';
-import { ItemPathWay, ItemType, Part } from '../enums';
+import { ItemPathWay, ItemType, Part } from '../gameEnum';
 
 export interface ItemRow extends Row {
   type: ItemType;

@@ -3,7 +3,7 @@ import { BaseTable, ItmeTable, type Row } from '../../../vyn/data';
 import { Now } from '../../../vyn/date';
 import * as VynStorage from '../../../vyn/storage';
 import { objCopy } from '../../../vyn/tools/objArray';
-import { LevelMode } from '../enums';
+import { LevelMode } from '../gameEnum';
 
 /** A road segment. */
 export interface RoadRow extends Row {

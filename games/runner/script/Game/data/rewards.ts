@@ -3,8 +3,8 @@ import { Now } from '../../../vyn/date';
 import * as VynEvent from '../../../vyn/event';
 import * as VynStorage from '../../../vyn/storage';
 import { randomOneInt } from '../../../vyn/tools/num';
-import { ItemPathWay } from '../enums';
 import { GameEvent } from '../events';
+import { ItemPathWay } from '../gameEnum';
 import type { Item, ItemData, ItemRow, SkinData } from './items';
 
 /*

@@ -1,6 +1,6 @@
 import { BaseTable, type Row } from '../../../vyn/data';
 import * as VynStorage from '../../../vyn/storage';
-import type { SkillType } from '../enums';
+import type { SkillType } from '../gameEnum';
 
 /** A level of a skill. */
 export interface SkillRow extends Row {

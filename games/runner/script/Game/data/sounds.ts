@@ -3,7 +3,7 @@ import { BaseTable, type Row } from '../../../vyn/data';
 import { VynPath } from '../../../vyn/path';
 import { isNativeRuntime } from '../../../vyn/platform';
 import * as VynSound from '../../../vyn/sound';
-import type { SoundId } from '../enums';
+import type { SoundId } from '../gameEnum';
 
 export interface SoundRow extends Row {
   name: string;

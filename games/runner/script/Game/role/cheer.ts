@@ -1,5 +1,5 @@
 import { eases, Highlight, tweens } from '#engine';
-import { Colour } from '../enums';
+import { Colour } from '../gameEnum';
 import { Effect3D } from '../world/effect3D';
 import type { Role } from './role';
 

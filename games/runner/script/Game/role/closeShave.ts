@@ -9,10 +9,10 @@ export class CloseShave extends Script<Node3D> {
   role!: Role;
 
   onTriggerExit(other: Node3D): void {
-    const { role: girl, states } = this.role;
+    const { role: girl, states, dispatcher } = this.role;
     const { y, z } = girl.worldPosition;
     const isPassed = other.name.startsWith('zhangai0') && z > other.worldPosition.z && Math.abs(y) < 1;
-    if (!isPassed || states.isSafe || states.isDown) return;
+    if (!isPassed || states.isSafe || dispatcher.isDown) return;
     Effect3D.ins.playGust(girl.worldPosition, girl);
     VynEvent.notify(GameEvent.closeShave);
   }

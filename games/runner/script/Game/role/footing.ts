@@ -1,5 +1,5 @@
 import { Animator, type Node3D, Script } from '#engine';
-import { BubbleAni } from '../enums';
+import { BubbleAni } from '../gameEnum';
 
 /**
  * Lets her body stumble over the dome of a bubble that doesn't burst, instead of wading through it. Only the body rises:

@@ -1,8 +1,8 @@
-import { Animator, type Camera, eases, type Node3D, tweens } from '#engine';
+import { type Camera, eases, type Node3D, tweens } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
 import type { Role } from './role';
 
-/** How a defeat looks: she goes down in slow motion and cries, while the camera closes in on her. */
+/** How a defeat looks: she cries, and the camera closes in on her. */
 export class LastBlow {
   private skin?: Node3D;
   private camera?: Camera;
@@ -12,9 +12,7 @@ export class LastBlow {
     this.end();
     this.skin = role.skin;
     this.cry(true);
-    const animator = role.skin.getScript(Animator);
-    if (animator) animator.speed = SLOW_SPEED; // until the next clip
-    if (role.role.position.y > PIT_HEIGHT) this.closeIn(role);
+    this.closeIn(role);
   }
 
   /** Gives back her smile and the camera's usual view. */
@@ -43,12 +41,8 @@ export class LastBlow {
   }
 }
 
-export const SLOW_SPEED = 0.5;
-
 /** As a part of the usual field of view. */
 const CLOSER_FOV = 0.72;
 const CLOSING_MS = 700;
 /** How far the picture moves down, so that the buttons of the defeat don't hide her face. */
 const LOWER_SHIFT = 0.1;
-/** Below this height she lies in a pit, where the camera has already followed her. */
-const PIT_HEIGHT = -5;

@@ -16,18 +16,19 @@ import * as VynEvent from '../../../vyn/event';
 import { getPosToScreen, playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as GameData from '../data/gameData';
-import { Colour, Part, RoleAni, type RoleState } from '../enums';
 import { GameEvent } from '../events';
+import { Colour, Part, RoleAni, type RoleState } from '../gameEnum';
 import { create3D, materialNamed } from '../resources';
 import { Effect3D } from '../world/effect3D';
 import { MainScene } from '../world/mainScene';
 import { wear } from '../world/outfit';
 import type { Piece } from '../world/sceneBase';
 import { CloseShave } from './closeShave';
+import { Dispatcher } from './dispatcher';
 import { Footing } from './footing';
-import { LastBlow, SLOW_SPEED } from './lastBlow';
+import { LastBlow } from './lastBlow';
 import { RoleScript } from './roleScript';
-import { StateControl } from './stateControl';
+import * as StateControl from './stateControl';
 
 /** The avatar: her outfit, colour, trails and animations, and the entry to her states. */
 export class Role {
@@ -48,7 +49,8 @@ export class Role {
   hasMoved = false;
 
   readonly lastBlow = new LastBlow();
-  readonly states: StateControl;
+  readonly states: StateControl.States;
+  readonly dispatcher: Dispatcher;
   private color = 0;
   /** The reported point above her head, reused in every frame. */
   private readonly above: [StagePoint] = [{ x: 0, y: 0, depth: 0 }];
@@ -56,7 +58,8 @@ export class Role {
   constructor() {
     Role.ins = this;
     this.changeScene(MainScene.ins.scene);
-    this.states = new StateControl(this);
+    this.states = StateControl.Init(this);
+    this.dispatcher = new Dispatcher(this.states);
   }
 
   get colorIndex(): Colour {
@@ -142,7 +145,7 @@ export class Role {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
     if (isDefeat) this.lastBlow.show(this);
-    clock.once(isDefeat ? FALL_MS / SLOW_SPEED : FALL_MS, skin, () => {
+    clock.once(FALL_MS, skin, () => {
       if (skin.live) Effect3D.ins.playDizzy(skin.worldPosition, role);
     });
   }
@@ -166,34 +169,17 @@ export class Role {
 
   /** Enters a state. */
   setState(state: RoleState, args: unknown[] = []): void {
-    this.states.enter(state, args);
+    this.dispatcher.enter(state, args);
   }
 
   private paint(): void {
     const { colorIndex } = this;
-    tintWings(this.wing, colorIndex);
     const dress = materialNamed(`hair0${colorIndex}`);
     const hair = colorIndex === Colour.rainbow ? undefined : materialNamed(`dress0${colorIndex}`);
     if (this.dress && dress) this.dress.material = dress;
     if (this.hair && hair) this.hair.material = hair;
   }
 }
-
-/** Lays a colour over her wings, whose own colours would hide which bubbles are right. The rainbow leaves them as they are. */
-function tintWings(wing: Model | undefined, color: Colour): void {
-  if (!wing) return;
-  const { linearColor, linearEmissive } = wing.ownMaterial;
-  const tint = materialNamed(`bubble0${color}`)?.linearColor;
-  linearColor.setScalar(1);
-  linearEmissive.setScalar(0);
-  if (!tint) return;
-  linearColor.lerp(tint, WING_DYE).multiplyScalar(1 - WING_GLOW);
-  linearEmissive.copy(tint).multiplyScalar(WING_GLOW);
-}
-
-/** How far the colour of her wings moves to that of the bubbles, and the part of it that even dark patterns show. */
-const WING_DYE = 0.85;
-const WING_GLOW = 0.45;
 
 /** What it touches without touching her was a close shave. In the measures of her body. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };

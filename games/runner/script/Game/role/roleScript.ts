@@ -1,6 +1,6 @@
 import type { Node3D } from '#engine';
 import { Object3D } from '../../../vyn/scripts3D';
-import { RoleState } from '../enums';
+import { RoleState } from '../gameEnum';
 import type { Role } from './role';
 
 /** Turns contacts of the avatar's collider into states. Each object counts once. */
@@ -13,7 +13,7 @@ export class RoleScript extends Object3D {
 
   onTriggerEnter(other: Node3D): void {
     const state = STATES.find(([start]) => other.name.startsWith(start))?.[1];
-    if (!state || touched.has(other) || !this.role.states.allows(state)) return;
+    if (!state || touched.has(other) || !this.role.dispatcher.allows(state)) return;
     touched.add(other);
     this.role.setState(state, [other]);
   }

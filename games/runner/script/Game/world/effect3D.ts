@@ -1,6 +1,6 @@
 import { Animator, clock, Model, Node3D, type Point3D, pool } from '#engine';
 import * as GameData from '../data/gameData';
-import { LevelMode } from '../enums';
+import { LevelMode } from '../gameEnum';
 import { create3D } from '../resources';
 import { EndLessScene } from './endLessScene';
 import { MainScene } from './mainScene';

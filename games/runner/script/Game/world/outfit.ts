@@ -1,6 +1,6 @@
 import type { Node, Node3D } from '#engine';
 import { findChild3D } from '../../../vyn/tools/node';
-import { Part } from '../enums';
+import { Part } from '../gameEnum';
 
 /** Shows one outfit of a part (dress, hair or wings) and hides the others. Returns its node. */
 export function wear(skin: Node3D, part: Part, name: string): Node3D | undefined {

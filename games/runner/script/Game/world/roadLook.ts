@@ -63,12 +63,6 @@ interface Pit {
   far: number;
 }
 
-/** The walls of a hole. Left is +x. */
-export function edgesOf({ worldPosition: { x, z }, scale }: Node3D): { left: number; right: number; end: number } {
-  const wide = (scale.x * ROAD_WIDTH) / 2;
-  return { left: x + wide, right: x - wide, end: z + scale.z * HOLE_LENGTH };
-}
-
 function pitsOf(segment: Node3D): Pit[] {
   const holes = (segment.children as Node3D[]).filter(({ name }) => name.startsWith('drop'));
   return holes.flatMap(({ position: { x, z }, scale }) =>

@@ -4,7 +4,7 @@ import { playAnimator } from '../../../vyn/tools/d3';
 import { findChild3D } from '../../../vyn/tools/node';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
-import { Colour, Part, RoleAni } from '../enums';
+import { Colour, Part, RoleAni } from '../gameEnum';
 import { create3D, GameRes, GameResCutIn, materialNamed } from '../resources';
 import { Effect3D } from './effect3D';
 import { wear } from './outfit';

@@ -6,8 +6,8 @@ import * as VynSound from '../../../../vyn/sound';
 import { getPosToScreen, playAnimator } from '../../../../vyn/tools/d3';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { BubbleAni, MoveForwardArgs, RoleAni, SkillType, SoundId } from '../../enums';
 import { GameEvent } from '../../events';
+import { BubbleAni, MoveForwardArgs, RoleAni, SkillType, SoundId } from '../../gameEnum';
 import { Effect3D } from '../../world/effect3D';
 import type { Piece } from '../../world/sceneBase';
 import { Footing } from '../footing';
@@ -15,6 +15,8 @@ import { State } from './state';
 
 /** A bubble: the avatar's colour gives energy, another one costs some. On the finish stair each pays a diamond. */
 export class Bubble extends State {
+  static ins: Bubble;
+
   readonly addNum = 1;
   readonly subNum = -2;
   readonly rainbowEnergyMaxNum = 50;

@@ -1,11 +1,13 @@
 import { clock, type Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
-import { ResurgenceType } from '../../enums';
 import { GameEvent } from '../../events';
+import { ResurgenceType } from '../../gameEnum';
 import { State } from './state';
 
 /** A defeat. The revive offer follows a second later. */
 export class Defeated extends State {
+  static ins: Defeated;
+
   isDefeated = false;
 
   override reset(): void {
@@ -23,6 +25,8 @@ export class Defeated extends State {
 
 /** A revive: the run continues without energy, but with a grace time. */
 export class Resurgence extends State {
+  static ins: Resurgence;
+
   isResurgence = false;
   private readonly resurgenceCaller = {};
 
@@ -53,8 +57,6 @@ export class Resurgence extends State {
     put(this.girl, rolePos, way);
     put(this.rig, cameraPointPos, way);
     this.takeColor(rolePos.z, way);
-    this.role.skin.position.set(0, 0, 0);
-    this.role.tiltCamera();
   }
 
   /** Gives her the colour of the last gate on the way that she has skipped. */

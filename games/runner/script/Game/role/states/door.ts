@@ -1,12 +1,14 @@
 import type { Node3D } from '#engine';
 import * as VynPlatform from '../../../../vyn/platform';
 import * as GameData from '../../data/gameData';
-import { type Colour, SoundId } from '../../enums';
+import { type Colour, SoundId } from '../../gameEnum';
 import { Effect3D } from '../../world/effect3D';
 import { State } from './state';
 
 /** A colour gate. During a sprint, its colour has to wait. */
 export class Door extends State {
+  static ins: Door;
+
   /** The colour of the last gate, kept across runs. */
   colorIndex?: Colour;
 

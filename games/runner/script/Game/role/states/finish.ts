@@ -2,8 +2,8 @@ import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { Colour, RoleAni, SoundId } from '../../enums';
 import { GameEvent } from '../../events';
+import { Colour, RoleAni, SoundId } from '../../gameEnum';
 import { create3D } from '../../resources';
 import { MainScene } from '../../world/mainScene';
 import { sinkSigns } from '../../world/stair';
@@ -12,6 +12,8 @@ import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
 export class Destination extends State {
+  static ins: Destination;
+
   /** How many steps are left to the top. */
   missingSteps = 0;
 
@@ -91,6 +93,8 @@ const WAY_TO_STAGE = 65;
 
 /** The dance at the finish: she turns round, and the camera swings in front of her. */
 export class Dance extends State {
+  static ins: Dance;
+
   /** While it is set, the contact with a last bubble doesn't switch steering on again. */
   isDancing = false;
 
@@ -118,6 +122,8 @@ export class Dance extends State {
 }
 
 export class Victory extends State {
+  static ins: Victory;
+
   action(): void {
     clock.once(1500, this, () => VynEvent.notify(GameEvent.victory));
   }

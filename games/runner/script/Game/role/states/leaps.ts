@@ -1,10 +1,11 @@
 import { eases, type Node3D, type Point3D } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
-import { edgesOf } from '../../world/roadLook';
 import { State } from './state';
 
 /** A jump from a spring board. The player can steer in the air. */
 export class Slope extends State {
+  static ins: Slope;
+
   readonly high = 20;
   readonly moveLen = 70;
 
@@ -26,37 +27,21 @@ export class Slope extends State {
 
 /** A fall into a hole. During a sprint or the grace time after a revive, the avatar runs over it. */
 export class Drop extends State {
+  static ins: Drop;
+
   /** Where the avatar and the camera rig were when the fall began. */
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 
-  action(hole: Node3D, continueCb: () => void, defeatedCb: () => void): void {
+  action(continueCb: () => void, defeatedCb: () => void): void {
     if (this.all.MoveForward.isSprint || this.all.Resurgence.isResurgence) continueCb();
-    else {
-      this.fall(() => {
-        this.role.lastBlow.show(this.role);
-        defeatedCb();
-      });
-      this.showFall(hole);
-    }
-  }
-
-  /** Lets her body land where no wall of the hole hides it, and the camera look down after her. */
-  private showFall(hole: Node3D): void {
-    const { role } = this;
-    const { x, z } = role.skin.worldPosition;
-    const { left, right, end } = edgesOf(hole);
-    VynAni3D.moveToX(role.skin, Math.min(Math.max(x, right + BODY_SIZE), left - BODY_SIZE), FALL_MS);
-    VynAni3D.moveZ(role.skin, Math.min(end - BODY_SIZE - z, MOST_AHEAD), FALL_MS);
-    role.fall();
-    role.tiltCamera(PIT_PITCH, TILT_MS);
+    else this.fall(defeatedCb);
   }
 
   private fall(defeatedCb: () => void): void {
     const { girl, rig } = this;
     VynAni3D.ClearTween(girl);
     VynAni3D.ClearTween(rig);
-    this.all.MoveForward.stopBubble(); // its end would play "run" in the air
     const { y } = girl.worldPosition;
     this.rolePos = placeOf(girl, y);
     this.cameraPointPos = placeOf(rig, y);
@@ -69,11 +54,6 @@ export class Drop extends State {
 /** The depth of the fall, and its length along the road. */
 const FALL_LENGTH = 30;
 const FALL_MS = 1000;
-/** How far her body moves ahead at most, and its distance from the walls. */
-const MOST_AHEAD = 9;
-const BODY_SIZE = 4;
-const PIT_PITCH = -66;
-const TILT_MS = 600;
 
 /** The position of a node, lowered by the height of her jump. */
 function placeOf({ worldPosition: { x, y, z } }: Node3D, height: number): Point3D {

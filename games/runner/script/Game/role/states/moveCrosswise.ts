@@ -3,6 +3,8 @@ import { State } from './state';
 
 /** Steering: the avatar follows the finger sideways, and the camera rig a part of the way. */
 export class MoveCrosswise extends State {
+  static ins: MoveCrosswise;
+
   /** The sideways move for each stage unit of the drag. Right on the screen is -x. */
   readonly speed = 0.06;
   /** The x of the middle of the road. */

@@ -3,14 +3,16 @@ import * as VynEvent from '../../../../vyn/event';
 import * as VynTimer from '../../../../vyn/timer';
 import { findChild3D } from '../../../../vyn/tools/node';
 import * as GameData from '../../data/gameData';
-import { Colour, LevelMode, MoveForwardArgs, RoleAni, SkillType } from '../../enums';
 import { GameEvent } from '../../events';
+import { Colour, LevelMode, MoveForwardArgs, RoleAni, SkillType } from '../../gameEnum';
 import { create3D } from '../../resources';
 import { Rocket } from '../rocket';
 import { State } from './state';
 
 /** Moves the avatar and the camera rig along the road. Speeds are units per frame. */
 export class MoveForward extends State {
+  static ins: MoveForward;
+
   speedBase = 0;
   speedBubble = 0;
   speedSprint = 0;

@@ -1,6 +1,6 @@
 import { clock, Highlight, tweens } from '#engine';
 import * as VynAni3D from '../../../../vyn/tween3d';
-import { RoleAni } from '../../enums';
+import { RoleAni } from '../../gameEnum';
 import { showVeils } from '../../world/veils';
 import { State } from './state';
 
@@ -19,6 +19,8 @@ abstract class Standing extends State {
 
 /** The pose of the home screen: she dances in front of the camera. */
 export class Ready extends Standing {
+  static ins: Ready;
+
   action(): void {
     const { role, girl, rig } = this;
     rig.worldPosition.set(2, -7, -7);
@@ -38,6 +40,8 @@ export class Ready extends Standing {
 
 /** The start of a run: the camera swings behind the avatar. */
 export class Start extends Standing {
+  static ins: Start;
+
   action(continueCb: () => void): void {
     this.followHead();
     const highlight = this.role.skin.getScript(Highlight);

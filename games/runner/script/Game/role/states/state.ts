@@ -1,10 +1,12 @@
 import { clock, type Node3D } from '#engine';
 import type { Role } from '../role';
-import type { StateControl } from '../stateControl';
+import type { States } from '../stateControl';
 
-/** A state of the avatar. It owns its timers. */
+/** A state of the avatar. It owns its timers, and is the `ins` of its class. */
 export abstract class State {
-  constructor(protected readonly all: StateControl) {}
+  constructor(protected readonly all: States) {
+    (this.constructor as typeof State & { ins: State }).ins = this;
+  }
 
   /** Called before each run. */
   reset(): void {

@@ -3,17 +3,19 @@ import * as VynPlatform from '../../../../vyn/platform';
 import * as VynSound from '../../../../vyn/sound';
 import * as VynAni3D from '../../../../vyn/tween3d';
 import * as GameData from '../../data/gameData';
-import { LevelMode, SoundId } from '../../enums';
+import { LevelMode, SoundId } from '../../gameEnum';
 import { State } from './state';
 
 /** A wall throws the avatar back and costs energy. Then she is invincible for a while, and runs through it. */
 export class Wall extends State {
+  static ins: Wall;
+
   readonly invincibleTime = 3000;
   isInvincible = false;
   private readonly invincibleCaller = {};
 
   get subBubbleNum(): number {
-    return GameData.Level.mode === LevelMode.endless ? 25 : 10;
+    return wallEnergy();
   }
 
   override reset(): void {
@@ -62,6 +64,11 @@ export class Wall extends State {
     });
     clock.once(DAZED_MS, this, continueCb);
   }
+}
+
+/** What a wall costs. */
+export function wallEnergy(): number {
+  return GameData.Level.mode === LevelMode.endless ? 25 : 10;
 }
 
 const DAZED_MS = 1500;
