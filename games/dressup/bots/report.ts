@@ -1,4 +1,5 @@
 import { median, print, printTable, withDice } from '#tools';
+import { LevelData } from '../core/levelData';
 import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
 import { openMain } from './headless';
@@ -14,7 +15,7 @@ export async function reportLevels(numbers: string[]): Promise<void> {
   const main = await openMain();
   if (!numbers.length) reportRubbing(main);
   if (!numbers.length) reportGarments(main);
-  const levels = numbers.length ? numbers.map(Number) : Array.from({ length: 60 }, (_, i) => i + 1);
+  const levels = numbers.length ? numbers.map(Number) : LevelData.map(({ level }) => level);
   const rows = [];
   for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
   printTable(rows);

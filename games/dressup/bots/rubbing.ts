@@ -18,8 +18,8 @@ export const WAYS = {
 } satisfies Record<string, Way>;
 
 /**
- * Rubs the garment on the hanger until the step may end; answers the seconds that took, or infinity after a minute. Who
- * `heeds` the hand that shows up drags the tool to where it leads.
+ * Rubs the garment on the hanger until the step may end, and returns how many seconds that took, or infinity after a minute. A
+ * player who `heeds` the hand that shows up drags the tool to where it leads.
  */
 export function rub(main: MainScene, way: Way, heeds: boolean): number {
   const { garment, mCamera } = main.room;

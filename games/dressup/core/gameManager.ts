@@ -1,4 +1,4 @@
-import type { LevelInfo } from './levelData';
+import { LevelData, type LevelInfo } from './levelData';
 import { clearRecord, loadRecord, type SaveRecord, saveRecord } from './saveRecord';
 
 /** Owns the save record, and the state of the level that is being played. */
@@ -7,8 +7,8 @@ export class GameManager {
 
   /** No level has been set up on this page yet. */
   isFirst = true;
-  /** The rows of the level table. */
-  readonly maxLevel = 60;
+  /** After so many regular levels, the table begins again. */
+  readonly maxLevel = LevelData.length;
   /** The current level in the endless sequence, from 0. */
   realLevel = 0;
   /** Its row in the level table, from 0. */

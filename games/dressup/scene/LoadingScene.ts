@@ -48,9 +48,11 @@ export class LoadingScene extends Screen<LoadingLayout> {
     screens.open(UIManager.MAIN);
     PlatformT.readHallSettings(takeHallSettings);
     const screen = this.owner;
-    clock.once(500, this, () => screen.destroy());
+    clock.once(STAY_MS, this, () => screen.destroy());
   }
 }
 
 const BAR_WIDTH = 400;
 const SHORTEST_SHOW_MS = 2000;
+/** How long the screen covers the main scene while that appears. */
+const STAY_MS = 500;

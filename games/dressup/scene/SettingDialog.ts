@@ -22,7 +22,7 @@ export class SettingDialog extends Screen<SettingLayout> {
   private initView(): void {
     const { gameInfo } = GameManager.getIns();
     const { btnSound, btnRock, btnMusic } = this.owner;
-    const show = (button: Picture, isOn: boolean) => button.set({ picture: isOn ? 'main/9-04.png' : 'main/9-05.png' });
+    const show = (button: Picture, isOn: boolean) => button.set({ picture: isOn ? SWITCH_ON : SWITCH_OFF });
     show(btnSound, gameInfo.sound);
     show(btnRock, gameInfo.shake);
     show(btnMusic, gameInfo.music);
@@ -44,5 +44,7 @@ export class SettingDialog extends Screen<SettingLayout> {
   }
 }
 
+const SWITCH_ON = 'main/9-04.png';
+const SWITCH_OFF = 'main/9-05.png';
 /** The click that switches the sounds off is still heard. */
 const CLICK_MS = 250;

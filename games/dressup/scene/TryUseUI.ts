@@ -1,4 +1,5 @@
 import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { GARMENT_COUNT } from '../core/catalogue';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { growBox } from '../core/growingBox';
@@ -34,10 +35,11 @@ export class TryUseUI extends Screen<TryUseLayout> {
     EventManager.getIns().emit(EventManager.EVENT_START);
   }
 
-  /** Any of the 60 regular and 12 custom levels. */
+  /** Any regular or custom level. */
   private drawLevel(): void {
-    const drawn = Math.floor(Math.random() * (REGULAR_LEVELS + CUSTOM_LEVELS)) + 1;
-    this.gate = Math.min(drawn, REGULAR_LEVELS);
+    const { maxLevel } = GameManager.getIns();
+    const drawn = Math.floor(Math.random() * (maxLevel + GARMENT_COUNT)) + 1;
+    this.gate = Math.min(drawn, maxLevel);
     this.special = drawn - this.gate;
     this.owner.icon0.picture = this.special ? `level/D-${this.special}.png` : `level/1-${this.gate}.png`;
   }
@@ -102,6 +104,3 @@ export class TryUseUI extends Screen<TryUseLayout> {
     this.close();
   }
 }
-
-const REGULAR_LEVELS = 60;
-const CUSTOM_LEVELS = 12;

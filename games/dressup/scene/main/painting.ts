@@ -203,7 +203,7 @@ export class Painting {
     this.completeCount += 1;
     if (this.completeCount % 5) return;
     const { gameState, owner, room } = this.main;
-    const part = room.garment.paintedPart / ENOUGH;
+    const part = room.garment.paintedPart / REQUIRED_PART;
     if (gameState === gState.BRUSH && owner.progress_brush.visible) this.showProgress(part);
     if (part > 1) owner.btn_next.visible = true;
   }
@@ -238,7 +238,7 @@ export class Painting {
 }
 
 /** The part of the garment that must be painted. */
-const ENOUGH = 0.7;
+const REQUIRED_PART = 0.7;
 const BAR_WIDTH = 486;
 const SPRAY_TEXELS = 80;
 const BRUSH_TEXELS = 50;

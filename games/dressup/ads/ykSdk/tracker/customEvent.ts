@@ -2,7 +2,7 @@ import { attempt } from '../core/calls';
 
 const MAX_LENGTH = 255;
 
-/** Checks the arguments of `h_SendEvent`. Answers the event's name and content, or logs why there is no event. */
+/** Checks the arguments of `h_SendEvent`. Returns the event's name and content, or logs why there is no event. */
 export function customEvent(name: unknown, param: unknown): { tp: string; ct?: string } | undefined {
   if (typeof name !== 'string' || !name || name.length > MAX_LENGTH) {
     console.error('事件名称必须为String类型且不能超过255个字符');
