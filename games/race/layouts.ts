@@ -166,11 +166,9 @@ export interface UI_EndLayout extends Box {
   partCoins: Box;
   board: Picture;
   progress_rank: RankBarLayout;
-  partRank: Box;
   reward_icon: Picture;
   reward_text: WordsLayout;
   reward_bg: Picture;
-  partReward: Box;
   btn_next: ButtonLayout;
   content: Box;
   confetti: Box;

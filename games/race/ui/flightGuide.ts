@@ -26,7 +26,7 @@ export class FlightGuide {
     this.offCourseMs += clock.delta;
     const { camera } = GlobalUnit.followCamera;
     this.pointTo(camera.toStage(wayBack.place, target), camera.toStage(owner.worldPosition, swimmer));
-    this.teach(!this.hasSteered);
+    this.teach(!this.hasSteered && !this.hud.img_guide.visible);
   }
 
   reset(): void {

@@ -20,7 +20,8 @@ export class LeapGuide {
     const { dataManager, mainPlayer } = GlobalUnit;
     const leap = leapNear(mainPlayer.moveDistance, LESSON_METRES);
     if (leap && !mainPlayer.isInRoad) this.hasLeapt = true;
-    const isNeeded = leap && mainPlayer.isSliding && !this.hasLeapt && dataManager.currentRankInfo.id === 1;
+    const isBeginner = !this.hasLeapt && dataManager.currentRankInfo.id === 1;
+    const isNeeded = leap && mainPlayer.isSliding && isBeginner && !this.hud.img_guide.visible;
     this.hud.leap.visible = Boolean(isNeeded);
     if (isNeeded) this.showFlick(leap.side);
     else this.lessonMs = 0;

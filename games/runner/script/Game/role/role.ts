@@ -4,7 +4,6 @@ import {
   Collider,
   type ColliderShape,
   clock,
-  eases,
   Highlight,
   type Model,
   Node3D,
@@ -150,14 +149,6 @@ export class Role {
     });
   }
 
-  /** Tilts the camera; without arguments, back to its usual pitch. */
-  tiltCamera(pitch = CAMERA_PITCH, time = 0): void {
-    const { angles } = this.camera;
-    tweens.stopAll(angles);
-    if (time) tweens.to(angles, { x: pitch }, time, { ease: eases.sineInOut });
-    else angles.x = pitch;
-  }
-
   /** Reports the point of the stage above her head. */
   updateLevelDisplay(): void {
     this.hasMoved = false;
@@ -183,8 +174,6 @@ export class Role {
 
 /** What it touches without touching her was a close shave. In the measures of her body. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
-
-const CAMERA_PITCH = -25;
 
 const HURT_COLOR = '#ffffff';
 const HURT_MS = 220;

@@ -22,7 +22,6 @@ export class Destination extends State {
     this.all.Bubble.isDestination = false;
     VynAni3D.ClearTween(this.girl);
     VynAni3D.ClearTween(this.rig);
-    this.role.tiltCamera();
   }
 
   action(continueCb: () => void): void {
@@ -33,9 +32,7 @@ export class Destination extends State {
     });
     const effect = role.skin.add(create3D('effect_chongci') as Node3D);
     all.Bubble.isDestination = true;
-    role.tiltCamera(CLIMB_PITCH, TILT_MS);
     this.climb(() => {
-      role.tiltCamera(undefined, TILT_MS);
       continueCb();
       effect.destroy();
       role.changeTravel(0);
@@ -76,10 +73,6 @@ export class Destination extends State {
     move(this.girl, then);
   }
 }
-
-/** With the top in view. */
-const CLIMB_PITCH = -21;
-const TILT_MS = 600;
 
 const STEP_COUNT = 25;
 
