@@ -1,4 +1,5 @@
 import { clock, storage } from '#engine';
+import { RIFLES } from './rifles';
 import { readRecord } from './savedRecord';
 import { TUNING } from './tuning';
 
@@ -42,23 +43,10 @@ export interface UserData {
   shake: boolean;
 }
 
-const rifle = (playerId: number, name: string, gold: number): RifleRecord => ({
-  selfId: `wuqi${playerId + 1}`,
-  name,
-  gold,
-  isTrue: playerId === 0 ? 1 : 0,
-  playerId,
-});
-
 const newPlayer = (): UserData => ({
-  shopData: [
-    rifle(0, 'HunterRifle_prefab', 0),
-    rifle(1, 'Sniper_Rifle_2', 2000),
-    rifle(2, 'Sniper_Rifle_5', 3000),
-    rifle(3, 'Sniper_Rifle_3', 5000),
-    rifle(4, 'Sniper_Rifle_1', 6000),
-    rifle(5, 'Sniper_Rifle_4', 6000),
-  ],
+  shopData: RIFLES.map(({ name, price }, playerId) => {
+    return { selfId: `wuqi${playerId + 1}`, name, gold: price, isTrue: playerId === 0 ? 1 : 0, playerId };
+  }),
   gold: 0,
   activeLevel: 1,
   rewardDate: 0,

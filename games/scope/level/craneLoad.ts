@@ -51,17 +51,18 @@ export class CraneLoad extends Script<Node3D> {
 }
 
 const PERSON_METRES = 2.1;
-/** Of his height, how much the load leaves at least. */
+/** The least part of his height that the load leaves him. */
 const FLATTEST_PART = 0.12;
 /** The planks hop once when they land. */
 const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
 const HOP_UP_MS = 110;
 const HOP_DOWN_MS = 150;
-/** Until he peeps out, and pushes the planks off behind him. */
+/** How long he lies under the planks before he pushes them off. */
 const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
+/** The dust starts inside the lowest plank, so that it comes out all around. */
 const IN_LOWEST_PLANK_METRES = 0.08;
 /** The empty ropes close up, and swing out. */
 const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

@@ -1,9 +1,10 @@
-import { castRay, eases, type Hit, type Node3D, Ray, type Scene3D, Script, tweens, Vector3 } from '#engine';
+import { eases, type Hit, type Node3D, Script, tweens } from '#engine';
 import { MathTools, placeOf } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { raiseDust } from './dust';
+import { surfaceBelow } from './surface';
 
 /** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
 export class Landing extends Script<Node3D> {
@@ -61,12 +62,6 @@ export class Landing extends Script<Node3D> {
   }
 }
 
-/** The ground or water below a place in somebody who may have sunk into it a little. */
-function surfaceBelow(scene: Scene3D | null, place: Vector3): Hit | undefined {
-  const above = new Ray(place.clone().setY(place.y + 0.6), DOWN);
-  return scene ? castRay(scene, above).find(({ node }) => /ground|^water$/.test(node.name)) : undefined;
-}
-
 /** The least speed of a fall, and the part of it below which the body has been stopped. */
 const FALL_METRES_PER_UNIT = 0.02;
 const STOPPED_PART = 0.35;
@@ -80,4 +75,3 @@ const SQUASH_MS = 320;
 const FLOATING_DEPTH_METRES = 0.3;
 const BOB_METRES = 0.05;
 const BOB_RADIANS_PER_UNIT = 0.035;
-const DOWN = new Vector3(0, -1, 0);

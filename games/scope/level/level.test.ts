@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { Animator, castRay, FRAME, fingers, Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
+import { Animator, FRAME, fingers, Node3D, stage, step, type Vector3 } from '#engine';
 import { click, openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
 import { enterLevel, hudLayout, openLevel, prepareGame } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
@@ -7,11 +7,13 @@ import { ConfigData } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
+import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { LOOKS, levelOf } from './looks/looks';
 import { NpcComponent } from './npcComponent';
 import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
+import { surfaceBelow } from './surface';
 
 let hall: TestHall;
 
@@ -39,7 +41,7 @@ function fire(level: LevelManager): void {
   }
 }
 
-/** The same; answers when the scope has closed again or the bullet camera has started. */
+/** The same; returns when the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   fire(level);
   while (level.theScopeState === ScopeState.fired && !level.camearState) step(FRAME);
@@ -194,10 +196,8 @@ test('the last bullet covers the head that it is going to hit, well before it do
 
 /** How high a body lies above the ground or the water below it. */
 function heightOf(body: Node3D): number {
-  const { x, y, z } = placeOf(body);
-  const down = new Ray(new Vector3(x, y + 0.6, z), new Vector3(0, -1, 0));
-  const floor = castRay(body.scene as Scene3D, down).find(({ node }) => /ground|^water$/.test(node.name));
-  return floor ? floor.distance - 0.6 : Number.NaN;
+  const place = placeOf(body);
+  return place.y - (surfaceBelow(body.scene, place)?.point.y ?? Number.NaN);
 }
 
 test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or in water', async (number) => {
@@ -250,7 +250,8 @@ function snapshot(level: LevelManager): unknown[] {
 
 test('a shot that hits no target costs its bullet, counts as fired, and changes nothing else', async () => {
   const level = await enterLevel(1);
-  const fired = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 2)?.taskNow;
+  const fired = () =>
+    UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === TaskType.shots)?.taskNow;
   const before = snapshot(level);
   level.playerComponent?.roleFire({ point: { x: stage.width / 2, y: 5 } });
   expect(snapshot(level)).toEqual(before);
@@ -301,7 +302,8 @@ test.each([1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14])(
 test('the last bullet is followed; its hit counts when it arrives and wins, and the camera stays there', async () => {
   const level = await enterLevel(1);
   const view = () => [placeOf(SceneWorld.mainCamera), SceneWorld.mainCamera.forward].map(rounded);
-  const kills = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 1)?.taskNow;
+  const kills = () =>
+    UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === TaskType.kills)?.taskNow;
   shoot(level);
   shoot(level);
   expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false, false]);

@@ -13,6 +13,7 @@ import {
   type Touch,
   Vector3,
 } from '#engine';
+import { BOARD_RANGE } from '../core/configData';
 import { countForTasks, startTasks } from '../core/heldTasks';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
@@ -321,7 +322,7 @@ export class LevelManager extends Script<Scene3D> {
     const environment = find('Environment');
     this.initPeople(find('npcs'), childrenOf(environment)[0]?.find('jianzhu', Node3D));
     this.sceneDoors = childrenOf(environment).filter(({ name }) => name.includes('Door'));
-    if (UserDataStore.levelSceneId === 10 && environment) {
+    if (UserDataStore.levelSceneId === BOARD_RANGE && environment) {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }

@@ -1,5 +1,5 @@
 import { Animator, Highlight, type Material, Model, type Node3D, Script, Vector3 } from '#engine';
-import { ConfigData, type LevelActionRecord } from '../core/configData';
+import { ConfigData, type LevelActionRecord, TRAIN_SCENE } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -166,7 +166,7 @@ export class NpcComponent extends Script<Node3D> {
     this.roleAnimator?.play(this.firstAniName, 0.1);
   }
 
-  /** What he is part of lets go of him: the crane of its load, a moving scene of him. */
+  /** Lets the crane over him drop its load, and takes him off the moving train. */
   private leaveScenery(level: LevelManager): void {
     const { tadiao: load } = this;
     if (load) {
@@ -175,7 +175,7 @@ export class NpcComponent extends Script<Node3D> {
       load.addScript(CraneLoad, { victim: this.figure, ground: this.owner.worldPosition.y });
       level.tadiao = load;
     }
-    if (UserDataStore.levelSceneId === 14) this.owner.reparent(level.owner);
+    if (UserDataStore.levelSceneId === TRAIN_SCENE) this.owner.reparent(level.owner);
   }
 
   /** The person without his place. */

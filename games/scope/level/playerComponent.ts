@@ -1,5 +1,5 @@
 import { Animator, type Hit, Node3D, type Point, Script, type Vector3 } from '#engine';
-import { isRange } from '../core/configData';
+import { isRange, TRAIN_SCENE } from '../core/configData';
 import { childrenOf, MathTools, placeOf } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -125,7 +125,7 @@ export class PlayerComponent extends Script<Node3D> {
       person.Hit({ headHit, point, isLast: false });
       return;
     }
-    if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
+    if (UserDataStore.levelSceneId === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
     const ZDPos = placeOf(this.ZDPosRoot ?? this.owner);
     level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }

@@ -8,12 +8,12 @@ import { UserDataStore } from '../core/userDataStore';
 import { VideoOffer } from '../core/videoOffer';
 import type { BoxLayout, ChestLayout } from '../layouts';
 
-/** Nine chests at the end of a level. Keys open some of them, videos the others. */
+/** Nine chests with gold at the end of a level. A key opens one; without a key, a video does. */
 export class PanelBaoXiang extends Script<BoxLayout> {
   declare owner: BoxLayout;
 
   KeyNum = Math.floor(Math.random() * MOST_KEYS) + 1;
-  /** Box number → 1 once it is open. */
+  /** 1 for each chest that is open, by its number. */
   isOpen: Record<number, number> = {};
   /** How many are open. */
   dianjiNum = 0;
@@ -111,7 +111,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     closeBut.centerX = 0;
   }
 
-  /** One of the closed chests wants to be noticed. */
+  /** Draws attention to one of the closed chests. */
   private rockOne(): void {
     const closed = NUMBERS.filter((number) => !this.isOpen[number]);
     if (closed.length) this.box(closed[Math.floor(Math.random() * closed.length)]).aniRock.play();

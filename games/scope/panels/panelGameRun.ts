@@ -1,6 +1,8 @@
 import { Box, memberOf, Picture, type Point, pop, Script, type Touch, type TouchEvents, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { isRange } from '../core/configData';
+import { payFreeGold } from '../core/freeGold';
+import { applyHallSettings } from '../core/hallSettings';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
@@ -68,12 +70,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
     if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     VessikSdk.showBanner();
-    PlatformT.readHallSettings(({ music, sound, vibrate }) => {
-      UserDataStore.setUserData('music', music);
-      UserDataStore.setUserData('sound', sound);
-      UserDataStore.setUserData('shake', vibrate);
-      SoundPlayer.applySwitches();
-    });
+    PlatformT.readHallSettings(applyHallSettings);
     SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
   }
@@ -249,11 +246,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   private offerGold(): void {
     SdkUtil.TDEvent('金币视频点击');
-    this.goldOffer.watchVideo(() => {
-      SdkUtil.TDEvent('金币视频完成');
-      UserDataStore.addGold(FREE_GOLD);
-      PanelManager.gameUI?.refreshGoldUI();
-    });
+    this.goldOffer.watchVideo(payFreeGold);
   }
 
   /** A video that ends before the level is there counts for it; one that ends after it counts for nothing. */
@@ -270,7 +263,6 @@ function gamePushCheck(): boolean {
   return !rifles || rifles.some(({ gold }) => gold > 0);
 }
 
-const FREE_GOLD = 2000;
 const ICON_WIDTH = 60;
 const LIVING = 'UIRes/game/Image_game_05.png';
 const KILLED = 'UIRes/game/Image_game_06.png';

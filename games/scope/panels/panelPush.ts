@@ -1,7 +1,7 @@
 import { onStageResize, Puppet, Script } from '#engine';
 import { FastCheckBox } from '#sdk';
 import { PanelManager } from '../core/panelManager';
-import { RIFLE_NAMES } from '../core/rifles';
+import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -28,7 +28,7 @@ export class PanelPush extends Script<PushLayout> {
     const { closeButton, adButton, fastCheckBox, isShow } = this.owner;
     this.showcase = new Showcase(isShow);
     this.showcase.show(this.tuiSongName);
-    this.owner.rifleName.text = RIFLE_NAMES[this.tuisongId];
+    this.owner.rifleName.text = RIFLES[this.tuisongId].title;
     closeButton.on('click', this, this.close);
     adButton.on('click', this, this.watch);
     VessikSdk.showSpot();

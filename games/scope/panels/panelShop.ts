@@ -1,6 +1,6 @@
 import { Box, Label, memberOf, pop, Script } from '#engine';
 import { PanelManager } from '../core/panelManager';
-import { RIFLE_NAMES } from '../core/rifles';
+import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -40,11 +40,11 @@ export class PanelShop extends Script<ShopLayout> {
         UserDataStore.slefPlayerId = playerId;
         SceneWorld.levelManager?.resetShopData();
         this.showcase.show(name);
-        this.owner.rifleName.text = RIFLE_NAMES[playerId];
+        this.owner.rifleName.text = RIFLES[playerId].title;
       }
       const isForVideo = position >= FIRST_FOR_VIDEO && price !== 0 && gold < price;
       const item = this.item(position);
-      item.getChild('title', Label).text = RIFLE_NAMES[playerId];
+      item.getChild('title', Label).text = RIFLES[playerId].title;
       item.getChild('add', Box).visible = isForVideo;
       item.getChild('buy', Box).visible = price > 0 && !isForVideo;
       item.getChild('use', Box).visible = price === isTrue;

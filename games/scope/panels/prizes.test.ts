@@ -4,6 +4,7 @@ import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { openLevel, prepareGame } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
+import { TaskType } from '../core/tasks';
 import { type UserData, UserDataStore } from '../core/userDataStore';
 import { LevelState } from '../level/states';
 
@@ -228,9 +229,9 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   expect(held().slice(0, 3)).toEqual(others);
   expect([first, ...others]).not.toContain(held()[3]);
   expect(saved().gold).toBe(200);
-  SceneWorld.levelManager?.setTaskData({ taskType: 2, value: 3 }); // while the panel is open
+  SceneWorld.levelManager?.setTaskData({ taskType: TaskType.shots, value: 3 }); // while the panel is open
   await act('fanhuiBut');
-  expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);
+  expect(saved().taskData?.find(({ taskType }) => taskType === TaskType.shots)?.taskNow).toBe(13);
 });
 
 test('the bar of a task is as wide as its progress, and its buttons rest while a claimed one makes place', async () => {

@@ -155,7 +155,7 @@ export class Roll extends Mishap {
   }
 }
 
-/** After a hit, somebody still stands for so long, and lies there after so long. */
+/** From the hit to when something can still land on his head, and to when he lies on the ground. */
 const HEAD_HIT_UNITS = 20;
 const LIES_UNITS = 46;
 const FALL_UNITS = 20;
