@@ -1,6 +1,6 @@
 import type { Shape } from '#engine';
 
-/** The colour that goes with a place. */
+/** The colour of the strip at a place of the list. */
 export function getClor(index: number): number {
   return COLORS[index % COLORS.length];
 }

@@ -20,7 +20,7 @@ import { type ResultHost, resultHost } from './resultHosts';
 
 /** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
 export class ResultDialog extends Screen<ResultLayout> {
-  /** What is paid before it is multiplied. */
+  /** The reward before it is multiplied. */
   gold = 0;
   /** The level was won. */
   gameresult = false;
@@ -76,7 +76,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     this.startWheel();
   }
 
-  /** The fewer stars, the quieter. */
+  /** Celebrates the more, the more stars there are. */
   private praise(score: number): void {
     const { headline, star1, star2, star3, confetti, light } = this.owner;
     const praise = praiseFor(score);
@@ -100,7 +100,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     wheel.onPutonglingquComplete = () => this.GameContinue();
   }
 
-  /** The wheel tells only what a video brings. */
+  /** Shows the plain reward beside its button, since the wheel tells only what a video brings. */
   private pricePlainClaim(button: Box): void {
     const { plainReward } = this.owner;
     plainReward.amount.text = `+${this.gold}`;

@@ -32,7 +32,7 @@ export class SignDialog extends Screen<SignLayout> {
     return SignDialog.isSigned;
   }
 
-  /** Whether today's diamonds wait; asking decides nothing. */
+  /** Whether today's diamonds wait. Unlike `onSignDay`, asking decides nothing. */
   static get isDue(): boolean {
     if (SignDialog.signData) return !SignDialog.isSigned;
     return UtilTool.Time.dayDiff(Number.parseInt(storage.get('sign_time') ?? '', 10) || 0, Date.now()) > 0;
@@ -146,7 +146,7 @@ export class SignDialog extends Screen<SignLayout> {
   }
 
   private ongetMore(): void {
-    watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(5));
+    watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(VIDEO_FACTOR));
   }
 
   /** Takes today's diamonds, once. A late video pays them also when the screen has closed. */
@@ -193,6 +193,7 @@ export class SignDialog extends Screen<SignLayout> {
 
 const REWARDS_DIAMONDS = [100, 150, 200, 300, 400, 500, 600];
 const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
+const VIDEO_FACTOR = 5;
 const STAMP_HEIGHT = 110;
 /** How long the screen stays after a sign-in. */
 const STAY_MS = 2000;

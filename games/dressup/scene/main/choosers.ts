@@ -34,13 +34,13 @@ export enum Slide {
 export class Choosers {
   /** The item on each tile of the current deal. */
   chooseArr: number[] = [];
-  /** The items that a video has unlocked in it. */
+  /** The items that a video has unlocked in the current deal. */
   tempAdArr: number[] = [];
 
   readonly hint: PickHint;
-  /** The tile of the target, from 0. */
+  /** The index of the tile that shows the target. */
   private targetIndex = 0;
-  /** The tile that was tapped last. */
+  /** The index of the tile that was tapped last. */
   private frameIndex = 0;
   private readonly garmentTiles: Tile[];
   private readonly itemTiles: Tile[];
@@ -225,7 +225,7 @@ export class Choosers {
     main.owner.btn_next.visible = true;
   }
 
-  /** A burst of sparkle around the garment. */
+  /** Lets the garment sparkle. */
   playParticle(): void {
     ModelManager.getIns().getResAsyn('finishParticle', () => {
       SoundManager.getIns().playSound(SoundManager.SHINE);

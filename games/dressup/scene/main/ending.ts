@@ -13,9 +13,11 @@ import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
 import { showWishMarks } from './wishMarks';
 
-/** How she takes the result, and for how long, in ms. */
+/** How she takes the result. */
 interface Reaction {
+  /** The clip that she plays. */
   name: string;
+  /** How long she plays it, in ms. */
   delay: number;
 }
 
@@ -91,7 +93,7 @@ const ANNOYING_JEWELRY = 4;
 /** Each star follows the one before. */
 const STAR_DELAY_MS = 400;
 const STAR_POP_MS = 400;
-/** By then the photo has been taken. */
+/** The photo screen opens when the photo has been taken. */
 const PHOTO_DELAY_MS = 200;
 
 function popStar(star: Picture, isLit: boolean, delay: number): void {

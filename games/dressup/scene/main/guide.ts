@@ -69,7 +69,7 @@ export class Guide {
 const HINT_AFTER_MS = 1200;
 /** The hand's way from the tool to the patch. */
 const LEAD_MS = 700;
-/** After this time, it starts anew at the tool. */
+/** The hand starts anew at the tool after this time. */
 const ROUND_MS = 1200;
 /** New paint counts from this part of the garment on. */
 const LEAST_GROWTH_PART = 0.02;

@@ -57,17 +57,17 @@ export class Room {
   readonly hanger = this.mScene.find('yijia') as Node3D;
   readonly spray = new Spray();
   readonly brush = new Brush();
-  /** What the girl's garment shows. */
+  /** The texture of the garment that the girl wears. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   readonly surroundings = new Surroundings(this.mScene);
   cloth: Node3D | null = null;
-  /** What `cloth` is, or was last. */
+  /** The garment that hangs there, or hung there last. */
   garment = new Garment(1, this.hanger);
   private wornModel = 1;
   /** What is seen while the camera rests at the girl, and at the hanger. */
   private readonly aroundGirl: Model[];
   private readonly aroundHanger: Model[];
-  /** Where the camera is, or is going. */
+  /** The pose that the camera has, or is moving to. */
   private view = MODEL_VIEW;
 
   constructor() {
@@ -92,7 +92,7 @@ export class Room {
     this.greet();
   }
 
-  /** `rate`: how many ribbons fly in a second. */
+  /** Starts or stops the celebration; `rate` is how many ribbons fly in a second. */
   playCelebrate(isPlay: boolean, rate = 0): void {
     for (const ribbons of this.ribbon.children as Particles[]) {
       ribbons.data = { ...ribbons.data, rate };
@@ -114,7 +114,7 @@ export class Room {
     this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
   }
 
-  /** Moves the camera in 1200 ms. */
+  /** Moves the camera to a pose. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
     if (view === MODEL_VIEW) this.surroundings.isWaiting = false;
@@ -233,9 +233,9 @@ const LIFT_MS = 300;
 const WHIRL_MS = 1000;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES_HEIGHT = 446;
-/** How high she is where nothing shrinks the picture, in stage units. */
+/** How high she is on the stage where nothing shrinks the picture. */
 const GIRL_HEIGHT = 1032;
-/** How far the swipe hint reaches up from there. */
+/** How far the swipe hint reaches up from the stage's lower edge. */
 const HINT_HEIGHT = 324;
 /** Where she stands in the scene. */
 const SOLES = { x: -1.42, y: 0, z: 0.72 };

@@ -143,7 +143,7 @@ export class Steps {
   }
 }
 
-/** By then the garments have slid away. */
+/** The colours are dealt when the garments have slid away. */
 const DEAL_DELAY_MS = 250;
 const TURN_BACK_MS = 200;
 const RESULT_DELAY_MS = 1600;

@@ -20,9 +20,9 @@ import { isMirrored, type Occasion, occasionOf } from '../../core/occasions';
 export class Surroundings {
   private readonly salon: Node3D;
   private readonly view: Model;
-  /** What the place takes the place of. */
+  /** The models that the place replaces in a photo. */
   private readonly room: Model[];
-  /** Of the first occasion: the stage brings it along, so that a new player waits for nothing. */
+  /** The picture of the first occasion comes with the stage, so that a new player waits for nothing. */
   private readonly firstPicture: Texture3D | null;
   private picture = FIRST_PICTURE;
   /** What the next level will show, decoded while this one is played. */

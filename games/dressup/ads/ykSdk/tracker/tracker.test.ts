@@ -143,7 +143,7 @@ test('a repeat keeps what was merged into its report', async () => {
 
 test('200 posts are in flight at most; one that gets no answer gives up its place', async () => {
   const { wx, posts, last } = await start();
-  for (let i = 1; i <= 202; i++) wx.h_SendEvent(`${i}`);
+  for (let i = 1; i <= 202; i += 1) wx.h_SendEvent(`${i}`);
   expect(posts).toHaveLength(200);
   posts[5].fail();
   expect([posts.length, last().data.tp]).toEqual([201, '200']);
