@@ -162,7 +162,7 @@ export class Tester {
   }
 
   /**
-   * Presses a spot, and moves the finger as a bot tells, by so many CSS pixels at a time, until it answers nothing. At the
+   * Presses a spot, and moves the finger as a bot tells, by so many CSS pixels at a time, until it returns nothing. At the
    * edge of the screen the finger is lifted, and put down again at that spot.
    */
   async steer(from: Spot, nextMove: () => Promise<Partial<Spot> | undefined>): Promise<void> {

@@ -23,7 +23,7 @@ async function addNodes(): Promise<Box[]> {
   return [100, 300, 0].map((x) => page.stage.add(new Box().set({ x })));
 }
 
-/** Shows the check box of a game's own screen; answers what is seen, where, and what the screen was told. */
+/** Shows the check box of a game's own screen; returns what is seen, where, and what the screen was told. */
 async function display(nodes: Box[]) {
   const { FastLinkAdReceiveCheckBox } = await import('./FastLinkAdReceiveCheckBox');
   const told = vi.fn();
