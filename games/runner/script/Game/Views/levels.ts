@@ -94,7 +94,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
 
-  /** Moves the shield and the counter with the avatar. */
+  /** Moves the shield and the counter with the girl. */
   private readonly followHead = ({ x, y }: Point) => {
     const { boxRoleData, imgShield } = this.owner;
     if (imgShield.visible) {
@@ -106,7 +106,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.placeCounter();
   };
 
-  /** At the avatar's right; closer to her where the screen ends. */
+  /** At the girl's right; closer to her where the screen ends. */
   private placeCounter(): void {
     const { boxRoleData, lbContinuousNum } = this.owner;
     const room = COUNTER_LAST_X - (lbContinuousNum.width / 2) * COUNTER_SWELLING - boxRoleData.x;

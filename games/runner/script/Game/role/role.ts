@@ -29,7 +29,7 @@ import { LastBlow } from './lastBlow';
 import { RoleScript } from './roleScript';
 import * as StateControl from './stateControl';
 
-/** The avatar: her outfit, colour, trails and animations, and the entry to her states. */
+/** The girl: her outfit, colour, trails and animations, and the entry to her states. */
 export class Role {
   static ins: Role;
 
@@ -144,7 +144,7 @@ export class Role {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
     if (isDefeat) this.lastBlow.show(this);
-    clock.once(FALL_MS, skin, () => {
+    clock.once(STARS_DELAY_MS, skin, () => {
       if (skin.live) Effect3D.ins.playDizzy(skin.worldPosition, role);
     });
   }
@@ -172,11 +172,10 @@ export class Role {
   }
 }
 
-/** What it touches without touching her was a close shave. In the measures of her body. */
+/** A box around her body, in the units of its node. What touches it but not her was a close shave. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
 
 const HURT_COLOR = '#ffffff';
 const HURT_MS = 220;
 const FOLDING_MS = 600;
-/** The fall until she sees stars. */
-const FALL_MS = 300;
+const STARS_DELAY_MS = 300;

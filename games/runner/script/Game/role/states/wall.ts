@@ -6,7 +6,7 @@ import * as GameData from '../../data/gameData';
 import { LevelMode, SoundId } from '../../gameEnum';
 import { State } from './state';
 
-/** A wall throws the avatar back and costs energy. Then she is invincible for a while, and runs through it. */
+/** A wall throws the girl back and costs energy. Then she is invincible for a while, and runs through it. */
 export class Wall extends State {
   static ins: Wall;
 

@@ -1,13 +1,9 @@
 import { clock, type Node3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import * as VynAni3D from '../../../../vyn/tween3d';
-import * as GameData from '../../data/gameData';
 import { GameEvent } from '../../events';
-import { Colour, RoleAni, SoundId } from '../../gameEnum';
+import { Colour } from '../../gameEnum';
 import { create3D } from '../../resources';
-import { MainScene } from '../../world/mainScene';
-import { sinkSigns } from '../../world/stair';
-import { createParty } from '../../world/summits';
 import { State } from './state';
 
 /** The finish stair: the energy decides how many steps she climbs. All 25 lead on to the stage at the top. */
@@ -26,7 +22,7 @@ export class Destination extends State {
 
   action(continueCb: () => void): void {
     const { role, all } = this;
-    clock.once(200, this, () => {
+    clock.once(RAINBOW_DELAY_MS, this, () => {
       role.changeColor(Colour.rainbow);
       role.changeTravel(Colour.rainbow);
     });
@@ -42,22 +38,25 @@ export class Destination extends State {
   private climb(arrive: () => void): void {
     const { rainbowEnergyNum, rainbowEnergyMaxNum } = this.all.Bubble;
     const steps = Math.round(rainbowEnergyNum / (rainbowEnergyMaxNum / STEP_COUNT)); // in this order, halves are exact
-    const speed = this.all.MoveForward.speed * 60 * 2;
-    const timeFor = (way: number) => (1000 * way) / speed;
-    const [start, high, far] = [steps ? 38 : 30, 3 * (steps - 1), 8 * steps];
-    const [time1, time2] = [timeFor(start), timeFor(Math.hypot(far, high))];
+    const unitsPerSecond = this.all.MoveForward.speed * FRAMES_PER_SECOND * CLIMB_SPEED_FACTOR;
+    const timeFor = (way: number) => (1000 * way) / unitsPerSecond;
+    const approach = steps ? WAY_TO_FIRST_STEP : WAY_TO_STAIR;
+    const high = STEP_HEIGHT * (steps - 1);
+    const far = STEP_LENGTH * steps;
+    const approachMs = timeFor(approach);
+    const climbMs = timeFor(Math.hypot(far, high));
     this.missingSteps = missingAfter(steps);
-    VynEvent.notify(GameEvent.reduceStorage, [time1, time2 + 100]);
+    VynEvent.notify(GameEvent.reduceStorage, [approachMs, climbMs + DRAIN_EXTRA_MS]);
 
     const finish = () => (steps < STEP_COUNT ? arrive() : this.runToTop(timeFor(WAY_TO_STAGE), arrive));
     const stair = () => {
       if (!steps) return arrive();
       this.both((node, then) => {
-        VynAni3D.moveZ(node, far, time2); // first, so that it has ended when the next move begins
-        VynAni3D.moveY(node, high, time2, this, null, then);
+        VynAni3D.moveZ(node, far, climbMs); // first, so that it has ended when the next move begins
+        VynAni3D.moveY(node, high, climbMs, this, null, then);
       }, finish);
     };
-    this.both((node, then) => VynAni3D.moveZ(node, start, time1, this, null, then), stair);
+    this.both((node, then) => VynAni3D.moveZ(node, approach, approachMs, this, null, then), stair);
   }
 
   private runToTop(time: number, arrive: () => void): void {
@@ -67,14 +66,12 @@ export class Destination extends State {
     }, arrive);
   }
 
-  /** Moves the camera rig and the avatar alike. `then` follows the avatar's move. */
+  /** Moves the camera rig and the girl alike. `then` follows the girl's move. */
   private both(move: (node: Node3D, then?: () => void) => void, then: () => void): void {
     move(this.rig);
     move(this.girl, then);
   }
 }
-
-const STEP_COUNT = 25;
 
 /** How many steps are left to the top. The bubble of the step before her bursts, too, so that step counts as hers. */
 function missingAfter(steps: number): number {
@@ -82,42 +79,16 @@ function missingAfter(steps: number): number {
   return steps ? Math.max(STEP_COUNT - steps - 1, 1) : STEP_COUNT;
 }
 
+const STEP_COUNT = 25;
+const STEP_HEIGHT = 3;
+const STEP_LENGTH = 8;
+const WAY_TO_STAIR = 30;
+const WAY_TO_FIRST_STEP = 38;
 const WAY_TO_STAGE = 65;
 
-/** The dance at the finish: she turns round, and the camera swings in front of her. */
-export class Dance extends State {
-  static ins: Dance;
-
-  /** While it is set, the contact with a last bubble doesn't switch steering on again. */
-  isDancing = false;
-
-  override reset(): void {
-    super.reset();
-    this.isDancing = false;
-  }
-
-  action(continueCb: () => void): void {
-    const { role, girl, rig } = this;
-    this.isDancing = true;
-    VynEvent.notify(GameEvent.hideStorage);
-    GameData.Sound.playSoundByID(SoundId.finish);
-    this.all.MoveForward.stopBubble(); // its end would play "run" during the dance
-    role.playAniCrossFade(RoleAni.dance);
-    role.foldWings(1);
-    girl.add(createParty(MainScene.ins.summit));
-    sinkSigns(role.segments);
-    VynAni3D.rotateTo(girl, { x: 0, y: -180, z: 0 }, 300);
-    VynAni3D.moveY(rig, -7, 1000);
-    VynAni3D.rotateTo(rig, { x: -12, y: -20, z: 5 }, 1000);
-    VynAni3D.moveZ(rig, 11, 1000);
-    clock.once(1500, this, continueCb);
-  }
-}
-
-export class Victory extends State {
-  static ins: Victory;
-
-  action(): void {
-    clock.once(1500, this, () => VynEvent.notify(GameEvent.victory));
-  }
-}
+/** She climbs twice as fast as she ran. */
+const CLIMB_SPEED_FACTOR = 2;
+const FRAMES_PER_SECOND = 60;
+const RAINBOW_DELAY_MS = 200;
+/** The energy gauge is empty this much later than she stops. */
+const DRAIN_EXTRA_MS = 100;
