@@ -1,5 +1,5 @@
 import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
-import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { DESIGN_HEIGHT, display } from '../core/display';
@@ -60,13 +60,15 @@ export class SignDialog extends Screen<SignLayout> {
     getMoreBtn.on('click', this, this.ongetMore);
     btn_lingqu.on('click', this, this.ongetMore);
     getBtn.on('click', this, this.onGet);
-    checkBox.on('click', this, this.onCheckBoxClick);
     closeBtn.on('click', this, this.closeView);
     if (isSigned) this.updateSigned();
     for (let day = 1; day <= REWARDS_DIAMONDS.length; day += 1) this.setSignedItem(day);
     new FastDelayDisplay(closeBtn);
-    if (!isSigned) this.ShowCheckBox();
-    if (!isSigned) this.markToday(this.signDay + 1);
+    if (!isSigned) {
+      const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: getBtn };
+      new RewardCheckBox(nodes, 'plain').show();
+      this.markToday(this.signDay + 1);
+    }
     onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
@@ -116,29 +118,6 @@ export class SignDialog extends Screen<SignLayout> {
     for (const control of [checkBox, btn_lingqu, getMoreBtn, getBtn]) control.visible = false;
     const stamp = new Picture().set({ name: 'sign-day-1', picture: 'main/14-35.png', anchorY: 1, centerX: 0 });
     content.add(stamp).y = frame.y + frame.height + 2 * STAMP_HEIGHT;
-  }
-
-  private ShowCheckBox(): void {
-    const { checkBox, btn_lingqu, getBtn } = this.owner;
-    const showOffer = (isOffered: boolean) => {
-      checkBox.visible = btn_lingqu.visible = isOffered;
-      getBtn.visible = true;
-    };
-    const update = () => this.live && !SignDialog.isSigned && this.updateByCheckMark();
-    const { ins } = FastLinkAdReceiveCheckBox;
-    ins.showCheckBox(showOffer, btn_lingqu, getBtn, checkBox.checkMark, null, null, update);
-  }
-
-  private onCheckBoxClick(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.updateByCheckMark();
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_lingqu, getBtn, checkBox } = this.owner;
-    btn_lingqu.visible = !checkBox.checkMark.visible;
-    getBtn.visible = checkBox.checkMark.visible;
   }
 
   private onGet(): void {

@@ -1,5 +1,4 @@
 import { eases, Node3D, Script, tweens } from '#engine';
-import { placeOf } from '../core/mathTools';
 import { SoundPlayer } from '../core/soundPlayer';
 import { raiseDust } from './dust';
 
@@ -44,7 +43,7 @@ export class CraneLoad extends Script<Node3D> {
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
     if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
     if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_LOAD_MS });
-    raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
+    raiseDust(planks.worldPosition.toVector3().setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
     SoundPlayer.playSound('thud');
     this.destroy();
   }

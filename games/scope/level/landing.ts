@@ -1,5 +1,5 @@
 import { eases, type Hit, type Node3D, Script, tweens } from '#engine';
-import { MathTools, placeOf } from '../core/mathTools';
+import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
@@ -33,7 +33,7 @@ export class Landing extends Script<Node3D> {
     this.height = y;
     this.topSpeed = Math.max(this.topSpeed, speed);
     if (this.topSpeed < FALL_METRES_PER_UNIT || speed > this.topSpeed * STOPPED_PART) return;
-    const place = placeOf(this.hips);
+    const place = this.hips.worldPosition.toVector3();
     const surface = surfaceBelow(this.owner.scene, place);
     if (surface && place.y - surface.point.y < LOWEST_FLIGHT_METRES) this.land(surface);
   }
@@ -57,7 +57,7 @@ export class Landing extends Script<Node3D> {
   private float(): void {
     this.afloat += UserDataStore.frameOffsetValue;
     if (!this.figure || this.figure === this.owner) return;
-    const sunk = Math.min(1, this.afloat / 12);
+    const sunk = Math.min(1, this.afloat / SINKING_UNITS);
     this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_UNIT);
   }
 }
@@ -72,6 +72,7 @@ const DUST_SIZE = 0.6;
 const DUST_BY_SPEED = 6;
 const SQUASHED_PART = 0.62;
 const SQUASH_MS = 320;
+const SINKING_UNITS = 12;
 const FLOATING_DEPTH_METRES = 0.3;
 const BOB_METRES = 0.05;
 const BOB_RADIANS_PER_UNIT = 0.035;

@@ -1,11 +1,10 @@
 import { Box, clock, Label, memberOf, onStageResize, Picture, Script, stage } from '#engine';
-import { Claim, FastCheckBox } from '#sdk';
+import { Claim, FastCheckBox, RepeatableClaim } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { BoxLayout, ChestLayout } from '../layouts';
 
 /** Nine chests with gold at the end of a level. A key opens one; without a key, a video does. */
@@ -26,7 +25,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   zuijiaGL = [0, 0, 0, 10, 30, 40, 50, 80, 90, 100];
 
   private readonly claims = NUMBERS.map(() => new Claim());
-  private readonly keysOffer = new VideoOffer();
+  private readonly keysOffer = new RepeatableClaim();
 
   onAwake(): void {
     const { addBut, closeBut, fastCheckBox } = this.owner;

@@ -1,5 +1,5 @@
 import { Box, memberOf, Picture, type Point, pop, Script, type Touch, type TouchEvents, tweens } from '#engine';
-import { PlatformT } from '#sdk';
+import { PlatformT, RepeatableClaim } from '#sdk';
 import { isRange } from '../core/configData';
 import { payFreeGold } from '../core/freeGold';
 import { applyHallSettings } from '../core/hallSettings';
@@ -8,7 +8,6 @@ import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
 import { occasionOf } from '../level/looks/occasions';
 import { GameState, StartStep } from '../level/states';
@@ -37,8 +36,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Holds the icons of the target counter. */
   sp: Box | null = null;
 
-  private readonly goldOffer = new VideoOffer();
-  private readonly radarOffer = new VideoOffer();
+  private readonly goldOffer = new RepeatableClaim();
+  private readonly radarOffer = new RepeatableClaim();
   private isRadarPaid = false;
 
   onAwake(): void {

@@ -1,12 +1,11 @@
 import { onStageResize, Puppet, Script } from '#engine';
-import { FastCheckBox } from '#sdk';
+import { FastCheckBox, RepeatableClaim } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { PushLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -19,7 +18,7 @@ export class PanelPush extends Script<PushLayout> {
   tuiSongName = '';
 
   private showcase!: Showcase;
-  private readonly offer = new VideoOffer();
+  private readonly offer = new RepeatableClaim();
 
   onAwake(): void {
     PanelManager.pushTwoUI = this;

@@ -1,11 +1,11 @@
 import { Box, Label, memberOf, pop, Script } from '#engine';
+import { RepeatableClaim } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { ShopLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -14,7 +14,7 @@ export class PanelShop extends Script<ShopLayout> {
   declare owner: ShopLayout;
 
   private showcase!: Showcase;
-  private readonly offers = UserDataStore.getUserData('shopData').map(() => new VideoOffer());
+  private readonly offers = UserDataStore.getUserData('shopData').map(() => new RepeatableClaim());
 
   onAwake(): void {
     PanelManager.shopUI = this;

@@ -1,4 +1,5 @@
 import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
+import { RepeatableClaim } from '#sdk';
 import { ConfigData } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -6,7 +7,6 @@ import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { newTask, TaskType } from '../core/tasks';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { TaskLayout } from '../layouts';
 
 /** A place on the screen, and the row that stands in it now. */
@@ -28,7 +28,7 @@ export class PanelTask extends Script<TaskLayout> {
   /** Slot name → slot, from the top. */
   itemPointList: Record<string, Slot> = {};
 
-  private readonly video = new VideoOffer();
+  private readonly video = new RepeatableClaim();
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);

@@ -179,7 +179,8 @@ test('the second tap of a double tap starts no video on the panel that has come 
 
 test('a shop that is left open when the level ends closes with it', async () => {
   await act('Shop Win');
-  expect([PanelManager.shopUI, stage.find('Shop')]).toEqual([null, null]);
+  expect(PanelManager.shopUI).toBeNull();
+  expect(stage.find('Shop')).toBeNull();
 });
 
 test.each([
@@ -188,7 +189,8 @@ test.each([
 ])('a rifle is tried in this level %s, and the level goes on', async (_, acts, rifle) => {
   await act(acts);
   await runMsWithTimers(200);
-  expect([UserDataStore.slefPlayerId, SceneWorld.levelManager?.actionState]).toEqual([rifle, LevelState.play]);
+  expect(UserDataStore.slefPlayerId).toBe(rifle);
+  expect(SceneWorld.levelManager?.actionState).toBe(LevelState.play);
   await openLevel(1);
   await runMsWithTimers(100);
   expect(UserDataStore.slefPlayerId).toBe(0);
@@ -216,7 +218,8 @@ test('two rifles are bought in a row; the shop stays as it is, and its opening e
   expect(UserDataStore.slefPlayerId).toBe(0);
   await act('item1/buy item3/buy');
   expect(UserDataStore.getUserData('gold')).toBe(2000);
-  expect([UserDataStore.slefPlayerId, PanelManager.gameUI?.owner.goldLabel.text]).toEqual([3, '2000']);
+  expect(UserDataStore.slefPlayerId).toBe(3);
+  expect(PanelManager.gameUI?.owner.goldLabel.text).toBe('2000');
 });
 
 test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {

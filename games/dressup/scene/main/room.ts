@@ -248,6 +248,5 @@ function fovOf({ height }: CameraPose): number {
 }
 
 function visibleBelow(node: Node3D): Model[] {
-  const below = (node.children as Node3D[]).flatMap(visibleBelow);
-  return node instanceof Model && node.visible ? [node, ...below] : below;
+  return node.all(Model).filter(({ visible }) => visible);
 }
