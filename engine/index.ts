@@ -10,7 +10,7 @@ export { type BootOptions, boot } from './loading/boot';
 export { preload } from './loading/preload';
 export { releaseUnused } from './loading/release';
 export { needed, retryTap } from './loading/retry';
-export { canvas, frames, startEngine } from './start';
+export { canvas, startEngine } from './start';
 export { warmUp } from './world/warmUp';
 
 // Time: the clock with its timers, tweens, and `step` for tests and bots

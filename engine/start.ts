@@ -67,7 +67,7 @@ function runFrames(): void {
   let last = performance.now();
   requestAnimationFrame(function frame(now) {
     requestAnimationFrame(frame);
-    const elapsed = Math.min(now - last, frames.longest);
+    const elapsed = Math.min(now - last, frames.areLoading ? LONGEST_LOADING_FRAME_MS : LONGEST_FRAME_MS);
     last = now;
     const length = pace.step(elapsed);
     if (length > 0) step(length);
@@ -75,6 +75,9 @@ function runFrames(): void {
   });
 }
 
+/** `preload` sets `areLoading`: slow frames then count in full, so that they don't lengthen a loading screen's waits. */
+export const frames = { areLoading: false };
+
 /** No step is longer, so a page that comes back after a minute goes on where it was. */
-export const LONGEST_FRAME_MS = 250;
-export const frames = { longest: LONGEST_FRAME_MS };
+const LONGEST_FRAME_MS = 250;
+const LONGEST_LOADING_FRAME_MS = 1500;

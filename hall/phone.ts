@@ -76,7 +76,7 @@ let shared: (() => Promise<Browser>) | undefined;
 
 /**
  * From now on phones open in one browser, each with a profile of its own: starting another takes longer than many a test.
- * Answers the function that closes it.
+ * Returns the function that closes it.
  */
 export function shareBrowser(): () => Promise<void> {
   let opened: Promise<Browser> | undefined;

@@ -24,8 +24,9 @@ export { FastDelayDisplay } from './fastModule/script/FastDelayDisplay';
 export { FastLinkAdReceiveCheckBox } from './fastModule/script/FastLinkAdReceiveCheckBox';
 export { fast_videoAd_icon } from './fastModule/script/fast_videoAd_icon';
 export { FastCheckBox } from './fastModule/script/fastCheckBox';
-export { Claim } from './res/sdk/claim';
+export { Claim, RepeatableClaim } from './res/sdk/claim';
 export { endWheel } from './res/sdk/endWheel';
+export { RewardCheckBox, type RewardCheckBoxNodes } from './res/sdk/rewardCheckBox';
 
 // Requests, values from outside, and small tools
 

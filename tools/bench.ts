@@ -132,14 +132,14 @@ async function slowDown({ session }: Tester, rate: number): Promise<void> {
   await session.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
-/** Taps until the first screen takes it, without waiting for the page's answers. Gives the time in ms since the navigation. */
+/** Taps until the first screen takes it, without waiting for the page's answers. Returns the time in ms since the navigation. */
 async function firstTap(tester: Tester, node: string): Promise<number> {
   const { x, y } = await poll<Found>(tester, `find(${JSON.stringify(node)})`);
   const finger = setInterval(() => tester.phone.tap(x, y).catch(() => {}), 100);
   return poll<number>(tester, 'firstTap').finally(() => clearInterval(finger));
 }
 
-/** Waits until the probe answers something. Playwright's own waiting would first run a large script in the starting page. */
+/** Waits until the probe returns something. Playwright's own waiting would first run a large script in the starting page. */
 function poll<Answer>({ page }: Tester, question: string): Promise<Answer> {
   return page.evaluate(`new Promise(function ask(done, fail) {
     const answer = window.probe?.${question};

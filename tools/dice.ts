@@ -9,7 +9,7 @@ export function dice(seed: number): () => number {
   };
 }
 
-/** Runs `play` with a seeded `Math.random`. If it answers a promise, the seed holds until that is settled. */
+/** Runs `play` with a seeded `Math.random`. If it returns a promise, the seed holds until that is settled. */
 export function withDice<Result>(seed: number, play: () => Result): Result {
   const { random } = Math;
   const restore = () => {

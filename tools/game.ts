@@ -33,7 +33,7 @@ export interface Game {
 export interface Resources {
   /**
    * Start of a path in the project → what replaces it in the game. In place of a text, a function gets the rest of each
-   * file's path, and answers its whole path in the game, or undefined to leave the file out.
+   * file's path, and returns its whole path in the game, or undefined to leave the file out.
    */
   from?: Record<string, string | ((rest: string) => string | undefined)>;
   /** PNG pictures that are delivered byte for byte: not rescaled, not recompressed, in no atlas. */

@@ -21,7 +21,7 @@ const SUPPORT =
 const TOO_NEW =
   /\b(structuredClone|reportError|randomUUID|createConicGradient|throwIfAborted|AbortSignal\.(timeout|any|abort))\(/;
 
-/** Checks that imports run game → SDK → engine, and only through the public faces. Answers one line for each fault. */
+/** Checks that imports run game → SDK → engine, and only through the public faces. Returns one line for each fault. */
 export function importFaults(): string[] {
   return Object.keys(FACES)
     .flatMap((area) => readdirSync(path(area), { recursive: true, encoding: 'utf8' }).map((name) => `${area}/${name}`))

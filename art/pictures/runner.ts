@@ -59,15 +59,15 @@ async function layRoad(scene: Scene3D): Promise<void> {
   await put(scene, 'things/runner/KeyFood.glb', { at: [8, 2.5, 46], angles: [0, -60, 0] });
 }
 
-/** Adds her in the middle of a step, with hair and dress in red. */
-export async function letRun(scene: Scene3D): Promise<Node3D> {
+/** Adds her in the middle of a step, with hair and dress in red. `moment` is that of the clip. */
+export async function letRun(scene: Scene3D, moment = 0.42): Promise<Node3D> {
   const girl = await put(scene, 'cast/runner-girl.glb', { at: [0, 1.2, 0], scale: 4.8 });
   for (const part of [...girl.children, ...girl.search('HeadTop_End').children, ...girl.search('WingPoint').children]) {
     if (/^(Dress|hair|wing)/.test(part.name)) part.active = ['Dress006', 'hair002'].includes(part.name);
   }
   await dye(girl.search('Dress006'), 'hair01a');
   await dye(girl.search('hair002Mesh'), 'hair01b');
-  await animate(girl, 'cast/clips-runner.glb', 'run', 0.42);
+  await animate(girl, 'cast/clips-runner.glb', 'run', moment);
   girl.search('sorrow').active = false; // she only cries when she has lost
   return girl;
 }

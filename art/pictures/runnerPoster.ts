@@ -16,9 +16,12 @@ const poster: Moment = {
     sun.angles.set(-42, 30, 0);
     sun.shadows = 70;
     await layRoad(scene);
-    await letRun(scene);
+    await letRun(scene, MOMENT);
   },
 };
+
+/** In the middle of a step, neither knee lifts the skirt. */
+const MOMENT = 0;
 
 /** Rows of bubbles, 8 apart, the nearest first; the left one of three is on her right. */
 const ROWS = ['3 2', '3 2', '3 2', '312', '312', '31 ', ' 1 ', ' 1 ', '212', '2 3', '2 3'];

@@ -16,7 +16,7 @@ export class Meter {
       requestAnimationFrame.call(window, (now) => this.measure(() => callback(now)));
   }
 
-  /** Runs the work of one frame, and answers its cost. Work that draws nothing doesn't count as the last frame. */
+  /** Runs the work of one frame, and returns its cost. Work that draws nothing doesn't count as the last frame. */
   measure(frame: () => void): Cost {
     const cost = nothing();
     this.running = cost;

@@ -1,5 +1,6 @@
 import { files } from '../files/files';
 import type { Bytes } from '../files/unpacker';
+import { AudioOutput } from './audioOutput';
 import { decodeSound } from './decodeSound';
 import { Mixer } from './mixer';
 import { type Loop, Voice } from './voice';
@@ -16,7 +17,7 @@ import { type Loop, Voice } from './voice';
  *     sound.musicMuted = !settings.music;
  */
 export class Sound {
-  private context?: AudioContext;
+  private readonly output = new AudioOutput();
   private mixer?: Mixer;
   private readonly decoded = new Map<string, Promise<AudioBuffer | null>>();
   private voices: Voice[] = [];
@@ -24,11 +25,8 @@ export class Sound {
   music?: Voice;
   private volumes = { music: 1, effects: 1 };
   private muted = { music: false, effects: false };
-  private paused = false;
   /** Moves on from 0 to 1 and round again with each effect. */
   private variation = 0;
-  /** Whether the phone has ever let the audio run. */
-  private wasUnlocked = false;
 
   /** What is special about a sound, by path. */
   traits: Record<string, SoundTraits> = globalThis.soundTraits ?? {};
@@ -41,7 +39,7 @@ export class Sound {
   play(path: string, times = 1, done?: () => void): Voice | null {
     if (!path || this.muted.effects || !this.open()) return null;
     const isEndless = times === 0;
-    if (!isEndless && !this.isAudible()) return null;
+    if (!isEndless && !this.output.isAudible) return null;
     const rivals = this.voices.filter((voice) => voice.isEndless === isEndless);
     const same = rivals.filter((voice) => voice.path === path);
     const newest = same[same.length - 1];
@@ -129,19 +127,11 @@ export class Sound {
 
   /** Silence while an advertisement plays or the game stands still. */
   pause(): void {
-    this.paused = true;
-    this.updateContextState();
+    this.output.paused = true;
   }
 
   resume(): void {
-    this.paused = false;
-    this.updateContextState();
-  }
-
-  /** Whether the audio runs, or is about to again: resuming takes a moment, and effects of that moment are kept. */
-  private isAudible(): boolean {
-    this.wasUnlocked ||= this.context?.state === 'running';
-    return this.wasUnlocked && !this.paused && !document.hidden;
+    this.output.paused = false;
   }
 
   private get isMusicSilent(): boolean {
@@ -192,21 +182,12 @@ export class Sound {
 
   /** Creates the audio context. That is slow, so `preload` does it behind the loading screen. */
   open(): AudioContext | undefined {
-    if (this.context || typeof AudioContext === 'undefined') return this.context;
-    this.context = new AudioContext();
-    this.mixer = new Mixer(this.context);
-    this.updateVolumes();
-    for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown']) {
-      addEventListener(touch, () => this.updateContextState(), { capture: true, passive: true });
+    const context = this.output.open();
+    if (context && !this.mixer) {
+      this.mixer = new Mixer(context);
+      this.updateVolumes();
     }
-    document.addEventListener('visibilitychange', () => this.updateContextState());
-    return this.context;
-  }
-
-  private updateContextState(): void {
-    this.wasUnlocked ||= this.context?.state === 'running';
-    if (this.paused || document.hidden) this.context?.suspend();
-    else if (this.context?.state !== 'running') this.context?.resume().catch(() => {}); // refused before the first touch
+    return context;
   }
 
   private updateVolumes(): void {

@@ -18,6 +18,8 @@ export interface BootOptions extends EngineOptions {
  *     stage.add(createLayout(await needed(() => loadLayout(layouts.Loading))));
  */
 export async function boot(options: BootOptions): Promise<void> {
+  // A stack trace that reaches the top of the page's script makes the browser parse all of it again.
+  await Promise.resolve();
   if (options.alertErrors) alertErrors();
   files.fetchAhead();
   await startEngine(options);

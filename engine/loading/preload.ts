@@ -3,7 +3,7 @@ import { files } from '../files/files';
 import { clock } from '../frame';
 import { loadLayout } from '../screen/layout/loader';
 import { Label } from '../screen/nodes/label';
-import { frames, LONGEST_FRAME_MS } from '../start';
+import { frames } from '../start';
 import { Prefab } from '../world/assets/prefab';
 import { warmUp } from '../world/warmUp';
 import { needed } from './retry';
@@ -24,16 +24,14 @@ export interface PreloadOptions {
  *     await preload({ files: models, layouts: [layouts.Home], progress: (part) => (bar.width = 400 * part) });
  */
 export async function preload(options: PreloadOptions): Promise<void> {
-  frames.longest = LONGEST_LOADING_FRAME_MS;
+  frames.areLoading = true;
   await needed(() => loadEverything(options));
   const prefabs = (options.files ?? []).map((path) => files.get(path)).filter((file) => file instanceof Prefab);
   warmUp([new Label().set({ text: '第1关', bold: true, outline: 4 }), ...prefabs.map((prefab) => prefab.create())]);
   clock.onceFrames(1, sound, () => setTimeout(() => sound.open())); // while the graphics card is at work
-  clock.onceFrames(3, frames, () => (frames.longest = LONGEST_FRAME_MS));
+  clock.onceFrames(3, frames, () => (frames.areLoading = false));
 }
 
-/** Slow frames count in full while loading, so that they don't lengthen the waits of a loading screen. */
-const LONGEST_LOADING_FRAME_MS = 1500;
 /** After so much parsing, the page gets to draw a frame. */
 const PARSING_SLICE_MS = 30;
 const SOUND_FILE = /\.(mp3|wav|ogg)$/;

@@ -1,5 +1,5 @@
 import { reportUncaught } from '../errors';
-import { FRAME } from './pace';
+import { EPSILON_MS, FRAME } from './pace';
 
 /**
  * Engine time. Everything that moves by itself (timers, tweens, animators, scripts) follows one clock, so the host can
@@ -107,11 +107,8 @@ export class Clock {
   }
 }
 
-/** How many of them a single frame makes up for. */
+/** The ticks of one timer that are made up for after a long frame; older ones are dropped. */
 const MAX_MISSED_TICKS = 5;
-
-/** Sums of frame lengths are never exact. */
-const EPSILON_MS = 0.01;
 
 type Callback = () => void;
 

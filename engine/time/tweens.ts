@@ -1,5 +1,6 @@
 import { reportUncaught } from '../errors';
 import { type Ease, eases } from './eases';
+import { EPSILON_MS } from './pace';
 
 /**
  * Moves number fields of any object to end values over engine time.
@@ -96,9 +97,6 @@ export class Tween {
     this.options.done?.();
   }
 }
-
-/** Sums of frame lengths are never exact. */
-const EPSILON_MS = 0.01;
 
 type Fields = Record<string, number>;
 

@@ -150,3 +150,11 @@ test('a ray through the pixel of a point meets the point', () => {
   const far = (20 - origin.z) / direction.z;
   near({ x: origin.x + direction.x * far, y: origin.y + direction.y * far, z: 20 }, 5, 3, 20);
 });
+
+test('all nodes of a class are found, the node itself included', () => {
+  const root = new Camera();
+  const rig = child(root, 0, 0, 0);
+  const eye = rig.add(new Camera());
+  expect(root.all(Camera)).toEqual([root, eye]);
+  expect(rig.all(Camera)).toEqual([eye]);
+});

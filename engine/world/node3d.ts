@@ -151,6 +151,12 @@ export class Node3D extends Node {
     return null;
   }
 
+  /** The node itself and everything below it, as far as it is of a class: `for (const model of arena.all(Model)) …`. */
+  all<Kind extends Node3D>(kind: Class<Kind>): Kind[] {
+    const below = (this.children as Node3D[]).flatMap((child) => child.all(kind));
+    return this instanceof kind ? [this, ...below] : below;
+  }
+
   /** What `search` would find for each name, for many look-ups at once. */
   descendantsByName(found = new Map<string, Node3D>()): Map<string, Node3D> {
     for (const child of this.children as Node3D[]) {

@@ -133,6 +133,11 @@ export class WorldPosition implements Point3D {
     if (parent) local.applyMatrix4(inverse.copy(parent.worldMatrix).invert());
     this.node.position.copy(local);
   }
+
+  /** A copy for arithmetic. */
+  toVector3(): Vector3 {
+    return new Vector3().copy(this);
+  }
 }
 
 /** The rotation that Euler angles in degrees stand for, in the order of `Node3D.angles`. */

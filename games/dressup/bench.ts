@@ -9,12 +9,12 @@ export const bench: Bench = {
   moments: {
     /** Spraying a dress. */
     async run(tester, measure) {
-      await chooseColour(tester);
+      await chooseColor(tester);
       await measure(() => paint(tester, 240));
     },
     /** She wears the result, with stars and ribbons. */
     async result(tester, measure) {
-      await chooseColour(tester);
+      await chooseColor(tester);
       await paint(tester, 1800);
       await tester.tap('btn_next');
       await pick(tester, 'item', wanted(1).patternId);
@@ -29,8 +29,8 @@ export const bench: Bench = {
   },
 };
 
-/** From the offer to the spray can. */
-async function chooseColour(tester: Tester): Promise<void> {
+/** Goes from the offer to the spray can. */
+async function chooseColor(tester: Tester): Promise<void> {
   await tester.tap('TryUse/closeBtn');
   await pick(tester, 'garment', wanted(1).modelId);
   await tester.tap('btn_next');

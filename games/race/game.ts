@@ -16,9 +16,9 @@ export default {
     },
     // the first lobby with its swimmer
     first: /^(load|ui_main|ui_rank)\/|^res\/models\/(lobby_beach|(swimmer-)?player01)\.|^res\/sound\/button/,
-    // what belongs to one map, one skin or a screen of its own
+    // the race's own screens, and what belongs to one map, one skin or a screen of its own
     later:
-      /^(icon|map|mapicon|notice|roleicon|set|settle|sign|skin)\/|^res\/models\/(huadao|highlight|party|lobby|start|end|sky|player|swimmer)|^res\/(sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
+      /^(end|font|game|icon|map|mapicon|match|notice|offer|rankend|ready|roleicon|set|settle|sign|skin)\/|^res\/models\/(huadao|highlight|party|lobby|start|end|sky|player|swimmer)|^res\/(sound|animData|huadaoTex|team)\/|^sdkPref\/|^sdkRes\//,
     order: [/^load\/bg/, /load-first/, /LoadScene|common\/Words/],
   },
   developerPages: { 'race-screens': 'gallery' },

@@ -166,11 +166,9 @@ export interface UI_EndLayout extends Box {
   partCoins: Box;
   board: Picture;
   progress_rank: RankBarLayout;
-  partRank: Box;
   reward_icon: Picture;
   reward_text: WordsLayout;
   reward_bg: Picture;
-  partReward: Box;
   btn_next: ButtonLayout;
   content: Box;
   confetti: Box;
@@ -223,6 +221,9 @@ export interface UI_FightLayout extends Box {
   img_leap: Picture;
   hand_leap: Picture;
   leap: Box;
+  img_flight: Picture;
+  hand_flight: Picture;
+  text_flight: WordsLayout;
   flight: Box;
   text_way: WordsLayout;
   way: Box;
@@ -234,7 +235,6 @@ export interface UI_FightLayout extends Box {
   btn_speedup: ButtonLayout;
   btn_pause: ButtonLayout;
   aniGuide: Timeline;
-  aniFlight: Timeline;
 }
 
 export interface UI_LoadLayout extends Box {

@@ -1,4 +1,4 @@
-import { boot, stage } from '#engine';
+import { boot } from '#engine';
 import './framework/managers';
 import { openScene } from './framework/scenes';
 import { GameConfig } from './gameConfig';
@@ -13,7 +13,6 @@ class Main {
   private async start(): Promise<void> {
     const { width, debug, startScene } = GameConfig;
     await boot({ width, background: 0x4db8ff, debug });
-    stage.oneFinger = true; // a second one would fling the racer off the slide
     await openScene(startScene);
   }
 }

@@ -339,6 +339,7 @@ export interface LevelsLayout extends Box {
   imgBeAttacked: Picture;
   btnReturn: Picture;
   lbArrival: Label;
+  lbPhew: Label;
   levelProgress: Picture;
   lbCurLevel: Label;
   boxLv: Box;
@@ -363,7 +364,6 @@ export interface LevelsLayout extends Box {
   imgShield: Picture;
   boxStair: Box;
   lbContinuousNum: Label;
-  lbPhew: Label;
   boxRoleData: Box;
   aniBeAttacked: Timeline;
   aniContinuousNum: Timeline;

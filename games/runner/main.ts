@@ -1,5 +1,3 @@
-import { VERSION } from 'pixi.js';
-import { REVISION } from 'three';
 import { boot, createLayout, files, loadLayout, needed, stage } from '#engine';
 import { startSdk } from '#sdk';
 import { GameConfig } from './script/Game/gameConfig';
@@ -10,7 +8,6 @@ import { CustomShader, FlowLightShader } from './vyn/shader2D';
 /** Starts the engine and the SDK, and opens the start scene. */
 class Main {
   constructor() {
-    console.log('引擎版本', REVISION, VERSION);
     CustomShader.realizeShader();
     void this.initMain();
     const { name, vs, ps, mainID } = FlowLightShader;
@@ -41,8 +38,5 @@ class Main {
   }
 }
 
-// In a microtask, because a stack trace that reaches the top of the script makes the browser parse all of it again.
-queueMicrotask(() => {
-  GameConfig.init();
-  new Main();
-});
+GameConfig.init();
+new Main();

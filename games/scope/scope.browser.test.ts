@@ -15,11 +15,12 @@ test('two levels and a range are won by real touches, reported to the hall, and 
   }
   await atMenu(tester);
   const { activeLevel, gold, signCount } = await tester.stored<UserData>('userData');
-  expect([activeLevel, signCount]).toEqual([6, 1]);
+  expect({ activeLevel, signCount }).toEqual({ activeLevel: 6, signCount: 1 });
   expect(gold).toBeGreaterThanOrEqual(3 * 200 + 3 * 25 + 100);
   const reports = (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_win/) ?? []);
   expect(reports).toEqual(['level3_win', 'level4_win', 'level5_win']);
-  expect([tester.asked('showBanner') > 0, tester.asked('showResultSpot')]).toEqual([true, 3]);
+  expect(tester.asked('showBanner')).toBeGreaterThan(0);
+  expect(tester.asked('showResultSpot')).toBe(3);
   await tester.tap('fastWebSubReturnBtn');
   await tester.untilTrue('The way back to the hall', () => tester.asked('goBack') > 0);
   expect(tester.errors).toEqual([]);

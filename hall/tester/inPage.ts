@@ -9,7 +9,7 @@ export function probe(): Probe {
 
 /**
  * Plays with a finger that is no real touch, which is far quicker. It presses a point of the stage and moves by what `move`
- * answers, once a frame, until that is nothing or `frames` have passed.
+ * returns, once a frame, until that is nothing or `frames` have passed.
  */
 export function steer(frames: number, { x, y }: Point, move: () => Partial<Point> | undefined): void {
   const page = probe();

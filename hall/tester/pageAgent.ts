@@ -49,7 +49,7 @@ export class Agent {
   }
 
   /**
-   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Answers false after a
+   * Steps until a node has been shown, or reachable for a finger, for `rest` frames on end. Returns false after a
    * while of real time, so that the tester can look for the reason: an ad, an offer to try again.
    */
   async until(name: string, how: 'reached' | 'shown' | 'gone', rest: number): Promise<Found | boolean> {

@@ -17,7 +17,7 @@ export function skipDrawCalls(): void {
 }
 
 /**
- * Draw calls to the canvas are executed only while `isSeen` answers true. Frames that nobody looks at would queue up, and the
+ * Draw calls to the canvas are executed only while `isSeen` returns true. Frames that nobody looks at would queue up, and the
  * browser answers nothing before it has drawn them all. What is drawn into textures may be needed later.
  */
 export function skipUnseenFrames(isSeen: () => boolean): void {
@@ -35,7 +35,7 @@ export function skipUnseenFrames(isSeen: () => boolean): void {
   }
 }
 
-/** Answers a function that tells how many WebGL objects of each kind have been created and not deleted. */
+/** Returns a function that tells how many WebGL objects of each kind have been created and not deleted. */
 export function countGpuObjects(): () => Record<string, number> {
   const alive: Record<string, Set<unknown>> = {};
   for (const kind of ['Texture', 'Buffer', 'Program', 'Framebuffer', 'Renderbuffer', 'VertexArray']) {
@@ -54,7 +54,7 @@ export function countGpuObjects(): () => Record<string, number> {
   return () => Object.fromEntries(Object.entries(alive).map(([kind, objects]) => [kind, objects.size]));
 }
 
-/** Takes the canvas's context away, as Android does behind a video. Answers the function that gives it back. */
+/** Takes the canvas's context away, as Android does behind a video. Returns the function that gives it back. */
 export async function loseContext(): Promise<() => Promise<unknown>> {
   const canvas = document.querySelector('canvas');
   const extension = canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context');

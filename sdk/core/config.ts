@@ -1,9 +1,10 @@
 import { SdkCache } from './cache';
 import { SdkUserType, SpotKind } from './definitions';
+import { applyLaunchQuery } from './launchQuery';
 import { SdkNativeConfig } from './nativeConfig';
 import { SdkManager } from './sdkManager';
 import { SdkUtils } from './utils';
-import { asList, asNumber, isRecord, parse } from './values';
+import { asList, asNumber, isRecord } from './values';
 
 /**
  * Paces interstitials: which kinds of ads follow each other, and how much time or how many levels lie between them. Each
@@ -155,10 +156,7 @@ export const SdkConfig = {
   /** Takes in what the game was launched with; most of it is for promoted players. */
   setQueryData(query: LaunchQuery | undefined): void {
     if (!query) return;
-    promotedPace();
-    SdkConfig.opSpotNight ??= {};
-    const merged = SdkConfig.setLocalQueryData(query);
-    for (const [member, take] of Object.entries(TAKE)) if (merged[member] !== undefined) take(merged[member]);
+    applyLaunchQuery(SdkConfig, SdkConfig.setLocalQueryData(query));
   },
 
   /** A query that says `local` is kept, and later ones are laid over it. */
@@ -219,7 +217,7 @@ export interface PacingRecord {
   spotDelay?: number;
 }
 
-interface NightConfig {
+export interface NightConfig {
   time?: string;
   spots?: unknown;
   autoSpots?: unknown;
@@ -264,64 +262,4 @@ function applyPromotedPace({ bannerDelay, launchVideo, spotDelay }: PacingRecord
 function turnOf(kind: SpotKind): Turn | undefined {
   const name = kind === SpotKind.pause ? 'pause' : kind === SpotKind.result ? 'result' : undefined;
   return name && SdkConfig.adInterval?.rates?.find((turn) => turn.name === name);
-}
-
-/** What each member of a launch query sets. */
-const TAKE: Record<string, (value: unknown) => void> = {
-  time: SdkConfig.setNightHours,
-  spots: (value) => (promoted().spots = value),
-  autoSpots: (value) => (SdkManager.autoSpots = asList(value)),
-  autoSpotNum: (value) => (promotedPace().autoSpotNum = asNumber(value)),
-  autoShowTime: (value) => (promotedPace().autoShowTime = asNumber(value)),
-  nightSpots: (value) => (night().spots = value),
-  nightAutoSpots: (value) => (night().autoSpots = value),
-  nightAutoSpotNum: (value) => (night().autoSpotNum = asNumber(value)),
-  nightAutoShowTime: (value) => (night().autoShowTime = asNumber(value)),
-  bannerDelay: (value) => (SdkConfig.bannerDelay = asNumber(value)),
-  spotDelay: (value) => (SdkConfig.spotDelay = asNumber(value)),
-  otherspot: (value) => (promoted().otherspot = asNumber(value)),
-  spotInterval: (value) => (SdkConfig.spotInterval = asNumber(value)),
-  pauseRate: (value) => setTurn('pause', 'rate', value),
-  pauseIndex: (value) => setTurn('pause', 'index', value),
-  resultRate: (value) => setTurn('result', 'rate', value),
-  resultIndex: (value) => setTurn('result', 'index', value),
-  tag: (value) => {
-    if (/^[12]$/.test(`${value}`)) SdkCache.setItem('qj_userTag', `${value}`);
-  },
-  gameCustom: (value) => {
-    if (value) SdkConfig._queryGameCustom = customValue(value);
-  },
-};
-
-function promoted(): SpotConfig {
-  SdkConfig._spotConfig[SdkUserType.promote] ??= { type: SdkUserType.promote };
-  return SdkConfig._spotConfig[SdkUserType.promote] as SpotConfig;
-}
-
-function promotedPace(): PacingRecord {
-  const config = promoted();
-  if (!isRecord(config.opSpotNew)) config.opSpotNew = {}; // missing, or a text from the server
-  return config.opSpotNew;
-}
-
-function night(): NightConfig {
-  return SdkConfig.opSpotNight as NightConfig;
-}
-
-/** Both turns have to be there as soon as one of them is set. */
-function setTurn(name: string, member: 'rate' | 'index', value: unknown): void {
-  if (value === '' || value === null) return;
-  SdkConfig.adInterval ??= { interval: 1 };
-  SdkConfig.adInterval.rates ??= [];
-  const { rates } = SdkConfig.adInterval;
-  for (const each of ['pause', 'result']) {
-    if (!rates.some((turn) => turn.name === each)) rates.push({ name: each, rate: 0, index: 0 });
-  }
-  for (const turn of rates) if (turn.name === name) turn[member] = asNumber(value);
-}
-
-/** JSON is read; whatever else a game is launched with, it gets as it is. */
-function customValue(value: unknown): unknown {
-  const isJSON = typeof value === 'string' && /^\s*(\{[\s\S]*\}|\[[\s\S]*\])\s*$/.test(value);
-  return isJSON ? (parse(value) ?? value) : value;
 }

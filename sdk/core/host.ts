@@ -2,7 +2,7 @@ import { type HostBridge, page } from './page';
 import { SdkManager } from './sdkManager';
 
 /**
- * Calls a function of the host's bridge script, if the page has it; answers false when it throws, as it does while
+ * Calls a function of the host's bridge script, if the page has it; returns false when it throws, as it does while
  * the plugin runtime is missing. The game never sees that error.
  */
 export function tellHost<Name extends keyof HostBridge>(name: Name, ...args: Parameters<HostBridge[Name]>): boolean {

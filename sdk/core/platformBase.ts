@@ -103,7 +103,7 @@ export class PlatformBase {
     return inTurn(this.ptAdConfig.bid, this.bannerCount);
   }
 
-  /** Interstitials answer whether they were shown. */
+  /** Interstitials return whether they were shown. */
   async showSysSpot(_isAuto = false): Promise<boolean> {
     return true;
   }

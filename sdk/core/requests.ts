@@ -16,7 +16,7 @@ export async function get(url: string, callback: (text: string) => void): Promis
   callback(end === 'good' && !isRefusal(body) ? body : '{"msg":"请求错误","code":-1}');
 }
 
-/** Answers whether the server took the data. The callback gets its answer, or `NO_ANSWER`; a refusal is neither. */
+/** Returns whether the server took the data. The callback gets its answer, or `NO_ANSWER`; a refusal is neither. */
 export async function post(url: string, data: string, callback?: (reply: unknown) => void): Promise<boolean> {
   const prepare = (request: XMLHttpRequest) => SdkNetUtils.setHttpHeader(request);
   const { end, body, error } = await send('POST', url, { timeout: 5000, body: data, prepare });

@@ -1,6 +1,6 @@
 import type { Script } from '../../deployments/settings';
 
-/** Runs a script that the settings name, if its content is what they say; answers its element, or null. */
+/** Runs a script that the settings name, if its content is what they say; returns its element, or null. */
 export function runScript({ address, digest }: Script): Promise<HTMLScriptElement | null> {
   return new Promise((resolve) => {
     const script = document.createElement('script');

@@ -18,7 +18,7 @@ export const SdkUser = {
     SdkUser.setSaveData();
   },
 
-  /** Looks whether the player has stayed by now; answers whether that changed his class. */
+  /** Looks whether the player has stayed by now; returns whether that changed his class. */
   checkUserType(): boolean {
     const { userData } = SdkUser;
     if (SdkConfig.getLocalQueryData().local || SdkUser.isRemainUser()) return false;

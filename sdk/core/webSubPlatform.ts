@@ -71,7 +71,7 @@ export class WebSubPlatform extends PlatformBase {
     };
   }
 
-  /** Tries again after a second, after two, after four; then gives up. Answers whether the script has run. */
+  /** Tries again after a second, after two, after four; then gives up. Returns whether the script has run. */
   async loadRemoteScriptWithAsync(script: Script, maxRetries = 3, baseDelay = 1000): Promise<boolean> {
     if (!script.address || !script.digest) return true; // there is none
     for (let failures = 1; !(await runScript(script)); failures += 1) {

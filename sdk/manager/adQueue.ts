@@ -4,6 +4,9 @@ import { callsFor, type QueueCalls } from './adCalls';
 import { type AdKind, Verdict, verdictOn } from './adRules';
 import type { AdSlot } from './adSlot';
 
+/** The member in which an ad keeps its queue record. */
+const KEY = '$_queue_$';
+
 /**
  * Decides which ads may be on the screen together. Each new one goes on top of the queue and is compared with those below:
  * it may hide or remove them, wait below them, or be dropped. When an ad goes, the one on top shows again.
@@ -14,8 +17,7 @@ export const adQueue = {
 
   /** The oldest first. */
   _adQueue: [] as AdQueueRecord[],
-  /** The member in which an ad keeps its queue record. */
-  _adQueueKey: '$_queue_$' as const,
+  _adQueueKey: KEY,
 
   /** Slots for the ads of hosts that have them, and nodes for those that the SDK draws. */
   _adBanner: undefined as AdSlot | undefined,
@@ -125,15 +127,13 @@ interface AdCalls {
 
 type Names = Record<number, string | undefined>;
 
-const KEY = '$_queue_$';
-
 function settle(newest: AdQueueRecord): void {
   SdkManager.logInfo('---检测互斥---', nameOf(newest));
   if (passesOlder(newest)) newest.showCall?.();
   else if (newest.ad instanceof Box) newest.hideCall?.();
 }
 
-/** Goes down from below the newest ad; answers whether it may show. */
+/** Goes down from below the newest ad; returns whether it may show. */
 function passesOlder(newest: AdQueueRecord): boolean {
   const queue = SdkManager._adQueue;
   for (let at = queue.length - 2; at >= 0; at -= 1) {

@@ -100,7 +100,7 @@ export const ads = {
     return SdkAD.isVideoOut;
   },
 
-  /** Shows a video after some levels; answers whether one will come. */
+  /** Shows a video after some levels; returns whether one will come. */
   showAutoVideo(level: number): boolean {
     if (SdkConfig.isSpotInterval(SpotKind.result)) {
       SdkManager.logInfo('插屏间隔中');

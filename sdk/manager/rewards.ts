@@ -93,7 +93,7 @@ export const rewards = {
     return widgets.chances?.canShowVideo(tag) ?? false;
   },
 
-  /** Plays the video, if it is time for one; answers whether there was one. */
+  /** Plays the video, if it is time for one; returns whether there was one. */
   async getAdProbabilisticBtnShowVideoState(tag: string): Promise<boolean> {
     if (SdkAD.isAnswerAwaited || !SdkManager.getAdProbabilisticBtnState(tag)) return false;
     SdkManager.logInfo('===播放概率视频===');

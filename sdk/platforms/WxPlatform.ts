@@ -276,7 +276,7 @@ export class WxPlatform extends RuntimePlatform {
     wx.onShareAppMessage?.(menuShareContent);
   }
 
-  /** Answers whether a share was offered; the host doesn't tell how it ends. */
+  /** Returns whether a share was offered; the host doesn't tell how it ends. */
   override async shareAppMessage(): Promise<boolean> {
     wx.shareAppMessage?.({ title: this.ptAdConfig.qqShareTitle, imageUrl: this.ptAdConfig.qqShareImageUrl });
     return wx.shareAppMessage !== undefined;

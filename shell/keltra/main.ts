@@ -1,10 +1,10 @@
+/** The page of a game that was exported from another engine: loads it, and hands it the rewards that the host grants. */
 import settings from '#settings';
 import { VIDEO_STARTED } from '../hostRuntime';
 import { runScript } from '../runScript';
 import { BUILD, type ExportedEngine, type GameInstance, LOADER_SCRIPT } from './exportedEngine';
 import { showMessage } from './messages';
 
-/** Loads a game that was exported from another engine, and hands it the rewards that the host grants. */
 declare global {
   interface Window extends ExportedEngine {
     gameInstance?: GameInstance;

@@ -54,12 +54,15 @@ def score_sign(diamonds):
     return Node("sign", finished(together(sign.at(x) for x in (13.2, -13.2)), shade=0), GLOSSY, extras={"shadow": False})
 
 
+BESIDE, SWOLLEN = 7.4, 1.06  # so near that who runs between two bubbles bursts both
+
+
 def step_prizes(row):
     out = [score_sign(row + 1)] if row % 5 == 4 else []
-    for x, bubble_name, gem_name in ((8, "paopao01", "rubin (1)"), (0, "paopao01 (1)", "rubin"), (-8, "paopao01 (2)",
-                                                                                                  "rubin (2)")):
+    for x, bubble_name, gem_name in ((BESIDE, "paopao01", "rubin (1)"), (0, "paopao01 (1)", "rubin"), (-BESIDE, "paopao01 (2)",
+                                                                                                       "rubin (2)")):
         out += [
-            Node(bubble_name, at=(x, 0, 0), extras={"prefab": "paopao02", "shadow": False}),
+            Node(bubble_name, at=(x, 0, 0), scale=(SWOLLEN,) * 3, extras={"prefab": "paopao02", "shadow": False}),
             Node(gem_name, at=(x, 4.3, 0), scale=(0.95,) * 3, extras={"prefab": "rubin", "shadow": False})
         ]
     return out

@@ -25,11 +25,10 @@ def both_sides(shape, x=HALF_WIDTH):
 
 
 def link():
-    """A short free stretch: arrows on the tiles lead on."""
-    arrow = plate([(-2.4, -1.2), (0, 0.6), (2.4, -1.2), (2.4, 0.4), (0, 2.2), (-2.4, 0.4)], 0.1,
-                  dim(WHITE, 0.85)).turned(x=90)
-    arrows = together(arrow.at(x, 0.12, z) for x in (-LANE, 0, LANE) for z in (6, 12))
-    return Node("RoadTied", children=[deck(0, 20), Node("arrows", finished(arrows, shade=0), MATT)])
+    """A short free stretch with round studs on the tiles."""
+    stud = lathe([(0.9, 0), (0.8, 0.12), (0, 0.14)], dim(WHITE, 0.85), 16)
+    studs = together(stud.at(x, 0, z) for x in (-LANE, 0, LANE) for z in (6, 12))
+    return Node("RoadTied", children=[deck(0, 20), Node("studs", finished(studs, shade=0), MATT)])
 
 
 def hole():

@@ -48,8 +48,7 @@ const highlights: Exhibit = {
 };
 
 function setMaterial(node: Node3D, material: Material): void {
-  if (node instanceof Model && !node.material.renderState.transparent) node.material = material;
-  for (const child of node.children as Node3D[]) setMaterial(child, material);
+  for (const model of node.all(Model)) if (!model.material.renderState.transparent) model.material = material;
 }
 
 export default highlights;

@@ -11,7 +11,7 @@ export class Confetti extends Script<Box> {
 
   /** Throws paper from one spot in all directions. */
   burst(spot: Point, count = 36): void {
-    for (let i = 0; i < count; i++) {
+    for (let i = 0; i < count; i += 1) {
       const [angle, speed] = [between(0, 2 * Math.PI), between(200, 800)];
       this.throwPaper(spot, Math.cos(angle) * speed, Math.sin(angle) * speed - 500);
     }
@@ -20,7 +20,7 @@ export class Confetti extends Script<Box> {
   /** Throws paper up from both sides, in two fans that meet in the middle. */
   fountain(count = 46): void {
     const { width, height } = this.owner;
-    for (let i = 0; i < count; i++) {
+    for (let i = 0; i < count; i += 1) {
       const toRight = i % 2 === 0;
       const speed = between(60, 480);
       const corner = { x: width * (toRight ? 0.04 : 0.96), y: height * 0.62 };
@@ -45,7 +45,7 @@ export class Confetti extends Script<Box> {
   private throwPaper(from: Point, speedX: number, speedY: number): void {
     const i = this.papers.length;
     const size = { width: between(14, 26), height: between(10, 18), corner: i % 3 ? 3 : 9 };
-    const shape = new Shape().set({ ...size, color: COLOURS[i % COLOURS.length], anchor: 0.5, touchable: false });
+    const shape = new Shape().set({ ...size, color: COLORS[i % COLORS.length], anchor: 0.5, touchable: false });
     this.owner.add(shape).set({ x: from.x, y: from.y, rotation: between(0, 360) });
     this.papers.push({ shape, speedX, speedY, turn: between(-350, 350) });
   }
@@ -62,7 +62,7 @@ interface Paper {
 
 function fly(paper: Paper, seconds: number): void {
   const { shape } = paper;
-  paper.speedY = Math.min(paper.speedY + GRAVITY * seconds, FASTEST_FALL_PER_S);
+  paper.speedY = Math.min(paper.speedY + GRAVITY_PER_S2 * seconds, FASTEST_FALL_PER_S);
   shape.x += paper.speedX * seconds;
   shape.y += paper.speedY * seconds;
   shape.rotation += paper.turn * seconds;
@@ -77,8 +77,7 @@ function between(low: number, high: number): number {
   return low + Math.random() * (high - low);
 }
 
-const COLOURS = [0xff5c8a, 0xffc42e, 0x4aa8ff, 0x35cfb5, 0xa67bff, 0xff8f2e];
-/** In stage units a second, every second. */
-const GRAVITY = 1500;
+const COLORS = [0xff5c8a, 0xffc42e, 0x4aa8ff, 0x35cfb5, 0xa67bff, 0xff8f2e];
+const GRAVITY_PER_S2 = 1500;
 /** Air holds paper back. */
 const FASTEST_FALL_PER_S = 360;

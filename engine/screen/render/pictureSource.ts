@@ -50,7 +50,7 @@ export class PictureSource extends TextureSource<ImageBitmap> {
     await Promise.all(restored);
   }
 
-  /** Uploads up to `pixels` more, and answers how many. */
+  /** Uploads up to `pixels` more, and returns how many. */
   private uploadSlice(renderer: WebGLRenderer, pixels: number): number {
     const { pixelWidth: width, pixelHeight: height } = this;
     this.begun ??= this.begin(renderer.gl);

@@ -78,19 +78,14 @@ function place(node: Node3D, { name, active, position, angles, scale }: NodeData
 async function applyLook(node: Node3D, data: NodeData, file: string): Promise<void> {
   const { material, shadow, drawDistance, visible } = data;
   if (material) await applyMaterial(node, material, file);
-  if (shadow === false) for (const model of modelsOf(node)) model.castsShadow = false;
-  if (drawDistance) for (const model of modelsOf(node)) model.drawDistance = drawDistance;
+  if (shadow === false) for (const model of node.all(Model)) model.castsShadow = false;
+  if (drawDistance) for (const model of node.all(Model)) model.drawDistance = drawDistance;
   if (visible === false && node instanceof Model) node.visible = false;
 }
 
 async function applyMaterial(node: Node3D, data: string | MaterialData, file: string): Promise<void> {
   const material = typeof data === 'string' ? await dependency<Material>(data, file) : await materialOf(data, file);
-  for (const model of modelsOf(node)) model.material = material;
-}
-
-function* modelsOf(node: Node3D): Generator<Model> {
-  if (node instanceof Model) yield node;
-  for (const child of node.children as Node3D[]) yield* modelsOf(child);
+  for (const model of node.all(Model)) model.material = material;
 }
 
 // Its scripts, in the order in which they will run

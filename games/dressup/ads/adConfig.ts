@@ -123,7 +123,7 @@ export const ADConfig = {
     return ADConfig.isPublicVersion() && ADConfig.yk_jump_switch && ADConfig.yk_before_finsh_jump_switch;
   },
 
-  /** Whether they are shown after it. */
+  /** Whether promoted games are shown after the result screen. */
   isAfterGameAccount(): boolean {
     return ADConfig.isPublicVersion() && ADConfig.yk_jump_switch && ADConfig.yk_full_screen_jump;
   },

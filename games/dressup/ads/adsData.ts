@@ -11,7 +11,7 @@ export class AdsData {
   isShow = false;
   /** Whatever the requester has given along. */
   data: unknown = null;
-  /** The host's object for it. */
+  /** The host's object for the advertisement. */
   adInstance: { destroy?(): void } | null = null;
   isLoaded = false;
   adData: unknown = null;

@@ -1,8 +1,8 @@
 import type { Shape } from '#engine';
 
-/** The colour that goes with a place. */
+/** The colour of the strip at a place of the list. */
 export function getClor(index: number): number {
-  return COLOURS[index % COLOURS.length];
+  return COLORS[index % COLORS.length];
 }
 
 /** Draws the ground of a promoted game's name. */
@@ -10,4 +10,4 @@ export function fillStrip(strip: Shape, width: number, height: number, index: nu
   strip.clear().rect(0, 0, width, height, getClor(index), 16);
 }
 
-const COLOURS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];
+const COLORS = [0xb852b6, 0x4294a2, 0x2f67c4, 0xe09031, 0x35bd75, 0xc5645e];

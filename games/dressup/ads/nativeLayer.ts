@@ -28,6 +28,8 @@ export function showNativeLayer(screen: ResultLayout): void {
   icon.on('click', screen, open);
   goBtn.on('click', screen, isClickable ? open : hide);
   btnClosenative.on('click', screen, hide);
-  if (DataModule.Ins.yk_native_delay()) clock.once(800, screen, show);
+  if (DataModule.Ins.yk_native_delay()) clock.once(LATE_MS, screen, show);
   else show();
 }
+
+const LATE_MS = 800;

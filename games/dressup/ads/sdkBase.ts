@@ -107,7 +107,7 @@ export class SdkBase {
   gridMoveTo(_top = 0, _left = 0): void {}
 
   showAppBoxAd(_params?: unknown): void {}
-  /** Answers whether a block advertisement is there. */
+  /** Returns whether a block advertisement is there. */
   showBlockAd(_bShow = true): boolean {
     return false;
   }

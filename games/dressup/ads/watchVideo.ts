@@ -1,5 +1,5 @@
 import { type Box, sound } from '#engine';
-import { applySwitches } from '../core/switches';
+import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { AdsType, gSdk } from './gSdk';
 
@@ -31,5 +31,5 @@ export function watchVideo(screen: Box, plea: string, watched: () => void, misse
 /** vivo lets the game's sound run on under a video. Afterwards the player's switches hold again, also after two videos. */
 function mute(): () => void {
   sound.effectsMuted = sound.musicMuted = true;
-  return applySwitches;
+  return () => SoundManager.getIns().applySwitches();
 }

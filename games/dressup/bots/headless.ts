@@ -8,7 +8,7 @@ import { UIManager } from '../core/uiManager';
 import type { MainScene } from '../scene/MainScene';
 
 /** Loads the game as it is delivered, and opens its main scene. Whoever plays it steps it. */
-export async function openMain(): Promise<MainScene> {
+export async function loadGame(): Promise<MainScene> {
   await useGameFiles('dressup');
   const nothing = () => {};
   Object.assign(globalThis, { VessikSdk: { showBanner: nothing, showSpot: nothing, vibrateShort: nothing } });
@@ -21,7 +21,7 @@ export async function openMain(): Promise<MainScene> {
   return scripts.find((script) => 'painting' in script) as MainScene;
 }
 
-/** Lets the game run for so many frames. */
+/** Lets the game run for `frames` frames. */
 export function run(frames: number): void {
   for (let frame = 0; frame < frames; frame += 1) step(FRAME);
 }

@@ -17,7 +17,7 @@ export const bot = {
     return bot.main.choosers.chooseArr.indexOf(item);
   },
 
-  /** Answers where the finger is to be put down, in CSS pixels. */
+  /** Returns where the finger is to be put down, in CSS pixels. */
   beginStrokes(): Point {
     bot.player = new Player(bot.main, SKILLS.brisk);
     const { x, y } = bot.start;

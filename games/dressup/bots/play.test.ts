@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { withDice } from '#tools';
 import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
-import { openMain } from './headless';
+import { loadGame } from './headless';
 import { paint, prepare } from './play';
 import { SKILLS } from './player';
 import { rub, WAYS } from './rubbing';
@@ -11,7 +11,7 @@ let main: MainScene;
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
-  main = await openMain();
+  main = await loadGame();
 });
 
 test.each([

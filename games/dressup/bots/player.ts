@@ -34,7 +34,7 @@ export class Player {
     this.target = this.nextTarget();
   }
 
-  /** How far the finger moves in this frame. */
+  /** Returns how far the finger moves in this frame. */
   move(): Point {
     if (this.resting > 0) {
       this.resting -= 1;

@@ -1,7 +1,8 @@
 import { median, print, printTable, withDice } from '#tools';
+import { LevelData } from '../core/levelData';
 import { ModelData } from '../core/modelData';
 import type { MainScene } from '../scene/MainScene';
-import { openMain } from './headless';
+import { loadGame } from './headless';
 import { paint, playLevel, prepare, type Strokes } from './play';
 import { SKILLS, type Skill } from './player';
 import { rub, WAYS } from './rubbing';
@@ -11,10 +12,10 @@ import { rub, WAYS } from './rubbing';
  * named, end for a player who picks what she asks for.
  */
 export async function reportLevels(numbers: string[]): Promise<void> {
-  const main = await openMain();
+  const main = await loadGame();
   if (!numbers.length) reportRubbing(main);
   if (!numbers.length) reportGarments(main);
-  const levels = numbers.length ? numbers.map(Number) : Array.from({ length: 60 }, (_, i) => i + 1);
+  const levels = numbers.length ? numbers.map(Number) : LevelData.map(({ level }) => level);
   const rows = [];
   for (const level of levels) rows.push(await withDice(level, () => playLevel(main, level, SKILLS.brisk)));
   printTable(rows);

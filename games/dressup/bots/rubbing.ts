@@ -13,13 +13,13 @@ export const WAYS = {
   /** Long strokes, up and down. */
   strokes: (frame) => ({ x: 12 * Math.sin(frame / 31), y: 220 * Math.sin(frame / 9) }),
   circles: (frame) => ({ x: 80 * Math.sin(frame / 7), y: 80 * Math.cos(frame / 7) }),
-  /** To and fro, over the whole width. */
+  /** Wide strokes to and fro, over the whole garment. */
   scribble: (frame) => ({ x: 150 * Math.sin(frame / 5), y: 60 * Math.sin(frame / 37) }),
 } satisfies Record<string, Way>;
 
 /**
- * Rubs the garment on the hanger until the step may end; answers the seconds that took, or infinity after a minute. Who
- * `heeds` the hand that shows up drags the tool to where it leads.
+ * Rubs the garment on the hanger until the step may end, and returns how many seconds that took, or infinity after a minute. A
+ * player who `heeds` the hand that shows up drags the tool to where it leads.
  */
 export function rub(main: MainScene, way: Way, heeds: boolean): number {
   const { garment, mCamera } = main.room;
@@ -53,7 +53,9 @@ export function rub(main: MainScene, way: Way, heeds: boolean): number {
 
 const LONGEST_FRAMES = 60 * 60;
 
-/** A thumb that is led moves 600 units a second. */
+/** How far a thumb that is led moves in a frame. */
 function stepTo(way: number): number {
-  return Math.max(-10, Math.min(way, 10));
+  return Math.max(-LED_UNITS_PER_FRAME, Math.min(way, LED_UNITS_PER_FRAME));
 }
+
+const LED_UNITS_PER_FRAME = 10;

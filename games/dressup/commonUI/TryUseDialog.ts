@@ -91,9 +91,9 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     this.close();
   }
 
-  /** The pass button may have the picture of a video button. */
+  /** With the picture of a video button, the pass button takes the trial. */
   private closeClick(): void {
-    if (['common/2-19.png', 'common/tips-40.png'].includes(String(this.owner.passBtn.picture))) {
+    if (VIDEO_PICTURES.includes(String(this.owner.passBtn.picture))) {
       this.videoClick();
     } else {
       this.close();
@@ -102,7 +102,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
 
   private showLate(button: { visible: boolean }): void {
     button.visible = false;
-    clock.once(2000, this, () => {
+    clock.once(PASS_DELAY_MS, this, () => {
       button.visible = true;
     });
   }
@@ -133,7 +133,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     const { unlockcontrol, isGateSelect } = this;
     const box = (unlockcontrol ? 11 : 13) + (isGateSelect ? 0 : 1);
     this.owner.selectImg.picture = `common/2-${box}.png`;
-    this.owner.passBtn.picture = unlockcontrol === isGateSelect ? 'common/2-19.png' : 'common/2-20.png';
+    this.owner.passBtn.picture = unlockcontrol === isGateSelect ? VIDEO_PICTURE : PASS_PICTURE;
   }
 
   // OPPO
@@ -161,3 +161,8 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     this.owner.Img_Native.visible = false;
   }
 }
+
+const PASS_DELAY_MS = 2000;
+const PASS_PICTURE = 'common/2-20.png';
+const VIDEO_PICTURE = 'common/2-19.png';
+const VIDEO_PICTURES = [VIDEO_PICTURE, 'common/tips-40.png'];

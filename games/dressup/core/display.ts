@@ -1,5 +1,8 @@
 import { stage } from '#engine';
 
+/** The height for which the layouts are drawn; phones are taller. */
+export const DESIGN_HEIGHT = 1280;
+
 interface Size {
   width: number;
   height: number;
@@ -7,9 +10,9 @@ interface Size {
 
 /** Converts between the design's units and those of the screen, and tells tall screens. */
 export class Display {
-  designSize: Size = { width: 720, height: 1280 };
+  designSize: Size = { width: 720, height: DESIGN_HEIGHT };
   frameSize: Size = { width: 640, height: 1134 };
-  visibleSize: Size = { width: 720, height: 1280 };
+  visibleSize: Size = { width: 720, height: DESIGN_HEIGHT };
 
   /** Takes the real sizes in place of the defaults. */
   init(): void {
@@ -54,7 +57,7 @@ export class Display {
     return (height * this.frameSize.width) / this.frameSize.height;
   }
 
-  /** At least as tall, for its width, as 1170 x 2532. Some nodes lie 120 lower there. */
+  /** Whether the screen is at least as tall, for its width, as 1170 x 2532. Some nodes lie 120 lower there. */
   largeScreen(): boolean {
     const { width, height } = clientSize();
     return width / height <= 1170 / 2532;
@@ -71,5 +74,3 @@ export const display = new Display();
 function clientSize(): Size {
   return { width: innerWidth, height: innerHeight };
 }
-
-const DESIGN_HEIGHT = 1280;

@@ -12,6 +12,6 @@ export enum gState {
   JEWELRY_CHOOSE = 6,
   /** She wears the result. */
   RESULT = 7,
-  /** A level is being prepared. */
+  /** The next level is being prepared. */
   LOADING = 8,
 }

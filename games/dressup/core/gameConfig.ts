@@ -1,9 +1,10 @@
+import { DESIGN_HEIGHT } from './display';
 import { registerScripts } from './registrations';
 
 /** The settings that the game starts with. */
 export const GameConfig = {
   width: 720,
-  height: 1280,
+  height: DESIGN_HEIGHT,
   /** The stage: upright, centred, and always as wide as the screen. The engine has no other modes. */
   scaleMode: 'fixedwidth',
   screenMode: 'none',

@@ -1,4 +1,4 @@
-import type { LevelInfo } from './levelData';
+import { LevelData, type LevelInfo } from './levelData';
 import { clearRecord, loadRecord, type SaveRecord, saveRecord } from './saveRecord';
 
 /** Owns the save record, and the state of the level that is being played. */
@@ -7,13 +7,13 @@ export class GameManager {
 
   /** No level has been set up on this page yet. */
   isFirst = true;
-  /** The rows of the level table. */
-  readonly maxLevel = 60;
+  /** After so many regular levels, the table begins again. */
+  readonly maxLevel = LevelData.length;
   /** The current level in the endless sequence, from 0. */
   realLevel = 0;
-  /** Its row in the level table, from 0. */
+  /** The current level's row in the level table, from 0. */
   level = 0;
-  /** A copy of that row. */
+  /** A copy of the level's row. */
   levelInfo!: LevelInfo;
   /** 0: the level is lost. */
   score = 0;
@@ -23,7 +23,7 @@ export class GameManager {
   isTrail = false;
   /** An outfit was won that the player has not yet seen in the shop. */
   hasNewOutfit = false;
-  /** A finger paints. */
+  /** A finger is on the play area. */
   isMouseDown = false;
 
   private record?: SaveRecord;

@@ -8,7 +8,7 @@ export interface ModelInfo {
   /** The height of the upper edge of the band that takes paint. */
   top: number;
   width: number;
-  /** The height of that band. */
+  /** The height of the band that takes paint. */
   heigth: number;
   /** 0: the columns run once around the garment. 1: its front fills the upper rows, its back the lower ones. */
   type: 0 | 1;

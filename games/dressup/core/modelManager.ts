@@ -1,4 +1,5 @@
 import { type Bytes, decodePng, files, loadPixels, type Node3D, needed, Prefab, preload, type Scene3D } from '#engine';
+import { COLOR_COUNT, GARMENT_COUNT, PATTERN_COUNT } from './catalogue';
 import { textureH, textureW } from './modelData';
 import { START_SCREENS } from './screenFiles';
 
@@ -29,10 +30,10 @@ export class ModelManager {
     firstPattern?: number,
   ): Promise<void> {
     this.modelUrls = {};
-    const models = [...names, ...numbered('yifu', 1, GARMENTS), 'Main'];
-    const colours = numbered('colour_', 0, COLOURS);
-    const textures = [...colours, ...PATTERN_NAMES];
-    for (const name of models) this.modelUrls[name] = `${modelPath}${name}.glb`;
+    const models = [...TOOL_MODELS, ...numbered('yifu', 1, GARMENT_COUNT), 'Main'];
+    const colors = numbered('colour_', 0, COLOR_COUNT); // 0 is the blank cloth
+    const textures = [...colors, ...PATTERN_NAMES];
+    for (const name of models) this.modelUrls[name] = `${MODEL_FOLDER}${name}.glb`;
     for (const name of textures) this.modelUrls[name] = `res/skin/${name}.png`;
     await preload({
       files: models.map((name) => this.modelUrls[name]),
@@ -43,7 +44,7 @@ export class ModelManager {
       this.undecoded.set(name, await needed(() => files.bytes(this.modelUrls[name])));
       progressMethod(0.5 + (0.5 * (i + 1)) / textures.length);
     }
-    await this.decode(firstPattern ? [...colours, `huawen_${firstPattern}`] : textures);
+    await this.decode(firstPattern ? [...colors, `huawen_${firstPattern}`] : textures);
     completeMethod();
   }
 
@@ -64,7 +65,7 @@ export class ModelManager {
 
   /** Loads a model unless it is there; then the callback runs at once. */
   getResAsyn(name: string, callback: () => void): void {
-    const url = `${modelPath}${name}.glb`;
+    const url = `${MODEL_FOLDER}${name}.glb`;
     this.modelUrls[name] = url;
     if (files.has(url)) callback();
     else void files.load(url).then((model) => model && callback());
@@ -96,11 +97,9 @@ export class ModelManager {
   }
 }
 
-const names = ['pengqi', 'shuazi'];
-const modelPath = 'models/';
-const GARMENTS = 12;
-const COLOURS = 10;
-const PATTERN_NAMES = numbered('huawen_', 1, 10);
+const MODEL_FOLDER = 'models/';
+const TOOL_MODELS = ['pengqi', 'shuazi'];
+const PATTERN_NAMES = numbered('huawen_', 1, PATTERN_COUNT);
 
 function numbered(name: string, first: number, last: number): string[] {
   return Array.from({ length: last - first + 1 }, (_, i) => `${name}${first + i}`);

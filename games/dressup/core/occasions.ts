@@ -2,13 +2,13 @@
 export interface Occasion {
   /** Its picture is `places/<name>.jpg`. */
   name: string;
-  /** Below the photo. */
+  /** The text below the photo. */
   title: string;
   /** What others say to a perfect outfit. */
   comment: string;
   /** Her clip for the photo. */
   pose: string;
-  /** Who comes along: the model `guest_<guest>`. */
+  /** The guest who comes along: the model `guest_<guest>`. */
   guest: string;
 }
 

@@ -5,12 +5,13 @@ export interface Praise {
   /** On the photo: what others say, and how many like it. */
   comment: string;
   likes: string;
-  /** How many streamers and hearts fly behind her in a second, and how much paper falls over the result. */
+  /** How many streamers and hearts fly behind her in a second. */
   ribbons: number;
+  /** How much paper falls over the result. */
   paper: number;
 }
 
-/** By stars. */
+/** Their places are the numbers of stars. */
 const PRAISES: readonly Praise[] = [
   { headline: '', comment: '再想想', likes: '6', ribbons: 0, paper: 0 },
   { headline: '有点特别', comment: '挺特别', likes: '66', ribbons: 5, paper: 0 },
@@ -18,8 +19,10 @@ const PRAISES: readonly Praise[] = [
   { headline: '完美搭配', comment: '好漂亮', likes: '999+', ribbons: 44, paper: 46 },
 ];
 
-/** The three stars that are shown, whatever the score beyond them. */
+/** The stars that are shown, even if the score is higher. */
 export const MOST_STARS = 3;
+export const FULL_STAR = 'main/4-03.png';
+export const EMPTY_STAR = 'main/4-02.png';
 
 export function praiseFor(score: number): Praise {
   return PRAISES[Math.min(score, MOST_STARS)];

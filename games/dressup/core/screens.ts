@@ -1,9 +1,17 @@
 import { Box, createLayout, eases, loadLayout, needed, onStageResize, pop, stage, tweens } from '#engine';
 import type { Screen } from './screen';
-import { type ScreenKind, ui } from './ui';
+
+/** How a screen behaves among the others. */
+interface ScreenKind {
+  /** A dialog pops up and closes other dialogs; a scene closes other scenes; a view closes none. */
+  kind: 'scene' | 'view' | 'dialog';
+  /** False: the dialog is there at once. */
+  popsUp?: boolean;
+}
 
 /**
- * The open screens. A later one lies above the earlier ones, whatever its kind.
+ * The open screens. A later one lies above the earlier ones, whatever its kind. `UIManager` has their urls, `Screen` is the
+ * base of their scripts, and `SceneManager` opens no screen twice in a row.
  *
  *     screens.open(UIManager.SHOP, false, 2);
  */
@@ -91,6 +99,32 @@ interface OpenScreen extends Required<ScreenKind> {
   isClosing: boolean;
 }
 
+/** The screens by the names of their layouts' classes. */
+export const ui: Record<string, ScreenKind> = {
+  AdGetDiamondUI: { kind: 'scene' },
+  GiftUI: { kind: 'view' },
+  LoadingUI: { kind: 'scene' },
+  MainUI: { kind: 'scene' },
+  MoreGameUI: { kind: 'dialog' },
+  MysteryUI: { kind: 'dialog' },
+  PhotoUI: { kind: 'view' },
+  ResultUI: { kind: 'dialog', popsUp: false },
+  SettingUI: { kind: 'dialog' },
+  ShopUI: { kind: 'dialog' },
+  SignUI: { kind: 'dialog' },
+  TryUseUI: { kind: 'scene' },
+  UnlockUI: { kind: 'dialog' },
+  NativeAdDialogUI: { kind: 'dialog', popsUp: false },
+  TryUseDialogUI: { kind: 'dialog' },
+  UnlockNewDialogUI: { kind: 'dialog' },
+  FloatAdUI: { kind: 'view' },
+  FullAdUI: { kind: 'view' },
+  FullAd_1UI: { kind: 'view' },
+  UIAdwardBoxUI: { kind: 'view' },
+  UIAdwardEnergyUI: { kind: 'dialog' },
+};
+
+/** How a screen behaves that isn't among these. */
 const PLAIN: ScreenKind = { kind: 'scene' };
 
 function scriptOf(box: Box): Screen | undefined {

@@ -35,7 +35,7 @@ export class ScreenshotManager {
   private takePhoto(): Photo | null {
     const { renderTargetCamera: camera } = this;
     const { width, height } = stage;
-    const crop = { x: 0, y: BAND_HEIGHT, width, height: height - 2 * BAND_HEIGHT };
+    const crop = { x: 0, y: PHOTO_BAND_HEIGHT, width, height: height - 2 * PHOTO_BAND_HEIGHT };
     const resolution = (stage.view.scale.x * SHOWN_WIDTH) / width;
     return camera?.scene?.takePhoto(camera, { width, height, crop, resolution }) ?? null;
   }
@@ -44,7 +44,7 @@ export class ScreenshotManager {
 type Setting = (take: () => Photo | null) => Photo | null;
 
 const DELAY_MS = 200;
-/** In stage units. */
-const BAND_HEIGHT = 100;
+/** How much of the stage is cut off at the photo's top, and at its bottom. */
+export const PHOTO_BAND_HEIGHT = 100;
 /** The photo screen shows it in a phone of this width, so more pixels would only take time. */
 const SHOWN_WIDTH = 444;

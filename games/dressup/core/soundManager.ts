@@ -1,6 +1,5 @@
 import { files, sound } from '#engine';
 import { GameManager } from './gameManager';
-import { applySwitches } from './switches';
 
 /** Plays the game's sounds, if the player has them on. */
 export class SoundManager {
@@ -40,12 +39,19 @@ export class SoundManager {
 
   /** Music that is switched off begins when the player switches it on. */
   playGameMusic(): void {
-    applySwitches();
+    this.applySwitches();
     sound.playMusic(fileOf(SoundManager.BG));
   }
 
   stopGameMusic(): void {
     sound.stopMusic();
+  }
+
+  /** Makes the player's switches for music and sounds heard. */
+  applySwitches(): void {
+    const { gameInfo } = GameManager.getIns();
+    sound.musicMuted = !gameInfo.music;
+    sound.effectsMuted = !gameInfo.sound;
   }
 }
 

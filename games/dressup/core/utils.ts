@@ -38,10 +38,12 @@ export const Utils = {
   /** Scrolls a list by itself from its first cell to the tenth. */
   twMoveList(list: List): void {
     list.scrollTo(0);
-    list.tweenTo(9, 20000);
+    list.tweenTo(9, LIST_SCROLL_MS);
   },
 
   stopMove(list: List): void {
     tweens.stopAll(list);
   },
 };
+
+const LIST_SCROLL_MS = 20_000;

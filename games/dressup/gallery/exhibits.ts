@@ -6,9 +6,9 @@ import type { Unlocked } from '../scene/UnlockDialog';
 
 /** A screen, and what must be so for it to show something. */
 export interface Exhibit {
-  /** Of a screen, or of a layout that a screen could hold. */
+  /** The url of a screen, or the path of a layout that a screen could hold. */
   url: string;
-  /** Goes to the screen's `onOpened`. */
+  /** What the screen's `onOpened` gets. */
   param?: unknown;
   record?: Partial<SaveRecord>;
   /** The state of the level that was played. */
@@ -25,7 +25,7 @@ export const exhibits: Record<string, Exhibit> = {
   loss: { url: UIManager.RESULT, level: { score: 0 } },
   shop: { url: UIManager.SHOP, param: 0, record: { gold: 5200, special: [1, 2, 5] } },
   shopAccessories: { url: UIManager.SHOP, param: 1, record: { gold: 1000 } },
-  shopColours: { url: UIManager.SHOP, param: 2 },
+  shopColors: { url: UIManager.SHOP, param: 2 },
   shopPatterns: { url: UIManager.SHOP, param: 3 },
   unlock: { url: UIManager.UNLOCK, param: unlocked },
   sign: { url: UIManager.SIGN },

@@ -49,7 +49,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     const show = () => this.live && this.showGift();
     if (init) spList.scrollTo(this.currGiftIndex);
     if (init) show();
-    else spList.tweenTo(this.currGiftIndex, 500, show);
+    else spList.tweenTo(this.currGiftIndex, SCROLL_MS, show);
   }
 
   private showGift(): void {
@@ -116,3 +116,5 @@ export class GiftDialog extends Screen<GiftLayout> {
 function addNew(owned: number[], id: number): void {
   if (!owned.includes(id)) owned.push(id);
 }
+
+const SCROLL_MS = 500;

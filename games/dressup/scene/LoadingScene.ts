@@ -2,17 +2,17 @@ import { clock } from '#engine';
 import { PlatformT } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { GameManager } from '../core/gameManager';
+import { applyHallSettings } from '../core/hallSettings';
 import { ModelManager } from '../core/modelManager';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
-import { takeHallSettings } from '../core/switches';
 import { UIManager } from '../core/uiManager';
 import type { LoadingLayout } from '../layouts';
 import { FIRST_PATTERN } from './main/room';
 
 /** Shows how far the game has been loaded, for two seconds at least. */
 export class LoadingScene extends Screen<LoadingLayout> {
-  /** When the screen awoke, in ms of engine time. */
+  /** When the screen awoke, by the engine's clock. */
   showTime = 0;
 
   onAwake(): void {
@@ -46,11 +46,13 @@ export class LoadingScene extends Screen<LoadingLayout> {
     GameManager.getIns().gameInfo.logincount += 1;
     GameManager.getIns().setStorage();
     screens.open(UIManager.MAIN);
-    PlatformT.readHallSettings(takeHallSettings);
+    PlatformT.readHallSettings(applyHallSettings);
     const screen = this.owner;
-    clock.once(500, this, () => screen.destroy());
+    clock.once(STAY_MS, this, () => screen.destroy());
   }
 }
 
 const BAR_WIDTH = 400;
 const SHORTEST_SHOW_MS = 2000;
+/** How long the screen covers the main scene while that appears. */
+const STAY_MS = 500;

@@ -1,7 +1,7 @@
 import { Box, clock, onStageResize, tweens } from '#engine';
-import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
 import { EVENT_NAVIGATE_FAILED } from '../ads/yk/navigate';
+import { HEAD_COUNT } from '../core/catalogue';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { gState } from '../core/gState';
@@ -16,10 +16,9 @@ import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
 import { stage } from '../core/stage';
 import { UIManager } from '../core/uiManager';
-import { UtilTool } from '../core/utilTool';
 import type { MainLayout } from '../layouts';
 import { openResult } from './afterLevel';
-import { Choosers, Slide } from './main/choosers';
+import { Choosers } from './main/choosers';
 import { Controls } from './main/controls';
 import { decorate } from './main/decor';
 import { Ending } from './main/ending';
@@ -29,7 +28,9 @@ import { mainHosts } from './main/hosts';
 import { Mirror } from './main/mirror';
 import { Painting } from './main/painting';
 import { HANGER_VIEW, MODEL_VIEW, Room, START_VIEW } from './main/room';
+import { Steps } from './main/steps';
 import { showWish } from './main/wishMarks';
+import { SignDialog } from './SignDialog';
 
 /** The play screen. It prepares each level, leads through its steps, and hands over to the screens that follow. */
 export class MainScene extends Screen<MainLayout> {
@@ -49,6 +50,7 @@ export class MainScene extends Screen<MainLayout> {
   guide!: Guide;
   mirror!: Mirror;
   controls!: Controls;
+  private steps!: Steps;
   private ending!: Ending;
   /** Counts the levels that were set up, so that a late video can tell whether its level is still on. */
   private preparations = 0;
@@ -61,6 +63,7 @@ export class MainScene extends Screen<MainLayout> {
     this.guide = new Guide(this);
     this.mirror = new Mirror(this);
     this.controls = new Controls(this);
+    this.steps = new Steps(this);
     this.ending = new Ending(this);
     const events = EventManager.getIns();
     events.on(EventManager.EVENT_START, this, this.gameStart);
@@ -99,7 +102,7 @@ export class MainScene extends Screen<MainLayout> {
     this.room.hanger.angles.y = 0;
     this.choosers.hide();
     if (!manager.isTrail) this.originInfo = { level: manager.realLevel, specialLevel: manager.specialLevel };
-    this.heads.curTryRenwuTou = (index % 4) + 1;
+    this.heads.curTryRenwuTou = (index % HEAD_COUNT) + 1;
     this.heads.updateRenwuTou(this.heads.curTryRenwuTou);
     const { isFirst, realLevel } = manager;
     PersonAniManager.getIns().playPersonJin(() => {
@@ -112,7 +115,8 @@ export class MainScene extends Screen<MainLayout> {
     this.room.surroundings.show(realLevel);
     if (!isFirst) this.room.surroundings.invite(realLevel);
     this.painting.reset();
-    this.openDailySign();
+    manager.isFirst = false;
+    if (!isFirst) SignDialog.openDaily();
   }
 
   /** Leads the player to the hanger. */
@@ -171,51 +175,7 @@ export class MainScene extends Screen<MainLayout> {
 
   /** Ends the current step. */
   nextStep(): void {
-    const { gameState, owner } = this;
-    const { levelInfo } = GameManager.getIns();
-    if (gameState === gState.START || gameState >= gState.RESULT) return;
-    owner.btn_next.visible = false;
-    this.choosers.hint.hide();
-    this.mirror.hide();
-    Helper.getIns().lockScreen();
-    switch (gameState) {
-      case gState.CLOTH_CHOOSE:
-        this.changeGameState(gState.SPRAY_CHOOSE);
-        clock.once(250, this, () => this.choosers.changeBtnSkin(levelInfo.colorId, 'z'));
-        this.choosers.selectTween(Slide.COLOR);
-        if (this.modelId === levelInfo.modelId) this.addScore();
-        break;
-      case gState.SPRAY_CHOOSE:
-        this.choosers.selectTween(Slide.OUT);
-        this.changeGameState(gState.SPRAY);
-        clock.everyFrames(1, this, () => this.painting.updateGame());
-        this.guide.begin();
-        this.scoreChoice(this.colorId === levelInfo.colorId);
-        break;
-      case gState.SPRAY:
-        this.painting.completeSpray();
-        this.turnBack(() => this.endSpray());
-        break;
-      case gState.BRUSH_CHOOSE:
-        this.choosers.selectTween(Slide.OUT);
-        this.changeGameState(gState.BRUSH);
-        this.scoreChoice(this.patternId === levelInfo.patternId);
-        this.painting.startBrush();
-        this.guide.begin();
-        break;
-      case gState.BRUSH:
-        this.painting.completeBrush();
-        this.unwindHanger();
-        this.turnBack(() => this.endBrush());
-        break;
-      case gState.JEWELRY_CHOOSE:
-        this.choosers.selectTween(Slide.OUT);
-        this.scoreChoice(this.jewelryId === levelInfo.jewelryId);
-        this.changeGameState(gState.RESULT);
-        this.room.dress(this.modelId, this.painting.endPixs);
-        owner.btnRestart.visible = false;
-        clock.once(1600, this, () => this.goBackToModel());
-    }
+    this.steps.next();
   }
 
   changeGameState(state: gState): void {
@@ -248,7 +208,13 @@ export class MainScene extends Screen<MainLayout> {
     SceneManager.inst.openScene(UIManager.FULLAD1, false, null);
   }
 
-  /** No button calls this one and the next. */
+  /** Opens the host's own advertisement, if it has one. */
+  showVivonative(): void {
+    mainHosts.openNativeAd();
+  }
+
+  // Agreed names, which no button of the layout calls
+
   onClickMoreGame(): void {
     mainHosts.openMoreGames(this.owner);
   }
@@ -257,11 +223,7 @@ export class MainScene extends Screen<MainLayout> {
     mainHosts.addToDesktop(this.owner);
   }
 
-  /** Opens the host's own advertisement, if it has one. */
-  showVivonative(): void {
-    if (gSdk.sdk.getNativeData())
-      screens.open('commonUI/NativeAdDialog.scene', false, { closeCallbackHandler: null, iswin: true });
-  }
+  // Between the levels
 
   /** Ends whatever the last level has left: its timers, its garment, its choices. */
   private clearLevel(): void {
@@ -277,81 +239,12 @@ export class MainScene extends Screen<MainLayout> {
     GameManager.getIns().score = 0;
   }
 
-  private openDailySign(): void {
-    const manager = GameManager.getIns();
-    const { gameInfo, isFirst } = manager;
-    manager.isFirst = false;
-    const hasPopped = gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now());
-    if (isFirst || hasPopped) return;
-    screens.open(UIManager.SIGN);
-    gameInfo.popSignTime = Date.now();
-    manager.setStorage();
-  }
-
   private goToHanger(): void {
     Helper.getIns().lockScreen();
     this.controls.showPlay();
-    this.room.glide(HANGER_VIEW, () => this.openFirstChooser());
+    this.room.glide(HANGER_VIEW, () => this.steps.begin());
     void fetchLaterScreens();
     const { isTrail, specialLevel, realLevel } = GameManager.getIns();
     this.room.surroundings.fetch(isTrail || specialLevel ? this.originInfo.level : realLevel + 1);
-  }
-
-  private openFirstChooser(): void {
-    const { levelInfo, specialLevel } = GameManager.getIns();
-    if (specialLevel) {
-      this.changeGameState(gState.SPRAY_CHOOSE);
-      this.choosers.changeBtnSkin(levelInfo.colorId, 'z');
-      this.choosers.dressCloth(specialLevel);
-      this.owner.btn_next.visible = false;
-      this.choosers.selectTween(Slide.PATTERN);
-    } else {
-      this.changeGameState(gState.CLOTH_CHOOSE);
-      this.choosers.changeBtnSkin(levelInfo.modelId, 'y');
-      this.choosers.selectTween(Slide.CLOTH);
-    }
-  }
-
-  private endSpray(): void {
-    const manager = GameManager.getIns();
-    this.room.spray.active = false;
-    if (manager.specialLevel || manager.levelInfo.patternId) {
-      this.changeGameState(gState.BRUSH_CHOOSE);
-      this.choosers.changeBtnSkin(manager.levelInfo.patternId, 'h');
-      this.choosers.selectTween(Slide.PATTERN);
-      return;
-    }
-    if (manager.score) this.addScore();
-    this.openJewelry();
-  }
-
-  private endBrush(): void {
-    this.room.brush.active = false;
-    this.openJewelry();
-  }
-
-  private openJewelry(): void {
-    this.changeGameState(gState.JEWELRY_CHOOSE);
-    this.choosers.changeBtnSkin(1, 'c');
-    this.choosers.selectTween(Slide.JEWELRY);
-  }
-
-  /** Brings the hanger's angle into ±180 degrees, so that it turns back the short way. */
-  private unwindHanger(): void {
-    const { angles } = this.room.hanger;
-    if (angles.y > 180) angles.y -= 360;
-    if (angles.y < -180) angles.y += 360;
-  }
-
-  private turnBack(done: () => void): void {
-    tweens.to(this.room.hanger.angles, { y: 0 }, 200, { done, replace: true });
-  }
-
-  private scoreChoice(isWanted: boolean): void {
-    if (isWanted || GameManager.getIns().specialLevel) this.addScore();
-  }
-
-  private addScore(): void {
-    GameManager.getIns().score += 1;
   }
 }

@@ -4,9 +4,10 @@ import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
 import { occasionOf } from '../core/occasions';
 import { MOST_STARS, praiseFor } from '../core/praise';
+import { SHARED_RECORDING_DIAMONDS } from '../core/rewards';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
-import { ScreenshotManager } from '../core/screenshotManager';
+import { PHOTO_BAND_HEIGHT, ScreenshotManager } from '../core/screenshotManager';
 import { SoundManager } from '../core/soundManager';
 import { TipManager } from '../core/tipManager';
 import { UIManager } from '../core/uiManager';
@@ -17,7 +18,7 @@ import { type PhotoHost, photoHost } from './photoHosts';
 /** The photo of the dressed girl, in a phone. Every way out leads to the result screen. */
 export class PhotoDialog extends Screen<PhotoLayout> {
   private host: PhotoHost = {};
-  /** There is one way out. */
+  /** The first way out that is taken counts. */
   private isLeaving = false;
   private isPaid = false;
 
@@ -63,13 +64,13 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   /** The photo is as high as the phone's screen allows, and the frame grows with it. */
   private layOut(): void {
     const { spPhoto, spPhone, topContent, content, closeUp } = this.owner;
-    const height = ((stage.height - 2 * BAND_HEIGHT) * spPhoto.width) / stage.width;
+    const height = ((stage.height - 2 * PHOTO_BAND_HEIGHT) * spPhoto.width) / stage.width;
     topContent.y = FRAME_TOP + (this.host.shift ?? 0);
     spPhoto.height = height;
     const closeUpHeight = (CLOSE_UP_WIDTH * height) / spPhoto.width;
     closeUp.set({
       x: (PRINT_WIDTH - CLOSE_UP_WIDTH) / 2,
-      y: -CLOSE_UP_TOP * closeUpHeight,
+      y: -CLOSE_UP_TOP_PART * closeUpHeight,
       width: CLOSE_UP_WIDTH,
       height: closeUpHeight,
     });
@@ -98,7 +99,8 @@ export class PhotoDialog extends Screen<PhotoLayout> {
       if (!isShared) TipManager.Ins.showMsgTip('请分享录屏后才能获得奖励');
       if (!isShared || this.isPaid) return;
       this.isPaid = true;
-      Helper.getIns().updateGold(1000, { x: spGold.x + 271, y: spGold.y + 25 }, this.live ? owner : new Box());
+      const start = { x: spGold.x + 271, y: spGold.y + 25 };
+      Helper.getIns().updateGold(SHARED_RECORDING_DIAMONDS, start, this.live ? owner : new Box());
       if (this.isLeaving) return;
       btnShare.visible = false;
       this.leave(() => screens.open(UIManager.RESULT, false, false));
@@ -113,15 +115,12 @@ export class PhotoDialog extends Screen<PhotoLayout> {
   }
 }
 
-/** Cut off the photo, at its top and its bottom. */
-const BAND_HEIGHT = 100;
-/** As in the layout. */
+/** Where the layout puts the frame, and how high it makes frame and photo. */
 const FRAME_TOP = 60;
 const PHOTO_HEIGHT = 558;
 const FRAME_HEIGHT = 912;
 /** How wide the photo is behind the little print, which shows her from the highest hat to the skirt. */
 const CLOSE_UP_WIDTH = 136;
 /** How far down the photo the print begins, as a part of its height. */
-const CLOSE_UP_TOP = 0.03;
-/** How wide the print is. */
+const CLOSE_UP_TOP_PART = 0.03;
 const PRINT_WIDTH = 130;

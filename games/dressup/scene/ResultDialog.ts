@@ -6,7 +6,8 @@ import { watchVideo } from '../ads/watchVideo';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
-import { praiseFor } from '../core/praise';
+import { FULL_STAR, praiseFor } from '../core/praise';
+import { DIAMONDS_PER_STAR, LOST_LEVEL_DIAMONDS } from '../core/rewards';
 import { SceneManager } from '../core/sceneManager';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
@@ -19,13 +20,13 @@ import { type ResultHost, resultHost } from './resultHosts';
 
 /** The end of a level: diamonds with a multiplier wheel after a win, another try or a skip after a loss. */
 export class ResultDialog extends Screen<ResultLayout> {
-  /** What is paid before it is multiplied. */
+  /** The reward before it is multiplied. */
   gold = 0;
   /** The level was won. */
   gameresult = false;
   /** The regular level that was played, from 0. */
   private level = 0;
-  /** There is one way out. */
+  /** The first way out that is taken counts. */
   private isLeaving = false;
   private host: ResultHost = {};
 
@@ -33,7 +34,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     const game = GameManager.getIns();
     this.level = game.realLevel;
     this.gameresult = game.score >= 1;
-    this.gold = this.gameresult ? 100 * game.score : 10;
+    this.gold = this.gameresult ? DIAMONDS_PER_STAR * game.score : LOST_LEVEL_DIAMONDS;
     if (this.gameresult) this.showWin();
     else this.showLoss();
     game.specialLevel = 0;
@@ -55,7 +56,7 @@ export class ResultDialog extends Screen<ResultLayout> {
   private showLoss(): void {
     const { txtAward, ImgTitle, endWheel, light, headline, stars, plainReward } = this.owner;
     VessikSdk.onGameFail();
-    txtAward.text = '+10';
+    txtAward.text = `+${this.gold}`;
     ImgTitle.picture = 'main/end-02.png';
     SoundManager.getIns().playSound(SoundManager.FAIL);
     endWheel.visible = light.visible = headline.visible = stars.visible = false;
@@ -75,12 +76,12 @@ export class ResultDialog extends Screen<ResultLayout> {
     this.startWheel();
   }
 
-  /** The fewer stars, the quieter. */
+  /** Celebrates the more, the more stars there are. */
   private praise(score: number): void {
     const { headline, star1, star2, star3, confetti, light } = this.owner;
     const praise = praiseFor(score);
     headline.text = praise.headline;
-    for (const star of [star1, star2, star3].slice(0, score)) star.picture = 'main/4-03.png';
+    for (const star of [star1, star2, star3].slice(0, score)) star.picture = FULL_STAR;
     confetti.addScript(Confetti).fountain(praise.paper);
     light.visible = praise.paper > 0;
   }
@@ -99,7 +100,7 @@ export class ResultDialog extends Screen<ResultLayout> {
     wheel.onPutonglingquComplete = () => this.GameContinue();
   }
 
-  /** The wheel tells only what a video brings. */
+  /** Shows the plain reward beside its button, since the wheel tells only what a video brings. */
   private pricePlainClaim(button: Box): void {
     const { plainReward } = this.owner;
     plainReward.amount.text = `+${this.gold}`;

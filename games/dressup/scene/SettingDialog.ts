@@ -1,9 +1,9 @@
 import { clock, type Picture, type Touch } from '#engine';
 import { PlatformT, SpotKind } from '#sdk';
 import { GameManager } from '../core/gameManager';
+import { applyHallSettings } from '../core/hallSettings';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
-import { applySwitches, takeHallSettings } from '../core/switches';
 import type { SettingLayout } from '../layouts';
 
 /** The switches for sound, vibration and music, in step with those of the hall. */
@@ -14,7 +14,7 @@ export class SettingDialog extends Screen<SettingLayout> {
     this.initView();
     VessikSdk.showSpot(SpotKind.pause);
     void PlatformT.geth5Data((hall) => {
-      if (hall) takeHallSettings(hall);
+      if (hall) applyHallSettings(hall);
       if (this.live) this.initView();
     });
   }
@@ -22,7 +22,7 @@ export class SettingDialog extends Screen<SettingLayout> {
   private initView(): void {
     const { gameInfo } = GameManager.getIns();
     const { btnSound, btnRock, btnMusic } = this.owner;
-    const show = (button: Picture, isOn: boolean) => button.set({ picture: isOn ? 'main/9-04.png' : 'main/9-05.png' });
+    const show = (button: Picture, isOn: boolean) => button.set({ picture: isOn ? SWITCH_ON : SWITCH_OFF });
     show(btnSound, gameInfo.sound);
     show(btnRock, gameInfo.shake);
     show(btnMusic, gameInfo.music);
@@ -36,6 +36,7 @@ export class SettingDialog extends Screen<SettingLayout> {
     if (currentTarget === btnSound) gameInfo.sound = !gameInfo.sound;
     if (currentTarget === btnRock) gameInfo.shake = !gameInfo.shake;
     if (currentTarget === btnMusic) gameInfo.music = !gameInfo.music;
+    const applySwitches = () => SoundManager.getIns().applySwitches();
     if (currentTarget === btnSound && !gameInfo.sound) clock.once(CLICK_MS, {}, applySwitches);
     else applySwitches();
     this.initView();
@@ -44,5 +45,7 @@ export class SettingDialog extends Screen<SettingLayout> {
   }
 }
 
+const SWITCH_ON = 'main/9-04.png';
+const SWITCH_OFF = 'main/9-05.png';
 /** The click that switches the sounds off is still heard. */
 const CLICK_MS = 250;

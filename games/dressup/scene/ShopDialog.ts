@@ -1,10 +1,12 @@
 import { type Box, Confetti, eases, onStageResize, type Touch, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
+import { COLOR_COUNT, GARMENT_COUNT, JEWELRY_COUNT, PATTERN_COUNT } from '../core/catalogue';
 import { display } from '../core/display';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
+import { VIDEO_DIAMONDS } from '../core/rewards';
 import { Screen } from '../core/screen';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
@@ -127,8 +129,8 @@ export class ShopDialog extends Screen<ShopLayout> {
   private priceOf(id: number): number {
     const isLevel = this.tabIndex === 0;
     if (this.isOwned(id)) return isLevel ? 0 : -1;
-    if (!isLevel || id <= 3) return 2000;
-    return id <= 6 ? 2500 : 3000;
+    if (!isLevel) return ITEM_PRICE_DIAMONDS;
+    return LEVEL_PRICES.find(({ upTo }) => id <= upTo)?.diamonds ?? 0;
   }
 
   private getBtnText(): string {
@@ -155,7 +157,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   private tellPrice(): void {
     const { btnVideo } = this.owner;
     this.tip('钻石不足~');
-    tweens.to(btnVideo, { rotation: -5 }, 90, { replace: true, done: () => settle(btnVideo) });
+    tweens.to(btnVideo, { rotation: -5 }, TILT_MS, { replace: true, done: () => settle(btnVideo) });
   }
 
   private buy(id: number, price: number): void {
@@ -191,7 +193,7 @@ export class ShopDialog extends Screen<ShopLayout> {
   private onVideo(): void {
     const { bglayer, btnVideo } = this.owner;
     watchVideo(this.owner, '观看完整视频才能获得钻石', () => {
-      Helper.getIns().updateGold(1000, bglayer.fromStage(btnVideo.toStage({ x: 160, y: 56 })), bglayer);
+      Helper.getIns().updateGold(VIDEO_DIAMONDS, bglayer.fromStage(btnVideo.toStage({ x: 160, y: 56 })), bglayer);
     });
   }
 
@@ -211,12 +213,23 @@ export class ShopDialog extends Screen<ShopLayout> {
 }
 
 const TABS: readonly Tab[] = [
-  { owned: 'special', count: 12, picture: 'level/D-' },
-  { owned: 'jewelry', count: 10, picture: 'level/c' },
-  { owned: 'color', count: 10, picture: 'level/z' },
-  { owned: 'pattern', count: 10, picture: 'level/h' },
+  { owned: 'special', count: GARMENT_COUNT, picture: 'level/D-' },
+  { owned: 'jewelry', count: JEWELRY_COUNT, picture: 'level/c' },
+  { owned: 'color', count: COLOR_COUNT, picture: 'level/z' },
+  { owned: 'pattern', count: PATTERN_COUNT, picture: 'level/h' },
 ];
 
+const ITEM_PRICE_DIAMONDS = 2000;
+/** The custom levels cost more, the higher their numbers are. */
+const LEVEL_PRICES = [
+  { upTo: 3, diamonds: 2000 },
+  { upTo: 6, diamonds: 2500 },
+  { upTo: GARMENT_COUNT, diamonds: 3000 },
+];
+
+const TILT_MS = 90;
+const SETTLE_MS = 700;
+
 function settle(button: Box): void {
-  tweens.to(button, { rotation: 0 }, 700, { ease: eases.elasticOut });
+  tweens.to(button, { rotation: 0 }, SETTLE_MS, { ease: eases.elasticOut });
 }

@@ -1,11 +1,14 @@
 import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
-import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
 import { watchVideo } from '../ads/watchVideo';
-import { display } from '../core/display';
+import { DESIGN_HEIGHT, display } from '../core/display';
+import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
 import { Screen } from '../core/screen';
+import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
+import { UIManager } from '../core/uiManager';
 import { UtilTool } from '../core/utilTool';
 import type { SignLayout } from '../layouts';
 import { moveToRight } from '../scripts/GoldSpScript';
@@ -24,15 +27,25 @@ export class SignDialog extends Screen<SignLayout> {
       (key) => Number.parseInt(storage.get(key) ?? '', 10) || 0,
     );
     SignDialog.isSigned = UtilTool.Time.dayDiff(signTime, Date.now()) <= 0;
-    const isNewCycle = !SignDialog.isSigned && (signDay >= adwards.length || signDay < 0);
+    const isNewCycle = !SignDialog.isSigned && (signDay >= REWARDS_DIAMONDS.length || signDay < 0);
     SignDialog.signData = { signTime, signDay: isNewCycle ? 0 : signDay };
     return SignDialog.isSigned;
   }
 
-  /** Whether today's diamonds wait; asking decides nothing. */
+  /** Whether today's diamonds wait. Unlike `onSignDay`, asking decides nothing. */
   static get isDue(): boolean {
     if (SignDialog.signData) return !SignDialog.isSigned;
     return UtilTool.Time.dayDiff(Number.parseInt(storage.get('sign_time') ?? '', 10) || 0, Date.now()) > 0;
+  }
+
+  /** Opens the screen, unless it has already opened by itself today. */
+  static openDaily(): void {
+    const manager = GameManager.getIns();
+    const { gameInfo } = manager;
+    if (gameInfo.popSignTime && !UtilTool.Time.dayDiff(gameInfo.popSignTime, Date.now())) return;
+    screens.open(UIManager.SIGN);
+    gameInfo.popSignTime = Date.now();
+    manager.setStorage();
   }
 
   static saveSign(): void {
@@ -47,13 +60,15 @@ export class SignDialog extends Screen<SignLayout> {
     getMoreBtn.on('click', this, this.ongetMore);
     btn_lingqu.on('click', this, this.ongetMore);
     getBtn.on('click', this, this.onGet);
-    checkBox.on('click', this, this.onCheckBoxClick);
     closeBtn.on('click', this, this.closeView);
     if (isSigned) this.updateSigned();
-    for (let day = 1; day <= adwards.length; day += 1) this.setSignedItem(day);
+    for (let day = 1; day <= REWARDS_DIAMONDS.length; day += 1) this.setSignedItem(day);
     new FastDelayDisplay(closeBtn);
-    if (!isSigned) this.ShowCheckBox();
-    if (!isSigned) this.markToday(this.signDay + 1);
+    if (!isSigned) {
+      const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: getBtn };
+      new RewardCheckBox(nodes, 'plain').show();
+      this.markToday(this.signDay + 1);
+    }
     onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
@@ -79,20 +94,20 @@ export class SignDialog extends Screen<SignLayout> {
   private markToday(day: number): void {
     const item = this.item(day);
     item.getChild('goldIcon', Picture).addScript(Pulse);
-    if (day < adwards.length) (item as Picture).picture = 'main/14-today.png';
+    if (day < REWARDS_DIAMONDS.length) (item as Picture).picture = 'main/14-today.png';
   }
 
   /** Draws the cell of a day. */
   private setSignedItem(day: number): void {
     const item = this.item(day);
-    const isLast = day === adwards.length;
+    const isLast = day === REWARDS_DIAMONDS.length;
     const gold = item.getChild('gold', Label);
     const caption = item.getChild('daybg/day', Label);
     const isTaken = this.signDay >= day;
     caption.text = isTaken ? '已签到' : DAYS[day - 1];
     gold.visible = !isTaken;
     item.getChild('goldIcon', Picture).visible = !isTaken;
-    if (!isLast) gold.text = adwards[day - 1];
+    if (!isLast) gold.text = REWARDS_DIAMONDS[day - 1];
     if (!isTaken || item.find('tick')) return;
     const tick = new Picture().set({ name: 'tick', picture: 'main/14-32.png', y: 25, touchable: false });
     item.add(tick).set(isLast ? { x: 196 } : { centerX: 0 });
@@ -105,35 +120,12 @@ export class SignDialog extends Screen<SignLayout> {
     content.add(stamp).y = frame.y + frame.height + 2 * STAMP_HEIGHT;
   }
 
-  private ShowCheckBox(): void {
-    const { checkBox, btn_lingqu, getBtn } = this.owner;
-    const showOffer = (isOffered: boolean) => {
-      checkBox.visible = btn_lingqu.visible = isOffered;
-      getBtn.visible = true;
-    };
-    const update = () => this.live && !SignDialog.isSigned && this.updateByCheckMark();
-    const { ins } = FastLinkAdReceiveCheckBox;
-    ins.showCheckBox(showOffer, btn_lingqu, getBtn, checkBox.checkMark, null, null, update);
-  }
-
-  private onCheckBoxClick(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.updateByCheckMark();
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_lingqu, getBtn, checkBox } = this.owner;
-    btn_lingqu.visible = !checkBox.checkMark.visible;
-    getBtn.visible = checkBox.checkMark.visible;
-  }
-
   private onGet(): void {
     this.signAdward();
   }
 
   private ongetMore(): void {
-    watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(5));
+    watchVideo(this.owner, '观看完整视频才能获得钻石', () => this.signAdward(VIDEO_FACTOR));
   }
 
   /** Takes today's diamonds, once. A late video pays them also when the screen has closed. */
@@ -144,16 +136,16 @@ export class SignDialog extends Screen<SignLayout> {
     signData.signDay += 1;
     signData.signTime = Date.now();
     SignDialog.saveSign();
-    const reward = more * adwards[signData.signDay - 1];
+    const reward = more * REWARDS_DIAMONDS[signData.signDay - 1];
     if (this.live) this.showReward(signData.signDay, reward);
     else Helper.getIns().updateGold(reward, { x: 0, y: 0 }, new Box());
   }
 
   private showReward(day: number, reward: number): void {
     const { owner } = this;
-    const start = day === adwards.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
+    const start = day === REWARDS_DIAMONDS.length ? { x: 42, y: 53 } : { x: 33, y: 33 };
     Helper.getIns().updateGold(reward, owner.content.fromStage(this.item(day).toStage(start)), owner.content);
-    if (day === adwards.length) {
+    if (day === REWARDS_DIAMONDS.length) {
       owner.iconbg.picture = 'main/14-33.png';
       owner.icon.picture = 'main/home-12.png';
     }
@@ -178,10 +170,9 @@ export class SignDialog extends Screen<SignLayout> {
   }
 }
 
-/** The diamonds of the seven days. */
-const adwards = [100, 150, 200, 300, 400, 500, 600];
+const REWARDS_DIAMONDS = [100, 150, 200, 300, 400, 500, 600];
 const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
-const DESIGN_HEIGHT = 1280;
+const VIDEO_FACTOR = 5;
 const STAMP_HEIGHT = 110;
 /** How long the screen stays after a sign-in. */
 const STAY_MS = 2000;

@@ -1,4 +1,5 @@
-import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
+import { GARMENT_COUNT } from '../core/catalogue';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { growBox } from '../core/growingBox';
@@ -24,50 +25,28 @@ export class TryUseUI extends Screen<TryUseLayout> {
     btn_free.on('click', this, this.onAdGet);
     btn_use.on('click', this, this.onAdGet);
     btn_nothank.on('click', this, this.onNoThank);
-    checkBox.on('click', this, this.onCheckBox);
     this.drawLevel();
     this.TweenUI();
-    this.ShowCheckBox();
+    new FastDelayDisplay(closeBtn);
+    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_use, plain: btn_nothank };
+    new RewardCheckBox(nodes, 'plain').show();
   }
 
   onDisable(): void {
     EventManager.getIns().emit(EventManager.EVENT_START);
   }
 
-  /** Any of the 60 regular and 12 custom levels. */
+  /** Any regular or custom level. */
   private drawLevel(): void {
-    const drawn = Math.floor(Math.random() * (REGULAR_LEVELS + CUSTOM_LEVELS)) + 1;
-    this.gate = Math.min(drawn, REGULAR_LEVELS);
+    const { maxLevel } = GameManager.getIns();
+    const drawn = Math.floor(Math.random() * (maxLevel + GARMENT_COUNT)) + 1;
+    this.gate = Math.min(drawn, maxLevel);
     this.special = drawn - this.gate;
     this.owner.icon0.picture = this.special ? `level/D-${this.special}.png` : `level/1-${this.gate}.png`;
   }
 
   private TweenUI(isOpen = true, onComplete?: () => void): void {
     growBox(this.owner.box, this.owner.mengban, isOpen, onComplete);
-  }
-
-  private ShowCheckBox(): void {
-    const { closeBtn, btn_use, btn_nothank, checkBox } = this.owner;
-    new FastDelayDisplay(closeBtn);
-    const showOffer = (isOffered: boolean) => {
-      checkBox.visible = btn_use.visible = isOffered;
-      btn_nothank.visible = true;
-    };
-    const update = () => this.live && this.updateByCheckMark();
-    const { ins } = FastLinkAdReceiveCheckBox;
-    ins.showCheckBox(showOffer, btn_use, btn_nothank, checkBox.checkMark, null, null, update);
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_use, btn_nothank, checkBox } = this.owner;
-    btn_use.visible = !checkBox.checkMark.visible;
-    btn_nothank.visible = checkBox.checkMark.visible;
-  }
-
-  private onCheckBox(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.updateByCheckMark();
   }
 
   private onNoThank(): void {
@@ -102,6 +81,3 @@ export class TryUseUI extends Screen<TryUseLayout> {
     this.close();
   }
 }
-
-const REGULAR_LEVELS = 60;
-const CUSTOM_LEVELS = 12;

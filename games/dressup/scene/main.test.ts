@@ -94,7 +94,7 @@ test.each([
   runMs(2500);
   begin();
   dress(outfit);
-  expect([main.gameState, manager.score]).toEqual([gState.RESULT, score]);
+  expect({ gameState: main.gameState, score: manager.score }).toEqual({ gameState: gState.RESULT, score });
   const worn = main.room.mm.children.filter(({ name, active }) => active && /^(renwu|sp)\d+$/.test(name));
   expect(worn.map(({ name }) => name)).toEqual([`renwu${outfit.modelId}`, `sp${outfit.jewelryId}`]);
   expect(Buffer.compare(main.room.wornTexture.pixels, main.painting.endPixs)).toBe(0);
@@ -103,7 +103,11 @@ test.each([
 test('a custom level skips the garments and always ends with three points', () => {
   events.emit(EventManager.EVENT_SKIP_SPECIAL, 7);
   runMs(2000);
-  expect([main.gameState, main.modelId, main.room.cloth?.name]).toEqual([gState.SPRAY_CHOOSE, 7, 'yifu7']);
+  expect({ gameState: main.gameState, modelId: main.modelId, garment: main.room.cloth?.name }).toEqual({
+    gameState: gState.SPRAY_CHOOSE,
+    modelId: 7,
+    garment: 'yifu7',
+  });
   dress({ ...JEWELRY_1, colorId: 3, patternId: 3 });
   expect(manager.score).toBe(3);
 });
@@ -118,21 +122,21 @@ test.each([
     events.emit(event, level);
     events.emit(EventManager.EVENT_START);
     runMs(2500);
-    expect([main.gameState, manager.realLevel, main.room.hanger.find('yifu5') !== null]).toEqual([
-      state,
-      realLevel,
-      state === gState.SPRAY_CHOOSE,
-    ]);
+    expect({
+      gameState: main.gameState,
+      realLevel: manager.realLevel,
+      hangsGarment5: main.room.hanger.find('yifu5') !== null,
+    }).toEqual({ gameState: state, realLevel, hangsGarment5: state === gState.SPRAY_CHOOSE });
     tap(main.owner.btnRestart);
     await hall.playAds();
     runMs(2500);
     const { isTrail, specialLevel } = manager;
-    expect([main.gameState, isTrail, specialLevel, main.owner.txtLevel.text]).toEqual([
-      gState.START,
-      false,
-      0,
-      '第 1 关',
-    ]);
+    expect({ gameState: main.gameState, isTrail, specialLevel, caption: main.owner.txtLevel.text }).toEqual({
+      gameState: gState.START,
+      isTrail: false,
+      specialLevel: 0,
+      caption: '第 1 关',
+    });
   },
 );
 
@@ -144,12 +148,20 @@ test('a locked tile costs a video, which unlocks it for good, picks it and adds 
   hall.host.adEnding = 'unrewarded';
   pick(locked);
   await hall.playAds();
-  expect([main.colorId, manager.gameInfo.color, main.owner.btn_next.visible]).toEqual([-1, [1, 2, 3], false]);
+  expect({ colorId: main.colorId, color: manager.gameInfo.color, isNextShown: main.owner.btn_next.visible }).toEqual({
+    colorId: -1,
+    color: [1, 2, 3],
+    isNextShown: false,
+  });
   hall.host.adEnding = 'rewarded';
   pick(locked);
   await hall.playAds();
   const { color } = JSON.parse(storage.get('mmCloth_wnt') ?? '');
-  expect([main.colorId, color, manager.score]).toEqual([locked, [1, 2, 3, locked], 2]);
+  expect({ colorId: main.colorId, color, score: manager.score }).toEqual({
+    colorId: locked,
+    color: [1, 2, 3, locked],
+    score: 2,
+  });
 });
 
 test('a video that ends after its tiles have gone still unlocks, but picks nothing', async () => {
@@ -164,7 +176,11 @@ test('a video that ends after its tiles have gone still unlocks, but picks nothi
   next();
   await hall.playAds();
   hall.host.adEnding = 'rewarded';
-  expect([main.colorId, main.gameState, manager.score]).toEqual([2, gState.SPRAY, 2]);
+  expect({ colorId: main.colorId, gameState: main.gameState, score: manager.score }).toEqual({
+    colorId: 2,
+    gameState: gState.SPRAY,
+    score: 2,
+  });
   expect(manager.gameInfo.color).toContain(locked);
 });
 
@@ -181,7 +197,7 @@ test('a restart that comes while the hanger turns back leads to the start screen
   await hall.playAds();
   hall.host.adEnding = 'rewarded';
   runMs(2500);
-  expect([main.gameState, main.colorId]).toEqual([gState.START, -1]);
+  expect({ gameState: main.gameState, colorId: main.colorId }).toEqual({ gameState: gState.START, colorId: -1 });
 });
 
 test.each([
@@ -191,11 +207,11 @@ test.each([
 ])('a swipe by %i shows head %i', (way, head, costsVideo) => {
   drag(360, 900, way, 0);
   runMs(4500);
-  expect([main.heads.curRenwuTou, main.owner.vocStart.visible, main.owner.spThink.visible]).toEqual([
-    head,
-    costsVideo,
-    true,
-  ]);
+  expect({
+    head: main.heads.curRenwuTou,
+    costsVideo: main.owner.vocStart.visible,
+    isWishShown: main.owner.spThink.visible,
+  }).toEqual({ head, costsVideo, isWishShown: true });
 });
 
 test('a swipe counts also after the system has taken the finger of the last one away', () => {
@@ -219,7 +235,10 @@ test('while she walks in, touches do nothing, not even later', async () => {
   fingers.move(1, 500, 900);
   fingers.lift(1, 500, 900);
   await runMsWithTimers(4500);
-  expect([screens.isOpen(UIManager.TRYUSE), main.heads.curRenwuTou]).toEqual([false, 1]);
+  expect({ isOfferOpen: screens.isOpen(UIManager.TRYUSE), head: main.heads.curRenwuTou }).toEqual({
+    isOfferOpen: false,
+    head: 1,
+  });
 });
 
 test('only the next button ends the choice of a colour', () => {
@@ -242,11 +261,16 @@ test('the frame of a choice stays, pale until something is picked; a tile counts
   next();
   garment.emit('click', new Touch(1));
   const [row, items] = [main.owner.boxBtn1.content, main.owner.boxBtn2].map((panel) => panel.getChild('box_xz', Box));
-  expect([main.modelId, main.colorId, row.x, row.visible]).toEqual([modelId, -1, 159, true]);
+  expect({ modelId: main.modelId, colorId: main.colorId, rowX: row.x, isRowShown: row.visible }).toEqual({
+    modelId,
+    colorId: -1,
+    rowX: 159,
+    isRowShown: true,
+  });
   pick(main.choosers.chooseArr[6]);
-  expect([items.x, items.y, items.alpha < 1]).toEqual([135, 104, true]); // its video is still to be watched
+  expect({ x: items.x, y: items.y, isPale: items.alpha < 1 }).toEqual({ x: 135, y: 104, isPale: true }); // its video is still to be watched
   pick(main.choosers.chooseArr[2]);
-  expect([items.x, items.y, items.alpha]).toEqual([278, -6, 1]);
+  expect({ x: items.x, y: items.y, alpha: items.alpha }).toEqual({ x: 278, y: -6, alpha: 1 });
 });
 
 test('a head that was paid for stays for the level that starts, also for a trial', async () => {
@@ -271,7 +295,10 @@ test('each level has its own place behind the window and its own guest, also whe
     seen.push({ place: salon.getChild('view', Model).material.texture, guests: guests.length });
   }
   expect(seen.map(({ guests }) => guests)).toEqual([1, 1, 1]);
-  expect([seen[1].place === seen[0].place, seen[2].place === seen[0].place]).toEqual([false, true]);
+  expect({
+    isSecondTheFirst: seen[1].place === seen[0].place,
+    isThirdTheFirst: seen[2].place === seen[0].place,
+  }).toEqual({ isSecondTheFirst: false, isThirdTheFirst: true });
 });
 
 test.each([
@@ -313,14 +340,18 @@ test('a stroke ends when the step does, and a second finger moves nothing', () =
   runMs(50);
   const { x } = spray.position;
   fingers.move(1, 200, 700);
-  expect([spray.position.x, spray.isPlaying]).toEqual([expect.closeTo(x - 0.1), true]);
+  expect({ x: spray.position.x, isPlaying: spray.isPlaying }).toEqual({ x: expect.closeTo(x - 0.1), isPlaying: true });
   fingers.press(2, 600, 700);
   fingers.move(1, 100, 700);
   expect(spray.position.x).toBeCloseTo(x - 0.1);
   fingers.lift(2, 600, 700);
   main.nextStep();
   runMs(500);
-  expect([manager.isMouseDown, spray.isPlaying, main.gameState]).toEqual([false, false, gState.BRUSH_CHOOSE]);
+  expect({ isMouseDown: manager.isMouseDown, isPlaying: spray.isPlaying, gameState: main.gameState }).toEqual({
+    isMouseDown: false,
+    isPlaying: false,
+    gameState: gState.BRUSH_CHOOSE,
+  });
   fingers.lift(1, 100, 700);
 });
 
@@ -334,12 +365,18 @@ test('the tool moves with the finger alone, wherever that is, and paints nothing
   const { x, y } = spray.position;
   const angle = hanger.angles.y;
   runMs(5000);
-  expect([spray.position.x, spray.position.y, hanger.angles.y]).toEqual([x, y, angle]);
+  expect({ x: spray.position.x, y: spray.position.y, angle: hanger.angles.y }).toEqual({ x, y, angle });
   fingers.press(1, 100, 600);
   fingers.move(1, 600, 700);
   runMs(1000);
-  expect([spray.position.x, spray.position.y]).toEqual([expect.closeTo(x + 0.5), expect.closeTo(y - 0.1)]);
-  expect([hanger.angles.y !== angle, main.painting.changeObj.count]).toEqual([true, 0]);
+  expect({ x: spray.position.x, y: spray.position.y }).toEqual({
+    x: expect.closeTo(x + 0.5),
+    y: expect.closeTo(y - 0.1),
+  });
+  expect({ hasTurned: hanger.angles.y !== angle, paintedTexels: main.painting.changeObj.count }).toEqual({
+    hasTurned: true,
+    paintedTexels: 0,
+  });
   fingers.lift(1, 600, 700);
 });
 
@@ -372,7 +409,7 @@ test('the row of garments is dragged to its last tile, and stands at its first a
   for (let way = 0; way <= 1500; way += 50) fingers.move(1, x - way, y);
   fingers.lift(1, x - 1500, y);
   runMs(1500);
-  expect([lastTile() < 720, main.modelId]).toEqual([true, -1]);
+  expect({ isLastTileShown: lastTile() < 720, modelId: main.modelId }).toEqual({ isLastTileShown: true, modelId: -1 });
   events.emit(EventManager.EVENT_INIT, 2);
   runMs(2500);
   begin();
@@ -384,10 +421,10 @@ test('boxes of the start screen are gone while she is dressed, and back afterwar
   const shown = () => [btnStart, spGold, fastWebSubReturnBtn, btnRestart, spPurpose].map((box: Box) => box.visible);
   const atStart = shown();
   begin();
-  expect([atStart, shown()]).toEqual([
-    [true, true, true, false, false],
-    [false, false, false, true, true],
-  ]);
+  expect({ atStart, inLevel: shown() }).toEqual({
+    atStart: [true, true, true, false, false],
+    inLevel: [false, false, false, true, true],
+  });
 });
 
 test('on Toutiao, a custom level taken as a trial starts one recording', () => {
@@ -395,7 +432,10 @@ test('on Toutiao, a custom level taken as a trial starts one recording', () => {
   const startRecord = vi.spyOn(adapter, 'startRecord');
   const hideBanner = vi.spyOn(adapter, 'hideBanner');
   events.emit(EventManager.EVENT_SKIP_SPECIAL, 5);
-  expect([hideBanner.mock.calls.length, startRecord.mock.calls.length]).toEqual([1, 0]);
+  expect({ bannersHidden: hideBanner.mock.calls.length, recordings: startRecord.mock.calls.length }).toEqual({
+    bannersHidden: 1,
+    recordings: 0,
+  });
   begin();
   expect(startRecord).toHaveBeenCalledOnce();
   gSdk.init();

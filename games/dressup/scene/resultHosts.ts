@@ -9,7 +9,7 @@ import type { ResultLayout } from '../layouts';
 export interface ResultHost {
   enable?(screen: ResultLayout, isWon: boolean): void;
   disable?(): void;
-  /** After the plain reward was taken. */
+  /** Runs after the plain reward was taken. */
   goOn?(): void;
 }
 
@@ -45,11 +45,11 @@ const qq: ResultHost = {
     if (!DataModule.Ins.isBannerMistake()) return;
     const { btnRestart, content } = screen;
     const [bannerTime, moveTime] = [DataModule.Ins.yk_banner_text_time(), DataModule.Ins.yk_banner_move_time()];
-    btnRestart.y = screen.height - 100 - content.y;
+    btnRestart.y = screen.height - BOTTOM_MARGIN - content.y;
     gSdk.sdk.hide_banner();
     clock.once(DataModule.Ins.yk_box_yc(), screen, () => gSdk.sdk.showAppBoxAd());
     setTimeout(() => gSdk.sdk.showBanner(), bannerTime);
-    tweens.to(btnRestart, { y: 764 }, moveTime, { delay: bannerTime });
+    tweens.to(btnRestart, { y: BUTTON_Y_ABOVE_BANNER }, moveTime, { delay: bannerTime });
   },
   disable() {
     if (DataModule.Ins.isElectOn()) showInterstitial();
@@ -60,3 +60,6 @@ function showInterstitial(): void {
   const log = (isEnd: boolean) => console.log('插屏', isEnd);
   gSdk.sdk.showAds(AdsType.INTERSTITIAL, log, log, {});
 }
+
+const BOTTOM_MARGIN = 100;
+const BUTTON_Y_ABOVE_BANNER = 764;

@@ -2,6 +2,7 @@ import { Script } from '#engine';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Helper } from '../core/helper';
+import { VIDEO_DIAMONDS } from '../core/rewards';
 import { screens } from '../core/screens';
 import { SoundManager } from '../core/soundManager';
 import { stage } from '../core/stage';
@@ -12,7 +13,7 @@ import type { GoldSpLayout } from '../layouts';
 export class GoldSp extends Script<GoldSpLayout> {
   declare owner: GoldSpLayout;
 
-  /** Those on the stage, the topmost last. */
+  /** The counters on the stage, the topmost last. */
   private static readonly enabled: GoldSp[] = [];
 
   constructor() {
@@ -46,15 +47,13 @@ export class GoldSp extends Script<GoldSpLayout> {
     screens.open(UIManager.AdGetDiamond, false);
   }
 
-  /** Of the counters of several open screens, only the topmost that is seen pays the reward. */
+  /** Several open screens may have a counter: only the topmost that is seen pays the reward. */
   private onReward(): void {
     const shown = GoldSp.enabled.filter(({ owner }) => owner.visible);
     const payer = (shown.length ? shown : GoldSp.enabled).slice(-1)[0];
-    if (payer === this) Helper.getIns().updateGold(REWARD_DIAMONDS, { x: 256, y: stage.height / 2 }, this.owner);
+    if (payer === this) Helper.getIns().updateGold(VIDEO_DIAMONDS, { x: 256, y: stage.height / 2 }, this.owner);
   }
 }
-
-const REWARD_DIAMONDS = 1000;
 
 /** On WeChat, the counter begins 200 units before the right edge; its plus moves in to be seen. */
 export function moveToRight(counter: GoldSpLayout): void {

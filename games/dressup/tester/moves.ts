@@ -2,8 +2,6 @@ import { Tester, type TesterOptions } from '#testing/browser';
 import type {} from '../bots/inPage';
 import { LevelData } from '../core/levelData';
 
-/* What a tester does in the dress-up game, beyond tapping buttons. */
-
 /** What is put on the hanger, and on her. */
 export interface Outfit {
   modelId: number;
@@ -25,7 +23,7 @@ export async function openDressup(record: object = {}, more: TesterOptions = {})
   return tester;
 }
 
-/** From the start screen to the tiles, past the offer. */
+/** Goes from the start screen to the tiles, past the offer. */
 export async function start(tester: Tester): Promise<void> {
   await tester.tap('btnStart');
   await tester.tap('TryUse/closeBtn');
@@ -43,7 +41,7 @@ export async function pick(tester: Tester, tiles: 'garment' | 'item', item: numb
   await tester.tap(`${tiles}${index + 1}`);
 }
 
-/** Paints with a real finger until the garment is finished, or for so many frames. */
+/** Paints with a real finger until the garment is finished, or for `frames` frames. */
 export async function paint(tester: Tester, frames = 1200): Promise<void> {
   await tester.until('btnRestart');
   const at = await tester.page.evaluate(() => window.dressupBot.beginStrokes());
@@ -59,7 +57,7 @@ export async function paint(tester: Tester, frames = 1200): Promise<void> {
   await tester.finger.lift();
 }
 
-/** From the tiles of the garments to her reaction. */
+/** Plays a level from the tiles of the garments to her reaction. */
 export async function dress(tester: Tester, { modelId, colorId, patternId, jewelryId }: Outfit): Promise<void> {
   await pick(tester, 'garment', modelId);
   await tester.tap('btn_next');
@@ -75,7 +73,7 @@ export async function dress(tester: Tester, { modelId, colorId, patternId, jewel
   await tester.tap('btn_next');
 }
 
-/** From her reaction through the photo and the result screen to the next start screen, with the plain reward. */
+/** Goes from her reaction through the photo and the result to the next start screen, with the plain reward. */
 export async function collect(tester: Tester): Promise<void> {
   await tester.tap('Photo/btnSkip');
   await tester.tap('Result/btn_putonglingqu');

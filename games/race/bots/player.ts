@@ -40,7 +40,7 @@ const EXPERT: Skill = {
 
 export const SKILLS: Record<string, Skill> = {
   idle: { reaction: 1e9, sight: 0, attention: 0, error: 0, hand: 0, flight: 0, shoves: 0, leaps: 0 },
-  casual: { reaction: 0.4, sight: 18, attention: 0.75, error: 6, hand: 0.7, flight: 0.7, shoves: 0.15, leaps: 1 },
+  casual: { reaction: 0.5, sight: 16, attention: 0.6, error: 9, hand: 0.7, flight: 0.7, shoves: 0.15, leaps: 1 },
   slider: EXPERT,
   good: { ...EXPERT, leaps: Number.POSITIVE_INFINITY, leapsWhenBehind: true },
   flyer: { ...EXPERT, leaps: Number.POSITIVE_INFINITY },
@@ -102,8 +102,8 @@ export class Player {
     this.isLeaping = leap !== undefined && this.leapsLeft > 0 && !isFirst;
     if (leap && this.isLeaping) return leap.side * OVER_THE_EDGE_DEGREES;
     const { sight, attention, shoves } = this.skill;
-    const isAttentive = Math.random() < attention;
-    const items = isAttentive ? itemsAhead(racer.moveDistance, sight) : [];
+    if (Math.random() > attention) return MathEx.Clamp(this.lane, -38, 38); // he notices nothing new
+    const items = itemsAhead(racer.moveDistance, sight);
     const neighbour = this.neighbour();
     if (neighbour && !items.length && Math.random() < shoves) {
       return MathEx.Clamp(neighbour.degree + MathEx.Sign(neighbour.degree - racer.degree) * 8, -38, 38);
@@ -127,7 +127,9 @@ export class Player {
   private worthOf(lane: number, items: ItemCmp[]): number {
     const { racer, skill } = this;
     let worth = -Math.abs(lane - racer.degree) / 60 - Math.abs(lane) / 50;
-    for (const item of items) worth += worthOfItem(item, lane);
+    items.forEach((item, i) => {
+      worth += worthOfItem(item, lane) / (1 + 3 * i); // the nearest comes first
+    });
     for (const other of GlobalUnit.gameManager.allPlayers) {
       const ahead = other.moveDistance - racer.moveDistance;
       if (other === racer || !other.isSliding || ahead < -1.5 || ahead > 5) continue;
@@ -156,13 +158,17 @@ function itemsAhead(distance: number, sight: number): ItemCmp[] {
 
 function worthOfItem({ itemType, degree }: ItemCmp, lane: number): number {
   const off = Math.abs(lane - degree);
-  if (itemType === EItemType.Block) return off < 10 ? 0 : -4;
-  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -4;
+  if (itemType === EItemType.Block) return Math.abs(lane - MathEx.Sign(degree) * SIDE_GAP_DEGREES) < 3 ? 0 : -HIT;
+  if (itemType === EItemType.CircleWall) return off < 14 ? 0 : -HIT;
   if (itemType === EItemType.SpeedUp) return off < 16 ? 4 : 0;
   return off < 22 ? -6 : 0;
 }
 
 const LANES = Array.from({ length: 19 }, (_, i) => (i - 9) * 4);
+/** The middle of a gap between a wall and the rim. */
+const SIDE_GAP_DEGREES = 34;
+/** Running into something is worse than any crowd in the gap. */
+const HIT = 30;
 const OVER_THE_EDGE_DEGREES = 60;
 /** Who wants to leave the slide flicks: in widths of the screen a second. */
 const FLICK_WIDTHS_PER_SECOND = 1.8;

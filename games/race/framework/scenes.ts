@@ -1,4 +1,13 @@
-import { type Box, createLayout, type LayoutData, loadLayout, needed, Script, stage } from '#engine';
+import {
+  type Box,
+  createLayout,
+  type LayoutData,
+  type loadBareLayout,
+  loadLayout,
+  needed,
+  Script,
+  stage,
+} from '#engine';
 
 /** A scene: the script on the root of a layout that fills the stage. */
 export class Scene<Layout extends Box = Box> extends Script<Layout> {
@@ -10,9 +19,12 @@ export class Scene<Layout extends Box = Box> extends Script<Layout> {
 
 let current: Box | null = null;
 
-/** Loads and opens a scene such as "MainScene.scene", over the 3D scene and in place of the scene before. */
-export async function openScene(name: string): Promise<void> {
-  const layout = await needed(() => loadLayout(layoutOf(name)));
+/**
+ * Loads and opens a scene such as "MainScene.scene", over the 3D scene and in place of the scene before. With
+ * `loadBareLayout` it doesn't wait for pictures.
+ */
+export async function openScene(name: string, load: typeof loadBareLayout = loadLayout): Promise<void> {
+  const layout = await needed(() => load(layoutOf(name)));
   const previous = current;
   current = stage.add(createLayout(layout as LayoutData));
   current.getScript(Scene)?.onOpened();

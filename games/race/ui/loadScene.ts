@@ -1,4 +1,4 @@
-import { classes, loadLayout, needed, preload } from '#engine';
+import { classes, loadBareLayout, preload } from '#engine';
 import { PlatformT, startSdk } from '#sdk';
 import { ConfigManager } from '../framework/configManager';
 import { GlobalUnit } from '../framework/globalUnit';
@@ -16,7 +16,7 @@ classes.register('ui.LoadSceneUI', LoadSceneUI);
 /** The first screen: loads the tables, the profile and the lobby, starts the SDK, and opens the main scene. */
 export class LoadScene extends LoadSceneUI {
   private fullWidth = 0;
-  /** How much of the start-up files and of the main scene has been loaded, 0 to 1. */
+  /** How much of the start-up files and of the lobby's screen has been loaded, 0 to 1. */
   private filesPart = 0;
   private scenePart = 0;
 
@@ -39,20 +39,14 @@ export class LoadScene extends LoadSceneUI {
     WKUtils.DownLoadFiles(files, () => void this.openMainScene(), onProgress);
   }
 
-  /** The pictures of a race's screens go to the graphics card in matchmaking, so they are loaded after the warm-up. */
+  /** The pictures of a race's screens come behind the lobby; matchmaking waits for them. */
   private async openMainScene(): Promise<void> {
     GlobalUnit.gameManager.CreateMainScene(true);
     await preload({ layouts: [layouts.UI_Main] });
-    this.showScenePart(0.5);
-    await needed(() => loadLayout(layouts.MainScene));
-    this.showScenePart(1);
-    PlatformT.readHallSettings(applyHallSettings);
-    void openScene('MainScene.scene');
-  }
-
-  private showScenePart(part: number): void {
-    this.scenePart = part;
+    this.scenePart = 1;
     this.showProgress();
+    PlatformT.readHallSettings(applyHallSettings);
+    void openScene('MainScene.scene', loadBareLayout);
   }
 
   private showProgress(): void {

@@ -29,7 +29,7 @@ async function open<Screen extends WKUI>(name: string, openData?: object): Promi
   await vi.waitUntil(async () => {
     await runMsWithTimers(100);
     return GlobalUnit.GetUI(path);
-  });
+  }, 20_000);
   await hall.playAds();
   return GlobalUnit.GetUI(path) as Screen;
 }

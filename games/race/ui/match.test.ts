@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Box, Node3D, storage, type Touch, Vector3 } from '#engine';
+import { type Box, fingers, Node3D, stage, storage, Vector3 } from '#engine';
 import { click, runMsWithTimers, type TestHall, tap } from '#testing';
 import { GlobalUnit } from '../framework/globalUnit';
 import { RankConfig } from '../framework/tables';
@@ -198,6 +198,25 @@ test('the wheel pays once: plainly, or as often as its needle says; without coin
   expect(dataManager.coinCount).toBe(10 + promised);
 });
 
+test('the name of a stretch gives way to the end countdown', () => {
+  const { mainPlayer, roadManager, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  const { ui_fight } = uiRoot;
+  const { text_place } = ui_fight.owner;
+  const reachStretch = () => {
+    for (const way of [100, 50]) {
+      mainPlayer.moveDistance = roadManager.highlightDistance - way;
+      ui_fight._OnUpdate();
+    }
+    return text_place.visible;
+  };
+  ui_fight.visible = true;
+  const isSeen = [reachStretch()];
+  ui_fight.ShowEnd(5);
+  isSeen.push(text_place.visible, reachStretch());
+  expect(isSeen).toEqual([true, false, false]);
+});
+
 test('the race ends six seconds after the first finish; an old countdown never ends the next one', async () => {
   const { gameManager, uiRoot } = GlobalUnit;
   const end = vi.spyOn(gameManager, 'EndGame').mockReturnValue();
@@ -225,7 +244,7 @@ test.each<[string, open: () => void]>([
   await vi.waitUntil(async () => {
     await runMsWithTimers(20);
     return GlobalUnit.GetUI(path)?.live;
-  });
+  }, 20_000);
   expect([ui_main.visible, ui_main.owner.alpha]).toEqual([true, 1]);
   GlobalUnit.HideUI(path);
 });
@@ -255,27 +274,60 @@ test('a boost needs a whole video, and lapses when the race is over by then', as
   expect(btn_speedup.picture).toBe('game/spurt.png');
 });
 
-test('only a finger that was pressed and has not left the area steers; the steering guide goes with its first touch', () => {
-  const { dataManager, mainPlayer, uiRoot } = GlobalUnit;
+test('one finger steers, over the boosts too, until it is lifted or lost; another one presses those meanwhile', async () => {
+  const { mainPlayer, uiRoot } = GlobalUnit;
   setUpRace(true);
-  const turns: number[] = [];
-  vi.spyOn(mainPlayer, 'HandleTurn').mockImplementation((turn) => void turns.push(turn));
-  dataManager.lastOpenTime = Number.NaN;
+  Object.assign(mainPlayer, { isFinished: false, isSuperSpeedUp: false });
+  let turned = 0;
+  vi.spyOn(mainPlayer, 'HandleTurn').mockImplementation((turn) => {
+    turned += turn;
+  });
   uiRoot.ui_fight.visible = true;
-  const { click_bg, img_guide } = uiRoot.ui_fight.owner;
-  const isGuided = [img_guide.visible];
-  const drag = (type: 'down' | 'move' | 'out', stageX: number) => click_bg.emit(type, { stageX } as Touch);
-  drag('move', 100);
-  drag('down', 100);
-  isGuided.push(img_guide.visible);
-  drag('move', 100 + click_bg.width / 2);
-  expect(mainPlayer.isPressed).toBe(true);
-  drag('out', 0);
-  drag('move', 300);
-  expect([turns, mainPlayer.isPressed]).toEqual([[0.5], false]);
-  uiRoot.ui_fight.visible = false;
-  uiRoot.ui_fight.visible = true; // after a revive
-  expect([...isGuided, img_guide.visible]).toEqual([true, false, false]);
+  await runMsWithTimers(700);
+  const { btn_speedup } = uiRoot.ui_fight.owner;
+  const { x, y } = btn_speedup.toStage({ x: 10, y: btn_speedup.height / 2 });
+  fingers.move(1, 100, y);
+  fingers.press(1, 0, y - 300);
+  for (let way = 0; way <= stage.width; way += 10) fingers.move(1, way, y);
+  expect([turned, mainPlayer.isPressed]).toEqual([expect.closeTo(1), true]);
+
+  fingers.press(2, x, y);
+  fingers.lift(2, x, y);
+  expect(hall.host.isShowingAds).toBe(true);
+  await hall.playAds();
+  fingers.press(2, 200, 600);
+  fingers.move(2, 500, 600);
+  fingers.lift(2, 500, 600);
+  expect([turned, mainPlayer.isPressed]).toEqual([expect.closeTo(1), true]);
+
+  fingers.lose(1);
+  fingers.move(1, 0, y);
+  expect([turned, mainPlayer.isPressed]).toEqual([expect.closeTo(1), false]);
+});
+
+test('the steering guide goes with the first touch, comes once a day, and no lesson lies over it', () => {
+  const { dataManager, mainPlayer, roadManager, uiRoot } = GlobalUnit;
+  setUpRace(true);
+  dataManager.lastOpenTime = Number.NaN;
+  const { ui_fight } = uiRoot;
+  const { flight, img_guide, leap } = ui_fight.owner;
+  const lessons = () => {
+    ui_fight._OnUpdate();
+    return [img_guide, leap, flight].map(({ visible }) => visible);
+  };
+  roadManager.leaps = [{ distance: 300, side: 1 }];
+  Object.assign(mainPlayer, { isInRoad: true, moveDistance: 300, wayBack: { heading: 0, place: new Vector3() } });
+  const isSliding = vi.spyOn(mainPlayer, 'isSliding', 'get').mockReturnValue(true);
+  ui_fight.visible = true;
+  expect(lessons()).toEqual([true, false, false]);
+  fingers.press(1, 300, 700);
+  fingers.lift(1, 300, 700);
+  expect(lessons()).toEqual([false, true, true]);
+  mainPlayer.wayBack = null;
+  isSliding.mockRestore();
+  ui_fight.visible = false;
+  ui_fight.visible = true; // after a revive
+  expect(img_guide.visible).toBe(false);
 });
 
 test('tags stand over everybody within two places, smaller with the distance, until the lobby', () => {

@@ -1,24 +1,27 @@
-import { clock, type Label } from '#engine';
+import { clock } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
+import type { UI_FightLayout } from '../layouts';
 import { sayFor } from './sayFor';
 
-/** Says the name of the stretch for which a slide is known, when the player comes to it. */
+/** Says the name of the stretch for which a slide is known, when the player comes to it. The end countdown goes before. */
 export class PlaceName {
   private wasBefore = false;
 
-  constructor(private readonly label: Label) {}
+  constructor(private readonly hud: UI_FightLayout) {}
 
   update(): void {
     const { mainPlayer, roadManager } = GlobalUnit;
     const way = roadManager.highlightDistance - mainPlayer.moveDistance;
     const name = NAMES[roadManager.roadConifg.scene_path];
-    if (name && this.wasBefore && way < AHEAD_METRES && way > 0) sayFor(2200, this.label, name);
+    const isReached = this.wasBefore && way < AHEAD_METRES && way > 0;
     this.wasBefore = way >= AHEAD_METRES;
+    if (name && isReached && !this.hud.container_end_notice.visible) sayFor(2200, this.hud.text_place, name);
   }
 
   hide(): void {
-    this.wasBefore = this.label.visible = false;
-    clock.stopAll(this.label);
+    const { text_place } = this.hud;
+    this.wasBefore = text_place.visible = false;
+    clock.stopAll(text_place);
   }
 }
 

@@ -8,7 +8,6 @@ import { WKUI } from '../framework/wkUI';
 import type { UI_EndLayout } from '../layouts';
 import { Celebration } from './celebration';
 import { cupsFor } from './cupsFor';
-import { drawAhead } from './drawAhead';
 import { finishTimeText, isFinishTime, wayPercent } from './finishTime';
 import { UIRankEndCmp } from './uiRankEndCmp';
 
@@ -55,7 +54,6 @@ export class UI_End extends WKUI<UI_EndLayout> {
       audioManager.PlaySound(Resdefine.audio_win);
     } else VessikSdk.onGameFail();
     this.showHead();
-    this.unveil();
     clock.everyFrames(1, this, this.turnLights);
 
     this.showCoins();
@@ -109,24 +107,6 @@ export class UI_End extends WKUI<UI_EndLayout> {
     GlobalUnit.followCamera.isWinnerShown = isInPool;
     if (isChampion) this.celebration.show();
     else this.celebration.hide();
-  }
-
-  /** Below the title, the parts come one after the other within a third of a second: each has many letters to draw. */
-  private unveil(): void {
-    const { owner } = this;
-    const { partRank, partReward, partTime } = owner;
-    for (const part of [partRank, partReward, partTime]) part.visible = false;
-    const showTime = () => {
-      partTime.visible = true;
-    };
-    const showReward = () => {
-      partReward.visible = true;
-      drawAhead(owner.text_newscore, owner, showTime);
-    };
-    clock.onceFrames(2, partRank, () => {
-      partRank.visible = true;
-      drawAhead(owner.reward_text, owner, showReward);
-    });
   }
 
   private readonly turnLights = (): void => {

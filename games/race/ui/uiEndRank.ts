@@ -8,8 +8,6 @@ import type { PlayerCmp } from '../simulation/playerCmp';
 import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { UIRankCmp } from './uiRankCmp';
 
-type ListCell = NonNullable<ReturnType<UI_EndRankLayout['list']['cellAt']>>;
-
 /** The finish list, which fills while the others still race: one list, or a block of six rows for each team. */
 export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   /** The pace of the rows, in seconds. */
@@ -31,7 +29,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
   private _waitTime = 0;
   /** The list holds all twelve. */
   private dataupdated = false;
-  /** Rows of the list that have come in. */
+  /** Rows of the list. */
   private listed = 0;
 
   onAwake(): void {
@@ -39,7 +37,7 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     const { btn_skip, list } = this.owner;
     btn_skip.on('click', this, this.skip);
     this.createRows();
-    list.draw = (cell, index) => this.drawCell(cell, index);
+    list.draw = ({ row }, index) => row.getScript(UIRankCmp)?.UpdateSingle(this._cachePlayerCmp[index]);
     this.visible = false;
   }
 
@@ -108,15 +106,6 @@ export class UI_EndRank extends WKUI<UI_EndRankLayout> {
     list.array = [...finishers];
     this.listed = finishers.length;
     this.dataupdated = finishers.length === GameConst.totalPlayerCount;
-  }
-
-  /** A row that is new slides in. */
-  private drawCell(cell: ListCell, index: number): void {
-    const { row } = cell;
-    row.getScript(UIRankCmp)?.UpdateSingle(this._cachePlayerCmp[index]);
-    if (index < this.listed) return;
-    row.x = OUTSIDE_X;
-    tweens.to(row, { x: 0 }, 450, { ease: eases.backOut, delay: (index - this.listed) * 60, replace: true });
   }
 
   // A team race

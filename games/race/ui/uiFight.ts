@@ -16,6 +16,8 @@ import { sayFor } from './sayFor';
 /** The race HUD: steering, the player's place, the progress bar, coins, team scores, boosts, and the end countdown. */
 export class UI_Fight extends WKUI<UI_FightLayout> {
   private _isPressed = false;
+  /** The one that steers. */
+  private finger = 0;
   /** Where the finger was when it last moved. */
   private _lastStageX = 0;
   /** The width of the touch area. */
@@ -43,7 +45,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
     this.coins = new CoinFlight(owner, owner.img_coin);
     this.flight = new FlightGuide(owner);
     this.leap = new LeapGuide(owner);
-    this.placeName = new PlaceName(owner.text_place);
+    this.placeName = new PlaceName(owner);
     this.boosts = [this.createMagnet(), this.createSpeedUp()];
     this.visible = false;
   }
@@ -72,7 +74,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   }
 
   override onUnvisible(): void {
-    this.release();
+    this.release({ finger: this.finger });
   }
 
   override _OnUpdate(): void {
@@ -114,6 +116,7 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
   /** Counts down to the end of the race, which comes a second after 0. Runs on while the HUD is hidden. */
   ShowEnd(seconds: number): void {
     const { container_end_notice, img_time } = this.owner;
+    this.placeName.hide();
     this._remainTime = seconds;
     this.showRemainTime();
     img_time.visible = container_end_notice.visible = true;
@@ -154,22 +157,27 @@ export class UI_Fight extends WKUI<UI_FightLayout> {
 
   // Steering
 
-  private onDown({ stageX }: Touch): void {
+  /** The finger steers wherever it goes. Another one presses buttons meanwhile: steering, it would fling the racer off. */
+  private onDown(touch: Touch): void {
+    if (this._isPressed) return;
+    touch.capture(this.owner.click_bg);
     this._isPressed = true;
-    this._lastStageX = stageX;
+    this.finger = touch.finger;
+    this._lastStageX = touch.stageX;
     GlobalUnit.mainPlayer.isPressed = true;
     this.owner.img_guide.visible = false;
     this.owner.aniGuide.stop();
   }
 
-  private onMove({ stageX }: Touch): void {
-    if (!this._isPressed) return;
+  private onMove({ finger, stageX }: Touch): void {
+    if (!this._isPressed || finger !== this.finger) return;
     GlobalUnit.mainPlayer.HandleTurn((stageX - this._lastStageX) / this._maxWidth);
     this._lastStageX = stageX;
     this.flight.steer();
   }
 
-  private release(): void {
+  private release({ finger }: Pick<Touch, 'finger'>): void {
+    if (finger !== this.finger) return;
     this._isPressed = false;
     if (GlobalUnit.mainPlayer) GlobalUnit.mainPlayer.isPressed = false;
   }

@@ -23,6 +23,9 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   rebornTip!: UIRebornCardTipCmp;
   private coins!: CoinBurst;
 
+  get btn_map(): Box {
+    return this.owner.img_btn_map;
+  }
   get map_tip(): Box {
     return this.owner.img_tip;
   }
@@ -73,7 +76,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
   }
 
   private wire(): void {
-    const { img_btn_single, img_btn_multi, btn_skin, img_btn_map, btn_sign, btn_set, btn_addCoin } = this.owner;
+    const { img_btn_single, img_btn_multi, btn_skin, btn_sign, btn_set, btn_addCoin } = this.owner;
     const open = (name: string, openData?: object) => () => GlobalUnit.ShowUI(`ui_prefabs/${name}.prefab`, openData);
     img_btn_single.on('click', this, () => this.startMatch(true));
     img_btn_multi.on('click', this, () => this.startMatch(false));
@@ -81,7 +84,7 @@ export class UI_Main extends WKUI<UI_MainLayout> {
       this.visible = false;
       GlobalUnit.ShowUI('ui_prefabs/ui_skin.prefab');
     });
-    img_btn_map.on('click', this, open('ui_map'));
+    this.btn_map.on('click', this, open('ui_map'));
     btn_sign.on('click', this, open('ui_sign'));
     btn_set.on('click', this, open('ui_set', { isSet: true }));
     btn_addCoin.on('click', this, open('ui_getCoin'));
@@ -90,10 +93,10 @@ export class UI_Main extends WKUI<UI_MainLayout> {
 
   /** The start buttons gleam, and the others wobble in turn. */
   private decorate(): void {
-    const { img_btn_single, img_btn_multi, btn_skin, img_btn_map, btn_sign } = this.owner;
+    const { img_btn_single, img_btn_multi, btn_skin, btn_sign } = this.owner;
     new ButtonGlowEffect(img_btn_single);
     clock.once(1200, this, () => new ButtonGlowEffect(img_btn_multi));
-    [btn_skin, img_btn_map, btn_sign].forEach((button, i) => {
+    [btn_skin, this.btn_map, btn_sign].forEach((button, i) => {
       const wobble = () => VessikSdk.wobbleAni(button, 6);
       if (i) clock.once(2000 * i, this, wobble);
       else wobble();

@@ -1,4 +1,4 @@
-import { type Box, clock, files } from '#engine';
+import { type Box, clock, files, loadLayout, needed } from '#engine';
 import { GameConst } from '../framework/gameConst';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
@@ -6,7 +6,7 @@ import type { PlayerReadyData } from '../framework/playerReadyData';
 import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
 import { WKUtils } from '../framework/wkUtils';
-import type { ui_matchLayout } from '../layouts';
+import { layouts, type ui_matchLayout } from '../layouts';
 import type { MatchIconCmp } from './matchIconCmp';
 import { UIMatchCmp } from './uiMatchCmp';
 
@@ -20,6 +20,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
 
   isSingle = true;
   private single_match!: UIMatchCmp;
+  private multi_match!: Box;
   private multi_match_blue!: UIMatchCmp;
   private multi_match_red!: UIMatchCmp;
   /** Heads shown so far. */
@@ -32,8 +33,9 @@ export class UI_Match extends WKUI<ui_matchLayout> {
   private _visbleTime = 0;
 
   onAwake(): void {
-    const { content_bg, team_blue, team_red } = this.owner;
+    const { content_bg, img_vs, team_blue, team_red } = this.owner;
     this.single_match = createGrid(content_bg, 4, 3, 32, 90, 130, 120);
+    this.multi_match = img_vs;
     this.multi_match_blue = createGrid(team_blue, 3, 2, 78, 100, 150, 130);
     this.multi_match_red = createGrid(team_red, 3, 2, 78, 100, 150, 130);
     this.owner.img_bg.on('click', this, () => {}); // a tap ends here
@@ -45,7 +47,7 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     this._isModelLoaded = false;
     this._visbleTime = Date.now();
     this.owner.content_bg.visible = this.isSingle;
-    this.owner.img_vs.visible = !this.isSingle;
+    this.multi_match.visible = !this.isSingle;
     for (const grid of [this.single_match, this.multi_match_blue, this.multi_match_red]) grid.Reset();
     const { roadConifg, occasion } = GlobalUnit.roadManager;
     this.owner.text_map.text = `本场滑道：${roadConifg.scene_name}${occasion ? `·${occasion.name}` : ''}`;
@@ -71,7 +73,8 @@ export class UI_Match extends WKUI<ui_matchLayout> {
     const { opening } = this;
     const models: string[] = [];
     gameManager.LoadAtMatch(models);
-    WKUtils.DownLoadFiles(models, () => {
+    WKUtils.DownLoadFiles(models, async () => {
+      await needed(() => loadLayout(layouts.MainScene)); // the pictures of the race's screens
       if (opening !== this.opening) return;
       effectManager.WarmUp();
       audioManager.prepareMusic(Resdefine.audio_gameBGM); // decoded after GO, it would hold up the race

@@ -15,8 +15,14 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
   private _maxProgressNum = 1;
   private _currentTime = 0;
   private _needProgress = false;
+  /** The width in which the bar runs. */
+  private _progressBgWidth = 0;
   /** The bar gets full. */
   private isRankUp = false;
+
+  onAwake(): void {
+    this._progressBgWidth = this.owner.track.width;
+  }
 
   /** Shows the player's rank, and the cups that the race changes. */
   UpdateInfo(change: number): void {
@@ -52,7 +58,7 @@ export class UIRankEndCmp extends WKUI<RankBarLayout> {
 
   private draw(value: number): void {
     const fill = MathEx.Clamp01(value / this._maxProgressNum);
-    this.owner.progress_front.right = MathEx.Lerp(this.owner.track.width - 2, 2, fill);
+    this.owner.progress_front.right = MathEx.Lerp(this._progressBgWidth - 2, 2, fill);
     this.owner.text_progress.text = `${Math.round(value)}/${this._maxProgressNum}`;
   }
 

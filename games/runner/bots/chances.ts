@@ -11,21 +11,21 @@ import {
 } from './things';
 import type { Chance } from './ways';
 
-/** What objects are worth to a player, depending on the bubble groups that have the avatar's colour. */
+/** What objects are worth to a player, depending on the bubble groups that have the girl's colour. */
 
 /** The bubble groups among these objects: "123", "12", "1" or "". */
 export function groupsIn(things: Thing[]): string {
   return ['1', '2', '3'].filter((group) => things.some(({ name }) => name.startsWith(`paopao0${group}`))).join('');
 }
 
-/** The groups that may have the avatar's colour `own`, given the `colors` of the level table. */
+/** The groups that may have the girl's colour `own`, given the `colors` of the level table. */
 export function rightGroups(groups: string, colors = '0', own = 0): string[] {
   const written = colors.split('_');
   if (written.length > 1) return [[...groups].filter((_, i) => Number(written[i]) === own).join('')];
   return groups.length > 1 ? [...groups] : [groups];
 }
 
-/** Bubbles of the avatar's colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
+/** Bubbles of the girl's colour are good, other bubbles and all obstacles bad. What she flies over doesn't count. */
 export function chancesOf(things: Thing[], right: string): Chance[] {
   const counted = things.filter((thing) => {
     return (isBubble(thing) || isObstacle(thing)) && !isInTheAir(thing) && !isFlownOver(thing, things);
@@ -36,7 +36,7 @@ export function chancesOf(things: Thing[], right: string): Chance[] {
   });
 }
 
-/** The obstacles that the avatar can run into. */
+/** The obstacles that the girl can run into. */
 export function dangersIn(things: Thing[]): Thing[] {
   return things.filter((thing) => isObstacle(thing) && !isFlownOver(thing, things));
 }

@@ -1,5 +1,6 @@
 import { type Piece, ROW_LENGTH } from '../levels/segments';
 import type { LevelRow, RoadRow } from '../script/Game/data/levels';
+import { gateColorOf } from '../script/Game/world/partNames';
 import { badOnes, chancesOf, dangersIn, groupsIn, rightGroups } from './chances';
 import { isBoard, isBubble, isForEverybody, isGate, isInTheAir, type Thing, thingsOn } from './things';
 import { type Stretch, stretchOf } from './traps';
@@ -49,7 +50,7 @@ export class Course {
   private add(pieces: Piece[], length: number, colors: string): void {
     const things = thingsOn(pieces);
     const gate = things.find(isGate);
-    if (gate) this.gate = Number(gate.name[13]);
+    if (gate) this.gate = gateColorOf(gate.name);
     const right = rightGroups(groupsIn(things), colors, this.gate);
     const found = right.map((own) => bestWay(chancesOf(things, own), -ROW_LENGTH / 2, length, STRIDE).worth);
     const bubblesBefore = this.bubbles;

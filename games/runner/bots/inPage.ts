@@ -4,7 +4,7 @@ import type { Role } from '../script/Game/role/role';
 import type { RoleScript } from '../script/Game/role/roleScript';
 import { Player, SKILLS } from './player';
 
-/** The bot of the browser tests. It runs in the page of the built game, where it finds the avatar through the probe. */
+/** The bot of the browser tests. It runs in the page of the built game, where it finds the girl through the probe. */
 export const bot = {
   player: undefined as Player | undefined,
 

@@ -1,5 +1,6 @@
 import type { Node3D } from '#engine';
 import type { Role } from '../script/Game/role/role';
+import { gateColorOf } from '../script/Game/world/partNames';
 import type { Piece } from '../script/Game/world/sceneBase';
 import { flightOver, isBoard, isGate, isHole, isInTheAir, isKey, isWall, spotsOf } from './things';
 import { bestWay, type Chance, type Way } from './ways';
@@ -63,13 +64,13 @@ export class Player {
     });
     const chances = onFoot.flatMap((thing) => {
       const gate = gates.findLast((gate) => placeOf(gate) < placeOf(thing));
-      return chancesOf(thing, gate ? Number(gate.name[13]) : this.girl.colorIndex);
+      return chancesOf(thing, gate ? gateColorOf(gate.name) : this.girl.colorIndex);
     });
     this.from = z;
     this.way = bestWay(chances, z, z + this.skill.sight, this.stride, x);
   }
 
-  /** How far the avatar runs while the finger moves her from one place to the next. */
+  /** How far the girl runs while the finger moves her from one place to the next. */
   private get stride(): number {
     return (2 / STEERING_FACTOR / this.skill.speed) * this.girl.states.MoveForward.speed * 1.2;
   }
@@ -90,14 +91,14 @@ export class Player {
   }
 }
 
-/** The sideways move of the avatar for each stage unit of the finger. */
+/** The sideways move of the girl for each stage unit of the finger. */
 const STEERING_FACTOR = 0.06;
 
 function placeOf({ parent, position }: Node3D): number {
   return (parent as Node3D).position.z + position.z;
 }
 
-/** What an object is worth to an avatar of this colour. Players keep some distance from what is bad. */
+/** What an object is worth to a girl of this colour. Players keep some distance from what is bad. */
 function chancesOf(thing: Piece, color: number): Chance[] {
   const { name, position, scale } = thing;
   const worth = worthOf(thing, color);

@@ -1,4 +1,7 @@
 import { type Piece, partsOf } from '../levels/segments';
+import { isBubble, isKey } from '../script/Game/world/partNames';
+
+export { isBubble, isGate, isKey } from '../script/Game/world/partNames';
 
 /** An object on the road: its name, its position, and its scale across and along the road. */
 export interface Thing {
@@ -11,7 +14,7 @@ export interface Thing {
   length: number;
 }
 
-/** An area around an object: the avatar touches the object when her centre is inside. */
+/** An area around an object: the girl touches the object when her centre is inside. */
 export interface Spot {
   x: number;
   z: number;
@@ -32,9 +35,6 @@ export function thingsOn(pieces: Piece[], start = 0): Thing[] {
   }));
 }
 
-export const isBubble = ({ name }: { name: string }) => name.startsWith('paopao');
-export const isKey = ({ name }: { name: string }) => name.startsWith('KeyFood');
-export const isGate = ({ name }: { name: string }) => name.startsWith('ZhangaiBian');
 export const isBoard = ({ name }: { name: string }) => name.startsWith('zhangai_xiepo');
 export const isWall = ({ name }: { name: string }) => name.startsWith('zhangai0');
 export const isHole = ({ name }: { name: string }) => name.startsWith('drop');
@@ -61,7 +61,7 @@ export function spotsOf(thing: Thing): Spot[] {
   return [];
 }
 
-/** Half of the size of the avatar's collider, with a small margin. */
+/** Half of the size of the girl's collider, with a small margin. */
 const GIRL = { wide: 1.4, long: 1 };
 
 /** The obstacles of each wall: their x, and half of their width. */
@@ -82,7 +82,7 @@ const WALLS: [x: number, half: number][][] = [
   [[0, 11.6]],
 ];
 
-/** Up to this distance behind a spring board, the avatar flies over an object. */
+/** Up to this distance behind a spring board, the girl flies over an object. */
 export function flightOver(thing: { name: string }): number {
   return isHole(thing) ? 64 : 56;
 }

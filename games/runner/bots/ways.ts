@@ -11,7 +11,7 @@ export interface Way {
   steps: number[];
 }
 
-/** How far the avatar runs at her highest speed while a finger moves her from one place to the next. */
+/** How far the girl runs at her highest speed while a finger moves her from one place to the next. */
 export const STRIDE = 4;
 
 /** The x of the places that ways lead over, from left to right. */

@@ -140,7 +140,7 @@ const SMALL_BUBBLE_SCALE = 0.62;
 const SMALL_OBSTACLE_SCALE = 0.45;
 const GIANT_SCALE = [2, 1.4, 1.6] as const;
 const LANE_EDGES = [13, 13 / 3, -13 / 3, -13];
-/** How far the avatar may stick out over the edge of a bridge without falling. */
+/** How far the girl may stick out over the edge of a bridge without falling. */
 const FORGIVEN = 1.6;
 
 /** A spring board, and the gates of the three colours. */

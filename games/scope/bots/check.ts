@@ -3,6 +3,7 @@ import { useGameFiles } from '#tools';
 import { ConfigData, isRange, type LevelActionRecord } from '../core/configData';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { MODELS } from '../core/sceneWorld';
+import { isTaskType, TASK_COUNT } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
 
 /** Throws what would crash a level or leave it without an end. Every build runs it. */
@@ -15,13 +16,13 @@ export async function checkTables(): Promise<void> {
 
 function checkTasks(): void {
   const rows = Object.entries(ConfigData.taskData);
-  if (rows.length < 5) fail('taskData.json', 'has too few tasks: four are held, and a claimed one needs another');
-  for (let number = 1; number <= 4; number += 1) {
+  if (rows.length <= TASK_COUNT) fail('taskData.json', 'has too few tasks: a claimed one needs another');
+  for (let number = 1; number <= TASK_COUNT; number += 1) {
     if (!ConfigData.taskData[`task${number}`]) fail('taskData.json', `has no "task${number}" for new players`);
   }
   for (const [key, { id, taskType, taskTipsValue, taskGold }] of rows) {
     if (id !== key) fail(key, 'has another id than its key');
-    if (![1, 2, 3, 4].includes(taskType)) fail(key, 'is of no known kind');
+    if (!isTaskType(taskType)) fail(key, 'is of no known kind');
     if (!(taskTipsValue > 0 && taskGold > 0)) fail(key, 'needs a target and a reward');
   }
 }

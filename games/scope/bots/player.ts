@@ -147,7 +147,7 @@ const EASE_PART = 0.35;
 const CARE_PART = 0.85;
 /** He takes the cross for still below this way. */
 const STILL_PIXELS = 3;
-/** After so many frames he shoots anyway: what he takes for the target may lie where the view can't turn. */
+/** Then he shoots anyway: what he takes for the target may lie where the view can't turn. */
 const PATIENCE_FRAMES = 300;
 
 function find(box: Box, name: string): Box | null {

@@ -1,7 +1,9 @@
 import { ConfigData } from '../core/configData';
+import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { newTask } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { SIGN_IN_GOLD } from '../panels/panelSignIn';
 import { play } from './play';
 import type { Skill } from './player';
 
@@ -12,7 +14,7 @@ export async function levelsToFirstRifle(skill: Skill, seed: number): Promise<nu
     await play(level, skill, seed * 100 + level);
     const keys = Math.floor(Math.random() * 3) + 1;
     const chests = Array.from({ length: keys }, () => SceneWorld.RandomInt(25, 150)).reduce((sum, gold) => sum + gold);
-    UserDataStore.addGold(WIN_GOLD + chests + (level === 1 ? SIGN_IN_GOLD : 0));
+    UserDataStore.addGold(WIN_GOLD + chests + (level === 1 ? SIGN_IN_GOLD[0] : 0));
     claimTasks();
     if (UserDataStore.getUserData('gold') >= CHEAPEST_RIFLE_GOLD) return level;
   }
@@ -29,5 +31,4 @@ function claimTasks(): void {
 }
 
 const WIN_GOLD = 200;
-const SIGN_IN_GOLD = 100;
-const CHEAPEST_RIFLE_GOLD = 2000;
+const CHEAPEST_RIFLE_GOLD = Math.min(...RIFLES.map(({ price }) => price).filter(Boolean));

@@ -32,6 +32,11 @@ type LevelActions = Record<string, LevelActionRecord>;
 /** Every fifth level is a shooting range, without people. */
 export const isRange = (level: number) => level > 0 && level % 5 === 0;
 
+/** The range with target boards. */
+export const BOARD_RANGE = 10;
+/** Here people ride on a train, which moves as a part of the scene. */
+export const TRAIN_SCENE = 14;
+
 /** The game's tables. */
 export const ConfigData = {
   /** By "level" and the number of the scene. */

@@ -1,4 +1,4 @@
-import { MathUtils, Node3D, type Scene3D, Vector3 } from '#engine';
+import { MathUtils, Node3D, type Scene3D, type Vector3 } from '#engine';
 
 /** Finds nodes of a level by name, and does small sums. A level's nodes keep the order of its file. */
 export const MathTools = {
@@ -41,9 +41,4 @@ export const MathTools = {
 
 export function childrenOf(node: Node3D | Scene3D | null | undefined): Node3D[] {
   return (node?.children ?? []).filter((child) => child instanceof Node3D);
-}
-
-/** A copy of where a node is in the world. */
-export function placeOf(node: Node3D): Vector3 {
-  return new Vector3().copy(node.worldPosition);
 }

@@ -1,4 +1,5 @@
 import { isRecord, parse } from '#sdk';
+import { isTaskType, TASK_COUNT } from './tasks';
 import type { RifleRecord, TaskRecord, UserData } from './userDataStore';
 
 /** Reads a stored player record field by field. A field that makes no sense is left out and so reads as its default. */
@@ -41,14 +42,14 @@ function readRifles(value: unknown, defaults: RifleRecord[]): RifleRecord[] | un
   });
 }
 
-/** A player holds four tasks; with fewer readable ones he starts with new ones. */
+/** With fewer readable tasks than he has to hold, a player starts with new ones. */
 function readTasks(value: unknown): TaskRecord[] | undefined {
   const tasks = Array.isArray(value) ? value.filter(isTask) : [];
-  return tasks.length === 4 ? tasks : undefined;
+  return tasks.length === TASK_COUNT ? tasks : undefined;
 }
 
 function isTask(task: unknown): task is TaskRecord {
   if (!isRecord(task) || typeof task.taskId !== 'string' || typeof task.taskName !== 'string') return false;
   const [target, gold, now] = [task.taskTipsValue, task.taskGold, task.taskNow].map((number) => readCount(number));
-  return Boolean(target) && gold !== undefined && now !== undefined && [1, 2, 3, 4].includes(Number(task.taskType));
+  return Boolean(target) && gold !== undefined && now !== undefined && isTaskType(task.taskType);
 }

@@ -68,7 +68,8 @@ test('after a failed load, the HUD is that of the scene which has come in its pl
   expect(zdUIRoot.visible).toBe(true);
   tap(stage.find('Retry') as Box);
   await runMsWithTimers(100);
-  expect([playedScene(), zdUIRoot.visible, adgetBtn.visible]).toEqual(['Level1', false, true]);
+  expect(playedScene()).toBe('Level1');
+  expect({ bullets: zdUIRoot.visible, radar: adgetBtn.visible }).toEqual({ bullets: false, radar: true });
 });
 
 test('the settings panel tells the hall and undoes the mute of the pause panel, which tells nobody', async () => {

@@ -1,19 +1,8 @@
-import {
-  Animator,
-  Camera,
-  files,
-  Node3D,
-  needed,
-  type Point3D,
-  type Prefab,
-  releaseUnused,
-  type Scene3D,
-  stage,
-  warmUp,
-} from '#engine';
+import { files, Node3D, needed, type Point3D, type Prefab, releaseUnused, type Scene3D, stage, warmUp } from '#engine';
 import type { LevelManager } from '../level/levelManager';
 import { createScene, otherHour } from '../level/looks/dress';
 import { lookOf, partsOf } from '../level/looks/looks';
+import { type CameraRig, findRig } from './cameraRig';
 import { MathTools } from './mathTools';
 import { PanelManager } from './panelManager';
 import { UserDataStore } from './userDataStore';
@@ -36,22 +25,8 @@ export const SceneWorld = {
   /** The look of the current scene: 0 is the one in which scenes are met first. */
   look: 0,
 
-  // The camera's rig, each the child of the one before
-
-  cameraRoot: null as unknown as Node3D,
-  cameraAnimator: null as unknown as Node3D,
-  mainCameraAnimator: null as unknown as Animator,
-  /** Its rotation is the aim. */
-  mainCameraTranslate: null as unknown as Node3D,
-  mainCameraNodeEulerY: null as unknown as Node3D,
-  mainCameraNodeEulerX: null as unknown as Node3D,
-  mainCamera: null as unknown as Camera,
-  mainCameraEffectRoot: null as unknown as Node3D,
-  /** Mark how far the aim may turn. */
-  Angle_limitation_left: null as unknown as Node3D,
-  Angle_limitation_right: null as unknown as Node3D,
-  Angle_limitation_up: null as unknown as Node3D,
-  Angle_limitation_down: null as unknown as Node3D,
+  /** There from the first level on. */
+  ...({} as CameraRig),
 
   /** Replaces the level scene by that of the player's level. `param` has no effect. */
   async onSceneLoaded(_param?: unknown, onLoaded?: () => void): Promise<void> {
@@ -93,7 +68,7 @@ export const SceneWorld = {
   show(scene: Scene3D): void {
     warmUpContours(scene);
     SceneWorld.currentScene = stage.add(scene, 0);
-    findRig(scene);
+    Object.assign(SceneWorld, findRig(scene));
     SceneWorld.levelManager = scene.addScriptNamed('LevelManager') as LevelManager;
     PanelManager.gameUI?.sceneLoadOver();
   },
@@ -168,17 +143,3 @@ function warmUpContours(scene: Scene3D): void {
 }
 
 let hasWarmContours = false;
-
-function findRig(scene: Scene3D): void {
-  SceneWorld.cameraRoot = scene.getChild('CameraRoot', Node3D);
-  SceneWorld.cameraAnimator = SceneWorld.cameraRoot.getChild('AnimatorRoot', Node3D);
-  SceneWorld.mainCameraAnimator = SceneWorld.cameraAnimator.getScript(Animator) as Animator;
-  SceneWorld.mainCameraTranslate = SceneWorld.cameraAnimator.getChild('TranslateNode', Node3D);
-  SceneWorld.mainCameraNodeEulerY = SceneWorld.mainCameraTranslate.getChild('EulerY', Node3D);
-  SceneWorld.mainCameraNodeEulerX = SceneWorld.mainCameraNodeEulerY.getChild('EulerX', Node3D);
-  SceneWorld.mainCamera = SceneWorld.mainCameraNodeEulerX.getChild('Main Camera', Camera);
-  SceneWorld.mainCameraEffectRoot = SceneWorld.mainCameraNodeEulerX.getChild('EffectRoot', Node3D);
-  for (const side of ['left', 'right', 'up', 'down'] as const) {
-    SceneWorld[`Angle_limitation_${side}`] = SceneWorld.cameraAnimator.getChild(`Angle_limitation_${side}`, Node3D);
-  }
-}

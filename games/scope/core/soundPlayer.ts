@@ -1,4 +1,5 @@
 import { sound } from '#engine';
+import { RIFLES } from './rifles';
 import { UserDataStore } from './userDataStore';
 
 /** Plays music and effects by name, as the player's switches allow. */
@@ -27,13 +28,13 @@ export const SoundPlayer = {
   /** Makes the player's switches heard. */
   applySwitches(): void {
     sound.musicMuted = !UserDataStore.getUserData('music');
-    sound.effectsVolume = UserDataStore.getUserData('sound') ? 1 : 0;
+    sound.effectsMuted = !UserDataStore.getUserData('sound');
   },
 
   /** "groundPoint" is a shot, and sounds like the rifle in use. */
   playSound(name: string): void {
     if (!UserDataStore.getUserData('sound') || isThrottled(name)) return;
-    const file = name === 'groundPoint' ? (SHOTS[UserDataStore.slefPlayerId] ?? name) : name;
+    const file = name === 'groundPoint' ? (RIFLES[UserDataStore.slefPlayerId]?.shotSound ?? name) : name;
     const voice = sound.play(SoundPlayer.path(file));
     if (voice && name === 'npcNull') voice.volume = 0.5;
   },
@@ -53,7 +54,5 @@ function isThrottled(name: string): boolean {
 }
 
 const FOLDER = 'Sound/';
-/** The shot of each rifle, by its `playerId`. */
-const SHOTS = ['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6'];
 /** How long a throttled effect stays silent after it was played. */
 const THROTTLE_MS = 200;

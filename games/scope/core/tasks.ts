@@ -4,6 +4,13 @@ import type { TaskRecord } from './userDataStore';
 /** What a task counts: people shot, bullets fired, heads hit, gold won on the ranges. */
 export const TaskType = { kills: 1, shots: 2, headShots: 3, gold: 4 } as const;
 
+/** How many tasks a player holds at a time. */
+export const TASK_COUNT = 4;
+
+export function isTaskType(value: unknown): boolean {
+  return Object.values<unknown>(TaskType).includes(value);
+}
+
 /** An event that counts for all tasks of a kind. */
 export interface TaskProgress {
   taskType: number;

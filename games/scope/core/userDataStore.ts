@@ -1,5 +1,7 @@
 import { clock, storage } from '#engine';
+import { RIFLES } from './rifles';
 import { readRecord } from './savedRecord';
+import { TUNING } from './tuning';
 
 /** A rifle as the player has it. */
 export interface RifleRecord {
@@ -41,23 +43,10 @@ export interface UserData {
   shake: boolean;
 }
 
-const rifle = (playerId: number, name: string, gold: number): RifleRecord => ({
-  selfId: `wuqi${playerId + 1}`,
-  name,
-  gold,
-  isTrue: playerId === 0 ? 1 : 0,
-  playerId,
-});
-
 const newPlayer = (): UserData => ({
-  shopData: [
-    rifle(0, 'HunterRifle_prefab', 0),
-    rifle(1, 'Sniper_Rifle_2', 2000),
-    rifle(2, 'Sniper_Rifle_5', 3000),
-    rifle(3, 'Sniper_Rifle_3', 5000),
-    rifle(4, 'Sniper_Rifle_1', 6000),
-    rifle(5, 'Sniper_Rifle_4', 6000),
-  ],
+  shopData: RIFLES.map(({ name, price }, playerId) => {
+    return { selfId: `wuqi${playerId + 1}`, name, gold: price, isTrue: playerId === 0 ? 1 : 0, playerId };
+  }),
   gold: 0,
   activeLevel: 1,
   rewardDate: 0,
@@ -70,11 +59,7 @@ const newPlayer = (): UserData => ({
 
 const KEY = 'userData';
 
-/**
- * The player's record, kept in memory and stored whole. `setUserData` changes it in memory only; `saveData` stores it.
- *
- * Durations called "units" are counted in frame units of 12.5 ms; see `LevelManager.gameUpdate`.
- */
+/** The player's record, kept in memory and stored whole. `setUserData` changes it in memory only; `saveData` stores it. */
 export const UserDataStore = {
   /** Only the fields that have been loaded or set. */
   userData: {} as Partial<UserData>,
@@ -89,42 +74,12 @@ export const UserDataStore = {
   /** Set by every win: the next level offers the daily sign-in by itself. */
   isShowSignIn: false,
   gameStartType: 1,
-  /** The length of this frame in units. */
+  /** The length of this frame in frame units; see `LevelManager.gameUpdate`. */
   frameOffsetValue: 1,
   /** A factor on `frameOffsetValue`. */
   gameTimeScale: 1,
 
-  // Tuning
-
-  /** The number of level scenes. Higher levels play one of them at random. */
-  levelMax: 15,
-  /** How many stage pixels of drag turn the view by one degree, with the scope closed and open. */
-  camearTouchMoveSpeed: 7,
-  camearOpenTouchMoveSpeed: 17,
-  /** How fast the former becomes the latter, per unit, while the scope opens. */
-  camearOpenIngTouchMoveSpeed: 17,
-  /** The field of view through the scope, in degrees, and how fast it gets there and back, per unit. */
-  camearfieldValueMin: 20,
-  camearfieldValueSpeedOpen: 3,
-  camearfieldValueSpeedClose: 3,
-  /** How long the second tip of the guide stays, in ms. */
-  yinDaoTime: 3000,
-  /** From the end of a level to the chests, in units. */
-  levelWinEndTimeMax: 100,
-  /** From the start of play to the radar button's pulsing, in ms. */
-  shanGuangJiShiTime: 60_000,
-  /** The part of its way that a target board moves into and out of view, per unit. */
-  biaoBaChuXianSpeed: 0.01,
-  biaoBaXiaoShiSpeed: 0.01,
-  /** How long a board stays in view, and once it has been hit, in units. */
-  xiaoshiTimeMax: 300,
-  xiaoshiYanShiTimeMax: 50,
-  /** How a claimed task's card shrinks, comes back, and how the others move up, in ms. */
-  taskScaleTweenSpeed: 200,
-  taskResetPosTweenSpeed: 200,
-  taskUpMoveTweenSpeed: 500,
-  /** Shows each person's id and clips above his head. */
-  deBugTips: false,
+  ...TUNING,
 
   /** Reads the stored record. What can't be read in it counts as never set. */
   getData(): void {

@@ -1,5 +1,4 @@
 import { eases, Node3D, Script, tweens } from '#engine';
-import { placeOf } from '../core/mathTools';
 import { SoundPlayer } from '../core/soundPlayer';
 import { raiseDust } from './dust';
 
@@ -44,24 +43,25 @@ export class CraneLoad extends Script<Node3D> {
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
     if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
     if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_LOAD_MS });
-    raiseDust(placeOf(planks).setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
+    raiseDust(planks.worldPosition.toVector3().setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
     SoundPlayer.playSound('thud');
     this.destroy();
   }
 }
 
 const PERSON_METRES = 2.1;
-/** Of his height, how much the load leaves at least. */
+/** The least part of his height that the load leaves him. */
 const FLATTEST_PART = 0.12;
 /** The planks hop once when they land. */
 const HOP_METRES = 0.35;
 const HOP_DEGREES = 5;
 const HOP_UP_MS = 110;
 const HOP_DOWN_MS = 150;
-/** Until he peeps out, and pushes the planks off behind him. */
+/** How long he lies under the planks before he pushes them off. */
 const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
+/** The dust starts inside the lowest plank, so that it comes out all around. */
 const IN_LOWEST_PLANK_METRES = 0.08;
 /** The empty ropes close up, and swing out. */
 const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

@@ -1,5 +1,5 @@
 import { Node3D } from '#engine';
-import { MathTools, placeOf } from '../core/mathTools';
+import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 
 /** Puts a dazed face over somebody's own. */
@@ -15,7 +15,7 @@ export function showDazedFace(person: Node3D): void {
 
 /** Keeps the stars of somebody who sees some over his head. */
 export function placeStars(stars: Node3D | null, head: Node3D): void {
-  const { x, y, z } = placeOf(head);
+  const { x, y, z } = head.worldPosition;
   stars?.position.set(x, y + ABOVE_HEAD_METRES, z);
 }
 

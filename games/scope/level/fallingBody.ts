@@ -1,5 +1,7 @@
-import { castRay, type Node3D, Ray, Script, Vector3 } from '#engine';
+import { type Node3D, Script, Vector3 } from '#engine';
+import { UNITS_PER_SECOND } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
+import { surfaceBelow } from './surface';
 
 /** A body that can be pushed off its place: it hops over the edge, falls, and stays on the first ground below. */
 export class FallingBody extends Script<Node3D> {
@@ -39,17 +41,12 @@ export class FallingBody extends Script<Node3D> {
 
   /** The height of the ground under a point, or that of the point where there is none. */
   private groundBelow(point: Vector3): number {
-    const { scene } = this.owner;
-    const above = new Ray(new Vector3(point.x, point.y + 0.5, point.z), DOWN);
-    const ground = scene && castRay(scene, above).find(({ node }) => node.name.includes('ground'));
-    return ground ? ground.point.y : point.y;
+    return surfaceBelow(this.owner.scene, point)?.point.y ?? point.y;
   }
 }
 
-const UNITS_PER_SECOND = 80;
 /** When the falling clip lands. */
 const FALL_SECONDS = 1.06;
 const PUSH_METRES = 1.2;
 /** How fast the push lifts him at first. */
 const LIFT_METRES_PER_SECOND = 2.4;
-const DOWN = new Vector3(0, -1, 0);

@@ -1,4 +1,3 @@
-import { placeOf } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
 import type { NpcComponent } from './npcComponent';
 import { FlyBackState, PathState } from './states';
@@ -7,9 +6,9 @@ import { FlyBackState, PathState } from './states';
 export function flyBack(person: NpcComponent): void {
   if (person.isisTransformState !== FlyBackState.flying) return;
   const { x, z } = person.isisTransformDirection;
-  const step = person.selfFlyMoveSpeed * UserDataStore.frameOffsetValue ** 2 * 0.01;
+  const step = person.selfFlyMoveSpeed * UserDataStore.frameOffsetValue ** 2 * METRES_PER_SPEED;
   person.owner.translate(-x * step, 0, -z * step);
-  person.selfFlyMoveSpeed -= 0.005;
+  person.selfFlyMoveSpeed -= SPEED_LOSS_PER_FRAME;
   if (person.selfFlyMoveSpeed <= 0) person.isisTransformState = FlyBackState.stopped;
 }
 
@@ -23,7 +22,7 @@ export function followPath(person: NpcComponent): void {
 }
 
 function moveToPoint(person: NpcComponent): void {
-  const way = person.dieBezierData[person.dieBezierIndex].clone().sub(placeOf(person.owner));
+  const way = person.dieBezierData[person.dieBezierIndex].clone().sub(person.owner.worldPosition.toVector3());
   const step = person.dieBezierSpeed * UserDataStore.frameOffsetValue;
   if (way.length() <= step) person.dieBezierState = PathState.nextPoint;
   const { x, y, z } = way.normalize().multiplyScalar(step);
@@ -31,3 +30,7 @@ function moveToPoint(person: NpcComponent): void {
   person.dieBezierSpeed -= person.dieBezierSpeedMin;
   if (person.dieBezierSpeed <= 0) person.dieBezierState = PathState.nextPoint;
 }
+
+/** How far a speed of 1 carries a body in a frame unit. */
+const METRES_PER_SPEED = 0.01;
+const SPEED_LOSS_PER_FRAME = 0.005;

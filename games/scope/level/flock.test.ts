@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { stage } from '#engine';
 import { openHall, runFrames } from '#testing';
 import { enterLevel, prepareGame } from '../bots/headless';
-import { MathTools, placeOf } from '../core/mathTools';
+import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { levelOf } from './looks/looks';
 
@@ -17,15 +17,18 @@ test.each([1, 2, 3])(
     Object.assign(SceneWorld, { lastRandomLevel: 5, isSetBack: true });
     const level = await enterLevel(levelOf(look));
     const balloons = MathTools.getAllNodeByName(level.owner, 'level5Check', true);
-    const before = balloons.map(placeOf);
+    const before = balloons.map((node) => node.worldPosition.toVector3());
     for (let moment = 0; moment < 40; moment += 1) {
       runFrames(30);
       for (const balloon of balloons) {
-        const { x, y } = level.scenePosToScreenPos(placeOf(balloon));
-        expect([x > 20, x < stage.width - 20, y > 240, y < stage.height * 0.66]).toEqual([true, true, true, true]);
+        const { x, y } = level.scenePosToScreenPos(balloon.worldPosition);
+        expect(Math.abs(x - stage.width / 2)).toBeLessThan(stage.width / 2 - 20);
+        expect(y).toBeGreaterThan(240);
+        expect(y).toBeLessThan(stage.height * 0.66);
         expect(level.cameraRayScene(x, y)[0].node.name).toBe('level5Check');
       }
     }
-    for (const [i, balloon] of balloons.entries()) expect(placeOf(balloon).distanceTo(before[i])).toBeGreaterThan(0.2);
+    for (const [i, balloon] of balloons.entries())
+      expect(balloon.worldPosition.toVector3().distanceTo(before[i])).toBeGreaterThan(0.2);
   },
 );

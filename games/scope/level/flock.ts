@@ -1,6 +1,6 @@
 import { clock, type Node3D, Script } from '#engine';
 
-/** Right and up from the middle of the booth, in metres, for one of the balloons after so many seconds. */
+/** Where a balloon is at a time: its distance from the middle of the booth to the right and up, in metres. */
 type Flight = (part: number, seconds: number) => [x: number, y: number];
 
 /** Leads one of the balloons of a fair that the player knows. */

@@ -2,7 +2,6 @@ import { Box, MathUtils, memberOf, type Point } from '#engine';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
-import type { LevelManager } from './levelManager';
 
 /** A hop of a coin. */
 interface CoinArc {
@@ -15,11 +14,13 @@ interface CoinArc {
   speed: number;
 }
 
+/** Coins that hop about, each after a while. */
 export interface CoinBurst {
   tips: Box;
   goldS: { goldUi: Box; awaitTime: number; oneData: CoinArc[] }[];
 }
 
+/** The same coins on their way to the gold counter. */
 export interface CoinFlight {
   tips: Box;
   goldS: { goldUi: Box; lastTargetPos: Point; awaitTime: number; originPoint: Point; t: number; speed: number }[];
@@ -27,12 +28,18 @@ export interface CoinFlight {
   isTrue: boolean;
 }
 
+/** The part of a level that this file changes. */
+interface Coins {
+  getGoldUiDataArray: CoinBurst[];
+  getFlyGoldUiDataArray: CoinFlight[];
+}
+
 /* Scatters coins around a reward and, once the last has come to rest, lets them fly to the gold counter. */
 
 /** Starts at a point of the stage. */
-export function getGoldUi(level: LevelManager, request: { goldTipsPos: Point }): void {
+export function getGoldUi(level: Coins, request: { goldTipsPos: Point }): void {
   const { tips, lastTargetPos } = PanelManager.showGoldTips(request);
-  const coins = Array.from({ length: COINS }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
+  const coins = Array.from({ length: COIN_COUNT }, (_, i) => memberOf(tips, `gold${i + 1}`, Box) as Box);
   level.getGoldUiDataArray.push({ tips, goldS: coins.map((goldUi, i) => ({ goldUi, ...startOf(i + 1) })) });
   const rest = { awaitTime: 0, originPoint: { x: 0, y: 0 }, t: 0, speed: FLIGHT_PART_PER_UNIT };
   level.getFlyGoldUiDataArray.push({
@@ -43,7 +50,7 @@ export function getGoldUi(level: LevelManager, request: { goldTipsPos: Point }):
 }
 
 /** A frame of all coins. */
-export function getGoldUiUpdate(level: LevelManager): void {
+export function getGoldUiUpdate(level: Coins): void {
   const unit = UserDataStore.frameOffsetValue;
   for (const burst of level.getGoldUiDataArray) {
     burst.goldS = burst.goldS.filter((coin) => hop(coin, unit));
@@ -57,54 +64,56 @@ export function getGoldUiUpdate(level: LevelManager): void {
   level.getFlyGoldUiDataArray = level.getFlyGoldUiDataArray.filter(({ goldS }) => goldS.length);
 }
 
-function setFlayData(level: LevelManager, view: Box): void {
+function setFlayData(level: Coins, view: Box): void {
   const flight = level.getFlyGoldUiDataArray.find(({ tips }) => tips === view);
   if (!flight) return;
   flight.isTrue = true;
   for (const coin of flight.goldS) {
-    coin.awaitTime = SceneWorld.RandomFloat(0, 50);
+    coin.awaitTime = random(DELAY_UNITS);
     coin.originPoint = { x: coin.goldUi.x, y: coin.goldUi.y };
   }
 }
 
-/** The delay and the hops of a coin, by its number. Every third one starts early and stays near. */
+/** The delay and the hops of a coin, by its number. Every third one starts early and stays near; the last hops only once. */
 function startOf(number: number): { awaitTime: number; oneData: CoinArc[] } {
-  const { RandomFloat, RandomInt } = SceneWorld;
-  let count = RandomInt(1, 3);
-  let x = RandomFloat(-90 / count, 90 / count);
-  const y = RandomFloat(0, -45 / count);
-  const height = RandomFloat(60, 80);
-  const speed = RandomFloat(0.02, 0.05);
-  let awaitTime = RandomFloat(0, 50);
-  if (number % 3 === 0) {
-    awaitTime = RandomFloat(0, 10);
-    x = RandomFloat(-40 / count, 40 / count);
-    if (number % 10 === 0) {
-      count = 1;
-      x = RandomFloat(-10, 10);
-    }
-  }
-  const first = { originPoint: { x: 0, y: 0 }, targetPoint: { x, y }, height, t: 0, speed };
-  return { awaitTime, oneData: setGoldBezierData(first, count) };
+  const isNear = number % 3 === 0;
+  const isLast = number === COIN_COUNT;
+  const count = SceneWorld.RandomInt(1, MOST_HOPS);
+  const reach = (isNear ? NEAR_REACH : REACH) / count;
+  const x = isLast ? random(LAST_LANDING) : random([-reach, reach]);
+  const y = random([0, -RISE / count]);
+  const first = {
+    originPoint: { x: 0, y: 0 },
+    targetPoint: { x, y },
+    height: random(FIRST_HOP_HEIGHT),
+    t: 0,
+    speed: random(FIRST_HOP_PART_PER_UNIT),
+  };
+  return {
+    awaitTime: random(isNear ? NEAR_DELAY_UNITS : DELAY_UNITS),
+    oneData: setGoldBezierData(first, isLast ? 1 : count),
+  };
 }
 
 /** Adds the later hops of a coin: outward, lower and quicker. */
 function setGoldBezierData(first: CoinArc, count: number): CoinArc[] {
-  const { RandomFloat } = SceneWorld;
   const arcs = [first];
   for (let left = count - 1; left > 0; left -= 1) {
     const originPoint = arcs[arcs.length - 1].targetPoint;
     const { x, y } = originPoint;
-    const targetPoint = {
-      x: x >= 0 ? RandomFloat(x + 10 / left, x + 20 / left) : RandomFloat(x - 20 / left, x - 10 / left),
-      y: RandomFloat(0, y - 20 / left),
-    };
-    arcs.push({ originPoint, targetPoint, height: RandomFloat(20, 50), t: 0, speed: RandomFloat(0.08, 0.1) });
+    const step = random(LATER_HOP_LENGTH) / left;
+    arcs.push({
+      originPoint,
+      targetPoint: { x: x >= 0 ? x + step : x - step, y: random([0, y - LATER_RISE / left]) },
+      height: random(LATER_HOP_HEIGHT),
+      t: 0,
+      speed: random(LATER_HOP_PART_PER_UNIT),
+    });
   }
   return arcs;
 }
 
-/** Answers whether the coin has hops left. */
+/** Returns whether the coin has hops left. */
 function hop(coin: CoinBurst['goldS'][number], unit: number): boolean {
   if (coin.awaitTime > 0) {
     coin.awaitTime -= unit;
@@ -117,7 +126,7 @@ function hop(coin: CoinBurst['goldS'][number], unit: number): boolean {
   return coin.oneData.length > 0;
 }
 
-/** Answers whether the coin is still on its way. */
+/** Returns whether the coin is still on its way. */
 function fly(coin: CoinFlight['goldS'][number], unit: number): boolean {
   if (coin.awaitTime > 0) {
     coin.awaitTime -= unit;
@@ -133,5 +142,25 @@ function place(coin: Box, from: Point, to: Point, part: number, rise = 0): void 
   coin.set({ x: MathUtils.lerp(from.x, to.x, part), y: MathUtils.lerp(from.y, to.y, part) - rise });
 }
 
-const COINS = 30;
+function random([least, most]: Range): number {
+  return SceneWorld.RandomFloat(least, most);
+}
+
+type Range = [least: number, most: number];
+
+const COIN_COUNT = 30;
+const MOST_HOPS = 3;
+const DELAY_UNITS: Range = [0, 50];
+const NEAR_DELAY_UNITS: Range = [0, 10];
+/** How far a coin lands to either side and above its start, in pixels: one that hops often begins with short hops. */
+const REACH = 90;
+const NEAR_REACH = 40;
+const RISE = 45;
+const LAST_LANDING: Range = [-10, 10];
+const FIRST_HOP_HEIGHT: Range = [60, 80];
+const FIRST_HOP_PART_PER_UNIT: Range = [0.02, 0.05];
+const LATER_HOP_LENGTH: Range = [10, 20];
+const LATER_RISE = 20;
+const LATER_HOP_HEIGHT: Range = [20, 50];
+const LATER_HOP_PART_PER_UNIT: Range = [0.08, 0.1];
 const FLIGHT_PART_PER_UNIT = 0.04;

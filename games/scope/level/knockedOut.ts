@@ -1,5 +1,5 @@
 import { type Node3D, Script } from '#engine';
-import { MathTools, placeOf } from '../core/mathTools';
+import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { UserDataStore } from '../core/userDataStore';
 import { placeStars, showDazedFace } from './dazed';
@@ -23,8 +23,8 @@ export class KnockedOut extends Script<Node3D> {
     this.time += UserDataStore.frameOffsetValue;
     if (this.time < LANDED_UNITS) return;
     if (!this.stars) this.begin();
-    const feet = placeOf(this.owner);
-    const head = placeOf(this.head ?? this.owner);
+    const feet = this.owner.worldPosition.toVector3();
+    const head = (this.head ?? this.owner).worldPosition.toVector3();
     placeStars(this.stars, this.head ?? this.owner);
     this.shade?.position.copy(
       head

@@ -1,9 +1,10 @@
-import { castRay, eases, type Hit, type Node3D, Ray, type Scene3D, Script, tweens, Vector3 } from '#engine';
-import { MathTools, placeOf } from '../core/mathTools';
+import { eases, type Hit, type Node3D, Script, tweens } from '#engine';
+import { MathTools } from '../core/mathTools';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
 import { raiseDust } from './dust';
+import { surfaceBelow } from './surface';
 
 /** Shows how somebody who falls meets the ground, or the water, in which he then floats. */
 export class Landing extends Script<Node3D> {
@@ -32,7 +33,7 @@ export class Landing extends Script<Node3D> {
     this.height = y;
     this.topSpeed = Math.max(this.topSpeed, speed);
     if (this.topSpeed < FALL_METRES_PER_UNIT || speed > this.topSpeed * STOPPED_PART) return;
-    const place = placeOf(this.hips);
+    const place = this.hips.worldPosition.toVector3();
     const surface = surfaceBelow(this.owner.scene, place);
     if (surface && place.y - surface.point.y < LOWEST_FLIGHT_METRES) this.land(surface);
   }
@@ -56,15 +57,9 @@ export class Landing extends Script<Node3D> {
   private float(): void {
     this.afloat += UserDataStore.frameOffsetValue;
     if (!this.figure || this.figure === this.owner) return;
-    const sunk = Math.min(1, this.afloat / 12);
+    const sunk = Math.min(1, this.afloat / SINKING_UNITS);
     this.figure.position.y = -FLOATING_DEPTH_METRES * sunk + BOB_METRES * Math.sin(this.afloat * BOB_RADIANS_PER_UNIT);
   }
-}
-
-/** The ground or water below a place in somebody who may have sunk into it a little. */
-function surfaceBelow(scene: Scene3D | null, place: Vector3): Hit | undefined {
-  const above = new Ray(place.clone().setY(place.y + 0.6), DOWN);
-  return scene ? castRay(scene, above).find(({ node }) => /ground|^water$/.test(node.name)) : undefined;
 }
 
 /** The least speed of a fall, and the part of it below which the body has been stopped. */
@@ -77,7 +72,7 @@ const DUST_SIZE = 0.6;
 const DUST_BY_SPEED = 6;
 const SQUASHED_PART = 0.62;
 const SQUASH_MS = 320;
+const SINKING_UNITS = 12;
 const FLOATING_DEPTH_METRES = 0.3;
 const BOB_METRES = 0.05;
 const BOB_RADIANS_PER_UNIT = 0.035;
-const DOWN = new Vector3(0, -1, 0);

@@ -1,17 +1,19 @@
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { Animator, castRay, FRAME, fingers, Node3D, Ray, type Scene3D, stage, step, Vector3 } from '#engine';
+import { Animator, FRAME, fingers, Node3D, stage, step, type Vector3 } from '#engine';
 import { click, openHall, runFrames, runMs, runMsAsync, type TestHall } from '#testing';
 import { enterLevel, hudLayout, openLevel, prepareGame } from '../bots/headless';
 import { Player, SKILLS } from '../bots/player';
 import { ConfigData } from '../core/configData';
-import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
+import { TaskType } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
 import type { LevelManager } from './levelManager';
 import { LOOKS, levelOf } from './looks/looks';
 import { NpcComponent } from './npcComponent';
 import { BulletCameraState, EndState, LevelState, ScopeState } from './states';
+import { surfaceBelow } from './surface';
 
 let hall: TestHall;
 
@@ -39,7 +41,7 @@ function fire(level: LevelManager): void {
   }
 }
 
-/** The same; answers when the scope has closed again or the bullet camera has started. */
+/** The same; returns when the scope has closed again or the bullet camera has started. */
 function shoot(level: LevelManager): void {
   fire(level);
   while (level.theScopeState === ScopeState.fired && !level.camearState) step(FRAME);
@@ -66,7 +68,7 @@ test('the level waits for the first touch, even if that comes before its set-up'
   const hurried = await openLevel(1);
   hurried.pushEnd();
   runFrames(8);
-  expect([hurried.actionState, hurried.npcArray.length]).toEqual([LevelState.play, 3]);
+  expect(hurried).toMatchObject({ actionState: LevelState.play, npcArray: { length: 3 } });
 });
 
 describe('the gesture', () => {
@@ -86,13 +88,14 @@ describe('the gesture', () => {
     const { x: pitch, y: yaw } = SceneWorld.mainCameraTranslate.angles;
     fingers.move(1, CENTER.x + 34, CENTER.y + 17);
     const { x, y } = SceneWorld.mainCameraTranslate.angles;
-    expect([x - pitch, y - yaw]).toEqual([expect.closeTo(1), expect.closeTo(-2)]);
+    expect({ down: x - pitch, left: y - yaw }).toEqual({ down: expect.closeTo(1), left: expect.closeTo(-2) });
     fingers.move(1, CENTER.x + 5000, CENTER.y);
     expect(SceneWorld.mainCameraTranslate.angles.y).toBe(SceneWorld.Angle_limitation_right.angles.y);
     fingers.lift(1, CENTER.x, CENTER.y);
     expect(level.playerComponent?.zdNum).toBe(4);
     runMs(1400);
-    expect([level.theScopeState, SceneWorld.mainCamera.fov]).toEqual([ScopeState.closed, expect.closeTo(50)]);
+    expect(level.theScopeState).toBe(ScopeState.closed);
+    expect(SceneWorld.mainCamera.fov).toBeCloseTo(50);
     expect(SceneWorld.mainCameraTranslate.angles.y).toBeCloseTo(yaw);
   });
 
@@ -119,7 +122,8 @@ describe('the gesture', () => {
     expect(level.playerComponent?.zdNum).toBe(5);
     fingers.loseAll();
     runFrames(15);
-    expect([level.theScopeState, hudLayout().readyTips.visible]).toEqual([ScopeState.aimed, false]);
+    expect(level.theScopeState).toBe(ScopeState.aimed);
+    expect(hudLayout().readyTips.visible).toBe(false);
     fingers.press(3, 300, 700);
     fingers.lift(3, 300, 700);
     expect(level.playerComponent?.zdNum).toBe(4);
@@ -173,8 +177,8 @@ test.each([1, 3, 4, 8, 13])(
     shoot(level);
     runMs(1800 + 1200);
     const body = MathTools.getNodeByName(last, 'hips') as Node3D;
-    const { x, y } = level.scenePosToScreenPos(placeOf(body));
-    expect(placeOf(SceneWorld.mainCamera).distanceTo(placeOf(body))).toBeLessThan(13);
+    const { x, y } = level.scenePosToScreenPos(body.worldPosition);
+    expect(SceneWorld.mainCamera.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3())).toBeLessThan(13);
     expect(Math.abs(x / stage.width - 0.5)).toBeLessThan(0.35);
     expect(Math.abs(y / stage.height - 0.5)).toBeLessThan(0.47);
   },
@@ -183,28 +187,32 @@ test.each([1, 3, 4, 8, 13])(
 test('the last bullet covers the head that it is going to hit, well before it does', async () => {
   const level = await enterLevel(6);
   const [last] = level.npcArray;
-  const point = placeOf(MathTools.getNodeByName(last, 'headCheck') as Node3D);
-  const info = { headHit: true, point, isLast: true, ZDPos: placeOf(level.firePos as Node3D), lastNpc: last };
+  const point = (MathTools.getNodeByName(last, 'headCheck') as Node3D).worldPosition.toVector3();
+  const info = {
+    headHit: true,
+    point,
+    isLast: true,
+    ZDPos: (level.firePos as Node3D).worldPosition.toVector3(),
+    lastNpc: last,
+  };
   level.cameraTrackingState(info);
   runMs(1450);
-  const bullet = level.scenePosToScreenPos(placeOf(level.roleZD as Node3D));
+  const bullet = level.scenePosToScreenPos((level.roleZD as Node3D).worldPosition);
   const head = level.scenePosToScreenPos(point);
   expect(Math.hypot(head.x - bullet.x, head.y - bullet.y) / stage.height).toBeLessThan(0.04);
 });
 
 /** How high a body lies above the ground or the water below it. */
 function heightOf(body: Node3D): number {
-  const { x, y, z } = placeOf(body);
-  const down = new Ray(new Vector3(x, y + 0.6, z), new Vector3(0, -1, 0));
-  const floor = castRay(body.scene as Scene3D, down).find(({ node }) => /ground|^water$/.test(node.name));
-  return floor ? floor.distance - 0.6 : Number.NaN;
+  const place = body.worldPosition.toVector3();
+  return place.y - (surfaceBelow(body.scene, place)?.point.y ?? Number.NaN);
 }
 
 test.each([3, 4, 7, 8, 9, 13])('in level %i everyone comes to rest on ground or in water', async (number) => {
   const level = await enterLevel(number);
   for (const body of [...level.npcArray]) {
     if (level.npcSurvivalArray.length === 1) break; // the last one falls at the end of the level
-    body.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(body), isLast: true });
+    body.getScript(NpcComponent)?.Hit({ headHit: false, point: body.worldPosition.toVector3(), isLast: true });
   }
   runMs(4500);
   for (const body of level.npcArray) {
@@ -218,11 +226,12 @@ test("the crane's load comes to lie on the ground, and presses its man for a mom
   const planks = MathTools.getNodeByName(person, 'panels') as Node3D;
   const figure = person.find('npc', Node3D) as Node3D;
   const stature = figure.scale.y;
-  person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
+  person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast: true });
   runMs(400);
   expect(figure.scale.y).toBeLessThan(stature / 2);
   runMs(2000);
-  expect([planks.worldPosition.y, figure.scale.y]).toEqual([expect.closeTo(0), expect.closeTo(stature)]);
+  expect(planks.worldPosition.y).toBeCloseTo(0);
+  expect(figure.scale.y).toBeCloseTo(stature);
 });
 
 test('a hit crosses out the last icon of the living, whoever it was', async () => {
@@ -250,19 +259,22 @@ function snapshot(level: LevelManager): unknown[] {
 
 test('a shot that hits no target costs its bullet, counts as fired, and changes nothing else', async () => {
   const level = await enterLevel(1);
-  const fired = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 2)?.taskNow;
+  const fired = () =>
+    UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === TaskType.shots)?.taskNow;
   const before = snapshot(level);
   level.playerComponent?.roleFire({ point: { x: stage.width / 2, y: 5 } });
   expect(snapshot(level)).toEqual(before);
-  expect([level.playerComponent?.zdNum, fired()]).toEqual([4, 1]);
+  expect({ bullets: level.playerComponent?.zdNum, fired: fired() }).toEqual({ bullets: 4, fired: 1 });
 });
 
 test('dynamite is gone when it is shot, and pays; nobody is hurt', async () => {
   const level = await enterLevel(3);
   const crate = MathTools.getNodeByName(level.owner, 'tnt') as Node3D;
-  const { x, y, z } = placeOf(MathTools.getNodeByName(crate, 'level5Check') as Node3D);
+  const { x, y, z } = (MathTools.getNodeByName(crate, 'level5Check') as Node3D).worldPosition;
   level.playerComponent?.roleFire({ point: level.scenePosToScreenPos({ x, y, z }) });
-  expect([crate.active, UserDataStore.getUserData('gold'), level.npcSurvivalArray.length]).toEqual([false, 10, 3]);
+  expect(crate.active).toBe(false);
+  expect(UserDataStore.getUserData('gold')).toBe(10);
+  expect(level.npcSurvivalArray).toHaveLength(3);
 });
 
 test('a shot into the ground raises a burst there, and nobody minds', async () => {
@@ -300,15 +312,18 @@ test.each([1, 2, 3, 4, 6, 7, 8, 9, 11, 12, 13, 14])(
 
 test('the last bullet is followed; its hit counts when it arrives and wins, and the camera stays there', async () => {
   const level = await enterLevel(1);
-  const view = () => [placeOf(SceneWorld.mainCamera), SceneWorld.mainCamera.forward].map(rounded);
-  const kills = () => UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === 1)?.taskNow;
+  const view = () => [SceneWorld.mainCamera.worldPosition.toVector3(), SceneWorld.mainCamera.forward].map(rounded);
+  const kills = () =>
+    UserDataStore.getUserData('taskData').find(({ taskType }) => taskType === TaskType.kills)?.taskNow;
   shoot(level);
   shoot(level);
   expect(level.npcShowUiArray.map(({ isShow }) => isShow)).toEqual([true, false, false]);
   shoot(level);
-  expect([kills(), level.camearState, level.leveEndState]).toEqual([2, BulletCameraState.starting, EndState.none]);
+  expect(kills()).toBe(2);
+  expect(level).toMatchObject({ camearState: BulletCameraState.starting, leveEndState: EndState.none });
   runMs(1800);
-  expect([kills(), level.leveEndState]).toEqual([3, EndState.countingDown]);
+  expect(kills()).toBe(3);
+  expect(level.leveEndState).toBe(EndState.countingDown);
   await runMsAsync(1400);
   expect(stage.find('Box')).not.toBeNull();
   runMs(1600); // the end of the clip

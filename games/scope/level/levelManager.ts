@@ -13,38 +13,28 @@ import {
   type Touch,
   Vector3,
 } from '#engine';
+import { BOARD_RANGE } from '../core/configData';
+import { countForTasks, startTasks } from '../core/heldTasks';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
-import { newTask, type TaskProgress, TaskType } from '../core/tasks';
+import { type TaskProgress, TaskType } from '../core/tasks';
+import { FRAME_UNIT_MS } from '../core/tuning';
 import { UserDataStore } from '../core/userDataStore';
 import type { NpcCounterIcon } from '../panels/panelGameRun';
 import * as bulletCamera from './bulletCamera';
+import { ageEffects, type EffectTimer } from './effectTimers';
 import { leadBalloons } from './flock';
 import * as goldFly from './goldFly';
 import { partsOf } from './looks/looks';
 import { MoleComponent } from './moleComponent';
 import { NpcComponent } from './npcComponent';
+import { crossOutIcon, initPeople, type NpcEntry, personAt, showContours } from './people';
 import { PlayerComponent } from './playerComponent';
-import { RadarContour, showSweep } from './radar';
 import * as scopeAim from './scopeAim';
 import { Score } from './score';
 import { BulletCameraState, EndState, GameState, LevelState, ScopeClosing, ScopeOpening, ScopeState } from './states';
 import { TargetBoardComponent } from './targetBoardComponent';
-
-/** A person whose model says his id. */
-export interface NpcEntry {
-  npcId: string;
-  npc: Node3D;
-  npcComponent: NpcComponent;
-}
-
-interface EffectTimer {
-  tx: Node3D;
-  /** In frame units. */
-  time: number;
-  maxTime: number;
-}
 
 /** Drives a level, from the set-up of its scene to the chests: a state machine stepped once a frame. */
 export class LevelManager extends Script<Scene3D> {
@@ -198,13 +188,7 @@ export class LevelManager extends Script<Scene3D> {
   /** Shows the contours of the living through all scenery, at once or after the set-up. */
   npcPositionTips(): void {
     this.isRadarOn = true;
-    for (const { npc, npcComponent } of Object.values(this.npcIdList)) {
-      const { siwang, Stickmanmiao: contour } = npcComponent;
-      if (siwang || npc.destroyed || !contour) continue;
-      if (!contour.getScript(RadarContour)) contour.addScript(RadarContour);
-      contour.active = true;
-    }
-    if (this.npcArray.length) showSweep();
+    if (this.npcArray.length) showContours(Object.values(this.npcIdList));
   }
 
   /** Shows the model of the rifle in use. */
@@ -217,11 +201,8 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   /** Counts an event for all tasks of its kind. */
-  setTaskData({ taskType, value }: TaskProgress): void {
-    const tasks = UserDataStore.getUserData('taskData');
-    for (const task of tasks) if (task.taskType === taskType) task.taskNow += value;
-    UserDataStore.setUserData('taskData', tasks);
-    UserDataStore.saveData();
+  setTaskData(progress: TaskProgress): void {
+    countForTasks(progress);
   }
 
   /** Pays for a hit on a range. */
@@ -234,7 +215,7 @@ export class LevelManager extends Script<Scene3D> {
     this.setTaskData({ taskType: TaskType.gold, value: amount });
   }
 
-  /** Destroys an effect after so many frame units. */
+  /** Destroys an effect after `maxTime` frame units. */
   txDestroyAddArray(effect: Node3D | null, maxTime = EFFECT_UNITS): void {
     if (effect) this.txDestroyArray.push({ tx: effect, time: 0, maxTime });
   }
@@ -242,13 +223,12 @@ export class LevelManager extends Script<Scene3D> {
   removeNpcSurvivalArray(node: Node3D): void {
     if (!this.npcSurvivalArray.includes(node)) return;
     this.npcSurvivalArray = this.npcSurvivalArray.filter((survivor) => survivor !== node);
-    this.setNpcShowUi();
+    crossOutIcon(this.npcShowUiArray);
   }
 
   /** The person to whom a node belongs: his own, its child or its grandchild. */
   getObjComponent(node: Node3D | null): NpcComponent | undefined {
-    const family = [node, node?.parent3D, node?.parent3D?.parent3D];
-    return family.map((member) => member?.getScript(NpcComponent)).find(Boolean) ?? undefined;
+    return personAt(node);
   }
 
   scenePosToScreenPos(worldPoint: Point3D): StagePoint {
@@ -268,8 +248,8 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private gameUpdate(): void {
-    const units = (0.08 * clock.delta) / (clock.scale || 1); // of real time
-    UserDataStore.frameOffsetValue = (units > 50 ? 1 : units) * UserDataStore.gameTimeScale;
+    const units = clock.delta / (clock.scale || 1) / FRAME_UNIT_MS; // of real time
+    UserDataStore.frameOffsetValue = (units > LONGEST_FRAME_UNITS ? 1 : units) * UserDataStore.gameTimeScale;
     this.txDestroyUpdate();
     this.getGoldUiUpdate();
     this.TaDiaoUpdate();
@@ -329,13 +309,7 @@ export class LevelManager extends Script<Scene3D> {
     for (const { isTrue, playerId } of UserDataStore.getUserData('shopData')) {
       if (isTrue) UserDataStore.slefPlayerId = playerId;
     }
-    if (!UserDataStore.getUserData('taskData').length) {
-      UserDataStore.setUserData(
-        'taskData',
-        [1, 2, 3, 4].map((number) => newTask(`task${number}`)),
-      );
-      UserDataStore.saveData();
-    }
+    startTasks();
     PanelManager.gameUI?.isTaskTipsShow();
   }
 
@@ -348,7 +322,7 @@ export class LevelManager extends Script<Scene3D> {
     const environment = find('Environment');
     this.initPeople(find('npcs'), childrenOf(environment)[0]?.find('jianzhu', Node3D));
     this.sceneDoors = childrenOf(environment).filter(({ name }) => name.includes('Door'));
-    if (UserDataStore.levelSceneId === 10 && environment) {
+    if (UserDataStore.levelSceneId === BOARD_RANGE && environment) {
       this.AutomaticLevel5Component = environment.addScript(TargetBoardComponent);
       this.AutomaticLevel5Component.initData();
     }
@@ -359,19 +333,10 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private initPeople(npcs: Node3D | null, buildings: Node3D | null | undefined): void {
-    for (const person of childrenOf(npcs)) this.initPerson(person);
-    for (const building of childrenOf(buildings)) {
-      const tenant = MathTools.getNodeByName(building, 'npc');
-      if (tenant) this.initPerson(tenant, building);
-    }
+    this.npcArray = initPeople(npcs, buildings);
     this.npcSurvivalArray = [...this.npcArray];
     this.faces = this.npcArray.map((person) => person.getScript(NpcComponent)?.face ?? '');
     this.npcShowUiArray = PanelManager.gameUI?.addNpcShowUi(this.npcArray.length) ?? [];
-  }
-
-  private initPerson(person: Node3D, jianzhu?: Node3D): void {
-    person.addScript(NpcComponent).initData({ roleType: 1, jianzhu });
-    this.npcArray.push(person);
   }
 
   private initOriginRole(): void {
@@ -431,28 +396,20 @@ export class LevelManager extends Script<Scene3D> {
   }
 
   private txDestroyUpdate(): void {
-    for (const effect of this.txDestroyArray) effect.time += UserDataStore.frameOffsetValue;
-    const isOver = ({ time, maxTime }: EffectTimer) => time >= maxTime;
-    for (const { tx } of this.txDestroyArray.filter(isOver)) tx.destroy();
-    this.txDestroyArray = this.txDestroyArray.filter((effect) => !isOver(effect));
+    this.txDestroyArray = ageEffects(this.txDestroyArray);
   }
 
   private TaDiaoUpdate(): void {
     if (!this.tadiao) return;
-    this.tadiao.worldPosition.y -= 0.2 * UserDataStore.frameOffsetValue;
-    if (this.tadiao.worldPosition.y <= -100) this.tadiao = null;
-  }
-
-  /** Crosses out the last icon of the living, whoever was hit. */
-  private setNpcShowUi(): void {
-    const icon = [...this.npcShowUiArray].reverse().find(({ isShow }) => isShow);
-    if (!icon) return;
-    icon.isShow = false;
-    icon.a.visible = false;
-    icon.b.visible = true;
+    this.tadiao.worldPosition.y -= LOAD_FALL_METRES_PER_UNIT * UserDataStore.frameOffsetValue;
+    if (this.tadiao.worldPosition.y <= LOWEST_LOAD_METRES) this.tadiao = null;
   }
 }
 
 classes.register('LevelManager', LevelManager);
 
 const EFFECT_UNITS = 150;
+/** A longer frame counts as one unit: the page was away. */
+const LONGEST_FRAME_UNITS = 50;
+const LOAD_FALL_METRES_PER_UNIT = 0.2;
+const LOWEST_LOAD_METRES = -100;

@@ -36,7 +36,7 @@ export class MoleComponent extends Script<Node3D> {
     for (const mole of this.allDiShuArray) sphereOf(mole).active = false;
   }
 
-  /** The shot has hit a mole: answers what it pays, if anything. */
+  /** The shot has hit a mole. Returns what it pays, if anything. */
   setDiShu(sphere: Node3D): number | undefined {
     const mole = this.diShuData.find(({ obj }) => obj === sphere.parent3D);
     if (this.diShuState !== MoleState.up || !mole) return undefined;
@@ -87,7 +87,7 @@ export class MoleComponent extends Script<Node3D> {
     const count = SceneWorld.RandomInt(3, 5);
     for (let i = 0; i < count; i += 1) {
       const [obj] = pool.splice(SceneWorld.RandomInt(0, pool.length - 1), 1);
-      const value = VALUES[Math.min(i, VALUES.length - 1)];
+      const value = MOLE_GOLD[Math.min(i, MOLE_GOLD.length - 1)];
       setLook(sphereOf(obj), this.dishuNowMaterials);
       for (const sign of childrenOf(sphereOf(obj).find('Score_Board', Node3D))) {
         if (sign.name.includes('gold')) sign.active = sign.name === `gold${value}`;
@@ -111,5 +111,5 @@ function setLook(sphere: Node3D, look?: Material): void {
   if (look && sphere instanceof Model) sphere.material = look;
 }
 
-/** What the moles of a wave are worth; every further one as much as the last. */
-const VALUES = [30, 20, 10];
+/** What the moles of a wave pay; further ones pay as much as the last. */
+const MOLE_GOLD = [30, 20, 10];

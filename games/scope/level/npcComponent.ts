@@ -1,6 +1,6 @@
 import { Animator, Highlight, type Material, Model, type Node3D, Script, Vector3 } from '#engine';
-import { ConfigData, type LevelActionRecord } from '../core/configData';
-import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { ConfigData, type LevelActionRecord, TRAIN_SCENE } from '../core/configData';
+import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -94,9 +94,12 @@ export class NpcComponent extends Script<Node3D> {
     this.Stickmanmiao = find('Stickmanmiao');
     if (this.Stickmanmiao) this.Stickmanmiao.active = false;
     this.tadiao = find('scp_cy_panels_stack_01_crane');
-    this.roadData = childrenOf(find('roadData')).map(placeOf);
+    this.roadData = childrenOf(find('roadData')).map((node) => node.worldPosition.toVector3());
     const paths = childrenOf(find('dieBezier'));
-    if (paths.length) this.dieBezierData = childrenOf(paths[SceneWorld.RandomInt(0, paths.length - 1)]).map(placeOf);
+    if (paths.length)
+      this.dieBezierData = childrenOf(paths[SceneWorld.RandomInt(0, paths.length - 1)]).map((node) =>
+        node.worldPosition.toVector3(),
+      );
     this.checkObjArray = MathTools.getAllNodeByName(this.owner, 'Check');
     this.selfMeshNode = find('Stickman1');
     this.npcHitMaterials = SceneWorld.models?.find('npcHit', Model)?.material ?? null;
@@ -121,8 +124,9 @@ export class NpcComponent extends Script<Node3D> {
     level.gameVibrate();
     this.leaveScenery(level);
     this.showHit(info, level);
-    const toShooter = placeOf(level.playerControl ?? this.owner)
-      .sub(placeOf(this.owner))
+    const toShooter = (level.playerControl ?? this.owner).worldPosition
+      .toVector3()
+      .sub(this.owner.worldPosition.toVector3())
       .normalize();
     this.playDeath(toShooter);
     this.startFall(toShooter);
@@ -166,7 +170,7 @@ export class NpcComponent extends Script<Node3D> {
     this.roleAnimator?.play(this.firstAniName, 0.1);
   }
 
-  /** What he is part of lets go of him: the crane of its load, a moving scene of him. */
+  /** Lets the crane over him drop its load, and takes him off the moving train. */
   private leaveScenery(level: LevelManager): void {
     const { tadiao: load } = this;
     if (load) {
@@ -175,7 +179,7 @@ export class NpcComponent extends Script<Node3D> {
       load.addScript(CraneLoad, { victim: this.figure, ground: this.owner.worldPosition.y });
       level.tadiao = load;
     }
-    if (UserDataStore.levelSceneId === 14) this.owner.reparent(level.owner);
+    if (UserDataStore.levelSceneId === TRAIN_SCENE) this.owner.reparent(level.owner);
   }
 
   /** The person without his place. */
@@ -202,12 +206,12 @@ export class NpcComponent extends Script<Node3D> {
     if (kind && what) this.owner.addScript(kind, { what, figure });
     if (headHit) PanelManager.showPerfectTipsUI();
     const burst = SceneWorld.createFx('E1', null, point);
-    if (isLast) burst?.scale.set(CLOSE_BURST_SIZE, CLOSE_BURST_SIZE, CLOSE_BURST_SIZE);
+    if (isLast) burst?.scale.set(CLOSE_BURST_SCALE, CLOSE_BURST_SCALE, CLOSE_BURST_SCALE);
     level.txDestroyAddArray(burst);
   }
 
   private playDeath(toShooter: Vector3): void {
-    const side = toShooter.clone().cross(placeOf(this.owner)).y < 0 ? 'left' : 'right';
+    const side = toShooter.clone().cross(this.owner.worldPosition.toVector3()).y < 0 ? 'left' : 'right';
     for (const clip of this.autoAniArray) if (clip.includes(side)) this.dieAniName = clip;
     if (!this.roleAnimator) return;
     this.roleAnimator.speed = 1;
@@ -227,8 +231,8 @@ export class NpcComponent extends Script<Node3D> {
   }
 
   private vanish(): void {
-    const head = placeOf(MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner);
-    const middle = head.add(placeOf(this.owner)).multiplyScalar(0.5);
+    const head = (MathTools.getNodeByName(this.owner, 'headCheck') ?? this.owner).worldPosition.toVector3();
+    const middle = head.add(this.owner.worldPosition.toVector3()).multiplyScalar(0.5);
     SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('vanish', null, middle));
     this.owner.destroy();
   }
@@ -243,9 +247,10 @@ export class NpcComponent extends Script<Node3D> {
 
   private moveLabel(): void {
     const place = this.label && SceneWorld.levelManager?.scenePosToScreenPos(this.owner.worldPosition);
-    if (place) this.label?.set({ x: place.x, y: place.y - 100 });
+    if (place) this.label?.set({ x: place.x, y: place.y - LABEL_ABOVE_PIXELS });
   }
 }
 
-/** Where the last one is hit, before the bullet's camera. */
-const CLOSE_BURST_SIZE = 0.55;
+/** The burst where the last one is hit is smaller, since the bullet's camera is close by. */
+const CLOSE_BURST_SCALE = 0.55;
+const LABEL_ABOVE_PIXELS = 100;

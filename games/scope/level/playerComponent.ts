@@ -1,6 +1,6 @@
 import { Animator, type Hit, Node3D, type Point, Script, type Vector3 } from '#engine';
-import { isRange } from '../core/configData';
-import { childrenOf, MathTools, placeOf } from '../core/mathTools';
+import { isRange, TRAIN_SCENE } from '../core/configData';
+import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
@@ -60,7 +60,7 @@ export class PlayerComponent extends Script<Node3D> {
     this.zdNum -= 1;
     PanelManager.gameUI?.zdUiIsShow(this.zdNum);
     const hits = this.level.cameraRayScene(point.x, point.y);
-    const target = chooseTarget(hits, placeOf(SceneWorld.mainCamera));
+    const target = chooseTarget(hits, SceneWorld.mainCamera.worldPosition.toVector3());
     const zones = hits.filter(isZone);
     if (target?.name === 'Sphere') this.hitMole(target);
     else if (target && !zones.length) this.hitTarget(target);
@@ -125,8 +125,8 @@ export class PlayerComponent extends Script<Node3D> {
       person.Hit({ headHit, point, isLast: false });
       return;
     }
-    if (UserDataStore.levelSceneId === 14 && level.mainSceneAni) level.mainSceneAni.speed = 0;
-    const ZDPos = placeOf(this.ZDPosRoot ?? this.owner);
+    if (UserDataStore.levelSceneId === TRAIN_SCENE && level.mainSceneAni) level.mainSceneAni.speed = 0;
+    const ZDPos = (this.ZDPosRoot ?? this.owner).worldPosition.toVector3();
     level.cameraTrackingState({ headHit, point, isLast: true, ZDPos, lastNpc: person.owner });
   }
 

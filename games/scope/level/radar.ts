@@ -1,7 +1,7 @@
 import { clock, type Model, Script } from '#engine';
 import { SceneWorld } from '../core/sceneWorld';
 
-/** A ring runs over the picture once. It hangs beside the effect root, whose children are played when the level is won. */
+/** Lets a ring run over the picture once. It isn't added to the effect root, since a win plays an effect for each child there. */
 export function showSweep(): void {
   SceneWorld.levelManager?.txDestroyAddArray(SceneWorld.createFx('radar_sweep', SceneWorld.mainCameraNodeEulerX));
 }

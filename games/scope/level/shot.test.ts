@@ -58,7 +58,8 @@ test('a wave of moles pays for its first hit only', async () => {
   const moles = (await enterLevel(15)).diShuComponent;
   runFrames(10);
   const [first, second] = (moles?.diShuData ?? []).map(({ obj }) => obj.getChild('Sphere', Node3D));
-  expect([moles?.setDiShu(first), moles?.setDiShu(second)]).toEqual([30, undefined]);
+  expect(moles?.setDiShu(first)).toBe(30);
+  expect(moles?.setDiShu(second)).toBeUndefined();
 });
 
 test('coins scatter, and fly to the counter only when the last one has landed', async () => {
@@ -73,5 +74,6 @@ test('coins scatter, and fly to the counter only when the last one has landed', 
   runMs(600);
   expect(farthest()).toBeGreaterThan(400);
   runMs(800);
-  expect([tips.destroyed, level.getFlyGoldUiDataArray]).toEqual([true, []]);
+  expect(tips.destroyed).toBe(true);
+  expect(level.getFlyGoldUiDataArray).toEqual([]);
 });

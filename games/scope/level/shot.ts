@@ -1,5 +1,4 @@
 import type { Hit, Node3D, Vector3 } from '#engine';
-import { placeOf } from '../core/mathTools';
 
 /** What a shot hits first, with the name that says what it is. */
 export interface Aimed {
@@ -18,7 +17,7 @@ export function chooseTarget(hits: Hit[], camera: Vector3): Aimed | undefined {
 }
 
 function aimedAt({ node, point }: Hit): Aimed {
-  const middle = placeOf(node);
+  const middle = node.worldPosition.toVector3();
   const isFar = HIT_BOX.test(node.name) && point.distanceTo(middle) >= FARTHEST_IN_BOX_METRES;
   return { name: node.name, node, point: isFar ? middle : point };
 }

@@ -1,6 +1,6 @@
 /**
- * The state machines of a level, each stepped once a frame. Where a number is missing, the machine goes on from one state to
- * the next without anything to do. The bots read these states too, so this file imports nothing.
+ * The states of a level's state machines, each stepped once a frame. Browser tests read them in the page of the built game, so
+ * this file imports nothing.
  */
 
 /** A level, from the set-up of its scene to the chests. */

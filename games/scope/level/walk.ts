@@ -1,5 +1,5 @@
 import { Quaternion, type Vector3 } from '#engine';
-import { MathTools, placeOf } from '../core/mathTools';
+import { MathTools } from '../core/mathTools';
 import { UserDataStore } from '../core/userDataStore';
 import type { NpcComponent } from './npcComponent';
 import { WalkState } from './states';
@@ -15,7 +15,7 @@ function turn(person: NpcComponent): void {
   const flat = wayTo(person, waypoint).setY(0).normalize();
   const facing = person.owner.forward.negate().setY(0);
   const blend = facing.clone().lerp(flat, TURN_PART);
-  face(person, blend.add(placeOf(person.owner)));
+  face(person, blend.add(person.owner.worldPosition.toVector3()));
   if (MathTools.getAngleVector(flat, facing) > STRAIGHT_RADIANS) return;
   face(person, waypoint);
   person.selfMoveDirect = wayTo(person, waypoint);
@@ -25,7 +25,7 @@ function turn(person: NpcComponent): void {
 function step(person: NpcComponent): void {
   const { owner, roadData, selfMoveDirect } = person;
   const length = person.selfMoveSpeed * UserDataStore.frameOffsetValue;
-  if (roadData[person.roadIndex].distanceTo(placeOf(owner)) < length) {
+  if (roadData[person.roadIndex].distanceTo(owner.worldPosition.toVector3()) < length) {
     person.roadIndex = (person.roadIndex + 1) % roadData.length;
     person.roadState = WalkState.turning;
   } else {
@@ -34,7 +34,7 @@ function step(person: NpcComponent): void {
 }
 
 function wayTo({ owner }: NpcComponent, point: Vector3): Vector3 {
-  return point.clone().sub(placeOf(owner)).normalize();
+  return point.clone().sub(owner.worldPosition.toVector3()).normalize();
 }
 
 /** People are modelled facing +z, while `lookAt` turns -z. */

@@ -7,21 +7,27 @@ export function showMugshots(row: Box, faces: string[]): void {
     const [portrait, caught] = [false, true].map((isCaught) => {
       const picture = `UIRes/wanted/${face}${isCaught ? '_caught' : ''}.png`;
       const card = row.add(new Picture().set({ picture, anchor: 0.5, visible: !isCaught }));
-      card.set({ x: CARD_WIDTH * (i + 0.5), y: row.height / 2 }).scale(isCaught ? LARGER : SIZE);
+      card.set({ x: CARD_WIDTH * (i + 0.5), y: row.height / 2 }).scale(isCaught ? STRUCK_SCALE : CARD_SCALE);
       return card;
     });
     const settle = () => {
       portrait.visible = false;
       caught.visible = true;
-      tweens.to(caught, { scaleX: SIZE, scaleY: SIZE }, 260, { ease: eases.backOut });
+      tweens.to(caught, { scaleX: CARD_SCALE, scaleY: CARD_SCALE }, SHRINK_MS, { ease: eases.backOut });
     };
-    tweens.to(portrait, { scaleX: LARGER, scaleY: LARGER }, 90, { delay: FIRST_MS + EACH_MS * i, done: settle });
+    tweens.to(portrait, { scaleX: STRUCK_SCALE, scaleY: STRUCK_SCALE }, GROW_MS, {
+      delay: FIRST_STRIKE_MS + NEXT_STRIKE_MS * i,
+      done: settle,
+    });
   });
 }
 
 const CARD_WIDTH = 84;
-const SIZE = 1.25;
-const LARGER = 1.6;
+const CARD_SCALE = 1.25;
+/** A card jumps up to this size when it is struck out. */
+const STRUCK_SCALE = 1.6;
+const GROW_MS = 90;
+const SHRINK_MS = 260;
 /** Until the first is struck out, and from one to the next. */
-const FIRST_MS = 350;
-const EACH_MS = 220;
+const FIRST_STRIKE_MS = 350;
+const NEXT_STRIKE_MS = 220;

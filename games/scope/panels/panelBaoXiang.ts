@@ -1,19 +1,18 @@
 import { Box, clock, Label, memberOf, onStageResize, Picture, Script, stage } from '#engine';
-import { Claim, FastCheckBox } from '#sdk';
+import { Claim, FastCheckBox, RepeatableClaim } from '#sdk';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { BoxLayout, ChestLayout } from '../layouts';
 
-/** Nine chests at the end of a level. Keys open some of them, videos the others. */
+/** Nine chests with gold at the end of a level. A key opens one; without a key, a video does. */
 export class PanelBaoXiang extends Script<BoxLayout> {
   declare owner: BoxLayout;
 
   KeyNum = Math.floor(Math.random() * MOST_KEYS) + 1;
-  /** Box number → 1 once it is open. */
+  /** 1 for each chest that is open, by its number. */
   isOpen: Record<number, number> = {};
   /** How many are open. */
   dianjiNum = 0;
@@ -26,7 +25,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   zuijiaGL = [0, 0, 0, 10, 30, 40, 50, 80, 90, 100];
 
   private readonly claims = NUMBERS.map(() => new Claim());
-  private readonly keysOffer = new VideoOffer();
+  private readonly keysOffer = new RepeatableClaim();
 
   onAwake(): void {
     const { addBut, closeBut, fastCheckBox } = this.owner;
@@ -111,7 +110,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
     closeBut.centerX = 0;
   }
 
-  /** One of the closed chests wants to be noticed. */
+  /** Draws attention to one of the closed chests. */
   private rockOne(): void {
     const closed = NUMBERS.filter((number) => !this.isOpen[number]);
     if (closed.length) this.box(closed[Math.floor(Math.random() * closed.length)]).aniRock.play();

@@ -2,6 +2,7 @@ import { clock, files, type Prefab, preload, Script } from '#engine';
 import { startSdk } from '#sdk';
 import { ConfigData } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
+import { RIFLES } from '../core/rifles';
 import { MODELS, SceneWorld } from '../core/sceneWorld';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
@@ -64,8 +65,8 @@ export class PanelFirst extends Script<LoadViewLayout> {
 }
 
 const SOUNDS = [
-  ...['1Barrett', '2SVD', '3Mosin-Nagant', '4Sniper4', '5AWM', '6Sniper6', 'BGM', 'Btn', 'groundPoint', 'huanDan'],
-  ...['lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly', 'thud'],
+  ...RIFLES.map(({ shotSound }) => shotSound),
+  ...['BGM', 'Btn', 'groundPoint', 'huanDan', 'lastFire', 'npcNull', 'siWang', 'waterPoint', 'Win', 'zdFly', 'thud'],
 ];
 const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
 const MODEL_LIBRARY = `${MODELS}Model.glb`;

@@ -1,12 +1,13 @@
 import { Box, memberOf, Picture, type Point, pop, Script, type Touch, type TouchEvents, tweens } from '#engine';
-import { PlatformT } from '#sdk';
+import { PlatformT, RepeatableClaim } from '#sdk';
 import { isRange } from '../core/configData';
+import { payFreeGold } from '../core/freeGold';
+import { applyHallSettings } from '../core/hallSettings';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { GameRunLayout } from '../layouts';
 import { occasionOf } from '../level/looks/occasions';
 import { GameState, StartStep } from '../level/states';
@@ -35,8 +36,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Holds the icons of the target counter. */
   sp: Box | null = null;
 
-  private readonly goldOffer = new VideoOffer();
-  private readonly radarOffer = new VideoOffer();
+  private readonly goldOffer = new RepeatableClaim();
+  private readonly radarOffer = new RepeatableClaim();
   private isRadarPaid = false;
 
   onAwake(): void {
@@ -68,12 +69,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
     if (UserDataStore.isShowSignIn && isClaimDue()) void PanelManager.ShowUIPanel('SignIn', false);
     VessikSdk.showBanner();
-    PlatformT.readHallSettings(({ music, sound, vibrate }) => {
-      UserDataStore.setUserData('music', music);
-      UserDataStore.setUserData('sound', sound);
-      UserDataStore.setUserData('shake', vibrate);
-      SoundPlayer.applySwitches();
-    });
+    PlatformT.readHallSettings(applyHallSettings);
     SoundPlayer.applySwitches();
     SoundPlayer.playMusic('BGM');
   }
@@ -249,11 +245,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
 
   private offerGold(): void {
     SdkUtil.TDEvent('金币视频点击');
-    this.goldOffer.watchVideo(() => {
-      SdkUtil.TDEvent('金币视频完成');
-      UserDataStore.addGold(FREE_GOLD);
-      PanelManager.gameUI?.refreshGoldUI();
-    });
+    this.goldOffer.watchVideo(payFreeGold);
   }
 
   /** A video that ends before the level is there counts for it; one that ends after it counts for nothing. */
@@ -270,7 +262,6 @@ function gamePushCheck(): boolean {
   return !rifles || rifles.some(({ gold }) => gold > 0);
 }
 
-const FREE_GOLD = 2000;
 const ICON_WIDTH = 60;
 const LIVING = 'UIRes/game/Image_game_05.png';
 const KILLED = 'UIRes/game/Image_game_06.png';

@@ -1,12 +1,11 @@
 import { onStageResize, Puppet, Script } from '#engine';
-import { FastCheckBox } from '#sdk';
+import { FastCheckBox, RepeatableClaim } from '#sdk';
 import { PanelManager } from '../core/panelManager';
-import { RIFLE_NAMES } from '../core/rifles';
+import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { PushLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -19,7 +18,7 @@ export class PanelPush extends Script<PushLayout> {
   tuiSongName = '';
 
   private showcase!: Showcase;
-  private readonly offer = new VideoOffer();
+  private readonly offer = new RepeatableClaim();
 
   onAwake(): void {
     PanelManager.pushTwoUI = this;
@@ -28,7 +27,7 @@ export class PanelPush extends Script<PushLayout> {
     const { closeButton, adButton, fastCheckBox, isShow } = this.owner;
     this.showcase = new Showcase(isShow);
     this.showcase.show(this.tuiSongName);
-    this.owner.rifleName.text = RIFLE_NAMES[this.tuisongId];
+    this.owner.rifleName.text = RIFLES[this.tuisongId].title;
     closeButton.on('click', this, this.close);
     adButton.on('click', this, this.watch);
     VessikSdk.showSpot();

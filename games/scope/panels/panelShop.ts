@@ -1,11 +1,11 @@
 import { Box, Label, memberOf, pop, Script } from '#engine';
+import { RepeatableClaim } from '#sdk';
 import { PanelManager } from '../core/panelManager';
-import { RIFLE_NAMES } from '../core/rifles';
+import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
 import { UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { ShopLayout } from '../layouts';
 import { Showcase } from './showcase';
 
@@ -14,7 +14,7 @@ export class PanelShop extends Script<ShopLayout> {
   declare owner: ShopLayout;
 
   private showcase!: Showcase;
-  private readonly offers = UserDataStore.getUserData('shopData').map(() => new VideoOffer());
+  private readonly offers = UserDataStore.getUserData('shopData').map(() => new RepeatableClaim());
 
   onAwake(): void {
     PanelManager.shopUI = this;
@@ -40,11 +40,11 @@ export class PanelShop extends Script<ShopLayout> {
         UserDataStore.slefPlayerId = playerId;
         SceneWorld.levelManager?.resetShopData();
         this.showcase.show(name);
-        this.owner.rifleName.text = RIFLE_NAMES[playerId];
+        this.owner.rifleName.text = RIFLES[playerId].title;
       }
       const isForVideo = position >= FIRST_FOR_VIDEO && price !== 0 && gold < price;
       const item = this.item(position);
-      item.getChild('title', Label).text = RIFLE_NAMES[playerId];
+      item.getChild('title', Label).text = RIFLES[playerId].title;
       item.getChild('add', Box).visible = isForVideo;
       item.getChild('buy', Box).visible = price > 0 && !isForVideo;
       item.getChild('use', Box).visible = price === isTrue;

@@ -1,9 +1,9 @@
 import { Script } from '#engine';
 import { Claim } from '#sdk';
+import { payFreeGold } from '../core/freeGold';
 import { PanelManager } from '../core/panelManager';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
-import { UserDataStore } from '../core/userDataStore';
 import type { ShopTipsLayout } from '../layouts';
 
 /** The gold is short: offers some for a video. */
@@ -25,12 +25,8 @@ export class PanelShopTips extends Script<ShopTipsLayout> {
     SdkUtil.TDEvent('金币视频点击');
     this.close();
     new Claim().watchVideo(() => {
-      SdkUtil.TDEvent('金币视频完成');
-      UserDataStore.addGold(FREE_GOLD);
-      PanelManager.gameUI?.refreshGoldUI();
+      payFreeGold();
       PanelManager.shopUI?.initItemData();
     });
   }
 }
-
-const FREE_GOLD = 2000;

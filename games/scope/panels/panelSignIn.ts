@@ -22,7 +22,7 @@ export class PanelSignIn extends Script<SignInLayout> {
     closeButton.visible = adButton.visible = isClaimDue();
     claims.visible = isClaimDue(); // who taps there before the late button has come must not close the panel
     if (!isClaimDue()) closeTips.y = adButton.y;
-    for (const [i, gold] of signInGold.entries()) this.showDay(i + 1, gold);
+    for (const [i, gold] of SIGN_IN_GOLD.entries()) this.showDay(i + 1, gold);
     VessikSdk.showSpot();
   }
 
@@ -62,9 +62,9 @@ export class PanelSignIn extends Script<SignInLayout> {
     if (!isClaimDue()) return;
     const day = UserDataStore.getUserData('signCount');
     UserDataStore.setUserData('rewardDate', SceneWorld.getDayZeroTime());
-    UserDataStore.setUserData('signCount', (day + 1) % signInGold.length);
+    UserDataStore.setUserData('signCount', (day + 1) % SIGN_IN_GOLD.length);
     UserDataStore.isShowSignIn = false;
-    UserDataStore.addGold(times * signInGold[day]);
+    UserDataStore.addGold(times * SIGN_IN_GOLD[day]);
     const hud = PanelManager.gameUI;
     hud?.refreshGoldUI();
     hud?.owner.signDot.set({ visible: false });
@@ -78,4 +78,4 @@ export function isClaimDue(): boolean {
 }
 
 /** The gold of each day of the cycle. */
-const signInGold = [100, 150, 200, 250, 300, 350, 700];
+export const SIGN_IN_GOLD = [100, 150, 200, 250, 300, 350, 700];

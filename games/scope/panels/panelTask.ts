@@ -1,12 +1,12 @@
 import { Box, Label, memberOf, Picture, type Point, Script, tweens } from '#engine';
+import { RepeatableClaim } from '#sdk';
 import { ConfigData } from '../core/configData';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
 import { SdkUtil } from '../core/sdkUtil';
 import { SoundPlayer } from '../core/soundPlayer';
-import { newTask } from '../core/tasks';
+import { newTask, TaskType } from '../core/tasks';
 import { type TaskRecord, UserDataStore } from '../core/userDataStore';
-import { VideoOffer } from '../core/videoOffer';
 import type { TaskLayout } from '../layouts';
 
 /** A place on the screen, and the row that stands in it now. */
@@ -28,7 +28,7 @@ export class PanelTask extends Script<TaskLayout> {
   /** Slot name → slot, from the top. */
   itemPointList: Record<string, Slot> = {};
 
-  private readonly video = new VideoOffer();
+  private readonly video = new RepeatableClaim();
 
   onAwake(): void {
     this.owner.fanhuiBut.on('click', this, this.close);
@@ -155,7 +155,7 @@ function showTask(row: Box, task: TaskRecord, emptyBar: number): void {
   const width = (barBg.width * progress) / taskTipsValue;
   if (mask) mask.width = width > 0.5 ? width : emptyBar;
   row.getChild('barNow', Label).set({ text: `${progress}/${taskTipsValue}`, visible: !isDone });
-  row.getChild('bg/taskImage', Picture).picture = skinArr[taskType];
+  row.getChild('bg/taskImage', Picture).picture = TASK_ICONS[taskType];
   row.getChild('barOk', Box).visible = isDone;
   row.getChild('get', Box).visible = isDone;
   row.getChild('add', Box).visible = !isDone;
@@ -163,11 +163,10 @@ function showTask(row: Box, task: TaskRecord, emptyBar: number): void {
   row.getChild('wancheng', Box).visible = false;
 }
 
-/** Kind of task → icon. */
-const skinArr: Record<number, string> = {
-  1: 'UIRes/renwu/Image_renwu_15.png',
-  2: 'UIRes/renwu/Image_renwu_14.png',
-  3: 'UIRes/renwu/Image_renwu_13.png',
-  4: 'UIRes/renwu/Image_renwu_12.png',
+const TASK_ICONS: Record<number, string> = {
+  [TaskType.kills]: 'UIRes/renwu/Image_renwu_15.png',
+  [TaskType.shots]: 'UIRes/renwu/Image_renwu_14.png',
+  [TaskType.headShots]: 'UIRes/renwu/Image_renwu_13.png',
+  [TaskType.gold]: 'UIRes/renwu/Image_renwu_12.png',
 };
 const SLOTS = ['item1', 'item2', 'item3', 'item4'];

@@ -4,6 +4,7 @@ import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
 import { openLevel, prepareGame } from '../bots/headless';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
+import { TaskType } from '../core/tasks';
 import { type UserData, UserDataStore } from '../core/userDataStore';
 import { LevelState } from '../level/states';
 
@@ -178,7 +179,8 @@ test('the second tap of a double tap starts no video on the panel that has come 
 
 test('a shop that is left open when the level ends closes with it', async () => {
   await act('Shop Win');
-  expect([PanelManager.shopUI, stage.find('Shop')]).toEqual([null, null]);
+  expect(PanelManager.shopUI).toBeNull();
+  expect(stage.find('Shop')).toBeNull();
 });
 
 test.each([
@@ -187,7 +189,8 @@ test.each([
 ])('a rifle is tried in this level %s, and the level goes on', async (_, acts, rifle) => {
   await act(acts);
   await runMsWithTimers(200);
-  expect([UserDataStore.slefPlayerId, SceneWorld.levelManager?.actionState]).toEqual([rifle, LevelState.play]);
+  expect(UserDataStore.slefPlayerId).toBe(rifle);
+  expect(SceneWorld.levelManager?.actionState).toBe(LevelState.play);
   await openLevel(1);
   await runMsWithTimers(100);
   expect(UserDataStore.slefPlayerId).toBe(0);
@@ -215,7 +218,8 @@ test('two rifles are bought in a row; the shop stays as it is, and its opening e
   expect(UserDataStore.slefPlayerId).toBe(0);
   await act('item1/buy item3/buy');
   expect(UserDataStore.getUserData('gold')).toBe(2000);
-  expect([UserDataStore.slefPlayerId, PanelManager.gameUI?.owner.goldLabel.text]).toEqual([3, '2000']);
+  expect(UserDataStore.slefPlayerId).toBe(3);
+  expect(PanelManager.gameUI?.owner.goldLabel.text).toBe('2000');
 });
 
 test('a claimed task pays, makes place for another and goes to the end; a video completes one', async () => {
@@ -228,9 +232,9 @@ test('a claimed task pays, makes place for another and goes to the end; a video 
   expect(held().slice(0, 3)).toEqual(others);
   expect([first, ...others]).not.toContain(held()[3]);
   expect(saved().gold).toBe(200);
-  SceneWorld.levelManager?.setTaskData({ taskType: 2, value: 3 }); // while the panel is open
+  SceneWorld.levelManager?.setTaskData({ taskType: TaskType.shots, value: 3 }); // while the panel is open
   await act('fanhuiBut');
-  expect(saved().taskData?.find(({ taskType }) => taskType === 2)?.taskNow).toBe(13);
+  expect(saved().taskData?.find(({ taskType }) => taskType === TaskType.shots)?.taskNow).toBe(13);
 });
 
 test('the bar of a task is as wide as its progress, and its buttons rest while a claimed one makes place', async () => {

@@ -8,15 +8,16 @@ export class Showcase {
 
   constructor(private readonly isShow: Box) {}
 
-  /** Shows the rifle of that name and no other. Answers their stand. */
+  /** Shows the rifle of that name and no other. Returns their stand. */
   show(name: string): Node3D | null {
     this.stand ??= this.open();
     for (const rifle of childrenOf(this.stand)) rifle.active = rifle.name === name;
     return this.stand;
   }
 
+  /** Called once a frame. The turn is counted in frames, not in time. */
   turn(): void {
-    if (this.stand) this.stand.angles.y += TURN_DEGREES;
+    if (this.stand) this.stand.angles.y += DEGREES_PER_FRAME;
   }
 
   private open(): Node3D | null {
@@ -28,7 +29,7 @@ export class Showcase {
   }
 }
 
-/** In a frame: 0.01 radian. */
-const TURN_DEGREES = 0.573;
+/** 0.01 radian. */
+const DEGREES_PER_FRAME = 0.573;
 /** A rifle is seen from the side first, soon at its full length. */
 const FIRST_DEGREES = 65;

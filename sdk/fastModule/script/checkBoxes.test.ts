@@ -23,7 +23,7 @@ async function addNodes(): Promise<Box[]> {
   return [100, 300, 0].map((x) => page.stage.add(new Box().set({ x })));
 }
 
-/** Shows the check box of a game's own screen; answers what is seen, where, and what the screen was told. */
+/** Shows the check box of a game's own screen; returns what is seen, where, and what the screen was told. */
 async function display(nodes: Box[]) {
   const { FastLinkAdReceiveCheckBox } = await import('./FastLinkAdReceiveCheckBox');
   const told = vi.fn();
@@ -67,6 +67,21 @@ test('a prefab with buttons of its own runs each handler once, however often the
   expect(shown()).toEqual(['btn_normal']);
   click(partOf(widget, 'btn_normal'));
   expect([watch.mock.calls.length, leave.mock.calls.length]).toEqual([1, 1]);
+});
+
+test.each(['video', 'plain'] as const)('a tick leaves the button that the game names: %s', async (ticked) => {
+  Object.assign(page.SdkManager, { adReceiveCheckBox: offered });
+  const { RewardCheckBox } = await import('../../res/sdk/rewardCheckBox');
+  const [video, plain, checkBox, checkMark] = [...(await addNodes()), ...(await addNodes())];
+  const choice = new RewardCheckBox({ checkBox, checkMark, video, plain }, ticked);
+  const shown = () => ({ video: video.visible, plain: plain.visible });
+  choice.show();
+  expect(shown()).toEqual({ video: ticked === 'video', plain: ticked === 'plain' });
+  click(checkBox);
+  expect(shown()).toEqual({ video: ticked === 'plain', plain: ticked === 'video' });
+  Object.assign(page.SdkManager, { adControlsShow: 0 });
+  choice.show();
+  expect({ ...shown(), checkBox: checkBox.visible }).toEqual({ video: false, plain: true, checkBox: false });
 });
 
 test('the SDK’s own box moves the mark with the button for the video, and tells of each tap', async () => {

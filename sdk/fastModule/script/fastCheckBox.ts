@@ -1,5 +1,5 @@
 import { type Box, Script } from '#engine';
-import { FastLinkAdReceiveCheckBox } from './FastLinkAdReceiveCheckBox';
+import { RewardCheckBox } from '../../res/sdk/rewardCheckBox';
 
 /** A check box with two buttons of its own on one spot: one for a video, one without. The layout binds the four nodes. */
 export class FastCheckBox extends Script<Box> {
@@ -11,8 +11,10 @@ export class FastCheckBox extends Script<Box> {
   onAdBtnClick?: () => void;
   onNormalBtnClick?: () => void;
 
+  private choice?: RewardCheckBox;
+
   onAwake(): void {
-    this.checkBox.on('click', this, this.toggle);
+    this.connect();
   }
 
   /** Offers the choice anew, each time the panel around it opens. */
@@ -21,24 +23,14 @@ export class FastCheckBox extends Script<Box> {
     this.onNormalBtnClick = onNormalBtnClick;
     this.btn_ad.on('click', this, this.pressAd);
     this.btn_normal.on('click', this, this.pressNormal);
-    const { btn_ad, btn_normal, checkMark } = this;
-    const showOffer = (isOffered: boolean) => {
-      this.checkBox.visible = isOffered;
-      btn_ad.visible = isOffered;
-      btn_normal.visible = true;
-    };
-    const update = () => this.update();
-    FastLinkAdReceiveCheckBox.ins.showCheckBox(showOffer, btn_ad, btn_normal, checkMark, null, null, update);
+    this.connect().show();
   }
 
-  private toggle(): void {
-    this.checkMark.visible = !this.checkMark.visible;
-    this.update();
-  }
-
-  private update(): void {
-    this.btn_ad.visible = this.checkMark.visible;
-    this.btn_normal.visible = !this.checkMark.visible;
+  /** A panel may call `init` while it awakes, which is before this script does. */
+  private connect(): RewardCheckBox {
+    const { checkBox, checkMark, btn_ad: video, btn_normal: plain } = this;
+    this.choice ??= new RewardCheckBox({ checkBox, checkMark, video, plain }, 'video');
+    return this.choice;
   }
 
   private pressAd(): void {

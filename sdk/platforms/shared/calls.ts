@@ -3,7 +3,7 @@ import type { Answers, Failure, HostCall } from '../runtimes/common';
 
 /** Calls into a host's runtime, in which any function may be missing, throw, or never answer. */
 
-/** An object of a runtime whose functions don't throw: a call that would is logged, and answers undefined. */
+/** An object of a runtime whose functions don't throw: a call that would is logged, and returns undefined. */
 export type Guarded<Host> = {
   [Name in keyof Host]?: Host[Name] extends (...args: infer Args) => infer Result
     ? (...args: Args) => Result | undefined

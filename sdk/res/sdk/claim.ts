@@ -53,3 +53,27 @@ export class Claim {
     this.isSettled = true;
   }
 }
+
+/** A reward for a video that can be had again and again: once for each video, however often its button is tapped. */
+export class RepeatableClaim {
+  private claim = new Claim();
+
+  /** Whether a tap counts, as for `Claim`. */
+  get isOpen(): boolean {
+    return this.claim.isOpen;
+  }
+
+  /** Plays a video as `Claim` does. Once that is watched, the next one can be asked for. */
+  watchVideo(pay: () => void, missed?: (state: VideoAdState) => void): void {
+    this.claim.watchVideo(() => {
+      this.claim = new Claim();
+      pay();
+    }, missed);
+  }
+
+  /** A video that is still out brings nothing any more. The next one does. */
+  lapse(): void {
+    this.claim.lapse();
+    this.claim = new Claim();
+  }
+}

@@ -5,7 +5,7 @@ import { actions, restoreSwitches, switches, versions } from './debugSwitches';
 
 /** The two lists of the developer menu. `window` shows the part of its list that there is room for. */
 
-/** Fills the page with the switches; answers whether they were stored by an earlier start. */
+/** Fills the page with the switches; returns whether they were stored by an earlier start. */
 export function InitScroll0(window: Box): boolean {
   const list = scrolling(window);
   const isStored = restoreSwitches(list);
@@ -71,7 +71,7 @@ function stack(list: Box): void {
   list.height = Math.max(list.height, (row + 1) * ROW_HEIGHT - ROW_GAP);
 }
 
-/** Flips a toggle and pulses its square; answers whether it is on now. */
+/** Flips a toggle and pulses its square; returns whether it is on now. */
 function ClickItemTween(item: Box): boolean {
   const [check, square] = [item.getChild('check', Box), item.getChild('box', Box)];
   check.visible = !check.visible;

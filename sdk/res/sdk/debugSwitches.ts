@@ -83,7 +83,7 @@ export function versions(): Record<string, string> {
   return { v1: SdkManager.SDKVersionString, v2: `游戏版本${ptVersion || ''}` };
 }
 
-/** Sets what an earlier start has stored, where it was to be kept; answers whether it was. */
+/** Sets what an earlier start has stored, where it was to be kept; returns whether it was. */
 export function restoreSwitches(list: Box): boolean {
   if (!SdkCache.getItem(SAVE_CONFIG, false)) return false;
   const isFakeAd = SdkCache.getItem(FAKE_AD, false);

@@ -1,8 +1,8 @@
 import { Box, Label, Script } from '#engine';
 import { SdkUtils } from '../../core/utils';
-import { FastLinkAdReceiveCheckBox } from '../../fastModule/script/FastLinkAdReceiveCheckBox';
 import type { EndWheelOptions } from '../../manager/rewards';
 import { Claim } from './claim';
+import { RewardCheckBox } from './rewardCheckBox';
 
 /**
  * The wheel at the end of a level: a needle swings over four bands, and the reward is multiplied by the one at which the
@@ -29,6 +29,7 @@ export class endWheel extends Script<Box> {
 
   protected pointer: Box | null = null;
   private amount: Label | null = null;
+  private checkBox?: RewardCheckBox;
   private claim = new Claim();
   private readonly awakening = SdkUtils.withResolvers<void>();
 
@@ -38,7 +39,7 @@ export class endWheel extends Script<Box> {
     this.part('btn_duobeilingqu')?.on('click', this, this.takeWithVideo);
     this.part('btn_lingqu')?.on('click', this, this.takeWithVideo);
     this.part('btn_putonglingqu')?.on('click', this, this.takePlain);
-    this.part('checkBox')?.on('click', this, this.toggle);
+    this.checkBox = this.findCheckBox();
     this.awakening.resolve();
   }
 
@@ -52,7 +53,7 @@ export class endWheel extends Script<Box> {
     if (btnSoundFun) this.btnSoundFun = btnSoundFun;
     if (updateRate) this.updateRate = updateRate;
     if (updateRate && this.amount) this.amount.visible = false;
-    this.offerCheckBox();
+    this.checkBox?.show();
     this.claim = new Claim();
     this.isPauseAni = false;
   }
@@ -69,7 +70,7 @@ export class endWheel extends Script<Box> {
     return this.part('pointer');
   }
 
-  /** Moves the needle on; answers what it points at. */
+  /** Moves the needle on; returns what it points at. */
   protected move(pointer: Box): number {
     pointer.rotation = this.swing(pointer.rotation, this.angel, 90);
     return Math.min(Math.floor((pointer.rotation + 90) / 45) + 2, 5);
@@ -87,34 +88,13 @@ export class endWheel extends Script<Box> {
     return this.owner?.find(path, Box) ?? null;
   }
 
-  private offerCheckBox(): void {
-    const [withVideo, plain, tick] = ['btn_lingqu', 'btn_putonglingqu', 'checkBox/checkMark'].map((name) =>
-      this.part(name),
-    );
-    if (!withVideo || !plain || !tick) return;
-    const showOffer = (isOffered: boolean) => {
-      for (const name of ['checkBox', 'btn_lingqu']) this.show(name, isOffered);
-      plain.visible = true;
-    };
-    const mark = this.part('btn_duobeilingqu/ad');
-    const update = () => this.showButtonForTick();
-    FastLinkAdReceiveCheckBox.ins.showCheckBox(showOffer, withVideo, plain, tick, null, mark, update);
-  }
-
-  private toggle(): void {
-    this.show('checkBox/checkMark', !this.part('checkBox/checkMark')?.visible);
-    this.showButtonForTick();
-  }
-
-  private showButtonForTick(): void {
-    const isTicked = this.part('checkBox/checkMark')?.visible === true;
-    this.show('btn_lingqu', isTicked);
-    this.show('btn_putonglingqu', !isTicked);
-  }
-
-  private show(name: string, isShown: boolean): void {
-    const part = this.part(name);
-    if (part) part.visible = isShown;
+  /** Games' own layouts may have none. */
+  private findCheckBox(): RewardCheckBox | undefined {
+    const names = ['checkBox', 'checkBox/checkMark', 'btn_lingqu', 'btn_putonglingqu'];
+    const [checkBox, checkMark, video, plain] = names.map((name) => this.part(name));
+    const videoMark = this.part('btn_duobeilingqu/ad') ?? undefined;
+    if (!checkBox || !checkMark || !video || !plain) return undefined;
+    return new RewardCheckBox({ checkBox, checkMark, video, plain, videoMark }, 'video');
   }
 
   private takeWithVideo(): void {

@@ -32,7 +32,7 @@ export class MoreGame1 extends Script<Box> {
     Object.assign(this, { data, isH });
     this.list.scroll = isH ? 'x' : 'y';
     this.list.array = data;
-    clock.once(1000, this, this.twMove);
+    clock.once(REST_MS, this, this.twMove);
   }
 
   stopMove(): void {
@@ -44,7 +44,7 @@ export class MoreGame1 extends Script<Box> {
   /** Moves by one unit at a time, and turns at both ends. */
   private scrollEffect(list: List): void {
     let step = 1;
-    clock.every(10, this, () => {
+    clock.every(STEP_MS, this, () => {
       const next = list.position + step;
       if (next >= list.range || next <= 0) step = -step;
       list.position = Math.max(0, Math.min(next, list.range));
@@ -78,3 +78,7 @@ export class MoreGame1 extends Script<Box> {
     if (code === 1) TipManager.Ins.showMsgTip('打开更多游戏失败', this.owner);
   }
 }
+
+/** How long the list stands still at first. */
+const REST_MS = 1000;
+const STEP_MS = 10;

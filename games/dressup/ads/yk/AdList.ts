@@ -28,7 +28,7 @@ export class AdList extends Script<List> {
   dragSleep = 5000;
   /** Units a frame; its sign is the direction. */
   scrollSpeed = 1;
-  /** The pause of the pendulum, in ms. */
+  /** How long the pendulum pauses, in ms. */
   waitTime = 1000;
   passedTime = 0;
   inAutoScroll = false;
@@ -36,12 +36,12 @@ export class AdList extends Script<List> {
   adData: Row[] = [];
   iosFilterAppIds: string[] = [];
   list?: List;
-  /** The rows with a tag. */
+  /** The indices of the rows with a tag. */
   hotIds: number[] = [];
   maxNum?: number | null;
   /** After the first jump, cells keep their backgrounds and tags. */
   isDataUpdate = false;
-  /** The row that was pressed. */
+  /** The index of the row that was pressed; -1 for none. */
   touchIndex = -1;
   isRandomSelect = false;
   /** How far it has moved since the last pause, and how far it moves between two. */

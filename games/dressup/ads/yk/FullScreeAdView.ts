@@ -39,7 +39,7 @@ export class FullScreeAdView extends Screen<Box> {
 
   onStart(): void {
     this.headAdList?.requestAdData('endPage', true, AdList.SCROLL_HORIZONTAL, null);
-    clock.once(5, this, () => {
+    clock.once(SECOND_LIST_DELAY_MS, this, () => {
       this.mainAdList?.requestAdData('endPage', true, AdList.SCROLL_VERTICAL, null, null, false, false);
     });
   }
@@ -72,8 +72,8 @@ export class FullScreeAdView extends Screen<Box> {
       return;
     }
     this.firstClick = true;
-    clock.once(1000, this, () => gSdk.sdk.showBanner());
-    clock.once(2000, this, () => gSdk.sdk.hideBanneryk(ADConfig.yk_banner_show_number));
+    clock.once(BANNER_DELAY_MS, this, () => gSdk.sdk.showBanner());
+    clock.once(BANNER_DELAY_MS + BANNER_MS, this, () => gSdk.sdk.hideBanneryk(ADConfig.yk_banner_show_number));
   }
 
   private closeView(): void {
@@ -85,3 +85,7 @@ export class FullScreeAdView extends Screen<Box> {
     if (this.url !== UIManager.FULLAD1) SceneManager.inst.openScene(UIManager.FULLAD1, false);
   }
 }
+
+const SECOND_LIST_DELAY_MS = 5;
+const BANNER_DELAY_MS = 1000;
+const BANNER_MS = 1000;

@@ -34,13 +34,13 @@ export enum Slide {
 export class Choosers {
   /** The item on each tile of the current deal. */
   chooseArr: number[] = [];
-  /** The items that a video has unlocked in it. */
+  /** The items that a video has unlocked in the current deal. */
   tempAdArr: number[] = [];
 
   readonly hint: PickHint;
-  /** The tile of the target, from 0. */
+  /** The index of the tile that shows the target. */
   private targetIndex = 0;
-  /** The tile that was tapped last. */
+  /** The index of the tile that was tapped last. */
   private frameIndex = 0;
   private readonly garmentTiles: Tile[];
   private readonly itemTiles: Tile[];
@@ -91,13 +91,16 @@ export class Choosers {
     }
   }
 
-  /** Deals the tiles of the current state: all items in order, with the target on one of the first three. */
+  /**
+   * Deals the tiles of the current state: all items in order, with the target on one of the first three. The third
+   * parameter belongs to the agreed signature, and changes nothing.
+   */
   changeBtnSkin(type: number, name: 'y' | 'z' | 'h' | 'c', _boundary = 10): void {
     const { gameState } = this.main;
     const isCloth = gameState === gState.CLOTH_CHOOSE;
     const isJewelry = gameState === gState.JEWELRY_CHOOSE;
     const target = !isCloth && !isJewelry && GameManager.getIns().specialLevel ? 1 : type;
-    const randomIndex = Math.floor(Math.random() * 3);
+    const randomIndex = Math.floor(Math.random() * FREE_TILES);
     const tiles = this.dealtTiles;
     this.chooseArr = tiles.map((_, i) => i + 1);
     this.chooseArr[target - 1] = randomIndex + 1;
@@ -129,7 +132,7 @@ export class Choosers {
       slideIn(garments, unlock);
     } else if (kind === Slide.COLOR) {
       slideOut(garments);
-      slideIn(items, unlock, 250);
+      slideIn(items, unlock, SLIDE_OUT_MS);
       clock.once(BADGE_DELAY_MS, this.main, () => this.showBadges(this.itemTiles, 'color'));
     } else {
       boxToStart(items);
@@ -222,7 +225,7 @@ export class Choosers {
     main.owner.btn_next.visible = true;
   }
 
-  /** A burst of sparkle around the garment. */
+  /** Lets the garment sparkle. */
   playParticle(): void {
     ModelManager.getIns().getResAsyn('finishParticle', () => {
       SoundManager.getIns().playSound(SoundManager.SHINE);
@@ -252,7 +255,9 @@ const PALE_ALPHA = 0.5;
 /** How far the panels' lower edges are from the stage's, hidden and shown. The host's banner lies below them. */
 const HIDDEN_BOTTOM = -260;
 const SHOWN_BOTTOM = 212;
-/** After the colours have been dealt. */
+const SLIDE_IN_MS = 500;
+const SLIDE_OUT_MS = 250;
+/** The badges come after the tiles have been dealt anew. */
 const BADGE_DELAY_MS = 260;
 const SPARKLE_MS = 1500;
 
@@ -267,7 +272,7 @@ function boxToStart(panel: Box): void {
 
 function slideIn(panel: Box, done: () => void, delay = 0): void {
   panel.visible = true;
-  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM, alpha: 1 }, 500, { delay, done, replace: true });
+  tweens.to(panel as Movable, { bottom: SHOWN_BOTTOM, alpha: 1 }, SLIDE_IN_MS, { delay, done, replace: true });
 }
 
 function slideOut(panel: Box, done?: () => void): void {
@@ -275,7 +280,7 @@ function slideOut(panel: Box, done?: () => void): void {
     panel.visible = false;
     done?.();
   };
-  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM, alpha: 0 }, 250, { done: hide, replace: true });
+  tweens.to(panel as Movable, { bottom: HIDDEN_BOTTOM, alpha: 0 }, SLIDE_OUT_MS, { done: hide, replace: true });
 }
 
 /** A box that is placed by its distance from the lower edge. */

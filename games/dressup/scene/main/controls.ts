@@ -11,7 +11,7 @@ import { SignDialog } from '../SignDialog';
 
 /** The buttons, labels and hints of the main scene. */
 export class Controls {
-  /** What is shown on the start screen only. */
+  /** The nodes that are shown on the start screen only. */
   private readonly startControls: Box[];
 
   constructor(private readonly main: MainScene) {
@@ -80,7 +80,7 @@ export class Controls {
     this.main.owner.shopNew.visible = GameManager.getIns().hasNewOutfit;
   };
 
-  /** What stays when the player goes to the hanger. */
+  /** Hides what belongs to the start screen when the player goes to the hanger. */
   showPlay(): void {
     const { btnGift, imgTip, btnRestart, spGold } = this.main.owner;
     for (const control of [...this.startControls, btnGift, imgTip, spGold]) control.visible = false;
@@ -120,7 +120,7 @@ export class Controls {
   }
 }
 
-/** How many of its items the player owns. */
+/** Writes on a shop button how many of its items the player owns. */
 function showOwned(button: Box, count: number): void {
   const number = button.getChild('text1', Label);
   number.text = `${count}+`;

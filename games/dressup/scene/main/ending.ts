@@ -1,8 +1,9 @@
 import { clock, eases, type Picture, tweens } from '#engine';
+import { GARMENT_COUNT } from '../../core/catalogue';
 import { GameManager } from '../../core/gameManager';
 import { Helper } from '../../core/helper';
 import { occasionOf } from '../../core/occasions';
-import { praiseFor } from '../../core/praise';
+import { EMPTY_STAR, FULL_STAR, MOST_STARS, praiseFor } from '../../core/praise';
 import { screens } from '../../core/screens';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { SoundManager } from '../../core/soundManager';
@@ -12,9 +13,11 @@ import { mainHosts } from './hosts';
 import { MODEL_VIEW } from './room';
 import { showWishMarks } from './wishMarks';
 
-/** How she takes the result, and for how long, in ms. */
+/** How she takes the result. */
 interface Reaction {
+  /** The clip that she plays. */
   name: string;
+  /** How long she plays it, in ms. */
   delay: number;
 }
 
@@ -47,7 +50,7 @@ export class Ending {
   showStars(): void {
     const { spStar, imgStar0, imgStar1, imgStar2 } = this.main.owner;
     const { score } = GameManager.getIns();
-    if (score === 3) SoundManager.getIns().playSound(SoundManager.STAR);
+    if (score === MOST_STARS) SoundManager.getIns().playSound(SoundManager.STAR);
     Helper.getIns().lockScreen();
     spStar.visible = true;
     showWishMarks(this.main);
@@ -70,7 +73,7 @@ export class Ending {
   private finish(): void {
     const { main } = this;
     const { score, specialLevel, gameInfo, realLevel } = GameManager.getIns();
-    const isMysteryDue = score > 0 && !specialLevel && gameInfo.special.length < 12;
+    const isMysteryDue = score > 0 && !specialLevel && gameInfo.special.length < GARMENT_COUNT;
     clock.stopAll(main);
     if (score > 0) main.playPerson(occasionOf(realLevel).pose); // for the photo
     mainHosts.levelLeft();
@@ -82,14 +85,18 @@ export class Ending {
   private openAfterLevel(isMysteryDue: boolean): void {
     ScreenshotManager.getIns().screenshot(() => console.log('截图成功'));
     if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
-    else clock.once(200, this.main, () => screens.open(UIManager.PHOTO, false));
+    else clock.once(PHOTO_DELAY_MS, this.main, () => screens.open(UIManager.PHOTO, false));
   }
 }
 
 const ANNOYING_JEWELRY = 4;
+/** Each star follows the one before. */
 const STAR_DELAY_MS = 400;
+const STAR_POP_MS = 400;
+/** The photo screen opens when the photo has been taken. */
+const PHOTO_DELAY_MS = 200;
 
 function popStar(star: Picture, isLit: boolean, delay: number): void {
-  star.set({ picture: isLit ? 'main/4-03.png' : 'main/4-02.png', alpha: 0, scaleX: 0, scaleY: 0 });
-  tweens.to(star, { alpha: 1, scaleX: 1, scaleY: 1 }, 400, { delay, ease: eases.backOut, replace: true });
+  star.set({ picture: isLit ? FULL_STAR : EMPTY_STAR, alpha: 0, scaleX: 0, scaleY: 0 });
+  tweens.to(star, { alpha: 1, scaleX: 1, scaleY: 1 }, STAR_POP_MS, { delay, ease: eases.backOut, replace: true });
 }

@@ -14,10 +14,10 @@ export class Garment {
     this.info = ModelData[modelId - 1];
   }
 
-  /** Where a tool at this place meets the cloth, straight ahead; none beside it. */
+  /** Where a tool at this place meets the cloth straight ahead; undefined if it is beside the garment. */
   hitFrom({ x, y, z }: Point3D): Hit | undefined {
-    ray.origin.set(x, y, z + RAY_START);
-    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START })[0];
+    ray.origin.set(x, y, z + RAY_START_METRES);
+    return castRay(this.hanger.scene as Scene3D, ray, { maxDistance: z + RAY_START_METRES })[0];
   }
 
   /** The texels around a hit that take paint; null if there are none. */
@@ -32,7 +32,7 @@ export class Garment {
     return right > left && bottom > top ? { column, row, left, top, right, bottom } : null;
   }
 
-  /** From 0 to 1. */
+  /** How much of the cloth is painted, from 0 to 1. */
   get paintedPart(): number {
     return this.marks.count / (textureW * this.rows);
   }
@@ -46,7 +46,7 @@ export class Garment {
     for (let sector = 0; sector < SECTORS; sector += 1) {
       const direction = this.directionOf(sector);
       const isSeen = Math.abs(direction) < SEEN_DEGREES;
-      const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * REACH;
+      const x = Math.sin((Math.max(-90, Math.min(direction, 90)) * Math.PI) / 180) * width * HALF_WIDTH_PART;
       for (let band = 0; band < BANDS; band += 1) {
         const size = sizeAt(bare, sector, band) * (isSeen ? SEEN_WEIGHT : 1);
         if (size <= largest) continue;
@@ -60,12 +60,12 @@ export class Garment {
   /** A garment is narrower at its waist than at its hem. In the very middle, a tool would only rock it to and fro. */
   private ontoCloth({ x, y, z }: Point3D): Point3D {
     const side = Math.sign(x) || 1;
-    const places = [1, 0.6, 0.3].map((part) => side * Math.max(Math.abs(x) * part, ASIDE));
+    const places = [1, 0.6, 0.3].map((part) => side * Math.max(Math.abs(x) * part, LEAST_SIDE_METRES));
     const hit = places.map((place) => this.hitFrom({ x: place, y, z })).find(Boolean);
-    return hit?.point ?? { x: side * ASIDE, y, z: 0 };
+    return hit?.point ?? { x: side * LEAST_SIDE_METRES, y, z: 0 };
   }
 
-  /** The rows that take paint. */
+  /** How many texture rows take paint. */
   private get rows(): number {
     const { type, uvTop, uvHeigth } = this.info;
     return type === 0 ? uvHeigth : textureH - uvTop;
@@ -95,7 +95,7 @@ export class Garment {
   }
 }
 
-/** What is bare there and right beside it. */
+/** How many texels are bare in a band of a sector and right beside it. */
 function sizeAt(bare: number[][], sector: number, band: number): number {
   let size = 0;
   for (const beside of [sector + SECTORS - 1, sector, sector + 1]) {
@@ -112,10 +112,10 @@ const SEEN_DEGREES = 70;
 /** How much larger a patch on the far side must be to count as much. */
 const SEEN_WEIGHT = 4;
 /** How far the widest part reaches beside the hanger, as a part of the garment's width. */
-const REACH = 0.35;
-/** From the middle, in scene units. */
-const ASIDE = 0.05;
+const HALF_WIDTH_PART = 0.35;
+/** How far beside the middle a tool must be to turn the hanger steadily. */
+const LEAST_SIDE_METRES = 0.05;
 
-/** Straight ahead, from before the tool to the hanger's axis. */
+/** Goes straight ahead, from a little before the tool to the hanger's axis. */
 const ray = new Ray(new Vector3(), new Vector3(0, 0, -1));
-const RAY_START = 0.2;
+const RAY_START_METRES = 0.2;

@@ -8,7 +8,7 @@ import { Pulse } from '../Pulse';
  * painted, points at the next button.
  */
 export class Guide {
-  /** Since the garment has last got more paint, in ms. */
+  /** How long ago the garment has got more paint. */
   private idleMs = 0;
   private paintedPart = 0;
   private target: Point3D | null = null;
@@ -21,7 +21,7 @@ export class Guide {
   /** A painting step begins: the hand shows at once how that is done. */
   begin(): void {
     this.paintedPart = 0;
-    this.idleMs = PATIENCE_MS;
+    this.idleMs = HINT_AFTER_MS;
   }
 
   hide(): void {
@@ -29,26 +29,26 @@ export class Guide {
     this.target = null;
   }
 
-  /** At its upper right, so that one can read it. */
+  /** Points at the button's upper right, so that its text can be read. */
   pointAtButton(button: Box): void {
     this.pointAt(button.toStage({ x: button.width * 0.8, y: button.height * 0.1 }));
   }
 
   private pointAt({ x, y }: Point): void {
-    this.main.owner.guide.set({ x: x + FINGERTIP.x, y: y + FINGERTIP.y, active: true });
+    this.main.owner.guide.set({ x: x + HAND_OFFSET.x, y: y + HAND_OFFSET.y, active: true });
   }
 
-  /** In each frame of a painting step. */
+  /** Runs in each frame of a painting step. */
   update(): void {
     const { room, owner } = this.main;
     const { paintedPart } = room.garment;
     this.idleMs += clock.delta;
-    if (paintedPart > this.paintedPart + LEAST_GROWTH) {
+    if (paintedPart > this.paintedPart + LEAST_GROWTH_PART) {
       this.paintedPart = paintedPart;
       this.idleMs = 0;
       this.hide();
     }
-    if (this.idleMs < PATIENCE_MS) return;
+    if (this.idleMs < HINT_AFTER_MS) return;
     if (!owner.btn_next.visible) this.leadToPatch();
     else if (GameManager.getIns().isMouseDown) this.hide();
     else this.pointAtButton(owner.btn_next);
@@ -56,7 +56,7 @@ export class Guide {
 
   private leadToPatch(): void {
     const { room, painting } = this.main;
-    const time = (this.idleMs - PATIENCE_MS) % ROUND_MS;
+    const time = (this.idleMs - HINT_AFTER_MS) % ROUND_MS;
     if (!this.target || time < clock.delta) this.target = room.garment.findBarePatch();
     if (!this.target) return;
     const from = room.mCamera.toStage(painting.paintPoint);
@@ -66,11 +66,12 @@ export class Guide {
   }
 }
 
-const PATIENCE_MS = 1200;
-/** From the tool to the patch, and until the hand starts anew. */
+const HINT_AFTER_MS = 1200;
+/** The hand's way from the tool to the patch. */
 const LEAD_MS = 700;
+/** The hand starts anew at the tool after this time. */
 const ROUND_MS = 1200;
-/** Less new paint than this part of the garment is none. */
-const LEAST_GROWTH = 0.02;
+/** New paint counts from this part of the garment on. */
+const LEAST_GROWTH_PART = 0.02;
 /** Where the middle of the hand lies, seen from its fingertip. */
-const FINGERTIP = { x: 12, y: 52 };
+const HAND_OFFSET = { x: 12, y: 52 };

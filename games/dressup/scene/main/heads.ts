@@ -1,4 +1,5 @@
 import { fingers, type Touch } from '#engine';
+import { HEAD_COUNT } from '../../core/catalogue';
 import { gState } from '../../core/gState';
 import { PersonAniManager } from '../../core/personAniManager';
 import type { MainScene } from '../MainScene';
@@ -7,7 +8,7 @@ import type { MainScene } from '../MainScene';
 export class Heads {
   /** The head that is shown, from 1. */
   curRenwuTou = 1;
-  /** The one that belongs to the level. */
+  /** The head that belongs to the level. */
   curTryRenwuTou = 1;
   private swipe?: { finger: number; x: number; y: number };
 
@@ -15,7 +16,7 @@ export class Heads {
 
   /** Shows a head; after the last comes the first. Another than the level's own costs a video at the start. */
   updateRenwuTou(index: number): void {
-    this.curRenwuTou = index < 1 ? HEADS : index > HEADS ? 1 : index;
+    this.curRenwuTou = index < 1 ? HEAD_COUNT : index > HEAD_COUNT ? 1 : index;
     this.main.owner.vocStart.visible = this.curRenwuTou !== this.curTryRenwuTou;
     this.main.room.showHead(this.curRenwuTou);
   }
@@ -29,7 +30,7 @@ export class Heads {
     const { swipe } = this;
     if (swipe?.finger !== finger) return;
     this.swipe = undefined;
-    const isLong = Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE;
+    const isLong = Math.hypot(stageX - swipe.x, stageY - swipe.y) > SHORTEST_SWIPE_UNITS;
     if (isLong && this.main.gameState === gState.START) this.playPersonTui(stageX <= swipe.x);
   }
 
@@ -48,6 +49,4 @@ export class Heads {
   }
 }
 
-const HEADS = 4;
-/** In stage units. */
-const SHORTEST_SWIPE = 200;
+const SHORTEST_SWIPE_UNITS = 200;

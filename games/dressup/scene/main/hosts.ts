@@ -15,7 +15,7 @@ export const mainHosts = {
   built(main: object): void {
     if (!gSdk.isVV) return;
     SoundManager.getIns().stopGameMusic();
-    clock.once(2000, { main }, () => SoundManager.getIns().playGameMusic());
+    clock.once(MUSIC_RESTART_MS, { main }, () => SoundManager.getIns().playGameMusic());
   },
 
   levelSetUp({ btnGift }: MainLayout): void {
@@ -40,12 +40,18 @@ export const mainHosts = {
     if (gSdk.isTT) gSdk.sdk.stopRecording();
   },
 
-  /** Opens what follows a level on WeChat, where there is no photo; answers false on all other hosts. */
+  /** Opens what follows a level on WeChat, where there is no photo; returns false on all other hosts. */
   openAfterLevel(isMysteryDue: boolean): boolean {
     if (!gSdk.isWX) return false;
     if (isMysteryDue) screens.open(UIManager.MYSTERY, false);
     else openResultOnWX();
     return true;
+  },
+
+  /** Opens the host's own advertisement, if it has one. */
+  openNativeAd(): void {
+    if (gSdk.sdk.getNativeData())
+      screens.open('commonUI/NativeAdDialog.scene', false, { closeCallbackHandler: null, iswin: true });
   },
 
   openMoreGames(screen: MainLayout): void {
@@ -63,3 +69,5 @@ export const mainHosts = {
     if (gSdk.isOP || gSdk.isVV) gSdk.sdk.installShortcut(tell('桌面图标添加成功'), tell('桌面图标添加失败'));
   },
 };
+
+const MUSIC_RESTART_MS = 2000;

@@ -1,4 +1,5 @@
 import { Camera, type Photo, pop, stage } from '#engine';
+import { DESIGN_HEIGHT } from '../../core/display';
 import type { MainScene } from '../MainScene';
 
 /** Shows how the accessory that was picked goes with the garment: she herself stands out of sight. */
@@ -25,7 +26,8 @@ export class Mirror {
     reflection.picture = this.photo;
     before?.destroy();
     mirror.visible = true;
-    pop(mirror, 0.8, 300, { size: stage.height / SMALLEST_HEIGHT });
+    // at the design's height, it just fits between the restart button and the widest sleeve
+    pop(mirror, 0.8, POP_MS, { size: stage.height / DESIGN_HEIGHT });
   }
 
   hide(): void {
@@ -37,5 +39,4 @@ export class Mirror {
   }
 }
 
-/** On a stage of this height, the mirror just fits between the restart button and the widest sleeve. */
-const SMALLEST_HEIGHT = 1280;
+const POP_MS = 300;

@@ -17,11 +17,11 @@ export class Painting {
   purposePixs: Uint8Array = new Uint8Array(textureW * textureH * 4);
   /** Moves of the finger while it paints. */
   completeCount = 0;
-  /** The brush step has played its sound of a full bar. */
+  /** In this brush step, the sound of a full bar has been played. */
   completeProgress = false;
   /** How far the roller turns at its next stroke, in degrees. */
   drumSpeed = 0;
-  /** Where the finger was at its last event. */
+  /** Where the finger was last. */
   readonly preMousePoint = { x: 0, y: 0 };
 
   /** The finger that holds the tool. */
@@ -46,7 +46,7 @@ export class Painting {
 
   // What the steps begin and end with
 
-  /** Blank cloth. */
+  /** Hangs up blank cloth. */
   reset(): void {
     this.release();
     this.currentTexture.fill(ModelManager.getIns().getPixels('colour_0'));
@@ -198,12 +198,12 @@ export class Painting {
 
   // How much is painted
 
-  /** Measures at every fifth move. */
+  /** Measures how much is painted, not at every move, since that takes time. */
   onCompleteCheck(): void {
     this.completeCount += 1;
-    if (this.completeCount % 5) return;
+    if (this.completeCount % MOVES_PER_CHECK) return;
     const { gameState, owner, room } = this.main;
-    const part = room.garment.paintedPart / ENOUGH;
+    const part = room.garment.paintedPart / REQUIRED_PART;
     if (gameState === gState.BRUSH && owner.progress_brush.visible) this.showProgress(part);
     if (part > 1) owner.btn_next.visible = true;
   }
@@ -238,7 +238,8 @@ export class Painting {
 }
 
 /** The part of the garment that must be painted. */
-const ENOUGH = 0.7;
+const REQUIRED_PART = 0.7;
+const MOVES_PER_CHECK = 5;
 const BAR_WIDTH = 486;
 const SPRAY_TEXELS = 80;
 const BRUSH_TEXELS = 50;

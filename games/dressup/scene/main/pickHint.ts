@@ -19,7 +19,7 @@ export class PickHint {
   offer(button: Box): void {
     this.hide();
     if (GameManager.getIns().gameInfo.completeness.length) return;
-    clock.once(PATIENCE_MS, this, () => {
+    clock.once(HINT_AFTER_MS, this, () => {
       this.main.guide.pointAtButton(button);
       this.pulse = this.main.owner.wishCard.addScript(Pulse);
     });
@@ -33,4 +33,4 @@ export class PickHint {
   }
 }
 
-const PATIENCE_MS = 2000;
+const HINT_AFTER_MS = 2000;

@@ -12,6 +12,7 @@ import {
   stage,
   tweens,
 } from '#engine';
+import { GARMENT_COUNT, HEAD_COUNT, JEWELRY_COUNT } from '../../core/catalogue';
 import { textureH, textureW } from '../../core/modelData';
 import { ModelManager } from '../../core/modelManager';
 import { PersonAniManager } from '../../core/personAniManager';
@@ -56,17 +57,17 @@ export class Room {
   readonly hanger = this.mScene.find('yijia') as Node3D;
   readonly spray = new Spray();
   readonly brush = new Brush();
-  /** What the girl's garment shows. */
+  /** The texture of the garment that the girl wears. */
   readonly wornTexture = new PaintTexture(textureW, textureH);
   readonly surroundings = new Surroundings(this.mScene);
   cloth: Node3D | null = null;
-  /** What `cloth` is, or was last. */
+  /** The garment that hangs there, or hung there last. */
   garment = new Garment(1, this.hanger);
   private wornModel = 1;
   /** What is seen while the camera rests at the girl, and at the hanger. */
   private readonly aroundGirl: Model[];
   private readonly aroundHanger: Model[];
-  /** Where the camera is, or is going. */
+  /** The pose that the camera has, or is moving to. */
   private view = MODEL_VIEW;
 
   constructor() {
@@ -87,11 +88,11 @@ export class Room {
     mScene.add(this.spray);
     mScene.add(this.brush);
     for (const model of [this.spray, this.brush].flatMap(visibleBelow)) model.castsShadow = false;
-    this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all twelve share it
+    this.mm.getChild('renwu1/yifu', Model).material.texture = this.wornTexture; // all garments share it
     this.greet();
   }
 
-  /** `rate`: how many ribbons fly in a second. */
+  /** Starts or stops the celebration; `rate` is how many ribbons fly in a second. */
   playCelebrate(isPlay: boolean, rate = 0): void {
     for (const ribbons of this.ribbon.children as Particles[]) {
       ribbons.data = { ...ribbons.data, rate };
@@ -113,7 +114,7 @@ export class Room {
     this.showSides(view !== HANGER_VIEW, view === HANGER_VIEW);
   }
 
-  /** Moves the camera in 1200 ms. */
+  /** Moves the camera to a pose. */
   glide(view: CameraPose, done: () => void): void {
     const { x, y, z, pitch, yaw } = view;
     if (view === MODEL_VIEW) this.surroundings.isWaiting = false;
@@ -161,16 +162,16 @@ export class Room {
   /** She wears the first garment, and nothing else from the shop. */
   private greet(): void {
     const models = ModelManager.getIns();
-    const [colour, pattern] = [models.getPixels(`colour_${FIRST_COLOUR}`), models.getPixels(`huawen_${FIRST_PATTERN}`)];
-    this.dress(1, layOver(pattern, colour));
+    const [color, pattern] = [models.getPixels(`colour_${FIRST_COLOR}`), models.getPixels(`huawen_${FIRST_PATTERN}`)];
+    this.dress(1, layOver(pattern, color));
     this.showHead(1);
     this.wearJewelry(0);
   }
 
-  /** Shows one of the twelve garments on the girl. */
+  /** Shows one of the garments on the girl. */
   wear(modelId: number): void {
     this.wornModel = modelId;
-    this.showOne('renwu', 12, modelId);
+    this.showOne('renwu', GARMENT_COUNT, modelId);
   }
 
   /** She turns once as the camera reaches her, which shows her dress from all sides before a short reaction. */
@@ -192,7 +193,7 @@ export class Room {
     this.wear(modelId);
   }
 
-  /** What a function answers while she wears a garment; then she has her own again. */
+  /** Returns what a function returns while she wears a garment; then she has her own again. */
   dressedIn<Result>(modelId: number, pixs: Uint8Array, run: () => Result): Result {
     const { wornModel } = this;
     const before = this.wornTexture.pixels.slice();
@@ -204,11 +205,11 @@ export class Room {
   }
 
   wearJewelry(jewelryId: number): void {
-    this.showOne('sp', 10, jewelryId);
+    this.showOne('sp', JEWELRY_COUNT, jewelryId);
   }
 
   showHead(index: number): void {
-    this.showOne('renwu_tou', 4, index);
+    this.showOne('renwu_tou', HEAD_COUNT, index);
   }
 
   /** Half of the stage is always behind the camera, unless that moves or somebody takes a photo. */
@@ -223,8 +224,8 @@ export class Room {
   }
 }
 
-/** Daisies on pink. */
-const FIRST_COLOUR = 3;
+/** At the start she wears daisies on pink. */
+const FIRST_COLOR = 3;
 export const FIRST_PATTERN = 4;
 
 const GLIDE_MS = 1200;
@@ -232,12 +233,13 @@ const LIFT_MS = 300;
 const WHIRL_MS = 1000;
 /** How far the tiles reach up from the stage's lower edge, with a little room above them. */
 const TILES_HEIGHT = 446;
-/** How high she is where nothing shrinks the picture, in stage units. */
+/** How high she is on the stage where nothing shrinks the picture. */
 const GIRL_HEIGHT = 1032;
-/** How far the swipe hint reaches up from there. */
+/** How far the swipe hint reaches up from the stage's lower edge. */
 const HINT_HEIGHT = 324;
+/** Where she stands in the scene. */
 const SOLES = { x: -1.42, y: 0, z: 0.72 };
-/** Of the widest dresses. */
+/** How far the hems of the widest dresses are from the hanger's axis. */
 const HEM_RADIUS = 0.33;
 
 /** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
@@ -246,6 +248,5 @@ function fovOf({ height }: CameraPose): number {
 }
 
 function visibleBelow(node: Node3D): Model[] {
-  const below = (node.children as Node3D[]).flatMap(visibleBelow);
-  return node instanceof Model && node.visible ? [node, ...below] : below;
+  return node.all(Model).filter(({ visible }) => visible);
 }

@@ -20,9 +20,9 @@ import { isMirrored, type Occasion, occasionOf } from '../../core/occasions';
 export class Surroundings {
   private readonly salon: Node3D;
   private readonly view: Model;
-  /** What the place takes the place of. */
+  /** The models that the place replaces in a photo. */
   private readonly room: Model[];
-  /** Of the first occasion: the stage brings it along, so that a new player waits for nothing. */
+  /** The picture of the first occasion comes with the stage, so that a new player waits for nothing. */
   private readonly firstPicture: Texture3D | null;
   private picture = FIRST_PICTURE;
   /** What the next level will show, decoded while this one is played. */
@@ -41,7 +41,7 @@ export class Surroundings {
     this.room = [
       scene.getChild('beijin/dimian', Model),
       scene.getChild('beijin/dimian2', Model),
-      ...modelsIn(this.salon),
+      ...this.salon.all(Model),
     ];
   }
 
@@ -153,11 +153,4 @@ async function load(path: string): Promise<Texture3D | null> {
   files.forget(path);
   picture.destroy(true);
   return texture;
-}
-
-function modelsIn(node: Node3D): Model[] {
-  return (node.children as Node3D[]).flatMap((child) => [
-    ...(child instanceof Model ? [child] : []),
-    ...modelsIn(child),
-  ]);
 }

@@ -3,7 +3,7 @@ import { textureH, textureW } from '../../core/modelData';
 /** Which texels count as painted: 0 no, 1 close to the target, 2 exact. */
 export class Marks {
   readonly marks = new Uint8Array(textureW * textureH);
-  /** How many are close or exact. */
+  /** How many texels are close or exact. */
   count = 0;
 
   clear(): void {
@@ -27,7 +27,7 @@ interface Disc {
 }
 
 /** Brings the texels of a disc towards the colour, most in the middle, never past it. The marks cover the whole area. */
-export function sprayDisc(pixels: Uint8Array, colour: Uint8Array, marks: Marks, area: Area, disc: Disc): void {
+export function sprayDisc(pixels: Uint8Array, color: Uint8Array, marks: Marks, area: Area, disc: Disc): void {
   const { left, right, top, bottom } = area;
   const { column, row, radius } = disc;
   const squared = radius * radius;
@@ -36,16 +36,16 @@ export function sprayDisc(pixels: Uint8Array, colour: Uint8Array, marks: Marks, 
       const texel = j * textureW + i;
       if (marks.marks[texel] === 2) continue;
       const inside = squared - (column - i) * (column - i) - (row - j) * (row - j);
-      if (inside > 0) sprayTexel(pixels, colour, texel * 4, (inside / squared) * FORCE);
-      mark(pixels, colour, marks, texel);
+      if (inside > 0) sprayTexel(pixels, color, texel * 4, (inside / squared) * BLEND_PER_FRAME);
+      mark(pixels, color, marks, texel);
     }
   }
 }
 
-function sprayTexel(pixels: Uint8Array, colour: Uint8Array, at: number, ratio: number): void {
+function sprayTexel(pixels: Uint8Array, color: Uint8Array, at: number, ratio: number): void {
   for (let channel = at; channel < at + 3; channel += 1) {
-    if (colour[channel] < CLOSE) colour[channel] = CLOSE;
-    const target = colour[channel];
+    if (color[channel] < PAINTED_TOLERANCE) color[channel] = PAINTED_TOLERANCE;
+    const target = color[channel];
     const next = pixels[channel] - Math.ceil((255 - target) * ratio);
     pixels[channel] = Math.max(next, target);
   }
@@ -56,7 +56,7 @@ export function rollRectangle(pixels: Uint8Array, finished: Uint8Array, marks: M
   for (let j = area.top; j < area.bottom; j += 1) {
     for (let texel = j * textureW + area.left; texel < j * textureW + area.right; texel += 1) {
       for (let channel = texel * 4; channel < texel * 4 + 3; channel += 1)
-        pixels[channel] -= Math.ceil((pixels[channel] - finished[channel]) * FORCE);
+        pixels[channel] -= Math.ceil((pixels[channel] - finished[channel]) * BLEND_PER_FRAME);
       mark(pixels, finished, marks, texel);
     }
   }
@@ -70,7 +70,7 @@ function mark(pixels: Uint8Array, target: Uint8Array, marks: Marks, texel: numbe
   const green = Math.abs(pixels[at + 1] - target[at + 1]);
   const blue = Math.abs(pixels[at + 2] - target[at + 2]);
   const isExact = red + green + blue === 0;
-  if (!isExact && (before === 1 || red >= CLOSE || green >= CLOSE || blue >= CLOSE)) return;
+  if (!isExact && (before === 1 || [red, green, blue].some((difference) => difference >= PAINTED_TOLERANCE))) return;
   marks.marks[texel] = isExact ? 2 : 1;
   if (!before) marks.count += 1;
 }
@@ -86,6 +86,6 @@ export function layOver(pattern: Uint8Array, cloth: Uint8Array): Uint8Array {
 }
 
 /** A channel this close to its target counts as painted; a sprayed colour is never darker than this. */
-const CLOSE = 50;
+const PAINTED_TOLERANCE = 50;
 /** The part of the way to the target that a tool makes in a frame. */
-const FORCE = 0.1;
+const BLEND_PER_FRAME = 0.1;

@@ -18,8 +18,9 @@ export class Tool extends Node3D {
 
   /** Brings it to the garment, unless it is there. */
   slideIn(): void {
-    if (this.position.x !== READY_X) tweens.to(this.position, { x: READY_X }, 200, { replace: true });
+    if (this.position.x !== READY_X) tweens.to(this.position, { x: READY_X }, SLIDE_MS, { replace: true });
   }
 }
 
 const READY_X = 0.2;
+const SLIDE_MS = 200;

@@ -8,10 +8,11 @@ import type { MainScene } from '../MainScene';
 export function showWish({ spPurpose: card, anyChoice }: MainLayout, state: gState): void {
   anyChoice.visible = GameManager.getIns().specialLevel > 0;
   const scale = state === gState.SPRAY || state === gState.BRUSH ? 1 : CHOOSING_SCALE;
-  tweens.to(card, { scaleX: scale, scaleY: scale }, 300, { ease: eases.backOut, replace: true });
+  tweens.to(card, { scaleX: scale, scaleY: scale }, GROWTH_MS, { ease: eases.backOut, replace: true });
 }
 
 const CHOOSING_SCALE = 1.35;
+const GROWTH_MS = 300;
 
 /**
  * Tells what earned the stars: each lit one carries a part of her wish that was met, each other one a part that was missed.

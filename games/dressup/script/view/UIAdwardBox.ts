@@ -93,23 +93,23 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
     this.owner.boxIcon.set({ picture: 'adwardbox/11-25.png', rotation: 0 });
   }
 
-  /** Again and again, after a second's rest. */
+  /** Rocks the chest again and again, with rests. */
   private shake(): void {
-    clock.once(1000, this, this.rock);
+    clock.once(REST_MS, this, this.rock);
   }
 
   private readonly rock = (): void => {
     const { boxIcon } = this.owner;
     const turn = (rotation: number, time: number, done: () => void) => tweens.to(boxIcon, { rotation }, time, { done });
-    turn(30, 50, () => turn(-30, 100, () => turn(0, 50, () => this.shake())));
+    turn(30, ROCK_MS / 2, () => turn(-30, ROCK_MS, () => turn(0, ROCK_MS / 2, () => this.shake())));
   };
 
   // Toutiao
 
   private OnCrazyTap(): void {
     const { Btn_tt_tap, Chk_tt_tap } = this.owner;
-    if (Btn_tt_tap.picture === 'common/tt-09.png') this.fillByTap();
-    else if (Chk_tt_tap.picture !== 'common/tt-12.png') this.closeView();
+    if (Btn_tt_tap.picture === TAP_PICTURE) this.fillByTap();
+    else if (Chk_tt_tap.picture !== TICKED_PICTURE) this.closeView();
     else if (!this.bShowVideo) this.openForVideo();
   }
 
@@ -118,7 +118,7 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
     this._progress += this._up_step;
     if (this._progress >= 0.9) {
       this._progress = 0.99;
-      Btn_tt_tap.picture = 'common/tt-10.png';
+      Btn_tt_tap.picture = OPEN_PICTURE;
       Chk_tt_tap.visible = true;
       this.open();
     }
@@ -139,10 +139,20 @@ export class UIAdwardBox extends TapScreen<UIAdwardBoxLayout> {
   private OnChkTapClick(touch: Touch): void {
     touch.stopPropagation();
     const { Chk_tt_tap } = this.owner;
-    Chk_tt_tap.picture = Chk_tt_tap.picture === 'common/tt-12.png' ? 'common/tt-11.png' : 'common/tt-12.png';
+    Chk_tt_tap.picture = Chk_tt_tap.picture === TICKED_PICTURE ? UNTICKED_PICTURE : TICKED_PICTURE;
   }
 
   private playVideo(failMsgTip: string, endCallback: () => void, failCallback: () => void): void {
     watchVideo(this.owner, failMsgTip, endCallback, failCallback);
   }
 }
+
+const REST_MS = 1000;
+const ROCK_MS = 100;
+
+// The pictures of the button and the box on Toutiao tell what a tap does
+
+const TAP_PICTURE = 'common/tt-09.png';
+const OPEN_PICTURE = 'common/tt-10.png';
+const TICKED_PICTURE = 'common/tt-12.png';
+const UNTICKED_PICTURE = 'common/tt-11.png';

@@ -2,6 +2,7 @@ import { type Box, clock, type Picture, type Point, type Touch } from '#engine';
 import { gSdk } from '../../ads/gSdk';
 import { display } from '../../core/display';
 import { Helper } from '../../core/helper';
+import { FULL_BAR_DIAMONDS } from '../../core/rewards';
 import { Screen } from '../../core/screen';
 
 /** A screen whose bar fills while the player taps, and drains when he stops. A full bar gives 100 diamonds. */
@@ -67,7 +68,7 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
   }
 
   protected complete(): void {
-    Helper.getIns().updateGold(REWARD_DIAMONDS, this.source, this.owner, () => this.closeView());
+    Helper.getIns().updateGold(FULL_BAR_DIAMONDS, this.source, this.owner, () => this.closeView());
   }
 
   protected boxDown(touch: Touch): void {
@@ -102,4 +103,3 @@ export abstract class TapScreen<Layout extends Box> extends Screen<Layout> {
 const TICK_MS = 50;
 const DRAIN_AFTER_MS = 100;
 const PAY_AFTER_MS = 1500;
-const REWARD_DIAMONDS = 100;

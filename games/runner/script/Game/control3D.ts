@@ -3,7 +3,7 @@ import { getPosToScreen } from '../../vyn/tools/d3';
 import { RoleState } from './gameEnum';
 import { cheer as cheerOf } from './role/cheer';
 import { Role } from './role/role';
-import { Destination } from './role/states/finish';
+import { Destination } from './role/states/destination';
 import { Effect3D } from './world/effect3D';
 import { EndLessScene } from './world/endLessScene';
 import { MainScene } from './world/mainScene';
@@ -30,7 +30,7 @@ export function hideAll(): void {
   }
 }
 
-/** Shows the road of the current level, with the avatar dancing at its start. */
+/** Shows the road of the current level, with the girl dancing at its start. */
 export function showMainScene(): void {
   showTrack(MainScene.ins);
 }
@@ -49,13 +49,13 @@ export function start(sprint?: number): void {
   Role.ins.setState(RoleState.Start, [sprint]);
 }
 
-/** Lets the avatar of the home screen cheer. */
+/** Lets the girl of the home screen cheer. */
 export function cheer(): void {
   cheerOf(Role.ins);
 }
 
 /** Her waist on the stage. */
-export function avatarOnStage(): Point {
+export function girlOnStage(): Point {
   const { role, camera } = Role.ins;
   const { x, y, z } = role.worldPosition;
   return getPosToScreen({ x, y: y + WAIST_HEIGHT, z }, camera);

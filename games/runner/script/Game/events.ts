@@ -4,7 +4,7 @@ import type { Colour, ResurgenceType } from './gameEnum';
 import type { Landscape } from './world/landscapes';
 
 declare module '../../vyn/event' {
-  /** The events between the road, the avatar and the screens. */
+  /** The events between the road, the girl and the screens. */
   interface VynEvents {
     /** The distance of this step. */
     addMileageCur: [distance: number];
@@ -12,9 +12,9 @@ declare module '../../vyn/event' {
     updateLvSchedule: [part: number, distance: number];
     /** The index of the endless segment that is being chosen. */
     roadIndex: [index: number];
-    /** The point of the stage above the avatar's head. */
+    /** The point of the stage above the girl's head. */
     updateRoleDataDisplay: [point: Point];
-    /** The avatar's colour. */
+    /** The girl's colour. */
     updateRoleHP: [colour: Colour];
     /** `part` is the energy as a fraction of its maximum. */
     bubblesNum: [energy: number, change: number, part: number];

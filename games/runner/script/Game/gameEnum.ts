@@ -31,7 +31,7 @@ export enum ItemPathWay {
   LuckyWheel = '5',
 }
 
-/** The part of the avatar that an outfit dresses. */
+/** The part of the girl that an outfit dresses. */
 export enum Part {
   dress = '1',
   hair = '2',
@@ -70,7 +70,7 @@ export enum RoleState {
   Resurgence = 'Resurgence',
 }
 
-/** How the avatar starts to run, or runs on. */
+/** How the girl starts to run, or runs on. */
 export enum MoveForwardArgs {
   none = 0,
   sprint = 1,
@@ -78,7 +78,7 @@ export enum MoveForwardArgs {
   rightBubble = 3,
 }
 
-/** The kind of defeat after which a revive puts the avatar back on the road. */
+/** The kind of defeat after which a revive puts the girl back on the road. */
 export enum ResurgenceType {
   drop = 'drop',
 }
@@ -93,7 +93,7 @@ export enum RoleAni {
 
 export enum BubbleAni {
   idle = 'idle01',
-  /** Stepped on in the avatar's colour. */
+  /** Stepped on in the girl's colour. */
   retract = 'idle02',
   /** Touched in another colour. */
   ball = 'idle03',

@@ -94,7 +94,7 @@ export const GameRes = {
     FoodValue: 'FoodValue',
     Body: 'Body',
   }),
-  /** The names are crossed: the avatar's hair takes `dress0N`, and the dress `hair0N`. */
+  /** The names are crossed: the girl's hair takes `dress0N`, and the dress `hair0N`. */
   Material: locked(
     named(MATERIALS, {
       dress01: 'hair01b',

@@ -97,6 +97,15 @@ test.each([
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
 });
 
+test('who climbs the stair between two bubbles is paid for both', () => {
+  runOn([888, 1, 1, 999, 997]);
+  Bubble.ins.rainbowEnergyNum = 50;
+  playSeconds(9, () => {
+    Role.ins.role.worldPosition.x = 3.7;
+  });
+  expect(Bubble.ins.diamondSumNum).toBe(50);
+});
+
 test('a wall ends a run without energy; who goes on is safe for a while', () => {
   runOn([888, 1, 40, 40, 40, 1, 1, 1, 1, 1, 1]);
   const { fov } = Role.ins.camera;

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { files, Node3D, storage } from '#engine';
 import { openHall, runMs } from '#testing';
 import { enterLevel, hudLayout, openLevel, prepareGame } from '../../bots/headless';
-import { MathTools, placeOf } from '../../core/mathTools';
+import { MathTools } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
 import { UserDataStore } from '../../core/userDataStore';
 import { NpcComponent } from '../npcComponent';
@@ -29,7 +29,8 @@ test('the number of a level says in which look its scene comes; nothing but the 
   expect([1, 15, 16, 17, 21, 22, 23].map(lookOf)).toEqual([0, 0, 1, 2, 6, 0, 1]);
   await openLevel(17);
   UserDataStore.saveData();
-  expect([SceneWorld.look, storage.get('scopeVisits')]).toEqual([2, null]);
+  expect(SceneWorld.look).toBe(2);
+  expect(storage.get('scopeVisits')).toBeNull();
   const title = hudLayout().missionTitle.text;
   SceneWorld.isSetBack = true;
   await openLevel(17);
@@ -40,7 +41,8 @@ test('a level whose other look does not load is played in its own', async () => 
   const load = files.load.bind(files);
   vi.spyOn(files, 'load').mockImplementation(async (path) => (path.includes('Look') ? null : load(path)));
   const level = await comeBack(1, 2);
-  expect([SceneWorld.currentScene?.name, level.faces]).toEqual(['Level1', ['burglar', 'boss', 'burglar']]);
+  expect(SceneWorld.currentScene?.name).toBe('Level1');
+  expect(level.faces).toEqual(['burglar', 'boss', 'burglar']);
 });
 
 test('others play the parts, also on a moving train and in place of those who live in buildings', async () => {
@@ -48,20 +50,20 @@ test('others play the parts, also on a moving train and in place of those who li
   const level = await comeBack(14, 2);
   expect(level.faces).toEqual(['burglar', 'hacker', 'minder']);
   const [rider] = level.npcArray;
-  const before = placeOf(rider).x;
+  const before = rider.worldPosition.x;
   runMs(1000);
-  expect(Math.abs(placeOf(rider).x - before)).toBeGreaterThan(0.05);
+  expect(Math.abs(rider.worldPosition.x - before)).toBeGreaterThan(0.05);
 });
 
 test('whoever is hit loses what he rides, and lies on his own floor', async () => {
   const level = await comeBack(4, 3); // on balloons over a terrace
   const person = level.npcArray[2];
   expect(MathTools.getNodeByName(person, 'ride')).not.toBeNull();
-  person.getScript(NpcComponent)?.Hit({ headHit: false, point: placeOf(person), isLast: true });
+  person.getScript(NpcComponent)?.Hit({ headHit: false, point: person.worldPosition.toVector3(), isLast: true });
   runMs(1500);
   expect(MathTools.getNodeByName(level.owner, 'ride')).toBeNull();
   const hips = MathTools.getNodeByName(person, 'hips') as Node3D;
-  expect(placeOf(hips).y - placeOf(person).y).toBeLessThan(0.6);
+  expect(hips.worldPosition.y - person.worldPosition.y).toBeLessThan(0.6);
 });
 
 test('every look of every scene can be played, and every costume has somebody to wear it', async () => {

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest';
 import type { Constructor, Node3D } from '#engine';
 import { openHall, runMs } from '#testing';
 import { enterLevel, prepareGame } from '../../bots/headless';
-import { MathTools, placeOf } from '../../core/mathTools';
+import { MathTools } from '../../core/mathTools';
 import { SceneWorld } from '../../core/sceneWorld';
 import { Bounce, Crush, type Mishap, Roll, Wear } from './mishaps';
 import type { Prop } from './props';
@@ -24,11 +24,11 @@ test.each<[Constructor<Mishap>, Prop, string]>([
   const figure = MathTools.getNodeByName(person, 'npc') as Node3D;
   person.addScript(kind, { what, figure });
   const thing = () => MathTools.getNodeByName(level.owner, what);
-  const distance = () => placeOf(thing() as Node3D).distanceTo(placeOf(person));
+  const distance = () => (thing() as Node3D).worldPosition.toVector3().distanceTo(person.worldPosition.toVector3());
   runMs(100);
-  const isSeen = thing() !== null;
+  expect(thing() !== null).toBe(kind !== Crush); // he has to lie there first
   runMs(500);
-  expect([isSeen, thing() !== null]).toEqual([kind !== Crush, true]); // he has to lie there first
+  expect(thing()).not.toBeNull();
   runMs(3500);
   if (end === 'is gone') expect(thing()).toBeNull();
   else expect(distance() < 2.2).toBe(end === 'lies on him');

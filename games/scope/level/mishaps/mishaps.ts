@@ -1,6 +1,7 @@
 import { eases, MathUtils, type Node3D, Script, tweens, Vector3 } from '#engine';
-import { MathTools, placeOf } from '../../core/mathTools';
+import { MathTools } from '../../core/mathTools';
 import { SoundPlayer } from '../../core/soundPlayer';
+import { UNITS_PER_SECOND } from '../../core/tuning';
 import { UserDataStore } from '../../core/userDataStore';
 import { raiseDust } from '../dust';
 import { createProp, type Prop } from './props';
@@ -33,7 +34,7 @@ export abstract class Mishap extends Script<Node3D> {
   protected abstract move(thing: Node3D): void;
 
   protected partOf(name: string): Vector3 {
-    return placeOf(MathTools.getNodeByName(this.owner, name) ?? this.owner);
+    return (MathTools.getNodeByName(this.owner, name) ?? this.owner).worldPosition.toVector3();
   }
 
   protected press(height: number): void {
@@ -76,16 +77,16 @@ export class Crush extends Falling {
   protected override readonly start = LIES_UNITS - FALL_UNITS;
 
   protected override get aim(): Vector3 {
-    return this.partOf('hips').setY(this.owner.worldPosition.y + 0.1);
+    return this.partOf('hips').setY(this.owner.worldPosition.y + LYING_HIPS_METRES);
   }
 
   protected arrive(thing: Node3D): void {
-    raiseDust(placeOf(thing), 2);
-    this.press(0.3);
+    raiseDust(thing.worldPosition.toVector3(), 2);
+    this.press(CRUSHED_PART);
     const { y } = thing.position;
-    const settle = () => tweens.to(thing.position, { y: y + 0.12 }, 140, { ease: eases.quadIn });
-    tweens.to(thing.position, { y: y + 0.5 }, 120, { ease: eases.quadOut, done: settle });
-    tweens.to(thing.angles, { z: 9, y: thing.angles.y + 14 }, 260);
+    const settle = () => tweens.to(thing.position, { y: y + CRUSHED_BODY_METRES }, HOP_DOWN_MS, { ease: eases.quadIn });
+    tweens.to(thing.position, { y: y + HOP_METRES }, HOP_UP_MS, { ease: eases.quadOut, done: settle });
+    tweens.to(thing.angles, { z: TILT_DEGREES, y: thing.angles.y + TURN_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
   }
 }
 
@@ -110,7 +111,7 @@ export class Bounce extends Falling {
 
   protected override get aim(): Vector3 {
     const head = this.partOf('headCheck');
-    return head.setY(head.y + 0.3);
+    return head.setY(head.y + HEAD_TOP_METRES);
   }
 
   protected arrive(thing: Node3D): void {
@@ -120,14 +121,14 @@ export class Bounce extends Falling {
   protected override afterwards(thing: Node3D): void {
     const { speed } = this;
     const seconds = UserDataStore.frameOffsetValue / UNITS_PER_SECOND;
-    speed.y -= 14 * seconds;
-    thing.position.copy(placeOf(thing).addScaledVector(speed, seconds));
-    thing.angles.z -= speed.x * 220 * seconds;
+    speed.y -= GRAVITY_METRES_PER_SECOND_SQUARED * seconds;
+    thing.position.copy(thing.worldPosition.toVector3().addScaledVector(speed, seconds));
+    thing.angles.z -= speed.x * SPIN_DEGREES_PER_METRE * seconds;
     const ground = this.owner.worldPosition.y;
     if (thing.position.y > ground) return;
     thing.position.y = ground;
     if (speed.y > LAST_BOUNCE_METRES_PER_SECOND) this.destroy();
-    else speed.set(speed.x * 0.7, -speed.y * 0.45, speed.z * 0.7);
+    else speed.set(speed.x * KEPT_SPEED_PART, -speed.y * BOUNCE_PART, speed.z * KEPT_SPEED_PART);
   }
 }
 
@@ -137,15 +138,15 @@ export class Roll extends Mishap {
   private hasPassed = false;
 
   protected move(thing: Node3D): void {
-    const way = ROLL_METRES_PER_UNIT * (this.time - ROLL_HIT_UNITS);
-    const { x, y, z } = placeOf(this.owner);
+    const way = ROLL_METRES_PER_UNIT * (this.time - LIES_UNITS);
+    const { x, y, z } = this.owner.worldPosition;
     thing.position.set(x + way, y, z);
     thing.angles.z = -(way / ROLL_RADIUS_METRES) * MathUtils.RAD2DEG;
     if (way >= 0 && !this.hasPassed) {
       this.hasPassed = true;
       SoundPlayer.playSound('thud');
       const { y: stature } = this.figure.scale;
-      this.press(0.15);
+      this.press(ROLLED_PART);
       tweens.to(this.figure.scale, { y: stature }, 600, { ease: eases.elasticOut, delay: 150 });
     }
     if (way < ROLL_END_METRES) return;
@@ -154,15 +155,30 @@ export class Roll extends Mishap {
   }
 }
 
-/** After a hit, somebody still stands for so long, and lies there after so long. */
+/** From the hit to when something can still land on his head, and to when he lies on the ground. */
 const HEAD_HIT_UNITS = 20;
 const LIES_UNITS = 46;
 const FALL_UNITS = 20;
 const FALL_METRES = 6;
-const UNITS_PER_SECOND = 80;
+/** What crushes somebody hops once and comes to rest on him, askew. */
+const LYING_HIPS_METRES = 0.1;
+const CRUSHED_PART = 0.3;
+const CRUSHED_BODY_METRES = 0.12;
+const HOP_METRES = 0.5;
+const HOP_UP_MS = 120;
+const HOP_DOWN_MS = 140;
+const TILT_DEGREES = 9;
+const TURN_DEGREES = 14;
+/** Above the middle of a head. */
+const HEAD_TOP_METRES = 0.3;
+const GRAVITY_METRES_PER_SECOND_SQUARED = 14;
+const SPIN_DEGREES_PER_METRE = 220;
+/** What a bounce leaves of the speed along the ground, and of that up. */
+const KEPT_SPEED_PART = 0.7;
+const BOUNCE_PART = 0.45;
 /** What comes down more slowly stays where it is. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
-const ROLL_HIT_UNITS = 46;
 const ROLL_METRES_PER_UNIT = 0.1;
+const ROLLED_PART = 0.15;
 const ROLL_RADIUS_METRES = 0.72;
 const ROLL_END_METRES = 13;

@@ -20,7 +20,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   _curIdx = 0;
   _iTime = 0;
   _idataTime = 0;
-  /** The host lets it work. */
+  /** The host allows the icon. */
   bwork = false;
 
   onAwake(): void {
@@ -44,14 +44,14 @@ export class ElectItem extends Script<ElectItemLayout> {
     }
     if (this.elect_list?.length) {
       this._iTime += clock.delta;
-      if (this._iTime < INTERVAL_TIME) return;
+      if (this._iTime < SHOWN_MS) return;
       this._iTime = 0;
       this._curIdx += 1;
       this.updateItemUI();
       return;
     }
     this._idataTime += clock.delta;
-    if (this._idataTime < INTERVAL_DATA) return;
+    if (this._idataTime < FETCH_INTERVAL_MS) return;
     this._idataTime = 0;
     this.fetch();
   }
@@ -113,6 +113,7 @@ export class ElectItem extends Script<ElectItemLayout> {
   }
 }
 
-/** In ms: how long each game is shown, and how often a list is asked for while there is none. */
-const INTERVAL_TIME = 5000;
-const INTERVAL_DATA = 1000;
+/** How long each game is shown. */
+const SHOWN_MS = 5000;
+/** How often the list is asked for while there is none. */
+const FETCH_INTERVAL_MS = 1000;

@@ -11,7 +11,7 @@ export abstract class MiniGameChannel extends PlatformChannel {
   srcAppId = '';
   launchScene: string | number = '';
 
-  protected readonly listLifetime = 1000;
+  protected readonly listLifetimeMs = 1000;
   protected readonly idMember = 'openid';
 
   protected listRequest(): Request {

@@ -7,7 +7,7 @@ import { PlatformChannel } from './platformChannel';
 
 /** What "oppo" and "vivo" share: unsigned requests, and the jump by package name. */
 export abstract class QuickGameChannel extends PlatformChannel {
-  protected readonly listLifetime = 600_000;
+  protected readonly listLifetimeMs = 600_000;
   protected readonly idMember = 'user_id';
 
   navigate2Mini(row: AdRow, openid: UserId, success?: Callback, fail?: Callback, complete?: Callback): void {

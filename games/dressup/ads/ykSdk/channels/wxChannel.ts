@@ -14,7 +14,7 @@ import type { AdListName, AdLists, AdRow, Callback, Fail, UserId } from '../type
 export class WxChannel extends Channel {
   readonly launchInfo = launchOptionsOf(page.wx) ?? null;
 
-  protected readonly listLifetime = 600_000;
+  protected readonly listLifetimeMs = 600_000;
   protected readonly idMember = 'openid';
   /** The launch scenes that stand for a scanned code. */
   private readonly linkSceneList = [1011, 1012, 1013, 1025, 1031, 1032, 1047, 1048, 1049, 1124, 1125, 1126];

@@ -14,8 +14,8 @@ export abstract class Channel implements PublisherSdk {
   readonly adCbList: ((lists: AdLists) => void)[] = [];
   inAdRequest = false;
 
-  /** How long lists stay in the cache, in milliseconds. */
-  protected abstract readonly listLifetime: number;
+  /** How long lists stay in the cache. */
+  protected abstract readonly listLifetimeMs: number;
   /** The member of a login reply's `data` that holds the user's id. */
   protected abstract readonly idMember: 'openid' | 'user_id';
 
@@ -32,7 +32,7 @@ export abstract class Channel implements PublisherSdk {
   }
 
   loadAd(callback: (lists: AdLists) => void): void {
-    const cached = attempt(() => service('getCache')(CACHE_KEY, this.listLifetime));
+    const cached = attempt(() => service('getCache')(CACHE_KEY, this.listLifetimeMs));
     if (cached) {
       notify(callback, cached);
       return;

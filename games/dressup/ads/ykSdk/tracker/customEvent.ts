@@ -1,8 +1,6 @@
 import { attempt } from '../core/calls';
 
-const MAX_LENGTH = 255;
-
-/** Checks the arguments of `h_SendEvent`. Answers the event's name and content, or logs why there is no event. */
+/** Checks the arguments of `h_SendEvent`. Returns the event's name and content, or logs why there is no event. */
 export function customEvent(name: unknown, param: unknown): { tp: string; ct?: string } | undefined {
   if (typeof name !== 'string' || !name || name.length > MAX_LENGTH) {
     console.error('事件名称必须为String类型且不能超过255个字符');
@@ -18,3 +16,5 @@ export function customEvent(name: unknown, param: unknown): { tp: string; ct?: s
   if (json.length >= MAX_LENGTH) console.error('自定义事件参数不能超过255个字符');
   return { tp: name, ct: json };
 }
+
+const MAX_LENGTH = 255;

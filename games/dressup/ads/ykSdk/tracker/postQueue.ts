@@ -15,9 +15,9 @@ export class PostQueue {
     if (this.running >= MAX_RUNNING) return;
     const post = this.waiting.shift();
     if (!post) return;
-    this.running++;
+    this.running += 1;
     post(() => {
-      this.running--;
+      this.running -= 1;
       this.startNext();
     });
   }

@@ -106,7 +106,7 @@ export class Tracker {
   }
 
   private onError(error: unknown): void {
-    this.errorCount++;
+    this.errorCount += 1;
     this.reportEvent('h_error_message', error);
   }
 

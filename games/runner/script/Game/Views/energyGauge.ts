@@ -1,41 +1,41 @@
 import type { LevelsLayout } from '../../../layouts';
+import { wallEnergy } from '../role/states/wall';
 
-/** The energy gauge. It pulses red while the next wrong bubble would end the run, and gold while it is full. */
+/** The energy gauge. It tells which mistakes would end the run, and when it is full. */
 export class EnergyGauge {
-  private signal?: Signal;
+  private shown = CALM;
 
   constructor(private readonly screen: LevelsLayout) {}
 
   show(energy: number, part: number): void {
     const { imgRainbowEnergy: mask } = this.screen;
     mask.y = mask.height * (1 - part);
-    if (energy < WRONG_BUBBLE_ENERGY) this.pulse(energy < 0 ? EMPTY : LOW);
-    else this.pulse(part < 1 ? undefined : FULL);
+    if (part >= 1) this.signal(FULL);
+    else if (energy >= wallEnergy()) this.signal(CALM);
+    else if (energy >= WRONG_BUBBLE_ENERGY) this.signal(WEAK);
+    else this.signal(energy < 0 ? EMPTY : LOW);
   }
 
-  /** Starts a signal; without an argument, stops it. */
-  pulse(signal?: Signal): void {
-    if (signal === this.signal) return;
-    this.signal = signal;
+  signal(signal = CALM): void {
+    if (signal === this.shown) return;
+    this.shown = signal;
     const { lbStorage, glow, aniSignal } = this.screen;
-    const { text, color } = signal ?? CALM;
+    const { text, color, pulses } = signal;
     lbStorage.text = text;
     lbStorage.outlineColor = color;
     glow.color = color;
     aniSignal.play(0, true);
-    if (!signal) aniSignal.stop(); // at its first frame
+    if (!pulses) aniSignal.stop(); // at its first frame
   }
 }
 
 /** `subNum` of the state `Bubble`. */
 const WRONG_BUBBLE_ENERGY = 2;
 
-interface Signal {
-  text: string;
-  color: number;
-}
-
-const CALM: Signal = { text: '能量', color: 0x5b3fc4 };
-const EMPTY: Signal = { text: '空了', color: 0xff2a4d };
-const LOW: Signal = { text: '危险', color: 0xff2a4d };
-const FULL: Signal = { text: '满了', color: 0xff9d00 };
+const CALM = { text: '能量', color: 0x5b3fc4, pulses: false };
+/** A wall would end the run. */
+const WEAK = { text: '小心', color: 0xff2a4d, pulses: false };
+/** So would a wrong bubble. */
+const LOW = { text: '危险', color: 0xff2a4d, pulses: true };
+const EMPTY = { text: '空了', color: 0xff2a4d, pulses: true };
+const FULL = { text: '满了', color: 0xff9d00, pulses: true };

@@ -66,13 +66,14 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   /** Shows what is new on this road. The first level also shows how to steer. */
   private teach(level: number): void {
-    const { lbLesson, lbLessonMore, aniLesson, aniSwipe } = this.owner;
+    const { boxLesson, lbLesson, lbLessonMore, aniLesson, aniSwipe } = this.owner;
     const [name, idea] = ROAD_NAMES[level - 1];
     const warning = WARNINGS[level];
     lbLesson.text = warning ? idea : name;
     lbLessonMore.text = warning ?? idea;
     aniLesson.play();
     if (level === 1) aniSwipe.play();
+    else boxLesson.bottom = LESSON_BOTTOM; // where no message about a video covers it
     if (!isBeginner()) clock.once(GLANCE_MS, this, () => this.endLesson());
   }
 
@@ -93,17 +94,24 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.btnOnceUp(this.owner.btnReturn, () => this.openScene(Name.Start, null, true));
   }
 
-  /** Moves the shield, and the counter at the avatar's right: it comes closer to her where the screen ends. */
+  /** Moves the shield and the counter with the girl. */
   private readonly followHead = ({ x, y }: Point) => {
-    const { boxRoleData, imgShield, lbContinuousNum } = this.owner;
+    const { boxRoleData, imgShield } = this.owner;
     if (imgShield.visible) {
       imgShield.x = x;
       imgShield.y = y + 36;
     }
     boxRoleData.x = x;
     boxRoleData.y = y - 120;
-    lbContinuousNum.x = boxRoleData.pivotX + Math.min(COUNTER_ASIDE, COUNTER_LAST_X - lbContinuousNum.width / 2 - x);
+    this.placeCounter();
   };
+
+  /** At the girl's right; closer to her where the screen ends. */
+  private placeCounter(): void {
+    const { boxRoleData, lbContinuousNum } = this.owner;
+    const room = COUNTER_LAST_X - (lbContinuousNum.width / 2) * COUNTER_SWELLING - boxRoleData.x;
+    lbContinuousNum.x = boxRoleData.pivotX + Math.min(COUNTER_ASIDE, room);
+  }
 
   private readonly takeEnergy = (energy: number, change: number, part: number) => {
     if (this.startShowNum && change > 0) {
@@ -131,6 +139,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     lbContinuousNum.visible = this.lastNum !== 0;
     lbContinuousNum.text = this.lastNum > 0 ? `+${this.lastNum}` : this.lastNum;
     lbContinuousNum.outlineColor = this.lastNum > 0 ? GAIN_COLOR : LOSS_COLOR;
+    this.placeCounter();
     aniContinuousNum.play();
     clock.stopAll(lbContinuousNum);
     clock.once(COUNTER_MS, lbContinuousNum, () => (lbContinuousNum.visible = false));
@@ -165,7 +174,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
   private readonly drainStorage = (delay: number, time: number) => {
     const { imgDiamond, btnReturn, imgRainbowEnergy: mask, aniStairHint } = this.owner;
     if (isBeginner()) aniStairHint.play();
-    this.gauge.pulse();
+    this.gauge.signal();
     btnReturn.visible = false;
     imgDiamond.visible = true;
     clock.once(delay, this, () => VynAni2D.move(mask, mask.x, mask.height, time));
@@ -196,6 +205,8 @@ const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 /** The hint fades after so many popped bubbles, or after a time for who has played before. The run begins after a second. */
 const LEARNT_BUBBLES = 6;
 const GLANCE_MS = 2300;
+/** Above the host's banner. */
+const LESSON_BOTTOM = 104;
 /** The frame of `aniLesson` at which the hint fades. */
 const LESSON_FADE_FRAME = 162;
 
@@ -203,7 +214,9 @@ const LESSON_FADE_FRAME = 162;
 const COUNTER_MS = 1000;
 /** How far beside her the counter stands, and where it ends at the latest, in stage units. */
 const COUNTER_ASIDE = 179;
-const COUNTER_LAST_X = 566;
+const COUNTER_LAST_X = 570;
+/** At the peak of `aniContinuousNum`. */
+const COUNTER_SWELLING = 1.2;
 
 /** For a running gain of 1, 2, 3, and more. */
 const GAIN_SOUNDS = [SoundId.bubble1, SoundId.bubble2, SoundId.bubble3, SoundId.bubble4];

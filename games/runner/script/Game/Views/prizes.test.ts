@@ -9,7 +9,7 @@ import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
 import { type AnyScreen, loadScreens, shown, tap } from './testScreens';
 
-vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, avatarOnStage: () => ({ x: 288, y: 600 }) }));
+vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, girlOnStage: () => ({ x: 288, y: 600 }) }));
 
 /** Uses the screens with their layouts as they are delivered. Videos end when a test says so. */
 

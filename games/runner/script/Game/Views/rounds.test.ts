@@ -146,14 +146,15 @@ test('the counter stays on one side of her and on the screen, wherever she runs'
   }
 });
 
-test('the gauge warns before the mistake that ends the run, and tells when it is full', async () => {
+test('the gauge tells which mistakes would end the run, and when it is full', async () => {
   const hud = await open('Levels');
-  const signals = [3, 1, 2, 50, 49].map((energy) => {
+  const signals = [12, 9, 2, 1, 50, 49].map((energy) => {
     VynEvent.notify(GameEvent.bubblesNum, [energy, 1, energy / 50]);
     return [hud.lbStorage.text, hud.aniSignal.isPlaying];
   });
   const calm = ['能量', false];
-  expect(signals).toEqual([calm, ['危险', true], calm, ['满了', true], calm]);
+  const weak = ['小心', false];
+  expect(signals).toEqual([calm, weak, weak, ['危险', true], ['满了', true], calm]);
 });
 
 test.each([

@@ -55,7 +55,7 @@ export class SkillUpgradeObj extends ui.Views.SkillUpgradeObjUI {
     const { lbEffect, aniRaise } = cell;
     lbEffect.text = `${before}→${percent(type)}`;
     const from = cell.toStage({ x: cell.width / 2, y: cell.height / 4 });
-    flyUpgrade(cell.imgSkillIcon.picture, from, Control3D.avatarOnStage(), Control3D.cheer);
+    flyUpgrade(cell.imgSkillIcon.picture, from, Control3D.girlOnStage(), Control3D.cheer);
     aniRaise.play(0, false, { done: () => this.list.refresh() });
   }
 }

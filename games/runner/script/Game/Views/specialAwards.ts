@@ -63,7 +63,7 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   }
 }
 
-/** For each kind of award: its box, the picture of `btnNextTime` if that shows, and whether the avatar wears it. */
+/** For each kind of award: its box, the picture of `btnNextTime` if that shows, and whether the girl wears it. */
 const LOOKS: Record<ItemType, { box: keyof SpecialAwardsLayout & `box${string}`; later?: string; isWorn?: boolean }> = {
   [ItemType.Currency]: { box: 'boxCurrency', later: 'zhijielingqu' },
   [ItemType.Skin]: { box: 'boxSkin', isWorn: true },

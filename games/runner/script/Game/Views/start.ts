@@ -12,7 +12,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { isBeginner } from './beginner';
 import { LEVEL_STAMINA, startRun } from './runStart';
 
-/** The home screen: the avatar dances on the road, and a tap beside the buttons starts a run. */
+/** The home screen: the girl dances on the road, and a tap beside the buttons starts a run. */
 export class Start extends VynScene.SceneBase<StartLayout> {
   override vynOnAwake(): void {
     this.showCurMode();

@@ -7,14 +7,13 @@ import type { Role } from './role';
 export function cheer({ role, skin }: Role): void {
   const { position, angles } = skin;
   Effect3D.ins.play_Change(role.worldPosition, Colour.rainbow, role);
-  skin.getScript(Highlight)?.flash(FLASH_COLOR, JUMP_HALF_MS);
-  const land = () => tweens.to(position, { y: 0 }, JUMP_HALF_MS, { ease: eases.quadIn });
-  tweens.to(position, { y: JUMP_HEIGHT }, JUMP_HALF_MS, { ease: eases.quadOut, replace: true, done: land });
+  skin.getScript(Highlight)?.flash(FLASH_COLOR, RISE_MS);
+  const land = () => tweens.to(position, { y: 0 }, RISE_MS, { ease: eases.quadIn });
+  tweens.to(position, { y: JUMP_HEIGHT }, RISE_MS, { ease: eases.quadOut, replace: true, done: land });
   angles.y = 0;
-  tweens.to(angles, { y: 360 }, 2 * JUMP_HALF_MS, { ease: eases.sineInOut, replace: true });
+  tweens.to(angles, { y: 360 }, 2 * RISE_MS, { ease: eases.sineInOut, replace: true });
 }
 
 const FLASH_COLOR = '#ffd84a';
 const JUMP_HEIGHT = 1.6;
-/** Up, and as long down again. */
-const JUMP_HALF_MS = 240;
+const RISE_MS = 240;

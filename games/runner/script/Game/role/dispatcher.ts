@@ -1,7 +1,7 @@
 import { ResurgenceType, RoleState } from '../gameEnum';
 import * as StateControl from './stateControl';
 
-/** Enters the avatar's states, one after the other. */
+/** Enters the girl's states, one after the other. */
 export class Dispatcher {
   private state = RoleState.Suspend;
 
@@ -15,7 +15,7 @@ export class Dispatcher {
 
   /**
    * Whether a contact may enter this state. One long frame can bring several contacts, and after a wall, a fall or a
-   * defeat none of the others may set the avatar running again. While a wall throws her back, a hole still counts.
+   * defeat none of the others may set the girl running again. While a wall throws her back, a hole still counts.
    */
   allows(next: RoleState): boolean {
     return !this.isDown || (this.state === RoleState.Wall && next === RoleState.Drop);

@@ -19,7 +19,7 @@ export class Footing extends Script<Node3D> {
     const { owner, height, dome } = this;
     if (!owner || (!dome && !height)) return;
     const goal = this.heightOfDome();
-    this.height = goal || height > 0.05 ? height + (goal - height) * RISE_PER_FRAME : 0;
+    this.height = goal || height > 0.05 ? height + (goal - height) * RISE_PART_PER_FRAME : 0;
     owner.position.y = this.height;
     this.box.position.y += (height - this.height) / owner.scale.y;
   }
@@ -31,15 +31,15 @@ export class Footing extends Script<Node3D> {
     const isThere = dome.live && dome.getScript(Animator)?.state === BubbleAni.ball;
     const { x, z } = owner.worldPosition;
     const size = dome.scale.x;
-    const way = isThere ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / (DOME_RADIUS * size) : 1;
+    const way = isThere
+      ? Math.hypot(dome.worldPosition.x - x, dome.worldPosition.z - z) / (DENTED_DOME_RADIUS * size)
+      : 1;
     if (way >= 1) this.dome = undefined;
     const feet = owner.parent3D?.position.y ?? 0; // she may be coming down from a jump
-    return Math.max(DOME_HEIGHT * size * (1 - way * way) - feet, 0);
+    return Math.max(DENTED_DOME_HEIGHT * size * (1 - way * way) - feet, 0);
   }
 }
 
-/** Of a dented dome. */
-const DOME_HEIGHT = 2.6;
-const DOME_RADIUS = 4.4;
-/** As a part of the difference. */
-const RISE_PER_FRAME = 0.6;
+const DENTED_DOME_HEIGHT = 2.6;
+const DENTED_DOME_RADIUS = 4.4;
+const RISE_PART_PER_FRAME = 0.6;

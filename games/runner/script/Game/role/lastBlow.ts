@@ -31,8 +31,8 @@ export class LastBlow {
     this.camera = camera;
     this.fov = camera.fov;
     const how = { ease: eases.cubicOut };
-    tweens.to(camera, { fov: this.fov * CLOSER_FOV, shift: LOWER_SHIFT }, CLOSING_MS, how);
-    tweens.to(camera.position, { x: role.position.x - cameraPoint.position.x }, CLOSING_MS, how);
+    tweens.to(camera, { fov: this.fov * CLOSE_UP_FOV_FACTOR, shift: LOWER_SHIFT }, CLOSE_UP_MS, how);
+    tweens.to(camera.position, { x: role.position.x - cameraPoint.position.x }, CLOSE_UP_MS, how);
   }
 
   private cry(isSad: boolean): void {
@@ -41,8 +41,7 @@ export class LastBlow {
   }
 }
 
-/** As a part of the usual field of view. */
-const CLOSER_FOV = 0.72;
-const CLOSING_MS = 700;
+const CLOSE_UP_FOV_FACTOR = 0.72;
+const CLOSE_UP_MS = 700;
 /** How far the picture moves down, so that the buttons of the defeat don't hide her face. */
 const LOWER_SHIFT = 0.1;

@@ -1,7 +1,7 @@
 import { type Camera, clock, MathUtils, Node3D, Script } from '#engine';
 
 /**
- * The rocket of a sprint, on the avatar's back. While it burns, the camera sees wider and shakes a little. Its flame dies
+ * The rocket of a sprint, on the girl's back. While it burns, the camera sees wider and shakes a little. Its flame dies
  * down in the last second, as a warning that obstacles will count again.
  */
 export class Rocket extends Script<Node3D> {
@@ -22,7 +22,7 @@ export class Rocket extends Script<Node3D> {
 
   onUpdate(): void {
     const left = this.end - clock.now;
-    this.power += (MathUtils.clamp(left / DYING_MS, 0, 1) - this.power) * RESPONSE_PER_FRAME;
+    this.power += (MathUtils.clamp(left / FLAME_FADE_MS, 0, 1) - this.power) * POWER_PART_PER_FRAME;
     this.burner?.scale.set(this.power, this.power, this.power);
     this.move(this.power);
     if (left < 0) this.owner?.destroy();
@@ -34,7 +34,7 @@ export class Rocket extends Script<Node3D> {
 
   private move(power: number): void {
     const { camera, shake } = this;
-    const next = { x: jitter() * power, y: jitter() * power, fov: WIDER_DEGREES * power };
+    const next = { x: jitter() * power, y: jitter() * power, fov: CAMERA_WIDENING_DEGREES * power };
     camera.position.x += next.x - shake.x;
     camera.position.y += next.y - shake.y;
     camera.fov += next.fov - shake.fov;
@@ -43,13 +43,10 @@ export class Rocket extends Script<Node3D> {
 }
 
 function jitter(): number {
-  return (Math.random() - 0.5) * SHAKE_SIZE;
+  return (Math.random() - 0.5) * CAMERA_SHAKE_SIZE;
 }
 
-const DYING_MS = 1000;
-/** As a part of the difference. */
-const RESPONSE_PER_FRAME = 0.12;
-
-/** Of the camera. */
-const WIDER_DEGREES = 9;
-const SHAKE_SIZE = 0.35;
+const FLAME_FADE_MS = 1000;
+const POWER_PART_PER_FRAME = 0.12;
+const CAMERA_WIDENING_DEGREES = 9;
+const CAMERA_SHAKE_SIZE = 0.35;

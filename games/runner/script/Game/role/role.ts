@@ -4,7 +4,6 @@ import {
   Collider,
   type ColliderShape,
   clock,
-  eases,
   Highlight,
   type Model,
   Node3D,
@@ -30,7 +29,7 @@ import { LastBlow } from './lastBlow';
 import { RoleScript } from './roleScript';
 import * as StateControl from './stateControl';
 
-/** The avatar: her outfit, colour, trails and animations, and the entry to her states. */
+/** The girl: her outfit, colour, trails and animations, and the entry to her states. */
 export class Role {
   static ins: Role;
 
@@ -145,17 +144,9 @@ export class Role {
     const { role, skin } = this;
     this.playAniRole(RoleAni.fall);
     if (isDefeat) this.lastBlow.show(this);
-    clock.once(FALL_MS, skin, () => {
+    clock.once(STARS_DELAY_MS, skin, () => {
       if (skin.live) Effect3D.ins.playDizzy(skin.worldPosition, role);
     });
-  }
-
-  /** Tilts the camera; without arguments, back to its usual pitch. */
-  tiltCamera(pitch = CAMERA_PITCH, time = 0): void {
-    const { angles } = this.camera;
-    tweens.stopAll(angles);
-    if (time) tweens.to(angles, { x: pitch }, time, { ease: eases.sineInOut });
-    else angles.x = pitch;
   }
 
   /** Reports the point of the stage above her head. */
@@ -181,13 +172,10 @@ export class Role {
   }
 }
 
-/** What it touches without touching her was a close shave. In the measures of her body. */
+/** A box around her body, in the units of its node. What touches it but not her was a close shave. */
 const AURA: ColliderShape = { shape: 'box', size: [1.35, 1.7, 0.4], center: [0, 0.85, 0] };
-
-const CAMERA_PITCH = -25;
 
 const HURT_COLOR = '#ffffff';
 const HURT_MS = 220;
 const FOLDING_MS = 600;
-/** The fall until she sees stars. */
-const FALL_MS = 300;
+const STARS_DELAY_MS = 300;

@@ -3,7 +3,7 @@ import { Object3D } from '../../../vyn/scripts3D';
 import { RoleState } from '../gameEnum';
 import type { Role } from './role';
 
-/** Turns contacts of the avatar's collider into states. Each object counts once. */
+/** Turns contacts of the girl's collider into states. Each object counts once. */
 export class RoleScript extends Object3D {
   role!: Role;
 

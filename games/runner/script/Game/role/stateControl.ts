@@ -1,8 +1,9 @@
 import type { Role } from './role';
 import { Bubble } from './states/bubble';
+import { Dance } from './states/dance';
 import { Defeated, Resurgence } from './states/defeat';
+import { Destination } from './states/destination';
 import { Door } from './states/door';
-import { Dance, Destination, Victory } from './states/finish';
 import { KeyFood } from './states/keyFood';
 import { Drop, Slope } from './states/leaps';
 import { MoveCrosswise } from './states/moveCrosswise';
@@ -10,9 +11,10 @@ import { MoveForward } from './states/moveForward';
 import { Diamond, Run, Suspend } from './states/plain';
 import { Ready, Start } from './states/start';
 import { State } from './states/state';
+import { Victory } from './states/victory';
 import { Wall } from './states/wall';
 
-/** One object for each state of the avatar, in the order in which they are reset. They know each other through it. */
+/** One object for each state of the girl, in the order in which they are reset. They know each other through it. */
 export class States {
   readonly Suspend = new Suspend(this);
   readonly Ready = new Ready(this);

@@ -1,6 +1,6 @@
 import { MathUtils, Node3D, Script } from '#engine';
 
-/** A bubble or a key in the air, for whoever jumps. It shrinks behind the avatar, before the camera runs into it. */
+/** A bubble or a key in the air, for whoever jumps. It shrinks behind the girl, before the camera runs into it. */
 export class Aloft extends Script<Node3D> {
   private girl?: Node3D;
   private size = 1;

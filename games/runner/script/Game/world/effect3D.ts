@@ -31,7 +31,7 @@ export class Effect3D {
     return this.playBase(`effect_change0${colorIndex}`, position, EFFECT_MS, parent);
   }
 
-  /** A gust of wind past the avatar. */
+  /** A gust of wind past the girl. */
   playGust(position: Point3D, parent: Node3D): Node3D {
     return this.playBase('effect_gust', position, EFFECT_MS, parent);
   }

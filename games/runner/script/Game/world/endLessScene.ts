@@ -4,9 +4,11 @@ import { objCopy } from '../../../vyn/tools/objArray';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { create3D, GameRes } from '../resources';
+import { randomColor } from './bubbleColors';
 import { prepareLater } from './laterPrefabs';
+import { isGate } from './partNames';
 import { addDrifts } from './roadLook';
-import { randomColor, SceneBase } from './sceneBase';
+import { SceneBase } from './sceneBase';
 import { ENDLESS_THEMES, type Theme } from './themes';
 
 /** An endless road of randomly drawn segments that get harder. */
@@ -69,7 +71,7 @@ export class EndLessScene extends SceneBase {
   }
 
   protected override changeDoorColor(part: Node3D): void {
-    if (!part.name.startsWith('ZhangaiBian')) return;
+    if (!isGate(part)) return;
     const gate = this.createPart(`ZhangaiBian_0${this.colorIndex}`) as Node3D;
     part.parent?.add(gate).worldPosition.copy(part.worldPosition);
     part.active = false;

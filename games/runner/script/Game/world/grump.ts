@@ -20,7 +20,7 @@ export const hop: Move = (part) => {
 };
 
 /**
- * An obstacle that moves on the spot and turns to the avatar as she comes. Once she has passed it, it ducks into the road,
+ * An obstacle that moves on the spot and turns to the girl as she comes. Once she has passed it, it ducks into the road,
  * since the camera behind her would see nothing else. Its collider stays where it is.
  */
 export class Grump extends Script<Node3D> {

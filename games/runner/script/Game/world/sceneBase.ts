@@ -1,13 +1,15 @@
-import { Camera, clock, Model, Node3D, type Scene3D, stage } from '#engine';
+import { Camera, clock, Node3D, type Scene3D, stage } from '#engine';
 import * as VynEvent from '../../../vyn/event';
 import * as VynAni3D from '../../../vyn/tween3d';
 import * as GameData from '../data/gameData';
 import type { RoadPart, RoadRecord } from '../data/levels';
 import { GameEvent } from '../events';
-import { create3D, materialNamed } from '../resources';
+import { create3D } from '../resources';
 import { AIR_HEIGHT, Aloft } from './aloft';
+import { chooseColors, colorBubble } from './bubbleColors';
 import type { Landscape } from './landscapes';
 import { dressFor } from './partLook';
+import { gateColorOf, groupOf, isBubble, isGate, isKey, kindOf } from './partNames';
 import { addRails, paintRoad, trimSegment } from './roadLook';
 import { Scenery } from './scenery';
 import type { Theme } from './themes';
@@ -23,10 +25,10 @@ export interface Piece extends Node3D {
 
 /**
  * A 3D scene with a road along +z. Segments are added ahead of the camera rig and removed behind it; the states of the
- * avatar move the rig.
+ * girl move the rig.
  */
 export abstract class SceneBase {
-  /** The rig that travels with the avatar, and the camera on it. */
+  /** The rig that travels with the girl, and the camera on it. */
   readonly camaraPoint: Node3D;
   readonly mainCamara: Camera;
   readonly roadParent: Node3D;
@@ -148,7 +150,7 @@ export abstract class SceneBase {
     this.place(segment, record);
     if (!parts.every((part) => this.addPart(segment, part, record))) return false;
     chooseColors(record, this.colorIndex);
-    for (const child of segment.children) changeColor(child as Piece, record);
+    for (const child of segment.children) colorBubble(child as Piece, record);
     trimSegment(segment, record.length, this.theme);
     return true;
   }
@@ -211,7 +213,7 @@ export abstract class SceneBase {
 
   /** The colour that a gate gives. The bubbles behind the gate are coloured to match. */
   protected gateColor(name: string): number {
-    return Number(name[13]);
+    return gateColorOf(name);
   }
 
   /** Hooks by which a mode changes the look of the road and the gates. */
@@ -250,9 +252,9 @@ export abstract class SceneBase {
     part.scale.set(data.localScaleX, data.localScaleY, data.localScaleZ);
     part.angles.set(data.localRotationEulerX, data.localRotationEulerY, data.localRotationEulerZ);
     part.active = active;
-    if (name.startsWith('KeyFood')) part.position.y += 2;
-    if (name.startsWith('paopao')) record[groupOf(name)] = 1;
-    if (name.startsWith('ZhangaiBian')) this.colorIndex = this.gateColor(name);
+    if (isKey(part)) part.position.y += 2;
+    if (isBubble(part)) record[groupOf(name)] = 1;
+    if (isGate(part)) this.colorIndex = this.gateColor(name);
     if (data.localPositionY > AIR_HEIGHT) part.addScript(Aloft);
     segment.add(part);
     paintRoad(part, this.theme);
@@ -286,63 +288,3 @@ const RAILED: Record<string, [from: number, to: number] | undefined> = {
   Road_999: [0, 48],
   Road_997: [0, 124],
 };
-
-/** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
-const PART_KINDS: [start: string, length: number][] = [
-  ['paopao', 8],
-  ['ZhangaiBian', 14],
-  ['RoadTied', 8],
-  ['Road_Base', 9],
-  ['KeyFood', 7],
-  ['zhangai_xiepo', 13],
-  ['zhangai0', 9],
-  ['drop', 4],
-];
-
-function kindOf(name: string): string | undefined {
-  const kind = PART_KINDS.find(([start]) => name.startsWith(start));
-  return kind && name.slice(0, kind[1]);
-}
-
-/** Bubbles come in three groups, which a segment may colour differently. */
-function groupOf(name: string): 'index1' | 'index2' | 'index3' {
-  return `index${name[7] as '1' | '2' | '3'}`;
-}
-
-const BUBBLE_GROUPS = ['index1', 'index2', 'index3'] as const;
-
-/** Gives each bubble group its colour: that of the level table, or a random one, with the last gate's colour in one. */
-function chooseColors(record: RoadRecord, gate: number): void {
-  const written = record.color.split('_');
-  if (written.length > 1) {
-    for (const [i, color] of written.entries()) record[BUBBLE_GROUPS[i]] = Number(color) || randomColor();
-    return;
-  }
-  const missing = BUBBLE_GROUPS.findIndex((group) => !record[group]);
-  const count = missing < 0 ? BUBBLE_GROUPS.length : missing;
-  const right = count > 1 ? Math.floor(Math.random() * count) : 0;
-  for (const [i, group] of BUBBLE_GROUPS.entries()) {
-    if (i === right) record[group] = gate;
-    else if (count > 1) record[group] = randomColor();
-  }
-}
-
-export function randomColor(): number {
-  return Math.floor(Math.random() * 3) + 1;
-}
-
-/** Gives a bubble the colour of its group. */
-function changeColor(bubble: Piece, record: RoadRecord): void {
-  if (!bubble.name.startsWith('paopao')) return;
-  const color = record[groupOf(bubble.name)];
-  const surface = materialNamed(`bubble0${color}`);
-  if (!surface) {
-    console.log('不存在资源', `bubble0${color}`);
-    return;
-  }
-  for (const name of ['pao01', 'pao02']) {
-    const part = bubble.find(name);
-    if (part instanceof Model) part.material = surface;
-  }
-  bubble.colorIndex = color;
-}

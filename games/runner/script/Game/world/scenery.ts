@@ -31,7 +31,7 @@ export class Scenery extends Script<Node3D> {
   }
 }
 
-/** Whether a landmark would get in the way of the camera as it swings behind the avatar at the start of a run. */
+/** Whether a landmark would get in the way of the camera as it swings behind the girl at the start of a run. */
 function isInSwing({ name, worldPosition: { x, z } }: Node3D): boolean {
   return name === 'landmark' && x < 0 && Math.abs(z) < SWING_RADIUS;
 }

@@ -10,7 +10,7 @@ import { Effect3D } from './effect3D';
 import { wear } from './outfit';
 import { widen } from './view';
 
-/** A preview of the avatar, to be dressed. */
+/** A preview of the girl, to be dressed. */
 abstract class SkinBase {
   skin!: Node3D;
 

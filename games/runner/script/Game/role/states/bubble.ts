@@ -13,14 +13,14 @@ import type { Piece } from '../../world/sceneBase';
 import { Footing } from '../footing';
 import { State } from './state';
 
-/** A bubble: the avatar's colour gives energy, another one costs some. On the finish stair each pays a diamond. */
+/** A bubble: the girl's colour gives energy, another one costs some. On the finish stair each pays a diamond. */
 export class Bubble extends State {
   static ins: Bubble;
 
   readonly addNum = 1;
   readonly subNum = -2;
   readonly rainbowEnergyMaxNum = 50;
-  /** Whether the avatar is on the finish stair. */
+  /** Whether the girl is on the finish stair. */
   isDestination = false;
   diamondSumNum = 0;
 

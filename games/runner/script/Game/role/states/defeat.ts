@@ -2,6 +2,7 @@ import { clock, type Node3D, type Point3D } from '#engine';
 import * as VynEvent from '../../../../vyn/event';
 import { GameEvent } from '../../events';
 import { ResurgenceType } from '../../gameEnum';
+import { gateColorOf, isGate } from '../../world/partNames';
 import { State } from './state';
 
 /** A defeat. The revive offer follows a second later. */
@@ -49,7 +50,7 @@ export class Resurgence extends State {
     });
   }
 
-  /** Puts the avatar and the camera rig behind the hole, but not on the finish stair, which she would never enter. */
+  /** Puts the girl and the camera rig behind the hole, but not on the finish stair, which she would never enter. */
   private backOnRoad(): void {
     const { rolePos, cameraPointPos } = this.all.Drop;
     const stair = this.role.segments.find(({ name }) => name === 'Road_999')?.position.z ?? Number.POSITIVE_INFINITY;
@@ -61,10 +62,12 @@ export class Resurgence extends State {
 
   /** Gives her the colour of the last gate on the way that she has skipped. */
   private takeColor(from: number, way: number): void {
-    const gates = this.role.segments.flatMap(({ children }) => children as Node3D[]).filter(isOpenGate);
+    const gates = this.role.segments
+      .flatMap(({ children }) => children as Node3D[])
+      .filter((part) => part.active && isGate(part));
     const last = gates.filter(({ worldPosition: { z } }) => z > from && z < from + way).pop();
     if (!last) return;
-    this.all.Door.colorIndex = Number(last.name[13]);
+    this.all.Door.colorIndex = gateColorOf(last.name);
     this.all.Door.changeColor();
   }
 }
@@ -72,10 +75,6 @@ export class Resurgence extends State {
 /** How far behind the edge of a hole she goes on, and how far before the stair at the latest. */
 const SKIPPED_LENGTH = 50;
 const RUN_UP_LENGTH = 12;
-
-function isOpenGate({ name, active }: Node3D): boolean {
-  return active && name.startsWith('ZhangaiBian');
-}
 
 function put({ worldPosition }: Node3D, { x, y, z }: Point3D, way: number): void {
   worldPosition.set(x, y, z + way);

@@ -3,6 +3,7 @@ import * as VynPlatform from '../../../../vyn/platform';
 import * as GameData from '../../data/gameData';
 import { type Colour, SoundId } from '../../gameEnum';
 import { Effect3D } from '../../world/effect3D';
+import { gateColorOf } from '../../world/partNames';
 import { State } from './state';
 
 /** A colour gate. During a sprint, its colour has to wait. */
@@ -13,7 +14,7 @@ export class Door extends State {
   colorIndex?: Colour;
 
   action(gate: Node3D, continueCb: () => void): void {
-    this.colorIndex = Number(gate.name[13]);
+    this.colorIndex = gateColorOf(gate.name);
     VynPlatform.System.shakeShort();
     GameData.Sound.playSoundByID(SoundId.colorChange);
     if (!this.all.MoveForward.isSprint) this.changeColor();

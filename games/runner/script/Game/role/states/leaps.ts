@@ -25,11 +25,11 @@ export class Slope extends State {
   }
 }
 
-/** A fall into a hole. During a sprint or the grace time after a revive, the avatar runs over it. */
+/** A fall into a hole. During a sprint or the grace time after a revive, the girl runs over it. */
 export class Drop extends State {
   static ins: Drop;
 
-  /** Where the avatar and the camera rig were when the fall began. */
+  /** Where the girl and the camera rig were when the fall began. */
   rolePos: Point3D = { x: 0, y: 0, z: 0 };
   cameraPointPos: Point3D = { x: 0, y: 0, z: 0 };
 

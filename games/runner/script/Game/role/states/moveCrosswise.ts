@@ -1,7 +1,7 @@
 import { type Node3D, stage, type Touch } from '#engine';
 import { State } from './state';
 
-/** Steering: the avatar follows the finger sideways, and the camera rig a part of the way. */
+/** Steering: the girl follows the finger sideways, and the camera rig a part of the way. */
 export class MoveCrosswise extends State {
   static ins: MoveCrosswise;
 
@@ -9,7 +9,7 @@ export class MoveCrosswise extends State {
   readonly speed = 0.06;
   /** The x of the middle of the road. */
   readonly dirCenter = 0;
-  /** The ranges of x for the avatar and the camera rig. */
+  /** The ranges of x for the girl and the camera rig. */
   readonly roleScope = scopeAround(this.dirCenter, 10);
   readonly cameraScope = scopeAround(this.dirCenter, 6);
 

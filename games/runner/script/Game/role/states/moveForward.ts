@@ -9,7 +9,7 @@ import { create3D } from '../../resources';
 import { Rocket } from '../rocket';
 import { State } from './state';
 
-/** Moves the avatar and the camera rig along the road. Speeds are units per frame. */
+/** Moves the girl and the camera rig along the road. Speeds are units per frame. */
 export class MoveForward extends State {
   static ins: MoveForward;
 

@@ -4,7 +4,7 @@ import { RoleAni } from '../../gameEnum';
 import { showVeils } from '../../world/veils';
 import { State } from './state';
 
-/** A state before the run. It reports the position of the avatar's head in every frame. */
+/** A state before the run. It reports the position of the girl's head in every frame. */
 abstract class Standing extends State {
   override actionStop(): void {
     clock.stop(this, this.follow);
@@ -38,7 +38,7 @@ export class Ready extends Standing {
   }
 }
 
-/** The start of a run: the camera swings behind the avatar. */
+/** The start of a run: the camera swings behind the girl. */
 export class Start extends Standing {
   static ins: Start;
 

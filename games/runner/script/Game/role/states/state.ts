@@ -2,7 +2,7 @@ import { clock, type Node3D } from '#engine';
 import type { Role } from '../role';
 import type { States } from '../stateControl';
 
-/** A state of the avatar. It owns its timers, and is the `ins` of its class. */
+/** A state of the girl. It owns its timers, and is the `ins` of its class. */
 export abstract class State {
   constructor(protected readonly all: States) {
     (this.constructor as typeof State & { ins: State }).ins = this;
@@ -20,7 +20,7 @@ export abstract class State {
     return this.all.role;
   }
 
-  /** The avatar's node, whose position is hers. */
+  /** The girl's node, whose position is hers. */
   protected get girl(): Node3D {
     return this.role.role;
   }

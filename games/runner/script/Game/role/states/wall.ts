@@ -6,7 +6,7 @@ import * as GameData from '../../data/gameData';
 import { LevelMode, SoundId } from '../../gameEnum';
 import { State } from './state';
 
-/** A wall throws the avatar back and costs energy. Then she is invincible for a while, and runs through it. */
+/** A wall throws the girl back and costs energy. Then she is invincible for a while, and runs through it. */
 export class Wall extends State {
   static ins: Wall;
 
@@ -15,7 +15,7 @@ export class Wall extends State {
   private readonly invincibleCaller = {};
 
   get subBubbleNum(): number {
-    return GameData.Level.mode === LevelMode.endless ? 25 : 10;
+    return wallEnergy();
   }
 
   override reset(): void {
@@ -64,6 +64,11 @@ export class Wall extends State {
     });
     clock.once(DAZED_MS, this, continueCb);
   }
+}
+
+/** What a wall costs. */
+export function wallEnergy(): number {
+  return GameData.Level.mode === LevelMode.endless ? 25 : 10;
 }
 
 const DAZED_MS = 1500;

@@ -1,0 +1,33 @@
+/** The prefab of a segment's part, whose name may go on after the prefab's, as in "paopao01 (2)". */
+export function kindOf(name: string): string | undefined {
+  const kind = PART_KINDS.find(([start]) => name.startsWith(start));
+  return kind && name.slice(0, kind[1]);
+}
+
+/** The colour that a gate gives: the digit in its name, as in "ZhangaiBian_02". */
+export function gateColorOf(name: string): number {
+  return Number(name['ZhangaiBian_0'.length]);
+}
+
+/** The group of a bubble, from the digit in its name, as in "paopao03 (1)". A segment may colour each group differently. */
+export function groupOf(name: string): 'index1' | 'index2' | 'index3' {
+  return `index${name['paopao0'.length] as '1' | '2' | '3'}`;
+}
+
+type Named = { name: string };
+
+export const isBubble = ({ name }: Named) => name.startsWith('paopao');
+export const isKey = ({ name }: Named) => name.startsWith('KeyFood');
+export const isGate = ({ name }: Named) => name.startsWith('ZhangaiBian');
+
+/** Name prefixes of segment parts, and how many characters of the name are the name of the prefab. */
+const PART_KINDS: [start: string, length: number][] = [
+  ['paopao', 8],
+  ['ZhangaiBian', 14],
+  ['RoadTied', 8],
+  ['Road_Base', 9],
+  ['KeyFood', 7],
+  ['zhangai_xiepo', 13],
+  ['zhangai0', 9],
+  ['drop', 4],
+];

@@ -1,0 +1,43 @@
+import { Animator, Camera, Node3D, type Scene3D } from '#engine';
+
+/** The nodes that hold a level's camera, each the child of the one before. */
+export interface CameraRig {
+  cameraRoot: Node3D;
+  cameraAnimator: Node3D;
+  mainCameraAnimator: Animator;
+  /** Its rotation is the aim. */
+  mainCameraTranslate: Node3D;
+  mainCameraNodeEulerY: Node3D;
+  mainCameraNodeEulerX: Node3D;
+  mainCamera: Camera;
+  /** Beside the camera. Its children say by their names which effects celebrate a win. */
+  mainCameraEffectRoot: Node3D;
+  /** Mark how far the aim may turn. */
+  Angle_limitation_left: Node3D;
+  Angle_limitation_right: Node3D;
+  Angle_limitation_up: Node3D;
+  Angle_limitation_down: Node3D;
+}
+
+/** Throws for a scene that lacks a part of the rig. */
+export function findRig(scene: Scene3D): CameraRig {
+  const cameraRoot = scene.getChild('CameraRoot', Node3D);
+  const cameraAnimator = cameraRoot.getChild('AnimatorRoot', Node3D);
+  const mainCameraTranslate = cameraAnimator.getChild('TranslateNode', Node3D);
+  const mainCameraNodeEulerY = mainCameraTranslate.getChild('EulerY', Node3D);
+  const mainCameraNodeEulerX = mainCameraNodeEulerY.getChild('EulerX', Node3D);
+  return {
+    cameraRoot,
+    cameraAnimator,
+    mainCameraAnimator: cameraAnimator.getScript(Animator) as Animator,
+    mainCameraTranslate,
+    mainCameraNodeEulerY,
+    mainCameraNodeEulerX,
+    mainCamera: mainCameraNodeEulerX.getChild('Main Camera', Camera),
+    mainCameraEffectRoot: mainCameraNodeEulerX.getChild('EffectRoot', Node3D),
+    Angle_limitation_left: cameraAnimator.getChild('Angle_limitation_left', Node3D),
+    Angle_limitation_right: cameraAnimator.getChild('Angle_limitation_right', Node3D),
+    Angle_limitation_up: cameraAnimator.getChild('Angle_limitation_up', Node3D),
+    Angle_limitation_down: cameraAnimator.getChild('Angle_limitation_down', Node3D),
+  };
+}

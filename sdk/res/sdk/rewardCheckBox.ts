@@ -1,0 +1,59 @@
+import type { Box } from '#engine';
+import { FastLinkAdReceiveCheckBox } from '../../fastModule/script/FastLinkAdReceiveCheckBox';
+
+/**
+ * The check box of an offer on a game's own screen, with the two buttons between which it chooses: one claims the reward for
+ * a video, the other does without.
+ *
+ *     const { checkBox, btn_lingqu, btn_nothank } = this.owner;
+ *     const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
+ *     this.choice = new RewardCheckBox(nodes, 'plain'); // once
+ *     this.choice.show(); // whenever the offer opens
+ */
+export class RewardCheckBox {
+  /** `whenTicked` is the button that a tick leaves, or a function that shows the tick in another way. */
+  constructor(
+    private readonly nodes: RewardCheckBoxNodes,
+    private readonly whenTicked: 'video' | 'plain' | ((isTicked: boolean) => void),
+  ) {
+    nodes.checkBox.on('click', this, this.toggle);
+  }
+
+  /** The SDK decides whether there is a check box, and whether it is ticked. Without one the plain button comes late. */
+  show(): void {
+    const { checkBox, checkMark, video, plain, videoMark = null } = this.nodes;
+    const showOffer = (isOffered: boolean) => {
+      checkBox.visible = video.visible = isOffered;
+      plain.visible = true;
+    };
+    const update = () => this.update();
+    FastLinkAdReceiveCheckBox.ins.showCheckBox(showOffer, video, plain, checkMark, null, videoMark, update);
+  }
+
+  private toggle(): void {
+    const { checkMark } = this.nodes;
+    checkMark.visible = !checkMark.visible;
+    this.update();
+  }
+
+  private update(): void {
+    const { whenTicked } = this;
+    const { checkMark, video, plain } = this.nodes;
+    if (typeof whenTicked === 'function') {
+      whenTicked(checkMark.visible);
+      return;
+    }
+    video.visible = checkMark.visible === (whenTicked === 'video');
+    plain.visible = !video.visible;
+  }
+}
+
+export interface RewardCheckBoxNodes {
+  checkBox: Box;
+  /** The tick in the check box. */
+  checkMark: Box;
+  video: Box;
+  plain: Box;
+  /** A mark on any button that plays a video; it comes as late as the online parameters say. */
+  videoMark?: Box;
+}
