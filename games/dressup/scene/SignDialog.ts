@@ -1,6 +1,7 @@
 import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
 import { FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
+import { topEdge } from '../ads/topEdge';
 import { watchVideo } from '../ads/watchVideo';
 import { DESIGN_HEIGHT, display } from '../core/display';
 import { GameManager } from '../core/gameManager';
@@ -162,10 +163,9 @@ export class SignDialog extends Screen<SignLayout> {
 
   private adjustLargeUI(): void {
     const { content, goldinfo } = this.owner;
-    const isLarge = display.largeScreen();
-    content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    content.top = topEdge();
     content.scale(Math.min(1, stage.height / DESIGN_HEIGHT));
-    if (!isLarge) gSdk.sdk.hideBanner();
+    if (!display.largeScreen()) gSdk.sdk.hideBanner();
     if (gSdk.isWX) moveToRight(goldinfo);
   }
 }
