@@ -48,7 +48,7 @@ export async function play(tester: Tester, way: number): Promise<'won' | 'lost'>
 /** The longest level takes less than half of it. */
 const LONGEST_RUN_FRAMES = 6000;
 
-/** Plays a run to its end, or for so many frames, with a finger inside the page: far quicker than `play`. */
+/** Plays a run to its end, or for a number of frames, with a finger inside the page: far quicker than `play`. */
 export function rush(tester: Tester, frames = LONGEST_RUN_FRAMES): Promise<'won' | 'lost' | undefined> {
   return tester.page.evaluate((most) => window.runnerBot.rush(most), frames);
 }

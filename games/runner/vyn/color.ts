@@ -21,7 +21,7 @@ export function hexStringToRGB(color: number | string): [red: number, green: num
   return [(number >> 16) & 255, (number >> 8) & 255, number & 255];
 }
 
-/** Adds a colour, a bright one at random when none is given; with `vanishTime`, for so many ms. */
+/** Adds a colour, a bright one at random when none is given; with `vanishTime`, for that many ms. */
 export function colour(node: Tinted, rgba?: RGBA | null, vanishTime?: number): ColorFilter {
   const bright = () => randomOneInt(100, 255);
   const [red, green, blue, alpha = 1] = rgba ?? [bright(), bright(), bright()];
@@ -33,7 +33,7 @@ export function colour(node: Tinted, rgba?: RGBA | null, vanishTime?: number): C
   return filter;
 }
 
-/** Lets a colour rise in so many frames and fall in as many. Its red says when it turns and ends. */
+/** Lets a colour rise and fall, each in the same number of frames. Its red says when it turns and ends. */
 export function changeOnce(node: Tinted | null, rgba: RGBA, frames: number, done?: (() => void) | null): void {
   if (!node) return;
   const filter = new ColorFilter(0, 0, 0, 0);

@@ -34,7 +34,7 @@ beforeEach(() => {
   screen = stage.add(new Box());
 });
 
-/** All pieces that a screen shows within so many frames. */
+/** All pieces that a screen shows within a number of frames. */
 function piecesSeen(frames: number): Picture[] {
   const seen = new Set<Picture>();
   for (let frame = 0; frame < frames; frame += 1) {

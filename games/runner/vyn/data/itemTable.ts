@@ -3,7 +3,7 @@ import { BaseTable, type Row } from './baseTable';
 /** One thing that a reward may be. */
 export interface Reward {
   index: number;
-  /** Of the item. */
+  /** The item's ID. */
   ID: number;
   number: number;
   weight: number;

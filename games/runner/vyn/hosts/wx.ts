@@ -50,5 +50,5 @@ export class _Login {
   }
 }
 
-/** Who was away for so many ms is taken to have shared. */
+/** A player who was away for at least this time is taken to have shared. */
 const TIME_TO_SHARE = 1500;

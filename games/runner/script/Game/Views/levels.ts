@@ -199,7 +199,7 @@ const WARNINGS: Record<number, string | undefined> = { 1: '踩错、撞墙都会
 /** For ten right bubbles in a row, twenty and so on. */
 const PRAISES = ['漂亮！', '太棒了！', '好厉害！', '完美！'];
 
-/** The hint fades after so many popped bubbles, or after a time for who has played before. The run begins after a second. */
+/** The hint fades after this number of popped bubbles; for a player who isn't new, also after this time. */
 const LEARNT_BUBBLES = 6;
 const GLANCE_MS = 2300;
 /** Above the host's banner. */
