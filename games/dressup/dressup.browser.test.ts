@@ -26,7 +26,11 @@ test('from the hall through a won, a lost and a won level, and back to the hall'
   const reports = async () =>
     (await tester.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
   await expect.poll(reports, { timeout: 30_000 }).toEqual(['level1_win', 'level2_fail', 'level2_win']);
-  expect([tester.asked('showBanner'), tester.asked('showReward'), tester.asked('vibrate') > 100]).toEqual([1, 0, true]);
+  expect({
+    banners: tester.asked('showBanner'),
+    videos: tester.asked('showReward'),
+    vibrates: tester.asked('vibrate') > 100,
+  }).toEqual({ banners: 1, videos: 0, vibrates: true });
   await tester.tap('fastWebSubReturnBtn');
   await tester.untilTrue('The way back to the hall', () => tester.asked('goBack'));
   expect(tester.errors).toEqual([]);

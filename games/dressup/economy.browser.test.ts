@@ -30,6 +30,9 @@ test('diamonds for videos buy a custom level that is played at once; the next da
   await tester.tap('btnSign');
   await tester.tap('Sign/getBtn');
   await tester.untilGone('Sign');
-  expect([await tester.text('Main/spGold'), await tester.stored('sign_day')]).toEqual(['150', 2]);
+  expect({ gold: await tester.text('Main/spGold'), signDay: await tester.stored('sign_day') }).toEqual({
+    gold: '150',
+    signDay: 2,
+  });
   expect(tester.errors).toEqual([]);
 }, 300_000);

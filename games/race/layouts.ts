@@ -221,6 +221,9 @@ export interface UI_FightLayout extends Box {
   img_leap: Picture;
   hand_leap: Picture;
   leap: Box;
+  img_flight: Picture;
+  hand_flight: Picture;
+  text_flight: WordsLayout;
   flight: Box;
   text_way: WordsLayout;
   way: Box;
@@ -232,7 +235,6 @@ export interface UI_FightLayout extends Box {
   btn_speedup: ButtonLayout;
   btn_pause: ButtonLayout;
   aniGuide: Timeline;
-  aniFlight: Timeline;
 }
 
 export interface UI_LoadLayout extends Box {

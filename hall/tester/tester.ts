@@ -1,13 +1,13 @@
-import type { CDPSession, Page } from 'playwright-core';
-import type { Found, Listed } from '../../engine/debug/inspect';
+import type { CDPSession } from 'playwright-core';
+import type { Found } from '../../engine/debug/inspect';
 import { buildIfStale } from '../../tools/buildPage';
 import { bundleFast } from '../../tools/bundle';
 import { allPages, findGame } from '../../tools/pages';
 import { type AdEnding, Host } from '../host/host';
-import type { Received } from '../inbox';
 import { openPhone, type Phone } from '../phone';
 import type { Line } from '../server';
 import { Finger, type Spot } from './finger';
+import { asTexts, LONGEST_WAIT_MS, Observer } from './observer';
 import type { AgentOptions } from './pageAgent';
 
 export interface TesterOptions {
@@ -50,11 +50,7 @@ export type Size = [width: number, height: number];
  *
  * A node is named as in its layout; in "Victory/btnNext" the second name stands anywhere below the first.
  */
-export class Tester {
-  readonly page: Page;
-  readonly host: Host;
-  /** What the page has thrown, logged as an error or shown in an alert. */
-  readonly errors: string[];
+export class Tester extends Observer {
   readonly finger: Finger;
   readonly secondFinger: Finger;
   /** Runs whenever a wait for a node goes on for another round. */
@@ -64,11 +60,11 @@ export class Tester {
 
   private constructor(
     readonly game: string,
-    readonly phone: Phone,
+    phone: Phone,
     readonly session: CDPSession,
     private readonly options: TesterOptions,
   ) {
-    ({ page: this.page, host: this.host, errors: this.errors } = phone);
+    super(phone);
     this.finger = new Finger(session, 1);
     this.secondFinger = new Finger(session, 2);
   }
@@ -212,47 +208,9 @@ export class Tester {
     if (before?.width !== width || before.height !== height) await this.page.evaluate('resized.then(() => {})');
   }
 
-  // What is seen, stored and told
-
-  /** A node as it is now, or null if it isn't shown. */
-  find(node: string): Promise<Found | null> {
-    return this.page.evaluate((name) => window.probe?.find(name) ?? null, node);
-  }
-
   /** The texts in a node, once it is shown. */
   async text(node: string): Promise<string> {
     return (await this.until(node, 'shown')).text;
-  }
-
-  /** All nodes that are shown now. */
-  list(): Promise<Listed[]> {
-    return this.page.evaluate(() => window.probe?.list() ?? []);
-  }
-
-  /** The paths of the buttons that a finger would reach now. */
-  async buttons(): Promise<string[]> {
-    return (await this.list()).filter(({ isButton, visible }) => isButton && visible).map(({ path }) => path);
-  }
-
-  /** Runs the game's drawing code. Only `screenshot` lets the browser fill the canvas. */
-  async draw(): Promise<void> {
-    await this.page.evaluate(() => window.probe?.draw());
-  }
-
-  /** Draws one frame, with the host's banner if that is up, and writes it to a .png or .jpg file if one is named. */
-  async screenshot(file?: string): Promise<Buffer> {
-    await this.page.evaluate((banner) => window.agent.drawPicture(banner), this.host.banner);
-    return this.page.screenshot({ path: file, timeout: LONGEST_WAIT_MS });
-  }
-
-  /** A stored item: parsed if it is JSON, else its text; null if there is none. */
-  async stored<Value = unknown>(key: string): Promise<Value> {
-    const text = await this.page.evaluate((name) => localStorage.getItem(name), key);
-    try {
-      return JSON.parse(text ?? 'null');
-    } catch {
-      return text as Value;
-    }
   }
 
   /** Changes stored items behind the game's back; null removes one. */
@@ -263,22 +221,6 @@ export class Tester {
         else localStorage[key] = text;
       }
     }, asTexts(items));
-  }
-
-  /** How often the host has been asked for an action, such as "showBanner". */
-  asked(action: string): number {
-    return this.host.calls.filter(({ name }) => name === action).length;
-  }
-
-  /** The requests that have reached the maker's servers, of those whose path contains a text. */
-  async reports(inPath = ''): Promise<Received[]> {
-    const received: Received[] = await (await fetch(`${this.phone.address}received`)).json();
-    return received.filter(({ path }) => path.includes(inPath));
-  }
-
-  /** The ends of levels that the maker's server has been told, such as "level3_win". */
-  async levelReports(): Promise<string[]> {
-    return (await this.reports()).flatMap(({ body }) => body.match(/level\d+_(win|fail)/)?.[0] ?? []);
   }
 
   private async launch(date: Date): Promise<void> {
@@ -360,8 +302,7 @@ export class Tester {
 const REST_FRAMES = 45;
 /** How near a steering finger comes to the edge of the screen. */
 const EDGE_PX = 20;
-/** How long a wait may last: of real time, and of the game's time. */
-const LONGEST_WAIT_MS = 90_000;
+/** How long a wait may last, of the game's time. */
 const LONGEST_PLAY_MS = 180_000;
 /** How long the game waits for an answer. On a busy machine one takes seconds; on a bad line some never come. */
 const GRACE_MS = 3000;
@@ -392,9 +333,4 @@ const bundles = new Map<string, Promise<string>>();
 function bundleOnce(file: string): Promise<string> {
   if (!bundles.has(file)) bundles.set(file, bundleFast(file));
   return bundles.get(file) as Promise<string>;
-}
-
-function asTexts(items: Record<string, unknown>): Record<string, string> {
-  const text = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
-  return Object.fromEntries(Object.entries(items).map(([key, value]) => [key, text(value)]));
 }

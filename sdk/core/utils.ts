@@ -1,13 +1,18 @@
 import { type Box, clock, type Touch } from '#engine';
 import settings from '#settings';
 import { SdkCache } from './cache';
+import { dates } from './dates';
 import { type DeviceHeaderJson, deviceRecord, headersOf, setHeaders } from './headers';
 import { NOWHERE, send } from './http';
+import { randomNumbers } from './randomNumbers';
 import { SdkManager } from './sdkManager';
 import { isRecord, parse } from './values';
 
-/** The SDK's helpers: requests, clicks, timers, dates and random numbers. */
+/** The SDK's helpers. Those for dates and for chance have files of their own. */
 export const SdkUtils = {
+  ...dates,
+  ...randomNumbers,
+
   /** The log server's folder for games. */
   httpRoot: `${settings.logServer || NOWHERE}/mini`,
   openId: '',
@@ -74,22 +79,6 @@ export const SdkUtils = {
     node.on('click', {}, call);
   },
 
-  /** Any item of a list but the given one; of a list with one item, that. */
-  randomItem<Item>(list: Item[] | undefined, item?: Item): Item | undefined {
-    if (!list?.length || list.length === 1) return list?.[0];
-    const at = list.indexOf(item as Item);
-    if (at < 0) return list[SdkUtils.randomInt(list.length)];
-    return list[(at + 1 + SdkUtils.randomInt(list.length - 1)) % list.length];
-  },
-
-  radomSort<Item>(list: Item[]): Item[] {
-    for (let i = list.length - 1; i > 0; i -= 1) {
-      const other = SdkUtils.randomInt(i + 1);
-      [list[i], list[other]] = [list[other], list[i]];
-    }
-    return list;
-  },
-
   /** How often the SDK has been started on this phone. */
   getActivateNum(add = false): number {
     const times = SdkCache.getItem('sdk_activate_times', 0) + (add ? 1 : 0);
@@ -105,16 +94,6 @@ export const SdkUtils = {
     const days = Number(num) + (date === today ? 0 : 1) || 1;
     SdkCache.setItem('sdk_activate_day', JSON.stringify({ num: days, date: today }));
     return days;
-  },
-
-  /** Today as one number: 20260131. */
-  getTimeDay(): number {
-    const now = new Date();
-    return now.getFullYear() * 10_000 + (now.getMonth() + 1) * 100 + now.getDate();
-  },
-
-  getTime(): number {
-    return Date.now();
   },
 
   /** The player's id at the host. */
@@ -153,47 +132,6 @@ export const SdkUtils = {
     if (callback) clock.stop(SdkUtils, callback);
   },
 
-  /** Whether at least `interval` seconds lie between two times. */
-  checkInterval(checkTime: number, interval: number, now?: number): boolean {
-    return ((now || Date.now()) - checkTime) / 1000 >= interval;
-  },
-
-  /** Whether the later of two times has a greater year, month or day, each on its own. */
-  dateChange(time: number, now?: number): boolean {
-    const [before, after] = [new Date(time), new Date(now || Date.now())];
-    return (
-      after.getFullYear() > before.getFullYear() ||
-      after.getMonth() > before.getMonth() ||
-      after.getDate() > before.getDate()
-    );
-  },
-
-  /** With two decimals. An `exclude` never comes; there must be other numbers in the range. */
-  randomFloat(min: number, max?: number, exclude?: number): number {
-    return drawn(() => Math.round(SdkUtils.random(min, max) * 100) / 100, exclude);
-  },
-
-  randomInt(min: number, max?: number, exclude?: number): number {
-    return drawn(() => Math.floor(SdkUtils.random(min, max)), exclude);
-  },
-
-  /** From `min` up to `max`, or from 0 up to the one number given. */
-  random(min: number, max?: number): number {
-    const [from, to] = SdkUtils._parseRandomParam(min, max);
-    return from + Math.random() * (to - from);
-  },
-
-  _parseRandomParam(min: number, max?: number): [number, number] {
-    const [one, other] = max === undefined ? [0, min] : [min, max];
-    return [Math.min(one, other), Math.max(one, other)];
-  },
-
-  /** Whether an hour lies between two others, both included; the time between may go over midnight. */
-  checkInTimePeriod([start, end]: number[], currentHour?: number | null): boolean {
-    const hour = currentHour ?? new Date().getHours();
-    return start <= end ? start <= hour && hour <= end : hour >= start || hour <= end;
-  },
-
   removeItem<Item>(list: Item[], item: Item): void {
     const at = list.indexOf(item);
     if (at >= 0) list.splice(at, 1);
@@ -207,9 +145,3 @@ export interface Resolvers<Kind> {
 }
 
 const REQUEST_TIMEOUT_MS = 5000;
-
-function drawn(draw: () => number, exclude?: number): number {
-  let number = draw();
-  while (number === exclude) number = draw();
-  return number;
-}

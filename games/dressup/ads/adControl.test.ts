@@ -127,7 +127,12 @@ test.each<[string, ('lost' | object)[], string[], object, object]>([
   const done = vi.fn();
   module.load(done);
   await vi.waitFor(() => expect(done).toHaveBeenCalled());
-  expect([requests, module._jumpGameList, module._serConfig, module.isLoaded]).toEqual([asked, list, config, true]);
+  expect({ requests, games: module._jumpGameList, record: module._serConfig, isLoaded: module.isLoaded }).toEqual({
+    requests: asked,
+    games: list,
+    record: config,
+    isLoaded: true,
+  });
   expect(done).toHaveBeenCalledTimes(1);
 });
 
@@ -152,7 +157,11 @@ test('players from a link see promoted games only when the record allows it', ()
     ADConfig.initAdSetting('1.0', { yk_jump_switch: 1, yk_shield_gdt_export: shield });
     return ADConfig.yk_jump_switch;
   };
-  expect([jump(false, 0), jump(true, 0), jump(true, 1)]).toEqual([true, false, true]);
+  expect({ plain: jump(false, 0), linked: jump(true, 0), linkedAndShielded: jump(true, 1) }).toEqual({
+    plain: true,
+    linked: false,
+    linkedAndShielded: true,
+  });
   vi.stubGlobal('yk', undefined);
 });
 

@@ -6,7 +6,10 @@ import { SdkBase } from './sdkBase';
 test('an adapter keeps a request for each advertisement, whose callbacks run once', () => {
   const adapter = new SdkBase();
   const request = adapter.getAdsData(AdsType.VIDEO) as AdsData;
-  expect([adapter.getAdsData(AdsType.VIDEO), adapter.getAdsData(AdsType.VIDEO, 1)]).toEqual([request, undefined]);
+  expect({ first: adapter.getAdsData(AdsType.VIDEO), second: adapter.getAdsData(AdsType.VIDEO, 1) }).toEqual({
+    first: request,
+    second: undefined,
+  });
   expect(adapter.createAdsData(AdsType.VIDEO)).toBe(adapter.getAdsData(AdsType.VIDEO, 1));
 
   const [show, close] = [vi.fn(), vi.fn()];
@@ -14,7 +17,11 @@ test('an adapter keeps a request for each advertisement, whose callbacks run onc
   request.show(true, 'data');
   adapter.showVideo(request);
   request.close(true);
-  expect([show.mock.calls, close.mock.calls, request.isShow]).toEqual([[[true, 'data']], [[false, undefined]], false]);
+  expect({ shown: show.mock.calls, closed: close.mock.calls, isShow: request.isShow }).toEqual({
+    shown: [[true, 'data']],
+    closed: [[false, undefined]],
+    isShow: false,
+  });
 });
 
 test('an advertisement that could not be shown never reports its end', () => {

@@ -21,6 +21,9 @@ export const SKILLS = {
   clumsy: { speed: 700, wobble: 60, rest: 12, side: 0, inset: 0.1 },
 } satisfies Record<string, Skill>;
 
+/** How far a finger moves on the stage to move a tool by a metre. */
+export const UNITS_PER_METRE = 1000;
+
 /** Strokes a garment up and down, as a player does who drags the tool over it. */
 export class Player {
   private target: Point;
@@ -41,7 +44,7 @@ export class Player {
       return { x: 0, y: 0 };
     }
     const { x, y } = this.main.painting.paintPoint.worldPosition;
-    const [dx, dy] = [(this.target.x - x) * 1000, (y - this.target.y) * 1000];
+    const [dx, dy] = [(this.target.x - x) * UNITS_PER_METRE, (y - this.target.y) * UNITS_PER_METRE];
     const way = Math.hypot(dx, dy);
     const reach = this.skill.speed / 60;
     if (way > reach) return { x: (dx / way) * reach, y: (dy / way) * reach };
@@ -58,6 +61,6 @@ export class Player {
     const miss = (Math.random() - 0.5) * 2 * wobble;
     const inset = this.skill.inset + 0.1 * Math.random();
     const sleeve = Math.max(0, width / 2 - 0.2) * Math.random(); // a wide garment needs strokes further out, too
-    return { x: (side + miss) / 1000 + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
+    return { x: (side + miss) / UNITS_PER_METRE + sleeve, y: top - heigth * (this.goesDown ? 1 - inset : inset) };
   }
 }

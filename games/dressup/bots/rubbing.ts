@@ -2,6 +2,7 @@ import { fingers, type Point } from '#engine';
 import { GameManager } from '../core/gameManager';
 import type { MainScene } from '../scene/MainScene';
 import { run } from './headless';
+import { UNITS_PER_METRE } from './player';
 
 /** Where a thumb is in a frame, seen from where it was first put down; null while it is lifted. In stage units. */
 type Way = (frame: number) => Point | null;
@@ -32,8 +33,8 @@ export function rub(main: MainScene, way: Way, heeds: boolean): number {
     const patch = heeds && main.owner.guide.active && garment.findBarePatch();
     if (patch) {
       const { x, y } = main.painting.paintPoint.worldPosition;
-      thumb.x += stepTo((patch.x - x) * 1000);
-      thumb.y += stepTo((y - patch.y) * 1000);
+      thumb.x += stepTo((patch.x - x) * UNITS_PER_METRE);
+      thumb.y += stepTo((y - patch.y) * UNITS_PER_METRE);
     }
     let offset = way(frame);
     if (before && !GameManager.getIns().isMouseDown) {

@@ -4,7 +4,7 @@ import { gSdk } from '../ads/gSdk';
 import { nativePicture } from '../ads/nativePicture';
 import type { NativeData } from '../ads/sdkBase';
 import { watchVideo } from '../ads/watchVideo';
-import { display } from '../core/display';
+import { display, NOTCH_HEIGHT } from '../core/display';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
 import { Screen } from '../core/screen';
@@ -33,7 +33,7 @@ export class TryUseDialog extends Screen<TryUseDialogLayout> {
     this.chooseOffer();
     this.owner.ani1.play(0, true);
     onStageResize(this.owner, () => {
-      this.owner.spLayertop.y = display.largeScreen() ? 120 : 0;
+      this.owner.spLayertop.y = display.largeScreen() ? NOTCH_HEIGHT : 0;
     });
     videoBtn.on('click', this, this.videoClick);
     passBtn.on('click', this, this.closeClick);

@@ -57,7 +57,7 @@ test.each([
   storage.setJSON('mmCloth_wnt', stored);
   const record = loadRecord();
   expect(record).toMatchObject({ ...LISTS, ...lists });
-  expect([record.gold || 0, record.music]).toEqual([gold, music]);
+  expect({ gold: record.gold || 0, music: record.music }).toEqual({ gold, music });
   expect(JSON.parse(JSON.stringify(record))).not.toHaveProperty('shake'); // what was absent stays so
 });
 
@@ -69,7 +69,12 @@ test.each(['{broken', '[1]', '5'])('a text that is no record, %s, gives way to a
 test('a new record is stored whole, in its order', () => {
   GameManager.getIns().setStorage();
   const fields = Object.keys(JSON.parse(storage.get('mmCloth_wnt') ?? ''));
-  expect([fields.length, fields[0], fields[3], fields[18]]).toEqual([19, 'music', 'gold', 'showqqenergyTime']);
+  expect({ count: fields.length, first: fields[0], fourth: fields[3], last: fields[18] }).toEqual({
+    count: 19,
+    first: 'music',
+    fourth: 'gold',
+    last: 'showqqenergyTime',
+  });
 });
 
 test.each([
@@ -80,7 +85,11 @@ test.each([
 ])('the next level after %j', (completeness, realLevel, level) => {
   const manager = GameManager.getIns();
   manager.gameInfo.completeness = completeness;
-  expect([manager.getLevel(), manager.realLevel, manager.level]).toEqual([level, realLevel, level]);
+  expect({ found: manager.getLevel(), realLevel: manager.realLevel, level: manager.level }).toEqual({
+    found: level,
+    realLevel,
+    level,
+  });
 });
 
 test('gold is stored at once and shown when ten coins have landed; a broken balance counts as none', () => {
@@ -90,11 +99,19 @@ test('gold is stored at once and shown when ten coins have landed; a broken bala
   EventManager.getIns().on(EventManager.EVENT_UPDATE_GOLD, shown, shown);
   Helper.getIns().updateGold(Number.NaN, { x: 0, y: 0 }, parent);
   Helper.getIns().updateGold(300, { x: 0, y: 0 }, parent, done);
-  expect([loadRecord().gold, parent.children.length, shown.mock.calls.length]).toEqual([300, 20, 0]);
+  expect({ gold: loadRecord().gold, coins: parent.children.length, refreshes: shown.mock.calls.length }).toEqual({
+    gold: 300,
+    coins: 20,
+    refreshes: 0,
+  });
   runMs(900);
   expect(done).not.toHaveBeenCalled();
   runMs(80);
-  expect([parent.children.length, shown.mock.calls.length, done.mock.calls.length]).toEqual([0, 2, 1]);
+  expect({ coins: parent.children.length, refreshes: shown.mock.calls.length, calls: done.mock.calls.length }).toEqual({
+    coins: 0,
+    refreshes: 2,
+    calls: 1,
+  });
   EventManager.getIns().offAll(shown);
   parent.destroy();
 });
@@ -175,19 +192,22 @@ test('the library: points on a circle, names, numbers, times, lists and large nu
   const { x, y } = UtilTool.Math.randomCircle(10);
   expect(Math.hypot(x, y)).toBeCloseTo(10);
   expect(UtilTool.String.cutName('打扮小公主的衣橱', 10)).toBe('打扮小公主...');
-  expect([UtilTool.String.numInsertComma(1234), UtilTool.String.numInsertComma(1234567)]).toEqual([
-    '1234',
-    '1,234,567',
-  ]);
-  expect([UtilTool.Time.timeToStamp(65, false), UtilTool.Time.timeToStampDay(90065)]).toEqual(['01:05', '1天 1:1:5']);
+  expect({ short: UtilTool.String.numInsertComma(1234), long: UtilTool.String.numInsertComma(1234567) }).toEqual({
+    short: '1234',
+    long: '1,234,567',
+  });
+  expect({ clock: UtilTool.Time.timeToStamp(65, false), days: UtilTool.Time.timeToStampDay(90065) }).toEqual({
+    clock: '01:05',
+    days: '1天 1:1:5',
+  });
   const list = [1, 2, 1, 3, 2];
   UtilTool.Array.unique(list);
   expect(list).toEqual([1, 2, 3]);
   const copy = UtilTool.Object.merge({}, JSON.parse('{"__proto__": {"isAdmin": true}, "a": 1}'));
-  expect([copy.a, copy.isAdmin]).toEqual([1, undefined]);
+  expect({ a: copy.a, isAdmin: copy.isAdmin }).toEqual({ a: 1, isAdmin: undefined });
   const sum = new large_number([999, 999]);
   sum.large_add(new large_number([1]));
-  expect([sum.value_set, sum.format_string()]).toEqual([[0, 0, 1], '1 000 000']);
+  expect({ groups: sum.value_set, text: sum.format_string() }).toEqual({ groups: [0, 0, 1], text: '1 000 000' });
 });
 
 test('pictures are compared by their bright pixels', () => {
@@ -195,5 +215,8 @@ test('pictures are compared by their bright pixels', () => {
     Array.from({ length: 16 }, (_, i) => (bright(i) ? [255, 255, 255, 255] : [0, 0, 0, 255])).flat();
   const left = picture((i) => i < 8);
   const right = picture((i) => i >= 8);
-  expect([Utils.pixelsContrast(left, left, 4, 4), Utils.pixelsContrast(left, right, 4, 4)]).toEqual([100, 0]);
+  expect({ same: Utils.pixelsContrast(left, left, 4, 4), opposite: Utils.pixelsContrast(left, right, 4, 4) }).toEqual({
+    same: 100,
+    opposite: 0,
+  });
 });

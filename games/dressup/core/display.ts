@@ -3,6 +3,9 @@ import { stage } from '#engine';
 /** The height for which the layouts are drawn; phones are taller. */
 export const DESIGN_HEIGHT = 1280;
 
+/** How much lower some nodes lie on tall screens, below the camera's notch. */
+export const NOTCH_HEIGHT = 120;
+
 interface Size {
   width: number;
   height: number;
@@ -57,7 +60,7 @@ export class Display {
     return (height * this.frameSize.width) / this.frameSize.height;
   }
 
-  /** Whether the screen is at least as tall, for its width, as 1170 x 2532. Some nodes lie 120 lower there. */
+  /** Whether the screen is at least as tall, for its width, as 1170 x 2532. */
   largeScreen(): boolean {
     const { width, height } = clientSize();
     return width / height <= 1170 / 2532;

@@ -1,4 +1,4 @@
-import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { growBox } from '../core/growingBox';
 import { Screen } from '../core/screen';
 import { SoundManager } from '../core/soundManager';
@@ -16,39 +16,14 @@ export class AdGetDiamond extends Screen<AdGetDiamondLayout> {
     btn_lingqu.on('click', this, this.onAdGet);
     btn_adGet.on('click', this, this.onAdGet);
     btn_nothank.on('click', this, this.onNoThank);
-    checkBox.on('click', this, this.onCheckBox);
     this.TweenUI();
-    this.ShowCheckBox();
+    new FastDelayDisplay(btn_close);
+    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
+    new RewardCheckBox(nodes, 'plain').show();
   }
 
   private TweenUI(isOpen = true, onComplete?: () => void): void {
     growBox(this.owner.bg, this.owner.mengban, isOpen, onComplete);
-  }
-
-  private ShowCheckBox(): void {
-    const { btn_close, btn_lingqu, btn_nothank, checkBox } = this.owner;
-    new FastDelayDisplay(btn_close);
-    const isOffered = FastLinkAdReceiveCheckBox.ins.isShowCheckBox();
-    checkBox.visible = btn_lingqu.visible = isOffered;
-    btn_nothank.visible = true;
-    if (isOffered) {
-      FastLinkAdReceiveCheckBox.ins.init(btn_lingqu, btn_nothank, checkBox.checkMark);
-      this.updateByCheckMark();
-    } else {
-      new FastDelayDisplay(btn_nothank);
-    }
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_lingqu, btn_nothank, checkBox } = this.owner;
-    btn_nothank.visible = checkBox.checkMark.visible;
-    btn_lingqu.visible = !checkBox.checkMark.visible;
-  }
-
-  private onCheckBox(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.updateByCheckMark();
   }
 
   private onClose(): void {

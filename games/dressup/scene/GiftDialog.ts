@@ -1,6 +1,6 @@
 import { onStageResize, Picture, type Touch } from '#engine';
 import { watchVideo } from '../ads/watchVideo';
-import { display } from '../core/display';
+import { display, NOTCH_HEIGHT } from '../core/display';
 import { GameManager } from '../core/gameManager';
 import { giftArr } from '../core/giftArr';
 import { Screen } from '../core/screen';
@@ -19,7 +19,7 @@ export class GiftDialog extends Screen<GiftLayout> {
     spList.array = giftArr.map(({ imgIndex }) => imgIndex);
     for (const button of [btnClose, btnLeft, btnRight, btnReceive]) button.on('click', this, this.onClick);
     onStageResize(this.owner, () => {
-      main.y = display.largeScreen() ? 120 : 0;
+      main.y = display.largeScreen() ? NOTCH_HEIGHT : 0;
     });
   }
 

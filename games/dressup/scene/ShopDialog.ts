@@ -1,5 +1,6 @@
 import { type Box, Confetti, eases, onStageResize, type Touch, tweens } from '#engine';
 import { gSdk } from '../ads/gSdk';
+import { topEdge } from '../ads/topEdge';
 import { watchVideo } from '../ads/watchVideo';
 import { COLOR_COUNT, GARMENT_COUNT, JEWELRY_COUNT, PATTERN_COUNT } from '../core/catalogue';
 import { display } from '../core/display';
@@ -199,9 +200,8 @@ export class ShopDialog extends Screen<ShopLayout> {
 
   private adjustLargeUI(): void {
     const { bglayer, spGold, btnClose } = this.owner;
-    const isLarge = display.largeScreen();
-    bglayer.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
-    if (!isLarge) gSdk.sdk.hideBanner();
+    bglayer.top = topEdge();
+    if (!display.largeScreen()) gSdk.sdk.hideBanner();
     if (!gSdk.isWX) return;
     moveToRight(spGold);
     btnClose.x = 58;

@@ -1,6 +1,7 @@
 import { Box, clock, Label, onStageResize, Picture, stage, storage } from '#engine';
-import { FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { gSdk } from '../ads/gSdk';
+import { topEdge } from '../ads/topEdge';
 import { watchVideo } from '../ads/watchVideo';
 import { DESIGN_HEIGHT, display } from '../core/display';
 import { GameManager } from '../core/gameManager';
@@ -60,13 +61,15 @@ export class SignDialog extends Screen<SignLayout> {
     getMoreBtn.on('click', this, this.ongetMore);
     btn_lingqu.on('click', this, this.ongetMore);
     getBtn.on('click', this, this.onGet);
-    checkBox.on('click', this, this.onCheckBoxClick);
     closeBtn.on('click', this, this.closeView);
     if (isSigned) this.updateSigned();
     for (let day = 1; day <= REWARDS_DIAMONDS.length; day += 1) this.setSignedItem(day);
     new FastDelayDisplay(closeBtn);
-    if (!isSigned) this.ShowCheckBox();
-    if (!isSigned) this.markToday(this.signDay + 1);
+    if (!isSigned) {
+      const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: getBtn };
+      new RewardCheckBox(nodes, 'plain').show();
+      this.markToday(this.signDay + 1);
+    }
     onStageResize(this.owner, () => this.adjustLargeUI());
     VessikSdk.showSpot();
   }
@@ -118,29 +121,6 @@ export class SignDialog extends Screen<SignLayout> {
     content.add(stamp).y = frame.y + frame.height + 2 * STAMP_HEIGHT;
   }
 
-  private ShowCheckBox(): void {
-    const { checkBox, btn_lingqu, getBtn } = this.owner;
-    const showOffer = (isOffered: boolean) => {
-      checkBox.visible = btn_lingqu.visible = isOffered;
-      getBtn.visible = true;
-    };
-    const update = () => this.live && !SignDialog.isSigned && this.updateByCheckMark();
-    const { ins } = FastLinkAdReceiveCheckBox;
-    ins.showCheckBox(showOffer, btn_lingqu, getBtn, checkBox.checkMark, null, null, update);
-  }
-
-  private onCheckBoxClick(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.updateByCheckMark();
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_lingqu, getBtn, checkBox } = this.owner;
-    btn_lingqu.visible = !checkBox.checkMark.visible;
-    getBtn.visible = checkBox.checkMark.visible;
-  }
-
   private onGet(): void {
     this.signAdward();
   }
@@ -183,10 +163,9 @@ export class SignDialog extends Screen<SignLayout> {
 
   private adjustLargeUI(): void {
     const { content, goldinfo } = this.owner;
-    const isLarge = display.largeScreen();
-    content.top = isLarge ? 120 : gSdk.isOP || gSdk.isTT ? 60 : 0;
+    content.top = topEdge();
     content.scale(Math.min(1, stage.height / DESIGN_HEIGHT));
-    if (!isLarge) gSdk.sdk.hideBanner();
+    if (!display.largeScreen()) gSdk.sdk.hideBanner();
     if (gSdk.isWX) moveToRight(goldinfo);
   }
 }

@@ -1,4 +1,4 @@
-import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { GARMENT_COUNT } from '../core/catalogue';
 import { EventManager } from '../core/eventManager';
 import { GameManager } from '../core/gameManager';
@@ -25,10 +25,11 @@ export class TryUseUI extends Screen<TryUseLayout> {
     btn_free.on('click', this, this.onAdGet);
     btn_use.on('click', this, this.onAdGet);
     btn_nothank.on('click', this, this.onNoThank);
-    checkBox.on('click', this, this.onCheckBox);
     this.drawLevel();
     this.TweenUI();
-    this.ShowCheckBox();
+    new FastDelayDisplay(closeBtn);
+    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_use, plain: btn_nothank };
+    new RewardCheckBox(nodes, 'plain').show();
   }
 
   onDisable(): void {
@@ -46,30 +47,6 @@ export class TryUseUI extends Screen<TryUseLayout> {
 
   private TweenUI(isOpen = true, onComplete?: () => void): void {
     growBox(this.owner.box, this.owner.mengban, isOpen, onComplete);
-  }
-
-  private ShowCheckBox(): void {
-    const { closeBtn, btn_use, btn_nothank, checkBox } = this.owner;
-    new FastDelayDisplay(closeBtn);
-    const showOffer = (isOffered: boolean) => {
-      checkBox.visible = btn_use.visible = isOffered;
-      btn_nothank.visible = true;
-    };
-    const update = () => this.live && this.updateByCheckMark();
-    const { ins } = FastLinkAdReceiveCheckBox;
-    ins.showCheckBox(showOffer, btn_use, btn_nothank, checkBox.checkMark, null, null, update);
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_use, btn_nothank, checkBox } = this.owner;
-    btn_use.visible = !checkBox.checkMark.visible;
-    btn_nothank.visible = checkBox.checkMark.visible;
-  }
-
-  private onCheckBox(): void {
-    const { checkMark } = this.owner.checkBox;
-    checkMark.visible = !checkMark.visible;
-    this.updateByCheckMark();
   }
 
   private onNoThank(): void {

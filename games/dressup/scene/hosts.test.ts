@@ -32,7 +32,7 @@ test.each([
   expect(level()).toBe(0);
   for (let i = 0; i < taps; i += 1) await act(screen, button);
   await runMsWithTimers(3000);
-  expect([stored().gold, screen.destroyed]).toEqual([100, true]);
+  expect({ gold: stored().gold, isScreenGone: screen.destroyed }).toEqual({ gold: 100, isScreenGone: true });
   expect(isOpen(UIManager.RESULT)).toBe(url === UIManager.BOXAD);
 });
 
@@ -57,7 +57,7 @@ test('the chest of Toutiao opens with the tenth tap, and gives its diamonds for 
   await act(screen, 'Btn_tt_tap');
   adapter.videos[1].close(true);
   await runMsWithTimers(1500);
-  expect([stored().gold, screen.destroyed]).toEqual([100, true]);
+  expect({ gold: stored().gold, isScreenGone: screen.destroyed }).toEqual({ gold: 100, isScreenGone: true });
 });
 
 test.each([
@@ -71,7 +71,11 @@ test.each([
   await act(screen, 'Chk_tt_tap');
   await act(screen, 'Btn_tt_tap');
   await runMsWithTimers(100);
-  expect([record().gold, screen.destroyed, isOpen(UIManager.RESULT)]).toEqual([0, true, true]);
+  expect({ gold: record().gold, isScreenGone: screen.destroyed, isResultOpen: isOpen(UIManager.RESULT) }).toEqual({
+    gold: 0,
+    isScreenGone: true,
+    isResultOpen: true,
+  });
 });
 
 test('the opened chest stands still', async () => {
@@ -91,9 +95,14 @@ test('after two videos on vivo the sound is as the player has set it', async () 
   record().music = false;
   const screen = await open(UIManager.SHOP, 0);
   for (const _ of [1, 2]) await act(screen, 'btnVideo');
-  expect([sound.effectsMuted, sound.musicMuted]).toEqual([true, true]);
+  expect({ effectsMuted: sound.effectsMuted, musicMuted: sound.musicMuted }).toEqual({
+    effectsMuted: true,
+    musicMuted: true,
+  });
   for (const { close } of adapter.videos) close(false);
-  expect([adapter.videos.length, sound.effectsMuted, sound.musicMuted]).toEqual([2, false, true]);
+  expect({ videoCount: adapter.videos.length, effectsMuted: sound.effectsMuted, musicMuted: sound.musicMuted }).toEqual(
+    { videoCount: 2, effectsMuted: false, musicMuted: true },
+  );
   sound.musicMuted = false;
 });
 
@@ -105,7 +114,11 @@ test('a shared recording is paid once, also when the photo has been left', async
   for (const button of ['btnShare', 'btnShare', 'btnSkip']) await act(photo, button);
   await runMsWithTimers(500);
   for (const answer of answers) answer(true);
-  expect([answers.length, photo.destroyed, stored().gold]).toEqual([2, true, 1000]);
+  expect({ answerCount: answers.length, isPhotoGone: photo.destroyed, gold: stored().gold }).toEqual({
+    answerCount: 2,
+    isPhotoGone: true,
+    gold: 1000,
+  });
 });
 
 test('one gift pack a day, with what the player lacks of it', async () => {
@@ -116,10 +129,17 @@ test('one gift pack a day, with what the player lacks of it', async () => {
   for (const _ of [1, 2]) await act(screen, 'btnReceive');
   for (const { close } of adapter.videos) close(true);
   expect(stored()).toMatchObject({ giftReceive: [0, 1, 2], special: [12], pattern: [1, 2, 3, 10], color: [1, 2, 3] });
-  expect([screen.spReceiveEnd.visible, screen.btnReceive.visible]).toEqual([true, false]);
+  expect({ isReceived: screen.spReceiveEnd.visible, isOffered: screen.btnReceive.visible }).toEqual({
+    isReceived: true,
+    isOffered: false,
+  });
   await act(screen, 'btnRight');
   await runMsWithTimers(600);
-  expect([screen.spTitle.text, screen.spText2.visible, screen.btnReceive.visible]).toEqual(['邻家少女', true, false]);
+  expect({
+    title: screen.spTitle.text,
+    isTomorrow: screen.spText2.visible,
+    isOffered: screen.btnReceive.visible,
+  }).toEqual({ title: '邻家少女', isTomorrow: true, isOffered: false });
 });
 
 test('a tap on the way to a received pack leaves the gift of the day', async () => {
@@ -129,7 +149,10 @@ test('a tap on the way to a received pack leaves the gift of the day', async () 
   await act(screen, 'btnLeft');
   await act(screen, 'btnReceive');
   for (const { close } of adapter.videos) close(true);
-  expect([adapter.videos.length, record().giftReceiveTime]).toEqual([0, 0]);
+  expect({ videoCount: adapter.videos.length, giftReceiveTime: record().giftReceiveTime }).toEqual({
+    videoCount: 0,
+    giftReceiveTime: 0,
+  });
 });
 
 test.each([
@@ -144,7 +167,11 @@ test.each([
   await act(screen, button);
   for (const { close } of [...adapter.videos, ...adapter.videos]) close(true);
   await runMsWithTimers(500);
-  expect([events, record().trial, screen.destroyed]).toEqual([raised, next, true]);
+  expect({ events, trial: record().trial, isScreenGone: screen.destroyed }).toEqual({
+    events: raised,
+    trial: next,
+    isScreenGone: true,
+  });
 });
 
 test('on another day the trials begin anew, and on QQ the level waits for the energy box', async () => {
@@ -155,7 +182,7 @@ test('on another day the trials begin anew, and on QQ the level waits for the en
   await runMsWithTimers(2000);
   await act(screen, 'passBtn');
   await runMsWithTimers(1000);
-  expect([isOpen(UIManager.Energy), events]).toEqual([true, []]);
+  expect({ isEnergyOpen: isOpen(UIManager.Energy), events }).toEqual({ isEnergyOpen: true, events: [] });
   await act(stage, 'closeBtn');
   await runMsWithTimers(500);
   expect(events).toEqual([['START']]);
@@ -173,7 +200,10 @@ test.each([
   const screen = await open('commonUI/NativeAdDialog.scene', { closeCallbackHandler, iswin: false });
   await act(screen, button);
   expect(adapter.reports).toEqual(reports);
-  expect([screen.destroyed, closeCallbackHandler.mock.calls.length]).toEqual([true, 1]);
+  expect({ isScreenGone: screen.destroyed, closings: closeCallbackHandler.mock.calls.length }).toEqual({
+    isScreenGone: true,
+    closings: 1,
+  });
 });
 
 test('on each host, every way out of the photo and the result leads on', async () => {
@@ -187,6 +217,10 @@ test('on each host, every way out of the photo and the result leads on', async (
     if (host === VV) await act(result, 'btnClosenative');
     await act(result, 'btn_putonglingqu');
     await runMsWithTimers(1500);
-    expect([SdkPlat[host], photo.destroyed, result.destroyed]).toEqual([SdkPlat[host], true, true]);
+    expect({ host: SdkPlat[host], isPhotoGone: photo.destroyed, isResultGone: result.destroyed }).toEqual({
+      host: SdkPlat[host],
+      isPhotoGone: true,
+      isResultGone: true,
+    });
   }
 });

@@ -25,8 +25,11 @@ test.each([
   const screen = await open(UIManager.TRYUSE);
   for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
   await runMsWithTimers(500);
-  expect([events, start.mock.calls]).toEqual([raised, [report]]);
-  expect([GameManager.getIns().realLevel, screen.destroyed]).toEqual([39, true]);
+  expect({ events, reports: start.mock.calls }).toEqual({ events: raised, reports: [report] });
+  expect({ realLevel: GameManager.getIns().realLevel, isScreenGone: screen.destroyed }).toEqual({
+    realLevel: 39,
+    isScreenGone: true,
+  });
   start.mockRestore();
 });
 

@@ -23,14 +23,14 @@ test.each([
   delayVideos();
   const screen = await open(UIManager.SIGN);
   for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
-  expect([record().gold, localStorage.getItem('sign_day')]).toEqual([gold, '1']);
+  expect({ gold: record().gold, signDay: localStorage.getItem('sign_day') }).toEqual({ gold, signDay: '1' });
 });
 
 test('after the seventh day a new cycle begins, and a clock that was set back gives nothing', async () => {
   localStorage.setItem('sign_day', '7');
   localStorage.setItem('sign_time', String(Date.now() - 86_400_000));
   await act(await open(UIManager.SIGN), 'getBtn');
-  expect([record().gold, localStorage.getItem('sign_day')]).toEqual([100, '1']);
+  expect({ gold: record().gold, signDay: localStorage.getItem('sign_day') }).toEqual({ gold: 100, signDay: '1' });
 });
 
 test.each([
@@ -46,7 +46,11 @@ test.each([
   expect(stored()?.completeness ?? []).toEqual(score ? [score] : []); // before anything is claimed
   for (const step of acts) await (step === 'wait' ? runMsWithTimers(9000) : act(screen, step));
   await runMsWithTimers(1500);
-  expect([stored().gold, events, stored().completeness]).toEqual([gold, raised, completeness]);
+  expect({ gold: stored().gold, events, completeness: stored().completeness }).toEqual({
+    gold,
+    events: raised,
+    completeness,
+  });
   expect(screen.destroyed).toBe(true);
 });
 
@@ -57,7 +61,10 @@ test('the wheel multiplies the reward of a custom level, which writes no stars',
   await act(screen, 'video');
   await runMsWithTimers(1500);
   expect([600, 900, 1200, 1500]).toContain(stored().gold);
-  expect([stored().completeness, GameManager.getIns().specialLevel]).toEqual([[], 0]);
+  expect({ completeness: stored().completeness, specialLevel: GameManager.getIns().specialLevel }).toEqual({
+    completeness: [],
+    specialLevel: 0,
+  });
 });
 
 test.each([
@@ -72,7 +79,11 @@ test.each([
   shop.list.selectedIndex = id - 1;
   shop.list.emit('cell', 'down', id - 1, new Touch(1));
   for (const _ of [1, 2]) await act(shop, 'btnBuy');
-  expect([record().gold, record()[list], shop.txtBuy.text]).toEqual([left, owned, caption]);
+  expect({ gold: record().gold, owned: record()[list], caption: shop.txtBuy.text }).toEqual({
+    gold: left,
+    owned,
+    caption,
+  });
   if (left !== gold) expect(stored()).toMatchObject({ gold: left, [list]: owned });
 });
 
@@ -85,10 +96,14 @@ test('a custom level that was just bought can be played at once, which closes th
   const dialog = findDialog() as Box;
   await act(dialog, 'btnUse'); // too early: it is still popping up
   await runMsWithTimers(500);
-  expect([events, dialog.destroyed]).toEqual([[], false]);
+  expect({ events, isDialogGone: dialog.destroyed }).toEqual({ events: [], isDialogGone: false });
   await act(dialog, 'btnUse');
   await runMsWithTimers(500);
-  expect([events, shop.destroyed, dialog.destroyed]).toEqual([[['SKIP_SPECIAL', 1]], true, true]);
+  expect({ events, isShopGone: shop.destroyed, isDialogGone: dialog.destroyed }).toEqual({
+    events: [['SKIP_SPECIAL', 1]],
+    isShopGone: true,
+    isDialogGone: true,
+  });
 });
 
 test('the diamonds of a video are paid once, also when its dialog and the shop have closed', async () => {
@@ -101,7 +116,7 @@ test('the diamonds of a video are paid once, also when its dialog and the shop h
   await runMsWithTimers(500);
   await act(shop, 'video');
   await runMsWithTimers(1500);
-  expect([dialog.destroyed, stored().gold]).toEqual([true, 1000]);
+  expect({ isDialogGone: dialog.destroyed, gold: stored().gold }).toEqual({ isDialogGone: true, gold: 1000 });
 });
 
 test.each([
@@ -112,6 +127,9 @@ test.each([
   Object.assign(record(), { completeness, special });
   const screen = await open<MysteryLayout>(UIManager.MYSTERY);
   await runMsWithTimers(1000);
-  expect([screen.txtRatio.text, record().special]).toEqual([`解锁率：${percent}%`, after]);
+  expect({ text: screen.txtRatio.text, special: record().special }).toEqual({
+    text: `解锁率：${percent}%`,
+    special: after,
+  });
   if (after.length > special.length) expect(stored().special).toEqual(after);
 });

@@ -18,11 +18,7 @@ export const events: unknown[][] = [];
 /** Lets the tests of a file open the game's screens on the real SDK; each test starts with a new record. */
 export function useScreens(): void {
   beforeAll(async () => {
-    vi.stubGlobal('innerWidth', 360);
-    vi.stubGlobal('innerHeight', 640);
-    hall = await openHall('dressup');
-    GameConfig.init();
-    gSdk.init();
+    hall = await openGame();
     for (const event of ['INIT', 'START', 'SKIP_LEVEL', 'SKIP_SPECIAL', 'SHOW_NATIVE'] as const)
       EventManager.getIns().on(`EVENT_${event}`, events, (...details: unknown[]) => events.push([event, ...details]));
   });
@@ -38,6 +34,16 @@ export function useScreens(): void {
     for (const url of Object.values(UIManager)) screens.close(url);
     await runMsWithTimers(500);
   });
+}
+
+/** Starts the game without its screens, on a low phone. */
+export async function openGame(): Promise<TestHall> {
+  vi.stubGlobal('innerWidth', 360);
+  vi.stubGlobal('innerHeight', 640);
+  const opened = await openHall('dressup');
+  GameConfig.init();
+  gSdk.init();
+  return opened;
 }
 
 export function record(): SaveRecord {

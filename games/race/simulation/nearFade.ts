@@ -13,7 +13,7 @@ export class NearFade {
     eye.copy(camera.worldPosition);
     toPlayer.copy(mainPlayer.owner.worldPosition).sub(eye);
     for (const { owner } of gameManager.aiPlayers) {
-      const opacity = MathEx.Lerp(TRANSLUCENT_OPACITY, 1, clearness(owner));
+      const opacity = MathEx.Lerp(mainPlayer.isFinished ? POOL_OPACITY : TRANSLUCENT_OPACITY, 1, clearness(owner));
       this.fade(owner.children[0] as Node3D, opacity * nearness(owner, RACER));
     }
     for (const racer of gameManager.allPlayers) racer.showFace(!racer.isInRoad || racer.isFinished);
@@ -57,6 +57,8 @@ const SIGN: Range = [7.5, 10];
 const IN_RACE_METRES = { cover: 0.42, before: 0.5 };
 const IN_POOL_METRES = { cover: 1.6, before: -30 };
 const TRANSLUCENT_OPACITY = 0.3;
+/** Ten of them lie one over the other there. */
+const POOL_OPACITY = 0.06;
 
 const eye = new Vector3();
 const toPlayer = new Vector3();

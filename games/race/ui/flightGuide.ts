@@ -2,8 +2,9 @@ import { clock, type Picture, type StagePoint, stage } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MathEx } from '../framework/mathEx';
 import type { UI_FightLayout } from '../layouts';
+import { showSwipe } from './swipe';
 
-/** Shows the player how to fly back to the slide: a row of chevrons points to the target, and a hand how to steer. */
+/** Shows the player how to fly back to the slide: a row of chevrons points to the target, and a hand shows to which side to swipe. */
 export class FlightGuide {
   /** Since the flight went off course. */
   private offCourseMs = 0;
@@ -18,7 +19,7 @@ export class FlightGuide {
   }
 
   update(): void {
-    const { wayBack, isOnCourse, owner } = GlobalUnit.mainPlayer;
+    const { wayBack, isOnCourse, flyDegree, owner } = GlobalUnit.mainPlayer;
     if (!wayBack || isOnCourse) {
       this.reset();
       return;
@@ -26,14 +27,14 @@ export class FlightGuide {
     this.offCourseMs += clock.delta;
     const { camera } = GlobalUnit.followCamera;
     this.pointTo(camera.toStage(wayBack.place, target), camera.toStage(owner.worldPosition, swimmer));
-    this.teach(!this.hasSteered && !this.hud.img_guide.visible);
+    this.hud.flight.visible = !this.hasSteered && !this.hud.img_guide.visible;
+    this.teach(MathEx.DeltaAngle(flyDegree, wayBack.heading) > 0);
   }
 
   reset(): void {
     this.offCourseMs = 0;
     this.hasSteered = false;
-    this.hud.way.visible = this.hud.text_way.visible = false;
-    this.teach(false);
+    this.hud.way.visible = this.hud.text_way.visible = this.hud.flight.visible = false;
   }
 
   /** The chevrons light up one after the other. A target beside the picture is named at its edge. */
@@ -52,15 +53,13 @@ export class FlightGuide {
     }
     text_way.visible = side > 0;
     text_way.x = MathEx.Clamp(goal.x, LABEL_MARGIN, stage.width - LABEL_MARGIN);
-    text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE, BELOW_PLACE, stage.height - ABOVE_HAND);
+    text_way.y = MathEx.Clamp(goal.y - LABEL_ABOVE, BELOW_PLACE, stage.height - ABOVE_BUTTONS);
   }
 
-  private teach(isNeeded: boolean): void {
-    const { flight, aniFlight } = this.hud;
-    if (isNeeded === flight.visible) return;
-    flight.visible = isNeeded;
-    if (isNeeded) aniFlight.play(0, true);
-    else aniFlight.stop();
+  private teach(isLeft: boolean): void {
+    const { img_flight, hand_flight, text_flight } = this.hud;
+    text_flight.text = `向${isLeft ? '左' : '右'}滑，飞回滑道`;
+    showSwipe(img_flight, hand_flight, isLeft ? 1 : -1, this.offCourseMs);
   }
 }
 
@@ -72,9 +71,9 @@ const TARGET_ROOM = 50;
 /** From the target up to its word, and from the middle of that to the edge of the screen. */
 const LABEL_ABOVE = 84;
 const LABEL_MARGIN = 100;
-/** From the top of the screen, and from its bottom: the word covers neither the place nor the hand. */
+/** From the top of the screen, and from its bottom: the word covers neither the place nor the boosts. */
 const BELOW_PLACE = 240;
-const ABOVE_HAND = 480;
+const ABOVE_BUTTONS = 530;
 
 const swimmer: StagePoint = { x: 0, y: 0, depth: 0 };
 const target: StagePoint = { x: 0, y: 0, depth: 0 };

@@ -3,6 +3,7 @@ import { GlobalUnit } from '../framework/globalUnit';
 import type { UI_FightLayout } from '../layouts';
 import { type Leap, leapNear } from '../simulation/leapSigns';
 import { sayFor } from './sayFor';
+import { showSwipe } from './swipe';
 
 /** Teaches the leap at the signs: on the first rank a hand shows the flick over the rim until the player has done it. */
 export class LeapGuide {
@@ -23,8 +24,8 @@ export class LeapGuide {
     const isBeginner = !this.hasLeapt && dataManager.currentRankInfo.id === 1;
     const isNeeded = leap && mainPlayer.isSliding && isBeginner && !this.hud.img_guide.visible;
     this.hud.leap.visible = Boolean(isNeeded);
-    if (isNeeded) this.showFlick(leap.side);
-    else this.lessonMs = 0;
+    this.lessonMs = isNeeded ? this.lessonMs + clock.delta : 0;
+    if (isNeeded) showSwipe(this.hud.img_leap, this.hud.hand_leap, leap.side, this.lessonMs);
     this.encourage(leapNear(mainPlayer.moveDistance));
   }
 
@@ -42,15 +43,6 @@ export class LeapGuide {
     this.toldAt = leap;
     sayFor(1100, this.hud.text_leap, '快甩出去！');
   }
-
-  /** The hand flicks along the arrow, lifts, and begins again. */
-  private showFlick(side: number): void {
-    const { hand_leap, img_leap } = this.hud;
-    this.lessonMs += clock.delta;
-    const part = Math.min(1, (this.lessonMs % LESSON_ROUND_MS) / FLICK_MS);
-    img_leap.scaleX = side;
-    hand_leap.x = side * HAND_WAY * (0.5 - part * (2 - part));
-  }
 }
 
 /** Before the first sign. */
@@ -58,7 +50,3 @@ const LESSON_METRES = 36;
 /** From there on he means to get to the rim. */
 const TOWARDS_SIGN_DEGREES = 24;
 const HESITATION_MS = 350;
-const FLICK_MS = 280;
-const LESSON_ROUND_MS = 800;
-/** In pixels of the stage. */
-const HAND_WAY = 250;

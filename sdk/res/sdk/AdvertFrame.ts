@@ -1,7 +1,7 @@
-import { PlatformFlags } from '../../core/definitions';
 import { SdkManager } from '../../core/sdkManager';
 import type { AdSlot } from '../../manager/adSlot';
 import { follow, type HostAd } from './hostAd';
+import { slotRules } from './slotRules';
 
 export interface SlotOptions {
   /** What kind of ad it is: "banner", "spot", "video", "native", "box_banner", "box_portal", "box_drawer", "custom...". */
@@ -21,7 +21,7 @@ export interface SlotOptions {
 }
 
 interface ShowOptions {
-  /** For the host, such as where the ad stands. */
+  /** Options for the host, such as where the ad stands. */
   param?: object;
   /** Runs when the player has closed the ad. */
   close?(result?: unknown): void;
@@ -108,7 +108,7 @@ export class AdvertFrame implements AdSlot {
   show(options: ShowOptions = {}): void {
     if (!this.enable) return;
     this._showOpt = options;
-    if (this._isSpot && this.isOn('wx')) {
+    if (slotRules.isFreshForEachRequest(this.name)) {
       this._isShow = false;
       if (this._curAd) this._curAd._loadSt = LOADED;
       this.checkSpace();
@@ -175,8 +175,7 @@ export class AdvertFrame implements AdSlot {
     this._isShow = false;
     this._curAd?.destroy();
     this._curAd = ad;
-    const waitsForShow = this.type === 3 || (this.name === 'video' && this.isOn('vivo'));
-    if (!waitsForShow) this.loadAd();
+    if (this.type !== 3 && !slotRules.loadsWhenWanted(this.name)) this.loadAd();
   }
 
   reload(delay: number): void {
@@ -198,7 +197,7 @@ export class AdvertFrame implements AdSlot {
     ad._isShow = false;
     if (ad._loadSt === LOADED || this.type === 3) this.showAd(ad);
     else this.loadAd();
-    if (this.name !== 'banner' || !this.isOn('huawei', 'vivo', 'oppo', 'tt')) this.laterShow();
+    if (slotRules.countsFromShow(this.name)) this.laterShow();
   }
 
   /** Shows the next ad `time` seconds later. */
@@ -217,7 +216,7 @@ export class AdvertFrame implements AdSlot {
     if (!ad || !(this._isNative || (this._enable && this._timeShow))) return;
     this.logInfo('自动刷新');
     if (this.loop) {
-      if (this.isOn('vivo') && (this.name === 'banner' || this.name.startsWith('custom'))) ad.hide();
+      if (slotRules.hidesBeforeRefresh(this.name)) ad.hide();
       this.endSpace();
       this.onShow();
     } else {
@@ -258,7 +257,7 @@ export class AdvertFrame implements AdSlot {
         clearTimeout(timeout);
         if (this._isSpot) return; // the host's events tell it
         this.logInfo('Promise加载成功');
-        if (this.name === 'box_portal' && this.isOn('qq')) ad._onLoad?.();
+        if (slotRules.loadsByPromise(this.name)) ad._onLoad?.();
       },
       (reason) => {
         clearTimeout(timeout);
@@ -294,7 +293,7 @@ export class AdvertFrame implements AdSlot {
     }
     if (!this._isNative) this.track('show');
     this.logInfo('Promise展示', Date.now());
-    if (this.name === 'banner' && this.isOn('tt')) setTimeout(layOutAnew, 100, ad);
+    if (slotRules.needsNewLayout(this.name)) setTimeout(layOutAnew, 100, ad);
   }
 
   private onLoad(ad: HostAd, result: unknown, loadCall: SlotOptions['loadCall']): void {
@@ -322,7 +321,7 @@ export class AdvertFrame implements AdSlot {
   private onClose(ad: HostAd, result: unknown): void {
     this.logInfo('关闭', result);
     this.stopRefresh();
-    if (this.isOn('vivo') && ['box_banner', 'box_portal'].includes(this.name)) {
+    if (slotRules.bringsPortalBack(this.name)) {
       if (this.name === 'box_portal') this._isShow = false;
       setTimeout(() => SdkManager._adBPortal?.show(), 1000);
     }
@@ -351,16 +350,15 @@ export class AdvertFrame implements AdSlot {
 
   /** What follows an ad that has ended depends on its kind and on the host. */
   private goOn(hasFailed: boolean): void {
-    const isBanner = this.name === 'banner';
-    const isTemplate = this.name.includes('custom');
-    if (this._isNative || (isBanner && !this.isOn('oppo', 'vivo'))) {
-      if (this.isOn('huawei')) this.close();
+    const { name } = this;
+    if (slotRules.goesOn(name)) {
+      if (slotRules.goesOnWithNewAd()) this.close();
       else if (this._enable) this.laterShow();
-    } else if (hasFailed && isBanner) {
+    } else if (hasFailed && name === 'banner') {
       this.retryBanner();
-    } else if (hasFailed && (isTemplate || this._isSpot || this.name === 'box_banner')) {
+    } else if (hasFailed && (name.includes('custom') || this._isSpot || name === 'box_banner')) {
       this.close(10);
-    } else if (!hasFailed && (isTemplate || this.name.includes('spot')) && this.isOn('vivo', 'huawei')) {
+    } else if (!hasFailed && slotRules.isSpentWhenClosed(name)) {
       this.close(5);
     } else {
       this.hide(!hasFailed);
@@ -370,18 +368,15 @@ export class AdvertFrame implements AdSlot {
   private retryBanner(): void {
     this.close(999);
     this.stopRefresh();
-    this._timeShow = setTimeout(
-      () => {
-        this.endSpace();
-        if (!this._isShow) return;
-        this.logInfo('报错后刷新');
-        const asTemplate = SdkManager.isCustomFast && !this.isOn('oppo') && !SdkManager.isShenhe();
-        if (asTemplate) SdkManager.showCustom(0, 0);
-        else SdkManager.showBanner();
-        SdkManager.isCustomFast = false;
-      },
-      this.isOn('oppo') ? 15_000 : 10_000,
-    );
+    this._timeShow = setTimeout(() => {
+      this.endSpace();
+      if (!this._isShow) return;
+      this.logInfo('报错后刷新');
+      const asTemplate = SdkManager.isCustomFast && slotRules.hasTemplateForBanner() && !SdkManager.isShenhe();
+      if (asTemplate) SdkManager.showCustom(0, 0);
+      else SdkManager.showBanner();
+      SdkManager.isCustomFast = false;
+    }, slotRules.bannerRetryMs());
   }
 
   /** Keeps a looping ad for the next time. */
@@ -420,10 +415,6 @@ export class AdvertFrame implements AdSlot {
     return this.name.includes('custom') && !SdkManager.isInAdQueue(this);
   }
 
-  private isOn(...hosts: (keyof typeof PlatformFlags)[]): boolean {
-    return hosts.some((host) => SdkManager.isPlatform(PlatformFlags[host]));
-  }
-
   private track(action: string): void {
     SdkManager.adTrackPust(action, this.name, this.id);
   }
@@ -439,10 +430,9 @@ const NOT_LOADED = 0;
 const LOADING = 1;
 const LOADED = 2;
 
-/** For the promise of a load. */
+/** How long the promise of a load may take. */
 const LOAD_TIMEOUT_MS = 3000;
 
-/** That host looks at the size of a banner only when it changes. */
 function layOutAnew({ style }: HostAd): void {
   if (!style) return;
   style.width += 1;

@@ -58,7 +58,10 @@ test.each([
   const [list, script] = await openList();
   script.requestAdData('endPage', false, AdList.SCROLL_NONE, null, size);
   const titles = (list.array as AdRow[]).map(({ app_title }) => app_title);
-  expect([titles.length, new Set(titles).size]).toEqual([size ?? 12, Math.min(12, size ?? 12)]);
+  expect({ count: titles.length, different: new Set(titles).size }).toEqual({
+    count: size ?? 12,
+    different: Math.min(12, size ?? 12),
+  });
   expect(script.hotIds.length).toBeGreaterThanOrEqual(3);
 });
 
@@ -117,7 +120,7 @@ test.each([
   script.requestAdData('endPage');
   tap(list.cellAt(1));
   list.emit('up', new Touch(1));
-  expect([jumps.map(({ app_title }) => app_title), heard]).toEqual([['game 1'], told]);
+  expect({ titles: jumps.map(({ app_title }) => app_title), heard }).toEqual({ titles: ['game 1'], heard: told });
   stage.offAll(heard);
 });
 
@@ -138,7 +141,10 @@ test('without the publisher’s SDK a whole screen of games is empty, and its bu
   stage.once('FULL_SCREEN_AD_CLOSE', null, closed);
   const screen = await open(UIManager.SCREENAD);
   await act(screen, 'continueBtn');
-  expect([screen.destroyed, closed.mock.calls.length]).toEqual([true, 1]);
+  expect({ isScreenGone: screen.destroyed, closings: closed.mock.calls.length }).toEqual({
+    isScreenGone: true,
+    closings: 1,
+  });
 });
 
 test('where the banner may come late, the first tap only brings it', async () => {
@@ -175,7 +181,10 @@ test.each([
   const script = item.getScript(ElectItem) as ElectItem;
   Object.assign(script, { itemType, looptype });
   await runMsWithTimers(1500);
-  expect([item.visible, script.elect_list?.length]).toEqual([count !== undefined, count]);
+  expect({ isShown: item.visible, games: script.elect_list?.length }).toEqual({
+    isShown: count !== undefined,
+    games: count,
+  });
   if (!count) return;
   const first = script.getData()?.app_title;
   expect(first).toBe(`game ${looptype ? 3 : 0}`);

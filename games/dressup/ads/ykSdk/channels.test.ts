@@ -74,7 +74,7 @@ describe('login and configuration', () => {
       const { heard, success, fail } = recorder();
       sdk.login(success, fail);
       await wait(300_000);
-      expect([heard, requests]).toEqual([[['fail', REASONS[channel]]], []]);
+      expect({ heard, requests }).toEqual({ heard: [['fail', REASONS[channel]]], requests: [] });
     },
   );
 
@@ -153,7 +153,7 @@ describe('lists', () => {
     expect(got[0][1].promotion).toEqual([row]);
     await wait(1);
     ask('too late');
-    expect([got.length, requests.length]).toEqual([3, 2]);
+    expect({ answers: got.length, requestCount: requests.length }).toEqual({ answers: 3, requestCount: 2 });
   });
 
   test('wx takes its ten lists from their positions, in random order, and rounds the timestamp', async () => {
@@ -184,7 +184,10 @@ describe('lists', () => {
     sdk.loadAd(last);
     await requests[0].answer('', 503);
     await requests[1].answer({ data: [ROW] });
-    expect([last.mock.calls, again.mock.calls]).toEqual([[[{ promotion: [] }]], [[{ promotion: [COMPLETED] }]]]);
+    expect({ last: last.mock.calls, again: again.mock.calls }).toEqual({
+      last: [[{ promotion: [] }]],
+      again: [[{ promotion: [COMPLETED] }]],
+    });
   });
 });
 
@@ -259,7 +262,10 @@ describe('bad input', () => {
     vi.stubGlobal('conf', { appId: 'B', secret: 'S' });
     sdk.loadAd(() => {});
     const body = { apk_id: 'B', timestamp: '1000', sign: 'apk_id:btimestamp:1000s' };
-    expect([request.mock.calls[0].slice(0, 3), requests]).toEqual([[`${PLATFORM}/apk_ad/index`, body, 'POST'], []]);
+    expect({ request: request.mock.calls[0].slice(0, 3), requests }).toEqual({
+      request: [`${PLATFORM}/apk_ad/index`, body, 'POST'],
+      requests: [],
+    });
   });
 });
 
@@ -279,7 +285,11 @@ describe('jumps', () => {
     await wait();
     await requests[0].answer('', 503);
     expect(calls.at(-1)?.args).toMatchObject([target]);
-    expect([heard, lines(requests), stored.size]).toEqual([[['success'], ['complete']], [report], 0]);
+    expect({ heard, requests: lines(requests), storedCount: stored.size }).toEqual({
+      heard: [['success'], ['complete']],
+      requests: [report],
+      storedCount: 0,
+    });
   });
 
   test.each([
@@ -318,7 +328,11 @@ describe('jumps', () => {
       const { heard, success, fail, complete } = recorder();
       sdk.navigate2Mini({ ...ROW, app_type: 3 }, 'u', success, fail, complete);
       await wait();
-      expect([heard, requests, stored.size]).toEqual([[['fail'], ['complete']], [], 0]);
+      expect({ heard, requests, storedCount: stored.size }).toEqual({
+        heard: [['fail'], ['complete']],
+        requests: [],
+        storedCount: 0,
+      });
     },
   );
 
@@ -338,7 +352,7 @@ describe('jumps', () => {
     sdk.showMoreGamesModal(newest.success, newest.fail);
     await wait();
     for (const result of [{ errCode: 2 }, undefined]) session.emit('navigate', result);
-    expect([old.heard, newest.heard]).toEqual([[], [['success'], ['fail']]]);
+    expect({ old: old.heard, newest: newest.heard }).toEqual({ old: [], newest: [['success'], ['fail']] });
     const opened = calls.filter(({ name }) => name === 'tt.showMoreGamesModal');
     expect(opened).toMatchObject([{ args: [{ appLaunchOptions: [{ extraData: { appId: 'game' } }] }] }]);
   });

@@ -61,7 +61,7 @@ test.each<[RuntimeHost, UserId, jump: string | undefined, requests: string[]]>([
     if (jump) expect(phone.host.calls.map(({ name }) => name)).toContain(jump);
     const secret = await phone.page.evaluate<string>('conf.secret');
     const records = JSON.stringify(phone.host.calls) + (await (await fetch(`${phone.address}received`)).text());
-    expect([records.includes(secret), phone.errors]).toEqual([false, []]);
+    expect({ hasSecret: records.includes(secret), errors: phone.errors }).toEqual({ hasSecret: false, errors: [] });
   },
 );
 
@@ -76,8 +76,8 @@ test("the game's own page doesn't load the script", async () => {
   phone.page.on('request', (request) => asked.push(request.url()));
   phone.host.runtime = { host: 'wx' };
   await phone.open('dressup/');
-  expect([asked.filter((url) => url.includes('ykSdk')), await phone.page.evaluate('typeof yk')]).toEqual([
-    [],
-    'undefined',
-  ]);
+  expect({
+    scripts: asked.filter((url) => url.includes('ykSdk')),
+    type: await phone.page.evaluate('typeof yk'),
+  }).toEqual({ scripts: [], type: 'undefined' });
 });

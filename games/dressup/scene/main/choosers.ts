@@ -197,7 +197,10 @@ export class Choosers {
   updateXZ(panel: Box, index: number): void {
     this.frameIndex = index;
     const isGarment = panel === this.main.owner.boxBtn1;
-    const place = isGarment ? { x: 170 * index - 11 } : { x: 143 * (index % 5) - 8, y: index < 5 ? -6 : 104 };
+    const column = index % ITEMS_IN_ROW;
+    const place = isGarment
+      ? { x: GARMENT_PITCH * index - 11 }
+      : { x: ITEM_PITCH * column - 8, y: index < ITEMS_IN_ROW ? -6 : 104 };
     panel.getChild('box_xz', Picture).set({ ...place, visible: true });
   }
 
@@ -252,6 +255,10 @@ export class Choosers {
 
 const FREE_TILES = 3;
 const PALE_ALPHA = 0.5;
+const ITEMS_IN_ROW = 5;
+/** How far a tile is from the next one. */
+const GARMENT_PITCH = 170;
+const ITEM_PITCH = 143;
 /** How far the panels' lower edges are from the stage's, hidden and shown. The host's banner lies below them. */
 const HIDDEN_BOTTOM = -260;
 const SHOWN_BOTTOM = 212;

@@ -121,9 +121,9 @@ export class Painting {
     before.x = stageX;
     before.y = stageY;
     if (fingers.count > 1) return;
-    tool.position.x += dx * UNITS_PER_PIXEL;
-    tool.position.y -= dy * UNITS_PER_PIXEL;
-    if (this.main.gameState === gState.BRUSH) this.drumSpeed = dy * DRUM_DEGREES_PER_PIXEL;
+    tool.position.x += dx * METRES_PER_UNIT;
+    tool.position.y -= dy * METRES_PER_UNIT;
+    if (this.main.gameState === gState.BRUSH) this.drumSpeed = dy * DRUM_DEGREES_PER_UNIT;
     this.onCompleteCheck();
   }
 
@@ -158,12 +158,13 @@ export class Painting {
     this.onCollideCheck();
   }
 
-  /** The hanger turns 1 to 2 degrees a frame, the faster the further the tool is from the middle. */
+  /** The hanger turns the faster, the further the tool is from the middle. */
   private turnHanger(x: number): void {
     this.turnSign = Math.sign(x) || this.turnSign;
-    const speed = Math.min(Math.max(Math.abs(x / 0.22) * 2, 1), 2) * this.turnSign;
+    const speed = Math.abs(x / FULL_TURN_AT_METRES) * FASTEST_TURN_DEGREES;
+    const turn = Math.min(Math.max(speed, SLOWEST_TURN_DEGREES), FASTEST_TURN_DEGREES) * this.turnSign;
     const { angles } = this.main.room.hanger;
-    angles.y = (angles.y - (speed * clock.delta) / 16) % 360;
+    angles.y = (angles.y - (turn * clock.delta) / TURN_MS) % 360;
   }
 
   /** Paints where a ray from the tool meets the garment. */
@@ -243,7 +244,14 @@ const MOVES_PER_CHECK = 5;
 const BAR_WIDTH = 486;
 const SPRAY_TEXELS = 80;
 const BRUSH_TEXELS = 50;
-const UNITS_PER_PIXEL = 0.001;
-const DRUM_DEGREES_PER_PIXEL = 3;
+/** How far a tool moves when the finger moves by a unit of the stage. */
+export const METRES_PER_UNIT = 0.001;
+const DRUM_DEGREES_PER_UNIT = 3;
+/** How far the hanger turns in this time. */
+const TURN_MS = 16;
+const SLOWEST_TURN_DEGREES = 1;
+const FASTEST_TURN_DEGREES = 2;
+/** From this distance on, the hanger turns fastest. */
+const FULL_TURN_AT_METRES = 0.22;
 const TILT_DEGREES = 30;
 const TILT_MS = 100;

@@ -19,6 +19,7 @@ import { PersonAniManager } from '../../core/personAniManager';
 import { ScreenshotManager } from '../../core/screenshotManager';
 import { Brush } from './brush';
 import { Garment } from './garment';
+import { METRES_PER_UNIT } from './painting';
 import { Spray } from './spray';
 import { Surroundings } from './surroundings';
 import { layOver } from './texels';
@@ -39,7 +40,7 @@ export const MODEL_VIEW: CameraPose = { x: 0.53, y: 1.23, z: 0.72, pitch: -8.65,
 export const START_VIEW: CameraPose = {
   ...MODEL_VIEW,
   get height() {
-    const logo = 83 + 202 * Math.min(1, stage.height / MODEL_VIEW.height);
+    const logo = LOGO.top + LOGO.height * Math.min(1, stage.height / MODEL_VIEW.height);
     return (stage.height * GIRL_HEIGHT) / (stage.height - logo - HINT_HEIGHT);
   },
 };
@@ -149,7 +150,7 @@ export class Room {
   private liftAboveTiles(): void {
     const { mCamera } = this;
     const { top, heigth } = this.garment.info;
-    const hem = mCamera.toStage({ x: 0, y: top - heigth, z: HEM_RADIUS }).y / stage.height - mCamera.shift;
+    const hem = mCamera.toStage({ x: 0, y: top - heigth, z: HEM_RADIUS_METRES }).y / stage.height - mCamera.shift;
     const shift = Math.min(0, 1 - TILES_HEIGHT / stage.height - hem);
     tweens.to(mCamera, { shift }, LIFT_MS, { replace: true });
   }
@@ -237,17 +238,21 @@ const TILES_HEIGHT = 446;
 const GIRL_HEIGHT = 1032;
 /** How far the swipe hint reaches up from the stage's lower edge. */
 const HINT_HEIGHT = 324;
+/** The logo's place and size on the stage. */
+const LOGO = { top: 83, height: 202 };
+/** At this distance from the camera, a stage unit shows a millimetre. */
+const VIEW_DISTANCE_METRES = 1.18;
 /** Where she stands in the scene. */
 const SOLES = { x: -1.42, y: 0, z: 0.72 };
 /** How far the hems of the widest dresses are from the hanger's axis. */
-const HEM_RADIUS = 0.33;
+const HEM_RADIUS_METRES = 0.33;
 
 /** The width of the picture is the same on every phone, and at the hanger a tool moves as far as the finger. */
 function fovOf({ height }: CameraPose): number {
-  return (2 * Math.atan((Math.max(stage.height, height) * 0.0005) / 1.18) * 180) / Math.PI;
+  const halfHeight = Math.max(stage.height, height) * (METRES_PER_UNIT / 2);
+  return (2 * Math.atan(halfHeight / VIEW_DISTANCE_METRES) * 180) / Math.PI;
 }
 
 function visibleBelow(node: Node3D): Model[] {
-  const below = (node.children as Node3D[]).flatMap(visibleBelow);
-  return node instanceof Model && node.visible ? [node, ...below] : below;
+  return node.all(Model).filter(({ visible }) => visible);
 }

@@ -41,7 +41,7 @@ export class Surroundings {
     this.room = [
       scene.getChild('beijin/dimian', Model),
       scene.getChild('beijin/dimian2', Model),
-      ...modelsIn(this.salon),
+      ...this.salon.all(Model),
     ];
   }
 
@@ -153,11 +153,4 @@ async function load(path: string): Promise<Texture3D | null> {
   files.forget(path);
   picture.destroy(true);
   return texture;
-}
-
-function modelsIn(node: Node3D): Model[] {
-  return (node.children as Node3D[]).flatMap((child) => [
-    ...(child instanceof Model ? [child] : []),
-    ...modelsIn(child),
-  ]);
 }

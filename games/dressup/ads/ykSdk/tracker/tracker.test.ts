@@ -62,7 +62,10 @@ test('launch, hide, show and error are reported with the device and the state of
     { ev: 'event', tp: 'h_error_message', ct: 'broken', rq_c: 1, ec: 1 },
     { ev: 'hide', dr: 200, rq_c: 2, ufo: '' },
   ]);
-  expect([posts[1].data.ufo, posts[1].header.img]).toEqual([{ userInfo: USER.userInfo }, 'the-longest-part']);
+  expect({ ufo: posts[1].data.ufo, img: posts[1].header.img }).toEqual({
+    ufo: { userInfo: USER.userInfo },
+    img: 'the-longest-part',
+  });
   expect(wx.getStorageSync('h_ifo')).toBe(false);
 });
 
@@ -115,7 +118,10 @@ test("the server's answer is merged into later reports once it has an openid", a
   answer('<html>', 502);
   wx.h_SendEvent('three');
   expect(last().data).toMatchObject({ tp: 'three', openid: 'o', v: '2' });
-  expect([last().data.evil, JSON.stringify(last().data).includes('evil')]).toEqual([undefined, false]);
+  expect({ evil: last().data.evil, isSent: JSON.stringify(last().data).includes('evil') }).toEqual({
+    evil: undefined,
+    isSent: false,
+  });
 });
 
 test('the last report is repeated as often as the server asks, through failures and one answer without a period', async () => {
@@ -146,7 +152,7 @@ test('200 posts are in flight at most; one that gets no answer gives up its plac
   for (let i = 1; i <= 202; i += 1) wx.h_SendEvent(`${i}`);
   expect(posts).toHaveLength(200);
   posts[5].fail();
-  expect([posts.length, last().data.tp]).toEqual([201, '200']);
+  expect({ postCount: posts.length, tp: last().data.tp }).toEqual({ postCount: 201, tp: '200' });
   await wait(10_000);
   expect(posts).toHaveLength(203);
 });
@@ -210,5 +216,8 @@ test('each share carries the chain of install ids once, and reports how it went'
   expect(fromMenu.query).toBe(query);
   const chain = { tp: 'h_share_chain', ct: { query } };
   expect(reports()).toMatchObject([chain, { tp: 'h_share_status' }, chain, { tp: 'h_share_fail' }]);
-  expect([record.success.mock.calls.length, record.fail.mock.calls]).toEqual([1, [['cancelled']]]);
+  expect({ successes: record.success.mock.calls.length, failures: record.fail.mock.calls }).toEqual({
+    successes: 1,
+    failures: [['cancelled']],
+  });
 });

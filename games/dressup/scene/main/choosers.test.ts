@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest';
+import { Box, fingers, storage, Touch } from '#engine';
+import { runMs, runMsWithTimers } from '#testing';
+import { EventManager } from '../../core/eventManager';
+import { gState } from '../../core/gState';
+import { begin, drag, events, hall, main, manager, next, pick, useMainScene } from './testMain';
+
+useMainScene();
+
+test('a locked tile costs a video, which unlocks it for good, picks it and adds a point', async () => {
+  begin();
+  pick(1);
+  next();
+  const locked = main.choosers.chooseArr[5];
+  hall.host.adEnding = 'unrewarded';
+  pick(locked);
+  await hall.playAds();
+  expect({ colorId: main.colorId, color: manager.gameInfo.color, isNextShown: main.owner.btn_next.visible }).toEqual({
+    colorId: -1,
+    color: [1, 2, 3],
+    isNextShown: false,
+  });
+  hall.host.adEnding = 'rewarded';
+  pick(locked);
+  await hall.playAds();
+  const { color } = JSON.parse(storage.get('mmCloth_wnt') ?? '');
+  expect({ colorId: main.colorId, color, score: manager.score }).toEqual({
+    colorId: locked,
+    color: [1, 2, 3, locked],
+    score: 2,
+  });
+});
+
+test('a video that ends after its tiles have gone still unlocks, but picks nothing', async () => {
+  begin();
+  pick(1);
+  next();
+  const locked = main.choosers.chooseArr[5];
+  hall.host.adEnding = 'late';
+  pick(locked);
+  await runMsWithTimers(9000); // the SDK gives up waiting
+  pick(2);
+  next();
+  await hall.playAds();
+  hall.host.adEnding = 'rewarded';
+  expect({ colorId: main.colorId, gameState: main.gameState, score: manager.score }).toEqual({
+    colorId: 2,
+    gameState: gState.SPRAY,
+    score: 2,
+  });
+  expect(manager.gameInfo.color).toContain(locked);
+});
+
+test('only the next button ends the choice of a colour', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  drag(300, 700, 0, 100);
+  expect(main.gameState).toBe(gState.SPRAY_CHOOSE);
+  next();
+  expect(main.gameState).toBe(gState.SPRAY);
+});
+
+test('the frame of a choice stays, pale until something is picked; a tile counts in its own step only', () => {
+  begin();
+  const [garment, item] = [main.choosers.dealtTiles[1], main.owner.item4];
+  item.emit('click', new Touch(1));
+  pick(main.choosers.chooseArr[1]);
+  const { modelId } = main;
+  next();
+  garment.emit('click', new Touch(1));
+  const [row, items] = [main.owner.boxBtn1.content, main.owner.boxBtn2].map((panel) => panel.getChild('box_xz', Box));
+  expect({ modelId: main.modelId, colorId: main.colorId, rowX: row.x, isRowShown: row.visible }).toEqual({
+    modelId,
+    colorId: -1,
+    rowX: 159,
+    isRowShown: true,
+  });
+  pick(main.choosers.chooseArr[6]);
+  expect({ x: items.x, y: items.y, isPale: items.alpha < 1 }).toEqual({ x: 135, y: 104, isPale: true }); // its video is still to be watched
+  pick(main.choosers.chooseArr[2]);
+  expect({ x: items.x, y: items.y, alpha: items.alpha }).toEqual({ x: 278, y: -6, alpha: 1 });
+});
+
+test('the row of garments is dragged to its last tile, and stands at its first again in the next level', () => {
+  begin();
+  const { boxBtn1 } = main.owner;
+  const lastTile = () => main.choosers.dealtTiles[11].toStage({ x: 78, y: 78 }).x;
+  const { x, y } = main.choosers.dealtTiles[2].toStage({ x: 78, y: 78 });
+  fingers.press(1, x, y);
+  for (let way = 0; way <= 1500; way += 50) fingers.move(1, x - way, y);
+  fingers.lift(1, x - 1500, y);
+  runMs(1500);
+  expect({ isLastTileShown: lastTile() < 720, modelId: main.modelId }).toEqual({ isLastTileShown: true, modelId: -1 });
+  events.emit(EventManager.EVENT_INIT, 2);
+  runMs(2500);
+  begin();
+  expect(boxBtn1.position).toBe(0);
+});

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { fingers } from '#engine';
+import { runMs } from '#testing';
+import { gState } from '../../core/gState';
+import { begin, main, manager, next, pick, useMainScene } from './testMain';
+
+useMainScene();
+
+test('a stroke ends when the step does, and a second finger moves nothing', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { spray } = main.room;
+  fingers.press(1, 300, 700);
+  runMs(50);
+  const { x } = spray.position;
+  fingers.move(1, 200, 700);
+  expect({ x: spray.position.x, isPlaying: spray.isPlaying }).toEqual({ x: expect.closeTo(x - 0.1), isPlaying: true });
+  fingers.press(2, 600, 700);
+  fingers.move(1, 100, 700);
+  expect(spray.position.x).toBeCloseTo(x - 0.1);
+  fingers.lift(2, 600, 700);
+  main.nextStep();
+  runMs(500);
+  expect({ isMouseDown: manager.isMouseDown, isPlaying: spray.isPlaying, gameState: main.gameState }).toEqual({
+    isMouseDown: false,
+    isPlaying: false,
+    gameState: gState.BRUSH_CHOOSE,
+  });
+  fingers.lift(1, 100, 700);
+});
+
+test('the tool moves with the finger alone, wherever that is, and paints nothing beside the garment', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { spray, hanger } = main.room;
+  const { x, y } = spray.position;
+  const angle = hanger.angles.y;
+  runMs(5000);
+  expect({ x: spray.position.x, y: spray.position.y, angle: hanger.angles.y }).toEqual({ x, y, angle });
+  fingers.press(1, 100, 600);
+  fingers.move(1, 600, 700);
+  runMs(1000);
+  expect({ x: spray.position.x, y: spray.position.y }).toEqual({
+    x: expect.closeTo(x + 0.5),
+    y: expect.closeTo(y - 0.1),
+  });
+  expect({ hasTurned: hanger.angles.y !== angle, paintedTexels: main.painting.changeObj.count }).toEqual({
+    hasTurned: true,
+    paintedTexels: 0,
+  });
+  fingers.lift(1, 600, 700);
+});
+
+test('enough paint, measured at every fifth move, shows the next button and does no more', () => {
+  begin();
+  pick(1);
+  next();
+  pick(2);
+  next();
+  const { painting, owner } = main;
+  painting.completeCount = 0;
+  painting.changeObj.count = 512 * 340 * 0.71;
+  const before = painting.currentPixs.slice();
+  fingers.press(1, 300, 700);
+  for (let move = 1; move <= 4; move += 1) fingers.move(1, 300 + move, 700);
+  expect(owner.btn_next.visible).toBe(false);
+  fingers.move(1, 305, 700);
+  expect(owner.btn_next.visible).toBe(true);
+  fingers.lift(1, 305, 700);
+  runMs(1000);
+  expect(Buffer.compare(painting.currentPixs, before)).toBe(0);
+});

@@ -1,0 +1,13 @@
+import type { Picture } from '#engine';
+
+/** A lesson's hand swipes along its arrow, lifts, and begins again. `side` is 1 for the left, -1 for the right. */
+export function showSwipe(arrow: Picture, hand: Picture, side: number, sinceMs: number): void {
+  const part = Math.min(1, (sinceMs % ROUND_MS) / SWIPE_MS);
+  arrow.scaleX = side;
+  hand.x = side * HAND_WAY * (0.5 - part * (2 - part));
+}
+
+const SWIPE_MS = 280;
+const ROUND_MS = 800;
+/** In pixels of the stage. */
+const HAND_WAY = 250;
