@@ -23,7 +23,7 @@ interface PhoneOptions {
   host?: Host;
   /** Another host's runtime in place of the app; `host.runtime` changes it for the next `open`. */
   runtime?: Host['runtime'];
-  /** Opened at once. */
+  /** The page that is opened at once. */
   page?: string;
   width?: number;
   height?: number;

@@ -10,7 +10,7 @@ import { runtimeScript } from './runtimes/script';
 import { openSlowLine } from './slowLine';
 
 export interface Hall {
-  /** Ends with a slash. */
+  /** The address of the server; it ends with a slash. */
   address: string;
   close(): Promise<void>;
 }

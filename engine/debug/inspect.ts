@@ -71,7 +71,7 @@ export function picturesAreThere(root: Box): boolean {
   return shown.length > 0 && !shown.some(missingPicture);
 }
 
-/** The topmost first. */
+/** The children that are shown, the topmost first. */
 export function shownChildren(box: Node): Box[] {
   const shown = box.children.filter((child): child is Box => child instanceof Box && child.active && child.visible);
   return shown.reverse().sort((one, other) => other.zOrder - one.zOrder);

@@ -25,7 +25,7 @@ export class Mixer {
     this.moveMusic();
   }
 
-  /** Silences the music for so many seconds, after which it comes back gently; with 0 it comes back now. */
+  /** Silences the music for a time, after which it comes back gently; with 0 it comes back now. */
   silenceMusic(seconds: number): void {
     this.silentUntil = this.context.currentTime + seconds;
     this.moveMusic();
@@ -44,7 +44,7 @@ export class Mixer {
   }
 }
 
-/** By then the music has moved by two thirds. */
+/** In this time the music moves by two thirds of its way. */
 const MUSIC_FALL_S = 0.05;
 const MUSIC_RISE_S = 0.6;
 

@@ -86,7 +86,7 @@ export class Voice {
   }
 }
 
-/** In seconds. */
+/** The part of a sound that repeats; times are in seconds. */
 export interface Loop {
   start: number;
   end: number;

@@ -83,7 +83,7 @@ export abstract class Node2D<Types extends EventMap<Types> = object> extends Nod
     this.scaleY = both;
   }
 
-  /** In degrees, clockwise. */
+  /** The rotation in degrees, clockwise. */
   get rotation(): number {
     return this.degrees;
   }
@@ -93,7 +93,7 @@ export abstract class Node2D<Types extends EventMap<Types> = object> extends Nod
     this.view.angle = degrees;
   }
 
-  /** In degrees. */
+  /** The slant along x in degrees. */
   get skewX(): number {
     return this.view.skew.x / RADIANS_PER_DEGREE;
   }

@@ -129,7 +129,7 @@ export class Scene3D extends Box {
   }
 }
 
-/** Of horizon, middle and zenith. */
+/** The colours of horizon, middle and zenith. */
 export type SkyColors = [Color, Color, Color];
 
 export interface PhotoOptions {
@@ -177,7 +177,7 @@ function croppedProjection(camera: Camera, width: number, height: number, part: 
   return projection;
 }
 
-/** From behind the camera's left, wherever it looks. */
+/** A sun that shines from behind the camera's left, wherever the camera looks. */
 function defaultSun({ worldMatrix: { elements } }: Camera): Sun {
   const yaw = (Math.atan2(elements[8], elements[10]) * 180) / Math.PI;
   DEFAULT_SUN.angles.set(-50, yaw + 35, 0);

@@ -23,7 +23,7 @@ export class Transform {
   private nextSibling?: Transform;
   private readonly matrix = new Matrix4();
 
-  /** From local space to world space. */
+  /** The matrix from local space to world space. */
   get worldMatrix(): Matrix4 {
     if (this.isDirty) this.updateMatrix();
     return this.matrix;

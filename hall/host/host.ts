@@ -207,7 +207,7 @@ export interface Call {
 
 export interface Page {
   call(name: string, ...args: unknown[]): void;
-  /** Back to the hall. */
+  /** Goes back to the hall. */
   leave(): void;
   vibrate(milliseconds: number): void;
 }

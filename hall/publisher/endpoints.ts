@@ -3,7 +3,7 @@ import { adServerRows, platformRows } from './promotedGames';
 
 /** One kind of request to the publisher's servers. */
 export interface Endpoint {
-  /** Below `/server/publisher/`. */
+  /** The path below `/server/publisher/`. */
   path: string;
   channels: string[];
   /** All fields of the form, in their order. */

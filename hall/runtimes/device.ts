@@ -3,7 +3,7 @@ import type { AdEnding } from '../host/host';
 
 /** The phone on which a stand-in runtime runs: a browser page in the hall, or a few lists in a unit test. */
 export interface Device {
-  /** In CSS pixels. */
+  /** The width and height of the screen in CSS pixels. */
   width: number;
   height: number;
   /** Where the pictures of native ads are. */
@@ -30,6 +30,6 @@ export interface View {
   kind: AdKind | 'toast' | 'dialog';
   text: string;
   style?: AdStyle;
-  /** By their labels. */
+  /** What each button does, by its label. */
   buttons?: Record<string, () => void>;
 }

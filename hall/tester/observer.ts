@@ -71,7 +71,7 @@ export class Observer {
 /** How long a wait may last, of real time. */
 export const LONGEST_WAIT_MS = 90_000;
 
-/** As the storage keeps them. */
+/** Items as the storage keeps them: texts as they are, other values as JSON. */
 export function asTexts(items: Record<string, unknown>): Record<string, string> {
   const text = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
   return Object.fromEntries(Object.entries(items).map(([key, value]) => [key, text(value)]));

@@ -8,7 +8,7 @@ import { PageTime } from './pageTime';
 export interface AgentOptions {
   seed: number;
   date: number;
-  /** Put into the storage. */
+  /** Items that are put into the storage. */
   saved: Record<string, string>;
   skipsDrawCalls: boolean;
   holdsFrames: boolean;
@@ -127,7 +127,7 @@ const STRIDE = 5;
 const MOST_FRAMES = 300;
 const LONGEST_CALL_MS = 200;
 
-/** As on the hall's phone. */
+/** The banner looks as on the hall's phone. */
 const BANNER_STYLE =
   'position:fixed;left:0;right:0;bottom:0;padding:0 22px;font:bold 14px/56px sans-serif;color:#3a2f5b;' +
   'background:linear-gradient(90deg,#fff,#ffe9c2);pointer-events:none';

@@ -114,7 +114,7 @@ export const SdkConfig = {
     SdkManager.logInfo(`===插屏配置器=spots:${SdkManager.spots.join(',')}`);
   },
 
-  /** For the developer menu. */
+  /** The configuration in force, as text for the developer menu. */
   getApplingSpotConfig(): string {
     return JSON.stringify(SdkConfig._applingSpotConfig, null, 4);
   },
@@ -198,7 +198,7 @@ export interface SpotConfig {
 
 /** Times are in seconds. */
 export interface PacingRecord {
-  /** From a request to its interstitial. */
+  /** The time from a request to its interstitial. */
   delTime?: number;
   /** How many come for one request, and the time between them. */
   addTempSpotNum?: number;

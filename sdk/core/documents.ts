@@ -26,7 +26,7 @@ export const privacy = [
     '您可以随时联系我们查询、更正或删除您的信息。',
 ].join('\n\n');
 
-/** By protocol type, beginning with 1. */
+/** The first and last lines of the agreement texts, by protocol type, beginning with 1. */
 export const agreementTopArr = companies.map(({ name }) => `本协议由您与${name}（以下简称“我们”）共同订立。`);
 export const privacyTopArr = companies.map(({ name }) => `本隐私政策由${name}（以下简称“我们”）制定并执行。`);
 export const agreementBottomArr = companies.map(contactLines);

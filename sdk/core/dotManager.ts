@@ -9,7 +9,7 @@ import { SdkUtils } from './utils';
 export const DotManager = {
   adtrack: true,
   leveltrack: true,
-  /** A duration of so many seconds or more is an error of the clock. */
+  /** The least duration in seconds that is taken for an error of the clock. */
   timeMax: 2 ** 31 - 1,
   _levelTag: '$$level$$',
   /** When each clock was started, and how long the game was hidden since; in seconds. */

@@ -12,7 +12,7 @@ export enum LevelAction {
   fail,
 }
 
-/** By level action. */
+/** The code of each level action: begun, won, lost. */
 export const EVENT_CODES = ['900', '901', '902'];
 
 export const EVENT_SERVER = settings.eventServer || NOWHERE;

@@ -16,11 +16,11 @@ export interface LevelRecord extends Bundle {
   type: LevelAction;
   model: string;
   eventCode: string;
-  /** Since the level's beginning. */
+  /** The time since the level began. */
   time: number;
 }
 
-/** The same for the shell for Android. */
+/** The record of a level as the shell for Android takes it. */
 export type NativeLevelRecord = Omit<LevelRecord, 'gameVersion' | 'dataVersion' | 'time'>;
 
 /** An event that is known by its name. */
@@ -35,12 +35,12 @@ export interface CustomEventProRecord extends Bundle {
   gameVersion: number;
   dataVersion: number;
   type: 'isprotocol';
-  /** The code again. */
+  /** The event code again. */
   action: string;
   eventCode: string;
 }
 
-/** The same for the shell for Android. */
+/** A custom event as the shell for Android takes it. */
 export interface NativeCustomEventRecord extends Bundle {
   eventCode: string;
   action: string;
@@ -62,7 +62,7 @@ export interface AdTrackRecord extends Bundle {
   location: '';
   advertId: string;
   type: string;
-  /** Milliseconds. */
+  /** The duration in milliseconds. */
   eventCostTime: number;
   gameVersion: number;
   /** When it happened, in milliseconds; only in a batch. */

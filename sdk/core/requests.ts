@@ -41,7 +41,7 @@ export interface RequestOptions {
   dataType?: 'json' | 'arraybuffer';
   headers?: Record<string, string>;
   data?: string;
-  /** Milliseconds. */
+  /** The longest wait for an answer, in milliseconds. */
   timeout?: number;
   success?(result: Result): void;
   fail?(result: Result): void;

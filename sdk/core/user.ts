@@ -83,7 +83,7 @@ export const SdkUser = {
   },
 };
 
-/** As it is stored. */
+/** A player's record as it is stored. */
 export interface SdkUserData {
   type: SdkUserType;
   /** When the player was first seen, in milliseconds; 0 until the SDK's start. */

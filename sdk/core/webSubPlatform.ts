@@ -84,7 +84,7 @@ export class WebSubPlatform extends PlatformBase {
     return true;
   }
 
-  /** The same without further tries. */
+  /** Runs a remote script without trying again. */
   async loadRemoteScript(script: Script, callback: (element: HTMLScriptElement) => void): Promise<void> {
     const element = await runScript(script);
     if (element) SdkManager.logInfo('脚本加载成功');

@@ -14,7 +14,7 @@ export interface Exhibit {
   title: string;
   /** What the online parameters say. A page without a host has everything on. */
   parameters?: Partial<Facade>;
-  /** As in the hall's web view. */
+  /** Whether the page behaves as in the hall's web view. */
   inHall?: boolean;
   show(): unknown;
 }

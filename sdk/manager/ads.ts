@@ -75,7 +75,7 @@ export const ads = {
     }
   },
 
-  /** The same, with a message about the outcome; the callback pays the reward. */
+  /** Shows a rewarded video and a message about its outcome; the callback pays the reward. */
   showVideoAd(callback?: () => void): void {
     SdkManager.showVideo((state) => {
       SdkManager.showVideoToast(state);
@@ -83,7 +83,7 @@ export const ads = {
     });
   },
 
-  /** The same without a message. */
+  /** Shows a rewarded video without a message about its outcome. */
   showVideoAdComplete(callback?: () => void): void {
     SdkManager.showVideo((state) => {
       if (state === VideoAdState.complete) callback?.();

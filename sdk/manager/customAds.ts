@@ -27,7 +27,7 @@ export const customAds = {
     return true;
   },
 
-  /** On the chat app's host. */
+  /** Shows a template ad on the chat app's host. */
   showCustomWx(style = 0): boolean {
     if (!SdkManager.isWx) return false;
     if (style === 0) SdkManager.hideBanner();

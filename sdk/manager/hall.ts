@@ -73,7 +73,7 @@ export const hall = {
     SdkManager.sdk.vibrateLong();
   },
 
-  /** Vibrates for about so many milliseconds, by short vibrations that follow each other. */
+  /** Vibrates for about `time` milliseconds, by short vibrations that follow each other. */
   vibrateCustom(time: number): void {
     if (time > 300) SdkManager.vibrateLong();
     else for (let part = 0; part * 30 <= time; part += 1) setTimeout(SdkManager.vibrateShort, 1 + part * 10);

@@ -15,7 +15,7 @@ import { applyGameConfig, type OnlineGameConfig } from './onlineKeys';
  * on other hosts they are fetched here.
  */
 export const onlineData = {
-  /** As applied last; nothing before the first time. */
+  /** The parameters that were applied last; undefined before the first time. */
   onlineData: undefined as OnlineData | undefined,
 
   /** Fetches and applies them. The start of the SDK waits for it, but not for further tries. */

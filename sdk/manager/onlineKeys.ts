@@ -32,7 +32,7 @@ const TAKEN = {
 /** A field of the facade, or what to do with the value. */
 type Effect = keyof typeof parameters | keyof typeof modes | ((value: never, config: OnlineGameConfig) => void);
 
-/** In the order in which they are taken. */
+/** The keys in the order in which they are taken. */
 const KEYS: [key: string, taken: keyof typeof TAKEN, ...effects: Effect[]][] = [
   ['serverVersion', 'number', setReview],
   ['strengthenMode', 'always', setStrengthenMode],

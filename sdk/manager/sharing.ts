@@ -127,7 +127,7 @@ interface ModalOptions {
 interface RecordingPlace {
   node?: Box;
   vec?: Partial<Point>;
-  /** For a dark screen. */
+  /** Whether the button is white, as on a dark screen. */
   isWhite?: boolean;
 }
 

@@ -29,7 +29,7 @@ export class TtPlatform extends RuntimePlatform {
   anonymous_openid?: string;
   unionid?: string;
   _recorderMgr?: Guarded<GameRecorder>;
-  /** Of the last finished recording. */
+  /** The path of the last finished recording. */
   _videoPath?: string;
 
   constructor() {
@@ -129,7 +129,7 @@ export class TtPlatform extends RuntimePlatform {
     };
   }
 
-  /** Its load event shows it. */
+  /** The banner's load event shows it. */
   protected async presentBanner(): Promise<void> {}
 
   // Interstitials and rewarded videos
@@ -315,7 +315,7 @@ export class TtPlatform extends RuntimePlatform {
 export enum RecordingShareResult {
   shared,
   tooShort,
-  /** For another reason, or there is no recording. */
+  /** Something else went wrong, or there is no recording. */
   failed,
   cancelled,
 }

@@ -118,9 +118,9 @@ export class Timeline extends Events<TimelineEvents> {
 }
 
 export interface TimelineEvents {
-  /** It has reached a label. */
+  /** The timeline has reached a label. */
   label: [name: string];
-  /** It has played to its end. */
+  /** The timeline has played to its end. */
   complete: [];
 }
 

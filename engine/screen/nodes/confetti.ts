@@ -53,10 +53,10 @@ export class Confetti extends Script<Box> {
 
 interface Paper {
   shape: Shape;
-  /** In stage units a second. */
+  /** The speed in stage units a second. */
   speedX: number;
   speedY: number;
-  /** In degrees a second. */
+  /** The rotation in degrees a second. */
   turn: number;
 }
 

@@ -100,8 +100,8 @@ export class Input extends Label<InputEvents> {
 export interface InputEvents {
   /** The player begins to edit the text. */
   focus: [];
-  /** He has changed it. */
+  /** The player has changed the text. */
   input: [text: string];
-  /** He is done. */
+  /** The player has finished writing. */
   blur: [];
 }

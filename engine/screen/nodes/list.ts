@@ -148,7 +148,7 @@ export class List<Cell extends Box = Box> extends Panel<ListEvents> {
     return Math.floor(index / this.cellsPerLine) * this.pitch(this.isHorizontal ? 'x' : 'y');
   }
 
-  /** From the start of one cell to that of the next. */
+  /** The distance from the start of one cell to that of the next. */
   private pitch(axis: 'x' | 'y'): number {
     if (!this.sampleCell) {
       this.sampleCell = this.makeCell();

@@ -140,7 +140,7 @@ export class Picture extends Drawable {
     }
   }
 
-  /** From the top left; the last ones are cut off. */
+  /** Repeats the picture from the top left; the last tiles are cut off. */
   private paintTiles(texture: Texture): void {
     const { width, height } = this;
     for (let y = 0; y < height; y += texture.height) {

@@ -38,7 +38,7 @@ export function renderToTexture(box: Box): Photo {
   });
 }
 
-/** The same as the data URL of a PNG file. */
+/** Draws a box into a PNG file, and returns that as a data URL. */
 export function renderToPng(box: Box, quality = 1): string {
   const photo = renderToTexture(box);
   const url = photo.toPng(quality);

@@ -23,9 +23,9 @@ export interface Submit {
 
 /** What is being drawn into: the screen or a texture. */
 export interface Target {
-  /** From a mesh's vertices to the target's pixels. */
+  /** The matrix from a mesh's vertices to the target's pixels. */
   readonly world: Matrix;
-  /** From pixels to clip space. */
+  /** The matrix from pixels to clip space. */
   readonly projection: Matrix;
   /** One draw call with the shader's current uniforms; without a shader, with the plain one. */
   draw(batch: Batch, shader?: Shader): void;

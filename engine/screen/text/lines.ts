@@ -4,7 +4,7 @@ import { widths } from './measure';
 export interface Line {
   start: number;
   end: number;
-  /** In units of the font size. */
+  /** The line's width in units of the font size. */
   width: number;
 }
 

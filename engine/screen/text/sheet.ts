@@ -47,7 +47,7 @@ export class GlyphSheet {
   }
 }
 
-/** In pixels. */
+/** The width and height of a sheet in pixels. */
 export const SHEET_SIZE = 1024;
 
 class SheetSource extends TextureSource<HTMLCanvasElement> {

@@ -8,9 +8,9 @@ import { boxAt } from './hitTest';
 export interface TouchEvents {
   down: [touch: Touch];
   move: [touch: Touch];
-  /** To the boxes over which the finger is lifted. */
+  /** Sent to the boxes over which the finger is lifted. */
   up: [touch: Touch];
-  /** To those that it leaves before. */
+  /** Sent to the boxes that the finger leaves before it is lifted. */
   out: [touch: Touch];
   /** When a box, or something in it, has been both pressed and released. */
   click: [touch: Touch];
@@ -150,7 +150,7 @@ function ancestorsOf(box: Box): Box[] {
 
 /** The touch input. The page's pointer events, tests and bots report fingers here, in stage units. */
 export const fingers = {
-  /** How many are down. */
+  /** How many fingers are down. */
   get count(): number {
     return activeTouches.size;
   },

@@ -141,7 +141,7 @@ export class Animator extends Script<Node3D> {
 export interface State {
   clip: Clip;
   speed?: number;
-  /** Without it, as the clip says. */
+  /** Whether the clip repeats; without it, as the clip says. */
   loops?: boolean;
   /** What comes when the clip has ended, and the length of the cross-fade to it. */
   next?: string;

@@ -1,7 +1,7 @@
 /** An animation clip. Its tracks refer to nodes by name, so it fits every model that has nodes of those names. */
 export interface Clip {
   name: string;
-  /** In seconds. */
+  /** The clip's duration in seconds. */
   length: number;
   loops: boolean;
   /** All tracks are constant: it is a single pose. */
@@ -14,7 +14,7 @@ export interface Track {
   /** The name of the node; "" is the animated model itself. */
   node: string;
   property: 'position' | 'angles' | 'scale';
-  /** In seconds, ascending. */
+  /** The times of the keys in seconds, ascending. */
   times: Float32Array;
   /** Three numbers for each time; four for angles, which are quaternions. */
   values: Float32Array;

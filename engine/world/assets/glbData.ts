@@ -58,7 +58,7 @@ export class GlbData {
     return geometry;
   }
 
-  /** From the accessor's `min` and `max`. */
+  /** The sphere around the box of the accessor's `min` and `max`. */
   private boundingSphere(accessor: number): Sphere {
     const { min, max, normalized, componentType } = this.gltf.accessors[accessor];
     const divisor = normalized ? NORMALIZED_MAX[componentType] : 1;
@@ -127,7 +127,7 @@ interface CompressedView extends BytesInFile {
 
 type TypedArray = Int8Array | Uint8Array | Int16Array | Uint16Array | Uint32Array | Float32Array;
 
-/** By glTF's `componentType`. */
+/** The typed array of each `componentType` of glTF. */
 const ARRAY_TYPES: Record<number, new (...from: unknown[]) => TypedArray> &
   Record<number, { BYTES_PER_ELEMENT: number }> = {
   5120: Int8Array,

@@ -17,7 +17,7 @@ export class Mesh3D {
 
 export interface Bone {
   name: string;
-  /** From model space to bone space, in the bind pose. */
+  /** The matrix from model space to bone space, in the bind pose. */
   inverseBind: Matrix4;
 }
 

@@ -11,7 +11,7 @@ export interface NodeData {
   name?: string;
   active?: boolean;
   position?: Triple;
-  /** Degrees. */
+  /** Euler angles in degrees. */
   angles?: Triple;
   scale?: Triple | number;
   /** The node is a copy of this model or prefab; a path without an extension is a model. */

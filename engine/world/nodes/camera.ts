@@ -38,7 +38,7 @@ export class Camera extends Node3D {
     return out;
   }
 
-  /** The same in the phone's physical pixels. */
+  /** Where a point of the world is on the screen, in the phone's physical pixels. */
   toClient(target: Point3D | Node3D, out?: StagePoint): StagePoint {
     const screen = this.toStage(target, out);
     screen.x *= stage.clientScale;
@@ -59,7 +59,7 @@ export class Camera extends Node3D {
     return new Ray(origin, direction.normalize());
   }
 
-  /** The same through one of the phone's physical pixels. */
+  /** The ray from the camera through one of the phone's physical pixels. */
   rayFromClient(x: number, y: number): Ray {
     return this.rayFromStage(x / stage.clientScale, y / stage.clientScale);
   }

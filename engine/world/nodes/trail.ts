@@ -106,7 +106,7 @@ export class Trail extends EffectNode {
 
 class Sample {
   readonly position = new Vector3();
-  /** In seconds. */
+  /** How long ago the point was set, in seconds. */
   age = 0;
 
   reset(position: Vector3): this {

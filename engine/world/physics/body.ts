@@ -8,7 +8,7 @@ export interface ColliderShape {
   shape: 'box' | 'sphere' | 'disc' | 'mesh';
   /** Width, height and depth of a box. */
   size?: [number, number, number];
-  /** Of a sphere, or of a disc, which faces along z. */
+  /** The radius of a sphere, or of a disc, which faces along z. */
   radius?: number;
   center?: [number, number, number];
   /** In a prefab file: the `group` of the node's collider. */

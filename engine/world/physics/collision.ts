@@ -72,7 +72,7 @@ function sphereReaches(a: Body, b: Body): boolean {
   return distance(box, (from + to) / 2) <= a.radius + b.radius;
 }
 
-/** From the sphere's centre to the box. */
+/** The distance from the sphere's centre to the box. */
 function distance({ halfAxes }: Body, time: number): number {
   remainder.copy(offset).addScaledVector(motion, time);
   point.copy(remainder);

@@ -25,7 +25,7 @@ export interface Hit {
   point: Vector3;
   /** A unit vector on the side from which the ray comes. On a mesh it is interpolated from the vertex normals. */
   normal: Vector3;
-  /** From the start of the ray or sweep. */
+  /** The distance from the start of the ray or sweep. */
   distance: number;
   /** The texture coordinates, on a mesh that has them. */
   uv?: Vector2;

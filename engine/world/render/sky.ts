@@ -12,7 +12,7 @@ export class Sky extends Mesh<BufferGeometry, ShaderMaterial> {
     this.visible = false;
   }
 
-  /** Null for no sky. */
+  /** Gives the sky its colours; null removes it. */
   setColors(colors: SkyColors | null): void {
     this.visible = colors !== null;
     for (const [i, color] of (colors ?? []).entries())

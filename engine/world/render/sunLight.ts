@@ -3,7 +3,7 @@ import { type Sun, shadows } from '../nodes/sun';
 
 /** The three.js light of a `Sun`, with one shadow map fitted to what is near the camera. */
 export class SunLight extends DirectionalLight {
-  /** Toward the sun. */
+  /** The direction toward the sun. */
   readonly direction = new Vector3();
   private readonly center = new Vector3();
   /** From the light's view space to shadow map coordinates. */

@@ -25,7 +25,7 @@ function many(emit: (at: Point) => void, count = 20): Exhibit {
 export const exhibits: Record<string, Exhibit> = {
   presets: [showPresets],
   pictures: [showPictures],
-  colours: [showColours],
+  colours: [showColors],
   hints: [showHints],
 
   widgets: [showWidgets],
@@ -228,7 +228,7 @@ function showPictures(): void {
 }
 
 /** One that wanders between two colours, one that flashes. */
-function showColours(): void {
+function showColors(): void {
   const [wanderer, flash] = [100, 320].map((x) =>
     stage.add(new Picture().set({ picture: SkinUrl.爱心1, width: 150, height: 150, x, y: 300 })),
   );

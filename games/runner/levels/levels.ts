@@ -12,7 +12,7 @@ export function readLevels(text: string): LevelRow[] {
 function rowOf(ID: number, segments: string[]): LevelRow {
   const colour = segments.map((segment) => {
     const [, colors] = segment.split(':');
-    return colors ?? (ID > COLOURED_LEVELS ? 0 : '0');
+    return colors ?? (ID > COLORED_LEVELS ? 0 : '0');
   });
   if (ID === 3) colour.push('0'); // two lists don't match their roads; readers of the table must cope
   if (ID === 25) colour.splice(-2);
@@ -20,4 +20,4 @@ function rowOf(ID: number, segments: string[]): LevelRow {
 }
 
 /** The first levels have fixed colours. Their lists hold texts throughout, with "0" for none. */
-const COLOURED_LEVELS = 5;
+const COLORED_LEVELS = 5;

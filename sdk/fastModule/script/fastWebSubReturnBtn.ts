@@ -3,7 +3,7 @@ import { SdkManager } from '../../core/sdkManager';
 
 /** The way back to the hall. Only the hall's own web view has one; elsewhere the button hides itself. */
 export class FastWebSubReturnBtn extends Script<Box> {
-  /** The one that awoke last. */
+  /** The button that awoke last. */
   static ins?: FastWebSubReturnBtn;
 
   onAwake(): void {

@@ -68,7 +68,7 @@ export interface AdOptions {
   style?: AdStyle;
 }
 
-/** In the host's pixels. */
+/** The place and size of an ad, in the host's pixels. */
 export interface AdStyle {
   left?: number;
   top?: number;

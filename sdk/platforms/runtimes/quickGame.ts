@@ -9,7 +9,7 @@ export interface QuickGame extends CommonRuntime {
   createGameBannerAd: CreateAd;
   createGamePortalAd: CreateAd;
   createGameDrawerAd: CreateAd;
-  /** vivo's. */
+  /** vivo's boxes of other games. */
   createBoxBannerAd: CreateAd;
   createBoxPortalAd: CreateAd;
 

@@ -55,7 +55,7 @@ export function ask<Options extends object, Result>(
   });
 }
 
-/** The same for a call whose outcome is only logged. */
+/** Calls a function of a runtime whose outcome is only logged. */
 export function tell<Options extends object>(
   name: string,
   call: HostCall<Options> | undefined,

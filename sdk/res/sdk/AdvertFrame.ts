@@ -21,7 +21,7 @@ export interface SlotOptions {
 }
 
 interface ShowOptions {
-  /** For the host, such as where the ad stands. */
+  /** Options for the host, such as where the ad stands. */
   param?: object;
   /** Runs when the player has closed the ad. */
   close?(result?: unknown): void;
@@ -430,7 +430,7 @@ const NOT_LOADED = 0;
 const LOADING = 1;
 const LOADED = 2;
 
-/** For the promise of a load. */
+/** How long the promise of a load may take. */
 const LOAD_TIMEOUT_MS = 3000;
 
 function layOutAnew({ style }: HostAd): void {

@@ -121,7 +121,7 @@ export const SdkRecommend = {
 
 export interface RecomGameEntry {
   id: string | number;
-  /** Its picture. */
+  /** The address of the game's picture. */
   uri: string;
   /** What the host needs to go there. */
   jumpData?: unknown;

@@ -23,7 +23,7 @@ export function isTickedAtFirst(): boolean {
 export class ButtonPair {
   private readonly pos1: Point;
   private readonly pos2: Point;
-  /** From the first button to the mark. */
+  /** The way from the first button to the mark. */
   private readonly relativePos?: Point;
 
   constructor(

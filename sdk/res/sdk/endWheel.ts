@@ -12,16 +12,16 @@ import { RewardCheckBox } from './rewardCheckBox';
 export class endWheel extends Script<Box> {
   /** 1: towards the highest band, 0: back. */
   direction = 1;
-  /** Degrees a frame. */
+  /** The speed of the needle, in degrees a frame. */
   angel = 3;
   isPauseAni = false;
   /** What the needle points at, from 2 to 5. */
   rate = 2;
   coinNum = 150;
 
-  /** Pays the reward as many times. */
+  /** Pays the reward `rate` times. */
   onDuobeilingquComplete?: (rate: number) => void;
-  /** Pays it once. */
+  /** Pays the reward once. */
   onPutonglingquComplete?: (rate: number) => void;
   btnSoundFun?: () => void;
   /** Called in every frame with the rate under the needle. */

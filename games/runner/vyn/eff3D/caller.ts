@@ -1,5 +1,5 @@
-import { BoxGeometry, type Texture } from 'three';
-import { clock, Material, Mesh3D, Model, Node3D, type Point3D } from '#engine';
+import { BoxGeometry } from 'three';
+import { clock, Material, Mesh3D, Model, Node3D, type Point3D, type Texture3D } from '#engine';
 import * as VynTimer from '../timer';
 import { randomGetOne } from '../tools/arr';
 import { randomScopeByPosition, type Triple } from '../tools/d3';
@@ -81,7 +81,7 @@ export class Caller {
     position?: Triple | null,
     size?: Between<Triple> | null,
     rotation?: Between<Triple> | null,
-    textures?: (Texture | null)[] | null,
+    textures?: (Texture3D | null)[] | null,
     color?: Between<RGBA> | null,
   ): void {
     const texture = textures ? randomGetOne(textures) : tex2D.圆形发光.texture2D;

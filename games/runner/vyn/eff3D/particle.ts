@@ -1,5 +1,4 @@
-import type { Texture } from 'three';
-import type { Node3D } from '#engine';
+import type { Node3D, Texture3D } from '#engine';
 import type { Triple } from '../tools/d3';
 import { type Range, randomNumerical } from '../tools/num';
 import { type Between, Caller, type RGBA } from './caller';
@@ -12,7 +11,7 @@ export { Caller };
  */
 
 type Span = Range | null;
-type Textures = (Texture | null)[] | null;
+type Textures = (Texture3D | null)[] | null;
 
 /** Rises in circles. */
 export function spiral(

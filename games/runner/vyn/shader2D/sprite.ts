@@ -1,5 +1,4 @@
-import type { Texture } from 'pixi.js';
-import { Picture, type QuadView } from '#engine';
+import { Picture, type QuadView, type Texture } from '#engine';
 import { CustomShader } from './programs';
 import { CustomPath } from './submit';
 

@@ -1,9 +1,10 @@
-import { Box3, Matrix4, Vector3 } from 'three';
 import {
   Animator,
+  Box3,
   type Camera,
   castRay,
   type Hit,
+  Matrix4,
   Model,
   type Node3D,
   type Point,
@@ -11,6 +12,7 @@ import {
   type Scene3D,
   type StagePoint,
   type Sun,
+  Vector3,
 } from '#engine';
 import { randomOneBySection, randomSigned } from './num';
 
@@ -78,9 +80,7 @@ export function setReceiveShadow(node: Node3D | null, flag: boolean): void {
 }
 
 function modelsIn(node: Node3D | null): Model[] {
-  if (!node || node.destroyed) return [];
-  const below = (node.children as Node3D[]).flatMap(modelsIn);
-  return node instanceof Model ? [node, ...below] : below;
+  return node && !node.destroyed ? node.all(Model) : [];
 }
 
 /** The size of a rigid model's bounding box in the world; nothing for other nodes. */

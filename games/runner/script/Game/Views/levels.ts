@@ -10,6 +10,7 @@ import { GameSceneName as Name } from '../sceneNames';
 import { LANDSCAPES, type Landscape } from '../world/landscapes';
 import { isBeginner } from './beginner';
 import { EnergyGauge } from './energyGauge';
+import { showKeys } from './keys';
 
 /** The in-run HUD. It starts the run when it opens, and opens the screen that follows its end. */
 export class Levels extends VynScene.SceneBase<LevelsLayout> {
@@ -38,7 +39,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.evRegister(GameEvent.streak, (count) => this.exclaim(PRAISES[Math.min(count / 10, PRAISES.length) - 1]));
     this.evRegister(GameEvent.pickedKey, () => {
       GameData.Lottery.KeyNum += 1;
-      this.showKeys();
+      showKeys(this.owner);
     });
     this.evRegister(GameEvent.Resurgence, (type?: ResurgenceType) => {
       for (const lesson of [this.owner.boxLesson, this.owner.boxSwipe]) lesson.active = false;
@@ -57,7 +58,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     const { boxLv, boxKey, boxEndless, imgDiamond, lbCurLevel } = this.owner;
     Control3D.start(this.openData.sprint);
     lbCurLevel.text = VynControl.Game.levelDisplay;
-    this.showKeys();
+    showKeys(this.owner);
     for (const box of [boxLv, boxKey]) box.visible = !this.isEndless;
     for (const box of [boxEndless, imgDiamond]) box.visible = this.isEndless;
     imgDiamond.set(this.isEndless ? { x: 60, y: 149 } : { x: 67, y: 70 });
@@ -167,10 +168,6 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
     this.owner.lbDiamondNum.text = `x${count}`;
   }
 
-  private showKeys(): void {
-    for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= GameData.Lottery.KeyNum;
-  }
-
   private readonly drainStorage = (delay: number, time: number) => {
     const { imgDiamond, btnReturn, imgRainbowEnergy: mask, aniStairHint } = this.owner;
     if (isBeginner()) aniStairHint.play();
@@ -191,7 +188,7 @@ export class Levels extends VynScene.SceneBase<LevelsLayout> {
 
   private readonly endDefeated = () => {
     const result = { diamondNum: this.bubblesNum, mileage: this.mileage };
-    if (this.isEndless) clock.once(1000, this, () => this.openScene(Name.EndLessSettle, result));
+    if (this.isEndless) clock.once(RESULT_DELAY_MS, this, () => this.openScene(Name.EndLessSettle, result));
     else this.openScene(Name.Defeated);
   };
 }
@@ -209,6 +206,8 @@ const GLANCE_MS = 2300;
 const LESSON_BOTTOM = 104;
 /** The frame of `aniLesson` at which the hint fades. */
 const LESSON_FADE_FRAME = 162;
+
+const RESULT_DELAY_MS = 1000;
 
 /** How long the floating counter shows. A change within this time adds to it. */
 const COUNTER_MS = 1000;

@@ -7,6 +7,7 @@ import { MOST_KEYS } from '../data/rewards';
 import { GameEvent } from '../events';
 import { GameEff2D } from '../gameEff2D';
 import { ItemType, SoundId } from '../gameEnum';
+import { showKeys } from './keys';
 import { announce, give } from './reward';
 
 /** The key chests: nine chests, each opened with a key or a video. The last one holds the best prize. */
@@ -91,7 +92,7 @@ export class Lottery extends VynScene.SceneBase<LotteryLayout> {
     const { btnReturn, btnADGet, boxKey, lbOpenAll } = this.owner;
     const { KeyNum } = GameData.Lottery;
     const isOver = this.openChestNum === this.chests.length;
-    for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= KeyNum;
+    showKeys(this.owner);
     for (const { imgAd, beOpen } of this.chests) imgAd.visible = KeyNum === 0 && !beOpen;
     btnADGet.visible = KeyNum === 0 && !isOver;
     btnReturn.visible ||= KeyNum === 0 || isOver;

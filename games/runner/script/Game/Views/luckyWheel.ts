@@ -10,10 +10,6 @@ import { announce, give, reserve } from './reward';
 
 /** The lucky wheel with eight prizes. One spin a day is free, each further one takes a video. */
 export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
-  /** The centre of the first sector, in degrees clockwise from the top. */
-  private readonly firstRewardAngle = 22.5;
-  private readonly turnLaps = 5;
-  private readonly turnOneTime = 1000;
   private isDoTurning = false;
   /** The prize of the spin in progress. */
   private prize?: Item;
@@ -99,7 +95,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     this.prize = prize;
     reserve(prize);
     const angle = this.angleOf(prize.index);
-    const time = this.turnLaps * this.turnOneTime + Math.floor((angle / 360) * this.turnOneTime);
+    const time = TURNS * TURN_MS + Math.floor((angle / 360) * TURN_MS);
     clock.once(time - 100, this, () => Sound.sotpSoundByID(SoundId.wheelTurn));
     const done = () => {
       Sound.playSoundByID(SoundId.wheelStop);
@@ -107,15 +103,17 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
       this.light(prize.index);
       this.win(prize);
     };
-    tweens.to(rewardContent, { rotation: this.turnLaps * 360 - angle }, time, { ease: eases.cubicOut, done });
+    tweens.to(rewardContent, { rotation: TURNS * 360 - angle }, time, { ease: eases.cubicOut, done });
   }
 
   /** Lets the winning sector flash and its prize swell. */
   private light(sector: number): void {
     const { rewardContent } = this.owner;
     const { pivotX: x, pivotY: y } = rewardContent;
-    const start = sector * 45 - 90;
-    const light = new Shape().set({ alpha: 0, touchable: false }).sector(x, y, x, start, start + 45, 0xffb300);
+    const start = sector * SECTOR_DEGREES - 90;
+    const light = new Shape()
+      .set({ alpha: 0, touchable: false })
+      .sector(x, y, x, start, start + SECTOR_DEGREES, 0xffb300);
     const cell = rewardContent.getChild(String(sector), ui.Views.LuckyWheelRenderObjUI);
     rewardContent.add(light, 0);
     const flash = (times: number) =>
@@ -132,7 +130,7 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
       this.endTurn();
       return;
     }
-    clock.once(1000, this, () => {
+    clock.once(PRIZE_DELAY_MS, this, () => {
       announce(prize);
       this.endTurn();
       this.autoTurn();
@@ -144,8 +142,9 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     this.prize = undefined;
   }
 
+  /** The middle of a sector, in degrees clockwise from the top. */
   private angleOf(sector: number): number {
-    return sector * 45 + this.firstRewardAngle;
+    return (sector + 0.5) * SECTOR_DEGREES;
   }
 
   private autoTurn(): void {
@@ -157,6 +156,11 @@ export class LuckyWheel extends VynScene.SceneBase<LuckyWheelLayout> {
     clock.stopAll(this.owner.rewardContent);
   }
 }
+
+const SECTOR_DEGREES = 45;
+const TURNS = 5;
+const TURN_MS = 1000;
+const PRIZE_DELAY_MS = 1000;
 
 function showPrize({ icon, num }: LuckyWheelRenderObjLayout, { type, picSkin, number }: Item): void {
   const isOutfit = type === ItemType.Skin;

@@ -10,6 +10,7 @@ import { LevelMode, ResType } from '../gameEnum';
 import { loadOtherScreens } from '../readiness';
 import { GameSceneName as Name } from '../sceneNames';
 import { isBeginner } from './beginner';
+import { showKeys } from './keys';
 import { LEVEL_STAMINA, startRun } from './runStart';
 
 /** The home screen: the girl dances on the road, and a tap beside the buttons starts a run. */
@@ -37,8 +38,8 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   }
 
   override vynOpenAniAfter(): void {
-    clock.once(500, this, () => this.evNotify(GameEvent.redDotHint));
-    clock.once(1000, loadOtherScreens, loadOtherScreens);
+    clock.once(RED_DOTS_DELAY_MS, this, () => this.evNotify(GameEvent.redDotHint));
+    clock.once(LOADING_DELAY_MS, loadOtherScreens, loadOtherScreens);
     if (this.wantsCheckIn()) this.openOverlayScene(Name.CheckIn);
     else this.updateKey(true);
   }
@@ -128,11 +129,15 @@ export class Start extends VynScene.SceneBase<StartLayout> {
   /** Redraws the key icons. With `openLottery`, a full set of keys opens the chests. */
   private updateKey(openLottery = false): void {
     const { KeyNum } = GameData.Lottery;
-    for (const i of [1, 2, 3] as const) this.owner[`key${i}`].visible = i <= KeyNum;
+    showKeys(this.owner);
     this.owner.btnLotteryADPic.visible = KeyNum < MOST_KEYS;
-    if (KeyNum >= MOST_KEYS && openLottery) clock.once(100, this, this.openLottery);
+    if (KeyNum >= MOST_KEYS && openLottery) clock.once(LOTTERY_DELAY_MS, this, this.openLottery);
   }
 }
+
+const RED_DOTS_DELAY_MS = 500;
+const LOADING_DELAY_MS = 1000;
+const LOTTERY_DELAY_MS = 100;
 
 function isEndless(): boolean {
   return GameData.Level.mode === LevelMode.endless;

@@ -1,4 +1,4 @@
-import { Animator, type Node3D, Script } from '#engine';
+import { Animator, clock, MathUtils, type Node3D, Script } from '#engine';
 import { BubbleAni } from '../gameEnum';
 
 /**
@@ -19,7 +19,7 @@ export class Footing extends Script<Node3D> {
     const { owner, height, dome } = this;
     if (!owner || (!dome && !height)) return;
     const goal = this.heightOfDome();
-    this.height = goal || height > 0.05 ? height + (goal - height) * RISE_PART_PER_FRAME : 0;
+    this.height = goal || height > 0.05 ? MathUtils.damp(height, goal, RISE_PER_SECOND, clock.delta / 1000) : 0;
     owner.position.y = this.height;
     this.box.position.y += (height - this.height) / owner.scale.y;
   }
@@ -42,4 +42,5 @@ export class Footing extends Script<Node3D> {
 
 const DENTED_DOME_HEIGHT = 2.6;
 const DENTED_DOME_RADIUS = 4.4;
-const RISE_PART_PER_FRAME = 0.6;
+/** The rate at which she reaches the height of the dome: nearly all of it within a tenth of a second. */
+const RISE_PER_SECOND = 55;

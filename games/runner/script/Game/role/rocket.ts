@@ -22,7 +22,8 @@ export class Rocket extends Script<Node3D> {
 
   onUpdate(): void {
     const left = this.end - clock.now;
-    this.power += (MathUtils.clamp(left / FLAME_FADE_MS, 0, 1) - this.power) * POWER_PART_PER_FRAME;
+    const goal = MathUtils.clamp(left / FLAME_FADE_MS, 0, 1);
+    this.power = MathUtils.damp(this.power, goal, IGNITION_PER_SECOND, clock.delta / 1000);
     this.burner?.scale.set(this.power, this.power, this.power);
     this.move(this.power);
     if (left < 0) this.owner?.destroy();
@@ -47,6 +48,7 @@ function jitter(): number {
 }
 
 const FLAME_FADE_MS = 1000;
-const POWER_PART_PER_FRAME = 0.12;
+/** The rate at which the flame follows its goal. */
+const IGNITION_PER_SECOND = 7.7;
 const CAMERA_WIDENING_DEGREES = 9;
 const CAMERA_SHAKE_SIZE = 0.35;

@@ -33,7 +33,7 @@ export class MainScene extends SceneBase {
     this.showbase();
     const counted = this.roadDataArr.slice(0, -3); // not the last straight, the stair and what lies behind it
     this.mileageTotal = counted.reduce((sum, { length }) => sum + length, 0);
-    clock.once(500, this, () => {
+    clock.once(STAIR_DELAY_MS, this, () => {
       this.stair ??= super.copyOf(STAIR_NAME);
       paintStair(this.stair, this.summit);
       void prepareSummit(this.summit);
@@ -61,4 +61,6 @@ export class MainScene extends SceneBase {
 
 const STAIR_NAME = 'Road_999';
 const TOP_NAME = 'Road_997';
+/** The stair is copied when the run's first frames are over. */
+const STAIR_DELAY_MS = 500;
 const SUMMIT_Z = 96;

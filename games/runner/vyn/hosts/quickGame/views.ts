@@ -1,5 +1,4 @@
-import type { Texture } from 'pixi.js';
-import { Box, Picture } from '#engine';
+import { Box, Picture, type Texture } from '#engine';
 import type { NativeEntry } from '#sdk';
 import * as VynClick from '../../click';
 import { cover } from '../../scene/manager';

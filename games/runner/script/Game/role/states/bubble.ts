@@ -101,8 +101,8 @@ export class Bubble extends State {
     const { girl } = this;
     this.role.playAniRole(RoleAni.slide);
     if (girl.worldPosition.y > 1) return;
-    clock.once(50, this.errorCaller, () =>
-      VynAni3D.moveY(girl, 0.2, 50, this, null, () => VynAni3D.moveToY(girl, 0, 50)),
+    clock.once(HOP_DELAY_MS, this.errorCaller, () =>
+      VynAni3D.moveY(girl, HOP_HEIGHT, HOP_HALF_MS, this, null, () => VynAni3D.moveToY(girl, 0, HOP_HALF_MS)),
     );
   }
 
@@ -130,7 +130,11 @@ export class Bubble extends State {
   }
 }
 
-/** After each so many right bubbles in a row she is praised. */
+const HOP_DELAY_MS = 50;
+const HOP_HALF_MS = 50;
+const HOP_HEIGHT = 0.2;
+
+/** She is praised for ten right bubbles in a row, for twenty, and so on. */
 const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */

@@ -20,9 +20,11 @@ export class Defeated extends State {
   action(reason?: ResurgenceType): void {
     if (this.isDefeated) return;
     this.isDefeated = true;
-    clock.once(1000, this, () => VynEvent.notify(GameEvent.Resurgence, [reason]));
+    clock.once(OFFER_DELAY_MS, this, () => VynEvent.notify(GameEvent.Resurgence, [reason]));
   }
 }
+
+const OFFER_DELAY_MS = 1000;
 
 /** A revive: the run continues without energy, but with a grace time. */
 export class Resurgence extends State {
@@ -44,7 +46,7 @@ export class Resurgence extends State {
     continueCb();
     this.isResurgence = true;
     VynEvent.notify(GameEvent.revived);
-    clock.once(3000, this.resurgenceCaller, () => {
+    clock.once(GRACE_MS, this.resurgenceCaller, () => {
       this.isResurgence = false;
       this.all.Defeated.isDefeated = false;
     });
@@ -71,6 +73,8 @@ export class Resurgence extends State {
     this.all.Door.changeColor();
   }
 }
+
+const GRACE_MS = 3000;
 
 /** How far behind the edge of a hole she goes on, and how far before the stair at the latest. */
 const SKIPPED_LENGTH = 50;

@@ -89,7 +89,7 @@ export class MoveForward extends State {
     const rocket = findChild3D(this.role.skin, 'WingPoint')?.add(create3D('rocket') as Node3D);
     rocket?.addScript(Rocket, { camera: this.role.camera, time: this.sprintTime });
     this.role.changeColor(Colour.rainbow);
-    clock.once(200, this, () => this.role.changeTravel(Colour.rainbow));
+    clock.once(RAINBOW_TRAIL_DELAY_MS, this, () => this.role.changeTravel(Colour.rainbow));
     clock.stopAll(this.sprintCaller);
     this.speedSprint = this.sprintAddSpeed;
     clock.once(this.sprintTime, this.sprintCaller, () => this.endSprint());
@@ -129,3 +129,4 @@ const BOOSTS: Partial<Record<MoveForwardArgs, number>> = {
 };
 
 const BOOST_FADE_FRAMES = 15;
+const RAINBOW_TRAIL_DELAY_MS = 200;

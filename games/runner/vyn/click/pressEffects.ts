@@ -1,0 +1,50 @@
+import type { Touch } from '#engine';
+import { playBtnSound } from '../sound';
+import { Filter } from './filter';
+import type { Phase } from './touches';
+
+/** The press effects of buttons. */
+export enum EmEffectType {
+  NoEffect = 'NoEffect',
+  Largen = 'Largen',
+  Reduce = 'Reduce',
+}
+
+/** `Brighten` and `LuminousRing` are accepted too, and do nothing. */
+export type EffectName = EmEffectType | 'Brighten' | 'LuminousRing';
+
+/** The effect of buttons that name none. */
+export let effectType = EmEffectType.Largen;
+
+export class Init {
+  readonly VynClick = 'VynClick';
+
+  constructor(effect: EmEffectType) {
+    effectType = effect;
+  }
+}
+
+/** The handlers of a press effect, by phase. */
+type PressEffect = { [Each in Phase]?: (event: Touch) => void };
+
+/** One of each kind: however often a button is bound, it scales and sounds once. */
+export const ClickEffects: Record<EffectName, PressEffect> = {
+  NoEffect: { down: () => playBtnSound() },
+  Largen: scaleTo(1.1),
+  Reduce: scaleTo(0.9),
+  Brighten: {},
+  LuminousRing: {},
+};
+
+function scaleTo(scale: number): PressEffect {
+  const back = ({ currentTarget }: Touch) => currentTarget.scale(1);
+  return {
+    down: ({ currentTarget }) => {
+      if (!Filter.checkBtn(currentTarget)) return;
+      currentTarget.scale(scale);
+      playBtnSound();
+    },
+    up: back,
+    out: back,
+  };
+}

@@ -1,0 +1,180 @@
+import { type List, storage as phone } from '#engine';
+import * as VynStorage from '../storage';
+import * as VynTimer from '../timer';
+import { arrCopy, objCopy, sortByProperty } from '../tools/objArray';
+import type { Row } from './baseTable';
+import { SearchTable } from './searchTable';
+import { storedAndNewRows, storedOrShippedRows, storedRows, takeProgress } from './storedRows';
+
+/**
+ * What the player owns or has done: a table that stays on the phone under its name. At every start, the file's new rows
+ * and columns come in and the stored values stay. What is changed through the table is stored at once.
+ */
+export class EntiretyTable<Kind extends Row = Row> extends SearchTable<Kind> {
+  readonly tableName: string;
+  readonly localStorage: boolean;
+  /** The rows of the table of an earlier version. */
+  lastArr: Kind[] = [];
+  /** Follows the table when it is set. */
+  list?: List;
+
+  private pitched?: string | number;
+  private lastPitched?: string | number | null;
+
+  constructor(
+    tableName?: string | null,
+    tableArr: Kind[] = [],
+    localStorage = true,
+    addCompare = true,
+    lastVtableName?: string,
+    lastProArr?: string[],
+  ) {
+    super(tableArr);
+    this.tableName = tableName || 'table';
+    this.localStorage = Boolean(tableName) && localStorage;
+    if (!this.localStorage) return;
+    this.arr = addCompare ? storedAndNewRows(this.tableName, tableArr) : storedOrShippedRows(this.tableName, tableArr);
+    if (lastVtableName) this.carryOver(lastVtableName, lastProArr);
+    else this.refreshAndStorage();
+  }
+
+  /** The rows that are stored under another table's name. */
+  getLastVersion(lastVtableName: string): Kind[] {
+    const rows = storedRows<Kind>(lastVtableName);
+    if (!rows) console.log(lastVtableName, '前版本不存在！');
+    return rows ?? [];
+  }
+
+  setObjCompeletByID(ID: number | string): void {
+    this.complete(this.getObjByID(ID));
+  }
+
+  /** Exactly this ID. */
+  setObjguideCompeletByID(ID: number): void {
+    this.complete(this.getFirstObjByPro('ID', ID));
+  }
+
+  setAllComplete(): void {
+    for (const row of this.arr) row.complete = true;
+    this.refreshAndStorage();
+  }
+
+  /** One row after the other; `eachFrontFunc` hears whether it was complete before. */
+  setAllCompleteDelay(
+    delay: number,
+    eachFrontFunc?: (complete: boolean | undefined) => void,
+    eachEndFunc?: () => void,
+    comFunc?: () => void,
+  ): void {
+    const last = this.arr.length - 1;
+    for (let i = 0; i <= last; i += 1) {
+      VynTimer.once(delay * i, this, () => {
+        eachFrontFunc?.(this.arr[i].complete);
+        this.arr[i].complete = true;
+        eachEndFunc?.();
+        if (i === last) comFunc?.();
+        this.refreshAndStorage();
+      });
+    }
+  }
+
+  addProValueForAll(pro: string, valueFunc: () => number): void {
+    for (const row of this.arr as Row[]) row[pro] += valueFunc();
+    this.refreshAndStorage();
+  }
+
+  /** Puts a copy in the place of the row of that name. */
+  addObj(obj: Kind, storage = true): void {
+    this.arr.forEach((row, i) => {
+      if (row.name === obj.name) this.arr[i] = objCopy(obj);
+    });
+    if (storage) this.refreshAndStorage();
+  }
+
+  /** Copies take the places of the rows with their IDs; new ones come at the end. */
+  addObjArr(objArr: Kind[], storage = true): void {
+    for (const copy of arrCopy(objArr)) {
+      const at = this.arr.findIndex(({ ID }) => ID === copy.ID);
+      if (at < 0) this.arr.push(copy);
+      else this.arr[at] = copy;
+    }
+    if (storage) this.refreshAndStorage();
+  }
+
+  /** Sorts by a column, the largest first unless told otherwise, and numbers the places from 1 in another one. */
+  sortByProperty(pro: string, indexPro: string, inverted = true, storage = true): void {
+    sortByProperty(this.arr, pro);
+    if (inverted) this.arr.reverse();
+    for (const [i, row] of (this.arr as Row[]).entries()) row[indexPro] = i + 1;
+    if (storage) this.refreshAndStorage();
+  }
+
+  /** The name of the row that is selected. */
+  get pitchName(): string | number | null {
+    return this.pitched || this.remembered('pitchName');
+  }
+  set pitchName(name: string | number) {
+    this.lastPitchName = this.pitched ?? null;
+    this.pitched = name;
+    if (this.localStorage) VynStorage.string(`${this.tableName}/pitchName`).value = String(name);
+    this.refreshAndStorage();
+  }
+
+  /** The name of the one that was selected before it. */
+  get lastPitchName(): string | number | null {
+    return this.lastPitched || this.remembered('lastPitchName');
+  }
+  set lastPitchName(name: string | number | null) {
+    this.lastPitched = name;
+    if (name && this.localStorage) VynStorage.string(`${this.tableName}/lastPitchName`).value = String(name);
+  }
+
+  getPitchIndexInArr(): number | undefined {
+    return indexOfName(this.arr, this.pitchName);
+  }
+
+  getPitchIndexInListArr(): number | undefined {
+    return indexOfName((this.list?.array ?? []) as Kind[], this.pitchName);
+  }
+
+  listTweenToPitch(time: number, func?: () => void): void {
+    this.listTweenToDiffIndexByPitch(0, time, func);
+  }
+
+  listTweenToDiffIndexByPitch(diffIndex: number, time: number, func?: () => void): void {
+    const index = this.getPitchIndexInListArr();
+    if (index !== undefined) this.list?.tweenTo(index + diffIndex, time, func);
+  }
+
+  listScrollToFirstByLast(): void {
+    const length = this.list?.array.length ?? 0;
+    if (length > 1) this.list?.scrollTo(length - 1);
+  }
+
+  refreshAndStorage(): void {
+    if (this.localStorage) VynStorage.array<Kind>(this.tableName).value = this.arr;
+    this.list?.refresh();
+  }
+
+  private complete(row?: Row): void {
+    if (row) row.complete = true;
+    this.refreshAndStorage();
+  }
+
+  /** Takes the player's progress over from an earlier version's table, which goes once that is stored. */
+  private carryOver(lastVtableName: string, columns?: string[]): void {
+    this.lastArr = this.getLastVersion(lastVtableName);
+    takeProgress(this.arr, this.lastArr, columns);
+    this.refreshAndStorage();
+    if (this.lastArr.length && lastVtableName !== this.tableName) phone.remove(lastVtableName);
+  }
+
+  private remembered(name: string): string | null {
+    return this.localStorage ? phone.get(`${this.tableName}/${name}`) : null;
+  }
+}
+
+function indexOfName(rows: Row[], name: string | number | null): number | undefined {
+  const index = rows.findIndex((row) => row.name === name);
+  return index < 0 ? undefined : index;
+}

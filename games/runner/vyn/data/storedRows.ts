@@ -1,0 +1,50 @@
+import { storage as phone } from '#engine';
+import * as VynStorage from '../storage';
+import { arrCopy, getDiffProByTwoArr, mergeObjArr1ToObjArr2ByPro } from '../tools/objArray';
+import type { Row } from './baseTable';
+
+/** The valid rows of a stored table; undefined for a text that holds no list. */
+export function storedRows<Kind extends Row>(key: string): Kind[] | undefined {
+  return VynStorage.listIn<Kind | null>(phone.get(key))?.filter(
+    (row): row is Kind => typeof row === 'object' && row !== null && ('ID' in row || 'name' in row),
+  );
+}
+
+/** The stored rows; as long as nothing is stored, a copy of the file's. */
+export function storedOrShippedRows<Kind extends Row>(tableName: string, shipped: Kind[]): Kind[] {
+  const stored = storedRows<Kind>(tableName);
+  return stored?.length ? stored : arrCopy(shipped);
+}
+
+/** The stored rows, with the rows and columns that are new in the file. */
+export function storedAndNewRows<Kind extends Row>(tableName: string, shipped: Kind[]): Kind[] {
+  const stored = storedRows<Kind>(tableName);
+  if (!stored?.length) return arrCopy(shipped);
+  const added = getDiffProByTwoArr(shipped, stored, 'ID');
+  console.log(tableName, '新添加对象：', added);
+  stored.push(...added);
+  mergeObjArr1ToObjArr2ByPro(shipped, stored, 'ID');
+  return stored;
+}
+
+/**
+ * Copies the player's progress from the rows of an earlier version to those of the same names: these columns, or else what
+ * is complete, and the higher degree.
+ */
+export function takeProgress(rows: Row[], earlier: Row[], columns?: string[]): void {
+  for (const old of earlier) {
+    for (const row of rows.filter(({ name }) => name === old.name)) {
+      if (columns) compareLastInforByPro(row, old, columns);
+      else compareLastDefaultPro(row, old);
+    }
+  }
+}
+
+function compareLastInforByPro(row: Row, old: Row, columns: string[]): void {
+  for (const column of columns) row[column] = old[column];
+}
+
+function compareLastDefaultPro(row: Row, old: Row): void {
+  if (old.complete) row.complete = true;
+  if ((old.degreeNum ?? 0) > (row.degreeNum ?? 0)) row.degreeNum = old.degreeNum;
+}
