@@ -123,7 +123,7 @@ export interface MiniGameRuntime {
   showFavoriteGuide?(guide: { type: string; success(result: { isFavorited: boolean }): void; fail(): void }): void;
 }
 
-/** And of those of phone makers. */
+/** What the SDK's core uses of the runtimes of phone makers. */
 export interface QuickGameRuntime extends MiniGameRuntime {
   getProvider?(): string;
   createInnerAudioContext?(): InnerAudio;

@@ -48,7 +48,7 @@ export const modes = {
     SdkManager.pushDelayDisplay = 2000;
   },
 
-  /** Seconds. */
+  /** The time until the next banner, in seconds. */
   get refreshBannerTime(): number {
     return SdkManager.isShenhe() ? 60 : SdkManager._refreshBannerTime;
   },

@@ -32,29 +32,54 @@ const common = { destroyInstl: true, error_count: 5 };
 const style = (width: number, height: number): AdStyle => ({ top: 0, isCenter: true, left: 100, mp: 1, width, height });
 
 export const wxCfg: HostConfig = {
-  ...{ ...common, ...hosts.wx, version: '1.6', serviceUrl: `${accountServer}/api/login/weixin` },
-  ...{ usePromise: true, adIntervals: 30, style: style(0.8, 100) },
+  ...common,
+  ...hosts.wx,
+  version: '1.6',
+  serviceUrl: `${accountServer}/api/login/weixin`,
+  usePromise: true,
+  adIntervals: 30,
+  style: style(0.8, 100),
   gridStyle: { mp: 1, width: 1, height: 100, top: 0 },
 };
 
 export const qqCfg: HostConfig = {
-  ...{ ...common, ...hosts.qq, version: '1.8', serviceUrl: `${platformServer}/api/login/qq` },
-  ...{ usePromise: false, adIntervals: 60, style: style(350, 84.5) },
+  ...common,
+  ...hosts.qq,
+  version: '1.8',
+  serviceUrl: `${platformServer}/api/login/qq`,
+  usePromise: false,
+  adIntervals: 60,
+  style: style(350, 84.5),
 };
 
 export const ttCfg: HostConfig = {
-  ...{ ...common, ...hosts.tt, version: '2.0', serviceUrl: `${platformServer}/api/login/toutiao` },
-  ...{ usePromise: true, adIntervals: 60, style: style(0.8, 100) },
+  ...common,
+  ...hosts.tt,
+  version: '2.0',
+  serviceUrl: `${platformServer}/api/login/toutiao`,
+  usePromise: true,
+  adIntervals: 60,
+  style: style(0.8, 100),
 };
 
 export const oppoCfg: HostConfig = {
-  ...{ ...common, ...hosts.oppo, version: '1.7', serviceUrl: `${platformServer}/api/login/oppo` },
-  ...{ usePromise: false, adIntervals: 60, style: style(1, 100) },
+  ...common,
+  ...hosts.oppo,
+  version: '1.7',
+  serviceUrl: `${platformServer}/api/login/oppo`,
+  usePromise: false,
+  adIntervals: 60,
+  style: style(1, 100),
 };
 
 export const vivoCfg: HostConfig = {
-  ...{ ...common, ...hosts.vivo, version: '1.5', serviceUrl: `${platformServer}/api/login/vivo` },
-  ...{ usePromise: false, adIntervals: 60, style: style(1, 100) },
+  ...common,
+  ...hosts.vivo,
+  version: '1.5',
+  serviceUrl: `${platformServer}/api/login/vivo`,
+  usePromise: false,
+  adIntervals: 60,
+  style: style(1, 100),
 };
 
 export const baiduCfg: HostConfig = { ...vivoCfg, version: '1.0', isUseYK: false };

@@ -7,7 +7,7 @@ export class GameManager {
 
   /** No level has been set up on this page yet. */
   isFirst = true;
-  /** After so many regular levels, the table begins again. */
+  /** How many regular levels there are; after the last, they begin again. */
   readonly maxLevel = LevelData.length;
   /** The current level in the endless sequence, from 0. */
   realLevel = 0;

@@ -56,13 +56,10 @@ export class GiftDialog extends Screen<GiftLayout> {
     const { spTitle, spzx, sphw, spys, spsp } = this.owner;
     const { title, imgIndex } = giftArr[this.currGiftIndex];
     spTitle.text = title;
-    for (const [picture, kind] of [
-      [spzx, 'z'] as const,
-      [sphw, 'h'] as const,
-      [spys, 'y'] as const,
-      [spsp, 's'] as const,
-    ])
-      picture.picture = `gift/${imgIndex}${kind}.png`;
+    spzx.picture = `gift/${imgIndex}z.png`;
+    sphw.picture = `gift/${imgIndex}h.png`;
+    spys.picture = `gift/${imgIndex}y.png`;
+    spsp.picture = `gift/${imgIndex}s.png`;
     this.showState();
   }
 

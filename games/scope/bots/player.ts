@@ -145,7 +145,7 @@ export class Player {
 const EASE_PART = 0.35;
 /** What is left of his error after a miss: he takes more care. */
 const CARE_PART = 0.85;
-/** He takes the cross for still below this way. */
+/** He takes the cross for still when it is nearer to the target than this. */
 const STILL_PIXELS = 3;
 /** Then he shoots anyway: what he takes for the target may lie where the view can't turn. */
 const PATIENCE_FRAMES = 300;

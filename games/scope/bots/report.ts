@@ -1,5 +1,6 @@
 import { mean, print, printTable } from '#tools';
 import { isRange } from '../core/configData';
+import { UserDataStore } from '../core/userDataStore';
 import { loadGame } from './headless';
 import { type Outcome, play } from './play';
 import { SKILLS } from './player';
@@ -50,4 +51,4 @@ function secondsOf(runs: Outcome[]): string {
 }
 
 const RUNS = 24;
-const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
+const LEVELS = Array.from({ length: UserDataStore.levelMax }, (_, i) => i + 1);

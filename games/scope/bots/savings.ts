@@ -3,7 +3,9 @@ import { RIFLES } from '../core/rifles';
 import { SceneWorld } from '../core/sceneWorld';
 import { newTask } from '../core/tasks';
 import { UserDataStore } from '../core/userDataStore';
+import { CHEST_GOLD, MOST_KEYS } from '../panels/panelBaoXiang';
 import { SIGN_IN_GOLD } from '../panels/panelSignIn';
+import { WIN_GOLD } from '../panels/panelWin';
 import { play } from './play';
 import type { Skill } from './player';
 
@@ -12,8 +14,10 @@ export async function levelsToFirstRifle(skill: Skill, seed: number): Promise<nu
   UserDataStore.userData = { shopData: UserDataStore.getUserData('shopData') };
   for (let level = 1; ; level += 1) {
     await play(level, skill, seed * 100 + level);
-    const keys = Math.floor(Math.random() * 3) + 1;
-    const chests = Array.from({ length: keys }, () => SceneWorld.RandomInt(25, 150)).reduce((sum, gold) => sum + gold);
+    const keys = Math.floor(Math.random() * MOST_KEYS) + 1;
+    const chests = Array.from({ length: keys }, () => SceneWorld.RandomInt(...CHEST_GOLD)).reduce(
+      (sum, gold) => sum + gold,
+    );
     UserDataStore.addGold(WIN_GOLD + chests + (level === 1 ? SIGN_IN_GOLD[0] : 0));
     claimTasks();
     if (UserDataStore.getUserData('gold') >= CHEAPEST_RIFLE_GOLD) return level;
@@ -30,5 +34,4 @@ function claimTasks(): void {
   }
 }
 
-const WIN_GOLD = 200;
 const CHEAPEST_RIFLE_GOLD = Math.min(...RIFLES.map(({ price }) => price).filter(Boolean));

@@ -59,5 +59,5 @@ function search(node: Node3D, name: string): Node3D[] {
   ];
 }
 
-/** Whose head is not higher than this above his floor has gone into hiding. */
+/** A person is hiding while his head is lower than this above his floor. */
 const HIDDEN_METRES = 1;

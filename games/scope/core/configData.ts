@@ -32,6 +32,9 @@ type LevelActions = Record<string, LevelActionRecord>;
 /** Every fifth level is a shooting range, without people. */
 export const isRange = (level: number) => level > 0 && level % 5 === 0;
 
+/** The bullets that the player has on a range. */
+export const BULLET_COUNT = 5;
+
 /** The range with target boards. */
 export const BOARD_RANGE = 10;
 /** Here people ride on a train, which moves as a part of the scene. */

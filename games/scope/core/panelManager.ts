@@ -48,7 +48,7 @@ export const PanelManager = {
   showGoldTips({ goldTipsPos }: { goldTipsPos: Point }): GoldTips {
     const { x, y } = goldTipsPos;
     const target = PanelManager.gameUI?.getGoldPoint() ?? { x: 0, y: 0 };
-    const tips = stage.add(new GoldTipsUIUI().set({ x, y, zOrder: ABOVE_PANELS }));
+    const tips = stage.add(new GoldTipsUIUI().set({ x, y, zOrder: Z_ABOVE_PANELS }));
     return { tips, tipsPos: { x, y }, lastTargetPos: { x: target.x - x, y: target.y - y } };
   },
 
@@ -57,7 +57,7 @@ export const PanelManager = {
     const { x, y } = PanelManager.gameUI?.getSightBeadPoint() ?? { x: 0, y: 0 };
     const tips = stage.add(new GoldTips1UIUI().set({ x, y }));
     tips.infoLabel.value = text;
-    tweens.to(tips, { y: y - 200, alpha: 0 }, 1000, { done: () => tips.destroy() });
+    tweens.to(tips, { y: y - GOLD_RISE, alpha: 0 }, GOLD_RISE_MS, { done: () => tips.destroy() });
   },
 
   /** Adds three lines of text to the HUD; the caller fills, moves and destroys them. */
@@ -79,7 +79,9 @@ interface PanelEvents {
 
 /** Layouts on their way, so that a second tap doesn't open a panel twice. */
 const opening = new Set<string>();
-const ABOVE_PANELS = 200;
+const Z_ABOVE_PANELS = 200;
+const GOLD_RISE = 200;
+const GOLD_RISE_MS = 1000;
 const OPENED_BY_HAND = ['Push', 'Set', 'Pause', 'Shop', 'Task', 'SignIn', 'Box', 'Win'];
 let panels: Box[] = [];
 

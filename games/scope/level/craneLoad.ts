@@ -21,7 +21,7 @@ export class CraneLoad extends Script<Node3D> {
     this.stature = this.victim?.scale.y ?? 1;
     const ropes = this.owner.getChild('ropes', Node3D);
     if (this.owner.scene) ropes.reparent(this.owner.scene);
-    tweens.to(ropes.scale, EMPTY_ROPES, 500, { ease: eases.elasticOut });
+    tweens.to(ropes.scale, EMPTY_ROPES, ROPES_MS, { ease: eases.elasticOut });
   }
 
   onUpdate(): void {
@@ -42,7 +42,7 @@ export class CraneLoad extends Script<Node3D> {
     });
     tweens.to(planks.angles, { y: planks.angles.y + HOP_DEGREES }, HOP_UP_MS + HOP_DOWN_MS);
     if (victim) tweens.to(planks.position, { z: planks.position.z - PUSH_METRES }, PUSH_MS, { delay: UNDER_LOAD_MS });
-    if (victim) tweens.to(victim.scale, { y: stature }, 500, { ease: eases.backOut, delay: UNDER_LOAD_MS });
+    if (victim) tweens.to(victim.scale, { y: stature }, RISE_MS, { ease: eases.backOut, delay: UNDER_LOAD_MS });
     raiseDust(planks.worldPosition.toVector3().setY(this.ground + IN_LOWEST_PLANK_METRES), 2);
     SoundPlayer.playSound('thud');
     this.destroy();
@@ -61,7 +61,9 @@ const HOP_DOWN_MS = 150;
 const UNDER_LOAD_MS = 850;
 const PUSH_METRES = 1.5;
 const PUSH_MS = 300;
+const RISE_MS = 500;
 /** The dust starts inside the lowest plank, so that it comes out all around. */
 const IN_LOWEST_PLANK_METRES = 0.08;
+const ROPES_MS = 500;
 /** The empty ropes close up, and swing out. */
 const EMPTY_ROPES = { x: 0.12, y: 1.15, z: 0.12 };

@@ -10,7 +10,7 @@ export function showDazedFace(person: Node3D): void {
   face.position.copy(head.position);
   face.rotation = head.rotation;
   head.parent3D.add(face);
-  if (MathTools.getNodeByName(person, MASKED)) face.find('mouth')?.destroy();
+  if (MathTools.getNodeByName(person, MASK_NODE)) face.find('mouth')?.destroy();
 }
 
 /** Keeps the stars of somebody who sees some over his head. */
@@ -19,6 +19,6 @@ export function placeStars(stars: Node3D | null, head: Node3D): void {
   stars?.position.set(x, y + ABOVE_HEAD_METRES, z);
 }
 
-/** Who has a cloth over his mouth that fits like skin. */
-const MASKED = 'ninja';
+/** The part of a figure that covers its mouth. */
+const MASK_NODE = 'ninja';
 const ABOVE_HEAD_METRES = 0.42;

@@ -45,7 +45,7 @@ export class FallingBody extends Script<Node3D> {
   }
 }
 
-/** When the falling clip lands. */
+/** The time at which the falling clip touches the ground. */
 const FALL_SECONDS = 1.06;
 const PUSH_METRES = 1.2;
 /** How fast the push lifts him at first. */

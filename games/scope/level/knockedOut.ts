@@ -45,7 +45,7 @@ export class KnockedOut extends Script<Node3D> {
   }
 }
 
-/** When every way to fall has ended. */
+/** By then every kind of fall has ended. */
 const LANDED_UNITS = 100;
-/** Clear of paving and rugs. */
+/** High enough to lie over paving and rugs. */
 const ABOVE_GROUND_METRES = 0.12;

@@ -65,7 +65,7 @@ export class Landing extends Script<Node3D> {
 /** The least speed of a fall, and the part of it below which the body has been stopped. */
 const FALL_METRES_PER_UNIT = 0.02;
 const STOPPED_PART = 0.35;
-/** Whose hips are higher than this above the ground is still in the air, however slow: he may be tumbling. */
+/** A body whose hips are higher than this above the ground is still in the air, however slow: it may be tumbling. */
 const LOWEST_FLIGHT_METRES = 0.75;
 /** The dust of the softest fall, and how much it grows with each metre a frame unit. */
 const DUST_SIZE = 0.6;

@@ -41,7 +41,7 @@ export class LevelManager extends Script<Scene3D> {
   declare owner: Scene3D;
 
   actionState = LevelState.setUp;
-  /** Lets a state pass to the next. */
+  /** The current state may pass to the next. */
   isNextState = false;
   leveEndState = EndState.none;
   levelEndTime = 0;
@@ -51,11 +51,11 @@ export class LevelManager extends Script<Scene3D> {
 
   npcIdList: Record<string, NpcEntry> = {};
   npcArray: Node3D[] = [];
-  /** Those that have not been hit. */
+  /** The people who have not been hit. */
   npcSurvivalArray: Node3D[] = [];
   /** The target counter, from left to right. */
   npcShowUiArray: NpcCounterIcon[] = [];
-  /** Whose portraits the win panel shows. */
+  /** The names of the portraits that the win panel shows. */
   faces: string[] = [];
   sceneDoors: Node3D[] = [];
   /** Where the player lies, with his rifles; `playerControl` is the same node. */
@@ -64,7 +64,7 @@ export class LevelManager extends Script<Scene3D> {
   playerComponent: PlayerComponent | null = null;
   /** Where the bullet of the bullet camera starts. */
   firePos: Node3D | null = null;
-  /** A moving part of the scene. */
+  /** The part of the scene that moves, if any, and its animator. */
   mainScene: Node3D | null = null;
   mainSceneAni: Animator | null = null;
   AutomaticLevel5Component: TargetBoardComponent | null = null;

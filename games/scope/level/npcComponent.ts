@@ -32,7 +32,7 @@ export class NpcComponent extends Script<Node3D> {
 
   roleType = 1;
   selfId = 'npc0';
-  /** Whose portrait the win panel shows. */
+  /** The name of his portrait in the win panel. */
   face = '';
   roleAnimator: Animator | null = null;
   /** His first clip, and that of his death. */
@@ -196,7 +196,7 @@ export class NpcComponent extends Script<Node3D> {
     if (shadow) shadow.active = false; // it would stay at the height of his floor
     const { figure } = this;
     const highlight = figure.getScript(Highlight);
-    if (!isLast) highlight?.flash('#ff5a4a', 330); // the last one is seen from so near that it would fill the picture
+    if (!isLast) highlight?.flash(HIT_COLOR, HIT_FLASH_MS); // the last one is seen from so near that it would fill the picture
     if (highlight) highlight.outline = 0; // only the living stand out
     const ride = MathTools.getNodeByName(this.owner, 'ride');
     if (ride) throwOff(ride, level.owner);
@@ -254,3 +254,5 @@ export class NpcComponent extends Script<Node3D> {
 /** The burst where the last one is hit is smaller, since the bullet's camera is close by. */
 const CLOSE_BURST_SCALE = 0.55;
 const LABEL_ABOVE_PIXELS = 100;
+const HIT_COLOR = '#ff5a4a';
+const HIT_FLASH_MS = 330;

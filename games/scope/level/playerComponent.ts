@@ -1,5 +1,5 @@
 import { Animator, type Hit, Node3D, type Point, Script, type Vector3 } from '#engine';
-import { isRange, TRAIN_SCENE } from '../core/configData';
+import { BULLET_COUNT, isRange, TRAIN_SCENE } from '../core/configData';
 import { childrenOf, MathTools } from '../core/mathTools';
 import { PanelManager } from '../core/panelManager';
 import { SceneWorld } from '../core/sceneWorld';
@@ -18,7 +18,7 @@ export class PlayerComponent extends Script<Node3D> {
   /** The start of the bullet camera's bullet. */
   ZDPosRoot: Node3D | null = null;
   /** Bullets left; only the ranges end with them. */
-  zdNum = 5;
+  zdNum = BULLET_COUNT;
   /** The one bullet hole. */
   danHen: Node3D | null = null;
   wuQiModel: Node3D | null = null;

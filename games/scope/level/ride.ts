@@ -1,6 +1,6 @@
 import { clock, eases, type Node3D, type Scene3D, tweens } from '#engine';
 
-/** What somebody rode or hid in flies off when he is hit, and is gone. */
+/** Lets what somebody rode or hid in fly off when he is hit, and destroys it. */
 export function throwOff(ride: Node3D, scene: Scene3D): void {
   ride.reparent(scene);
   const { position, angles, scale } = ride;

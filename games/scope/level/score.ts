@@ -1,15 +1,15 @@
 import { isRange } from '../core/configData';
 import { UserDataStore } from '../core/userDataStore';
 
-/** How well a level has gone. It pays nothing: the win panel tells it. */
+/** How well a level has gone. The win panel shows it; it pays nothing. */
 export class Score {
   shots = 0;
   hits = 0;
   heads = 0;
-  /** Won on a range. */
+  /** The gold won on a range. */
   gold = 0;
 
-  /** None to three, for the part of the shots that have hit. */
+  /** 0 to 3, by the part of the shots that have hit. */
   get stars(): number {
     return STAR_ACCURACIES.filter((least) => this.hits > 0 && this.hits / this.shots >= least).length;
   }
@@ -25,5 +25,5 @@ export class Score {
   }
 }
 
-/** The least part of hits for each star. */
+/** The part of the shots that must hit for each star. */
 const STAR_ACCURACIES = [0, 0.5, 0.75];

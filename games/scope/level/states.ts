@@ -7,7 +7,7 @@
 export enum LevelState {
   setUp = 10,
   ready = 15,
-  /** For the player's first touch. */
+  /** Nothing happens until the player's first touch. */
   waiting = 20,
   leaving = 25,
   starting = 30,

@@ -19,7 +19,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
   allGift: Record<number, { type: string; num: number }> = {};
   /** The best prize, which comes out once at most. */
   zuijiaProp = 'coin';
-  zuijiaPropNum = SceneWorld.RandomInt(100, 200);
+  zuijiaPropNum = SceneWorld.RandomInt(...BEST_CHEST_GOLD);
   isGetZuiJia = false;
   /** Its chance in percent, by the number of the opening. */
   zuijiaGL = [0, 0, 0, 10, 30, 40, 50, 80, 90, 100];
@@ -57,7 +57,7 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 
   private prepareBox(number: number): void {
     const box = this.box(number);
-    this.allGift[number] = { type: 'coin', num: SceneWorld.RandomInt(25, 150) };
+    this.allGift[number] = { type: 'coin', num: SceneWorld.RandomInt(...CHEST_GOLD) };
     box.getChild('open/num', Label).text = this.allGift[number].num;
     box.getChild('open', Box).visible = false;
     this.markVideo(box, false);
@@ -150,7 +150,10 @@ export class PanelBaoXiang extends Script<BoxLayout> {
 }
 
 const NUMBERS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
-const MOST_KEYS = 3;
+export const MOST_KEYS = 3;
+/** The least and the most that a chest holds. */
+export const CHEST_GOLD = [25, 150] as const;
+const BEST_CHEST_GOLD = [100, 200] as const;
 const ROCK_EVERY_MS = 1400;
 /** The board lies between the HUD's gold and the host's banner, as large as the stage is wide at most. */
 const TOP_HEIGHT = 137;

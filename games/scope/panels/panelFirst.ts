@@ -14,7 +14,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
 
   /** The model library is there. */
   isComplete = false;
-  /** Of the bar, which fills again and again: it doesn't measure anything. */
+  /** The bar's progress in frames. It fills again and again, since it doesn't measure anything. */
   frameTime = 0;
   frameTimeMax = 240;
 
@@ -52,7 +52,7 @@ export class PanelFirst extends Script<LoadViewLayout> {
     this.isComplete = true;
     clock.stop(this, this.moveBar);
     this.owner.barValue.width = FULL_BAR_WIDTH;
-    this.owner.zOrder = 100;
+    this.owner.zOrder = Z_ABOVE_HUD;
     void PanelManager.ShowUIPanel('GameRun', false, null, () => clock.everyFrames(1, this, this.closeWhenCovered));
   }
 
@@ -70,4 +70,5 @@ const SOUNDS = [
 ];
 const FONTS = ['First/Font/font01.png', 'First/Font/font02.png'];
 const MODEL_LIBRARY = `${MODELS}Model.glb`;
+const Z_ABOVE_HUD = 100;
 const FULL_BAR_WIDTH = 500;

@@ -1,6 +1,6 @@
 import { Box, memberOf, Picture, type Point, pop, Script, type Touch, type TouchEvents, tweens } from '#engine';
 import { PlatformT, RepeatableClaim } from '#sdk';
-import { isRange } from '../core/configData';
+import { BULLET_COUNT, isRange } from '../core/configData';
 import { payFreeGold } from '../core/freeGold';
 import { applyHallSettings } from '../core/hallSettings';
 import { PanelManager } from '../core/panelManager';
@@ -49,7 +49,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
     this.owner.lvLabel.text = UserDataStore.getUserData('activeLevel');
     this.refreshGoldUI();
     this.fireOpenRootShow(0);
-    this.zdUiIsShow(5);
+    this.zdUiIsShow(BULLET_COUNT);
     this.showReadTipsUI2(false);
     this.owner.hongdian.visible = false;
     this.owner.signDot.visible = isClaimDue();
@@ -63,7 +63,7 @@ export class PanelGameRun extends Script<GameRunLayout> {
   sceneLoadOver(): void {
     this.owner.loadPanel.visible = false;
     this.loadGame = false;
-    this.zdUiIsShow(5); // after a failed load, another scene may have come
+    this.zdUiIsShow(BULLET_COUNT); // after a failed load, another scene may have come
     this.owner.adgetBtn.visible = !isRange(UserDataStore.levelSceneId); // there is nobody to find on a range
     this.showMission();
     if (this.isRadarPaid) SceneWorld.levelManager?.npcPositionTips();
@@ -80,19 +80,19 @@ export class PanelGameRun extends Script<GameRunLayout> {
     const { title, task } = occasionOf(UserDataStore.levelSceneId, SceneWorld.look);
     missionTitle.text = title;
     missionTask.text = tipTask.text = task;
-    pop(mission, 0, 420, { delay: 350 });
+    pop(mission, 0, MISSION_POP_MS, { delay: MISSION_DELAY_MS });
   }
 
   /** Builds the target counter: an icon for each target while he lives, and below it one for when he has been hit. */
   addNpcShowUi(count: number): NpcCounterIcon[] {
     this.sp?.destroy();
-    const row = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, x: 360, y: 190 });
+    const row = new Box().set({ width: ICON_WIDTH * count, height: ICON_WIDTH, anchor: 0.5, ...COUNTER_MIDDLE });
     this.sp = this.owner.npcShowRoot.add(row);
     return Array.from({ length: count }, (_, i) => {
       const icon = (picture: string, visible: boolean) => {
         return row.add(new Picture().set({ picture, x: ICON_WIDTH * i, visible }));
       };
-      return { a: icon(LIVING, true), b: icon(KILLED, false), isShow: true };
+      return { a: icon(LIVING_ICON, true), b: icon(KILLED_ICON, false), isShow: true };
     });
   }
 
@@ -100,8 +100,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
   zdUiIsShow(count: number): void {
     const { owner } = this;
     owner.zdUIRoot.visible = isRange(UserDataStore.levelSceneId) && count >= 0;
-    for (let number = 1; number <= 5; number += 1) {
-      const isLoaded = count >= 6 - number;
+    for (let number = 1; number <= BULLET_COUNT; number += 1) {
+      const isLoaded = count > BULLET_COUNT - number;
       memberOf(owner, `zdUi${number}`, Picture)?.set({ visible: isLoaded });
       memberOf(owner, `zdUi${number}_1`, Picture)?.set({ visible: !isLoaded });
     }
@@ -161,8 +161,8 @@ export class PanelGameRun extends Script<GameRunLayout> {
   /** Lets the radar button pulse for as long as it exists. */
   leidaScaleTween(): void {
     const { adgetBtn } = this.owner;
-    const grow = () => tweens.to(adgetBtn, { scaleX: 1.1, scaleY: 1.1 }, 400, { done: shrink });
-    const shrink = () => tweens.to(adgetBtn, { scaleX: 1, scaleY: 1 }, 400, { done: grow });
+    const grow = () => tweens.to(adgetBtn, { scaleX: PULSE_SCALE, scaleY: PULSE_SCALE }, PULSE_MS, { done: shrink });
+    const shrink = () => tweens.to(adgetBtn, { scaleX: 1, scaleY: 1 }, PULSE_MS, { done: grow });
     grow();
   }
 
@@ -262,9 +262,14 @@ function gamePushCheck(): boolean {
   return !rifles || rifles.some(({ gold }) => gold > 0);
 }
 
+const MISSION_DELAY_MS = 350;
+const MISSION_POP_MS = 420;
+const PULSE_MS = 400;
+const PULSE_SCALE = 1.1;
+const COUNTER_MIDDLE = { x: 360, y: 190 };
 const ICON_WIDTH = 60;
-const LIVING = 'UIRes/game/Image_game_05.png';
-const KILLED = 'UIRes/game/Image_game_06.png';
+const LIVING_ICON = 'UIRes/game/Image_game_05.png';
+const KILLED_ICON = 'UIRes/game/Image_game_06.png';
 /** In the first levels a hand shows how to drag. */
 const GUIDED_LEVELS = 2;
 /** How far the tip lies above the bottom: over the hand's arrow, or just over the fire button. */

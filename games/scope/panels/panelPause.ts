@@ -20,9 +20,9 @@ abstract class SwitchPanel<Layout extends SetLayout> extends Script<Layout> {
     this.bindSwitch(shakeBtn, 'shake');
     const shade = veil.alpha;
     veil.alpha = 0; // an ad may stop the clock here: then the level is still seen behind it, not an empty dark screen
-    tweens.to(veil, { alpha: shade }, 150);
+    tweens.to(veil, { alpha: shade }, VEIL_MS);
     VessikSdk.showSpot(SpotKind.pause);
-    pop(bg, 0, 500);
+    pop(bg, 0, POP_MS);
   }
 
   protected onSwitched(_switch: Switch): void {
@@ -75,3 +75,6 @@ export class PanelSet extends SwitchPanel<SetLayout> {
     else SoundPlayer.stopMusic();
   }
 }
+
+const VEIL_MS = 150;
+const POP_MS = 500;

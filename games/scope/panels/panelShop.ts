@@ -100,10 +100,10 @@ export class PanelShop extends Script<ShopLayout> {
     this.initItemData();
     this.owner.glitter.visible = isNew;
     if (isNew) {
-      pop(this.owner.glitter, 0, 400, { size: GLITTER_SCALE });
+      pop(this.owner.glitter, 0, POP_MS, { size: GLITTER_SCALE });
       SoundPlayer.playSound('huanDan');
     }
-    pop(this.item(position).getChild('rifle', Box), 0.7, 400);
+    pop(this.item(position).getChild('rifle', Box), 0.7, POP_MS);
   }
 
   private close(): void {
@@ -116,6 +116,7 @@ export class PanelShop extends Script<ShopLayout> {
   }
 }
 
+const POP_MS = 400;
 /** The rays behind a new rifle fill the showcase. */
 const GLITTER_SCALE = 0.5;
 /** From this position on, a rifle that is too dear can be had for a video. */

@@ -15,7 +15,7 @@ export class PanelSignIn extends Script<SignInLayout> {
 
   onAwake(): void {
     const { mengban, claims, closeButton, adButton, closeTips } = this.owner;
-    mengban.on('click', this, () => this.owner.destroy());
+    for (const blank of [mengban, closeTips]) blank.on('click', this, () => this.owner.destroy());
     closeButton.on('click', this, this.takePlain);
     adButton.on('click', this, this.takeDouble);
     new FastDelayDisplay(closeButton);

@@ -9,11 +9,11 @@ import type { WinLayout } from '../layouts';
 import { showMugshots } from './mugshots';
 import { armTrophy, rateTrophy } from './trophy';
 
-/** The level is won: pays 200 gold, or for a video as many times as the wheel says, and leads to the next level. */
+/** The level is won: pays gold, or for a video as many times as much as the wheel says, and leads to the next level. */
 export class PanelWin extends Script<WinLayout> {
   declare owner: WinLayout;
 
-  doubleValue = 200;
+  doubleValue = WIN_GOLD;
   /** The wheel has not got its options yet. */
   isFirst = true;
 
@@ -32,7 +32,7 @@ export class PanelWin extends Script<WinLayout> {
     SceneWorld.loadAhead();
     this.owner.prizeLable.text = this.owner.goldLable.text = this.doubleValue;
     VessikSdk.showSpot(SpotKind.result);
-    pop(this.owner.record, 0, 420, { delay: RECORD_DELAY_MS });
+    pop(this.owner.record, 0, RECORD_POP_MS, { delay: RECORD_DELAY_MS });
   }
 
   onEnable(): void {
@@ -99,8 +99,10 @@ export class PanelWin extends Script<WinLayout> {
   }
 }
 
+export const WIN_GOLD = 200;
 /** Until the record appears: those who were beaten are struck out first. */
 const RECORD_DELAY_MS = 900;
+const RECORD_POP_MS = 420;
 /** The heights of the lowest stage and of one on which everything has its full size. */
 const LOW_STAGE = 1280;
 const HIGH_STAGE = 1560;

@@ -82,6 +82,11 @@ test.each([
   expect(saved()).toMatchObject({ gold, signCount: 1, rewardDate: SceneWorld.getDayZeroTime() });
 });
 
+test('a sign-in that has been claimed says how to close it, and closes with a tap there, too', async () => {
+  await act('SignIn closeButton SignIn closeTips');
+  expect(stage.find('SignIn')).toBeNull();
+});
+
 test('a panel that is open does not open again, and a claim that has been made elsewhere starts no video', async () => {
   await act('SignIn SignIn');
   expect(stage.children.filter(({ name }) => name === 'SignIn')).toHaveLength(1);

@@ -3,7 +3,7 @@ import type {} from '../bots/inPage';
 
 /* What a tester does in the scope game, beyond tapping buttons. */
 
-/** With the bot in the page. */
+/** Options for a tester with the bot in the page. */
 export function optionsWith(userData?: object): TesterOptions {
   return { scripts: ['games/scope/bots/inPage.ts'], saved: userData ? { userData } : {} };
 }
@@ -65,7 +65,7 @@ export async function win(tester: Tester): Promise<void> {
   await tester.until('Box/BoxBtn1');
 }
 
-/** The same with a finger inside the page: far quicker. */
+/** Does the same with a finger inside the page, which is far quicker. */
 export async function rush(tester: Tester): Promise<void> {
   await tester.page.evaluate(() => window.scopeBot.rush(3600));
   await tester.until('Box/BoxBtn1');

@@ -87,7 +87,7 @@ export abstract class RuntimePlatform extends PlatformBase {
     return banner?.on(this.bannerListeners(banner));
   }
 
-  /** Seconds. */
+  /** The time until the next banner, in seconds. */
   protected bannerInterval(): number {
     return SdkManager.refreshBannerTime;
   }

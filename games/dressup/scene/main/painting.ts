@@ -247,7 +247,7 @@ const BRUSH_TEXELS = 50;
 /** How far a tool moves when the finger moves by a unit of the stage. */
 export const METRES_PER_UNIT = 0.001;
 const DRUM_DEGREES_PER_UNIT = 3;
-/** How far the hanger turns in this time. */
+/** In this time the hanger turns by one of the angles below, or one between. */
 const TURN_MS = 16;
 const SLOWEST_TURN_DEGREES = 1;
 const FASTEST_TURN_DEGREES = 2;

@@ -8,9 +8,9 @@ const texelAt = (pixels: Uint8Array, x: number, y: number) => [
 ];
 
 test('the spray brings a disc to the colour, most in the middle, and never past it', () => {
-  const [cloth, colour, marks] = [plain(250, 250, 250, 255), plain(240, 100, 10, 255), new Marks()];
+  const [cloth, color, marks] = [plain(250, 250, 250, 255), plain(240, 100, 10, 255), new Marks()];
   const area = { left: 20, top: 20, right: 180, bottom: 180 };
-  const spray = () => sprayDisc(cloth, colour, marks, area, { column: 100, row: 100, radius: 80 });
+  const spray = () => sprayDisc(cloth, color, marks, area, { column: 100, row: 100, radius: 80 });
   spray();
   expect({ middle: texelAt(cloth, 100, 100), halfway: texelAt(cloth, 140, 100) }).toEqual({
     middle: [248, 234, 229, 255],

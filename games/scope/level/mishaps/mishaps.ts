@@ -176,7 +176,7 @@ const SPIN_DEGREES_PER_METRE = 220;
 /** What a bounce leaves of the speed along the ground, and of that up. */
 const KEPT_SPEED_PART = 0.7;
 const BOUNCE_PART = 0.45;
-/** What comes down more slowly stays where it is. */
+/** A thing that hits the ground more slowly stays there. */
 const LAST_BOUNCE_METRES_PER_SECOND = -1.2;
 const ROLL_METRES_PER_UNIT = 0.1;
 const ROLLED_PART = 0.15;
