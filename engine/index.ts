@@ -11,6 +11,7 @@ export { preload } from './loading/preload';
 export { releaseUnused } from './loading/release';
 export { needed, retryTap } from './loading/retry';
 export { canvas, startEngine } from './start';
+export { engineVersion } from './version';
 export { warmUp } from './world/warmUp';
 
 // Time: the clock with its timers, tweens, and `step` for tests and bots

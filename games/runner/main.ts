@@ -1,4 +1,4 @@
-import { boot, createLayout, files, loadLayout, needed, stage } from '#engine';
+import { boot, createLayout, engineVersion, files, loadLayout, needed, stage } from '#engine';
 import { startSdk } from '#sdk';
 import { GameConfig } from './script/Game/gameConfig';
 import { GameResInit } from './script/Game/resources';
@@ -8,6 +8,7 @@ import { CustomShader, FlowLightShader } from './vyn/shader2D';
 /** Starts the engine and the SDK, and opens the start scene. */
 class Main {
   constructor() {
+    console.log('引擎版本', engineVersion);
     CustomShader.realizeShader();
     void this.initMain();
     const { name, vs, ps, mainID } = FlowLightShader;
