@@ -124,8 +124,11 @@ function listen(): void {
   const isSilenced = (node?: AudioNode): boolean =>
     node !== undefined && ((node instanceof GainNode && node.gain.value === 0) || isSilenced(outputs.get(node)));
   window.isMusicHeard = async () => {
-    await Promise.allSettled(decoding);
-    await new Promise((done) => setTimeout(done)); // by then it has been started
+    for (let count = -1; count < decoding.length; ) {
+      count = decoding.length;
+      await Promise.allSettled(decoding);
+      await new Promise((done) => setTimeout(done)); // by then it has been started, or a long tune's next piece is decoded
+    }
     return [...playing].some((source) => !isSilenced(source));
   };
 }
