@@ -2,6 +2,7 @@ import { type Box, Script, stage, type Touch, type TouchEvents } from '#engine';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import * as VynScene from './manager';
+import type { OpenData } from './registry';
 
 type OnTouch = VynClick.OnTouch | null;
 type Effect = VynClick.EmEffectType;
@@ -157,19 +158,19 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
   }
 
   /** Opens another screen in place of this one, with `preLoadCutIn` through the transit screen. */
-  openScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false, showReturn = false): void {
+  openScene(openName: string, data?: OpenData | null, preLoadCutIn = false, showReturn = false): void {
     const { name } = this.owner;
     this.vynClearOwner();
     if (preLoadCutIn) VynScene.openSceneAndPreLoad(openName, name, false, data);
     else VynScene.openScene(openName, name, data, false, showReturn);
   }
 
-  openOverlayScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false): void {
+  openOverlayScene(openName: string, data?: OpenData | null, preLoadCutIn = false): void {
     if (preLoadCutIn) VynScene.openSceneAndPreLoad(openName, this.owner.name, true, data);
     else VynScene.openOverlayScene(openName, data);
   }
 
-  openCommonDialog(openName: string, data?: VynScene.OpenData | null): void {
+  openCommonDialog(openName: string, data?: OpenData | null): void {
     VynScene.openCommonDialog(openName, data);
   }
 }
