@@ -6,6 +6,8 @@ import type { OpenData } from './registry';
 
 type OnTouch = VynClick.OnTouch | null;
 type Effect = VynClick.EmEffectType;
+type Four = [down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect];
+type Choice = [condition: () => boolean, reachCb?: OnTouch, notReachCb?: OnTouch, effect?: Effect];
 
 /**
  * What the scripts of screens and of their nodes have in common: hooks to override, and short ways to the event bus, to
@@ -85,7 +87,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnOut(target, this, out, effect);
   }
 
-  btnOnFour(target: Box, down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect): void {
+  btnOnFour(target: Box, ...[down, move, up, out, effect]: Four): void {
     VynClick.on(effect, target, this, down, move, up, out);
   }
 
@@ -105,7 +107,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnceOut(target, this, out, undefined, effect);
   }
 
-  btnOnceFour(target: Box, down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect): void {
+  btnOnceFour(target: Box, ...[down, move, up, out, effect]: Four): void {
     VynClick.once(effect, target, this, down, move, up, out);
   }
 
@@ -127,24 +129,12 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
   }
 
   /** A video and `reachCb` while the condition holds, `notReachCb` at once while it doesn't. */
-  btnOnUpADCondition(
-    target: Box,
-    condition: () => boolean,
-    reachCb?: OnTouch,
-    notReachCb?: OnTouch,
-    effect?: Effect,
-  ): void {
-    VynClick.btnOnUpADCondition(target, this, condition, reachCb, notReachCb, effect);
+  btnOnUpADCondition(target: Box, ...choice: Choice): void {
+    VynClick.btnOnUpADCondition(target, this, ...choice);
   }
 
-  btnOnceUpADCondition(
-    target: Box,
-    condition: () => boolean,
-    reachCb?: OnTouch,
-    notReachCb?: OnTouch,
-    effect?: Effect,
-  ): void {
-    VynClick.btnOnceUpADCondition(target, this, condition, reachCb, notReachCb, effect);
+  btnOnceUpADCondition(target: Box, ...choice: Choice): void {
+    VynClick.btnOnceUpADCondition(target, this, ...choice);
   }
 
   /** `up` once, with or without a video before. */
