@@ -1,4 +1,4 @@
-import { files, Node3D, Prefab } from '#engine';
+import { files, Node3D, Prefab, sound } from '#engine';
 import { useGameFiles } from '#tools';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
@@ -43,7 +43,8 @@ export async function loadBattle(): Promise<uiBattle> {
   await plugins.arts.LoadRes();
   await plugins.arts.loadLater();
   GameData.init();
-  Object.assign(PlayerData, { music: 0, sound: 0, shock: 0 });
+  sound.musicMuted = sound.effectsMuted = true;
+  PlayerData.shock = 0;
   const screen = new uiBattle('Battle');
   while (!screen._view) await new Promise((resolve) => setTimeout(resolve));
   return screen;
