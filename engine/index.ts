@@ -38,7 +38,7 @@ export type { Voice } from './device/voice';
 
 // 2D: the stage, boxes, layouts and touches
 
-export type { Texture } from 'pixi.js';
+export { Texture } from 'pixi.js';
 export { Box, type Point, type View } from './screen/box';
 export {
   createLayout,
@@ -89,7 +89,7 @@ export { type Ambient, type Fog, type PhotoOptions, Scene3D, type SkyColors } fr
 
 // 3D: prefabs, meshes, materials and textures
 
-export type { Texture as Texture3D } from 'three';
+export { BoxGeometry, type Texture as Texture3D } from 'three';
 export { type Color, Material, type MaterialData } from './world/assets/material';
 export { Mesh3D } from './world/assets/mesh3d';
 export { PaintTexture } from './world/assets/paintTexture';
@@ -115,8 +115,9 @@ export {
   WorldPosition,
 } from './world/vectors';
 
-// Custom 2D shaders and batching; few games need these
+// Custom 2D shaders and batching; few games need these. `Matrix` is the 2D one
 
+export { type Batch, type BatchableElement, GlProgram, Matrix, Shader, UniformGroup } from 'pixi.js';
 export { Crop } from './screen/render/crop';
 export { MAX_VERTICES, MeshBatcher, type SubmittedBatch } from './screen/render/meshBatcher';
 export { DrawingPipe, MeshPipe } from './screen/render/pipes';

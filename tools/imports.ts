@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { path } from './project';
 
-/** What the delivered code of each area may import from outside it. A game's area is its own folder. */
+/** What the delivered code of each area may import from outside it; only the engine uses packages. A game's area is its folder. */
 const FACES: Record<string, string[]> = {
   engine: [],
   sdk: ['#engine', '#settings'],
@@ -52,9 +52,10 @@ function faultOf(file: string, specifier: string, isType: boolean): string | und
 }
 
 function faceFault(area: string, specifier: string, isSupport: boolean): string | undefined {
-  if (!/^(#|node:|vitest)/.test(specifier) || FACES[area].includes(specifier)) return undefined;
-  if (!isSupport) return `delivered code in ${area}/ may import only ${FACES[area].join(', ') || 'its own files'}`;
-  return specifier === '#sdk' && area === 'engine' ? 'the engine knows nothing of the SDK' : undefined;
+  if (isSupport) return specifier === '#sdk' && area === 'engine' ? 'the engine knows nothing of the SDK' : undefined;
+  const isPackage = !/^(#|node:|vitest)/.test(specifier);
+  if (FACES[area].includes(specifier) || (isPackage && area === 'engine')) return undefined;
+  return `delivered code in ${area}/ may import only ${FACES[area].join(', ') || 'packages and its own files'}`;
 }
 
 /** The area of a file, or the folder of its game. */

@@ -1,5 +1,4 @@
-import type { Texture } from 'pixi.js';
-import { Box, createLayout, type LayoutData, type Picture } from '#engine';
+import { Box, createLayout, type LayoutData, type Picture, type Texture } from '#engine';
 import { SdkManager } from '../core/sdkManager';
 import { modelOf, type NativeModel } from './nativeModel';
 

@@ -1,6 +1,13 @@
-import { VERSION } from 'pixi.js';
-import { REVISION } from 'three';
-import { Box, createLayout, type LayoutData, onStageResize, stage, swallowTouches, type Touch } from '#engine';
+import {
+  Box,
+  createLayout,
+  engineVersion,
+  type LayoutData,
+  onStageResize,
+  stage,
+  swallowTouches,
+  type Touch,
+} from '#engine';
 import { SdkAD } from '../core/ad';
 import { SdkCache } from '../core/cache';
 import { SdkConfig } from '../core/config';
@@ -164,7 +171,7 @@ function openHost(options: SdkOptions): void {
   SdkManager._initPlatformSdk(adapter);
   SdkManager.logInfo('平台 ', adapter.ptName);
   SdkManager.logInfo('sdk版本 ', SdkManager.SDKVersionString);
-  SdkManager.logInfo('引擎版本 ', REVISION, VERSION);
+  SdkManager.logInfo('引擎版本 ', engineVersion);
   SdkManager.isPure = Boolean(options.isPure);
   SdkManager.initPlatform();
 }

@@ -1,5 +1,4 @@
-import { Texture } from 'pixi.js';
-import { type Box, type Bytes, files, type Point, tweens } from '#engine';
+import { type Box, type Bytes, files, type Point, Texture, tweens } from '#engine';
 import { PlatformFlags } from '../core/definitions';
 import { SdkNativeUtils } from '../core/nativeUtils';
 import { page } from '../core/page';

@@ -1,6 +1,6 @@
-import { BoxGeometry } from 'three';
 import {
   Box,
+  BoxGeometry,
   Camera,
   Collider,
   clock,

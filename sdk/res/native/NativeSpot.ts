@@ -1,5 +1,4 @@
-import type { Texture } from 'pixi.js';
-import { Box, Label, onStageResize, Picture, Script, stage } from '#engine';
+import { Box, Label, onStageResize, Picture, Script, stage, type Texture } from '#engine';
 import settings from '#settings';
 import { SdkNativeConfig } from '../../core/nativeConfig';
 import { SdkManager } from '../../core/sdkManager';

@@ -1,5 +1,4 @@
-import { BoxGeometry } from 'three';
-import { clock, Material, Mesh3D, Model, Node3D, type Point3D, type Texture3D } from '#engine';
+import { BoxGeometry, clock, Material, Mesh3D, Model, Node3D, type Point3D, type Texture3D } from '#engine';
 import * as VynTimer from '../timer';
 import { randomGetOne } from '../tools/arr';
 import { randomScopeByPosition, type Triple } from '../tools/d3';

@@ -1,5 +1,4 @@
-import { GlProgram, Matrix, Shader, UniformGroup } from 'pixi.js';
-import { canvas, type MeshPipe, type Target } from '#engine';
+import { canvas, GlProgram, Matrix, type MeshPipe, Shader, type Target, UniformGroup } from '#engine';
 
 /** Every draw of a custom sprite has this define. */
 export const CUSTOMTEXTURE2D = 0x60;

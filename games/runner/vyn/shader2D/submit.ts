@@ -1,5 +1,15 @@
-import type { Batch, BatchableElement } from 'pixi.js';
-import type { Crop, DrawPath, MeshBatcher, QuadElement, QuadView, Submit, Target, View } from '#engine';
+import type {
+  Batch,
+  BatchableElement,
+  Crop,
+  DrawPath,
+  MeshBatcher,
+  QuadElement,
+  QuadView,
+  Submit,
+  Target,
+  View,
+} from '#engine';
 import { COLOR_FILTER, CUSTOMTEXTURE2D } from './programs';
 import { Custom2DSV } from './value';
 
@@ -48,7 +58,7 @@ export class CustomSubmitTexture implements Submit {
     );
   }
 
-  /** Answers how many submits it has drawn. Without a program that works, the picture is drawn plainly. */
+  /** Returns how many submits it has drawn. Without a program that works, the picture is drawn plainly. */
   renderSubmit(batch: Batch, target: Target): number {
     if (batch.textures.textures[0].destroyed) return 1;
     this.shaderValue.defines = CUSTOMTEXTURE2D | (batch.elements.some(isFiltered) ? COLOR_FILTER : 0);

@@ -1,5 +1,4 @@
-import { Matrix } from 'pixi.js';
-import { clock, type Target } from '#engine';
+import { clock, Matrix, type Target } from '#engine';
 import { CUSTOMTEXTURE2D, CustomShader, type CustomShader2X, INVERTY, type Uniforms, WORLDMAT } from './programs';
 
 /** The type of the values of custom batches. */
@@ -39,7 +38,7 @@ export class Custom2DSV implements Uniforms {
     else console.error("can't find id : ", id);
   }
 
-  /** Moves the phase on and gives the values to the program, which it answers; nothing when there is none that works. */
+  /** Moves the phase on and gives the values to the program. Returns that, or nothing when there is none that works. */
   upload(target: Target): CustomShader2X | undefined {
     this.advance();
     const { world, projection } = target;

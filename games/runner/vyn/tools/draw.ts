@@ -1,5 +1,4 @@
-import { type RenderContainer, Texture } from 'pixi.js';
-import { type Box, type Camera, canvas, clock, Picture, type Scene3D, Shape, stage } from '#engine';
+import { type Box, type Camera, clock, type Photo, Picture, Shape } from '#engine';
 import * as VynTimer from '../timer';
 import { destroyAllChildren, removeAllChildren } from './node';
 
@@ -93,44 +92,25 @@ export function cameraToSprite(camera: Camera, sprite: Box): void {
   if (!scene || !width || !height) return;
   const twin = scene.add(camera.clone().set({ aspect: width / height }));
   twin.worldPosition.copy(camera.worldPosition);
-  const photo = document.createElement('canvas');
-  photo.width = Math.ceil(width * pixelsPerUnit());
-  photo.height = Math.ceil(height * pixelsPerUnit());
-  const texture = Texture.from(photo);
-  const picture = sprite.add(new Picture().set({ picture: texture, x, y, width, height, touchable: false }));
+  const picture = sprite.add(new Picture().set({ x, y, width, height, touchable: false }));
   if (_texArr.push(picture) > 3) discard(_texArr.shift() as Picture);
   clock.everyFrames(1, twin, () => {
     if (twin.destroyed || picture.destroyed) {
       twin.destroy();
       clock.stopAll(twin);
-    } else {
-      expose(photo, scene, twin);
-      texture.source.update();
+      return;
     }
+    const last = picture.picture as Photo | null;
+    picture.picture = scene.takePhoto(twin, { width, height });
+    last?.destroy();
   });
   VynTimer.frameOnce(5, twin, () => twin.destroy());
 }
 
-/** Draws the scene over the last frame, before the next one is drawn, and copies it from there. */
-function expose(photo: HTMLCanvasElement, scene: Scene3D, camera: Camera): void {
-  const usual = scene.camera;
-  scene.camera = camera;
-  canvas.clear();
-  (scene.view as RenderContainer).render(canvas.renderer2D);
-  scene.camera = usual;
-  const { area } = scene;
-  const [x, y, width, height] = [area.x, area.y, area.width, area.height].map((units) => units * pixelsPerUnit());
-  photo.getContext('2d')?.drawImage(canvas.element, x, y, width, height, 0, 0, photo.width, photo.height);
-}
-
-function pixelsPerUnit(): number {
-  return canvas.width / stage.width;
-}
-
 function discard(picture: Picture): void {
-  const texture = picture.picture as Texture;
+  const photo = picture.picture as Photo | null;
   picture.destroy();
-  texture.destroy(true);
+  photo?.destroy();
 }
 
 const BLACK = 0;
