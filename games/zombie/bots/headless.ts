@@ -5,13 +5,13 @@ import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import '../framework/plugins';
+import { prefabPath } from '../framework/prefabs';
 import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
 
 /** Takes away what only pleases the eye: it would cost a bot most of its time. */
 export function withoutEffects(screen: uiBattle): void {
-  for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'])
-    files.forget(`res/3D/${effect}.prefab`);
+  for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish']) files.forget(prefabPath(effect));
   for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);
   GameData.bloodList = GameData.bloodList.map(() => new Prefab(new Node3D()));
   GameData.groundList = GameData.groundList.map((ground) => {
