@@ -17,8 +17,5 @@ class Main {
   }
 }
 
-// In a microtask, because a stack trace that reaches the top of the script makes the browser parse all of it again.
-queueMicrotask(() => {
-  GameConfig.init();
-  new Main();
-});
+GameConfig.init();
+new Main();

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { clock, Vector3 } from '#engine';
+import { clock } from '#engine';
 import { withDice } from '#tools';
 import { leapAt } from '../bots/leaps';
 import { EPlayerState } from '../framework/enums';
@@ -16,7 +16,7 @@ test('a place on the slide becomes a pose, and a landing point that place again'
   const { owner } = race.player;
   roadManager.UpdateObj(owner, 500, 20, 0);
   const progress = 500 / roadManager.totalDistance;
-  const [degree, distance] = roadManager.SearchPos(new Vector3().copy(owner.worldPosition), progress, 0);
+  const [degree, distance] = roadManager.SearchPos(owner.worldPosition.toVector3(), progress, 0);
   expect(degree).toBeCloseTo(20.05, 0);
   expect(Math.abs(distance - 500)).toBeLessThan(1.5);
 });

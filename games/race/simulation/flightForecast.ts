@@ -133,7 +133,7 @@ function poolFrom({ owner, flySpeed }: PlayerCmp): Goal | null {
   const { endPoint, groundHeight } = GlobalUnit.roadManager;
   if (!endPoint) return null;
   const { x, y, z } = owner.worldPosition;
-  const place = new Vector3().copy(endPoint.worldPosition);
+  const place = endPoint.worldPosition.toVector3();
   const reach = GameConst.initFlyUpSpeed.z * fallTime(y - groundHeight, flySpeed.y);
   const isInReach = Math.abs(reach - Math.hypot(place.x - x, place.z - z)) < POOL_RADIUS_METRES;
   return isInReach ? { heading: headingTo(owner, place), place } : null;

@@ -15,7 +15,7 @@ beforeEach(async () => {
 function lag(): { metres: number; degrees: number } {
   const { owner: rig } = GlobalUnit.followCamera;
   const { owner: body } = race.player;
-  const metres = new Vector3().copy(rig.worldPosition).distanceTo(new Vector3().copy(body.worldPosition));
+  const metres = rig.worldPosition.toVector3().distanceTo(body.worldPosition.toVector3());
   return { metres, degrees: Math.abs(MathEx.DeltaAngle(rig.worldAngles.y, body.worldAngles.y)) };
 }
 
@@ -42,10 +42,10 @@ test('beside the slide the camera stands still; after a revive it follows from w
   const { camera } = followCamera;
   leap(player, 200, 1); // out to sea
   runUntil(player, EPlayerState.HitGround);
-  const before = new Vector3().copy(camera.worldPosition);
+  const before = camera.worldPosition.toVector3();
   const inAir = new Vector3().copy(camera.position);
   runUntil(player, EPlayerState.Dead);
-  expect(before.distanceTo(new Vector3().copy(camera.worldPosition))).toBe(0);
+  expect(before.distanceTo(camera.worldPosition.toVector3())).toBe(0);
   gameManager.Reborn();
   run(60);
   expect(lag().metres).toBeCloseTo(0);

@@ -79,7 +79,7 @@ export function lightScene(occasion: Occasion | null): void {
 export function placeParties({ party }: Occasion): void {
   const { roadData, totalDistance, sceneObj, leaps } = GlobalUnit.roadManager;
   const highlight = (sceneObj?.search('highlight')?.children ?? []) as Node3D[];
-  const taken = highlight.map(({ worldPosition }) => new Vector3().copy(worldPosition));
+  const taken = highlight.map(({ worldPosition }) => worldPosition.toVector3());
   for (const start of PARTY_METRES) {
     for (let at = start; at < totalDistance - 60; at += ARCHES_METRES) {
       const place = roadData.GetPos(at / totalDistance, 0)[1];

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { FRAME, files, Vector3 } from '#engine';
+import { FRAME, files } from '#engine';
 import { EItemType, EPlayerState } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
@@ -74,10 +74,10 @@ test('who catches up along the slide touches nothing on the way', async () => {
   place(rival, 100);
   place(player, 320);
   run(1);
-  const before = new Vector3().copy(rival.owner.worldPosition);
+  const before = rival.owner.worldPosition.toVector3();
   rival.ForceChangeState(EPlayerState.FixedFly);
   run(1);
-  const way = new Vector3().copy(rival.owner.worldPosition).sub(before);
+  const way = rival.owner.worldPosition.toVector3().sub(before);
   bomb.worldPosition.copy(before.addScaledVector(way, 0.5)); // between his two places
   run(3);
   expect(stateOf(rival)).toBe(EPlayerState.MoveInRoad);

@@ -236,7 +236,7 @@ export class RoadManager {
     const highlight = loadedObject(modelFile(this.highlight));
     if (!highlight) return;
     this.sceneObj?.add(highlight);
-    const middle = new Vector3().copy((highlight.children[0] as Node3D).worldPosition);
+    const middle = (highlight.children[0] as Node3D).worldPosition.toVector3();
     const way = (step: number) => this.roadData.GetPos(step / 200, 0)[1].distanceTo(middle);
     const nearest = Array.from({ length: 201 }, (_, step) => step).reduce((a, b) => (way(b) < way(a) ? b : a));
     this.highlightDistance = (nearest / 200) * this.totalDistance;

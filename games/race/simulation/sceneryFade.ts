@@ -55,7 +55,7 @@ function pieceOf(node: Node3D): Piece[] {
 
 /** Sets the points that have to be free: from the camera to the flyer, and on from him for half a second of flight. */
 function lookAlong(eye: Point3D, flyer: Node3D): void {
-  const flyerAt = new Vector3().copy(flyer.worldPosition);
+  const flyerAt = flyer.worldPosition.toVector3();
   const end = flyer.toWorld(AHEAD);
   for (let i = 0; i <= HALF; i += 1) {
     path[i].copy(eye).lerp(flyerAt, i / HALF);
@@ -77,13 +77,12 @@ function fade(piece: Piece, goal: number, step: number): void {
   setOpacity(piece.model, piece.shown);
 }
 
-/** Of a node and all below it. */
+/** Makes a node and all below it as opaque as that, 0 to 1. */
 export function setOpacity(node: Node3D, opacity: number): void {
-  if (node instanceof Model) {
-    node.visible = opacity > 0;
-    if (node.visible) node.ownMaterial.opacity = opacity;
+  for (const model of node.all(Model)) {
+    model.visible = opacity > 0;
+    if (model.visible) model.ownMaterial.opacity = opacity;
   }
-  for (const child of node.children) setOpacity(child as Node3D, opacity);
 }
 
 /** What lies flat below. */

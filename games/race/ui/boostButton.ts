@@ -1,5 +1,5 @@
 import { clock, type Label, type Picture } from '#engine';
-import { Claim, fast_videoAd_icon } from '#sdk';
+import { fast_videoAd_icon, RepeatableClaim } from '#sdk';
 
 /** A boost of the player's that a video pays for. */
 export interface Boost {
@@ -16,7 +16,7 @@ export interface Boost {
 
 /** A button of the race HUD: it offers a boost for a video, and counts the seconds while that runs. */
 export class BoostButton {
-  private claim = new Claim();
+  private readonly claim = new RepeatableClaim();
   private isRunning = false;
 
   /** `race` tells one race from the next, and is null while the player isn't racing. */
@@ -32,7 +32,6 @@ export class BoostButton {
   /** Ends the boost's display and sound, and lets a video lapse that is still out. */
   reset(): void {
     this.claim.lapse();
-    this.claim = new Claim();
     if (this.isRunning) this.finish();
   }
 
@@ -48,7 +47,6 @@ export class BoostButton {
     const race = this.race();
     if (race === null || this.boost.isActive()) return;
     this.claim.watchVideo(() => {
-      this.claim = new Claim();
       if (this.race() === race) this.run(); // a late video must not boost the next race
     });
   }

@@ -1,10 +1,9 @@
 import { clock, pop } from '#engine';
-import { Claim, FastDelayDisplay } from '#sdk';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { WKUI } from '../framework/wkUI';
 import type { UI_DeadLayout } from '../layouts';
 import { wayPercent } from './finishTime';
-import { OfferButtons } from './offerButtons';
 
 /**
  * The offer after a drop-out: back into the race for a revive card or a video, within nine seconds. The race goes on and may
@@ -15,12 +14,13 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
   /** Seconds left. */
   private _countDown = 9;
   private claim = new Claim();
-  private buttons!: OfferButtons;
+  private choice!: RewardCheckBox;
 
   onAwake(): void {
     GlobalUnit.uiRoot.ui_dead = this;
-    const { btn_reborn_card, btn_reborn_ad, btn_lingqu, btn_nothank } = this.owner;
-    this.buttons = new OfferButtons(this.owner);
+    const { btn_reborn_card, btn_reborn_ad, checkBox, btn_lingqu, btn_nothank } = this.owner;
+    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
+    this.choice = new RewardCheckBox(nodes, 'plain');
     btn_reborn_card.on('click', this, this.useCard);
     for (const button of [btn_reborn_ad, btn_lingqu]) button.on('click', this, this.watchVideo);
     btn_nothank.on('click', this, this.refuse);
@@ -52,7 +52,7 @@ export class UI_Dead extends WKUI<UI_DeadLayout> {
     btn_reborn_card.visible = hasCard;
     btn_reborn_ad.visible = !hasCard;
     if (!hasCard) {
-      this.buttons.show();
+      this.choice.show();
       return;
     }
     btn_nothank.visible = true;

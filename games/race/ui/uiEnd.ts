@@ -1,4 +1,5 @@
 import { clock } from '#engine';
+import { SpotKind } from '#sdk';
 import { EPropType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { MatterManager } from '../framework/matterManager';
@@ -42,7 +43,7 @@ export class UI_End extends WKUI<UI_EndLayout> {
   override onVisible(): void {
     const { audioManager, gameManager, mainPlayer, uiRoot } = GlobalUnit;
     this.owner.text_coin.visible = false;
-    VessikSdk.showSpot(3);
+    VessikSdk.showSpot(SpotKind.result);
     audioManager.StopMusic();
     audioManager.StopSound(Resdefine.audio_water);
     uiRoot.ui_fight.endBoosts();

@@ -7,7 +7,7 @@ import type { UI_FightLayout } from '../layouts';
 import type { PlayerCmp } from '../simulation/playerCmp';
 import { stopSpeedUpSound } from '../simulation/speedUpSound';
 import { BoostButton } from './boostButton';
-import { CoinFlight } from './coinFlight';
+import { CoinFlight } from './coinFlights';
 import { FlightGuide } from './flightGuide';
 import { LeapGuide } from './leapGuide';
 import { PlaceName } from './placeName';

@@ -1,7 +1,7 @@
 import type { Label } from '#engine';
 import { GlobalUnit } from '../framework/globalUnit';
 import type { ui_getCoinLayout } from '../layouts';
-import type { CoinBurst } from './coinBurst';
+import type { CoinBurst } from './coinFlights';
 import { VideoOffer } from './videoOffer';
 
 /** Free coins for a video, as often as the player likes. */

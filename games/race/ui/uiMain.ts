@@ -7,7 +7,7 @@ import type { RankRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { UI_MainLayout } from '../layouts';
 import { ButtonGlowEffect } from './buttonGlowEffect';
-import { CoinBurst } from './coinBurst';
+import { CoinBurst } from './coinFlights';
 import { UIRankProgressCmp } from './uiRankProgressCmp';
 import { UIRebornCardTipCmp } from './uiRebornCardTipCmp';
 

@@ -1,4 +1,4 @@
-import { endWheel } from '#sdk';
+import { endWheel, SpotKind } from '#sdk';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
 import { WKUI } from '../framework/wkUI';
@@ -13,7 +13,7 @@ export class UI_Settle extends WKUI<ui_SettleLayout> {
   onEnable(): void {
     const { owner, openData } = this;
     const coinNum = GlobalUnit.dataManager.matchCoin;
-    VessikSdk.showSpot(3);
+    VessikSdk.showSpot(SpotKind.result);
     this.isClaimed = false;
     owner.img_win.visible = openData.isWin;
     owner.img_lose.visible = !openData.isWin;

@@ -1,5 +1,5 @@
 import { Confetti, clock, stage } from '#engine';
-import { Claim, FastDelayDisplay } from '#sdk';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { EGiftType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { Resdefine } from '../framework/resdefine';
@@ -7,7 +7,6 @@ import { SignConfig, type SignRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_signLayout, ui_signLayout_item_listCell } from '../layouts';
 import { giftIcon, grant } from './gifts';
-import { OfferButtons } from './offerButtons';
 import { checkDate } from './signDays';
 
 /**
@@ -17,7 +16,7 @@ import { checkDate } from './signDays';
 export class UI_SIgn extends WKUI<ui_signLayout> {
   override sortOrder = 2;
   declare openData: { onClosed(): void } | null;
-  private buttons!: OfferButtons;
+  private choice!: RewardCheckBox;
   /** The extra gift: for each video that is watched. */
   private claim = new Claim();
   private confetti!: Confetti;
@@ -25,8 +24,9 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
   private hasCoins = false;
 
   onAwake(): void {
-    const { item_list, btn_get, btn_get_add, btn_lingqu, btn_Close, btn_No, btn_nothank } = this.owner;
-    this.buttons = new OfferButtons(this.owner);
+    const { item_list, btn_get, btn_get_add, btn_Close, btn_No, checkBox, btn_lingqu, btn_nothank } = this.owner;
+    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
+    this.choice = new RewardCheckBox(nodes, 'plain');
     this.confetti = this.owner.addScript(Confetti);
     item_list.draw = (cell, index) => this.drawDay(cell, SignConfig.dataList[index]);
     btn_get.on('click', this, this.claimGift);
@@ -40,7 +40,7 @@ export class UI_SIgn extends WKUI<ui_signLayout> {
     GlobalUnit.dataManager.saveOpenSignEd(1);
     checkDate();
     new FastDelayDisplay(owner.btn_Close);
-    this.buttons.show();
+    this.choice.show();
     this.claim = new Claim();
     owner.item_list.array = SignConfig.dataList.slice(0, -1).map(dayRecord);
     owner.box_add.visible = false;

@@ -1,12 +1,12 @@
 import { Confetti, files, needed, pop, stage } from '#engine';
-import { Claim } from '#sdk';
+import { RepeatableClaim } from '#sdk';
 import { EUnlockType } from '../framework/enums';
 import { GlobalUnit } from '../framework/globalUnit';
 import { modelFile, Resdefine } from '../framework/resdefine';
 import { CharactorConfig, type CharactorRow } from '../framework/tables';
 import { WKUI } from '../framework/wkUI';
 import type { ui_skinLayout, ui_skinLayout_item_listCell } from '../layouts';
-import { CoinBurst } from './coinBurst';
+import { CoinBurst } from './coinFlights';
 import { Turntable } from './turntable';
 
 /** The skin shop: all skins in a row, the selected one on a turntable, and the way to get it. */
@@ -19,7 +19,7 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
   private _currentShowId = 0;
   /** What the player wore when the shop opened. */
   private _enterSelectId = 0;
-  private claim = new Claim();
+  private readonly claim = new RepeatableClaim();
   private coins!: CoinBurst;
   private confetti!: Confetti;
 
@@ -153,7 +153,6 @@ export class UI_Skin extends WKUI<ui_skinLayout> {
     const { id, unlock_value } = this._selectConfig;
     const { dataManager } = GlobalUnit;
     this.claim.watchVideo(() => {
-      this.claim = new Claim();
       const progress = dataManager.GetUnlockProgress(id) + 1;
       if (progress >= unlock_value) this.unlock(id);
       else dataManager.SetUnlockProgress(id, progress);

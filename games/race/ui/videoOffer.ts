@@ -1,10 +1,14 @@
-import type { Timeline } from '#engine';
-import { Claim, FastDelayDisplay } from '#sdk';
+import type { Box, Picture, Timeline } from '#engine';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { WKUI } from '../framework/wkUI';
-import { OfferButtons, type OfferLayout } from './offerButtons';
+import type { CheckBoxLayout } from '../layouts';
 
-interface VideoOfferLayout extends OfferLayout {
-  btn_close: OfferLayout['btn_nothank'];
+interface VideoOfferLayout extends Box {
+  checkBox: CheckBoxLayout;
+  /** Claims for a video. */
+  btn_lingqu: Picture;
+  btn_nothank: Picture;
+  btn_close: Picture;
   aniOpen: Timeline;
 }
 
@@ -12,11 +16,12 @@ interface VideoOfferLayout extends OfferLayout {
 export abstract class VideoOffer<Layout extends VideoOfferLayout> extends WKUI<Layout> {
   /** What one opening may bring: once. */
   protected claim = new Claim();
-  private buttons!: OfferButtons;
+  private choice!: RewardCheckBox;
 
   onAwake(): void {
-    const { btn_lingqu, btn_close, btn_nothank } = this.owner;
-    this.buttons = new OfferButtons(this.owner);
+    const { checkBox, btn_lingqu, btn_close, btn_nothank } = this.owner;
+    const nodes = { checkBox, checkMark: checkBox.checkMark, video: btn_lingqu, plain: btn_nothank };
+    this.choice = new RewardCheckBox(nodes, 'plain');
     btn_lingqu.on('click', this, this.watchVideo);
     for (const button of [btn_close, btn_nothank]) button.on('click', this, this.decline);
   }
@@ -24,7 +29,7 @@ export abstract class VideoOffer<Layout extends VideoOfferLayout> extends WKUI<L
   onEnable(): void {
     VessikSdk.showSpot();
     new FastDelayDisplay(this.owner.btn_close);
-    this.buttons.show();
+    this.choice.show();
     this.claim = new Claim();
     this.owner.aniOpen.play();
   }

@@ -11,7 +11,7 @@ export const AIM = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
 /** The point that the crosshair marks: on the line from `back` to `muzzle`, a little further on. */
 export function pointAhead(back: Point3D, muzzle: Point3D): Point3D {
   const [x, y, z] = [muzzle.x - back.x, muzzle.y - back.y, muzzle.z - back.z];
-  const stretch = CROSSHAIR_DISTANCE / Math.hypot(x, y, z);
+  const stretch = CROSSHAIR_FROM_MUZZLE_METRES / Math.hypot(x, y, z);
   return { x: muzzle.x + x * stretch, y: muzzle.y + y * stretch, z: muzzle.z + z * stretch };
 }
 
@@ -24,7 +24,7 @@ export function dragTo(target: Point3D): Point {
   const start = gapAfter(drag, target);
   const [right, down] = [gapAfter({ x: PROBE_PIXELS, y: 0 }, target), gapAfter({ x: 0, y: PROBE_PIXELS }, target)];
   const gain = { x: (right.x - start.x) / PROBE_PIXELS, y: (down.y - start.y) / PROBE_PIXELS };
-  for (let round = 0; round < SEARCH_ROUNDS; round += 1) {
+  for (let round = 0; round < SEARCH_ROUND_COUNT; round += 1) {
     const gap = gapAfter(drag, target);
     drag.x -= gap.x / gain.x;
     drag.y -= gap.y / gain.y;
@@ -48,8 +48,7 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
   return { x: crosshair.x - place.x, y: crosshair.y - place.y };
 }
 
-/** From the muzzle, in the world's units. */
-const CROSSHAIR_DISTANCE = 2;
-const SEARCH_ROUNDS = 4;
+const CROSSHAIR_FROM_MUZZLE_METRES = 2;
+const SEARCH_ROUND_COUNT = 4;
 /** A drag that shows how far the crosshair follows the finger. */
 const PROBE_PIXELS = 20;

@@ -1,8 +1,9 @@
-import { clock, files, type Node3D, type Point3D, type Prefab } from '#engine';
+import { clock, type Node3D, type Point3D } from '#engine';
+import { createPrefab } from '../framework/prefabs';
 
 /** Plays an effect of the 3D kit at a place in its parent, and removes it when it is over. */
 export function playEffect(name: Effect, parent: Node3D, { x, y, z }: Point3D, size = 1): Node3D | null {
-  const effect = files.get<Prefab>(`res/3D/${name}.prefab`)?.create();
+  const effect = createPrefab(name);
   if (!effect) return null;
   effect.position.set(x, y, z);
   effect.scale.set(size, size, size);

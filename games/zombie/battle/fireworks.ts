@@ -13,7 +13,7 @@ export class Fireworks {
   }
 
   start(): void {
-    this.left = ROCKETS;
+    this.left = ROCKET_COUNT;
     clock.every(ROCKET_GAP_MS, this, this.next);
   }
 
@@ -26,16 +26,15 @@ export class Fireworks {
       (PlimsyTools.random(...SKY_PERCENT.x) * stage.width) / 100,
       (PlimsyTools.random(...SKY_PERCENT.y) * stage.height) / 100,
     ];
-    playEffect('Firework', GameData.docker, GameData.camera.rayFromStage(x, y).at(DISTANCE, new Vector3()));
+    playEffect('Firework', GameData.docker, GameData.camera.rayFromStage(x, y).at(FROM_CAMERA_METRES, new Vector3()));
     PlimsyTools.playSound('firework');
     this.left -= 1;
     if (!this.left) this.stop();
   };
 }
 
-const ROCKETS = 10;
+const ROCKET_COUNT = 10;
 const ROCKET_GAP_MS = 200;
 /** The part of the stage that they light up. */
 const SKY_PERCENT = { x: [8, 93], y: [14, 32] } as const;
-/** From the camera, in the world's units. */
-const DISTANCE = 16;
+const FROM_CAMERA_METRES = 16;

@@ -20,7 +20,7 @@ export class Giants {
   welcome(zombie: ZombieScript): void {
     if (!isGiant(zombie.zombieType, PlayerData.Level)) return;
     const { scale } = zombie.owner;
-    scale.set(SIZE * scale.x, SIZE * scale.y, SIZE * scale.z);
+    scale.set(GIANT_SCALE * scale.x, GIANT_SCALE * scale.y, GIANT_SCALE * scale.z);
     this.giants.push(zombie);
     this.gloom.fall();
     PlimsyTools.playSound('danger');
@@ -42,6 +42,6 @@ function isGiant(type: number, level: number): boolean {
   return GameData.getZobieConfig(type, level).hp >= GIANT_TOUGHNESS * GameData.getZobieConfig(1, level).hp;
 }
 
-/** With so many times the hit points of the others, a zombie is a giant. */
-export const GIANT_TOUGHNESS = 4;
-const SIZE = 1.75;
+/** A giant has at least this many times the hit points of the others. */
+const GIANT_TOUGHNESS = 4;
+const GIANT_SCALE = 1.75;

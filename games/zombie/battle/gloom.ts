@@ -23,13 +23,13 @@ export class Gloom {
     this.lights.clear();
   }
 
-  /** From 0 to 1. */
+  /** How dark it is, from 0 to 1. */
   get depth(): number {
     return this.strength;
   }
   set depth(depth: number) {
     this.strength = depth;
-    const dim = (value: number, i: number) => value * (1 - depth * (1 - LIGHT_LEFT[i]));
+    const dim = (value: number, i: number) => value * (1 - depth * (1 - LIGHT_LEFT_PARTS[i]));
     for (const [{ linearColor, linearEmissive }, { color, glow }] of this.lights) {
       linearColor.fromArray(color.map(dim));
       linearEmissive.fromArray(glow.map(dim));
@@ -38,18 +38,12 @@ export class Gloom {
 
   private findLights(): void {
     const places = (GameData.docker.children as Node3D[]).filter((node) => node !== plugins.game.gunObject);
-    for (const place of places) this.collect(place);
-  }
-
-  private collect(node: Node3D): void {
-    if (node instanceof Model) {
-      const { ownMaterial: material } = node;
+    for (const { ownMaterial: material } of places.flatMap((place) => place.all(Model))) {
       this.lights.set(material, { color: material.linearColor.toArray(), glow: material.linearEmissive.toArray() });
     }
-    for (const child of node.children as Node3D[]) this.collect(child);
   }
 }
 
-/** What is left of red, green and blue. */
-const LIGHT_LEFT = [0.44, 0.2, 0.36];
+/** What is left of red, green and blue in the dusk. */
+const LIGHT_LEFT_PARTS = [0.44, 0.2, 0.36];
 const FADE_MS = 900;

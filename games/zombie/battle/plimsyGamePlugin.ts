@@ -1,9 +1,10 @@
-import { type Animator, type Box, clock, FRAME, type Hit, type Node3D, type Point, type Point3D } from '#engine';
-import { GameData, type SpawnGroup } from '../framework/gameData';
+import { type Animator, type Box, clock, type Hit, type Node3D, type Point, type Point3D } from '#engine';
+import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { PlimsyPlugin } from '../framework/plimsyPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import type { SpawnGroup } from '../framework/tables';
 import { AIM, pointAhead } from './aim';
 import { buildArena } from './arena';
 import { followGun, resetCamera } from './camera';
@@ -13,6 +14,7 @@ import { Giants } from './giants';
 import { holdGun, targetAt, zombieOf } from './gun';
 import { welcomeNewcomer } from './newcomer';
 import { outlineNearest } from './outlines';
+import { Reload } from './reload';
 import { Spawning } from './spawning';
 import { ZombieScript } from './zombieScript';
 
@@ -47,7 +49,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   readonly fireworks = new Fireworks();
   private readonly spawning = new Spawning(this, (...zombie) => this.addZombie(...zombie));
   private readonly giants = new Giants();
-  private reload: { startMs: number; lengthMs: number } | undefined;
+  private readonly reload = new Reload(this);
 
   /** How many zombies each group has sent. */
   get zombieCountList(): number[] {
@@ -56,8 +58,7 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
 
   /** Which part of a running reload is done, from 0 to 1. */
   get reloaded(): number | undefined {
-    if (!this.reload) return undefined;
-    return Math.min(1, (clock.now - this.reload.startMs) / this.reload.lengthMs);
+    return this.reload.progress;
   }
 
   /** The living zombie that will reach the player first. */
@@ -187,35 +188,23 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 
   reloadBullets(): void {
-    const { bullets, reloadTime } = GameData.gunInfo;
-    if (this.BulletNumber === bullets) return;
-    PlimsyTools.playSound('Reload');
-    if (this.gunAni) this.gunAni.speed = reloadTime;
-    this.gunAni?.crossFade('Reload', 0.5);
-    const frames = Math.ceil(RELOAD_FRAMES / reloadTime);
-    this.reload ??= { startMs: clock.now, lengthMs: frames * FRAME };
-    clock.onceFrames(frames, this, () => {
-      this.reload = undefined;
-      this.BulletNumber = bullets;
-      if (this.gunAni) this.gunAni.speed = 1;
-      stage.emit('freshBulletsNum');
-    });
+    this.reload.start();
   }
 
   removeFromDocker = (zombie: Node3D): void => {
-    playEffect('Vanish', GameData.docker, zombie.position, GameData.zombieCount ? 1 : LAST_GHOST_SIZE);
+    playEffect('Vanish', GameData.docker, zombie.position, GameData.zombieCount ? 1 : LAST_GHOST_SCALE);
     zombie.destroy();
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   };
 
   onPLayerDeath = (): void => {
-    if (!this.Death) this.wasCaughtReloading = this.reload !== undefined;
+    if (!this.Death) this.wasCaughtReloading = this.reload.isRunning;
     this.Death = true;
   };
 
   private stopTimers(): void {
     clock.stopAll(this);
-    this.reload = undefined;
+    this.reload.cancel();
   }
 
   private addZombie(model: Node3D, type: number, { x, y, z }: Point3D, group: number): void {
@@ -227,12 +216,13 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
     zombie.init(type, this.end, this.removeFromDocker, this.onPLayerDeath);
     clock.once(SPAWN_REST_MS, this, () => zombie.startRun());
     this.giants.welcome(zombie);
-    if (group === AMBUSH) playEffect('Burst', GameData.docker, model.position);
+    if (group === AMBUSH_GROUP) playEffect('Burst', GameData.docker, model.position);
     else if (isFirstOfKind) welcomeNewcomer(model, type);
     PlimsyTools.playSound(`groan${PlimsyTools.random(1, 4)}`);
     outlineNearest(GameData.ObjectList.children as Node3D[]);
   }
 
+  /** All that a hit does: the gun cools down, ejects its case, shows where the bullet goes, and hurts the zombie. */
   private reduceHp({ node, point }: Hit): void {
     const { cd, dmg } = GameData.gunInfo;
     clock.once(cd * 1000, this, () => this.fire?.set({ active: false }));
@@ -250,10 +240,8 @@ export class PlimsyGamePlugin extends PlimsyPlugin {
   }
 }
 
-/** At speed 1. */
-const RELOAD_FRAMES = 25;
 const SPAWN_REST_MS = 100;
 /** The group whose zombies come out of holes close by. */
-const AMBUSH = 2;
-/** That of the ghost that ends a battle. */
-const LAST_GHOST_SIZE = 2.2;
+const AMBUSH_GROUP = 2;
+/** How much larger the ghost is that ends a battle. */
+const LAST_GHOST_SCALE = 2.2;

@@ -1,4 +1,4 @@
-import type { Node3D, Point3D } from '#engine';
+import { clock, MathUtils, type Node3D, type Point3D } from '#engine';
 import { GameData } from '../framework/gameData';
 import { stage } from '../framework/stage';
 
@@ -9,7 +9,7 @@ export class Recoil {
 
   constructor() {
     stage.on('shootWithCross', this, () => {
-      this.left = Math.min(1, GameData.gunInfo.cd / HEAVY_SECONDS);
+      this.left = Math.min(1, GameData.gunInfo.cd / FULL_KICK_SECONDS);
     });
   }
 
@@ -17,19 +17,18 @@ export class Recoil {
     stage.offAll(this);
   }
 
-  /** Adds this frame's kick to a gun that is at its place. */
+  /** Adds the kick to the pose of a gun that has just been put to its place. */
   move({ position, angles }: Node3D, turn: Point3D): void {
     const { left } = this;
     position.set(position.x + KICK.x * left, position.y + KICK.y * left, position.z + KICK.z * left);
     angles.set(turn.x + RISE_DEGREES * left, turn.y, turn.z);
-    this.left *= DECAY;
+    this.left = MathUtils.damp(left, 0, DECAY_PER_SECOND, clock.delta / 1000);
   }
 }
 
 /** Guns with this cool-down, or a longer one, have the full kick. */
-const HEAVY_SECONDS = 0.8;
-/** In the space of the gun's holder. */
+const FULL_KICK_SECONDS = 0.8;
+/** How far a gun is thrown back, in the space of its holder. */
 const KICK: Point3D = { x: 0.1, y: -0.06, z: 0.55 };
 const RISE_DEGREES = 11;
-/** From one frame to the next. */
-const DECAY = 0.87;
+const DECAY_PER_SECOND = 8.4;

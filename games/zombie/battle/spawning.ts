@@ -1,6 +1,7 @@
 import { clock, type Node3D, type Point3D } from '#engine';
-import { GameData, type SpawnGroup } from '../framework/gameData';
+import { GameData } from '../framework/gameData';
 import { PlimsyTools } from '../framework/plimsyTools';
+import type { SpawnGroup } from '../framework/tables';
 
 /** Lets the three groups of a level come, each at its own pace and from its own gates. */
 export class Spawning {

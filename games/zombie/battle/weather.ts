@@ -1,6 +1,7 @@
-import { type Color, files, Model, type Node3D, type Prefab } from '#engine';
+import { type Color, Model, type Node3D } from '#engine';
 import { GameData } from '../framework/gameData';
 import type { Weather } from '../framework/occasionOf';
+import { createPrefab } from '../framework/prefabs';
 
 /** Gives an arena and a sky the light of a weather. What falls or blows goes on while it stays the same. */
 export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void {
@@ -9,19 +10,18 @@ export function setWeather(weather: Weather, arena: Node3D, sky?: Node3D): void 
   if (light && sky) tint(sky, light.sky);
   if (weather === current.weather && current.effect) return; // it may still have been loading
   current.effect?.destroy();
-  const effect = files.get<Prefab>(`res/3D/${weather}.prefab`)?.create();
+  const effect = createPrefab(weather);
   current = { weather, effect: effect && GameData.scene?.add(effect) };
 }
 
 let current: { weather: Weather; effect?: Node3D } = { weather: 'Clear' };
 
 function tint(node: Node3D, { factor: [red, green, blue], glow }: Tint): void {
-  for (const child of node.children as Node3D[]) tint(child, { factor: [red, green, blue], glow });
-  if (!(node instanceof Model)) return;
-  const { ownMaterial: material } = node;
-  const { r, g, b } = material.linearColor;
-  material.linearColor.setRGB(r * red, g * green, b * blue);
-  if (glow !== undefined && !material.renderState.additive) material.emissive = glow;
+  for (const { ownMaterial: material } of node.all(Model)) {
+    const { r, g, b } = material.linearColor;
+    material.linearColor.setRGB(r * red, g * green, b * blue);
+    if (glow !== undefined && !material.renderState.additive) material.emissive = glow;
+  }
 }
 
 /** How colours change: a factor for red, green and blue, and light that is added. */

@@ -60,13 +60,13 @@ export class ZombieScript extends Script<Node3D> {
     this.stopRun = true;
   }
 
-  /** In how many frames it reaches the player if nobody stops it; never, once it is dead. */
+  /** After how many frames it reaches the player if nobody stops it; never, once it is dead. */
   get framesLeft(): number {
     if (this.hp <= 0 || !this.owner || this.owner.destroyed) return Number.POSITIVE_INFINITY;
-    return (this.distance - REACH) / (0.01 * this.speed);
+    return (this.distance - ARRIVAL_METRES) / (0.01 * this.speed);
   }
 
-  /** From the player. */
+  /** How far it is from the player. */
   get distance(): number {
     const { x, z } = this.owner.position;
     return Math.hypot(x, z);
@@ -91,7 +91,7 @@ export class ZombieScript extends Script<Node3D> {
     if (this.stopRun || GameData.gamePause) return;
     const { position } = this.owner;
     const distance = Math.hypot(position.x, position.y, position.z);
-    if (distance > REACH) {
+    if (distance > ARRIVAL_METRES) {
       const left = 1 - (0.01 * this.speed) / distance;
       position.set(position.x * left, position.y * left, position.z * left);
     } else if (!this.playerDeath) this.reachPlayer();
@@ -170,7 +170,7 @@ type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
 
 const ORIGIN = { x: 0, y: 0, z: 0 };
 /** A zombie that comes this near has reached the player. */
-const REACH = 3;
+const ARRIVAL_METRES = 3;
 const STUN_FRAMES = 5;
 const DEATH_FRAMES = 70;
 const DEFEAT_FRAMES = 100;

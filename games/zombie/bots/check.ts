@@ -1,14 +1,15 @@
-import type { GunRow } from '../framework/tables';
+import { GUN_COUNT, MAX_GUN_LEVEL } from '../framework/playerData';
+import { type GunRow, reloadFrames } from '../framework/tables';
 import type { LevelDesign } from '../levels/levels';
 import { arrivalsOf, riseOf } from '../levels/rhythm';
 
 /** What would make a level unwinnable or endless, or an upgrade worthless. */
 export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
   const faults = levels.flatMap((level, i) => levelFaults(level).map((fault) => `level ${i + 1} ${fault}`));
-  if (levels.length !== LEVELS) faults.push(`there are ${levels.length} levels`);
-  if (guns.length !== LEVELS * GUNS) faults.push(`there are ${guns.length} rows of guns`);
+  if (levels.length !== LEVEL_COUNT) faults.push(`there are ${levels.length} levels`);
+  if (guns.length !== GUN_COUNT * MAX_GUN_LEVEL) faults.push(`there are ${guns.length} rows of guns`);
   for (const [i, row] of guns.entries()) {
-    const before = i % LEVELS ? guns[i - 1] : undefined;
+    const before = i % MAX_GUN_LEVEL ? guns[i - 1] : undefined;
     if (!isSound(row))
       faults.push(`row ${i + 1} of the guns has a value that isn't above 0, or a price with a fraction`);
     if (before && !isBetter(row, before)) faults.push(`row ${i + 1} of the guns is no better than the one before`);
@@ -16,23 +17,22 @@ export function faultsOf(levels: LevelDesign[], guns: GunRow[]): string[] {
   return faults;
 }
 
-const LEVELS = 50;
-const GUNS = 5;
-const ZOMBIE_TYPES = 12;
+const LEVEL_COUNT = 50;
+const ZOMBIE_TYPE_COUNT = 12;
 /** A faster zombie would reach the player in less than six seconds, and a slower one would hardly move. */
 const MAX_SPEED = 4.9;
 const MIN_SPEED = 1.2;
 const LATEST_START_SECONDS = 2.5;
 const LONGEST_GAP_SECONDS = 2.6;
-const LONGEST_TITLE = 8;
+const LONGEST_TITLE_CHARACTERS = 8;
 
 function levelFaults({ groups, monsters, title }: LevelDesign): string[] {
   const faults: string[] = [];
-  const isType = (type: number) => Number.isInteger(type) && type >= 1 && type <= ZOMBIE_TYPES;
+  const isType = (type: number) => Number.isInteger(type) && type >= 1 && type <= ZOMBIE_TYPE_COUNT;
   const isGroup = ({ count, gap }: LevelDesign['groups'][0]) => Number.isInteger(count) && count >= 0 && gap > 0;
   if (groups.length !== 3 || !groups.every(isGroup)) faults.push('has a group without a number or a gap');
   if (!groups.some(({ count }) => count > 0)) faults.push('has no zombies');
-  if (!title || title.length > LONGEST_TITLE) faults.push('has no title, or one that is too long');
+  if (!title || title.length > LONGEST_TITLE_CHARACTERS) faults.push('has no title, or one that is too long');
   for (const { types } of groups) {
     if (!types.every(isType) || types[0] > types[types.length - 1]) faults.push(`has the types ${types}`);
   }
@@ -57,6 +57,5 @@ function isSound({ bullets, dmg, atkGap, reloadTime, lvlupCost }: GunRow): boole
 /** Each upgrade is paid for, so it has to be felt: a battle counts whole frames. */
 function isBetter(row: GunRow, before: GunRow): boolean {
   const shotFrames = ({ atkGap }: GunRow) => Math.ceil(60 * atkGap);
-  const reloadFrames = ({ reloadTime }: GunRow) => Math.ceil(25 / reloadTime);
   return row.dmg > before.dmg && shotFrames(row) < shotFrames(before) && reloadFrames(row) < reloadFrames(before);
 }

@@ -1,17 +1,17 @@
-import { files, Node3D, Prefab } from '#engine';
+import { files, Node3D, Prefab, sound } from '#engine';
 import { useGameFiles } from '#tools';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import '../framework/plugins';
+import { prefabPath } from '../framework/prefabs';
 import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
 
 /** Takes away what only pleases the eye: it would cost a bot most of its time. */
 export function withoutEffects(screen: uiBattle): void {
-  for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish'])
-    files.forget(`res/3D/${effect}.prefab`);
+  for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish']) files.forget(prefabPath(effect));
   for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);
   GameData.bloodList = GameData.bloodList.map(() => new Prefab(new Node3D()));
   GameData.groundList = GameData.groundList.map((ground) => {
@@ -43,7 +43,8 @@ export async function loadBattle(): Promise<uiBattle> {
   await plugins.arts.LoadRes();
   await plugins.arts.loadLater();
   GameData.init();
-  Object.assign(PlayerData, { music: 0, sound: 0, shock: 0 });
+  sound.musicMuted = sound.effectsMuted = true;
+  PlayerData.shock = 0;
   const screen = new uiBattle('Battle');
   while (!screen._view) await new Promise((resolve) => setTimeout(resolve));
   return screen;

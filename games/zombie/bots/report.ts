@@ -7,7 +7,7 @@ import { riseOf } from '../levels/rhythm';
 import { Battles, type Order } from './battles';
 import type { Outcome } from './play';
 import { SKILLS, type Skill } from './player';
-import { gunsOf, nextPrice, zombiesOf } from './shopper';
+import { gunsOf, KILL_GOLD, nextPrice, zombiesOf } from './shopper';
 import { tune } from './tune';
 
 /**
@@ -38,12 +38,11 @@ export async function reportLevels(words: string[]): Promise<void> {
 }
 
 const FILE = path('games/zombie/levels/levels.txt');
-const RUNS = 300;
-const KILL_GOLD = 35;
-/** What players shouldn't meet: such a difference between two levels, and so long without a zombie. */
+const BATTLES_PER_LEVEL = 300;
+/** What players shouldn't meet: a greater difference between two levels, and a longer time without a zombie. */
 const LARGEST_STEP_POINTS = 12;
 const LONGEST_IDLE_SECONDS = 1.5;
-/** So long before a zombie arrives, the heart beats and a mark stands over it. */
+/** A battle was close if a zombie was this near to its arrival: then the heart beats and a mark stands over it. */
 const CLOSE_SECONDS = 2.5;
 
 async function tuneLevels(battles: Battles, numbers: number[]): Promise<void> {
@@ -62,13 +61,13 @@ type Row = Awaited<ReturnType<typeof reportLevel>>;
 
 async function reportLevel(battles: Battles, order: Pick<Order, 'level' | 'design' | 'gun'>) {
   const { level, design, gun } = order;
-  const play = (skill: Skill, count = RUNS, other: GunEntry = gun) =>
+  const play = (skill: Skill, count = BATTLES_PER_LEVEL, other: GunEntry = gun) =>
     battles.play({ ...order, gun: other, skill, first: level * 1000, count });
   const [perfect, average, careless, bare] = await Promise.all([
-    play(SKILLS.perfect, RUNS / 15),
+    play(SKILLS.perfect, BATTLES_PER_LEVEL / 15),
     play(SKILLS.average),
     play(SKILLS.careless),
-    level >= 20 && level % 10 === 0 ? play(SKILLS.average, RUNS / 15, newGun(2)) : undefined,
+    level >= 20 && level % 10 === 0 ? play(SKILLS.average, BATTLES_PER_LEVEL / 15, newGun(2)) : undefined,
   ]);
   const [victories, lost] = [average.filter(({ won }) => won), careless.filter(({ won }) => !won)];
   return {
@@ -118,7 +117,7 @@ async function reportHeads(battles: Battles, design: LevelDesign): Promise<void>
   const bulletsOf = async (heads: number) => {
     const gun: GunEntry = { id: 2, level: [8, 8, 8] };
     const skill = { ...SKILLS.perfect, heads };
-    const runs = await battles.play({ level: 10, design, gun, skill, first: 0, count: RUNS / 15 });
+    const runs = await battles.play({ level: 10, design, gun, skill, first: 0, count: BATTLES_PER_LEVEL / 15 });
     return mean(runs.map(({ bullets, kills }) => bullets / kills)).toFixed(1);
   };
   print(`Bullets for a zombie of level 10: ${await bulletsOf(1)} in the head, ${await bulletsOf(0)} in the body`);

@@ -1,4 +1,5 @@
 import type { GunEntry } from '../framework/playerData';
+import { gunRowOf } from '../framework/tables';
 import { gunRows } from '../levels/guns';
 import type { LevelDesign } from '../levels/levels';
 
@@ -11,11 +12,11 @@ export function gunsOf(levels: LevelDesign[]): GunEntry[] {
   let gun: GunEntry = { id: 2, level: [1, 1, 1] };
   return levels.map((_, i) => {
     const level = i + 1;
-    if (i) gold += KILL_GOLD * zombiesOf(levels[i - 1]) * (level > FIRST_LOSSES_LEVEL ? LATER_KILLS : 1);
-    if (gun.id !== DREAM_GUN && level >= DREAM_LEVEL) {
-      if (gold < DREAM_PRICE) return gun;
-      gold -= DREAM_PRICE;
-      gun = { id: DREAM_GUN, level: [1, 1, 1] };
+    if (i) gold += KILL_GOLD * zombiesOf(levels[i - 1]) * (level > FIRST_LOSSES_LEVEL ? REPEATED_KILLS_FACTOR : 1);
+    if (gun.id !== DREAM_GUN_ID && level >= DREAM_LEVEL) {
+      if (gold < DREAM_PRICE_GOLD) return gun;
+      gold -= DREAM_PRICE_GOLD;
+      gun = { id: DREAM_GUN_ID, level: [1, 1, 1] };
     }
     for (let price = nextPrice(gun); gold >= price; price = nextPrice(gun)) {
       gold -= price;
@@ -31,7 +32,7 @@ export function zombiesOf({ groups }: LevelDesign): number {
 
 /** What the lowest upgrade costs. */
 export function nextPrice({ id, level }: GunEntry): number {
-  return rows[(id - 1) * 50 + Math.min(...level) - 1].lvlupCost;
+  return gunRowOf(rows, id, Math.min(...level)).lvlupCost;
 }
 
 function raised({ id, level }: GunEntry): GunEntry {
@@ -39,13 +40,13 @@ function raised({ id, level }: GunEntry): GunEntry {
   return { id, level: level.map((one, i) => one + Number(i === track)) as GunEntry['level'] };
 }
 
-const KILL_GOLD = 35;
+export const KILL_GOLD = 35;
 /** The gun that he saves for, its price, and the level from which on he does. */
-const DREAM_GUN = 3;
-const DREAM_PRICE = 3000;
+const DREAM_GUN_ID = 3;
+const DREAM_PRICE_GOLD = 3000;
 const DREAM_LEVEL = 6;
-/** Once he loses battles, he kills so many for each zombie of a level. */
-const LATER_KILLS = 1.2;
+/** Once he loses battles and repeats them, he kills more than the zombies of one battle until he wins a level. */
+const REPEATED_KILLS_FACTOR = 1.2;
 const FIRST_LOSSES_LEVEL = 6;
 
 const rows = gunRows();

@@ -1,29 +1,17 @@
 import type { Camera, Node3D, Point3D, Prefab, Scene3D } from '#engine';
-import { GUN_COUNT, type GunEntry, MAX_GUN_LEVEL, PlayerData } from './playerData';
+import { GUN_COUNT, type GunEntry, PlayerData } from './playerData';
 import { random } from './random';
-import type { GunRow, LevelRow, MonsterRow } from './tables';
-
-/** What a gun can do at its levels. */
-export interface GunStats {
-  dmg: number;
-  /** Seconds between two shots. */
-  cd: number;
-  /** A factor on the speed of reloading. */
-  reloadTime: number;
-  /** The size of the magazine. */
-  bullets: number;
-  /** The prices of the next levels of damage, fire rate and reload. */
-  cost: number[];
-  GunNum: number;
-}
-
-export interface SpawnGroup {
-  count: number;
-  /** One type of zombie, or the first and the last of a range. */
-  zobieType: number[];
-  /** Seconds between two zombies. */
-  time: number;
-}
+import {
+  type GunRow,
+  type GunStats,
+  gunStatsOf,
+  type LevelRow,
+  levelRowOf,
+  type MonsterRow,
+  type SpawnGroup,
+  spawnGroupsOf,
+  zombieStatsOf,
+} from './tables';
 
 /** What battle and screens share: the scene, the templates of all models, the tables and the state of the battle. */
 class SharedGameData {
@@ -39,7 +27,7 @@ class SharedGameData {
 
   sky: Prefab | null = null;
   sky4: Prefab | null = null;
-  /** Those of the levels that have been played. */
+  /** By number, from 1 on. Those that are still loading are missing. */
   groundList: Prefab[] = [];
   bloodList: Prefab[] = [];
   /** By type, from 1 on. */
@@ -85,40 +73,20 @@ class SharedGameData {
   }
 
   getGunConfig(id: number, level: GunEntry['level'] = [1, 1, 1]): GunStats {
-    const base = (id - 1) * MAX_GUN_LEVEL;
-    const [damage, fireRate, reload] = level.map((one) => this.gunConifg[base + one - 1]);
-    return {
-      dmg: damage.dmg,
-      cd: fireRate.atkGap,
-      reloadTime: reload.reloadTime,
-      bullets: this.gunConifg[base].bullets,
-      cost: [damage, fireRate, reload].map(({ lvlupCost }) => lvlupCost),
-      GunNum: id,
-    };
+    return gunStatsOf(this.gunConifg, { id, level });
   }
 
   getZobieConfig(type: number, level: number): { hp: number; speed: number } {
-    const { zombieConifg: rows } = this;
-    const { hp1, speed1, hp2, speed2 } = rows[Math.min(level, rows.length) - 1];
-    return type < FIRST_FAT_TYPE ? { hp: hp1, speed: speed1 } : { hp: hp2, speed: speed2 };
+    return zombieStatsOf(levelRowOf(this.zombieConifg, level), type);
   }
 
   /** What is special about a level, in a word. */
   getLevelTitle(level: number): string {
-    return this.levelRowOf(level).title;
+    return levelRowOf(this.levelConifg, level).title;
   }
 
   getLevelConfig(level: number): SpawnGroup[] {
-    const row = this.levelRowOf(level);
-    return ([1, 2, 3] as const).map((group) => ({
-      count: row[`Spot${group}spawnTotal`],
-      zobieType: JSON.parse(row[`spawnMonsterPool${group}`]),
-      time: row[`spawnGap${group}`],
-    }));
-  }
-
-  private levelRowOf(level: number): LevelRow {
-    return this.levelConifg[Math.min(level, LEVEL_COUNT) - 1];
+    return spawnGroupsOf(levelRowOf(this.levelConifg, level));
   }
 
   /** The gun in use with its levels: the one on trial, else the equipped one. */
@@ -141,7 +109,3 @@ class SharedGameData {
 }
 
 export const GameData = new SharedGameData();
-
-/** Types from here on are fat, with hit points of their own. */
-const FIRST_FAT_TYPE = 11;
-const LEVEL_COUNT = 50;

@@ -31,4 +31,5 @@ const OCCASIONS: Occasion[] = [
   { weather: 'Sunshine', set: 'SetSea' },
   { weather: 'Sunset' },
 ];
-const DESERT = 5;
+/** The number of that arena. */
+export const DESERT = 5;

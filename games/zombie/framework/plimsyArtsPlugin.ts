@@ -1,11 +1,11 @@
 import { type Camera, files, type Prefab, preload } from '#engine';
 import { layouts } from '../layouts';
 import { arenaOf } from './arenaOf';
-import './downUrl';
 import { GameData } from './gameData';
 import { occasionOf } from './occasionOf';
 import { PlayerData } from './playerData';
 import { PlimsyPlugin } from './plimsyPlugin';
+import { prefabPath } from './prefabs';
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
 export class PlimsyArtsPlugin extends PlimsyPlugin {
@@ -19,7 +19,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
       ...ZOMBIES,
       ...GUNS,
       ...UPGRADED_GUNS,
-    ].map(pathOf);
+    ].map(prefabPath);
   }
 
   override initPlugin(): void {
@@ -41,7 +41,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
   async loadLater(): Promise<void> {
     const places = Array.from({ length: DIFFERENT_PLACES }, (_, ahead) => placeOf(PlayerData.Level + ahead));
     for (const name of new Set([...places.flat(), ...GROUNDS])) {
-      await files.load(pathOf(name));
+      await files.load(prefabPath(name));
       takeGrounds();
     }
     await files.loadAll(LATER_FILES);
@@ -84,16 +84,16 @@ const ZOMBIES = [
 const SOUNDS = soundsOf('button', 'Death', 'Weapon1');
 const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
 
-/** After so many levels, arena, weather and set come together again. */
+/** After this number of levels, the same arena, weather and set come together again. */
 const DIFFERENT_PLACES = 55;
 const LATER_FILES = [
   ...soundsOf('win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'),
   ...['Ui_Fail', 'shop_2_1'].map((name) => `res/ui/Game/${name}.png`), // they bring the others of their atlas
 ];
 
-/** Those that have been loaded. */
+/** Hands over the arenas that have loaded. */
 function takeGrounds(): void {
-  for (const [i, name] of GROUNDS.entries()) if (files.has(pathOf(name))) GameData.groundList[i] = template(name);
+  for (const [i, name] of GROUNDS.entries()) if (files.has(prefabPath(name))) GameData.groundList[i] = template(name);
 }
 
 /** The arena of a level, its weather and its set. */
@@ -110,10 +110,6 @@ function soundsOf(...names: string[]): string[] {
   return names.map((name) => `res/sound/${name}.wav`);
 }
 
-function pathOf(name: string): string {
-  return `${DownUrl.resUrl}3D/${name}.prefab`;
-}
-
 function template(name: string): Prefab {
-  return files.get(pathOf(name)) as Prefab;
+  return files.get(prefabPath(name)) as Prefab;
 }

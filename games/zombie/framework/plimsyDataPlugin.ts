@@ -14,8 +14,8 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
 
   readStorage(): void {
     savedRecord.read();
-    sound.musicVolume = PlayerData.music;
-    sound.effectsVolume = PlayerData.sound;
+    sound.musicMuted = PlayerData.music === 0;
+    sound.effectsMuted = PlayerData.sound === 0;
     if (!PlayerData.checkGun(2)) {
       this.buyGun(2, 0);
       this.writeStorage();
@@ -41,16 +41,16 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Level');
   }
 
-  /** Takes over the engine's music volume; at 0 the music waits. */
+  /** Takes over whether music is heard; muted, it waits. */
   updateMusic(): void {
-    PlayerData.music = sound.musicVolume;
+    PlayerData.music = sound.musicMuted ? 0 : 1;
     savedRecord.write('Music');
   }
 
-  /** Takes over the engine's volume of effects. */
+  /** Takes over whether effects are heard. */
   updateSound(): void {
-    PlayerData.sound = sound.effectsVolume;
-    if (PlayerData.sound === 0) sound.stopEffects();
+    PlayerData.sound = sound.effectsMuted ? 0 : 1;
+    if (sound.effectsMuted) sound.stopEffects();
     savedRecord.write('Sound');
   }
 

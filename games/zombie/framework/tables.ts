@@ -1,4 +1,6 @@
-/* The rows of the game's three tables in `res/config/`, which `levels/make.ts` writes. */
+import { type GunEntry, MAX_GUN_LEVEL } from './playerData';
+
+/* The game's three tables in `res/config/`, which `levels/make.ts` writes: their rows, and how these are read. */
 
 /** One of the 50 levels of a gun; each upgrade track reads its own column of the row of its level. */
 export interface GunRow {
@@ -7,7 +9,7 @@ export interface GunRow {
   dmg: number;
   /** Seconds between two shots. */
   atkGap: number;
-  /** How many times as fast as 25 frames a reload is. */
+  /** How many times as fast as `RELOAD_FRAMES` a reload is. */
   reloadTime: number;
   /** The price of the next level. */
   lvlupCost: number;
@@ -29,3 +31,68 @@ export interface MonsterRow {
   hp2: number;
   speed2: number;
 }
+
+/** What a gun can do at its levels. */
+export interface GunStats {
+  dmg: number;
+  /** Seconds between two shots. */
+  cd: number;
+  /** A factor on the speed of reloading. */
+  reloadTime: number;
+  /** The size of the magazine. */
+  bullets: number;
+  /** The prices of the next levels of damage, fire rate and reload. */
+  cost: number[];
+  GunNum: number;
+}
+
+export interface SpawnGroup {
+  count: number;
+  /** One type of zombie, or the first and the last of a range. */
+  zobieType: number[];
+  /** Seconds between two zombies. */
+  time: number;
+}
+
+export function gunRowOf(rows: GunRow[], id: number, level: number): GunRow {
+  return rows[(id - 1) * MAX_GUN_LEVEL + level - 1];
+}
+
+export function gunStatsOf(rows: GunRow[], { id, level }: GunEntry): GunStats {
+  const [damage, fireRate, reload] = level.map((one) => gunRowOf(rows, id, one));
+  return {
+    dmg: damage.dmg,
+    cd: fireRate.atkGap,
+    reloadTime: reload.reloadTime,
+    bullets: gunRowOf(rows, id, 1).bullets,
+    cost: [damage, fireRate, reload].map(({ lvlupCost }) => lvlupCost),
+    GunNum: id,
+  };
+}
+
+/** How many frames a gun is reloaded for. */
+export function reloadFrames({ reloadTime }: Pick<GunStats, 'reloadTime'>): number {
+  return Math.ceil(RELOAD_FRAMES / reloadTime);
+}
+
+/** The last row of levels and monsters holds for all levels after it, too. */
+export function levelRowOf<Row>(rows: Row[], level: number): Row {
+  return rows[Math.min(level, rows.length) - 1];
+}
+
+export function spawnGroupsOf(row: LevelRow): SpawnGroup[] {
+  return ([1, 2, 3] as const).map((group) => ({
+    count: row[`Spot${group}spawnTotal`],
+    zobieType: JSON.parse(row[`spawnMonsterPool${group}`]),
+    time: row[`spawnGap${group}`],
+  }));
+}
+
+export function zombieStatsOf({ hp1, speed1, hp2, speed2 }: MonsterRow, type: number): { hp: number; speed: number } {
+  return type < FIRST_FAT_TYPE ? { hp: hp1, speed: speed1 } : { hp: hp2, speed: speed2 };
+}
+
+/** The frames of a reload at speed 1. */
+export const RELOAD_FRAMES = 25;
+/** Zombies of this type and later ones are fat, with hit points of their own. */
+const FIRST_FAT_TYPE = 11;

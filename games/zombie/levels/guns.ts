@@ -1,8 +1,9 @@
-import type { GunRow } from '../framework/tables';
+import { MAX_GUN_LEVEL } from '../framework/playerData';
+import { type GunRow, RELOAD_FRAMES } from '../framework/tables';
 
-/** The tables' rows of all guns, fifty for each. */
+/** The rows of the gun table: fifty for each gun. */
 export function gunRows(): GunRow[] {
-  return GUNS.flatMap((gun) => Array.from({ length: LEVELS }, (_, raised) => rowOf(gun, raised)));
+  return GUNS.flatMap((gun) => Array.from({ length: MAX_GUN_LEVEL }, (_, raised) => rowOf(gun, raised)));
 }
 
 /**
@@ -13,7 +14,7 @@ export function gunRows(): GunRow[] {
 interface GunDesign {
   bullets: number;
   damage: number;
-  /** From shot to shot. */
+  /** The frames from one shot to the next. */
   shotFrames: number;
   reloadFrames: number;
 }
@@ -26,29 +27,25 @@ const GUNS: GunDesign[] = [
   { bullets: 30, damage: 140, shotFrames: 52, reloadFrames: 130 }, // the fastest, with the largest magazine
 ];
 
-const LEVELS = 50;
-
-/** Which part of its damage the first upgrade adds. The gain of `n` upgrades is a power of `n`. */
-const DAMAGE_GROWTH = 0.12;
-const GROWTH_POWER = 0.8;
+/** The part of its damage that the first upgrade adds. The gain of `n` upgrades is a power of `n`. */
+const FIRST_DAMAGE_GROWTH_PART = 0.12;
+const DAMAGE_GROWTH_POWER = 0.8;
 /** What upgrades take off a reload beyond a frame each, most of it at first. */
 const RELOAD_BONUS_FRAMES = 32;
 
-const FIRST_PRICE = 180;
-const PRICE_GROWTH = 1.1;
-
-/** The frames of a reload at speed 1. */
-const RELOAD_FRAMES = 25;
-
+/** The rest of that bonus after an upgrade, as a part of the rest before. */
+const RELOAD_BONUS_REST_PART = 0.78;
+const FIRST_PRICE_GOLD = 180;
+const PRICE_GROWTH_FACTOR = 1.1;
 /** `raised` counts from 0. */
 function rowOf({ bullets, damage, shotFrames, reloadFrames }: GunDesign, raised: number): GunRow {
-  const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - 0.78 ** raised));
+  const reload = reloadFrames - raised - Math.round(RELOAD_BONUS_FRAMES * (1 - RELOAD_BONUS_REST_PART ** raised));
   return {
     bullets,
-    dmg: Math.round(damage * (1 + DAMAGE_GROWTH * raised ** GROWTH_POWER)),
+    dmg: Math.round(damage * (1 + FIRST_DAMAGE_GROWTH_PART * raised ** DAMAGE_GROWTH_POWER)),
     atkGap: coolDownOf(shotFrames - raised),
     reloadTime: rounded(RELOAD_FRAMES / (reload - 0.5)),
-    lvlupCost: Math.round((FIRST_PRICE * PRICE_GROWTH ** raised) / 10) * 10,
+    lvlupCost: Math.round((FIRST_PRICE_GOLD * PRICE_GROWTH_FACTOR ** raised) / 10) * 10,
   };
 }
 

@@ -1,5 +1,5 @@
 import { gunsOf } from '../bots/shopper';
-import type { LevelRow, MonsterRow } from '../framework/tables';
+import { gunRowOf, type LevelRow, type MonsterRow } from '../framework/tables';
 import { gunRows } from './guns';
 
 /**
@@ -25,9 +25,10 @@ export function readLevels(text: string): LevelDesign[] {
     const [hp1, speed1, hp2, speed2] = cells[3].trim().split(/\s+/).map(Number);
     return { groups, monsters: { hp1, speed1, hp2, speed2 }, title: cells[4].trim() };
   });
+  const rows = gunRows();
   for (const [i, { id, level }] of gunsOf(levels).entries()) {
     const { monsters } = levels[i];
-    const { dmg } = gunRows()[(id - 1) * 50 + level[0] - 1];
+    const { dmg } = gunRowOf(rows, id, level[0]);
     monsters.hp1 = Math.round(monsters.hp1 * dmg);
     monsters.hp2 = Math.round(monsters.hp2 * dmg);
   }

@@ -11,13 +11,14 @@ export function advice(): string {
       ? '换弹时被偷袭！金币够了，去升级“换弹”吧'
       : '换弹时被偷袭！趁僵尸还远，先换好子弹';
   }
-  if (1000 * shots * GameData.gunInfo.cd < BUSY * GameData.SurviveTime) return '先打离你最近的僵尸，别让它靠近！';
+  if (1000 * shots * GameData.gunInfo.cd < LEAST_FIRING_PART * GameData.SurviveTime)
+    return '先打离你最近的僵尸，别让它靠近！';
   const upgrade = payableUpgrade(FIREPOWER_TRACKS);
   return upgrade ? `僵尸太硬？金币够了，去升级“${upgrade}”吧！` : '瞄准头部，伤害3倍！';
 }
 
-/** Who has fired for less than this part of the time was beaten by his aim, not by his gun. */
-const BUSY = 0.3;
+/** Who has fired for a smaller part of the time was beaten by his aim, not by his gun. */
+const LEAST_FIRING_PART = 0.3;
 /** The upgrade tracks for more firepower, and for a shorter reload. */
 const FIREPOWER_TRACKS = [1, 2];
 const RELOAD_TRACKS = [3];

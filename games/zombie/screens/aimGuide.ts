@@ -1,4 +1,4 @@
-import { type Box, eases, type Shape } from '#engine';
+import { type Box, clock, eases, type Shape } from '#engine';
 import { dragTo } from '../battle/aim';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
@@ -13,8 +13,10 @@ import type { BattleLayout } from '../layouts';
  * exactly as far as a finger has to.
  */
 export class AimGuide {
-  private idle = 0;
-  private frame = 0;
+  /** For how long the player has done nothing. */
+  private idleMs = 0;
+  /** How long ago the hand began to press. */
+  private gestureMs = 0;
 
   constructor(private readonly view: BattleLayout) {
     drawRing(view.ring);
@@ -22,9 +24,9 @@ export class AimGuide {
     stage.on('shootWithCross', this, this.reset);
   }
 
-  /** The player is busy. */
+  /** The player knows what to do: the guide waits again. */
   reset(): void {
-    this.idle = this.frame = 0;
+    this.idleMs = this.gestureMs = 0;
     this.view.guide.visible = false;
   }
 
@@ -32,9 +34,9 @@ export class AimGuide {
   update(): void {
     if (GameData.gamePause) return;
     const target = plugins.game.state && !plugins.game.Death ? plugins.game.nextArrival : undefined;
-    this.idle += target ? 1 : 0;
+    if (target) this.idleMs += clock.delta;
     const isBeginner = PlayerData.Level === 1 && GameData.killZombie === 0;
-    if (target && this.idle > (isBeginner ? BEGINNER_HINT_AFTER_FRAMES : HINT_AFTER_FRAMES)) this.show(target);
+    if (target && this.idleMs > (isBeginner ? BEGINNER_HINT_AFTER_MS : HINT_AFTER_MS)) this.show(target);
     else this.view.guide.visible = false;
   }
 
@@ -42,34 +44,34 @@ export class AimGuide {
     const { guide, hand, crosshair, dots, ring } = this.view;
     const head = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.face);
     const radius = RING.radius / zombie.distance;
-    const way = eases.sineInOut(Math.max(0, Math.min((this.frame - PRESS_FRAMES) / DRAG_FRAMES, 1)));
+    const way = eases.sineInOut(Math.max(0, Math.min((this.gestureMs - PRESS_MS) / DRAG_MS, 1)));
     const [x, y] = [head.x - crosshair.x, head.y - crosshair.y];
     const drag = dragTo(zombie.face);
     guide.visible = true;
     hand.set({ x: crosshair.x + drag.x * way, y: crosshair.y + drag.y * way + HAND_BELOW });
-    hand.scale(this.frame < PRESS_FRAMES ? 1.25 - (0.25 * this.frame) / PRESS_FRAMES : 1);
-    ring.set({ x: head.x, y: head.y, rotation: ring.rotation + 1 });
+    hand.scale(this.gestureMs < PRESS_MS ? 1.25 - (0.25 * this.gestureMs) / PRESS_MS : 1);
+    ring.set({ x: head.x, y: head.y, rotation: ring.rotation + (RING.degreesPerSecond * clock.delta) / 1000 });
     ring.scale(radius / RING.size);
     const toRing = Math.max(0, 1 - radius / Math.hypot(x, y));
     for (const [i, dot] of (dots.children as Box[]).entries()) {
       const part = (toRing * (i + 1)) / (dots.children.length + 1);
       dot.set({ x: crosshair.x + x * part, y: crosshair.y + y * part });
     }
-    this.frame = (this.frame + 1) % (PRESS_FRAMES + DRAG_FRAMES + REST_FRAMES);
+    this.gestureMs = (this.gestureMs + clock.delta) % (PRESS_MS + DRAG_MS + REST_MS);
   }
 }
 
 /** For how long a player may do nothing before he is shown how to shoot; a beginner gets help at once. */
-const HINT_AFTER_FRAMES = 240;
-const BEGINNER_HINT_AFTER_FRAMES = 20;
+const HINT_AFTER_MS = 4000;
+const BEGINNER_HINT_AFTER_MS = 330;
 /** The hand presses, drags and rests. */
-const PRESS_FRAMES = 15;
-const DRAG_FRAMES = 50;
-const REST_FRAMES = 25;
+const PRESS_MS = 250;
+const DRAG_MS = 830;
+const REST_MS = 420;
 /** How far below the crosshair the hand drags, so that it covers no face. */
 const HAND_BELOW = 230;
 /** The ring around a head; `radius` is that at a distance of 1. */
-const RING = { radius: 780, size: 56, dots: 12 };
+const RING = { radius: 780, size: 56, dots: 12, degreesPerSecond: 60 };
 
 function drawRing(ring: Shape): void {
   for (let i = 0; i < RING.dots; i += 1) {

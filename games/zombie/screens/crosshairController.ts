@@ -31,12 +31,13 @@ export class CrosshairController {
   updateCrossHair(scale = 1): void {
     const spread = this.baseMove * (scale - 1);
     const [up, right, down, left] = this.isRed ? this.redArr : this.greenArr;
-    up.y = -12 - spread;
-    right.x = 23 + spread;
-    down.y = 15 + spread;
-    left.x = -5 - spread;
+    up.y = REST.up - spread;
+    right.x = REST.right + spread;
+    down.y = REST.down + spread;
+    left.x = REST.left - spread;
   }
 
+  /** The recoil fades by the frame, like the battle itself. */
   private update = (): void => {
     if (this.scaleIntensity > 0.01) {
       this.updateCrossHair(this.baseScale + this.scaleIntensity);
@@ -52,3 +53,6 @@ export class CrosshairController {
     this.crosshair.c1.show(isRed ? 1 : 0);
   }
 }
+
+/** Where the four arms are at rest, each along the way on which it moves. */
+const REST = { up: -12, right: 23, down: 15, left: -5 };

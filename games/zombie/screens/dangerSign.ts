@@ -1,4 +1,4 @@
-import { MathUtils, stage } from '#engine';
+import { clock, MathUtils, stage } from '#engine';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -6,14 +6,14 @@ import type { BattleLayout } from '../layouts';
 
 /** Warns of a zombie that is about to reach the player: the edges glow, a mark stands over it, and the heart beats. */
 export class DangerSign {
-  private frame = 0;
+  private sinceBeatMs = HEARTBEAT_MS;
 
   constructor(private readonly view: BattleLayout) {
     this.hide();
   }
 
   hide(): void {
-    this.frame = 0;
+    this.sinceBeatMs = HEARTBEAT_MS;
     this.view.danger.visible = this.view.alarm.visible = false;
     this.view.life.scale(1);
   }
@@ -26,9 +26,12 @@ export class DangerSign {
       return;
     }
     if (GameData.gamePause) return;
-    if (this.frame % HEARTBEAT_FRAMES === 0) PlimsyTools.playSound('danger');
-    const beat = 1 - (this.frame % HEARTBEAT_FRAMES) / HEARTBEAT_FRAMES;
-    this.frame += 1;
+    if (this.sinceBeatMs >= HEARTBEAT_MS) {
+      this.sinceBeatMs = 0;
+      PlimsyTools.playSound('danger');
+    }
+    const beat = 1 - this.sinceBeatMs / HEARTBEAT_MS;
+    this.sinceBeatMs += clock.delta;
     this.view.danger.set({ visible: true, alpha: 0.35 + 0.65 * beat });
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
     this.view.alarm.set({
@@ -41,8 +44,8 @@ export class DangerSign {
   }
 }
 
-/** How long before its arrival a zombie is announced. */
+/** How long before its arrival a zombie is announced. Zombies walk by the frame. */
 const WARNING_FRAMES = 150;
-const HEARTBEAT_FRAMES = 45;
+const HEARTBEAT_MS = 750;
 /** How far the mark stays from the edges of the stage. */
 const MARGIN = { x: 50, top: 230, bottom: 300 };

@@ -1,10 +1,10 @@
-import { pop } from '#engine';
+import { clock, MathUtils, pop } from '#engine';
 import type { ZombieScript } from '../battle/zombieScript';
 import { plugins } from '../framework/plimsyCenter';
 import { stage } from '../framework/stage';
 import type { BattleLayout } from '../layouts';
 
-/** Under the clock: the name of the giants that have come, and how much they can still take together. */
+/** The bar under the clock: the name of the giants that have come, and how much they can still take together. */
 export class GiantBar {
   private giants: ZombieScript[] = [];
   private shown = 1;
@@ -23,7 +23,7 @@ export class GiantBar {
   update(): void {
     if (!this.giants.length) return;
     const health = this.giants.reduce((sum, giant) => sum + giant.health, 0) / this.giants.length;
-    this.shown += (health - this.shown) * EASE;
+    this.shown = MathUtils.damp(this.shown, health, DRAIN_PER_SECOND, clock.delta / 1000);
     this.view.giantLeft.width = Math.max(1, BAR_WIDTH * this.shown);
     if (!plugins.game.state || (health <= 0 && this.shown < 0.02)) this.hide();
   }
@@ -40,5 +40,4 @@ export class GiantBar {
 /** What the two big types are called when they are giants. */
 const NAMES: Record<number, string> = { 11: '汉堡巨人', 12: '泳圈巨人' };
 const BAR_WIDTH = 352;
-/** The part of the damage that the bar loses in a frame. */
-const EASE = 0.2;
+const DRAIN_PER_SECOND = 13;

@@ -1,6 +1,7 @@
 import type { Box } from '#engine';
-import { GameData, type GunStats } from '../framework/gameData';
-import { type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
+import { GameData } from '../framework/gameData';
+import { GUN_COUNT, type GunEntry, MAX_GUN_LEVEL, newGun, PlayerData } from '../framework/playerData';
+import { type GunStats, reloadFrames } from '../framework/tables';
 import type { GunStatLayout, ShopLayout } from '../layouts';
 
 /** What a gun can do, beside the gun in use: a white line on each bar marks that one's value. */
@@ -14,7 +15,10 @@ export function showGunStats(view: ShopLayout, gun: GunEntry, own: GunEntry | nu
     row.bar.set({ color, width: lengthOf(value, of) });
     row.own.x = BAR.x + lengthOf(ownValue, of) - row.own.width / 2;
     row.own.visible = value !== ownValue;
-    row.value.set({ text: text(stats), color: value > ownValue ? BETTER : value < ownValue ? WORSE : SAME });
+    row.value.set({
+      text: text(stats),
+      color: value > ownValue ? BETTER_COLOR : value < ownValue ? WORSE_COLOR : SAME_COLOR,
+    });
   }
 }
 
@@ -27,13 +31,13 @@ export function gainOf(stat: number, before: GunStats, after: GunStats): string 
 /** What upgrades have brought between two battles with one gun. */
 export function gainsOf(before: GunStats, after: GunStats): string[] {
   if (before.GunNum !== after.GunNum) return [];
-  return UPGRADES.filter((track) => STATS[track].of(after) > STATS[track].of(before)).map((track) =>
+  return TRACKS.filter((track) => STATS[track].of(after) > STATS[track].of(before)).map((track) =>
     gainOf(track, before, after),
   );
 }
 
 /** The name of the cheapest upgrade of the equipped gun, if the player can pay it. */
-export function payableUpgrade(tracks = UPGRADES): string | undefined {
+export function payableUpgrade(tracks: readonly number[] = TRACKS): string | undefined {
   const gun = PlayerData.checkGun(PlayerData.GunNum);
   if (!gun) return undefined;
   const costs = GameData.getGunConfig(gun.id, gun.level).cost.map((cost, i) =>
@@ -43,7 +47,7 @@ export function payableUpgrade(tracks = UPGRADES): string | undefined {
   return Number.isFinite(least) && PlayerData.Gold >= least ? STATS[costs.indexOf(least) + 1].title : undefined;
 }
 
-/** Such as "260/秒". */
+/** The damage that a gun does in a second, such as "260/秒". */
 export function firepowerOf({ id, level }: GunEntry): string {
   return STATS[0].text(GameData.getGunConfig(id, level));
 }
@@ -88,13 +92,12 @@ const STATS: Stat[] = [
   { title: '换弹', color: 0x35cf6f, of: ({ reloadTime }) => reloadTime, text: secondsOfReload },
   { title: '弹匣', color: 0xffb52e, of: ({ bullets }) => bullets, text: ({ bullets }) => `${bullets}发` },
 ];
-/** The rows that upgrades raise, by track. */
-const UPGRADES = [1, 2, 3];
-const GUNS = [1, 2, 3, 4, 5];
-const BAR = { x: 62, width: 116, least: 16 };
-const SAME = 0xffffff;
-const BETTER = 0x8dff9e;
-const WORSE = 0xff9c8f;
+/** The upgrade tracks: damage, fire rate and reload. Each raises the row of its number. */
+export const TRACKS = [1, 2, 3];
+const BAR = { x: 62, width: 116, leastWidth: 16 };
+const SAME_COLOR = 0xffffff;
+const BETTER_COLOR = 0x8dff9e;
+const WORSE_COLOR = 0xff9c8f;
 
 function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayout[] {
   return [stat0, stat1, stat2, stat3, stat4];
@@ -102,9 +105,11 @@ function rowsOf({ stat0, stat1, stat2, stat3, stat4 }: ShopLayout): GunStatLayou
 
 /** Between the weakest new gun and the best that any gets to. Doubling a value adds the same length everywhere. */
 function lengthOf(value: number, of: Stat['of']): number {
-  const [least, best] = [1, 50].map((level) => GUNS.map((id) => of(GameData.getGunConfig(id, [level, level, level]))));
+  const valuesAt = (level: number) =>
+    Array.from({ length: GUN_COUNT }, (_, i) => of(GameData.getGunConfig(i + 1, [level, level, level])));
+  const [least, best] = [1, MAX_GUN_LEVEL].map(valuesAt);
   const [from, to] = [Math.min(...least), Math.max(...best)];
-  return BAR.least + ((BAR.width - BAR.least) * Math.log(value / from)) / Math.log(to / from);
+  return BAR.leastWidth + ((BAR.width - BAR.leastWidth) * Math.log(value / from)) / Math.log(to / from);
 }
 
 /** The damage of a second of fire. */
@@ -117,6 +122,6 @@ function fireRate({ cd }: GunStats): number {
   return 1 / (cd + 1 / 60);
 }
 
-function secondsOfReload({ reloadTime }: GunStats): string {
-  return `${(Math.ceil(25 / reloadTime) / 60).toFixed(2)}秒`;
+function secondsOfReload(stats: GunStats): string {
+  return `${(reloadFrames(stats) / 60).toFixed(2)}秒`;
 }

@@ -1,10 +1,10 @@
-import { type Box, Shape } from '#engine';
+import { type Box, clock, MathUtils, Shape } from '#engine';
 import type { ZombieScript } from '../battle/zombieScript';
 import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 
-/** Above each zombie that has been hit: how much it can still take. */
+/** The bars above zombies that have been hit, which show how much each can still take. */
 export class HealthBars {
   private readonly bars = new Map<ZombieScript, Bar>();
 
@@ -28,17 +28,17 @@ export class HealthBars {
 
   private show(zombie: ZombieScript): void {
     const bar = this.bars.get(zombie) ?? this.add(zombie);
-    bar.shown += (zombie.health - bar.shown) * EASE;
+    bar.shown = MathUtils.damp(bar.shown, zombie.health, DRAIN_PER_SECOND, clock.delta / 1000);
     bar.rest.width = (WIDTH - 2 * RIM) * bar.shown;
-    bar.rest.color = COLOURS.find(({ upTo }) => bar.shown <= upTo)?.color;
+    bar.rest.color = COLORS.find(({ upTo }) => bar.shown <= upTo)?.color;
     const { x, y } = PlimsyTools.worldToScreenPoint(GameData.camera, zombie.headPlace);
     bar.ground.set({ x, y });
-    bar.ground.scale(Math.max(LEAST_SCALE, Math.min(FULL_SIZE_DISTANCE / zombie.distance, 1)));
+    bar.ground.scale(Math.max(LEAST_SCALE, Math.min(FULL_SIZE_METRES / zombie.distance, 1)));
   }
 
   private add(zombie: ZombieScript): Bar {
     const ground = this.parent.add(
-      new Shape().set({ color: GROUND, width: WIDTH, height: HEIGHT, corner: HEIGHT / 2, anchor: 0.5 }),
+      new Shape().set({ color: GROUND_COLOR, width: WIDTH, height: HEIGHT, corner: HEIGHT / 2, anchor: 0.5 }),
     );
     const rest = ground.add(new Shape().set({ x: RIM, y: RIM, height: HEIGHT - 2 * RIM, corner: HEIGHT / 2 - RIM }));
     const bar = { ground, rest, shown: 1 };
@@ -62,15 +62,14 @@ interface Bar {
 const WIDTH = 84;
 const HEIGHT = 16;
 const RIM = 3;
-const GROUND = 0x2c2358;
-/** The colour of a bar that is at most so full. */
-const COLOURS = [
+const GROUND_COLOR = 0x2c2358;
+/** The colour of a bar that is filled up to a part of its length. */
+const COLORS = [
   { upTo: 0.3, color: 0xff4a5c },
   { upTo: 0.6, color: 0xffc02e },
   { upTo: 1, color: 0x6fe04a },
 ];
-/** At this distance a bar has its full size; further away it shrinks, to the least scale. */
-const FULL_SIZE_DISTANCE = 9;
+/** Up to this distance a bar has its full size; further away it shrinks, to the least scale. */
+const FULL_SIZE_METRES = 9;
 const LEAST_SCALE = 0.62;
-/** The part of the damage that a bar loses in a frame. */
-const EASE = 0.3;
+const DRAIN_PER_SECOND = 21;

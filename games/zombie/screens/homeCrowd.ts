@@ -1,6 +1,7 @@
-import { Animator, files, Highlight, Node3D, type Point3D, type Prefab } from '#engine';
+import { Animator, Highlight, Node3D, type Point3D } from '#engine';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
+import { createPrefab } from '../framework/prefabs';
 
 /** Behind the home screen, one zombie of each group of the coming level waits in its lane. */
 export class HomeCrowd {
@@ -26,11 +27,11 @@ export class HomeCrowd {
 
   /** They are gone before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
   hide(): void {
-    const puff = files.get<Prefab>('res/3D/Arrival.prefab');
     for (const place of this.places) {
       if (!place.children.length) continue;
       place.destroyChildren();
-      if (puff) place.add(puff.create());
+      const puff = createPrefab('Arrival');
+      if (puff) place.add(puff);
     }
   }
 }

@@ -1,31 +1,21 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '#engine';
-import { openHall, runMsWithTimers, type TestHall, tap } from '#testing';
+import { runMsWithTimers, type TestHall, tap } from '#testing';
 import { GameData } from '../framework/gameData';
 import { netScript } from '../framework/netScript';
 import { newGun, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
-import '../framework/plugins';
 import { UiData } from '../framework/uiData';
-import { createWorld } from '../framework/world';
 import { advice } from './advice';
-import { createScreens } from './createScreens';
+import { openScreens } from './testScreens';
 
 /** The screens that pay, with the real SDK and the hall's host behind them. */
 
 let hall: TestHall;
 
 beforeAll(async () => {
-  hall = await openHall('zombie');
+  hall = await openScreens();
   hall.host.adDelay = 60_000;
-  globalThis.DownUrl = { resUrl: 'res/' };
-  createWorld();
-  plugins.arts.registerCallBackFun(() => {
-    GameData.init();
-    createScreens();
-  });
-  plugins.arts.initPlugin();
-  while (!UiData.uiTryGun?._view) await runMsWithTimers(100);
 });
 
 beforeEach(async () => {

@@ -1,7 +1,8 @@
-import { Box, clock, type Label, Picture, sound, type Timeline, tweens } from '#engine';
+import { Box, clock, type Label, Picture, type Timeline, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { hasGiant } from '../battle/giants';
 import { GameData } from '../framework/gameData';
+import { applyHallSettings } from '../framework/hallSettings';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -36,7 +37,7 @@ export class uiHome extends uiBase<HomeLayout> {
 
   override onFinished(): void {
     stage.emit('CloseLoading');
-    this.takeHallSettings();
+    PlatformT.readHallSettings(applyHallSettings);
     this.levelImgList = this.levelButtons.map(({ n0 }) => n0);
     this.levelAniList = this.levelButtons.map(({ t0 }) => t0);
     this.levelTxtList = this.levelButtons.map(({ level }) => level);
@@ -137,21 +138,6 @@ export class uiHome extends uiBase<HomeLayout> {
   private get levelButtons(): LevelButtonLayout[] {
     const { level1, level2, level3, level4, level5 } = this._view;
     return [level1, level2, level3, level4, level5];
-  }
-
-  /** The hall's switches go before the game's own. */
-  private takeHallSettings(): void {
-    PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
-      if (music !== (PlayerData.music === 1)) {
-        sound.musicVolume = music ? 1 : 0;
-        plugins.data.updateMusic();
-      }
-      if (effects !== (PlayerData.sound === 1)) {
-        sound.effectsVolume = effects ? 1 : 0;
-        plugins.data.updateSound();
-      }
-      if (vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
-    });
   }
 
   private bindButtons(): void {

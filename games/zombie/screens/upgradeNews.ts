@@ -1,5 +1,6 @@
 import { type Box, clock, stage } from '#engine';
-import { GameData, type GunStats } from '../framework/gameData';
+import { GameData } from '../framework/gameData';
+import type { GunStats } from '../framework/tables';
 import { gainsOf } from './gunStats';
 import { praise } from './praise';
 
@@ -12,7 +13,7 @@ export class UpgradeNews {
   tell(): void {
     const gains = this.last ? gainsOf(this.last, GameData.gunInfo) : [];
     this.last = GameData.gunInfo;
-    if (gains.length) clock.once(DELAY_MS, this, () => this.show(gains));
+    if (gains.length) clock.once(NEWS_AFTER_MS, this, () => this.show(gains));
   }
 
   stop(): void {
@@ -25,8 +26,8 @@ export class UpgradeNews {
   }
 }
 
-/** The news are gone before the first zombies are near. */
-const DELAY_MS = 300;
+/** How long after the start they come. They are gone before the first zombies are near. */
+const NEWS_AFTER_MS = 300;
 /** Over the gun, seen from the lower right corner of the stage. */
 const PLACE = { right: 230, bottom: 400 };
 const LINE_HEIGHT = 56;

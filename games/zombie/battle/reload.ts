@@ -1,0 +1,49 @@
+import { clock, FRAME } from '#engine';
+import { GameData } from '../framework/gameData';
+import { PlimsyTools } from '../framework/plimsyTools';
+import { stage } from '../framework/stage';
+import { reloadFrames } from '../framework/tables';
+import type { PlimsyGamePlugin } from './plimsyGamePlugin';
+
+/** Fills the magazine after a while, in which the gun can still fire what is left in it. */
+export class Reload {
+  private running?: { startMs: number; lengthMs: number };
+
+  /** `battle` has the gun, and is the owner of the timers. */
+  constructor(private readonly battle: PlimsyGamePlugin) {}
+
+  get isRunning(): boolean {
+    return this.running !== undefined;
+  }
+
+  /** The part that is done, from 0 to 1. */
+  get progress(): number | undefined {
+    return this.running && Math.min(1, (clock.now - this.running.startMs) / this.running.lengthMs);
+  }
+
+  /** A reload that is asked for during another one ends later than that. */
+  start(): void {
+    const { battle } = this;
+    const { gunInfo } = GameData;
+    if (battle.BulletNumber === gunInfo.bullets) return;
+    PlimsyTools.playSound('Reload');
+    if (battle.gunAni) battle.gunAni.speed = gunInfo.reloadTime;
+    battle.gunAni?.crossFade('Reload', 0.5);
+    const frames = reloadFrames(gunInfo);
+    this.running ??= { startMs: clock.now, lengthMs: frames * FRAME };
+    clock.onceFrames(frames, battle, () => this.finish(gunInfo.bullets));
+  }
+
+  /** Forgets the reload, whose timers the battle has stopped. */
+  cancel(): void {
+    this.running = undefined;
+  }
+
+  private finish(bullets: number): void {
+    const { battle } = this;
+    this.running = undefined;
+    battle.BulletNumber = bullets;
+    if (battle.gunAni) battle.gunAni.speed = 1;
+    stage.emit('freshBulletsNum');
+  }
+}
