@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { createLayout, files, type LayoutData, PendingReward, stage, storage } from '#engine';
 import { PlatformT } from '#sdk';
-import { runMsAsync } from '#testing';
+import { runMsAsync, tap } from '#testing';
 import { VynControl, VynCurrency, VynScene, VynSet } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { ResType } from '../gameEnum';
 import { SkinScene, SkinShowScene } from '../world/skinScenes';
 import { SkillUpgradeObj } from './skillUpgradeObj';
-import { type AnyScreen, loadScreens, shown, tap } from './testScreens';
+import { type AnyScreen, loadScreens, shown } from './testScreens';
 
 vi.mock('../control3D', () => ({ showSkinScene() {}, cheer() {}, girlOnStage: () => ({ x: 288, y: 600 }) }));
 
@@ -210,8 +210,9 @@ test('what is bought is worn; what is tried on is not', async () => {
   const wings: AnyScreen = shop.list.cellAt(1);
   tap(wings);
   tap(shop.btnGet);
-  await runMsAsync(300);
-  expect([VynScene.sceneControl.ADGetReward.live, GameData.Skin.pitchWingID]).toEqual([true, 213]);
+  await runMsAsync(1000);
+  expect({ screens: shown(), wing: GameData.Skin.pitchWingID }).toEqual({ screens: ['Skin', 'ADGetReward'], wing: 213 });
+  await perform(VynScene.sceneControl.ADGetReward, 'btnNextTime');
   Diamond.num = 3000;
   tap(shop.btnGet);
   expect([Diamond.num, GameData.Skin.pitchWingID, shop.btnGet.visible]).toEqual([0, 214, false]);
@@ -225,7 +226,7 @@ test('what is bought is worn; what is tried on is not', async () => {
 });
 
 test('a skill is raised for exactly its price, up to its last level', async () => {
-  const skills = stage.add(new SkillUpgradeObj());
+  const skills = VynScene.baseViewObjParent.add(new SkillUpgradeObj());
   GameData.Skill.levelArr = [19, 1, 1];
   skills.list.refresh();
   const { Diamond } = VynCurrency;
@@ -272,8 +273,9 @@ async function perform(screen: AnyScreen, act: string): Promise<void> {
   await runMsAsync(400);
 }
 
+/** Opens an overlay and waits for the buttons that come late. */
 async function open(name: string, data?: VynScene.OpenData): Promise<AnyScreen> {
   VynScene.openOverlayScene(name, data);
-  await runMsAsync(300);
+  await runMsAsync(1000);
   return VynScene.sceneControl[name];
 }

@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, boxAt, files, stage, storage } from '#engine';
-import { runMsAsync } from '#testing';
+import { runMsAsync, tap } from '#testing';
 import { VynControl, VynCurrency, VynEvent, VynPlatform, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import { GameEvent } from '../events';
 import { ItemType, LevelMode, MoveForwardArgs, ResurgenceType } from '../gameEnum';
 import { Role } from '../role/role';
 import { SkinShowScene } from '../world/skinScenes';
-import { loadScreens, open, screenNamed, shown, tap } from './testScreens';
+import { loadScreens, open, screenNamed, shown } from './testScreens';
 
 const world = vi.hoisted(() => ({
   start: vi.fn(),
@@ -233,8 +233,6 @@ test('an endless entry that a video has paid for stays stored until its offer ha
   vi.spyOn(files, 'load').mockResolvedValueOnce(null);
   videos.shift()?.();
   await runMsAsync(600);
-  tap(startPic);
-  await runMsAsync(400);
   expect([shown(), storage.get('LevelData/endlessFreeNum')]).toEqual([['Start'], '1']);
   tap(stage.getChild('Retry', Box));
   await runMsAsync(400);
