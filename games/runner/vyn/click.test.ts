@@ -33,9 +33,9 @@ function tap(x = 150, y = 150): void {
 test('a button grows under the finger and calls back when it is let go', () => {
   VynClick.btnOnUp(button, heard, hear('pressed'));
   fingers.press(1, 150, 150);
-  expect([button.scaleX, heard]).toEqual([1.1, []]);
+  expect({ scale: button.scaleX, heard }).toEqual({ scale: 1.1, heard: [] });
   fingers.lift(1, 150, 150);
-  expect([button.scaleX, heard]).toEqual([1, ['pressed']]);
+  expect({ scale: button.scaleX, heard }).toEqual({ scale: 1, heard: ['pressed'] });
   VynClick.off(button);
   tap();
   expect(heard).toEqual(['pressed']);
@@ -64,7 +64,7 @@ test.each([
   tap();
   tap(150, 350);
   const expected = [...(listed ? ['listed'] : []), ...(other ? ['other'] : [])];
-  expect([heard, Filter.checkStage()]).toEqual([expected, onStage]);
+  expect({ heard, onStage: Filter.checkStage() }).toEqual({ heard: expected, onStage });
 });
 
 test('what a button does once is still to be had after a tap that was blocked', () => {
@@ -82,10 +82,10 @@ test('a reward for a video is paid once, and can be had until a video was watche
   tap(); // this video is broken off: nobody calls back
   tap();
   tap();
-  expect([videos.length, heard]).toEqual([3, []]);
+  expect({ videos: videos.length, heard }).toEqual({ videos: 3, heard: [] });
   for (const pay of videos) pay();
   tap();
-  expect([videos.length, heard]).toEqual([3, ['paid']]);
+  expect({ videos: videos.length, heard }).toEqual({ videos: 3, heard: ['paid'] });
 });
 
 test('registrations are listed in order until they are removed or their node is destroyed', () => {
@@ -93,7 +93,7 @@ test('registrations are listed in order until they are removed or their node is 
   const listed = () => VynClick.callBackArr.map(({ target }) => [button, other, child].indexOf(target));
   for (const target of [button, other, child, other]) VynClick.btnOnceUp(target, heard, hear('pressed'));
   tap();
-  expect([listed(), heard]).toEqual([[0, 1, 2, 1], ['pressed']]);
+  expect({ listed: listed(), heard }).toEqual({ listed: [0, 1, 2, 1], heard: ['pressed'] });
   VynClick.offAllBelow(button);
   expect(listed()).toEqual([1, 1]);
   other.destroy();

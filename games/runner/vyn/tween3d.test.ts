@@ -57,6 +57,10 @@ test('rocking goes to one side, to the other and back', () => {
     step(FRAME);
     seen.push(Math.round(sign.angles.y));
   }
-  expect([Math.max(...seen), Math.min(...seen), seen.pop()]).toEqual([10, -10, 0]);
+  expect({ most: Math.max(...seen), least: Math.min(...seen), end: seen.pop() }).toEqual({
+    most: 10,
+    least: -10,
+    end: 0,
+  });
   expect(done).toHaveBeenCalledOnce();
 });

@@ -95,7 +95,7 @@ test.each([
   }
   runMs(9000);
   if (energy === 29) expect(Control3D.stepsToTop()).toBe(25 - (heardLast(GameEvent.updateDiamond)?.[0] as number));
-  expect([worldPosition.y, worldPosition.z - z]).toEqual([height, expect.closeTo(way)]);
+  expect({ height: worldPosition.y, way: worldPosition.z - z }).toEqual({ height, way: expect.closeTo(way) });
   expect(heard.get(GameEvent.victory)).toHaveLength(1);
 });
 
@@ -116,7 +116,8 @@ test('a wall ends a run without energy; who goes on is safe for a while', () => 
   const { camera, cameraPoint } = Role.ins;
   expect(camera.fov).toBeLessThan(fov); // it has closed in on her
   Role.ins.setState(RoleState.Resurgence, [undefined]);
-  expect([camera.fov, camera.shift, camera.position.x, cameraPoint.position.x]).toEqual([fov, 0, 0, 0]);
+  expect(camera).toMatchObject({ fov, shift: 0, position: { x: 0 } });
+  expect(cameraPoint.position.x).toBe(0);
   runMs(2900);
   expect(heard.get(GameEvent.Resurgence)).toHaveLength(1);
   expect(Bubble.ins.rainbowEnergyNum).toBe(0);
@@ -147,7 +148,7 @@ test('nothing that she touches after her defeat sets her running again', () => {
   const { z } = worldPosition;
   Role.ins.skin.find('box')?.getScript(RoleScript)?.onTriggerEnter(gate);
   runMs(1000);
-  expect([worldPosition.z, Role.ins.colorIndex]).toEqual([z, 1]);
+  expect({ z: worldPosition.z, color: Role.ins.colorIndex }).toEqual({ z, color: 1 });
 });
 
 test('who falls into a hole is put back behind it', () => {
@@ -156,9 +157,15 @@ test('who falls into a hole is put back behind it', () => {
   runMs(4000);
   expect(heard.get(GameEvent.Resurgence)).toEqual([['drop']]);
   const { x, y, z } = role.worldPosition;
-  expect([x, y, skin.worldPosition.y, skin.worldPosition.z, camera.angles.x]).toEqual([0, -30, -30, z, -25]);
+  expect({ x, y, skinY: skin.worldPosition.y, skinZ: skin.worldPosition.z, pitch: camera.angles.x }).toEqual({
+    x: 0,
+    y: -30,
+    skinY: -30,
+    skinZ: z,
+    pitch: -25,
+  });
   Role.ins.setState(RoleState.Resurgence, ['drop']);
-  expect([role.worldPosition.y, role.worldPosition.z - z]).toEqual([0, expect.closeTo(20)]);
+  expect({ y: role.worldPosition.y, way: role.worldPosition.z - z }).toEqual({ y: 0, way: expect.closeTo(20) });
 });
 
 test('who is put back behind a gate has its colour', () => {
@@ -256,7 +263,11 @@ test('a spring board carries her over nothing at all', () => {
 test('in a sprint nothing stops her and every bubble is right; then she has the colour of the last gate', () => {
   runOn([888, 1, 40, 102, 64, 11, 11, ...Array(20).fill(1)], MoveForwardArgs.sprint);
   runMs(6900);
-  expect([MoveForward.ins.isSprint, Role.ins.colorIndex, Bubble.ins.rainbowEnergyNum]).toEqual([true, 4, 13]);
+  expect({
+    isSprint: MoveForward.ins.isSprint,
+    color: Role.ins.colorIndex,
+    energy: Bubble.ins.rainbowEnergyNum,
+  }).toEqual({ isSprint: true, color: 4, energy: 13 });
   while (MoveForward.ins.isSprint) runFrames(1);
   expect(Role.ins.colorIndex).toBe(3);
 });
