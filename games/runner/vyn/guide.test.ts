@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, fingers, stage, storage } from '#engine';
+import { tap } from '#testing';
 import { VynClick, VynGuide, VynScene } from './vyn';
 
 const { EmClickType: Do } = VynGuide;
@@ -71,15 +72,11 @@ test('during a step only its things react; afterwards everything does, and the t
   const pressed: string[] = [];
   VynClick.btnOnDown(other, other, () => pressed.push('other'));
   VynClick.btnOnUp(button, button, () => pressed.push('button'));
-  const tap = (x: number) => {
-    fingers.press(1, x, 50);
-    fingers.lift(1, x, 50);
-  };
   teach(Do.down);
-  tap(500);
-  tap(50);
-  tap(500);
-  tap(50);
+  tap(other);
+  tap(button);
+  tap(other);
+  tap(button);
   expect(pressed).toEqual(['button', 'other', 'button']);
   other.destroy();
 });

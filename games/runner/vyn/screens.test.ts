@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Box, files, fingers, stage, storage } from '#engine';
-import { runMsAsync } from '#testing';
+import { runMsAsync, tap } from '#testing';
 import { useGameFiles } from '#tools';
 import type { DialogCommonLayout } from '../layouts';
 import { VynClick, VynCommon, VynCurrency, VynDialogue, VynEvent, VynPreLoad, VynScene } from './vyn';
@@ -175,8 +175,7 @@ test('by way of the transit screen, which swallows all taps, the target gets its
   VynScene.openSceneAndPreLoad('Skin', 'Start', false, { whereFrom: 'Start' });
   await runMsAsync(300);
   stage.on('down', heard, () => heard.push('a tap fell through'));
-  fingers.press(1, 300, 300);
-  fingers.lift(1, 300, 300);
+  tap(VynScene.sceneControl.PreLoadCutIn);
   stage.offAll(heard);
   await runMsAsync(1000);
   expect(shown()).toEqual(['Skin']);
@@ -217,9 +216,7 @@ test('a dialog in the common frame grows around its content, and goes by its own
     [300, 200],
     [300, 200],
   ]);
-  const { x, y } = BtnClose.toStage({ x: 50, y: 50 });
-  fingers.press(1, x, y);
-  fingers.lift(1, x, y);
+  tap(BtnClose);
   await runMsAsync(500);
   expect({ heard, screens: shown(), buttonsAnswer: buttonsAnswer() }).toEqual({
     heard: ['CommonDialog asks twice', 'CommonDialog goes'],
@@ -282,8 +279,7 @@ test('a counter keeps a tap from what lies below it, unless the filter blocks th
   for (const type of ['down', 'up'] as const) stage.on(type, heard, () => heard.push(type));
   for (const filter of [all, none]) {
     VynClick.Filter.setValue(filter);
-    fingers.press(1, 150, 120);
-    fingers.lift(1, 150, 120);
+    tap(Diamond.view as Box);
     expect(heard).toEqual(filter === all ? [] : ['down', 'up']);
   }
   stage.offAll(heard);

@@ -63,7 +63,7 @@ function byProgram(id: number): Picture {
 
 let target: Target & { fault?: string };
 
-/** Draws a batch, and answers by which program; nothing means plainly. */
+/** Draws a batch, and returns by which program, if not plainly. */
 function draw(batch: SubmittedBatch): Shader | undefined {
   batch.submit.renderSubmit(batch, target);
   return vi.mocked(target.draw).mock.lastCall?.[1];
