@@ -1,5 +1,6 @@
 import * as VynClick from './click';
-import { closeOverlayScene, findNodeBelongToScene } from './scene/manager';
+import { findNodeBelongToScene } from './scene/layers';
+import { closeOverlayScene } from './scene/manager';
 import { RuntimeImgBase } from './scene/runtime';
 
 /** A picture that closes the overlay in which it lies. */

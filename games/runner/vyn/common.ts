@@ -1,5 +1,6 @@
 import * as VynClick from './click';
-import { NameBase, openAboveWidgets, returnToPreviousScene } from './scene/manager';
+import { NameBase } from './scene/layouts';
+import { openAboveWidgets, returnToPreviousScene } from './scene/manager';
 import { type Placement, ViewObjBase } from './scene/viewObj';
 
 /** Goes back to the screen before. It shows on screens that are opened with it. */

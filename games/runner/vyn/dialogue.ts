@@ -1,5 +1,6 @@
 import { stage } from '#engine';
-import { NameBase, openAboveWidgets } from './scene/manager';
+import { NameBase } from './scene/layouts';
+import { openAboveWidgets } from './scene/manager';
 import { ui, type View } from './views';
 
 export { showTips } from './tips';

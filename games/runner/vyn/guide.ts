@@ -1,7 +1,7 @@
 import { type Box, clock, type Touch } from '#engine';
 import * as VynClick from './click';
 import * as VynEvent from './event';
-import { commonViewParent } from './scene/manager';
+import { commonViewParent } from './scene/layers';
 import * as VynStorage from './storage';
 import { type Circle, maskRect, maskRectRound, maskRound, type Rect, type RoundRect } from './tools/draw';
 import { ui } from './views';

@@ -1,6 +1,7 @@
 import { clock, files, loadLayout, Node, needed, releaseUnused, stage } from '#engine';
 import { type GroupName, KINDS, type Kind, type Resource } from './resourceKinds';
-import * as VynScene from './scene/manager';
+import { layoutOf, NameBase } from './scene/layouts';
+import { openOverlayScene, preLoadInfo } from './scene/manager';
 import { SceneBase } from './scene/sceneBase';
 
 export type { Resource };
@@ -100,15 +101,14 @@ export abstract class PreLoadBase extends SceneBase {
   }
 
   private async openNext(): Promise<void> {
-    const { preLoadInfo, NameBase } = VynScene;
     const isTransit = this.owner.name === NameBase.PreLoadCutIn;
     const next = isTransit ? preLoadInfo.openName : NEXT[this.owner.name];
     if (!next) return;
-    await needed(() => loadLayout(VynScene.layoutOf(next)));
+    await needed(() => loadLayout(layoutOf(next)));
     if (!this.live) return;
     if (isTransit && preLoadInfo.openIsOverlay) {
       this.owner.removeFromParent();
-      VynScene.openOverlayScene(next, preLoadInfo.dataOpen);
+      openOverlayScene(next, preLoadInfo.dataOpen);
     } else {
       this.openScene(next, isTransit ? preLoadInfo.dataOpen : null);
       if (this.owner.name === NameBase.PreLoad) destroyStartScene();
@@ -119,24 +119,23 @@ export abstract class PreLoadBase extends SceneBase {
 /** The transit screen: covers the change of screens while it loads what the target needs. */
 export abstract class PreLoadCutInBase extends PreLoadBase {
   get preLoadOpenName(): string | null {
-    return VynScene.preLoadInfo.openName;
+    return preLoadInfo.openName;
   }
 
   get preLoadFromName(): string | null {
-    return VynScene.preLoadInfo.fromName;
+    return preLoadInfo.fromName;
   }
 }
 
 const NEXT: Record<string, string> = {
-  [VynScene.NameBase.Init]: VynScene.NameBase.PreLoad,
-  [VynScene.NameBase.PreLoad]: VynScene.NameBase.Start,
+  [NameBase.Init]: NameBase.PreLoad,
+  [NameBase.PreLoad]: NameBase.Start,
 };
 
 /** The start scene never shows again, so its layout stops holding its pictures. */
 function destroyStartScene(): void {
-  const { Init } = VynScene.NameBase;
-  stage.find(Init)?.destroy();
-  files.forget(VynScene.layoutOf(Init));
+  stage.find(NameBase.Init)?.destroy();
+  files.forget(layoutOf(NameBase.Init));
 }
 
 const GROUP_NAMES = Object.keys(KINDS) as GroupName[];

@@ -1,4 +1,5 @@
-import { NameBase, openScene } from './scene/manager';
+import { NameBase } from './scene/layouts';
+import { openScene } from './scene/manager';
 import { ViewObjBase } from './scene/viewObj';
 
 export * from './set';

@@ -90,13 +90,9 @@ export function numRandomLoop(
   delay1: number,
   delay2: number,
   num: number,
-  caller: object,
-  method: Step,
-  methodguideCompelet?: Step,
-  immediately = false,
+  ...calls: [caller: object, method: Step, methodguideCompelet?: Step, immediately?: boolean]
 ): void {
-  if (immediately) pass(method);
-  if (num > 0) chain(byFrames, delay1, delay2, caller, num, method, methodguideCompelet);
+  frameNumRandomLoop(delay1, delay2, Math.max(num, 0), ...calls);
 }
 
 /** `beforeMethod` now, `afterMethod` after `delay` frames. */

@@ -84,7 +84,7 @@ function viewOf(path: string): Constructor {
       super();
       const data = files.get<LayoutData>(path);
       if (data) createLayout(data, this);
-      else console.error(`${path} has not been loaded.`);
+      else console.warn(`${path} has not been loaded.`);
     }
   };
 }

@@ -14,8 +14,8 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
 
   readStorage(): void {
     savedRecord.read();
-    sound.musicVolume = PlayerData.music;
-    sound.effectsVolume = PlayerData.sound;
+    sound.musicMuted = PlayerData.music === 0;
+    sound.effectsMuted = PlayerData.sound === 0;
     if (!PlayerData.checkGun(2)) {
       this.buyGun(2, 0);
       this.writeStorage();
@@ -35,22 +35,22 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Gold');
   }
 
-  /** The next level; the argument, the current one, isn't needed. */
+  /** Goes on to the next level. The argument, the current one, isn't needed. */
   updateLevel(_cur?: number): void {
     PlayerData.Level += 1;
     savedRecord.write('Level');
   }
 
-  /** Takes over the engine's music volume; at 0 the music waits. */
+  /** Takes over whether music is heard; muted, it waits. */
   updateMusic(): void {
-    PlayerData.music = sound.musicVolume;
+    PlayerData.music = sound.musicMuted ? 0 : 1;
     savedRecord.write('Music');
   }
 
-  /** Takes over the engine's volume of effects. */
+  /** Takes over whether effects are heard. */
   updateSound(): void {
-    PlayerData.sound = sound.effectsVolume;
-    if (PlayerData.sound === 0) sound.stopEffects();
+    PlayerData.sound = sound.effectsMuted ? 0 : 1;
+    if (sound.effectsMuted) sound.stopEffects();
     savedRecord.write('Sound');
   }
 
@@ -75,7 +75,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('isGuide');
   }
 
-  /** In memory only. */
+  /** Changes the levels of a gun without storing them. */
   updateGunLevel(id: number, Levels: GunEntry['level']): void {
     const gun = this.checkGun(id);
     if (gun) gun.level = Levels;

@@ -1,9 +1,8 @@
 import { type Camera, type Point3D, type StagePoint, sound } from '#engine';
 import { GameData } from './gameData';
-import { PlayerData } from './playerData';
 import { random } from './random';
 
-/** Random numbers, projection, the time's text, and sounds that obey the player's switches. */
+/** Random numbers, projection, the time's text, and sounds. The player's switches mute them in the engine. */
 export const PlimsyTools = {
   random,
 
@@ -47,11 +46,11 @@ export const PlimsyTools = {
   },
 
   playSound(name: string): void {
-    if (PlayerData.sound === 1) sound.play(pathOf(name));
+    sound.play(pathOf(name));
   },
 };
 
-/** Gun id → its shot; all others have the plain one. */
+/** The sounds of shots by the gun's id; gun 1 has the plain one. */
 const SHOTS: Record<number, string> = { 2: '2ak47', 3: '3vector', 4: '4Thompson', 5: '5minigun' };
 
 function pathOf(name: string): string {

@@ -33,15 +33,13 @@ export class Switches {
   }
 
   private musicClick(): void {
-    sound.musicVolume = this.btnTween_to('music') ? 0 : 1;
+    sound.musicMuted = this.btnTween_to('music');
     plugins.data.updateMusic();
     this.tellHall();
   }
 
   private soundClick(): void {
-    const isOff = this.btnTween_to('sound');
-    if (isOff) sound.stopEffects();
-    sound.effectsVolume = isOff ? 0 : 1;
+    sound.effectsMuted = this.btnTween_to('sound');
     plugins.data.updateSound();
     this.tellHall();
   }
@@ -52,11 +50,11 @@ export class Switches {
     this.tellHall();
   }
 
-  /** Moves a knob to the other side; answers whether its switch is off now. */
+  /** Moves a knob to the other side. Returns whether its switch is off now. */
   private btnTween_to(kind: Kind): boolean {
     const knob = this.view[`${kind}Btn`];
     const isOff = !knob.grey;
-    tweens.to(knob, { x: isOff ? this.left : this.right }, 300, { replace: true });
+    tweens.to(knob, { x: isOff ? this.left : this.right }, KNOB_MS, { replace: true });
     this.paint(kind, isOff);
     return isOff;
   }
@@ -70,3 +68,5 @@ export class Switches {
     PlimsyTools.playBtnSound();
   }
 }
+
+const KNOB_MS = 300;

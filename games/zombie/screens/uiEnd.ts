@@ -1,5 +1,5 @@
-import { type Box, Confetti, clock, countUp } from '#engine';
-import { Claim, FastLinkAdReceiveCheckBox } from '#sdk';
+import { Confetti, clock, countUp } from '#engine';
+import { Claim, RewardCheckBox, SpotKind } from '#sdk';
 import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { Switch } from '../framework/plimsyADPlugin';
@@ -26,6 +26,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   success = false;
 
   private claim = new Claim();
+  private choice!: RewardCheckBox;
   private confetti!: Confetti;
 
   override onFinished(): void {
@@ -34,14 +35,16 @@ export class uiEnd extends uiOverlay<EndLayout> {
     this.bind(view.btn_duobeilingqu, this.onDuobeilingqu);
     this.bind(view.btn_lingqu, this.onDuobeilingqu);
     this.bind(view.btn_putonglingqu, this.onPutonglingqu);
-    this.bind(view.checkBox, this.onCheckBox);
+    const { checkBox, checkMark, btn_lingqu, btn_putonglingqu, video } = view;
+    const nodes = { checkBox, checkMark, video: btn_lingqu, plain: btn_putonglingqu, videoMark: video };
+    this.choice = new RewardCheckBox(nodes, 'video');
     this.confetti = view.confetti.addScript(Confetti);
     clock.everyFrames(1, this, this.startWheelAni);
   }
 
   onOpenEnd(success: boolean): void {
     const { _view: view } = this;
-    VessikSdk.showSpot(3);
+    VessikSdk.showSpot(SpotKind.result);
     this.success = success;
     PlimsyTools.playSound(success ? 'win' : 'LoseBattle');
     view.loader.picture = packagePicture(success ? 'Ui_Success' : 'Ui_Fail');
@@ -50,7 +53,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
       VessikSdk.onGameSuccess();
     } else VessikSdk.onGameFail();
     view.killNum.text = String(GameData.killZombie);
-    countUp(view.plainNum, GameData.killZombie * this.killCoin, 700, { delay: 350 });
+    countUp(view.plainNum, GameData.killZombie * this.killCoin, COUNT_MS, { delay: COUNT_DELAY_MS });
     view.time.text = PlimsyTools.getTimeString(GameData.SurviveTime);
     openInsert(Switch.endDelay);
     this.initWheel();
@@ -64,7 +67,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
   private initWheel(): void {
     this.claim = new Claim();
     this.isPauseAni = false;
-    this.ShowCheckBox();
+    this.choice.show();
     this.coinNum = GameData.killZombie * this.killCoin;
   }
 
@@ -82,35 +85,6 @@ export class uiEnd extends uiOverlay<EndLayout> {
   private updateGoldbar(rate: number): void {
     this.rate = rate;
     this._view.itemNum.text = `+${this.coinNum * rate}`;
-  }
-
-  private ShowCheckBox(): void {
-    const { btn_lingqu, btn_putonglingqu, checkBox, checkMark, video } = this._view;
-    const showOffer = (isOffered: boolean) => {
-      checkBox.visible = btn_lingqu.visible = isOffered;
-      btn_putonglingqu.visible = true;
-    };
-    const update = () => this.updateByCheckMark();
-    FastLinkAdReceiveCheckBox.ins.showCheckBox(
-      showOffer,
-      btn_lingqu as Box,
-      btn_putonglingqu,
-      checkMark,
-      null,
-      video,
-      update,
-    );
-  }
-
-  private onCheckBox(): void {
-    this._view.checkMark.visible = !this._view.checkMark.visible;
-    this.updateByCheckMark();
-  }
-
-  private updateByCheckMark(): void {
-    const { btn_lingqu, btn_putonglingqu, checkMark } = this._view;
-    btn_lingqu.visible = checkMark.visible;
-    btn_putonglingqu.visible = !checkMark.visible;
   }
 
   private onDuobeilingqu(): void {
@@ -142,3 +116,7 @@ export class uiEnd extends uiOverlay<EndLayout> {
     plugins.game.restart();
   }
 }
+
+/** How long the plain reward counts up, after the screen has opened. */
+const COUNT_MS = 700;
+const COUNT_DELAY_MS = 350;

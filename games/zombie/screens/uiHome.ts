@@ -1,7 +1,8 @@
-import { Box, clock, type Label, Picture, sound, type Timeline, tweens } from '#engine';
+import { Box, clock, type Label, Picture, type Timeline, tweens } from '#engine';
 import { PlatformT } from '#sdk';
 import { hasGiant } from '../battle/giants';
 import { GameData } from '../framework/gameData';
+import { applyHallSettings } from '../framework/hallSettings';
 import { PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -20,7 +21,7 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
   curAniIndex = 0;
 
-  /** The parts of the level buttons, the first one's first. */
+  /** The parts of the level buttons, in the order of these. */
   private levelImgList: Picture[] = [];
   private levelAniList: Timeline[] = [];
   private levelTxtList: Label[] = [];
@@ -36,7 +37,7 @@ export class uiHome extends uiBase<HomeLayout> {
 
   override onFinished(): void {
     stage.emit('CloseLoading');
-    this.takeHallSettings();
+    PlatformT.readHallSettings(applyHallSettings);
     this.levelImgList = this.levelButtons.map(({ n0 }) => n0);
     this.levelAniList = this.levelButtons.map(({ t0 }) => t0);
     this.levelTxtList = this.levelButtons.map(({ level }) => level);
@@ -62,7 +63,7 @@ export class uiHome extends uiBase<HomeLayout> {
     view.stand.play();
     for (const corner of this.corners) {
       corner.x = CORNER.hiddenX;
-      tweens.to(corner, { x: CORNER.x }, 500, { delay: delay * 1000, replace: true });
+      tweens.to(corner, { x: CORNER.x }, CORNER_SLIDE_MS, { delay: delay * 1000, replace: true });
     }
     const loop = () => {
       this.levelAniList[this.curAniIndex - 1].play(0, true);
@@ -126,7 +127,7 @@ export class uiHome extends uiBase<HomeLayout> {
     else this.onPageIn(0);
   }
 
-  /** In the hall, it shows the way back; on other hosts at most the age badge. */
+  /** Fills the corner: in the hall with the way back, on other hosts at most with the age badge. */
   private CreateAge(): void {
     for (const corner of this.corners) this._view.add(corner).set({ x: CORNER.hiddenX, y: CORNER.y });
     const [age, back] = this.corners;
@@ -137,21 +138,6 @@ export class uiHome extends uiBase<HomeLayout> {
   private get levelButtons(): LevelButtonLayout[] {
     const { level1, level2, level3, level4, level5 } = this._view;
     return [level1, level2, level3, level4, level5];
-  }
-
-  /** The hall's switches go before the game's own. */
-  private takeHallSettings(): void {
-    PlatformT.readHallSettings(({ music, sound: effects, vibrate }) => {
-      if (music !== (PlayerData.music === 1)) {
-        sound.musicVolume = music ? 1 : 0;
-        plugins.data.updateMusic();
-      }
-      if (effects !== (PlayerData.sound === 1)) {
-        sound.effectsVolume = effects ? 1 : 0;
-        plugins.data.updateSound();
-      }
-      if (vibrate !== (PlayerData.shock === 1)) plugins.data.updateShock();
-    });
   }
 
   private bindButtons(): void {
@@ -207,6 +193,7 @@ export class uiHome extends uiBase<HomeLayout> {
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
 const CORNER = { x: 86, y: 300, hiddenX: -100 };
 const AGE_BADGE = { width: 72, height: 91.5 };
+const CORNER_SLIDE_MS = 500;
 const BANNER_DELAY_MS = 1000;
 /** After a fifth level: until the party begins, and from one button to the next. */
 const PARTY_DELAY_MS = 900;

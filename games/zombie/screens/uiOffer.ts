@@ -1,46 +1,33 @@
 import type { Box, Timeline } from '#engine';
-import { Claim, FastDelayDisplay, FastLinkAdReceiveCheckBox } from '#sdk';
+import { Claim, FastDelayDisplay, RewardCheckBox } from '#sdk';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { uiOverlay } from './uiOverlay';
 
 /** An offer of something for a video. */
 export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> {
   protected claim = new Claim();
-
+  private choice!: RewardCheckBox;
   /** The two buttons for the video: the second comes with the check box. */
   protected abstract get videoButtons(): [Box, Box];
   protected abstract accept(): void;
   protected abstract decline(): void;
 
   override onFinished(): void {
-    const { closeBtn, btn_nothank, checkBox } = this._view;
+    const { closeBtn, btn_nothank, checkBox, checkMark, ct_checkMark } = this._view;
     for (const button of this.videoButtons) this.bind(button, this.OnBtnLingqu);
     for (const button of [closeBtn, btn_nothank]) this.bind(button, this.OnNothank);
-    this.bind(checkBox, this.OnCheckBox);
+    const nodes = { checkBox, checkMark, video: this.videoButtons[1], plain: btn_nothank };
+    this.choice = new RewardCheckBox(nodes, (isTicked) => ct_checkMark.show(isTicked ? 1 : 0));
     this.lower();
   }
 
   protected openOffer(): void {
     const { _view: view } = this;
-    const [, withBox] = this.videoButtons;
     VessikSdk.showSpot();
     this.claim = new Claim();
     this.raise(view.in);
     new FastDelayDisplay(view.closeBtn);
-    const showOffer = (isOffered: boolean) => {
-      view.btn_nothank.visible = true;
-      view.checkBox.visible = withBox.visible = isOffered;
-    };
-    const update = () => view.ct_checkMark.show(view.checkMark.visible ? 1 : 0);
-    FastLinkAdReceiveCheckBox.ins.showCheckBox(
-      showOffer,
-      withBox,
-      view.btn_nothank,
-      view.checkMark,
-      null,
-      null,
-      update,
-    );
+    this.choice.show();
   }
 
   private OnBtnLingqu(): void {
@@ -51,10 +38,6 @@ export abstract class uiOffer<View extends OfferLayout> extends uiOverlay<View> 
   private OnNothank(): void {
     PlimsyTools.playBtnSound();
     this.decline();
-  }
-
-  private OnCheckBox(): void {
-    this._view.ct_checkMark.show(this._view.checkMark.visible ? 0 : 1);
   }
 }
 

@@ -1,3 +1,4 @@
+import { SpotKind } from '#sdk';
 import { Switch } from '../framework/plimsyADPlugin';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
@@ -25,7 +26,7 @@ export class uiPause extends uiOverlay<PauseLayout> {
   }
 
   onOpenPause(): void {
-    VessikSdk.showSpot(2);
+    VessikSdk.showSpot(SpotKind.pause);
     this.raise(this._view.pauseIn);
     plugins.game.pause();
     this.switches.refresh();

@@ -1,3 +1,4 @@
+import { SpotKind } from '#sdk';
 import { Switch } from '../framework/plimsyADPlugin';
 import { PlimsyTools } from '../framework/plimsyTools';
 import type { SetingLayout } from '../layouts';
@@ -20,7 +21,7 @@ export class uiSeting extends uiOverlay<SetingLayout> {
   }
 
   onOpenSeting(): void {
-    VessikSdk.showSpot(2);
+    VessikSdk.showSpot(SpotKind.pause);
     this.switches.refresh();
     this.raise(this._view.setingIn);
     openInsert(Switch.setingDelay);

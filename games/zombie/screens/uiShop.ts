@@ -16,16 +16,17 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import type { ShopItemLayout, ShopLayout } from '../layouts';
 import { GunShow } from './gunShow';
-import { gainOf, payableUpgrade, promiseOf, showGunStats, statOfTrack } from './gunStats';
+import { gainOf, promiseOf, showGunStats, statOfTrack, TRACKS } from './gunStats';
 import { gunPicture } from './packagePicture';
 import { bounce, praise } from './praise';
 import { Purse } from './purse';
+import { showGunItem, showPayableItems, TAG_COLORS, tickGunInUse } from './shopItems';
 import { uiBase } from './uiBase';
 import { openInsert } from './uiOverlay';
 
 /** Sells guns and their upgrades. */
 export class uiShop extends uiBase<ShopLayout> {
-  /** By id. */
+  /** The price of each gun, by its id. */
   gunPrice: Record<number, number> = { 1: 1000, 2: 2000, 3: 3000, 4: 4000, 5: 5000 };
   /** The gun that is shown. */
   shopIndex = 2;
@@ -41,7 +42,7 @@ export class uiShop extends uiBase<ShopLayout> {
     for (const [i, item] of this.items.entries()) {
       item.title.text = String(i + 1);
       item.on('click', this, () => this.onClickItem(item));
-      this.updateItem(i + 1);
+      showGunItem(item, i + 1, this.gunPrice[i + 1]);
     }
     view.BuyBtn.on('click', this, this.onBuyBtnFun);
     view.upgrade1.on('click', this, this.onUpgrade1);
@@ -50,7 +51,7 @@ export class uiShop extends uiBase<ShopLayout> {
     view.close.on('click', this, this.onCloseShop);
     this.onSelectItem(PlayerData.GunNum);
     this.updateviewById(PlayerData.GunNum);
-    this.showUsed();
+    tickGunInUse(this.items);
     this.gunShow = new GunShow(view.gunShow);
     new Purse(view.purse, view.Gold);
     view.guide.visible = PlayerData.isGuide === 0;
@@ -76,11 +77,6 @@ export class uiShop extends uiBase<ShopLayout> {
     }
   }
 
-  /** Ticks the gun in use. */
-  private showUsed(): void {
-    for (const [i, { inUse }] of this.items.entries()) inUse.visible = i + 1 === PlayerData.GunNum;
-  }
-
   private onClickItem(item: ShopItemLayout): void {
     this.gunShow.stop();
     this.CloseGuide();
@@ -97,8 +93,8 @@ export class uiShop extends uiBase<ShopLayout> {
     const gun = owned ?? newGun(id);
     this.shopIndex = id;
     this.showForms(gun);
-    for (const track of [1, 2, 3]) this.updateTrack(track);
-    this.showOffer(owned ? (id === PlayerData.GunNum ? 'n5' : 'n4') : 'n0');
+    for (const track of TRACKS) this.updateTrack(track);
+    this.showOffer(owned ? (id === PlayerData.GunNum ? 'inUse' : 'equip') : 'buy');
     this._view.price.text = String(this.gunPrice[id]);
     this._view.c1.show(owned ? Page.owned : Page.notBought);
     this.showStats();
@@ -138,26 +134,25 @@ export class uiShop extends uiBase<ShopLayout> {
     return [upgrade1, upgrade2, upgrade3][track - 1];
   }
 
-  /** The look of the button: "n0" buy, "n4" equip, "n5" in use. */
-  private showOffer(look: 'n0' | 'n4' | 'n5'): void {
+  private showOffer(offer: keyof typeof LOOKS): void {
     const { BuyBtn, price, n2 } = this._view;
-    for (const name of ['n0', 'n4', 'n5']) BuyBtn.getChild(name, Picture).visible = name === look;
-    price.visible = n2.visible = look === 'n0';
+    for (const look of Object.values(LOOKS)) BuyBtn.getChild(look, Picture).visible = look === LOOKS[offer];
+    price.visible = n2.visible = offer === 'buy';
   }
 
   private onBuyBtnFun(): void {
-    const { n4, n5 } = this._view;
-    if (n5.visible) return;
-    if (n4.visible) this.equip();
+    const { [LOOKS.equip]: equip, [LOOKS.inUse]: inUse } = this._view;
+    if (inUse.visible) return;
+    if (equip.visible) this.equip();
     else this.buy();
   }
 
   private equip(): void {
     GameData.tryGun = null; // or the gun on trial would stay in use
     plugins.data.equipGun(this.shopIndex);
-    this.showUsed();
+    tickGunInUse(this.items);
     this.showPayable();
-    this.showOffer('n5');
+    this.showOffer('inUse');
     this.showStats();
     bounce(this._view.photo);
     PlimsyTools.playEquipSound();
@@ -172,8 +167,8 @@ export class uiShop extends uiBase<ShopLayout> {
       return;
     }
     PlimsyTools.playBuySound();
-    this.updateItem(this.shopIndex);
-    this.showOffer('n4');
+    showGunItem(this.items[this.shopIndex - 1], this.shopIndex, price);
+    this.showOffer('equip');
     this._view.c1.show(Page.owned);
     this.showPayable();
     this.gunShow.welcome(newGun(this.shopIndex));
@@ -210,7 +205,7 @@ export class uiShop extends uiBase<ShopLayout> {
     }
     PlimsyTools.playUpgradSound();
     this.updateTrack(track);
-    this.updateItem(gun.id);
+    showGunItem(this.items[gun.id - 1], gun.id, this.gunPrice[gun.id]);
     this.showForms(gun);
     this.showStats();
     const gain = gainOf(track, before, GameData.getGunConfig(gun.id, gun.level));
@@ -225,50 +220,29 @@ export class uiShop extends uiBase<ShopLayout> {
     praise(board, { x, y: upgrades.y + y }, gain);
   }
 
-  /** The picture of a gun in the list. The hint tells that it changes at level 20. */
-  private updateItem(id: number): void {
-    const { n1, tips, tipsTxt, offer, price, growth, bar, progress } = this.items[id - 1];
-    const owned = plugins.data.checkGun(id);
-    n1.picture = gunPicture(owned ?? newGun(id));
-    tips.visible = tipsTxt.visible = id !== 1 && !(owned && hasUpgradedLook(owned));
-    offer.visible = !owned;
-    price.text = String(this.gunPrice[id]);
-    growth.visible = tips.visible && owned !== null;
-    if (!owned) return;
-    const steps = owned.level.reduce((sum, level) => sum + Math.min(level, UPGRADED_LEVEL), 0);
-    progress.text = `${steps}/${3 * UPGRADED_LEVEL}`;
-    bar.width = Math.max(LEAST_BAR_WIDTH, (GROWTH_BAR_WIDTH * steps) / (3 * UPGRADED_LEVEL));
-  }
-
   private CloseGuide(): void {
     if (PlayerData.isGuide !== 0) return;
     this._view.guide.visible = false;
     plugins.data.updateGuide(1);
   }
 
-  /** What the player can pay stands out. */
+  /** Makes what the player can pay stand out. */
   private showPayable(): void {
-    this.showDot();
+    showPayableItems(this.items, this.gunPrice, this.shopIndex);
     const gun = plugins.data.checkGun(this.shopIndex);
     const { cost } = GameData.getGunConfig(this.shopIndex, gun?.level);
-    for (const track of [1, 2, 3]) {
+    for (const track of TRACKS) {
       const { tag, n1, plus, full } = this.trackButton(track);
       const isPayable = gun !== null && !full.visible && PlayerData.Gold >= cost[track - 1];
-      tag.color = isPayable ? PAYABLE_TAG : DEAR_TAG;
-      n1.color = isPayable || !gun ? PAYABLE_PRICE : DEAR_PRICE;
+      tag.color = isPayable ? TAG_COLORS.payable : TAG_COLORS.dear;
+      n1.color = isPayable || !gun ? PAYABLE_PRICE_COLOR : DEAR_PRICE_COLOR;
       plus.visible = isPayable;
     }
   }
-
-  /** While another gun is shown, a dot marks the gun in use if it can be upgraded. */
-  private showDot(): void {
-    const isMarked = this.shopIndex !== PlayerData.GunNum && payableUpgrade() !== undefined;
-    for (const [i, { dot, tag }] of this.items.entries()) {
-      dot.visible = isMarked && i + 1 === PlayerData.GunNum;
-      tag.color = PlayerData.Gold >= this.gunPrice[i + 1] ? PAYABLE_TAG : DEAR_TAG;
-    }
-  }
 }
+
+/** The pictures of the big button, by what it does. */
+const LOOKS = { buy: 'n0', equip: 'n4', inUse: 'n5' } as const;
 
 /** The pages of the shop's controller. */
 enum Page {
@@ -277,6 +251,7 @@ enum Page {
   notBought = 2,
 }
 
+/** What each gun is good at. */
 const STRENGTHS = [
   '老步枪，换弹最快',
   '重弹头，一枪一个',
@@ -285,12 +260,6 @@ const STRENGTHS = [
   '射速最快，弹匣最大',
 ];
 
-/** The bar of a gun's way to its upgraded look. */
-const GROWTH_BAR_WIDTH = 96;
-const LEAST_BAR_WIDTH = 12;
-
-/** Behind prices that the player can pay, and behind the others. */
-const PAYABLE_TAG = 0x1fa85a;
-const DEAR_TAG = 0x2c2358;
-const PAYABLE_PRICE = 0xffffff;
-const DEAR_PRICE = 0xff9c8f;
+/** The colours of the price of an upgrade: one that the player can pay, and one that he can't. */
+const PAYABLE_PRICE_COLOR = 0xffffff;
+const DEAR_PRICE_COLOR = 0xff9c8f;

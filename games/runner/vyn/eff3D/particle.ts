@@ -26,9 +26,7 @@ export function spiral(
   angleSpeed?: Span,
   radius?: Span,
 ): Caller {
-  const caller = new Caller();
-  caller.boxInit(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
-  flatten(caller);
+  const caller = flatCard(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
   const height = randomNumerical(distance, [1.5, 1.5]);
   const rise = randomNumerical(speedY, [0.02, 0.02]);
   const turn = randomNumerical(angleSpeed, [6, 6]);
@@ -57,9 +55,7 @@ export function explode(
   distance?: Span,
   speedR?: Span,
 ): void {
-  const caller = new Caller();
-  caller.boxInit(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
-  flatten(caller);
+  const caller = flatCard(parent, position, sectionSize, sectionRotation, texture, colorRGBA);
   const way = randomNumerical(distance, [0.3, 0.6]);
   const speed = randomNumerical(speedR, [0.008, 0.012]);
   const angle = randomNumerical(null, [0, 360]);
@@ -84,13 +80,11 @@ export function fade(
   texture?: Textures,
   colorRGBA?: Between<RGBA> | null,
 ): Caller {
-  const caller = new Caller();
   const size = sectionSize ?? [
     [0.04, 0.04, 0],
     [0.04, 0.04, 0],
   ];
-  caller.boxInit(parent, position, size, sectionRotation, texture, colorRGBA);
-  flatten(caller);
+  const caller = flatCard(parent, position, size, sectionRotation, texture, colorRGBA);
   caller.stateSwitch('move');
   caller.moveFunc = () => {
     if (caller.time > (stayTime || 20)) caller.stateSwitch('vinish');
@@ -115,9 +109,7 @@ export function starsShine(
   texture?: Textures,
   colorRGBA?: Between<RGBA> | null,
 ): Caller {
-  const caller = new Caller();
-  caller.boxInit(parent, position, null, null, texture ?? [tex2D.星星5.texture2D], colorRGBA ?? DAZZLING);
-  flatten(caller);
+  const caller = flatCard(parent, position, null, null, texture ?? [tex2D.星星5.texture2D], colorRGBA ?? DAZZLING);
   caller.scaleTheZero();
   caller.randomScopeByPosition(scope);
   caller.mat.opacity = 0;
@@ -149,9 +141,12 @@ const DAZZLING: Between<RGBA> = [
   [30, 30, 30, 1],
 ];
 
-function flatten(caller: Caller): void {
+function flatCard(...look: Parameters<Caller['boxInit']>): Caller {
+  const caller = new Caller();
+  caller.boxInit(...look);
   caller.excludeZ();
   caller.rotateTheZero();
+  return caller;
 }
 
 function keepSquare({ box }: Caller): void {

@@ -1,5 +1,5 @@
 import type { Box } from '#engine';
-import { getCurShowSceneArr } from '../scene/manager';
+import { getCurShowSceneArr } from '../scene/registry';
 
 /** The screens on the stage that a list names. */
 export function listedScenes(names: string[]): Box[] {

@@ -1,6 +1,6 @@
 import { type Box, onStageResize, type Point } from '#engine';
 import * as VynNode from '../node';
-import { findNodeBelongToScene } from './manager';
+import { findNodeBelongToScene } from './layers';
 import { ScriptBase } from './scriptBase';
 
 /** The script of a node in a screen. */

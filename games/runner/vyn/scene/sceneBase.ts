@@ -4,7 +4,10 @@ import { ReturnBtn } from '../common';
 import * as VynCurrency from '../currency';
 import * as VynPlatform from '../platform';
 import * as VynStorage from '../storage';
-import * as VynScene from './manager';
+import { cover } from './layers';
+import { NameBase } from './layouts';
+import { closeOverlayScene, preLoadInfo } from './manager';
+import { type OpenData, sceneControl } from './registry';
 import { ScriptBase } from './scriptBase';
 
 /**
@@ -17,7 +20,7 @@ import { ScriptBase } from './scriptBase';
 export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root> {
   isOverlay = false;
   /** What the opener has given. */
-  openData: VynScene.OpenData = {};
+  openData: OpenData = {};
   showReturnBtn = false;
 
   /** Whether the counters have recorded this opening. */
@@ -61,12 +64,12 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   }
 
   setWH(): void {
-    VynScene.cover(this.owner);
+    cover(this.owner);
   }
 
   setBg(): void {
     const background = memberOf(this.owner, 'background', Box) ?? this.owner.find('background', Box);
-    if (background) VynScene.cover(background);
+    if (background) cover(background);
   }
 
   /** Shows what belongs above this screen. */
@@ -83,9 +86,9 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
   /** Back to what showed before this overlay; after a screen, the next one decides. */
   setViewShowByClose(): void {
     const { name } = this.owner;
-    const isTransit = name === VynScene.NameBase.PreLoadCutIn;
+    const isTransit = name === NameBase.PreLoadCutIn;
     if (!isTransit) VynPlatform.AD.checkShowAfterCloseScene(name);
-    if (!this.isOverlay || !this.isRecorded || (isTransit && !VynScene.preLoadInfo.openIsOverlay)) return;
+    if (!this.isOverlay || !this.isRecorded || (isTransit && !preLoadInfo.openIsOverlay)) return;
     VynCurrency.Gold.hideInSceneCheck(name);
     VynCurrency.Diamond.hideInSceneCheck(name);
     VynCurrency.Stamina.hideInSceneCheck(name);
@@ -107,7 +110,7 @@ export abstract class SceneBase<Root extends Box = Box> extends ScriptBase<Root>
 
   /** Closes this overlay, or the one of another name. */
   closeScene(sceneName?: string): void {
-    VynScene.closeOverlayScene(sceneName ? VynScene.sceneControl[sceneName] : this.owner);
+    closeOverlayScene(sceneName ? sceneControl[sceneName] : this.owner);
   }
 }
 

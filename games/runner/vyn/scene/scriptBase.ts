@@ -2,9 +2,12 @@ import { type Box, Script, stage, type Touch, type TouchEvents } from '#engine';
 import * as VynClick from '../click';
 import * as VynEvent from '../event';
 import * as VynScene from './manager';
+import type { OpenData } from './registry';
 
 type OnTouch = VynClick.OnTouch | null;
 type Effect = VynClick.EmEffectType;
+type Four = [down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect];
+type Choice = [condition: () => boolean, reachCb?: OnTouch, notReachCb?: OnTouch, effect?: Effect];
 
 /**
  * What the scripts of screens and of their nodes have in common: hooks to override, and short ways to the event bus, to
@@ -84,7 +87,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnOut(target, this, out, effect);
   }
 
-  btnOnFour(target: Box, down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect): void {
+  btnOnFour(target: Box, ...[down, move, up, out, effect]: Four): void {
     VynClick.on(effect, target, this, down, move, up, out);
   }
 
@@ -104,7 +107,7 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
     VynClick.btnOnceOut(target, this, out, undefined, effect);
   }
 
-  btnOnceFour(target: Box, down?: OnTouch, move?: OnTouch, up?: OnTouch, out?: OnTouch, effect?: Effect): void {
+  btnOnceFour(target: Box, ...[down, move, up, out, effect]: Four): void {
     VynClick.once(effect, target, this, down, move, up, out);
   }
 
@@ -126,24 +129,12 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
   }
 
   /** A video and `reachCb` while the condition holds, `notReachCb` at once while it doesn't. */
-  btnOnUpADCondition(
-    target: Box,
-    condition: () => boolean,
-    reachCb?: OnTouch,
-    notReachCb?: OnTouch,
-    effect?: Effect,
-  ): void {
-    VynClick.btnOnUpADCondition(target, this, condition, reachCb, notReachCb, effect);
+  btnOnUpADCondition(target: Box, ...choice: Choice): void {
+    VynClick.btnOnUpADCondition(target, this, ...choice);
   }
 
-  btnOnceUpADCondition(
-    target: Box,
-    condition: () => boolean,
-    reachCb?: OnTouch,
-    notReachCb?: OnTouch,
-    effect?: Effect,
-  ): void {
-    VynClick.btnOnceUpADCondition(target, this, condition, reachCb, notReachCb, effect);
+  btnOnceUpADCondition(target: Box, ...choice: Choice): void {
+    VynClick.btnOnceUpADCondition(target, this, ...choice);
   }
 
   /** `up` once, with or without a video before. */
@@ -157,19 +148,19 @@ export abstract class ScriptBase<Owner extends Box = Box> extends Script<Owner> 
   }
 
   /** Opens another screen in place of this one, with `preLoadCutIn` through the transit screen. */
-  openScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false, showReturn = false): void {
+  openScene(openName: string, data?: OpenData | null, preLoadCutIn = false, showReturn = false): void {
     const { name } = this.owner;
     this.vynClearOwner();
     if (preLoadCutIn) VynScene.openSceneAndPreLoad(openName, name, false, data);
     else VynScene.openScene(openName, name, data, false, showReturn);
   }
 
-  openOverlayScene(openName: string, data?: VynScene.OpenData | null, preLoadCutIn = false): void {
+  openOverlayScene(openName: string, data?: OpenData | null, preLoadCutIn = false): void {
     if (preLoadCutIn) VynScene.openSceneAndPreLoad(openName, this.owner.name, true, data);
     else VynScene.openOverlayScene(openName, data);
   }
 
-  openCommonDialog(openName: string, data?: VynScene.OpenData | null): void {
+  openCommonDialog(openName: string, data?: OpenData | null): void {
     VynScene.openCommonDialog(openName, data);
   }
 }

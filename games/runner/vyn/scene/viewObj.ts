@@ -1,7 +1,7 @@
 import { type Box, tweens } from '#engine';
 import * as VynAni2D from '../ani2D';
 import { ui, type View } from '../views';
-import { baseViewObjParent, commonViewParent } from './manager';
+import { baseViewObjParent, commonViewParent } from './layers';
 import { forgetOverlay, type ShowTrack } from './showTrack';
 
 /** Where a widget stands; what is 0 or missing stays as it is. */

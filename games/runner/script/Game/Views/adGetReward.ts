@@ -1,8 +1,8 @@
 import { FastDelayDisplay } from '#sdk';
 import type { ADGetRewardLayout } from '../../../layouts';
 import { VynScene } from '../../../vyn/vyn';
-import { GameAni2D } from '../gameAni2D';
 import { ResType } from '../gameEnum';
+import { payCounting } from './countedReward';
 import { offerNativeAd } from './nativeAd';
 
 /** The offer when diamonds or stamina run short: some for a video. */
@@ -29,12 +29,7 @@ export class ADGetReward extends VynScene.SceneBase<ADGetRewardLayout> {
   }
 
   private pay(): void {
-    const { rewardNum } = this.owner;
-    const count = () => (rewardNum.text = Number(rewardNum.text) + 20);
-    GameAni2D.getRewardAni(this.openData.type, this.rewardNum, count, () => {
-      rewardNum.text = 0;
-      if (this.live) this.closeScene();
-    });
+    payCounting(this.owner.rewardNum, this.openData.type, this.rewardNum, () => this.live && this.closeScene());
   }
 }
 

@@ -2,11 +2,11 @@ import type { SpecialAwardsLayout } from '../../../layouts';
 import { VynControl, VynScene } from '../../../vyn/vyn';
 import * as GameData from '../data/gameData';
 import type { Item } from '../data/items';
-import { GameAni2D } from '../gameAni2D';
 import { GameEff2D } from '../gameEff2D';
 import { ItemType, LevelMode, SkillType, SoundId } from '../gameEnum';
 import { GameSceneName as Name } from '../sceneNames';
 import { SkinShowScene } from '../world/skinScenes';
+import { payCounting } from './countedReward';
 
 /** Shows the special award `itme`, with a button to use it at once. */
 export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
@@ -53,13 +53,8 @@ export class SpecialAwards extends VynScene.SceneBase<SpecialAwardsLayout> {
   private pay(times: number): void {
     if (this.isPaid) return;
     this.isPaid = true;
-    const { lbCurrencyNum } = this.owner;
     const { ID, number } = this.award;
-    const count = () => (lbCurrencyNum.text = Number(lbCurrencyNum.text) + 20);
-    GameAni2D.getRewardAni(ID, number * times, count, () => {
-      lbCurrencyNum.text = 0;
-      if (this.live) this.openScene(Name.Start);
-    });
+    payCounting(this.owner.lbCurrencyNum, ID, number * times, () => this.live && this.openScene(Name.Start));
   }
 }
 

@@ -1,7 +1,7 @@
 import type { AdObject } from '#sdk';
 import type { TpADBase } from '../../platform';
-import { lastSceneName } from '../../scene/manager';
 import { forgetOverlay } from '../../scene/showTrack';
+import { lastSceneName } from '../../scene/transitions';
 import { playMusic } from '../../sound';
 import { showTips } from '../../tips';
 import { ignore, isVideoTooSoon, NOT_WATCHED, WATCHED } from '../common';

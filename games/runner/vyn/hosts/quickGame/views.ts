@@ -1,7 +1,7 @@
 import { Box, Picture, type Texture } from '#engine';
 import type { NativeEntry } from '#sdk';
 import * as VynClick from '../../click';
-import { cover } from '../../scene/manager';
+import { cover } from '../../scene/layers';
 import { type BtnStyle, EmADNativeType, type Placement } from './data';
 
 /** What an adapter puts on a screen lies above the screen's own things. */

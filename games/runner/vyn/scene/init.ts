@@ -1,0 +1,29 @@
+import type { Box, Constructor } from '#engine';
+import { createLayers } from './layers';
+import type { SceneBase } from './sceneBase';
+
+export interface SceneSettings {
+  /** The class of each screen, by name. A view class, such as the guide's, is added by its own module and never opened here. */
+  sceneScript: Record<string, Constructor<SceneBase | Box>>;
+  sceneOpenAniType?: string | null;
+  overlaySceneOpenAnitype?: string | null;
+  overlaySceneCloseAnitype?: string | null;
+}
+
+export let sceneScript: SceneSettings['sceneScript'] = {};
+/** Transitions other than the usual ones. */
+export let commSceneOpenAniType: string | undefined;
+export let commOverlaySceneOpenAniType: string | undefined;
+export let commOverlaySceneCloseAniType: string | undefined;
+
+export class Init {
+  readonly VynScene = 'VynScene';
+
+  constructor(data: SceneSettings) {
+    sceneScript = data.sceneScript;
+    commSceneOpenAniType = data.sceneOpenAniType || undefined;
+    commOverlaySceneOpenAniType = data.overlaySceneOpenAnitype || undefined;
+    commOverlaySceneCloseAniType = data.overlaySceneCloseAnitype || undefined;
+    createLayers();
+  }
+}
