@@ -30,9 +30,8 @@ const ZOMBIES = ['1', '2', '3', '4', '5', '6', 'Swat1', 'Swat2', 'Nurse1', 'Nurs
 );
 const GUNS = ['Gun1', 'Gun2', 'Gun3', 'Gun4', 'Gun5', 'Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
 /** The distance at which a zombie ends the battle. */
-const ARRIVAL = 3;
-/** Ground covered in a second, for each unit of a zombie's speed. */
-const PACE = 0.6;
+const ARRIVAL_METRES = 3;
+const METRES_PER_SECOND_AND_SPEED = 0.6;
 
 let scene: Scene3D;
 let camera: Camera;
@@ -74,7 +73,7 @@ describe.each(PHONES)('on a phone of %i x %i', (width, height) => {
     for (const kind of ZOMBIES) {
       const zombie = scene.add(create(kind));
       for (const spawn of spawnsOf('Ground3')) {
-        for (const distance of [Math.hypot(spawn.x, spawn.z), 10, ARRIVAL]) {
+        for (const distance of [Math.hypot(spawn.x, spawn.z), 10, ARRIVAL_METRES]) {
           walk(zombie, spawn, distance);
           expect(shoot(aimAt(gun, part(zombie, 'HeadCollider'))), `${kind} at ${distance}`).toBe('HeadCollider');
         }
@@ -119,7 +118,7 @@ test.each(ZOMBIES)('a planted foot of %s stays put when the animator runs at the
   const zombie = scene.add(create(kind));
   animatorOf(zombie).play('Run');
   animatorOf(zombie).speed = speed;
-  const stride = (PACE * speed * FRAME) / 1000;
+  const stride = (METRES_PER_SECOND_AND_SPEED * speed * FRAME) / 1000;
   const track = Array.from({ length: 240 }, () => {
     step(FRAME);
     zombie.position.z += stride;
@@ -149,7 +148,7 @@ function walk(zombie: Node3D, { x, z }: { x: number; z: number }, distance: numb
   animatorOf(zombie).play('Run', distance % 1);
 }
 
-/** Turns gun and camera; answers where the crosshair is then. */
+/** Turns gun and camera. Returns where the crosshair is then. */
 function aim(gun: Node3D, pitch: number, yaw: number): Point {
   gun.angles.set(pitch, yaw, 0);
   camera.angles.y = 0;

@@ -1,23 +1,22 @@
 import type { Bench } from '#testing/browser';
-import { gather, rush, withBot } from './tester/moves';
+import { gather, optionsWith, rush } from './tester/moves';
 
-/** The level with the densest crowd, which grows before a gun as weak as this. */
+/** The level with the densest crowd. It grows before the weakest gun. */
 const HORDE_LEVEL = 11;
-const gun = { id: 2, level: [1, 1, 1] };
-
-/** About the most that he faces before one reaches him. */
-const CROWD = 12;
+const GUN = { id: 2, level: [1, 1, 1] };
+/** About the largest crowd that a player faces before a zombie reaches him. */
+const HORDE_ZOMBIES = 12;
 
 /** The first tap hits the start button, as soon as that has slid to its place. */
 export const bench: Bench = {
-  options: { ...withBot, saved: { Level: HORDE_LEVEL, GunNum: 2, GunList: [gun] } },
+  options: optionsWith({ Level: HORDE_LEVEL, GunNum: 2, GunList: [GUN] }),
   firstTap: 'Home/bottom',
   moments: {
     /** The most zombies that are there at once, under fire. */
     async run(tester, measure) {
       await tester.tap('TryGun/btn_nothank');
       await tester.until('Battle/pause');
-      await gather(tester, CROWD);
+      await gather(tester, HORDE_ZOMBIES);
       await measure(() => rush(tester, 200));
     },
     async shop(tester, measure) {

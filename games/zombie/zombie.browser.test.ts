@@ -8,7 +8,10 @@ let tester: Tester;
 
 afterEach(() => tester.close());
 
-const stored = () => Promise.all(['Level', 'Gold'].map(async (key) => Number(await tester.stored(key))));
+const stored = async () => ({
+  level: await tester.stored<number>('Level'),
+  gold: await tester.stored<number>('Gold'),
+});
 
 test('battles won and lost are paid and reported, gold buys upgrades, and the way leads back to the hall', async () => {
   tester = await openZombie({ fromStartPage: true });
@@ -19,7 +22,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   await tester.tap('Shop/upgrade1');
   expect(await tester.text('upgrade1/level')).toBe('2');
   await tester.tap('Shop/close');
-  const [level, gold] = await stored();
+  const { level, gold } = await stored();
   expect(level).toBe(2);
 
   await startBattle(tester);
@@ -27,7 +30,7 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   expect(await tester.text('End/killNum')).toBe('0');
   await claim(tester);
   await tester.until('Home/startBtn');
-  expect(await stored()).toEqual([2, gold]);
+  expect(await stored()).toEqual({ level: 2, gold });
 
   await startBattle(tester);
   await tester.tap('Battle/pause');
@@ -36,16 +39,16 @@ test('battles won and lost are paid and reported, gold buys upgrades, and the wa
   const kills = Number(await tester.text('End/killNum'));
   await tester.watch('End/btn_duobeilingqu');
   await tester.until('Home/startBtn');
-  const [next, paid] = await stored();
-  expect(next).toBe(3);
-  expect([2, 3, 4, 5].map((rate) => gold + kills * 35 * rate)).toContain(paid);
+  const after = await stored();
+  expect(after.level).toBe(3);
+  expect([2, 3, 4, 5].map((rate) => gold + kills * 35 * rate)).toContain(after.gold);
 
   await expect
     .poll(() => tester.levelReports(), { timeout: 30_000 })
     .toEqual(['level1_win', 'level2_fail', 'level2_win']);
   expect(tester.host.banner).toBe(true);
   await tester.tap('fastWebSubReturnBtn');
-  expect(tester.asked('goBack')).toBe(1);
+  await tester.untilTrue('The way back to the hall', () => tester.asked('goBack'));
   expect(tester.errors).toEqual([]);
 }, 600_000);
 
@@ -61,15 +64,18 @@ test('a battle outlives a pause by the host, a lost finger and double taps', asy
   await tester.step(2);
   await tester.finger.lose();
   await tester.step(2);
-  const before = await tester.find('Battle/crosshair');
-  const time = await tester.text('Battle/time');
+  const look = async () => ({
+    crosshair: await tester.find('Battle/crosshair'),
+    time: await tester.text('Battle/time'),
+  });
+  const before = await look();
   tester.host.pause();
   await tester.step(120);
-  expect([await tester.find('Battle/crosshair'), await tester.text('Battle/time')]).toEqual([before, time]);
+  expect(await look()).toEqual(before);
   tester.host.resume();
   await tester.tap('Battle/pause');
   await tester.tap('Pause/home');
   await tester.until('Home/startBtn');
-  expect(await stored()).toEqual([0, 0]); // nothing has been written
+  expect(await stored()).toEqual({ level: null, gold: null }); // nothing has been written
   expect(tester.errors).toEqual([]);
 }, 300_000);

@@ -16,10 +16,7 @@ export interface Round {
 }
 
 const zombieRound = (gun: number, level: number): Round => ({
-  options: {
-    ...zombie.withBot,
-    saved: { Level: 12, GunNum: gun, GunList: [{ id: gun, level: [level, level, level] }] },
-  },
+  options: zombie.optionsWith({ Level: 12, GunNum: gun, GunList: [{ id: gun, level: [level, level, level] }] }),
   open: (tester) => tester.until('Home/startBtn'),
   async play(tester) {
     await zombie.startBattle(tester);

@@ -11,7 +11,7 @@ export const AIM = { pitch: 0.08, yaw: 0.12, maxPitch: 25, maxYaw: 44 };
 /** The point that the crosshair marks: on the line from `back` to `muzzle`, a little further on. */
 export function pointAhead(back: Point3D, muzzle: Point3D): Point3D {
   const [x, y, z] = [muzzle.x - back.x, muzzle.y - back.y, muzzle.z - back.z];
-  const stretch = CROSSHAIR_FROM_MUZZLE_METRES / Math.hypot(x, y, z);
+  const stretch = CROSSHAIR_AHEAD_METRES / Math.hypot(x, y, z);
   return { x: muzzle.x + x * stretch, y: muzzle.y + y * stretch, z: muzzle.z + z * stretch };
 }
 
@@ -48,7 +48,7 @@ function gapAfter({ x, y }: Point, target: Point3D): Point {
   return { x: crosshair.x - place.x, y: crosshair.y - place.y };
 }
 
-const CROSSHAIR_FROM_MUZZLE_METRES = 2;
+const CROSSHAIR_AHEAD_METRES = 2;
 const SEARCH_ROUND_COUNT = 4;
 /** A drag that shows how far the crosshair follows the finger. */
 const PROBE_PIXELS = 20;

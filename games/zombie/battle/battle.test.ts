@@ -1,12 +1,13 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Box, clock, type Digits, files, fingers, Label, type Model, Node3D, Prefab } from '#engine';
 import { runFrames, runMs } from '#testing';
-import { loadBattle } from '../bots/headless';
+import { loadGame } from '../bots/headless';
 import { GameData } from '../framework/gameData';
 import { newGun, PlayerData } from '../framework/playerData';
 import { plugins } from '../framework/plimsyCenter';
 import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
+import { reloadFrames } from '../framework/tables';
 import type { uiBattle } from '../screens/uiBattle';
 import { setWeather } from './weather';
 import type { ZombieScript } from './zombieScript';
@@ -22,7 +23,7 @@ const { game } = plugins;
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(plugins.ui, 'uiOpenGameEnd').mockReturnValue(); // there is no end screen here
-  screen = await loadBattle();
+  screen = await loadGame();
   stage.on('GameOver', null, (won: boolean) => ends.push(won));
 });
 
@@ -40,7 +41,7 @@ function begin(): void {
   screen.onShow();
 }
 
-/** Lets time pass until so many zombies are there. */
+/** Lets time pass until `count` zombies have come. */
 function untilThereAre(count: number): ZombieScript[] {
   for (let frame = 0; game.zombieControlList.length < count; frame += 1) {
     if (frame > 3000) throw new Error('They never come.');
@@ -114,7 +115,7 @@ test.each([
   const { x, z } = owner.position;
   expect(GameData.zombiePos.some((place) => place.x === x && place.z === z)).toBe(true);
   runFrames(5);
-  expect([owner.position.x, owner.position.y, owner.position.z]).toEqual([x, 0, z]);
+  expect(owner.position).toMatchObject({ x, y: 0, z });
   runFrames(60);
   expect(owner.position.x / owner.position.z).toBeCloseTo(x / z);
   expect(Math.hypot(x, z) - Math.hypot(owner.position.x, owner.position.z)).toBeCloseTo(0.6 * speed, 1);
@@ -125,7 +126,7 @@ test('a beginner is shown how to shoot until he aims, and everybody is warned of
   const [zombie] = untilThereAre(1);
   zombie.hp = 1e6;
   runFrames(40);
-  expect([guide.visible, danger.visible]).toEqual([true, false]);
+  expect({ guide: guide.visible, danger: danger.visible }).toEqual({ guide: true, danger: false });
   fingers.press(1, 360, 700);
   fingers.move(1, 300, 700);
   runFrames(1);
@@ -166,13 +167,15 @@ test('who drags like the hand of the hint hits the head', () => {
 
 test('a ring at the crosshair fills while the gun is reloaded', () => {
   const { reload } = screen._view.crosshair;
-  const frames = Math.ceil(25 / GameData.gunInfo.reloadTime);
+  const frames = reloadFrames(GameData.gunInfo);
   game.BulletNumber = 0;
   game.reloadBullets();
   runFrames(Math.round(frames / 2));
-  expect([reload.visible, game.reloaded?.toFixed(1)]).toEqual([true, '0.5']);
+  expect(reload.visible).toBe(true);
+  expect(game.reloaded).toBeCloseTo(0.5, 1);
   runFrames(frames);
-  expect([reload.visible, game.BulletNumber]).toEqual([false, GameData.gunInfo.bullets]);
+  expect(reload.visible).toBe(false);
+  expect(game.BulletNumber).toBe(GameData.gunInfo.bullets);
 });
 
 test('a battle begins with what upgrades have changed since the last one', () => {
@@ -195,12 +198,14 @@ test('each hit shows its damage: from the body it rises, from the head it also g
   zombie.shootedFun(13, {}, false);
   zombie.shootedFun(13, {}, true);
   const [body, head] = screen._view.numbers.children as Box[];
-  expect([body, head].map(({ children }) => (children[0] as Digits).value)).toEqual(['-13', '-39']);
+  const damageOf = ({ children }: Box) => (children[0] as Digits).value;
+  expect({ body: damageOf(body), head: damageOf(head) }).toEqual({ body: '-13', head: '-39' });
   const { y } = body;
   runMs(300);
-  expect([body.y, head.y, head.scaleX].map(Math.round)).toEqual([Math.round(y - 30), Math.round(y - 30), 2]);
+  expect({ body: y - body.y, head: y - head.y }).toEqual({ body: expect.closeTo(30, 0), head: expect.closeTo(30, 0) });
+  expect(head.scaleX).toBeCloseTo(2);
   runMs(450);
-  expect([body.destroyed, head.destroyed]).toEqual([true, true]);
+  expect({ body: body.destroyed, head: head.destroyed }).toEqual({ body: true, head: true });
 });
 
 test('weather that was still loading comes with the next look at the same place', () => {
@@ -223,7 +228,8 @@ test('while a giant lives, dusk has fallen and its health is shown; a restart en
   expect(lightOfArena().color).not.toBe(color);
   kill(giant);
   runMs(1000);
-  expect([lightOfArena().color, screen._view.giant.visible]).toEqual([color, false]);
+  expect(lightOfArena().color).toBe(color);
+  expect(screen._view.giant.visible).toBe(false);
   game.restart();
   game.start();
   untilType(GIANT);
@@ -279,7 +285,8 @@ test('of two zombies under the crosshair the nearer is hit, also when it is a co
   kill(near);
   const { x, y } = GameData.camera.toClient(near.owner.search('ZombieCollider') as Node3D);
   game.shoot(x, y);
-  expect([game.BulletNumber, game.fire?.active, far.hp]).toEqual([GameData.gunInfo.bullets - 1, true, hp]);
+  expect({ bullets: game.BulletNumber, hp: far.hp }).toEqual({ bullets: GameData.gunInfo.bullets - 1, hp });
+  expect(game.fire?.active).toBe(true);
 });
 
 test('the dead stay dead, whatever tells them to move', () => {
@@ -290,7 +297,7 @@ test('the dead stay dead, whatever tells them to move', () => {
   zombie.startRun();
   zombie.stopRunFun();
   runFrames(30);
-  expect([zombie.owner.position.z, zombie.stopRun]).toEqual([z, true]);
+  expect({ z: zombie.owner.position.z, stopRun: zombie.stopRun }).toEqual({ z, stopRun: true });
   expect(GameData.killZombie).toBe(1);
 });
 
@@ -316,8 +323,9 @@ test('one bullet is one shot, and the camera turns with nothing but the aim', ()
   zombie.owner.position.x = 4;
   fireAt(zombie, 'ZombieCollider', 30);
   expect(zombie.hp).toBeLessThanOrEqual(0);
-  const { x, y, z } = GameData.camera.angles;
-  expect([sounds.mock.calls.length, GameData.camera.fov, { x, y, z }]).toEqual([1, fov, GameData.cameraRotate]);
+  expect(sounds).toHaveBeenCalledTimes(1);
+  expect(GameData.camera.fov).toBe(fov);
+  expect(GameData.camera.angles).toMatchObject(GameData.cameraRotate);
   sounds.mockRestore();
 });
 
@@ -330,7 +338,7 @@ test('a zombie that arrives takes the only life, stops the gun, and loses the ba
   expect(screen._view.lives.text).toBe('0');
   const before = zombie.hp;
   fireAt(zombie, 'ZombieCollider', 90);
-  expect([zombie.hp, ends]).toEqual([before, []]);
+  expect({ hp: zombie.hp, ends }).toEqual({ hp: before, ends: [] });
   runFrames(20);
   expect(ends).toEqual([false]);
 });
@@ -339,9 +347,14 @@ test('a pause holds zombies, spawning and clock; a restart doubles none of them'
   const [zombie] = untilThereAre(1);
   runMs(500);
   plugins.game.pause();
-  const before = [zombie.owner.position.z, GameData.SurviveTime, game.zombieControlList.length];
+  const look = () => ({
+    z: zombie.owner.position.z,
+    clock: GameData.SurviveTime,
+    zombies: game.zombieControlList.length,
+  });
+  const before = look();
   runMs(20_000);
-  expect([zombie.owner.position.z, GameData.SurviveTime, game.zombieControlList.length]).toEqual(before);
+  expect(look()).toEqual(before);
 
   game.restart();
   game.start();

@@ -6,9 +6,9 @@ export function resetCamera(): void {
   GameData.camera.angles.set(x, y, z);
 }
 
-/** Lets the camera follow a turn of the gun, by less. */
+/** Turns the camera with the gun, by a part of the gun's way. */
 export function followGun(degrees: number): void {
-  GameData.camera.angles.y += CAMERA_SHARE * degrees;
+  GameData.camera.angles.y += CAMERA_TURN_PART * degrees;
 }
 
-const CAMERA_SHARE = 0.3;
+const CAMERA_TURN_PART = 0.3;

@@ -4,7 +4,7 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import { stage } from '../framework/stage';
 import { playEffect } from './effects';
 
-/** Fireworks over the roofs, when a battle is won. */
+/** The fireworks over the roofs when a battle is won. */
 export class Fireworks {
   private left = 0;
 
@@ -26,7 +26,8 @@ export class Fireworks {
       (PlimsyTools.random(...SKY_PERCENT.x) * stage.width) / 100,
       (PlimsyTools.random(...SKY_PERCENT.y) * stage.height) / 100,
     ];
-    playEffect('Firework', GameData.docker, GameData.camera.rayFromStage(x, y).at(FROM_CAMERA_METRES, new Vector3()));
+    const place = GameData.camera.rayFromStage(x, y).at(CAMERA_DISTANCE_METRES, new Vector3());
+    playEffect('Firework', GameData.docker, place);
     PlimsyTools.playSound('firework');
     this.left -= 1;
     if (!this.left) this.stop();
@@ -35,6 +36,6 @@ export class Fireworks {
 
 const ROCKET_COUNT = 10;
 const ROCKET_GAP_MS = 200;
-/** The part of the stage that they light up. */
+/** The part of the stage that they light up, in percent of its size. */
 const SKY_PERCENT = { x: [8, 93], y: [14, 32] } as const;
-const FROM_CAMERA_METRES = 16;
+const CAMERA_DISTANCE_METRES = 16;

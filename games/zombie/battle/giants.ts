@@ -5,7 +5,7 @@ import { stage } from '../framework/stage';
 import { Gloom } from './gloom';
 import type { ZombieScript } from './zombieScript';
 
-/** The zombies that others hide behind. While one of them is alive, the light is gone. */
+/** The giants among the zombies. As long as one of them lives, a red dusk lies over the arena. */
 export class Giants {
   private readonly gloom = new Gloom();
   private giants: ZombieScript[] = [];
@@ -16,7 +16,7 @@ export class Giants {
     });
   }
 
-  /** Makes a new zombie one, if it is as tough. */
+  /** Makes a new zombie a giant if it is tough enough. */
   welcome(zombie: ZombieScript): void {
     if (!isGiant(zombie.zombieType, PlayerData.Level)) return;
     const { scale } = zombie.owner;
@@ -33,7 +33,7 @@ export class Giants {
   }
 }
 
-/** Whether a level has any. */
+/** Whether a level has giants. */
 export function hasGiant(level: number): boolean {
   return GameData.getLevelConfig(level).some(({ count, zobieType }) => count && isGiant(zobieType[0], level));
 }

@@ -16,7 +16,7 @@ export class Gloom {
     tweens.to<Gloom>(this, { depth: 0 }, FADE_MS, { replace: true });
   }
 
-  /** At once, and for good. */
+  /** Ends the dusk at once, and forgets the arena. */
   stop(): void {
     tweens.stopAll(this);
     this.depth = 0;

@@ -37,7 +37,7 @@ export function holdGun(gun: GunEntry, parent: Node3D): GunParts | null {
   };
 }
 
-/** Of all hits on zombies under a point in the phone's pixels, the one that is nearest to the gun. */
+/** The hit on a zombie under a point in the phone's pixels. Of several, it is the one that is nearest to the gun. */
 export function targetAt(gun: Node3D, x: number, y: number): Hit | undefined {
   const { scene, camera } = GameData;
   if (!scene) return undefined;

@@ -16,7 +16,7 @@ export class ZombieScript extends Script<Node3D> {
   stopRun = true;
   /** Whether it has reached the player. */
   playerDeath = false;
-  /** Which blood effect the last hit has left. */
+  /** The index of the blood effect that the last hit has left. */
   bloodIndex = -1;
 
   private fullHp = 1;
@@ -97,10 +97,10 @@ export class ZombieScript extends Script<Node3D> {
     } else if (!this.playerDeath) this.reachPlayer();
   }
 
-  /** One hit; the head takes three times the damage. */
+  /** Takes a hit; in the head, it does three times the damage. */
   shootedFun(dmg: number, _point: object, isShootHead: boolean): void {
     if (this.hp <= 0) return;
-    const hurt = isShootHead ? 3 * dmg : dmg;
+    const hurt = isShootHead ? HEAD_DAMAGE_FACTOR * dmg : dmg;
     this.owner.getScript(Highlight)?.flash(0xffffff, FLASH_MS);
     this.bleed(isShootHead);
     PlimsyTools.playSound(isShootHead ? 'headshot' : 'hit');
@@ -153,7 +153,7 @@ export class ZombieScript extends Script<Node3D> {
     this.headShot = playEffect('HeadShot', owner, { x, y, z });
   }
 
-  /** In "Run", the feet follow the speed of the walk. */
+  /** Plays an animation. The feet of a running zombie follow its speed. */
   private play(state: State): void {
     const animator = this.owner.getScript(Animator);
     if (!animator) return;
@@ -171,6 +171,7 @@ type State = 'Stand' | 'Run' | 'Damage' | 'Death' | 'Attack';
 const ORIGIN = { x: 0, y: 0, z: 0 };
 /** A zombie that comes this near has reached the player. */
 const ARRIVAL_METRES = 3;
+const HEAD_DAMAGE_FACTOR = 3;
 const STUN_FRAMES = 5;
 const DEATH_FRAMES = 70;
 const DEFEAT_FRAMES = 100;

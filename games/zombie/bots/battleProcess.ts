@@ -2,11 +2,11 @@
 import { GameData } from '../framework/gameData';
 import { levelRow } from '../levels/levels';
 import type { Order } from './battles';
-import { loadBattle, withoutEffects } from './headless';
+import { loadGame, withoutEffects } from './headless';
 import { play } from './play';
 
 console.log = () => {}; // the game logs a lot
-const screen = await loadBattle();
+const screen = await loadGame();
 withoutEffects(screen);
 
 process.on('message', ({ level, design, gun, skill, first, count }: Order) => {

@@ -25,7 +25,7 @@ export class Battles {
 
   async open(): Promise<void> {
     const execArgv = [...process.execArgv, '--import', pathToFileURL(path('tools/nodeGlobals.ts')).href];
-    for (let i = 0; i < PROCESSES; i += 1) {
+    for (let i = 0; i < PROCESS_COUNT; i += 1) {
       this.all.push(fork(path('games/zombie/bots/battleProcess.ts'), { execArgv }));
     }
     await Promise.all(this.all.map((process) => once(process, 'message')));
@@ -38,8 +38,8 @@ export class Battles {
 
   async play(order: Order): Promise<Outcome[]> {
     const portions: Promise<Outcome[]>[] = [];
-    for (let done = 0; done < order.count; done += BATTLES_AT_A_TIME) {
-      const count = Math.min(BATTLES_AT_A_TIME, order.count - done);
+    for (let done = 0; done < order.count; done += PORTION_BATTLES) {
+      const count = Math.min(PORTION_BATTLES, order.count - done);
       portions.push(this.playPortion({ ...order, first: order.first + done, count }));
     }
     return (await Promise.all(portions)).flat();
@@ -56,6 +56,6 @@ export class Battles {
   }
 }
 
-const PROCESSES = 4;
-/** For each process. */
-const BATTLES_AT_A_TIME = 20;
+const PROCESS_COUNT = 4;
+/** How many battles a process gets at a time. */
+const PORTION_BATTLES = 20;

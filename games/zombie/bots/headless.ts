@@ -9,7 +9,7 @@ import { prefabPath } from '../framework/prefabs';
 import { createWorld } from '../framework/world';
 import { uiBattle } from '../screens/uiBattle';
 
-/** Takes away what only pleases the eye: it would cost a bot most of its time. */
+/** Removes what only pleases the eye: it would cost a bot most of its time. */
 export function withoutEffects(screen: uiBattle): void {
   for (const effect of ['Burst', 'Debut', 'Firework', 'HeadShot', 'Tracer', 'Vanish']) files.forget(prefabPath(effect));
   for (const event of ['hitBody', 'hitHead'] as const) stage.off(event, screen, screen[event]);
@@ -32,8 +32,8 @@ function withoutFlash(gun: Prefab): Prefab {
   return new Prefab(model);
 }
 
-/** Loads the battle with its screen, as it is delivered. Whoever plays it steps it. */
-export async function loadBattle(): Promise<uiBattle> {
+/** Loads the game's battle, without drawing and without a host. Returns its screen. */
+export async function loadGame(): Promise<uiBattle> {
   await useGameFiles('zombie');
   Object.assign(globalThis, {
     DownUrl: { resUrl: 'res/' },

@@ -12,7 +12,7 @@ export const bot = {
     bot.player = new Player(skill, scene, stage.find('screens/Battle/crosshair') as Box);
   },
 
-  /** Lets time pass until the finger has to move, and answers how far; undefined when the battle is over. */
+  /** Lets time pass until the finger has to move, and returns how far; undefined when the battle is over. */
   next(): { x: number; y: number } | undefined {
     for (let frame = 0; frame < 600 && isRunning(); frame += 1) {
       probe().step(1);
@@ -22,14 +22,14 @@ export const bot = {
     return isRunning() ? { x: 0, y: 0 } : undefined;
   },
 
-  /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0, he keeps the gun still. */
+  /** Aims by itself until the battle ends or `frames` have passed. With a `hand` of 0 the gun stays still. */
   rush(frames: number, hand = SKILLS.perfect.hand): void {
     bot.begin({ ...SKILLS.perfect, hand });
     const move = () => (bot.player?.living.length ? bot.player.move() : bot.player?.rest());
     steer(frames, { x: 360, y: 700 }, () => (isRunning() ? move() : undefined));
   },
 
-  /** Aims until so many zombies are there. */
+  /** Aims until `crowd` zombies are there at once. */
   gather(crowd: number): void {
     bot.begin();
     steer(10_000, { x: 360, y: 700 }, () => (isRunning() && bot.crowd < crowd ? bot.player?.move() : undefined));

@@ -15,7 +15,7 @@ export interface Outcome {
   idle: number;
   /** How many living zombies there were on average in the beginning, the middle and the end of the time in which they come. */
   crowds: [number, number, number];
-  /** In how many seconds the next zombie would have arrived, when that was least in the last third of the battle. */
+  /** The fewest seconds before the arrival of the next zombie, in the last third of the battle. */
   margin: number;
   /** How near one came in that time, in units. */
   nearest: number;
@@ -40,7 +40,7 @@ export function play(screen: uiBattle, level: number, gun: GunEntry, skill: Skil
 class Battle {
   private won?: boolean;
   private bullets = 0;
-  /** In each frame, the seconds until the next zombie would arrive, and its distance. */
+  /** For each frame: the seconds until the next zombie would arrive, and its distance. */
   private readonly threats: { seconds: number; distance: number }[] = [];
   /** How many zombies were alive in each frame. */
   private readonly living: number[] = [];

@@ -6,7 +6,7 @@ export interface Skill {
   reaction: number;
   /** How far his finger goes in a frame, in stage units. */
   hand: number;
-  /** By how much he aims beside the mark. */
+  /** How far he aims beside the mark, in stage units. */
   tremor: number;
   /** How often he aims at a head. */
   heads: number;
@@ -60,10 +60,10 @@ export class Player {
   /** Like `move`, when nobody is there: back to where the crosshair was at first. */
   rest(): Point {
     const { width, height } = this.crosshair.parent as Box;
-    return this.towards(width / 2, 0.44 * height, CALM);
+    return this.towards(width / 2, 0.44 * height, CALM_STEP_PART);
   }
 
-  private towards(x: number, y: number, haste = HASTE): Point {
+  private towards(x: number, y: number, haste = HASTY_STEP_PART): Point {
     const step = { x: (x - this.crosshair.x) * haste, y: (y - this.crosshair.y) * haste };
     const length = Math.hypot(step.x, step.y);
     const part = Math.min(1, this.skill.hand / (length || 1));
@@ -81,14 +81,14 @@ export class Player {
     const { reaction, heads } = this.skill;
     this.target = nearest;
     this.aimsAtHead = Math.random() < heads;
-    this.wait = reaction * (1 - REACTION_CHANCE - REACTION_CHANCE * Math.log(1 - Math.random()));
+    this.wait = reaction * (1 - REACTION_CHANCE_PART - REACTION_CHANCE_PART * Math.log(1 - Math.random()));
   }
 
   /** Whether he drops his target for a nearer one. */
   private leavesFor(nearest: Node3D): boolean {
     const distance = distanceOf(nearest);
-    const sees = distance < NEAR_DISTANCE || Math.random() * GLANCE_REACTIONS * this.skill.reaction < 1;
-    return sees && distance < distanceOf(this.target as Node3D) - LOYALTY_DISTANCE;
+    const sees = distance < UNMISSED_METRES || Math.random() * GLANCE_REACTIONS * this.skill.reaction < 1;
+    return sees && distance < distanceOf(this.target as Node3D) - LOYALTY_METRES;
   }
 
   private slip(): number {
@@ -105,18 +105,21 @@ function distanceOf({ position }: Node3D): number {
   return Math.hypot(position.x, position.z);
 }
 
-/** Which part of the way to his mark his finger goes in a frame. The crosshair goes further than it, and follows a frame later. */
-const HASTE = 0.6;
-const CALM = 0.15;
-/** How much his form differs from battle to battle, as the deviation of a logarithm. */
+/**
+ * The part of the way to his mark that his finger goes in a frame: under fire, and when nobody is there. The crosshair goes
+ * further than the finger, and follows a frame later.
+ */
+const HASTY_STEP_PART = 0.6;
+const CALM_STEP_PART = 0.15;
+/** How much his form differs from battle to battle: the standard deviation of its logarithm. */
 const FORM_DEVIATION = 0.25;
-/** Which part of a reaction's time is left to chance. It has a long tail: now and then, people are late. */
-const REACTION_CHANCE = 0.4;
-/** While he shoots at one zombie, he looks round for others once in the time of so many reactions, */
+/** The part of a reaction's time that is left to chance. It has a long tail: now and then, people are late. */
+const REACTION_CHANCE_PART = 0.4;
+/** How often he looks round for others while he shoots at one zombie: once in the time of this many reactions. */
 const GLANCE_REACTIONS = 3;
-/** but nobody overlooks one that is so near. */
-const NEAR_DISTANCE = 7;
-/** He stays with a zombie unless another is so much nearer. */
-const LOYALTY_DISTANCE = 3;
-/** For so long, his hand errs to the same side. */
+/** Nobody overlooks a zombie that is nearer than this. */
+const UNMISSED_METRES = 7;
+/** He stays with a zombie unless another is nearer by this much. */
+const LOYALTY_METRES = 3;
+/** How long his hand errs to the same side. */
 const SWAY_FRAMES = 15;

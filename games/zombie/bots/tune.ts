@@ -19,8 +19,9 @@ export async function tune(
   let best = 0;
   for (const [round, spread] of SPREADS.entries()) {
     const play = async (who: (typeof players)[number], x: number, i: number) => {
-      const first = 1e6 + (round * PLACES.length + i) * BATTLES;
-      const order = { level, design: { ...design, monsters: hurried(design, x) }, gun, first, count: BATTLES };
+      const first = 1e6 + (round * PLACES.length + i) * BATTLES_PER_PLACE;
+      const trial = { ...design, monsters: hurried(design, x) };
+      const order = { level, design: trial, gun, first, count: BATTLES_PER_PLACE };
       const runs = await battles.play({ ...order, skill: SKILLS[who] });
       trials[who].push(...runs.map(({ won }) => ({ x, won })));
     };
@@ -40,25 +41,25 @@ interface Trial {
 
 type Chance = (x: number) => number;
 
-/** Which part of their battles they are to win in the first levels, and from the tenth on. In between it falls evenly. */
-const WANTED = { average: [0.995, 0.84], careless: [0.995, 0.5] };
+/** The part of their battles that they are to win in the first levels, and from the tenth on. In between it falls evenly. */
+const WANTED_WINS = { average: [0.995, 0.84], careless: [0.995, 0.5] };
 const LAST_EASY_LEVEL = 3;
 const FIRST_HARD_LEVEL = 10;
 
 /** How far the trials of each round lie around the best guess. They get nearer. */
 const SPREADS = [0.4, 0.25, 0.15];
-/** Where in that range they lie, and how many battles a player has at each place. */
+/** Where in that range they lie. */
 const PLACES = [-1, -0.5, 0, 0, 0.5, 1];
-const BATTLES = 20;
+const BATTLES_PER_PLACE = 20;
 /** Trials further from the best guess than this say little about it. */
 const NEAR = 0.4;
-/** What one assumes of a player's chance before there are battles, and how many battles that is worth. */
+/** What is assumed of a player's chance before there are battles, and how many battles that is worth. */
 const GUESS = { constant: 0, slope: 5, worth: 4 };
 
-/** What the chances of both players are to add up to. */
+/** The sum of both players' chances that a level should give. */
 function wantedOf(level: number): number {
   const part = Math.min(Math.max(level - LAST_EASY_LEVEL, 0) / (FIRST_HARD_LEVEL - LAST_EASY_LEVEL), 1);
-  return Object.values(WANTED).reduce((sum, [first, last]) => sum + first + (last - first) * part, 0);
+  return Object.values(WANTED_WINS).reduce((sum, [first, last]) => sum + first + (last - first) * part, 0);
 }
 
 function hurried({ monsters }: LevelDesign, x: number): LevelDesign['monsters'] {

@@ -1,3 +1,4 @@
+/** The number of a level's arena, 1 to 5. */
 export function arenaOf(level: number): number {
   return ARENAS[(level <= 5 ? level - 1 : level) % 5];
 }

@@ -1,5 +1,5 @@
 declare global {
-  /** A page global: where the folder of the 3D prefabs lies. */
+  /** A page global: where the folder "3D" with the prefabs lies. */
   var DownUrl: { resUrl: string };
 }
 

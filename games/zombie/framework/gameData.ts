@@ -27,10 +27,10 @@ class SharedGameData {
 
   sky: Prefab | null = null;
   sky4: Prefab | null = null;
-  /** By number, from 1 on. Those that are still loading are missing. */
+  /** The five arenas. Those that are still loading are missing. */
   groundList: Prefab[] = [];
   bloodList: Prefab[] = [];
-  /** By type, from 1 on. */
+  /** One prefab for each type of zombie; the types count from 1. */
   zombieList: Prefab[] = [];
   gunList: Prefab[] = [];
   /** The upgraded looks of the guns from 2 on. */

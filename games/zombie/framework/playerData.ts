@@ -7,7 +7,7 @@ export interface GunEntry {
 /** The highest level of each upgrade track. */
 export const MAX_GUN_LEVEL = 50;
 export const GUN_COUNT = 5;
-/** From this level of all tracks on, a gun has its upgraded look. */
+/** A gun whose tracks have all reached this level has its upgraded look. */
 export const UPGRADED_LEVEL = 20;
 
 /** What the game keeps between visits. All read it; only the data plugin changes it, and stores it. */

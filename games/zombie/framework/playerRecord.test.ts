@@ -101,7 +101,8 @@ test('a player without gun 2 gets it, and everything is stored', () => {
 
 test('a purchase needs the whole price, and is made once', () => {
   const { data, record } = startWith({ Gold: '3000' });
-  expect([data.buyGun(3, 3001), data.buyGun(3, 3000), data.buyGun(3, 0)]).toEqual([false, true, false]);
+  const bought = { tooDear: data.buyGun(3, 3001), payable: data.buyGun(3, 3000), owned: data.buyGun(3, 0) };
+  expect(bought).toEqual({ tooDear: false, payable: true, owned: false });
   expect(record.Gold).toBe(0);
   expect(items.get('GunList')).toBe(list(...gunsOf([...OWN, [3, 1, 1, 1]])));
 });

@@ -16,7 +16,8 @@ test('a native ad fills the insert frame; each takes another one off the list, a
   await natives[0].tell('Load', { adList: [{ adId: 'a1', imgUrlList: [] }, { adId: 'a2' }] });
   const load = vi.spyOn(natives[0], 'load');
   const report = vi.spyOn(natives[0], 'reportAdShow');
-  expect([ads.onShowNativeInsert(picture, id), id.text, ads.nativeInsertList]).toEqual([true, 'a1', []]);
+  expect(ads.onShowNativeInsert(picture, id)).toBe(true);
+  expect({ shown: id.text, left: ads.nativeInsertList }).toEqual({ shown: 'a1', left: [] });
   expect(report).toHaveBeenCalledWith({ adId: 'a1' });
   expect(load).toHaveBeenCalledTimes(2);
 });
@@ -33,8 +34,9 @@ test.each<[string, object | undefined, boolean]>([
   expect(ready).toHaveBeenCalledTimes(Number(isReady));
   ads.showBanner();
   ads.showInsert();
-  expect([ads.onShowNativeInsert(new Picture(), new Label()), ads.onNativeInsertReportClick('a1')]).toEqual([
-    false,
-    false,
-  ]);
+  const [isShown, isClicked] = [
+    ads.onShowNativeInsert(new Picture(), new Label()),
+    ads.onNativeInsertReportClick('a1'),
+  ];
+  expect({ isShown, isClicked }).toEqual({ isShown: false, isClicked: false });
 });

@@ -31,7 +31,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   private native?: AdObject;
   private insert?: AdObject;
 
-  /** A switch counts when it is above 0; a missing one is 0. */
+  /** The value of a remote switch; 0 if it is missing or negative. */
   valueOf(entry: Switch): number {
     return Math.max(this.plimsyData[entry] || 0, 0);
   }
@@ -106,7 +106,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
     load(qg.createRewardedVideoAd({ adUnitId: settings.plimsy.video }));
   }
 
-  /** Not every runtime has them. */
+  /** Interstitials are missing on some runtimes. */
   private createInsert(qg: QuickGame): void {
     this.insert = qg.createInterstitialAd?.({ adUnitId: settings.plimsy.insert });
     if (!this.insert) return;
@@ -128,7 +128,7 @@ export class PlimsyADPlugin extends PlimsyPlugin {
   }
 }
 
-/** Some runtimes answer with a promise, some with nothing. */
+/** Some runtimes return a promise, some nothing. */
 function load(ad: AdObject): void {
   ad.load()?.catch?.(logError);
 }

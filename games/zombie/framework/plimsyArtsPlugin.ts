@@ -9,7 +9,7 @@ import { prefabPath } from './prefabs';
 
 /** Loads the 3D templates, the tables and the first sounds, and hands them to `GameData`. */
 export class PlimsyArtsPlugin extends PlimsyPlugin {
-  /** What is drawn once after loading, which compiles its shaders: a battle doesn't wait for the graphics card. */
+  /** The prefabs that are drawn once after loading. That compiles their shaders, so a battle never waits for them. */
   get ShaderInfo(): string[] {
     return [
       ...placeOf(PlayerData.Level),
@@ -39,7 +39,7 @@ export class PlimsyArtsPlugin extends PlimsyPlugin {
    * waits for it: what is there serves meanwhile, and the next call tries again what has failed.
    */
   async loadLater(): Promise<void> {
-    const places = Array.from({ length: DIFFERENT_PLACES }, (_, ahead) => placeOf(PlayerData.Level + ahead));
+    const places = Array.from({ length: PLACE_COUNT }, (_, ahead) => placeOf(PlayerData.Level + ahead));
     for (const name of new Set([...places.flat(), ...GROUNDS])) {
       await files.load(prefabPath(name));
       takeGrounds();
@@ -73,19 +73,19 @@ const GROUNDS = numbered('Ground', 5);
 const BLOOD = numbered('Blood', 3);
 const GUNS = numbered('Gun', 5);
 const UPGRADED_GUNS = ['Gun2_1', 'Gun3_1', 'Gun4_1', 'Gun5_1'];
-/** In the order of their types. */
+/** The prefabs of all zombies, in the order of their types. */
 const ZOMBIES = [
   ...numbered('Zombie', 6),
   ...numbered('ZombieSwat', 2),
   ...numbered('ZombieNurse', 2),
   ...numbered('ZombieFat', 2),
 ];
-/** The others load when they are first played, and the music when it is asked for. */
+/** The sounds that the start waits for. The others load when they are first played. */
 const SOUNDS = soundsOf('button', 'Death', 'Weapon1');
 const TABLES = ['gun', 'levels', 'monster'].map((name) => `res/config/${name}.json`);
 
 /** After this number of levels, the same arena, weather and set come together again. */
-const DIFFERENT_PLACES = 55;
+const PLACE_COUNT = 55;
 const LATER_FILES = [
   ...soundsOf('win', 'LoseBattle', 'firework', 'UI_Buy', 'UI_WeaponEquip', 'UI_WeaponUpgrad', 'evolution'),
   ...['Ui_Fail', 'shop_2_1'].map((name) => `res/ui/Game/${name}.png`), // they bring the others of their atlas

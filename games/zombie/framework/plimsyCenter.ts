@@ -39,7 +39,7 @@ type PluginClasses = { [Name in keyof Plugins]: new () => Plugins[Name] };
 
 /**
  * The way to all plugins, for screens and scripts: `PlimsyCenter.getInstance().createGamePlugin().shoot(x, y)`. Creating
- * doesn't start a plugin; whoever creates it first calls `initPlugin`.
+ * doesn't start a plugin; who asks for it first also calls `initPlugin`.
  */
 export class PlimsyCenter {
   private static instance?: PlimsyCenter;

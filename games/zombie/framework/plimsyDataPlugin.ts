@@ -35,7 +35,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('Gold');
   }
 
-  /** The next level; the argument, the current one, isn't needed. */
+  /** Goes on to the next level. The argument, the current one, isn't needed. */
   updateLevel(_cur?: number): void {
     PlayerData.Level += 1;
     savedRecord.write('Level');
@@ -75,7 +75,7 @@ export class PlimsyDataPlugin extends PlimsyPlugin {
     savedRecord.write('isGuide');
   }
 
-  /** In memory only. */
+  /** Changes the levels of a gun without storing them. */
   updateGunLevel(id: number, Levels: GunEntry['level']): void {
     const gun = this.checkGun(id);
     if (gun) gun.level = Levels;

@@ -23,5 +23,5 @@ export interface Screens {
   uiTryGun: uiTryGun;
 }
 
-/** Filled by the UI plugin. */
+/** The screens, once the UI plugin has started. */
 export const UiData = {} as Screens;

@@ -2,7 +2,7 @@ import { GameData } from '../framework/gameData';
 import { plugins } from '../framework/plimsyCenter';
 import { payableUpgrade } from './gunStats';
 
-/** After a defeat: what would have helped in this battle. */
+/** What would have helped in the battle that has just been lost. */
 export function advice(): string {
   const { shots, wasCaughtReloading } = plugins.game;
   if (!GameData.killZombie) return '按住屏幕拖动准星，对准僵尸就会开火';

@@ -3,34 +3,38 @@ import { PlimsyTools } from '../framework/plimsyTools';
 import type { Purse } from './purse';
 
 /**
- * Shows gold that has just been booked: it bursts out of the middle of a screen, and flies to its counter. Who destroys the
- * answered box ends that.
+ * Shows gold that has just been booked: it bursts out of the middle of a screen, and flies to its counter. Destroying the
+ * returned box ends the show.
  */
 export function showerCoins(gold: number, screen: Box, purse: Purse): Box {
   const shower = screen.add(new Box().set({ touchable: false }));
   if (gold <= 0) return shower;
   const from = { x: stage.width / 2, y: stage.height * 0.42 };
   showSum(shower, gold, from);
-  for (let i = 0; i < COINS; i += 1) throwCoin(shower, i, from, purse);
+  for (let i = 0; i < COIN_COUNT; i += 1) throwCoin(shower, i, from, purse);
   return shower;
 }
 
-const COINS = 12;
+const COIN_COUNT = 12;
 const BURST_MS = 260;
-/** How long the heap lies there, and the time from one coin's start to the next one's. */
+/** How long the heap lies there. */
 const REST_MS = 450;
+/** The time from one coin's start to the next one's. */
 const COIN_GAP_MS = 45;
 const FLIGHT_MS = 420;
+const SUM_POP_MS = 250;
+const SUM_REST_MS = 700;
+const SUM_FADE_MS = 300;
 
-/** It stands above the coins until they leave. */
+/** Shows how much it is, above the coins, until they leave. */
 function showSum(shower: Box, gold: number, { x, y }: Point): void {
   const look = { bold: true, size: 84, color: 0xffe45c, outline: 10, outlineColor: 0x4a3b86, anchor: 0.5 };
   const label = shower.add(new Label().set({ ...look, x, y: y - 130, zOrder: 1, text: `+${gold}` }));
-  const leave = () => tweens.to(label, { alpha: 0 }, 300, { delay: 700, done: () => label.destroy() });
-  pop(label, 0.3, 250, { done: leave });
+  const leave = () => tweens.to(label, { alpha: 0 }, SUM_FADE_MS, { delay: SUM_REST_MS, done: () => label.destroy() });
+  pop(label, 0.3, SUM_POP_MS, { done: leave });
 }
 
-/** The coins of the heap lie on a spiral. */
+/** Throws a coin to its place in a heap, in which they lie on a spiral, and from there into the purse. */
 function throwCoin(shower: Box, index: number, { x, y }: Point, purse: Purse): void {
   const coin = shower.add(new Picture().set({ picture: 'res/ui/Game/coin.png', anchor: 0.5, x, y }));
   coin.scale(0.4);

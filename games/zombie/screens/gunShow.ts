@@ -5,7 +5,7 @@ import type { GunShowLayout } from '../layouts';
 import { firepowerOf } from './gunStats';
 import { gunPicture, packagePicture } from './packagePicture';
 
-/** The moment in which a gun is new or gets its upgraded look. It plays in the shop's showcase, while the shop goes on. */
+/** The show for a new gun, or for one that gets its upgraded look. The shop goes on meanwhile. */
 export class GunShow {
   constructor(private readonly view: GunShowLayout) {}
 

@@ -84,7 +84,7 @@ interface Stat {
   text(stats: GunStats): string;
 }
 
-/** In the order of the rows. */
+/** What the rows show, from the top. */
 const STATS: Stat[] = [
   { title: '火力', color: 0xffe45c, of: firepower, text: (stats) => `${Math.round(firepower(stats))}/秒` },
   { title: '伤害', color: 0xff5c8a, of: ({ dmg }) => dmg, text: ({ dmg }) => String(dmg) },

@@ -25,13 +25,13 @@ export class HeadShotRow {
 
   private add({ x, y }: Point): void {
     this.length += 1;
-    const step = Math.min(this.length, LONGEST_ROW) - 1;
+    const step = Math.min(this.length, LONGEST_ROW_SHOTS) - 1;
     this.shout?.destroy();
     const shout = this.parent.add(new Box().set({ x, y, touchable: false }));
     this.shout = shout;
     const word = shout.add(new Picture().set({ picture: packagePicture('battle_headshot'), anchor: 0.5 }));
     if (step) {
-      const count = shout.add(this.count(COUNT_COLOURS[step - 1]));
+      const count = shout.add(this.count(COUNT_COLORS[step - 1]));
       word.x = -count.width / 2;
       count.x = WORD_WIDTH / 2 - count.width / 2 - COUNT_OVERLAP;
     }
@@ -39,9 +39,9 @@ export class HeadShotRow {
     const size = 1 + 0.08 * step;
     const place = { x: Math.max(SIDE_MARGIN, Math.min(x, stage.width - SIDE_MARGIN)), y: SHOUT_Y };
     const small = { scaleX: 0.6 * size, scaleY: 0.6 * size, alpha: 0 };
-    const leave = () => tweens.to(shout, small, 300, { delay: 450, done: () => shout.destroy() });
-    tweens.to(shout, place, 220, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
-    tweens.to(shout, { scaleX: size, scaleY: size }, 220, { ease: eases.backOut, done: leave });
+    const leave = () => tweens.to(shout, small, LEAVE_MS, { delay: REST_MS, done: () => shout.destroy() });
+    tweens.to(shout, place, COME_MS, { ease: eases.quadOut }); // without a swing, which would reach the giants' health
+    tweens.to(shout, { scaleX: size, scaleY: size }, COME_MS, { ease: eases.backOut, done: leave });
     if (!step) return;
     throwStars(this.parent, place, 2 * step);
     PlimsyTools.playSound(`row${step}`);
@@ -53,13 +53,17 @@ export class HeadShotRow {
   }
 }
 
+const COME_MS = 220;
+const REST_MS = 450;
+const LEAVE_MS = 300;
+
 /** Where the shout stands on the stage: in the sky, above all zombies and below the giants' health. */
 const SHOUT_Y = 345;
 const SIDE_MARGIN = 230;
 const WORD_WIDTH = 200;
-/** By how much the count moves nearer to the word. */
+/** How far the count reaches into the word. */
 const COUNT_OVERLAP = 14;
-/** From here on a row grows no further, and its note no higher. */
-const LONGEST_ROW = 6;
-/** From the second shot in a row on. */
-const COUNT_COLOURS = [0xffe45c, 0xffc02e, 0xff9a3c, 0xff7350, 0xff5470];
+/** The shout for a longer row is no bigger, and its note no higher. */
+const LONGEST_ROW_SHOTS = 6;
+/** The colours of the count, which stands there from the second shot in a row on. */
+const COUNT_COLORS = [0xffe45c, 0xffc02e, 0xff9a3c, 0xff7350, 0xff5470];

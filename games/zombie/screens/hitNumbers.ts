@@ -1,25 +1,29 @@
 import { Box, Digits, type Point, tweens } from '#engine';
 import { packagePicture } from './packagePicture';
 
-/** From the body: the damage rises and is gone. */
+/** Shows the damage of a hit in the body: the number rises and is gone. */
 export function showBodyHit(parent: Box, damage: number, place: Point): void {
-  const number = addNumber(parent, 'Font_hit', BODY_SIZE, damage, place);
-  tweens.to(number, { y: place.y - 70 }, 700, { done: () => number.destroy() });
+  const number = addNumber(parent, 'Font_hit', BODY_DIGIT_SCALE, damage, place);
+  tweens.to(number, { y: place.y - 70 }, BODY_RISE_MS, { done: () => number.destroy() });
 }
 
-/** From the head: it grows, then shrinks and fades. */
+/** Shows the damage of a hit in the head: the number grows, then shrinks and fades. */
 export function showHeadHit(parent: Box, damage: number, place: Point): void {
-  const number = addNumber(parent, 'Font_hitHead', HEAD_SIZE, damage, place);
+  const number = addNumber(parent, 'Font_hitHead', HEAD_DIGIT_SCALE, damage, place);
   const leave = () => {
     const end = { y: place.y - 40, scaleX: 1, scaleY: 1, alpha: 0 };
-    tweens.to(number, end, 400, { done: () => number.destroy() });
+    tweens.to(number, end, HEAD_FADE_MS, { done: () => number.destroy() });
   };
-  tweens.to(number, { y: place.y - 30, scaleX: 2, scaleY: 2 }, 300, { done: leave });
+  tweens.to(number, { y: place.y - 30, scaleX: 2, scaleY: 2 }, HEAD_GROWTH_MS, { done: leave });
 }
 
+const BODY_RISE_MS = 700;
+const HEAD_GROWTH_MS = 300;
+const HEAD_FADE_MS = 400;
+
 /** What the pictures of the digits are scaled by. */
-const BODY_SIZE = 0.85;
-const HEAD_SIZE = 0.6;
+const BODY_DIGIT_SCALE = 0.85;
+const HEAD_DIGIT_SCALE = 0.6;
 
 function addNumber(parent: Box, font: string, size: number, damage: number, { x, y }: Point): Box {
   const look = { picture: packagePicture(font), characters: '-0123456789', spacing: -10, anchor: 0.5 };

@@ -3,7 +3,7 @@ import { GameData } from '../framework/gameData';
 import { PlayerData } from '../framework/playerData';
 import { createPrefab } from '../framework/prefabs';
 
-/** Behind the home screen, one zombie of each group of the coming level waits in its lane. */
+/** The zombies behind the home screen: one of each group of the coming level waits in its lane. */
 export class HomeCrowd {
   private readonly places = PLACES.map((place) => {
     const node = new Node3D();
@@ -25,7 +25,7 @@ export class HomeCrowd {
     }
   }
 
-  /** They are gone before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
+  /** Removes them before the battle begins, or they would take bullets. Each leaves a puff of smoke. */
   hide(): void {
     for (const place of this.places) {
       if (!place.children.length) continue;

@@ -2,7 +2,7 @@ import { type Box, eases, Label, Picture, type Point, pop, stage, tweens } from 
 
 /** A small show for something bought: stars fly out, and a text rises. */
 export function praise(parent: Box, { x, y }: Point, text: string): void {
-  throwStars(parent, { x, y }, STARS);
+  throwStars(parent, { x, y }, STAR_COUNT);
   remark(parent, { x, y: y - 80 }, text, 40);
 }
 
@@ -18,19 +18,26 @@ export function remark(parent: Box, { x, y }: Point, text: string, size = 30): v
   const room = label.width / 2 + 16;
   const stageX = parent.toStage({ x, y }).x;
   label.x += Math.max(room, Math.min(stageX, stage.width - room)) - stageX;
-  const leave = () => tweens.to(label, { y: y - 50, alpha: 0 }, 300, { delay: 750, done: () => label.destroy() });
-  tweens.to(label, { y }, 250, { ease: eases.backOut, done: leave });
-  pop(label, 0.4, 250);
+  const leave = () =>
+    tweens.to(label, { y: y - 50, alpha: 0 }, REMARK_LEAVE_MS, { delay: REMARK_REST_MS, done: () => label.destroy() });
+  tweens.to(label, { y }, REMARK_POP_MS, { ease: eases.backOut, done: leave });
+  pop(label, 0.4, REMARK_POP_MS);
 }
 
-/** Makes a box jump once, which returns to its size. */
+/** Makes a box jump once. It returns to `size`, which is its scale. */
 export function bounce(box: Box, size = 1): void {
   tweens.stopAll(box);
-  const back = () => tweens.to(box, { scaleX: size, scaleY: size }, 160, { ease: eases.quadInOut });
-  tweens.to(box, { scaleX: size * 1.18, scaleY: size * 1.18 }, 110, { ease: eases.quadOut, done: back });
+  const back = () => tweens.to(box, { scaleX: size, scaleY: size }, BOUNCE_BACK_MS, { ease: eases.quadInOut });
+  tweens.to(box, { scaleX: size * 1.18, scaleY: size * 1.18 }, BOUNCE_UP_MS, { ease: eases.quadOut, done: back });
 }
 
-const STARS = 12;
+const STAR_COUNT = 12;
+const STAR_FLIGHT_MS = 650;
+const REMARK_POP_MS = 250;
+const REMARK_REST_MS = 750;
+const REMARK_LEAVE_MS = 300;
+const BOUNCE_UP_MS = 110;
+const BOUNCE_BACK_MS = 160;
 
 function throwStar(parent: Box, { x, y }: Point, angle: number): void {
   const look = { picture: 'res/3D/particles/star.png', anchor: 0.5, touchable: false, x, y };
@@ -38,5 +45,5 @@ function throwStar(parent: Box, { x, y }: Point, angle: number): void {
   const reach = 110 + 50 * Math.random();
   star.scale(0.3 + 0.4 * Math.random());
   const ends = { x: x + reach * Math.cos(angle), y: y + reach * Math.sin(angle), rotation: 180, alpha: 0 };
-  tweens.to(star, ends, 650, { ease: eases.quadOut, done: () => star.destroy() });
+  tweens.to(star, ends, STAR_FLIGHT_MS, { ease: eases.quadOut, done: () => star.destroy() });
 }

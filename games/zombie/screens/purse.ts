@@ -20,7 +20,7 @@ export class Purse {
     if (PlayerData.Gold > this.gold) this.jump();
     this.gold = PlayerData.Gold;
     this.number.text = this.textOf(PlayerData.Gold);
-    this.number.scale(Math.min(1, NUMBER_WIDTH / this.number.width));
+    this.number.scale(Math.min(1, LARGEST_NUMBER_WIDTH / this.number.width));
   }
 
   /** The middle of its coin, on the stage. */
@@ -33,5 +33,5 @@ export class Purse {
   }
 }
 
-/** Longer numbers get smaller. */
-const NUMBER_WIDTH = 112;
+/** Wider numbers are shown smaller. */
+const LARGEST_NUMBER_WIDTH = 112;

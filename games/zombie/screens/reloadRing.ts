@@ -10,12 +10,12 @@ export class ReloadRing {
     this.shape.visible = reloaded !== undefined;
     if (reloaded === undefined) return;
     this.shape.clear();
-    this.ring(RADIUS + BORDER, WIDTH + 2 * BORDER, 1, DARK);
-    this.ring(RADIUS, WIDTH, 1, EMPTY);
-    this.ring(RADIUS, WIDTH, reloaded, FULL);
+    this.ring(RADIUS + BORDER_WIDTH, WIDTH + 2 * BORDER_WIDTH, 1, BORDER_COLOR);
+    this.ring(RADIUS, WIDTH, 1, EMPTY_COLOR);
+    this.ring(RADIUS, WIDTH, reloaded, FULL_COLOR);
   }
 
-  /** Clockwise from the top. */
+  /** Draws a part of a ring, clockwise from the top. */
   private ring(outer: number, width: number, part: number, color: number): void {
     for (let from = 0; from < 360 * part; from += STEP_DEGREES) {
       const to = Math.min(from + STEP_DEGREES, 360 * part);
@@ -32,10 +32,10 @@ export class ReloadRing {
 
 const RADIUS = 46;
 const WIDTH = 9;
-const BORDER = 3;
-const DARK = 0x2c2358;
-const EMPTY = 0x6a5fa8;
-const FULL = 0xffc736;
+const BORDER_WIDTH = 3;
+const BORDER_COLOR = 0x2c2358;
+const EMPTY_COLOR = 0x6a5fa8;
+const FULL_COLOR = 0xffc736;
 const STEP_DEGREES = 6;
 
 function placeOf([radius, degrees]: number[]): number[] {

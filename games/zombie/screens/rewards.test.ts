@@ -18,6 +18,8 @@ beforeAll(async () => {
   hall.host.adDelay = 60_000;
 });
 
+const purse = () => ({ gold: PlayerData.Gold, level: PlayerData.Level });
+
 beforeEach(async () => {
   Object.assign(PlayerData, { Level: 1, Gold: 0, GunNum: 2, GunList: [newGun(1), newGun(2)] });
   hall.host.adEnding = 'rewarded';
@@ -45,21 +47,23 @@ async function claimPlainly(): Promise<void> {
 
 test('the plain reward is stored with the level; a video multiplies it by what the needle points at', async () => {
   await fight(10, true);
-  expect([storage.get('Gold'), storage.get('Level')]).toEqual(['350', '2']); // the player may leave here
+  expect({ gold: storage.get('Gold'), level: storage.get('Level') }).toEqual({ gold: '350', level: '2' }); // he may leave here
   const { rate } = UiData.uiGameEnd;
   tap(UiData.uiGameEnd._view.btn_duobeilingqu);
   await runMsWithTimers(1000);
   await hall.playAds();
-  expect([PlayerData.Gold, PlayerData.Level]).toEqual([350 * rate, 2]);
+  expect(purse()).toEqual({ gold: 350 * rate, level: 2 });
   expect(UiData.uiHome._view.Gold.text).toBe(String(350 * rate));
 });
 
 test('a battle without kills ends like all others, with nothing to multiply', async () => {
   await fight(0, false);
   const { endWheel, itemNum, btn_duobeilingqu } = UiData.uiGameEnd._view;
-  expect([endWheel.visible, btn_duobeilingqu.visible, itemNum.text]).toEqual([true, true, '+0']);
+  expect({ wheel: endWheel.visible, button: btn_duobeilingqu.visible }).toEqual({ wheel: true, button: true });
+  expect(itemNum.text).toBe('+0');
   await claimPlainly();
-  expect([UiData.uiGameEnd.isOpen, PlayerData.Gold, PlayerData.Level]).toEqual([false, 0, 1]);
+  expect(UiData.uiGameEnd.isOpen).toBe(false);
+  expect(purse()).toEqual({ gold: 0, level: 1 });
   UiData.uiShop.onCloseShop();
 });
 
@@ -77,7 +81,7 @@ test('a reward that was taken plainly is paid once, also when a video ends late;
   await runMsWithTimers(1000);
   await hall.playAds();
   await runMsWithTimers(1000);
-  expect([PlayerData.Gold, plugins.game.state]).toEqual([350, true]);
+  expect({ gold: PlayerData.Gold, isFighting: plugins.game.state }).toEqual({ gold: 350, isFighting: true });
   plugins.game.restart();
   UiData.uiGame.onHide();
 });
@@ -116,7 +120,8 @@ test('nobody waits for an arena that could not be loaded: another one serves', a
   await runMsWithTimers(1000);
   tap(UiData.uiHome._view.level2);
   await runMsWithTimers(1000);
-  expect([plugins.game.state, GameData.docker.children[0].name]).toEqual([true, 'Ground3']);
+  const arena = GameData.docker.children[0].name;
+  expect({ isFighting: plugins.game.state, arena }).toEqual({ isFighting: true, arena: 'Ground3' });
   loading.mockRestore();
   GameData.groundList = grounds;
   plugins.game.restart();
@@ -137,7 +142,8 @@ test('a trial video that ends after the refusal leaves the running battle alone'
   await hall.playAds();
   await runMsWithTimers(1000);
   expect(gunObject?.destroyed).toBe(false);
-  expect([GameData.gunInfo.GunNum, plugins.game.zombieControlList]).toEqual([2, zombieControlList]);
+  expect(GameData.gunInfo.GunNum).toBe(2);
+  expect(plugins.game.zombieControlList).toBe(zombieControlList);
   plugins.game.restart();
   UiData.uiGame.onHide();
 });
@@ -153,7 +159,8 @@ test('the way home and an upgrade leave arena and gun as they are', async () => 
   tap(UiData.uiShop._view.item2);
   tap(UiData.uiShop._view.upgrade1);
   expect(PlayerData.checkGun(2)?.level).toEqual([20, 20, 20]);
-  expect([GameData.docker.children[0], plugins.game.gunObject]).toEqual([arena, gunObject]);
+  expect(GameData.docker.children[0] === arena).toBe(true);
+  expect(plugins.game.gunObject === gunObject).toBe(true);
   UiData.uiShop.onCloseShop();
 });
 
@@ -178,13 +185,13 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
   await runMsWithTimers(1000);
   tap(item3);
   tap(BuyBtn);
-  expect([PlayerData.Gold, PlayerData.GunNum]).toEqual([0, 2]);
+  expect({ gold: PlayerData.Gold, equipped: PlayerData.GunNum }).toEqual({ gold: 0, equipped: 2 });
   await runMsWithTimers(400);
   tap(BuyBtn);
-  expect([PlayerData.GunNum, GameData.gunInfo.GunNum]).toEqual([3, 3]);
+  expect({ equipped: PlayerData.GunNum, inUse: GameData.gunInfo.GunNum }).toEqual({ equipped: 3, inUse: 3 });
 
   tap(upgrade1);
-  expect([uiGetCoin.isOpen, upgrade1.level.text]).toEqual([true, '1']);
+  expect({ offersGold: uiGetCoin.isOpen, level: upgrade1.level.text }).toEqual({ offersGold: true, level: '1' });
   await runMsWithTimers(3000);
   tap(uiGetCoin._view.btn_nothank);
   await runMsWithTimers(1000);
@@ -193,7 +200,8 @@ test('a gun is bought, then equipped; upgrades end at level 50; without gold the
   PlayerData.Gold = GameData.getGunConfig(3, [49, 1, 1]).cost[0];
   tap(upgrade1);
   tap(upgrade1);
-  expect([PlayerData.Gold, upgrade1.level.text, upgrade1.n1.text, uiGetCoin.isOpen]).toEqual([0, '50', '', false]);
+  expect({ level: upgrade1.level.text, price: upgrade1.n1.text }).toEqual({ level: '50', price: '' });
+  expect({ gold: PlayerData.Gold, offersGold: uiGetCoin.isOpen }).toEqual({ gold: 0, offersGold: false });
   uiShop.onCloseShop();
 });
 
@@ -207,9 +215,10 @@ test('a gun evolves with its third track at level 20; the shop goes on meanwhile
   tap(upgrade2);
   expect(gunShow.visible).toBe(false);
   tap(upgrade2);
-  expect([gunShow.visible, gunShow.after.picture]).toEqual([true, 'res/ui/Game/shop_2_1.png']);
+  expect(gunShow.visible).toBe(true);
+  expect(gunShow.after.picture).toBe('res/ui/Game/shop_2_1.png');
   tap(upgrade2);
-  expect([gunShow.visible, upgrade2.level.text]).toEqual([true, '21']);
+  expect({ isShown: gunShow.visible, level: upgrade2.level.text }).toEqual({ isShown: true, level: '21' });
   await runMsWithTimers(4000);
   expect(gunShow.visible).toBe(false);
   UiData.uiShop.onCloseShop();
@@ -225,7 +234,8 @@ test('the guide points at the first upgrade until it is followed; a gun that is 
   expect(guide.visible).toBe(true);
   tap(item4);
   tap(upgrade1);
-  expect([guide.visible, storage.get('isGuide'), upgrade1.level.text]).toEqual([false, '1', '1']);
+  expect({ guide: guide.visible, stored: storage.get('isGuide') }).toEqual({ guide: false, stored: '1' });
+  expect(upgrade1.level.text).toBe('1');
   UiData.uiShop.onCloseShop();
 });
 
@@ -234,10 +244,11 @@ test('the video buttons of an offer stay, each at its place; closed, it lies bel
   plugins.ui.uiOpenGetCoin();
   await runMsWithTimers(3000);
   const { getBtn, btn_lingqu, btn_nothank } = uiGetCoin._view;
-  expect([getBtn.visible, uiGetCoin._view.zOrder]).toEqual([true, 10]);
+  expect(getBtn.visible).toBe(true);
+  expect(uiGetCoin._view).toMatchObject({ visible: true, zOrder: 10 });
   expect(new Set([getBtn, btn_lingqu, btn_nothank].map(({ y }) => y)).size).toBe(3);
   tap(btn_nothank);
-  expect([uiGetCoin._view.visible, uiGetCoin._view.zOrder]).toEqual([true, -10]);
+  expect(uiGetCoin._view).toMatchObject({ visible: true, zOrder: -10 });
   await runMsWithTimers(1000);
   expect(uiGetCoin._view.visible).toBe(false);
 });
@@ -247,7 +258,9 @@ test('remote switches are numbers, whatever the server sends', () => {
   const answer = vi.spyOn(netScript.prototype, 'get');
   answer.mockImplementation((_, use) => use({ code: 0, data: [3, '<b>', null, -2] }));
   ad.getPlimsydata();
-  expect([0, 1, 2, 3, 7].map((entry) => ad.valueOf(entry))).toEqual([3, 0, 0, 0, 0]);
+  const [text, nothing, negative, missing] = [1, 2, 3, 7].map((entry) => ad.valueOf(entry));
+  expect(ad.valueOf(0)).toBe(3);
+  expect({ text, nothing, negative, missing }).toEqual({ text: 0, nothing: 0, negative: 0, missing: 0 });
   answer.mockImplementation((_, use) => use({ code: 0, data: [] }));
   ad.getPlimsydata();
   expect(ad.valueOf(0)).toBe(3);

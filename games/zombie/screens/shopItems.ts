@@ -34,7 +34,7 @@ export function showPayableItems(items: ShopItemLayout[], prices: Record<number,
   }
 }
 
-/** Behind prices that the player can pay, and behind the others. */
+/** The ground of prices that the player can pay, and that of the others. */
 export const TAG_COLORS = { payable: 0x1fa85a, dear: 0x2c2358 };
 
 /** The bar that shows how near a gun is to its upgraded look. */

@@ -192,10 +192,10 @@ export class uiBattle extends uiBase<BattleLayout> {
   private showBullets(): void {
     const { BulletNumber: left } = plugins.game;
     const { bullets } = GameData.gunInfo;
-    this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY : SCARCE });
+    this._view.bulletsNum.set({ text: `${left}/${bullets}`, color: left > bullets / 5 ? PLENTY_COLOR : SCARCE_COLOR });
   }
 }
 
-/** The colours of the number of bullets. */
-const PLENTY = 0xffffff;
-const SCARCE = 0xff7a6b;
+/** The colours of the number of bullets: many, and a fifth of the magazine or less. */
+const PLENTY_COLOR = 0xffffff;
+const SCARCE_COLOR = 0xff7a6b;

@@ -11,7 +11,7 @@ export class uiGetCoin extends uiOffer<GetCoinLayout> {
   }
 
   override onFinished(): void {
-    this._view.coinNum.text = String(COINS);
+    this._view.coinNum.text = String(OFFERED_GOLD);
     this._view.ct_type.show(1);
     super.onFinished();
   }
@@ -43,4 +43,4 @@ export class uiGetCoin extends uiOffer<GetCoinLayout> {
   }
 }
 
-const COINS = 1500;
+const OFFERED_GOLD = 1500;

@@ -21,7 +21,7 @@ export class uiHome extends uiBase<HomeLayout> {
   /** The lit level button, 1 to 5. */
   curAniIndex = 0;
 
-  /** The parts of the level buttons, the first one's first. */
+  /** The parts of the level buttons, in the order of these. */
   private levelImgList: Picture[] = [];
   private levelAniList: Timeline[] = [];
   private levelTxtList: Label[] = [];
@@ -63,7 +63,7 @@ export class uiHome extends uiBase<HomeLayout> {
     view.stand.play();
     for (const corner of this.corners) {
       corner.x = CORNER.hiddenX;
-      tweens.to(corner, { x: CORNER.x }, 500, { delay: delay * 1000, replace: true });
+      tweens.to(corner, { x: CORNER.x }, CORNER_SLIDE_MS, { delay: delay * 1000, replace: true });
     }
     const loop = () => {
       this.levelAniList[this.curAniIndex - 1].play(0, true);
@@ -127,7 +127,7 @@ export class uiHome extends uiBase<HomeLayout> {
     else this.onPageIn(0);
   }
 
-  /** In the hall, it shows the way back; on other hosts at most the age badge. */
+  /** Fills the corner: in the hall with the way back, on other hosts at most with the age badge. */
   private CreateAge(): void {
     for (const corner of this.corners) this._view.add(corner).set({ x: CORNER.hiddenX, y: CORNER.y });
     const [age, back] = this.corners;
@@ -193,6 +193,7 @@ export class uiHome extends uiBase<HomeLayout> {
 /** Where the way back to the hall or the age badge stands, and where it comes from. */
 const CORNER = { x: 86, y: 300, hiddenX: -100 };
 const AGE_BADGE = { width: 72, height: 91.5 };
+const CORNER_SLIDE_MS = 500;
 const BANNER_DELAY_MS = 1000;
 /** After a fifth level: until the party begins, and from one button to the next. */
 const PARTY_DELAY_MS = 900;

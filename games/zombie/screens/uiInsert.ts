@@ -12,7 +12,7 @@ export class uiInsert extends uiBase<InsertLayout> {
   override onFinished(): void {
     const { _view: view } = this;
     this.onHide();
-    view.zOrder = 1000;
+    view.zOrder = TOP_Z_ORDER;
     view.close.on('click', this, this.doCloseView);
     view.frame.on('click', this, this.insertClick);
     this.home = { x: view.frame.x, y: view.frame.y };
@@ -51,3 +51,6 @@ export class uiInsert extends uiBase<InsertLayout> {
     this.closeView();
   }
 }
+
+/** Above all other screens. */
+const TOP_Z_ORDER = 1000;

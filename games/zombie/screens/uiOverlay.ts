@@ -12,7 +12,7 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   protected raise(animation?: Timeline): void {
     this.closing?.stop();
     this.isOpen = true;
-    this._view.zOrder = OPEN;
+    this._view.zOrder = OPEN_Z_ORDER;
     this._view.touchable = true;
     this.onShow();
     animation?.play();
@@ -21,7 +21,7 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   /** Drops it below the other screens and hides it, after an animation if there is one; `done` runs then. */
   protected lower(animation?: Timeline, done?: () => void): void {
     this.isOpen = false;
-    this._view.zOrder = CLOSED;
+    this._view.zOrder = CLOSED_Z_ORDER;
     this._view.touchable = false;
     this.closing = animation;
     const hide = () => {
@@ -38,9 +38,8 @@ export abstract class uiOverlay<View extends Box = Box> extends uiBase<View> {
   }
 }
 
-/** Above and below the screens that don't move. */
-const OPEN = 10;
-const CLOSED = -10;
+const OPEN_Z_ORDER = 10;
+const CLOSED_Z_ORDER = -10;
 
 /** Opens the insert frame, after the delay that a remote switch gives. */
 export function openInsert(entry: Switch): void {

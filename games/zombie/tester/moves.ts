@@ -3,11 +3,14 @@ import type {} from '../bots/inPage';
 
 /* What a tester does in the zombie game, beyond tapping buttons. */
 
-export const withBot: TesterOptions = { scripts: ['games/zombie/bots/inPage.ts'] };
+/** Options for a tester with the bot in the page. */
+export function optionsWith(saved: Record<string, unknown> = {}): TesterOptions {
+  return { scripts: ['games/zombie/bots/inPage.ts'], saved };
+}
 
 /** Opens the game and waits for its home screen. */
 export async function openZombie(options: TesterOptions = {}): Promise<Tester> {
-  const tester = await Tester.open('zombie', { ...withBot, ...options });
+  const tester = await Tester.open('zombie', { ...optionsWith(), ...options });
   await tester.until('Home/startBtn');
   return tester;
 }
@@ -19,12 +22,12 @@ export async function startBattle(tester: Tester): Promise<void> {
   await tester.until('Battle/pause');
 }
 
-/** Plays to the battle's end, or for so many frames, with a finger inside the page: far quicker than `play`. */
+/** Plays to the battle's end, or for `frames`, with a finger inside the page: far quicker than `play`. */
 export async function rush(tester: Tester, frames = LONGEST_BATTLE_FRAMES, hand?: number): Promise<void> {
   await tester.page.evaluate(([most, way]) => window.zombieBot.rush(most as number, way), [frames, hand]);
 }
 
-/** Plays until so many zombies are there at once. */
+/** Plays until `crowd` zombies are there at once. */
 export async function gather(tester: Tester, crowd: number): Promise<void> {
   await tester.page.evaluate((count) => window.zombieBot.gather(count), crowd);
 }

@@ -1,10 +1,10 @@
 import type { Tester, Tour } from '#testing/browser';
-import { claim, rush, startBattle, untilEnd, withBot } from './moves';
+import { claim, optionsWith, rush, startBattle, untilEnd } from './moves';
 
 /** Home, a battle, its end, and the shop. The first level is won; later rounds are lost, so that they are all alike. */
 export const tour: Tour = {
   game: 'zombie',
-  options: withBot,
+  options: optionsWith(),
 
   async round(tester, stop) {
     await tester.until('Home/startBtn');
