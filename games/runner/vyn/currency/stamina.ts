@@ -40,13 +40,13 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
 
   /** When some came back last, in ms since 1970. */
   get lastAddTime(): number {
-    const time = numberIn(storage.get(LAST_ADD_TIME));
+    const time = numberIn(storage.get(LAST_ADD_TIME_KEY));
     if (time) return time;
     this.lastAddTime = Date.now();
     return this.lastAddTime;
   }
   set lastAddTime(time: number) {
-    storage.set(LAST_ADD_TIME, String(time));
+    storage.set(LAST_ADD_TIME_KEY, String(time));
   }
 
   override showCb(): void {
@@ -82,4 +82,4 @@ export class _Stamina extends BaseCurrency<StaminaObjLayout> {
   }
 }
 
-const LAST_ADD_TIME = 'Stamina/lastAddTime';
+const LAST_ADD_TIME_KEY = 'Stamina/lastAddTime';

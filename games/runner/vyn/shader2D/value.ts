@@ -4,9 +4,6 @@ import { CUSTOMTEXTURE2D, CustomShader, type CustomShader2X, INVERTY, type Unifo
 /** The type of the values of custom batches. */
 export const CUSTOMSHADER2D = 0x1000;
 
-/** The phase begins again where its sine passes 0.99. */
-const LAST_PHASE = Math.asin(0.99);
-
 /** What one batch is drawn with. Values are used again, and keep their phase. */
 export class Custom2DSV implements Uniforms {
   readonly type = CUSTOMSHADER2D;
@@ -58,7 +55,10 @@ export class Custom2DSV implements Uniforms {
     this.frame = clock.frame;
     this.sys_time += clock.delta / 1000;
     this._sinTime += clock.delta / 500;
-    if (this._sinTime > LAST_PHASE) this._sinTime = 0; // by the angle, since a long frame jumps over the top of the sine
+    if (this._sinTime > LAST_PHASE_RADIANS) this._sinTime = 0; // by the angle, since a long frame jumps over the top of the sine
     this._sin = Math.sin(this._sinTime);
   }
 }
+
+/** The phase begins again where its sine passes 0.99. */
+const LAST_PHASE_RADIANS = Math.asin(0.99);

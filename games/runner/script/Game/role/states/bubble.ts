@@ -18,7 +18,7 @@ export class Bubble extends State {
   static ins: Bubble;
 
   readonly addNum = 1;
-  readonly subNum = -2;
+  readonly subNum = -WRONG_BUBBLE_ENERGY;
   readonly rainbowEnergyMaxNum = 50;
   /** Whether the girl is on the finish stair. */
   isDestination = false;
@@ -129,6 +129,9 @@ export class Bubble extends State {
     VynCurrency.Diamond.playGetHeapAni(null, 1, [49, 45], icon, from, { x: 65, y: 70 }, null, count, false);
   }
 }
+
+/** What a bubble of another colour costs. */
+export const WRONG_BUBBLE_ENERGY = 2;
 
 const HOP_DELAY_MS = 50;
 const HOP_HALF_MS = 50;
