@@ -3,7 +3,7 @@ export const Now = {
   get year() {
     return new Date().getFullYear();
   },
-  /** From 0. */
+  /** The month, from 0. */
   get month() {
     return new Date().getMonth();
   },
@@ -68,7 +68,7 @@ export function getTimeByHoursOntime(time: number, hours: number): number {
 }
 
 export interface Span {
-  /** Not wrapped at 24. */
+  /** These may be more than 24. */
   hours: number;
   minutes: number;
   seconds: number;
@@ -82,7 +82,7 @@ export function getHMSByTime(msec: number): Span {
   };
 }
 
-/** "01:01:01" */
+/** Returns the time between the two, such as "01:01:01". */
 export function getHMSFormatByTowTime(startTimes: number, endTimes: number): string {
   const { hours, minutes, seconds } = wholeSeconds(startTimes, endTimes);
   return [hours, minutes, seconds].map(twoDigits).join(':');

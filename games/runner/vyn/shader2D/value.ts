@@ -49,7 +49,7 @@ export class Custom2DSV implements Uniforms {
     return program;
   }
 
-  /** Once for each step of the game: a fast screen draws more often, and a paused game is drawn too. */
+  /** Moves the phase on, once for each step of the game: a fast screen draws more often, and a paused game is drawn too. */
   private advance(): void {
     if (this.frame === clock.frame) return;
     this.frame = clock.frame;

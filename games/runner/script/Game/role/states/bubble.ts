@@ -138,7 +138,7 @@ const HOP_HALF_MS = 50;
 const HOP_HEIGHT = 0.2;
 
 /** She is praised for ten right bubbles in a row, for twenty, and so on. */
-const PRAISED_STREAK = 10;
+export const PRAISED_STREAK = 10;
 
 /** The gem above each bubble of a step. */
 const GEMS: Record<string, string> = {
